@@ -1,0 +1,84 @@
+import { execFileSync, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { chromiumPath } from './chromium.mjs';
+
+export const root = dirname(dirname(fileURLToPath(import.meta.url)));
+process.chdir(root);
+
+export const say = (text) => console.log(`\n— ${text}`);
+
+/** Runs a tool of the project; a failure ends the whole command with its status. */
+export function run(command, args, options = {}) {
+  const { status, error } = spawnSync(command, args, { stdio: 'inherit', ...options });
+  if (error) console.error(error.message);
+  if (status !== 0) process.exit(status || 1);
+}
+
+export const tool = (name, ...args) => run(process.execPath, [join(root, 'node_modules', BINARIES[name]), ...args]);
+const BINARIES = {
+  vite: 'vite/bin/vite.js',
+  vitest: 'vitest/vitest.mjs',
+  tsc: 'typescript/bin/tsc',
+  biome: '@biomejs/biome/bin/biome',
+};
+
+const digest = (...parts) => parts.reduce((hash, part) => hash.update(part), createHash('sha256')).digest('hex');
+const upToDate = (mark, state) => existsSync(mark) && readFileSync(mark, 'utf8') === state;
+
+/** Installs the packages of the lock file, unless they are there. */
+export function installPackages() {
+  const mark = 'node_modules/.installed';
+  const state = digest(readFileSync('package-lock.json'));
+  if (upToDate(mark, state)) return;
+  say('Installing packages');
+  run('npm', ['ci', '--ignore-scripts', '--no-audit', '--no-fund'], { shell: process.platform === 'win32' });
+  writeFileSync(mark, state);
+}
+
+/** Tests need a Chromium; where the system's packages can bring it, they do. */
+export function installChromium() {
+  if (chromiumPath()) return;
+  const isRoot = process.getuid?.() === 0;
+  if (existsSync('/usr/bin/apt-get') && isRoot) {
+    say("Installing Chromium from the system's packages");
+    run('apt-get', ['update', '-qq']);
+    run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], {
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    });
+  }
+  if (chromiumPath()) return;
+  console.error('The tests need Chromium. Install it (on Debian: apt-get install chromium) or name its program in CHROMIUM.');
+  process.exit(1);
+}
+
+function* sourceFiles(folder) {
+  for (const name of readdirSync(folder).sort()) {
+    const path = join(folder, name);
+    if (statSync(path).isDirectory()) yield* sourceFiles(path);
+    else if (!/\.test\./.test(name)) yield path;
+  }
+}
+
+/** Builds application and services, unless nothing has changed since the last time. */
+export function build() {
+  const files = ['src', 'host', 'public', 'services'].flatMap((folder) => [...sourceFiles(folder)]);
+  const settings = ['vite.config.ts', 'vite.services.config.ts', 'tsconfig.json', 'package-lock.json'];
+  const state = digest(...[...files, ...settings].flatMap((file) => [file, readFileSync(file)]));
+  if (upToDate('dist/.built', state)) return;
+  say('Building application and services');
+  tool('vite', 'build', '--logLevel', 'warn');
+  tool('vite', 'build', '--config', 'vite.services.config.ts', '--logLevel', 'warn');
+  writeFileSync('dist/.built', state);
+}
+
+/** What stands on the branch: printed with figures, so that they can be told apart. */
+export const revision = () => {
+  try {
+    return execFileSync('git', ['rev-parse', '--short', 'HEAD'], { encoding: 'utf8' }).trim();
+  } catch {
+    return 'unknown';
+  }
+};

@@ -1,0 +1,28 @@
+import type { HttpBindings } from '@hono/node-server';
+import { Hono } from 'hono';
+import { HTTPException } from 'hono/http-exception';
+import type { ServiceOptions } from '../options';
+import { Failures } from './failures';
+import { website } from './website';
+
+/** A server's module: its routes below the address that it is mounted at. */
+export type Service = (options: ServiceOptions) => Hono;
+
+/** Builds the one server process out of the modules; `fetch` of the result answers without a port. */
+export function createServer(options: ServiceOptions, services: Record<string, Service>) {
+  const app = new Hono<{ Bindings: HttpBindings }>();
+  if (options.testing) {
+    const failures = new Failures();
+    app.route('/_failures', failures.routes);
+    app.use(failures.middleware);
+  }
+  for (const [path, service] of Object.entries(services)) app.route(path, service(options));
+  app.route('/', website(options));
+  app.notFound((c) => c.json({ message: 'Nie znaleziono adresu' }, 404));
+  app.onError((error, c) => {
+    if (error instanceof HTTPException) return c.json({ message: error.message }, error.status);
+    console.error(`${c.req.method} ${c.req.path}`, error);
+    return c.json({ message: 'Błąd usługi lokalnej' }, 500);
+  });
+  return app;
+}
