@@ -1,0 +1,99 @@
+/** The page's own server: on one machine it answers for every service. */
+const here = globalThis.location?.origin ?? '';
+
+/** The servers that one environment works with. */
+export interface ServerSet {
+  /** Product server: the whole base that relative request paths are appended to. */
+  api: string;
+  account: string;
+  drive: string;
+  /** Log server, without the path of its interface. */
+  log: string;
+}
+
+const ownServers: ServerSet = { api: `${here}/api`, account: `${here}/konto`, drive: `${here}/drive`, log: `${here}/log` };
+
+/**
+ * Everything that differs by installation: addresses, host names, keys and codes. As it stands the application does its
+ * whole job against the services of its own origin. Names under ".example" stand for sites that an installation names.
+ */
+export const deployment = {
+  /** Which servers a page works with follows from its host name. */
+  servers: {
+    /** Hosts of the production set; the phone app always takes it. */
+    productionHosts: ['zelvo.example', 'www.zelvo.example'],
+    production: ownServers,
+    test: ownServers,
+    development: ownServers,
+    /** Pages of any other host. */
+    other: ownServers,
+  },
+
+  /** Services that are the same in every environment. */
+  secure: {
+    /** Mail templates, consents, tickets, version file. */
+    zelvo: `${here}/secure`,
+    /** Form definitions and their pictures. */
+    forms: `${here}/secure`,
+    formsDevelopment: `${here}/secure`,
+  },
+
+  /** Services of the state and of the central bank. Production addresses are entered by an installation alone. */
+  government: {
+    gateway: `${here}/gateway`,
+    gatewayTest: `${here}/gateway`,
+    exchangeRates: `${here}/nbp`,
+    vatWhiteList: `${here}/wl`,
+  },
+
+  /** Web sites that links lead to. */
+  sites: {
+    zelvo: here,
+    /** The product's site as texts name it. */
+    zelvoName: 'zelvo.example',
+    forms: here,
+    formsPublic: here,
+    /** Desktop programs. */
+    downloads: here,
+    publisher: 'https://olvar.example',
+    publisherShop: 'https://sklep.olvar.example',
+    accounting: 'https://pelido.example',
+  },
+
+  /** Social pages and the application's id there. */
+  social: {
+    facebook: 'https://facebook.example/zelvo',
+    facebookAppId: '',
+    twitter: 'https://twitter.example/zelvo',
+    googlePlus: 'https://googleplus.example/zelvo',
+  },
+
+  /** Identities of the phone app in the stores. */
+  stores: { ios: '', android: 'example.zelvo.mobi' },
+
+  /** Partner codes that the product's own links carry. */
+  partners: { base: 'zelvo', edition: 'zelvo' },
+
+  /** The maker's own mailboxes: nobody may send in their name. */
+  makerMailboxes: [
+    'pomoc@zelvo.example',
+    'biuro@zelvo.example',
+    'pomoc@brisko.example',
+    'biuro@brisko.example',
+    'pomoc@kavel.example',
+    'biuro@kavel.example',
+  ],
+
+  /** Keys shared with servers and with data that are stored already: a changed one makes those unreadable. */
+  keys: {
+    /** Salt of the password under which drive records are enciphered. */
+    driveSalt: 'Tq7#mVx2(Lp9-Rk4*Hs6^Wd8&Jn3)Fb5#Yc1-Ug0*Ze7(Nh2^Ka6&Xo9)Pi4-Sv8',
+    /** Pass phrase of form-definition packages, 32 letters and digits. */
+    formPackages: 'f7Kq2mZx9Rt4Lw8Vb3Ns6Yh1Jd5Gc0Pa',
+    /** Signs the records sent to the log server, 32 hexadecimal digits. */
+    logClientSecret: '4b0d6f5a9c1e47d28a37c6e2f8b91d50',
+  },
+
+  /** Usage statistics: without a container no outside script is loaded. */
+  analytics: { container: '' },
+};

@@ -1,0 +1,36 @@
+/** What the phone shell offers the page; each member is missing where the shell lacks it. */
+export interface PhoneShell {
+  deviceModel?: string;
+  deviceId?: string;
+  analytics?: ShellAnalytics;
+}
+
+/** The shell's analytics plugin. */
+export interface ShellAnalytics {
+  setUserId(id: string): Promise<void>;
+  logEvent(name: string, params: Record<string, unknown>): Promise<void>;
+}
+
+/** Globals that the host page and its loader set before the application starts. */
+export interface HostPage {
+  /** The page runs inside the phone shell. */
+  NATIVE_SHELL?: boolean;
+  shell?: PhoneShell;
+  appDir?: string;
+  iconsDir?: string;
+  licenseName?: string;
+  COOKIE_NAME?: string;
+  APP_YEAR?: number | '';
+  BODY_LOADED?: boolean;
+  /** Version of the application and its label. */
+  v?: string;
+  v_label?: string;
+  build_number?: string;
+  CONFIG_DEBUG?: boolean | null;
+  /** The tag manager's list of events and the start of its script. */
+  dataLayer?: unknown[];
+  _initEcommerce?: () => void;
+}
+
+/** The host page as the application sees it. */
+export const host = globalThis as unknown as HostPage;
