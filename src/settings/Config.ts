@@ -1,4 +1,6 @@
 import { now } from '#util/clock';
+import { deviceKind, isAndroid, orientation, osName } from '#util/platform';
+import { shell } from '#util/shell';
 import { deployment } from './deployment';
 import { host } from './host';
 
@@ -19,11 +21,6 @@ export interface Partner {
   readonly pertan: boolean;
   readonly breviaPartner: string;
 }
-
-type DeviceType = 'desktop' | 'tablet' | 'mobile';
-
-const TABLET = /tablet|ipad|playbook|silk|android(?!.*mobi)/i;
-const MOBILE = /Mobile|iPhone|iPod|Android|BlackBerry|IEMobile|Kindle|Silk-Accelerated|hpwOS|webOS|Opera Mobi|Opera Mini/;
 
 /** The static configuration that everything reads: start-up writes it once, few members change later. */
 export class Config {
@@ -234,7 +231,7 @@ export class Config {
   /** Name with the tax year (PIT flavour) and the phone system (phone shell). */
   static get APP_NAME(): string {
     const year = Config.APP_TYPE === Config.APP_TYPE_ZELVO ? ` ${Config.AKTUALNY_ROK}` : '';
-    const system = Config.NATIVE_SHELL ? (navigator.userAgent.includes('Android') ? ' android' : ' ios') : '';
+    const system = Config.NATIVE_SHELL ? (isAndroid() ? ' android' : ' ios') : '';
     return Config._APP_NAME + year + system;
   }
 
@@ -317,23 +314,17 @@ export class Config {
   }
 
   /** Kind of device that the browser says it runs on. */
-  static getDeviceType(): DeviceType {
-    const agent = navigator.userAgent;
-    return TABLET.test(agent) ? 'tablet' : MOBILE.test(agent) ? 'mobile' : 'desktop';
+  static getDeviceType(): ReturnType<typeof deviceKind> {
+    return deviceKind();
   }
 
   /** Name of the operating system, "?" for an unknown one. */
   static getOS(): string {
-    const { platform } = navigator;
-    if (['Macintosh', 'MacIntel', 'MacPPC', 'Mac68K'].includes(platform)) return 'MacOS';
-    if (['iPhone', 'iPad', 'iPod'].includes(platform)) return 'iOS';
-    if (['Win32', 'Win64', 'Windows', 'WinCE'].includes(platform)) return 'Windows';
-    if (navigator.userAgent.includes('Android')) return 'Android';
-    return platform.includes('Linux') ? 'Linux' : '?';
+    return osName();
   }
 
   static isIPad(): boolean {
-    if (Config.NATIVE_SHELL) return host.shell?.deviceModel?.includes('iPad') ?? false;
+    if (Config.NATIVE_SHELL) return shell().deviceModel.includes('iPad');
     return /ipad|iPhone OS 3_[12]_2/i.test(navigator.userAgent);
   }
 
@@ -348,9 +339,8 @@ function isFlavour(type: string, test: string): boolean {
 }
 
 function readOrientation(): boolean {
-  const landscape = window.innerWidth > window.innerHeight;
-  Config.WINDOW_ORIENTATION = landscape ? 'landscape' : 'portrait';
-  return landscape;
+  Config.WINDOW_ORIENTATION = orientation();
+  return Config.WINDOW_ORIENTATION === 'landscape';
 }
 
 function isWide(width: number): boolean {

@@ -1,21 +1,7 @@
-/** What the phone shell offers the page; each member is missing where the shell lacks it. */
-export interface PhoneShell {
-  deviceModel?: string;
-  deviceId?: string;
-  analytics?: ShellAnalytics;
-}
-
-/** The shell's analytics plugin. */
-export interface ShellAnalytics {
-  setUserId(id: string): Promise<void>;
-  logEvent(name: string, params: Record<string, unknown>): Promise<void>;
-}
-
 /** Globals that the host page and its loader set before the application starts. */
 export interface HostPage {
   /** The page runs inside the phone shell. */
   NATIVE_SHELL?: boolean;
-  shell?: PhoneShell;
   appDir?: string;
   iconsDir?: string;
   licenseName?: string;
