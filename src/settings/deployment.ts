@@ -44,6 +44,8 @@ export const deployment = {
     gatewayTest: `${here}/gateway`,
     exchangeRates: `${here}/nbp`,
     vatWhiteList: `${here}/wl`,
+    /** The tax administration's portal as texts name it. */
+    portalName: 'podatki.gov.pl',
   },
 
   /** Web sites that links lead to. */

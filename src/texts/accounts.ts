@@ -1,4 +1,4 @@
-import { publisher } from '#settings/publisher';
+import { maker } from '#settings/maker';
 
 /** Taxpayer profiles, the account and the settings. */
 export const accountTexts = {
@@ -36,6 +36,6 @@ export const accountTexts = {
   allowStats: 'Zgoda na wysyłanie statystyk',
   settingsAllowStats:
     'W celu udoskonalania Programu ${p0} - zgodnie z warunkami licencji, aplikacja przesyła dane statystyczne na serwery producenta, ' +
-    publisher.name +
+    maker.name +
     ' oraz na serwery Google Analytics. Przesyłane dane dotyczą m.in. poszukiwanych i wykorzystywanych formularzy. Przesyłane dane statystyczne w żaden sposób nie pozwalają na identyfikację użytkownika oraz powiązanie ich z jakimikolwiek danymi osobowymi.',
 };

@@ -1,32 +1,33 @@
-import { publisher } from '#settings/publisher';
+import { deployment } from '#settings/deployment';
+import { maker } from '#settings/maker';
 import { productPage } from './productPage';
 
 /** The full notice on who controls personal data. */
 const ADMINISTRATOR_FULL = [
-  `Administratorem danych osobowych jest ${publisher.name} z siedzibą pod adresem: ${publisher.address}, wpisana do: ${publisher.register}, NIP: ${publisher.nip}, REGON: ${publisher.regon}, e-mail w sprawach ochrony danych osobowych: ${publisher.dataProtectionMail}.`,
+  `Administratorem danych osobowych jest ${maker.name} z siedzibą pod adresem: ${maker.address}, wpisana do: ${maker.register}, NIP: ${maker.nip}, REGON: ${maker.regon}, e-mail w sprawach ochrony danych osobowych: ${maker.dataProtectionMail}.`,
   'Dane osobowe przetwarzane są w celu świadczenia usług drogą elektroniczną, w tym pomocy technicznej, a w przypadku wyrażenia odrębnej zgody - także w celach marketingowych.',
   'Osobie, której dane dotyczą, przysługują prawa wynikające z RODO: prawo dostępu do danych, ich sprostowania i usunięcia, prawo wniesienia sprzeciwu wobec przetwarzania, w tym wobec przetwarzania w celach marketingowych oraz wobec przekazania danych innemu administratorowi, a także prawo wniesienia skargi do organu nadzorczego.',
   'Podanie danych i wyrażenie zgody jest dobrowolne. Zgodę można wycofać w dowolnym momencie, co nie wpływa na zgodność z prawem przetwarzania dokonanego przed jej wycofaniem. Aby wypisać adres e-mail z listy odbiorców, wystarczy skorzystać z odnośnika umieszczonego w każdej wiadomości lub napisać na podany wyżej adres.',
   'Stosujemy środki techniczne i organizacyjne, które zapewniają ochronę danych odpowiednią do zagrożeń, w szczególności zabezpieczają je przed udostępnieniem osobom nieupoważnionym, utratą i uszkodzeniem.',
-  `Więcej informacji znajduje się w nocie prawnej na stronie ${publisher.productDomain}.`,
+  `Więcej informacji znajduje się w nocie prawnej na stronie ${deployment.sites.zelvoName}.`,
 ].join(' ');
 
 /** Consents, the notice on personal data, and how to reach the service. */
 export const consentTexts = {
-  RegulaminRODO: `<p>Wyrażam zgodę na przetwarzanie przez ${publisher.name} podanych przeze mnie danych osobowych w celu świadczenia usług drogą elektroniczną (w tym pomocy technicznej) wskazanych w udostępnionym na Serwisie/Platformie ${publisher.productDomain} <a href='${productPage('regulamin')}' target='_blank' rel='noopener noreferrer'>regulaminie</a></p>`,
+  RegulaminRODO: `<p>Wyrażam zgodę na przetwarzanie przez ${maker.name} podanych przeze mnie danych osobowych w celu świadczenia usług drogą elektroniczną (w tym pomocy technicznej) wskazanych w udostępnionym na Serwisie/Platformie ${deployment.sites.zelvoName} <a href='${productPage('regulamin')}' target='_blank' rel='noopener noreferrer'>regulaminie</a></p>`,
   MarketingRODORequired: 'Wyrażenie zgody na przetwarzanie danych osobowych jest wymagane',
-  MarketingRODO: `Wyrażam zgodę na przetwarzanie moich danych osobowych przez ${publisher.name} w celach marketingowych (także remarketingowych), w tym przesyłania newslettera oraz innych informacji handlowych własnych oraz za pośrednictwem ${publisher.shortName} - informacji od jego partnerów, za pomocą środków komunikacji elektronicznej.`,
-  rodoZgodaPrzetwarzanie: `Wyrażam zgodę na przetwarzanie przez ${publisher.name} podanych przeze mnie danych osobowych w celu świadczenia usług drogą elektroniczną - usług wskazanych w Regulaminie, (w tym w szczególności na przesyłanie informacji e-mail w zakresie: pomocy technicznej, informacji o nowych wersjach oraz przypomnienia o PIT).`,
-  administrator_short: `Administratorem danych osobowych jest ${publisher.name}`,
+  MarketingRODO: `Wyrażam zgodę na przetwarzanie moich danych osobowych przez ${maker.name} w celach marketingowych (także remarketingowych), w tym przesyłania newslettera oraz innych informacji handlowych własnych oraz za pośrednictwem ${maker.shortName} - informacji od jego partnerów, za pomocą środków komunikacji elektronicznej.`,
+  rodoZgodaPrzetwarzanie: `Wyrażam zgodę na przetwarzanie przez ${maker.name} podanych przeze mnie danych osobowych w celu świadczenia usług drogą elektroniczną - usług wskazanych w Regulaminie, (w tym w szczególności na przesyłanie informacji e-mail w zakresie: pomocy technicznej, informacji o nowych wersjach oraz przypomnienia o PIT).`,
+  administrator_short: `Administratorem danych osobowych jest ${maker.name}`,
   administrator_full: ADMINISTRATOR_FULL,
   infoWpisanieAdresuEmail: 'Jeśli chcesz, abyśmy poinformowali Cię o nowej wersji wpisz swój adres e-mail poniżej.',
-  servicePhoneZelvo: publisher.servicePhoneZelvo,
-  servicePhoneBrisko: publisher.servicePhoneBrisko,
-  servicePhone2: `${publisher.servicePhoneEmergency} - telefon awaryjny`,
-  servicePhone1Time: publisher.servicePhoneHours,
-  servicePhone2Time: publisher.servicePhoneEmergencyHours,
-  serviceMail: publisher.serviceMail,
-  serviceDebugMail: publisher.serviceDebugMail,
-  serviceWWW: publisher.productDomain,
-  serviceKavel: `${publisher.name}, <a href='${publisher.www}' target='_blank' rel='noopener noreferrer'>${publisher.www.replace('https://', '')}</a><br/>NIP: ${publisher.nip}, REGON: ${publisher.regon}`,
+  servicePhoneZelvo: maker.servicePhoneZelvo,
+  servicePhoneBrisko: maker.servicePhoneBrisko,
+  servicePhone2: `${maker.emergencyPhone} - telefon awaryjny`,
+  servicePhone1Time: maker.servicePhoneHours,
+  servicePhone2Time: maker.emergencyPhoneHours,
+  serviceMail: maker.serviceMail,
+  serviceDebugMail: maker.serviceDebugMail,
+  serviceWWW: deployment.sites.zelvoName,
+  serviceKavel: `${maker.name}, <a href='https://${maker.site}' target='_blank' rel='noopener noreferrer'>${maker.site}</a><br/>NIP: ${maker.nip}, REGON: ${maker.regon}`,
 };

@@ -1,4 +1,4 @@
-import { publisher } from '#settings/publisher';
+import { maker } from '#settings/maker';
 
 const PRZYCHOD_2021 =
   '<b>Kwota przychodu uzyskanego za rok podatkowy 2021. Jest ona potrzebna do weryfikacji tożsamości.<br/><br/></b>Prosimy poszukać deklarację roczną (PIT-37/36/36L itd) za 2021 rok (składaną w 2022 roku) i przepisać z niej <strong>odpowiednią kwotę:</strong><br/>PIT-37 (28) - pole 72 (lub 36, lub 38, lub 40), jeśli był podatnikiem, albo pole 106 (lub 37, lub 39, lub 41), jeżeli w zeznaniu za 2021 rok podatnik występował jako małżonek,<br/>PIT-36 (29) - pole 125 (lub 61, lub 63, lub 65), jeśli był podatnikiem, albo pole 187 (lub 62, lub 64, lub 66), jeżeli w zeznaniu za 2021 rok podatnik występował jako małżonek,<br/>PIT-28 (24) - pole 50,<br/>PIT-36L (18) - pole 21 lub pole 26<br/>PIT-38 (15) - pole 24 lub pole 34,<br/>PIT-39 (11) - pole 20,<br/>PIT-40A (20) - pole 36 lub pole 38 lub pole 43.<br/><br/>';
@@ -21,11 +21,11 @@ export const edeklaracjeTexts = {
     'Prosimy wpisać e-mail i zaznaczyć wszystkie zgody, aby otrzymać UPO na maila. Nie musisz jednak podawać adresu e-mail, aby wysłać e-Deklarację - UPO zostanie pobrane także w programie. Zgodnie z Regulaminem, jeżeli Użytkownik nie jest zainteresowany usługą w powyższej formie, może skorzystać z odbioru UPO bezpośrednio w programie.',
   edeklaracjeMailClaim:
     'Podanie adresu e-mail jest jednoznaczne z wyrażeniem zgody na świadczenie usług przez ' +
-    publisher.name +
+    maker.name +
     " zgodnie z ustawą z dnia 18 lipca 2002 r. o świadczeniu usług drogą elektroniczną (Dz.U. z 2002 r. Nr 144, poz. 1204).  Na podany adres e-mail otrzymasz wyłącznie informacje o UPO oraz nowościach produktowych naszej firmy. Adres nie będzie nigdy udostępniany podmiotom ani osobom trzecim. Zawsze możesz wycofać swoją zgodę pisząc na adres <a href='mailto:" +
-    publisher.serviceMail +
+    maker.serviceMail +
     "' target='_blank'>" +
-    publisher.serviceMail +
+    maker.serviceMail +
     '</a>.',
   edeklAttWarning:
     'Formularz może być wysłany do systemu <nobr>e-Deklaracje</nobr> <b> tylko jako załącznik</b> do głównej <nobr>e-Deklaracji</nobr>',

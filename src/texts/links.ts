@@ -1,4 +1,4 @@
-import { publisher } from '#settings/publisher';
+import { maker } from '#settings/maker';
 import { productPage } from './productPage';
 
 const SHARE_DESCRIPTION = 'Poszło! Wypełniłem PIT-a w „5 minut”! Skorzystałem z zelvo, polecam ;)';
@@ -14,7 +14,7 @@ export const linkTexts = {
   mapaZwrotowLink: productPage('urzedy-skarbowe'),
   mapaZwrotowClaim:
     'Szacowana data zwrotu podatku została obliczona na podstawie czasu oczekiwania podanego przez 24 940 osób, które wzięły udział w ubiegłorocznej ankiecie o zwrotach. Data ma charakter wyłącznie statystyczny i nie jest dla użytkownika wiążąca w odniesieniu do zwrotów w roku 2018. ' +
-    publisher.name +
+    maker.name +
     ' nie ponosi odpowiedzialności za działania organów podatkowych, w szczególności za termin, w którym urząd skarbowy zleci przelew lub przekaz. Ostateczny termin zwrotu nadpłaty wynika wyłącznie z przepisów prawa i zależy między innymi od sposobu złożenia zeznania.',
 
   ulgaDlaMlodych: article('ulga-dla-mlodych'),
@@ -45,5 +45,5 @@ export const linkTexts = {
   linkIPBOX: article('ip-box'),
   linkPIT39: article('pit-39'),
   linkKonwencjaMLI: article('konwencja-mli'),
-  Abolicyjna: `<a href='${publisher.www}' target='_blank' rel='noopener noreferrer'>O uldze ...</a>`,
+  Abolicyjna: `<a href='https://${maker.site}' target='_blank' rel='noopener noreferrer'>O uldze ...</a>`,
 };

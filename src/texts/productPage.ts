@@ -1,6 +1,6 @@
-import { publisher } from '#settings/publisher';
+import { deployment } from '#settings/deployment';
 
-/** The address of a page on the product's public web site. */
+/** The address of a page on the product's web site. */
 export function productPage(path: string): string {
-  return `https://${publisher.productDomain}/${path}`;
+  return `${deployment.sites.zelvo}/${path}`;
 }

@@ -1,7 +1,7 @@
-import { publisher } from '#settings/publisher';
+import { deployment } from '#settings/deployment';
 import { productPage } from './productPage';
 
-const PORTAL = publisher.taxPortal;
+const PORTAL = deployment.government.portalName;
 
 /** Loading the return that the tax administration has prepared. */
 export const twojEpitTexts = {
