@@ -1,3 +1,4 @@
+import '#util/globals';
 import { afterEach, beforeEach, vi } from 'vitest';
 
 /** The day on which all tests run: the tax year of the build is the year before. */

@@ -1,0 +1,9 @@
+export class ClassUtil {
+  /** The name of a value's class, of the class itself when given one, or nothing for a missing value. */
+  static getClassName(value: unknown): string | undefined {
+    if (value === null || value === undefined) return undefined;
+    if (value === 'NaN' || Number.isNaN(value)) return 'NaN';
+    if (typeof value === 'function') return value.name;
+    return Object.getPrototypeOf(value)?.constructor?.name ?? 'Object';
+  }
+}

@@ -1,0 +1,57 @@
+/** The one way to the browser's lasting key-value store, which keeps texts only. */
+export class LocalStorageProxy {
+  static APP_PREFIX = '';
+  static ENABLED = true;
+
+  /** The stored text, or none. */
+  static getItem(key: string): string | null {
+    return enabled('getItem') ? localStorage.getItem(LocalStorageProxy.APP_PREFIX + key) : null;
+  }
+
+  /** Stores a value in its text form; a write that the store refuses is dropped and the earlier value stays. */
+  static setItem(key: string, value: unknown): void {
+    if (!enabled('setItem')) return;
+    try {
+      localStorage.setItem(LocalStorageProxy.APP_PREFIX + key, String(value));
+    } catch {
+      // The store is full. Who must know reads the value back.
+    }
+  }
+
+  /** Removes an entry. */
+  static removeItem(key: string): void {
+    if (enabled('removeItem')) localStorage.removeItem(LocalStorageProxy.APP_PREFIX + key);
+  }
+
+  /** Whether there is an entry. */
+  static hasProperty(key: string): boolean {
+    return enabled('hasProperty') && localStorage.getItem(LocalStorageProxy.APP_PREFIX + key) !== null;
+  }
+
+  /** Removes everything, whatever its key. */
+  static clear(): void {
+    localStorage.clear();
+  }
+
+  /** Removes every entry whose key begins with the prefix, which may not be empty. */
+  static removeAllProperties(prefix: string): void {
+    if (!enabled('removeAllProperties')) return;
+    if (!prefix) throw new Error(`LocalStorageProxy.removeAllProperties Invalid argument: ${prefix}`);
+    for (const key of LocalStorageProxy.getKeys()) {
+      if (key.startsWith(prefix)) LocalStorageProxy.removeItem(key);
+    }
+  }
+
+  /** The keys of all entries. */
+  static getKeys(): string[] {
+    const prefix = LocalStorageProxy.APP_PREFIX;
+    return Object.keys(localStorage)
+      .filter((key) => key && key.startsWith(prefix))
+      .map((key) => key.slice(prefix.length));
+  }
+}
+
+function enabled(operation: string): boolean {
+  if (!LocalStorageProxy.ENABLED) console.error(`LocalStorageProxy.${operation}`, 'not enabled');
+  return LocalStorageProxy.ENABLED;
+}
