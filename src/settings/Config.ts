@@ -162,7 +162,7 @@ export class Config {
   static SECURE_PROD_URL = deployment.secure.zelvo;
   static SECURE_PROD_BRISKO_URL = deployment.secure.forms;
   static SECURE_DEV_BRISKO_URL = deployment.secure.formsDevelopment;
-  static BRISKO_DRIVE_URL = '';
+  static BRISKO_DRIVE_URL = deployment.servers.other.drive;
   static KONTO_URL = deployment.servers.other.account;
   static PUBLIC_URL = deployment.sites.zelvo;
   static DOMAIN_URL = deployment.sites.zelvo;

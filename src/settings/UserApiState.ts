@@ -1,0 +1,18 @@
+/** Gives requests the account's authorisation. */
+export interface OAuthClient {
+  /** Adds the authorisation entry to the headers, or none without a token. */
+  addAuthHeaderToDict(headers: Record<string, string>): void;
+}
+
+/** The account as all requests know it. */
+export class UserApiState {
+  static OAUTH_CLIENT: OAuthClient | null = null;
+  /** The account user. */
+  static USER: any = null;
+  /** Analytics parameters copied into every account address. */
+  static GA4_PARAMS: Record<string, string> | null = null;
+
+  static getUserId(): string {
+    return String(UserApiState.USER?.id ?? null);
+  }
+}
