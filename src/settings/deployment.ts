@@ -86,6 +86,10 @@ export const deployment = {
     'biuro@kavel.example',
   ],
 
+  /** Ends of e-mail addresses: mailboxes of the products, of the maker's staff and of its accounting partner. */
+  mailDomains: { products: ['@zelvo.example', '@brisko.example'], staff: ['@kavel.example', '@pelido.example'] },
+  serviceMailbox: 'serwis@kavel.example',
+
   /** Keys shared with servers and with data that are stored already: a changed one makes those unreadable. */
   keys: {
     /** Salt of the password under which drive records are enciphered. */
