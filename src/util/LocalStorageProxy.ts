@@ -46,7 +46,7 @@ export class LocalStorageProxy {
   static getKeys(): string[] {
     const prefix = LocalStorageProxy.APP_PREFIX;
     return Object.keys(localStorage)
-      .filter((key) => key && key.startsWith(prefix))
+      .filter((key) => key !== '' && key.startsWith(prefix))
       .map((key) => key.slice(prefix.length));
   }
 }
