@@ -1,29 +1,29 @@
 /** Sizes and colours that components set in code; everything else is styled by the theme. */
-export const S = {
-  actionColor: '#ff5400',
-  linkColor: '#3ab0e2',
-  appBarBackground: '#ff9933',
-  appBarColor: '#ffffff',
-  appBarHeight: 56,
-  menuWidth: 250,
-  avatarSizeFull: 200,
-  avatarColor: '#738686',
-  fileAvatarColor: '#00ff00',
-  gallerySize: 160,
-  iconSize: 24,
-  iconSizeBigger: 32,
-  iconSizeBiggest: 64,
-  iconSizeMedium: 22,
-  iconSizeSmall: 18,
-  iconSizeSmaller: 16,
-  iconSizeArrow: 15,
-  iconSizeCollapse: 14,
-  iconSizeSort: 12,
-  treeIndent: 10,
-  itemMenuIndent: 20,
-  dividerStyle: { marginBottom: 20 },
-  notifyMessage: '#5aa52e',
-  notifyInfo: '#0066cc',
-  notifyError: '#ea3333',
-  notifyWarning: '#ff8400',
-};
+export class S {
+  static readonly actionColor = '#ff5400';
+  static readonly linkColor = '#3ab0e2';
+  static readonly appBarBackground = '#ff9933';
+  static readonly appBarColor = '#ffffff';
+  static readonly appBarHeight = 56;
+  static readonly menuWidth = 250;
+  static readonly avatarSizeFull = 200;
+  static readonly avatarColor = '#738686';
+  static readonly fileAvatarColor = '#00ff00';
+  static readonly gallerySize = 160;
+  static readonly iconSize = 24;
+  static readonly iconSizeBigger = 32;
+  static readonly iconSizeBiggest = 64;
+  static readonly iconSizeMedium = 22;
+  static readonly iconSizeSmall = 18;
+  static readonly iconSizeSmaller = 16;
+  static readonly iconSizeArrow = 15;
+  static readonly iconSizeCollapse = 14;
+  static readonly iconSizeSort = 12;
+  static readonly treeIndent = 10;
+  static readonly itemMenuIndent = 20;
+  static readonly dividerStyle = { marginBottom: 20 };
+  static readonly notifyMessage = '#5aa52e';
+  static readonly notifyInfo = '#0066cc';
+  static readonly notifyError = '#ea3333';
+  static readonly notifyWarning = '#ff8400';
+}
