@@ -1,5 +1,6 @@
 import { GraylogConfig } from '#log/GraylogConfig';
 import { UserApiState } from '#settings/UserApiState';
+import { base64encode } from '#util/conversions';
 import { UIDUtil } from '#util/UIDUtil';
 import { HttpAcceptHeaders } from './HttpAcceptHeaders';
 import { HttpHeaderNames } from './HttpHeaderNames';
@@ -30,7 +31,7 @@ export class CommonApiUtil {
   static getDefaultHeaders(appInfo = false, authorize = true, requestId: string | null = null, xApp = true) {
     const headers: Record<string, string> = {};
     if (appInfo) {
-      if (xApp && CommonApiUtil.app) headers[HttpHeaderNames.X_APP] = encode(CommonApiUtil.app);
+      if (xApp && CommonApiUtil.app) headers[HttpHeaderNames.X_APP] = base64encode(JSON.stringify(CommonApiUtil.app));
       else if (xApp) console.warn('CommonApiUtil.getDefaultHeaders > CommonApiUtil.app is not set');
       if (requestId) headers[HttpHeaderNames.X_REQUEST_ID] = requestId;
     }
@@ -47,8 +48,4 @@ export class CommonApiUtil {
   static parseHeaders(map: Record<string, unknown>): Headers {
     return new Headers(Object.entries(map).map(([name, value]) => [name, String(value)]));
   }
-}
-
-function encode(app: AppInfo): string {
-  return btoa(String.fromCharCode(...new TextEncoder().encode(JSON.stringify(app))));
 }

@@ -120,12 +120,12 @@ export class SettingsModel extends SettingsKeys {
   /** Sets one member of the object that is stored under the key. */
   static setJSONProperty(key: string, member: string, value: unknown, hashMember = false): void {
     const object = SettingsModel.getJSONPropertyObject(key);
-    object[hashMember ? MD5Util.getMD5(member) : member] = value;
+    object[memberName(member, hashMember)] = value;
     SettingsModel.setProperty(key, JSON.stringify(object));
   }
 
   static getJSONProperty(key: string, member: string, hashMember = false): any {
-    return SettingsModel.getJSONPropertyObject(key)[hashMember ? MD5Util.getMD5(member) : member] ?? null;
+    return SettingsModel.getJSONPropertyObject(key)[memberName(member, hashMember)] ?? null;
   }
 
   /** The object stored under the key, an empty one for none. */
@@ -173,6 +173,10 @@ function store(fullKey: string, value: unknown): boolean {
 
 function changed(operation: string, payload: unknown): void {
   AppDispatcher.dispatchEvent(new AppEvent(AppEvent.STORAGE_CHANGED, `SettingsModel.${operation}`, payload));
+}
+
+function memberName(member: string, hash: boolean): string {
+  return (hash && MD5Util.getMD5(member)) || member;
 }
 
 function currentPage(): string {

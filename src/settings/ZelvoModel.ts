@@ -90,7 +90,6 @@ export class ZelvoModel extends EventDispatcher {
   static getUserID(): string {
     const id = SettingsModel.getProperty(SettingsModel.USER_ID);
     if (id) return String(id);
-    const email = SettingsModel.getProperty(SettingsModel.USER_EMAIL);
-    return email ? MD5Util.getMD5(email) : '';
+    return MD5Util.getMD5(SettingsModel.getProperty(SettingsModel.USER_EMAIL)) ?? '';
   }
 }

@@ -1,0 +1,342 @@
+import { FaultVO } from '#lib/FaultVO';
+import type { FaultFunction, ResultFunction } from '#lib/Operation';
+import { Operation } from '#lib/Operation';
+import { LogAdditionalData } from '#log/LogAdditionalData';
+import { isSecret, mask } from '#log/mask';
+import { Config } from '#settings/Config';
+import { HttpStatuses } from '#settings/HttpStatuses';
+import { KavelDriveRoutes } from '#settings/KavelDriveRoutes';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { nowTime } from '#util/clock';
+import { StringUtil } from '#util/StringUtil';
+import { BaseServiceDefaults } from './BaseServiceDefaults';
+import { CommonApiUtil } from './CommonApiUtil';
+import { HttpHeaderNames } from './HttpHeaderNames';
+import { ports } from './ports';
+
+export type ResponseType = 'json' | 'text' | 'arrayBuffer';
+export type RequestHeaders = Record<string, string> | Headers;
+
+/** What a fault tells of the request that failed. */
+export interface FaultInfo {
+  url: string;
+  duration?: number;
+  request: { method: string; headers?: Record<string, string>; body?: any; credentials?: string; mode?: string };
+  response?: any;
+  resp?: { ok: boolean; status: number; statusText: string; headers: Record<string, string> };
+  exception?: { message: string; stack?: string };
+}
+
+/** Requests whose forms hold passwords, tokens or whole identities: nothing of their content is ever kept. */
+const CONFIDENTIAL = [
+  KavelDriveRoutes.API_LOGIN,
+  KavelDriveRoutes.API_REGISTER,
+  KavelDriveRoutes.API_CHANGE_PASSWORD,
+  KavelDriveRoutes.API_RESET_PASSWORD,
+  KavelDriveRoutes.API_DELETE_ACCOUNT,
+  KavelDriveRoutes.API_REFRESH,
+  KavelDriveRoutes.API_LOCK_ACCOUNT,
+  KavelDriveRoutes.API_UNLOCK_ACCOUNT,
+  '/epit/',
+];
+
+/** One request with all its attempts, from the first sending to a result or a fault. */
+export class BaseServiceLoadOperation extends Operation {
+  /** The operation that was sent last and still waits for its answer. */
+  static PENDING_OPERATION: BaseServiceLoadOperation | null = null;
+
+  readonly url: string;
+  readonly data: BodyInit | null;
+  readonly responseType: ResponseType;
+  readonly headers: RequestHeaders | null;
+  readonly absoluteUrl: boolean;
+  showFaultDialog: boolean;
+  readonly waitTitle: string | string[] | null;
+  readonly autoWaitTime: number;
+  retriedCount: number;
+  readonly credentials: RequestCredentials | null;
+  timeoutDialog: boolean;
+  readonly mode: RequestMode | null;
+  readonly checkPending: boolean;
+  readonly showAutoWaitTimeout: boolean;
+  readonly method: string;
+  /** Milliseconds between a failed attempt and its repeat. */
+  autoRetryTime = 1000;
+  private readonly _silentFail: boolean;
+  private _pending = false;
+  private _autoWait = false;
+  private _autoWaitTimeout = -1;
+  private _requestID = '';
+  private _curl = '';
+  private _request: RequestInit = {};
+  private _loadStartTime = 0;
+  private _fetchTime?: number;
+  private _resp?: Response;
+  private _r: any;
+  private _ex?: Error;
+
+  constructor(
+    url: string,
+    resultFunction: ResultFunction | null,
+    faultFunction: FaultFunction | null,
+    data: BodyInit | null = null,
+    responseType: ResponseType = 'json',
+    headers: RequestHeaders | null = null,
+    absoluteUrl = false,
+    showFaultDialog = true,
+    waitTitle: string | string[] | null = 'Wczytywanie danych',
+    autoWaitTime: number = BaseServiceDefaults.DEFAULT_WAIT_TIME,
+    retriedCount = 0,
+    credentials: RequestCredentials | null = null,
+    timeoutDialog = false,
+    mode: RequestMode | null = null,
+    checkPending = false,
+    showAutoWaitTimeout = true,
+    silentFail = false,
+    method: string | null = null,
+  ) {
+    super(resultFunction, faultFunction);
+    this.url = url;
+    this.data = data;
+    this.responseType = responseType;
+    this.headers = headers;
+    this.absoluteUrl = absoluteUrl;
+    this.showFaultDialog = showFaultDialog;
+    this.waitTitle = waitTitle;
+    this.autoWaitTime = autoWaitTime;
+    this.retriedCount = retriedCount;
+    this.credentials = credentials;
+    this.timeoutDialog = timeoutDialog;
+    this.mode = mode;
+    this.checkPending = checkPending;
+    this.showAutoWaitTimeout = showAutoWaitTimeout;
+    this._silentFail = silentFail;
+    this.method = method ?? (data === null ? 'GET' : 'POST');
+  }
+
+  /** Starts one attempt; a repeat that falls due after the end is not sent. */
+  override execute(): void {
+    if (this.isOver()) return;
+    this._resp = this._r = this._ex = this._fetchTime = undefined;
+    this._requestID = CommonApiUtil.createRequestId();
+    const pending = BaseServiceLoadOperation.PENDING_OPERATION;
+    if (pending && pending !== this && pending.url === this.url) {
+      const others = ['pending:', mask(pending.url), pending.uid, 'current:', mask(this.url), this.uid];
+      console.error('BaseServiceLoadOperation', 'concurrent requests', ...others);
+    }
+    BaseServiceLoadOperation.PENDING_OPERATION = this;
+    this._curl = this._buildAddress();
+    this._request = this._buildRequest();
+    console.log('BaseServiceLoadOperation', 'load', this._loggedAddress(), this.method, this.responseType);
+    this._pending = true;
+    this._loadStartTime = nowTime();
+    if (this.autoWaitTime > 0 && this.waitTitle?.length && this.showAutoWaitTimeout) {
+      this._autoWaitTimeout = window.setTimeout(() => this._showWait(), this.autoWaitTime);
+    }
+    void this._send();
+  }
+
+  /** Ends the operation with a fault; without a fault function the application tells the user. */
+  override applyFault(value?: unknown): void {
+    if (this.isOver()) return;
+    const fault = this.toFault(value);
+    this.clearAutoWait(this._autoWait);
+    BaseServiceLoadOperation.PENDING_OPERATION = null;
+    if (!this.faultFunction && this.showFaultDialog) ports.handleServiceFault(fault);
+    super.applyFault(fault);
+  }
+
+  /** Forgets the wait timer; with `hide` closes the wait window, whoever opened it. */
+  clearAutoWait(hide = false): void {
+    window.clearTimeout(this._autoWaitTimeout);
+    this._autoWaitTimeout = -1;
+    if (!hide) return;
+    this._autoWait = false;
+    ports.waitHide();
+  }
+
+  /** Forsakes the request: its answer is ignored when it comes. */
+  override interrupt(): void {
+    this.clearAutoWait(true);
+    super.interrupt();
+    this.dispose();
+  }
+
+  override dispose(): void {
+    super.dispose();
+    BaseServiceLoadOperation.PENDING_OPERATION = null;
+  }
+
+  /** What the caller's own code throws on taking in an answer is no failure of the request: nothing is sent again. */
+  protected override toFault(value: unknown): FaultVO {
+    if (!(value instanceof Error)) return super.toFault(value);
+    this._ex = value;
+    return new FaultVO(HttpStatuses.IM_A_TEAPOT, format(T.fault418, value.message), this._buildFaultInfo());
+  }
+
+  private _buildAddress(): string {
+    if (this.absoluteUrl) return this.url;
+    const client = Config.CLIENT_ID && `${this.url.includes('?') ? '&' : '?'}cid=${Config.CLIENT_ID}`;
+    return Config.BRISKO_SERVER_URL + this.url + client;
+  }
+
+  private _buildRequest(): RequestInit {
+    const { method, data, headers, credentials, mode } = this;
+    if (headers && !(headers instanceof Headers)) headers[HttpHeaderNames.X_REQUEST_ID] ??= this._requestID;
+    return {
+      method,
+      ...(data !== null && { body: data }),
+      ...(headers && { headers }),
+      ...(credentials && { credentials }),
+      ...(mode && { mode }),
+    };
+  }
+
+  private _showWait(): void {
+    if (!this._pending || ports.hasWait()) return;
+    this._autoWait = true;
+    ports.waitShow(this.waitTitle!);
+  }
+
+  private async _send(): Promise<void> {
+    let response: Response;
+    try {
+      response = await fetch(this._curl, this._request);
+    } catch (error) {
+      this._connectionFailed(error as Error);
+      return;
+    }
+    if (this.isOver()) return;
+    this._fetchCompleted(response);
+    try {
+      this._r = response.ok && this.responseType === 'arrayBuffer' ? await response.arrayBuffer() : await response.text();
+    } catch (error) {
+      this._answerBroken(error as Error);
+      return;
+    }
+    if (!this.isOver()) this._handleAnswer(response);
+  }
+
+  private _fetchCompleted(response: Response): void {
+    BaseServiceLoadOperation.PENDING_OPERATION = null;
+    this._resp = response;
+    this._pending = false;
+    this.clearAutoWait(this._autoWait);
+    this._fetchTime = nowTime() - this._loadStartTime;
+    const outcome = ['duration (ms):', this._fetchTime, 'resp:', response.ok, response.status];
+    console.log('BaseServiceLoadOperation', 'response', this._loggedAddress(), ...outcome);
+  }
+
+  /** No answer at all. */
+  private _connectionFailed(error: Error): void {
+    if (this.isOver()) return;
+    this._ex = error;
+    this._pending = false;
+    this.timeoutDialog = true;
+    this.clearAutoWait();
+    this._handleError(HttpStatuses.SERVICE_UNAVAILABLE);
+  }
+
+  /** The answer broke off. */
+  private _answerBroken(error: Error): void {
+    if (this.isOver()) return;
+    this._ex = error;
+    if (this.retriedCount === BaseServiceDefaults.MAX_RETRIES) {
+      const message = `${error.message}[${this._loggedAddress()}]`;
+      const details = [error.stack ?? 'no stack', new LogAdditionalData(this._requestID)];
+      console.error('BaseServiceLoadOperation.catch', message, ...details);
+    }
+    this._handleError(HttpStatuses.IM_A_TEAPOT, format(T.fault418, error.message));
+  }
+
+  private _handleAnswer(response: Response): void {
+    const text = this._r;
+    if (typeof text === 'string' && (this.responseType === 'json' || !response.ok)) {
+      try {
+        this._r = JSON.parse(text);
+      } catch {
+        if (response.ok) {
+          this._handleError(HttpStatuses.NOT_ACCEPTABLE, format(T.fault406, StringUtil.cutChars(text, 300)));
+          return;
+        }
+        // The error page of a server between is no message for the user.
+        this._r = /^\s*</.test(text) ? {} : { message: text };
+      }
+    }
+    if (response.ok) this.applyResult(this._r);
+    else this._handleError(response.status);
+  }
+
+  private _handleError(status: number, given?: string): void {
+    const message = given ?? this._answerMessage(status);
+    const fault = new FaultVO(status, message, this._buildFaultInfo());
+    if (this._isConfidential()) console.log('BaseServiceLoadOperation._handleError', status, message);
+    else console.warn('BaseServiceLoadOperation._handleError', status, message, fault.data);
+    const temporary =
+      [HttpStatuses.REQUEST_TIMEOUT, HttpStatuses.IM_A_TEAPOT].includes(status) || (status >= 500 && status < 600);
+    if (temporary) {
+      this._retry(fault);
+      return;
+    }
+    const silent =
+      this.showFaultDialog || this._silentFail || [HttpStatuses.UNAUTHORIZED, HttpStatuses.NOT_FOUND].includes(status);
+    if (!silent) ports.showNotify(`Błąd odpowiedzi serwera: ${message}`, 'error', 5000);
+    this.applyFault(fault);
+  }
+
+  /** Sends once more by itself, then only when the user wants it. */
+  private _retry(fault: FaultVO): void {
+    if (fault.status !== HttpStatuses.SERVICE_UNAVAILABLE) this.timeoutDialog = true;
+    if (this.autoRetryTime && this.retriedCount < BaseServiceDefaults.MAX_RETRIES) {
+      this.retriedCount++;
+      window.setTimeout(() => this.execute(), this.autoRetryTime);
+      return;
+    }
+    // Before the first page is shown nobody could answer.
+    if (!this.timeoutDialog || !Config.APP_SHOWN) {
+      this.applyFault(fault);
+      return;
+    }
+    const onClose = (again: boolean) => {
+      if (again) {
+        this.execute();
+        return;
+      }
+      this.showFaultDialog = false;
+      this.applyFault(fault);
+    };
+    ports.timeoutAlert(fault.errorMessage, 30, T.connectionTempError, T.tryAgain, T.cancel, onClose, 'error', 2);
+  }
+
+  private _answerMessage(status: number): string {
+    const message = this._r?.errorMessage || this._r?.message || T.ta(`fault${status}`) || T.fault500;
+    return format(String(message), this._resp?.statusText);
+  }
+
+  private _buildFaultInfo(): FaultInfo {
+    const { method, headers, body, credentials, mode } = this._request;
+    const request: FaultInfo['request'] = { method: method!, credentials, mode };
+    if (headers) request.headers = withoutSecrets(headers instanceof Headers ? headers : Object.entries(headers));
+    if (body && !this._isConfidential()) request.body = body instanceof FormData ? withoutSecrets(body) : body;
+    const info: FaultInfo = { url: this._loggedAddress(), duration: this._fetchTime, request, response: this._r };
+    if (this._resp) {
+      const { ok, status, statusText } = this._resp;
+      info.resp = { ok, status, statusText, headers: Object.fromEntries(this._resp.headers) };
+    }
+    if (this._ex) info.exception = { message: this._ex.message, stack: this._ex.stack };
+    return info;
+  }
+
+  private _isConfidential(): boolean {
+    return CONFIDENTIAL.some((path) => this._curl.includes(path));
+  }
+
+  private _loggedAddress(): string {
+    return this._isConfidential() ? this._curl.split('?')[0] : mask(this._curl);
+  }
+}
+
+function withoutSecrets(entries: Iterable<[string, any]>): Record<string, any> {
+  return Object.fromEntries([...entries].filter(([name]) => !isSecret(name)));
+}
