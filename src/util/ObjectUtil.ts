@@ -1,5 +1,6 @@
 import { ClassUtil } from './ClassUtil';
 import { safeParseInt } from './conversions';
+import { DataFormatter } from './DataFormatter';
 import { looselyEqual } from './looselyEqual';
 
 /** A member that differs between two objects. */
@@ -8,8 +9,6 @@ export interface Change {
   oldV: unknown;
   newV: unknown;
 }
-
-const ISO_DATE_TIME = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(\.\d+)?(Z|[+-][\d:]+)?$/;
 
 export class ObjectUtil {
   /** The class name of a value (`ClassUtil`). */
@@ -176,9 +175,8 @@ function structureEqual(a: any, b: any, seen: Map<object, object>): boolean {
 }
 
 function parseDate(value: any): Date | null {
-  if (typeof value === 'string' && ISO_DATE_TIME.test(value)) return new Date(value);
   const time = Number(value);
-  return time ? new Date(time) : null;
+  return DataFormatter.parseStringDate(value) ?? (time ? new Date(time) : null);
 }
 
 /** The day of a time stamp that was written at a Polish midnight, in winter or summer time, as a local day. */

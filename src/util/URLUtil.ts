@@ -73,7 +73,7 @@ export class URLUtil {
     const openInSystem = () => window.open(url, '_blank', 'location=yes');
     if (!url.includes('https://')) openInSystem();
     else if (webSheet) {
-      if (!(await webSheet.isAvailable())) openInSystem();
+      if (!(await webSheet.isAvailable().catch(() => false))) openInSystem();
       else {
         await webSheet.show(url, { bar: '#efefef', tint: '#84c341' }).then(
           () => console.log('URLUtil.nativeShellNavigateToURL', URLUtil.maskSecrets(url)),
