@@ -22,9 +22,11 @@ export class EventDispatcher {
 
   /** Adds a listener unless it is already there for this type; the first owner stays. */
   addEventListener(type: string, listener: Listener, owner: object | null = null): void {
-    this._listeners ??= new Map();
-    let ofType = this._listeners.get(type);
-    if (!ofType) this._listeners.set(type, (ofType = new Map()));
+    let listeners = this._listeners;
+    // Not enumerable: whoever copies the members of a record must not take its listeners along.
+    if (!listeners) Object.defineProperty(this, '_listeners', { value: (listeners = new Map()) });
+    let ofType = listeners.get(type);
+    if (!ofType) listeners.set(type, (ofType = new Map()));
     if (!ofType.has(listener)) ofType.set(listener, owner);
   }
 
