@@ -1,0 +1,6 @@
+import { ActionVO } from '../ActionVO';
+import type { DBForm } from './records';
+
+export class FormDuplicateActionVO extends ActionVO {
+  form?: DBForm;
+}

@@ -1,0 +1,4 @@
+import { ActionVO } from '../ActionVO';
+
+/** Fetches the receipts of all sent e-declarations. */
+export class FormEdeklUpdateUPOActionVO extends ActionVO {}

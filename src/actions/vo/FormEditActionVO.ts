@@ -1,0 +1,8 @@
+import { ActionVO } from '../ActionVO';
+import type { DBForm } from './records';
+
+export class FormEditActionVO extends ActionVO {
+  form?: DBForm;
+  /** Opens the return in the wizard as a correction. */
+  correct = false;
+}

@@ -1,0 +1,12 @@
+import { ActionVO } from '../ActionVO';
+import type { DBForm } from './records';
+
+export class FormPreviewActionVO extends ActionVO {
+  form?: DBForm;
+  /** The text of an e-declaration. */
+  edekXML?: string | null;
+  title?: string | null;
+  onClose?: (() => void) | null;
+  /** Called with the PDF once it is there. */
+  onSetPDF?: ((pdf: any) => void) | null;
+}

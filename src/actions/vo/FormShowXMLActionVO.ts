@@ -1,0 +1,7 @@
+import { ActionVO } from '../ActionVO';
+import type { DBForm } from './records';
+
+export class FormShowXMLActionVO extends ActionVO {
+  form?: DBForm;
+  hideOperationButtons = false;
+}

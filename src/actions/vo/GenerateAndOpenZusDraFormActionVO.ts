@@ -1,0 +1,8 @@
+import { ActionVO } from '../ActionVO';
+import type { DaneKreatora } from './records';
+
+export class GenerateAndOpenZusDraFormActionVO extends ActionVO {
+  daneKreatora?: DaneKreatora;
+  /** Whose form: "podatnik" or "malzonek". */
+  podatnikType?: 'podatnik' | 'malzonek';
+}

@@ -1,0 +1,12 @@
+import { ActionsTypes } from '../ActionsTypes';
+import { ActionVO } from '../ActionVO';
+
+/** Shows the user an error of the program; a fatal one may be reported to the service. */
+export class HandleAppErrorActionVO extends ActionVO {
+  constructor(
+    public description: string,
+    public fatal = false,
+  ) {
+    super(ActionsTypes.APP_HANDLE_APP_ERROR);
+  }
+}

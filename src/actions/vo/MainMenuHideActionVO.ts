@@ -1,0 +1,3 @@
+import { ActionVO } from '../ActionVO';
+
+export class MainMenuHideActionVO extends ActionVO {}

@@ -1,0 +1,10 @@
+import { ActionVO } from '../ActionVO';
+import type { DBForm } from './records';
+
+export class SendDriveSaveErrorActionVO extends ActionVO {
+  /** The returns that could not be saved to the drive. */
+  forms: DBForm[] = [];
+  /** The server's answer. */
+  responseData?: any;
+  faultStatus?: number | null;
+}

@@ -1,0 +1,15 @@
+import { ActionsTypes } from '../ActionsTypes';
+import { ActionVO } from '../ActionVO';
+
+export class ShowHelpPageActionVO extends ActionVO {
+  constructor(
+    public title: string,
+    /** Markup. */
+    public content: string | null = null,
+    /** A file of the data directory. */
+    public fileName: string | null = null,
+    public url: string | null = null,
+  ) {
+    super(ActionsTypes.APP_SHOW_HELP_PAGE);
+  }
+}

@@ -1,0 +1,12 @@
+import type { ReactNode } from 'react';
+import { ActionVO } from '../ActionVO';
+
+export class ShowNotifyActionVO extends ActionVO {
+  message = '';
+  style = 'message';
+  /** Milliseconds. */
+  time = 10000;
+  allowCancel = true;
+  className = '';
+  customContent: ReactNode = null;
+}

@@ -1,0 +1,6 @@
+import { ActionVO } from '../ActionVO';
+
+export class StoreSiteDataActionVO extends ActionVO {
+  /** Keeps returns off the device. */
+  value = false;
+}

@@ -1,0 +1,9 @@
+/**
+ * Records that commands carry from a screen to a handler. They live in folders further up, which this one must not know; it
+ * only passes them on.
+ */
+export type DBForm = any;
+export type DBFormDef = any;
+export type FormFields = any;
+export type SimpleCollection = any;
+export type DaneKreatora = any;
