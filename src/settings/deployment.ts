@@ -94,6 +94,8 @@ export const deployment = {
   keys: {
     /** Salt of the password under which drive records are enciphered. */
     driveSalt: 'Tq7#mVx2(Lp9-Rk4*Hs6^Wd8&Jn3)Fb5#Yc1-Ug0*Ze7(Nh2^Ka6&Xo9)Pi4-Sv8',
+    /** Digest in the keys of the oldest drive records. */
+    oldDriveKeyDigest: 'SHA-256' as 'SHA-1' | 'SHA-256',
     /** Pass phrase of form-definition packages, 32 letters and digits. */
     formPackages: 'f7Kq2mZx9Rt4Lw8Vb3Ns6Yh1Jd5Gc0Pa',
     /** Signs the records sent to the log server, 32 hexadecimal digits. */
@@ -101,5 +103,5 @@ export const deployment = {
   },
 
   /** Usage statistics: without a container no outside script is loaded. */
-  analytics: { container: '' },
+  analytics: { container: '', script: 'https://tags.example/start.js' },
 };
