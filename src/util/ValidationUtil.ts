@@ -1,0 +1,399 @@
+import { UIActions } from '#actions/UIActions';
+import { LogAdditionalData } from '#log/LogAdditionalData';
+import { deployment } from '#settings/deployment';
+import { FieldFormats } from '#settings/FieldFormats';
+import { SettingsModel } from '#settings/SettingsModel';
+import { T } from '#texts/T';
+import { now } from './clock';
+import { parseBoolean } from './conversions';
+import { COUNTRY_CODES, COUNTRY_CODES_IBAN } from './countryCodes';
+import { DataFormatter } from './DataFormatter';
+import { XMLUtil } from './XMLUtil';
+
+/** What the checks read of a field's definition. */
+export interface FieldRules {
+  format?: string | null;
+  required?: boolean;
+  maxChars?: number;
+}
+
+/** A check of a field's value: the error texts, none when the value is accepted. */
+export type Validator = (value: any, def?: FieldRules | null) => string[];
+
+/** A key press, as browser and screen framework report it. */
+type KeyPress = Pick<KeyboardEvent, 'charCode' | 'preventDefault'>;
+
+/** Keeps unwanted characters out of a field. */
+export type KeyFilter = (event: KeyPress) => void;
+
+/** The number that follows the country's code. */
+const VAT_UE: Record<string, RegExp> = {
+  AT: /^U\d{8}$/,
+  BE: /^\d{10}$/,
+  BG: /^\d{9,10}$/,
+  CY: /^\d{8}\w$/,
+  CZ: /^\d{8,10}$/,
+  DE: /^\d{9}$/,
+  DK: /^\d{8}$/,
+  EE: /^\d{9}$/,
+  EL: /^\d{9}$/,
+  ES: /^[\w\s]\d{7}[\w\s]$/,
+  FI: /^\d{8}$/,
+  FR: /^[\w\s]{2}\d{9}$/,
+  GB: /^(GD|HA)\d{3}$/,
+  HR: /^\d{11}$/,
+  HU: /^\d{8}$/,
+  IE: /^\d[\w+*]\d{5}\w$/,
+  IT: /^\d{11}$/,
+  LT: /^\d{9,12}$/,
+  LU: /^\d{8}$/,
+  LV: /^\d{11}$/,
+  MT: /^\d{8}$/,
+  NL: /^\d{9}B\d{2}$/,
+  PL: /^\d{10}$/,
+  PT: /^\d{9}$/,
+  RO: /^\d{2,10}$/,
+  SE: /^\d{12}$/,
+  SI: /^\d{8}$/,
+  SK: /^\d{10}$/,
+};
+
+const EMAIL =
+  /^[\w!#$%&'*+/=?^`{|}~-]+(\.[\w!#$%&'*+/=?^`{|}~-]+)*@([a-z\d]([a-z\d-]{0,61}[a-z\d])?\.)+[a-z][a-z\d-]{0,61}[a-z\d]$/i;
+
+const PHONE =
+  /^((\+|00)\d{2})?\s?(\d{3}[-\s]?\d{3}[-\s]?\d{3}|(\d{2}|\(\d{2}\))[-\s]?(\d{3}[-\s]?\d{2}|\d{2}[-\s]?\d{3})[-\s]?\d{2})$/;
+
+const PASSWORD = /^(?=.*[a-z])(?=.*[A-Z])(?=.*\d)(?=.*[^A-Za-z\d])[A-Za-z\d!@#$%^&*()\-=_+[\]{};':\\,.<>/?"]{8,}$/;
+
+const NIP_ALL_NINES =
+  "Od 2021 roku Ministerstwo Finansów traktować będzie wpisanie w NIP cyfr '9999999999' jako błąd - powinien być nadany właściwy numer NIP/PESEL.";
+
+/** Checks everything that people type and that has a fixed form, and keeps unwanted keys out of fields. */
+export class ValidationUtil {
+  /** Countries whose VAT numbers are foreign. */
+  static readonly VAT_UE_CODES: readonly string[] = Object.keys(VAT_UE).filter((code) => code !== 'PL');
+  static readonly COUNTRY_CODES = COUNTRY_CODES;
+  static readonly COUNTRY_CODES_IBAN = COUNTRY_CODES_IBAN;
+  static readonly BLACKLIST_UPO_EMAIL_DOMAINS: readonly string[] = deployment.mailDomains.products;
+  static readonly BLACKLIST_UPO_EMAILS: readonly string[] = [deployment.serviceMailbox];
+  /** The warning about the number made of nines was given: it is given once. */
+  static NIP_999999999_WARNING = false;
+
+  static validatePESEL(value: any): string[] {
+    const pesel = textOf(value);
+    if (!pesel) return ['Numer PESEL jest pusty'];
+    if (pesel === '00000000000') return ['PESEL nie może mieć samych zer'];
+    if (pesel.length < 11) return ['Numer PESEL jest zbyt krótki'];
+    const valid = /^\d{11}$/.test(pesel) && (10 - (weigh(pesel, [1, 3, 7, 9, 1, 3, 7, 9, 1, 3]) % 10)) % 10 === Number(pesel[10]);
+    const birth = valid && DataFormatter.parseDate(DataFormatter.dateFromPESEL(pesel));
+    return birth && birth <= now() ? [] : ['Numer PESEL jest nieprawidłowy'];
+  }
+
+  static isValidPESEL(value: any): boolean {
+    return !ValidationUtil.validatePESEL(value).length;
+  }
+
+  /**
+   * Checks a tax number. Fields that also take foreign companies accept any country's number, or "BRAK" for none; `polishOnly`
+   * and the format of Polish numbers refuse both.
+   */
+  static validateNIP(value: any, def?: FieldRules | null, polishOnly = false): string[] {
+    const orNone = def?.format === FieldFormats.FORMAT_NIP_BRAK;
+    const polish = !orNone && (polishOnly || def?.format === FieldFormats.FORMAT_NIP_POLSKI);
+    const invalid = [polish ? 'Wpisz poprawny polski numer NIP' : 'Numer NIP jest nieprawidłowy'];
+    let nip = textOf(value);
+    if (!nip) {
+      if (orNone) return ['Wpisz poprawny numer NIP lub BRAK, jeśli podmiot nie ma identyfikatora podatkowego'];
+      return polish ? invalid : ['Wpisz poprawny numer NIP'];
+    }
+    nip = nip.replaceAll('-', '');
+    if (nip.startsWith('PL')) {
+      nip = nip.slice(2);
+    } else if (!polish && /^[A-Z]{2}/.test(nip)) {
+      if (!orNone) return [];
+      if (nip.length < 3) return invalid;
+      return ValidationUtil.czyZagranicznyNIP(nip) ? [] : [`Kod kraju: ${nip.slice(0, 2)} jest nieprawidłowy`];
+    }
+    if (nip === '0000000000') return ['Numer NIP nie może zawierać samych zer'];
+    if (nip === '9999999999' && !ValidationUtil.NIP_999999999_WARNING) {
+      ValidationUtil.NIP_999999999_WARNING = true;
+      warnOfNines();
+      return [NIP_ALL_NINES];
+    }
+    const valid = /^\d{10}$/.test(nip) && weigh(nip, [6, 5, 7, 2, 3, 4, 5, 6, 7]) % 11 === Number(nip[9]);
+    return valid ? [] : invalid;
+  }
+
+  static isValidNIP(value: any, polishOnly = true): boolean {
+    return !ValidationUtil.validateNIP(value, null, polishOnly).length;
+  }
+
+  /** Whether a company has a tax number of another country of the Union, or none ("BRAK"). */
+  static czyZagranicznyNIP(value: any): boolean {
+    const nip = textOf(value);
+    return nip === 'BRAK' || ValidationUtil.VAT_UE_CODES.includes(nip.slice(0, 2));
+  }
+
+  static validateNIPPESEL(value: any, def?: FieldRules | null): string[] {
+    const refused = ValidationUtil.validateNIP(value, def).length && ValidationUtil.validatePESEL(value).length;
+    return refused ? ['Podaj poprawny numer NIP lub PESEL'] : [];
+  }
+
+  static validateVATUE(value: any): string[] {
+    const number = textOf(value);
+    return VAT_UE[number.slice(0, 2)]?.test(number.slice(2)) ? [] : ['Błędny VAT UE'];
+  }
+
+  /** Whether a VAT number is right; Polish ones may be refused, unless the settings allow Polish customers. */
+  static isValidVATUE(value: any, allowPL = true): boolean {
+    if (!value || ValidationUtil.validateVATUE(value).length) return false;
+    if (allowPL || !textOf(value).startsWith('PL')) return true;
+    return parseBoolean(SettingsModel.getProperty(SettingsModel.INVOICES_ALLOW_VATUE_PL_CUSTOMER));
+  }
+
+  static validateREGON(value: any): string[] {
+    let regon = textOf(value);
+    if (!regon) return ['Numer REGON jest pusty'];
+    if (regon.length !== 9 && regon.length !== 14) return ['Numer REGON powinien mieć 9 lub 14 znaków'];
+    if (regon.length === 14 && regon.endsWith('00000')) regon = regon.slice(0, 9);
+    const weights = regon.length === 9 ? [8, 9, 2, 3, 4, 5, 6, 7] : [2, 4, 8, 5, 0, 9, 7, 3, 6, 1, 2, 4, 8];
+    const valid = /^\d+$/.test(regon) && (weigh(regon, weights) % 11) % 10 === Number(regon.at(-1));
+    return valid ? [] : ['Numer REGON jest nieprawidłowy'];
+  }
+
+  static isValidREGON(value: any): boolean {
+    return !ValidationUtil.validateREGON(value).length;
+  }
+
+  static validateKRS(value: any): string[] {
+    const krs = textOf(value);
+    if (!krs) return [];
+    if (krs.length !== 10) return ['Numer KRS powinien mieć 10 znaków'];
+    return /^\d+$/.test(krs) && krs !== '0000000000' ? [] : ['Numer KRS jest nieprawidłowy'];
+  }
+
+  static isValidKRS(value: any): boolean {
+    return !ValidationUtil.validateKRS(value).length;
+  }
+
+  static validateBDO(value: any): string[] {
+    const bdo = textOf(value);
+    return !bdo || /\d{9}/.test(bdo) ? [] : ['Numer BDO powinien mieć 9 cyfr.'];
+  }
+
+  /** Checks an account number: one without a country is Polish; countries without check digits are accepted. */
+  static validateIBAN(value: any): string[] {
+    let iban = textOf(value).replaceAll(' ', '');
+    if (!iban) return ['Numer rachunku jest pusty'];
+    const start = iban.slice(0, 2);
+    if (/\d/.test(start)) iban = `PL${iban}`;
+    else if (/[a-z]/.test(start)) return ['Wpisując numer IBAN, kod kraju należy podać wielkimi literami'];
+    else if (!COUNTRY_CODES.includes(start)) return ['Kod kraju jest nieprawidłowy'];
+    if (!COUNTRY_CODES_IBAN.includes(iban.slice(0, 2))) return [];
+    const digits = (iban.slice(4) + iban.slice(0, 4)).replace(/[a-z]/gi, (letter) => String(characterValue(letter)));
+    return /^\d+$/.test(digits) && ValidationUtil.modulus(digits, 97) === 1 ? [] : ['Numer rachunku jest niepoprawny'];
+  }
+
+  static isValidIBAN(value: any): boolean {
+    return !ValidationUtil.validateIBAN(value).length;
+  }
+
+  /** The remainder of a whole number of any length, given by its digits. */
+  static modulus(digits: string, divisor: number): number {
+    let rest = digits;
+    while (rest.length > 10) rest = (Number(rest.slice(0, 10)) % divisor) + rest.slice(10);
+    return Number(rest) % divisor;
+  }
+
+  static validateSWIFT(value: any): string[] {
+    const swift = textOf(value);
+    if (!swift) return ['Numer SWIFT jest pusty'];
+    return /^[a-z]{6}[a-z\d]{2}([a-z\d]{3})?$/i.test(swift) ? [] : ['Numer SWIFT jest niepoprawny'];
+  }
+
+  static isValidSWIFT(value: any): boolean {
+    return !ValidationUtil.validateSWIFT(value).length;
+  }
+
+  /** Checks the number of an identity card. */
+  static validateDOKOS(value: any, def?: FieldRules | null): string[] {
+    const card = textOf(value).toUpperCase();
+    if (!card) return def?.required ? ['Numer dowodu osobistego jest wymagany'] : [];
+    if (card.length !== 9) return ['Błędna długość numeru dowodu osobistego'];
+    if (!/^[A-Z]{3}/.test(card)) return ['Błędna seria dowodu osobistego'];
+    const valid = /^.{3}\d{6}$/.test(card) && weigh(card, [7, 3, 1, 0, 7, 3, 1, 7, 3]) % 10 === Number(card[3]);
+    return valid ? [] : ['Błędny numer dowodu osobistego'];
+  }
+
+  static validatePassport(value: any, def?: FieldRules | null): string[] {
+    const passport = textOf(value);
+    if (passport ? /^BM.{7}$/s.test(passport) : !def?.required) return [];
+    const valid = /^[A-Z]{2}\d{1,7}$/.test(passport) && weigh(passport, [7, 3, 0, 1, 7, 3, 1, 7, 3]) % 10 === Number(passport[2]);
+    return valid ? [] : ['Błędny numer paszportu'];
+  }
+
+  static validateDate(value: any, def?: FieldRules | null, birth = false): string[] {
+    if (!value) return ['Nie podano daty'];
+    const date = value instanceof Date ? value : DataFormatter.parseDate(textOf(value).trim(), def?.format);
+    if (!date || Number.isNaN(date.getTime()))
+      return [`Data jest niepoprawna. Podaj datę w formacie ${DataFormatter.dateFormat(def?.format)}`];
+    const possible = date.getTime() <= now().setHours(0, 0, 0, 0) && date.getFullYear() > 1900;
+    return birth && !possible ? ['Podaj poprawną datę urodzenia'] : [];
+  }
+
+  static validateBirthDate(value: any, def?: FieldRules | null): string[] {
+    return ValidationUtil.validateDate(value, def, true);
+  }
+
+  static isValidDate(value: any): boolean {
+    return !ValidationUtil.validateDate(value).length;
+  }
+
+  static validateMonth(value: any, def?: FieldRules | null): string[] {
+    const errors = ValidationUtil.validateMaxChars(value, def);
+    const month = Number.parseInt(textOf(value), 10) || 0;
+    return errors.length || !textOf(value) || (month >= 1 && month <= 12) ? errors : ['Nieprawidłowy miesiąc'];
+  }
+
+  static validatePostCode(value: any): string[] {
+    const code = textOf(value);
+    if (!code) return ['Kod pocztowy jest pusty'];
+    return /^\d{2}-\d{3}$/.test(code) ? [] : ['Kod pocztowy jest nieprawidłowy'];
+  }
+
+  static isValidPostCode(value: any): boolean {
+    return !ValidationUtil.validatePostCode(value).length;
+  }
+
+  static validateMaxChars(value: any, def?: FieldRules | null): string[] {
+    const limit = def?.maxChars ?? 0;
+    return limit > 0 && textOf(value).length > limit ? [`Proszę podać maksymalnie ${limit} znaków`] : [];
+  }
+
+  static validateEmail(value: any): string[] {
+    const email = textOf(value);
+    const valid = email.length <= 254 && email.indexOf('@') <= 64 && EMAIL.test(email);
+    return valid ? [] : ['Adres e-mail jest nieprawidłowy'];
+  }
+
+  static isValidEmail(value: any): boolean {
+    return !ValidationUtil.validateEmail(value).length;
+  }
+
+  /** Whether the address belongs to the maker or to its accounting partner. */
+  static isKavelEmail(value: any): boolean {
+    return ValidationUtil.isValidEmail(value) && deployment.mailDomains.staff.some((end) => textOf(value).endsWith(end));
+  }
+
+  /** Whether the official receipt may not be sent to the address: the maker's own mailboxes. */
+  static isBlacklistedUPOEmail(value: string): boolean {
+    const email = value.toLowerCase();
+    return (
+      ValidationUtil.BLACKLIST_UPO_EMAIL_DOMAINS.some((domain) => email.endsWith(domain)) ||
+      ValidationUtil.BLACKLIST_UPO_EMAILS.includes(email)
+    );
+  }
+
+  static validatePhoneNumber(value: any): string[] {
+    return PHONE.test(textOf(value)) ? [] : ['Numer telefonu jest nieprawidłowy'];
+  }
+
+  static isValidPhoneNumber(value: any): boolean {
+    return !ValidationUtil.validatePhoneNumber(value).length;
+  }
+
+  /** At least eight characters, among them a small and a capital letter, a digit and a special character. */
+  static isValidStrongPassword(value: any): boolean {
+    return PASSWORD.test(textOf(value));
+  }
+
+  /** Whether a text is a well-formed document with data, not a server's error page or what a browser makes of a broken one. */
+  static isXML(text: string | null | undefined): boolean {
+    if (!text) return false;
+    let problem = text.includes('parsererror') ? 'parsererror' : '';
+    XMLUtil.deserializeXML(
+      text,
+      (tree) => {
+        if ('html' in tree) problem = 'html';
+      },
+      (fault) => {
+        problem = fault.message;
+      },
+    );
+    if (problem) console.error('ValidationUtil.isXML', problem, new LogAdditionalData(null, false));
+    return !problem;
+  }
+
+  static isValidPositiveNumber(value: any): boolean {
+    return value != null && Number(value) > 0;
+  }
+
+  static isValidString(value: any): value is string {
+    return typeof value === 'string' && value !== '' && value !== 'null';
+  }
+
+  /** Whether a value is no text, or one of white space alone. */
+  static isEmptyString(value: any): boolean {
+    return !ValidationUtil.isValidString(value) || !value.trim();
+  }
+
+  /** Whether there is something to show, 0 and false included. */
+  static isText(value: any): boolean {
+    return value != null && value !== '' && value !== 'null';
+  }
+
+  /** Whether a value counts as filled in: the number 0 does not, the text "0" does. */
+  static isValue(value: any): boolean {
+    return Boolean(value) && value !== 'null' && value !== 'NaN';
+  }
+
+  /** Whether the country is Poland, which it also is when none is given. */
+  static isKrajPolska(country: any): boolean {
+    return !ValidationUtil.isText(country) || ['polska', 'pl', 'polska (pl)'].includes(textOf(country).toLowerCase());
+  }
+
+  static isCapsLockOn(event: Pick<KeyboardEvent, 'getModifierState'>): boolean {
+    return event.getModifierState('CapsLock');
+  }
+
+  static checkNumberKey = keyFilter(/\d/);
+  /** Lets no control key pass either, unlike the others. */
+  static allowLettersAndDigits = keyFilter(/[a-z\d]/i, false);
+  static checkNumberAndDashKey = keyFilter(/[\d-]/);
+  static checkPhoneNumber = keyFilter(/[\d+-]/);
+  static checkDateKey = keyFilter(/[\d./-]/);
+  static notAllowSpaces = keyFilter(/[^ ]/);
+}
+
+function keyFilter(allowed: RegExp, control = true): KeyFilter {
+  return (event) => {
+    const pass = (control && event.charCode < 32) || allowed.test(String.fromCharCode(event.charCode));
+    if (!pass) event.preventDefault();
+  };
+}
+
+/** The text of a value: identifiers may come as numbers. */
+function textOf(value: any): string {
+  return value == null ? '' : String(value);
+}
+
+/** A digit as itself, letters from A = 10 on. */
+function characterValue(character: string): number {
+  return Number.parseInt(character, 36);
+}
+
+/** The sum of the characters' values, each times its weight; a shorter text leaves weights over. */
+function weigh(text: string, weights: number[]): number {
+  return weights.reduce((sum, weight, at) => sum + (at < text.length ? weight * characterValue(text[at]) : 0), 0);
+}
+
+/** Tells of the number made of nines; the wizard shows the text at the field and needs no alert. */
+function warnOfNines(): void {
+  if (location.hash.includes('kreator')) return;
+  try {
+    UIActions.alert(NIP_ALL_NINES, null, T.attention, T.rozumiem, false, 'error');
+  } catch (error) {
+    console.warn('ValidationUtil.validateNIP', error);
+  }
+}
