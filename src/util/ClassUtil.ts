@@ -4,6 +4,8 @@ export class ClassUtil {
     if (value === null || value === undefined) return undefined;
     if (value === 'NaN' || Number.isNaN(value)) return 'NaN';
     if (typeof value === 'function') return value.name;
+    // A clock set for tests brings a date class of its own.
+    if (value instanceof Date) return 'Date';
     return Object.getPrototypeOf(value)?.constructor?.name ?? 'Object';
   }
 }
