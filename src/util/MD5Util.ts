@@ -9,6 +9,8 @@ export class MD5Util {
   }
 
   /** The digest of bytes, none when they are missing. */
+  static getMD5formUint8Array(bytes: Uint8Array): string;
+  static getMD5formUint8Array(bytes: Uint8Array | null | undefined): string | null;
   static getMD5formUint8Array(bytes: Uint8Array | null | undefined): string | null {
     return bytes ? bytesToHex(md5(bytes)) : null;
   }

@@ -39,6 +39,11 @@ export function base64ToBytes(text: string): Uint8Array<ArrayBuffer> {
   return bytes;
 }
 
+/** The text of UTF-8 bytes, to the character. */
+export function bytesToText(bytes: Uint8Array): string {
+  return new TextDecoder('utf-8', { ignoreBOM: true }).decode(bytes);
+}
+
 /** The Base64 text of a text's UTF-8 bytes. */
 export function base64encode(text: string): string {
   return bytesToBase64(new TextEncoder().encode(text));
@@ -46,5 +51,5 @@ export function base64encode(text: string): string {
 
 /** The text that `base64encode` was given. */
 export function base64decode(text: string): string {
-  return new TextDecoder('utf-8', { ignoreBOM: true }).decode(base64ToBytes(text));
+  return bytesToText(base64ToBytes(text));
 }
