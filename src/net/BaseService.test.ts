@@ -1,0 +1,217 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { FaultVO } from '#lib/FaultVO';
+import { Config } from '#settings/Config';
+import { BaseService } from './BaseService';
+import { BaseServiceDefaults } from './BaseServiceDefaults';
+import { ports } from './ports';
+
+const network = vi.fn<typeof fetch>();
+const result = vi.fn();
+const fault = vi.fn<(fault: FaultVO) => void>();
+/** What the user answers in the time-out alert, alert by alert. */
+let answers: boolean[] = [];
+const alerts: string[] = [];
+const originalPorts = { ...ports };
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] });
+  for (const mock of [network, result, fault]) mock.mockReset();
+  vi.spyOn(window, 'fetch').mockImplementation(network);
+  for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+  Config.APP_SHOWN = true;
+  Config.CLIENT_ID = 'C-1';
+  answers = [];
+  alerts.length = 0;
+  ports.timeoutAlert = (message, _timeout, _header, _yes, _no, onClose) => {
+    alerts.push(message);
+    onClose(answers.shift() ?? false);
+  };
+  ports.showNotify = vi.fn();
+  ports.handleServiceFault = vi.fn();
+  ports.waitShow = vi.fn();
+  ports.waitHide = vi.fn();
+});
+
+afterEach(() => {
+  Object.assign(ports, originalPorts);
+  Config.APP_SHOWN = false;
+  Config.CLIENT_ID = '';
+});
+
+/** An answer whose body is there at once: the browser's own reading does not keep to the set time. */
+const answer = (body: string, status = 200) =>
+  Promise.resolve(Object.assign(new Response(body, { status }), { text: () => Promise.resolve(body) }));
+const noAnswer = () => Promise.reject(new TypeError('Failed to fetch'));
+const pass = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
+
+test('relative addresses go to the product server with the client id, absolute ones as they are', async () => {
+  network.mockImplementation(() => answer('{"a":1}'));
+  const headers: Record<string, string> = { Accept: 'application/json' };
+  BaseService.load('/utils/ping', result, fault, null, 'json', headers);
+  BaseService.load('/list?a=1', result, fault);
+  BaseService.load('/data/x.json', result, fault, 'body', 'text', null, true);
+  await pass();
+  const base = Config.BRISKO_SERVER_URL;
+  expect(network.mock.calls.map(([url, request]) => [url, request?.method])).toEqual([
+    [`${base}/utils/ping?cid=C-1`, 'GET'],
+    [`${base}/list?a=1&cid=C-1`, 'GET'],
+    ['/data/x.json', 'POST'],
+  ]);
+  expect(headers['X-REQUEST-ID']).toMatch(/[0-9A-F]{32}$/);
+  expect(result.mock.calls).toEqual([[{ a: 1 }], [{ a: 1 }], ['{"a":1}']]);
+});
+
+test.each([
+  // answer, timeoutDialog, repeats already made -> requests sent, alert, fault
+  [
+    '500 with a message',
+    () => answer('{"errorMessage":"Serwer liczy"}', 500),
+    false,
+    0,
+    2,
+    'Serwer liczy',
+    [500, 'Serwer liczy'],
+  ],
+  [
+    '500, no repeat wanted',
+    () => answer('{}', 500),
+    false,
+    1,
+    1,
+    'Nieznany błąd komunikacji z serwerem',
+    [500, 'Nieznany błąd komunikacji z serwerem'],
+  ],
+  [
+    '502 with a page',
+    () => answer('<html>Bad gateway</html>', 502),
+    false,
+    0,
+    2,
+    'Nieznany błąd komunikacji z serwerem',
+    [502, 'Nieznany błąd komunikacji z serwerem'],
+  ],
+  ['503', () => answer('zajęty', 503), false, 0, 2, undefined, [503, 'zajęty']],
+  ['no answer', noAnswer, false, 0, 2, expect.stringContaining('dostępem do internetu'), [503, expect.any(String)]],
+  ['404', () => answer('', 404), false, 0, 1, undefined, [404, 'Nie znaleziono elementu']],
+  ['no JSON', () => answer('oj'), false, 0, 1, undefined, [406, 'Niepoprawny format odpowiedzi serwera [oj]']],
+] as const)('%s: repeats, alert and fault', async (_name, reply, timeoutDialog, retried, sent, alert, expected) => {
+  network.mockImplementation(reply);
+  BaseService.load('/x', result, fault, null, 'json', null, false, null, true, null, 0, retried, null, timeoutDialog);
+  await pass(999);
+  expect(network).toHaveBeenCalledTimes(1);
+  await pass(1);
+  expect(network).toHaveBeenCalledTimes(sent);
+  expect(alerts).toEqual(alert === undefined ? [] : [alert]);
+  expect(fault.mock.calls.map(([f]) => [f.status, f.message])).toEqual([expected]);
+  expect(result).not.toHaveBeenCalled();
+});
+
+test('the user may try again until it works', async () => {
+  network
+    .mockImplementationOnce(noAnswer)
+    .mockImplementationOnce(noAnswer)
+    .mockImplementation(() => answer('1'));
+  answers = [true];
+  BaseService.load('/x', result, fault);
+  await pass(1000);
+  expect(result.mock.calls).toEqual([[1]]);
+  expect(network).toHaveBeenCalledTimes(3);
+});
+
+test('a failure without an answer does not speak with the words of the attempt before', async () => {
+  network.mockImplementationOnce(() => answer('{"message":"stare"}', 500)).mockImplementationOnce(noAnswer);
+  BaseService.load('/x', result, fault);
+  await pass(1000);
+  expect(fault.mock.calls[0][0].message).not.toContain('stare');
+  expect(fault.mock.calls[0][0].data).not.toHaveProperty('resp');
+});
+
+test('an error in the caller’s own code after a successful answer sends nothing again', async () => {
+  network.mockImplementation(() => answer('{}'));
+  result.mockImplementation(() => {
+    throw new Error('slip');
+  });
+  BaseService.load('/send', result, fault, 'declaration');
+  await pass(60_000);
+  expect(network).toHaveBeenCalledTimes(1);
+  expect(alerts).toEqual([]);
+  expect(fault.mock.calls.map(([f]) => [f.status, f.message])).toEqual([[418, 'Błąd obsługi odpowiedzi serwera [slip]']]);
+});
+
+test('before the first page is shown nobody is asked: the fault comes at once', async () => {
+  Config.APP_SHOWN = false;
+  network.mockImplementation(noAnswer);
+  BaseService.load('/files/wersja.xml', result, fault);
+  await pass(1000);
+  expect(alerts).toEqual([]);
+  expect(fault).toHaveBeenCalledTimes(1);
+});
+
+test('who tells the user', async () => {
+  network.mockImplementation(() => answer('', 400));
+  BaseService.load('/x', result, fault, null, 'json', null, false, null, false);
+  BaseService.load('/y', result, fault, null, 'json', null, false, null, false, null, 0, 0, null, false, null, false, true, true);
+  BaseService.load('/z', result, null);
+  await pass();
+  expect(ports.showNotify).toHaveBeenCalledExactlyOnceWith(
+    'Błąd odpowiedzi serwera: Nieznany błąd komunikacji z serwerem',
+    'error',
+    5000,
+  );
+  expect(ports.handleServiceFault).toHaveBeenCalledOnce();
+});
+
+test('only a slow answer opens the wait window, which goes when the answer comes', async () => {
+  network.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(answer('{}')), 3000)));
+  BaseService.load('/x', result, fault);
+  await pass(1999);
+  expect(ports.waitShow).not.toHaveBeenCalled();
+  await pass(1);
+  expect(ports.waitShow).toHaveBeenCalledWith('Wczytywanie danych');
+  expect(ports.waitHide).not.toHaveBeenCalled();
+  await pass(1000);
+  expect(ports.waitHide).toHaveBeenCalledOnce();
+  expect(result).toHaveBeenCalledOnce();
+});
+
+test('an interrupted request is neither answered nor repeated', async () => {
+  network.mockImplementation(() => answer('{}', 500));
+  const operation = BaseService.load('/x', result, fault);
+  await pass(500);
+  operation.interrupt();
+  await pass(60_000);
+  expect(network).toHaveBeenCalledOnce();
+  expect(fault).not.toHaveBeenCalled();
+});
+
+test('a fault tells of its request, but no secret of it', async () => {
+  network.mockImplementation(() => answer('{}', 409));
+  const form = () => {
+    const data = new FormData();
+    data.append('data', 'record');
+    data.append('lockToken', 'LOCK');
+    data.append('password', 'hunter2');
+    return data;
+  };
+  const headers = new Headers({ Authorization: 'Bearer abc', Accept: 'application/json' });
+  BaseService.load(
+    '/drive/api/updateFile?token=T1',
+    null,
+    fault,
+    form(),
+    'json',
+    headers,
+    true,
+    null,
+    true,
+    null,
+    0,
+    BaseServiceDefaults.MAX_RETRIES,
+  );
+  BaseService.load('/drive/api/login?x=1', null, fault, form(), 'json', headers, true);
+  await pass();
+  const [file, login] = fault.mock.calls.map(([f]) => f.data);
+  expect(file.request).toMatchObject({ headers: { accept: 'application/json' }, body: { data: 'record' } });
+  expect(login.request).not.toHaveProperty('body');
+  expect(JSON.stringify([file, login, vi.mocked(console.log).mock.calls])).not.toMatch(/LOCK|hunter2|abc|T1/);
+});
