@@ -1,0 +1,43 @@
+import type { ComponentType, ReactElement } from 'react';
+import type { ClassFactory } from '#actions/ClassFactory';
+import type { Operation } from '#lib/Operation';
+
+/** A page: a component class, a ready element, or an operation that is run instead. */
+export interface RouteEntry {
+  comp?: ComponentType<any>;
+  /** Wins over `comp`. */
+  component?: ReactElement;
+  operation?: new () => Operation;
+  /** The page's title. */
+  label?: string;
+  icon?: string;
+  props?: Record<string, any>;
+  params?: Record<string, any>;
+  cancel?: boolean;
+}
+
+/** The pages of one wizard. The group's key ends with "/", and a page's route is that key and its own. */
+export interface RouteGroup {
+  type: 'group';
+  routes: Record<string, RouteEntry>;
+}
+
+export interface SettingsEntry {
+  comp: ClassFactory;
+  label: string;
+  icon: string;
+}
+
+/** Which page belongs to which route. Filled at start-up; wizards add and drop their steps while they run. */
+export class AppRoutes {
+  static routes: Record<string, RouteEntry | RouteGroup> = {};
+  /** The pages of the settings, by the id of their view. */
+  static settingsRoutes: Record<string, SettingsEntry> = {};
+  /** Shown when the address names no known page. */
+  static DEFAULT_ROUTE = '';
+
+  static get state() {
+    const { routes, settingsRoutes, DEFAULT_ROUTE } = AppRoutes;
+    return { routes, settingsRoutes, DEFAULT_ROUTE };
+  }
+}
