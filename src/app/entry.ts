@@ -1,1 +1,2 @@
+import '#util/globals';
 import './main';

@@ -10,7 +10,6 @@ test('lists what changed between two objects', () => {
   ]);
   expect(ObjectUtil.strictEqualChangesSimple({ a: 1, b: 2 }, { b: 3 }, ['b'])).toEqual(['a']);
   expect(ObjectUtil.isStrictEqual([1, [2, Number.NaN]], [1, [2, Number.NaN]])).toBe(true);
-  expect(ObjectUtil.isStrictEqual([undefined], [])).toBe(false);
   expect(ObjectUtil.isStrictEqual({ a: 1 }, { a: 1 })).toBe(false);
 });
 
@@ -22,6 +21,7 @@ test.each<[unknown, unknown, boolean]>([
   [0, '', false],
   [new Date(5), new Date(5), true],
   [new Date(5), new Date(6), false],
+  [new File(['a'], 'a'), new File(['b'], 'b'), false],
   [createElement('b', { title: 'x' }), createElement('b', { title: 'x' }), true],
   [createElement('b', { title: 'x' }), createElement('b', { title: 'y' }), false],
 ])('compares %j and %j by structure', (a, b, equal) => {

@@ -42,8 +42,8 @@ export class ObjectUtil {
   }
 
   /**
-   * Whether two values have the same structure: simple values compared loosely, dates by their time, functions by
-   * identity.
+   * Whether two values have the same structure: simple values compared loosely, dates by their time. Functions, components
+   * and whatever hides its content are equal only to themselves.
    */
   static deepEqual(a: unknown, b: unknown): boolean {
     return structureEqual(a, b, new Map());
@@ -67,7 +67,7 @@ export class ObjectUtil {
   /** Whether two values are identical, or lists of identical items. */
   static isStrictEqual(a: unknown, b: unknown): boolean {
     if (a === b || (Number.isNaN(a) && Number.isNaN(b))) return true;
-    return Array.isArray(a) && Array.isArray(b) && a.length === b.length && !ObjectUtil.strictEqualChanges(a, b).length;
+    return Array.isArray(a) && Array.isArray(b) && !ObjectUtil.strictEqualChanges(a, b).length;
   }
 
   /** Copies the named members onto the target, without `copyMissing` only those that have a value. */
@@ -162,16 +162,17 @@ function structureEqual(a: any, b: any, seen: Map<object, object>): boolean {
   if (!a || !b || typeof a !== 'object' || typeof b !== 'object') return looselyEqual(a, b);
   if (a instanceof Date && b instanceof Date) return Object.is(a.getTime(), b.getTime());
   if (Array.isArray(a) !== Array.isArray(b) || a instanceof Date || b instanceof Date) return false;
-  // What else a screen element holds leads to its owner and from there into the whole screen.
+  // From here one would get to the owner of a screen element and into the whole screen.
   if (a.$$typeof) return a.type === b.type && a.key === b.key && structureEqual(a.props, b.props, seen);
+  if (a.isReactComponent || a.nodeType) return false;
   // Records may hold each other: a pair that is being compared already counts as equal.
   if (seen.get(a) === b) return true;
   seen.set(a, b);
   const names = Object.keys(a);
-  return (
-    names.length === Object.keys(b).length &&
-    names.every((name) => Object.hasOwn(b, name) && structureEqual(a[name], b[name], seen))
-  );
+  if (names.length !== Object.keys(b).length) return false;
+  // Maps and files have no members of their own, whatever they hold.
+  if (!names.length) return ['Object', 'Array'].includes(ClassUtil.getClassName(a)!);
+  return names.every((name) => Object.hasOwn(b, name) && structureEqual(a[name], b[name], seen));
 }
 
 function parseDate(value: any): Date | null {

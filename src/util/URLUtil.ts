@@ -58,7 +58,7 @@ export class URLUtil {
   }
 
   /** Opens an address for the user. */
-  static navigateToURL(url: string, target = '_blank'): void {
+  static navigateToURL(url: string | null | undefined, target = '_blank'): void {
     console.log('Utils.navigateToURL', URLUtil.maskSecrets(url), target);
     const ownScheme = url?.startsWith('mailto:') || url?.startsWith(`${Config.URL_PROTOCOL}:`);
     const address = ownScheme ? url : URLUtil.getValidURL(url);
@@ -85,12 +85,12 @@ export class URLUtil {
   }
 
   /** The address as the log may keep it: keys to accounts and data are struck out. */
-  static maskSecrets(url: string): string {
+  static maskSecrets(url: unknown): string {
     return String(url).replace(SECRET, '$1***');
   }
 }
 
 function query(entries: [string, any][], encode: boolean): string {
   const write = encode ? encodeURIComponent : String;
-  return entries.map(([key, value], index) => `${index ? '&' : '?'}${write(key)}=${write(value)}`).join('');
+  return entries.map(([key, value], index) => `${index ? '&' : '?'}${write(key)}=${write(value ?? '')}`).join('');
 }
