@@ -55,8 +55,8 @@ export class ZelvoConfig {
   static initSymulator(): void {
     const year = Number(Config.AKTUALNY_ROK) + 1;
     Config.AKTUALNY_ROK = Config.AKTUALNY_ROK_KREATORA = String(year);
-    Config.PROFILE_YEARS.push(year);
-    Config.SYMULATOR[year] = true;
+    Config.PROFILE_YEARS = [...Config.PROFILE_YEARS, year];
+    Config.SYMULATOR = { ...Config.SYMULATOR, [year]: true };
     Config.APP_PARTNER = 'ap';
   }
 }
