@@ -15,15 +15,38 @@ const browser = {
   instances: [{ browser: 'chromium' as const }],
 };
 
+/** Packages made ready before the tests begin: met in the middle of a run, one would reload the page. */
+const optimizeDeps = {
+  include: [
+    '@noble/ciphers/aes.js',
+    '@noble/hashes/legacy.js',
+    '@noble/hashes/pbkdf2.js',
+    '@noble/hashes/sha2.js',
+    '@noble/hashes/utils.js',
+    'compare-versions',
+    'dompurify',
+    'entities',
+    'fflate',
+    'papaparse',
+    'react',
+    'react/jsx-dev-runtime',
+    'react-dom',
+    'react-dom/client',
+    'saxes',
+  ],
+};
+
 /**
  * `unit` shares one page among all files, `page` gives each file a page of its own, `node` holds the local services,
  * `e2e` drives the built application.
  */
 export default defineConfig({
   test: {
+    silent: 'passed-only',
     projects: [
       {
         resolve,
+        optimizeDeps,
         publicDir: 'public',
         test: {
           name: 'unit',
@@ -36,6 +59,7 @@ export default defineConfig({
       },
       {
         resolve,
+        optimizeDeps,
         publicDir: 'public',
         test: { name: 'page', include: ['{src,host}/**/*.page.test.{ts,tsx}'], setupFiles: ['src/testing/setup.ts'], browser },
       },
