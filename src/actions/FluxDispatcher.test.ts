@@ -117,6 +117,10 @@ test.each([true, false])('what an asynchronous handler throws is its fault, repo
   await expect(dispatcher.handleAsyncAction(action)).rejects.toBe(error);
   expect(action.fault).toBe(error);
   expect(reported).toHaveBeenCalledTimes(report ? 1 : 0);
+
+  const started = new SaveActionVO().assign({ showUncaughtErrors: report });
+  dispatcher.handleAction(started, true);
+  await vi.waitFor(() => expect(started.fault).toBe(error));
 });
 
 test('a store takes only its own handlers away', () => {

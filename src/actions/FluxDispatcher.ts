@@ -99,10 +99,13 @@ export class FluxDispatcher {
           entry.callback(action);
         } else {
           const handler = this._makeHandler(entry, action);
-          if (!allowAsync && handler instanceof BaseAsyncAction) {
+          const isAsync = handler instanceof BaseAsyncAction;
+          if (isAsync && !allowAsync) {
             console.error(`${source} actionOperation is async:`, action.type, " - use 'handleAsyncAction'");
           }
-          handler.execute();
+          // Nobody waits for an asynchronous handler here, so it must end by itself when it fails.
+          if (isAsync) handler.executeWrapped();
+          else handler.execute();
         }
       } catch (error) {
         console.error(`${source} ${entry.callback ? 'callback' : 'handler'} error`, error);

@@ -99,8 +99,7 @@ export class Operation<R = any> extends EventDispatcher {
   interrupt(): void {
     console.log(this.name, 'interrupt');
     this._interrupted = true;
-    this.resultFunction = null;
-    this.faultFunction = null;
+    this.dispose();
   }
 
   dispose(): void {
