@@ -1,0 +1,22 @@
+import type { ReactNode } from 'react';
+import { flushSync } from 'react-dom';
+import { createRoot } from 'react-dom/client';
+import { onTestFinished } from 'vitest';
+
+export interface Mounted {
+  host: HTMLElement;
+  /** Draws another element in the same place. */
+  render(element: ReactNode): void;
+  unmount(): void;
+}
+
+/** Draws an element into the page; it goes when the test ends. */
+export function mount(element: ReactNode): Mounted {
+  const host = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(host);
+  const render = (next: ReactNode) => flushSync(() => root.render(next));
+  const unmount = () => flushSync(() => root.unmount());
+  onTestFinished(unmount);
+  render(element);
+  return { host, render, unmount };
+}

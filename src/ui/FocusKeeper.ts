@@ -1,0 +1,80 @@
+const FOCUSABLE =
+  'a[href], button, input, select, textarea, [contenteditable="true"], [tabindex]:not([tabindex="-1"]):not([aria-disabled="true"])';
+
+/** Where the focus stood before an overlay that is gone by now. */
+const before = new WeakMap<HTMLElement, Element | null>();
+
+/**
+ * Looks after the keyboard focus while an overlay is open: a modal one takes it and keeps it inside, and whichever had it
+ * gives it back to where it stood before.
+ */
+export class FocusKeeper {
+  private _node: HTMLElement | null = null;
+  private _modal = false;
+  /** Read before the overlay is drawn: its fields may take the focus at once. */
+  private readonly _before = document.activeElement;
+
+  /** The overlay stands in the document. */
+  start(node: HTMLElement, modal: boolean): void {
+    this._node = node;
+    this._modal = modal;
+    before.set(node, this._before);
+    node.addEventListener('keydown', this._onKeyDown);
+    if (!modal) return;
+    document.addEventListener('focusin', this._onFocusIn);
+    if (!node.contains(document.activeElement)) this._enter();
+  }
+
+  /** The overlay is about to leave the document. */
+  stop(): void {
+    const node = this._node;
+    if (!node) return;
+    this._node = null;
+    node.removeEventListener('keydown', this._onKeyDown);
+    document.removeEventListener('focusin', this._onFocusIn);
+    const { activeElement } = document;
+    if (node.contains(activeElement) || activeElement === document.body) focusBefore(node);
+  }
+
+  /** The overlay's own box takes the focus rather than a field, which would open a phone's keyboard. */
+  private _enter(): void {
+    const box = this._node?.querySelector<HTMLElement>('[role="dialog"], [role="alertdialog"]') ?? this._node;
+    box?.focus({ preventScroll: true });
+  }
+
+  private readonly _onKeyDown = (event: KeyboardEvent): void => {
+    if (event.key !== 'Tab' || event.defaultPrevented || !this._node) return;
+    const stops = focusable(this._node);
+    const [first, last] = [stops[0], stops.at(-1)];
+    const { activeElement } = document;
+    const leaving = event.shiftKey
+      ? activeElement === first || !stops.includes(activeElement as HTMLElement)
+      : activeElement === last;
+    if (!leaving && first) return;
+    event.preventDefault();
+    if (this._modal) (event.shiftKey ? last : first)?.focus();
+    else focusBefore(this._node);
+  };
+
+  /** Back inside when the focus reaches what lies beneath; later overlays and notices stand behind in the document. */
+  private readonly _onFocusIn = (event: FocusEvent): void => {
+    const beneath = this._node!.compareDocumentPosition(event.target as Node) & Node.DOCUMENT_POSITION_PRECEDING;
+    if (beneath) this._enter();
+  };
+}
+
+function focusable(node: HTMLElement): HTMLElement[] {
+  return [...node.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
+    (element) => !element.matches(':disabled, [tabindex="-1"]') && element.getClientRects().length > 0,
+  );
+}
+
+/** Gives the focus back; where it stood in an overlay that is gone as well, to where it stood before that one. */
+function focusBefore(node: HTMLElement): void {
+  let element = before.get(node);
+  while (element && !element.isConnected) {
+    const overlay: HTMLElement | null = element.closest('.kavelui-PopoverContainer');
+    element = overlay && before.get(overlay);
+  }
+  if (element instanceof HTMLElement && element !== document.body) element.focus({ preventScroll: true });
+}

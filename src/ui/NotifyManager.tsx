@@ -1,0 +1,50 @@
+import { Component } from 'react';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { ErrorBoundary } from './ErrorBoundary';
+import { NotifyEvent } from './NotifyEvent';
+import { NotifyItem } from './NotifyItem';
+
+/** The stack of notices, in the order in which they came. */
+export class NotifyManager extends Component {
+  notifies: NotifyEvent[] = [];
+
+  override componentDidMount(): void {
+    AppDispatcher.addEventListener(NotifyEvent.SHOW_NOTIFY, this._show, this);
+    AppDispatcher.addEventListener(NotifyEvent.UPDATE_NOTIFY, () => this.forceUpdate(), this);
+    AppDispatcher.addEventListener(NotifyEvent.CLOSE_NOTIFY, (event: NotifyEvent) => this._close(event.showEvent?.id), this);
+  }
+
+  override componentWillUnmount(): void {
+    AppDispatcher.removeObjectListeners(this);
+  }
+
+  override render() {
+    return (
+      <div className="NotifyManager" aria-live="polite">
+        {this.notifies.map((event) => {
+          const { allowCancel, animateIcon, className, customContent, icon, id, message, style, time } = event;
+          return (
+            <ErrorBoundary key={id} errorLocation="notice" onError={() => this._close(id)}>
+              <NotifyItem
+                {...{ allowCancel, animateIcon, className, customContent, icon, message, style, time }}
+                uid={id}
+                onClose={this._close}
+              />
+            </ErrorBoundary>
+          );
+        })}
+      </div>
+    );
+  }
+
+  private readonly _show = (event: NotifyEvent): void => {
+    if (this.notifies.includes(event)) return;
+    this.notifies = [...this.notifies, event];
+    this.forceUpdate();
+  };
+
+  private readonly _close = (id?: string): void => {
+    this.notifies = this.notifies.filter((event) => event.id !== id);
+    this.forceUpdate();
+  };
+}

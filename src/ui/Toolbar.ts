@@ -1,0 +1,3 @@
+import { UIComponent } from './UIComponent';
+
+export class Toolbar extends UIComponent {}

@@ -1,0 +1,85 @@
+import { createElement } from 'react';
+import { FluxStore } from '#actions/FluxStore';
+import { MainMenuHideActionVO } from '#actions/vo/MainMenuHideActionVO';
+import { MainMenuShowActionVO } from '#actions/vo/MainMenuShowActionVO';
+import { RegisterIconActionVO } from '#actions/vo/RegisterIconActionVO';
+import { ShowAlertActionVO } from '#actions/vo/ShowAlertActionVO';
+import { ShowNotifyActionVO } from '#actions/vo/ShowNotifyActionVO';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { Config } from '#settings/Config';
+import { SettingsModel } from '#settings/SettingsModel';
+import { ZelvoModel } from '#settings/ZelvoModel';
+import { parseBoolean } from '#util/conversions';
+import { AlertDialog } from './AlertDialog';
+import { NotifyEvent } from './NotifyEvent';
+import { PopupManager } from './PopupManager';
+import type { UIContext } from './UIContext';
+
+interface UIState {
+  isDesktop: boolean;
+  isTablet: boolean;
+  /** The main menu is open. */
+  menuOpen: boolean;
+  /** Given by the frame: what its controls see. */
+  uiContext: UIContext | null;
+}
+
+/** State of the screen around the pages, and the commands that show notices, alerts and the main menu. */
+export class UIStore extends FluxStore<UIState> {
+  constructor() {
+    const state = {
+      isDesktop: Config.isDesktop(),
+      isTablet: Config.isTablet(true),
+      menuOpen: Config.isTablet() ? parseBoolean(SettingsModel.getProperty(SettingsModel.MENU_OPEN) ?? true) : !Config.isMobile(),
+      uiContext: null,
+    };
+    super(state, null, false);
+    this.registerCallback(ShowNotifyActionVO, showNotify);
+    this.registerCallback(ShowAlertActionVO, showAlert);
+    this.registerCallback(MainMenuShowActionVO, () => this._setMenuOpen(true));
+    this.registerCallback(MainMenuHideActionVO, () => this._setMenuOpen(false));
+    this.registerCallback(RegisterIconActionVO, (action: RegisterIconActionVO) => this._registerIcon(action));
+  }
+
+  /** Whether pages show the button that opens the main menu. */
+  showMenuButton(): boolean {
+    return !Config.isTablet() || !this.state.menuOpen;
+  }
+
+  private _setMenuOpen(menuOpen: boolean): void {
+    this.setState({ menuOpen });
+    if (ZelvoModel.instance) ZelvoModel.instance.menuOpen = menuOpen;
+    SettingsModel.setProperty(SettingsModel.MENU_OPEN, menuOpen);
+    AppDispatcher.dispatchEvent(new AppEvent(menuOpen ? AppEvent.APP_MENU_SHOW : AppEvent.APP_MENU_HIDE));
+  }
+
+  private _registerIcon({ iconComponent, iconId }: RegisterIconActionVO): void {
+    const icons = this.state.uiContext?.iconsDict;
+    if (icons) icons[iconId!] = createElement(iconComponent!);
+  }
+}
+
+/** Shows the notice, while the application is starting as soon as its first page is there. */
+function showNotify(action: ShowNotifyActionVO): void {
+  const { allowCancel, className, customContent, message, style, time } = action;
+  const show = () => {
+    AppDispatcher.removeEventListener(AppEvent.APP_SHOWN, show);
+    action.result = new NotifyEvent(message, style, time, allowCancel, null, false, className, customContent);
+    AppDispatcher.dispatchEvent(action.result);
+  };
+  if (Config.APP_SHOWN) show();
+  else AppDispatcher.addEventListener(AppEvent.APP_SHOWN, show);
+}
+
+function showAlert({ buttonOK, buttonOKHandler, className, header, html, message, style }: ShowAlertActionVO): void {
+  PopupManager.instance!.addOverlay(
+    <AlertDialog
+      {...{ className, header, html, message }}
+      buttonYES={buttonOK}
+      buttonNO=""
+      modifier={style}
+      onClose={() => buttonOKHandler?.()}
+    />,
+  );
+}

@@ -1,0 +1,5 @@
+/** What only a screen reader says, of controls that show no text. */
+export const labels = {
+  close: 'Zamknij',
+  clear: 'Wyczyść',
+};
