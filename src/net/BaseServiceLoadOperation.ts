@@ -22,7 +22,14 @@ export type RequestHeaders = Record<string, string> | Headers;
 export interface FaultInfo {
   url: string;
   duration?: number;
-  request: { method: string; headers?: Record<string, string>; body?: any; credentials?: string; mode?: string };
+  request: {
+    requestID: string;
+    method: string;
+    headers?: Record<string, string>;
+    body?: any;
+    credentials?: string;
+    mode?: string;
+  };
   response?: any;
   resp?: { ok: boolean; status: number; statusText: string; headers: Record<string, string> };
   exception?: { message: string; stack?: string };
@@ -160,7 +167,6 @@ export class BaseServiceLoadOperation extends Operation {
   override interrupt(): void {
     this.clearAutoWait(true);
     super.interrupt();
-    this.dispose();
   }
 
   override dispose(): void {
@@ -316,7 +322,7 @@ export class BaseServiceLoadOperation extends Operation {
 
   private _buildFaultInfo(): FaultInfo {
     const { method, headers, body, credentials, mode } = this._request;
-    const request: FaultInfo['request'] = { method: method!, credentials, mode };
+    const request: FaultInfo['request'] = { requestID: this._requestID, method: method!, credentials, mode };
     if (headers) request.headers = withoutSecrets(headers instanceof Headers ? headers : Object.entries(headers));
     if (body && !this._isConfidential()) request.body = body instanceof FormData ? withoutSecrets(body) : body;
     const info: FaultInfo = { url: this._loggedAddress(), duration: this._fetchTime, request, response: this._r };
