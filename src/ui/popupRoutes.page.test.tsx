@@ -1,0 +1,124 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { AppRouter } from '#routing/AppRouter';
+import { AppRoutes } from '#routing/AppRoutes';
+import { mount } from '../testing/mount';
+import { Dialog } from './Dialog';
+import { PopupManager } from './PopupManager';
+
+const open = () => PopupManager.instance!.currentPopups.map(({ uid }) => uid);
+const popups = () => decodeURI(location.hash).split('popups=')[1] ?? '';
+/** The popups that are open, those that the address names, and the page beneath. */
+const state = () => [open().join(), popups(), AppRouter.currentRoute];
+const settled = () => new Promise((resolve) => setTimeout(resolve, 100));
+
+function show(route: string, onClose?: () => void): void {
+  PopupManager.instance!.addPopup(<Dialog onClose={onClose}>{route}</Dialog>, route);
+}
+
+async function press(name: string): Promise<void> {
+  const buttons = [...document.querySelectorAll<HTMLElement>('.popups [role=button]')];
+  buttons
+    .filter((button) => button.textContent === name)
+    .at(-1)!
+    .click();
+  await settled();
+}
+
+async function go(steps: number): Promise<void> {
+  history.go(steps);
+  await settled();
+}
+
+beforeAll(() => {
+  PopupManager.useHasher = true;
+  AppRoutes.routes = { home: { label: 'Start' }, list: { label: 'Lista' } } as never;
+  AppRouter.start();
+});
+
+beforeEach(async () => {
+  mount(<PopupManager />);
+  AppRouter.routerPush('home');
+  await settled();
+  AppRouter.routerPush('list');
+  await settled();
+});
+
+test('Back closes one popup after the other, then leads to the page before', async () => {
+  show('a');
+  show('b');
+  await settled();
+  expect(state()).toEqual(['a,b', 'a,b', 'list']);
+  await go(-1);
+  expect(state()).toEqual(['a', 'a', 'list']);
+  await go(-1);
+  expect(state()).toEqual(['', '', 'list']);
+  await go(-1);
+  expect(state()).toEqual(['', '', 'home']);
+});
+
+test('a popup closed by its button leaves nothing for Back to close', async () => {
+  show('a');
+  await settled();
+  await press('Anuluj');
+  expect(state()).toEqual(['', '', 'list']);
+  await go(-1);
+  expect(state()).toEqual(['', '', 'home']);
+});
+
+test('a popup may open the next one as it closes, before or after', async () => {
+  show('a', () => show('b', () => {}));
+  await settled();
+  await press('Anuluj');
+  expect(state()).toEqual(['b', 'b', 'list']);
+
+  PopupManager.clearLastPopup();
+  show('c');
+  await settled();
+  expect(state()).toEqual(['c', 'c', 'list']);
+  await go(-1);
+  expect(state()).toEqual(['', '', 'list']);
+  await go(-1);
+  expect(state()).toEqual(['', '', 'home']);
+});
+
+test('two popups closed at once are both gone from the history', async () => {
+  show('a');
+  show('b');
+  await settled();
+  PopupManager.clearLastPopup();
+  PopupManager.clearLastPopup();
+  await settled();
+  expect(state()).toEqual(['', '', 'list']);
+  await go(-1);
+  expect(state()).toEqual(['', '', 'home']);
+});
+
+test('Forward brings no popup back and takes none away', async () => {
+  show('a');
+  show('b');
+  await settled();
+  await go(-1);
+  await go(1);
+  expect(state()).toEqual(['a', 'a', 'list']);
+  await press('Anuluj');
+  expect(open()).toEqual([]);
+});
+
+test('a title full of signs makes a popup that stays open and keeps the other parameters', async () => {
+  AppRouter.routerPush('list?search=pit');
+  await settled();
+  show('Kreator,Czy masz "ulgę" – 50% & więcej?');
+  await settled();
+  expect(open()).toHaveLength(1);
+  expect(location.hash).toContain('list?search=pit&popups=kreator-czy-masz-');
+  await go(-1);
+  expect(open()).toEqual([]);
+});
+
+test('a route that is open already gets a name of its own', async () => {
+  show('a');
+  show('a');
+  await settled();
+  expect(open()).toEqual(['a', expect.stringMatching(/^a\d{1,3}$/)]);
+  expect(popups()).toBe(open().join());
+});
