@@ -1,10 +1,10 @@
 import { Operation } from '#lib/Operation';
 import { Config } from '#settings/Config';
-import { host } from '#settings/host';
 import { Version } from '#settings/Version';
 import { shell } from '#util/shell';
 import { StatEvents } from './StatEvents';
 import { Stats } from './Stats';
+import { startTagManager } from './startTagManager';
 
 /** Starts the usage statistics and records how long the run lasts. */
 export class InitAppStatsOperation extends Operation<void> {
@@ -29,7 +29,7 @@ export class InitAppStatsOperation extends Operation<void> {
       Stats.init();
       Stats.DATA_SOURCE = String(Stats.getGTMCommonParams().data_source);
     }
-    if (!Config.NATIVE_SHELL && !shell().analytics) host._initEcommerce?.();
+    if (!Config.NATIVE_SHELL && !shell().analytics) startTagManager();
     const { FIRST_RUN_0, FIRST_RUN_20, FIRST_RUN_40, FIRST_RUN_60 } = StatEvents;
     const { EVERY_RUN_0, EVERY_RUN_20, EVERY_RUN_40, EVERY_RUN_60 } = StatEvents;
     if (Config.FIRST_RUN) record([FIRST_RUN_0, FIRST_RUN_20, FIRST_RUN_40, FIRST_RUN_60]);

@@ -13,9 +13,8 @@ export interface HostPage {
   v_label?: string;
   build_number?: string;
   CONFIG_DEBUG?: boolean | null;
-  /** The tag manager's list of events and the start of its script. */
+  /** The list in which events wait for the tag manager. */
   dataLayer?: unknown[];
-  _initEcommerce?: () => void;
 }
 
 /** The host page as the application sees it. */
