@@ -61,7 +61,13 @@ export default defineConfig({
         resolve,
         optimizeDeps,
         publicDir: 'public',
-        test: { name: 'page', include: ['{src,host}/**/*.page.test.{ts,tsx}'], setupFiles: ['src/testing/setup.ts'], browser },
+        test: {
+          name: 'page',
+          include: ['{src,host}/**/*.page.test.{ts,tsx}'],
+          setupFiles: ['src/testing/setup.ts'],
+          // The runner writes a name into each instance: no two projects may share one.
+          browser: { ...browser, instances: [{ browser: 'chromium' }] },
+        },
       },
       { resolve, test: { name: 'node', include: ['services/**/*.test.ts'], environment: 'node', env: { TZ: 'Europe/Warsaw' } } },
       {
