@@ -60,6 +60,8 @@ export const deployment = {
     publisher: 'https://olvar.example',
     publisherShop: 'https://sklep.olvar.example',
     accounting: 'https://pelido.example',
+    /** Online payment of taxes. */
+    taxPayments: here,
   },
 
   /** Social pages and the application's id there. */
@@ -74,7 +76,12 @@ export const deployment = {
   stores: { ios: '', android: 'example.zelvo.mobi' },
 
   /** Partner codes that the product's own links carry. */
-  partners: { base: 'zelvo', edition: 'zelvo' },
+  partners: {
+    base: 'zelvo',
+    edition: 'zelvo',
+    /** Beginnings of the codes that the charity's editions carry: two of its parcel aid, the product's own, its education. */
+    charityGroups: ['paczka', 'epaczka', 'zelvo', 'ed'],
+  },
 
   /** The maker's own mailboxes: nobody may send in their name. */
   makerMailboxes: [
@@ -100,6 +107,8 @@ export const deployment = {
     formPackages: 'f7Kq2mZx9Rt4Lw8Vb3Ns6Yh1Jd5Gc0Pa',
     /** Signs the records sent to the log server, 32 hexadecimal digits. */
     logClientSecret: '4b0d6f5a9c1e47d28a37c6e2f8b91d50',
+    /** Part of the token with which the prepared return is asked for, 32 characters. */
+    preparedReturn: 'x4;Hq8!Nz2(Wf6)Tb9,Lc3:Ms7+Vr1=K',
   },
 
   /** Usage statistics: without a container no outside script is loaded. */

@@ -1,0 +1,9 @@
+/** What records ask of the folders above them. The application fills these in at start. */
+export const ports = {
+  /** Name and icon of the kind under which lists show a record. */
+  itemType: (_record: object): { label: string; icon?: string } | null => null,
+  /** The label of a form field by its name. */
+  fieldLabel: (_name: string): string | null | undefined => null,
+  /** Links and switches of a partner edition by its code. */
+  partnerConfig: (_code: string): any => ({}),
+};
