@@ -299,8 +299,7 @@ export class BaseServiceLoadOperation extends Operation {
       window.setTimeout(() => this.execute(), this.autoRetryTime);
       return;
     }
-    // Before the first page is shown nobody could answer.
-    if (!this.timeoutDialog || !Config.APP_SHOWN) {
+    if (!this.timeoutDialog) {
       this.applyFault(fault);
       return;
     }
@@ -312,7 +311,9 @@ export class BaseServiceLoadOperation extends Operation {
       this.showFaultDialog = false;
       this.applyFault(fault);
     };
-    ports.timeoutAlert(fault.errorMessage, 30, T.connectionTempError, T.tryAgain, T.cancel, onClose, 'error', 2);
+    // Before the first page is shown nobody could answer.
+    if (!Config.APP_SHOWN) onClose(false);
+    else ports.timeoutAlert(fault.errorMessage, 30, T.connectionTempError, T.tryAgain, T.cancel, onClose, 'error', 2);
   }
 
   private _answerMessage(status: number): string {

@@ -1,8 +1,8 @@
 /** Names of the headers that the application sets. */
-export const HttpHeaderNames = {
-  ACCEPT: 'Accept',
-  CONTENT_TYPE: 'Content-Type',
-  AUTHORIZATION: 'Authorization',
-  X_REQUEST_ID: 'X-REQUEST-ID',
-  X_APP: 'X-APP',
-} as const;
+export class HttpHeaderNames {
+  static readonly ACCEPT = 'Accept';
+  static readonly CONTENT_TYPE = 'Content-Type';
+  static readonly AUTHORIZATION = 'Authorization';
+  static readonly X_REQUEST_ID = 'X-REQUEST-ID';
+  static readonly X_APP = 'X-APP';
+}
