@@ -117,11 +117,11 @@ export class DBObject extends BaseDBObject {
   }
 
   get creator__title(): string {
-    return this.creator?.getTitle() ?? '';
+    return this.creator?.getTitle?.() ?? '';
   }
 
   get owner__title(): string {
-    return this.owner?.getTitle() ?? '';
+    return this.owner?.getTitle?.() ?? '';
   }
 
   get selected(): boolean {

@@ -9,6 +9,9 @@ export type RecordClass = new () => any;
 const LIST = 'Array';
 const COLLECTION = 'mx.collections.ArrayCollection';
 
+const REFUSED =
+  /^(__proto__|constructor|prototype|_(xmlType|xmlNode|serialize.*|deserialize.*|cdataFields|batchUpdate|listeners|notifyChange.*))$/;
+
 /** Reads and writes typed records as XML and as trees of plain maps, and knows the class of each type name. */
 export class XMLUtil {
   /** The record classes by type name, filled at start. */
@@ -40,10 +43,9 @@ export class XMLUtil {
    * by which it is written.
    */
   static isDataMember(target: object, name: string): boolean {
-    if (/^(__proto__|constructor|prototype|_xml(Type|Node)|_(serialize|deserialize|cdata|listeners|notify).*)$/.test(name)) {
-      return false;
-    }
-    for (let level = target; level; level = Object.getPrototypeOf(level)) {
+    if (REFUSED.test(name)) return false;
+    if (Object.hasOwn(target, name)) return typeof (target as any)[name] !== 'function';
+    for (let level = Object.getPrototypeOf(target); level; level = Object.getPrototypeOf(level)) {
       const member = Object.getOwnPropertyDescriptor(level, name);
       if (member) return typeof member.value !== 'function';
     }
@@ -80,22 +82,23 @@ export class XMLUtil {
     return type === LIST || type === COLLECTION ? [] : {};
   }
 
-  /** Fills a record, a list or a map from an element's children. */
-  static normalizeResult(node: XMLContent, target: any = XMLUtil.createResultItem(node)): any {
-    if (typeof node === 'string') return target;
+  /** Fills a record, a list or a map from an element's children; without one it makes what the element names. */
+  static normalizeResult(node: XMLContent, target?: any): any {
+    const result = target ?? XMLUtil.createResultItem(node);
+    if (typeof node === 'string') return result;
     const children = Object.entries(node).filter(([name]) => name !== '$' && name !== '_');
-    if (isListLike(target)) {
+    if (isListLike(result)) {
       for (const [name, child] of inItemOrder(children)) {
-        for (const item of [child].flat()) target.push(readChild(name, item, true));
+        for (const item of [child].flat()) result.push(readChild(name, item, true));
       }
-      return target;
+      return result;
     }
     for (const [name, child] of children) {
-      const declared = target._deserializeTypes?.[name] === 'DateUTC' ? 'DateUTC' : undefined;
+      const declared = result._deserializeTypes?.[name] === 'DateUTC' ? 'DateUTC' : undefined;
       const read = (item: XMLContent) => readChild(name, item, false, declared);
-      setMember(target, name, () => (Array.isArray(child) ? child.map(read) : read(child)));
+      setMember(result, name, () => (Array.isArray(child) ? child.map(read) : read(child)));
     }
-    return target;
+    return result;
   }
 
   /** The document whose root element is made from a tree. */
@@ -125,7 +128,7 @@ export class XMLUtil {
     const text = Object.hasOwn(value, '#text') ? value['#text'] : value['#cdata'];
     if (!RegisteredClass && (text !== undefined || XMLUtil.isSimpleType(type))) {
       // A missing number stays missing instead of becoming not-a-number.
-      return ObjectUtil.parseSimpleType(text ?? null, (text ?? null) === null ? '' : type);
+      return text === null || text === undefined ? null : ObjectUtil.parseSimpleType(text, type);
     }
     const members = Object.entries(value).filter(([name]) => name !== '@type');
     if (type === LIST || type === COLLECTION) {
