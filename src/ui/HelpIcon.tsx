@@ -1,0 +1,55 @@
+import { type CSSProperties, type KeyboardEvent, PureComponent, type ReactNode, type SyntheticEvent } from 'react';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { S } from '#settings/S';
+import { T } from '#texts/T';
+import { Utils } from '#util/Utils';
+import { Icon } from './Icon';
+
+interface HelpIconProps {
+  /** The address, or a template of one. */
+  url?: string;
+  label?: string;
+  /** Stands in for the label of an outside page where there is little room. */
+  shortLabel?: string;
+  /** The page belongs to somebody else. */
+  external?: boolean;
+  title?: string;
+  style?: CSSProperties;
+  children?: ReactNode;
+}
+
+/** A link to a help article or another page. */
+export class HelpIcon extends PureComponent<HelpIconProps> {
+  override render() {
+    const { children, external, label, shortLabel = T.pomoc, style, title } = this.props;
+    const roomy = Config.isTablet();
+    return (
+      <a
+        className="HelpIcon help"
+        target="_blank"
+        role="link"
+        tabIndex={0}
+        {...{ style, title }}
+        onMouseDown={this._open}
+        onKeyDown={this._handleKeyDown}
+      >
+        {!external && <Icon className="help" modifier="inline" size={S.iconSizeSmall} icon={Icons.HELP} />}
+        {roomy && children}
+        {roomy && label && <span className="label help">{label}</span>}
+        {!roomy && external && <span className="label help">{shortLabel}</span>}
+        {external && <Icon className="help" modifier="inline" size={S.iconSizeSmall} icon={Icons.OPEN_EXTERNAL} />}
+      </a>
+    );
+  }
+
+  private readonly _open = (event: SyntheticEvent): void => {
+    event.preventDefault();
+    event.stopPropagation();
+    if (this.props.url) Utils.navigateToURL(Utils.getLinkURL(this.props.url));
+  };
+
+  private readonly _handleKeyDown = (event: KeyboardEvent): void => {
+    if (event.key === 'Enter') this._open(event);
+  };
+}

@@ -1,0 +1,64 @@
+import type { ChangeEvent, MouseEvent } from 'react';
+import { BaseAppActions } from '#actions/BaseAppActions';
+import { Icons } from '#settings/Icons';
+import { S } from '#settings/S';
+import { FileUtil } from '#util/FileUtil';
+import { Button } from './Button';
+import { Icon } from './Icon';
+import { ListItem } from './ListItem';
+import { ViewComponent } from './ViewComponent';
+
+interface ImportFilesMenuItemProps {
+  label?: string;
+  selected?: boolean;
+  iconSize?: number;
+  tappable?: boolean;
+}
+
+const BUTTON_STYLE = {
+  color: '#222',
+  fontWeight: 'normal',
+  textTransform: 'none',
+  cursor: 'pointer',
+  paddingLeft: 0,
+  fontSize: 16,
+  width: '100%',
+} as const;
+
+/** The menu entry that lets the user pick form files and hands them to the import. */
+export class ImportFilesMenuItem extends ViewComponent<ImportFilesMenuItemProps> {
+  static defaultProps: Partial<ImportFilesMenuItemProps> = { label: 'Importuj dane', iconSize: S.iconSize, tappable: true };
+
+  override render() {
+    const { iconSize, label, selected, tappable } = this.props;
+    return (
+      <Button modifier="quiet" style={BUTTON_STYLE}>
+        <ListItem className={this.getClassName('SimpleMenuItem')} style={{ width: '100%' }} hoverable={tappable}>
+          <div className="left" style={{ marginRight: 3 }}>
+            <Icon icon={Icons.IMPORT} size={iconSize} modifier={selected ? 'white' : null} />
+          </div>
+          <div className="center">{label}</div>
+          <input
+            type="file"
+            multiple
+            aria-label={label}
+            data-testid="importXML"
+            style={{ cursor: 'pointer' }}
+            accept={FileUtil.getAllowedXMLExtensions()}
+            onClick={forgetFiles}
+            onChange={importFiles}
+          />
+        </ListItem>
+      </Button>
+    );
+  }
+}
+
+/** The same files chosen again count as a change, too. */
+function forgetFiles(event: MouseEvent<HTMLInputElement>): void {
+  event.currentTarget.value = '';
+}
+
+function importFiles(event: ChangeEvent<HTMLInputElement>): void {
+  BaseAppActions.importMultipleFiles(event);
+}
