@@ -1,0 +1,272 @@
+import { BindableObject } from '#data/BindableObject';
+import { ObjectUtil } from '#util/ObjectUtil';
+import { UIDUtil } from '#util/UIDUtil';
+import type { IncomeByPage } from './income/byPage';
+import { incomeMembers } from './income/members';
+import { wiekRowne0 } from './rounding';
+
+/** Members that a merge takes even where the received entry lacks them. */
+const ALWAYS_MERGED = [
+  'kosztPITZG',
+  'przychPITZG',
+  'pitzg_pit39_amortyzacja',
+  'pitzg_pit39_koszt',
+  'pitzg_pit39_przychod',
+  'kosztPIT8C_F',
+  'przychPIT8C_F',
+  'przychPrawaAutor',
+  'przychDzialOsobista',
+  'przychDzialGosp',
+  'przychInneZrodla',
+  'przychNajem',
+  'przychStosPracy',
+];
+
+export interface DanePrzychody extends ReturnType<typeof incomeMembers>, IncomeByPage {}
+
+/** One source of income of one person: a PIT-11, a business, a rent. Its kind `typ` tells which members count. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the constructor sets the members of the interface
+export class DanePrzychody extends BindableObject {
+  static readonly TYP_PIT_11 = 'DPit11';
+  static readonly TYP_PIT_11A_40A = 'DRentyIEmerytury';
+  static readonly TYP_PIT_DPit8C = 'DPit8C';
+  static readonly TYP_PIT_DSpolka = 'DSpolka';
+  static readonly TYP_PIT_DSpolkaLiniowy = 'DSpolkaLiniowy';
+  static readonly TYP_PIT_DNajem = 'DNajem';
+  static readonly TYP_PIT_DRolnaSpecjalna = 'DRolnaSpecjalna';
+  static readonly TYP_PIT_DRolnaSpecjalnaLiniowy = 'DRolnaSpecjalnaLiniowy';
+  static readonly TYP_PIT_DRolnaSpecjalnaSpolkaLiniowy = 'DRolnaSpecjalnaSpolkaLiniowy';
+  static readonly TYP_PIT_DRolnaSpecjalnaSpolka = 'DRolnaSpecjalnaSpolka';
+  static readonly TYP_PIT_DDzialalnoscGospodarcza = 'DDzialalnoscGospodarcza';
+  static readonly TYP_PIT_DDzialalnoscGospodarczaLiniowy = 'DDzialalnoscGospodarczaLiniowy';
+  static readonly TYP_PIT_DDzialalnoscGospodarczaPIT28 = 'DDzialalnoscGospodarczaPIT28';
+  static readonly TYP_PIT_DInneZrodlaPIT36 = 'DInneZrodlaPIT36';
+  static readonly TYP_PIT_DInneZrodlaPIT38 = 'DInneZrodlaPIT38';
+  static readonly TYP_PIT_PrzychodyKapitalowePIT38 = 'PrzychodyKapitalowePIT38';
+  static readonly TYP_PIT_WszystkieZaliczkiPIT36 = 'DWszystkieZaliczki';
+  static readonly TYP_PIT_DInneZrodla = 'DInneZrodla';
+  static readonly TYP_PIT_DInneAutorskie = 'DInneAutorskie';
+  static readonly TYP_PIT_DNajemPIT28 = 'DNajemPIT28';
+  static readonly TYP_PIT_DSpolkaPIT28 = 'DSpolkaPIT28';
+  static readonly TYP_PIT_DSpozywPIT28 = 'DSpozywPIT28';
+  static readonly TYP_PIT_DZbycie = 'DZbycie';
+  static readonly TYP_PIT_DZagraniczne36 = 'DZagranicznePIT36';
+  static readonly TYP_PIT_DZagraniczne38 = 'DZagranicznePIT38';
+  static readonly TYP_PIT_DZagraniczne39 = 'DZagranicznePIT39';
+  static readonly TYP_PIT_DZbycieNieruchomosci = 'DZbycieNieruchomosci';
+  static readonly TYP_PIT_DMaloletni = 'DMaloletni';
+  static readonly TYP_PIT_PrzychodyArt45ust3c = 'PrzychodyArt45ust3c';
+  static readonly TYP_PIT_DNierejestrowana = 'DNierejestrowana';
+  static readonly TYP_PIT_DPrzetwProdukty = 'DPrzetwProdukty';
+  static readonly DUbezpieczenieSpolZdr = 'DUbezpieczenieSpolZdr';
+  static readonly DKryptowalutyPIT38 = 'DKryptowalutyPIT38';
+  static readonly TYP_PIT_DPit11PracaZdalna = 'DPit11PracaZdalna';
+  static readonly TYP_PIT_DDotacja = 'DDotacja';
+  static readonly TYP_PIT_DDotacjaPIT28 = 'DDotacjaPIT28';
+
+  id = UIDUtil.createUID2();
+  typ: string;
+
+  constructor(
+    typ?: string | null,
+    /** Name of the payer or business. */
+    public nazwa = '',
+    /** Kind of activity or production. */
+    public rodzaj_dzialalnosci = '',
+  ) {
+    super();
+    this._xmlType = 'com.kavel.data.zelvo.DanePrzychody';
+    this._deserializeTypes.rolRozmiar = 'int';
+    this._serializeProps.push('przychPIT8C_F', 'pitzg_dochod_pit39', 'przychPITZG', 'kosztPITZG');
+    this._serializeXMLOmit.push('daneOCR', 'num', 'errorFields', 'warningFields');
+    this.typ = typ || DanePrzychody.TYP_PIT_11;
+    Object.assign(this, incomeMembers());
+  }
+
+  get NIP(): string {
+    return this.nip;
+  }
+
+  set NIP(value: string) {
+    this.nip = value;
+  }
+
+  get REGON(): string {
+    return this.regon;
+  }
+
+  set REGON(value: string) {
+    this.regon = value;
+  }
+
+  /** Capital revenue; older foreign entries hold only the income, which then becomes the revenue. */
+  get przychPIT8C_F(): number {
+    const isOld = this.typ === DanePrzychody.TYP_PIT_DZagraniczne38 && !this._przychPIT8C_F && !this.kosztPIT8C_F;
+    if (isOld && this.pitzg_dochod_pit38) this._przychPIT8C_F = this.pitzg_dochod_pit38;
+    return this._przychPIT8C_F;
+  }
+
+  set przychPIT8C_F(value: number) {
+    this._przychPIT8C_F = value;
+  }
+
+  /** Foreign revenue of older entries; it moves to the member that holds such revenue now. */
+  get przychPITZG(): number {
+    if (this._przychPITZG && this.typ === DanePrzychody.TYP_PIT_DZagraniczne36) {
+      this.przychStosPracy = this._przychPITZG;
+      this._przychPITZG = 0;
+    } else if (this._przychPITZG && this.typ === DanePrzychody.TYP_PIT_DZagraniczne38) {
+      this._przychPIT8C_F = this._przychPITZG;
+      this._przychPITZG = 0;
+    }
+    return this._przychPITZG;
+  }
+
+  set przychPITZG(value: number) {
+    this._przychPITZG = value;
+  }
+
+  /** Foreign costs of older entries; they move like the revenue. */
+  get kosztPITZG(): number {
+    if (this._kosztPITZG && this.typ === DanePrzychody.TYP_PIT_DZagraniczne36) {
+      this.kosztStosPracy = this._kosztPITZG;
+      this._kosztPITZG = 0;
+    } else if (this._kosztPITZG && this.typ === DanePrzychody.TYP_PIT_DZagraniczne38) {
+      this.kosztPIT8C_F = this._kosztPITZG;
+      this._kosztPITZG = 0;
+    }
+    return this._kosztPITZG;
+  }
+
+  set kosztPITZG(value: number) {
+    this._kosztPITZG = value;
+  }
+
+  /** Income of the foreign sale of real estate. */
+  get pitzg_dochod_pit39(): number {
+    return wiekRowne0(this.pitzg_pit39_przychod - this.pitzg_pit39_koszt + this.pitzg_pit39_amortyzacja);
+  }
+
+  set pitzg_dochod_pit39(_value: number) {}
+
+  /** Lump-sum revenue of a business, without art. 17. */
+  get przychodyPIT28Dzialanosc(): number {
+    return ObjectUtil.summary(
+      this,
+      'dzial_3',
+      'dzial_55',
+      'dzial_85',
+      'dzial_85125',
+      'dzial_10',
+      'dzial_12',
+      'dzial_125',
+      'dzial_14',
+      'dzial_15',
+      'dzial_17',
+      'dzial_20',
+    );
+  }
+
+  /** Lump-sum revenue of rent. */
+  get przychodyPIT28Najem(): number {
+    return ObjectUtil.summary(this, 'najem_85');
+  }
+
+  /** Lump-sum revenue of a partnership, without art. 17. */
+  get przychodyPIT28Spolka(): number {
+    return ObjectUtil.summary(
+      this,
+      's_dzial_3',
+      's_dzial_55',
+      's_dzial_85',
+      's_dzial_10',
+      's_dzial_12',
+      's_dzial_14',
+      's_dzial_15',
+      's_dzial_17',
+      's_dzial_20',
+      's_dzial_85125',
+    );
+  }
+
+  /** Exempt revenue that counts towards the common yearly limit. */
+  get sumLimit85528(): number {
+    return [
+      this.przychStosPracyDo26RokuLimit,
+      this.przychUmZlecDo26RokuLimit,
+      this.przychPraktykiDo26RokuLimit,
+      this.przychMacierzDo26RokuLimit,
+      this.przychUmZlecPolskiLadLimit,
+      this.przychStosPracyPolskiLadLimit,
+      this.przychMacierzPolskiLadLimit,
+      this.przychMacierzPolskiLadUst152Limit,
+      this.przychMacierzPolskiLadUst153Limit,
+      this.przychMacierzPolskiLadUst154Limit,
+      this.przychDzialGospLimit,
+    ].reduce((sum, amount) => sum + wiekRowne0(amount), 0);
+  }
+
+  /** The title of the kind, and unless `short` the name or the activity behind it. */
+  getTitle(short = false): string {
+    const name = short ? '' : this.nazwa || this.rodzaj_dzialalnosci;
+    return (KIND_TITLES[this.typ] ?? '') + (name ? ` - ${name}` : '');
+  }
+
+  /** A read form holds members to be checked. */
+  hasWarnings(): boolean {
+    return Object.keys(this.warningFields ?? {}).length > 0;
+  }
+
+  /** A read form holds members that could not be read. */
+  hasErrors(): boolean {
+    return Object.keys(this.errorFields ?? {}).length > 0;
+  }
+
+  /** Sets the named members to 0 where they hold no number. */
+  zerujPola(...names: string[]): void {
+    for (const name of names) if (Number.isNaN(Number((this as any)[name]))) (this as any)[name] = 0;
+  }
+
+  /** Takes over an entry of the server or of a saved return. */
+  override deserializeFromServer(source: any): void {
+    super.deserializeFromServer(source, ALWAYS_MERGED);
+  }
+}
+
+const KIND_TITLES: Record<string, string> = {
+  [DanePrzychody.TYP_PIT_11]: 'PIT-11',
+  [DanePrzychody.TYP_PIT_11A_40A]: 'PIT-40A/11A',
+  [DanePrzychody.TYP_PIT_DPit8C]: 'PIT-8C',
+  [DanePrzychody.TYP_PIT_DSpolka]: 'Spółka',
+  [DanePrzychody.TYP_PIT_DSpolkaLiniowy]: 'Spółka (PIT-36L)',
+  [DanePrzychody.TYP_PIT_DNajem]: 'Najem',
+  [DanePrzychody.TYP_PIT_DRolnaSpecjalna]: 'Działy specjalne produkcji rolnej',
+  [DanePrzychody.TYP_PIT_DRolnaSpecjalnaLiniowy]: 'Działy specjalne produkcji rolnej (PIT-36L)',
+  [DanePrzychody.TYP_PIT_DRolnaSpecjalnaSpolkaLiniowy]: 'Działy specjalne produkcji rolnej spółka (PIT-36L)',
+  [DanePrzychody.TYP_PIT_DRolnaSpecjalnaSpolka]: 'Działy specjalne produkcji rolnej spółka',
+  [DanePrzychody.TYP_PIT_DDzialalnoscGospodarcza]: 'Działalność gospodarcza',
+  [DanePrzychody.TYP_PIT_DDzialalnoscGospodarczaLiniowy]: 'Działalność gospodarcza (PIT-36L)',
+  [DanePrzychody.TYP_PIT_DDzialalnoscGospodarczaPIT28]: 'Działalność na własne nazwisko (PIT-28)',
+  [DanePrzychody.TYP_PIT_DInneZrodlaPIT36]: 'Rozliczenie niani',
+  [DanePrzychody.TYP_PIT_DInneZrodlaPIT38]: 'Inne źródła (PIT-38)',
+  [DanePrzychody.TYP_PIT_PrzychodyKapitalowePIT38]: 'Przychody kapitałowe ze sprzedaży udziałów (PIT-38)',
+  [DanePrzychody.TYP_PIT_WszystkieZaliczkiPIT36]: 'Wszystkie zaliczki (PIT-36)',
+  [DanePrzychody.TYP_PIT_DInneZrodla]: 'Inne źródła',
+  [DanePrzychody.TYP_PIT_DInneAutorskie]: 'Prawa autorskie i inne',
+  [DanePrzychody.TYP_PIT_DNajemPIT28]: 'Najem (PIT-28)',
+  [DanePrzychody.TYP_PIT_DSpolkaPIT28]: 'Spółka (PIT-28)',
+  [DanePrzychody.TYP_PIT_DSpozywPIT28]: 'Art. spożywcze',
+  [DanePrzychody.TYP_PIT_DZbycie]: 'Odpłatne zbycie rzeczy',
+  [DanePrzychody.TYP_PIT_DZagraniczne36]: 'Przychody zagraniczne (PIT-36/PIT-36L)',
+  [DanePrzychody.TYP_PIT_DZagraniczne38]: 'Przychody zagraniczne (PIT-38)',
+  [DanePrzychody.TYP_PIT_DZagraniczne39]: 'Przychody zagraniczne (PIT-39)',
+  [DanePrzychody.TYP_PIT_DZbycieNieruchomosci]: 'Zbycie nieruchomości',
+  [DanePrzychody.TYP_PIT_DMaloletni]: 'Dochody małoletnich dzieci',
+  [DanePrzychody.TYP_PIT_PrzychodyArt45ust3c]: 'Przychody z art. 45 ust. 3c',
+  [DanePrzychody.TYP_PIT_DNierejestrowana]: 'Działalność nierejestrowana',
+  [DanePrzychody.TYP_PIT_DPrzetwProdukty]: 'Sprzedaż produktów przetworzonych',
+  [DanePrzychody.DKryptowalutyPIT38]: 'Przychody z kryptowalut (PIT-38)',
+  [DanePrzychody.TYP_PIT_DPit11PracaZdalna]: 'Przychody z zagranicznej pracy zdalnej',
+  [DanePrzychody.TYP_PIT_DDotacja]: 'Dotacja i zwrot nadpłaty składki zdrowotnej',
+  [DanePrzychody.TYP_PIT_DDotacjaPIT28]: 'Dotacja i zwrot nadpłaty składki zdrowotnej',
+};

@@ -1,0 +1,89 @@
+import { DaneDziecko } from './DaneDziecko';
+import type { DaneKreatora } from './DaneKreatora';
+import type { Osoba } from './OsobaRozliczenia';
+import { wiekRowne0, zaokr } from './rounding';
+import { Stale } from './Stale';
+
+/** What the wizard computes itself: the child relief by month, contributions, amounts of PIT/D. */
+export class ObliczPity {
+  /**
+   * Computes the child relief of all children, among them one that is being edited or added, and gives its sum. In each
+   * month a person's children are ranked in the order in which they were added, and the rank decides the amount.
+   */
+  static odliczeniaDzieci(dane: DaneKreatora, edited: DaneDziecko): number {
+    const children = [...dane.dzieci.source.filter((child) => child.id !== edited.id), edited].sort(byAdding);
+    const ranks = { podatnik: new Map<string, number>(), malzonek: new Map<string, number>() };
+    const totals = { podatnik: 0, malzonek: 0 };
+    dane.maxDzieci = 0;
+
+    for (const child of children) {
+      const amounts = { podatnik: 0, malzonek: 0 };
+      // The odd grosz of a shared month goes to the spouse and to the taxpayer in turn.
+      let remainderToTaxpayer = false;
+      for (const month of child.mozliweOdliczenieDorosleDziecko(dane.Rok ?? '') ? DaneDziecko.MONTHS : []) {
+        const counts = (person: Osoba) => child[`${person}_caly_rok`] || child[`${person}_${month}`];
+        const persons = (['podatnik', 'malzonek'] as const).filter(counts);
+        const shared = persons.length === 2;
+        for (const person of persons) {
+          const rank = (ranks[person].get(month) ?? 0) + 1;
+          ranks[person].set(month, rank);
+          dane.maxDzieci = Math.max(dane.maxDzieci, rank);
+          amounts[person] += ObliczPity.dzieckoKwota(rank, shared, remainderToTaxpayer === (person === 'podatnik'));
+        }
+        if (shared) remainderToTaxpayer = !remainderToTaxpayer;
+      }
+      if (!child.reczniePodatnik) child.podatnik_kwota = zaokr(amounts.podatnik);
+      if (!child.recznieMalzonek) child.malzonek_kwota = zaokr(amounts.malzonek);
+      totals.podatnik = zaokr(totals.podatnik + (child.podatnik_kwota || 0));
+      totals.malzonek = zaokr(totals.malzonek + (child.malzonek_kwota || 0));
+    }
+
+    const { sumyPodatnik, sumyMalzonek } = dane;
+    const uncovered = totals.podatnik > sumyPodatnik.ulgaNaDzieci || totals.malzonek > sumyMalzonek.ulgaNaDzieci;
+    const hasDifference = dane.dzieci.length > 0 && uncovered;
+    sumyPodatnik.roznicaUZ = hasDifference ? wiekRowne0(totals.podatnik - sumyPodatnik.ulgaNaDzieci) : 0;
+    sumyMalzonek.roznicaUZ = hasDifference ? wiekRowne0(totals.malzonek - sumyMalzonek.ulgaNaDzieci) : 0;
+    return totals.podatnik + totals.malzonek;
+  }
+
+  /** The relief of one month for a child of the rank; of a shared month a half, rounded, or the remainder. */
+  static dzieckoKwota(rank: number, shared = false, remainder = true): number {
+    if (!rank) return 0;
+    const amount =
+      rank <= 2
+        ? Stale.limitUlgaNaDzieckoMiesiac1_2
+        : rank === 3
+          ? Stale.limitUlgaNaDzieckoMiesiac3
+          : Stale.limitUlgaNaDzieckoMiesiac4;
+    if (!shared) return amount;
+    const half = zaokr(amount / 2);
+    return remainder ? zaokr(amount - half) : half;
+  }
+
+  /** Sums up the contributions that bound the refund of the child relief. */
+  static obliczDodatkoweSkladkiZdrow(dane: DaneKreatora): void {
+    for (const sums of [dane.sumyPodatnik, dane.sumyMalzonek]) {
+      sums.skladkiSpolZdrowBezOgr = zaokr(sums.skladkiSpol + sums.skladkiZdrow + sums.dodSkladkiSpolZdrow);
+    }
+  }
+
+  /** Sets to 0 the amounts of PIT/D that a joint return cannot carry. */
+  static pitdUsunNiepotrzebneDane(dane: DaneKreatora): void {
+    if (!dane.rozliczenieZMalzonkiem()) return;
+    if (dane.czyPIT37()) {
+      dane.kwota_pitd_odsetki_pit36_podatnik = 0;
+      dane.kwota_pitd_odsetki_pit36_malzonek = 0;
+      dane.kwota_pitd_odliczenie_dochodu_pit36_podatnik = 0;
+      dane.kwota_pitd_odliczenie_dochodu_pit36_malzonek = 0;
+    }
+    if (dane.czyPIT37() || dane.czyPIT36()) {
+      dane.kwota_pitd_odliczenie_podatku_pit36_podatnik = 0;
+      dane.kwota_pitd_odliczenie_podatku_pit36_malzonek = 0;
+    }
+  }
+}
+
+/** Children in the order in which they were added. */
+function byAdding(a: DaneDziecko, b: DaneDziecko): number {
+  return Number(a.dataDod) - Number(b.dataDod) || (a.id < b.id ? -1 : 1);
+}

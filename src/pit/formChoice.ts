@@ -1,0 +1,80 @@
+import type { DaneKreatora } from './DaneKreatora';
+import type { SumyPrzychody } from './SumyPrzychody';
+
+type Sums = keyof SumyPrzychody;
+type Member = keyof DaneKreatora;
+
+/** Kinds of income that a PIT-37 does not take. */
+const KINDS: Sums[] = [
+  'DDzialalnoscGospodarcza',
+  'DNajem',
+  'DSpolka',
+  'DRolnaSpecjalna',
+  'DRolnaSpecjalnaSpolka',
+  'DRyczalt',
+  'DZbycie',
+  'DInneZrodlaPIT36',
+  'DNierejestrowana',
+];
+const FURTHER_KINDS: Sums[] = ['DPrzetwProdukty', 'DPit11PracaZdalna'];
+const MARKS: Sums[] = ['DInneAutorskie', 'DZagranicznePIT36', 'pit36'];
+const FOREIGN_CONTRIBUTIONS: Sums[] = ['skladkiSpolZagr', 'skladkiZdrowZagr'];
+
+const AMOUNTS: Member[] = [
+  'kwota_pit36_zryczaltowany_nie_pobrany',
+  'kwota_pit36_zryczaltowany_zagranica',
+  'kwota_pit36_zagranica_30a_9',
+  'kwota_pit36_zagranica_30a_10',
+  'malzonek_kwota_pit36_zryczaltowany_nie_pobrany',
+  'malzonek_kwota_pit36_zryczaltowany_zagranica',
+  'malzonek_kwota_pit36_zagranica_30a_9',
+  'malzonek_kwota_pit36_zagranica_30a_10',
+];
+
+const FLAGS: Member[] = [
+  'straty_z_lat_ubieglych',
+  'malzonek_straty_z_lat_ubieglych',
+  'dochody_maloletnich',
+  'samodzielne_zaliczki',
+  'malzonek_samodzielne_zaliczki',
+  'tylko_zagraniczna_renta_emerytura',
+  'malzonek_tylko_zagraniczna_renta_emerytura',
+  'zwolnienie_z_podatku_dochodowego',
+  'malzonek_zwolnienie_z_podatku_dochodowego',
+  'zryczaltowany_dochodowy_29_30_31',
+  'zryczaltowany_dochodowy_44_1b',
+  'odsetki_naliczone',
+  'zwiekszenie_podstawy',
+  'podatnik_dokumentacja_szkodliwa_konkurencja',
+  'malzonek_dokumentacja_szkodliwa_konkurencja',
+  'zaliczki_przychody_z_zagranicy',
+  'reczna_edycja_skladek',
+  'aktywnaPitIPMalzonek',
+  'innePrzychodyZPIT8C',
+];
+const FURTHER_FLAGS: Member[] = ['aktywnaPitIPPodatnik', 'strefy_ekonomiczne', 'malzonek_strefy_ekonomiczne'];
+
+const isSet = <T>(record: T, names: (keyof T)[]) => names.some((name) => record[name]);
+export const isAboveZero = <T>(record: T, names: (keyof T)[]) => names.some((name) => Number(record[name]) > 0);
+
+/** What makes any return on the scale a PIT-36, whoever it belongs to. */
+const isForced = (dane: DaneKreatora) => isAboveZero(dane, AMOUNTS) || isSet(dane, FLAGS) || dane.jakiPitWystawic === 'PIT36';
+
+/** Whether the return is a PIT-36. */
+export function isPit36(dane: DaneKreatora): boolean {
+  if (dane.czyPIT36L() || dane.czyPIT28()) return false;
+  const contributions = (dane.Rok ?? '') >= '2018' ? FOREIGN_CONTRIBUTIONS : [];
+  const asks = (sums: SumyPrzychody) => isAboveZero(sums, [...KINDS, ...FURTHER_KINDS, ...contributions]) || isSet(sums, MARKS);
+  return isForced(dane) || isSet(dane, FURTHER_FLAGS) || asks(dane.sumyPodatnik) || asks(dane.sumyMalzonek);
+}
+
+/** Whether the spouse's part asks for a PIT-36. */
+export function isSpousePit36(dane: DaneKreatora): boolean {
+  if (dane.czyPIT36L() || dane.czyPIT28()) return false;
+  const { sumyMalzonek } = dane;
+  const from2018 =
+    (dane.Rok ?? '') >= '2018' &&
+    (isAboveZero(dane, ['pit36wydatkiMieszkanioweWAktRoku', 'pit36ulgiMieszkanioweWNastRoku']) ||
+      isAboveZero(sumyMalzonek, ['skladkiZdrowZagr']));
+  return isForced(dane) || from2018 || isAboveZero(sumyMalzonek, KINDS) || isSet(sumyMalzonek, MARKS);
+}
