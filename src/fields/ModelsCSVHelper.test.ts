@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { ModelsCSVHelper } from './ModelsCSVHelper';
+
+test('reads rows with and without the later columns and leaves out tables that nobody uses', () => {
+  const text =
+    'woj;type;woj;województwo;;;;wielkopolskie;województwo\r\n\r\nt;type_miejsce_dzial;x;y;;\r\n;table;osoba;"osoba";;';
+  expect(ModelsCSVHelper.parseModelsCSV(text)).toEqual([
+    {
+      type: 'woj',
+      table: 'type',
+      field: 'woj',
+      id: 'woj',
+      label: 'województwo',
+      desc: '',
+      personGroup: '',
+      default_value: '',
+      test_value: 'wielkopolskie',
+      prompt: 'województwo',
+    },
+    { type: '', table: 'table', field: 'osoba', id: 'osoba', label: '"osoba"', desc: '', personGroup: '' },
+  ]);
+  expect(() => ModelsCSVHelper.parseModelsCSV('a;b;c;d;e')).toThrow('Błędny plik models.csv, nieprawidłowa liczba kolumn: 5');
+});
+
+test('the file that comes with the application labels persons, companies and places', async () => {
+  const file = await fetch('/data/models.csv');
+  const models = ModelsCSVHelper.createModels(ModelsCSVHelper.parseModelsCSV(await file.text()));
+  const labels = ['pierwszeImie', 'woj', 'nazwaPelna', 'id'].map((id) => models.getItemById(id)!.getFormattedLabel());
+  expect(labels).toEqual(['imię', 'województwo', 'nazwa pełna', 'Id osoby']);
+});
