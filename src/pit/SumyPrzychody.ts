@@ -70,7 +70,8 @@ export class SumyPrzychody extends BindableObject {
   /** Makes the sums those of a new return; whoever watches them goes on. */
   reset(): void {
     const fresh = new SumyPrzychody().begin();
-    for (const name of Object.keys(this)) if (!Object.hasOwn(fresh, name)) delete (this as any)[name];
+    removeAdded(this, fresh);
+    removeAdded(this.dzialGosp, fresh.dzialGosp);
     this.deserializeFromServer(fresh);
   }
 
@@ -171,4 +172,9 @@ export class SumyPrzychody extends BindableObject {
       ? this.przychDzialGospLimit
       : this.przychPolskiLadPowrotUst152Limit + this.przychPolskiLad4PlusUst153Limit + this.przychPolskiLadEmerytUst154Limit;
   }
+}
+
+/** Removes the members that only pages add. */
+function removeAdded(record: any, fresh: object): void {
+  for (const name of Object.keys(record)) if (!Object.hasOwn(fresh, name)) delete record[name];
 }

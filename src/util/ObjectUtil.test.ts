@@ -54,6 +54,7 @@ test.each<[unknown, string, unknown]>([
   ['1', 'Boolean', true],
   ['yes', 'Boolean', false],
   [5, 'String', '5'],
+  [true, 'int', 1],
   ['5', 'Unknown', '5'],
 ])('reads %j as %s', (value, type, result) => {
   expect(ObjectUtil.parseSimpleType(value, type)).toEqual(result);

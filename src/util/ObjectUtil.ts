@@ -91,7 +91,8 @@ export class ObjectUtil {
     switch (type) {
       case 'int':
       case 'Int':
-        return safeParseInt(value);
+        // A tick may stand where a number is declared.
+        return typeof value === 'boolean' ? Number(value) : safeParseInt(value);
       case 'Number':
         return Number.parseFloat(value);
       case 'Date':

@@ -1,0 +1,22 @@
+import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
+import { IBANUtil } from '#util/IBANUtil';
+import { looselyEqual } from '#util/looselyEqual';
+import { ValidationUtil } from '#util/ValidationUtil';
+
+/** Bank and branch of the tax administration's accounts, and its mark for taxpayers. */
+const TAX_ACCOUNTS = '10100071222';
+
+/** The taxpayer's own account with the tax administration, found by the identifier in use; empty when that is invalid. */
+export function taxAccount(
+  pesel: string | null | undefined,
+  nip: string | null | undefined,
+  kind: number | string | null | undefined,
+): string {
+  if (looselyEqual(kind, IdentyfikatorPodatkowyTypes.PESEL) && ValidationUtil.isValidPESEL(pesel)) {
+    return IBANUtil.IBAN(`${TAX_ACCOUNTS}1${pesel}0`);
+  }
+  if (looselyEqual(kind, IdentyfikatorPodatkowyTypes.NIP) && ValidationUtil.isValidNIP(nip)) {
+    return IBANUtil.IBAN(`${TAX_ACCOUNTS}2${nip!.replace(/\D/g, '')}00`);
+  }
+  return '';
+}

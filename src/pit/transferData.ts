@@ -1,0 +1,82 @@
+import { CommonCollections } from '#data/CommonCollections';
+import type { DBPersonCompany } from '#data/DBPersonCompany';
+import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
+import { DataFormatter } from '#util/DataFormatter';
+import { looselyEqual } from '#util/looselyEqual';
+import { StringUtil } from '#util/StringUtil';
+import type { DaneKreatora } from './DaneKreatora';
+import type { Osoba } from './OsobaRozliczenia';
+import { taxAccount } from './taxAccount';
+
+/** A line of the transfer data. */
+export interface TransferLine {
+  label: string;
+  value: string;
+  /** The value can be copied into a bank's form. */
+  copied?: boolean;
+}
+
+interface Transfer {
+  symbol: string;
+  person: Osoba;
+  amount: number;
+}
+
+/** The tax that is to be paid; with several the last one, the main form giving way to all others. */
+function transferOf(dane: DaneKreatora): Transfer {
+  const { sumyPodatnik, sumyMalzonek } = dane;
+  const main = dane.czyPIT36() ? 'PIT-36' : dane.czyPIT36L() ? 'PIT-36L' : 'PIT-37';
+  const others: [applies: boolean, transfer: Transfer][] = [
+    [dane.czyPIT38Podatnik(), { symbol: 'PIT-38', person: 'podatnik', amount: sumyPodatnik.doZaplatyPit38 }],
+    [dane.czyPIT28(), { symbol: 'PIT-28', person: 'podatnik', amount: sumyPodatnik.kwotaDoZaplaty_28 }],
+    [dane.czyPIT38Malzonek(), { symbol: 'PIT-38', person: 'malzonek', amount: sumyMalzonek.doZaplatyPit38 }],
+    [dane.czyPIT39Podatnik(), { symbol: 'PIT-39', person: 'podatnik', amount: sumyPodatnik.pit39DoZaplaty }],
+    [dane.czyPIT39Malzonek(), { symbol: 'PIT-39', person: 'malzonek', amount: sumyMalzonek.pit39DoZaplaty }],
+  ];
+  const due = others.findLast(([applies, { amount }]) => applies && amount > 0);
+  return due?.[1] ?? { symbol: main, person: 'podatnik', amount: dane.doZaplaty };
+}
+
+/** What the payer writes into the transfer; the dictionary of tax offices must be loaded. */
+export function transferData(dane: DaneKreatora): TransferLine[] {
+  const { symbol, person, amount } = transferOf(dane);
+  const payer = dane.daneOsoby(person);
+  const officeCode = dane.podatnikDane.KodUrzedu;
+  const office = CommonCollections.instance.defUrzedySkarbowe.getItemById(officeCode);
+  const byNIP = looselyEqual(payer.czyPESEL, IdentyfikatorPodatkowyTypes.NIP);
+  return [
+    {
+      label: 'Nazwa i adres organu podatkowego: ',
+      value: office ? `${office.title} ${office.adres}` : officeCode || 'Nie podano',
+      copied: true,
+    },
+    {
+      label: 'Nr rachunku bankowego: ',
+      value:
+        taxAccount(payer.PESEL, payer.NIP, payer.czyPESEL) || 'Musisz podać poprawny NIP lub PESEL by wygenerować numer konta US',
+      copied: true,
+    },
+    { label: 'Kwota: ', value: DataFormatter.formatNumber(amount || 0), copied: true },
+    { label: 'Nazwa i adres zobowiązanego: ', value: payerText(payer), copied: true },
+    { label: 'Typ identyfikatora: ', value: byNIP ? 'N' : 'P' },
+    { label: 'Identyfikator: ', value: (byNIP ? payer.NIP : payer.PESEL) || 'Nie podano' },
+    { label: 'Okres: ', value: `${dane.Rok?.slice(2, 4)}R` },
+    { label: 'Symbol formularza: ', value: symbol },
+  ];
+}
+
+/** Name and address; the town stands apart only when the post office is in another one. */
+function payerText(payer: DBPersonCompany): string {
+  const townOf = (town?: string) => StringUtil.toUpperFirst(StringUtil.trim(town));
+  return [
+    payer.pierwszeImie,
+    payer.nazwisko,
+    townOf(payer.Miejscowosc) !== townOf(payer.Poczta) && payer.Miejscowosc,
+    payer.Ulica && `ul. ${payer.Ulica}`,
+    [payer.NrDomu, payer.NrLokalu].filter(Boolean).join('/'),
+    payer.KodPocztowy,
+    payer.Poczta,
+  ]
+    .filter(Boolean)
+    .join(' ');
+}
