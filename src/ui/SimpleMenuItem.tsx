@@ -1,12 +1,4 @@
-import {
-  type CSSProperties,
-  cloneElement,
-  Fragment,
-  type MouseEvent,
-  type ReactElement,
-  type ReactNode,
-  type SyntheticEvent,
-} from 'react';
+import { type CSSProperties, cloneElement, Fragment, type MouseEvent, type ReactElement, type ReactNode } from 'react';
 import { EventDispatcher } from '#event/EventDispatcher';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
@@ -129,7 +121,7 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
   }
 
   /** Chooses the entry, or opens its children. */
-  readonly onClick = (event: SyntheticEvent): void => {
+  readonly onClick = (event: MouseEvent): void => {
     const { enabled, item, onClick, onExpand, value } = this.props;
     event.preventDefault();
     event.stopPropagation();
@@ -142,10 +134,9 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
       this.forceUpdate();
     } else if (this.state.expanded) {
       this._closePopover();
-    } else if (!this._closedByPress) {
-      this._openPopover(event.currentTarget as HTMLElement);
+    } else if (!this._closedByPress || !event.detail) {
+      this._openPopover(event.currentTarget);
     }
-    this._closedByPress = false;
   };
 
   /** A sub-entry was chosen. */
@@ -167,7 +158,7 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
     return Boolean(this.props.expandable && this.props.item?.expandable);
   }
 
-  private _openPopover(target: HTMLElement): void {
+  private _openPopover(target: Element): void {
     const { item, popoverClassName } = this.props;
     const popover = (
       <Popover
@@ -193,7 +184,7 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
     this.setState({ expanded: false });
   };
 
-  /** A press on the open menu's own button has closed the popover already: its click must not open it again. */
+  /** A press on the button of an open menu has closed that menu already: the click that follows must not open it again. */
   private readonly _handleMouseDown = (event: MouseEvent): void => {
     this._closedByPress = this._closedAt >= event.timeStamp;
   };

@@ -179,26 +179,22 @@ export class UIComponent<P = object, S = object> extends UIViewComponent<P & UIC
   };
 
   private readonly _onMouseEnter = (event: MouseEvent<HTMLElement>): void => {
-    this._setState({ hovered: true });
+    this.setState({ hovered: true } as any);
     this.props.onMouseEnter?.(event);
   };
 
   private readonly _onMouseLeave = (event: MouseEvent<HTMLElement>): void => {
-    this._setState({ hovered: false });
+    this.setState({ hovered: false } as any);
     this.props.onMouseLeave?.(event);
   };
 
   private readonly _onFocus = (event: FocusEvent<HTMLElement>): void => {
-    this._setState({ focused: true });
+    this.setState({ focused: true } as any);
     this.props.onFocus?.(event);
   };
 
   private readonly _onBlur = (event: FocusEvent<HTMLElement>): void => {
-    this._setState({ focused: false });
+    this.setState({ focused: false } as any);
     this.props.onBlur?.(event);
   };
-
-  private _setState(state: Partial<UIComponentState>): void {
-    this.setState(state as S & UIComponentState);
-  }
 }

@@ -2,4 +2,8 @@
 export const labels = {
   close: 'Zamknij',
   clear: 'Wyczyść',
+  previousMonth: 'Poprzedni miesiąc',
+  nextMonth: 'Następny miesiąc',
+  month: 'Miesiąc',
+  year: 'Rok',
 };
