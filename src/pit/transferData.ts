@@ -68,10 +68,11 @@ export function transferData(dane: DaneKreatora): TransferLine[] {
 /** Name and address; the town stands apart only when the post office is in another one. */
 function payerText(payer: DBPersonCompany): string {
   const townOf = (town?: string) => StringUtil.toUpperFirst(StringUtil.trim(town));
+  const town = townOf(payer.Miejscowosc);
   return [
     payer.pierwszeImie,
     payer.nazwisko,
-    townOf(payer.Miejscowosc) !== townOf(payer.Poczta) && payer.Miejscowosc,
+    town !== townOf(payer.Poczta) && town,
     payer.Ulica && `ul. ${payer.Ulica}`,
     [payer.NrDomu, payer.NrLokalu].filter(Boolean).join('/'),
     payer.KodPocztowy,
