@@ -8,6 +8,7 @@ import { now } from './clock';
 import { parseBoolean } from './conversions';
 import { COUNTRY_CODES, COUNTRY_CODES_IBAN } from './countryCodes';
 import { DataFormatter } from './DataFormatter';
+import { StringUtil } from './StringUtil';
 import { XMLUtil } from './XMLUtil';
 
 /** What the checks read of a field's definition. */
@@ -63,8 +64,6 @@ const EMAIL =
 
 const PHONE =
   /^((\+|00)\d{2})?\s?(\d{3}[-\s]?\d{3}[-\s]?\d{3}|(\d{2}|\(\d{2}\))[-\s]?(\d{3}[-\s]?\d{2}|\d{2}[-\s]?\d{3})[-\s]?\d{2})$/;
-
-const PASSWORD = /^(?=.*[a-z])(?=.*[A-Z])(?=.*\d)(?=.*[^A-Za-z\d])[A-Za-z\d!@#$%^&*()\-=_+[\]{};':\\,.<>/?"]{8,}$/;
 
 const NIP_ALL_NINES =
   "Od 2021 roku Ministerstwo Finansów traktować będzie wpisanie w NIP cyfr '9999999999' jako błąd - powinien być nadany właściwy numer NIP/PESEL.";
@@ -305,7 +304,7 @@ export class ValidationUtil {
 
   /** At least eight characters, among them a small and a capital letter, a digit and a special character. */
   static isValidStrongPassword(value: any): boolean {
-    return PASSWORD.test(textOf(value));
+    return StringUtil.validateGiodoPassword(textOf(value));
   }
 
   /** Whether a text is a well-formed document with data, not a server's error page or what a browser makes of a broken one. */
