@@ -111,7 +111,6 @@ export class DaneKreatora extends BindableObject {
     this._serializeProps.push('sposobOpodatowania', 'contactPhone', 'contactEmail');
     this._serializeEmptyValues = true;
     Object.assign(this, returnMembers());
-    this.abolicyjnaRecznie = false;
     this.accountId = ZelvoModel.instance?.account.userID;
     if (isNew) this.begin(String(year), purpose);
   }

@@ -34,7 +34,7 @@ export const reliefMembers = () => ({
   zerujUlgiKwota: 0, // result of that computation
   odliczenia85528Razem: unset.flag, // the group of exemptions up to 85 528 zł is open
   oblicz85528Recznie: unset.flag, // their amounts are entered by hand
-  abolicyjnaRecznie: unset.flag, // its amount is entered by hand
+  abolicyjnaRecznie: false, // its amount is entered by hand
   obliczAbolicje: 0,
   odliczenieSkladkiCzlonkowskie: unset.flag, // trade-union dues
   odliczenieZabytki: unset.flag, // historic monuments
