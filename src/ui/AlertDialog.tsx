@@ -1,4 +1,12 @@
-import { type ChangeEvent, Children, cloneElement, isValidElement, type ReactElement, type ReactNode } from 'react';
+import {
+  type ChangeEvent,
+  cloneElement,
+  createElement,
+  Fragment,
+  isValidElement,
+  type ReactElement,
+  type ReactNode,
+} from 'react';
 import { T } from '#texts/T';
 import { BasePopover, type BasePopoverProps } from './BasePopover';
 import { Button } from './Button';
@@ -66,12 +74,20 @@ export class AlertDialog<P = object, S = object> extends BasePopover<P & AlertDi
 
   renderChildren(): ReactNode {
     const { html, message, prompt } = this.props;
+    const messageId = `alert-message-${this.uid}`;
     const isMarkup = typeof message === 'string' && (html || prompt);
     return (
       <>
-        {isMarkup ? message && <Markup html={message.replaceAll('\n', '<br/>')} /> : message}
+        {isMarkup ? message && <Markup id={messageId} html={message.replaceAll('\n', '<br/>')} /> : message}
         {prompt && (
-          <Input name="answer" focused value={this.state.data.answer} onChange={this._handleAnswer} onSubmit={this.commit} />
+          <Input
+            name="answer"
+            focused
+            aria-labelledby={messageId}
+            value={this.state.data.answer}
+            onChange={this._handleAnswer}
+            onSubmit={this.commit}
+          />
         )}
       </>
     );
@@ -94,7 +110,7 @@ export class AlertDialog<P = object, S = object> extends BasePopover<P & AlertDi
             {this.buttonNoLabel()}
           </Button>
         )}
-        {Children.toArray(additionalButtons)}
+        {createElement(Fragment, null, ...additionalButtons!)}
       </>
     );
   }

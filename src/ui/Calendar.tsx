@@ -52,7 +52,8 @@ export class Calendar extends Component<CalendarProps, { focused: Date | null }>
 
   override render(): ReactNode {
     return (
-      <table className="DayPicker-Month" ref={this._table}>
+      // biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: days are chosen in it
+      <table className="DayPicker-Month" role="grid" ref={this._table}>
         <thead>
           <tr>
             {WEEKDAYS.map((weekday) => (
@@ -64,11 +65,7 @@ export class Calendar extends Component<CalendarProps, { focused: Date | null }>
         </thead>
         <tbody>
           {WEEKS.map((week) => (
-            <tr key={week}>
-              {WEEKDAYS.map((weekday) => (
-                <td key={weekday}>{this._renderDay(week * 7 + weekday)}</td>
-              ))}
-            </tr>
+            <tr key={week}>{WEEKDAYS.map((weekday) => this._renderDay(week * 7 + weekday))}</tr>
           ))}
         </tbody>
       </table>
@@ -90,18 +87,19 @@ export class Calendar extends Component<CalendarProps, { focused: Date | null }>
       isDisabled && 'DayPicker-Day--disabled',
     ];
     return (
-      <button
-        type="button"
+      // biome-ignore lint/a11y/useAriaPropsSupportedByRole: a cell of a grid can be selected
+      <td
+        key={cell}
         className={classes.filter(Boolean).join(' ')}
         tabIndex={DateUtil.areEqualDays(day, this._getFocusedDay()) ? 0 : -1}
         aria-label={day.toLocaleDateString('pl', { dateStyle: 'long' })}
-        aria-pressed={isSelected}
+        aria-selected={isSelected}
         aria-disabled={isDisabled}
         onClick={() => !isDisabled && onSelect(day)}
         onKeyDown={this._handleKeyDown}
       >
         {day.getDate()}
-      </button>
+      </td>
     );
   }
 
@@ -112,9 +110,14 @@ export class Calendar extends Component<CalendarProps, { focused: Date | null }>
     return [this.state.focused, selected, now()].find(isShown) ?? new Date(month.getFullYear(), month.getMonth(), 1);
   }
 
-  private readonly _handleKeyDown = (event: KeyboardEvent): void => {
-    if (!Object.hasOwn(KEYS, event.key)) return;
+  private readonly _handleKeyDown = (event: KeyboardEvent<HTMLElement>): void => {
+    const isPress = event.key === 'Enter' || event.key === ' ';
+    if (!isPress && !Object.hasOwn(KEYS, event.key)) return;
     event.preventDefault();
+    if (isPress) {
+      event.currentTarget.click();
+      return;
+    }
     const focused = KEYS[event.key](this._getFocusedDay());
     this._moved = true;
     this.setState({ focused });

@@ -24,6 +24,7 @@ export class HelpIcon extends PureComponent<HelpIconProps> {
   override render() {
     const { children, external, label, shortLabel = T.pomoc, style, title } = this.props;
     const roomy = Config.isTablet();
+    const hasText = external || (roomy && (label || children));
     return (
       <a
         className="HelpIcon help"
@@ -31,6 +32,7 @@ export class HelpIcon extends PureComponent<HelpIconProps> {
         role="link"
         tabIndex={0}
         {...{ style, title }}
+        aria-label={hasText ? undefined : label || shortLabel}
         onMouseDown={this._open}
         onKeyDown={this._handleKeyDown}
       >

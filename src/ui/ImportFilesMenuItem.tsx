@@ -25,6 +25,9 @@ const BUTTON_STYLE = {
   width: '100%',
 } as const;
 
+/** The chooser lies unseen over the whole row. */
+const INPUT_STYLE = { position: 'absolute', inset: 0, width: '100%', opacity: 0, cursor: 'pointer' } as const;
+
 /** The menu entry that lets the user pick form files and hands them to the import. */
 export class ImportFilesMenuItem extends ViewComponent<ImportFilesMenuItemProps> {
   static defaultProps: Partial<ImportFilesMenuItemProps> = { label: 'Importuj dane', iconSize: S.iconSize, tappable: true };
@@ -43,7 +46,7 @@ export class ImportFilesMenuItem extends ViewComponent<ImportFilesMenuItemProps>
             multiple
             aria-label={label}
             data-testid="importXML"
-            style={{ cursor: 'pointer' }}
+            style={INPUT_STYLE}
             accept={FileUtil.getAllowedXMLExtensions()}
             onClick={forgetFiles}
             onChange={importFiles}

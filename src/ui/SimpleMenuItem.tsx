@@ -287,16 +287,16 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
     const size = this.props.icon ? this.props.iconSize : (item?.iconSize ?? S.iconSize);
     const control = {
       tooltip: this.props.title || item?.tooltip,
-      'data-testid': `${this.props['data-testid']}-Button`,
       'aria-expanded': this._getSubEntries().length ? this.state.expanded : undefined,
       disabled: !enabled,
       onClick: this.onClick,
     };
     if (icon && (fabOnly || iconOnly)) {
+      const testId = `${this.props['data-testid']}-Button`;
       if (iconComponent) return cloneElement(iconComponent, { onClick: this.onClick });
-      if (iconOnly) return <Icon {...control} icon={icon} size={size} modifier={iconModifier} />;
+      if (iconOnly) return <Icon {...control} data-testid={testId} icon={icon} size={size} modifier={iconModifier} />;
       return (
-        <Fab {...control}>
+        <Fab {...control} data-testid={testId}>
           <Icon icon={icon} size={size} modifier={iconModifier} />
         </Fab>
       );

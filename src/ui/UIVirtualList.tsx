@@ -69,6 +69,8 @@ export class UIVirtualList extends ViewComponent<UIVirtualListProps> {
         ref={this._container}
         className={this.getClassName()}
         style={{ position: 'relative', height: '100%', overflow: 'auto' }}
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys scroll to rows that are not there yet
+        tabIndex={0}
         onClick={this.props.onClick}
         onScroll={this._handleScroll}
       >

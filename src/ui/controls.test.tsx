@@ -144,7 +144,7 @@ test('a day is chosen by pointer or keyboard while the field keeps its text', as
     const onClose = (commit: boolean, day: Date) => told(commit, day.toLocaleDateString('pl'));
     PopupManager.instance!.addOverlay(<DatePickerPopover {...{ onClose }} {...properties} />, field);
   };
-  const day = (name: string) => page.getByRole('button', { name, exact: true });
+  const day = (name: string) => page.getByRole('gridcell', { name, exact: true });
   const month = () => document.querySelector<HTMLSelectElement>('select')!.selectedOptions[0].text;
 
   open({ value: new Date(2023, 0, 31), bounds: { max: new Date(2023, 2, 1) } });
