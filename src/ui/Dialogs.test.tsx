@@ -101,7 +101,7 @@ test('a prompt hands over the typed text, also on Enter', async () => {
 test('markup from outside is drawn without what could act', async () => {
   Dialogs.alert('<b>Błąd</b><img src=x onerror="alert(1)"><a href="javascript:alert(1)">tu</a>', null, 'Uwaga', 'OK', true);
   await expect.element(box).toHaveTextContent('Błądtu');
-  expect(box.element().querySelector('.dialog-content')!.innerHTML).toBe('<div><b>Błąd</b><a>tu</a></div>');
+  expect(box.element().querySelector('.dialog-content > div')!.innerHTML).toBe('<b>Błąd</b><a>tu</a>');
   await answer('OK');
 });
 

@@ -131,7 +131,8 @@ export class PopoverContainer extends Component<PopoverContainerProps> {
     }
     const [h, v] = this._places();
     const content = this._content.current!;
-    if (h === 'justify') content.style.width = `${target.width}px`;
+    // As wide as it likes: the wrapper around it is no wider than the target.
+    content.style.width = h === 'justify' ? `${target.width}px` : 'max-content';
     if (v === 'justify') content.style.height = `${target.height}px`;
     const { height, width } = content.getBoundingClientRect();
     const left = anchoredOffset(h, { start: target.left, size: target.width }, width, window.innerWidth);

@@ -4,6 +4,7 @@ const OPTIONS = {
   ALLOWED_TAGS: ['b', 'strong', 'i', 'em', 'u', 'br', 'p', 'div', 'span', 'nobr', 'h6', 'ul', 'li', 'a'],
   ALLOWED_ATTR: ['class', 'style', 'href', 'target', 'rel'],
   ALLOWED_URI_REGEXP: /^(?:https?:|mailto:|#)/i,
+  ADD_URI_SAFE_ATTR: ['target', 'rel'],
   ALLOW_ARIA_ATTR: false,
   ALLOW_DATA_ATTR: false,
 };
