@@ -13,7 +13,7 @@ import { Button } from './Button';
 import { Input } from './Input';
 import { Markup } from './Markup';
 import { PopupManagerPosition } from './PopupManagerPosition';
-import type { UIComponentProps } from './UIComponent';
+import type { UIComponentProps, UIComponentState } from './UIComponent';
 
 export interface AlertDialogProps {
   header?: ReactNode;
@@ -50,7 +50,7 @@ export class AlertDialog<P = object, S = object> extends BasePopover<P & AlertDi
     posH: PopupManagerPosition.H_CENTER,
   };
 
-  override getInitialState() {
+  override getInitialState(): S & AlertDialogState & { data: any } & UIComponentState {
     return { ...super.getInitialState(), locked: false };
   }
 

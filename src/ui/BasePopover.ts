@@ -4,7 +4,7 @@ import { AppEvent } from '#event/AppEvent';
 import type { PopoverOptionsVO } from './PopoverOptionsVO';
 import { PopupManager } from './PopupManager';
 import { PopupManagerPosition } from './PopupManagerPosition';
-import { UIComponent, type UIComponentProps } from './UIComponent';
+import { UIComponent, type UIComponentProps, type UIComponentState } from './UIComponent';
 
 /** Properties of everything that the popup manager shows; those of `PopoverOptionsVO` say how. */
 export interface BasePopoverProps extends Partial<Omit<PopoverOptionsVO, 'route'>> {
@@ -41,7 +41,7 @@ export class BasePopover<P = object, S = object> extends UIComponent<P & BasePop
     this.cancel = this.cancel.bind(this);
   }
 
-  override getInitialState() {
+  override getInitialState(): S & { data: any } & UIComponentState {
     return { ...super.getInitialState(), data: this.props.data ?? new BindableObject() };
   }
 

@@ -10,7 +10,7 @@ import { Icon } from './Icon';
 import { InlineNotifyItem } from './InlineNotifyItem';
 import { labels } from './labels';
 import { PopupManagerPosition } from './PopupManagerPosition';
-import type { UIComponentProps } from './UIComponent';
+import type { UIComponentProps, UIComponentState } from './UIComponent';
 
 export interface DialogProps {
   title?: string | null;
@@ -49,7 +49,7 @@ export class Dialog<P = object, S = object> extends BasePopover<P & DialogProps,
 
   private _bindingHandler: BindableObjectHandler | null = null;
 
-  override getInitialState() {
+  override getInitialState(): S & DialogState & { data: any } & UIComponentState {
     return { ...super.getInitialState(), title: null, warning: null, icon: this.props.icon ?? null };
   }
 

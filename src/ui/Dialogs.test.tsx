@@ -134,6 +134,9 @@ test('there is one wait window, whose text a long task may change', async () => 
   await expect.element(page.getByRole('status')).toHaveTextContent('Wysyłanie');
   open!.updateMessage('Jeszcze chwila');
   await expect.element(page.getByRole('status')).toHaveTextContent('Jeszcze chwila');
+  Dialogs.alert('Ważne');
+  await expect.element(box).toBeInTheDocument();
+  await expect.element(page.getByRole('status')).toHaveTextContent('Jeszcze chwila');
   Dialogs.waitHide();
   await expect.element(page.getByRole('status')).not.toBeInTheDocument();
 });

@@ -53,9 +53,11 @@ export class InlineNotifyItem extends ViewComponent<InlineNotifyItemProps, { sta
   /** Fades in, and comes back when its owner draws it again after it was closed. */
   override _updateProps(): void {
     const { closed, started } = this.state;
-    if (started && !closed) return;
-    clearTimeout(this._timer);
-    this._timer = setTimeout(() => this.setState({ started: true, closed: false }), 100);
+    if (this._timer || (started && !closed)) return;
+    this._timer = setTimeout(() => {
+      this._timer = undefined;
+      this.setState({ started: true, closed: false });
+    }, 100);
   }
 
   override dispose(): void {

@@ -35,7 +35,7 @@ function handleKeyDown(event: KeyboardEvent): void {
   const pressed = combinationOf(event);
   // Escape types nothing, and the calendars and lists that it closes leave the focus in their field.
   if (event.isComposing || (pressed !== 'esc' && isEditable(event.target as HTMLElement))) return;
-  const binding = Object.entries(KeyboardShortcutManager.SHORTCUTS).find(([keys]) => keys.split(', ').includes(pressed));
+  const binding = Object.entries(KeyboardShortcutManager.SHORTCUTS).find(([keys]) => keys.split(/,\s*/).includes(pressed));
   if (!binding) return;
   event.preventDefault();
   const [, fired] = binding;

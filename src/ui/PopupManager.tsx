@@ -17,6 +17,8 @@ interface PopupEntry {
   uid: string;
   popup: ReactElement;
   options: PopoverOptionsVO;
+  /** Made once: an open dialog is left in peace while others come and go. */
+  drawn?: ReactNode;
 }
 
 interface OverlayEntry extends PopupEntry {
@@ -196,7 +198,12 @@ export class PopupManager extends UIComponent {
     );
   }
 
-  private readonly _renderEntry = (entry: PopupEntry | OverlayEntry): ReactNode => {
+  private readonly _renderEntry = (entry: PopupEntry): ReactNode => {
+    entry.drawn ??= this._draw(entry);
+    return entry.drawn;
+  };
+
+  private _draw(entry: PopupEntry | OverlayEntry): ReactNode {
     const { options, popup, uid } = entry;
     const { cancelable, containerClassName, isPopup, maxSizeMargin, modal, posH, posV, wrap } = options;
     return (
@@ -217,7 +224,7 @@ export class PopupManager extends UIComponent {
         )}
       </ErrorBoundary>
     );
-  };
+  }
 
   private _redraw(): void {
     if (this.mounted) this.forceUpdate();

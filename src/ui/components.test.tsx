@@ -1,10 +1,13 @@
 import { flushSync } from 'react-dom';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
+import { AppStore } from '#actions/AppStore';
+import { FluxStore } from '#actions/FluxStore';
 import { BindableObject } from '#data/BindableObject';
 import { mount } from '../testing/mount';
 import { Button } from './Button';
 import { UIComponent } from './UIComponent';
+import { useStoreState } from './useStoreState';
 import { ViewComponent } from './ViewComponent';
 
 class Name extends ViewComponent<{ record?: BindableObject | null; text?: unknown }, { early: number }> {
@@ -114,4 +117,21 @@ test('a button takes one of two quick presses, by pointer or keyboard, and none 
   await new Promise((resolve) => setTimeout(resolve, 550));
   button.click();
   expect(onClick).toHaveBeenCalledTimes(2);
+});
+
+function MenuState(): string {
+  return JSON.stringify(useStoreState('core/test'));
+}
+
+test('a function component follows a store that is registered later', async () => {
+  onTestFinished(() => AppStore.instance.unregisterStore('core/test'));
+  const view = mount(<MenuState />);
+  expect(view.host.textContent).toBe('null');
+  const store = new FluxStore<{ open: boolean }>({ open: true });
+  AppStore.instance.registerStore('core/test', store);
+  await expect.poll(() => view.host.textContent).toBe('{"open":true}');
+  store.setState({ open: false });
+  await expect.poll(() => view.host.textContent).toBe('{"open":false}');
+  view.unmount();
+  expect(store.numListeners()).toBe(0);
 });
