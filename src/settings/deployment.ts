@@ -83,6 +83,16 @@ export const deployment = {
     charityGroups: ['paczka', 'epaczka', 'zelvo', 'ed'],
   },
 
+  /** Public-benefit organisations that the product works with, by the KRS numbers of the list of organisations. */
+  organisations: {
+    /** Answers with the details of an organisation and with the organisations of a commune. */
+    directory: `${here}/opp`,
+    promoted: { krs: '9900000001', donations: 'https://opp01.example/darowizna' },
+    association: { krs: '9900000002', name: 'Stowarzyszenie Brevia', programmes: ['Paczka', 'Edukacja'] },
+    /** Choices of the year before that still hold. */
+    keptFromLastYear: ['0000038254', '0000262774'],
+  },
+
   /** The maker's own mailboxes: nobody may send in their name. */
   makerMailboxes: [
     'pomoc@zelvo.example',
@@ -107,6 +117,8 @@ export const deployment = {
     formPackages: 'f7Kq2mZx9Rt4Lw8Vb3Ns6Yh1Jd5Gc0Pa',
     /** Signs the records sent to the log server, 32 hexadecimal digits. */
     logClientSecret: '4b0d6f5a9c1e47d28a37c6e2f8b91d50',
+    /** Signs the questions about the consents of a mail address. */
+    consents: 'Kp5^Vd1%Rb8-Zn3+Tj6',
     /** Part of the token with which the prepared return is asked for, 32 characters. */
     preparedReturn: 'x4;Hq8!Nz2(Wf6)Tb9,Lc3:Ms7+Vr1=K',
   },
