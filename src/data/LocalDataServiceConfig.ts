@@ -4,6 +4,4 @@ export class LocalDataServiceConfig {
   static readonly HEADER_SEPARATOR = '|!@##@!|';
   /** The members that lists need before the item itself is loaded. */
   static readonly HEADER_PROPS: readonly string[] = ['id', 'meta_header', 'deleted', 'archived', 'title', 'dataDod', 'dataMod'];
-  /** Tables held in memory outside the PIT flavour: none. */
-  static readonly MEMORY_COLLECTIONS: readonly string[] = [];
 }

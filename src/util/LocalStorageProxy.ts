@@ -5,7 +5,7 @@ export class LocalStorageProxy {
 
   /** The stored text, or none. */
   static getItem(key: string): string | null {
-    return enabled('getItem') ? localStorage.getItem(LocalStorageProxy.APP_PREFIX + key) : null;
+    return enabled('getItem') ? (store()?.getItem(LocalStorageProxy.APP_PREFIX + key) ?? null) : null;
   }
 
   /** Stores a value in its text form; a write that the store refuses is dropped and the earlier value stays. */
@@ -20,17 +20,17 @@ export class LocalStorageProxy {
 
   /** Removes an entry. */
   static removeItem(key: string): void {
-    if (enabled('removeItem')) localStorage.removeItem(LocalStorageProxy.APP_PREFIX + key);
+    if (enabled('removeItem')) store()?.removeItem(LocalStorageProxy.APP_PREFIX + key);
   }
 
   /** Whether there is an entry. */
   static hasProperty(key: string): boolean {
-    return enabled('hasProperty') && localStorage.getItem(LocalStorageProxy.APP_PREFIX + key) !== null;
+    return enabled('hasProperty') && LocalStorageProxy.getItem(key) !== null;
   }
 
   /** Removes everything, whatever its key. */
   static clear(): void {
-    localStorage.clear();
+    store()?.clear();
   }
 
   /** Removes every entry whose key begins with the prefix, which may not be empty. */
@@ -45,9 +45,18 @@ export class LocalStorageProxy {
   /** The keys of all entries. */
   static getKeys(): string[] {
     const prefix = LocalStorageProxy.APP_PREFIX;
-    return Object.keys(localStorage)
+    return Object.keys(store() ?? {})
       .filter((key) => key !== '' && key.startsWith(prefix))
       .map((key) => key.slice(prefix.length));
+  }
+}
+
+/** The browser's store, or none where the browser keeps it from the page. */
+function store(): Storage | null {
+  try {
+    return localStorage;
+  } catch {
+    return null;
   }
 }
 

@@ -1,0 +1,71 @@
+import '#util/globals';
+import { DataService } from '#data/DataService';
+import { DBObject } from '#data/DBObject';
+import { DBPersonCompany } from '#data/DBPersonCompany';
+import { LocalDataService } from '#data/LocalDataService';
+import { MetaHeader } from '#data/MetaHeader';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { pitRecordTypes } from '#pit/recordTypes';
+import { Config } from '#settings/Config';
+import { XMLUtil } from '#util/XMLUtil';
+import { type Figure, medianTime } from './figures';
+
+const { TABLE_FORMS } = DataService;
+const TEXT_SIZE = 150_000;
+
+class Return extends DBObject {
+  extraData: DaneKreatora | null = null;
+
+  constructor() {
+    super();
+    this._xmlType = 'com.kavel.data.DBForm';
+    this.title = 'PIT-37 (zał. PIT/O), Jan Kowalski';
+  }
+}
+
+/** Saving, reading and listing returns of real size. */
+export default function measure(): Figure[] {
+  Config.APP_TYPE = Config.APP_TYPE_ZELVO;
+  XMLUtil.init(SimpleCollection);
+  Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes, {
+    Array,
+    Object,
+    'mx.collections.ArrayCollection': SimpleCollection,
+    'com.kavel.data.DBForm': Return,
+    'com.kavel.data.DBPersonCompany': DBPersonCompany,
+    'com.kavel.data.MetaHeader': MetaHeader,
+  });
+  const service = new LocalDataService();
+  DataService.addService(service, DataService.DB_LOCAL, true);
+  const item = bigReturn();
+  const figures: Figure[] = [];
+  const add = (what: string, budget: number, step: () => void) => {
+    const start = performance.now();
+    step();
+    const first = performance.now() - start;
+    figures.push({ what, figure: medianTime(step), budget, unit: 'ms', size: `${SIZE}, first time ${first.toFixed(1)} ms` });
+  };
+  const SIZE = `${Math.round(JSON.stringify(item.serializeToLocalStorage()).length / 1000)} kB`;
+
+  const save = () => service.addUpdateObject(TABLE_FORMS, item, 'p1', true, true, () => {});
+  add('save a return', 30, save);
+  add('read a return', 20, () => service.loadObjectById(TABLE_FORMS, item.id, () => {}, null, 'p1'));
+  for (let count = 1; count < 150; count++) {
+    service.addUpdateObject(TABLE_FORMS, Object.assign(new Return(), { extraData: item.extraData }), 'p1');
+  }
+  add('save a return beside 149 others', 30, save);
+  add('list 150 returns by their headers', 50, () => service.getCollection(TABLE_FORMS, null, 'p1', true));
+  return figures;
+}
+
+/** A return with as many incomes as make it that big. */
+function bigReturn(): Return {
+  const item = new Return();
+  const { przychodyPodatnik } = (item.extraData = new DaneKreatora('2023', 1, true));
+  for (let income = 0; JSON.stringify(item.serializeToLocalStorage()).length < TEXT_SIZE; income++) {
+    przychodyPodatnik.push(Object.assign(new DanePrzychody(), { nazwa: `Zakład ${income}`, przychod: 1000.5 * income }));
+  }
+  return item;
+}

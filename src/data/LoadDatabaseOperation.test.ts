@@ -1,0 +1,133 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { Config } from '#settings/Config';
+import { SettingsModel } from '#settings/SettingsModel';
+import { XMLUtil } from '#util/XMLUtil';
+import { DataService } from './DataService';
+import { DBProfile } from './DBProfile';
+import { DBUser } from './DBUser';
+import { DriveFeaturesConfig } from './DriveFeaturesConfig';
+import { DriveManager } from './DriveManager';
+import { LoadDatabaseOperation } from './LoadDatabaseOperation';
+import { LoadProfileOperation } from './LoadProfileOperation';
+import { LocalDataService } from './LocalDataService';
+import { MetaHeader } from './MetaHeader';
+
+let service: LocalDataService;
+
+function register(): void {
+  service = new LocalDataService();
+  DataService.addService(service, DataService.DB_LOCAL, true);
+}
+
+beforeEach(() => {
+  Config.APP_TYPE = Config.APP_TYPE_ZELVO;
+  Object.assign(XMLUtil.DATA_TYPES, {
+    Array,
+    Object,
+    'com.kavel.data.DBProfile': DBProfile,
+    'com.kavel.data.MetaHeader': MetaHeader,
+  });
+  register();
+});
+
+afterEach(() => {
+  AppDispatcher.removeObjectListeners(service);
+  SettingsModel.memoryProperites.clear();
+  DriveManager.i = null;
+  DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED = false;
+  DataService.SERVICES = {};
+  DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
+  Config.APP_TYPE = null;
+  Config.AKTUALNY_ROK_KREATORA = Config.AKTUALNY_ROK;
+  for (const name of Object.keys(XMLUtil.DATA_TYPES)) delete XMLUtil.DATA_TYPES[name];
+});
+
+/** Starts anew and tells what is current and how many profiles there are. */
+async function start(): Promise<string> {
+  register();
+  const heard: string[] = [];
+  for (const type of [AppEvent.APP_PROFILE_CHANGED, AppEvent.DB_INITIALIZED]) {
+    AppDispatcher.addEventListener(type, () => heard.push(type), service);
+  }
+  await new LoadDatabaseOperation(service, null, null, false).asyncExecute();
+  const profile = DataService.getCurrentProfile();
+  expect(heard).toEqual(profile ? ['appProfileChanged', 'dbInitialized'] : ['dbInitialized']);
+  return `${profile?.title} ${profile?.year}, ${service.dbProfiles.length}`;
+}
+
+test.each([
+  // today, stored profiles, the one used last, what opens and how many there are then
+  ['2024-02-15', [], '', 'domyślny 2023, 1'],
+  ['2023-10-01', [], '', 'domyślny 2023, 1'],
+  ['2023-08-31', [], '', 'domyślny 2022, 1'],
+  ['2024-09-01', [], '', 'domyślny 2023, 1'],
+  ['2023-10-01', ['a 2022', 'b 2023'], 'a', 'b 2023, 2'],
+  ['2024-03-01', ['a 2022', 'b 2023'], 'a', 'b 2023, 2'],
+  ['2024-03-01', ['a 2021', 'b 2022'], 'b', 'domyślny 2023, 3'],
+  ['2024-03-01', ['a 2023', 'b 2023', 'c 2022'], 'a', 'a 2023, 3'],
+  ['2024-03-01', ['a 2023', 'b 2023', 'c 2022'], 'c', 'b 2023, 3'],
+])('on %s with the profiles %j, "%s" used last', async (today, profiles, last, expected) => {
+  vi.setSystemTime(new Date(`${today}T12:00:00`));
+  for (const [title, year] of profiles.map((profile) => profile.split(' '))) {
+    const profile = service.createProfile(title, Number(year));
+    if (title === last) service.currentProfile = profile;
+  }
+  expect(await start()).toBe(expected);
+  expect(Config.AKTUALNY_ROK_KREATORA).toBe(/\d{4}/.exec(expected)![0]);
+  expect(await start()).toBe(expected);
+});
+
+test('the forms flavour goes on where each drive account was, and may do without a profile', async () => {
+  Config.APP_TYPE = Config.APP_TYPE_BRISKO;
+  DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED = true;
+  expect(await start()).toBe('undefined undefined, 0');
+  DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED = false;
+  expect(await start()).toBe('domyślny 0, 1');
+  const profile = service.createProfile('firma');
+  new DriveManager().user = Object.assign(new DBUser(), { account_id: '7' });
+  service.currentProfile = profile;
+  expect(SettingsModel.getProperty('LAST_PROFILE_ID-local-7')).toBe(profile.id);
+  expect(await start()).toBe('firma 0, 2');
+  DriveManager.i = null;
+  expect(await start()).toBe('domyślny 0, 2');
+});
+
+test('a profile is opened once, and whoever asks again is answered', async () => {
+  await start();
+  const other = service.createProfile('inny', 2022);
+  const heard = vi.fn();
+  AppDispatcher.addEventListener(AppEvent.APP_PROFILE_CHANGED, ({ payload }) => heard(payload), service);
+  const done = vi.fn();
+  for (const _ of [1, 2]) DataService.loadProfile(service, other, done);
+  expect(done).toHaveBeenCalledTimes(2);
+  expect(heard).toHaveBeenCalledExactlyOnceWith(other);
+
+  const second = Object.assign(new LocalDataService(), { getKey: () => 'drive' });
+  DataService.addService(second, 'drive');
+  const [first] = service.dbProfiles.source;
+  DataService.loadProfile(second, first, done);
+  expect([DataService.currentServiceType, DataService.getCurrentProfileID()]).toEqual(['drive', first.id]);
+  expect(done).toHaveBeenCalledTimes(3);
+});
+
+test('a profile is read again when asked, and an unknown one ends with a fault', async () => {
+  const profile = service.createProfile('a', 2022);
+  profile.title = 'changed';
+  await new LoadProfileOperation(service, profile.id, null, null, false, true).asyncExecute();
+  expect(profile).toMatchObject({ title: 'a', isHeaderOnly: false });
+  expect(service.currentProfile).toBeNull();
+  localStorage.clear();
+  const again = new LoadProfileOperation(service, profile.id, null, null, false, true).asyncExecute();
+  await expect(again).rejects.toMatchObject({ status: 404 });
+  expect(profile.isHeaderOnly).toBe(false);
+  await expect(new LoadProfileOperation(service, 'x').asyncExecute()).rejects.toMatchObject({ status: 404 });
+});
+
+test('profiles are found by title and year, "domyślna" being "domyślny"', () => {
+  const profile = service.findProfile('domyślna', '2022', true);
+  expect(service.findProfile('domyślny', 2022)).toBe(profile);
+  expect(service.findProfile('domyślny', 2023)).toBeNull();
+  expect(service.userHasAnyForms()).toBe(false);
+});

@@ -1,0 +1,461 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ActionCommands } from '#actions/ActionCommands';
+import { UIActions } from '#actions/UIActions';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import type { FaultVO } from '#lib/FaultVO';
+import { Config } from '#settings/Config';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { SettingsModel } from '#settings/SettingsModel';
+import { T } from '#texts/T';
+import { BrowserUtil } from '#util/BrowserUtil';
+import { LocalStorageProxy } from '#util/LocalStorageProxy';
+import { MemCache } from '#util/MemCache';
+import { XMLUtil } from '#util/XMLUtil';
+import { CompressUtil } from './CompressUtil';
+import { DataService } from './DataService';
+import { DBObject } from './DBObject';
+import { DBPersonCompany } from './DBPersonCompany';
+import { DBProfile } from './DBProfile';
+import { LoadDatabaseOperation } from './LoadDatabaseOperation';
+import { LocalDataService } from './LocalDataService';
+import { MetaHeader } from './MetaHeader';
+
+const { TABLE_FORMS, TABLE_PERSON_COMPANY, TABLE_PROFILES } = DataService;
+
+/** A document with the data of a return. */
+class Return extends DBObject {
+  extraData: any = { Rok: '2023', przychod: 5000.5 };
+
+  constructor() {
+    super();
+    this._xmlType = 'com.kavel.data.DBForm';
+  }
+}
+
+let told: string[];
+let service: LocalDataService;
+
+/** What a new page finds: the store of the browser and nothing else. */
+function openPage(): LocalDataService {
+  MemCache.ITEMS.clear();
+  SettingsModel.memoryProperites.clear();
+  LocalDataService._useMemCache = null;
+  LocalDataService.localStorageOversize = false;
+  const opened = new LocalDataService();
+  DataService.addService(opened, 'local', true);
+  return opened;
+}
+
+beforeEach(() => {
+  Config.APP_TYPE = Config.APP_TYPE_ZELVO;
+  Object.assign(XMLUtil.DATA_TYPES, {
+    Array,
+    Object,
+    'com.kavel.data.DBForm': Return,
+    'com.kavel.data.DBPersonCompany': DBPersonCompany,
+    'com.kavel.data.DBProfile': DBProfile,
+    'com.kavel.data.MetaHeader': MetaHeader,
+  });
+  told = [];
+  vi.spyOn(ActionCommands, 'handleServiceFault').mockImplementation((fault) => void told.push(fault.message));
+  vi.spyOn(UIActions, 'alert').mockImplementation((text) => void told.push(text));
+  service = openPage();
+});
+
+afterEach(() => {
+  AppDispatcher.removeObjectListeners(service);
+  KavelDriveStatus.isAuthenticated = false;
+  Config.APP_TYPE = null;
+  Config.AKTUALNY_ROK_KREATORA = Config.AKTUALNY_ROK;
+  DataService.SERVICES = {};
+  DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
+  openPage();
+  DataService.removeService('local');
+  DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
+  for (const name of Object.keys(XMLUtil.DATA_TYPES)) delete XMLUtil.DATA_TYPES[name];
+});
+
+function newReturn(title = 'PIT-37', przychod = 5000.5): Return {
+  const item = new Return();
+  item.title = title;
+  item.extraData.przychod = przychod;
+  return item;
+}
+
+/** Saves and gives the fault, if there is one. */
+function save(item: DBObject, profileId: string | null = 'p1', table: string = TABLE_FORMS, by = service): FaultVO | null {
+  let fault: FaultVO | null = null;
+  by.addUpdateObject(
+    table,
+    item,
+    profileId,
+    true,
+    true,
+    () => {},
+    null,
+    (given) => (fault = given),
+  );
+  return fault;
+}
+
+function list(profileId: string | null = 'p1', headerOnly = false, by = service): Return[] {
+  let items: Return[] = [];
+  by.getCollection(TABLE_FORMS, ({ source }) => (items = source), profileId, headerOnly);
+  return items;
+}
+
+function stored(id: string, by = service): Return | null {
+  let found: Return | null = null;
+  by.loadObjectById(TABLE_FORMS, id, (item) => (found = item));
+  return found;
+}
+
+/** Leaves the browser less room than any item takes. */
+function fillStorage(): void {
+  for (let size = 4_000_000; size >= 1; size = Math.floor(size / 2)) {
+    for (let part = 0; part < 4; part++) LocalStorageProxy.setItem(`filling${size}.${part}`, 'x'.repeat(size));
+  }
+}
+
+test('documents, persons and profiles come back after a reload', () => {
+  const item = newReturn('PIT-37 Łoś');
+  const person = new DBPersonCompany();
+  person.dataUrodzenia = '1980-05-01';
+  person.nazwisko = 'Łoś';
+  save(item);
+  save(person, 'p1', TABLE_PERSON_COMPANY);
+  service.createProfile('firma', 2022);
+
+  service = openPage();
+  const [read] = list();
+  expect(read.serialize()).toEqual(item.serialize());
+  expect(read).toMatchObject({ dataMod: item.dataMod, profile_id: 'p1', _collectionName: 'forms', _serviceType: 'local' });
+  expect(DataService.getItemService(read)).toBe(service);
+  service.getCollection(TABLE_PERSON_COMPANY, ({ source }) => {
+    expect(source).toMatchObject([{ nazwisko: 'Łoś', dataUrodzenia: '1980-05-01' }]);
+  });
+  service.getCollection(TABLE_PROFILES, ({ source }) => expect(source).toMatchObject([{ title: 'firma', year: 2022 }]));
+  expect(list('p2')).toEqual([]);
+  expect(list(null)).toMatchObject([{ profile_id: 'p1' }]);
+});
+
+test('a list holds headers; an item is completed when it is opened', () => {
+  const item = newReturn();
+  save(item);
+  const [header] = list('p1', true);
+  expect(header).toMatchObject({ id: item.id, title: 'PIT-37', isHeaderOnly: true });
+  expect(save(header)?.status).toBe(1);
+  const opened = vi.fn();
+  service.loadObject(header, opened);
+  expect(opened).toHaveBeenCalledExactlyOnceWith(header);
+  expect(header.extraData).toEqual(item.extraData);
+  expect(save(header)).toBeNull();
+});
+
+// One stored value, as the older Edge wrote it and as all others do.
+const BASE64 =
+  'eJyVkDtOw0AQhu8ytCvLryS2K+KsI5ogivRo4p0oK/aBzMTCinwSzsO9kEkEhGoz9fc/5j/BPQ+vBBW03kYv2JOJFDJGsn7q/F4bAgHYtQfdk4Lq9IPX3htCBwLumN4ZKohhFDBppb8iJTL9Ysm8SMtslsbTXQSbmwRkiIO6aAUVaDVbZ8tylTRxvZB5nqbLeVOsylgmxXpRZ00OAiwxPh8IFXV/ff9NsiHGhzMkoD2+sbdbzYYCquy1MUGdJ3Cr7ZXn49HuvjMv5LSC846UZtwFxTvvOrK+D8JHAXx+C5S3w+eHcQOMX9oVrAB8IUAjI0AhfHichc9NisJAEAXgu5TbJmR0I1k5IjKLQb1BqMQSe+wfqaqIUfru0giazZj1+6j36g4L7c8EFbTRFye8kCv2qFisljuOB+sIDDQuNrXYG0F1f/lN5xtiMDBRuipUZTLQdqLRr1BxKLfNH7UKycA6spdfKzqMv5mxz6mVH8I98Ta4fgiWMTrC8K6CMvPQ+RpVsT16Cipj287E3orYGD7SeabPz+sn+d9+JQNyRB6XecCFOLePHewJeWhs0DeYltNZSg9Uto+O';
+
+test.each([
+  ['Base64', `B64:${BASE64}`],
+  ['bytes', atob(BASE64)],
+])('a profile stored as %s is read', (_, value) => {
+  localStorage.setItem('table.profiles.id5F3A9C1E0B7D4422A6E8C90D18F7B3E4', value);
+  service.getCollection(TABLE_PROFILES, ({ source }) => {
+    expect(source).toMatchObject([{ id: 'id5F3A9C1E0B7D4422A6E8C90D18F7B3E4', title: 'domyślny', year: 2023, version: 1 }]);
+    expect(source[0].dataMod).toEqual(new Date(Date.UTC(2023, 4, 1, 10)));
+  });
+  expect(told).toEqual([]);
+});
+
+test('the older Edge stores Base64, and bytes that look like the separator are written differently', () => {
+  vi.spyOn(BrowserUtil, 'isEdgeOrIE').mockReturnValue(true);
+  const item = newReturn();
+  const { deflateString } = CompressUtil;
+  let separators = 1;
+  vi.spyOn(CompressUtil, 'deflateString').mockImplementation((text) =>
+    separators-- > 0 ? `${deflateString(text)}|!@##@!` : deflateString(text),
+  );
+  save(item);
+  expect(localStorage.getItem(`table.forms.p1.${item.id}`)).toMatch(/^B64:/);
+  expect(stored(item.id)?.extraData).toEqual(item.extraData);
+});
+
+test('two windows: the stale copy is refused with its text, and both versions survive', () => {
+  const item = newReturn();
+  save(item);
+  save(item);
+  expect(item.version).toBe(2);
+  const other = stored(item.id)!;
+  other.extraData.przychod = 1;
+  save(other);
+  item.extraData.przychod = 2;
+  item.unsaved = true;
+  expect(save(item)).toMatchObject({ status: 409, message: T.formSavedConflictVersion });
+  expect(told).toEqual([T.formSavedConflictVersion]);
+  expect(stored(item.id)).toMatchObject({ version: 3, extraData: { przychod: 1 } });
+  expect(item).toMatchObject({ version: 2, unsaved: true, extraData: { przychod: 2 } });
+
+  // A copy from the drive counts its versions anew; it is newer all the same.
+  const fromDrive = Object.assign(newReturn('PIT-37', 3), { id: item.id });
+  expect([save(fromDrive), fromDrive.version, save(other)?.status]).toEqual([null, 4, 409]);
+});
+
+test('a header that another window has changed since is completed with what is stored now', () => {
+  const item = newReturn();
+  save(item);
+  const [header] = list('p1', true);
+  item.title = 'PIT-36';
+  item.meta_header.noneditable = true;
+  save(item);
+  service.loadObject(header);
+  expect(header).toMatchObject({ title: 'PIT-36', version: 2, meta_header: { noneditable: true } });
+});
+
+test('a full store refuses the item, says what to do and keeps the earlier version', () => {
+  const item = newReturn();
+  save(item);
+  fillStorage();
+  item.extraData.notes = crypto.getRandomValues(new Uint8Array(3000)).join();
+  item.unsaved = true;
+  expect(save(item)?.status).toBe(400);
+  expect(told).toEqual([expect.stringContaining('pamięć przeglądarki jest pełna')]);
+  expect(item).toMatchObject({ version: 1, unsaved: true });
+  expect(stored(item.id)).toMatchObject({ version: 1, extraData: { przychod: 5000.5 } });
+  for (const key of LocalStorageProxy.getKeys()) if (key.startsWith('filling')) LocalStorageProxy.removeItem(key);
+  expect(save(item)).toBeNull();
+  expect(stored(item.id)?.extraData).toEqual(item.extraData);
+});
+
+async function start(): Promise<DBProfile | null> {
+  service = openPage();
+  await new LoadDatabaseOperation(service, null, null, false).asyncExecute();
+  expect(service.initialized).toBe(true);
+  return service.currentProfile;
+}
+
+test('the application starts with a full store; what is saved once there is room again is found later', async () => {
+  fillStorage();
+  expect(await start()).toMatchObject({ title: 'domyślny', year: 2023 });
+  expect(told).toEqual([expect.stringContaining('pamięć przeglądarki jest pełna')]);
+  const { id } = service.currentProfile!;
+  localStorage.clear();
+  const item = newReturn();
+  expect(save(item, id)).toBeNull();
+  expect((await start())?.id).toBe(id);
+  expect(list(id)).toMatchObject([{ id: item.id }]);
+});
+
+test('the application starts where the browser forbids it to store anything', async () => {
+  vi.spyOn(window, 'localStorage', 'get').mockImplementation(() => {
+    throw new DOMException('', 'SecurityError');
+  });
+  expect(await start()).toMatchObject({ title: 'domyślny', year: 2023 });
+  expect(save(newReturn(), service.currentProfile!.id)?.status).toBe(400);
+  const advice = expect.stringContaining('nie pozwala tej stronie niczego przechowywać');
+  expect(told).toEqual([advice, advice]);
+});
+
+const SEPARATOR = '|!@##@!|';
+
+test.each([
+  [
+    'with one changed byte',
+    (value: string) => value.slice(0, -40) + String.fromCharCode(value.charCodeAt(value.length - 40) ^ 8) + value.slice(-39),
+  ],
+  ['cut short', (value: string) => value.slice(0, -40)],
+  ['without data', (value: string) => value.split(SEPARATOR)[0]],
+  ['with empty data', (value: string) => value.split(SEPARATOR)[0] + SEPARATOR],
+])('a return %s is listed and never opens', (_, damage) => {
+  const item = newReturn();
+  save(item);
+  const key = `table.forms.p1.${item.id}`;
+  const value = damage(localStorage.getItem(key)!);
+  localStorage.setItem(key, value);
+  const [listed] = list();
+  const [opened, failed] = [vi.fn(), vi.fn()];
+  service.loadObject(listed, opened, failed);
+  expect(failed.mock.calls).toMatchObject([[{ status: 404, message: expect.stringContaining('„PIT-37” jest uszkodzony') }]]);
+  service.loadObject(listed, opened);
+  expect(told).toEqual([expect.stringContaining('„PIT-37” jest uszkodzony')]);
+  expect(opened).not.toHaveBeenCalled();
+  expect(localStorage.getItem(key)).toBe(value);
+});
+
+test('of an entry that cannot even be listed the user is told once; the others are there', () => {
+  save(newReturn('A'));
+  localStorage.setItem('table.forms.p1.id1', 'x');
+  expect([list(), list()]).toMatchObject([[{ title: 'A' }], [{ title: 'A' }]]);
+  expect(told).toEqual([expect.stringContaining('nie można odczytać')]);
+  expect(stored('id1')).toBeNull();
+  expect(localStorage.getItem('table.forms.p1.id1')).toBe('x');
+});
+
+test('an item removed in another window is reported, not opened', () => {
+  save(newReturn('PIT <b>37</b>'));
+  const [listed] = list('p1', true);
+  service.deleteObject(TABLE_FORMS, listed, null, true);
+  const opened = vi.fn();
+  service.loadObject(listed, opened);
+  expect(told).toEqual(['Nie znaleziono dokumentu „PIT 37”. Mógł zostać usunięty w innym oknie przeglądarki.']);
+  expect(opened).not.toHaveBeenCalled();
+});
+
+test.each([0, 1])('a profile with damaged part %i is made anew, so that its returns are found', async (part) => {
+  service.createProfile('firma', 2022);
+  const { id } = service.dbProfiles.getItemAt(0)!;
+  const item = newReturn();
+  item.extraData.Rok = '2022';
+  save(item, id);
+  const parts = localStorage.getItem(`table.profiles.${id}`)!.split(SEPARATOR);
+  parts[part] = 'x';
+  localStorage.setItem(`table.profiles.${id}`, parts.join(SEPARATOR));
+  for (const _ of ['restored', 'read']) {
+    await start();
+    expect(service.dbProfiles.getItemById(id)).toMatchObject({ title: ['domyślny', 'firma'][part], year: 2022 });
+  }
+  expect(told).toEqual([expect.stringContaining('zostały odtworzone')]);
+  expect(list(id)).toHaveLength(1);
+});
+
+test('a document in the bin is not listed, a removed one is gone', () => {
+  const item = newReturn();
+  save(item);
+  const dates = item.dataMod;
+  const heard: string[] = [];
+  for (const type of [AppEvent.DB_ITEM_REMOVED, AppEvent.DB_ITEM_UPDATED]) {
+    AppDispatcher.addEventListener(type, (event: AppEvent) => heard.push(`${event.type} ${event.payload.profileId}`), service);
+  }
+  const done = vi.fn();
+  service.deleteObject(TABLE_FORMS, list('p1', true)[0], 'p1', false, true, done);
+  expect([list(), stored(item.id)?.deleted, stored(item.id)?.dataMod]).toEqual([[], true, dates]);
+  service.deleteObject(TABLE_FORMS, stored(item.id)!, 'p1', true, true, done);
+  expect(stored(item.id)).toBeNull();
+  expect(done).toHaveBeenCalledTimes(2);
+  expect(heard).toEqual(['dbItemRemoved p1', 'dbItemRemoved p1']);
+});
+
+test('a document known by its header moves whole, under a new title', () => {
+  const item = newReturn();
+  save(item);
+  const heard: string[] = [];
+  const listen = (event: AppEvent) => {
+    heard.push(`${event.type} ${event.payload.profileId}`);
+    // As the drive does with what it removes.
+    if (event.type === AppEvent.DB_ITEM_REMOVED) event.payload.object.deleted = true;
+  };
+  for (const type of [AppEvent.DB_ITEM_REMOVED, AppEvent.DB_ITEM_UPDATED]) AppDispatcher.addEventListener(type, listen, service);
+  service.moveObject(TABLE_FORMS, list('p1', true)[0], 'p2', 'Nowy');
+  expect(list('p1')).toEqual([]);
+  expect(list('p2')).toMatchObject([{ title: 'Nowy', deleted: false, version: 2, extraData: item.extraData }]);
+  expect(heard).toEqual(['dbItemRemoved p1', 'dbItemUpdated p2']);
+});
+
+test('a move that the browser refuses half-way leaves the document where and as it was', () => {
+  const item = newReturn();
+  save(item);
+  fillStorage();
+  const refused = vi.fn();
+  service.moveObject(TABLE_FORMS, item, 'p2', 'Nowy', true, null, refused);
+  expect(refused).toHaveBeenCalledOnce();
+  expect(item).toMatchObject({ title: 'PIT-37', profile_id: 'p1', version: 1, meta_header: { customTitle: false } });
+  expect(list(null)).toMatchObject([{ id: item.id, title: 'PIT-37', profile_id: 'p1' }]);
+});
+
+test('a stale copy is not moved over a newer one', () => {
+  const item = newReturn();
+  save(item);
+  save(stored(item.id)!);
+  service.moveObject(TABLE_FORMS, item, 'p2');
+  expect(told).toEqual([T.formSavedConflictVersion]);
+  expect(list(null)).toMatchObject([{ profile_id: 'p1', version: 2 }]);
+});
+
+test('a copy is a document of its own', () => {
+  const item = newReturn();
+  save(item);
+  const copy = item.clone(true);
+  copy.extraData.przychod = 1;
+  save(copy);
+  expect(
+    list()
+      .map(({ extraData }) => extraData.przychod)
+      .sort(),
+  ).toEqual([1, 5000.5]);
+});
+
+test('a listener that fails does not keep a save from ending', () => {
+  AppDispatcher.addEventListener(
+    AppEvent.DB_ITEM_UPDATED,
+    () => {
+      throw new Error('broken');
+    },
+    service,
+  );
+  const done = vi.fn();
+  service.addUpdateObject(TABLE_FORMS, newReturn(), 'p1', true, true, done);
+  expect(done).toHaveBeenCalledOnce();
+});
+
+test('with the drive the tables live in memory, and closing the page loses nothing', () => {
+  const [first, second] = [newReturn('A'), newReturn('B')];
+  save(first);
+  LocalDataService.MEMORY_COLLECTIONS.push(TABLE_FORMS);
+  try {
+    SettingsModel.setProperty(SettingsModel.DO_NOT_STORE_LOCAL_DATA, true);
+    KavelDriveStatus.isAuthenticated = true;
+    save(second);
+    expect(LocalStorageProxy.getKeys().filter((key) => key.startsWith('table.'))).toEqual([]);
+    expect(
+      list()
+        .map(({ title }) => title)
+        .sort(),
+    ).toEqual(['A', 'B']);
+
+    service = openPage();
+    expect(LocalDataService.initMemoryStorage()).toBe(true);
+    expect(
+      list()
+        .map(({ title }) => title)
+        .sort(),
+    ).toEqual(['A', 'B']);
+
+    // Logged out, the items go back; one for which there is no room stays in memory.
+    const [item] = list();
+    item.extraData.notes = crypto.getRandomValues(new Uint8Array(3000)).join();
+    fillStorage();
+    save(item);
+    KavelDriveStatus.isAuthenticated = false;
+    expect(LocalDataService.initMemoryStorage()).toBe(false);
+    expect(stored(item.id)?.extraData).toEqual(item.extraData);
+    expect(MemCache.hasItem(`table.forms.p1.${item.id}`)).toBe(true);
+  } finally {
+    LocalDataService.MEMORY_COLLECTIONS.pop();
+  }
+});
+
+test('a store that grows too big is announced once', () => {
+  const heard = vi.fn();
+  AppDispatcher.addEventListener(
+    AppEvent.STORAGE_CHANGED,
+    ({ target }) => target?.startsWith('LocalDataService') && heard(target),
+    service,
+  );
+  save(newReturn());
+  localStorage.setItem('logs.1', 'x'.repeat(2_700_000));
+  for (const _ of [1, 2]) LocalDataService.checkLocalStorageOversize();
+  expect(heard).toHaveBeenCalledExactlyOnceWith('LocalDataService.checkLocalStorageOversize');
+});
+
+test('removing all data leaves copies and other tables', () => {
+  save(newReturn());
+  service.backupObject(TABLE_FORMS, list()[0].id, 'p1');
+  save(newReturn(), 'p1', 'document_template');
+  service.createProfile('a');
+  expect(DataService.areLocalData()).toBe(true);
+  service.clearAllUserData();
+  expect(DataService.areLocalData()).toBe(false);
+  const left = LocalStorageProxy.getKeys().filter((key) => !key.startsWith('settings.'));
+  expect(left.sort()).toEqual([expect.stringMatching(/^backup\.forms/), expect.stringMatching(/^table\.document_template/)]);
+});

@@ -1,0 +1,440 @@
+import { ActionCommands } from '#actions/ActionCommands';
+import { UIActions } from '#actions/UIActions';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { FaultVO } from '#lib/FaultVO';
+import type { FaultFunction } from '#lib/Operation';
+import { LogAdditionalData } from '#log/LogAdditionalData';
+import { Config } from '#settings/Config';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { SettingsModel } from '#settings/SettingsModel';
+import { T } from '#texts/T';
+import { BrowserUtil } from '#util/BrowserUtil';
+import { now } from '#util/clock';
+import { LocalStorageProxy } from '#util/LocalStorageProxy';
+import { MemCache } from '#util/MemCache';
+import { BaseDataService } from './BaseDataService';
+import { DataService } from './DataService';
+import type { DBObject } from './DBObject';
+import { DBProfile } from './DBProfile';
+import { type ItemStorage, keyOf, keysOf, readValue, removeValue, restoreUnsent, writeValue } from './itemStorage';
+import { SimpleCollection } from './SimpleCollection';
+import { StoredValue } from './StoredValue';
+import { storeFaults } from './storeFaults';
+
+const { TABLE_FORMS, TABLE_PROFILES } = DataService;
+/** Kilobytes from which the browser's store counts as full. */
+const SIZE_LIMIT = 5120;
+
+interface SaveOptions {
+  notify: boolean;
+  retrySave: boolean;
+  showMessage: boolean;
+  onResult: (() => void) | null;
+  onFault: FaultFunction | null;
+  storage?: ItemStorage | null;
+  /** The profile that holds the item until now. */
+  fromId?: string | null;
+}
+
+/**
+ * Keeps profiles, documents and persons on this device, each as an entry of its own. Every operation is done, and has called
+ * back, when it returns.
+ */
+export class LocalDataService extends BaseDataService {
+  /** The tables whose items are the user's documents. */
+  static readonly TEMP_DATA_TABLES: readonly string[] = [TABLE_FORMS];
+  /** The tables that live in memory while a user of the drive wants, or can have, nothing kept in the browser. */
+  static readonly MEMORY_COLLECTIONS: string[] = [TABLE_PROFILES];
+  /** The browser's store was found full since the page was loaded. */
+  static localStorageOversize = false;
+  /** Whether those tables are in memory; none before the first decision. */
+  static _useMemCache: boolean | null = null;
+
+  /** Keys of damaged entries of which the user has been told. */
+  private readonly _reported = new Set<string>();
+
+  override getKey(): string {
+    return DataService.DB_LOCAL;
+  }
+
+  // Reading
+
+  override getCollection(
+    table: string,
+    onResult: ((items: SimpleCollection) => void) | null = null,
+    profileId: string | null = null,
+    headerOnly = false,
+    loadDeleted = false,
+    _onFault: FaultFunction | null = null,
+    _flag = true,
+    _filters: unknown = null,
+    target: SimpleCollection | null = null,
+  ): void {
+    const items = keysOf(table, profileId)
+      .map((key) => (table === TABLE_PROFILES ? this._readProfile(key, headerOnly) : this._readListed(key, headerOnly)))
+      .filter((item): item is DBObject => item !== null && (loadDeleted || !item.deleted));
+    console.log(`getCollection: ${table}`, `items: ${items.length}`);
+    this.synchronizeCollection(target, table, items);
+    onResult?.(new SimpleCollection(items));
+  }
+
+  /** Brings items up to date in a collection, by default the service's own of that table. */
+  synchronizeCollection(target: SimpleCollection | null, table: string, items: readonly DBObject[]): void {
+    const collection = target ?? DataService.getCollectionByTableName(table, this);
+    if (!collection || !items.length) return;
+    for (const item of items) collection.addUpdateItem(item, false);
+    collection.refresh();
+    collection.notifyChange();
+  }
+
+  override loadObject<T extends DBObject>(
+    item: T,
+    onResult: ((item: T) => void) | null = null,
+    onFault: FaultFunction | null = null,
+  ): void {
+    const fault = item.isHeaderOnly ? complete(item) : null;
+    if (fault) (onFault ?? tell)(fault);
+    else onResult?.(item);
+  }
+
+  /** Finds an item, in the bin too; without a profile in every profile. */
+  override loadObjectById(
+    table: string,
+    id: string,
+    onResult: (item: any) => void,
+    onFault: FaultFunction | null = null,
+    profileId: string | null = null,
+    headerOnly = false,
+  ): void {
+    const key = keysOf(table, profileId).find((candidate) => candidate.endsWith(`.${id}`));
+    const item = key ? read(key, true) : null;
+    const fault = item ? (headerOnly ? null : complete(item)) : new FaultVO(FaultVO.STATUS_NOT_FOUND);
+    if (fault) onFault?.(fault);
+    else onResult(item);
+  }
+
+  private _readListed(key: string, headerOnly: boolean): DBObject | null {
+    const item = read(key, headerOnly);
+    if (!item && !this._reported.has(key)) tell(storeFaults.damaged());
+    if (!item) this._reported.add(key);
+    return item;
+  }
+
+  /** A damaged profile is made anew under its id: without it nobody would find its documents. */
+  private _readProfile(key: string, headerOnly: boolean): DBObject {
+    const known = read(key, headerOnly);
+    if (known && known.isHeaderOnly === headerOnly) return known;
+    const profile = new DBProfile();
+    profile.id = key.slice(keyOf(TABLE_PROFILES, '', null).length + 1);
+    profile.title = known?.title || T.profileDefaultName;
+    const years = keysOf(TABLE_FORMS, profile.id).map((formKey) => Number((read(formKey, false) as any)?.extraData?.Rok));
+    profile.year = years.find(Boolean) ?? Config.getSuggestedAktualnyRok();
+    this.backupObject(TABLE_PROFILES, profile.id);
+    this.addUpdateObject(TABLE_PROFILES, profile);
+    tell(storeFaults.damagedProfile());
+    return profile;
+  }
+
+  // Saving
+
+  override addUpdateObject(
+    table: string,
+    item: DBObject,
+    profileId: string | null = null,
+    setDate = true,
+    notify = true,
+    onResult: (() => void) | null = null,
+    storage: ItemStorage | null = null,
+    onFault: FaultFunction | null = null,
+    retrySave = true,
+    showMessage = true,
+  ): void {
+    if (setDate && !Config.IS_TESTING && !item.isHeaderOnly) item.dataMod = now();
+    this._save(table, item, this._ownerOf(table, item, profileId), {
+      notify,
+      retrySave,
+      showMessage,
+      onResult,
+      onFault,
+      storage,
+    });
+  }
+
+  override moveObject(
+    table: string,
+    item: DBObject,
+    profileId: string | null = null,
+    title: string | null = null,
+    notify = true,
+    onResult: (() => void) | null = null,
+    onFault: FaultFunction | null = null,
+    retrySave = true,
+    setDate = false,
+  ): void {
+    const onComplete = () => {
+      const fromId = this._ownerOf(table, item, null);
+      const toId = profileId ?? fromId;
+      const { title: oldTitle, deleted, dataMod, meta_header } = item;
+      const { customTitle } = meta_header;
+      if (title) {
+        item.title = title;
+        meta_header.customTitle = true;
+      }
+      if (toId !== fromId) item.deleted = false;
+      if (setDate) item.dataMod = now();
+      const onRefused = (fault: FaultVO) => {
+        Object.assign(item, { title: oldTitle, deleted, dataMod });
+        meta_header.customTitle = customTitle;
+        onFault?.(fault);
+      };
+      this._save(table, item, toId, { notify, retrySave, showMessage: true, onResult, onFault: onRefused, fromId });
+    };
+    this.loadObject(item, onComplete, onFault);
+  }
+
+  override deleteObject(
+    table: string,
+    item: DBObject | null,
+    profileId: string | null = null,
+    permanent = false,
+    notify = true,
+    onResult: (() => void) | null = null,
+    onFault: FaultFunction | null = null,
+  ): void {
+    if (!item) {
+      console.warn('deleteObject invalid object');
+      return;
+    }
+    const ownerId = this._ownerOf(table, item, profileId);
+    const onRemoved = () => {
+      announceRemoved(table, item, ownerId, notify);
+      onResult?.();
+    };
+    if (permanent) {
+      removeValue(keyOf(table, item.id, ownerId));
+      onRemoved();
+      return;
+    }
+    const onRefused = (fault: FaultVO) => {
+      item.deleted = false;
+      onFault?.(fault);
+    };
+    const onComplete = () => {
+      item.deleted = true;
+      this.addUpdateObject(table, item, ownerId, false, false, onRemoved, null, onRefused);
+    };
+    this.loadObject(item, onComplete, onFault);
+  }
+
+  private _save(table: string, item: DBObject, ownerId: string | null, options: SaveOptions): void {
+    const { notify, retrySave, showMessage, onResult, onFault, storage = null, fromId = ownerId } = options;
+    const fault = this._storeOwner(table, ownerId) ?? write(table, item, ownerId, fromId, storage);
+    if (fault) {
+      if (showMessage) tell(fault);
+      onFault?.(fault);
+      return;
+    }
+    if (fromId !== ownerId) {
+      removeValue(keyOf(table, item.id, fromId));
+      announceRemoved(table, item, fromId, true);
+      // Listeners mark the item as removed; in its new profile it is not.
+      item.deleted = false;
+    }
+    takeIn(item, table, ownerId);
+    if (!Config.IS_TESTING) {
+      const payload = { collection: table, object: item, profileId: ownerId, retrySave, showMessage };
+      if (notify) announce(AppEvent.DB_ITEM_UPDATED, null, payload);
+      announceStorage('DataService.instance.addUpdateObject', table, item, ownerId);
+    }
+    if (!onResult) return;
+    item.setSaved();
+    onResult();
+  }
+
+  /** The profile whose item it is: as told, as the item knows, else the current one. */
+  private _ownerOf(table: string, item: DBObject, profileId: string | null): string | null {
+    if (profileId || !DataService.PROFILE_TABLES.includes(table)) return profileId;
+    return item.profile_id ?? this.currentProfile?.id ?? null;
+  }
+
+  /** Saves the profile of an item with it when it is not stored, because the browser refused it or has been cleared since. */
+  private _storeOwner(table: string, ownerId: string | null): FaultVO | null {
+    const profile = DataService.PROFILE_TABLES.includes(table) ? this.dbProfiles.getItemById(ownerId) : null;
+    if (!profile || profile.isHeaderOnly || readValue(keyOf(TABLE_PROFILES, profile.id, null))) return null;
+    return write(TABLE_PROFILES, profile, null, null, null);
+  }
+
+  /** Keeps a copy of the stored item, for the service to find. */
+  backupObject(table: string, id: string, profileId: string | null = null): void {
+    const key = keyOf(table, id, profileId);
+    const value = readValue(key);
+    if (value) LocalStorageProxy.setItem(key.replace('table.', 'backup.'), value);
+  }
+
+  override clearAllUserData(): void {
+    for (const key of LocalStorageProxy.getKeys()) {
+      if (/^(unsent\.)?table\.(forms|person_company|profiles)/.test(key)) LocalStorageProxy.removeItem(key);
+    }
+    announce(AppEvent.STORAGE_CHANGED, null, null);
+  }
+
+  override hasLocalData(): boolean {
+    const prefixes = LocalDataService.TEMP_DATA_TABLES.map((table) => `table.${table}.`);
+    return LocalStorageProxy.getKeys().some((key) => prefixes.some((prefix) => key.startsWith(prefix)));
+  }
+
+  // Browser or memory
+
+  /** Kilobytes that the browser's store takes, two bytes a character. */
+  static localStorageSize(): number {
+    const lengths = LocalStorageProxy.getKeys().map((key) => key.length + (LocalStorageProxy.getItem(key)?.length ?? 0));
+    return Math.round((2 * lengths.reduce((sum, length) => sum + length, 0)) / 1024);
+  }
+
+  static localStorageTooBig(): boolean {
+    return LocalDataService.localStorageSize() > SIZE_LIMIT;
+  }
+
+  /** Announces, once, that the browser's store is full. */
+  static checkLocalStorageOversize(): void {
+    if (LocalDataService.localStorageOversize || !LocalDataService.localStorageTooBig()) return;
+    LocalDataService.localStorageOversize = true;
+    announce(AppEvent.STORAGE_CHANGED, 'LocalDataService.checkLocalStorageOversize', null);
+  }
+
+  /** Whether the present user's tables should live in memory. */
+  static useMemStorage(): boolean {
+    return (
+      Config.isZelvo() &&
+      KavelDriveStatus.isAuthenticated &&
+      (SettingsModel.getProperty(SettingsModel.DO_NOT_STORE_LOCAL_DATA) === true ||
+        LocalDataService.localStorageOversize ||
+        KavelDriveSettings.isEncrypted() ||
+        BrowserUtil.browsersCloudLocalStorageUnavailable())
+    );
+  }
+
+  /** Decides whether the tables of `MEMORY_COLLECTIONS` live in memory, and moves their items when that has changed. */
+  static initMemoryStorage(): boolean {
+    LocalDataService.checkLocalStorageOversize();
+    // biome-ignore lint/correctness/useHookAtTopLevel: no hook, for all its name
+    const useMemory = LocalDataService.useMemStorage();
+    const before = LocalDataService._useMemCache;
+    if (useMemory === before) return useMemory;
+    LocalDataService._useMemCache = useMemory;
+    if (before === null) restoreUnsent();
+    console.log(useMemory ? 'użycie MemCache' : 'użycie localStorage');
+    for (const key of LocalDataService.MEMORY_COLLECTIONS.flatMap((table) => keysOf(table))) {
+      try {
+        writeValue(key, readValue(key)!, useMemory);
+      } catch {
+        // The browser has no room: the item stays in memory, where it is found as well.
+      }
+    }
+    // What was moved back may have filled the browser's store.
+    return useMemory || LocalDataService.initMemoryStorage();
+  }
+}
+
+/** The item of an entry; only its header, when the rest is not asked for or damaged, and none when that is damaged too. */
+function read(key: string, headerOnly: boolean): DBObject | null {
+  try {
+    const item = StoredValue.readHeader(readValue(key)!);
+    const [, table, ...ids] = key.split('.');
+    takeIn(item, table, ids.length > 1 ? ids[0] : null);
+    if (!headerOnly) complete(item);
+    return item;
+  } catch (error) {
+    console.error('LocalDataService', 'damaged entry', key, error);
+    return null;
+  }
+}
+
+/** Writes an item over its stored copy unless that is newer; gives the fault when it was not written. */
+function write(
+  table: string,
+  item: DBObject,
+  ownerId: string | null,
+  fromId: string | null,
+  storage: ItemStorage | null,
+): FaultVO | null {
+  if (item.isHeaderOnly) {
+    const message = 'LocalDataService.addUpdateObject object is header only';
+    console.error(message, item);
+    return new FaultVO(1, message, item, false);
+  }
+  const key = keyOf(table, item.id, ownerId);
+  const keys = new Set([key, keyOf(table, item.id, fromId)]);
+  const version = Number(item.version) || 0;
+  const storedVersion = Math.max(...[...keys].map((storedKey) => StoredValue.readVersion(readValue(storedKey))));
+  if (version && version < storedVersion) {
+    console.warn('LocalDataService', 'newer copy stored', item, item.id);
+    guarded(() => UIActions.alert(T.formSavedConflictVersion));
+    return storeFaults.conflict();
+  }
+  const isMemoryTable = LocalDataService.MEMORY_COLLECTIONS.includes(table);
+  const inMemory = storage ? storage === MemCache : isMemoryTable && LocalDataService.initMemoryStorage();
+  item.version = Math.max(version, storedVersion) + 1;
+  try {
+    writeValue(key, StoredValue.write(item), inMemory);
+    return null;
+  } catch (error) {
+    item.version = version;
+    console.error(`Błąd zapisu danych do kolekcji ${table}.`, error, new LogAdditionalData(null, false));
+    return storeFaults.refused(error);
+  }
+}
+
+/** Reads the rest of an item; gives the fault when that cannot be done. */
+function complete(item: DBObject): FaultVO | null {
+  const value = readValue(keyOf(item._collectionName!, item.id, item.profile_id));
+  if (!value) {
+    console.warn('Invalid collection item', item._collectionName, item.profile_id, item.id);
+    return storeFaults.missing(item.title);
+  }
+  try {
+    StoredValue.readData(value, item);
+    return null;
+  } catch (error) {
+    console.error('LocalDataService', 'damaged item', item.id, error);
+    return storeFaults.damaged(item.title);
+  }
+}
+
+/** Notes on an item where it is stored. */
+function takeIn(item: DBObject, table: string, profileId: string | null): void {
+  item.profile_id = profileId;
+  item._collectionName = table;
+  item._serviceType = DataService.DB_LOCAL;
+}
+
+function announceRemoved(table: string, item: DBObject, profileId: string | null, notify: boolean): void {
+  if (notify) announce(AppEvent.DB_ITEM_REMOVED, null, { collection: table, object: item, profileId });
+  announceStorage('DataService.instance.deleteObject', table, item, profileId);
+}
+
+function announceStorage(operation: string, table: string, item: DBObject, profileId: string | null): void {
+  announce(AppEvent.STORAGE_CHANGED, operation, { collection: table, object: item.id, profileId });
+}
+
+function announce(type: string, target: string | null, payload: unknown): void {
+  guarded(() => AppDispatcher.dispatchEvent(new AppEvent(type, target, payload)));
+}
+
+/** Shows the user a fault, once. */
+function tell(fault: FaultVO): void {
+  if (!fault.showError) return;
+  guarded(() => ActionCommands.handleServiceFault(fault));
+  fault.showError = false;
+}
+
+/** Whoever hears of a save must not be able to stop it half-way. */
+function guarded(step: () => void): void {
+  try {
+    step();
+  } catch (error) {
+    console.error('LocalDataService', error);
+  }
+}

@@ -1,0 +1,64 @@
+import { LocalStorageProxy } from '#util/LocalStorageProxy';
+import { MemCache } from '#util/MemCache';
+
+/** What keeps stored items: `localStorage`, or `MemCache` until the page is left. */
+export type ItemStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
+
+/** Under this prefix the browser keeps what lives in memory, so that closing the page loses nothing that the drive lacks. */
+const UNSENT = 'unsent.';
+
+/** The key under which an item is stored. */
+export function keyOf(table: string, id: string, profileId: string | null): string {
+  return ['table', table, profileId, id].filter(Boolean).join('.');
+}
+
+/** The keys of a table's items, of one profile or of all. */
+export function keysOf(table: string, profileId: string | null = null): string[] {
+  const prefix = `${keyOf(table, '', profileId)}.`;
+  const keys = new Set([...MemCache.ITEMS.keys(), ...LocalStorageProxy.getKeys()]);
+  return [...keys].filter((key) => key.startsWith(prefix));
+}
+
+export function readValue(key: string): string | null {
+  return MemCache.getItem(key) ?? LocalStorageProxy.getItem(key);
+}
+
+/** Stores a value in one place and removes it from the other; throws when the browser does not take it, and changes nothing. */
+export function writeValue(key: string, value: string, inMemory: boolean): void {
+  const copyKey = UNSENT + key;
+  if (inMemory) {
+    MemCache.setItem(key, value);
+    replaceEntry(key, copyKey, value);
+  } else {
+    const copy = LocalStorageProxy.getItem(copyKey);
+    LocalStorageProxy.removeItem(copyKey);
+    try {
+      localStorage.setItem(key, value);
+    } catch (error) {
+      if (copy !== null) LocalStorageProxy.setItem(copyKey, copy);
+      throw error;
+    }
+    MemCache.removeItem(key);
+  }
+}
+
+export function removeValue(key: string): void {
+  MemCache.removeItem(key);
+  LocalStorageProxy.removeItem(key);
+  LocalStorageProxy.removeItem(UNSENT + key);
+}
+
+/** Gives back their places to the items that an earlier page kept in memory. */
+export function restoreUnsent(): void {
+  for (const key of LocalStorageProxy.getKeys()) {
+    if (key.startsWith(UNSENT)) replaceEntry(key, key.slice(UNSENT.length), LocalStorageProxy.getItem(key)!);
+  }
+}
+
+/** Puts an entry in place of another: the browser may have no room for both. One that it does not take leaves the other. */
+function replaceEntry(oldKey: string, key: string, value: string): void {
+  const old = LocalStorageProxy.getItem(oldKey);
+  LocalStorageProxy.removeItem(oldKey);
+  LocalStorageProxy.setItem(key, value);
+  if (old !== null && !LocalStorageProxy.hasProperty(key)) LocalStorageProxy.setItem(oldKey, old);
+}

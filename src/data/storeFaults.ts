@@ -1,0 +1,44 @@
+import { FaultVO } from '#lib/FaultVO';
+import { HttpStatuses } from '#settings/HttpStatuses';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+
+/** Why an item could not be saved or read, in words that tell the user what to do. */
+export const storeFaults = {
+  /** The browser did not take the item. */
+  refused(error: unknown): FaultVO {
+    const isBlocked = error instanceof DOMException && error.name === 'SecurityError';
+    const message = isBlocked
+      ? 'Dane nie zostały zapisane, ponieważ przeglądarka nie pozwala tej stronie niczego przechowywać. Zezwól w jej ustawieniach na pliki cookie i dane witryny, a potem zapisz ponownie.'
+      : error instanceof DOMException
+        ? 'Dane nie zostały zapisane, ponieważ pamięć przeglądarki jest pełna. Usuń niepotrzebne deklaracje i zapisz ponownie.'
+        : 'Dane nie zostały zapisane z powodu błędu programu. Nie zamykaj dokumentu i zgłoś problem serwisowi.';
+    return new FaultVO(FaultVO.STATUS_INTERNAL_CLIENT_ERROR, message, error);
+  },
+
+  /** A newer copy of the item is stored. */
+  conflict(): FaultVO {
+    return new FaultVO(HttpStatuses.CONFLICT, T.formSavedConflictVersion, null, false);
+  },
+
+  missing(title: string): FaultVO {
+    const text = 'Nie znaleziono dokumentu „${p0}”. Mógł zostać usunięty w innym oknie przeglądarki.';
+    return new FaultVO(FaultVO.STATUS_NOT_FOUND, title ? format(text, title) : '');
+  },
+
+  /** An entry that cannot be read, with its title when that is known. */
+  damaged(title = ''): FaultVO {
+    const what = title
+      ? format('Dokument „${p0}” jest uszkodzony i nie można go otworzyć.', title)
+      : 'Jednego z dokumentów zapisanych w tej przeglądarce nie można odczytać, ponieważ jest uszkodzony.';
+    const advice =
+      'Jeżeli masz jego kopię w pliku, wczytaj ją. Uszkodzone dane pozostają na urządzeniu i możesz je wysłać do serwisu ze zgłoszeniem problemu.';
+    return new FaultVO(FaultVO.STATUS_NOT_FOUND, `${what} ${advice}`);
+  },
+
+  damagedProfile(): FaultVO {
+    const text =
+      'Dane profilu podatnika były uszkodzone i zostały odtworzone. Sprawdź, czy na liście są wszystkie Twoje deklaracje.';
+    return new FaultVO(FaultVO.STATUS_NOT_FOUND, text);
+  },
+};
