@@ -1,5 +1,4 @@
-const FOCUSABLE =
-  'a[href], button, input, select, textarea, [contenteditable="true"], [tabindex]:not([tabindex="-1"]):not([aria-disabled="true"])';
+const FOCUSABLE = 'a[href], button, input, select, textarea, [contenteditable="true"], [tabindex]';
 
 /** Where the focus stood before an overlay that is gone by now. */
 const before = new WeakMap<HTMLElement, Element | null>();
@@ -33,7 +32,8 @@ export class FocusKeeper {
     node.removeEventListener('keydown', this._onKeyDown);
     document.removeEventListener('focusin', this._onFocusIn);
     const { activeElement } = document;
-    if (node.contains(activeElement) || activeElement === document.body) focusBefore(node);
+    // What had the focus in a dialog may have gone before it.
+    if (node.contains(activeElement) || (this._modal && activeElement === document.body)) focusBefore(node);
   }
 
   /** The overlay's own box takes the focus rather than a field, which would open a phone's keyboard. */

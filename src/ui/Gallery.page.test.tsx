@@ -76,6 +76,7 @@ test.each(['waitShow', 'popover'])('%s goes with a press outside', async (name) 
 });
 
 test('a calendar goes with Escape, and the focus returns to its button', async () => {
+  await expect.poll(() => document.activeElement!.id).toBe('input-search');
   await press('Data');
   await expect.element(page.getByRole('grid')).toBeVisible();
   expect(await findFaults('.PopupManager')).toEqual([]);

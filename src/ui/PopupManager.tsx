@@ -283,14 +283,27 @@ export class PopupManager extends UIComponent {
     const open = this.getPopupsRoute();
     const surplus = count(named) - count(open);
     if (surplus > 0) {
-      this._steppingBack = true;
-      window.addEventListener('popstate', this._handleSteppedBack, { once: true });
-      history.back();
+      this._stepBack();
     } else if (surplus < 0) {
       setPopupsInAddress(open, HasherUtil.setHash);
     } else if (named !== open) {
       setPopupsInAddress(open, HasherUtil.replaceHash);
     }
+  }
+
+  /** A moment later, since whoever closed the popup may lead to another page at once, which a step back would undo. */
+  private _stepBack(): void {
+    const route = HasherUtil.getCurrentRoute();
+    this._steppingBack = true;
+    setTimeout(() => {
+      if (HasherUtil.getCurrentRoute() === route) {
+        window.addEventListener('popstate', this._handleSteppedBack, { once: true });
+        history.back();
+      } else {
+        this._steppingBack = false;
+        this._handleHashChange();
+      }
+    });
   }
 
   private readonly _handleSteppedBack = (): void => {

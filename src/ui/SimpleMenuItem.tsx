@@ -112,7 +112,7 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
 
   override dispose(): void {
     super.dispose();
-    PopupManager.instance?.removeOverlay(this.uid);
+    if (this.state.expanded) PopupManager.instance?.removeOverlay(this.uid);
     if (this.props.item?.expanded) this.props.item.expanded = false;
   }
 

@@ -93,6 +93,18 @@ test('two popups closed at once are both gone from the history', async () => {
   expect(state()).toEqual(['', '', 'home']);
 });
 
+test('closing a popup and going to another page at once leads to that page', async () => {
+  show('a');
+  show('b');
+  await settled();
+  PopupManager.clearLastPopup();
+  AppRouter.routerPush('home');
+  await settled();
+  expect(state()).toEqual(['', '', 'home']);
+  await go(-1);
+  expect(state()).toEqual(['', '', 'list']);
+});
+
 test('Forward brings no popup back and takes none away', async () => {
   show('a');
   show('b');
