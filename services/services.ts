@@ -1,4 +1,27 @@
+import { logServer } from './log/logServer';
+import { businessRegister, courtRegister } from './registers/businessRegister';
+import { centralBank, rateTables } from './registers/exchangeRates';
+import { organisationDirectory, organisationLogo, organisations } from './registers/organisations';
+import { postCodes } from './registers/postCodes';
+import { whiteList } from './registers/whiteList';
+import { consents } from './secure/consents';
+import { mails } from './secure/mails';
+import { serviceFiles } from './secure/serviceFiles';
 import type { Service } from './server/createServer';
 
 /** The outside servers that this machine answers for, by the address they are mounted at. */
-export const services: Record<string, Service> = {};
+export const services: Record<string, Service> = {
+  '/api/utils': businessRegister,
+  '/api/zelvo': organisations,
+  '/konto/api/nbp': rateTables,
+  '/log': logServer,
+  '/nbp': centralBank,
+  '/opp': organisationDirectory,
+  '/secure/brisko': mails,
+  '/secure/files/brisko': serviceFiles,
+  '/secure/gusapi': courtRegister,
+  '/secure/online': organisationLogo,
+  '/secure/services/Kody_pocztowe': postCodes,
+  '/secure/services/rodo.php': consents,
+  '/wl': whiteList,
+};
