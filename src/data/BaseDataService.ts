@@ -118,6 +118,18 @@ export abstract class BaseDataService {
     if (notify) AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_CLEARED, null, this));
   }
 
+  /** Lists the profiles as they are stored. */
+  readProfiles(onResult: () => void, onFault: FaultFunction | null = null, headerOnly = false): void {
+    const onProfiles = ({ source }: SimpleCollection<DBProfile>) => {
+      this.dbProfiles.source = source;
+      this.dbProfiles.refresh();
+      this._currentProfile = this.dbProfiles.getItemById(this._currentProfile?.id) ?? this._currentProfile;
+      this.dbProfiles.notifyChange();
+      onResult();
+    };
+    this.getCollection('profiles', onProfiles, null, headerOnly, false, onFault);
+  }
+
   /** Writing it remembers the profile for the next start and announces it, the same one too. */
   get currentProfile(): DBProfile | null {
     return this._currentProfile;

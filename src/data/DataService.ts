@@ -1,5 +1,6 @@
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import type { FaultFunction } from '#lib/Operation';
 import type { RecordClass } from '#util/XMLUtil';
 import type { BaseDataService } from './BaseDataService';
 import type { DBObject } from './DBObject';
@@ -86,9 +87,14 @@ export class DataService {
   }
 
   /** Makes a profile the current one of its service, and that service the current one. */
-  static loadProfile(service: BaseDataService, profile: DBProfile | null, onResult: (() => void) | null = null): void {
+  static loadProfile(
+    service: BaseDataService,
+    profile: { id: string } | null,
+    onResult: (() => void) | null = null,
+    onFault: FaultFunction | null = null,
+  ): void {
     const id = profile?.id ?? null;
-    const load = () => new LoadProfileOperation(service, id, onResult).execute();
+    const load = () => new LoadProfileOperation(service, id, onResult, onFault).execute();
     if (id && id === DataService.getCurrentProfileID()) {
       console.warn('DataService', 'loadProfile', 'profile already loaded!');
       onResult?.();
@@ -96,7 +102,7 @@ export class DataService {
       load();
     } else {
       DataService.setCurrentService(service.getKey());
-      new LoadDatabaseOperation(service, load).execute();
+      new LoadDatabaseOperation(service, load, onFault).execute();
     }
   }
 

@@ -11,27 +11,13 @@ import { UserManager } from './UserManager';
 /** The groups of a form whose taxpayer is the company that the document belongs to, the most telling one first. */
 const COMPANY_GROUPS = ['moja_firma1', 'firma1', 'osoba_firma1'];
 
-/** What the drive is doing, and what others ask of it without knowing which manager runs. */
+/** What others ask of the drive without knowing which manager runs. */
 export class DriveManager extends UserManager {
   static readonly NAME = 'DriveManager';
-
-  isSynchronizing = false;
-  /** The stored token has expired. */
-  needsRefresh = false;
 
   constructor() {
     super();
     DriveManager.i = this;
-  }
-
-  get state() {
-    const { isSynchronizing, needsRefresh, user } = this;
-    return { isSynchronizing, needsRefresh, user };
-  }
-
-  /** The drive no longer knows the user. */
-  handleSessionLost(): void {
-    this.user = null;
   }
 
   /** The route of a profile's documents, or of a view or a folder of them. */

@@ -1,4 +1,6 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
 import { Config } from '#settings/Config';
+import { DataService } from './DataService';
 import { DBItemShare } from './DBItemShare';
 import type { DBObject } from './DBObject';
 import { DBProfile } from './DBProfile';
@@ -42,6 +44,31 @@ export class DrivePermissions {
   ): boolean {
     const { permissions = 0 } = item ?? profile ?? {};
     return Boolean(user) && permissions >= permission;
+  }
+
+  /** Whether the user may do this with a profile. On the device itself everything may be done. */
+  static isAllowedProfileAction(
+    user: DBUser | null,
+    actionType: string,
+    profile: DBProfile | null,
+    inMenu = false,
+    service = DataService.currentService,
+  ): boolean {
+    if (ActionsTypes.NOT_ALLOWED_ACTIONS.includes(actionType)) return false;
+    if (!service || service.getKey() === DataService.DB_LOCAL) return true;
+    const may = (permission: number) => DrivePermissions.isUserAllowed(user, profile, null, permission);
+    switch (actionType) {
+      case ActionsTypes.PROFILE_ADD_FORM:
+      case ActionsTypes.PROFILE_ADD_ITEM:
+        return inMenu || may(PERMISSION_UPDATE);
+      case ActionsTypes.PROFILE_SHARE:
+        return DriveFeaturesConfig.SHARE_ENABLED && may(PERMISSION_SHARE);
+      case ActionsTypes.PROFILE_MODIFY:
+        return may(PERMISSION_UPDATE);
+      case ActionsTypes.PROFILE_REMOVE:
+        return may(PERMISSION_ALL);
+    }
+    return true;
   }
 
   /** Whether the signed-in user may change or remove a share: never the owner's, his own or that of an item. */

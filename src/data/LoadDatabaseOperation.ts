@@ -19,14 +19,10 @@ export class LoadDatabaseOperation extends Operation<void> {
   }
 
   override execute(): void {
-    const onProfiles = ({ source }: { source: DBProfile[] }) => {
-      const { dbProfiles } = this._service;
-      dbProfiles.source = source;
-      dbProfiles.refresh();
-      dbProfiles.notifyChange();
+    const onProfiles = () => {
       this._open(Config.isBrisko() || Config.isLotwen() ? this._chooseLastUsed() : this._chooseByTaxYear());
     };
-    this._service.getCollection('profiles', onProfiles, null, this._headerOnly, false, this.applyFault);
+    this._service.readProfiles(onProfiles, this.applyFault, this._headerOnly);
   }
 
   /** The application opens even when the profile does not. */

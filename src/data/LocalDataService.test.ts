@@ -253,7 +253,7 @@ test('the application starts where the browser forbids it to store anything', as
   });
   expect(await start()).toMatchObject({ title: 'domyślny', year: 2023 });
   expect(save(newReturn(), service.currentProfile!.id)?.status).toBe(400);
-  const advice = expect.stringContaining('nie pozwala tej stronie niczego przechowywać');
+  const advice = expect.stringContaining('nie pozwala tej stronie przechowywać danych');
   expect(told).toEqual([advice, advice]);
 });
 

@@ -94,7 +94,7 @@ export class LocalDataService extends BaseDataService {
     onResult: ((item: T) => void) | null = null,
     onFault: FaultFunction | null = null,
   ): void {
-    const fault = item.isHeaderOnly ? complete(item) : null;
+    const fault = item?.isHeaderOnly ? complete(item) : null;
     if (fault) (onFault ?? tell)(fault);
     else onResult?.(item);
   }
@@ -382,8 +382,8 @@ function write(
     return null;
   } catch (error) {
     item.version = version;
-    console.error(`Błąd zapisu danych do kolekcji ${table}.`, error, new LogAdditionalData(null, false));
-    return storeFaults.refused(error);
+    console.error('LocalDataService', 'write refused', table, error, new LogAdditionalData(null, false));
+    return storeFaults.refused(table, error);
   }
 }
 

@@ -9,6 +9,9 @@ export class UserManager extends BindableObject {
   protected _isAuthenticated = false;
   protected _initialized = false;
   protected _isWorkingHard = false;
+  isSynchronizing = false;
+  /** The stored token has expired. */
+  needsRefresh = false;
 
   /** The manager in use. */
   static get i(): UserManager | null {
@@ -52,6 +55,16 @@ export class UserManager extends BindableObject {
 
   set isWorkingHard(value: boolean) {
     this.setFlag('isWorkingHard', value);
+  }
+
+  get state() {
+    const { isSynchronizing, needsRefresh, user } = this;
+    return { isSynchronizing, needsRefresh, user };
+  }
+
+  /** The drive no longer knows the user. */
+  handleSessionLost(): void {
+    this.user = null;
   }
 
   /** The account flows; `source` names the view that asks. */

@@ -5,14 +5,15 @@ import { T } from '#texts/T';
 
 /** Why an item could not be saved or read, in words that tell the user what to do. */
 export const storeFaults = {
-  /** The browser did not take the item. */
-  refused(error: unknown): FaultVO {
+  /** The browser did not take an item of the table. */
+  refused(table: string, error: unknown): FaultVO {
     const isBlocked = error instanceof DOMException && error.name === 'SecurityError';
-    const message = isBlocked
-      ? 'Dane nie zostały zapisane, ponieważ przeglądarka nie pozwala tej stronie niczego przechowywać. Zezwól w jej ustawieniach na pliki cookie i dane witryny, a potem zapisz ponownie.'
+    const advice = isBlocked
+      ? 'Przeglądarka nie pozwala tej stronie przechowywać danych. Zezwól w jej ustawieniach na pliki cookie i dane witryny, a potem zapisz ponownie.'
       : error instanceof DOMException
-        ? 'Dane nie zostały zapisane, ponieważ pamięć przeglądarki jest pełna. Usuń niepotrzebne deklaracje i zapisz ponownie.'
-        : 'Dane nie zostały zapisane z powodu błędu programu. Nie zamykaj dokumentu i zgłoś problem serwisowi.';
+        ? 'Prawdopodobnie pamięć przeglądarki jest pełna. Usuń niepotrzebne deklaracje i zapisz ponownie.'
+        : 'Nie zamykaj dokumentu i zgłoś problem serwisowi.';
+    const message = `Błąd zapisu danych do kolekcji ${table}. ${advice}`;
     return new FaultVO(FaultVO.STATUS_INTERNAL_CLIENT_ERROR, message, error);
   },
 

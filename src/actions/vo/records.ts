@@ -7,3 +7,5 @@ export type DBFormDef = any;
 export type FormFields = any;
 export type SimpleCollection = any;
 export type DaneKreatora = any;
+export type DBProfile = any;
+export type DBPersonCompany = any;

@@ -1,0 +1,12 @@
+import { ActionsTypes } from '../ActionsTypes';
+import { ActionVO } from '../ActionVO';
+import type { DBPersonCompany } from './records';
+
+export class ProfileAddActionVO extends ActionVO {
+  constructor(
+    /** The company for which the profile is added. */
+    public newProfilePerson: DBPersonCompany = null,
+  ) {
+    super(ActionsTypes.PROFILE_ADD);
+  }
+}

@@ -1,0 +1,13 @@
+import { ActionsTypes } from '../ActionsTypes';
+import { ActionVO } from '../ActionVO';
+import type { DBProfile } from './records';
+
+/** Makes a profile current and shows its documents. */
+export class ProfileSelectActionVO extends ActionVO {
+  constructor(
+    public data: DBProfile,
+    public redirect = true,
+  ) {
+    super(ActionsTypes.PROFILE_SELECT);
+  }
+}

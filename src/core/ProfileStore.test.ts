@@ -1,0 +1,113 @@
+import type { ReactElement } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { AppController } from '#actions/AppController';
+import { ProfileLoadActionVO } from '#actions/vo/ProfileLoadActionVO';
+import { ProfileSelectActionVO } from '#actions/vo/ProfileSelectActionVO';
+import { DataService } from '#data/DataService';
+import { DBProfile } from '#data/DBProfile';
+import { LocalDataService } from '#data/LocalDataService';
+import { MetaHeader } from '#data/MetaHeader';
+import { AppRouter } from '#routing/AppRouter';
+import { Config } from '#settings/Config';
+import { SettingsModel } from '#settings/SettingsModel';
+import { mount } from '#testing/mount';
+import { Dialogs } from '#ui/Dialogs';
+import { XMLUtil } from '#util/XMLUtil';
+import { ProfileActions } from './ProfileActions';
+import { ProfileSaveOperation } from './ProfileSaveOperation';
+import { ProfileStore } from './ProfileStore';
+import { type ProfileChoice, profileDialogs } from './profileDialogs';
+import { SelectProfileOperation } from './SelectProfileOperation';
+
+let store: ProfileStore;
+let service: LocalDataService;
+let [first, second]: DBProfile[] = [];
+
+beforeEach(() => {
+  Config.APP_TYPE = Config.APP_TYPE_ZELVO;
+  Object.assign(XMLUtil.DATA_TYPES, { Object, 'com.kavel.data.DBProfile': DBProfile, 'com.kavel.data.MetaHeader': MetaHeader });
+  service = new LocalDataService();
+  DataService.addService(service, DataService.DB_LOCAL, true);
+  first = service.createProfile('a', 2023);
+  second = service.createProfile('b', 2022);
+  service.currentProfile = first;
+  store = new ProfileStore();
+  vi.spyOn(AppRouter, 'routerPush').mockReturnValue(undefined);
+  vi.spyOn(Dialogs, 'alert').mockReturnValue(undefined);
+  vi.spyOn(Dialogs, 'showNotify').mockReturnValue(undefined);
+});
+
+afterEach(() => {
+  store.dispose();
+  DataService.removeService(DataService.DB_LOCAL);
+  DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
+  SettingsModel.memoryProperites.clear();
+  Config.APP_TYPE = null;
+  Config.AKTUALNY_ROK_KREATORA = Config.AKTUALNY_ROK;
+  for (const name of Object.keys(XMLUtil.DATA_TYPES)) delete XMLUtil.DATA_TYPES[name];
+});
+
+test('a profile is made current, with or without going to its documents', async () => {
+  await AppController.handleAsyncAction(new ProfileSelectActionVO(second, false));
+  expect(DataService.getCurrentProfile()).toBe(second);
+  expect(AppRouter.routerPush).not.toHaveBeenCalled();
+  await AppController.handleAsyncAction(new ProfileSelectActionVO(first));
+  expect(AppRouter.routerPush).toHaveBeenCalledExactlyOnceWith(`moje-formularze?profileId=${first.id}`);
+  await AppController.handleAsyncAction(new ProfileLoadActionVO(second));
+  expect(DataService.getCurrentProfile()).toBe(second);
+  expect(Dialogs.showNotify).toHaveBeenCalledExactlyOnceWith('Wczytano profil <i>b</i>.');
+  const unknown = AppController.handleAsyncAction(new ProfileLoadActionVO({ id: 'x' }));
+  await expect(unknown).rejects.toMatchObject({ status: 404 });
+});
+
+test('the user chooses a profile, and may add one first', async () => {
+  await expect(new SelectProfileOperation('x').asyncExecute()).rejects.toMatchObject({ status: 404 });
+  await expect(new SelectProfileOperation().asyncExecute()).rejects.toMatchObject({ status: 100 });
+
+  const close = vi.fn();
+  const choices: ProfileChoice[] = [];
+  vi.spyOn(profileDialogs, 'select').mockImplementation((choice) => {
+    choices.push(choice);
+    return close;
+  });
+  vi.spyOn(profileDialogs, 'addModify').mockImplementation((_profile, _adding, onClose) =>
+    onClose(service.createProfile('c', 2023)),
+  );
+  const selected = new SelectProfileOperation('x', null, null, undefined, true).asyncExecute();
+  choices[0].onAdd();
+  await vi.waitFor(() => expect(choices).toHaveLength(2));
+  expect(close).toHaveBeenCalledOnce();
+  expect(choices[1].dataProvider.map(({ title }) => title)).toEqual(['a', 'b', 'c']);
+  choices[1].onClose(choices[1].dataProvider[2]);
+  expect((await selected).title).toBe('c');
+  expect(DataService.getCurrentProfile()?.title).toBe('c');
+});
+
+test('the current profile is removed for another one, the last one stays', () => {
+  const confirm = vi.spyOn(Dialogs, 'confirm').mockImplementation((_message, onYes) => onYes?.());
+  ProfileActions.handleProfileAction(first, ActionsTypes.PROFILE_REMOVE);
+  expect(service.dbProfiles.source).toEqual([second]);
+  expect(DataService.getCurrentProfile()).toBe(second);
+  ProfileActions.handleProfileAction(second, ActionsTypes.PROFILE_REMOVE);
+  expect(confirm).toHaveBeenCalledOnce();
+  expect(Dialogs.alert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('przynajmniej jednego profilu'));
+  service.readProfiles(() => {});
+  expect(service.dbProfiles.source).toMatchObject([{ title: 'b' }]);
+});
+
+test.each([
+  ['the current profile', () => first, /^Profil <i>a<\/i> został zaktualizowany. $/],
+  [
+    'another profile',
+    () => second,
+    /Profil <i>b<\/i> został zaktualizowany. <a href="#\/moje-formularze\?profileId=id\w+">Przejdź/,
+  ],
+  ['a new profile', () => Object.assign(new DBProfile(), { title: '<b>' }), /Profil <i>&lt;b&gt;<\/i> został zapisany. <a /],
+])('saving %s is told', async (_, profile, text) => {
+  await new ProfileSaveOperation(profile()).asyncExecute();
+  const [, style, time, , , content] = vi.mocked(Dialogs.showNotify).mock.calls[0];
+  expect([style, time]).toEqual(['info', 20_000]);
+  expect(mount(content as ReactElement).host.innerHTML).toMatch(text);
+  expect(DataService.getCurrentProfile()).toBe(first);
+});
