@@ -362,13 +362,13 @@ function failLookup(
 ): void {
   const fault = new FaultVO(1, message, cause);
   if (isRefusal(cause)) MemCache.setItem(`${lookup}.fault.${key}`, fault);
-  ActionCommands.handleServiceFault(fault, showError, showDetails);
   onFault?.(fault);
+  ActionCommands.handleServiceFault(fault, showError, showDetails);
 }
 
 /** Hands a company on with one tax office. It is a copy: what a screen makes of it does not come back with the next answer. */
 async function answerWithOffice(company: any, chooseOffice: boolean, result: ResultFunction): Promise<void> {
-  if (!company.KodUrzedu) {
+  if (!company?.KodUrzedu) {
     result({ ...company });
     return;
   }
