@@ -40,14 +40,14 @@ export default function measure(): Figure[] {
   const service = new LocalDataService();
   DataService.addService(service, DataService.DB_LOCAL, true);
   const item = bigReturn();
+  const size = `${Math.round(JSON.stringify(item.serializeToLocalStorage()).length / 1000)} kB`;
   const figures: Figure[] = [];
   const add = (what: string, budget: number, step: () => void) => {
     const start = performance.now();
     step();
     const first = performance.now() - start;
-    figures.push({ what, figure: medianTime(step), budget, unit: 'ms', size: `${SIZE}, first time ${first.toFixed(1)} ms` });
+    figures.push({ what, figure: medianTime(step), budget, unit: 'ms', size: `${size}, first time ${first.toFixed(1)} ms` });
   };
-  const SIZE = `${Math.round(JSON.stringify(item.serializeToLocalStorage()).length / 1000)} kB`;
 
   const save = () => service.addUpdateObject(TABLE_FORMS, item, 'p1', true, true, () => {});
   add('save a return', 30, save);
