@@ -103,6 +103,7 @@ test('writes an address on one line', () => {
   const person = [2, '', 'Jan', 'Nowak'] as const;
   expect(address(...person, 'Łódź', 'Łódź', 'Prosta', '90-001', '5', '7')).toBe('Jan Nowak, ul. Prosta 5/7, 90-001 Łódź');
   expect(address(...person, 'Wólka', 'Wólka', '', '90-001', '5', null)).toBe('Jan Nowak, Wólka 5, 90-001 Wólka');
+  expect(address(...person, 'Wólka', 'Łódź', '', '90-001', '5', '')).toBe('Jan Nowak, Wólka 5, 90-001 Łódź');
   expect(address('1', 'Firma', '', '', 'Łódź', '', 'al. Długa', '90-001', '5', '', ' ', '')).toBe(
     'Firma al. Długa 5 90-001 Łódź',
   );

@@ -51,24 +51,17 @@ export class FieldUtils {
     separator = ', ',
     country: Text = 'Polska',
   ): string {
-    let text = '';
-    if (Number(kind) === DBPersonCompanyTypes.TYP_FIRMA) {
-      if (company) text = company + separator;
-    } else if (firstName || secondName) {
-      text = `${firstName ?? ''} ${secondName ?? ''}${separator}`;
-    }
-    if ((town ?? '') !== (postOffice ?? '')) {
-      if (postOffice && town) text += `${town} `;
-    } else if (!street) {
-      text += town ?? '';
-    }
-    if (street) text += /^(ul|os|pl|al)\./i.test(street) ? street : `ul. ${street}`;
-    text = `${text} ${house ?? ''}${flat ? `/${flat}` : ''}`.trim();
-    if (text) text += separator;
-    text += `${postCode ?? ''} ${postOffice || town || ''}`;
+    const isCompany = Number(kind) === DBPersonCompanyTypes.TYP_FIRMA;
+    // The town stands before the street only when the post office is elsewhere, or in place of a street.
+    const showsTown = (town ?? '') === (postOffice ?? '') ? !street : Boolean(postOffice);
+    const streetName = street && !/^(ul|os|pl|al)\./i.test(street) ? `ul. ${street}` : street;
     const countryName = country && (CommonCollections.instance.defKraje.getItemById(country)?.title ?? country);
-    if (countryName && countryName.trim().toLowerCase() !== 'polska') text += separator + countryName;
-    return text.trim();
+    return join(separator, [
+      isCompany ? company : join(' ', [firstName, secondName]),
+      join(' ', [showsTown ? town : '', streetName, (house ?? '') + (flat ? `/${flat}` : '')]),
+      join(' ', [postCode, postOffice || town]),
+      countryName?.trim().toLowerCase() === 'polska' ? '' : countryName,
+    ]);
   }
 
   /** A text on two lines: the first of the given width, or each of half the length when the text is far longer. */
@@ -145,4 +138,9 @@ export class FieldUtils {
     const isNumbered = /\(POZ\. \w+\)$/.test(label.toUpperCase());
     return isNumbered || !number || Number.isNaN(Number(number)) ? label : `${label} (poz. ${number})`;
   }
+}
+
+/** The texts that are there, with the separator between them. */
+function join(separator: string, texts: Text[]): string {
+  return texts.filter(Boolean).join(separator).trim();
 }
