@@ -10,6 +10,7 @@ import { DataFormatter } from '#util/DataFormatter';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { UIDUtil } from '#util/UIDUtil';
 import { ValidationUtil } from '#util/ValidationUtil';
+import type { XMLNode } from '#util/XMLReader';
 import type { DBFormData } from './DBFormData';
 import { DBFormDefAttachment } from './DBFormDefAttachment';
 import { invoiceForms } from './invoiceForms';
@@ -149,6 +150,12 @@ export class DBFormDef extends BindableObject {
 
   set send_internet(value: string) {
     this._send_internet = value;
+  }
+
+  /** Takes what a package says of its form; whose entry it is and what is read by itself stay. */
+  override deserializeFromXML(element: XMLNode): void {
+    const { id: _, formData: __, wizardData: ___, ...attributes } = element.$ ?? {};
+    super.deserializeFromXML({ $: attributes });
   }
 
   /** Takes the form's wizard definition. */

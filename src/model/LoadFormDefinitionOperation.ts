@@ -1,0 +1,107 @@
+import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
+import { LoadModelsCSVOperation } from '#fields/LoadModelsCSVOperation';
+import { FaultVO } from '#lib/FaultVO';
+import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
+import { Config } from '#settings/Config';
+import { Dialogs } from '#ui/Dialogs';
+import { CryptoUtil } from '#util/CryptoUtil';
+import { bytesToText } from '#util/conversions';
+import type { XMLNode } from '#util/XMLReader';
+import { XMLUtil } from '#util/XMLUtil';
+import { BriskoCollections } from './BriskoCollections';
+import { DBFormData } from './DBFormData';
+import type { DBFormDef } from './DBFormDef';
+import { readZip } from './readZip';
+import { ZelvoService } from './ZelvoService';
+
+export type PackageFiles = Record<string, Uint8Array<ArrayBuffer>>;
+
+/**
+ * Loads the package of a form definition and fills its catalogue entry with what it holds. A package that cannot be read
+ * leaves the entry without a definition and otherwise as it was.
+ */
+export class LoadFormDefinitionOperation extends Operation<DBFormDef | undefined> {
+  constructor(
+    readonly formDef: DBFormDef,
+    resultFunction: ResultFunction<DBFormDef | undefined> | null = null,
+    faultFunction: FaultFunction | null = null,
+  ) {
+    super(resultFunction, faultFunction);
+  }
+
+  override async execute(): Promise<void> {
+    const { formDef } = this;
+    formDef.formData = new DBFormData();
+    formDef.setWizardData(null, false);
+    try {
+      await new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
+      // Without the models fields lack a few labels.
+      await new LoadModelsCSVOperation().asyncExecute().catch(() => {});
+      const archive = await new Promise<ArrayBuffer>((resolve, reject) => ZelvoService.downloadFormDef(formDef, resolve, reject));
+      this.applyResult(await this.readPackage(unpack(archive)));
+    } catch (error) {
+      this.applyFault(error);
+    }
+  }
+
+  protected async readPackage(files: PackageFiles): Promise<DBFormDef | undefined> {
+    const { formDef } = this;
+    const document = files[`${formDef.id}.xml`];
+    if (!document) throw new FaultVO(1, 'Błąd dekompresji ZIP', new Error('No definition'));
+    const formData = readDefinition(readText(document));
+    const wizardFile = files['xml.wizard'];
+    const wizardText = wizardFile ? (await askForWizard()) || readText(wizardFile) : '';
+    const wizardData = wizardText ? readDefinition(wizardText) : null;
+
+    formData.files = files;
+    formDef.deserializeFromXML(formData.doc!.formDef || {});
+    formDef.formData = formData;
+    if (wizardData) formDef.setWizardData(wizardData);
+    return formDef;
+  }
+}
+
+function unpack(archive: ArrayBuffer): PackageFiles {
+  try {
+    return readZip(archive);
+  } catch (error) {
+    throw new FaultVO(1, 'Błąd dekompresji ZIP', error);
+  }
+}
+
+/** People who write definitions can try a wizard out before it is packed. */
+function askForWizard(): Promise<string> {
+  if (!Config.DEBUG || !location.href.includes('edytorxmlsecure')) return Promise.resolve('');
+  return new Promise((resolve) => {
+    Dialogs.prompt('Wklej XML', resolve, undefined, undefined, undefined, undefined, true, () => resolve(''));
+  });
+}
+
+/** The text of a document, deciphered if need be. */
+function readText(file: Uint8Array): string {
+  const text = bytesToText(file);
+  if (!CryptoUtil.isFormEncrypted(text)) return text;
+  const plain = bytesToText(CryptoUtil.decryptForm(text.slice(5)));
+  // Behind the document stands what filled the last block.
+  return plain.slice(0, plain.lastIndexOf('>') + 1);
+}
+
+function readDefinition(text: string): DBFormData {
+  const doc = readDocument(text);
+  const formData = new DBFormData(doc);
+  formData.deserializeFromXML(doc);
+  return formData;
+}
+
+/** The content of the root element "doc". */
+export function readDocument(text: string): XMLNode {
+  let doc: XMLNode | string | undefined;
+  XMLUtil.deserializeXML(
+    text,
+    (tree) => (doc = tree.doc),
+    () => {},
+  );
+  if (doc && typeof doc === 'object') return doc;
+  const start = text && ` xml: ${text.slice(0, 50)}...`;
+  throw new FaultVO(1, `Nie powiodła się dekompresja danych (niepoprawny dokument XML).${start}`);
+}

@@ -1,0 +1,286 @@
+import { strToU8, zipSync } from 'fflate';
+import { AppService, type ExchangeRate } from '#data/AppService';
+import { ZelvoCollections } from '#data/ZelvoCollections';
+import type { FaultVO } from '#lib/FaultVO';
+import type { FaultFunction, ResultFunction } from '#lib/Operation';
+import { BriskoBaseConfig } from '#settings/BriskoBaseConfig';
+import { Config } from '#settings/Config';
+import { SettingsModel } from '#settings/SettingsModel';
+import { format } from '#texts/format';
+import { plainText } from '#texts/plainText';
+import { T } from '#texts/T';
+import { ArrayUtil } from '#util/ArrayUtil';
+import { base64decode, base64encode } from '#util/conversions';
+import { StringUtil } from '#util/StringUtil';
+import { Utils } from '#util/Utils';
+import { answerKey, keepAnswer, serveAnswer } from './answerCache';
+import type { DBForm } from './DBForm';
+import type { DBFormDef } from './DBFormDef';
+import { FormGetXMLOperation } from './FormGetXMLOperation';
+import { _setDebugFormBranch, addPartnerParams, formOf, printXML, request, withCommonFields } from './productServer';
+
+type MailFault = ((fault: FaultVO | { error: string }) => void) | null;
+
+/** A form to be mailed. */
+export interface FormMail {
+  form: DBForm;
+  /** The sender's address. */
+  mail: string;
+  receiverMail: string;
+  /** The sender's remarks. */
+  body: string;
+  title?: string;
+}
+
+/** Asks the product server, and a few services beside it, for what the device does not do itself. */
+export class ZelvoService {
+  // Documents
+
+  /** The PDF of a form file or of an e-declaration; `kind` is "invoice" for invoices. */
+  static printPDF(
+    xml: string,
+    result: ResultFunction<ArrayBuffer>,
+    fault: FaultFunction | null = null,
+    symbol: string | null = null,
+    isEdeklaracja = false,
+    kind: string | null = null,
+  ): void {
+    const key = answerKey('printPDF', xml);
+    if (!Config.IS_ANDROID && serveAnswer(key, result)) return;
+    const footer = Config.isBrisko() && kind === 'invoice' ? T.printFooterInvoiceText : T.printFooterText;
+    const setting = (name: string) => SettingsModel.getProperty(name);
+    const data = formOf(
+      ['file', base64encode(xml)],
+      ['inputType', 'b64'],
+      ['footerText', format(footer, Config.DISPLAY_APP_NAME, symbol)],
+      ...(isEdeklaracja ? [['inputType', 'exml'] as [string, string]] : []),
+      ['printBold', setting(SettingsModel.TEXT_INPUT_FONT_WEIGHT) === 'bold'],
+      ['printUppercase', setting(SettingsModel.UPPERCASE_AT_PRINT)],
+      ['printZeros', setting(SettingsModel.SHOW_ZEROS_IN_DECLARATIONS)],
+      ['printSlownieProste', setting(SettingsModel.SLOWNIE_PROSTE)],
+    );
+    const onResult = (pdf: ArrayBuffer) => {
+      keepAnswer(key, pdf);
+      result(pdf);
+    };
+    request('/print/pdf', onResult, fault, {
+      data: withCommonFields(data),
+      responseType: 'arrayBuffer',
+      waitTitle: 'Wczytywanie',
+      autoWaitTime: 100,
+      timeoutDialog: true,
+    });
+  }
+
+  static printXML = printXML;
+
+  /** The form file that the server makes of a file chosen for import. */
+  static importXML(fileName: string, text: string, result: ResultFunction<string>, fault: FaultFunction | null = null): void {
+    request('/import/xml', result, fault, {
+      data: formOf(['file', base64encode(text)], ['inputType', 'b64'], ['fileName', fileName]),
+      responseType: 'text',
+      waitTitle: 'Wczytywanie XML',
+      autoWaitTime: 5000,
+      timeoutDialog: true,
+    });
+  }
+
+  /**
+   * The e-declaration of a form; with `withSettings` also the settings for its sending, null when the answer has none. Only
+   * answers without settings are kept, and served again with `useCache`.
+   */
+  static edekGenerate(
+    form: DBForm,
+    result: (xml: string, settings?: Record<string, any> | null) => void,
+    fault: FaultFunction | null = null,
+    useCache = true,
+    withSettings = false,
+    showWait = true,
+  ): void {
+    const onFile = (file: string) => {
+      const key = answerKey('edekGenerate', file);
+      if (useCache && !withSettings && serveAnswer(key, result)) return;
+      const onXML = (xml: string) => {
+        keepAnswer(key, xml);
+        result(xml);
+      };
+      const onAnswer = withSettings ? (answer: string) => result(...readEdeklaracja(answer)) : onXML;
+      request(`/print/${withSettings ? 'edekjson' : 'edekxml'}`, onAnswer, fault, {
+        data: withCommonFields(formOf(['file', file])),
+        responseType: 'text',
+        waitTitle: 'Generowanie e-Deklaracji',
+        autoWaitTime: 100,
+        showAutoWaitTimeout: showWait,
+        timeoutDialog: true,
+      });
+    };
+    new FormGetXMLOperation(form, false, false, onFile, fault).execute();
+    // Notices tell how the sending goes on.
+    void globalThis.Notification?.requestPermission();
+  }
+
+  /** Has a return computed, given its data as XML; the result is a form file and whether it was kept from before. */
+  static zelvoGenerate(
+    xml: string,
+    saveForm: boolean,
+    result: (file: string, fromCache: boolean) => void,
+    fault: FaultFunction | null = null,
+  ): void {
+    const key = answerKey('zelvoGenerate', xml);
+    if (serveAnswer(key, (file) => result(file, true))) return;
+    const data = formOf(['xml', xml], ['saveForm', saveForm ? '1' : '0']);
+    _setDebugFormBranch(data);
+    addPartnerParams(data);
+    const onResult = (file: string) => {
+      keepAnswer(key, file);
+      result(file, false);
+    };
+    request('/zelvo/generate', onResult, fault, {
+      data,
+      responseType: 'text',
+      waitTitle: 'Przetwarzanie',
+      autoWaitTime: AppService._getDefaultWaitTime(),
+    });
+  }
+
+  /** The package of a form definition. */
+  static downloadFormDef(formDef: DBFormDef, result: ResultFunction<ArrayBuffer>, fault: FaultFunction | null = null): void {
+    const url = BriskoBaseConfig.getBriskoFormURL({ id: formDef.id, db_version: formDef.db_version ?? '' });
+    request(url, result, fault, { absoluteUrl: true, responseType: 'arrayBuffer', showFaultDialog: false, autoWaitTime: 0 });
+  }
+
+  // Public-benefit organisations
+
+  /** So many organisations in random order, by KRS number; with `banner` the address of one's banner and where it leads. */
+  static zelvoRandomOPP(count: number, banner: boolean, result: ResultFunction, fault: FaultFunction | null = null): void {
+    askForOrganisations(`num=${count}`, banner, (ids) => result(Array.isArray(ids) ? ids.slice(0, count) : ids), fault);
+  }
+
+  /** All organisations in random order. */
+  static newZelvoRandomOPP(result: ResultFunction, fault: FaultFunction | null = null, banner = false): void {
+    askForOrganisations('', banner, result, fault);
+  }
+
+  /** Whether an organisation may be chosen: status 0, or a message that tells why not. */
+  static zelvoCheckOPP(
+    krs: string,
+    result: ResultFunction<{ status: number; msg: string }>,
+    fault: FaultFunction | null = null,
+  ): void {
+    request(Utils.getLinkURL(`/zelvo/checkOPP?opp=${encodeURIComponent(krs)}`), result, fault, {
+      showFaultDialog: false,
+      waitTitle: 'Sprawdzanie numeru KRS',
+      autoWaitTime: AppService._getDefaultWaitTime(),
+      timeoutDialog: true,
+    });
+  }
+
+  static loadOPP(krs: string, groupId: string | null, result: ResultFunction, fault: FaultFunction | null = null): void {
+    AppService.loadOPP(krs, groupId, result, fault);
+  }
+
+  static loadGOV(commune: string, result: ResultFunction, fault: FaultFunction | null = null): void {
+    AppService.loadGOV(commune, result, fault);
+  }
+
+  static getNbpExchangeRate(
+    code: string,
+    date: string,
+    previousDay: boolean,
+    result: (answer: ExchangeRate | string) => void,
+  ): void {
+    AppService.getNbpExchangeRate(code, date, previousDay, result);
+  }
+
+  // Mails
+
+  /** Has an address told when a form can be sent by internet. */
+  static sendEdeklWaitMail(
+    formDefId: string,
+    mail: string,
+    result: ResultFunction<string>,
+    fault: FaultFunction | null = null,
+  ): void {
+    const address = encodeURIComponent(mail).replaceAll('%40', '@');
+    const path = format(Config.API_EDEKL_MAIL_WAIT, encodeURIComponent(formDefId), address);
+    request(Config.SECURE_URL + path, result, fault, {
+      absoluteUrl: true,
+      responseType: 'text',
+      waitTitle: 'Wysyłanie wiadomości',
+      autoWaitTime: AppService._getDefaultWaitTime(),
+      timeoutDialog: true,
+    });
+  }
+
+  /** Mails a form as a PDF or as a form file. */
+  static utilsSendMail(
+    settings: FormMail,
+    kind: 'pdf' | 'xml' = 'pdf',
+    result: ResultFunction<'OK'> | null = null,
+    fault: MailFault = null,
+  ): void {
+    settings.title = settings.form.temp_emailSymbol;
+    const name = StringUtil.getSafeFileName(settings.title);
+    const onFile = (file: string) => {
+      if (kind === 'xml') mailFile(settings, `${name}.${Config.XML_EXTENSION}`, strToU8(file), result, fault);
+      else ZelvoService.printPDF(file, (pdf) => mailFile(settings, `${name}.pdf`, new Uint8Array(pdf), result, fault), fault);
+    };
+    new FormGetXMLOperation(settings.form, false, false, onFile, fault).execute();
+  }
+}
+
+/** The e-declaration and the settings of an answer; one that is no JSON is taken for the e-declaration. */
+function readEdeklaracja(answer: string): [xml: string, settings: Record<string, any> | null] {
+  try {
+    const { xml, settings } = JSON.parse(answer);
+    return [base64decode(xml), settings ?? null];
+  } catch (error) {
+    console.error('ZelvoService.edekGenerate', 'invalid edek JSON', error);
+    return [answer, null];
+  }
+}
+
+function askForOrganisations(query: string, banner: boolean, result: ResultFunction, fault: FaultFunction | null): void {
+  if (Config.OPP_LOCAL_SORT) {
+    result(ArrayUtil.shuffle(ZelvoCollections.instance.defOPP.map(({ id }) => id)));
+    return;
+  }
+  const parameters = [query, banner ? 'banner=1' : ''].filter(Boolean).join('&');
+  request(Utils.getLinkURL(`/zelvo/randomOPP?${parameters}`), result, fault, {
+    showFaultDialog: false,
+    waitTitle: 'Wczytywanie',
+    autoWaitTime: 1,
+    timeoutDialog: !banner,
+  });
+}
+
+function mailFile(
+  { mail, receiverMail, title, body }: FormMail,
+  name: string,
+  content: Uint8Array,
+  result: ResultFunction<'OK'> | null,
+  fault: MailFault,
+): void {
+  const remarks = plainText(body);
+  const header = {
+    sender: mail,
+    mail: receiverMail,
+    appName: Config.APP_NAME,
+    ext: 'zip',
+    title,
+    body: remarks && Config.isBrisko() ? `Autor dodał do niego następujące uwagi: ${remarks}` : remarks,
+  };
+  const template = name.endsWith('.zelvo') ? Config.SECURE_MAIL_TEMPLATE_XML : Config.SECURE_MAIL_TEMPLATE_EDEK;
+  const onAnswer = (answer: string) => {
+    if (answer === 'OK') result?.(answer);
+    else fault?.({ error: answer });
+  };
+  request(Config.SECURE_URL + template, onAnswer, fault, {
+    data: zipSync({ [name]: content, '_json.data': strToU8(JSON.stringify(header)) }, { level: 0 }),
+    absoluteUrl: true,
+    responseType: 'text',
+    waitTitle: 'Wysyłanie wiadomości',
+    autoWaitTime: 2000,
+    timeoutDialog: true,
+  });
+}

@@ -1,0 +1,44 @@
+import { MD5Util } from '#util/MD5Util';
+import { MemCache } from '#util/MemCache';
+import { ValidationUtil } from '#util/ValidationUtil';
+
+/** Answers kept of each kind: enough for going back and forth in one return. */
+const KEPT = 20;
+
+/** The name under which the answer to a request is kept. */
+export function answerKey(kind: string, request: string): string {
+  return `${kind}.${MD5Util.getMD5(request)}`;
+}
+
+/** Gives a kept answer, later like one that comes from the server; false when there is none. */
+export function serveAnswer(key: string, result: (answer: any) => void): boolean {
+  const answer = MemCache.getItem(key);
+  if (answer === null) return false;
+  renew(key, answer);
+  setTimeout(() => result(copyOf(answer)));
+  return true;
+}
+
+/** Keeps an answer that is what it should be, XML or a PDF; a broken one is asked for again. */
+export function keepAnswer(key: string, answer: string | ArrayBuffer): void {
+  if (!(typeof answer === 'string' ? ValidationUtil.isXML(answer) : isPDF(answer))) return;
+  renew(key, copyOf(answer));
+  const kind = key.slice(0, key.indexOf('.') + 1);
+  const keys = [...MemCache.ITEMS.keys()].filter((other) => other.startsWith(kind));
+  for (const oldest of keys.slice(0, -KEPT)) MemCache.removeItem(oldest);
+}
+
+/** The newest answer stands last. */
+function renew(key: string, answer: unknown): void {
+  MemCache.removeItem(key);
+  MemCache.setItem(key, answer);
+}
+
+/** Whoever shows a PDF may hand its bytes on for good. */
+function copyOf<T extends string | ArrayBuffer>(answer: T): T {
+  return (typeof answer === 'string' ? answer : answer.slice(0)) as T;
+}
+
+function isPDF(bytes: ArrayBuffer): boolean {
+  return new TextDecoder('latin1').decode(bytes.slice(0, 1024)).includes('%PDF-');
+}

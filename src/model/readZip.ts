@@ -1,0 +1,78 @@
+import { Inflate } from 'fflate';
+import { bytesToText } from '#util/conversions';
+
+type Bytes = Uint8Array<ArrayBuffer>;
+
+/** More than any package of a form holds; an archive that tells of more is not unpacked. */
+const MAX_SIZE = 100 * 1024 * 1024;
+/** Compressed bytes taken at a time, so that data which grows beyond what was told is soon noticed. */
+const STEP = 16 * 1024;
+
+/** The files of a ZIP archive by name. Throws when anything about the archive is wrong, a checksum included. */
+export function readZip(archive: ArrayBuffer): Record<string, Bytes> {
+  const files: Record<string, Bytes> = Object.create(null);
+  const view = new DataView(archive);
+  const end = findDirectoryEnd(view);
+  let at = view.getUint32(end + 16, true);
+  let total = 0;
+  for (let left = view.getUint16(end + 10, true); left > 0; left--) {
+    check(view.getUint32(at, true) === 0x02014b50, 'directory');
+    const number = (offset: number) => view.getUint32(at + offset, true);
+    const length = (offset: number) => view.getUint16(at + offset, true);
+    const name = bytesToText(new Uint8Array(archive, at + 46, length(28)));
+    const size = number(24);
+    total += size;
+    check(total <= MAX_SIZE, 'size');
+    check(!(length(8) & 1), 'encryption');
+    const local = number(42);
+    const start = local + 30 + view.getUint16(local + 26, true) + view.getUint16(local + 28, true);
+    const content = unpack(new Uint8Array(archive, start, number(20)), length(10), size);
+    check(crc32(content) === number(16), 'checksum');
+    if (!name.endsWith('/')) files[name] = content;
+    at += 46 + length(28) + length(30) + length(32);
+  }
+  return files;
+}
+
+function check(isSound: boolean, what: string): void {
+  if (!isSound) throw new Error(`Invalid ZIP archive: ${what}`);
+}
+
+/** The record at the end of the archive; behind it only a comment may stand. */
+function findDirectoryEnd(view: DataView): number {
+  let at = view.byteLength - 22;
+  while (at > 0 && view.getUint32(at, true) !== 0x06054b50) at--;
+  check(at >= 0 && view.getUint32(at, true) === 0x06054b50, 'end');
+  return at;
+}
+
+function unpack(data: Bytes, method: number, size: number): Bytes {
+  if (method === 0) {
+    check(data.length === size, 'size');
+    return data.slice();
+  }
+  check(method === 8, 'method');
+  const content = new Uint8Array(size);
+  let filled = 0;
+  const inflate = new Inflate((part) => {
+    check(filled + part.length <= size, 'size');
+    content.set(part, filled);
+    filled += part.length;
+  });
+  for (let from = 0; from < data.length; from += STEP) inflate.push(data.subarray(from, from + STEP), from + STEP >= data.length);
+  check(filled === size, 'size');
+  return content;
+}
+
+let crcTable: Uint32Array | undefined;
+
+function crc32(bytes: Uint8Array): number {
+  crcTable ??= Uint32Array.from({ length: 256 }, (_, byte) => {
+    let crc = byte;
+    for (let bit = 0; bit < 8; bit++) crc = crc & 1 ? (crc >>> 1) ^ 0xedb88320 : crc >>> 1;
+    return crc;
+  });
+  let crc = -1;
+  for (const byte of bytes) crc = (crc >>> 8) ^ crcTable[(crc ^ byte) & 0xff];
+  return ~crc >>> 0;
+}
