@@ -132,7 +132,7 @@ export class ZelvoService {
     _setDebugFormBranch(data);
     addPartnerParams(data);
     const onResult = (file: string) => {
-      keepAnswer(key, file);
+      if (file.includes('com.kavel.data.DBForm')) keepAnswer(key, file);
       result(file, false);
     };
     request('/zelvo/generate', onResult, fault, {
