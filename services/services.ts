@@ -1,3 +1,4 @@
+import { gateway } from './gateway/gateway';
 import { logServer } from './log/logServer';
 import { businessRegister, courtRegister } from './registers/businessRegister';
 import { centralBank, rateTables } from './registers/exchangeRates';
@@ -13,6 +14,7 @@ import type { Service } from './server/createServer';
 export const services: Record<string, Service> = {
   '/api/utils': businessRegister,
   '/api/zelvo': organisations,
+  '/gateway': gateway,
   '/konto/api/nbp': rateTables,
   '/log': logServer,
   '/nbp': centralBank,
@@ -21,6 +23,7 @@ export const services: Record<string, Service> = {
   '/secure/files/brisko': serviceFiles,
   '/secure/gusapi': courtRegister,
   '/secure/online': organisationLogo,
+  '/secure/online/proxy.php': gateway,
   '/secure/services/Kody_pocztowe': postCodes,
   '/secure/services/rodo.php': consents,
   '/wl': whiteList,

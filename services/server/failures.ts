@@ -37,7 +37,8 @@ export class Failures {
     if (failure.connection) {
       if (failure.connection === 'lost') await next();
       c.env?.incoming?.socket.destroy();
-      return c.body(null);
+      c.res = c.body(null);
+      return;
     }
     if (failure.status) return c.text(failure.body ?? '', failure.status as 500);
     if (failure.body !== undefined) return c.text(failure.body);

@@ -1,0 +1,103 @@
+import { createHash } from 'node:crypto';
+import { join } from 'node:path';
+import { Hono } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
+import { now } from '#util/clock';
+import { type XMLTree, XMLWriter } from '#util/XMLWriter';
+import type { ServiceOptions } from '../options';
+import { Deliveries, type Delivery } from './Deliveries';
+import { childOf, readXML } from './readXML';
+import { incomeOf, personsOf, type Result, resultOf, STATUSES, TROUBLES } from './results';
+
+const SOAP = 'http://www.w3.org/2003/05/soap-envelope';
+const MESSAGES = 'https://bramka.e-deklaracje.mf.gov.pl/xsd';
+const MAX_SIZE = 10 * 1024 * 1024;
+
+/** What each action carries. */
+const CONTENT = { sendUnsignDocument: 'document', sendDocument: 'document', requestUPO: 'refId' };
+type Action = keyof typeof CONTENT;
+
+/**
+ * The government's gateway for e-declarations, by its own address and by the one that forwards to it. Like the true one it
+ * answers with HTTP status 200 whatever a message holds. Nothing leaves this machine.
+ */
+export function gateway({ dataDir, day, testing }: ServiceOptions): Hono {
+  const deliveries = new Deliveries(join(dataDir, 'gateway'));
+  const troubled = new Set<string>();
+  const moment = () => `${day}T${now().toLocaleTimeString('sv', { timeZone: 'Europe/Warsaw' })}`;
+
+  const deliver = (action: Action, document: string, test: boolean): string => {
+    const income = incomeOf(document);
+    if ((income === TROUBLES.refused || income === TROUBLES.overloaded) && !troubled.has(document)) {
+      troubled.add(document);
+      return income === TROUBLES.refused ? print(action, { status: 100 }) : 'Operation timed out after 30000 milliseconds';
+    }
+    const { refId } = deliveries.add({ received: moment(), test, signed: action === 'sendDocument', document });
+    return print(action, { status: 301 }, { 'ns:refId': refId });
+  };
+
+  const giveReceipt = (refId: string): string => {
+    const delivery = deliveries.find(refId);
+    if (!delivery) return print('requestUPO', { status: 300 });
+    delivery.requests++;
+    deliveries.save(delivery);
+    if (delivery.requests === 1 && incomeOf(delivery.document) === TROUBLES.unreadable) return '<html><body>Proxy</body></html>';
+    const result = resultOf(delivery);
+    return print('requestUPO', result, result.status === 200 ? { 'ns:upo': receiptOf(delivery, moment()) } : {});
+  };
+
+  const service = new Hono().post('*', bodyLimit({ maxSize: MAX_SIZE }), async (c) => {
+    const message = readMessage(await c.req.text());
+    const answer = !message
+      ? print('sendDocument', { status: 100 })
+      : message.action === 'requestUPO'
+        ? giveReceipt(message.content)
+        : deliver(message.action, Buffer.from(message.content, 'base64').toString(), c.req.query('test') === '1');
+    return c.body(answer, 200, { 'Content-Type': 'application/soap+xml; charset=utf-8' });
+  });
+  // Tests compare what is held here with what a person is told.
+  if (testing) service.get('/_deliveries', (c) => c.json(deliveries.all().map((held) => ({ ...held, ...resultOf(held) }))));
+  return service;
+}
+
+/** What a message asks for, or nothing when it is none of the gateway's. */
+function readMessage(text: string): { action: Action; content: string } | undefined {
+  try {
+    const envelope = readXML(text);
+    const request = childOf(envelope, 'Body').children[0];
+    const action = request.name as Action;
+    const announced = childOf(childOf(envelope, 'Header'), 'Action').text;
+    if (envelope.namespace !== SOAP || announced !== `urn:${action}`) return;
+    return { action, content: childOf(request, CONTENT[action]).text };
+  } catch {
+    // Neither XML nor of the shape of a message.
+  }
+}
+
+function print(action: Action, { status, detail }: Result, content: XMLTree = {}): string {
+  const statusOpis = [STATUSES[status], detail].filter(Boolean).join(' ');
+  const response = { '@xmlns:ns': MESSAGES, ...content, 'ns:status': status, 'ns:statusOpis': statusOpis };
+  const tree = { '@xmlns:soapenv': SOAP, 'soapenv:Body': { [`ns:${action}Response`]: response } };
+  return XMLWriter.print({ root: 'soapenv:Envelope', tree }, false);
+}
+
+/** The official receipt, a document of its own. */
+function receiptOf({ document, received }: Delivery, signed: string): string {
+  const digest = createHash('sha256').update(document).digest('hex');
+  const declaration = readXML(document);
+  const [code, , , , office] = childOf(declaration, 'Naglowek').children;
+  const identifiers = personsOf(declaration).map(({ children: [{ name, text }] }, index) => [`${name}${index + 1}`, text]);
+  const tree = {
+    '@xmlns:xades': 'http://uri.etsi.org/01903/v1.3.2#',
+    NazwaPodmiotuPrzyjmujacego: 'Ministerstwo Finansów',
+    DataWplyniecia: received,
+    SkrotZlozonejStruktury: digest,
+    SkrotDokumentu: digest,
+    NazwaStrukturyLogicznej: code.attributes.kodSystemowy,
+    KodUrzedu: office.text,
+    ...Object.fromEntries(identifiers),
+    StempelCzasu: Buffer.from(`${received} Zelvo`).toString('base64'),
+    'xades:SigningTime': signed,
+  };
+  return XMLWriter.print({ root: 'Potwierdzenie', tree }, false);
+}

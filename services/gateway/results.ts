@@ -1,0 +1,81 @@
+import { checkStructure } from './checkStructure';
+import type { Delivery } from './Deliveries';
+import { childOf, readXML, type XMLElement } from './readXML';
+
+export const STATUSES = {
+  100: 'Błędny komunikat SOAP',
+  200: 'Przetwarzanie dokumentu zakończone poprawnie, pobierz UPO',
+  300: 'Nieprawidłowy numer referencyjny',
+  301: 'Dokument w trakcie przetwarzania, sprawdź wynik następnej weryfikacji dokumentu',
+  302: 'Dokument wstępnie przetworzony, sprawdź wynik następnej weryfikacji dokumentu',
+  401: 'Weryfikacja negatywna – dokument niezgodny ze schematem xsd',
+  403: 'Dokument z niepoprawnym podpisem',
+  411: 'Weryfikacja negatywna – w systemie jest już złożony dokument z takim identyfikatorem podatkowym',
+  414: 'Weryfikacja negatywna – błąd w danych autoryzujących',
+};
+
+export interface Result {
+  status: keyof typeof STATUSES;
+  /** What exactly is wrong. */
+  detail?: string;
+}
+
+/** Incomes of the year before with which the gateway plays a trouble, so that each can be tried. */
+export const TROUBLES = {
+  /** The first delivery gets no reference id. */
+  refused: '1.00',
+  /** The first delivery times out behind the forwarding address. */
+  overloaded: '1.10',
+  /** The first request for the receipt gets a page of the forwarding address. */
+  unreadable: '1.01',
+};
+const REFUSALS: Record<string, Result> = {
+  '401.00': { status: 401 },
+  '403.00': { status: 403 },
+  '411.00': { status: 411 },
+  '414.00': { status: 414 },
+};
+
+/** The income of the year before that authorises a declaration. */
+export function incomeOf(document: string): string {
+  return /Kwota>([\d.]+)</.exec(document)?.[1] ?? '';
+}
+
+/** What is known of a delivery by now: a refusal at once, an acceptance when its receipt is asked for the third time. */
+export function resultOf({ document, signed, requests }: Delivery): Result {
+  const income = incomeOf(document);
+  const refusal = signed ? undefined : REFUSALS[income];
+  if (refusal) return refusal;
+  const fault = findFault(document, signed);
+  if (fault) return fault;
+  if (requests >= 3 || (requests === 2 && income === TROUBLES.unreadable)) return { status: 200 };
+  return { status: requests === 2 ? 302 : 301 };
+}
+
+function findFault(document: string, signed: boolean): Result | undefined {
+  let declaration: XMLElement;
+  try {
+    declaration = readXML(document);
+  } catch {
+    return { status: 401, detail: 'To nie jest poprawny dokument XML' };
+  }
+  const detail = checkStructure(declaration);
+  if (detail) return { status: 401, detail };
+  const authorisation = declaration.children.find(({ name }) => name === 'DaneAutoryzujace');
+  if (signed) return !authorisation && declaration.children.at(-1)!.name === 'Signature' ? undefined : { status: 403 };
+  const isAuthorised = authorisation && personsOf(declaration).some((person) => isSame(person, authorisation));
+  return isAuthorised ? undefined : { status: 414 };
+}
+
+/** The taxpayer and, in a joint return, the spouse. */
+export function personsOf(declaration: XMLElement): XMLElement[] {
+  const subjects = declaration.children.filter(({ name }) => name.startsWith('Podmiot'));
+  return subjects.map((subject) => childOf(subject, 'OsobaFizyczna'));
+}
+
+/** Whether the same identifier, names and birth date authorise a declaration. */
+function isSame(person: XMLElement, authorisation: XMLElement): boolean {
+  return person.children.every(({ name, text }) =>
+    authorisation.children.some((child) => child.name === name && child.text.toUpperCase() === text.toUpperCase()),
+  );
+}
