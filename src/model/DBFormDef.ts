@@ -341,8 +341,6 @@ function readFormList(list: string | null | undefined): DBFormDefAttachment[] {
   if (!list) return [];
   return list.split(list.includes(',') ? ',' : '|').flatMap((reference) => {
     const formDef = findEntry(reference);
-    if (!formDef) return [];
-    const { id, title, max_attachments, send_internet } = formDef;
-    return new DBFormDefAttachment(id, title, safeParseInt(max_attachments), send_internet);
+    return formDef ? DBFormDefAttachment.ofForm(formDef) : [];
   });
 }

@@ -1,3 +1,5 @@
+import { safeParseInt } from '#util/conversions';
+import type { DBFormDef } from './DBFormDef';
 import type { FormFields } from './FormFields';
 
 /** A place for an attachment of a form. */
@@ -12,4 +14,9 @@ export class DBFormDefAttachment {
     /** The attachment's values, when it exists already. */
     public data: FormFields | null = null,
   ) {}
+
+  /** The place for attachments of a definition. */
+  static ofForm({ id, title, max_attachments, send_internet }: DBFormDef): DBFormDefAttachment {
+    return new DBFormDefAttachment(id, title, safeParseInt(max_attachments), send_internet);
+  }
 }

@@ -1,4 +1,3 @@
-import { BindableObject } from '#data/BindableObject';
 import { DBObject } from '#data/DBObject';
 import { AppEvent } from '#event/AppEvent';
 import { EventDispatcher } from '#event/EventDispatcher';
@@ -8,6 +7,7 @@ import { Config } from '#settings/Config';
 import { UIDUtil } from '#util/UIDUtil';
 import { XMLUtil } from '#util/XMLUtil';
 import type { DBFormData } from './DBFormData';
+import { FormulaLibrary } from './FormulaLibrary';
 
 /** What is wrong with a field, or with the fields of one group of data. */
 export interface FieldError {
@@ -27,13 +27,11 @@ const LENT = ['dbForm', 'formData'];
  * The values of one official form, each a member named by its field's id. Formulas of the definition run against this
  * object.
  */
-export class FormFields extends BindableObject {
+export class FormFields extends FormulaLibrary {
   static readonly TYPE: string = 'com.kavel.data.FormFields';
   /** The members that every one of these objects has; a field may otherwise begin with "_" and is still kept. */
   static CLASS_FIELDS?: readonly string[];
 
-  /** The stored document that holds this form. */
-  dbForm?: any;
   formData?: DBFormData | null;
   /** The id of the form's definition. */
   typ: string | null;

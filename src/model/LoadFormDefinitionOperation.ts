@@ -1,3 +1,4 @@
+import { GminyOld } from '#data/GminyOld';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { LoadModelsCSVOperation } from '#fields/LoadModelsCSVOperation';
 import { FaultVO } from '#lib/FaultVO';
@@ -11,6 +12,7 @@ import { XMLUtil } from '#util/XMLUtil';
 import { BriskoCollections } from './BriskoCollections';
 import { DBFormData } from './DBFormData';
 import type { DBFormDef } from './DBFormDef';
+import { FormulaLibrary } from './FormulaLibrary';
 import { readZip } from './readZip';
 import { ZelvoService } from './ZelvoService';
 
@@ -31,6 +33,7 @@ export class LoadFormDefinitionOperation extends Operation<DBFormDef | undefined
 
   override async execute(): Promise<void> {
     const { formDef } = this;
+    FormulaLibrary.communeBefore2022 = GminyOld.gmina;
     formDef.formData = new DBFormData();
     formDef.setWizardData(null, false);
     try {
