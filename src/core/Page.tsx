@@ -1,0 +1,23 @@
+import type { ReactNode } from 'react';
+import { UIComponent } from '#ui/UIComponent';
+
+interface PageProps {
+  renderToolbar?: (() => ReactNode) | null;
+  /** Draws what stays in sight below the content. */
+  renderFixed?: (() => ReactNode) | null;
+}
+
+/** The frame of every page: toolbar, content that scrolls, and what stays below it. */
+export class Page extends UIComponent<PageProps> {
+  override render() {
+    const { children, renderFixed, renderToolbar } = this.props;
+    const fixed = renderFixed?.();
+    return (
+      <div {...this._getValidProps()}>
+        {renderToolbar?.()}
+        <div className="page-content">{children}</div>
+        {fixed && <div className="page-fixed">{fixed}</div>}
+      </div>
+    );
+  }
+}
