@@ -162,3 +162,19 @@ test.each([
   expect(fault).toHaveBeenCalledExactlyOnceWith(expect.objectContaining(expected));
   expect(result).not.toHaveBeenCalled();
 });
+
+test('data of the portal come from the relays in turn; refusals for good are kept, others are asked about again', async () => {
+  const line = (message: object) => `czekaj\r\n${JSON.stringify(message)}\n`;
+  const refusal = (status: number) => line({ type: 'err', fault: { status } });
+  answers = [refusal(1), 'nic', refusal(2)];
+  const ask = (input: string) => ZelvoService.pfrLoad(input, result, fault);
+  for (let call = 0; call < 4; call++) ask('a');
+  answers = [line({ type: 'cmd', name: 'loadDataResponse', args: [{ Rok: 2023 }] })];
+  ask('b');
+  ask('b');
+  await nextTick();
+  expect(fault.mock.calls.map(([{ status }]) => status)).toEqual([1, 100, 2, 2]);
+  expect(result.mock.calls).toEqual([[{ Rok: 2023 }], [{ Rok: 2023 }]]);
+  expect(new Set(requests.map(({ url }) => url)).size).toBe(2);
+  expect(requests).toHaveLength(4);
+});

@@ -1,22 +1,29 @@
 import { strToU8, zipSync } from 'fflate';
+import { ActionCommands } from '#actions/ActionCommands';
 import { AppService, type ExchangeRate } from '#data/AppService';
 import { ZelvoCollections } from '#data/ZelvoCollections';
 import type { FaultVO } from '#lib/FaultVO';
 import type { FaultFunction, ResultFunction } from '#lib/Operation';
 import { BriskoBaseConfig } from '#settings/BriskoBaseConfig';
 import { Config } from '#settings/Config';
+import { deployment } from '#settings/deployment';
 import { SettingsModel } from '#settings/SettingsModel';
+import { Version } from '#settings/Version';
 import { format } from '#texts/format';
 import { plainText } from '#texts/plainText';
 import { T } from '#texts/T';
 import { ArrayUtil } from '#util/ArrayUtil';
 import { base64decode, base64encode } from '#util/conversions';
+import { MD5Util } from '#util/MD5Util';
 import { StringUtil } from '#util/StringUtil';
+import { UIDUtil } from '#util/UIDUtil';
 import { Utils } from '#util/Utils';
+import { ValidationUtil } from '#util/ValidationUtil';
 import { answerKey, keepAnswer, serveAnswer } from './answerCache';
 import type { DBForm } from './DBForm';
 import type { DBFormDef } from './DBFormDef';
 import { FormGetXMLOperation } from './FormGetXMLOperation';
+import { loadFromPortal } from './loadFromPortal';
 import { _setDebugFormBranch, addPartnerParams, formOf, printXML, request, withCommonFields } from './productServer';
 
 type MailFault = ((fault: FaultVO | { error: string }) => void) | null;
@@ -60,7 +67,7 @@ export class ZelvoService {
       ['printSlownieProste', setting(SettingsModel.SLOWNIE_PROSTE)],
     );
     const onResult = (pdf: ArrayBuffer) => {
-      keepAnswer(key, pdf);
+      if (isPDF(pdf)) keepAnswer(key, pdf);
       result(pdf);
     };
     request('/print/pdf', onResult, fault, {
@@ -101,22 +108,25 @@ export class ZelvoService {
       const key = answerKey('edekGenerate', file);
       if (useCache && !withSettings && serveAnswer(key, result)) return;
       const onXML = (xml: string) => {
-        keepAnswer(key, xml);
+        if (ValidationUtil.isXML(xml)) keepAnswer(key, xml);
         result(xml);
       };
-      const onAnswer = withSettings ? (answer: string) => result(...readEdeklaracja(answer)) : onXML;
-      request(`/print/${withSettings ? 'edekjson' : 'edekxml'}`, onAnswer, fault, {
-        data: withCommonFields(formOf(['file', file])),
-        responseType: 'text',
-        waitTitle: 'Generowanie e-Deklaracji',
-        autoWaitTime: 100,
-        showAutoWaitTimeout: showWait,
-        timeoutDialog: true,
-      });
+      requestEdeklaracja(formOf(['file', file]), withSettings, withSettings ? result : onXML, fault, showWait);
     };
     new FormGetXMLOperation(form, false, false, onFile, fault).execute();
     // Notices tell how the sending goes on.
     void globalThis.Notification?.requestPermission();
+  }
+
+  /** The e-declaration of a form as the drive keeps it; with `withSettings` also the settings for its sending. */
+  static edekGenerateDrive(
+    form: DBForm,
+    result: (xml: string, settings?: Record<string, any> | null) => void,
+    fault: FaultFunction | null = null,
+    withSettings = false,
+  ): void {
+    const data = formOf(['file', JSON.stringify(form.serialize(true, true))], ['inputType', 'drive']);
+    requestEdeklaracja(data, withSettings, result, fault);
   }
 
   /** Has a return computed, given its data as XML; the result is a form file and whether it was kept from before. */
@@ -132,7 +142,7 @@ export class ZelvoService {
     _setDebugFormBranch(data);
     addPartnerParams(data);
     const onResult = (file: string) => {
-      if (file.includes('com.kavel.data.DBForm')) keepAnswer(key, file);
+      if (file.includes('com.kavel.data.DBForm') && ValidationUtil.isXML(file)) keepAnswer(key, file);
       result(file, false);
     };
     request('/zelvo/generate', onResult, fault, {
@@ -227,6 +237,129 @@ export class ZelvoService {
     };
     new FormGetXMLOperation(settings.form, false, false, onFile, fault).execute();
   }
+
+  static utilsSendLink(
+    settings: { mail: string; url2Desktop: string },
+    result: ResultFunction<'OK'> | null = null,
+    fault: MailFault = null,
+  ): void {
+    AppService.utilsSendLink(settings, result, fault);
+  }
+
+  /** Sends a mail with a text of the sender's own. */
+  static utilsSendCustomMail(
+    { title = '', body, mail, receiverMail, senderTitle }: Omit<FormMail, 'form'> & { senderTitle: string },
+    result: ResultFunction<'OK'> | null = null,
+    fault: MailFault = null,
+  ): void {
+    const data = formOf(
+      ['mailId', MD5Util.getMD5(UIDUtil.createUID())],
+      ['action', 'send_mail1'],
+      ['temat', base64encode(title)],
+      ['opis', base64encode(body)],
+      ['kontakt', base64encode(receiverMail)],
+      ['kontakt_mail', base64encode(mail)],
+      ['wersja', Version.getFullVersion()],
+      ['id', MD5Util.getMD5(base64encode(mail) + deployment.keys.ownMail + base64encode(body))],
+      ['program', Config.APP_NAME],
+      ['nadawca', base64encode(senderTitle)],
+    );
+    sendMail('/mail/zbieram_wysylam_test2.php', data, AppService._getDefaultWaitTime(), result, fault);
+  }
+
+  // The tax administration's portal
+
+  static pfrStatus(result: ResultFunction, fault: FaultFunction | null = null): void {
+    request('/pfr/status', result, fault, { autoWaitTime: 0 });
+  }
+
+  static pfrLoad = loadFromPortal;
+
+  static pfrVerify(input: unknown, output: unknown, result: ResultFunction, fault: FaultFunction | null = null): void {
+    const data = formOf(['inputData', JSON.stringify(input)], ['resultData', JSON.stringify(output)]);
+    request('/pfr/verify', result, fault, { data });
+  }
+
+  // Reading of scanned forms. These addresses follow the server's own without a slash.
+
+  static ocrInit(formId: string, result: ResultFunction, fault: FaultFunction | null = null): void {
+    request(`1/ocr/init?formId=${encodeURIComponent(formId)}`, result, fault);
+  }
+
+  static ocrSendPage(id: string, page: string, number: number, result: ResultFunction, fault: FaultFunction | null = null): void {
+    request('1/ocr/sendPage', result, fault, { data: formOf(['id', id], ['data', page], ['page', number]), autoWaitTime: 0 });
+  }
+
+  static ocrComplete(id: string, result: ResultFunction, fault: FaultFunction | null = null): void {
+    request(`1/ocr/complete?id=${encodeURIComponent(id)}`, result, fault);
+  }
+
+  // Tools
+
+  static utilsLocale(dictionaries: string, result: ResultFunction, fault: FaultFunction | null = null): void {
+    request(`/utils/locale?dicts=${encodeURIComponent(dictionaries)}`, result, fault);
+  }
+
+  static utilsSaveFile(
+    content: string,
+    folder: string,
+    fileName: string,
+    result: ResultFunction,
+    fault: FaultFunction | null = null,
+  ): void {
+    const data = formOf(['file', base64encode(content)], ['exportDir', folder], ['fileName', fileName]);
+    request('/utils/saveFile', result, fault, { data, waitTitle: 'Zapisywanie pliku', autoWaitTime: 100, timeoutDialog: true });
+  }
+
+  static utilsDecodeAMF(content: string, result: ResultFunction<string>, fault: FaultFunction | null = null): void {
+    const data = formOf(['data', content], ['returnType', 'file']);
+    request('/utils/decodeAMF', result, fault, { data, responseType: 'text', showFaultDialog: false, autoWaitTime: 0 });
+  }
+
+  static utilsPing(): void {
+    request('/utils/ping', null, null, { waitTitle: 'Wczytywanie', autoWaitTime: 1000, timeoutDialog: true });
+  }
+
+  /** Saves the fillable PDF of a form. */
+  static printActivePDF(id: string, title: string, fault: FaultFunction | null = null): void {
+    const save = (pdf: ArrayBuffer) => void ActionCommands.downloadFile(pdf, StringUtil.getSafeFileName(title));
+    const data = formOf(['footer[v]', format(T.printFooterText, Config.APP_TITLE, title)]);
+    const url = Config.SECURE_URL + Config.API_ACTIVE_PDF + encodeURIComponent(id);
+    request(url, save, fault, { data, absoluteUrl: true, responseType: 'arrayBuffer' });
+  }
+
+  /** How many days tax offices take for a refund. */
+  static loadMapaZwrotu(type: string, code: string, result: ResultFunction<string>, fault: FaultFunction | null = null): void {
+    if (Config.APP_ENV === 'DEV') {
+      result('36');
+      return;
+    }
+    const path = format(Config.API_MAPA_ZWROTU, encodeURIComponent(type), encodeURIComponent(code));
+    const options = { absoluteUrl: true, responseType: 'text', showFaultDialog: false, autoWaitTime: 0 } as const;
+    request(Config.PUBLIC_URL + path, result, fault, options);
+  }
+}
+
+function isPDF(bytes: ArrayBuffer): boolean {
+  return new TextDecoder('latin1').decode(bytes.slice(0, 1024)).includes('%PDF-');
+}
+
+function requestEdeklaracja(
+  data: FormData,
+  withSettings: boolean,
+  result: (xml: string, settings?: Record<string, any> | null) => void,
+  fault: FaultFunction | null,
+  showWait = true,
+): void {
+  const onAnswer = (answer: string) => (withSettings ? result(...readEdeklaracja(answer)) : result(answer));
+  request(`/print/${withSettings ? 'edekjson' : 'edekxml'}`, onAnswer, fault, {
+    data: withCommonFields(data),
+    responseType: 'text',
+    waitTitle: 'Generowanie e-Deklaracji',
+    autoWaitTime: 100,
+    showAutoWaitTimeout: showWait,
+    timeoutDialog: true,
+  });
 }
 
 /** The e-declaration and the settings of an answer; one that is no JSON is taken for the e-declaration. */
@@ -271,16 +404,27 @@ function mailFile(
     body: remarks && Config.isBrisko() ? `Autor dodał do niego następujące uwagi: ${remarks}` : remarks,
   };
   const template = name.endsWith('.zelvo') ? Config.SECURE_MAIL_TEMPLATE_XML : Config.SECURE_MAIL_TEMPLATE_EDEK;
+  const data = zipSync({ [name]: content, '_json.data': strToU8(JSON.stringify(header)) }, { level: 0 });
+  sendMail(template, data, 2000, result, fault);
+}
+
+function sendMail(
+  template: string,
+  data: BodyInit,
+  autoWaitTime: number,
+  result: ResultFunction<'OK'> | null,
+  fault: MailFault,
+): void {
   const onAnswer = (answer: string) => {
     if (answer === 'OK') result?.(answer);
     else fault?.({ error: answer });
   };
   request(Config.SECURE_URL + template, onAnswer, fault, {
-    data: zipSync({ [name]: content, '_json.data': strToU8(JSON.stringify(header)) }, { level: 0 }),
+    data,
     absoluteUrl: true,
     responseType: 'text',
     waitTitle: 'Wysyłanie wiadomości',
-    autoWaitTime: 2000,
+    autoWaitTime,
     timeoutDialog: true,
   });
 }

@@ -1,6 +1,5 @@
 import { MD5Util } from '#util/MD5Util';
 import { MemCache } from '#util/MemCache';
-import { ValidationUtil } from '#util/ValidationUtil';
 
 /** Answers kept of each kind: enough for going back and forth in one return. */
 const KEPT = 20;
@@ -19,9 +18,8 @@ export function serveAnswer(key: string, result: (answer: any) => void): boolean
   return true;
 }
 
-/** Keeps an answer that is what it should be, XML or a PDF; a broken one is asked for again. */
+/** Keeps an answer. Whoever calls makes sure that it is what it should be: a broken one must be asked for again. */
 export function keepAnswer(key: string, answer: string | ArrayBuffer): void {
-  if (!(typeof answer === 'string' ? ValidationUtil.isXML(answer) : isPDF(answer))) return;
   renew(key, copyOf(answer));
   const kind = key.slice(0, key.indexOf('.') + 1);
   const keys = [...MemCache.ITEMS.keys()].filter((other) => other.startsWith(kind));
@@ -37,8 +35,4 @@ function renew(key: string, answer: unknown): void {
 /** Whoever shows a PDF may hand its bytes on for good. */
 function copyOf<T extends string | ArrayBuffer>(answer: T): T {
   return (typeof answer === 'string' ? answer : answer.slice(0)) as T;
-}
-
-function isPDF(bytes: ArrayBuffer): boolean {
-  return new TextDecoder('latin1').decode(bytes.slice(0, 1024)).includes('%PDF-');
 }

@@ -4,6 +4,7 @@ import type { ResponseType } from '#net/BaseServiceLoadOperation';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { base64encode, parseBoolean } from '#util/conversions';
+import { ValidationUtil } from '#util/ValidationUtil';
 import { answerKey, keepAnswer, serveAnswer } from './answerCache';
 import { ports } from './ports';
 
@@ -24,7 +25,12 @@ export interface RequestOptions {
 }
 
 /** Sends a request; an option that is left out is as the request layer has it. */
-export function request(url: string, result: ResultFunction, fault: FaultFunction | null, options: RequestOptions): void {
+export function request(
+  url: string,
+  result: ResultFunction | null,
+  fault: FaultFunction | null,
+  options: RequestOptions = {},
+): void {
   BaseService.load(
     url,
     result,
@@ -93,7 +99,7 @@ export function printXML(
   if (!Config.IS_ANDROID && serveAnswer(key, result)) return;
   const data = formOf(['file', isXML ? base64encode(text) : text], ['inputType', isXML ? 'b64' : 'drive']);
   const onResult = (file: string) => {
-    keepAnswer(key, file);
+    if (ValidationUtil.isXML(file)) keepAnswer(key, file);
     result(file);
   };
   request('/print/xml', onResult, fault, {

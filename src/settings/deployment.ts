@@ -36,6 +36,8 @@ export const deployment = {
     /** Form definitions and their pictures. */
     forms: `${here}/secure`,
     formsDevelopment: `${here}/secure`,
+    /** The two relays to the tax administration's portal, asked in turn. */
+    portalRelays: [`${here}/relay/1`, `${here}/relay/2`],
   },
 
   /** Services of the state and of the central bank. Production addresses are entered by an installation alone. */
@@ -119,6 +121,10 @@ export const deployment = {
     logClientSecret: '4b0d6f5a9c1e47d28a37c6e2f8b91d50',
     /** Signs the questions about the consents of a mail address. */
     consents: 'Kp5^Vd1%Rb8-Zn3+Tj6',
+    /** Signs the questions to the portal's relays, 7 characters. */
+    portalRelay: 'Vq4!Tz9',
+    /** Signs mails with a text of the sender's own, 27 characters. */
+    ownMail: 'Gd3%Lw8&Xn5(Rj2)Hc7+Bf6^Ms1',
     /** Part of the token with which the prepared return is asked for, 32 characters. */
     preparedReturn: 'x4;Hq8!Nz2(Wf6)Tb9,Lc3:Ms7+Vr1=K',
   },

@@ -1,0 +1,73 @@
+import { FaultVO } from '#lib/FaultVO';
+import type { ResultFunction } from '#lib/Operation';
+import { Config } from '#settings/Config';
+import { deployment } from '#settings/deployment';
+import { Version } from '#settings/Version';
+import { MD5Util } from '#util/MD5Util';
+import { answerKey, keepAnswer, serveAnswer } from './answerCache';
+import { request } from './productServer';
+
+/** What a relay says when the portal refuses for good, such as for wrong data of the taxpayer. */
+const FINAL_REFUSALS = [2, 4, 11, 12];
+
+interface PortalFault {
+  status: number;
+  errorMessage?: string;
+}
+
+/** What the tax administration's portal knows of a return, asked through a relay. */
+export function loadFromPortal(
+  input: unknown,
+  result: ResultFunction,
+  fault: ((fault: PortalFault | FaultVO) => void) | null = null,
+): void {
+  const args = [input];
+  const text = JSON.stringify(args);
+  const key = answerKey('pfrLoad', text);
+  const handOver = (answer: string): boolean => {
+    const message = findOutcome(answer);
+    if (message?.fault) fault?.(message.fault);
+    else if (message) result(message.args[0]);
+    else fault?.(new FaultVO(100, 'Nieznany błąd wczytywania danych z Portalu Podatkowego (PFR)'));
+    return Boolean(message && (!message.fault || FINAL_REFUSALS.includes(message.fault.status)));
+  };
+  if (serveAnswer(key, handOver)) return;
+  const command = {
+    type: 'cmd',
+    name: 'loadData',
+    args,
+    hash: MD5Util.getMD5(text + deployment.keys.portalRelay),
+    engineVersion: Version.currentEngineVersion,
+    version: Version.getFullVersion(),
+  };
+  const relays = deployment.secure.portalRelays;
+  const onAnswer = (answer: string) => {
+    if (handOver(answer)) keepAnswer(key, answer);
+  };
+  request(relays[Config.PFR_INDEX++ % relays.length], onAnswer, fault, {
+    data: JSON.stringify(command),
+    absoluteUrl: true,
+    responseType: 'text',
+    retriedCount: 1,
+    autoWaitTime: 1000,
+    waitTitle: [
+      'Wczytywanie Portalu Podatkowego (PFR)',
+      'Przekazywanie danych autoryzacyjnych',
+      'Wczytywanie danych deklaracji z PFR 1/2',
+      'Wczytywanie danych deklaracji z PFR 2/2',
+    ],
+  });
+}
+
+/** The message that ends an answer: the data or a refusal. Each stands on a line of its own, among others. */
+function findOutcome(answer: string): { args: any[]; fault?: PortalFault } | undefined {
+  for (const line of answer.split(/[\r\n]+/)) {
+    try {
+      const message = JSON.parse(line);
+      if (message.type === 'cmd' && message.name === 'loadDataResponse') return { args: message.args };
+      if (message.type === 'err' && message.fault) return message;
+    } catch {
+      // Lines between are no messages.
+    }
+  }
+}
