@@ -1,0 +1,216 @@
+import { Component, type CSSProperties, Fragment, type KeyboardEvent, type ReactNode } from 'react';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import type { BaseField } from './BaseField';
+import { BaseFormContext } from './BaseFormContext';
+import { FormErrorVO } from './FormErrorVO';
+import { isSameValue } from './isSameValue';
+import { TabSequence } from './TabSequence';
+
+/** Told of an edit: the field, the member written, its value, the record that holds it, the field's path. */
+type Report = ((field: BaseField, name: string, value: any, record: any, path: string) => void) | null;
+type Fields = Record<string, BaseField>;
+
+export interface BaseFormProps {
+  /** The record that the fields edit. */
+  data?: any;
+  /** The definitions of a form that was made from them. */
+  formData?: any;
+  /** Write only commits. */
+  omitChange?: boolean;
+  /** Announce every change, not commits alone. */
+  notifyChangeEnabled?: boolean;
+  /** The enclosing form is the one around this one in the page; otherwise `parentForm` is. */
+  useContextParentForm?: boolean;
+  parentForm?: BaseForm | null;
+  editorContent?: any;
+  onChange?: Report;
+  onCommit?: Report;
+  /** Enter was pressed in the form. */
+  onSubmit?: (() => void) | null;
+  className?: string | null;
+  style?: CSSProperties;
+  children?: ReactNode;
+}
+
+/** The fields of one record: writes their edits into it, knows which ones are there, checks them all at once. */
+export class BaseForm extends Component<BaseFormProps> {
+  static readonly MAX_VALIDATION_ERRORS = 20;
+  static override contextType = BaseFormContext.CONTEXT;
+  declare context: BaseFormContext;
+  static defaultProps: Partial<BaseFormProps> = { omitChange: false, notifyChangeEnabled: true, useContextParentForm: true };
+
+  /** The mounted fields in the order in which they came. */
+  fields: BaseField[] = [];
+  /** One field for each name. */
+  fieldsDict: Fields = {};
+  private _handedDown = new BaseFormContext();
+
+  get parentForm(): BaseForm | null {
+    const { parentForm, useContextParentForm } = this.props;
+    return (useContextParentForm ? this.context.parentForm : parentForm) ?? null;
+  }
+
+  getFields(): BaseField[] {
+    return this.fields;
+  }
+
+  getFieldsDict(): Fields {
+    return this.fieldsDict;
+  }
+
+  getFieldByName(name: string): BaseField | undefined {
+    return this.fieldsDict[name];
+  }
+
+  getFocusedField(): BaseField | null {
+    return this.fields.find((field) => field.isFocused) ?? null;
+  }
+
+  /** A field stands in the form; it may say so more than once. */
+  fieldInit = (field: BaseField): void => {
+    if (this.fields.includes(field)) return;
+    this.fields.push(field);
+    this.fieldsDict[field.fieldName] = field;
+    this.props.formData?.addFieldComponent(field.fieldDef, field);
+  };
+
+  /** A field has gone; another one of its name takes its place. */
+  fieldRemoved = (field: BaseField): void => {
+    const { fieldName } = field;
+    this.fields = this.fields.filter((other) => other !== field);
+    if (this.fieldsDict[fieldName] === field) {
+      const next = this.fields.findLast((other) => other.fieldName === fieldName);
+      if (next) this.fieldsDict[fieldName] = next;
+      else delete this.fieldsDict[fieldName];
+    }
+    this.props.formData?.removeFieldComponent(field.fieldDef);
+  };
+
+  /** The record and the member that a path names; null when the inner record of "a.b" is missing. */
+  getDataItem(path: string): { record: any; name: string } | null {
+    const { data } = this.props;
+    const [member, inner] = path.split('.');
+    if (inner === undefined) return { record: data, name: member };
+    return data[member] ? { record: data[member], name: inner } : null;
+  }
+
+  /** Writes an edit into the record and tells of it. */
+  fieldChange = (field: BaseField, path: string, value: any, commit = false): void => {
+    const { data, notifyChangeEnabled, omitChange } = this.props;
+    const target = data && path && (commit || !omitChange) ? this.getDataItem(path) : null;
+    if (!target) return;
+    const { name, record } = target;
+    const old = record[name];
+    record[name] = value;
+    if (commit || notifyChangeEnabled) record.notifyChange?.(name);
+    for (const report of [
+      notifyChangeEnabled && !isSameValue(old, value) ? ('onChange' as const) : null,
+      commit ? ('onCommit' as const) : null,
+    ]) {
+      if (!report) continue;
+      this.props[report]?.(field, name, value, record, path);
+      this.parentForm?.props[report]?.(field, name, value, record, path);
+    }
+  };
+
+  fieldCommit = (field: BaseField, path: string, value: any): void => {
+    this.fieldChange(field, path, value, true);
+  };
+
+  /** Writes what is typed in the fields and not committed yet. */
+  commitInputs(): void {
+    for (const field of this.fields) field.commitInput();
+  }
+
+  /** Checks all fields and gives the first error of each; `alert` lists them in an alert, either flag marks the fields. */
+  validate(alert = true, mark = true): FormErrorVO[] {
+    this.commitInputs();
+    return BaseForm.validateFields(this.fieldsDict, alert, mark);
+  }
+
+  /** Marks the named fields and lists the errors in an alert. */
+  showValidationErrors(errors: (FormErrorVO | string)[], alert = true): void {
+    BaseForm.showValidationErrors(errors, this.fieldsDict, alert);
+  }
+
+  static validateFields(fields: Fields, alert = true, mark = true): FormErrorVO[] {
+    const errors: FormErrorVO[] = [];
+    for (const [name, field] of Object.entries(fields)) {
+      const [message] = field.validate();
+      if (message) {
+        errors.push(Object.assign(new FormErrorVO(message, name, field.props.errLabel || field.props.label), { field }));
+      } else {
+        field.clearValidationErrors();
+      }
+    }
+    if (alert || mark) BaseForm.showValidationErrors(errors, fields, alert);
+    return errors;
+  }
+
+  /** The alert leads to the first faulty field. */
+  static showValidationErrors(errors: (FormErrorVO | string)[], fields: Fields = {}, alert = true): void {
+    if (!errors.length) return;
+    const list = errors.map((error) => (typeof error === 'string' ? new FormErrorVO(error) : error));
+    const fieldOf = ({ field, name }: FormErrorVO): BaseField | undefined => (name ? (field ?? fields[name]) : undefined);
+    for (const error of list) fieldOf(error)?.showValidationError(error.msg);
+    if (!alert) return;
+    const lines = list.slice(0, BaseForm.MAX_VALIDATION_ERRORS).map(({ label, msg }, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the list is drawn once
+      <Fragment key={index}>
+        {label && <b>{label}</b>} - {msg}
+        <div className="br" />
+      </Fragment>
+    ));
+    const message = (
+      <>
+        {lines}
+        {list.length > lines.length && '...'}
+      </>
+    );
+    const first = list.map(fieldOf).find(Boolean);
+    // Once the alert has given the focus back.
+    const lead = () => setTimeout(() => TabSequence.focusField(first), 10);
+    Dialogs.alert(message, lead, 'Znaleziono błędy', T.ok, false, MessageStyle.STYLE_ERROR);
+  }
+
+  override render() {
+    const { children, className, style } = this.props;
+    return (
+      <BaseFormContext.CONTEXT.Provider value={this._handDown()}>
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the Enter key of its fields */}
+        <div className={`fields-BaseForm${className ? ` ${className}` : ''}`} style={style} onKeyDown={this._handleKeyDown}>
+          {children}
+        </div>
+      </BaseFormContext.CONTEXT.Provider>
+    );
+  }
+
+  /** The same object while nothing in it changes: a new one would have every field drawn anew. */
+  private _handDown(): BaseFormContext {
+    const { data = null, editorContent = null, omitChange = false } = this.props;
+    const held = this._handedDown;
+    if (held.parentForm && held.data === data && held.editorContent === editorContent && held.omitChange === omitChange) {
+      return held;
+    }
+    return (this._handedDown = Object.assign(new BaseFormContext(), {
+      data,
+      omitChange,
+      editorContent,
+      parentForm: this,
+      onInit: this.fieldInit,
+      onRemoved: this.fieldRemoved,
+      onChange: this.fieldChange,
+      onCommit: this.fieldCommit,
+    }));
+  }
+
+  private readonly _handleKeyDown = (event: KeyboardEvent): void => {
+    // Enter has a meaning of its own in long texts and on buttons.
+    const isTaken = event.defaultPrevented || (event.target as Element).closest('textarea, button, a');
+    if (event.key !== 'Enter' || isTaken || !this.props.onSubmit) return;
+    this.commitInputs();
+    this.props.onSubmit();
+  };
+}

@@ -1,0 +1,331 @@
+import type { CSSProperties, ReactElement } from 'react';
+import { EventDispatcher } from '#event/EventDispatcher';
+import type { SimpleEvent } from '#event/SimpleEvent';
+import { UIComponentUtil } from '#ui/UIComponentUtil';
+import { ViewComponent } from '#ui/ViewComponent';
+import { parseBoolean } from '#util/conversions';
+import type { Validator } from '#util/ValidationUtil';
+import { BaseFormContext } from './BaseFormContext';
+import { FieldTypesUtil } from './FieldTypesUtil';
+import { FormFieldDef, type FormOfFields } from './FormFieldDef';
+import { isSameValue } from './isSameValue';
+
+type Report = ((field: any, path: string, value: any) => void) | null;
+
+/** What ties a field to its record and describes it; a ready `fieldDef` stands in for all that describes. */
+export interface BoundFieldProps {
+  /** The member of the record, or "a.b" for the member `b` of the record held in `a`. */
+  name?: string;
+  /** The record; without one that of the form. */
+  data?: any;
+  /** The first value of a field without a record. */
+  value?: any;
+  fieldDef?: FormFieldDef | null;
+  type?: string | null;
+  format?: string | null;
+  label?: string;
+  labelComponent?: ReactElement | null;
+  field?: string;
+  table?: string;
+  tableNumber?: string;
+  required?: unknown;
+  visible?: unknown;
+  enabled?: unknown;
+  /** A zero is an answer too. */
+  allow0?: unknown;
+  /** The longest text, where the type sets no limit of its own. */
+  maxChars?: number;
+  validator?: Validator | null;
+  /** Messages to begin with. */
+  validationErrors?: { msg: string }[] | null;
+  dataProvider?: any;
+  trimSpaces?: boolean;
+  /** The field is checked at each change of its record, even while the user types in it. */
+  validateOnValueChange?: boolean;
+  /** Names the field in the form's list of errors in place of its label. */
+  errLabel?: string;
+  onChange?: Report;
+  onCommit?: Report;
+  /** The form's definitions; while it is not editable no field is. */
+  formData?: (FormOfFields & { editable?: boolean }) | null;
+  inline?: boolean;
+  inputStyle?: CSSProperties | null;
+}
+
+export interface BoundFieldState {
+  value: any;
+  /** The messages of the definition may be seen. */
+  showErrors: boolean;
+}
+
+/** Changes of a definition that the field follows. */
+const DEF_EVENTS = ['required', 'visible', 'enabled', 'style', 'type', 'errors', 'customLabel'];
+
+/**
+ * The part of a field that nobody sees: it takes its value from a record and follows it, reports edits to the form, checks
+ * the value. An edit comes in two grades: a change while the user types, a commit when the edit ends.
+ */
+export class BoundField<P = object, S = object> extends ViewComponent<P & BoundFieldProps, S & BoundFieldState> {
+  static override contextType = BaseFormContext.CONTEXT;
+  declare context: BaseFormContext;
+
+  private _fieldDef: FormFieldDef | null = null;
+  /** The type and format that the field's own definition was made for. */
+  private _defKind = '';
+  /** The value as it is now; the state has it from the next drawing on. */
+  private _value: any = null;
+
+  override getInitialState(): S & BoundFieldState {
+    return { value: null, showErrors: false } as S & BoundFieldState;
+  }
+
+  /** The record that the field edits. */
+  get data(): any {
+    return this.props.data ?? this.context.data;
+  }
+
+  get formData(): BoundFieldProps['formData'] {
+    return this.props.formData;
+  }
+
+  /** Only commits count in this form. */
+  get omitChange(): boolean {
+    return this.context.omitChange;
+  }
+
+  get fieldDef(): FormFieldDef | null {
+    return this._fieldDef;
+  }
+
+  get fieldName(): string {
+    return this.props.name ?? '';
+  }
+
+  override get name(): string {
+    return `${super.name}.${this._fieldDef?.id ?? ''}`;
+  }
+
+  /** New properties may come together with a new record of the form, which the framework would hand over only later. */
+  override UNSAFE_componentWillReceiveProps(props: Readonly<P & BoundFieldProps>, context?: any): void {
+    this.context = context;
+    super.UNSAFE_componentWillReceiveProps(props);
+  }
+
+  override _updateProps(props: Readonly<P & BoundFieldProps>): void {
+    this._clearBindings();
+    const { formData, name } = props;
+    const record = props.data ?? this.context.data;
+    const isBound = Boolean(record && name);
+    const value = isBound ? this._getValueFromData(record, name) : props.value;
+    if (isBound && record instanceof EventDispatcher) this.bindTo(record, 'change', name);
+
+    const isFirst = !this._fieldDef;
+    const def = (this._fieldDef = props.fieldDef ?? this._describe(props));
+    for (const event of DEF_EVENTS) this.bindTo(def, 'change', event);
+    if (formData instanceof EventDispatcher) this.bindTo(formData, 'change', 'editable');
+
+    // What the user is typing is checked when he has done.
+    if (isBound && value && !(this.isFocused && isSameValue(value, this.getValue()))) this.revalidate();
+    this._handleValueChange(value ?? null);
+    if (isFirst) this.context.onInit?.(this as any);
+    if (def.hasErrors()) this.showValidationErrors();
+  }
+
+  override componentMounted(): void {
+    this.context.onInit?.(this as any);
+  }
+
+  /** What is typed and not written yet is written before the field goes. */
+  override dispose(): void {
+    if (!this.disposed) {
+      this.commitInput();
+      this.context.onRemoved?.(this as any);
+    }
+    super.dispose();
+  }
+
+  /** The definition that the properties describe; it stays the same object while type and format do. */
+  private _describe(props: Readonly<BoundFieldProps>): FormFieldDef {
+    const { type, format, name = '' } = props;
+    const kind = `${type ?? ''}-${format ?? ''}`;
+    let def = this._fieldDef;
+    if (!def || kind !== this._defKind) {
+      def = FieldTypesUtil.getFieldDefByType(type, true, format ?? '') ?? new FormFieldDef();
+      if (!props.inline) def.style = {};
+      def.id = name;
+      def.table = props.table;
+      def.table_number = props.tableNumber;
+      if (!def.maxChars) def.maxChars = props.maxChars;
+      this._defKind = kind;
+    }
+    if (props.validator) def.validator = props.validator;
+    def.required = props.required;
+    def.visible = props.visible;
+    def.enabled = props.enabled;
+    def.allow0 = parseBoolean(props.allow0);
+    def.dataProvider = props.dataProvider;
+    if (typeof props.label === 'string' && props.label) def.label = props.label;
+    if (props.labelComponent) def.labelComponent = props.labelComponent;
+    if (format) def.format = format;
+    if (props.field) def.field = props.field;
+    if (props.validationErrors) def.setErrors(props.validationErrors.map(({ msg }) => msg));
+    return def;
+  }
+
+  /** The record or the definition has changed. */
+  override handleDataChange(event: SimpleEvent): void {
+    const def = this._fieldDef!;
+    if (event.target === def) {
+      this._setState({ showErrors: def.showErrors });
+      if (!this.disposed) this.forceUpdate();
+      if (event.payload !== 'errors') this.revalidate();
+      return;
+    }
+    this._later(2, () => {
+      const value = this._getValueFromData();
+      if (!this.props.validateOnValueChange && this.isFocused && isSameValue(value, this.getValue())) {
+        // The user goes on typing: the old message no longer holds.
+        this._setState({ showErrors: false });
+      } else {
+        this._handleValueChange(value);
+        this.revalidate();
+      }
+    });
+  }
+
+  /** The value that the record holds for the field. */
+  _getValueFromData(record: any = this.data, path: string = this.fieldName): any {
+    const [member, inner] = path.split('.');
+    try {
+      if (!record || !path) return null;
+      if (inner === undefined) return this._getValueFromDataItem(record, member);
+      return record[member] ? this._getValueFromDataItem(record[member], inner) : null;
+    } catch (error) {
+      console.error('BaseField._getValueFromData field:', path, error);
+      return null;
+    }
+  }
+
+  _getValueFromDataItem(record: any, member: string): any {
+    return record[member];
+  }
+
+  getValue(): any {
+    return this._value;
+  }
+
+  /** Takes a value; `silent` leaves the drawing to others. */
+  setValue(value: any, silent = false): void {
+    if (value === this._value) return;
+    this._value = value;
+    if (silent) UIComponentUtil.mergeState(this, { value });
+    else this._setState({ value });
+  }
+
+  /** A value has come from the record or from an edit. */
+  _handleValueChange(value: any): void {
+    if (!this.disposed) this.setValue(value);
+  }
+
+  getFormattedValue(): string {
+    return this._formatValue(this._value);
+  }
+
+  /** The text that stands for a value. */
+  _formatValue(value: any): string {
+    const text = String(value ?? '');
+    return this.props.trimSpaces ? text.trim() : text;
+  }
+
+  /** The user is in the field. */
+  get isFocused(): boolean {
+    return false;
+  }
+
+  isDisabled(): boolean {
+    return this.formData?.editable === false || !this._fieldDef?.enabled;
+  }
+
+  /** Writes what is typed and was not committed yet. */
+  commitInput(): void {}
+
+  /**
+   * Reports a value to the form and to the owner, and takes it; tells whether it differs from that of the record. A commit
+   * is reported in any case.
+   */
+  dispatchChange(value: any, commit = true, path: string | null = null): boolean {
+    const target = path || this.fieldName;
+    const old = this._getValueFromData(this.data, target);
+    const changed = !isSameValue(value, old);
+    if (changed) {
+      this.context.onChange?.(this as any, target, value);
+      this.props.onChange?.(this, target, value);
+    }
+    if (commit) {
+      this.context.onCommit?.(this as any, target, value);
+      this.props.onCommit?.(this, target, value);
+      if (this.shouldRevalidateOnChange(old, value)) this.revalidate();
+    }
+    this._handleValueChange(value);
+    return changed;
+  }
+
+  dispatchCommit(value: any, path: string | null = null): boolean {
+    return this.dispatchChange(value, true, path);
+  }
+
+  shouldRevalidateOnChange(_old: any, _new: any): boolean {
+    return true;
+  }
+
+  /** Checks the value and gives its messages; `show` also has them shown. */
+  validate(show = false): string[] {
+    return this._fieldDef?.validate(this._value, this.data, this.formData, show) ?? [];
+  }
+
+  /** Checks the value a moment later, when whatever belongs to the edit is done, and shows what is wrong. */
+  revalidate(): void {
+    this._later(3, () => {
+      this.validate(true);
+      this.showValidationErrors();
+    });
+  }
+
+  /** Shows one message in place of all others. */
+  showValidationError(message: unknown): void {
+    this._later(4, () => {
+      this._fieldDef?.setErrors([String(message)]);
+      this.showValidationErrors();
+    });
+  }
+
+  showValidationErrors(): void {
+    this._markErrors(true);
+  }
+
+  clearValidationErrors(): void {
+    this._markErrors(false);
+  }
+
+  /** The message to show, if there is one. */
+  get shownError(): string | null {
+    return this.state.showErrors ? (this._fieldDef?.getCurrentError() ?? null) : null;
+  }
+
+  private _markErrors(showErrors: boolean): void {
+    if (this.disposed || !this._fieldDef) return;
+    this._fieldDef.showErrors = showErrors;
+    this._setState({ showErrors });
+  }
+
+  /** Runs a step later, unless the field has gone by then. */
+  protected _later(delay: number, step: () => void): void {
+    setTimeout(() => {
+      if (!this.disposed) step();
+    }, delay);
+  }
+
+  protected _setState(state: Partial<BoundFieldState> & Record<string, unknown>): void {
+    if (!this.disposed) this.setState(state as any);
+  }
+}
