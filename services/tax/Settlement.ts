@@ -1,0 +1,48 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { money } from './amounts';
+
+/** Somebody whose income a return settles. */
+export interface Person {
+  who: Osoba;
+  sums: SumyPrzychody;
+  /** The incomes that belong on this return. */
+  incomes: DanePrzychody[];
+  /** Ends what texts name, where a return settles two persons: " podatnika". */
+  whose: string;
+}
+
+/** One computation of a return: whom it settles, and what the taxpayer is told about it. */
+export class Settlement {
+  readonly persons: Person[];
+  /** What was capped, and what is not computed. */
+  readonly notes: string[] = [];
+  /** How the tax came about. */
+  readonly explanation: { title: string; text: string }[] = [];
+
+  constructor(readonly dane: DaneKreatora) {
+    const joint = dane.rozliczenieZMalzonkiem();
+    const who: Osoba[] = joint ? ['podatnik', 'malzonek'] : ['podatnik'];
+    this.persons = who.map((person) => ({
+      who: person,
+      sums: dane.sumyOsoby(person),
+      incomes: dane.przychodyOsoby(person).source,
+      whose: joint ? (person === 'podatnik' ? ' podatnika' : ' małżonka') : '',
+    }));
+  }
+
+  get year(): string {
+    return this.dane.Rok!;
+  }
+
+  explain(title: string, text: string): void {
+    this.explanation.push({ title, text });
+  }
+
+  /** Says that less was taken into account than was entered. */
+  noteCapped(what: string, entered: number, granted: number, reason: string): void {
+    this.notes.push(`${what}: z ${money(entered)} uwzględniliśmy ${money(granted)}, ${reason}.`);
+  }
+}

@@ -1,0 +1,73 @@
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { grosze, money, positive, total, wholeZlote } from './amounts';
+import { setAmounts } from './results';
+import type { Settlement } from './Settlement';
+
+/** Advances that the person paid: for a business, for rent and without a payer. */
+export function advancesPaid(sums: SumyPrzychody): number {
+  const { dzialGosp } = sums;
+  const year = (record: object, prefix: string) =>
+    total(Array.from({ length: 12 }, (_, month) => grosze((record as any)[prefix + (month + 1)])));
+  // Until their page was opened once, all advances due count as paid.
+  const business = year(dzialGosp, sums.zaplacone_zaliczki_wypelnione ? 'zap_mies' : 'mies');
+  const own = year(sums, 'samodzielne_zaliczki_mies') || grosze(sums.zap_zalSam);
+  return business + year(dzialGosp, 'naj_zap_mies') + own;
+}
+
+/** 1.5% of a tax, cut to ten grosze: what the taxpayer may pass to an organisation. */
+export function organisationShare(tax: number): number {
+  return Math.floor((tax * 15) / 10_000) * 10;
+}
+
+/** Flat-rate tax that nobody withheld, on foreign income less the tax paid abroad. */
+export function flatRateTax(notWithheld: number, onForeign: number, paidAbroad: number, rounded: boolean): number {
+  const difference = positive(onForeign - paidAbroad);
+  return notWithheld + (rounded ? wholeZlote(difference) : difference);
+}
+
+interface Balance {
+  /** The tax due, in whole złote. */
+  due: number;
+  advances: number;
+  flatRate?: number;
+  /** Child relief that the tax did not cover. */
+  refund?: number;
+}
+
+/** What is left to pay or to refund. */
+export function settleBalance({ due, advances, flatRate = 0, refund = 0 }: Balance): { toPay: number; toRefund: number } {
+  const left = due + flatRate - wholeZlote(advances);
+  return { toPay: positive(left), toRefund: positive(-left) + refund };
+}
+
+/** Writes the result of the main form and tells it. */
+export function writeBalance(settlement: Settlement, balance: Balance): void {
+  const { toPay, toRefund } = settleBalance(balance);
+  setAmounts(settlement.dane, {
+    podatekNalezny: balance.due,
+    doZaplaty: toPay,
+    nadplata: toRefund,
+    opp_kwota: organisationShare(balance.due),
+  });
+  explainBalance(settlement, balance);
+}
+
+/** Tells what the advances leave, and what an organisation may get. */
+export function explainBalance(settlement: Settlement, balance: Balance): void {
+  const { due, advances, flatRate, refund } = balance;
+  const { toPay, toRefund } = settleBalance(balance);
+  const parts = [`Podatek za cały rok to ${money(due)}, a zapłacone zaliczki ${money(advances)}.`];
+  if (flatRate) parts.push(`Doliczyliśmy ${money(flatRate)} podatku zryczałtowanego.`);
+  if (refund) parts.push(`Ulgi na dzieci, której nie pokrył podatek, urząd zwróci ${money(refund)}.`);
+  if (toPay) parts.push(`Do zapłaty zostaje ${money(toPay)}.`);
+  if (toRefund) parts.push(`Urząd zwróci Ci ${money(toRefund)}.`);
+  if (!toPay && !toRefund) parts.push('Nie masz nic do zapłaty ani do zwrotu.');
+  settlement.explain('Wynik', parts.join(' '));
+  const given = organisationShare(due);
+  if (given) {
+    settlement.explain(
+      '1,5% podatku',
+      `Wybranej organizacji możesz przekazać ${money(given)}. Twój podatek się przez to nie zmieni.`,
+    );
+  }
+}

@@ -1,0 +1,79 @@
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { grosze, money, positive, total, wholeZlote } from './amounts';
+import { explainBalance, flatRateTax, organisationShare, settleBalance } from './balance';
+import { Deductions } from './Deductions';
+import { LINEAR_RATE, linearTax } from './linearTax';
+import { setAmounts } from './results';
+import type { Settlement } from './Settlement';
+
+/** Settles capital gains and virtual currencies, PIT-38. Each has a base of its own. */
+export function settleCapital(settlement: Settlement): void {
+  const { dane, persons } = settlement;
+  const [person] = persons;
+  const { sums, incomes } = person;
+  const abroad = incomes.filter(({ typ }) => typ === 'DZagranicznePIT38');
+  const sum = (member: keyof DanePrzychody, entries = incomes) => total(entries.map((entry) => grosze(entry[member])));
+
+  const onForms = { revenue: sum('przychPIT8C_E'), cost: sum('kosztPIT8C_E') + sum('kosztNiewykazanyPIT8C_E') };
+  const others = { revenue: sum('przychPIT8C_F'), cost: sum('kosztPIT8C_F') };
+  const gain = onForms.revenue + others.revenue - onForms.cost - others.cost;
+  const deductions = new Deductions(settlement, person, positive(gain));
+  deductions.take('Straty z lat ubiegłych', grosze(sums.kwota_pit38_straty_z_lat_ubieglych));
+  const base = wholeZlote(deductions.left);
+  const onGains = linearTax(base, deductions.whole, {
+    income: positive(sum('przychPIT8C_F', abroad) - sum('kosztPIT8C_F', abroad)),
+    rate: sums.stawka_podatku_podwojne,
+    paid: sum('pitzg_podatek_pit38', abroad),
+  });
+
+  const currencies = { revenue: sum('przychKrypto'), cost: sum('kosztKrypto'), earlier: sum('kosztKryptoPoprzRok') };
+  const profit = currencies.revenue - currencies.cost - currencies.earlier;
+  const onCurrencies = linearTax(wholeZlote(positive(profit)), positive(profit), {
+    income: positive(sum('przychKrypto', abroad) - sum('kosztKrypto', abroad) - sum('kosztKryptoPoprzRok', abroad)),
+    rate: abroad.find(({ przychKrypto }) => przychKrypto)?.stawka_podatku_krypto,
+    paid: sum('pitzg_podatek_pit38_krypto', abroad),
+  });
+
+  const [revenue, cost] = [onForms.revenue + others.revenue, onForms.cost + others.cost].map(money);
+  if (gain || base) {
+    settlement.explain('Dochód', `Od przychodów ${revenue} odjęliśmy koszty ${cost}. Dochód to ${money(deductions.whole)}.`);
+  }
+  if (deductions.sum) settlement.explain('Odliczenia od dochodu', `Od dochodu odjęliśmy: ${deductions.text}.`);
+  if (currencies.revenue || currencies.cost || currencies.earlier) {
+    const left = profit < 0 ? ` Nierozliczone koszty ${money(-profit)} odliczysz za rok.` : '';
+    settlement.explain('Waluty wirtualne', `Rozliczamy je osobno. Dochód to ${money(positive(profit))}.${left}`);
+  }
+  settlement.explain('Podatek', `To ${LINEAR_RATE}% dochodu w pełnych złotych: ${money(onGains.tax + onCurrencies.tax)}.`);
+
+  const balance = {
+    due: onGains.due + onCurrencies.due,
+    advances: grosze(sums.pit38ZaliczkiPrzekazanePlatnikowi),
+    flatRate: flatRateTax(
+      grosze(sums.kwota_pit38_zryczaltowany_nie_pobrany),
+      grosze(sums.kwota_pit38_zryczaltowany_zagranica),
+      grosze(sums.kwota_pit38_zagranica_30a_9),
+      Boolean(dane.podatek_zagranica_pit38_zaokr),
+    ),
+  };
+  const { toPay, toRefund } = settleBalance(balance);
+  setAmounts(sums, {
+    przychPit8C_E: onForms.revenue,
+    kosztPit8C_E: onForms.cost,
+    przychPit8C_F: others.revenue,
+    kosztPit8C_F: others.cost,
+    przychPit38_razem: onForms.revenue + others.revenue + currencies.revenue,
+    kosztPit38_razem: onForms.cost + others.cost + currencies.cost + currencies.earlier,
+    dochPit38: deductions.whole,
+    stratPit38: positive(-gain),
+    przychKrypto: currencies.revenue,
+    kosztKrypto: currencies.cost,
+    kosztKryptoPoprzRok: currencies.earlier,
+    podstawaObliczeniaPodatku: base,
+    podatekPit38: onGains.tax,
+    podatekNalzenyPit38: balance.due,
+    doZaplatyPit38: toPay,
+    nadplataPit38: toRefund,
+    kwotaOppPit38: organisationShare(balance.due),
+  });
+  explainBalance(settlement, balance);
+}

@@ -1,0 +1,381 @@
+import { describe, expect, test, vi } from 'vitest';
+import { DaneDarowizny } from '#pit/DaneDarowizny';
+import { DaneDziecko } from '#pit/DaneDziecko';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { DaneUlgi } from '#pit/DaneUlgi';
+import { computeReturn } from './computeReturn';
+
+/** Members as pages enter them: those of records within are merged, lists are given by what their items hold. */
+type Entered = Record<string, unknown>;
+
+const ITEMS: Record<string, new (type: string) => any> = {
+  przychodyPodatnik: DanePrzychody,
+  przychodyMalzonek: DanePrzychody,
+  darowiznyArr: DaneDarowizny,
+  dzieci: DaneDziecko,
+  ulgiRehabPodatnik: DaneUlgi,
+};
+
+function enter(record: any, members: Entered): any {
+  for (const [name, value] of Object.entries(members)) {
+    if (Array.isArray(value)) for (const item of value) record[name].push(enter(new ITEMS[name](item.typ), item));
+    else if (value && typeof value === 'object') enter(record[name], value as Entered);
+    else record[name] = value;
+  }
+  return record;
+}
+
+const returnOf = ({ Rok = '2023', ...members }: Entered): DaneKreatora => enter(new DaneKreatora(String(Rok), 1, true), members);
+
+const JOINT = 2;
+const SINGLE_PARENT = 4;
+const job = (revenue: number, more: Entered = {}) => ({
+  typ: 'DPit11',
+  przychStosPracy: revenue,
+  kosztStosPracy: 3000,
+  ...more,
+});
+const child = (podatnik_kwota: number) => ({ podatnik_kwota });
+
+interface Case {
+  name: string;
+  entered: Entered;
+  form: string;
+  expected: Entered;
+  /** Begins of what the taxpayer is told about limits and gaps. */
+  notes?: string[];
+}
+
+const cases: Case[] = [
+  {
+    // 60 000 - 3000 - 8226 = 48 774; 12% = 5852.88 - 3600 = 2252.88; 1.5% of 2253 = 33.795
+    name: 'an employee',
+    entered: { przychodyPodatnik: [job(60000, { skladkiSpol: 8226, zalStosPracy: 2300 })] },
+    form: 'PIT37',
+    expected: { podstawaObliczeniaPodatku: 48774, podatekNalezny: 2253, doZaplaty: 0, nadplata: 47, opp_kwota: 33.7 },
+  },
+  {
+    // 100 000 at 8.5% and 20 000 at 12.5%
+    name: 'rent under the lump sum',
+    entered: { przychodyPodatnik: [{ typ: 'DNajemPIT28', najem_85: 120000 }], sumyPodatnik: { wplaconyRyczalt_28: 10000 } },
+    form: 'PIT28',
+    expected: { podatekNalezny: 11000, opp_kwota: 165, sumyPodatnik: { kwotaDoZaplaty_28: 1000, nadplata_28: 0 } },
+  },
+  {
+    name: 'capital gains',
+    entered: { przychodyPodatnik: [{ typ: 'DPit8C', przychPIT8C_E: 10000, kosztPIT8C_E: 6000 }] },
+    form: 'PIT38',
+    expected: {
+      doZaplaty: 0,
+      opp_kwota: 0,
+      sumyPodatnik: { dochPit38: 4000, podatekNalzenyPit38: 760, doZaplatyPit38: 760, kwotaOppPit38: 11.4 },
+    },
+  },
+  {
+    // 120 000 - 13 000 - 6000 = 101 000
+    name: 'a business at the linear rate',
+    entered: {
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 200000, kosztDzialGosp: 80000 }],
+      sumyPodatnik: { skladSpolKrajDzialGosp: 13000, skladZdrowKrajDzialGosp: 6000, dzialGosp: { mies1: 18000 } },
+    },
+    form: 'PIT36L',
+    expected: { podstawaObliczeniaPodatku: 101000, podatekNalezny: 19190, doZaplaty: 1190, opp_kwota: 287.8 },
+  },
+  {
+    name: 'real estate that was written off',
+    entered: {
+      przychodyPodatnik: [{ typ: 'DZbycieNieruchomosci', przychPit39: 500000, kosztPit39: 300000, amortyzacjaPit39: 20000 }],
+    },
+    form: 'PIT39',
+    expected: { sumyPodatnik: { pit39Dochod: 220000, pit39PodatekNalezny: 41800, pit39DoZaplaty: 41800, kwotaOppPit39: 627 } },
+  },
+  {
+    // 70 000 * 12% - 3600 = 4800
+    name: 'a business on the scale',
+    entered: {
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 100000, kosztDzialGosp: 30000 }],
+      sumyPodatnik: { dzialGosp: { mies1: 5000 } },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 4800, nadplata: 200, opp_kwota: 72 },
+  },
+  {
+    // 10 800 + 32% of 30 000
+    name: 'an income above the threshold',
+    entered: { przychodyPodatnik: [job(153000)] },
+    form: 'PIT37',
+    expected: { podatekNalezny: 20400 },
+  },
+  {
+    // Half of 277 000 is 138 500: 10 800 + 32% of 18 500 = 16 720, twice
+    name: 'spouses of whom one earns',
+    entered: { sposobOpodatowania: JOINT, przychodyPodatnik: [job(300000, { skladkiSpol: 20000 })] },
+    form: 'PIT37',
+    expected: { podstawaObliczeniaPodatku: 277000, podatekNalezny: 33440 },
+  },
+  {
+    // Half of 100 000: 6000 - 3600 = 2400, twice; less 1112.04
+    name: 'a single parent of one child',
+    entered: {
+      sposobOpodatowania: SINGLE_PARENT,
+      wychowanie_dzieci: true,
+      dzieci: [child(1112.04)],
+      przychodyPodatnik: [job(103000)],
+    },
+    form: 'PIT37',
+    expected: { obliczonyPodatek: 4800, podatekNalezny: 3688, roznicaUZ: 0, sumyPodatnik: { ulgaNaDzieci: 1112.04 } },
+  },
+  {
+    // 31 516 * 12% - 3600 = 181.92 of 4224.12: 4042.20 are left, and 7484 of contributions were paid
+    name: 'three children whose relief exceeds the tax',
+    entered: {
+      wychowanie_dzieci: true,
+      dzieci: [child(1112.04), child(1112.04), child(2000.04)],
+      przychodyPodatnik: [job(40000, { skladkiSpol: 5484, skladkiZdrow: 2000, zalStosPracy: 182 })],
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 0, roznicaUZ: 4042.2, nadplata: 4224.2, opp_kwota: 0 },
+  },
+  {
+    name: 'a refund of child relief that contributions bound',
+    entered: {
+      wychowanie_dzieci: true,
+      dzieci: [child(1112.04), child(1112.04)],
+      przychodyPodatnik: [job(33000, { skladkiSpol: 500, skladkiZdrow: 400 })],
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 0, nadplata: 900 },
+    notes: ['Zwrot niewykorzystanej ulgi na dzieci'],
+  },
+  {
+    // 57 000 are above 56 000: 6840 - 3600
+    name: 'one child of a parent who earns too much',
+    entered: { wychowanie_dzieci: true, dzieci: [child(1112.04)], przychodyPodatnik: [job(60000)] },
+    form: 'PIT37',
+    expected: { podatekNalezny: 3240, sumyPodatnik: { ulgaNaDzieci: 0 } },
+    notes: ['Ulga na dziecko'],
+  },
+  {
+    // 85 528 - 50 000 = 35 528 of the 40 000 are exempt as well: 4472 - 1500
+    name: 'somebody under 26 whose payer exempted a part',
+    entered: {
+      przychodyPodatnik: [
+        {
+          typ: 'DPit11',
+          przychStosPracyDo26RokuLimit: 50000,
+          przychStosPracyDo26Roku: 40000,
+          kosztStosPracyDo26Roku: 1500,
+          zalStosPracyDo26Roku: 900,
+        },
+      ],
+    },
+    form: 'PIT37',
+    expected: {
+      podatekNalezny: 0,
+      nadplata: 900,
+      sumyPodatnik: { przych: 4472, doch: 2972, przychStosPracyDo26RokuLimit: 85528 },
+    },
+  },
+  {
+    // 114 472 - 3000; contributions fall to the taxed part: 11 447.20; 100 025 * 12% - 3600 = 8403
+    name: 'a parent of four',
+    entered: { przychodyPodatnik: [job(200000, { skladkiSpol: 20000, ulga4Plus: true })] },
+    form: 'PIT37',
+    expected: { podatekNalezny: 8403, sumyPodatnik: { przych: 114472, skladkiSpol: 11447.2 } },
+  },
+  {
+    // Half of the revenue is exempt and half of the costs with it: 65 528 * 12% - 3600 = 4263.36
+    name: 'a business of somebody who came back to the country',
+    entered: {
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 171056, kosztDzialGosp: 40000 }],
+      sumyPodatnik: { ulgaNaPowrot: true },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 4263, sumyPodatnik: { doch: 65528, przychDzialGospLimit: 85528 } },
+  },
+  {
+    // 100 000 - 4500 = 95 500; less 5730 (6%), 760 and 8322: 80 688 * 12% - 3600 = 6082.56
+    name: 'two jobs and reliefs above their limits',
+    entered: {
+      przychodyPodatnik: [job(50000, { stosunek_pracy: '2' }), job(50000, { stosunek_pracy: '2' })],
+      darowiznyArr: [{ cel: 1, kwotaPodatnik: 10000 }],
+      kwota_ulga_internetowa_suma: 800,
+      sumyPodatnik: { ikze: 9000 },
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 6083, sumyPodatnik: { koszt: 4500, darowiznyLimitowane: 5730, ikze__dekl: 8322 } },
+    notes: ['Koszty pracownicze', 'Darowizny do 6% dochodu', 'Wydatki na internet', 'Wpłaty na IKZE'],
+  },
+  {
+    // Medicines above 100 a month: 200; the car up to 2280: 47 520 * 12% - 3600 = 2102.40
+    name: 'a disabled person',
+    entered: {
+      przychodyPodatnik: [job(53000)],
+      ulgiRehabPodatnik: [{ typ: 'DUlgaRehab', kto_to_jest: 'podatnik', leki_maj: 300, leki_czerwiec: 50, samochod: 3000 }],
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 2102, sumyPodatnik: { wydatkiRehabilitacyjne: 2480 } },
+    notes: ['Wydatki rehabilitacyjne'],
+  },
+  {
+    // Half of the revenue, up to 120 000: 10 800 + 32% of 60 000
+    name: 'a creator',
+    entered: { przychodyPodatnik: [{ typ: 'DInneAutorskie', przychPrawaAutorArt22: 300000, kosztPrawaAutorArt22: 150000 }] },
+    form: 'PIT36',
+    expected: { podatekNalezny: 30000 },
+    notes: ['Koszty 50%'],
+  },
+  {
+    // 8400 on 100 000, less 1000 paid abroad; an exemption would leave 4200: the relief of 3200 is granted up to 1360
+    name: 'work abroad that is taxed there and here',
+    entered: {
+      przychodyPodatnik: [
+        job(53000),
+        {
+          typ: 'DZagranicznePIT36',
+          pitzg_podwojne_opodatkowanie: 2,
+          przychStosPracy: 50000,
+          pitzg_podatek_praca: 1000,
+        },
+      ],
+      sumyPodatnik: { czyRezydent: true },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 6040, sumyPodatnik: { kwota_ulgi_art27: 3200, kwota_ulgi_art27__dekl: 1360 } },
+    notes: ['Ulga abolicyjna'],
+  },
+  {
+    // 20 400 on 150 000, of which two thirds fall to the income here
+    name: 'work abroad that only raises the rate',
+    entered: {
+      przychodyPodatnik: [
+        job(103000),
+        { typ: 'DZagranicznePIT36', pitzg_podwojne_opodatkowanie: 1, pitzg_dochod_8_praca: 50000 },
+      ],
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 13600 },
+  },
+  {
+    // 30 000 + 12 000: 5040 - 3600; the loss of the business lowers neither
+    name: 'a business with a loss, and a child with a pension',
+    entered: {
+      dochody_maloletnich: true,
+      pitmKomu: 2,
+      pitm_kwota_przychod_z_rent: 12000,
+      pitm_kwota_zaliczki_z_rent: 1000,
+      przychodyPodatnik: [
+        job(33000),
+        { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 5000, kosztDzialGosp: 9000 },
+        { typ: 'DMaloletni' },
+      ],
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 1440, doZaplaty: 440 },
+  },
+  {
+    // 5000 of health and 12 000 of social contributions fall to both rates alike: 91 500 * 8.5% + 91 500 * 15% = 21 502.50
+    name: 'a business at two lump-sum rates',
+    entered: {
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaPIT28', dzial_85: 100000, dzial_15: 100000 }],
+      sumyPodatnik: { skladSpolKrajDzialGosp: 12000, skladZdrowKrajDzialGosp: 10000 },
+    },
+    form: 'PIT28',
+    expected: { podatekNalezny: 21503, sumyPodatnik: { sumSum_28: 200000, udzial1_85_28: 50, skladkiZdrow: 5000 } },
+  },
+  {
+    name: 'half of a partnership',
+    entered: { przychodyPodatnik: [{ typ: 'DSpolkaPIT28', udzialy: 50, s_dzial_12: 100000 }] },
+    form: 'PIT28',
+    expected: { podatekNalezny: 6000, aktywnaPit28B: 1 },
+  },
+  {
+    // 6000 - 2000 = 4000; costs of currencies lower no gains
+    name: 'gains, an earlier loss and virtual currencies',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DInneZrodlaPIT38', przychPIT8C_F: 10000, kosztPIT8C_F: 4000 },
+        { typ: 'DKryptowalutyPIT38', przychKrypto: 5000, kosztKrypto: 7000 },
+      ],
+      sumyPodatnik: { kwota_pit38_straty_z_lat_ubieglych: 2000 },
+    },
+    form: 'PIT38',
+    expected: { sumyPodatnik: { dochPit38: 6000, podatekNalzenyPit38: 760, przychPit38_razem: 15000 } },
+  },
+  {
+    // Half of the price goes into a home, so half of the income is exempt: 50 000 * 19%
+    name: 'a flat sold to buy another one',
+    entered: {
+      przychodyPodatnik: [{ typ: 'DZbycieNieruchomosci', przychPit39: 400000, kosztPit39: 300000 }],
+      sumyPodatnik: { pit39_wydatki_na_cele_mieszkaniowe: 200000 },
+    },
+    form: 'PIT39',
+    expected: { sumyPodatnik: { pit39DochodZwolniony: 50000, pit39PodatekNalezny: 9500 } },
+  },
+  {
+    // Health contributions up to 8700: 91 300 * 19%
+    name: 'a business at the linear rate in 2022',
+    entered: {
+      Rok: '2022',
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 100000 }],
+      sumyPodatnik: { skladZdrowKrajDzialGosp: 9000 },
+    },
+    form: 'PIT36L',
+    expected: { podatekNalezny: 17347 },
+    notes: ['Składki na ubezpieczenie zdrowotne'],
+  },
+  {
+    name: 'incomes of two forms',
+    entered: { przychodyPodatnik: [job(60000), { typ: 'DPit8C', przychPIT8C_E: 10000, kosztPIT8C_E: 6000 }] },
+    form: 'PIT38',
+    expected: { podatekNalezny: 0, sumyPodatnik: { podatekNalzenyPit38: 760 } },
+    notes: ['Przychodu'],
+  },
+  { name: 'nothing', entered: {}, form: 'PIT37', expected: { podatekNalezny: 0, doZaplaty: 0, nadplata: 0, opp_kwota: 0 } },
+];
+
+describe('computes the return of', () => {
+  test.each(cases)('$name', ({ entered, form, expected, notes = [] }) => {
+    const dane = returnOf(entered);
+    expect(computeReturn(dane)).toBe(form);
+    expect(dane).toMatchObject(expected);
+    expect(dane.arrAktywneDeklaracje).toEqual([form]);
+    expect(dane.informacje!.source).toEqual(notes.map((note) => expect.stringMatching(`^${note}`)));
+  });
+});
+
+test('leaves no trace of an earlier computation', () => {
+  vi.useFakeTimers({ now: new Date(2024, 1, 15) });
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  for (const { entered } of cases) {
+    const dane = returnOf(entered);
+    computeReturn(dane);
+    dane.przychodyPodatnik.removeAll();
+    const fresh = returnOf({ ...entered, przychodyPodatnik: [] });
+    for (const each of [dane, fresh]) computeReturn(each);
+    expect(dane.serializeToXML()).toEqual(fresh.serializeToXML());
+  }
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+test('tells what the reliefs change', () => {
+  const dane = returnOf({ przychodyPodatnik: [job(63000)], sumyPodatnik: { ikze: 5000 }, zerujUlgi: true });
+  computeReturn(dane);
+  // 60 000 * 12% - 3600
+  expect(dane).toMatchObject({ podatekNalezny: 3600, zerujUlgiKwota: -3600 });
+});
+
+test('explains the tax in sentences', () => {
+  const dane = returnOf(cases[0].entered);
+  computeReturn(dane);
+  const told = dane.informacjeObliczPITY.source.map(({ title, text }: any) => `${title}: ${text}`.replaceAll('\u00a0', ' '));
+  expect(told).toEqual([
+    'Dochód: Od przychodów 60 000 zł odjęliśmy koszty ich uzyskania 3 000 zł. Dochód to 57 000 zł.',
+    'Odliczenia od dochodu: Od dochodu odjęliśmy: składki na ubezpieczenia społeczne 8 226 zł.',
+    'Podatek: Liczymy go od 48 774 zł, w pełnych złotych. Stawka to 12%, a wynik zmniejszamy o 3 600 zł. To daje 2 252,88 zł.',
+    'Wynik: Podatek za cały rok to 2 253 zł, a zapłacone zaliczki 2 300 zł. Urząd zwróci Ci 47 zł.',
+    '1,5% podatku: Wybranej organizacji możesz przekazać 33,70 zł. Twój podatek się przez to nie zmieni.',
+  ]);
+});

@@ -1,0 +1,54 @@
+import { SimpleCollection } from '#data/SimpleCollection';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { Version } from '#settings/Version';
+import { countAttachments } from './attachments';
+import { settleCapital } from './capitalReturn';
+import { chooseTaxation, type Taxation } from './chooseTaxation';
+import { settleLinear } from './linearReturn';
+import { settleLumpSum } from './lumpSumReturn';
+import { noteNotComputed } from './notComputed';
+import { settleRealEstate } from './realEstateReturn';
+import { clearResults } from './results';
+import { Settlement } from './Settlement';
+import { settleOnScale } from './scaleReturn';
+
+/** The tax years that are computed. */
+export const YEARS: readonly string[] = ['2022', '2023'];
+
+/** The codes of the forms that a return can become. */
+export type FormCode = 'PIT28' | 'PIT36' | 'PIT36L' | 'PIT37' | 'PIT38' | 'PIT39';
+
+const SETTLE: Record<Taxation, (settlement: Settlement) => void> = {
+  lumpSum: settleLumpSum,
+  linear: settleLinear,
+  capital: settleCapital,
+  realEstate: settleRealEstate,
+  scale: settleOnScale,
+};
+
+/**
+ * Computes a return as the law has it for its year. The results, their explanation and what was left out are written into
+ * the return; the answer is the form that it becomes.
+ */
+export function computeReturn(dane: DaneKreatora): FormCode {
+  clearResults(dane);
+  const settlement = new Settlement(dane);
+  const taxation = chooseTaxation(settlement);
+  SETTLE[taxation](settlement);
+  countAttachments(settlement);
+  noteNotComputed(settlement);
+  const form = formOf(dane, taxation);
+  if (dane.zerujUlgi) dane.zerujUlgiKwota = dane.doZaplatyZwrotu();
+  Object.assign(dane, {
+    arrAktywneDeklaracje: [form],
+    informacje: new SimpleCollection(settlement.notes),
+    informacjeObliczPITY: new SimpleCollection(settlement.explanation),
+    engineVersion: Version.currentEngineVersion,
+  });
+  return form;
+}
+
+function formOf(dane: DaneKreatora, taxation: Taxation): FormCode {
+  if (taxation === 'scale') return dane.czyPIT36() ? 'PIT36' : 'PIT37';
+  return ({ lumpSum: 'PIT28', linear: 'PIT36L', capital: 'PIT38', realEstate: 'PIT39' } as const)[taxation];
+}

@@ -1,0 +1,61 @@
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { grosze, positive, total } from './amounts';
+import { setAmounts } from './results';
+import { isExemptAbroad, type Revenue, SOURCES, type Source } from './revenue';
+import type { Person } from './Settlement';
+
+/** Income from abroad, with the tax that was paid there. */
+export interface ForeignIncome {
+  income: number;
+  tax: number;
+  /** The part to which the abolition relief applies: work, business and rights. */
+  favoured: { income: number; tax: number };
+  /** Exempt income, which only counts for the rate. */
+  exempt: number;
+}
+
+const FAVOURED: readonly Source[] = ['StosunekPracy', 'DzialOsobista', 'DzialGosp', 'PrawaAutor'];
+const FAVOURED_TAX: readonly (keyof DanePrzychody)[] = [
+  'pitzg_podatek_praca',
+  'pitzg_podatek_osobiscie',
+  'pitzg_podatek_autorskie',
+  'pitzg_podatek_pozarolnicza',
+  'pitzg_podatek_pit36l',
+];
+const OTHER_TAX: readonly (keyof DanePrzychody)[] = ['pitzg_podatek_najem', 'pitzg_podatek_inne'];
+const EXEMPT: readonly (keyof DanePrzychody)[] = [
+  'pitzg_dochod_8_praca',
+  'pitzg_dochod_8_osobiscie',
+  'pitzg_dochod_8_najem',
+  'pitzg_dochod_8_autorskie',
+  'pitzg_dochod_8_inne',
+  'pitzg_dochod_8_pozarolnicza',
+];
+
+/** Adds up what a person earned abroad and writes it into the sums. */
+export function settleForeign({ sums, incomes }: Person, revenues: readonly Revenue[]): ForeignIncome {
+  const taxed = incomes.filter((income) => Number(income.pitzg_podwojne_opodatkowanie) === 2);
+  const sum = (entries: readonly DanePrzychody[], members: readonly (keyof DanePrzychody)[]) =>
+    total(entries.flatMap((entry) => members.map((member) => grosze(entry[member]))));
+  const incomeOf = (sources: readonly Source[]) =>
+    total(taxed.flatMap((income) => sources.map((source) => incomeFrom(source, income, revenues))));
+
+  const favoured = { income: incomeOf(FAVOURED), tax: sum(taxed, FAVOURED_TAX) };
+  const foreign = {
+    income: incomeOf(SOURCES),
+    tax: favoured.tax + sum(taxed, OTHER_TAX),
+    favoured,
+    exempt: sum(incomes.filter(isExemptAbroad), EXEMPT),
+  };
+  setAmounts(sums, {
+    pitzgSumaDochod8: foreign.exempt,
+    pitzgSumaDochod9: foreign.income,
+    pitzgSumaPodatek: foreign.tax,
+  });
+  return foreign;
+}
+
+function incomeFrom(source: Source, income: DanePrzychody, revenues: readonly Revenue[]): number {
+  const entries = revenues.filter((revenue) => revenue.income === income && revenue.source === source);
+  return positive(total(entries.map(({ revenue, cost }) => revenue - cost)));
+}

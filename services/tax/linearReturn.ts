@@ -1,0 +1,81 @@
+import { Stale } from '#pit/Stale';
+import { additions, increases } from './additions';
+import { grosze, money, share, total, wholeZlote } from './amounts';
+import { advancesPaid, writeBalance } from './balance';
+import { Deductions } from './Deductions';
+import { exemptBusiness, readReliefs } from './exemptions';
+import { settleForeign } from './foreign';
+import { LINEAR_RATE } from './linearTax';
+import { deductReliefs } from './reliefs';
+import { setAmounts } from './results';
+import { readRevenue } from './revenue';
+import type { Settlement } from './Settlement';
+import { writeSource } from './scaleIncome';
+import { deductFromTax } from './taxReliefs';
+
+/** Settles the linear tax of a business, PIT-36L. */
+export function settleLinear(settlement: Settlement): void {
+  const { dane, persons, year } = settlement;
+  const [person] = persons;
+  const { sums } = person;
+  readReliefs(dane, person);
+  const revenues = readRevenue(person);
+  const foreign = settleForeign(person, revenues);
+
+  const ofBusiness = revenues.filter(({ source }) => source === 'DzialGosp');
+  const entered = total(ofBusiness.map(({ revenue }) => revenue));
+  const exempt = exemptBusiness(settlement, person, entered);
+  // Costs of exempt revenue are not deductible: they go with it.
+  for (const revenue of ofBusiness) {
+    revenue.revenue = share(revenue.revenue, entered - exempt, entered);
+    revenue.cost = share(revenue.cost, entered - exempt, entered);
+  }
+  const business = writeSource(sums, 'DzialGosp', revenues);
+  const income = business + writeSource(sums, 'SpecjalnaRolna', revenues);
+  const [revenue, cost] = [revenues.map((entry) => entry.revenue), revenues.map((entry) => entry.cost)].map(total);
+  settlement.explain(
+    'Dochód',
+    `Od przychodów ${money(revenue)} odjęliśmy koszty ich uzyskania ${money(cost)}. Dochód to ${money(income)}.`,
+  );
+
+  const deductions = new Deductions(settlement, person, income);
+  const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych));
+  const social = deductions.take('Składki na ubezpieczenia społeczne', grosze(sums.skladSpolKrajDzialGosp));
+  const afterSocial = deductions.left;
+  const healthLimit = grosze(Stale.limitOdliczSkladkiZdrow(year));
+  const health = deductions.take('Składki na ubezpieczenie zdrowotne', grosze(sums.skladZdrowKrajDzialGosp), healthLimit);
+  deductReliefs(settlement, person, 'linear', deductions, business);
+  if (deductions.sum) settlement.explain('Odliczenia od dochodu', `Od dochodu odjęliśmy: ${deductions.text}.`);
+
+  const base = wholeZlote(deductions.left + increases(settlement));
+  const tax = share(base, LINEAR_RATE, 100);
+  settlement.explain('Podatek', `To ${LINEAR_RATE}% od ${money(base)}, w pełnych złotych: ${money(tax)}.`);
+  const added = additions(settlement);
+  if (added) settlement.explain('Doliczenia', `Do podatku doliczyliśmy ${money(added)}.`);
+  const fromTax = new Deductions(settlement, person, tax + added, 'podatku');
+  fromTax.take('Podatek zapłacony za granicą', foreign.tax, share(tax, foreign.income, income));
+  deductFromTax(settlement, fromTax);
+  if (fromTax.sum) settlement.explain('Odliczenia od podatku', `Od podatku odjęliśmy: ${fromTax.text}.`);
+
+  const advances = advancesPaid(sums);
+  setAmounts(sums, {
+    przych: revenue,
+    koszt: cost,
+    doch: income,
+    zal: advances,
+    zap_zal: advances,
+    stratyZLatUbieglych__Dekl: losses,
+    skladkiSpol: social,
+    skladkiZdrow: health,
+    dochodPoOdliczeniu: afterSocial,
+    pitzg_dochod_pit36l: foreign.income,
+  });
+  setAmounts(dane, {
+    dochodDoOpodatkowania: deductions.left,
+    podstawaObliczeniaPodatku: base,
+    obliczonyPodatek: tax,
+    podatek: tax + added,
+    podatekPoOdliczeniach: fromTax.left,
+  });
+  writeBalance(settlement, { due: wholeZlote(fromTax.left), advances });
+}

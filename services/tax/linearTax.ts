@@ -1,0 +1,21 @@
+import { share, wholeZlote } from './amounts';
+
+/** Per cent of capital gains, and of the income of a business that is not taxed on the scale. */
+export const LINEAR_RATE = 19;
+
+/** The part of an income that comes from abroad. */
+interface Abroad {
+  income: number;
+  /** What a treaty has in place of the ordinary rate. */
+  rate?: number;
+  /** The tax paid there. */
+  paid: number;
+}
+
+/** The tax on a base, what of the foreign tax counts, and what is due after it. */
+export function linearTax(base: number, income: number, abroad: Abroad): { tax: number; credit: number; due: number } {
+  const foreign = Math.min(base, abroad.income);
+  const tax = share(base - foreign, LINEAR_RATE, 100) + share(foreign, abroad.rate || LINEAR_RATE, 100);
+  const credit = Math.min(abroad.paid, share(tax, abroad.income, income), tax);
+  return { tax, credit, due: wholeZlote(tax - credit) };
+}

@@ -1,0 +1,82 @@
+import { DataFormatter } from '#util/DataFormatter';
+import { grosze, money, share, total, wholeZlote } from './amounts';
+import { writeBalance } from './balance';
+import { Deductions } from './Deductions';
+import { exemptBusiness, readReliefs } from './exemptions';
+import { housingReliefs } from './housing';
+import { isBusiness, readLumpSum, settleUnrecorded, sumOf, takeOff, writeLumpSum } from './lumpSumRevenue';
+import { deductReliefs } from './reliefs';
+import { setAmounts } from './results';
+import type { Settlement } from './Settlement';
+import { deductFromTax } from './taxReliefs';
+
+/** Settles the lump sum on recorded revenue, PIT-28. */
+export function settleLumpSum(settlement: Settlement): void {
+  const { dane, persons } = settlement;
+  const [person] = persons;
+  const { sums, incomes } = person;
+  readReliefs(dane, person);
+  const revenues = readLumpSum(settlement, person);
+  const business = revenues.filter(isBusiness);
+  takeOff(business, exemptBusiness(settlement, person, sumOf(business)));
+  writeLumpSum(person, revenues);
+  const recorded = sumOf(revenues);
+  const unrecorded = settleUnrecorded(person);
+  settlement.explain(
+    'Przychód',
+    `Podatek liczymy od przychodu ${money(recorded + unrecorded.revenue)}, bez kosztów jego uzyskania.`,
+  );
+
+  const deductions = new Deductions(settlement, person, recorded, 'przychodu');
+  // Half of the health contributions goes off the business revenue alone.
+  const half = share(grosze(sums.skladZdrowKrajDzialGosp), 1, 2);
+  const health = deductions.take('Połowa składek na ubezpieczenie zdrowotne', half, sumOf(business));
+  const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych));
+  const social = deductions.take('Składki na ubezpieczenia społeczne', grosze(sums.skladSpolKrajDzialGosp));
+  deductReliefs(settlement, person, 'lumpSum', deductions, sumOf(business));
+  const housing = housingReliefs(dane, true);
+  const onHousing = deductions.take('Odliczenia mieszkaniowe', housing.income);
+  takeOff(business, health);
+  takeOff(revenues, deductions.sum - health);
+  if (deductions.sum) settlement.explain('Odliczenia od przychodu', `Od przychodu odjęliśmy: ${deductions.text}.`);
+
+  // Rent has a base of its own beside the business revenue at its rate.
+  const bases = new Map<string, { percent: number; amount: number }>();
+  for (const { source, percent, amount } of revenues) {
+    const key = `${percent}${source === 'najem'}`;
+    bases.set(key, { percent, amount: (bases.get(key)?.amount ?? 0) + amount });
+  }
+  const taxes = [...bases.values()].map(({ percent, amount }) => {
+    const base = wholeZlote(amount);
+    return { percent, base, tax: share(base, percent, 100) };
+  });
+  const tax = total(taxes.map((entry) => entry.tax)) + unrecorded.tax;
+  const listed = taxes.map(({ percent, base, tax }) => `${DataFormatter.dotToComa(percent)}% od ${money(base)} = ${money(tax)}`);
+  if (listed.length) settlement.explain('Ryczałt', `${listed.join(', ')}. Razem ${money(tax)}.`);
+
+  const added = grosze(sums.doliczDoRycz_28 + sums.nalezRyczZwol20_28);
+  if (added) settlement.explain('Doliczenia', `Do ryczałtu doliczyliśmy ${money(added)}.`);
+  const fromTax = new Deductions(settlement, person, tax + added, 'ryczałtu');
+  fromTax.take('Podatek zapłacony za granicą', grosze(sums.podZaGranica_28));
+  deductFromTax(settlement, fromTax);
+  const onHousingTax = fromTax.take('Odliczenia mieszkaniowe', housing.tax);
+  if (fromTax.sum) settlement.explain('Odliczenia od ryczałtu', `Od ryczałtu odjęliśmy: ${fromTax.text}.`);
+
+  setAmounts(sums, {
+    doch: recorded + unrecorded.revenue,
+    skladkiSpol: social,
+    skladkiZdrow: health,
+    stratyZLatUbieglych__Dekl: losses,
+    odliczeniaOgolem_28: deductions.sum,
+    sumaRycz_28: tax,
+  });
+  setAmounts(dane, {
+    podatek: tax + added,
+    podatekPoOdliczeniach: fromTax.left,
+    pit28wydatkiMieszkanioweWAktRoku: onHousing,
+    pit28ulgiMieszkanioweWAktRoku: onHousingTax,
+  });
+  dane.aktywnaPit28B = incomes.some(({ typ }) => typ === 'DSpolkaPIT28') ? 1 : 0;
+  writeBalance(settlement, { due: wholeZlote(fromTax.left), advances: grosze(sums.wplaconyRyczalt_28) });
+  Object.assign(sums, { kwotaDoZaplaty_28: dane.doZaplaty, nadplata_28: dane.nadplata });
+}

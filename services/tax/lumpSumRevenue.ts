@@ -1,0 +1,106 @@
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { Stale } from '#pit/Stale';
+import { grosze, positive, share, total } from './amounts';
+import { setAmounts } from './results';
+import type { Person, Settlement } from './Settlement';
+
+/** The lump-sum rates in per cent, by the way members spell them. */
+const RATES = { 2: 2, 3: 3, 55: 5.5, 85: 8.5, 10: 10, 12: 12, 125: 12.5, 14: 14, 15: 15, 17: 17, 20: 20 } as const;
+
+/** Revenue of one source at one rate; sources are named as members spell them. */
+interface LumpSumRevenue {
+  source: 'dzial' | 'dzialSpolki' | 'najem' | 'spozyw';
+  /** As members spell it. */
+  rate: string;
+  percent: number;
+  amount: number;
+}
+
+export const isBusiness = ({ source }: LumpSumRevenue) => source === 'dzial' || source === 'dzialSpolki';
+export const sumOf = (revenues: readonly LumpSumRevenue[]) => total(revenues.map(({ amount }) => amount));
+
+/** What was entered under a name, over all entries; of a partnership the person's share. */
+function entered({ incomes }: Person, name: string): number {
+  return total(incomes.map((income) => grosze(income[name as keyof DanePrzychody])));
+}
+
+function ofPartnerships({ incomes }: Person, name: string): number {
+  return total(incomes.map((income) => share(grosze(income[name as keyof DanePrzychody]), income.udzialy, 100)));
+}
+
+/** A person's recorded revenue by source and rate. */
+export function readLumpSum({ dane }: Settlement, person: Person): LumpSumRevenue[] {
+  const { sums } = person;
+  const revenues: LumpSumRevenue[] = [];
+  const add = (source: LumpSumRevenue['source'], rate: string, amount: number) => {
+    if (amount) revenues.push({ source, rate, percent: RATES[rate as unknown as keyof typeof RATES], amount });
+  };
+  /** Revenue that is taxed at 8.5% up to a limit, and at 12.5% above it. */
+  const addInSteps = (source: LumpSumRevenue['source'], amount: number, limit: number) => {
+    const first = Math.min(amount, positive(limit));
+    add(source, '85', first);
+    add(source, '125', amount - first);
+    return limit - first;
+  };
+
+  for (const rate of Object.keys(RATES)) {
+    add('dzial', rate, entered(person, `dzial_${rate}`) + (rate === '2' ? 0 : entered(person, `dotacja_${rate}`)));
+    add('dzialSpolki', rate, ofPartnerships(person, `s_dzial_${rate}`));
+  }
+  const limit = grosze(Stale.limitNajemRyczalt85);
+  // What the spouse has used of a common limit is gone.
+  const used = (isRent: boolean) => grosze(sums.limit_85_28_malzonek(isRent, dane.oddzielnieLimitMalzonkaDzialGospPIT28));
+  const left = addInSteps('dzial', entered(person, 'dzial_85125'), limit - used(false));
+  addInSteps('dzialSpolki', ofPartnerships(person, 's_dzial_85125'), left);
+  const isDoubled = sums.pit28_85_125_podwojny_limit || sums.pit28_85_125_podwojny_limit_malzonek;
+  addInSteps('najem', entered(person, 'najem_85'), limit * (isDoubled ? 2 : 1) - used(true));
+  add('najem', '85', entered(person, 'dotacja_85_najem'));
+  add('najem', '125', entered(person, 'dotacja_125_najem'));
+  add('spozyw', '2', entered(person, 'spozyw_2') + entered(person, 'dotacja_2'));
+  return revenues;
+}
+
+/** Writes the revenue by source and rate, with each rate's share of the whole. */
+export function writeLumpSum({ sums }: Person, revenues: readonly LumpSumRevenue[]): void {
+  const whole = sumOf(revenues);
+  const write = (name: string, amount: number) => {
+    if (Object.hasOwn(sums, name)) (sums as any)[name] = amount / 100;
+  };
+  for (const rate of Object.keys(RATES)) {
+    const ofRate = revenues.filter((revenue) => revenue.rate === rate);
+    for (const source of ['dzial', 'dzialSpolki', 'najem', 'spozyw'] as const) {
+      write(`${source}_${rate}_28`, sumOf(ofRate.filter((revenue) => revenue.source === source)));
+    }
+    write(`sum_${rate}_28`, sumOf(ofRate));
+    write(`udzial1_${rate}_28`, share(10_000, sumOf(ofRate), whole));
+  }
+  const ofSource = (source: LumpSumRevenue['source']) => sumOf(revenues.filter((revenue) => revenue.source === source));
+  setAmounts(sums, {
+    sumDzial_28: ofSource('dzial'),
+    sumDzialSpolki_28: ofSource('dzialSpolki'),
+    sumNajem_28: ofSource('najem'),
+    sumSum_28: whole,
+  });
+}
+
+/** Revenue that the tax office found unrecorded (art. 17), and the lump sum on it: five times the rate, at most 75%. */
+export function settleUnrecorded(person: Person): { revenue: number; tax: number } {
+  const found = Object.entries(RATES).map(([rate, percent]) => {
+    const amount = entered(person, `art17_${rate}`) + ofPartnerships(person, `s_art17_${rate}`);
+    return { amount, tax: share(amount, Math.min(5 * percent, 75), 100) };
+  });
+  const revenue = total(found.map(({ amount }) => amount));
+  setAmounts(person.sums, { sumArt17_28: revenue });
+  return { revenue, tax: total(found.map(({ tax }) => tax)) };
+}
+
+/** Takes a deduction off revenues, from each in proportion. */
+export function takeOff(revenues: readonly LumpSumRevenue[], deduction: number): void {
+  let [left, whole] = [deduction, sumOf(revenues)];
+  for (const revenue of revenues) {
+    const part = share(left, revenue.amount, whole);
+    whole -= revenue.amount;
+    left -= part;
+    revenue.amount -= part;
+  }
+}

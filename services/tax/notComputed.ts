@@ -1,0 +1,48 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import type { Settlement } from './Settlement';
+
+/** What a return may ask for that is not computed here, and what the taxpayer is told then. */
+const CASES: readonly [text: string, applies: (dane: DaneKreatora) => unknown][] = [
+  [
+    'Ulgi na złe długi (wierzytelności i zobowiązania) nie liczymy: podatek jest obliczony bez niej.',
+    ({ sumyPodatnik, sumyMalzonek }) => sumyPodatnik.dluznikWierzycielArr.length || sumyMalzonek.dluznikWierzycielArr.length,
+  ],
+  [
+    'Podatku 5% od praw własności intelektualnej (IP Box) nie liczymy: nie ma go w kwocie do zapłaty.',
+    (dane) => dane.aktywnaPitIPPodatnik || dane.aktywnaPitIPMalzonek,
+  ],
+  [
+    'Ulgi na badania i rozwój (PIT/BR) nie liczymy: podatek jest obliczony bez niej.',
+    (dane) => dane.aktywnaPitBRPodatnik || dane.aktywnaPitBRMalzonek,
+  ],
+  [
+    'Zwolnienia dla rozpoczynających działalność (art. 44 ust. 7a ustawy) nie liczymy: podatek jest obliczony bez niego.',
+    (dane) =>
+      dane.zwolnienie_z_podatku_dochodowego ||
+      dane.zwolnienie_z_podatku_dochodowego_akt_rok ||
+      dane.malzonek_zwolnienie_z_podatku_dochodowego ||
+      dane.malzonek_zwolnienie_z_podatku_dochodowego_akt_rok,
+  ],
+  ['Naliczonych odsetek nie ma w kwocie do zapłaty.', (dane) => dane.odsetki_naliczone],
+  [
+    'Odsetki od kredytu mieszkaniowego odliczyliśmy tak, jak je wpisałeś. Limitu kredytu nie sprawdzamy.',
+    (dane) => dane.budowlana && dane.wydatki_pitd_na_splate_odsetek,
+  ],
+  [
+    'Podatku hipotetycznego za 2022 rok nie liczymy. Urząd skarbowy porówna go sam i zwróci różnicę, jeśli jest na Twoją korzyść.',
+    ({ Rok, podatekLiniowyDzialGosp, sumyPodatnik, sumyMalzonek }) =>
+      Rok === '2022' && !podatekLiniowyDzialGosp && [sumyPodatnik, sumyMalzonek].some(wasMiddleClass),
+  ],
+];
+
+/** Revenue from work or business for which the first half of 2022 had a relief of its own. */
+function wasMiddleClass({ przychStosunekPracy, dzialGosp }: SumyPrzychody): boolean {
+  const revenue = przychStosunekPracy + (dzialGosp.dochDzialGosp ?? 0);
+  return revenue >= 68_412 && revenue <= 133_692;
+}
+
+/** Tells what was left out of a computation. */
+export function noteNotComputed({ dane, notes }: Settlement): void {
+  for (const [text, applies] of CASES) if (applies(dane)) notes.push(text);
+}

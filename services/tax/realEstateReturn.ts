@@ -1,0 +1,70 @@
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { grosze, money, positive, share, total, wholeZlote } from './amounts';
+import { explainBalance, flatRateTax, organisationShare, settleBalance } from './balance';
+import { LINEAR_RATE, linearTax } from './linearTax';
+import { setAmounts } from './results';
+import type { Settlement } from './Settlement';
+
+/** Settles the sale of real estate, PIT-39. */
+export function settleRealEstate(settlement: Settlement): void {
+  const { dane, persons } = settlement;
+  const { sums, incomes } = persons[0];
+  const sum = (member: keyof DanePrzychody) => total(incomes.map((entry) => grosze(entry[member])));
+  const abroad = {
+    revenue: sum('pitzg_pit39_przychod'),
+    cost: sum('pitzg_pit39_koszt'),
+    writtenOff: sum('pitzg_pit39_amortyzacja'),
+  };
+  const revenue = sum('przychPit39') + abroad.revenue;
+  const cost = sum('kosztPit39') + abroad.cost;
+  const writtenOff = sum('amortyzacjaPit39') + abroad.writtenOff;
+  const gain = revenue - cost + writtenOff;
+  const income = positive(gain);
+
+  // What of the price goes into a home exempts the same part of the income.
+  const spent = Math.min(grosze(sums.pit39_wydatki_na_cele_mieszkaniowe), revenue);
+  const exempt = share(income, spent, revenue);
+  const base = wholeZlote(income - exempt);
+  const { tax, credit, due } = linearTax(base, income, {
+    income: positive(abroad.revenue - abroad.cost + abroad.writtenOff),
+    paid: sum('pitzg_podatek_pit39'),
+  });
+
+  const restored = writtenOff ? ` i dodaliśmy odpisy amortyzacyjne ${money(writtenOff)}` : '';
+  settlement.explain(
+    'Dochód',
+    `Od przychodu ${money(revenue)} odjęliśmy koszty ${money(cost)}${restored}. Dochód to ${money(income)}.`,
+  );
+  if (exempt) {
+    settlement.explain(
+      'Zwolnienie',
+      `Na własne cele mieszkaniowe wydajesz ${money(spent)}, dlatego ${money(exempt)} dochodu jest wolne od podatku.`,
+    );
+  }
+  settlement.explain('Podatek', `To ${LINEAR_RATE}% od ${money(base)}, w pełnych złotych: ${money(tax)}.`);
+
+  const flatRate = flatRateTax(
+    grosze(sums.pit39_zryczaltowany_29_30_30a),
+    grosze(sums.pit39_zryczaltowany_30a_ust1),
+    grosze(sums.pit39_zagranica_9),
+    Boolean(dane.podatek_zagranica_pit38_zaokr),
+  );
+  const balance = { due, advances: 0, flatRate };
+  const { toPay, toRefund } = settleBalance(balance);
+  setAmounts(sums, {
+    pit39Przychod: revenue,
+    pit39Koszt: cost,
+    pit39OdpisAmortyzacyjny: writtenOff,
+    pit39Dochod: income,
+    pit39Strata: positive(-gain),
+    pit39DochodZwolniony: exempt,
+    pit39PodstawaOpodatkowania: base,
+    pit39PodatekOdDochodu: tax,
+    pit39PodatekZaGranica: credit,
+    pit39PodatekNalezny: due,
+    pit39DoZaplaty: toPay,
+    pit39Nadplata: toRefund,
+    kwotaOppPit39: organisationShare(due),
+  });
+  explainBalance(settlement, balance);
+}

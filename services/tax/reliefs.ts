@@ -1,0 +1,223 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { DaneUlgi } from '#pit/DaneUlgi';
+import { Stale } from '#pit/Stale';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { Config } from '#settings/Config';
+import { grosze, money, positive, share, total } from './amounts';
+import type { Taxation } from './chooseTaxation';
+import type { Deductions } from './Deductions';
+import { setAmounts } from './results';
+import type { Person, Settlement } from './Settlement';
+
+interface Relief {
+  name: string;
+  /** Where the law grants it. */
+  on: readonly Taxation[];
+  /** The deductible part of what was entered, in złote. */
+  amount(person: Person, dane: DaneKreatora): number;
+  /** The most that is granted, in złote. */
+  limit?(person: Person, dane: DaneKreatora): number;
+  /** Deducted from business income alone, and from no more of it than these per cent. */
+  ofBusiness?: number;
+  /** The member that tells what was granted. */
+  into?: keyof SumyPrzychody;
+}
+
+/** Expenses that count while their relief is ticked: the return and the sums call both by one name. */
+type Ticked =
+  | 'odliczenieZabytki'
+  | 'odliczenieNabycieAkcji'
+  | 'odliczenieNabycieTerminala'
+  | 'odliczenieKosztNowyProdukt'
+  | 'odliczenieZwiekPrzychSprzed'
+  | 'odliczenieDzialSportKult'
+  | 'odliczenieRobotyzacja';
+
+const ticked =
+  (name: Ticked, percent = 100) =>
+  ({ sums }: Person, dane: DaneKreatora) =>
+    dane[name] ? (Number(sums[name] ?? 0) * percent) / 100 : 0;
+
+const ANY: readonly Taxation[] = ['scale', 'linear', 'lumpSum'];
+const ON_INCOME: readonly Taxation[] = ['scale', 'linear'];
+const PERSONAL: readonly Taxation[] = ['scale', 'lumpSum'];
+/** A payment terminal of a small taxpayer gives twice its price. */
+const SMALL_TAXPAYER = 3;
+
+/** Deductions in the order in which they use the income: first what no later year can make up for. */
+const RELIEFS: readonly Relief[] = [
+  {
+    name: 'Zwrot nienależnie pobranych świadczeń',
+    on: PERSONAL,
+    amount: ({ sums, incomes }) =>
+      total([sums, ...incomes].map((record) => Number(record.kwota_niezaleznie_pobrane_swiadczenia ?? 0))),
+    into: 'kwota_niezaleznie_pobrane_swiadczenia__dekl',
+  },
+  {
+    name: 'Wydatki rehabilitacyjne',
+    on: PERSONAL,
+    amount: (person, dane) => rehabilitation(person, dane, false),
+    limit: (person, dane) => rehabilitation(person, dane, true),
+    into: 'wydatkiRehabilitacyjne',
+  },
+  {
+    name: 'Składki na związki zawodowe',
+    on: ANY,
+    amount: ({ sums }, dane) =>
+      sums.odliczenieSkladkiCzlonkowskiePIT11 + (dane.odliczenieSkladkiCzlonkowskie ? sums.odliczenieSkladkiCzlonkowskie : 0),
+    limit: (_, { Rok }) => Stale.odliczenieSkladkiCzlonkowskie(Rok!),
+  },
+  {
+    name: 'Wydatki na internet',
+    on: PERSONAL,
+    amount: ({ who }, dane) => {
+      const prefix = who === 'podatnik' ? '' : 'malzonek_';
+      // Whoever used the relief earlier than last year has used it up.
+      return dane[`${who}_internet_rok_2`] ? 0 : dane[`${prefix}kwota_ulga_internetowa_suma`];
+    },
+    limit: () => Stale.limitUlgaInternet,
+    into: 'wydatkiInternet',
+  },
+  {
+    name: 'Wpłaty na IKZE',
+    on: ANY,
+    amount: ({ sums }) => sums.ikze,
+    limit: ({ sums }, { Rok }) => Stale.limitIKZE(Rok!, sums.czyDzialalnoscIKZE),
+    into: 'ikze__dekl',
+  },
+  {
+    name: 'Wydatki na nowe technologie',
+    on: ON_INCOME,
+    amount: ({ sums }) => sums.kwota_nowe_technologie,
+    into: 'kwota_nowe_technologie__dekl',
+  },
+  {
+    name: 'Inne odliczenia',
+    on: ANY,
+    amount: ({ sums }) => sums.kwota_innej_ulgi_od_dochodu,
+    into: 'kwota_innej_ulgi_od_dochodu__dekl',
+  },
+  { name: 'Ulga e-Toll', on: ['lumpSum'], amount: ({ sums }) => sums.pit28EToll, into: 'pit28EToll__dekl' },
+  { name: 'Ulga na zabytki', on: ANY, amount: ticked('odliczenieZabytki', 50) },
+  {
+    name: 'Ulga na terminal płatniczy',
+    on: ANY,
+    amount: (person, dane) => {
+      const isSmall = person.sums.odliczenieNabycieTerminalaLimitType === SMALL_TAXPAYER;
+      return ticked('odliczenieNabycieTerminala', isSmall ? 200 : 100)(person, dane);
+    },
+    limit: ({ sums }) => Stale.limitUlgaTerminal(sums.odliczenieNabycieTerminalaLimitType) ?? 0,
+    ofBusiness: 100,
+  },
+  {
+    name: 'Ulga na nowy produkt',
+    on: ON_INCOME,
+    amount: ticked('odliczenieKosztNowyProdukt', 30),
+    ofBusiness: 10,
+  },
+  {
+    name: 'Ulga na zwiększenie sprzedaży',
+    on: ON_INCOME,
+    amount: ticked('odliczenieZwiekPrzychSprzed'),
+    limit: () => 1_000_000,
+    ofBusiness: 100,
+  },
+  {
+    name: 'Ulga na sport, kulturę i naukę',
+    on: ON_INCOME,
+    amount: ticked('odliczenieDzialSportKult', 50),
+    ofBusiness: 100,
+  },
+  { name: 'Ulga na robotyzację', on: ON_INCOME, amount: ticked('odliczenieRobotyzacja', 50), ofBusiness: 100 },
+  { name: 'Ulga na inwestowanie', on: ON_INCOME, amount: ticked('odliczenieNabycieAkcji', 50), limit: () => 250_000 },
+  {
+    name: 'Wydatki na termomodernizację',
+    on: ANY,
+    amount: ({ sums }) => sums.ulga_termo,
+    limit: () => Stale.limitUlgaTermo,
+    into: 'ulga_termo__dekl',
+  },
+];
+
+/** Deducts a person's donations and reliefs; those of a business reach as far as its income. */
+export function deductReliefs(
+  settlement: Settlement,
+  person: Person,
+  taxation: Taxation,
+  deductions: Deductions,
+  business: number,
+): void {
+  const { dane, notes } = settlement;
+  const { sums, whose } = person;
+  sums.odliczenieSkladkiCzlonkowskiePIT11 = total(person.incomes.map(({ skladkiCzlonkowskie }) => skladkiCzlonkowskie || 0));
+  if (dane.zerujUlgi) return;
+  const before = deductions.sum;
+  deductDonations(settlement, person, taxation, deductions);
+  let businessLeft = business;
+  for (const { name, on, amount, limit, ofBusiness, into } of RELIEFS) {
+    const entered = grosze(amount(person, dane));
+    if (entered && !on.includes(taxation))
+      notes.push(`${name}${whose}: tej ulgi nie ma na tym zeznaniu, więc jej nie odliczyliśmy.`);
+    if (!entered || !on.includes(taxation)) continue;
+    const most = limit ? grosze(limit(person, dane)) : Number.POSITIVE_INFINITY;
+    const ofIncome = ofBusiness ? Math.min(share(business, ofBusiness, 100), businessLeft) : Number.POSITIVE_INFINITY;
+    const granted = deductions.take(name, entered, Math.min(most, ofIncome));
+    if (ofBusiness) businessLeft -= granted;
+    if (into) setAmounts(sums, { [into]: granted });
+  }
+  setAmounts(sums, { odliczeniaOdDochoduPITO: deductions.sum - before });
+}
+
+/** Purposes of donations: within 6% of the income, and without limit. */
+const LIMITED = [1, 3, 4, 5, 8];
+const PANDEMIC = [6, 7];
+/** The linear rate knows no others. */
+const LINEAR = [2, 5, 6, 7];
+
+function deductDonations(
+  { dane, year, notes }: Settlement,
+  { who, sums, whose }: Person,
+  taxation: Taxation,
+  deductions: Deductions,
+): void {
+  const given = (belongs: (purpose: number) => boolean) => {
+    const donations = dane.darowiznyArr.source.filter(({ cel }) => belongs(Number(cel)));
+    return total(donations.map((donation) => grosze(who === 'podatnik' ? donation.kwotaPodatnik : donation.kwotaMalzonek)));
+  };
+  // The state of epidemic, to which these donations were tied, ended in May 2022.
+  const isOver = (purpose: number) => year > '2022' && PANDEMIC.includes(purpose);
+  const counts = (purpose: number) => !isOver(purpose) && (taxation !== 'linear' || LINEAR.includes(purpose));
+  const refused = given((purpose) => !counts(purpose));
+  if (refused) notes.push(`Darowizny${whose}: ${money(refused)} nie można odliczyć na tym zeznaniu.`);
+  setAmounts(sums, {
+    darowiznyNieLimitowane: deductions.take(
+      'Darowizny',
+      given((purpose) => counts(purpose) && !LIMITED.includes(purpose)),
+    ),
+    darowiznyLimitowane: deductions.take(
+      'Darowizny do 6% dochodu',
+      given((purpose) => counts(purpose) && LIMITED.includes(purpose)),
+      share(deductions.whole, 6, 100),
+    ),
+  });
+}
+
+/** Expenses for disabled persons as entered, or as far as their limits allow. */
+function rehabilitation({ who }: Person, dane: DaneKreatora, limited: boolean): number {
+  const list = who === 'podatnik' ? dane.ulgiRehabPodatnik : dane.ulgiRehabMalzonek;
+  const most = Stale.limitNiepelnosprawniDochod(dane.Rok!);
+  const entitled = list.source.filter(
+    ({ kto_to_jest, dochod_na_utrzymaniu }) => kto_to_jest === 'podatnik' || (kto_to_jest && dochod_na_utrzymaniu <= most),
+  );
+  const upTo = (amount: number, limit: number) => (limited ? Math.min(amount, limit) : amount);
+  const expenses = entitled.flatMap((person) => [
+    ...Config.MONTHS_KEYS.map((month) => positive(Number(person[`leki_${month}` as keyof DaneUlgi]) - Stale.limitLekow)),
+    upTo(person.przewodnicy, Stale.limitPrzewodnicy),
+    upTo(person.pies_przewodnik, Stale.limitPiesPrzewodnik),
+    upTo(person.samochod, Stale.limitNiepelnosprawnySamochod),
+    upTo(person.pieluchy, Stale.limitNiepelnosprawnyPieluchy),
+    person.opiekun,
+    person.inne_wydatki,
+  ]);
+  return total(expenses);
+}

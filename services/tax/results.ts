@@ -1,0 +1,146 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { SumyPrzychody } from '#pit/SumyPrzychody';
+import { incomeBySourceMembers } from '#pit/sums/incomeBySource';
+import { incomeKindMembers } from '#pit/sums/incomeKinds';
+import { pit28RevenueMembers, pit28ShareMembers } from '#pit/sums/pit28Revenue';
+
+/** The members of a record that hold amounts. */
+type Amounts<T> = { [K in keyof T as T[K] extends number | undefined ? K : never]?: number };
+
+/** Writes computed amounts, which are grosze, into a record, which holds złote. */
+export function setAmounts<T extends object>(record: T, amounts: Amounts<T>): void {
+  for (const [name, amount] of Object.entries<any>(amounts)) (record as any)[name] = amount / 100;
+}
+
+/** What a computation writes into a person's sums beside the whole groups that are its own. */
+const COMPUTED: readonly (keyof SumyPrzychody)[] = [
+  'przych',
+  'koszt',
+  'doch',
+  'zal',
+  'zap_zal',
+  'skladkiSpol',
+  'skladkiZdrow',
+  'skladkiSpolZdrowBezOgr',
+  'odliczenieSkladkiCzlonkowskiePIT11',
+  'darowiznyLimitowane',
+  'darowiznyNieLimitowane',
+  'odliczeniaOdDochoduPITO',
+  'odliczeniaOdPodatkuPITO',
+  'ulgaNaDzieci',
+  'ulgaNaDzieciBezOgr',
+  'roznicaUZ',
+  'wydatkiInternet',
+  'wydatkiRehabilitacyjne',
+  'dochodPoOdliczeniu',
+  'pitmKwotaDochodu',
+  'pitmKwotaZaliczki',
+  'pitzgSumaDochod8',
+  'pitzgSumaDochod9',
+  'pitzgSumaPodatek',
+  'pitzg_dochod_pit36l',
+  'pit36',
+  'przychStosPracyDo26RokuLimit',
+  'przychUmZlecDo26RokuLimit',
+  'przychPraktykiDo26RokuLimit',
+  'przychMacierzLimit',
+  'limitDo26RokuDoWykorzystania',
+  'ulgaDo26Roku',
+  'ulgaEmerytPelnaAuto',
+  'pokazTypSkladek',
+  'DKryptowalutyPIT38',
+  'przychPit8C_E',
+  'kosztPit8C_E',
+  'przychPit8C_F',
+  'kosztPit8C_F',
+  'przychPit38_razem',
+  'kosztPit38_razem',
+  'dochPit38',
+  'stratPit38',
+  'podstawaObliczeniaPodatku',
+  'podatekPit38',
+  'podatekNalzenyPit38',
+  'przychKrypto',
+  'kosztKrypto',
+  'kosztKryptoPoprzRok',
+  'doZaplatyPit38',
+  'nadplataPit38',
+  'kwotaOppPit38',
+  'pit39Przychod',
+  'pit39Koszt',
+  'pit39OdpisAmortyzacyjny',
+  'pit39Dochod',
+  'pit39Strata',
+  'pit39DochodZwolniony',
+  'pit39PodstawaOpodatkowania',
+  'pit39PodatekOdDochodu',
+  'pit39PodatekZaGranica',
+  'pit39PodatekNalezny',
+  'pit39DoZaplaty',
+  'pit39Nadplata',
+  'kwotaOppPit39',
+  'odliczeniaOgolem_28',
+  'sumaRycz_28',
+  'kwotaDoZaplaty_28',
+  'nadplata_28',
+];
+
+/** Exempt business revenue. */
+const EXEMPT_BUSINESS: readonly (keyof SumyPrzychody)[] = [
+  'przychDzialGospLimit',
+  'przychPolskiLadPowrotUst152Limit',
+  'przychPolskiLad4PlusUst153Limit',
+  'przychPolskiLadEmerytUst154Limit',
+];
+
+/** Entered on the pages of the lump sum, though they stand among its computed revenue. */
+const ENTERED = ['najem_85_28_malzonek', 'dzialGosp_85_28_malzonek'];
+
+const BUSINESS = [
+  'przychDzialGosp',
+  'kosztDzialGosp',
+  'dochDzialGosp',
+  'przychSpecjalnaRolna',
+  'kosztSpecjalnaRolna',
+] as const satisfies (keyof SumyPrzychody['dzialGosp'])[];
+
+const RETURN = [
+  'dochodDoOpodatkowania',
+  'podstawaObliczeniaPodatku',
+  'obliczonyPodatek',
+  'podatek',
+  'podatekPoOdliczeniach',
+  'podatekNalezny',
+  'doZaplaty',
+  'nadplata',
+  'roznicaUZ',
+  'opp_kwota',
+  'pit36wydatkiMieszkanioweWAktRoku',
+  'pit36ulgiMieszkanioweWAktRoku',
+  'pit28wydatkiMieszkanioweWAktRoku',
+  'pit28ulgiMieszkanioweWAktRoku',
+  'liczbaPITO',
+  'liczbaPITD',
+  'liczbaPITB_P',
+  'liczbaPITB_M',
+  'liczbaPITDS_P',
+  'liczbaPITDS_M',
+  'aktywnaPit28B',
+  'hipotetycznyKwota',
+] as const satisfies (keyof DaneKreatora)[];
+
+/** Takes the results of an earlier computation out of a return; what pages enter stays. */
+export function clearResults(dane: DaneKreatora): void {
+  for (const name of RETURN) dane[name] = 0;
+  const initial: any = new SumyPrzychody();
+  const declared = Object.keys(initial).filter((name) => /__dekl$/i.test(name));
+  const groups = { ...incomeKindMembers(), ...incomeBySourceMembers(), ...pit28RevenueMembers(), ...pit28ShareMembers() };
+  const names = [...COMPUTED, ...declared, ...Object.keys(groups)].filter((name) => !ENTERED.includes(name));
+  // The user may choose to enter these.
+  if (!dane.oblicz85528Recznie) names.push(...EXEMPT_BUSINESS);
+  if (!dane.abolicyjnaRecznie) names.push('kwota_ulgi_art27');
+  for (const sums of [dane.sumyPodatnik, dane.sumyMalzonek]) {
+    for (const name of names) (sums as any)[name] = initial[name];
+    for (const name of BUSINESS) sums.dzialGosp[name] = 0;
+  }
+}

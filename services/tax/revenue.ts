@@ -1,0 +1,118 @@
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { Stale } from '#pit/Stale';
+import { grosze, positive, total } from './amounts';
+import type { Person } from './Settlement';
+
+/** Sources of income, named as the members of the sums end that hold them. A loss of one lowers no other. */
+export const SOURCES = [
+  'StosunekPracy',
+  'EmerytKrajowe',
+  'DzialOsobista',
+  'PrawaAutor',
+  'InneZrodla',
+  'DzialGosp',
+  'SpecjalnaRolna',
+  'Najem',
+  'Nierej',
+  'Zbycie',
+  'PrzetwProdukty',
+] as const;
+export type Source = (typeof SOURCES)[number];
+
+/** The members of the sums that tell what of a revenue is exempt. */
+export type ExemptMember =
+  | 'przychStosPracyDo26RokuLimit'
+  | 'przychUmZlecDo26RokuLimit'
+  | 'przychPraktykiDo26RokuLimit'
+  | 'przychMacierzLimit'
+  | 'przychDzialGospLimit';
+
+type Member = keyof DanePrzychody;
+
+interface RevenueKind {
+  source: Source;
+  revenue: Member;
+  cost?: Member;
+  advance?: Member;
+  /** Costs of a creator, half of the revenue. */
+  half?: boolean;
+  /** The exemptions up to 85 528 zł cover it and are told here. */
+  exempt?: ExemptMember;
+  /** The age at which payers keep it apart. */
+  age?: 'young' | 'senior';
+}
+
+/** A revenue of one income with its costs and advance. */
+export interface Revenue extends Omit<RevenueKind, 'revenue' | 'cost' | 'advance'> {
+  /** The entry that it stands in. */
+  income?: DanePrzychody;
+  revenue: number;
+  cost: number;
+  advance: number;
+}
+
+const work = { source: 'StosunekPracy', exempt: 'przychStosPracyDo26RokuLimit' } as const;
+const mandate = { source: 'DzialOsobista', exempt: 'przychUmZlecDo26RokuLimit' } as const;
+const maternity = { source: 'InneZrodla', exempt: 'przychMacierzLimit' } as const;
+const traineeship = { source: 'InneZrodla', exempt: 'przychPraktykiDo26RokuLimit' } as const;
+const young = { age: 'young' } as const;
+const senior = { age: 'senior' } as const;
+
+/** Where the entries of all kinds of income on the scale and at the linear rate hold their amounts. */
+const KINDS: readonly RevenueKind[] = [
+  { ...work, revenue: 'przychStosPracy', cost: 'kosztStosPracy', advance: 'zalStosPracy' },
+  { ...work, revenue: 'przychStosPracyArt22', cost: 'kosztStosPracyArt22', half: true },
+  { ...work, ...young, revenue: 'przychStosPracyDo26Roku', cost: 'kosztStosPracyDo26Roku', advance: 'zalStosPracyDo26Roku' },
+  { ...work, ...young, revenue: 'przychStosPracyArt22Do26Roku', cost: 'kosztStosPracyArt22Do26Roku', half: true },
+  { ...work, ...senior, revenue: 'przychStosPracyEmeryt', cost: 'kosztStosPracyEmeryt', advance: 'zalStosPracyEmeryt' },
+  { ...work, ...senior, revenue: 'przychStosPracyArt22Emeryt', cost: 'kosztStosPracyArt22Emeryt', half: true },
+  { source: 'EmerytKrajowe', revenue: 'emerytury_przychod', advance: 'emerytury_zaliczka' },
+  { source: 'EmerytKrajowe', revenue: 'przychEmeryturyZagr', advance: 'zalEmeryturyZagr' },
+  { source: 'DzialOsobista', revenue: 'przychDzialOsobista', cost: 'kosztDzialOsobista', advance: 'zalDzialOsobista' },
+  { ...mandate, revenue: 'przychUmZlec', cost: 'kosztUmZlec', advance: 'zalUmZlec' },
+  { ...mandate, ...young, revenue: 'przychUmZlecDo26Roku', cost: 'kosztUmZlecDo26Roku', advance: 'zalUmZlecDo26Roku' },
+  { ...mandate, ...senior, revenue: 'przychUmZlecEmeryt', cost: 'kosztUmZlecEmeryt', advance: 'zalUmZlecEmeryt' },
+  { source: 'PrawaAutor', revenue: 'przychPrawaAutor', cost: 'kosztPrawaAutor', advance: 'zalPrawaAutor' },
+  { source: 'PrawaAutor', revenue: 'przychPrawaAutorArt22', cost: 'kosztPrawaAutorArt22', half: true },
+  { source: 'InneZrodla', revenue: 'przychInneZrodla', cost: 'kosztInneZrodla', advance: 'zalInneZrodla' },
+  { source: 'InneZrodla', revenue: 'przychPraktyki', advance: 'zalPraktyki' },
+  { ...traineeship, ...young, revenue: 'przychPraktykiDo26Roku', advance: 'zalPraktykiDo26Roku' },
+  { ...maternity, revenue: 'przychMacierz', advance: 'zalMacierz' },
+  { ...maternity, ...young, revenue: 'przychMacierzDo26Roku', advance: 'zalMacierzDo26Roku' },
+  { ...maternity, ...senior, revenue: 'przychMacierzEmeryt', advance: 'zalMacierzEmeryt' },
+  { source: 'InneZrodla', revenue: 'przychArt20_1' },
+  { source: 'InneZrodla', revenue: 'przychArt20_2' },
+  { source: 'InneZrodla', revenue: 'przychArt20_3' },
+  { source: 'InneZrodla', revenue: 'przychArt20_4' },
+  { source: 'DzialGosp', exempt: 'przychDzialGospLimit', revenue: 'przychDzialGosp', cost: 'kosztDzialGosp' },
+  { source: 'SpecjalnaRolna', revenue: 'przychSpecjalnaRolna', cost: 'kosztSpecjalnaRolna' },
+  { source: 'Najem', revenue: 'przychNajem', cost: 'kosztNajem' },
+  { source: 'Nierej', revenue: 'przychNierej', cost: 'kosztNierej' },
+  { source: 'Zbycie', revenue: 'przychZbycie', cost: 'kosztZbycie' },
+  { source: 'PrzetwProdukty', revenue: 'przychPrzetwProdukty', cost: 'kosztPrzetwProdukty' },
+];
+
+/** Every taxable revenue of a person as it was entered. */
+export function readRevenue({ incomes }: Person): Revenue[] {
+  const revenues: Revenue[] = [];
+  for (const income of incomes) {
+    if (isExemptAbroad(income)) continue;
+    const amount = (member?: Member) => (member ? grosze(income[member]) : 0);
+    for (const kind of KINDS) {
+      const amounts = { revenue: amount(kind.revenue), cost: amount(kind.cost), advance: amount(kind.advance) };
+      if (!amounts.revenue && !amounts.cost && !amounts.advance) continue;
+      // A PIT-11 knows no other costs of copyrights.
+      const half = kind.half || (kind.cost === 'kosztPrawaAutor' && income.typ === 'DPit11');
+      revenues.push({ ...kind, ...amounts, half, income });
+    }
+  }
+  const scholarships = total(incomes.map(({ przychStypendium }) => grosze(przychStypendium)));
+  const taxed = positive(scholarships - grosze(Stale.limitKwotaWolnaStypendium));
+  if (taxed) revenues.push({ source: 'InneZrodla', revenue: taxed, cost: 0, advance: 0 });
+  return revenues;
+}
+
+/** Foreign income that only raises the rate for the rest. */
+export function isExemptAbroad({ typ, pitzg_podwojne_opodatkowanie }: DanePrzychody): boolean {
+  return typ === 'DZagranicznePIT36' && Number(pitzg_podwojne_opodatkowanie) === 1;
+}

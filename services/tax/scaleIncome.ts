@@ -1,0 +1,81 @@
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { grosze, positive, total } from './amounts';
+import { advancesPaid } from './balance';
+import { limitCosts } from './costs';
+import { exemptRevenue, readReliefs } from './exemptions';
+import { type ForeignIncome, settleForeign } from './foreign';
+import { setAmounts } from './results';
+import { type Revenue, readRevenue, SOURCES, type Source } from './revenue';
+import type { Person, Settlement } from './Settlement';
+
+/** What a person earned on the scale, and what was paid for it. */
+export interface ScaleIncome {
+  person: Person;
+  /** The incomes of all sources; a loss lowers none. */
+  income: number;
+  business: number;
+  exempt: number;
+  /** Deductible social contributions. */
+  contributions: number;
+  advances: number;
+  foreign: ForeignIncome;
+}
+
+/** Settles a person's revenue by source and writes it into the sums. */
+export function settleIncome(settlement: Settlement, person: Person): ScaleIncome {
+  const { sums, incomes } = person;
+  readReliefs(settlement.dane, person);
+  const revenues = readRevenue(person);
+  const { exempt, contributions } = exemptRevenue(settlement, person, revenues);
+  limitCosts(settlement, person, revenues, exempt);
+
+  const bySource = SOURCES.map((source) => writeSource(sums, source, revenues));
+  const income = total(bySource);
+  const withheld = total(revenues.map(({ advance }) => advance));
+  const paid = advancesPaid(sums);
+  const entered = (member: keyof DanePrzychody) => total(incomes.map((entry) => grosze(entry[member])));
+  setAmounts(sums, {
+    przych: total(revenues.map(({ revenue }) => revenue)),
+    koszt: total(revenues.map(({ cost }) => cost)),
+    doch: income,
+    zal: withheld + paid,
+    zap_zal: paid,
+    skladkiZdrow: entered('skladkiZdrow') + grosze(sums.skladZdrowKrajDzialGosp),
+  });
+  const social = entered('skladkiSpol') + entered('skladkiSpolDo26Roku') + grosze(sums.skladSpolKrajDzialGosp);
+  return {
+    person,
+    income,
+    business: bySource[SOURCES.indexOf('DzialGosp')],
+    exempt,
+    contributions: contributions(social),
+    advances: withheld + paid,
+    foreign: settleForeign(person, revenues),
+  };
+}
+
+/** Writes what a source brought, and gives its income. */
+export function writeSource(sums: SumyPrzychody, source: Source, revenues: readonly Revenue[]): number {
+  const ofSource = revenues.filter((revenue) => revenue.source === source);
+  const revenue = total(ofSource.map((entry) => entry.revenue));
+  const cost = total(ofSource.map((entry) => entry.cost));
+  const ofCreator = total(ofSource.map((entry) => (entry.half ? entry.cost : 0)));
+  if (source === 'DzialGosp') {
+    setAmounts(sums.dzialGosp, { przychDzialGosp: revenue, kosztDzialGosp: cost, dochDzialGosp: revenue - cost });
+  } else if (source === 'SpecjalnaRolna') {
+    setAmounts(sums.dzialGosp, { przychSpecjalnaRolna: revenue, kosztSpecjalnaRolna: cost });
+  } else {
+    const advance = total(ofSource.map((entry) => entry.advance));
+    // Employment tells its lump-sum costs apart.
+    const isJob = source === 'StosunekPracy';
+    const amounts = { przych: revenue, koszt: isJob ? cost - ofCreator : cost, zal: advance };
+    const result = { doch: positive(revenue - cost), strat: positive(cost - revenue) };
+    for (const [what, amount] of Object.entries({ ...amounts, ...result })) {
+      if (Object.hasOwn(sums, what + source)) (sums as any)[what + source] = amount / 100;
+    }
+    if (isJob) setAmounts(sums, { kosztStosPracyArt22__dekl: ofCreator });
+    if (source === 'PrawaAutor') setAmounts(sums, { kosztPrawaAutorArt22__dekl: ofCreator });
+  }
+  return positive(revenue - cost);
+}

@@ -1,0 +1,125 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { ObliczPity } from '#pit/ObliczPity';
+import { Stale } from '#pit/Stale';
+import { additions, increases } from './additions';
+import { grosze, money, total, wholeZlote } from './amounts';
+import { flatRateTax, writeBalance } from './balance';
+import { grantChildRelief } from './childRelief';
+import { Deductions } from './Deductions';
+import { deductForeignTax, type TaxBase } from './foreignTax';
+import { housingReliefs } from './housing';
+import { minorsIncome } from './minors';
+import { deductReliefs } from './reliefs';
+import { setAmounts } from './results';
+import type { Settlement } from './Settlement';
+import { REDUCTION, scaleTax, THRESHOLD } from './scale';
+import { type ScaleIncome, settleIncome } from './scaleIncome';
+import { deductFromTax } from './taxReliefs';
+
+const SINGLE_PARENT = 4;
+
+/** Settles a return on the scale, PIT-36 or PIT-37: alone, jointly or as a single parent. */
+export function settleOnScale(settlement: Settlement): void {
+  const { dane, persons, year } = settlement;
+  const incomes = persons.map((person) => settleIncome(settlement, person));
+  const income = total(incomes.map((entry) => deductFromIncome(settlement, entry)));
+  ObliczPity.obliczDodatkoweSkladkiZdrow(dane);
+
+  const housing = housingReliefs(dane, false);
+  const shared = new Deductions(settlement, { whose: '' }, income);
+  const onHousing = shared.take('Odliczenia mieszkaniowe od dochodu', housing.income);
+  const taxed: TaxBase = {
+    year,
+    base: wholeZlote(shared.left + increases(settlement)),
+    parts: dane.rozliczenieZMalzonkiem() || dane.sposobOpodatowania === SINGLE_PARENT ? 2 : 1,
+    exemptAbroad: total(incomes.map(({ foreign }) => foreign.exempt)),
+    incomes,
+  };
+  const tax = scaleTax(year, taxed.base, taxed.parts, taxed.exemptAbroad);
+  explainTax(settlement, taxed, tax);
+
+  const added = additions(settlement);
+  const deductions = new Deductions(settlement, { whose: '' }, tax + added, 'podatku');
+  deductForeignTax(settlement, taxed, deductions);
+  deductFromTax(settlement, deductions);
+  const fromTax = deductions.take('Odliczenia mieszkaniowe od podatku', housing.tax);
+  const children = grantChildRelief(settlement, deductions.left);
+  deductions.take('Ulga na dzieci', children.granted);
+  if (added) settlement.explain('Doliczenia', `Do podatku doliczyliśmy ${money(added)}.`);
+  if (deductions.sum) settlement.explain('Odliczenia od podatku', `Od podatku odjęliśmy: ${deductions.text}.`);
+
+  setAmounts(dane, {
+    dochodDoOpodatkowania: income,
+    pit36wydatkiMieszkanioweWAktRoku: onHousing,
+    podstawaObliczeniaPodatku: taxed.base,
+    obliczonyPodatek: tax,
+    podatek: tax + added,
+    pit36ulgiMieszkanioweWAktRoku: fromTax,
+    podatekPoOdliczeniach: deductions.left,
+  });
+  writeBalance(settlement, {
+    due: wholeZlote(deductions.left),
+    advances: total(incomes.map(({ advances }) => advances)),
+    flatRate: flatRate(dane, '') + (dane.rozliczenieZMalzonkiem() ? flatRate(dane, 'malzonek_') : 0),
+    refund: children.refund,
+  });
+}
+
+/** Takes losses, contributions and reliefs off a person's income and gives what is left. */
+function deductFromIncome(settlement: Settlement, entry: ScaleIncome): number {
+  const { dane } = settlement;
+  const { person, income, business, exempt, contributions } = entry;
+  const { sums, whose } = person;
+  const minors = minorsIncome(settlement, person);
+  entry.income += minors.income;
+  entry.advances += minors.advances;
+
+  const deductions = new Deductions(settlement, person, entry.income);
+  const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych));
+  const ofZones = (name: string, amount: number) =>
+    dane.strefy_ekonomiczne ? deductions.take(name, grosze(amount), business) : 0;
+  setAmounts(sums, {
+    stratyZLatUbieglych__Dekl: losses,
+    dodatkowaObnizka24_01_1995__dekl: ofZones('Zwolnienie inwestycji', sums.dodatkowaObnizka24_01_1995),
+    dochodZwolnionyOdPodatkuStrefyEkonom__dekl: ofZones('Dodatkowa obniżka', sums.dochodZwolnionyOdPodatkuStrefyEkonom),
+  });
+  setAmounts(sums, { skladkiSpol: deductions.take('Składki na ubezpieczenia społeczne', contributions) });
+  setAmounts(sums, { dochodPoOdliczeniu: deductions.left });
+  deductReliefs(settlement, person, 'scale', deductions, business);
+
+  if (sums.przych) {
+    const [revenue, cost] = [grosze(sums.przych), grosze(sums.koszt)].map(money);
+    settlement.explain(
+      `Dochód${whose}`,
+      `Od przychodów ${revenue} odjęliśmy koszty ich uzyskania ${cost}. Dochód to ${money(income)}.`,
+    );
+  }
+  if (exempt) settlement.explain(`Zwolnienie${whose}`, `Przychody ${money(exempt)} są wolne od podatku. Nie ma ich w dochodzie.`);
+  if (minors.income) settlement.explain(`Dochód dzieci${whose}`, `Doliczyliśmy ${money(minors.income)} dochodu dzieci.`);
+  if (deductions.sum) settlement.explain(`Odliczenia od dochodu${whose}`, `Od dochodu odjęliśmy: ${deductions.text}.`);
+  return deductions.left;
+}
+
+function flatRate(dane: DaneKreatora, prefix: '' | 'malzonek_'): number {
+  return flatRateTax(
+    grosze(dane[`${prefix}kwota_pit36_zryczaltowany_nie_pobrany`]),
+    grosze(dane[`${prefix}kwota_pit36_zryczaltowany_zagranica`]),
+    grosze(dane[`${prefix}kwota_pit36_zagranica_30a_9`]),
+    Boolean(dane.roznica_zryczaltowany_a_podatek_zagranica_bez_zaokr),
+  );
+}
+
+function explainTax(settlement: Settlement, { year, base, parts, exemptAbroad }: TaxBase, tax: number): void {
+  const first = Stale.opodatkowanieStawka1_PodajRok(year);
+  const rates =
+    base + exemptAbroad > parts * THRESHOLD
+      ? `Stawka to ${first}% do ${money(THRESHOLD)} i ${Stale.opodatkowanieStawka2}% powyżej`
+      : `Stawka to ${first}%`;
+  const halves = parts > 1 ? ' Podatek liczymy od połowy tej kwoty i mnożymy przez dwa.' : '';
+  const abroad = exemptAbroad ? ` Dochód zagraniczny ${money(exemptAbroad)} jest wolny od podatku, ale podnosi stawkę.` : '';
+  settlement.explain(
+    'Podatek',
+    `Liczymy go od ${money(base)}, w pełnych złotych. ${rates}, a wynik zmniejszamy o ${money(REDUCTION)}.${halves}${abroad} ` +
+      `To daje ${money(tax)}.`,
+  );
+}
