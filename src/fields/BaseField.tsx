@@ -1,5 +1,7 @@
 import { type CSSProperties, createRef, type FocusEvent, type KeyboardEvent, type ReactElement, type ReactNode } from 'react';
 import type { SimpleCollection } from '#data/SimpleCollection';
+import { AppEvent } from '#event/AppEvent';
+import type { SimpleEvent } from '#event/SimpleEvent';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
@@ -117,6 +119,22 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
     return `fieldInfoPopover_${this.fieldDef?.id}`;
   }
 
+  override _updateProps(props: Readonly<P & BaseFieldProps>): void {
+    super._updateProps(props);
+    const provider = this.getDataProvider();
+    if (provider && !provider.loaded) this.bindTo(provider, AppEvent.COLLECTION_LOADED);
+  }
+
+  /** A value finds its entry only when the list of choices is there. */
+  override handleDataChange(event: SimpleEvent): void {
+    if (event.type === AppEvent.COLLECTION_LOADED) {
+      this._handleValueChange(this.getValue());
+      this.forceUpdate();
+    } else {
+      super.handleDataChange(event);
+    }
+  }
+
   override componentMounted(): void {
     super.componentMounted();
     this._updateOverlays();
@@ -158,6 +176,15 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
     const content = this.fieldContentRef.current;
     const target = content?.querySelector<HTMLElement>(':is(input, textarea):not(:disabled), [tabindex="0"]');
     (target ?? content)?.focus();
+  }
+
+  /** The element that the user types into. */
+  _getInternalInput(): HTMLInputElement | HTMLTextAreaElement | null {
+    return this.fieldContentRef.current?.querySelector<HTMLInputElement>('input, textarea') ?? null;
+  }
+
+  _getInternalInputValue(): string {
+    return this._getInternalInput()?.value ?? '';
   }
 
   /** The input has the focus. */

@@ -149,7 +149,8 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
     const { type, format, name = '' } = props;
     const kind = `${type ?? ''}-${format ?? ''}`;
     let def = this._fieldDef;
-    if (!def || kind !== this._defKind) {
+    const isNew = !def || kind !== this._defKind;
+    if (!def || isNew) {
       def = FieldTypesUtil.getFieldDefByType(type, true, format ?? '') ?? new FormFieldDef();
       if (!props.inline) def.style = {};
       def.id = name;
@@ -163,7 +164,8 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
     def.visible = props.visible;
     def.enabled = props.enabled;
     def.allow0 = parseBoolean(props.allow0);
-    def.dataProvider = props.dataProvider;
+    // Without one the definition finds the list of its type, and keeps it.
+    if (isNew || props.dataProvider !== this.props.dataProvider) def.dataProvider = props.dataProvider;
     if (typeof props.label === 'string' && props.label) def.label = props.label;
     if (props.labelComponent) def.labelComponent = props.labelComponent;
     if (format) def.format = format;
@@ -183,13 +185,10 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
     }
     this._later(2, () => {
       const value = this._getValueFromData();
-      if (!this.props.validateOnValueChange && this.isFocused && isSameValue(value, this.getValue())) {
-        // The user goes on typing: the old message no longer holds.
-        this._setState({ showErrors: false });
-      } else {
-        this._handleValueChange(value);
-        this.revalidate();
-      }
+      // While the user types, only a message that he has before him is checked again.
+      const isTyping = this.isFocused && isSameValue(value, this.getValue()) && !this.props.validateOnValueChange;
+      if (!isTyping) this._handleValueChange(value);
+      if (!isTyping || this.shownError) this.revalidate();
     });
   }
 

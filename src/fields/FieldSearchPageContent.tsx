@@ -1,0 +1,120 @@
+import { ClassFactory } from '#actions/ClassFactory';
+import { SearcherTextFilter } from '#data/SearcherTextFilter';
+import { SearcherTextFilterFieldVO } from '#data/SearcherTextFilterFieldVO';
+import type { SimpleCollection } from '#data/SimpleCollection';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { SearchInput } from '#ui/SearchInput';
+import { Toolbar } from '#ui/Toolbar';
+import { UIBackButton } from '#ui/UIBackButton';
+import { UIList } from '#ui/UIList';
+import { ViewComponent } from '#ui/ViewComponent';
+import { FieldSearchPageRenderer } from './FieldSearchPageRenderer';
+import { TabSequence } from './TabSequence';
+
+interface FieldSearchPageContentProps {
+  field?: any;
+  dataProvider: SimpleCollection;
+  onSelect: (item: any) => void;
+  onCancel: () => void;
+}
+
+interface FieldSearchPageContentState {
+  searchText: string;
+  results: any[];
+  /** The list is drawn once the page stands. */
+  loaded: boolean;
+}
+
+/** A page over the whole window that finds an entry of a field's list. */
+export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContentProps, FieldSearchPageContentState> {
+  private readonly _row = new ClassFactory(FieldSearchPageRenderer, {
+    labelField: this.props.dataProvider.searchLabelField,
+    showSuggest: Boolean(this.props.dataProvider.settings.showSuggest),
+    onClick: (item: any) => this._handleSelect(item),
+  });
+
+  override getInitialState() {
+    return { searchText: '', results: this.props.dataProvider.source, loaded: false };
+  }
+
+  override init(): void {
+    const { dataProvider } = this.props;
+    if (!dataProvider.loaded) this.bindTo(dataProvider, AppEvent.COLLECTION_LOADED);
+  }
+
+  /** The entries have come. */
+  override handleDataChange(): void {
+    this._handleChange(this.state.searchText);
+  }
+
+  override componentMounted(): void {
+    AppDispatcher.addEventListener(AppEvent.APP_DIALOG_CLOSE, this._close, this);
+    this.setState({ loaded: true });
+  }
+
+  override dispose(): void {
+    if (!this.disposed) AppDispatcher.dispatchEvent(new AppEvent(AppEvent.FORM_FIELD_SEARCH_COMPLETE, this, this.props.field));
+    super.dispose();
+    AppDispatcher.removeObjectListeners(this);
+  }
+
+  readonly _handleChange = (searchText: string): void => {
+    const { dataProvider } = this.props;
+    const fields = [new SearcherTextFilterFieldVO(dataProvider.searchField)];
+    const { MATCH_ALL_START_WORDS } = SearcherTextFilter;
+    const found = dataProvider.findWithSearcherTextFilter(searchText, fields, true, true, MATCH_ALL_START_WORDS);
+    this.setState({ searchText, results: found ?? [] });
+  };
+
+  /** Enter takes the one entry that is left. */
+  readonly _handleSubmit = (searchText: string): void => {
+    if (searchText !== this.state.searchText) this._handleChange(searchText);
+    this.setState(({ results }) => {
+      if (results.length === 1) setTimeout(() => this._handleSelect(results[0]));
+      return null;
+    });
+  };
+
+  readonly _close = (): void => {
+    this.props.onCancel();
+  };
+
+  readonly _handleSelect = (item: any): void => {
+    const { field, onSelect } = this.props;
+    onSelect(item);
+    // Once the page has given the focus back.
+    if (field && !field.isNewField) setTimeout(() => TabSequence.focusField(field), 10);
+  };
+
+  _renderToolbar() {
+    const { searchTitle } = this.props.dataProvider;
+    return (
+      <Toolbar>
+        <UIBackButton onClick={this._close} />
+        <SearchInput
+          prompt={searchTitle ?? ''}
+          searchText={this.state.searchText}
+          onChange={this._handleChange}
+          onSubmit={this._handleSubmit}
+        />
+      </Toolbar>
+    );
+  }
+
+  _renderContent() {
+    const { results } = this.state;
+    return <UIList dataProvider={results} rowHeight={this.props.dataProvider.searchRowHeight} itemRenderer={this._row} />;
+  }
+
+  override render() {
+    if (!this.state.loaded) return null;
+    const { dataProvider } = this.props;
+    return (
+      <div className="FieldSearchPageContent" role="dialog" aria-modal="true" aria-label={dataProvider.searchTitle ?? undefined}>
+        {this._renderToolbar()}
+        <div className="page-content">{this._renderContent()}</div>
+      </div>
+    );
+  }
+}

@@ -1,0 +1,29 @@
+import type { KeyboardEvent } from 'react';
+import { FieldTypes } from './FieldTypes';
+import { TextInputField } from './TextInputField';
+
+/** Keys after which the text stays as it is: Backspace, Delete, and whatever is still being composed. */
+const LEFT_ALONE = [8, 46, 229];
+
+/** A field for a post code; it writes the dash of a Polish one by itself. */
+export class PostCodeInputField extends TextInputField {
+  override handleKeyUp(event: KeyboardEvent<HTMLInputElement>): void {
+    if (LEFT_ALONE.includes(event.keyCode) || this.fieldDef?.type !== FieldTypes.KOD_POCZTOWY) return;
+    const input = event.currentTarget;
+    const text = withDash(input.value);
+    if (text === input.value) return;
+    input.value = text;
+    this.handleChange(event);
+  }
+
+  /** The keys of a phone's screen tell nothing, so the dash may still be missing. */
+  protected override _cleanText(text: string): string {
+    const clean = super._cleanText(text);
+    return this.fieldDef?.type === FieldTypes.KOD_POCZTOWY && /^\d{5}$/.test(clean) ? withDash(clean) : clean;
+  }
+}
+
+function withDash(text: string): string {
+  const code = text.replaceAll('-', '').slice(0, 5);
+  return code.length < 2 ? code : `${code.slice(0, 2)}-${code.slice(2)}`;
+}
