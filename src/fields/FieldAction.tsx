@@ -1,17 +1,15 @@
-import type { ReactNode, SyntheticEvent } from 'react';
+import type { ComponentProps, SyntheticEvent } from 'react';
 
-export interface FieldActionProps {
-  className?: string;
+interface FieldActionProps extends Omit<ComponentProps<'button'>, 'onClick' | 'onMouseDown'> {
   /** What it does, for those who see only an icon, or none. */
   label?: string | null;
   /** Left out of the order of the Tab key, where the keyboard has another way. */
   mouseOnly?: boolean;
   onPress: (event: SyntheticEvent<HTMLElement>) => void;
-  children?: ReactNode;
 }
 
 /** A small button that belongs to a field. Pressed with the mouse, it leaves the focus in the field's input. */
-export function FieldAction({ children, className, label, mouseOnly, onPress }: FieldActionProps) {
+export function FieldAction({ className, label, mouseOnly, onPress, ...props }: FieldActionProps) {
   const press = (event: SyntheticEvent<HTMLElement>) => {
     event.preventDefault();
     event.stopPropagation();
@@ -19,6 +17,7 @@ export function FieldAction({ children, className, label, mouseOnly, onPress }: 
   };
   return (
     <button
+      {...props}
       type="button"
       className={`FieldAction ${className ?? ''}`.trimEnd()}
       title={label ?? undefined}
@@ -27,8 +26,6 @@ export function FieldAction({ children, className, label, mouseOnly, onPress }: 
       onMouseDown={press}
       // The keyboard and screen readers click without pressing.
       onClick={(event) => event.detail === 0 && press(event)}
-    >
-      {children}
-    </button>
+    />
   );
 }

@@ -24,8 +24,7 @@ export interface FieldHeaderProps {
 export function FieldHeader(props: FieldHeaderProps) {
   const { className, help, htmlFor, id, inField, label, nonCapital, onClick, sep, sep2, small, visible = true } = props;
   if (!visible) return null;
-  const modifiers = Object.entries({ sep, sep2, small, nonCapital }).filter(([, isOn]) => isOn);
-  const classes = ['fields-FieldHeader', !inField && 'standalone', ...modifiers.map(([name]) => name), className];
+  const classes = ['fields-FieldHeader', !inField && 'standalone', small && 'small', nonCapital && 'nonCapital', className];
   const all = { id, className: classes.filter(Boolean).join(' ') };
   if (inField) {
     return (
@@ -35,15 +34,18 @@ export function FieldHeader(props: FieldHeaderProps) {
     );
   }
   return (
-    <h3 {...all}>
-      {onClick ? (
-        <button type="button" onClick={onClick}>
-          {label}
-        </button>
-      ) : (
-        label
-      )}
-      {help && <FieldHelpAction help={help} />}
-    </h3>
+    <>
+      {(sep || sep2) && <div className={sep2 ? 'sep2' : 'sep'} />}
+      <h3 {...all}>
+        {onClick ? (
+          <button type="button" onClick={onClick}>
+            {label}
+          </button>
+        ) : (
+          label
+        )}
+        {help && <FieldHelpAction help={help} />}
+      </h3>
+    </>
   );
 }

@@ -1,4 +1,4 @@
-import type { SyntheticEvent } from 'react';
+import { createRef, type SyntheticEvent } from 'react';
 import { AppController } from '#actions/AppController';
 import { ShowHelpImageActionVO } from '#actions/vo/ShowHelpImageActionVO';
 import { Icons } from '#settings/Icons';
@@ -37,7 +37,7 @@ interface FieldHelpActionProps {
 
 /** The question mark beside a field. */
 export class FieldHelpAction extends ViewComponent<FieldHelpActionProps, { isOpen: boolean }> {
-  private _target: HTMLElement | null = null;
+  private readonly _target = createRef<HTMLButtonElement>();
 
   override getInitialState() {
     return { isOpen: false };
@@ -73,7 +73,8 @@ export class FieldHelpAction extends ViewComponent<FieldHelpActionProps, { isOpe
         <Markup className="helpSection" html={content} />
       </Popover>
     );
-    if (PopupManager.instance?.addOverlay(popover, this._target, this.uid, PopoverOptionsVO.ofElement(popover))) onShowPopup?.();
+    if (PopupManager.instance?.addOverlay(popover, this._target.current, this.uid, PopoverOptionsVO.ofElement(popover)))
+      onShowPopup?.();
   };
 
   _onPopoverClose = (removeOverlay = false): void => {
@@ -96,16 +97,10 @@ export class FieldHelpAction extends ViewComponent<FieldHelpActionProps, { isOpe
     const title = typeof help === 'string' ? null : help.title;
     const hover = helpOnHover && { onMouseEnter: this.onMouseOver, onMouseLeave: this.onMouseLeave };
     return (
-      <span ref={this._setTarget} {...hover}>
-        <FieldAction className="FieldHelpAction" label={title ? null : 'Pomoc'} onPress={this.show}>
-          <Icon icon={Icons.HELP} size={20} className="help" />
-          {title && <span className="label help">{title}</span>}
-        </FieldAction>
-      </span>
+      <FieldAction ref={this._target} className="FieldHelpAction" label={title ? null : 'Pomoc'} onPress={this.show} {...hover}>
+        <Icon icon={Icons.HELP} size={20} className="help" />
+        {title && <span className="label help">{title}</span>}
+      </FieldAction>
     );
   }
-
-  private readonly _setTarget = (element: HTMLElement | null): void => {
-    this._target = element;
-  };
 }

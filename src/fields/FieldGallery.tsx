@@ -1,0 +1,93 @@
+import { Component, type ReactNode } from 'react';
+import { BindableObject } from '#data/BindableObject';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { Button } from '#ui/Button';
+import { BaseForm } from './BaseForm';
+import { FieldGroup } from './FieldGroup';
+import { FieldHeader } from './FieldHeader';
+import { FieldHeaderField } from './FieldHeaderField';
+import { FieldTypes } from './FieldTypes';
+import { LabelField } from './LabelField';
+import { NipPeselField } from './NipPeselField';
+import { PostCodeInputField } from './PostCodeInputField';
+import { RegonField } from './RegonField';
+import { TextAreaField } from './TextAreaField';
+import { TextInputField } from './TextInputField';
+
+/** The record behind the gallery. */
+export class GalleryRecord extends BindableObject {
+  imie = 'Jan';
+  nazwisko = '';
+  pesel = '';
+  nip = '525-22-48-481';
+  regon = '';
+  kod = '';
+  miasto = '';
+  kraj = 'PL';
+  uwagi = '';
+  suma = 'Przychód 12 500,00 zł\nPodatek 1 250,00 zł';
+}
+
+const TOWNS = Object.assign(
+  new SimpleCollection(
+    ['Łódź', 'Łódź Bałuty', 'Lublin', 'Poznań', 'Warszawa'].map((title) => ({ id: title, title })),
+    'Miejscowości',
+    'Znajdź miejscowość',
+  ),
+  { dataField: 'title' },
+);
+const COUNTRIES = Object.assign(
+  new SimpleCollection(
+    [
+      { id: 'PL', title: 'Polska' },
+      { id: 'DE', title: 'Niemcy' },
+      { id: 'NO', title: 'Norwegia' },
+    ],
+    'Kraje',
+    'Znajdź kraj',
+  ),
+  { selectRequired: true, validateProvider: true, settings: { showSuggest: true } },
+);
+
+/** Every kind of field on one page, to look at and to try out. */
+export class FieldGallery extends Component<{ data: GalleryRecord; children?: ReactNode }> {
+  form: BaseForm | null = null;
+
+  override render() {
+    return (
+      <div className="FieldGallery" style={{ maxWidth: 800, margin: 'auto', padding: 20 }}>
+        <BaseForm data={this.props.data} ref={this._setForm}>
+          <FieldHeader label="Dane osobowe" help="Podaj dane <b>z dowodu osobistego</b>." />
+          <FieldGroup row>
+            <TextInputField name="imie" label="Imię" required />
+            <TextInputField name="nazwisko" label="Nazwisko albo nazwisko rodowe, jeśli było inne" required />
+          </FieldGroup>
+          <FieldGroup row>
+            <NipPeselField name="pesel" type={FieldTypes.PESEL} label="PESEL" required help="Jedenaście cyfr z dowodu." />
+            <NipPeselField name="nip" type={FieldTypes.NIP} label="NIP" />
+            <RegonField name="regon" type={FieldTypes.REGON} label="REGON" />
+          </FieldGroup>
+          <FieldHeaderField label="Adres" help={{ type: 'popup', content: 'Adres z 31 grudnia.', title: 'Który adres?' }} />
+          <FieldGroup label="Adres zamieszkania" name="_adres">
+            <FieldGroup row columns={['1fr', '3fr']}>
+              <PostCodeInputField name="kod" type={FieldTypes.KOD_POCZTOWY} label="Kod pocztowy" />
+              <TextInputField name="miasto" label="Miejscowość" dataProvider={TOWNS} />
+            </FieldGroup>
+            <TextInputField name="kraj" label="Kraj" dataProvider={COUNTRIES} />
+            <TextInputField name="kraj" label="Kraj (nieaktywny)" dataProvider={COUNTRIES} enabled={false} />
+          </FieldGroup>
+          <TextAreaField name="uwagi" label="Uwagi" link={{ url: 'about:blank', title: 'Wzór' }} />
+          <LabelField name="suma" label="Podsumowanie" />
+          {this.props.children}
+        </BaseForm>
+        <Button modifier="cta" onClick={() => this.form?.validate()}>
+          Dalej
+        </Button>
+      </div>
+    );
+  }
+
+  private readonly _setForm = (form: BaseForm | null): void => {
+    this.form = form;
+  };
+}
