@@ -1,0 +1,307 @@
+import { createElement } from 'react';
+import { FormActions } from '#actions/FormActions';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { EventDispatcher } from '#event/EventDispatcher';
+import { FieldTypes } from '#fields/FieldTypes';
+import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
+import type { DBForm } from '#model/DBForm';
+import { AppRouter } from '#routing/AppRouter';
+import { AppRoutes, type RouteGroup } from '#routing/AppRoutes';
+import { Config } from '#settings/Config';
+import { Views } from '#settings/Views';
+import { PopupManager } from '#ui/PopupManager';
+import { PopupManagerPosition } from '#ui/PopupManagerPosition';
+import { UIDUtil } from '#util/UIDUtil';
+import type { KreatorMenuStep, KreatorStep } from './KreatorStep';
+import { ports } from './ports';
+
+/** Told of the end of a modal step: whether it was a commit, and what the page hands over. */
+export type StepClose = (commit: boolean, data?: any, extra?: any) => void;
+
+/** The dictionaries behind the fields of nearly every page. */
+const DICTIONARIES = [
+  FieldTypes.MIEJSCOWOSC,
+  FieldTypes.GMINA,
+  FieldTypes.WOJEWODZTWO,
+  FieldTypes.POWIAT,
+  FieldTypes.KRAJ,
+  FieldTypes.US,
+];
+
+/**
+ * Moves through the steps of a wizard: one route for each, modal ones as popups over the present page. A subclass tells in
+ * `_refreshSteps` which steps there are, and may put work of its own in front of one.
+ */
+export class BaseKreatorController extends EventDispatcher {
+  /** The document that is being edited. */
+  form: DBForm | null;
+  /** What a computation without saving gave; stands in for `form` until there is one. */
+  preForm: DBForm | null = null;
+  /** The form definition, for a wizard over one. */
+  formId: any;
+  /** What the pages edit. */
+  dane: any = null;
+  kroki = new SimpleCollection<KreatorStep>();
+  currentIndex = 0;
+  /** Where a modal step leads back to; -1 for nowhere. */
+  prevIndex = -1;
+  currentMenuSteps: KreatorMenuStep[] | null = null;
+  /** False once a stored document was opened. */
+  newForm = true;
+  /** The urls of the steps that the user has seen. */
+  stepsShown: string[] = [];
+  /** First part of the route of every step. */
+  viewName: string = Views.KREATOR;
+  disposed = false;
+  private _workingHard = false;
+
+  constructor(form: DBForm | null = null, _korekta = false, formId: any = null) {
+    super();
+    this.form = form;
+    this.formId = formId;
+    for (const type of DICTIONARIES) FieldTypes.getDataProviderByType(type);
+    AppDispatcher.addEventListener(AppEvent.APP_ROUTE_CHANGE, () => this.handleDataChange(), this);
+    AppDispatcher.addEventListener(AppEvent.DB_ITEM_UPDATED, (event: AppEvent) => this._formUpdated(event), this);
+  }
+
+  /** A computation runs: Next waits, and the pages show it. */
+  get workingHard(): boolean {
+    return this._workingHard;
+  }
+
+  set workingHard(busy: boolean) {
+    if (busy === this._workingHard) return;
+    // What is being typed belongs into the computation, and its answer would wipe out what is typed from now on.
+    if (busy && document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    this._workingHard = busy;
+    this.notifyChange('workingHard');
+  }
+
+  get realForm(): DBForm | null {
+    return this.form ?? this.preForm;
+  }
+
+  get currentStep(): KreatorStep | null {
+    return this._getStep(this.currentIndex);
+  }
+
+  // For subclasses
+
+  /** Shows the first step, or the one at which the user stopped. */
+  start(): void {}
+
+  /** Builds the list of steps anew from the data: `_clearSteps`, then `_addStep` for each, then the menu. */
+  _refreshSteps(): void {}
+
+  /** Takes a move over when the step needs work first; whoever does shows the step afterwards. */
+  _handleGenerate(): boolean {
+    return false;
+  }
+
+  /** Keeps the present state after a move; there may be no current step. */
+  _saveForLater(): void {}
+
+  _checkWorkingHard(): boolean {
+    return true;
+  }
+
+  _goForward(): void {
+    this._goNextStep();
+  }
+
+  /** Puts the data into the document. */
+  _updateForm(): void {}
+
+  // Moving
+
+  /** The index follows the page shown: Back, Forward and links move it too. */
+  handleDataChange(): void {
+    const index = this.kroki.source.findIndex(({ url }) => this._routeOf(url) === AppRouter.currentRoute);
+    if (index >= 0) this.currentIndex = index;
+  }
+
+  /** Next. */
+  goForward(resync = true): void {
+    if (!this._checkWorkingHard()) return;
+    if (this.workingHard) {
+      console.warn('BaseKreatorController', this.workingHard, 'Trwa przeliczanie...');
+      return;
+    }
+    if (resync) this.handleDataChange();
+    this._goForward();
+  }
+
+  /** Back. */
+  goBackward(resync = true): void {
+    if (!this._checkWorkingHard()) return;
+    if (resync) this.handleDataChange();
+    this._goNextStep(false);
+  }
+
+  /**
+   * Goes to a step by its url, with or without the wizard's part. `keepLastNonModal` takes the last page before a modal
+   * step instead. An unknown url leads to the first step.
+   */
+  goToStepUrl(url: string, asModal = false, onClose: StepClose | null = null, keepLastNonModal = false): void {
+    const steps = this.kroki.source;
+    const index = steps.findIndex((step) => step.url === url || this._routeOf(step.url) === url);
+    if (index < 0) {
+      console.warn(`INVALID ${this.viewName} step: ${url}`);
+      this.currentIndex = 0;
+    } else {
+      this.prevIndex = this.currentIndex;
+      const page = keepLastNonModal ? steps.slice(0, index + 1).findLastIndex((step) => !isModal(step)) : index;
+      this.currentIndex = Math.max(page, 0);
+    }
+    this._goToStep(asModal, onClose);
+  }
+
+  /** Shows the current step, unless `_handleGenerate` takes the move over. */
+  _goToStep(asModal = false, onClose: StepClose | null = null, runHook = true, forward = true): void {
+    this._refreshSteps();
+    const step = this.currentStep;
+    if (step) {
+      if (runHook && this._handleGenerate()) return;
+      GTMFormTotalEngagementTime.startStep(step.label);
+      if (!isActive(step)) this._goNextStep(forward);
+      else if ((asModal || isModal(step)) && AppRouter.currentRoute) this._openPopup(step, onClose);
+      else AppRouter.routerPush(this._routeOf(step.url));
+    }
+    this._saveForLater();
+  }
+
+  _goNextStep(forward = true): void {
+    this.currentIndex += forward ? 1 : -1;
+    const step = this.currentStep;
+    if (!step) return;
+    if (!isModal(step) || (step.edek && ports.isAssistantAvailable())) this._goToStep(false, null, true, forward);
+    else if (forward) this.goForward(false);
+    else this._goNextStep(false);
+  }
+
+  /** A modal step is over: its opener is the current step again. */
+  _setPrevIndex(): void {
+    if (this.prevIndex === -1) return;
+    this.currentIndex = this.prevIndex;
+    this.prevIndex = -1;
+  }
+
+  _onModalDefaultClose(_commit?: boolean, _data?: any): void {
+    this._setPrevIndex();
+  }
+
+  private _openPopup(step: KreatorStep, onClose: StepClose | null): void {
+    const { comp, label, params, props, wrap } = step;
+    const popup = createElement(comp!, {
+      ...params,
+      ...props,
+      modal: true,
+      cancelable: false,
+      key: UIDUtil.createUID(),
+      kreator: this,
+      params,
+      title: label,
+      ...(!wrap && { posH: PopupManagerPosition.H_JUSTIFY, posV: PopupManagerPosition.V_JUSTIFY }),
+      onClose: onClose ?? ((commit: boolean, data: any) => this._onModalDefaultClose(commit, data)),
+    });
+    PopupManager.instance?.addPopup(popup, `Kreator,${label}`);
+  }
+
+  // Steps
+
+  _getStep(index: number): KreatorStep | null {
+    return this.kroki.source[index] ?? null;
+  }
+
+  /** Begins a new list of steps. */
+  _clearSteps(): void {
+    this.kroki.disableAutoUpdate();
+    this.kroki.removeAll();
+    AppRoutes.routes[`${this.viewName}/`] = { type: 'group', routes: {} };
+  }
+
+  _addStep(step: KreatorStep): void {
+    const { comp, component, label, params, props, url } = step;
+    this.kroki.push(step);
+    const { routes } = AppRoutes.routes[`${this.viewName}/`] as RouteGroup;
+    routes[url] = { label, comp, component, params, props: { ...props, kreator: this } };
+  }
+
+  /** Whether there is a step of this url. */
+  krokDostepny(url: string): boolean {
+    return this.kroki.source.some((step) => step.url === url);
+  }
+
+  isFirstStep(): boolean {
+    const first = this.kroki.source.findIndex((step) => isActive(step) && !isModal(step));
+    return first >= 0 && first === this.currentIndex;
+  }
+
+  /** The steps reached so far as the menu shows them; a debug build shows all. */
+  getMenuSteps(): KreatorMenuStep[] {
+    return this.kroki.source
+      .filter((step, index) => (Config.DEBUG || index <= this.currentIndex) && isListed(step))
+      .map(({ label, url }) => ({ url: this._routeOf(url), label }));
+  }
+
+  /** Notes that the user sees a step; its page says so when it is made. */
+  currentStepFirstShown(step: KreatorStep | null): void {
+    if (step && !this.stepsShown.includes(step.url)) this.stepsShown.push(step.url);
+  }
+
+  /** Counts every step up to this one as seen. */
+  _initStepsShown(url: string): void {
+    const steps = this.kroki.source;
+    for (const step of steps.slice(0, steps.findIndex((known) => known.url === url) + 1)) this.currentStepFirstShown(step);
+  }
+
+  _routeOf(url: string): string {
+    return `${this.viewName}/${url}`;
+  }
+
+  // The document
+
+  zobaczDeklaracje(): void {
+    this._withForm((form) => FormActions.preview(form));
+  }
+
+  downloadPDF(): void {
+    this._withForm((form) => FormActions.downloadPDF(form));
+  }
+
+  printPDF(afterPrint: (() => void) | null = null): void {
+    this._withForm((form) => FormActions.printPDF(form, afterPrint));
+  }
+
+  /** A stored item was updated: the wizard goes on with the newer instance. */
+  _formUpdated({ payload }: AppEvent): void {
+    const updated = payload?.object;
+    if (updated && this.form && updated.id === this.form.id) this.form = updated;
+  }
+
+  dispose(): void {
+    this.disposed = true;
+    AppDispatcher.removeObjectListeners(this);
+  }
+
+  private _withForm(action: (form: DBForm) => void): void {
+    if (!this._checkWorkingHard()) return;
+    this._updateForm();
+    action(this.realForm!);
+  }
+}
+
+export function isModal({ modal }: KreatorStep): boolean {
+  return Boolean(modal);
+}
+
+export function isActive({ active }: KreatorStep): boolean {
+  return active === undefined || active === null || Number(active) === 1;
+}
+
+/** Menus show pages, without the one that sends. */
+export function isListed(step: KreatorStep): boolean {
+  return Boolean(step.url) && isActive(step) && !isModal(step) && !step.edek;
+}

@@ -1,0 +1,34 @@
+import type { ComponentType, ReactElement, ReactNode } from 'react';
+
+/** One step of a wizard. */
+export interface KreatorStep {
+  label: string;
+  /** A shorter label for the menus. */
+  menuLabel?: string;
+  /** The step's route below that of the wizard. */
+  url: string;
+  /** The step's page; a step that opens as a popup must have it. */
+  comp?: ComponentType<any>;
+  /** A ready page, in place of `comp`. */
+  component?: ReactElement;
+  /** Properties of the page. */
+  props?: Record<string, any>;
+  /** Given to the page as its `params`. */
+  params?: Record<string, any>;
+  help?: ReactNode;
+  /** Opens as a popup over the present page; Next and Back pass over it. */
+  modal?: boolean | number;
+  /** The step shows figures: the return is computed first. */
+  precalculate?: boolean;
+  /** The same, and the return is saved with its figures. */
+  generate?: boolean;
+  /** The step sends the e-declaration. */
+  edek?: boolean;
+  /** The popup is a dialog and not a page of its own. */
+  wrap?: boolean;
+  /** An inactive step is passed over. */
+  active?: boolean | number;
+}
+
+/** A step as menus and the progress bar know it; its url is the full route. */
+export interface KreatorMenuStep extends Pick<KreatorStep, 'label' | 'menuLabel' | 'url' | 'help'> {}
