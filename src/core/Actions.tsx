@@ -27,6 +27,11 @@ type ActionRef = string | ActionVO;
 
 /** Builds the menus of the application and tells which actions a user may run; sends commands, too. */
 export class Actions extends ActionCommands {
+  /** Settles a new, unsaved form first and then opens a view, or does what is given instead. The user may also stay. */
+  static openView(view: string, instead: (() => void) | null = null): void {
+    Actions.saveAndCloseNewForm(view, true, false, instead, !instead).catch(() => {});
+  }
+
   static getDefaultDBProfileActionsList(): string[] {
     const { DEFAULT_PROFILE_ACTIONS, PROFILE_MODIFY, PROFILE_REMOVE, PROFILE_SHARE, SEPARATOR } = ActionsTypes;
     return [...DEFAULT_PROFILE_ACTIONS, SEPARATOR, PROFILE_SHARE, PROFILE_MODIFY, PROFILE_REMOVE];

@@ -6,7 +6,8 @@ import { Box } from '#ui/Box';
 import { Toolbar } from '#ui/Toolbar';
 import { useStoreState } from '#ui/useStoreState';
 import { type Breadcrumb, Breadcrumbs } from './Breadcrumbs';
-import { choosers } from './choosers';
+import { frameParts } from './frameParts';
+
 import { ToolbarHeader, type ToolbarHeaderProps } from './ToolbarHeader';
 
 interface BreadcrumbsToolbarProps extends ToolbarHeaderProps {
@@ -47,7 +48,7 @@ export function BreadcrumbsToolbar(props: BreadcrumbsToolbarProps) {
       {AppStore.instance.hasStore(StoreNames.USER_STORE) && (
         <Box hSpacing={6}>
           {props.notificationsRenderer}
-          {props.showProfileChooser && choosers.profile(Boolean(props.allowSelect))}
+          {props.showProfileChooser && frameParts.profileChooser(Boolean(props.allowSelect))}
           {props.userChooser}
         </Box>
       )}

@@ -3,7 +3,8 @@ import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { StoreNames } from '#settings/StoreNames';
 import { BreadcrumbsToolbar } from './BreadcrumbsToolbar';
-import { choosers } from './choosers';
+import { frameParts } from './frameParts';
+
 import type { ToolbarHeaderProps } from './ToolbarHeader';
 
 interface BriskoPageToolbarProps extends ToolbarHeaderProps {
@@ -23,7 +24,7 @@ export function BriskoPageToolbar(props: BriskoPageToolbarProps) {
       uiStore={StoreNames.UI_STORE}
       routes={AppRouter.generateToolbarRoutes(AppRoutes.routes)}
       allowSelect={profileEditable}
-      userChooser={choosers.user(DriveManager.getUser(), 'toolbar')}
+      userChooser={frameParts.userChooser(DriveManager.getUser(), 'toolbar')}
       navigateAction={(url) => AppRouter.routerPush(url)}
     />
   );

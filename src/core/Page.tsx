@@ -15,7 +15,9 @@ export class Page extends UIComponent<PageProps> {
     return (
       <div {...this._getValidProps()}>
         {renderToolbar?.()}
-        <div className="page-content">{children}</div>
+        <div className="page-content" tabIndex={-1}>
+          {children}
+        </div>
         {fixed && <div className="page-fixed">{fixed}</div>}
       </div>
     );

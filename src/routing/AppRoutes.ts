@@ -5,6 +5,8 @@ import type { Operation } from '#lib/Operation';
 /** A page: a component class, a ready element, or an operation that is run instead. */
 export interface RouteEntry {
   comp?: ComponentType<any>;
+  /** Fetches the page's class when the page is opened, for a page that starts without one. */
+  load?: () => Promise<ComponentType<any>>;
   /** Wins over `comp`. */
   component?: ReactElement;
   operation?: new () => Operation;

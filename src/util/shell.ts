@@ -31,6 +31,8 @@ export interface PhoneShell {
   ready(): Promise<void>;
   /** The text with which the store started the installation ("utm_source=…"), if there is one. */
   installReferrer(): Promise<string | null>;
+  /** Keeps a file where the user finds it; without this the browser's own download serves. */
+  saveFile?(file: File): Promise<void>;
   /** Reads a text file of the application's own package. */
   readFile(path: string): Promise<string>;
 }

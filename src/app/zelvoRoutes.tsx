@@ -1,0 +1,41 @@
+import type { ComponentType } from 'react';
+import { NotFoundPage } from '#core/NotFoundPage';
+import { AppRoutes, type RouteEntry } from '#routing/AppRoutes';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { Views } from '#settings/Views';
+import { DeviceUtil } from '#util/DeviceUtil';
+import { ComingPage } from './ComingPage';
+
+/** The pages of the PIT edition, each fetched when it is opened for the first time. */
+export function initZelvoRoutes(): void {
+  const list = page('Moje deklaracje', undefined, coming);
+  AppRoutes.routes = {
+    '404': { comp: NotFoundPage, label: '404' },
+    [Views.O_PROGRAMIE]: page('O programie', Icons.INFORMATION, coming),
+    [Views.USTAWIENIA]: page('Ustawienia', Icons.SETTINGS, coming),
+    [Views.UI_TEST]: page('UITest', Icons.GALLERY, coming),
+    [Views.LOGI]: page('Logi', Icons.LOGI, coming),
+    [Views.ARCHIWUM_ZELVO]: page(`Dysk ${Config.APP_TITLE_DRIVE}`, Icons.CLOUD_ACTIVE_WHITE, coming),
+    [Views.BAZA_FORMULARZY]: page('Baza formularzy', undefined, coming),
+    ...(isWide()
+      ? { [Views.HOME]: page('Start', Icons.HOME, coming), [Views.MOJE_DEKLARACJE]: list }
+      : { [Views.HOME]: { ...list, icon: Icons.HOME } }),
+    [Views.EDITOR]: page('', undefined, coming),
+  };
+  AppRoutes.DEFAULT_ROUTE = Views.HOME;
+}
+
+/** Where there is room for it, the list of declarations is not the start page itself. */
+function isWide(): boolean {
+  return Config.isTablet() && DeviceUtil.isDesktopOnline();
+}
+
+function page(label: string, icon: string | undefined, load: () => Promise<ComponentType<any>>): RouteEntry {
+  return { label, icon, load };
+}
+
+/** Pages that are not there yet. */
+async function coming(): Promise<ComponentType<any>> {
+  return ComingPage;
+}

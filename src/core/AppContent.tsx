@@ -1,0 +1,92 @@
+import type { ReactNode } from 'react';
+import { AppStore } from '#actions/AppStore';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { Config } from '#settings/Config';
+import { StoreNames } from '#settings/StoreNames';
+import { NotifyManager } from '#ui/NotifyManager';
+import { PopupManager } from '#ui/PopupManager';
+import { UIContext } from '#ui/UIContext';
+import { ViewComponent, type ViewComponentProps } from '#ui/ViewComponent';
+import { Actions } from './Actions';
+import { AppUtil } from './AppUtil';
+import { Navigator } from './Navigator';
+import { Splitter } from './Splitter';
+
+interface AppContentState {
+  isDesktop: boolean;
+  menuOpen: boolean;
+}
+
+/** The frame around everything: the menu, the page, what floats above them and the notices. */
+export class AppContent extends ViewComponent<object, AppContentState> {
+  static defaultProps: Partial<ViewComponentProps> = { pure: true };
+
+  /** What the frame hands to every control in it. */
+  c = new UIContext();
+  className = '';
+
+  override getInitialState(): AppContentState {
+    return readState();
+  }
+
+  override init(): void {
+    this.className = AppUtil.getAppContentClassName();
+    for (const type of [AppEvent.APP_RESIZE_W, AppEvent.APP_RESIZE_H, AppEvent.APP_MENU_SHOW, AppEvent.APP_MENU_HIDE]) {
+      AppDispatcher.addEventListener(type, this._refresh, this);
+    }
+  }
+
+  override dispose(): void {
+    super.dispose();
+    AppDispatcher.removeObjectListeners(this);
+  }
+
+  /** The content of the drawer. */
+  renderAppMenu(): ReactNode {
+    return null;
+  }
+
+  /** What stands above everything else. */
+  renderTopAppNotify(): ReactNode {
+    return null;
+  }
+
+  /** What stands below everything else. */
+  renderAppNotify(): ReactNode {
+    return null;
+  }
+
+  override render() {
+    const { isDesktop, menuOpen } = this.state;
+    return (
+      <UIContext.CONTEXT.Provider value={this.c}>
+        <div className={this.className}>
+          {this.renderTopAppNotify()}
+          <Splitter
+            className="AppSplitter"
+            drawer={this.renderAppMenu()}
+            mode={isDesktop ? 'split' : 'collapse'}
+            drawerWidth={Config.MENU_WIDTH}
+            isOpen={menuOpen}
+            swipable={Config.isMobile()}
+            onOpen={Actions.menuShow}
+            onClose={Actions.menuHide}
+          >
+            <Navigator />
+          </Splitter>
+          <PopupManager />
+          <NotifyManager />
+          {this.renderAppNotify()}
+        </div>
+      </UIContext.CONTEXT.Provider>
+    );
+  }
+
+  private readonly _refresh = (): void => this.setState(readState());
+}
+
+function readState(): AppContentState {
+  const isDesktop = Config.getDeviceType() === 'desktop';
+  return { isDesktop, menuOpen: AppStore.instance.getStore(StoreNames.UI_STORE)?.state?.menuOpen ?? true };
+}

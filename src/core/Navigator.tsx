@@ -1,0 +1,100 @@
+import { type ComponentType, cloneElement, createElement, type ReactNode } from 'react';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { AppRouter, type PageEntry } from '#routing/AppRouter';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { ErrorBoundary } from '#ui/ErrorBoundary';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { UIComponent, type UIComponentState } from '#ui/UIComponent';
+
+interface NavigatorState {
+  /** The page on show. */
+  route: PageEntry | null;
+  /** Another page is being fetched; the one on show stays until it has come. */
+  loading: boolean;
+  /** The page on show could not be fetched or drawn. */
+  failed: boolean;
+}
+
+/** Shows the page of the current route, each visit with an instance of its own. */
+export class Navigator extends UIComponent<object, NavigatorState> {
+  /** The page that the user has asked for last. */
+  private _wanted: PageEntry | null = null;
+
+  override getInitialState(): NavigatorState & UIComponentState {
+    return { ...super.getInitialState(), route: null, loading: false, failed: false };
+  }
+
+  override componentDidMount(): void {
+    super.componentDidMount();
+    AppDispatcher.addEventListener(AppEvent.APP_PAGE_CHANGE, ({ payload }: AppEvent) => this._open(payload), this);
+    if (AppRouter.currentPage) this._open(AppRouter.currentPage);
+  }
+
+  override componentDidUpdate(_props: object, previous: NavigatorState): void {
+    // The page that had the focus is gone: the keyboard goes on in the new one.
+    const isNew = previous.route && previous.route !== this.state.route;
+    if (isNew && document.activeElement === document.body) {
+      this.element?.querySelector<HTMLElement>('.page-content')?.focus({ preventScroll: true });
+    }
+  }
+
+  override dispose(): void {
+    super.dispose();
+    AppDispatcher.removeObjectListeners(this);
+  }
+
+  override render() {
+    const { failed, loading, route } = this.state;
+    return (
+      <main {...this._getValidProps()} aria-busy={loading}>
+        {failed ? this._renderFailure() : route && this._renderPage(route)}
+      </main>
+    );
+  }
+
+  private async _open(route: PageEntry): Promise<void> {
+    if (route.component || route.comp) {
+      this._wanted = route;
+      this.setState({ route, loading: false, failed: false });
+    } else if (route.load) {
+      this._wanted = route;
+      this.setState({ loading: true });
+      const comp = await this._load(route);
+      if (this.mounted && this._wanted === route) {
+        this.setState({ route: { ...route, comp }, loading: false, failed: !comp });
+      }
+    } else if (route.operation) {
+      new route.operation().execute();
+    }
+  }
+
+  private async _load({ load, url }: PageEntry): Promise<ComponentType | undefined> {
+    try {
+      return await load!();
+    } catch (error) {
+      console.error('Navigator', 'page not loaded', url, error);
+      return undefined;
+    }
+  }
+
+  private _renderPage(route: PageEntry): ReactNode {
+    const { comp, component, params = {}, uid, url } = route;
+    const props = { ...route.props, currentPage: route, uid, params };
+    return (
+      <ErrorBoundary key={uid} errorLocation={`page ${url}`} onError={() => this.setState({ failed: true })}>
+        {component ? cloneElement(component, props) : createElement(comp!, props)}
+      </ErrorBoundary>
+    );
+  }
+
+  private _renderFailure(): ReactNode {
+    return (
+      <div className="page-failure">
+        <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR} content="Nie udało się otworzyć tej strony." />
+        <Button onClick={() => this._open(AppRouter.currentPage!)}>{T.tryAgain}</Button>
+      </div>
+    );
+  }
+}

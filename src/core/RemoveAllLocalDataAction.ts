@@ -1,0 +1,41 @@
+import { BaseAction } from '#actions/BaseAction';
+import { DataService } from '#data/DataService';
+import { LogUtil } from '#log/LogUtil';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { SettingsModel } from '#settings/SettingsModel';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+
+/** What else holds the user's returns: copies of unfinished work, copies made before a change, logs. */
+const COPIES = ['temp.', 'backup.', 'logs.'];
+
+/** Removes everything that the user has stored on this device, after two questions, and starts anew. */
+export class RemoveAllLocalDataAction extends BaseAction {
+  override execute(): void {
+    Dialogs.confirm('Czy na pewno chcesz usunąć wszystkie Twoje dane zapisane na tym urządzeniu?', () =>
+      Dialogs.confirm(
+        'Dane nie będą mogły zostać przywrócone. Czy chcesz kontynuować?',
+        removeAll,
+        null,
+        T.attention,
+        T.yes,
+        T.no,
+        false,
+        MessageStyle.STYLE_ERROR,
+      ),
+    );
+  }
+}
+
+function removeAll(): void {
+  const service = DataService.currentService!;
+  service.clearAllUserData();
+  SettingsModel.clearAllUserData();
+  for (const collection of [service.dbFormularze, service.dbPodatnicy, service.dbProfiles]) collection.removeAll();
+  KavelDriveSettings.clearUserData(true);
+  for (const prefix of COPIES) SettingsModel.removeAllPropeties(prefix);
+  // Leaving the page stores the log of this run.
+  LogUtil.clearLogs();
+  setTimeout(() => location.reload(), 2000);
+}

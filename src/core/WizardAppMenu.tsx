@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { Config } from '#settings/Config';
+import { Views } from '#settings/Views';
+import type { MenuItemVO } from '#ui/MenuItemVO';
+import { DeviceUtil } from '#util/DeviceUtil';
+import { Actions } from './Actions';
+import { AppMenu, type AppMenuState } from './AppMenu';
+import { frameParts } from './frameParts';
+import { GOVItem } from './GOVItem';
+
+export interface WizardAppMenuState extends AppMenuState {
+  isKreator: boolean;
+  oswiadczenie: boolean;
+  wizardMenu: { url: string; label: string }[];
+}
+
+/** Entries that start the wizard, or lead back into the one that runs. */
+const WIZARD_ENTRIES: string[] = [ActionsTypes.START_KREATOR_PIT, 'kreatorProsty', Views.TWOJ_EPIT];
+
+/** Window heights from which there is room for an advert. */
+const ADVERT_HEIGHT = 670;
+
+/** The main menu of an edition with the PIT wizard: on phones the steps of the running wizard stand in it. */
+export class WizardAppMenu extends AppMenu<WizardAppMenuState> {
+  override readState(): WizardAppMenuState {
+    const base = super.readState();
+    const wizard = frameParts.wizard();
+    const isDesktop = DeviceUtil.isDesktopOnline();
+    const isFree = !wizard || wizard.currentStep?.url === Views.TWOJ_EPIT;
+    const showPartner = base.isPartner && (isFree || isDesktop);
+    const showOPP = Boolean(Config.OPP_CONFIG?.id) && isFree && !showPartner;
+    const showGOV = Boolean(Config.GOV_CONFIG);
+    const hasRoom = !showOPP && window.innerHeight > ADVERT_HEIGHT;
+    return {
+      ...base,
+      showPartner,
+      showOPP,
+      showGOV,
+      showAdvert: hasRoom && (Config.isBrisko() ? !showGOV && (isFree || isDesktop) : !showPartner && (!wizard || isDesktop)),
+      isKreator: Boolean(wizard),
+      oswiadczenie: Boolean(wizard?.dane?.oswiadczenie),
+      wizardMenu: (wizard?.currentMenuSteps ?? []).map(({ label, url }) => ({ label, url })),
+    };
+  }
+
+  override renderMenu(): ReactNode {
+    const entries = this.getActions();
+    const wizardAt = entries.findIndex(({ id }) => id === ActionsTypes.START_KREATOR_PIT);
+    const end = wizardAt < 0 ? entries.length : wizardAt + 1;
+    return (
+      <>
+        {this.renderList(entries.slice(0, end))}
+        {!DeviceUtil.isDesktopOnline() && frameParts.wizardSteps()}
+        {this.renderList(entries.slice(end))}
+      </>
+    );
+  }
+
+  override renderBoxes(): ReactNode {
+    const { oppLogoSize, showGOV, showOPP } = this.state;
+    return (
+      <>
+        {showOPP && frameParts.oppCard(oppLogoSize)}
+        {showGOV && <GOVItem data={Config.GOV_CONFIG} />}
+      </>
+    );
+  }
+
+  override menuChange(item: MenuItemVO): void {
+    const id = item.id!;
+    const wizard = frameParts.wizard();
+    if (id.startsWith(`${Views.KREATOR}/`)) wizard?.goToStepUrl(id);
+    else if (!WIZARD_ENTRIES.includes(id)) super.menuChange(item);
+    else if (!wizard) startWizard(id);
+    else if (wizard.currentMenuSteps?.length) wizard.goToStepUrl(wizard.currentMenuSteps[0].url);
+  }
+}
+
+/** Once an unsaved new form is settled. */
+function startWizard(id: string): void {
+  const start = () => ZelvoActions.startKreator(null, false, id === 'kreatorProsty', id === Views.TWOJ_EPIT);
+  Actions.openView('', start);
+}
