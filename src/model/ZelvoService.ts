@@ -142,8 +142,8 @@ export class ZelvoService {
     _setDebugFormBranch(data);
     addPartnerParams(data);
     const onResult = (file: string) => {
-      if (file.includes('com.kavel.data.DBForm') && ValidationUtil.isXML(file)) keepAnswer(key, file);
       result(file, false);
+      if (file.includes('com.kavel.data.DBForm') && ValidationUtil.isXML(file)) keepAnswer(key, file);
     };
     request('/zelvo/generate', onResult, fault, {
       data,

@@ -73,6 +73,6 @@ function crc32(bytes: Uint8Array): number {
     return crc;
   });
   let crc = -1;
-  for (const byte of bytes) crc = (crc >>> 8) ^ crcTable[(crc ^ byte) & 0xff];
+  for (let at = 0; at < bytes.length; at++) crc = (crc >>> 8) ^ crcTable[(crc ^ bytes[at]) & 0xff];
   return ~crc >>> 0;
 }
