@@ -52,16 +52,17 @@ test('a check of the whole form lists the first message of each field, by place 
     <field id="p12" type="t" required="1"/>
     <field id="p3" type="t" required="1" table="osoba" table_number="1"/>
     <field id="p4_a" type="t" required="1" table="osoba" table_number="1"/>
-    <field id="p1" type="t" required="1"/>
+    <field id="p1" type="t" required="1"/><field id="nazwa" type="t" required="1" label="Nazwa firmy"/>
   </page>`);
   formData.addTableGroup(new TableGroupVO('osoba1', 'Podatnik'));
   const values = new FormFields('1');
   values.setValue('p1', 'x');
   const errors: FieldError[] = [];
   formData.validateFields(values, errors);
-  expect(errors.map(({ id }) => id)).toEqual(['p12', 'p3', 'p4_a']);
+  expect(errors.map(({ id }) => id)).toEqual(['p12', 'p3', 'p4_a', 'nazwa']);
   expect(values.errorFields).toMatchObject([
     { id: 'group_osoba1', group: true, label: 'Podatnik', errorFields: [{ label: '3' }, { label: '4 a' }] },
     { id: 'p12', label: '12', error: 'Wypełnienie tego pola jest wymagane' },
+    { label: 'Nazwa firmy' },
   ]);
 });

@@ -239,17 +239,18 @@ export class DBFormData extends BindableObject implements FormOfFields {
       const [error] = def.validate(values.getValue(def.id, false), values, this, true);
       if (!error || def.isRadio) continue;
       const { number, order } = FieldUtils.parseFieldNumber(def.id);
-      const entry = { id: def.id, error, label: number || FieldTypes.fieldLabel(def).trim() || (def.desc ?? ''), order };
+      const label = /^\d/.test(number) ? number : FieldTypes.fieldLabel(def).trim() || def.desc || '';
+      const entry = { id: def.id, error, label, order };
       errors.push(entry);
       const { tableName } = def;
-      const label = tableName && this.getTableGroupById(tableName)?.label;
-      if (!label) {
+      const groupLabel = tableName && this.getTableGroupById(tableName)?.label;
+      if (!groupLabel) {
         listed.push(entry);
         continue;
       }
       let group = groups.get(tableName);
       if (!group) {
-        group = { id: `group_${tableName}`, group: true, label, order, errorFields: [] };
+        group = { id: `group_${tableName}`, group: true, label: groupLabel, order, errorFields: [] };
         groups.set(tableName, group);
         listed.push(group);
       }
