@@ -48,12 +48,20 @@ export class BaseKreatorController extends EventDispatcher {
   /** Where a modal step leads back to; -1 for nowhere. */
   prevIndex = -1;
   currentMenuSteps: KreatorMenuStep[] | null = null;
+  /** Every page of the wizard, reached or not. */
+  allMenuSteps: KreatorMenuStep[] = [];
   /** False once a stored document was opened. */
   newForm = true;
   /** The urls of the steps that the user has seen. */
   stepsShown: string[] = [];
   /** First part of the route of every step. */
   viewName: string = Views.KREATOR;
+  /** The tax year, for a return. */
+  rok = '';
+  /** The document was computed and saved at least once. */
+  generated = false;
+  /** The toolbar may still point to the notes on the computation. */
+  showTooltipInfo = true;
   disposed = false;
   private _workingHard = false;
 
@@ -113,6 +121,18 @@ export class BaseKreatorController extends EventDispatcher {
 
   /** Puts the data into the document. */
   _updateForm(): void {}
+
+  /** Stores the document. */
+  _saveWizard(_after: (() => void) | null = null): void {}
+
+  saveAndCloseWizard(_after: (() => void) | null = null): void {}
+
+  /** Closes without storing. */
+  closeWizard(_goHome = true): void {}
+
+  getShowTooltipInfo(show: boolean): void {
+    this.showTooltipInfo = show;
+  }
 
   // Moving
 

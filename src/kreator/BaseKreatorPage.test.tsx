@@ -1,0 +1,163 @@
+import type { ReactNode } from 'react';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { BindableObject } from '#data/BindableObject';
+import { BaseForm } from '#fields/BaseForm';
+import { FieldTypes } from '#fields/FieldTypes';
+import { FormErrorVO } from '#fields/FormErrorVO';
+import { TextInputField } from '#fields/TextInputField';
+import { AppRouter } from '#routing/AppRouter';
+import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
+import { mount } from '../testing/mount';
+import { BaseKreatorController } from './BaseKreatorController';
+import { BaseKreatorPage } from './BaseKreatorPage';
+import { BaseKreatorPageClassic } from './BaseKreatorPageClassic';
+import { ZelvoControllerState } from './ZelvoControllerState';
+
+class Record extends BindableObject {
+  nazwa = '';
+}
+
+class FormPage extends BaseKreatorPage {
+  record = new Record();
+  pageError: string | null = null;
+
+  override validate(errors: (FormErrorVO | string)[]): void {
+    if (this.pageError) errors.push(new FormErrorVO(this.pageError));
+  }
+
+  override renderContent(): ReactNode {
+    return (
+      <BaseForm ref={this._formRef} data={this.record}>
+        <TextInputField name="nazwa" label="Nazwa" required />
+      </BaseForm>
+    );
+  }
+
+  override close(commit = false): void {
+    super.close(commit, this.record);
+  }
+}
+
+let wizard: BaseKreatorController;
+const button = (label: string) =>
+  [...document.querySelectorAll<HTMLElement>('.page-buttons-inline [role=button]')].find(
+    (element) => element.textContent === label,
+  );
+
+beforeEach(() => {
+  vi.spyOn(FieldTypes, 'getDataProviderByType').mockReturnValue(null);
+  wizard = new BaseKreatorController();
+  wizard.rok = '2023';
+  wizard._addStep = () => {};
+  wizard.kroki.push({ url: 'start', label: 'Start', comp: FormPage });
+  wizard.kroki.push({ url: 'wpis', label: 'Wpis', comp: FormPage, modal: true });
+  ZelvoControllerState.kreator = wizard;
+  return () => {
+    ZelvoControllerState.kreator = null;
+    wizard.dispose();
+  };
+});
+
+test('Next leads on when the form and the page have nothing to say against it', async () => {
+  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const goForward = vi.spyOn(wizard, 'goForward').mockImplementation(() => {});
+  let page!: FormPage;
+  mount(<FormPage kreator={wizard} ref={(next) => void (page = next ?? page)} />);
+  expect(button('Cofnij')).toBeUndefined();
+
+  page.commitStep();
+  await expect.poll(() => alert.mock.calls.length).toBe(1);
+  page.record.nazwa = 'Jan';
+  page.record.notifyChange('nazwa');
+  await expect.poll(() => document.querySelector('input')!.value).toBe('Jan');
+  page.pageError = 'Podaj dochód';
+  page.commitStep();
+  await expect.poll(() => alert.mock.calls.length).toBe(2);
+  expect(goForward).not.toHaveBeenCalled();
+
+  page.pageError = null;
+  page.commitStep();
+  await expect.poll(() => goForward.mock.calls.length).toBe(1);
+});
+
+test('while a computation runs the page shows it and takes nothing in', async () => {
+  mount(<FormPage kreator={wizard} />);
+  const input = document.querySelector('input')!;
+  const type = () => input.dispatchEvent(new InputEvent('beforeinput', { bubbles: true, cancelable: true, data: 'a' }));
+  expect(type()).toBe(true);
+
+  wizard.workingHard = true;
+  await expect.poll(() => button('Dalej')!.getAttribute('aria-disabled')).toBe('true');
+  expect(document.querySelector('.section-overlay.loading')).not.toBeNull();
+  expect(type()).toBe(false);
+
+  wizard.workingHard = false;
+  await expect.poll(() => button('Dalej')!.getAttribute('aria-disabled')).toBeNull();
+  expect(type()).toBe(true);
+});
+
+test('content that fails leaves the buttons, and a return of an earlier year is marked', () => {
+  class Broken extends BaseKreatorPage {
+    override renderContent(): ReactNode {
+      throw new Error('broken');
+    }
+  }
+  wizard.rok = '2022';
+  mount(<Broken kreator={wizard} />);
+  const text = document.querySelector('.center-content')!.textContent;
+  expect(text).toContain('Niepoprawna zawartość strony kreatora');
+  expect(text).toContain('Archiwalna deklaracja PIT za 2022');
+  expect(button('Dalej')).toBeDefined();
+});
+
+test('a page of the older wizards finds the wizard by itself and notes that its step was seen', () => {
+  class Classic extends BaseKreatorPageClassic {
+    override renderContent(): ReactNode {
+      return this.kreator.rok;
+    }
+  }
+  mount(<Classic />);
+  expect(document.querySelector('.center-content')!.textContent).toContain('2023');
+  expect(document.querySelector('.progress-bar-wrapper')).toBeNull();
+  expect(wizard.stepsShown).toEqual(['start']);
+});
+
+describe('a modal step', () => {
+  const onClose = vi.fn();
+
+  beforeEach(async () => {
+    onClose.mockReset();
+    mount(<PopupManager />);
+    AppRouter.currentRoute = 'kreator/start';
+    wizard.goToStepUrl('wpis', false, (commit, data) => {
+      wizard._setPrevIndex();
+      onClose(commit, data);
+    });
+    await expect.poll(() => button('Zapisz')).toBeDefined();
+    return () => {
+      AppRouter.currentRoute = null;
+    };
+  });
+
+  const save = () => {
+    const input = document.querySelector('input')!;
+    input.focus();
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!.call(input, 'Jan');
+    input.dispatchEvent(new InputEvent('input', { bubbles: true }));
+    button('Zapisz')!.click();
+  };
+
+  test.each<[string, () => void, boolean, string]>([
+    ['is saved by its button', save, true, 'Jan'],
+    ['is cancelled by its button', () => button('Anuluj')!.click(), false, ''],
+    ['is cancelled by Back in the browser', () => PopupManager.instance!.removeLastPopup(), false, ''],
+  ])('%s', async (_name, leave, commit, nazwa) => {
+    expect(wizard.currentStep!.url).toBe('wpis');
+    leave();
+    await expect.poll(() => onClose.mock.calls.length).toBe(1);
+    expect(onClose).toHaveBeenCalledWith(commit, expect.objectContaining({ nazwa }));
+    expect(wizard.currentStep!.url).toBe('start');
+    await expect.poll(() => document.querySelector('.FormPage')).toBeNull();
+  });
+});

@@ -1,0 +1,264 @@
+import { cloneElement, createRef, type MouseEvent, type ReactNode, type SyntheticEvent } from 'react';
+import { BasePage, type BasePageProps, type BasePageState } from '#core/BasePage';
+import { Page } from '#core/Page';
+import type { SimpleEvent } from '#event/SimpleEvent';
+import type { BaseForm } from '#fields/BaseForm';
+import type { FormErrorVO } from '#fields/FormErrorVO';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { Icon } from '#ui/Icon';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import type { ViewComponentProps } from '#ui/ViewComponent';
+import { BrowserUtil } from '#util/BrowserUtil';
+import { DeviceUtil } from '#util/DeviceUtil';
+import type { BaseKreatorController } from './BaseKreatorController';
+import { KreatorPageToolbar } from './KreatorPageToolbar';
+import type { KreatorStep } from './KreatorStep';
+import { WizardSideMenu } from './WizardSideMenu';
+import { ZelvoLoaderProgressBar } from './ZelvoLoaderProgressBar';
+
+export interface BaseKreatorPageProps extends BasePageProps {
+  /** The running wizard. */
+  kreator?: any;
+  /** Whose data the page shows. */
+  type?: Osoba;
+}
+
+export interface BaseKreatorPageState extends BasePageState {
+  /** A computation runs. */
+  workingHard: boolean;
+}
+
+/**
+ * A page of a wizard: toolbar, menu of the steps, notices, the subclass's content, Back and Next. Next checks the form that
+ * carries `_formRef` and whatever `validate` adds, and moves on; on a modal page it saves and closes.
+ */
+export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorController = BaseKreatorController> extends BasePage<
+  P & BaseKreatorPageProps,
+  S & BaseKreatorPageState
+> {
+  static defaultProps: Partial<BaseKreatorPageProps> = { type: 'podatnik' };
+
+  readonly _formRef = createRef<BaseForm>();
+  forwardLabel = this.props.modal ? 'Zapisz' : 'Dalej';
+  backButtonLabel: string = this.props.modal ? T.cancel : T.goBack;
+  renderButtons = true;
+  renderForwardButton = true;
+  /** An arrow on the Back button of a modal page, too. */
+  showBackButtonIcon = false;
+  private readonly _content = createRef<HTMLDivElement>();
+
+  override getInitialState(): S & BaseKreatorPageState {
+    return { ...super.getInitialState(), workingHard: false, icon: Icons.CHECK };
+  }
+
+  get kreator(): K {
+    return this.props.kreator as K;
+  }
+
+  get step(): KreatorStep | null {
+    return this.kreator.currentStep;
+  }
+
+  get dane(): K['dane'] {
+    return this.kreator.dane;
+  }
+
+  override _updateProps(props: Readonly<P & BaseKreatorPageProps & ViewComponentProps>): void {
+    super._updateProps(props);
+    this._clearBindings();
+    this.bindTo(this.kreator, 'change', 'workingHard');
+  }
+
+  override handleDataChange(event?: SimpleEvent): void {
+    if (event?.payload === 'workingHard' && !this.disposed) {
+      this.setState({ workingHard: this.kreator.workingHard } as any);
+    } else {
+      super.handleDataChange(event);
+    }
+  }
+
+  override componentMounted(): void {
+    super.componentMounted();
+    this._content.current?.addEventListener('beforeinput', this._refuseWhileBusy, true);
+  }
+
+  /** Back in the browser, or whatever else takes a modal page away, is a cancel. */
+  override dispose(): void {
+    if (this.props.modal && !this.closed) this.close();
+    super.dispose();
+  }
+
+  /** Keeps what an input says in the state, under the input's name. */
+  readonly onFieldChange = ({ target }: { target: any }): void => {
+    this.setState({ [target.name]: target.value } as any);
+  };
+
+  /** Adds the page's own errors to those that its form has found. */
+  validate(_errors: (FormErrorVO | string)[]): void {}
+
+  /** Next. */
+  readonly commitStep = (): void => {
+    // Once the field that loses the focus has written its value.
+    setTimeout(() => {
+      if (!this.disposed) this._commitStep();
+    }, 1);
+  };
+
+  _commitStep(): void {
+    const form = this._formRef.current;
+    if (form && !form.props.data?._omitValidation) {
+      const errors: (FormErrorVO | string)[] = form.validate(false);
+      this.validate(errors);
+      form.showValidationErrors(errors);
+      if (errors.length) {
+        const [first] = errors;
+        if (typeof first === 'object') this.scrollToField(first.name);
+        return;
+      }
+    }
+    this.goForward();
+  }
+
+  readonly goForward = (): void => {
+    if (this.props.modal) this.close(true);
+    else this.kreator.goForward();
+  };
+
+  readonly goBackward = (): void => {
+    if (this.props.modal) this.close(false);
+    else this.kreator.goBackward();
+  };
+
+  /** Scrolls to a field of the page's form, a moment later. */
+  scrollToField(name?: string | null): void {
+    const field = name ? this._formRef.current?.getFieldByName(name) : null;
+    setTimeout(() => {
+      const element = field?.fieldContentRef.current;
+      if (element && !this.disposed) BrowserUtil.scrollToElement(element);
+    }, 200);
+  }
+
+  override renderToolbar(): ReactNode {
+    const { currentPage, modal, toolbar } = this.props;
+    if (modal) return this.renderModalToolbar();
+    const { icon, title, warningMessage } = this.state;
+    return cloneElement<any>(toolbar ?? <KreatorPageToolbar kreator={this.kreator} />, {
+      title: title || currentPage?.label,
+      icon: icon || currentPage?.icon,
+      className: warningMessage ? 'warning-toolbar' : 'default-toolbar',
+    });
+  }
+
+  override render(): ReactNode {
+    const { modal, title } = this.props;
+    const { infoMessage, warningMessage } = this.state;
+    const sideMenu = this.renderSideWizardMenu();
+    return (
+      <Page
+        className={`BaseKreatorPage ${this.name}`}
+        renderToolbar={() => this.renderToolbar()}
+        {...(modal && { role: 'dialog', 'aria-modal': true, 'aria-label': title ?? undefined, tabIndex: -1 })}
+      >
+        {sideMenu}
+        <div
+          className="center-content"
+          ref={this._content}
+          style={sideMenu ? { left: 250, right: 0 } : undefined}
+          onClickCapture={this._refuseWhileBusy}
+        >
+          {this.renderHeader()}
+          {warningMessage && <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING} content={warningMessage} />}
+          {infoMessage && <InlineNotifyItem content={infoMessage} />}
+          {this._renderContent()}
+          {this.renderButtonsInline()}
+        </div>
+      </Page>
+    );
+  }
+
+  /** What stands above the notices and the content. */
+  renderHeader(): ReactNode {
+    return (
+      <>
+        {this._pokazArchiwalnyRokAlert()}
+        {!this.props.modal && (
+          <ZelvoLoaderProgressBar loading={this.state.workingHard} steps={this.kreator?.allMenuSteps ?? []} />
+        )}
+      </>
+    );
+  }
+
+  renderSideWizardMenu(): ReactNode {
+    if (this.props.modal || !DeviceUtil.isDesktopOnline()) return null;
+    return (
+      <nav className="sidenav" aria-label="Kroki kreatora">
+        <div className="sidenav-title">Kreator krok po kroku:</div>
+        <WizardSideMenu />
+      </nav>
+    );
+  }
+
+  renderButtonsInline(): ReactNode {
+    if (!this.renderButtons) return null;
+    const { modal } = this.props;
+    const { workingHard } = this.state;
+    return (
+      <div className="page-buttons-inline">
+        {(modal || !this.kreator?.isFirstStep()) && (
+          <Button className="backwardButton" modifier="quiet" disabled={workingHard} onClick={this.goBackward}>
+            {(!modal || this.showBackButtonIcon) && <Icon icon={Icons.CHEVRON_LEFT} size={18} />}
+            {this.backButtonLabel}
+          </Button>
+        )}
+        <div className="spacer" />
+        {this.renderForwardButton && (
+          <Button disabled={workingHard} onClick={this.commitStep}>
+            {this.forwardLabel}
+            {workingHard ? (
+              <Icon className="rightIcon" modifier="white" icon={Icons.LOADING} size={22} spin />
+            ) : (
+              !modal && <Icon className="rightIcon" modifier="white" icon={Icons.CHEVRON_RIGHT} size={18} />
+            )}
+          </Button>
+        )}
+      </div>
+    );
+  }
+
+  /** Tells that the return is of an earlier year than the one that is being filed now. */
+  _pokazArchiwalnyRokAlert(): ReactNode {
+    const rok = this.kreator?.rok;
+    if (!rok || rok >= Config.AKTUALNY_ROK) return null;
+    const details = `Wypełniasz kreator deklaracji PIT za rok podatkowy <strong>${rok}</strong>. Aktualny rok podatkowy to <strong>${Config.AKTUALNY_ROK}</strong>.`;
+    return (
+      <InlineNotifyItem
+        type={InlineNotifyItem.TYPE_WARNING}
+        customIcon={<Icon icon={Icons.ARCHIVE} size={24} />}
+        content={`<strong>Archiwalna deklaracja PIT za ${rok}</strong>. ${Config.isMobile() ? '' : details}`}
+        style={{ margin: 0 }}
+      />
+    );
+  }
+
+  /** Whatever is wrong with the content, the user can still go on, back or out. */
+  private _renderContent(): ReactNode {
+    try {
+      const content = this.renderContent();
+      if (content) return content;
+    } catch (error) {
+      console.error(`${this.name}.render invalid content`, error);
+    }
+    return 'Niepoprawna zawartość strony kreatora';
+  }
+
+  /** The answer to a computation fills the whole return: what is entered meanwhile would be lost. */
+  private readonly _refuseWhileBusy = (event: Event | MouseEvent | SyntheticEvent): void => {
+    if (!this.kreator?.workingHard) return;
+    event.preventDefault();
+    event.stopPropagation();
+  };
+}

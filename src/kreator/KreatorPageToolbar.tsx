@@ -1,0 +1,179 @@
+import type { ReactNode } from 'react';
+import { UIActions } from '#actions/UIActions';
+import { BasePageSimpleToolbar } from '#core/BasePageSimpleToolbar';
+import type { ToolbarHeaderProps } from '#core/ToolbarHeader';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { ZelvoModel } from '#settings/ZelvoModel';
+import { T } from '#texts/T';
+import { Box } from '#ui/Box';
+import { Button } from '#ui/Button';
+import { Dialogs } from '#ui/Dialogs';
+import { Icon } from '#ui/Icon';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { MenuButton } from '#ui/MenuButton';
+import { MenuItemVO } from '#ui/MenuItemVO';
+import { MessageStyle } from '#ui/MessageStyle';
+import { ViewComponent } from '#ui/ViewComponent';
+import type { BaseKreatorController } from './BaseKreatorController';
+import { ports } from './ports';
+
+interface KreatorPageToolbarProps extends ToolbarHeaderProps {
+  kreator?: BaseKreatorController | null;
+  title?: string | null;
+}
+
+/** Milliseconds for which the pointer to the notes shows. */
+const HINT_TIME = 5000;
+
+/** The toolbar of the wizard's pages: notes on the computation, saving and closing. */
+export class KreatorPageToolbar extends ViewComponent<KreatorPageToolbarProps, { showToolTipInfo: boolean }> {
+  private _hintTimer?: ReturnType<typeof setTimeout>;
+
+  override getInitialState() {
+    return { showToolTipInfo: false };
+  }
+
+  override componentMounted(): void {
+    AppDispatcher.addEventListener(AppEvent.KREATOR_GENERATE, this._handleGenerated, this);
+    this._offerHint();
+  }
+
+  override dispose(): void {
+    super.dispose();
+    AppDispatcher.removeObjectListeners(this);
+    clearTimeout(this._hintTimer);
+  }
+
+  override render() {
+    const { kreator, ...props } = this.props;
+    const isWide = Config.isTablet();
+    return (
+      <BasePageSimpleToolbar {...props} pure={false}>
+        <Box hSpacing={6}>
+          {this._renderNotes(isWide)}
+          {ports.driveButton()}
+          {isWide && (
+            <Button className="toolbar-button" modifier="quiet" onClick={() => kreator?._saveWizard()}>
+              Zapisz
+              <Icon modifier="white" icon={Icons.SAVE} size={18} />
+            </Button>
+          )}
+          {kreator?.dane && (isWide ? this._renderClose() : this._renderMenu(kreator))}
+        </Box>
+      </BasePageSimpleToolbar>
+    );
+  }
+
+  /** What the server has to say about the computation. */
+  private get _notes(): string[] {
+    return this.props.kreator?.dane?.informacje?.source ?? [];
+  }
+
+  private readonly _handleGenerated = (): void => {
+    this.forceUpdate();
+    this._offerHint();
+  };
+
+  /** Points to the notes, once while the wizard runs. */
+  private _offerHint(): void {
+    if (!this.props.kreator?.showTooltipInfo || !this._notes.length || this.state.showToolTipInfo) return;
+    this.setState({ showToolTipInfo: true });
+    this._hintTimer = setTimeout(this._closeHint, HINT_TIME);
+  }
+
+  private readonly _closeHint = (): void => {
+    clearTimeout(this._hintTimer);
+    this.props.kreator?.getShowTooltipInfo(false);
+    this.setState({ showToolTipInfo: false });
+  };
+
+  private _renderNotes(isWide: boolean): ReactNode {
+    const { length } = this._notes;
+    if (!length) return null;
+    return (
+      <>
+        <Button
+          className="toolbar-button informacje"
+          modifier="quiet"
+          style={isWide ? null : { marginRight: 10 }}
+          aria-label={`Uwagi (${length})`}
+          onClick={this._showNotes}
+        >
+          {isWide && `Uwagi (${length})`}
+          <Icon modifier="white" icon={Icons.INFORMATION} size={20} />
+        </Button>
+        {this.state.showToolTipInfo && (
+          <InlineNotifyItem
+            className={isWide ? 'dymek-toolbar-informacje' : 'dymek-toolbar-informacje mobi'}
+            content="Kliknij tutaj, aby zobaczyć informacje o obliczeniach"
+            onClick={this._closeHint}
+          />
+        )}
+      </>
+    );
+  }
+
+  private readonly _showNotes = (): void => {
+    const notes = this._notes;
+    const list = notes.map((note, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the list is drawn once
+      <InlineNotifyItem key={index} content={note} style={{ marginBottom: 15 }} />
+    ));
+    Dialogs.notify(list, null, `Informacje o obliczeniach (${notes.length})`, T.ok, false, MessageStyle.STYLE_INFO);
+  };
+
+  private _renderClose(): ReactNode {
+    return (
+      <Button className="toolbar-button" modifier="quiet" onClick={this._close}>
+        Zamknij
+        <Icon modifier="white" icon={Icons.CLOSE} size={15} />
+      </Button>
+    );
+  }
+
+  /** Asks what to do with changes that are not stored. */
+  private readonly _close = (): void => {
+    const kreator = this.props.kreator!;
+    if (kreator.form && !kreator.form.unsaved) {
+      kreator.closeWizard();
+      return;
+    }
+    Dialogs.multipleChoice(
+      'Czy chcesz zamknąć kreator i zapisać deklarację?',
+      () => kreator.saveAndCloseWizard(),
+      () => kreator.closeWizard(),
+      null,
+      T.question,
+      'Zapisz i zamknij',
+      'Zamknij bez zapisu',
+      'Wróć do deklaracji',
+    );
+  };
+
+  private _renderMenu(kreator: BaseKreatorController): ReactNode {
+    const { dane, generated, newForm } = kreator;
+    const canSave = !kreator.isFirstStep() && dane.podatnikDane;
+    const saveLabel = newForm ? 'Zapisz i zamknij kreator' : 'Zapisz zmiany i zamknij kreator';
+    const cancelLabel = newForm ? 'Anuluj tworzenie deklaracji' : 'Anuluj modyfikację deklaracji';
+    const item = new MenuItemVO('kreatorMenu', null, Icons.MORE_WHITE);
+    item.iconSize = 20;
+    item.setChildren(
+      [
+        canSave && new MenuItemVO('kreatorSaveClose', saveLabel),
+        !(generated && canSave) && new MenuItemVO('kreatorCancel', cancelLabel),
+        !ZelvoModel.instance?.menuOpen && new MenuItemVO('showMenu', 'Pokaż listę kroków'),
+      ].filter((entry) => entry instanceof MenuItemVO),
+    );
+    return <MenuButton buttonModifier="toolbar" item={item} tooltip="Menu kreatora" onClick={this._handleMenu} />;
+  }
+
+  private readonly _handleMenu = ({ id }: MenuItemVO): void => {
+    const kreator = this.props.kreator!;
+    if (id === 'showMenu') UIActions.menuShow();
+    else if (id === 'kreatorCancel') kreator.closeWizard();
+    else kreator.saveAndCloseWizard();
+  };
+}

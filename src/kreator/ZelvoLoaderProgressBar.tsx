@@ -1,0 +1,46 @@
+import { AppRouter } from '#routing/AppRouter';
+import { ViewComponent } from '#ui/ViewComponent';
+import type { KreatorMenuStep } from './KreatorStep';
+
+interface ZelvoLoaderProgressBarProps {
+  steps: KreatorMenuStep[];
+  /** The server computes. */
+  loading: boolean;
+}
+
+/** Shows how far the user has come, and runs while the server computes. */
+export class ZelvoLoaderProgressBar extends ViewComponent<ZelvoLoaderProgressBarProps, { percent: number }> {
+  override getInitialState() {
+    return { percent: 0 };
+  }
+
+  /** On a route that is no step the bar stays where it was. */
+  override _updateProps({ steps }: ZelvoLoaderProgressBarProps): void {
+    const index = steps.findIndex(({ url }) => url === AppRouter.currentRoute);
+    if (index >= 0) this.setState({ percent: Math.round(((index + 1) / steps.length) * 100) });
+  }
+
+  override render() {
+    const { loading } = this.props;
+    const { percent } = this.state;
+    return (
+      <>
+        <div className={loading ? 'section-overlay loading' : 'section-overlay'} />
+        <div className="progress-bar-wrapper">
+          <div className="zelvo-loader-progress-bar">
+            <div
+              className="progress"
+              role="progressbar"
+              aria-label="Postęp wypełniania"
+              aria-valuenow={loading ? undefined : percent}
+              aria-valuetext={loading ? 'Trwa przeliczanie' : undefined}
+            >
+              <div className="steps-progress-bar" style={{ width: `${percent}%`, display: loading ? 'none' : undefined }} />
+              {loading && <div className="generate-progress-bar" />}
+            </div>
+          </div>
+        </div>
+      </>
+    );
+  }
+}

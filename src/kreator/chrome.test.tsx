@@ -1,0 +1,87 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { FieldTypes } from '#fields/FieldTypes';
+import { AppRouter } from '#routing/AppRouter';
+import { Config } from '#settings/Config';
+import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
+import { mount } from '../testing/mount';
+import { BaseKreatorController } from './BaseKreatorController';
+import { HelpPopoverIcon } from './HelpPopoverIcon';
+import { KreatorPageToolbar } from './KreatorPageToolbar';
+import { ZelvoLoaderProgressBar } from './ZelvoLoaderProgressBar';
+
+let wizard: BaseKreatorController;
+const buttons = () => [...document.querySelectorAll<HTMLElement>('.toolbar-button')];
+const labels = () => buttons().map(({ textContent }) => textContent);
+
+beforeEach(() => {
+  vi.spyOn(FieldTypes, 'getDataProviderByType').mockReturnValue(null);
+  wizard = new BaseKreatorController();
+  wizard.dane = { informacje: new SimpleCollection(), podatnikDane: {} };
+  return () => wizard.dispose();
+});
+
+test('notes of a computation are offered with their number, and pointed to once', async () => {
+  vi.spyOn(Config, 'isTablet').mockReturnValue(true);
+  mount(<KreatorPageToolbar kreator={wizard} title="Ulgi" />);
+  expect(labels()).toEqual(['Zapisz', 'Zamknij']);
+
+  wizard.dane.informacje = new SimpleCollection(['Koszty ograniczono do limitu']);
+  const announce = () => AppDispatcher.dispatchEvent(new AppEvent(AppEvent.KREATOR_GENERATE, null, {}));
+  announce();
+  await expect.poll(labels).toEqual(['Uwagi (1)', 'Zapisz', 'Zamknij']);
+  const hint = () => document.querySelector<HTMLElement>('.dymek-toolbar-informacje');
+  hint()!.click();
+  await expect.poll(hint).toBeNull();
+  announce();
+  expect([wizard.showTooltipInfo, hint()]).toEqual([false, null]);
+});
+
+test.each([
+  ['a stored return without changes closes at once', { unsaved: false }, 0, 1],
+  ['changes are asked about', { unsaved: true }, 1, 0],
+  ['so is a return that was never stored', null, 1, 0],
+])('%s', (_name, form, asked, closed) => {
+  vi.spyOn(Config, 'isTablet').mockReturnValue(true);
+  const ask = vi.spyOn(Dialogs, 'multipleChoice').mockImplementation(() => {});
+  const close = vi.spyOn(wizard, 'closeWizard');
+  wizard.form = form as never;
+  mount(<KreatorPageToolbar kreator={wizard} />);
+  buttons().at(-1)!.click();
+  expect([ask.mock.calls.length, close.mock.calls.length]).toEqual([asked, closed]);
+});
+
+test('the bar follows the steps, and stays where it is on a route that is none', () => {
+  const steps = Array.from({ length: 8 }, (_, index) => ({ url: `kreator-2023/${index}`, label: String(index) }));
+  const width = () => document.querySelector<HTMLElement>('.steps-progress-bar')!.style.width;
+  AppRouter.currentRoute = 'kreator-2023/0';
+  const { render } = mount(<ZelvoLoaderProgressBar loading={false} steps={steps} />);
+  const widths = [width()];
+  for (const route of ['kreator-2023/7', 'home']) {
+    AppRouter.currentRoute = route;
+    render(<ZelvoLoaderProgressBar loading={false} steps={steps} />);
+    widths.push(width());
+  }
+  AppRouter.currentRoute = null;
+  expect(widths).toEqual(['13%', '100%', '100%']);
+});
+
+test('a help icon opens its text once, and again after it was closed', async () => {
+  mount(<PopupManager />);
+  mount(<HelpPopoverIcon message="Wpisz dochód" />);
+  const texts = () => [...document.querySelectorAll('.HelpIcon-popover-content')].map(({ textContent }) => textContent);
+  const press = (selector: string) => document.querySelector<HTMLElement>(`${selector} [role=button]`)!.click();
+  press('.kavelui-HelpIcon');
+  await expect.poll(texts).toEqual(['Wpisz dochód']);
+  press('.HelpIcon-popover-close');
+  await expect.poll(texts).toEqual([]);
+  await expect
+    .poll(() => {
+      press('.kavelui-HelpIcon');
+      return texts();
+    })
+    .toEqual(['Wpisz dochód']);
+});
