@@ -1,5 +1,6 @@
 import { gateway } from './gateway/gateway';
 import { logServer } from './log/logServer';
+import { productServer } from './product/productServer';
 import { businessRegister, courtRegister } from './registers/businessRegister';
 import { centralBank, rateTables } from './registers/exchangeRates';
 import { organisationDirectory, organisationLogo, organisations } from './registers/organisations';
@@ -12,6 +13,7 @@ import type { Service } from './server/createServer';
 
 /** The outside servers that this machine answers for, by the address they are mounted at. */
 export const services: Record<string, Service> = {
+  '/api': productServer,
   '/api/utils': businessRegister,
   '/api/zelvo': organisations,
   '/gateway': gateway,

@@ -2,7 +2,9 @@ import { DataFormatter } from '#util/DataFormatter';
 
 /** An amount in grosze. Whatever is computed is a whole number of them, so that sums, limits and roundings are exact. */
 export function grosze(zlote: unknown): number {
-  return Math.round(Number(zlote) * 100) || 0;
+  const amount = Math.round(Number(zlote) * 100) || 0;
+  if (!Number.isSafeInteger(amount)) throw new RangeError(`Kwota ${zlote} jest za duża`);
+  return amount;
 }
 
 /** A base or a tax in whole złote, fifty grosze and more upwards. */

@@ -18,7 +18,7 @@ export function settleCapital(settlement: Settlement): void {
   const others = { revenue: sum('przychPIT8C_F'), cost: sum('kosztPIT8C_F') };
   const gain = onForms.revenue + others.revenue - onForms.cost - others.cost;
   const deductions = new Deductions(settlement, person, positive(gain));
-  deductions.take('Straty z lat ubiegłych', grosze(sums.kwota_pit38_straty_z_lat_ubieglych));
+  const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.kwota_pit38_straty_z_lat_ubieglych));
   const base = wholeZlote(deductions.left);
   const onGains = linearTax(base, deductions.whole, {
     income: positive(sum('przychPIT8C_F', abroad) - sum('kosztPIT8C_F', abroad)),
@@ -69,7 +69,12 @@ export function settleCapital(settlement: Settlement): void {
     kosztKrypto: currencies.cost,
     kosztKryptoPoprzRok: currencies.earlier,
     podstawaObliczeniaPodatku: base,
+    kwota_stratyPit38: losses,
     podatekPit38: onGains.tax,
+    kwota_pit38_zagranica_30b_5a: onGains.credit,
+    roznicaPodatkuPit38: onGains.due,
+    podatekKrypto: onCurrencies.tax,
+    kwota_pit38_zagranica_30b_5e: onCurrencies.credit,
     podatekNalzenyPit38: balance.due,
     doZaplatyPit38: toPay,
     nadplataPit38: toRefund,

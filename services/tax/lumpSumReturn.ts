@@ -42,13 +42,15 @@ export function settleLumpSum(settlement: Settlement): void {
 
   // Rent has a base of its own beside the business revenue at its rate.
   const bases = new Map<string, { percent: number; amount: number }>();
-  for (const { source, percent, amount } of revenues) {
-    const key = `${percent}${source === 'najem'}`;
-    bases.set(key, { percent, amount: (bases.get(key)?.amount ?? 0) + amount });
+  for (const { source, rate, percent, amount } of revenues) {
+    const name = `${rate}_28${source === 'najem' ? '_najem' : ''}`;
+    bases.set(name, { percent, amount: (bases.get(name)?.amount ?? 0) + amount });
   }
-  const taxes = [...bases.values()].map(({ percent, amount }) => {
+  const taxes = [...bases].map(([name, { percent, amount }]) => {
     const base = wholeZlote(amount);
-    return { percent, base, tax: share(base, percent, 100) };
+    const tax = share(base, percent, 100);
+    setAmounts(sums, { [`podstawaOpod_${name}`]: base, [`ryczalt_${name}`]: tax });
+    return { percent, base, tax };
   });
   const tax = total(taxes.map((entry) => entry.tax)) + unrecorded.tax;
   const listed = taxes.map(({ percent, base, tax }) => `${DataFormatter.dotToComa(percent)}% od ${money(base)} = ${money(tax)}`);

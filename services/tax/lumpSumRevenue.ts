@@ -89,9 +89,9 @@ export function settleUnrecorded(person: Person): { revenue: number; tax: number
     const amount = entered(person, `art17_${rate}`) + ofPartnerships(person, `s_art17_${rate}`);
     return { amount, tax: share(amount, Math.min(5 * percent, 75), 100) };
   });
-  const revenue = total(found.map(({ amount }) => amount));
-  setAmounts(person.sums, { sumArt17_28: revenue });
-  return { revenue, tax: total(found.map(({ tax }) => tax)) };
+  const [revenue, tax] = [found.map(({ amount }) => amount), found.map((entry) => entry.tax)].map(total);
+  setAmounts(person.sums, { sumArt17_28: revenue, podstawaOpod_art17_28: revenue, ryczalt_art17_28: tax });
+  return { revenue, tax };
 }
 
 /** Takes a deduction off revenues, from each in proportion. */

@@ -7,8 +7,17 @@ import { pit28RevenueMembers, pit28ShareMembers } from '#pit/sums/pit28Revenue';
 /** The members of a record that hold amounts. */
 type Amounts<T> = { [K in keyof T as T[K] extends number | undefined ? K : never]?: number };
 
+/** Results that only the forms show: they are no members of an empty record. */
+export interface OnForms {
+  podatekKrypto?: number;
+  podstawaOpod_12_28?: number;
+  podstawaOpod_14_28?: number;
+  ryczalt_12_28?: number;
+  ryczalt_14_28?: number;
+}
+
 /** Writes computed amounts, which are grosze, into a record, which holds złote. */
-export function setAmounts<T extends object>(record: T, amounts: Amounts<T>): void {
+export function setAmounts<T extends object>(record: T, amounts: Amounts<T & OnForms>): void {
   for (const [name, amount] of Object.entries<any>(amounts)) (record as any)[name] = amount / 100;
 }
 
@@ -59,6 +68,10 @@ const COMPUTED: readonly (keyof SumyPrzychody)[] = [
   'stratPit38',
   'podstawaObliczeniaPodatku',
   'podatekPit38',
+  'kwota_pit38_zagranica_30b_5a',
+  'kwota_pit38_zagranica_30b_5e',
+  'kwota_stratyPit38',
+  'roznicaPodatkuPit38',
   'podatekNalzenyPit38',
   'przychKrypto',
   'kosztKrypto',
@@ -95,6 +108,9 @@ const EXEMPT_BUSINESS: readonly (keyof SumyPrzychody)[] = [
 
 /** Entered on the pages of the lump sum, though they stand among its computed revenue. */
 const ENTERED = ['najem_85_28_malzonek', 'dzialGosp_85_28_malzonek'];
+
+/** Bases and taxes that only the forms show. */
+const ON_FORMS = /^(podstawaOpod|ryczalt)_\w+_28(_najem)?$|^podatekKrypto$/;
 
 const BUSINESS = [
   'przychDzialGosp',
@@ -140,7 +156,11 @@ export function clearResults(dane: DaneKreatora): void {
   if (!dane.oblicz85528Recznie) names.push(...EXEMPT_BUSINESS);
   if (!dane.abolicyjnaRecznie) names.push('kwota_ulgi_art27');
   for (const sums of [dane.sumyPodatnik, dane.sumyMalzonek]) {
-    for (const name of names) (sums as any)[name] = initial[name];
+    const onForms = Object.keys(sums).filter((name) => ON_FORMS.test(name));
+    for (const name of [...names, ...onForms]) {
+      if (name in initial) (sums as any)[name] = initial[name];
+      else delete (sums as any)[name];
+    }
     for (const name of BUSINESS) sums.dzialGosp[name] = 0;
   }
 }

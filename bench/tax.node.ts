@@ -1,0 +1,60 @@
+import { serve } from '@hono/node-server';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { XMLUtil } from '#util/XMLUtil';
+import { productServer } from '../services/product/productServer';
+import { computeReturn } from '../services/tax/computeReturn';
+import { type Figure, medianTime } from './figures';
+
+const AT_ONCE = 100;
+
+/** Computing a joint return with twenty incomes, and answering many wizards that ask for it at once. */
+export default async function measure(): Promise<Figure[]> {
+  const dane = jointReturn();
+  const xml = XMLUtil.printXML(XMLUtil.buildXML(dane.serializeToXML(), 'extraData'));
+  const server = serve({ fetch: productServer().fetch, port: 0 });
+  const { port } = server.address() as { port: number };
+  const ask = async () => {
+    const body = new FormData();
+    body.append('xml', xml);
+    const response = await fetch(`http://localhost:${port}/zelvo/generate`, { method: 'POST', body });
+    const answer = await response.text();
+    // Half of 500 000: 10 800 + 32% of 130 000, twice
+    if (!answer.includes('<podatekNalezny type="Number">104800<')) throw new Error(answer.slice(0, 500));
+  };
+  try {
+    for (let run = 0; run < 5; run++) await ask();
+    const start = performance.now();
+    await Promise.all(Array.from({ length: AT_ONCE }, ask));
+    const together = performance.now() - start;
+    return [
+      {
+        what: 'compute a joint return',
+        figure: medianTime(() => computeReturn(dane)),
+        budget: 20,
+        unit: 'ms',
+        size: '20 incomes',
+      },
+      {
+        what: 'answer wizards that ask at once, each',
+        figure: together / AT_ONCE,
+        budget: 100,
+        unit: 'ms',
+        size: `${AT_ONCE} requests, ${Math.round(xml.length / 1000)} kB each`,
+      },
+    ];
+  } finally {
+    server.close();
+  }
+}
+
+function jointReturn(): DaneKreatora {
+  const dane = new DaneKreatora('2023', 1, true);
+  dane.sposobOpodatowania = 2;
+  for (const incomes of [dane.przychodyPodatnik, dane.przychodyMalzonek]) {
+    for (let n = 0; n < 10; n++) {
+      incomes.push(Object.assign(new DanePrzychody('DPit11'), { przychStosPracy: 25540, kosztStosPracy: 540 }));
+    }
+  }
+  return dane;
+}

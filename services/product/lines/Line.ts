@@ -1,0 +1,37 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import type { OnForms } from '../../tax/results';
+
+/** A line of an official form. */
+export interface Line<Source> {
+  label: string;
+  /** The member that holds the amount in złote, or what it follows from. */
+  value: keyof Source | ((source: Source) => number);
+  /** Its number on the form. A line whose number is not certain has none. */
+  position?: number | 'toPay' | 'toRefund';
+  /** In whole złote. */
+  whole?: true;
+  /** A result, which stands on the form even when it is 0. */
+  result?: true;
+}
+
+export type Sums = SumyPrzychody & OnForms;
+
+/** Lines of the whole return, of its taxpayer, or of each person that it settles. */
+export interface Section {
+  title: string;
+  ofReturn?: Line<DaneKreatora>[];
+  ofTaxpayer?: Line<Sums>[];
+  ofPersons?: Line<Sums>[];
+}
+
+/** What every form ends in. */
+export const RESULT: Section = {
+  title: 'Wynik',
+  ofReturn: [
+    { label: 'Podatek należny', value: (dane) => dane.suma_podatek(), whole: true, result: true },
+    { label: 'Do zapłaty', value: (dane) => dane.suma_do_zaplaty_zwrotu(true), position: 'toPay', whole: true, result: true },
+    { label: 'Do zwrotu', value: (dane) => dane.suma_do_zaplaty_zwrotu(), position: 'toRefund', result: true },
+    { label: '1,5% podatku dla organizacji', value: (dane) => (dane.przekaz_opp ? dane.suma_opp() : 0) },
+  ],
+};

@@ -1,0 +1,79 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { type Line, RESULT, type Section, type Sums } from './Line';
+
+/** The lines of a source of income by the end of its members. */
+const ofSource = (label: string, source: string): Line<Sums>[] =>
+  [
+    ['przychód', 'przych'],
+    ['koszty', 'koszt'],
+    ['dochód', 'doch'],
+    ['strata', 'strat'],
+    ['zaliczki', 'zal'],
+  ].map(([what, member]) => ({ label: `${label}: ${what}`, value: (sums) => (sums as any)[member + source] ?? 0 }));
+
+const both = (dane: DaneKreatora, member: keyof SumyPrzychody): number =>
+  Number(dane.sumyPodatnik[member]) + Number(dane.sumyMalzonek[member]);
+
+/** PIT-37 and PIT-36: the second one has sources that the first one has not. */
+export const scaleLines: Section[] = [
+  {
+    title: 'Dochody',
+    ofPersons: [
+      ...ofSource('Praca', 'StosunekPracy'),
+      { label: 'Praca: koszty 50%', value: 'kosztStosPracyArt22__dekl' },
+      ...ofSource('Emerytury i renty', 'EmerytKrajowe'),
+      ...ofSource('Działalność wykonywana osobiście', 'DzialOsobista'),
+      ...ofSource('Prawa autorskie', 'PrawaAutor'),
+      ...ofSource('Inne źródła', 'InneZrodla'),
+      { label: 'Działalność gospodarcza: przychód', value: ({ dzialGosp }) => dzialGosp.przychDzialGosp },
+      { label: 'Działalność gospodarcza: koszty', value: ({ dzialGosp }) => dzialGosp.kosztDzialGosp },
+      { label: 'Działy specjalne: przychód', value: ({ dzialGosp }) => dzialGosp.przychSpecjalnaRolna },
+      { label: 'Działy specjalne: koszty', value: ({ dzialGosp }) => dzialGosp.kosztSpecjalnaRolna },
+      ...ofSource('Najem', 'Najem'),
+      ...ofSource('Działalność nierejestrowana', 'Nierej'),
+      ...ofSource('Sprzedaż rzeczy', 'Zbycie'),
+      ...ofSource('Sprzedaż przetworzonych produktów', 'PrzetwProdukty'),
+      { label: 'Razem: przychód', value: 'przych', result: true },
+      { label: 'Razem: koszty', value: 'koszt' },
+      { label: 'Razem: dochód', value: 'doch', result: true },
+      { label: 'Razem: zaliczki', value: 'zal', result: true },
+    ],
+  },
+  {
+    title: 'Przychody wolne od podatku',
+    ofPersons: [
+      { label: 'Praca', value: 'przychStosPracyDo26RokuLimit' },
+      { label: 'Umowy zlecenia', value: 'przychUmZlecDo26RokuLimit' },
+      { label: 'Praktyki i staże', value: 'przychPraktykiDo26RokuLimit' },
+      { label: 'Zasiłek macierzyński', value: 'przychMacierzLimit' },
+      { label: 'Działalność gospodarcza', value: 'przychDzialGospLimit' },
+    ],
+  },
+  {
+    title: 'Odliczenia od dochodu',
+    ofPersons: [
+      { label: 'Doliczony dochód dzieci', value: 'pitmKwotaDochodu' },
+      { label: 'Straty z lat ubiegłych', value: 'stratyZLatUbieglych__Dekl' },
+      { label: 'Składki na ubezpieczenia społeczne', value: 'skladkiSpol' },
+      { label: 'Ulgi i darowizny', value: 'odliczeniaOdDochoduPITO' },
+    ],
+  },
+  {
+    title: 'Obliczenie podatku',
+    ofReturn: [
+      { label: 'Dochód po odliczeniach', value: 'dochodDoOpodatkowania', result: true },
+      { label: 'Odliczenia mieszkaniowe od dochodu', value: 'pit36wydatkiMieszkanioweWAktRoku' },
+      { label: 'Podstawa obliczenia podatku', value: 'podstawaObliczeniaPodatku', whole: true, result: true },
+      { label: 'Obliczony podatek', value: 'obliczonyPodatek', result: true },
+      { label: 'Doliczenia do podatku', value: ({ podatek, obliczonyPodatek }) => podatek - obliczonyPodatek },
+      { label: 'Ulga na dzieci', value: (dane) => both(dane, 'ulgaNaDzieci') },
+      {
+        label: 'Inne odliczenia od podatku',
+        value: (dane) => dane.podatek - dane.podatekPoOdliczeniach - both(dane, 'ulgaNaDzieci'),
+      },
+      { label: 'Zwrot niewykorzystanej ulgi na dzieci', value: 'roznicaUZ' },
+    ],
+  },
+  RESULT,
+];

@@ -1,0 +1,50 @@
+import { HTTPException } from 'hono/http-exception';
+import { BindableObject } from '#data/BindableObject';
+import { DBPersonCompany } from '#data/DBPersonCompany';
+import { MetaHeader } from '#data/MetaHeader';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { pitRecordTypes } from '#pit/recordTypes';
+import { XMLUtil } from '#util/XMLUtil';
+import { YEARS } from '../tax/computeReturn';
+
+XMLUtil.init(SimpleCollection);
+Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes, {
+  'mx.collections.ArrayCollection': SimpleCollection,
+  'com.kavel.data.DBPersonCompany': DBPersonCompany,
+  'com.kavel.data.MetaHeader': MetaHeader,
+});
+
+const refuse = (message: string) => new HTTPException(400, { message });
+
+/** Reads the return that the wizard sends; what is no return of a known year is refused. */
+export function readReturn(text: string): DaneKreatora {
+  let dane: unknown;
+  XMLUtil.deserializeXML(
+    text,
+    ({ extraData }) => {
+      dane = extraData && XMLUtil.normalizeResult(extraData);
+    },
+    ({ message }) => {
+      throw refuse(`Zeznanie nie jest poprawnym XML: ${message}`);
+    },
+  );
+  if (!(dane instanceof DaneKreatora)) throw refuse('XML nie zawiera zeznania');
+  const wrong = findWrong(dane, new DaneKreatora());
+  if (wrong) throw refuse(`Zeznanie ma niepoprawne pole ${wrong}`);
+  if (!YEARS.includes(dane.Rok ?? '')) throw refuse(`Nie liczymy zeznań za rok ${dane.Rok}, tylko za ${YEARS.join(' i ')}`);
+  return dane;
+}
+
+/** The first member that holds something else than the record, or the list of records, that an empty return has there. */
+function findWrong(record: any, empty: any): string | undefined {
+  for (const [name, expected] of Object.entries<any>(empty)) {
+    if (name.startsWith('_') || !(expected instanceof BindableObject)) continue;
+    const value = record[name];
+    if (value?.constructor !== expected.constructor) return name;
+    const ItemClass = expected instanceof SimpleCollection && expected.generator;
+    if (ItemClass && !value.source.every((item: unknown) => item instanceof ItemClass)) return name;
+    const inner = findWrong(value, expected);
+    if (inner) return `${name}.${inner}`;
+  }
+}
