@@ -40,7 +40,7 @@ export function formOf({ arrAktywneDeklaracje: [code], Rok }: DaneKreatora): Off
 }
 
 /** A line with its amount in złote. */
-export interface FilledLine extends Pick<Line<unknown>, 'label' | 'whole' | 'result'> {
+export interface FilledLine extends Pick<Line<unknown>, 'label' | 'result'> {
   position?: number;
   amount: number;
 }

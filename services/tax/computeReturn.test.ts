@@ -326,6 +326,16 @@ const cases: Case[] = [
     notes: ['Składki na ubezpieczenie zdrowotne'],
   },
   {
+    // 114 472 of the revenue are taxed, with their share of the costs, 28 618: 85 854 * 19%
+    name: 'a business at the linear rate that is partly exempt',
+    entered: {
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 200000, kosztDzialGosp: 50000 }],
+      sumyPodatnik: { ulgaNaPowrot: true },
+    },
+    form: 'PIT36L',
+    expected: { podatekNalezny: 16312, sumyPodatnik: { przychPolskiLadPowrotUst152Limit: 85528 } },
+  },
+  {
     name: 'incomes of two forms',
     entered: { przychodyPodatnik: [job(60000), { typ: 'DPit8C', przychPIT8C_E: 10000, kosztPIT8C_E: 6000 }] },
     form: 'PIT38',

@@ -9,8 +9,6 @@ export interface Line<Source> {
   value: keyof Source | ((source: Source) => number);
   /** Its number on the form. A line whose number is not certain has none. */
   position?: number | 'toPay' | 'toRefund';
-  /** In whole złote. */
-  whole?: true;
   /** A result, which stands on the form even when it is 0. */
   result?: true;
 }
@@ -29,8 +27,8 @@ export interface Section {
 export const RESULT: Section = {
   title: 'Wynik',
   ofReturn: [
-    { label: 'Podatek należny', value: (dane) => dane.suma_podatek(), whole: true, result: true },
-    { label: 'Do zapłaty', value: (dane) => dane.suma_do_zaplaty_zwrotu(true), position: 'toPay', whole: true, result: true },
+    { label: 'Podatek należny', value: (dane) => dane.suma_podatek(), result: true },
+    { label: 'Do zapłaty', value: (dane) => dane.suma_do_zaplaty_zwrotu(true), position: 'toPay', result: true },
     { label: 'Do zwrotu', value: (dane) => dane.suma_do_zaplaty_zwrotu(), position: 'toRefund', result: true },
     { label: '1,5% podatku dla organizacji', value: (dane) => (dane.przekaz_opp ? dane.suma_opp() : 0) },
   ],

@@ -23,10 +23,10 @@ export const capitalLines: Section[] = [
     title: 'Podatek od kapitałów pieniężnych',
     ofTaxpayer: [
       { label: 'Straty z lat ubiegłych', value: 'kwota_stratyPit38', position: 28 },
-      { label: 'Podstawa obliczenia podatku', value: 'podstawaObliczeniaPodatku', position: 29, whole: true },
+      { label: 'Podstawa obliczenia podatku', value: 'podstawaObliczeniaPodatku', position: 29 },
       { label: 'Podatek', value: 'podatekPit38', position: 31 },
       { label: 'Podatek zapłacony za granicą', value: 'kwota_pit38_zagranica_30b_5a', position: 32 },
-      { label: 'Podatek należny', value: 'roznicaPodatkuPit38', position: 33, whole: true },
+      { label: 'Podatek należny', value: 'roznicaPodatkuPit38', position: 33 },
     ],
   },
   {
@@ -37,14 +37,13 @@ export const capitalLines: Section[] = [
       { label: 'Koszty z lat ubiegłych', value: 'kosztKryptoPoprzRok', position: 36 },
       { label: 'Dochód', value: (sums) => Math.max(profit(sums), 0), position: 37 },
       { label: 'Koszty do odliczenia za rok', value: (sums) => Math.max(-profit(sums), 0), position: 38 },
-      { label: 'Podstawa obliczenia podatku', value: (sums) => Math.round(Math.max(profit(sums), 0)), position: 39, whole: true },
+      { label: 'Podstawa obliczenia podatku', value: (sums) => Math.round(Math.max(profit(sums), 0)), position: 39 },
       { label: 'Podatek', value: (sums) => sums.podatekKrypto ?? 0, position: 41 },
       { label: 'Podatek zapłacony za granicą', value: 'kwota_pit38_zagranica_30b_5e', position: 42 },
       {
         label: 'Podatek należny',
         value: ({ podatekNalzenyPit38, roznicaPodatkuPit38 }) => podatekNalzenyPit38 - roznicaPodatkuPit38,
         position: 43,
-        whole: true,
       },
     ],
   },

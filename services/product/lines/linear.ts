@@ -22,7 +22,7 @@ export const linearLines: Section[] = [
   {
     title: 'Obliczenie podatku',
     ofReturn: [
-      { label: 'Podstawa obliczenia podatku', value: 'podstawaObliczeniaPodatku', whole: true, result: true },
+      { label: 'Podstawa obliczenia podatku', value: 'podstawaObliczeniaPodatku', result: true },
       { label: 'Obliczony podatek', value: 'obliczonyPodatek', result: true },
       { label: 'Doliczenia do podatku', value: ({ podatek, obliczonyPodatek }) => podatek - obliczonyPodatek },
       { label: 'Odliczenia od podatku', value: ({ podatek, podatekPoOdliczeniach }) => podatek - podatekPoOdliczeniach },

@@ -15,7 +15,7 @@ const RATES = [
 ];
 
 const atRate = (label: string, name: string): Line<Sums>[] => [
-  { label: `${label}: podstawa opodatkowania`, value: (sums) => (sums as any)[`podstawaOpod_${name}`] ?? 0, whole: true },
+  { label: `${label}: podstawa opodatkowania`, value: (sums) => (sums as any)[`podstawaOpod_${name}`] ?? 0 },
   { label: `${label}: ryczałt`, value: (sums) => (sums as any)[`ryczalt_${name}`] ?? 0 },
 ];
 

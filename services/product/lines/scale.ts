@@ -64,7 +64,7 @@ export const scaleLines: Section[] = [
     ofReturn: [
       { label: 'Dochód po odliczeniach', value: 'dochodDoOpodatkowania', result: true },
       { label: 'Odliczenia mieszkaniowe od dochodu', value: 'pit36wydatkiMieszkanioweWAktRoku' },
-      { label: 'Podstawa obliczenia podatku', value: 'podstawaObliczeniaPodatku', whole: true, result: true },
+      { label: 'Podstawa obliczenia podatku', value: 'podstawaObliczeniaPodatku', result: true },
       { label: 'Obliczony podatek', value: 'obliczonyPodatek', result: true },
       { label: 'Doliczenia do podatku', value: ({ podatek, obliczonyPodatek }) => podatek - obliczonyPodatek },
       { label: 'Ulga na dzieci', value: (dane) => both(dane, 'ulgaNaDzieci') },
