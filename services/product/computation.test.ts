@@ -57,6 +57,11 @@ test('a return comes back computed, with its form', async () => {
   });
 });
 
+test('a list that was sent as nothing is an empty one', async () => {
+  const response = await generate(print(spouses()).replace(/<dzieci .*<\/dzieci>/s, '<dzieci/>'));
+  expect(response.status).toBe(200);
+});
+
 test.each([
   ['no return', undefined, 'Brak zeznania'],
   ['a text', 'zeznanie', 'nie jest poprawnym XML'],

@@ -36,10 +36,14 @@ export function readReturn(text: string): DaneKreatora {
   return dane;
 }
 
-/** The first member that holds something else than the record, or the list of records, that an empty return has there. */
+/**
+ * The first member that holds something else than the record, or the list of records, that an empty return has there. One
+ * that was sent as nothing becomes the empty record.
+ */
 function findWrong(record: any, empty: any): string | undefined {
   for (const [name, expected] of Object.entries<any>(empty)) {
     if (name.startsWith('_') || !(expected instanceof BindableObject)) continue;
+    if (record[name] === '') record[name] = expected;
     const value = record[name];
     if (value?.constructor !== expected.constructor) return name;
     const ItemClass = expected instanceof SimpleCollection && expected.generator;
