@@ -9,12 +9,16 @@ import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
+import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import type { ViewComponentProps } from '#ui/ViewComponent';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { DeviceUtil } from '#util/DeviceUtil';
 import type { BaseKreatorController } from './BaseKreatorController';
+import { ContentContext } from './content/ContentContext';
+import { ContentForm } from './content/ContentForm';
+import type { PageContent, Remark } from './content/PageContent';
 import { KreatorPageToolbar } from './KreatorPageToolbar';
 import type { KreatorStep } from './KreatorStep';
 import { WizardSideMenu } from './WizardSideMenu';
@@ -49,6 +53,10 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   renderForwardButton = true;
   /** An arrow on the Back button of a modal page, too. */
   showBackButtonIcon = false;
+  /** What the page holds, said as data; a page without it draws itself in `renderContent`. */
+  readonly content: PageContent | null = null;
+  private _contentContext: ContentContext | null = null;
+  private _remarksMade = new Set<string>();
   private readonly _content = createRef<HTMLDivElement>();
 
   override getInitialState(): S & BaseKreatorPageState {
@@ -71,6 +79,23 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     super._updateProps(props);
     this._clearBindings();
     this.bindTo(this.kreator, 'change', 'workingHard');
+    if (this.content) this._openContent(this.content, props);
+  }
+
+  /** The content is opened once for each record, however often the page is drawn. */
+  private _openContent({ open, record }: PageContent, props: Readonly<P & BaseKreatorPageProps>): void {
+    const type = props.type ?? props.params?.type ?? 'podatnik';
+    const entry = (props as any).data ?? props.params?.data;
+    const sums = type === 'podatnik' ? this.dane.sumyPodatnik : this.dane.sumyMalzonek;
+    const data = record === 'entry' ? entry : record === 'sumy' ? sums : this.dane;
+    if (this._contentContext?.data === data && this._contentContext?.type === type) return;
+    this._contentContext = new ContentContext(this.kreator as any, data, type, () => this.disposed || this.forceUpdate());
+    this._remarksMade = new Set();
+    open?.(this._contentContext);
+  }
+
+  override renderContent(): ReactNode {
+    return this.content && <ContentForm ref={this._formRef} content={this.content} page={this._contentContext!} />;
   }
 
   override handleDataChange(event?: SimpleEvent): void {
@@ -98,7 +123,9 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   };
 
   /** Adds the page's own errors to those that its form has found. */
-  validate(_errors: (FormErrorVO | string)[]): void {}
+  validate(errors: (FormErrorVO | string)[]): void {
+    errors.push(...(this.content?.check?.(this._contentContext!) ?? []));
+  }
 
   /** Next. */
   readonly commitStep = (): void => {
@@ -120,7 +147,20 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
         return;
       }
     }
+    const remark = this.content?.remarks?.(this._contentContext!).find(({ id }) => !this._remarksMade.has(id));
+    if (remark) {
+      this._askRemark(remark);
+      return;
+    }
+    this.content?.save?.(this._contentContext!);
     this.goForward();
+  }
+
+  /** "Tak" leads back to the field, "Nie" goes on to the next doubt or the next page. */
+  private _askRemark({ field, id, question }: Remark): void {
+    this._remarksMade.add(id);
+    const back = () => this.scrollToField(field);
+    Dialogs.confirm(question, back, () => this._commitStep(), undefined, undefined, undefined, true, undefined, true, back);
   }
 
   readonly goForward = (): void => {

@@ -1,0 +1,47 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+
+/** The wizard as a page's content sees it: what the wizards of all years have in common. */
+export interface ContentWizard {
+  dane: DaneKreatora;
+  rok: string;
+  goForward(): void;
+  _refreshSteps(): void;
+  [operation: string]: any;
+}
+
+/** What a page's content can ask: the return, the record that the page edits, whose page it is. */
+export class ContentContext<R = any> {
+  constructor(
+    readonly kreator: ContentWizard,
+    /** The record that the form binds: the return, the sums of a person, one entry of a list. */
+    readonly data: R,
+    readonly type: Osoba,
+    /** Draws the page again. */
+    readonly refresh: () => void,
+  ) {}
+
+  get dane(): DaneKreatora {
+    return this.kreator.dane;
+  }
+
+  /** The return's tax year. */
+  get rok(): string {
+    return this.dane.Rok!;
+  }
+
+  get isPodatnik(): boolean {
+    return this.type === 'podatnik';
+  }
+
+  /** The spouses settle together. */
+  get joint(): boolean {
+    return this.dane.rozliczenieZMalzonkiem();
+  }
+
+  /** The sums of the page's person. */
+  get sumy(): SumyPrzychody {
+    return this.isPodatnik ? this.dane.sumyPodatnik : this.dane.sumyMalzonek;
+  }
+}

@@ -1,0 +1,26 @@
+import type { Ref } from 'react';
+import type { BaseField } from '#fields/BaseField';
+import { BaseForm } from '#fields/BaseForm';
+import type { ContentContext } from './ContentContext';
+import { ContentRows } from './ContentRows';
+import type { PageContent } from './PageContent';
+
+interface ContentFormProps {
+  content: PageContent;
+  page: ContentContext;
+  ref: Ref<BaseForm>;
+}
+
+/** The form of a page whose content is said as data. */
+export function ContentForm({ content, page, ref }: ContentFormProps) {
+  const { change, rows } = content;
+  const handleChange = (_field: BaseField, _name: string, value: unknown, _record: unknown, path: string) => {
+    change?.(page, path, value);
+    page.refresh();
+  };
+  return (
+    <BaseForm ref={ref} data={page.data} onChange={handleChange}>
+      <ContentRows page={page} rows={typeof rows === 'function' ? rows(page) : rows} />
+    </BaseForm>
+  );
+}

@@ -1,0 +1,84 @@
+import { type ComponentType, Fragment, type ReactNode } from 'react';
+import { ClassFactory } from '#actions/ClassFactory';
+import { CurrencyField } from '#fields/CurrencyField';
+import { FieldDefinitions } from '#fields/FieldDefinitions';
+import { FieldGroup } from '#fields/FieldGroup';
+import { FieldHeader } from '#fields/FieldHeader';
+import { ZelvoCurrencyField } from '#fields/ZelvoCurrencyField';
+import { HelpIcon } from '#ui/HelpIcon';
+import { HRule } from '#ui/HRule';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import type { ContentContext } from './ContentContext';
+import type { ContentRow, FieldRow, Told } from './PageContent';
+
+/** The first tax year whose wizard takes no negative amounts. */
+const FIRST_YEAR_WITHOUT_NEGATIVE_AMOUNTS = '2022';
+
+/** Draws the rows of a page's content that its year and its entries call for. */
+export function ContentRows({ page, rows }: { page: ContentContext; rows: readonly ContentRow[] }): ReactNode {
+  const shown = rows.filter(({ from = '', to = '9999', when }) => from <= page.rok && page.rok <= to && (!when || when(page)));
+  return shown.map((row) => <Fragment key={keyOf(row, rows.indexOf(row), page)}>{drawRow(row, page)}</Fragment>);
+}
+
+/** A field keeps its place by its member, whatever comes and goes around it. */
+function keyOf(row: ContentRow, index: number, page: ContentContext): string | number {
+  return 'name' in row && 'label' in row ? `${index}-${told(row.name, page)}` : index;
+}
+
+function told<V>(value: Told<V>, page: ContentContext): V {
+  return typeof value === 'function' ? (value as (page: ContentContext) => V)(page) : value;
+}
+
+function drawRow(row: ContentRow, page: ContentContext): ReactNode {
+  if ('label' in row) return drawField(row, page);
+  if ('heading' in row) {
+    const link = told(row.link, page);
+    return (
+      <div className="content-heading">
+        <FieldHeader label={told(row.heading, page)} help={told(row.help, page)} />
+        {link && <HelpIcon url={link.url} label={link.label} />}
+      </div>
+    );
+  }
+  if ('notice' in row) return <InlineNotifyItem type={row.style}>{told(row.notice, page)}</InlineNotifyItem>;
+  if ('statement' in row) return <div className="fields-statement">{told(row.statement, page)}</div>;
+  if ('block' in row) return <ContentRows page={page} rows={row.block} />;
+  if ('group' in row) {
+    return (
+      <FieldGroup label={told(row.group, page)} name={row.name}>
+        <ContentRows page={page} rows={row.rows} />
+      </FieldGroup>
+    );
+  }
+  if ('columns' in row) {
+    return (
+      <FieldGroup row columns={row.widths}>
+        <ContentRows page={page} rows={row.columns} />
+      </FieldGroup>
+    );
+  }
+  if ('separator' in row) return <HRule />;
+  const Drawn = row.draw;
+  return <Drawn page={page} />;
+}
+
+function drawField(row: FieldRow, page: ContentContext): ReactNode {
+  const entry = row.type ? FieldDefinitions.DEFS[row.type] : amountField(page);
+  const Field: ComponentType<any> = entry instanceof ClassFactory ? entry.generator : entry!;
+  return (
+    <Field
+      {...(entry instanceof ClassFactory && entry.props)}
+      name={told(row.name, page)}
+      type={row.type}
+      label={told(row.label, page)}
+      help={told(row.help, page)}
+      required={told(row.required, page)}
+      enabled={told(row.enabled, page)}
+      {...told(row.props, page)}
+    />
+  );
+}
+
+function amountField(page: ContentContext): ComponentType<any> {
+  return page.rok < FIRST_YEAR_WITHOUT_NEGATIVE_AMOUNTS ? CurrencyField : ZelvoCurrencyField;
+}

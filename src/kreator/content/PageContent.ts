@@ -1,0 +1,112 @@
+import type { ComponentType, ReactNode } from 'react';
+import type { Help } from '#fields/FieldHelpAction';
+import type { FormErrorVO } from '#fields/FormErrorVO';
+import type { ContentContext } from './ContentContext';
+
+/** A value, or how to find it on the page. */
+export type Told<T, R = any> = T | ((page: ContentContext<R>) => T);
+
+interface Row<R> {
+  /** The tax years that have the row, both ends included. */
+  from?: string;
+  to?: string;
+  /** The row is there only while this holds; what it hides is cleared in `save`, so that it never changes the tax. */
+  when?: (page: ContentContext<R>) => unknown;
+}
+
+/** An input bound to a member of the record: "ikze", or "sumyPodatnik.ikze" for one of a record within it. */
+export interface FieldRow<R = any> extends Row<R> {
+  name: Told<string, R>;
+  /** One of `FieldTypes`; an amount unless it says otherwise. */
+  type?: string;
+  label: Told<ReactNode, R>;
+  help?: Told<Help, R>;
+  required?: Told<boolean, R>;
+  enabled?: Told<boolean, R>;
+  /** What the field can be given beyond that: choices, decimals, limits. */
+  props?: Told<Record<string, unknown>, R>;
+}
+
+export interface HeadingRow<R = any> extends Row<R> {
+  heading: Told<ReactNode, R>;
+  /** An article that tells more. */
+  link?: Told<{ label: string; url: string }, R>;
+  help?: Told<Help, R>;
+}
+
+export interface NoticeRow<R = any> extends Row<R> {
+  notice: Told<ReactNode, R>;
+  style: 'info' | 'message' | 'warning' | 'error';
+}
+
+/** A sentence that leads to the fields below it. */
+export interface StatementRow<R = any> extends Row<R> {
+  statement: Told<ReactNode, R>;
+}
+
+/** Rows that come and go together. */
+export interface BlockRow<R = any> extends Row<R> {
+  block: ContentRow<R>[];
+}
+
+/** Rows under a header that closes and opens them; `name` is the member that remembers whether they are closed. */
+export interface GroupRow<R = any> extends Row<R> {
+  group: Told<ReactNode, R>;
+  name?: string;
+  rows: ContentRow<R>[];
+}
+
+/** Fields side by side. */
+export interface LineRow<R = any> extends Row<R> {
+  columns: ContentRow<R>[];
+  widths?: string[];
+}
+
+export interface SeparatorRow<R = any> extends Row<R> {
+  separator: true;
+}
+
+/** A list, a picture: what only this page draws. */
+export interface DrawnRow<R = any> extends Row<R> {
+  draw: ComponentType<{ page: ContentContext<R> }>;
+}
+
+export type ContentRow<R = any> =
+  | FieldRow<R>
+  | HeadingRow<R>
+  | NoticeRow<R>
+  | StatementRow<R>
+  | BlockRow<R>
+  | GroupRow<R>
+  | LineRow<R>
+  | SeparatorRow<R>
+  | DrawnRow<R>;
+
+/** A doubt that the person may overrule: asked once while the page is open. */
+export interface Remark {
+  /** Names the doubt, so that it is not asked again. */
+  id: string;
+  question: ReactNode;
+  /** The field to go back to. */
+  field?: string;
+}
+
+/**
+ * What a page of the wizard holds, said as data: one description serves the pages of all tax years. `R` is the record that
+ * its form edits.
+ */
+export interface PageContent<R = any> {
+  /** What the form edits: the return, the sums of the page's person, or the entry that the page was opened for. */
+  record?: 'dane' | 'sumy' | 'entry';
+  rows: ContentRow<R>[] | ((page: ContentContext<R>) => ContentRow<R>[]);
+  /** Once per opened record, before it is drawn. */
+  open?: (page: ContentContext<R>) => void;
+  /** After each change: sums, fields that follow others. `name` is the member that changed. */
+  change?: (page: ContentContext<R>, name: string, value: unknown) => void;
+  /** On Next, after the fields' own checks: what keeps the person on the page. */
+  check?: (page: ContentContext<R>) => (FormErrorVO | string)[];
+  /** On Next, when nothing is wrong: what the person may have forgotten. */
+  remarks?: (page: ContentContext<R>) => Remark[];
+  /** Before the page is left with its entries: clears what it did not show. */
+  save?: (page: ContentContext<R>) => void;
+}
