@@ -1,9 +1,47 @@
 import type { ReactNode } from 'react';
+import { FaultVO } from '#lib/FaultVO';
+import type { FaultFunction, Operation } from '#lib/Operation';
+import type { DBForm } from '#model/DBForm';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { BaseKreatorController } from './BaseKreatorController';
 
 /** What the wizard asks of the features beside it. The application fills these in at start. */
 export const ports = {
+  /** Stores a document in its profile; without `showMessage` nobody is asked or told. */
+  saveForm(
+    _form: DBForm,
+    _onResult: ((form: DBForm) => void) | null,
+    onFault: FaultFunction | null,
+    _showMessage: boolean,
+  ): void {
+    onFault?.(new FaultVO(FaultVO.STATUS_NOT_ALLOWED));
+  },
   /** The assistant on this computer can sign and send declarations. */
   isAssistantAvailable: (): boolean => false,
+  /** The settings for the sending of a document, filled with what its e-declaration brought along. */
+  sendingSettings: (_form: DBForm, settings: object): any => settings,
+  /** Starts the import of the prepared return; a fault names the person whose identity was refused. */
+  importPreparedReturn: (
+    _byAssistant: boolean,
+    _dane: DaneKreatora,
+    _onResult: () => void,
+    _onFault: (fault?: unknown) => void,
+    _origin: string,
+  ): Operation | null => null,
+  /** The wizard of the tax years up to 2021. */
+  olderWizard: null as OlderWizard | null,
+  /** The help text of a step. */
+  stepHelp: (_name: string): ReactNode => null,
+  /** The host name of the service that hands over PIT-11 forms. */
+  pit11ServiceName: '',
   /** The button of the drive in the toolbar. */
   driveButton: (): ReactNode => null,
 };
+
+type OlderWizard = new (
+  form: DBForm | null,
+  korekta: boolean,
+  oswiadczenie: boolean,
+  twojEpit: boolean,
+  rok: string,
+) => BaseKreatorController;

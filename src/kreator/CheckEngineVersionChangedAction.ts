@@ -1,0 +1,39 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { AppController } from '#actions/AppController';
+import { BaseAction } from '#actions/BaseAction';
+import { FormActions } from '#actions/FormActions';
+import type { CheckEngineVersionChangedActionVO } from '#actions/vo/CheckEngineVersionChangedActionVO';
+import { FormActionVO } from '#actions/vo/FormActionVO';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { Version } from '#settings/Version';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { checkEngineVersion } from './engineVersions';
+
+/** Tells the user that an older engine has computed his return otherwise; a filed one can be corrected. */
+export class CheckEngineVersionChangedAction extends BaseAction<CheckEngineVersionChangedActionVO> {
+  override execute(): void {
+    const { form, overrideEngineVersion } = this.action;
+    const dane = form?.extraData;
+    if (!(dane instanceof DaneKreatora)) return;
+    checkEngineVersion(dane, (message) => {
+      if (overrideEngineVersion) {
+        dane.engineVersion = Version.currentEngineVersion;
+        Dialogs.alert(message);
+      } else {
+        this._offerCorrection(message);
+      }
+    });
+  }
+
+  private _offerCorrection(message: string): void {
+    const { form } = this.action;
+    const correct = () => {
+      history.back();
+      FormActions.returnToList(form);
+      setTimeout(() => AppController.handleAction(new FormActionVO(ActionsTypes.FORM_COPY_CORRECT, form)), 200);
+    };
+    const text = `Kliknij "Utwórz korektę", żeby deklaracja mogła zostać przeliczona prawidłowo. ${message}`;
+    Dialogs.confirm(text, correct, null, T.information, 'Utwórz korektę', T.cancel);
+  }
+}

@@ -1,0 +1,109 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import { KIND_NAMES, TAX_KINDS, type TaxKind } from './incomeKinds';
+
+interface Rule {
+  /** The kinds of the incomes that are there already with which it goes; an empty return takes any. */
+  fits: TaxKind[];
+  /** Settled only by the taxpayer alone. */
+  taxpayerOnly?: boolean;
+  /** Which form the return is from then on. */
+  flags?: { aktywnaPit28?: boolean; podatekLiniowyDzialGosp?: boolean };
+}
+
+const ON_SCALE = { aktywnaPit28: false, podatekLiniowyDzialGosp: false };
+
+/** What becomes of an income that is to be added, by the way in which it is taxed. */
+const RULES: Partial<Record<TaxKind, Rule>> = {
+  progresywny: { fits: ['progresywny'], flags: ON_SCALE },
+  liniowy: { fits: ['liniowy'], taxpayerOnly: true, flags: { aktywnaPit28: false, podatekLiniowyDzialGosp: true } },
+  ryczalt: { fits: ['ryczalt'], taxpayerOnly: true, flags: { aktywnaPit28: true, podatekLiniowyDzialGosp: false } },
+  pit38: { fits: ['pit38'], flags: ON_SCALE },
+  pit39: { fits: ['pit39'], flags: ON_SCALE },
+  'progresywny lub pit38': { fits: ['pit38', 'progresywny'], flags: ON_SCALE },
+  'progresywny lub liniowy': { fits: ['liniowy', 'progresywny'], flags: { aktywnaPit28: false } },
+};
+
+const CAPITAL_AMOUNTS = ['przychPIT8C_E', 'kosztPIT8C_E', 'kosztNiewykazanyPIT8C_E', 'przychPIT8C_F', 'kosztPIT8C_F'] as const;
+
+/** Keeps a return to one declaration: which incomes go together in it. */
+export class KreatorControllerUtil {
+  /** Whether an income of the kind may be added for the person; if so, the return becomes the form that the income asks for. */
+  static sprawdzPrzychody(dane: DaneKreatora, kind: string, person: Osoba): boolean {
+    const taxKind = KreatorControllerUtil.typPodatku(dane, kind);
+    const rule = RULES[taxKind];
+    if (!rule) {
+      if (!taxKind) alert(`coś nie tak: ${taxKind}`, T.error, MessageStyle.STYLE_ERROR);
+      return true;
+    }
+    const joint = dane.rozliczenieZMalzonkiem();
+    const current = joint || dane.czyPIT36() ? 'progresywny' : KreatorControllerUtil.currentKind(dane);
+    const isAllowed = !rule.taxpayerOnly || KreatorControllerUtil.przychodyPodatnik(person);
+    if (isAllowed && (!current || rule.fits.includes(current))) {
+      Object.assign(dane, rule.flags);
+      return true;
+    }
+    const name = KreatorControllerUtil.translatePrzychodTyp(kind) || new DanePrzychody(kind).getTitle(true);
+    const hint = joint ? ' Deklaracje PIT-28, PIT-36L, PIT-38 i PIT-39 można wypełnić tylko indywidualnie (bez małżonka).' : '';
+    alert(
+      `W kreatorze Zelvo można wypełnić jednocześnie tylko jedną deklarację PIT-36L, PIT-28, PIT-38, PIT-39 lub PIT37/36.<br/><br/>Aby dodać tę pozycję: ${name}, należy dokończyć wypełnianie aktualnej deklaracji, zapisać ją, wydrukować lub wysłać do e-Deklaracji i następnie otworzyć nową deklarację klikając w oknie Start na Kreator PIT.${hint}`,
+    );
+    return false;
+  }
+
+  /** How the incomes of both persons are taxed; nothing for none, or for those that fit any declaration. */
+  private static currentKind(dane: DaneKreatora): TaxKind | null {
+    const { jakiePrzychody } = KreatorControllerUtil;
+    return jakiePrzychody(dane, dane.przychodyMalzonek.source, jakiePrzychody(dane, dane.przychodyPodatnik.source, null));
+  }
+
+  /** How the incomes of a list are taxed, the last one deciding; `current` is known from another list. */
+  static jakiePrzychody(dane: DaneKreatora, incomes: readonly DanePrzychody[], current: TaxKind | null): TaxKind | null {
+    let kind = current;
+    for (const income of incomes) {
+      const next = KreatorControllerUtil.typPodatku(dane, income.typ, income);
+      if (next === 'obojetnie') continue;
+      if (kind && kind !== next) {
+        console.error('KreatorControllerUtil.jakiePrzychody', kind, next);
+        Dialogs.alert(
+          'Błąd definicji danych przychodów. Prosimy o wyjście z deklaracji i wykonanie jej od nowa oraz o kontakt z Kavel',
+        );
+      }
+      kind = next;
+    }
+    return kind;
+  }
+
+  static przychodyPodatnik(person: Osoba): boolean {
+    return person === 'podatnik';
+  }
+
+  /** How an income of the kind is taxed; for some only the amounts of the entry tell. */
+  static typPodatku(dane: DaneKreatora, kind: string, income: DanePrzychody | null = null): TaxKind {
+    if (kind === DanePrzychody.TYP_PIT_DZagraniczne36) {
+      if (!income) return 'progresywny lub liniowy';
+      return income.pitzg_dochod_pit36l || income.pitzg_podatek_pit36l ? 'liniowy' : 'progresywny';
+    }
+    if (kind === DanePrzychody.TYP_PIT_DPit8C) {
+      if (dane.Rok! >= '2019') return 'pit38';
+      if (!income) return 'progresywny lub pit38';
+      return CAPITAL_AMOUNTS.some((member) => income[member]) ? 'pit38' : 'progresywny';
+    }
+    const taxKind = TAX_KINDS[kind];
+    if (!taxKind) Dialogs.alert(`Brak danych!!!${kind}`);
+    return taxKind ?? '';
+  }
+
+  /** The kind of an entry as a refusal names it. */
+  static translatePrzychodTyp(kind: string): string {
+    return KIND_NAMES[kind] ?? '';
+  }
+}
+
+function alert(message: string, header: string = T.information, style: string = MessageStyle.STYLE_INFO): void {
+  Dialogs.alert(message, null, header, T.rozumiem, true, style);
+}

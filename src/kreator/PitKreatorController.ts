@@ -1,0 +1,399 @@
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { BindableObject } from '#data/BindableObject';
+import { CommonCollections } from '#data/CommonCollections';
+import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
+import { ZelvoCollections } from '#data/ZelvoCollections';
+import { FieldTypes } from '#fields/FieldTypes';
+import type { Operation } from '#lib/Operation';
+import { OperationSequence } from '#lib/OperationSequence';
+import { BriskoStats } from '#log/BriskoStats';
+import { GTMEvents } from '#log/GTMEvents';
+import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
+import { StatEvents } from '#log/StatEvents';
+import type { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
+import { DaneDarowizny } from '#pit/DaneDarowizny';
+import { DaneDziecko } from '#pit/DaneDziecko';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
+import { ObliczPity } from '#pit/ObliczPity';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { Config } from '#settings/Config';
+import { Version } from '#settings/Version';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import { ArrayUtil } from '#util/ArrayUtil';
+import { UIDUtil } from '#util/UIDUtil';
+import { XMLUtil } from '#util/XMLUtil';
+import { BaseKreatorController, isModal } from './BaseKreatorController';
+import * as computation from './computation';
+import { addEntry, type EntryEnd, type EntryList, editEntry, removeEntry } from './entries';
+import { loadPages } from './pages';
+import * as preparedReturn from './preparedReturn';
+import { putIntoForm } from './putIntoForm';
+import * as sending from './sending';
+import { ZelvoController } from './ZelvoController';
+
+/** Milliseconds from the last change to its copy in the browser. */
+const COPY_DELAY = 2000;
+
+/** The dictionaries that the pages need before the first of them shows. */
+const DICTIONARIES = [
+  'defKraje',
+  'defGminy',
+  'defMiejscowosci',
+  'defUrzedySkarbowe',
+  'defPowiaty',
+  'defImiona',
+  'defBanki',
+  'defWaluty',
+  'defRodzajProdukcji',
+  'defListaPKD',
+] as const;
+
+/**
+ * The wizard of a return, whatever its year: it holds the return, keeps a copy of every change in the browser, has the
+ * return computed, and edits the entries of its lists.
+ */
+export class PitKreatorController extends BaseKreatorController {
+  declare dane: DaneKreatora;
+  /** A statement is filled in, and no return. */
+  oswiadczenie: boolean;
+  /** The wizard was started for the prepared return. */
+  twojEpit: boolean;
+  /** The user gave the prepared return up. */
+  twojEpitCancelled = false;
+  twojEpitOperation: Operation | null = null;
+  /** The incomes of the person open over their summary. */
+  przychodyPodatnikSummary = true;
+  przychodyMalzonekSummary = true;
+  /** What the last e-declaration brought along for its sending. */
+  edekSettings: any = null;
+  /** The checks before sending pass: the wizard goes on where it was left. */
+  _validateEdekOmit = false;
+  /** What was wrong with the first e-declaration that did not belong to the return. */
+  _validateEdekErrors: string[] | null = null;
+  private _tempSaveTimeout: ReturnType<typeof setTimeout> | null = null;
+
+  constructor(form: DBForm | null = null, korekta = false, oswiadczenie = false, twojEpit = false, rok: string | null = null) {
+    super(form);
+    this.rok = rok ?? Config.AKTUALNY_ROK_KREATORA;
+    // Returns of different years may stand in the history of one browser.
+    if (this.rok >= '2022') this.viewName += `-${this.rok}`;
+    this.oswiadczenie = oswiadczenie;
+    this.twojEpit = twojEpit;
+    // Starts its loading.
+    void ZelvoCollections.instance.defOPP;
+    FieldTypes.clearDataProviderCache(FieldTypes.AKTOWKA);
+    window.addEventListener('pagehide', this._copyAtOnce);
+    document.addEventListener('visibilitychange', this._copyAtOnce);
+    this._initForm(form, korekta);
+  }
+
+  /** Takes the return of a form, a copy of it for a correction, or begins a new one. */
+  _initForm(form: DBForm | null, korekta: boolean): void {
+    if (!form) {
+      this.dane = this._newReturn();
+    } else {
+      this.dane = korekta ? correctionOf(form) : form.extraData;
+      // A correction becomes a document of its own with the first step.
+      this.form = korekta ? null : form;
+      this.dane.obliczSumy();
+      this.newForm = false;
+    }
+    this.addListeners(this.dane);
+    this._refreshSteps();
+  }
+
+  private _newReturn(): DaneKreatora {
+    const dane = new DaneKreatora(this.rok, 1, true);
+    dane.oswiadczenie = this.oswiadczenie;
+    const commune = Config.GOV_CONFIG ? ZelvoCollections.instance.defOPP.source : [];
+    if (commune.length) {
+      const { cel, cel_staly, id } = ArrayUtil.getRandomItem(commune);
+      Object.assign(dane, { opp: id, opp_cel_szczegolowy: cel, opp_cel_staly: cel_staly });
+    }
+    return dane;
+  }
+
+  override async start(): Promise<void> {
+    const tracked = { [GTMEvents.ACTION_NAME]: this.dane.Rok };
+    BriskoStats.trackFormEvent(StatEvents.KREATOR_ZELVO_START, this.realForm, tracked);
+    GTMFormTotalEngagementTime.start(this.realForm, true);
+    try {
+      await Promise.all([loadPages(), loadDictionaries()]);
+      if (!this.disposed) this._start2();
+    } catch (error) {
+      console.error('PitKreatorController.start', error);
+      // A copy of the return that may be there is kept for the next time.
+      ZelvoActions.closeKreator(false);
+      Dialogs.alert(T.connectionErrorFull, null, T.error, T.ok, false, MessageStyle.STYLE_ERROR);
+    }
+  }
+
+  /** Shows the step at which the user stopped, or the first one. */
+  private _start2(): void {
+    const step = this.form?.settings?.unfinishedStep;
+    this._validateEdekOmit = true;
+    if (step) {
+      this._initStepsShown(step);
+      this.goToStepUrl(step, false, null, true);
+    } else {
+      this.currentIndex = -1;
+      this._goNextStep();
+    }
+    this._validateEdekOmit = false;
+  }
+
+  // Changes and their copy
+
+  /** Watches a record and those that it holds. The entries of lists are watched while their pages are open. */
+  addListeners(record: BindableObject): void {
+    forEachRecord(record, (held) => held.addEventListener('change', this._formDataChanged, this));
+  }
+
+  readonly _formDataChanged = (): void => {
+    const form = this.realForm;
+    if (!form || this.disposed) return;
+    form.unsaved = true;
+    form.generatedEdekXML = null;
+    this._scheduleCopy();
+  };
+
+  private _scheduleCopy(): void {
+    this._cancelCopy();
+    this._tempSaveTimeout = setTimeout(this._writeCopy, COPY_DELAY);
+  }
+
+  private _cancelCopy(): void {
+    if (this._tempSaveTimeout !== null) clearTimeout(this._tempSaveTimeout);
+    this._tempSaveTimeout = null;
+  }
+
+  private readonly _writeCopy = (): void => {
+    this._cancelCopy();
+    // What has been stored meanwhile needs no copy.
+    if (this.realForm?.unsaved) DBHelpers.saveTempEditForm(this.realForm);
+  };
+
+  /** The page is being left, perhaps for good. */
+  private readonly _copyAtOnce = (event: Event): void => {
+    const isLeaving = event.type === 'pagehide' || document.hidden;
+    if (isLeaving && this._tempSaveTimeout !== null) this._writeCopy();
+  };
+
+  // Saving and closing
+
+  override _updateForm(): void {
+    if (this.form) Object.assign(this.form, { extraData: this.dane, generatedEdekXML: null });
+    if (this.preForm) this.preForm.extraData = this.dane;
+    this.realForm?.initTimeCounter();
+  }
+
+  override _saveForLater(): void {
+    this.form = putIntoForm(this.dane, this.realForm, this._unfinishedStep);
+    if (this.form.unsaved) this._scheduleCopy();
+  }
+
+  override _saveWizard(after: (() => void) | null = null): void {
+    this.form = ZelvoController.zelvoSaveForLater(this.dane, this.realForm, this._unfinishedStep, true, after);
+  }
+
+  /** Where the user goes on another time: an entry may be gone by then, but not the page beneath it. */
+  private get _unfinishedStep(): string | null {
+    const step = this.currentStep;
+    return (step && isModal(step) ? (this._getStep(this.prevIndex) ?? step) : step)?.url ?? null;
+  }
+
+  override saveAndCloseWizard(after: (() => void) | null = null): void {
+    this._saveWizard(() => {
+      this.closeWizard();
+      after?.();
+    });
+  }
+
+  override closeWizard(goHome = true): void {
+    GTMFormTotalEngagementTime.sendFormTotalEngagementEvent();
+    ZelvoActions.closeKreator(goHome, this.realForm);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this._cancelCopy();
+    window.removeEventListener('pagehide', this._copyAtOnce);
+    document.removeEventListener('visibilitychange', this._copyAtOnce);
+    forEachRecord(this.dane, (record) => record.removeObjectListeners(this));
+    this.twojEpitOperation?.dispose();
+    this.twojEpitOperation = null;
+  }
+
+  // Computation
+
+  override _handleGenerate(): boolean {
+    const step = this.currentStep!;
+    if (step.precalculate) this._precalculate();
+    else if (step.generate) computation.generate(this);
+    else if (step.edek) sending.openSending(this);
+    else return false;
+    return true;
+  }
+
+  /** Has the return computed and shows the step that waits for it. */
+  _precalculate(): void {
+    computation.precalculate(this, this.realForm);
+  }
+
+  readonly _onGenerateFault = (): void => {
+    this.workingHard = false;
+  };
+
+  /** Has the return computed after a change of its incomes. */
+  recount(after: (() => void) | null = null): void {
+    computation.recount(this, after);
+  }
+
+  /** The same, when there are incomes. */
+  przychodyRefresh(): void {
+    if (this.dane.posiadaPrzychody()) this.recount();
+  }
+
+  /** Has the return computed for a page that shows what a choice leads to. */
+  obliczAutomatycznie(after: ((form: DBForm) => void) | null = null): void {
+    computation.recountForPage(this, after);
+  }
+
+  /** The return was changed in a way that needs no server. */
+  _onRecountSimple(): void {
+    this.dane.notifyChange();
+    this._updateForm();
+  }
+
+  /** Attaches the transfer form, or takes it away. */
+  dolaczPrzelew(after: ((form: DBForm) => void) | null = null): void {
+    computation.toggleTransfer(this, after);
+  }
+
+  /** Whether the return can be sent; tells the user why not. */
+  _validateEdek(): boolean {
+    return this._validateEdekOmit || sending.validate(this.dane);
+  }
+
+  // The prepared return
+
+  wczytajTwojEpit(): void {
+    preparedReturn.load(this);
+  }
+
+  _cancelTwojEpit(): void {
+    preparedReturn.cancel(this);
+  }
+
+  // Leaving for the program on the computer
+
+  downloadZelvo(): void {
+    this.goToStepUrl('full-version', true);
+  }
+
+  przejdzDoPelnej(): void {
+    this.goToStepUrl('full-version');
+  }
+
+  obliczOCR(): void {
+    this.goForward();
+  }
+
+  // Children
+
+  ulgaDzieciAddDziecko(after: EntryEnd | null = null): void {
+    addEntry(this, this._children, new DaneDziecko(), after);
+  }
+
+  ulgaDzieciEditDziecko(child: DaneDziecko, after: EntryEnd | null = null): void {
+    editEntry(this, this._children, child, after);
+  }
+
+  ulgaDzieciRemoveDziecko(child: DaneDziecko, after: (() => void) | null = null): void {
+    removeEntry(this, this._children, child, 'Czy na pewno usunąć dane dziecka?', after);
+  }
+
+  private get _children(): EntryList<DaneDziecko> {
+    const { dane } = this;
+    // What a child brings depends on how many were born before it.
+    const recount = () => dane.dzieci.length && ObliczPity.odliczeniaDzieci(dane, dane.dzieci.source[0]);
+    return { items: dane.dzieci, url: 'ulgi/dzieci/dane-', recount };
+  }
+
+  // Donations
+
+  darowiznyAdd(): void {
+    addEntry(this, this._donations, new DaneDarowizny());
+  }
+
+  darowiznyEdit(donation: DaneDarowizny): void {
+    editEntry(this, this._donations, donation);
+  }
+
+  darowiznyRemove(donation: DaneDarowizny): void {
+    removeEntry(this, this._donations, donation, 'Czy na pewno usunąć dane darowziny?');
+  }
+
+  private get _donations(): EntryList<DaneDarowizny> {
+    return { items: this.dane.darowiznyArr, url: 'ulgi/darowizny/dane-' };
+  }
+
+  // Claims and debts
+
+  wierzycielDluznikAdd(isDebt: boolean, person: Osoba, sumy: SumyPrzychody): void {
+    addEntry(this, badDebtsOf(person, sumy), new DaneWierzycielDluznik(isDebt ? 'Dłużnik' : 'Wierzyciel'));
+  }
+
+  wierzycielDluznikEdit(entry: DaneWierzycielDluznik, person: Osoba, sumy: SumyPrzychody): void {
+    editEntry(this, badDebtsOf(person, sumy), entry);
+  }
+
+  wierzycielDluznikRemove(entry: DaneWierzycielDluznik): void {
+    const { sumyMalzonek, sumyPodatnik } = this.dane;
+    const isTaxpayers = sumyPodatnik.dluznikWierzycielArr.source.includes(entry);
+    const list = badDebtsOf(isTaxpayers ? 'podatnik' : 'malzonek', isTaxpayers ? sumyPodatnik : sumyMalzonek);
+    const whose = entry.typ === 'Wierzyciel' ? 'wierzyciela' : 'dłużnika';
+    removeEntry(this, list, entry, `Czy na pewno usunąć dane ${whose}?`);
+  }
+}
+
+function badDebtsOf(person: Osoba, sumy: SumyPrzychody): EntryList<DaneWierzycielDluznik> {
+  return { items: sumy.dluznikWierzycielArr, url: `${person}/wierzyciel-dluznik/dane-` };
+}
+
+/** A copy of the return with an id of its own that corrects it. */
+function correctionOf(form: DBForm): DaneKreatora {
+  if (form.settings) form.settings.unfinishedStep = null;
+  const original: DaneKreatora = form.extraData;
+  return Object.assign(XMLUtil.cloneObject(original, false), {
+    importDanych: true,
+    CelZlozenia: 2,
+    engineVersion: Version.currentEngineVersion,
+    pit28_bez_przeliczania_udzialow: true,
+    correctedId: original.id,
+    id: UIDUtil.createUID2(),
+  });
+}
+
+/** A dictionary that does not come holds nobody up. */
+function loadDictionaries(): Promise<void> {
+  const missing = DICTIONARIES.map((name) => CommonCollections.instance[name]).filter(({ loaded }) => !loaded);
+  return new Promise((resolve) => {
+    const sequence = new OperationSequence(
+      () => resolve(),
+      () => resolve(),
+    );
+    for (const dictionary of missing) sequence.add(new LoadCollectionOperation(dictionary));
+    sequence.execute();
+  });
+}
+
+function forEachRecord(record: BindableObject, visit: (record: BindableObject) => void): void {
+  visit(record);
+  for (const held of Object.values(record)) if (held instanceof BindableObject) forEachRecord(held, visit);
+}

@@ -1,0 +1,151 @@
+import { ActionCommands } from '#actions/ActionCommands';
+import { BaseAction } from '#actions/BaseAction';
+import type { ZelvoGenerateActionVO } from '#actions/vo/ZelvoGenerateActionVO';
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { DataService } from '#data/DataService';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { FaultVO } from '#lib/FaultVO';
+import { StatEvents } from '#log/StatEvents';
+import { Stats } from '#log/Stats';
+import { answerKey } from '#model/answerCache';
+import type { DBForm } from '#model/DBForm';
+import { DBFormDef } from '#model/DBFormDef';
+import { readFormFile } from '#model/formFile';
+import { ZelvoService } from '#model/ZelvoService';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { Config } from '#settings/Config';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import { MemCache } from '#util/MemCache';
+import { XMLUtil } from '#util/XMLUtil';
+import { ports } from './ports';
+import { ZelvoControllerState } from './ZelvoControllerState';
+
+const ACKNOWLEDGED = 200;
+
+/** The bits that tell the server for which years the user has profiles. */
+const PROFILE_YEARS: Record<number, number> = {
+  2016: 2048,
+  2017: 4096,
+  2018: 16384,
+  2019: 32768,
+  2020: 131072,
+  2021: 262144,
+  2022: 524288,
+  2023: 524288,
+};
+
+/** Has the server compute a return, and merges what comes back into the edited document. */
+export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
+  /** The wizard that asks. */
+  private readonly _wizard = ZelvoControllerState.kreator;
+
+  override execute(): void {
+    const { daneKreatora, editedForm, saveForm, status200 } = this.action;
+    const dane = daneKreatora as DaneKreatora;
+    ZelvoActions.checkEngineVersionChanged(editedForm, true);
+    const isReported = saveForm || status200;
+    dane.appName = isReported ? Config.APP_NAME : '';
+    if (isReported) dane.atrybuty = this._getAttributes();
+    const xml = XMLUtil.printXML(XMLUtil.buildXML(dane.serializeToXML(), 'extraData'));
+    ZelvoService.zelvoGenerate(
+      xml,
+      saveForm,
+      (file) => this._handleReply(xml, file),
+      (fault) => this._handleFault(fault),
+    );
+  }
+
+  private _handleReply(xml: string, file: string): void {
+    if (this._isForsaken) return;
+    const { editedForm, resultFunction, saveForm } = this.action;
+    let form: DBForm;
+    try {
+      form = readReply(file);
+      if (editedForm) form = merge(form, editedForm);
+    } catch (error) {
+      // Another try must reach the server.
+      MemCache.removeItem(answerKey('zelvoGenerate', xml));
+      console.error('ZelvoGenerateAction', 'invalid reply', error);
+      this._handleFault(FaultVO.parseError(error) ?? new FaultVO(FaultVO.STATUS_NOT_ACCEPTABLE));
+      return;
+    }
+    if (saveForm) ports.saveForm(form, null, null, false);
+    // The return is computed: whatever fails from here on is no fault of the server.
+    attempt(() => resultFunction?.(form));
+    attempt(() => AppDispatcher.dispatchEvent(new AppEvent(AppEvent.KREATOR_GENERATE, null, { object: form })));
+  }
+
+  private _handleFault(fault: FaultVO): void {
+    const { daneKreatora, editedForm, faultFunction, resultFunction, saveForm, status200 } = this.action;
+    if (this._isForsaken) return;
+    faultFunction?.(fault);
+    Stats.trackActionEvent(StatEvents.APP_MANAGER_FETCH_TIMEOUT_ERROR, 'zelvo_generate');
+    ActionCommands.handleServiceFault(fault, false);
+    // The return is sent and acknowledged: nobody waits for these figures.
+    if (status200) return;
+    const onClose = (retry: boolean) => {
+      if (!retry) {
+        ZelvoControllerState.kreator?.saveAndCloseWizard();
+        return;
+      }
+      if (this._wizard) this._wizard.workingHard = true;
+      ZelvoActions.zelvoGenerate(daneKreatora, resultFunction!, editedForm, saveForm, faultFunction, status200);
+    };
+    Dialogs.timeoutAlert(
+      `${T.serverTemporaryUnavailable} ${T.zelvoGenerateError}`,
+      30,
+      T.connectionTempError,
+      T.tryAgain,
+      'Zapisz na później',
+      onClose,
+      MessageStyle.STYLE_ERROR,
+      2,
+    );
+  }
+
+  /** The wizard was closed while it waited: what the user discarded must not be stored after all. */
+  private get _isForsaken(): boolean {
+    return !this.action.status200 && Boolean(this._wizard?.disposed);
+  }
+
+  private _getAttributes(): number {
+    const { editedForm, status200 } = this.action;
+    const isAcknowledged = status200 || editedForm?.temp_edeklaracjaStatus === ACKNOWLEDGED;
+    const profiles = DataService.currentService?.dbProfiles.source ?? [];
+    return profiles.reduce((bits, { year }) => bits | (PROFILE_YEARS[Number(year)] ?? 0), isAcknowledged ? 2 : 0);
+  }
+}
+
+/** The one document of a reply, with the computed return. */
+function readReply(file: string): DBForm {
+  const forms = readFormFile(file).Profiles.flatMap((profile: any) => [profile?.FormsList ?? []].flat());
+  const [form] = forms;
+  if (forms.length !== 1 || !form.extraData) throw new FaultVO(FaultVO.STATUS_NOT_ACCEPTABLE, 'Niepoprawna odpowiedź serwera');
+  const dane: DaneKreatora = form.extraData;
+  if (!dane.rozliczenieZMalzonkiem()) dane.zerujMalzonka();
+  if (!dane.informacje) dane.zerujInformacje();
+  dane.appName = '';
+  return form;
+}
+
+/** Puts the figures and forms of a reply into the edited document, which keeps its receipts and a title of its own. */
+function merge(reply: DBForm, form: DBForm): DBForm {
+  if (form.extraData) form.extraData.deserializeFromServer(reply.extraData);
+  else form.extraData = reply.extraData;
+  const receipts = form.forms.filter(({ typ }) => typ === DBFormDef.EDEKLARACJE_UPO_ID);
+  form.forms = [...reply.forms, ...receipts];
+  if (!form.meta_header?.customTitle) form.title = reply.title;
+  form.generatedEdekXML = null;
+  return form;
+}
+
+function attempt(step: () => void): void {
+  try {
+    step();
+  } catch (error) {
+    console.error('ZelvoGenerateAction', error);
+  }
+}

@@ -1,0 +1,52 @@
+import { BaseAction } from '#actions/BaseAction';
+import { FormActions } from '#actions/FormActions';
+import type { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
+import { DataService } from '#data/DataService';
+import type { FaultVO } from '#lib/FaultVO';
+import { Config } from '#settings/Config';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { ports } from './ports';
+import { Zelvo2022KreatorController } from './Zelvo2022KreatorController';
+import { ZelvoControllerState } from './ZelvoControllerState';
+
+/** Starts the wizard of the tax year, on a new return or on a stored one. */
+export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionVO> {
+  override execute(): void {
+    const { form } = this.action;
+    const service = form && DataService.getItemService(form);
+    // Lists hold no more of a return than its header.
+    if (service)
+      service.loadObject(
+        form,
+        () => this._start(),
+        (fault: FaultVO) => this._refuse(fault),
+      );
+    else this._start();
+  }
+
+  private _start(): void {
+    const { form = null, korekta, oswiadczenie, twojEpit } = this.action;
+    const rok = this._findYear();
+    const Wizard = rok < '2022' ? ports.olderWizard : Zelvo2022KreatorController;
+    if (rok <= '2015' || !Wizard) {
+      Dialogs.alert(format(T.kreatorYearUnavailable, rok));
+      return;
+    }
+    ZelvoControllerState.kreator?.dispose();
+    ZelvoControllerState.kreator = new Wizard(form, korekta, oswiadczenie, twojEpit, rok);
+    ZelvoControllerState.kreator.start();
+  }
+
+  /** The year of the return itself wins. */
+  private _findYear(): string {
+    const { form, rok } = this.action;
+    const asked = rok && !Number.isNaN(Number(rok)) ? rok : Config.AKTUALNY_ROK_KREATORA;
+    return String(form?.extraData?.Rok || asked || Config.AKTUALNY_ROK);
+  }
+
+  private _refuse({ message }: FaultVO): void {
+    Dialogs.alert(message, () => FormActions.returnToList(this.action.form));
+  }
+}

@@ -1,0 +1,23 @@
+import { FluxStore } from '#actions/FluxStore';
+import { CheckEngineVersionChangedActionVO } from '#actions/vo/CheckEngineVersionChangedActionVO';
+import { StoreSiteDataActionVO } from '#actions/vo/StoreSiteDataActionVO';
+import { ZelvoCloseKreatorActionVO } from '#actions/vo/ZelvoCloseKreatorActionVO';
+import { ZelvoGenerateActionVO } from '#actions/vo/ZelvoGenerateActionVO';
+import { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
+import { CheckEngineVersionChangedAction } from './CheckEngineVersionChangedAction';
+import { StoreSiteDataAction } from './StoreSiteDataAction';
+import { ZelvoCloseKreatorAction } from './ZelvoCloseKreatorAction';
+import { ZelvoGenerateAction } from './ZelvoGenerateAction';
+import { ZelvoStartKreatorAction } from './ZelvoStartKreatorAction';
+
+/** Carries out the commands of the PIT wizard. */
+export class ZelvoStore extends FluxStore {
+  constructor() {
+    super();
+    this.register(ZelvoStartKreatorActionVO, ZelvoStartKreatorAction);
+    this.register(ZelvoCloseKreatorActionVO, ZelvoCloseKreatorAction);
+    this.register(ZelvoGenerateActionVO, ZelvoGenerateAction);
+    this.register(StoreSiteDataActionVO, StoreSiteDataAction);
+    this.register(CheckEngineVersionChangedActionVO, CheckEngineVersionChangedAction);
+  }
+}

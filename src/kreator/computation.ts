@@ -1,0 +1,96 @@
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { BriskoStats } from '#log/BriskoStats';
+import { GTMEvents } from '#log/GTMEvents';
+import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
+import { StatEvents } from '#log/StatEvents';
+import type { DBForm } from '#model/DBForm';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import type { PitKreatorController } from './PitKreatorController';
+
+type Reply = (form: DBForm) => void;
+
+/** Has the return computed and takes the figures over. */
+export function compute(kreator: PitKreatorController, onReply: Reply, editedForm: DBForm | null = null, saveForm = false): void {
+  kreator.workingHard = true;
+  const onResult = (form: DBForm) => {
+    kreator.workingHard = false;
+    takeReply(kreator, form);
+    onReply(form);
+  };
+  ZelvoActions.zelvoGenerate(kreator.dane, onResult, editedForm, saveForm, kreator._onGenerateFault);
+}
+
+/** Before a step that shows figures. */
+export function precalculate(kreator: PitKreatorController, editedForm: DBForm | null): void {
+  const onReply = (form: DBForm) => {
+    kreator._refreshSteps();
+    kreator.preForm = form;
+    kreator._updateForm();
+    kreator._goToStep(false, null, false);
+  };
+  compute(kreator, onReply, editedForm);
+  if (kreator.realForm?.temp_formSymbol) GTMFormTotalEngagementTime.setForm(kreator.realForm);
+}
+
+/** Before the summary; the return is saved with its figures. */
+export function generate(kreator: PitKreatorController): void {
+  const onReply = (form: DBForm) => {
+    const { dane } = kreator;
+    // Without a refund nobody is asked for an account.
+    if (!dane.suma_do_zaplaty_zwrotu(false)) dane.zglasza_konto = 0;
+    kreator.generated = true;
+    kreator.form = form;
+    kreator._updateForm();
+    const tracked = { [GTMEvents.ACTION_NAME]: dane.Rok };
+    BriskoStats.trackFormEvent(StatEvents.KREATOR_ZELVO_GENERATE, kreator.realForm, tracked);
+    kreator._goToStep(false, null, false);
+  };
+  compute(kreator, onReply, kreator.realForm, true);
+}
+
+/** After a change of the lists of incomes. */
+export function recount(kreator: PitKreatorController, after: (() => void) | null = null): void {
+  compute(kreator, () => {
+    const { dane } = kreator;
+    dane.notifyChange();
+    kreator._updateForm();
+    for (const { source } of [dane.przychodyPodatnik, dane.przychodyMalzonek]) numberIncomes(source);
+    dane.przychodyPodatnik.notifyChange();
+    dane.przychodyMalzonek.notifyChange();
+    kreator._refreshSteps();
+    after?.();
+  });
+}
+
+export function recountForPage(kreator: PitKreatorController, after: Reply | null): void {
+  kreator._refreshSteps();
+  const onReply = (form: DBForm) => {
+    kreator._onRecountSimple();
+    after?.(form);
+  };
+  compute(kreator, onReply, kreator.realForm);
+}
+
+export function toggleTransfer(kreator: PitKreatorController, after: Reply | null): void {
+  kreator.dane.aktywnyPrzelew = !kreator.dane.aktywnyPrzelew;
+  if (kreator.realForm) kreator.realForm.unsaved = true;
+  compute(kreator, (form) => after?.(form), kreator.realForm, true);
+}
+
+/** Gives each income its number among those of its kind. */
+export function numberIncomes(incomes: readonly DanePrzychody[]): void {
+  const counts = new Map<string, number>();
+  for (const income of incomes) {
+    income.num = (counts.get(income.typ) ?? 0) + 1;
+    counts.set(income.typ, income.num);
+  }
+}
+
+/** Takes the figures over; those of the edited document are in the return already. */
+function takeReply(kreator: PitKreatorController, { extraData }: DBForm): void {
+  const { dane } = kreator;
+  dane.deserializeFromServer(extraData);
+  dane.obliczSumy();
+  dane.obliczSumyPrzychody();
+  kreator.addListeners(dane);
+}

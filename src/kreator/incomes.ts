@@ -1,0 +1,121 @@
+import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { minorsCopyMembers } from '#pit/income/transient';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { numberIncomes } from './computation';
+import { appendEntry, openEntry } from './entries';
+import { KreatorControllerUtil } from './KreatorControllerUtil';
+import type { Zelvo2022KreatorController } from './Zelvo2022KreatorController';
+
+const { TYP_PIT_11, TYP_PIT_DMaloletni, TYP_PIT_PrzychodyArt45ust3c, TYP_PIT_WszystkieZaliczkiPIT36 } = DanePrzychody;
+
+/** The members of the return that hold the minors' income; an entry has them under the same names with "_" in front. */
+const MINORS = Object.keys(minorsCopyMembers()).map((name) => name.slice(1));
+
+/** Adds an income of a kind that goes with the others, and opens its page. */
+export function addIncome(kreator: Zelvo2022KreatorController, person: Osoba, kind: string): void {
+  const { dane } = kreator;
+  if (isBusy(kreator)) return;
+  kreator._refreshBlokady(person);
+  if (!KreatorControllerUtil.sprawdzPrzychody(dane, kind, person)) return;
+  const incomes = dane.przychodyOsoby(person);
+  const income = new DanePrzychody(kind);
+  appendEntry(incomes, income);
+  numberIncomes(incomes.source);
+  openIncome(kreator, person, income);
+}
+
+/** Opens the page of an income; whatever its end, the return is computed anew. */
+export function openIncome(kreator: Zelvo2022KreatorController, person: Osoba, income: DanePrzychody): void {
+  const { dane } = kreator;
+  const isNew = income._temporary;
+  const list = { items: dane.przychodyOsoby(person), url: `przychody/${person}/${income.typ.toLowerCase()}-` };
+  openEntry(kreator, list, income, (commit, _data, after) => {
+    if (commit) takeIntoReturn(dane, income);
+    kreator.recount(() => {
+      if (commit && isNew) kreator.checkIsNIPRequired();
+      after?.();
+    });
+    GTMFormTotalEngagementTime.startStep(kreator.currentStep?.label ?? '');
+  });
+}
+
+export function removeIncome(kreator: Zelvo2022KreatorController, person: Osoba, income: DanePrzychody): void {
+  if (isBusy(kreator)) return;
+  Dialogs.confirm(`Czy na pewno usunąć dane podanych przychodów ${genitive(person)}?`, () => {
+    const { dane } = kreator;
+    dane.przychodyOsoby(person).removeItem(income, false);
+    takeOutOfReturn(dane, income);
+    kreator.recount();
+  });
+}
+
+/** Gives an income to the other person. */
+export function moveIncome(kreator: Zelvo2022KreatorController, person: Osoba, income: DanePrzychody): void {
+  if (isBusy(kreator)) return;
+  const other = otherPerson(person);
+  const question = `Czy na pewno przenieść dane wybranych przychodów ${genitive(person)} do danych przychodów ${genitive(other)}?`;
+  Dialogs.confirm(question, () => {
+    const target = kreator.dane.przychodyOsoby(other);
+    kreator.dane.przychodyOsoby(person).removeItem(income, false);
+    if (!target.source.some(({ id }) => id === income.id)) target.addItem(income, false);
+    kreator.recount();
+  });
+}
+
+/** Opens the next of the PIT-11 forms that the person said to have. */
+export function addNextPit11(kreator: Zelvo2022KreatorController, commit: boolean, person: Osoba): void {
+  const { dane } = kreator;
+  const counter = person === 'podatnik' ? '_przychodyNumPIT11Podatnik' : '_przychodyNumPIT11Malzonek';
+  if (!commit) dane[counter] = 1;
+  if (dane[counter] <= 1) return;
+  addIncome(kreator, person, TYP_PIT_11);
+  dane[counter]--;
+  Dialogs.showNotify(`Pozostało do uzupełnienia deklaracji: ${dane[counter]} PIT-11`);
+}
+
+/** Some incomes stand in the return itself, too. */
+function takeIntoReturn(dane: DaneKreatora, income: DanePrzychody): void {
+  if (income.typ === TYP_PIT_DMaloletni) {
+    dane.dochody_maloletnich = true;
+    for (const name of MINORS) (dane as any)[name] = (income as any)[`_${name}`];
+  } else if (income.typ === TYP_PIT_WszystkieZaliczkiPIT36) {
+    // The step of the taxpayer's own advances is one of the other reliefs.
+    dane.inne_ulgi = dane.samodzielne_zaliczki = true;
+  }
+}
+
+function takeOutOfReturn(dane: DaneKreatora, { typ }: DanePrzychody): void {
+  const isLeft = [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source].some((other) => other.typ === typ);
+  if (typ === TYP_PIT_PrzychodyArt45ust3c) {
+    // A return has one such income, which both persons show.
+    dane.przychodyArt45Ust3c = 0;
+    for (const incomes of [dane.przychodyPodatnik, dane.przychodyMalzonek]) {
+      const same = incomes.source.find((other) => other.typ === typ);
+      if (same) incomes.removeItem(same, false);
+    }
+  } else if (isLeft) {
+    return;
+  } else if (typ === TYP_PIT_DMaloletni) {
+    dane.dochody_maloletnich = false;
+    for (const name of MINORS) (dane as any)[name] = 0;
+  } else if (typ === TYP_PIT_WszystkieZaliczkiPIT36) {
+    dane.inne_ulgi = dane.samodzielne_zaliczki = false;
+  }
+}
+
+function isBusy(kreator: Zelvo2022KreatorController): boolean {
+  if (kreator.workingHard) Dialogs.showNotify(T.kreatorWorkingHard);
+  return kreator.workingHard;
+}
+
+function otherPerson(person: Osoba): Osoba {
+  return person === 'podatnik' ? 'malzonek' : 'podatnik';
+}
+
+function genitive(person: Osoba): string {
+  return person === 'podatnik' ? 'podatnika' : 'małżonka';
+}

@@ -1,0 +1,49 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import { ValidationUtil } from '#util/ValidationUtil';
+import { hasAny } from './steps/conditions';
+import type { Zelvo2022KreatorController } from './Zelvo2022KreatorController';
+
+const [BY_NIP, BY_PESEL] = [1, 2];
+
+/** A person with a business is known by the NIP: takes the one that is there, or asks for it. */
+export function checkNIP(kreator: Zelvo2022KreatorController): void {
+  const { dane } = kreator;
+  for (const person of ['podatnik', 'malzonek'] as const) {
+    const data = dane.daneOsoby(person);
+    if (data?.czyPESEL !== BY_PESEL || !needsNIP(dane, person)) continue;
+    const whose = person === 'podatnik' ? 'podatnika' : 'małżonka';
+    if (ValidationUtil.isValidNIP(data.NIP)) {
+      data.czyPESEL = BY_NIP;
+      inform(`Zmieniono identyfikator ${whose} na NIP ${data.NIP}.`);
+    } else if (!(person === 'podatnik' ? dane.brakDanych : dane.brakDanychMalz) && !kreator.askedForNIP.has(person)) {
+      // One question at a time: the user may go on moving before he answers.
+      kreator.askedForNIP.add(person);
+      inform(`Należy uzupełnić identyfikator NIP ${whose}.`, () => {
+        kreator.askedForNIP.delete(person);
+        data.czyPESEL = BY_NIP;
+        kreator.goToStepUrl(`dane/${person}`);
+      });
+    }
+  }
+}
+
+function needsNIP(dane: DaneKreatora, person: Osoba): boolean {
+  const isPitTP = person === 'podatnik' ? dane.aktywnaPitTPPodatnik : dane.aktywnaPitTPMalzonek;
+  const hasBusiness = hasAny(
+    dane.sumyOsoby(person),
+    'DDzialalnoscGospodarczaPIT28',
+    'DSpolka',
+    'DRolnaSpecjalna',
+    'DRolnaSpecjalnaSpolka',
+    'DDzialalnoscGospodarcza',
+  );
+  return hasBusiness || Boolean(isPitTP);
+}
+
+function inform(message: string, onOK: (() => void) | null = null): void {
+  Dialogs.alert(message, onOK, T.information, T.rozumiem, true, MessageStyle.STYLE_INFO);
+}

@@ -1,0 +1,91 @@
+import { ActionCommands } from '#actions/ActionCommands';
+import { ZelvoService } from '#model/ZelvoService';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import { MD5Util } from '#util/MD5Util';
+import { StringUtil } from '#util/StringUtil';
+import { ValidationUtil } from '#util/ValidationUtil';
+import type { PitKreatorController } from './PitKreatorController';
+import { ports } from './ports';
+
+/** Shows the step that sends, once the return has passed the checks and its e-declaration is there. */
+export function openSending(kreator: PitKreatorController): void {
+  const isReady = kreator.form?.generatedEdekXML && kreator.edekSettings;
+  if (ports.isAssistantAvailable()) {
+    if (kreator._validateEdek()) kreator._goToStep(true, () => void kreator.currentIndex--, false);
+  } else if (isReady) {
+    kreator._goToStep(false, null, false);
+  } else if (kreator._validateEdek()) {
+    requestDeclaration(kreator);
+  }
+}
+
+function requestDeclaration(kreator: PitKreatorController): void {
+  kreator.workingHard = true;
+  const onResult = (xml: string, settings?: Record<string, any> | null) => {
+    if (kreator.disposed) return;
+    kreator.workingHard = false;
+    takeDeclaration(kreator, StringUtil.trim(xml), settings);
+  };
+  ZelvoService.edekGenerate(kreator.form!, onResult, kreator._onGenerateFault, false, true);
+}
+
+/** Takes an e-declaration that belongs to the return; for any other the server is asked once more, and then no more. */
+function takeDeclaration(kreator: PitKreatorController, xml: string, settings?: Record<string, any> | null): void {
+  const form = kreator.form!;
+  if (!settings) {
+    refuse(kreator, 'Błąd odczytu danych weryfikacyjnych XML e-Deklaracji');
+    return;
+  }
+  kreator.edekSettings = ports.sendingSettings(form, settings);
+  ZelvoUtils.verifyEdeklXML(kreator.dane, xml, (errors) => {
+    if (!errors.length) {
+      form.generatedEdekXML = xml;
+      kreator._goToStep(false, null, false);
+    } else if (!kreator._validateEdekErrors) {
+      kreator._validateEdekErrors = errors;
+      requestDeclaration(kreator);
+    } else {
+      // The declaration itself is somebody's identity and income, and stays out of the log.
+      console.error('Błąd weryfikacji XML e-Deklaracji', errors, xml.length, MD5Util.getMD5(xml));
+      refuse(kreator, errors.join(', '));
+    }
+  });
+}
+
+function refuse(kreator: PitKreatorController, reason: string): void {
+  ActionCommands.handleAppError(`${T.edeklXMLGenerateError}: ${reason}.`, true);
+  kreator.goBackward(false);
+}
+
+/** Whether a return has all that a sending needs; tells the user what is missing. */
+export function validate(dane: DaneKreatora): boolean {
+  const error = findError(dane);
+  if (error) Dialogs.alert(error, null, T.error, T.ok, false, MessageStyle.STYLE_ERROR);
+  return !error;
+}
+
+function findError(dane: DaneKreatora): string | null {
+  const { PosiadaczRachunku, Rachunek } = dane.podatnikDane;
+  const lacksSpouse = dane.rozliczenieZMalzonkiem() && dane.brakDanychMalz;
+  if (dane.brakDanych) {
+    const taxpayer =
+      "Nie można wysłać e-Deklaracji. Przejdź do kroku 'Dane podatnika', odznacz opcję 'Wpiszę dane później' i uzupełnij wymagane dane podatnika.";
+    const spouse =
+      " Następnie przejdź do kroku 'Dane małżonka', odznacz opcję 'Wpiszę dane później' i uzupełnij wymagane dane małżonka.";
+    return lacksSpouse ? taxpayer + spouse : taxpayer;
+  }
+  if (Rachunek && !PosiadaczRachunku && dane.zglasza_konto && dane.suma_do_zaplaty_zwrotu(false)) {
+    return "Nie można wysłać e-Deklaracji. Przejdź do kroku 'Podsumowanie', wybierz opcję 'Podaj konto do zwrotu' i podaj dane posiadacza rachunku lub usuń numer konta.";
+  }
+  if (dane.opp && dane.przekaz_opp && dane.opp_kwota > 0 && !ValidationUtil.isValidKRS(dane.opp)) {
+    return "Wpisany numer krs jest nieprawidłowy, wróć do kroku 'Przekaż 1,5% podatku' i popraw wpisany numer.";
+  }
+  if (lacksSpouse) {
+    return "Nie można wysłać e-Deklaracji. Przejdź do kroku 'Dane małżonka', odznacz opcję 'Wpiszę dane później' i uzupełnij wymagane dane małżonka.";
+  }
+  return null;
+}

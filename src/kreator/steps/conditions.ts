@@ -1,0 +1,49 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { ObjectUtil } from '#util/ObjectUtil';
+
+const MONTHS = Array.from({ length: 12 }, (_, index) => index + 1);
+
+/** One of the figures is above 0. */
+export function hasAny(sums: SumyPrzychody, ...members: (keyof SumyPrzychody)[]): boolean {
+  return members.some((member) => Number(sums[member]) > 0);
+}
+
+/** Amounts are entered in some of the twelve members "mies1" to "mies12", or the like. */
+export function hasMonths(record: object, prefix: string): boolean {
+  return ObjectUtil.summary(record, ...MONTHS.map((month) => prefix + month)) !== 0;
+}
+
+/** A main form of the tax scale, the linear tax or the lump sum is filled in. */
+export function hasMainForm(dane: DaneKreatora): boolean {
+  return dane.czyPIT37() || dane.czyPIT28() || dane.czyPIT36() || dane.czyPIT36L();
+}
+
+/** The person pays contributions without an employer, or may do so. */
+export function paysContributions(sums: SumyPrzychody): boolean {
+  return hasAny(
+    sums,
+    'DNajem',
+    'skladSpolKrajDzialGosp',
+    'skladSpolZagrDzialGosp',
+    'skladZdrowKrajDzialGosp',
+    'skladZdrowZagrDzialGosp',
+    'DNierejestrowana',
+    'DRolnaSpecjalna',
+    'DRolnaSpecjalnaSpolka',
+  );
+}
+
+/** The person has special agricultural production, or business advances are entered in the members of that prefix. */
+export function hasAdvances(sums: SumyPrzychody, prefix: string): boolean {
+  return hasAny(sums, 'DRolnaSpecjalna', 'DRolnaSpecjalnaSpolka') || hasMonths(sums.dzialGosp, prefix);
+}
+
+/** The person's business may have claims and debts to report. */
+export function hasBadDebts(sums: SumyPrzychody): boolean {
+  const { kosztSpecjalnaRolna, przychSpecjalnaRolna, zalSpecjalnaRolna } = sums.dzialGosp;
+  return (
+    hasAny(sums, 'DDzialalnoscGospodarcza', 'DSpolka', 'DRolnaSpecjalna', 'DRolnaSpecjalnaSpolka') ||
+    Boolean(przychSpecjalnaRolna || kosztSpecjalnaRolna || zalSpecjalnaRolna)
+  );
+}

@@ -1,0 +1,90 @@
+import type { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { ports } from '../ports';
+import { hasAny, hasBadDebts, hasMainForm } from './conditions';
+import { ordinal } from './reliefs';
+import type { StepContext, StepRow } from './StepRow';
+
+/** Reports, optimisation, the account, 1.5% of the tax, and the end. */
+export const ending: StepRow[] = [
+  ...badDebts('podatnik'),
+  ...badDebts('malzonek'),
+  {
+    url: 'pit-optymalizacja',
+    label: 'Zmniejsz swój podatek',
+    page: 'DOptymalizator',
+    help: 'optymalizator',
+    when: ({ dane, malzonek, podatnik }) =>
+      dane.czyUlgaOptymalizator() || hasAny(podatnik, 'przychStosunekPracy') || hasAny(malzonek, 'przychStosunekPracy'),
+  },
+  {
+    url: 'kalkulator-zmiana-formy-opodatkowania',
+    label: 'Sprawdź opłacalność zmiany formy opodatkowania',
+    page: 'KreatorKalkulatorZmianyFormyOpodatkowania',
+    precalculate: true,
+    when: ({ dane }) => dane.Rok === '2022' && (dane.czyPIT36L() || dane.czyPIT28()),
+  },
+  {
+    url: 'ulgi/zalaczniki-malzonka',
+    label: 'Informacja o danych małżonka',
+    page: 'DaneMalzonkaPITOD',
+    props: ({ dane }) => ({ data: dane.podatnikDane }),
+    help: 'pitOOdliczeniaDochoduPodatnika',
+    when: ({ dane }) => dane.rozliczenieIndywidualnie() && (dane.liczbaPITO > 0 || dane.liczbaPITD > 0),
+  },
+  {
+    url: 'numer-konta',
+    label: 'Numer konta do zwrotu',
+    page: 'DNumerKonta',
+    when: ({ dane }) =>
+      dane.suma_do_zaplaty_zwrotu(false) && (hasMainForm(dane) || dane.czyPIT38Podatnik() || dane.czyPIT38Malzonek()),
+  },
+  { url: 'opp', label: 'Przekaż 1,5% podatku', page: 'KreatorOPP', precalculate: true, help: 'krokOpp' },
+  { url: 'podsumowanie', label: 'Podsumowanie', page: 'KreatorPodsumowanie', generate: true, help: 'koniecSimple' },
+  {
+    url: 'edeklaracja',
+    label: 'Wysyłka e-Deklaracji',
+    page: () => (ports.isAssistantAvailable() ? 'SendEdeklaracjeDialog' : 'KreatorEdeklaracjeSendPage'),
+    props: ({ kreator: { form } }) => (ports.isAssistantAvailable() ? { form, settings: form!.settings } : {}),
+    edek: true,
+    modal: ports.isAssistantAvailable,
+    wrap: ports.isAssistantAvailable,
+    when: ({ kreator }) => kreator.form,
+  },
+  {
+    url: 'full-version',
+    label: 'Przejdź do Zelvo na komputerze',
+    page: 'KreatorPrzychodyEmpty',
+    props: { type: 'podatnik', complete: true },
+    modal: true,
+  },
+];
+
+/** Whether the person's business has claims and debts to report. */
+export function hasReport({ dane, malzonek, podatnik }: StepContext, person: Osoba): boolean {
+  if (person === 'malzonek') return hasBadDebts(malzonek);
+  return hasBadDebts(podatnik) || dane.czyPIT28() || dane.czyPIT36L();
+}
+
+function badDebts(person: Osoba): StepRow[] {
+  const when = (context: StepContext) => hasReport(context, person);
+  return [
+    {
+      url: `${person}/pit-wz`,
+      label: ({ dane }) =>
+        `Informacja o wierzytelnościach i zobowiązaniach ${dane.Rok! < '2023' ? '(PIT/WZ)' : ''} ${person === 'podatnik' ? 'podatnika' : 'małżonka'}`,
+      page: 'KreatorPITWZPodsumowanie',
+      props: (context) => ({ type: person, sumy: context[person] }),
+      when,
+    },
+    {
+      each: (context) => context[person].dluznikWierzycielArr.source,
+      url: (_context, _entry, number) => `${person}/wierzyciel-dluznik/dane-${number}`,
+      label: (_context, _entry, number) => `Dane ${ordinal(number)} wierzyciela/dłużnika`,
+      page: 'KreatorPITWZDane',
+      props: (context, data: DaneWierzycielDluznik) => ({ type: person, data, sumy: context[person] }),
+      modal: true,
+      when,
+    },
+  ];
+}

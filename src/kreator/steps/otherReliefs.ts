@@ -1,0 +1,123 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { hasMainForm, hasMonths } from './conditions';
+import type { StepRow } from './StepRow';
+
+/** Other reliefs and sections of the forms, for those who asked for them. */
+export const otherReliefs: StepRow[] = [
+  {
+    url: 'inne-ulgi-i-odliczenia',
+    label: 'Inne ulgi i odliczenia',
+    page: 'DInneUlgiIOdliczenia',
+    when: ({ dane }) => hasMainForm(dane),
+  },
+  {
+    url: 'ip-box-ulga-podatnik',
+    label: 'IP Box podatnika',
+    page: 'KreatorOdliczeniaIpBox',
+    when: ({ dane }) => dane.aktywnaPitIPPodatnik || dane.zwolnienie_z_podatku_dochodowego_akt_rok,
+  },
+  {
+    url: 'ip-box-ulga-malzonek',
+    label: 'IP Box małżonka',
+    page: 'KreatorOdliczeniaIpBox',
+    props: { type: 'malzonek' },
+    when: ({ dane, joint }) => joint && (dane.aktywnaPitIPMalzonek || dane.malzonek_zwolnienie_z_podatku_dochodowego_akt_rok),
+  },
+  {
+    url: 'dodatkowe-informacje',
+    label: 'Dodatkowe informacje',
+    page: 'DDodatkoweInformacje',
+    when: ({ dane }) => dane.czyPIT36() || dane.czyPIT37(),
+  },
+  {
+    url: 'nalezne-zaliczki-samodzielne-podatnika',
+    label: 'Należne zaliczki samodzielne podatnika',
+    page: 'DZaliczkiNalezneSamodzielnePodatnik',
+    props: ({ podatnik }) => ({ sumy: podatnik }),
+    when: ({ dane, podatnik }) => dane.samodzielne_zaliczki || hasMonths(podatnik, 'samodzielne_zaliczki_mies'),
+  },
+  {
+    url: 'nalezne-zaliczki-samodzielne-malzonka',
+    label: 'Należne zaliczki samodzielne małżonka',
+    page: 'DZaliczkiNalezneSamodzielneMalzonek',
+    props: ({ malzonek }) => ({ type: 'malzonek', sumy: malzonek }),
+    when: ({ dane, malzonek }) => dane.malzonek_samodzielne_zaliczki || hasMonths(malzonek, 'samodzielne_zaliczki_mies'),
+  },
+  {
+    url: 'art45',
+    label: 'Przychody na podstawie art. 45 ust. 3c',
+    page: 'PrzychodyArt45Ust3c',
+    when: ({ dane }) => dane.art45,
+  },
+  {
+    url: 'inne-informacje',
+    label: 'Inne informacje',
+    page: 'DPit36InneInformacje',
+    help: 'pit36InneInformacje',
+    when: ({ dane }) => hasIncomeForm(dane),
+  },
+  {
+    url: 'pitz-podatnika',
+    label: 'PIT/Z - dane dotyczące działalności podatnika',
+    page: 'DPitZ',
+    props: ({ podatnik }) => ({ sumy: podatnik }),
+    help: 'pitZ',
+    when: ({ dane }) => hasIncomeForm(dane) && dane.zwolnienie_z_podatku_dochodowego_akt_rok,
+  },
+  {
+    url: 'pitz-malzonka',
+    label: 'PIT/Z - dane dotyczące działalności małżonka',
+    page: 'DPitZMalzonka',
+    props: ({ malzonek }) => ({ type: 'malzonek', sumy: malzonek }),
+    when: ({ dane }) => hasIncomeForm(dane) && dane.malzonek_zwolnienie_z_podatku_dochodowego_akt_rok,
+  },
+  {
+    url: 'zwolnienie-z-podatku-dochodowego',
+    label: 'Zwolnienie z podatku dochodowego',
+    page: 'DZwolnienieZPodatkuDochodowego',
+    help: 'zwolnienieZPodatkuDochodowego',
+    when: ({ dane }) =>
+      hasIncomeForm(dane) && (dane.zwolnienie_z_podatku_dochodowego || dane.malzonek_zwolnienie_z_podatku_dochodowego),
+  },
+  {
+    url: 'odsetki-naliczone',
+    label: 'Odsetki naliczone',
+    page: 'DPit36OdsetkiNaliczone',
+    help: 'pit36OdsetkiNaliczone',
+    when: ({ dane }) => dane.odsetki_naliczone,
+  },
+  {
+    url: 'sprawozdania-finansowe',
+    label: 'Liczba sprawozdań finansowych/certyfikatów rezydencji',
+    page: 'DPit36DodatkoweZalaczniki',
+    when: ({ dane }) => dane.informacje_zalaczniki && (dane.czyPIT36() || dane.czyPIT37()),
+  },
+  {
+    url: 'odliczenia-i-doliczenia',
+    label: 'Odliczenia i doliczenia',
+    page: 'DPit36ZwiekszeniePodstawy',
+    help: 'pit36ZwiekszeniePodstawy',
+    when: ({ dane }) => dane.zwiekszenie_podstawy || dane.doliczenie_podatku,
+  },
+  {
+    url: 'obliczenie-zobowiazania-podatkowego-podatnika',
+    label: 'Obliczenie zobowiązania podatkowego podatnika',
+    page: 'DPit36ObliczenieZobowiazania',
+    props: ({ joint }) => ({ zMalzonkiem: joint }),
+    help: 'pit36ObliczenieZobowiazania',
+    when: ({ dane }) => dane.zryczaltowany_dochodowy_29_30_31,
+  },
+  {
+    url: 'zryczaltowany-podatek-dochodowy',
+    label: 'Zryczałtowany podatek dochodowy',
+    page: 'DPit36ZryczaltowanyDochodowy',
+    props: ({ joint }) => ({ zMalzonkiem: joint }),
+    help: 'pit36ZryczaltowanyDochodowy',
+    when: ({ dane }) => dane.zryczaltowany_dochodowy_29_30_31,
+  },
+];
+
+/** A form on which income is settled, not revenue. */
+function hasIncomeForm(dane: DaneKreatora): boolean {
+  return dane.czyPIT36() || dane.czyPIT36L() || dane.czyPIT37();
+}

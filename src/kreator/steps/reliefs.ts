@@ -1,0 +1,223 @@
+import type { DaneDarowizny } from '#pit/DaneDarowizny';
+import type { DaneDziecko } from '#pit/DaneDziecko';
+import type { DaneUlgi } from '#pit/DaneUlgi';
+import { T } from '#texts/T';
+import { DataFormatter } from '#util/DataFormatter';
+import { hasAny, hasMainForm } from './conditions';
+import { businessDeductions, investments } from './incomeDeductions';
+import type { StepContext, StepRow } from './StepRow';
+
+/** Reliefs, deductions and the sections of the forms that belong to an income. */
+export const reliefs: StepRow[] = [
+  {
+    url: 'ulgi',
+    label: 'Dodaj ulgi i odliczenia',
+    page: 'KreatorUlgi',
+    precalculate: true,
+    help: 'ulgiIOdliczenia',
+    when: ({ dane }) => hasMainForm(dane),
+  },
+  {
+    url: 'ulgi/dzieci/podsumowanie',
+    label: 'Ulga z tytułu wychowania dzieci',
+    page: 'KreatorUlgaDzieciPodsumowanie',
+    precalculate: true,
+    help: 'ulgaWychowanieDzieci',
+    when: ({ dane }) => dane.wychowanie_dzieci,
+  },
+  {
+    url: 'ulgi/dzieci/podsumowanie',
+    label: 'Ulga rodzinna 4+',
+    page: 'KreatorUlga4PlusPodsumowanie',
+    precalculate: true,
+    when: (context) => !context.dane.wychowanie_dzieci && hasFourPlus(context),
+  },
+  {
+    each: ({ dane }) => dane.dzieci.source,
+    url: (_context, _child, number) => `ulgi/dzieci/dane-${number}`,
+    label: (_context, _child, number) => `Dane ${ordinal(number)} dziecka`,
+    page: 'KreatorUlgaDzieciDane',
+    props: (_context, data: DaneDziecko) => ({ data }),
+    modal: true,
+    when: (context) => context.dane.wychowanie_dzieci || hasFourPlus(context),
+  },
+  {
+    url: 'ulgi/rehabilitacyjna/podatnik',
+    label: 'Leki i cele rehabilitacyjne podatnika',
+    page: 'KreatorUlgaRehabilitacyjna',
+    help: 'ulgaCeleRehabilitacyjne',
+    when: ({ dane }) => dane.cele_rehabilitacyjne,
+  },
+  {
+    each: ({ dane }) => dane.ulgiRehabPodatnik.source,
+    url: (_context, _relief, number) => `ulgi/rehabilitacyjna/podatnik/dane-${number}`,
+    label: ({ joint }, _relief, number) => `Dane ${ordinal(number)} niepełnosprawnego${joint ? ' (odliczenie podatnika)' : ''}`,
+    page: 'KreatorUlgaRehabilitacyjnaDane',
+    props: (_context, data: DaneUlgi) => ({ data }),
+    when: ({ dane }) => dane.cele_rehabilitacyjne,
+  },
+  {
+    url: 'ulgi/rehabilitacyjna/malzonek',
+    label: 'Leki i cele rehabilitacyjne małżonka',
+    page: 'KreatorUlgaRehabilitacyjna',
+    props: { type: 'malzonek' },
+    when: ({ dane, joint }) => joint && dane.cele_rehabilitacyjne,
+  },
+  {
+    each: ({ dane }) => dane.ulgiRehabMalzonek.source,
+    url: (_context, _relief, number) => `ulgi/rehabilitacyjna/malzonek/dane-${number}`,
+    label: (_context, _relief, number) => `Dane ${ordinal(number)} niepełnosprawnego (odliczenie małżonka)`,
+    page: 'KreatorUlgaRehabilitacyjnaDane',
+    props: (_context, data: DaneUlgi) => ({ type: 'malzonek', data }),
+    when: ({ dane, joint }) => joint && dane.cele_rehabilitacyjne,
+  },
+  {
+    url: 'ulgi/termomodernizacja',
+    label: 'Wydatki na termomodernizację ',
+    page: 'KreatorUlgaTermo',
+    help: 'ulgaTermo',
+    when: ({ dane, malzonek, podatnik }) =>
+      (dane.cele_termomodernizacyjne || malzonek.ulga_termo || podatnik.ulga_termo) && hasMainForm(dane),
+  },
+  {
+    url: 'ulgi/darowizny',
+    label: ({ joint }) => `Darowizny podatnika${joint ? ' i małżonka' : ''}`,
+    page: 'KreatorUlgaDarowiznyPodsumowanie',
+    when: ({ dane }) => dane.darowizny,
+  },
+  {
+    each: ({ dane }) => dane.darowiznyArr.source,
+    url: (_context, _donation, number) => `ulgi/darowizny/dane-${number}`,
+    label: (_context, _donation, number) =>
+      `Dane ${DataFormatter.getLiczebnikPorzadkowyDopelniaczFem(number) ?? `${number}.`} darowizny`,
+    page: 'KreatorUlgaDarowiznyDane',
+    props: (_context, data: DaneDarowizny) => ({ data }),
+    modal: true,
+    when: ({ dane }) => dane.darowizny,
+  },
+  {
+    url: 'ulgi/odliczenia/dochod/podatnik',
+    label: 'Odliczenia od dochodu',
+    page: 'DUlgaIKZE',
+    when: ({ dane }) => dane.ulga_ikze,
+  },
+  {
+    url: 'ulgi/internet',
+    label: 'Ulga internetowa',
+    page: 'KreatorUlgaInternet',
+    help: 'ulgaInternetowa',
+    when: ({ dane }) => dane.internet || dane.kwota_ulga_internetowa_suma > 0 || dane.malzonek_kwota_ulga_internetowa_suma > 0,
+  },
+  {
+    url: 'ulgi/abolicyjna',
+    label: 'Ulga abolicyjna',
+    page: 'DUlgaAbolicyjna',
+    when: ({ dane, malzonek, podatnik }) =>
+      dane.art27g || hasAny(podatnik, 'kwota_ulgi_art27') || hasAny(malzonek, 'kwota_ulgi_art27'),
+  },
+  {
+    url: 'ulgi/odliczenia-mieszkaniowe',
+    label: 'PIT/D - odliczenia mieszkaniowe',
+    page: 'DPitD',
+    help: 'pitD',
+    when: ({ dane }) => dane.budowlana,
+  },
+  {
+    url: 'odliczenie-skladki-czlonkowskie',
+    label: 'Składki na związki zawodowe',
+    page: 'KreatorUlgaOdliczenieSkladkiCzlonkowskie',
+    when: ({ dane }) => dane.odliczenieSkladkiCzlonkowskie,
+  },
+  {
+    url: 'odliczenie-zabytki',
+    label: ({ dane }) => T.ulgaNaZabytek(dane.Rok!),
+    page: 'DUlgaZabytki',
+    when: ({ dane }) => dane.odliczenieZabytki,
+  },
+  investments,
+  {
+    url: 'odliczenie-nabycie-terminala',
+    label: 'Ulga na terminal płatniczy',
+    page: 'KreatorUlgaOdliczenieNabycieTerminala',
+    when: ({ dane }) => dane.odliczenieNabycieTerminala,
+  },
+  ...businessDeductions,
+  {
+    url: 'ulgi/dane-o-kredycie',
+    label: 'PIT/2K - dane o kredycie',
+    page: 'DPitK',
+    help: 'pitK',
+    when: ({ dane }) => dane.dolaczyc_pit_2k,
+  },
+  {
+    url: 'pit-28-obliczenie-zobowiazania',
+    label: 'PIT-28 - dodatkowe informacje',
+    page: 'DPit28ObliczenieZobowiazania',
+    when: ({ dane }) => dane.czyPIT28(),
+  },
+  {
+    url: 'pit-38-obliczenie-zobowiazania-podatnika',
+    label: 'PIT-38 - obliczenie zobowiązania podatkowego podatnika',
+    page: 'DPit38ObliczenieZobowiazania',
+    props: ({ podatnik }) => ({ sumy: podatnik }),
+    help: 'pit38ObliczenieZobowiazania',
+    when: ({ dane }) => dane.czyPIT38Podatnik(),
+  },
+  {
+    url: 'pit-38-obliczenie-zobowiazania-malzonka',
+    label: 'PIT-38 - obliczenie zobowiązania podatkowego małżonka',
+    page: 'DPit38ObliczenieZobowiazaniaMalzonek',
+    props: ({ malzonek }) => ({ type: 'malzonek', sumy: malzonek }),
+    when: ({ dane }) => dane.czyPIT38Malzonek(),
+  },
+  {
+    url: 'obliczenie-zobowiazania-podatkowego-zagraniczne-podatnika',
+    label: 'Obliczenie zobowiązania podatkowego podatnika',
+    page: 'DPit36ObliczenieZobowiazania',
+    props: foreignIncome,
+    help: 'pit36ObliczenieZobowiazania',
+    when: ({ dane }) => dane.czyZagranicznyPIT36(),
+  },
+  {
+    url: 'zryczaltowany-podatek-dochodowy-zagraniczne',
+    label: 'Zryczałtowany podatek dochodowy',
+    page: 'DPit36ZryczaltowanyDochodowy',
+    props: foreignIncome,
+    help: 'pit36ZryczaltowanyDochodowy',
+    when: ({ dane }) => dane.czyZagranicznyPIT36(),
+  },
+  {
+    url: 'odliczenia-podatnika',
+    label: ({ dane }) =>
+      dane.straty_z_lat_ubieglych && !dane.strefy_ekonomiczne ? 'Straty z lat ubiegłych' : 'Odliczenia podatnika',
+    page: 'DOdliczeniaPodatnika',
+    when: ({ dane }) => dane.straty_z_lat_ubieglych || dane.strefy_ekonomiczne,
+  },
+  {
+    url: 'odliczenia-malzonka',
+    label: ({ dane }) =>
+      dane.malzonek_straty_z_lat_ubieglych && !dane.malzonek_strefy_ekonomiczne
+        ? 'Straty z lat ubiegłych małżonka'
+        : 'Odliczenia małżonka',
+    page: 'DOdliczeniaMalzonka',
+    props: { type: 'malzonek' },
+    when: ({ dane }) => dane.malzonek_straty_z_lat_ubieglych || dane.malzonek_strefy_ekonomiczne,
+  },
+];
+
+function hasFourPlus({ malzonek, podatnik }: StepContext): boolean {
+  return Boolean(podatnik.ulga4Plus || malzonek.ulga4Plus);
+}
+
+/** For whom the pages of foreign income are. */
+function foreignIncome({ joint, malzonek, podatnik }: StepContext): Record<string, boolean> {
+  return {
+    czyPodatnik: hasAny(podatnik, 'DZagranicznePIT36'),
+    zMalzonkiem: joint && hasAny(malzonek, 'DZagranicznePIT36'),
+  };
+}
+
+/** Numbers that have no word are written as such. */
+export function ordinal(number: number): string {
+  return DataFormatter.getLiczebnikPorzadkowyDopelniacz(number) ?? `${number}.`;
+}
