@@ -35,4 +35,7 @@ export const frameParts = {
   advertBanner(): ReactNode {
     return null;
   },
+  /** Lets the user rate the application in its store, or recommend it on the maker's social page. */
+  gotoStore(): void {},
+  showFB(): void {},
 };

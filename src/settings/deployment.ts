@@ -74,6 +74,9 @@ export const deployment = {
     googlePlus: 'https://googleplus.example/zelvo',
   },
 
+  /** With these the service desk sees the user's screen: a browser extension, and the page that gives a code for it. */
+  remoteHelp: { extension: 'https://remote.example/extension', support: 'https://remote.example/support' },
+
   /** Identities of the phone app in the stores. */
   stores: { ios: '', android: 'example.zelvo.mobi' },
 

@@ -20,7 +20,8 @@ const BUTTON_STYLE = {
   fontWeight: 'normal',
   textTransform: 'none',
   cursor: 'pointer',
-  paddingLeft: 0,
+  padding: 0,
+  letterSpacing: 0,
   fontSize: 16,
   width: '100%',
 } as const;
@@ -36,7 +37,12 @@ export class ImportFilesMenuItem extends ViewComponent<ImportFilesMenuItemProps>
     const { iconSize, label, selected, tappable } = this.props;
     return (
       <Button modifier="quiet" style={BUTTON_STYLE}>
-        <ListItem className={this.getClassName('SimpleMenuItem')} style={{ width: '100%' }} hoverable={tappable}>
+        <ListItem
+          className={this.getClassName('SimpleMenuItem')}
+          modifier="nodivider"
+          style={{ width: '100%' }}
+          hoverable={tappable}
+        >
           <div className="left" style={{ marginRight: 3 }}>
             <Icon icon={Icons.IMPORT} size={iconSize} modifier={selected ? 'white' : null} />
           </div>

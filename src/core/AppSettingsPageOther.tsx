@@ -1,0 +1,48 @@
+import { AppController } from '#actions/AppController';
+import { SendServiceDataActionVO } from '#actions/vo/SendServiceDataActionVO';
+import { Config } from '#settings/Config';
+import { deployment } from '#settings/deployment';
+import { Icons } from '#settings/Icons';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { Dialogs } from '#ui/Dialogs';
+import { Icon } from '#ui/Icon';
+
+/** The foot of the settings: reports, privacy, help from afar. */
+export function AppSettingsPageOther() {
+  return (
+    <div className="AppSettingsPageOther">
+      <Button modifier="quiet" onClick={() => AppController.handleAction(new SendServiceDataActionVO(), true)}>
+        <Icon icon={Icons.ZGLOS_SUGESTIE} />
+        Zgłoś sugestię lub problem
+      </Button>
+      <Button className="cookie-modify-button" modifier="quiet" onClick={showConsents}>
+        <Icon icon={Icons.MODIFY} size={22} />
+        Modyfikuj Twoje ustawienia prywatności i plików cookies
+      </Button>
+      {!Config.isMobile() && (
+        <Button modifier="quiet" onClick={showRemoteHelp}>
+          <Icon icon={Icons.HELP} size={22} />
+          Google Remote Desktop
+        </Button>
+      )}
+    </div>
+  );
+}
+
+/** The dialog belongs to the page around the application. */
+function showConsents(): void {
+  document.getElementById('cookiemodal_show')?.click();
+}
+
+function showRemoteHelp(): void {
+  const { extension, support } = deployment.remoteHelp;
+  const link = (url: string, label: string) => `<a href="${url}" target="_blank" rel="noopener">${label}</a>`;
+  const lines = [
+    `Pobierz i zainstaluj ${link(extension, '<b>Chrome Remote Desktop</b>')}`,
+    `Udaj się na ${link(support, support)}`,
+    `Skontaktuj się z Działem Obsługi Klienta - tel. ${T.servicePhoneZelvo}  (08:00 - 20:00)`,
+    'Wygeneruj kod oraz podaj go konsultantowi, aby mógł nawiązać połączenie',
+  ];
+  Dialogs.notify(lines.join('<br/>'), null, 'Chrome Remote Desktop', T.ok, true);
+}

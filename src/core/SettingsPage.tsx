@@ -1,0 +1,73 @@
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { AppRoutes } from '#routing/AppRoutes';
+import { Config } from '#settings/Config';
+import { Views } from '#settings/Views';
+import { MenuItemVO } from '#ui/MenuItemVO';
+import { Actions } from './Actions';
+import { BasePage, type BasePageProps } from './BasePage';
+import { ItemMenu } from './ItemMenu';
+import { MenuDropdown } from './MenuDropdown';
+import { SideNav } from './SideNav';
+
+interface SettingsPageState {
+  /** The pages to choose from. */
+  actions: MenuItemVO[];
+  selectedItem: MenuItemVO | null;
+}
+
+/** The settings: what there is to set on the left, on phones above, and the chosen page of it. */
+export class SettingsPage extends BasePage<object, SettingsPageState> {
+  override getInitialState() {
+    return { ...super.getInitialState(), actions: [], selectedItem: null };
+  }
+
+  override init(props: BasePageProps): void {
+    super.init(props);
+    // Which pages there are may depend on the profile.
+    AppDispatcher.addEventListener(AppEvent.DB_PROFILE_LOADED, () => this._updateProps(this.props), this);
+  }
+
+  override _updateProps(props: BasePageProps): void {
+    super._updateProps(props);
+    const actions = Actions.getSettingsActions();
+    this.setState({ actions, selectedItem: this.state.selectedItem ?? actions[0] ?? null });
+  }
+
+  override dispose(): void {
+    super.dispose();
+    AppDispatcher.removeObjectListeners(this);
+  }
+
+  readonly menuChange = (item: MenuItemVO): void => {
+    if (item.id === this.state.selectedItem?.id) return;
+    const selectedItem = item.id === Views.APP_SETTINGS_PROFILES ? (item.children?.[0] ?? null) : item;
+    this.setState({ selectedItem });
+  };
+
+  renderMenu() {
+    const { actions, selectedItem } = this.state;
+    return <ItemMenu dataProvider={actions} menuChange={this.menuChange} selectedId={selectedItem?.id} />;
+  }
+
+  renderMenuButton() {
+    const { actions, selectedItem } = this.state;
+    const item = new MenuItemVO('', 'Wybierz');
+    item.setChildren(actions);
+    return <MenuDropdown className="dropdown" {...{ item, selectedItem }} onChange={this.menuChange} />;
+  }
+
+  override renderContent() {
+    const page = AppRoutes.settingsRoutes[this.state.selectedItem?.id ?? ''];
+    const isMobile = Config.isMobile();
+    return (
+      <div className="ustawieniaContent">
+        {!isMobile && <SideNav>{this.renderMenu()}</SideNav>}
+        <div className="settingsContainer">
+          {isMobile && this.renderMenuButton()}
+          {page ? page.comp.getViewInstance() : <div>Brak strony ustawień...</div>}
+        </div>
+      </div>
+    );
+  }
+}
