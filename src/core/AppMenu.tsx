@@ -17,8 +17,8 @@ import { ViewComponent, type ViewComponentProps } from '#ui/ViewComponent';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { Actions } from './Actions';
 import { AppMenuFooter } from './AppMenuFooter';
-import { frameParts } from './frameParts';
 import { ItemMenu } from './ItemMenu';
+import { ports } from './ports';
 
 /** All that the menu shows follows from this: it is drawn again when a value differs. */
 export interface AppMenuState {
@@ -125,14 +125,14 @@ export class AppMenu<S extends AppMenuState = AppMenuState> extends ViewComponen
           <Button className="hideButton" modifier="icon" tooltip="Schowaj menu" onClick={Actions.menuHide}>
             <Icon icon={Icons.CHEVRON_LEFT} size={12} />
           </Button>
-          {isPartner ? frameParts.partnerBanner(this.goHome) : this.renderLogo()}
+          {isPartner ? ports.partnerBanner(this.goHome) : this.renderLogo()}
         </div>
         <nav className="main-menu" aria-label="Menu">
           {this.renderMenu()}
         </nav>
         {showPartner && this.renderLogo()}
         {this.renderBoxes()}
-        {showAdvert && frameParts.advertBanner()}
+        {showAdvert && ports.advertBanner()}
         <AppMenuFooter />
       </>
     );

@@ -4,7 +4,7 @@ import { Config } from '#settings/Config';
 import { Version } from '#settings/Version';
 import { Views } from '#settings/Views';
 import { Actions } from './Actions';
-import { frameParts } from './frameParts';
+import { ports } from './ports';
 
 /** The foot of the main menu: the version, which leads to the page about the application. */
 export function AppMenuFooter() {
@@ -14,7 +14,7 @@ export function AppMenuFooter() {
   };
   return (
     <div className="footer">
-      {!Config.isZelvo() && frameParts.userChooser(DriveManager.getUser(), 'menu')}
+      {!Config.isZelvo() && ports.userChooser(DriveManager.getUser(), 'menu')}
       <button type="button" className="pad hoverable footer-version" onClick={openAbout}>
         {Version.getFullVersion()}
       </button>

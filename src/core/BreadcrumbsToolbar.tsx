@@ -6,7 +6,7 @@ import { Box } from '#ui/Box';
 import { Toolbar } from '#ui/Toolbar';
 import { useStoreState } from '#ui/useStoreState';
 import { type Breadcrumb, Breadcrumbs } from './Breadcrumbs';
-import { frameParts } from './frameParts';
+import { ports } from './ports';
 
 import { ToolbarHeader, type ToolbarHeaderProps } from './ToolbarHeader';
 
@@ -48,7 +48,7 @@ export function BreadcrumbsToolbar(props: BreadcrumbsToolbarProps) {
       {AppStore.instance.hasStore(StoreNames.USER_STORE) && (
         <Box hSpacing={6}>
           {props.notificationsRenderer}
-          {props.showProfileChooser && frameParts.profileChooser(Boolean(props.allowSelect))}
+          {props.showProfileChooser && ports.profileChooser(Boolean(props.allowSelect))}
           {props.userChooser}
         </Box>
       )}

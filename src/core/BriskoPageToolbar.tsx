@@ -3,7 +3,7 @@ import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { StoreNames } from '#settings/StoreNames';
 import { BreadcrumbsToolbar } from './BreadcrumbsToolbar';
-import { frameParts } from './frameParts';
+import { ports } from './ports';
 
 import type { ToolbarHeaderProps } from './ToolbarHeader';
 
@@ -24,7 +24,7 @@ export function BriskoPageToolbar(props: BriskoPageToolbarProps) {
       uiStore={StoreNames.UI_STORE}
       routes={AppRouter.generateToolbarRoutes(AppRoutes.routes)}
       allowSelect={profileEditable}
-      userChooser={frameParts.userChooser(DriveManager.getUser(), 'toolbar')}
+      userChooser={ports.userChooser(DriveManager.getUser(), 'toolbar')}
       navigateAction={(url) => AppRouter.routerPush(url)}
     />
   );

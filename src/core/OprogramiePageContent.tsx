@@ -19,7 +19,7 @@ import { ViewComponent } from '#ui/ViewComponent';
 import { parseBoolean } from '#util/conversions';
 import { URLUtil } from '#util/URLUtil';
 import { Utils } from '#util/Utils';
-import { frameParts } from './frameParts';
+import { ports } from './ports';
 
 interface OprogramiePageContentProps {
   /** Called when a button leads away from here. */
@@ -99,14 +99,14 @@ export class OprogramiePageContent extends ViewComponent<OprogramiePageContentPr
           <>
             {renderButton(Icons.STAR_OUTLINE, 'Oceń aplikację w sklepie', () => {
               Stats.trackEvent(StatEvents.APP_RATING_RATE_FROM_OPROGRAMIE);
-              frameParts.gotoStore();
+              ports.gotoStore();
             })}
             <div className="sep" />
           </>
         )}
         {renderButton(Icons.FB, "Poleć nas na Facebook'u", () => {
           Stats.trackEvent(StatEvents.APP_RATING_FB_FROM_OPROGRAMIE);
-          frameParts.showFB();
+          ports.showFB();
         })}
         {renderButton(Icons.PREVIEW, 'Zobacz warunki licencji', () => this._leave(new ActionVO(ActionsTypes.APP_HELP_LICENCE)))}
         {renderButton(Icons.ZGLOS_SUGESTIE, 'Zgłoś sugestię lub problem', () => this._leave(new SendServiceDataActionVO()))}
@@ -122,7 +122,7 @@ export class OprogramiePageContent extends ViewComponent<OprogramiePageContentPr
             }}
           />
         )}
-        {PARTNER_CONFIG?.id && PARTNER_CONFIG.logo && frameParts.partnerBanner()}
+        {PARTNER_CONFIG?.id && PARTNER_CONFIG.logo && ports.partnerBanner()}
       </div>
     );
   }

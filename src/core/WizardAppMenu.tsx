@@ -7,8 +7,8 @@ import type { MenuItemVO } from '#ui/MenuItemVO';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { Actions } from './Actions';
 import { AppMenu, type AppMenuState } from './AppMenu';
-import { frameParts } from './frameParts';
 import { GOVItem } from './GOVItem';
+import { ports } from './ports';
 
 export interface WizardAppMenuState extends AppMenuState {
   isKreator: boolean;
@@ -26,7 +26,7 @@ const ADVERT_HEIGHT = 670;
 export class WizardAppMenu extends AppMenu<WizardAppMenuState> {
   override readState(): WizardAppMenuState {
     const base = super.readState();
-    const wizard = frameParts.wizard();
+    const wizard = ports.wizard();
     const isDesktop = DeviceUtil.isDesktopOnline();
     const isFree = !wizard || wizard.currentStep?.url === Views.TWOJ_EPIT;
     const showPartner = base.isPartner && (isFree || isDesktop);
@@ -52,7 +52,7 @@ export class WizardAppMenu extends AppMenu<WizardAppMenuState> {
     return (
       <>
         {this.renderList(entries.slice(0, end))}
-        {!DeviceUtil.isDesktopOnline() && frameParts.wizardSteps()}
+        {!DeviceUtil.isDesktopOnline() && ports.wizardSteps()}
         {this.renderList(entries.slice(end))}
       </>
     );
@@ -62,7 +62,7 @@ export class WizardAppMenu extends AppMenu<WizardAppMenuState> {
     const { oppLogoSize, showGOV, showOPP } = this.state;
     return (
       <>
-        {showOPP && frameParts.oppCard(oppLogoSize)}
+        {showOPP && ports.oppCard(oppLogoSize)}
         {showGOV && <GOVItem data={Config.GOV_CONFIG} />}
       </>
     );
@@ -70,7 +70,7 @@ export class WizardAppMenu extends AppMenu<WizardAppMenuState> {
 
   override menuChange(item: MenuItemVO): void {
     const id = item.id!;
-    const wizard = frameParts.wizard();
+    const wizard = ports.wizard();
     if (id.startsWith(`${Views.KREATOR}/`)) wizard?.goToStepUrl(id);
     else if (!WIZARD_ENTRIES.includes(id)) super.menuChange(item);
     else if (!wizard) startWizard(id);

@@ -10,7 +10,7 @@ export interface RunningWizard {
 }
 
 /** What features contribute to menu and toolbars; `app/` hands their parts over. Until then there is nothing of them. */
-export const frameParts = {
+export const ports = {
   wizard(): RunningWizard | null {
     return null;
   },

@@ -1,0 +1,128 @@
+import axe from 'axe-core';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { AppController } from '#actions/AppController';
+import { AppStore } from '#actions/AppStore';
+import type { SaveAndCloseNewFormActionVO } from '#actions/vo/SaveAndCloseNewFormActionVO';
+import { AppRouter } from '#routing/AppRouter';
+import { AppRoutes } from '#routing/AppRoutes';
+import { Config } from '#settings/Config';
+import { SettingsModel } from '#settings/SettingsModel';
+import { StoreNames } from '#settings/StoreNames';
+import { UIStore } from '#ui/UIStore';
+import { applyStyles } from '../testing/applyStyles';
+import { mount } from '../testing/mount';
+import { BasePage } from './BasePage';
+import { ZelvoAppContent } from './ZelvoAppContent';
+
+class StartPage extends BasePage {
+  override renderContent() {
+    return 'Witaj';
+  }
+}
+
+class FormsPage extends BasePage {
+  override renderContent() {
+    return 'Formularze';
+  }
+}
+
+class BrokenPage extends BasePage {
+  override renderContent(): never {
+    throw new Error('This page is broken on purpose.');
+  }
+}
+
+const content = () => document.querySelector('.page-content')?.textContent;
+const isMenuOpen = () => !document.querySelector<HTMLElement>('.splitter-drawer')!.inert;
+const press = (name: string) => userEvent.click(page.getByRole('button', { name, exact: true }));
+
+beforeAll(() => {
+  Config.APP_TYPE = Config.APP_TYPE_ZELVO;
+  AppStore.instance.registerStore(StoreNames.UI_STORE, new UIStore());
+  AppController.registerActionCallback(ActionsTypes.SAVE_AND_CLOSE_NEW_FORM, ({ view }: SaveAndCloseNewFormActionVO) =>
+    AppRouter.routerPush(view),
+  );
+  AppRoutes.routes = {
+    home: { comp: StartPage, label: 'Start' },
+    'baza-formularzy': { load: async () => FormsPage, label: 'Baza formularzy' },
+    ustawienia: { comp: BrokenPage },
+  };
+  AppRoutes.DEFAULT_ROUTE = 'home';
+  AppRouter.start();
+});
+
+beforeEach(() => applyStyles());
+
+async function showOn(device: 'desktop' | 'mobile'): Promise<void> {
+  vi.spyOn(Config, 'getDeviceType').mockReturnValue(device);
+  await page.viewport(device === 'desktop' ? 1280 : 375, 800);
+  AppStore.instance.getStore<UIStore>(StoreNames.UI_STORE)!.setState({ menuOpen: device === 'desktop' });
+  mount(<ZelvoAppContent />);
+}
+
+test('the menu leads to pages, which a late one does not replace', async () => {
+  await showOn('desktop');
+  AppRouter.routerPush('home');
+  await expect.poll(content).toBe('Witaj');
+  const { violations } = await axe.run(document.body);
+  expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
+
+  await press('Baza formularzy');
+  await expect.poll(content).toBe('Formularze');
+  expect(document.querySelector('.SimpleMenuItem.selected')!.textContent).toBe('Baza formularzy');
+
+  let arrive!: (comp: typeof StartPage) => void;
+  AppRoutes.routes.late = { load: () => new Promise((resolve) => (arrive = resolve)) };
+  AppRouter.routerPush('late');
+  await expect.poll(() => document.querySelector('main')!.ariaBusy).toBe('true');
+  expect(content()).toBe('Formularze');
+  AppRouter.routerPush('home');
+  await expect.poll(content).toBe('Witaj');
+  arrive(FormsPage);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(content()).toBe('Witaj');
+});
+
+test('a page that cannot be fetched or drawn leaves the menu and a way to try again', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const load = vi.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue(FormsPage);
+  AppRoutes.routes.offline = { load };
+  await showOn('desktop');
+  AppRouter.routerPush('offline');
+  await press('Spróbuj ponownie');
+  await expect.poll(content).toBe('Formularze');
+
+  AppRouter.routerPush('ustawienia');
+  await expect.element(page.getByText('Nie udało się otworzyć tej strony.')).toBeVisible();
+  await press('Start');
+  await expect.poll(content).toBe('Witaj');
+});
+
+test('on a phone the menu lies over the page, keeps the keyboard and goes with Escape', async () => {
+  await showOn('mobile');
+  AppRouter.routerPush('home');
+  await press('Pokaż menu');
+  await expect.poll(isMenuOpen).toBe(true);
+  expect(document.querySelector('.splitter-drawer')!.contains(document.activeElement)).toBe(true);
+  await userEvent.keyboard('{Escape}');
+  expect(isMenuOpen()).toBe(false);
+  expect((document.activeElement as HTMLElement).title).toBe('Pokaż menu');
+  expect(SettingsModel.getProperty(SettingsModel.MENU_OPEN)).toBe(true);
+  await expect.poll(() => SettingsModel.getProperty(SettingsModel.MENU_OPEN)).toBe(false);
+});
+
+test.each([
+  [5, 300, true],
+  [15, 300, false],
+  [5, 100, false],
+])('a swipe from %i to %i pixels opens the menu: %s', async (from, to, opens) => {
+  await showOn('mobile');
+  const main = document.querySelector('main')!;
+  const touch = (clientX: number) => [new Touch({ identifier: 1, target: main, clientX })];
+  main.dispatchEvent(new TouchEvent('touchstart', { bubbles: true, touches: touch(from) }));
+  main.dispatchEvent(new TouchEvent('touchend', { bubbles: true, changedTouches: touch(to) }));
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(isMenuOpen()).toBe(opens);
+});

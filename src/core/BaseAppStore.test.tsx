@@ -1,0 +1,97 @@
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { ActionCommands } from '#actions/ActionCommands';
+import { BaseAppActions } from '#actions/BaseAppActions';
+import { CommonCollections } from '#data/CommonCollections';
+import { DataService } from '#data/DataService';
+import { LocalDataService } from '#data/LocalDataService';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { FaultVO } from '#lib/FaultVO';
+import { PromiseUtil } from '#log/PromiseUtil';
+import { Config } from '#settings/Config';
+import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
+import { LocalStorageProxy } from '#util/LocalStorageProxy';
+import { mount } from '../testing/mount';
+import { BaseAppStore } from './BaseAppStore';
+
+let store: BaseAppStore;
+
+beforeAll(() => {
+  Config.APP_TYPE = Config.APP_TYPE_ZELVO;
+  store = new BaseAppStore();
+});
+
+afterAll(() => store.dispose());
+
+describe('a failed request', () => {
+  test.each<[string, FaultVO, boolean, string | null]>([
+    ['says what its status means', new FaultVO(404), true, 'Nie znaleziono elementu'],
+    ['says it shortly', new FaultVO(500, 'x'.repeat(700)), true, `${'x'.repeat(500)}...`],
+    ['is silent when it was cancelled', new FaultVO(FaultVO.STATUS_CANCELLED), true, null],
+    ['is silent when nobody wants to hear of it', new FaultVO(404), false, null],
+    ['is silent when it is not for users', new FaultVO(404, '', null, false), true, null],
+  ])('%s', (_name, fault, showDialog, message) => {
+    const showNotify = vi.spyOn(Dialogs, 'showNotify').mockImplementation(() => {});
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    ActionCommands.handleServiceFault(fault, showDialog);
+    expect(showNotify.mock.calls).toEqual(message ? [[message, 'error', 20_000]] : []);
+  });
+
+  test('that nobody caught is shown; an error of the program is not', () => {
+    const showNotify = vi.spyOn(Dialogs, 'showNotify').mockImplementation(() => {});
+    for (const method of ['warn', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+    PromiseUtil.handlePromiseError(new FaultVO(403));
+    PromiseUtil.handlePromiseError(new Error('bug'));
+    expect(showNotify.mock.calls.map(([message]) => message)).toEqual(['Brak uprawnień do wykonania tej czynności']);
+  });
+});
+
+describe('several tax offices', () => {
+  test.each([
+    ['the only one', ['0202'], true],
+    ['the first one unless the user is to choose', ['0202', '0203'], false],
+  ])('give %s', async (_name, codes, choose) => {
+    expect(await BaseAppActions.wybierzUrzadSkarbowy(codes, choose)).toBe('0202');
+  });
+
+  test('are offered, as far as they are known', async () => {
+    const offices = [
+      { id: '0202', title: 'Bolesławiec' },
+      { id: '0203', title: 'Bystrzyca' },
+    ].map((office) => ({ ...office, searchLabelField: office.title }));
+    vi.spyOn(CommonCollections, 'instance', 'get').mockReturnValue({ defUrzedySkarbowe: new SimpleCollection(offices) } as never);
+    const { host } = mount(
+      <div style={{ position: 'fixed', inset: 0 }}>
+        <PopupManager />
+      </div>,
+    );
+    const rows = () => [...host.querySelectorAll<HTMLElement>('.FieldSearchPageRenderer [role=button]')];
+    const choose = () => BaseAppActions.wybierzUrzadSkarbowy(['0203', '9999', '0202']);
+
+    const chosen = choose();
+    await expect.poll(() => rows().length).toBe(2);
+    rows()[0].click();
+    expect(await chosen).toBe('0203');
+
+    const cancelled = choose();
+    await expect.poll(() => rows().length).toBe(2);
+    host.querySelector<HTMLElement>('.kavelui-Toolbar [role=button]')!.click();
+    expect(await cancelled).toBe('');
+  });
+});
+
+test('removing all data leaves no copy of a return, and needs two answers', () => {
+  // The page is never loaded again here.
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout'] });
+  DataService.addService(new LocalDataService(), DataService.DB_LOCAL, true);
+  const returns = ['table.forms.p1.id1', 'temp.formXML.id1', 'backup.forms.p1.id1', 'logs.2024-02-15'];
+  for (const key of returns) LocalStorageProxy.setItem(key, 'PIT-37');
+  const confirm = vi.spyOn(Dialogs, 'confirm').mockImplementation(() => {});
+  BaseAppActions.removeAllLocalData();
+  confirm.mock.calls[0][1]!();
+  expect(LocalStorageProxy.getKeys()).toEqual(expect.arrayContaining(returns));
+  confirm.mock.calls[1][1]!();
+  expect(returns.filter((key) => LocalStorageProxy.getItem(key))).toEqual([]);
+  DataService.removeService(DataService.DB_LOCAL);
+  DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
+});
