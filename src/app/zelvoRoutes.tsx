@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { NotFoundPage } from '#core/NotFoundPage';
 import { AppRoutes, type RouteEntry } from '#routing/AppRoutes';
+import { HasherUtil } from '#routing/HasherUtil';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { Views } from '#settings/Views';
@@ -24,6 +25,14 @@ export function initZelvoRoutes(): void {
     [Views.EDITOR]: page('', undefined, coming),
   };
   AppRoutes.DEFAULT_ROUTE = Views.HOME;
+  fetchFirstPage();
+}
+
+/** The page that the address names comes while the application is still starting. */
+function fetchFirstPage(): void {
+  const entry = AppRoutes.routes[HasherUtil.getCurrentRoute()] ?? AppRoutes.routes[AppRoutes.DEFAULT_ROUTE];
+  // When this fails, the frame asks again and tells the user.
+  if ('load' in entry) entry.load?.().catch(() => {});
 }
 
 /** Where there is room for it, the list of declarations is not the start page itself. */

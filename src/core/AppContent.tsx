@@ -11,6 +11,7 @@ import { ViewComponent, type ViewComponentProps } from '#ui/ViewComponent';
 import { Actions } from './Actions';
 import { AppUtil } from './AppUtil';
 import { Navigator } from './Navigator';
+import { ports } from './ports';
 import { Splitter } from './Splitter';
 
 interface AppContentState {
@@ -77,6 +78,7 @@ export class AppContent extends ViewComponent<object, AppContentState> {
           </Splitter>
           <PopupManager />
           <NotifyManager />
+          {Config.DEBUG && ports.debugIcon()}
           {this.renderAppNotify()}
         </div>
       </UIContext.CONTEXT.Provider>

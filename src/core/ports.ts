@@ -35,6 +35,10 @@ export const ports = {
   advertBanner(): ReactNode {
     return null;
   },
+  /** Opens the store viewer of debug builds. */
+  debugIcon(): ReactNode {
+    return null;
+  },
   /** Lets the user rate the application in its store, or recommend it on the maker's social page. */
   gotoStore(): void {},
   showFB(): void {},
