@@ -90,11 +90,9 @@ test('a step that was announced and never came leaves Back where the user is', (
 
 test('with the assistant the modal step that sends is reached by Next', () => {
   vi.spyOn(ports, 'isAssistantAvailable').mockReturnValue(true);
-  const hook = vi.spyOn(wizard, '_handleGenerate').mockReturnValue(true);
   wizard.goToStepUrl('opp');
-  hook.mockClear();
-  wizard.currentIndex = 4;
-  wizard.goForward(false);
+  const hook = vi.spyOn(wizard, '_handleGenerate').mockReturnValue(true);
+  wizard.goForward();
   expect(hook).toHaveBeenCalledOnce();
   expect(wizard.currentStep!.url).toBe('edeklaracja');
 });

@@ -143,20 +143,20 @@ export class BaseKreatorController extends EventDispatcher {
   }
 
   /** Next. */
-  goForward(resync = true): void {
+  goForward(): void {
     if (!this._checkWorkingHard()) return;
     if (this.workingHard) {
       console.warn('BaseKreatorController', this.workingHard, 'Trwa przeliczanie...');
       return;
     }
-    if (resync) this.handleDataChange();
+    this.handleDataChange();
     this._goForward();
   }
 
   /** Back. */
-  goBackward(resync = true): void {
+  goBackward(): void {
     if (!this._checkWorkingHard()) return;
-    if (resync) this.handleDataChange();
+    this.handleDataChange();
     this._goNextStep(false);
   }
 
@@ -193,12 +193,10 @@ export class BaseKreatorController extends EventDispatcher {
   }
 
   _goNextStep(forward = true): void {
-    this.currentIndex += forward ? 1 : -1;
-    const step = this.currentStep;
-    if (!step) return;
-    if (!isModal(step) || (step.edek && ports.isAssistantAvailable())) this._goToStep(false, null, true, forward);
-    else if (forward) this.goForward(false);
-    else this._goNextStep(false);
+    const isEntry = (step: KreatorStep) => isModal(step) && !(step.edek && ports.isAssistantAvailable());
+    do this.currentIndex += forward ? 1 : -1;
+    while (this.currentStep && isEntry(this.currentStep));
+    if (this.currentStep) this._goToStep(false, null, true, forward);
   }
 
   /** A modal step is over: its opener is the current step again. */

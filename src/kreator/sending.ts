@@ -2,6 +2,7 @@ import { ActionCommands } from '#actions/ActionCommands';
 import { ZelvoService } from '#model/ZelvoService';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { AppRouter } from '#routing/AppRouter';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
@@ -56,9 +57,11 @@ function takeDeclaration(kreator: PitKreatorController, xml: string, settings?: 
   });
 }
 
+/** The user stays on the page that led here; a wizard that has just been opened shows the one before. */
 function refuse(kreator: PitKreatorController, reason: string): void {
   ActionCommands.handleAppError(`${T.edeklXMLGenerateError}: ${reason}.`, true);
-  kreator.goBackward(false);
+  if (AppRouter.currentRoute?.startsWith(`${kreator.viewName}/`)) kreator.handleDataChange();
+  else kreator._goNextStep(false);
 }
 
 /** Whether a return has all that a sending needs; tells the user what is missing. */

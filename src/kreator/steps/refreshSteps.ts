@@ -19,9 +19,9 @@ export function refreshSteps(kreator: Zelvo2022KreatorController): void {
   kreator._clearSteps();
   add(start);
   if (!dane.oswiadczenie) add(taxpayerIncomes);
-  add(taxpayerPayments);
-  // Which form it is follows from the incomes of the person looked at last; the rows from here on depend on it.
+  // Which form it is follows from the incomes, of the spouse in a joint return; the rows from here on depend on it.
   kreator._refreshBlokady('podatnik');
+  add(taxpayerPayments);
   if (context.joint && !dane.oswiadczenie) {
     add(spouseIncomes);
     kreator._refreshBlokady('malzonek');

@@ -1,0 +1,54 @@
+import { expect, test, vi } from 'vitest';
+import { ActionCommands } from '#actions/ActionCommands';
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { ZelvoService } from '#model/ZelvoService';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Dialogs } from '#ui/Dialogs';
+import { validate } from './sending';
+import { openDevice, wizard } from './testing';
+
+const joint = { sposobOpodatowania: 2 };
+
+test.each<[string, object, string | null]>([
+  ['nothing is missing', {}, null],
+  ['the taxpayer’s data come later', { brakDanych: true }, "'Dane podatnika'"],
+  [
+    'both persons’ data come later',
+    { ...joint, brakDanych: true, brakDanychMalz: true },
+    "Następnie przejdź do kroku 'Dane małżonka'",
+  ],
+  ['the spouse’s data come later', { ...joint, brakDanychMalz: true }, "Przejdź do kroku 'Dane małżonka'"],
+  ['the account has no holder', { zglasza_konto: 1, nadplata: 50 }, 'dane posiadacza rachunku'],
+  ['the organisation’s number is wrong', { opp: '123456789', przekaz_opp: true, opp_kwota: 5 }, 'numer krs jest nieprawidłowy'],
+  ['a wrong number gets no money', { opp: '123456789', przekaz_opp: true, opp_kwota: 0 }, null],
+])('before sending: %s', (_name, members, expected) => {
+  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), members);
+  Object.assign(dane.podatnikDane, { Rachunek: '11', PosiadaczRachunku: '' });
+  expect(validate(dane)).toBe(!expected);
+  if (expected) expect(alert.mock.lastCall![0]).toContain(expected);
+});
+
+test('an e-declaration that does not belong to the return is asked for once more, then refused', async () => {
+  openDevice();
+  const fatal = vi.spyOn(ActionCommands, 'handleAppError').mockImplementation(() => {});
+  const request = vi.spyOn(ZelvoService, 'edekGenerate').mockImplementation((_form, result) => result(' <a/>\n', {}));
+  const check = vi.spyOn(ZelvoUtils, 'verifyEdeklXML').mockImplementation((_dane, _xml, done) => done(['zły rok']));
+  ZelvoActions.startKreator();
+  await expect.poll(() => wizard().form).toBeTruthy();
+
+  wizard()._refreshSteps();
+  wizard().goToStepUrl('edeklaracja');
+  expect(request).toHaveBeenCalledTimes(2);
+  expect(fatal.mock.lastCall![0]).toMatch(/zły rok\.$/);
+  expect(wizard().form!.generatedEdekXML).toBeFalsy();
+
+  check.mockImplementation((_dane, _xml, done) => done([]));
+  wizard().goToStepUrl('edeklaracja');
+  await expect.poll(() => wizard().form!.generatedEdekXML).toBe('<a/>');
+  expect(wizard().currentStep!.url).toBe('edeklaracja');
+  // Any change makes it another declaration.
+  wizard().dane.notifyChange('opp');
+  expect(wizard().form!.generatedEdekXML).toBeNull();
+});

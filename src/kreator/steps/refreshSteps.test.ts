@@ -1,0 +1,163 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { CommonCollections } from '#data/CommonCollections';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { ZelvoCollections } from '#data/ZelvoCollections';
+import { FieldTypes } from '#fields/FieldTypes';
+import { DaneDarowizny } from '#pit/DaneDarowizny';
+import { DaneDziecko } from '#pit/DaneDziecko';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
+import { TwojEpitInput } from '#pit/TwojEpitInput';
+import { AppRoutes } from '#routing/AppRoutes';
+import { Config } from '#settings/Config';
+import { ports } from '../ports';
+import { Zelvo2022KreatorController } from '../Zelvo2022KreatorController';
+
+let wizard: Zelvo2022KreatorController;
+
+beforeEach(() => {
+  vi.spyOn(FieldTypes, 'getDataProviderByType').mockReturnValue(null);
+  vi.spyOn(CommonCollections, 'instance', 'get').mockReturnValue({} as never);
+  vi.spyOn(ZelvoCollections, 'instance', 'get').mockReturnValue({ defOPP: new SimpleCollection() } as never);
+  return () => {
+    wizard.dispose();
+    AppRoutes.routes = {};
+    Object.assign(Config, { TWOJEPIT_AVAILABLE: false });
+  };
+});
+
+/** The urls of the steps of a return, modal ones in brackets. */
+function stepsOf(change: (dane: DaneKreatora) => void, rok = '2023', oswiadczenie = false): string[] {
+  wizard = new Zelvo2022KreatorController(null, false, oswiadczenie, false, rok);
+  change(wizard.dane);
+  wizard._refreshSteps();
+  return wizard.kroki.map(({ modal, url }) => (modal ? `(${url})` : url));
+}
+
+const add = (dane: DaneKreatora, ...kinds: string[]) => {
+  for (const kind of kinds) {
+    dane.przychodyPodatnik.push(new DanePrzychody(kind));
+    if (kind in dane.sumyPodatnik) (dane.sumyPodatnik as any)[kind]++;
+  }
+};
+
+const START = ['sposob-opodatkowania', 'dane/podatnik', 'przychody/podatnik/podsumowanie'];
+const END = ['opp', 'podsumowanie', '(full-version)'];
+
+test.each<[string, (dane: DaneKreatora) => void, string[]]>([
+  ['a new return', () => {}, [...START, '(przychody/podatnik/inne)', ...END]],
+  [
+    'incomes are numbered by their place in the whole list',
+    (dane) => add(dane, 'DPit11', 'DInneZrodla', 'DPit11'),
+    [
+      ...START,
+      '(przychody/podatnik/dpit11-1)',
+      '(przychody/podatnik/dinnezrodla-2)',
+      '(przychody/podatnik/dpit11-3)',
+      '(przychody/podatnik/inne)',
+      'ulgi',
+      ...END,
+    ],
+  ],
+  [
+    'a lump sum',
+    (dane) => add(dane, 'DNajemPIT28'),
+    [
+      ...START,
+      '(przychody/podatnik/dnajempit28-1)',
+      '(przychody/podatnik/inne)',
+      'ubezpieczenie-spoleczne-podatnik',
+      'kwoty-ryczaltu',
+      'ulgi',
+      'pit-28-obliczenie-zobowiazania',
+      'podatnik/pit-wz',
+      ...END,
+    ],
+  ],
+  [
+    'spouses with children, a donation and other reliefs',
+    (dane) => {
+      dane.sposobOpodatowania = 2;
+      add(dane, 'DPit11');
+      Object.assign(dane, { wychowanie_dzieci: true, darowizny: true, inne_ulgi: true });
+      dane.sumyPodatnik.ulga4Plus = true;
+      dane.dzieci.push(new DaneDziecko());
+      dane.darowiznyArr.push(new DaneDarowizny());
+    },
+    [
+      ...START,
+      '(przychody/podatnik/dpit11-1)',
+      '(przychody/podatnik/inne)',
+      'dane/malzonek',
+      'przychody/malzonek/podsumowanie',
+      '(przychody/malzonek/inne)',
+      'ulgi',
+      'ulgi/dzieci/podsumowanie',
+      '(ulgi/dzieci/dane-1)',
+      'ulgi/darowizny',
+      '(ulgi/darowizny/dane-1)',
+      'inne-ulgi-i-odliczenia',
+      'dodatkowe-informacje',
+      'inne-informacje',
+      'pit-optymalizacja',
+      ...END,
+    ],
+  ],
+])('%s', (_name, change, expected) => {
+  expect(stepsOf(change)).toEqual(expected);
+});
+
+test('a statement asks for no data and no incomes', () => {
+  expect(stepsOf(() => {}, '2023', true)).toEqual(['sposob-opodatkowania', ...END]);
+});
+
+test('claims and debts have steps while there is a business, and go with it', () => {
+  const enter = (dane: DaneKreatora) => {
+    dane.sumyPodatnik.DDzialalnoscGospodarcza = 1;
+    dane.sumyPodatnik.dluznikWierzycielArr.push(new DaneWierzycielDluznik());
+  };
+  expect(stepsOf(enter)).toContain('(podatnik/wierzyciel-dluznik/dane-1)');
+  expect(wizard.kroki.source.find(({ url }) => url === 'podatnik/pit-wz')!.label).toBe(
+    'Informacja o wierzytelnościach i zobowiązaniach  podatnika',
+  );
+  wizard.dane.sumyPodatnik.DDzialalnoscGospodarcza = 0;
+  wizard._refreshSteps();
+  expect(wizard.dane.sumyPodatnik.dluznikWierzycielArr.length).toBe(0);
+});
+
+test('advances are named after the business, and in the menu in short', () => {
+  stepsOf(({ sumyPodatnik }) => {
+    sumyPodatnik.dzialGosp.mies3 = 100;
+  });
+  expect(wizard.kroki.source.find(({ url }) => url === 'nalezne-zaliczki-podatnik')).toMatchObject({
+    label: 'Należne zaliczki z działalności gospodarczej podatnika',
+    menuLabel: 'Należne zaliczki z działalności podatnika',
+  });
+});
+
+test('the prepared return is asked for by amounts, unless the assistant knows the person', () => {
+  Config.TWOJEPIT_AVAILABLE = true;
+  const wanted = (dane: DaneKreatora) => Object.assign(dane, { twojEpitPodatnikCheck: true });
+  const own = ['twojepit/dane-podatnika', 'twojepit/przychody-podatnika'];
+  const imports = (steps: string[]) => steps.filter((url) => url.startsWith('twojepit'));
+  expect(imports(stepsOf(wanted))).toEqual(own);
+  wizard.dispose();
+
+  vi.spyOn(ports, 'isAssistantAvailable').mockReturnValue(true);
+  expect(imports(stepsOf(wanted))).toEqual(['twojepit/start', ...own]);
+  wizard.dane.twojEpitPodatnikInput = Object.assign(new TwojEpitInput(), { typAutoryzacji: 2 });
+  wizard._refreshSteps();
+  expect(imports(wizard.kroki.map(({ url }) => url))).toEqual(['twojepit/start']);
+});
+
+test('a step that appears before the current one does not move the wizard off its page', () => {
+  stepsOf((dane) => add(dane, 'DPit11'));
+  wizard.currentIndex = wizard.kroki.source.findIndex(({ url }) => url === 'opp');
+  const [income] = wizard.dane.przychodyPodatnik.source;
+  wizard.dane.przychodyPodatnik.removeItem(income);
+  wizard._refreshSteps();
+  expect(wizard.currentStep!.url).toBe('opp');
+  expect(wizard.currentMenuSteps!.at(-1)!.url).toBe('kreator-2023/opp');
+  expect(wizard.allMenuSteps.at(-1)!.url).toBe('kreator-2023/podsumowanie');
+});
