@@ -142,8 +142,9 @@ export class ZelvoService {
     _setDebugFormBranch(data);
     addPartnerParams(data);
     const onResult = (file: string) => {
-      result(file, false);
+      // Kept first: whoever finds the return in it wrong has it forgotten.
       if (file.includes('com.kavel.data.DBForm') && ValidationUtil.isXML(file)) keepAnswer(key, file);
+      result(file, false);
     };
     request('/zelvo/generate', onResult, fault, {
       data,
