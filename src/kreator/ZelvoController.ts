@@ -1,13 +1,19 @@
+import { createElement, type ReactElement } from 'react';
 import type { FaultFunction } from '#lib/Operation';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { ZelvoService } from '#model/ZelvoService';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
+import { PopupManager } from '#ui/PopupManager';
+import { findPage } from './pages';
 import { ports } from './ports';
 import { putIntoForm } from './putIntoForm';
+import { ZelvoControllerState } from './ZelvoControllerState';
 
-/** What the wizards and their pages share: keeping a return, organisations to choose from. */
+type OnClose = (commit: boolean, data?: any) => void;
+
+/** What the wizards and their pages share: keeping a return, organisations to choose from, the wizard's dialogs. */
 export class ZelvoController {
   /** Puts a return into a document, a new one if need be, and stores it or keeps a copy of it in the browser. */
   static zelvoSaveForLater(
@@ -33,4 +39,46 @@ export class ZelvoController {
   static newZelvoRandomOPP(callback: (krs: string[]) => void): void {
     ZelvoService.newZelvoRandomOPP(callback);
   }
+
+  /** The offer of a partner who helps with the returns of a country. */
+  static travelo(countryCode: string, data: any): void {
+    const page = makeDialog('KrajeTravelo', { key: 'travelo', data, isOpen: true, countryCode });
+    if (page) PopupManager.instance?.addPopup(page, 'travelo');
+  }
+
+  static showSymulatorDialog(rok: string, start = true): void {
+    openDialog('KreatorSymulatorDialog', { rok, start });
+  }
+
+  static showCustomKRSDialog(onClose: OnClose): void {
+    openDialog('KreatorOPPCustomDialog', { onClose });
+  }
+
+  static showKreatorKDRDialog(onClose: OnClose, dane: DaneKreatora): void {
+    openDialog('KreatorKDRDialog', { dane, onClose, controller: ZelvoControllerState.kreator });
+  }
+
+  static showPrzychStosPracyDialog(dane: any, onClose: OnClose, przychod: string, koszt: string, rok: string): void {
+    openDialog('StosPracyZagranicaDialog', { dane, onClose, przychod, koszt, rok });
+  }
+
+  static showInformacjeObliczPITY(dane: DaneKreatora): void {
+    openDialog('InformacjeObliczPITY', { dane });
+  }
+
+  static showAktowkaDialog(data: any, dane: DaneKreatora): void {
+    openDialog('AktowkaDialog', { data, dane });
+  }
+}
+
+function openDialog(name: string, props: object): void {
+  const dialog = makeDialog(name, props);
+  if (dialog) PopupManager.instance?.addOverlay(dialog);
+}
+
+/** Dialogs stand in the registry of pages, since their modules need this one. */
+function makeDialog(name: string, props: object): ReactElement | null {
+  const Dialog = findPage(name);
+  if (!Dialog) console.error('ZelvoController', 'no such dialog', name);
+  return Dialog ? createElement(Dialog, props) : null;
 }

@@ -49,7 +49,7 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
     const isReported = saveForm || status200;
     dane.appName = isReported ? Config.APP_NAME : '';
     if (isReported) dane.atrybuty = this._getAttributes();
-    const xml = XMLUtil.printXML(XMLUtil.buildXML(dane.serializeToXML(), 'extraData'));
+    const xml = XMLUtil.printXML({ root: 'extraData', tree: dane.serializeToXML() });
     ZelvoService.zelvoGenerate(
       xml,
       saveForm,

@@ -28,6 +28,11 @@ export async function loadPages(): Promise<void> {
   );
 }
 
+/** The page or dialog of that name, if there is one. */
+export function findPage(name: string): PageClass | undefined {
+  return pages.get(name);
+}
+
 /** The page of that name; where there is none, one that says so and leads on. */
 export function pageClass(name: string): PageClass {
   const page = pages.get(name) ?? missing.get(name);
