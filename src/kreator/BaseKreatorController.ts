@@ -302,6 +302,8 @@ export class BaseKreatorController extends EventDispatcher {
   dispose(): void {
     this.disposed = true;
     AppDispatcher.removeObjectListeners(this);
+    // Back in the browser must not lead to pages that edit what is closed.
+    delete AppRoutes.routes[`${this.viewName}/`];
   }
 
   private _withForm(action: (form: DBForm) => void): void {

@@ -79,6 +79,8 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     super._updateProps(props);
     this._clearBindings();
     this.bindTo(this.kreator, 'change', 'workingHard');
+    // Back in the browser leads to another page in the middle of a computation.
+    this.setState({ workingHard: Boolean(this.kreator?.workingHard) } as any);
     if (this.content) this._openContent(this.content, props);
   }
 

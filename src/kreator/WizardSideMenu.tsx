@@ -1,5 +1,7 @@
 import { UIActions } from '#actions/UIActions';
 import { AppRouter } from '#routing/AppRouter';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
 import { SimpleMenuItem } from '#ui/SimpleMenuItem';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { HelpPopoverIcon } from './HelpPopoverIcon';
@@ -23,6 +25,8 @@ export function WizardSideMenu() {
 }
 
 function goTo(url: string): void {
-  ZelvoControllerState.kreator?.goToStepUrl(url);
+  const { kreator } = ZelvoControllerState;
+  if (kreator?.workingHard) Dialogs.showNotify(T.kreatorWorkingHard);
+  else kreator?.goToStepUrl(url);
   if (!DeviceUtil.isDesktopOnline()) UIActions.menuHide();
 }

@@ -6,6 +6,7 @@ import { DBHelpers } from '#model/DBHelpers';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { AppRoutes } from '#routing/AppRoutes';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { openDevice, wizard } from './testing';
@@ -199,6 +200,8 @@ test('a wizard that was closed while it waited stores nothing any more', async (
   wizard().closeWizard();
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(service.dbFormularze.length).toBe(0);
+  // Nor does Back in the browser lead into it.
+  expect(AppRoutes.routes).toEqual({});
 });
 
 test('only incomes of one declaration go together', async () => {
