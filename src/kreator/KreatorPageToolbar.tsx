@@ -58,7 +58,7 @@ export class KreatorPageToolbar extends ViewComponent<KreatorPageToolbarProps, {
           {isWide && (
             <Button className="toolbar-button" modifier="quiet" onClick={() => kreator?._saveWizard()}>
               Zapisz
-              <Icon modifier="white" icon={Icons.SAVE} size={18} />
+              <Icon className="rightIcon" modifier="white" icon={Icons.SAVE} size={18} />
             </Button>
           )}
           {kreator?.dane && (isWide ? this._renderClose() : this._renderMenu(kreator))}
@@ -103,12 +103,13 @@ export class KreatorPageToolbar extends ViewComponent<KreatorPageToolbarProps, {
           onClick={this._showNotes}
         >
           {isWide && `Uwagi (${length})`}
-          <Icon modifier="white" icon={Icons.INFORMATION} size={20} />
+          <Icon className="rightIcon" modifier="white" icon={Icons.INFORMATION} size={20} />
         </Button>
         {this.state.showToolTipInfo && (
           <InlineNotifyItem
             className={isWide ? 'dymek-toolbar-informacje' : 'dymek-toolbar-informacje mobi'}
             content="Kliknij tutaj, aby zobaczyć informacje o obliczeniach"
+            showIcon={false}
             onClick={this._closeHint}
           />
         )}
@@ -129,7 +130,7 @@ export class KreatorPageToolbar extends ViewComponent<KreatorPageToolbarProps, {
     return (
       <Button className="toolbar-button" modifier="quiet" onClick={this._close}>
         Zamknij
-        <Icon modifier="white" icon={Icons.CLOSE} size={15} />
+        <Icon className="rightIcon" modifier="white" icon={Icons.CLOSE} size={15} />
       </Button>
     );
   }

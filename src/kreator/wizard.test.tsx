@@ -1,0 +1,282 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { DataService } from '#data/DataService';
+import type { LocalDataService } from '#data/LocalDataService';
+import { DBHelpers } from '#model/DBHelpers';
+import { DaneDziecko } from '#pit/DaneDziecko';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { AppRoutes } from '#routing/AppRoutes';
+import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
+import { mount } from '../testing/mount';
+import { openDevice, wizard } from './testing';
+
+let server: { isDown: boolean; requests: DaneKreatora[] };
+let service: LocalDataService;
+
+const step = () => wizard().currentStep?.url;
+const press = (label: string) => {
+  const buttons = [...document.querySelectorAll<HTMLElement>('.page-buttons-inline [role=button]')];
+  buttons.findLast(({ textContent }) => textContent === label)!.click();
+};
+const idle = () => expect.poll(() => wizard()?.workingHard).toBe(false);
+
+async function start(...args: Parameters<typeof ZelvoActions.startKreator>): Promise<void> {
+  const before = wizard();
+  ZelvoActions.startKreator(...args);
+  await expect.poll(() => wizard() !== before && wizard().form).toBeTruthy();
+  await idle();
+}
+
+/** Opens the page of an income, enters an amount as its fields do, and leaves. */
+async function enter(open: () => void, amount: number, button: 'Zapisz' | 'Anuluj', person = 'podatnik' as const) {
+  open();
+  await expect.poll(() => document.querySelector('.popups .page-buttons-inline')).not.toBeNull();
+  const income = wizard().dane.przychodyOsoby(person).source.at(-1)!;
+  Object.assign(income, { przychStosPracy: amount, dodanePrzezStrone: 7 });
+  income.notifyChange('przychStosPracy');
+  press(button);
+  await expect.poll(() => document.querySelector('.popups')).toBeNull();
+  await idle();
+}
+
+async function goTo(url: string): Promise<void> {
+  while (step() !== url) {
+    const before = wizard().currentIndex;
+    wizard().goForward();
+    await idle();
+    if (wizard().currentIndex === before) throw new Error(`stopped at ${step()}`);
+  }
+}
+
+beforeEach(() => {
+  ({ server, service } = openDevice());
+  mount(<PopupManager />);
+});
+
+test('from the menu to the summary: an income of 60 000 zł is taxed, and the return is stored', async () => {
+  await start(null);
+  expect(step()).toBe('sposob-opodatkowania');
+  expect(wizard().form!.unsaved).toBe(true);
+  await goTo('przychody/podatnik/podsumowanie');
+  await enter(() => wizard().przychodyAdd('podatnik'), 60000, 'Zapisz');
+  expect(step()).toBe('przychody/podatnik/podsumowanie');
+  // (60 000 - 30 000) * 12%
+  expect(wizard().dane.podatekNalezny).toBe(3600);
+
+  await goTo('podsumowanie');
+  const { form } = wizard();
+  expect(form!.title).toBe('PIT-37');
+  expect(service.dbFormularze.source[0]).toBe(form);
+  expect([form!.unsaved, wizard().generated]).toEqual([false, true]);
+});
+
+describe('an entry that is cancelled', () => {
+  test('is gone when it was new', async () => {
+    await start(null);
+    await enter(() => wizard().przychodyAdd('podatnik'), 60000, 'Anuluj');
+    expect(wizard().dane.przychodyPodatnik.length).toBe(0);
+    expect(wizard().dane.podatekNalezny).toBe(0);
+  });
+
+  test('is again what it was, without what its page has added', async () => {
+    await start(null);
+    await enter(() => wizard().przychodyAdd('podatnik'), 60000, 'Zapisz');
+    const { dane } = wizard();
+    const [income] = dane.przychodyPodatnik.source;
+    delete (income as any).dodanePrzezStrone;
+    const before = JSON.stringify(income.serialize());
+    await enter(() => wizard().przychodyEdit('podatnik', dane.przychodyPodatnik, income), 90000, 'Anuluj');
+    expect(JSON.stringify(dane.przychodyPodatnik.source[0].serialize())).toBe(before);
+    expect(dane.podatekNalezny).toBe(3600);
+  });
+
+  test('is cancelled by Back in the browser, too', async () => {
+    await start(null);
+    wizard().przychodyAdd('podatnik');
+    await expect.poll(() => document.querySelector('.popups .page-buttons-inline')).not.toBeNull();
+    PopupManager.instance!.removeLastPopup();
+    await expect.poll(() => wizard().dane.przychodyPodatnik.length).toBe(0);
+  });
+});
+
+test('every change is kept two seconds later, also that of an entry whose page is still open', async () => {
+  const copy = vi.spyOn(DBHelpers, 'saveTempEditForm');
+  await start(null);
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+  wizard().dane.notifyChange('opp');
+  vi.advanceTimersByTime(1500);
+  wizard().dane.podatnikDane.notifyChange('nazwisko');
+  vi.advanceTimersByTime(1999);
+  expect(copy).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1);
+  expect(copy).toHaveBeenCalledOnce();
+
+  wizard().przychodyAdd('podatnik');
+  wizard().dane.przychodyPodatnik.source[0].notifyChange('przychStosPracy');
+  vi.advanceTimersByTime(2000);
+  expect(copy).toHaveBeenCalledTimes(2);
+
+  // A closed tab does not wait.
+  wizard().dane.notifyChange('opp');
+  window.dispatchEvent(new Event('pagehide'));
+  expect(copy).toHaveBeenCalledTimes(3);
+  vi.advanceTimersByTime(5000);
+  expect(copy).toHaveBeenCalledTimes(3);
+});
+
+test('a computation that fails can be tried again, and leads on when the server is back', async () => {
+  const ask = vi.spyOn(Dialogs, 'timeoutAlert').mockImplementation(() => {});
+  await start(null);
+  await goTo('dane/podatnik');
+  server.isDown = true;
+  wizard().goForward();
+  await expect.poll(() => ask.mock.calls.length).toBe(1);
+  expect(wizard().workingHard).toBe(false);
+  expect(document.body.textContent).not.toContain('Przychody');
+
+  server.isDown = false;
+  const answer = ask.mock.calls[0][5]!;
+  answer(true);
+  expect(wizard().workingHard).toBe(true);
+  await idle();
+  expect(step()).toBe('przychody/podatnik/podsumowanie');
+});
+
+describe('a stored return', () => {
+  const stored = () => service.dbFormularze.source[0];
+
+  beforeEach(async () => {
+    await start(null);
+    await enter(() => wizard().przychodyAdd('podatnik'), 60000, 'Zapisz');
+    await goTo('dane/podatnik');
+    wizard().saveAndCloseWizard();
+    expect(wizard()).toBeNull();
+    // As the list reads it at the next start.
+    service.dbFormularze.removeAll();
+    service.getCollection(DataService.TABLE_FORMS, null, null, true);
+  });
+
+  test('goes on where it was left, and is as it was after closing without saving', async () => {
+    expect(stored().isHeaderOnly).toBe(true);
+    await start(stored());
+    expect(step()).toBe('dane/podatnik');
+    expect(wizard().newForm).toBe(false);
+    wizard().dane.podatnikDane.nazwisko = 'Nowak';
+    wizard().dane.podatnikDane.notifyChange('nazwisko');
+    const copy = vi.spyOn(DBHelpers, 'saveTempEditForm');
+    wizard().closeWizard();
+
+    await start(stored());
+    expect(wizard().dane.podatnikDane.nazwisko).toBeFalsy();
+    expect(wizard().dane.przychodyPodatnik.length).toBe(1);
+    expect(copy).not.toHaveBeenCalled();
+  });
+
+  test('gets a correction of its own', async () => {
+    const original = stored();
+    await start(original, true);
+    const { dane, form } = wizard();
+    expect(step()).toBe('sposob-opodatkowania');
+    expect(form).not.toBe(original);
+    expect(dane).toMatchObject({ CelZlozenia: 2, importDanych: true, engineVersion: 181, correctedId: original.extraData.id });
+    expect(dane.id).not.toBe(original.extraData.id);
+    expect(original.extraData.CelZlozenia).toBe(1);
+  });
+
+  test('that is no longer there is not opened', async () => {
+    const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+    localStorage.clear();
+    ZelvoActions.startKreator(stored());
+    expect(alert).toHaveBeenCalledOnce();
+    expect(wizard()).toBeNull();
+  });
+});
+
+test('a wizard that was closed while it waited stores nothing any more', async () => {
+  await start(null);
+  await enter(() => wizard().przychodyAdd('podatnik'), 60000, 'Zapisz');
+  await goTo('opp');
+  wizard().goForward();
+  wizard().closeWizard();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(service.dbFormularze.length).toBe(0);
+  // Nor does Back in the browser lead into it.
+  expect(AppRoutes.routes).toEqual({});
+});
+
+test('only incomes of one declaration go together', async () => {
+  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  await start(null);
+  await enter(() => wizard().przychodyAdd('podatnik'), 60000, 'Zapisz');
+  wizard().przychodyAdd('podatnik', 'DNajemPIT28');
+  expect(alert.mock.lastCall![0]).toContain('Aby dodać tę pozycję: najem, należy');
+  expect(wizard().dane.przychodyPodatnik.length).toBe(1);
+});
+
+test('the PIT-11 forms that a person said to have follow one another until one is cancelled', async () => {
+  const notify = vi.spyOn(Dialogs, 'showNotify').mockImplementation(() => {});
+  await start(null);
+  wizard().dane._przychodyNumPIT11Podatnik = 3;
+  wizard().addNextPit11(true, 'podatnik');
+  await enter(() => {}, 1000, 'Zapisz');
+  wizard().addNextPit11(true, 'podatnik');
+  await enter(() => {}, 1000, 'Anuluj');
+  wizard().addNextPit11(false, 'podatnik');
+  expect(notify.mock.calls.map(([text]) => text)).toEqual([
+    'Pozostało do uzupełnienia deklaracji: 2 PIT-11',
+    'Pozostało do uzupełnienia deklaracji: 1 PIT-11',
+  ]);
+  expect(wizard().dane.przychodyPodatnik.length).toBe(1);
+});
+
+test('the last minors’ income takes its amounts out of the return, one of two does not', async () => {
+  vi.spyOn(Dialogs, 'confirm').mockImplementation((_message, onYes) => onYes?.());
+  await start(null);
+  const { dane } = wizard();
+  dane.sposobOpodatowania = 2;
+  const [first, second] = (['podatnik', 'malzonek'] as const).map((person) => {
+    const income = new DanePrzychody('DMaloletni');
+    dane.przychodyOsoby(person).addItem(income);
+    return income;
+  });
+  Object.assign(dane, { dochody_maloletnich: true, pitmKomu: 1, pitm_kwota_przychod_z_rent: 500 });
+  wizard().przychodyRemove('podatnik', first);
+  await idle();
+  expect(dane).toMatchObject({ dochody_maloletnich: true, pitm_kwota_przychod_z_rent: 500 });
+  wizard().przychodyRemove('malzonek', second);
+  await idle();
+  expect(dane).toMatchObject({ dochody_maloletnich: false, pitm_kwota_przychod_z_rent: 0 });
+});
+
+test('without the first child the others move up', async () => {
+  vi.spyOn(Dialogs, 'confirm').mockImplementation((_message, onYes) => onYes?.());
+  await start(null);
+  const { dane } = wizard();
+  for (let index = 0; index < 3; index++) {
+    const child = Object.assign(new DaneDziecko(), { PESEL: '15210112345', podatnik_caly_rok: true });
+    dane.dzieci.addItem(child);
+  }
+  const after = vi.fn();
+  wizard().ulgaDzieciRemoveDziecko(dane.dzieci.source[0], after);
+  expect(dane.dzieci.map(({ podatnik_kwota }) => podatnik_kwota)).toEqual([1112.04, 1112.04]);
+  expect(after).toHaveBeenCalledOnce();
+});
+
+test('a person with a business is asked for the NIP once, or known by the one that is there', async () => {
+  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  await start(null);
+  const { dane } = wizard();
+  Object.assign(dane.podatnikDane, { czyPESEL: 2, NIP: '' });
+  dane.sumyPodatnik.DDzialalnoscGospodarcza = 1;
+  wizard().checkIsNIPRequired();
+  wizard().checkIsNIPRequired();
+  expect(alert.mock.calls.map(([text]) => text)).toEqual(['Należy uzupełnić identyfikator NIP podatnika.']);
+  alert.mock.calls[0][1]!();
+  expect([dane.podatnikDane.czyPESEL, step()]).toEqual([1, 'dane/podatnik']);
+
+  Object.assign(dane.podatnikDane, { czyPESEL: 2, NIP: '5260250274' });
+  wizard().checkIsNIPRequired();
+  expect(alert.mock.lastCall![0]).toBe('Zmieniono identyfikator podatnika na NIP 5260250274.');
+});
