@@ -174,7 +174,7 @@ export class KreatorPageToolbar extends ViewComponent<KreatorPageToolbarProps, {
   private readonly _handleMenu = ({ id }: MenuItemVO): void => {
     const kreator = this.props.kreator!;
     if (id === 'showMenu') UIActions.menuShow();
-    else if (id === 'kreatorCancel') kreator.closeWizard();
+    else if (id === 'kreatorCancel') this._close();
     else kreator.saveAndCloseWizard();
   };
 }

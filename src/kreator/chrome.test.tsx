@@ -54,6 +54,18 @@ test.each([
   expect([ask.mock.calls.length, close.mock.calls.length]).toEqual([asked, closed]);
 });
 
+test('on a phone changes are asked about, too', async () => {
+  vi.spyOn(Config, 'isTablet').mockReturnValue(false);
+  const ask = vi.spyOn(Dialogs, 'multipleChoice').mockImplementation(() => {});
+  mount(<PopupManager />);
+  mount(<KreatorPageToolbar kreator={wizard} />);
+  document.querySelector<HTMLElement>('.MenuButton [role=button]')!.click();
+  const entries = () => [...document.querySelectorAll<HTMLElement>('.MenuButtonPopover .kavelui-ListItem')];
+  await expect.poll(() => entries().map(({ textContent }) => textContent)).toContain('Anuluj tworzenie deklaracji');
+  entries().find(({ textContent }) => textContent === 'Anuluj tworzenie deklaracji')!.click();
+  expect(ask).toHaveBeenCalledOnce();
+});
+
 test('the bar follows the steps, and stays where it is on a route that is none', () => {
   const steps = Array.from({ length: 8 }, (_, index) => ({ url: `kreator-2023/${index}`, label: String(index) }));
   const width = () => document.querySelector<HTMLElement>('.steps-progress-bar')!.style.width;
