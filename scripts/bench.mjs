@@ -7,7 +7,7 @@ import { chromiumPath } from './chromium.mjs';
 import { installChromium, installPackages, revision, root, say } from './setup.mjs';
 
 // npm run bench [-- store …]: measures what bench/ says and prints one table. A file gives its figures as default export;
-// x.ts runs in a page of Chromium, x.node.ts in Node, where it gets the browser.
+// x.ts runs in a page of Chromium, where it gets the hands of a user, x.node.ts in Node, where it gets the browser.
 installPackages();
 installChromium();
 const chosen = process.argv.slice(2);
@@ -47,6 +47,9 @@ try {
         ? route.fulfill({ contentType: 'text/html', body: '' })
         : route.fulfill({ path: `dist/bench/page${pathname}` });
     });
+    const devtools = await page.context().newCDPSession(page);
+    await page.exposeFunction('slowDown', (rate) => devtools.send('Emulation.setCPUThrottlingRate', { rate }));
+    await page.exposeFunction('press', (key) => page.keyboard.press(key));
     await page.goto('http://bench.test/');
     figures.push(...(await page.evaluate(async (module) => (await import(module)).default(), `/${name}.js`)));
     await page.close();

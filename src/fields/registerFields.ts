@@ -1,0 +1,40 @@
+import { ClassFactory } from '#actions/ClassFactory';
+import { HRule } from '#ui/HRule';
+import { FieldDefinitions } from './FieldDefinitions';
+import { FieldHeader } from './FieldHeader';
+import { FieldHeaderField } from './FieldHeaderField';
+import { FunVatField } from './FunVatField';
+import { LabelField } from './LabelField';
+import { NipPeselField } from './NipPeselField';
+import { PostCodeInputField } from './PostCodeInputField';
+import { RegonField } from './RegonField';
+import { TextInputField } from './TextInputField';
+
+const TEXTS = `
+  t text zwykly_input funs imie nazwisko nazwa stanowisko aktowka obyw mail www
+  ulica miejsc meta_miejsc_wypelnienia poczta gmi pow woj kraj
+  bank swift waluta miara rok godzina_minuta opp_krs krs pkd pkdopis kodnfz nrpfron
+  nrdokos nrpaszport nrprawojazdy nrkartypobytu
+`;
+/** The parts of documents and transfers that hold one text each. */
+const MULTI_TEXTS = `
+  multi_zus_numer_dokumentu multi_numer_dokumentu multi_listaNumerDokumentu
+  multi_dokument_wydany_przez multi_dokument_wydany_w multi_dokument_wazny_data multi_dokument_data_wydania
+  multi_przelew_podatkowy_identyfikator
+`;
+
+/** Tells the registry which component shows which type of field. The application calls it at start. */
+export function registerFields(): void {
+  FieldDefinitions.register(TextInputField, TEXTS);
+  FieldDefinitions.register(new ClassFactory(TextInputField, { enabled: false }), 'multi_title_2_lines_cd');
+  FieldDefinitions.registerMulti(TextInputField, MULTI_TEXTS);
+  FieldDefinitions.register(NipPeselField, 'nippesel pesel nip');
+  FieldDefinitions.register(PostCodeInputField, 'kod kodPocztowyZagr');
+  FieldDefinitions.register(RegonField, 'regon');
+  FieldDefinitions.register(LabelField, 'dl tylko_tekst');
+  FieldDefinitions.register(FunVatField, 'fun_vat');
+  FieldDefinitions.register(FieldHeader, 'header');
+  FieldDefinitions.register(FieldHeaderField, 'header_field');
+  FieldDefinitions.register(HRule, 'sep');
+  FieldDefinitions.register(null, 'footer label zelvobut repeat');
+}
