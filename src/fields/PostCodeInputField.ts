@@ -2,13 +2,11 @@ import type { KeyboardEvent } from 'react';
 import { FieldTypes } from './FieldTypes';
 import { TextInputField } from './TextInputField';
 
-/** Keys after which the text stays as it is: Backspace, Delete, and whatever is still being composed. */
-const LEFT_ALONE = [8, 46, 229];
-
 /** A field for a post code; it writes the dash of a Polish one by itself. */
 export class PostCodeInputField extends TextInputField {
   override handleKeyUp(event: KeyboardEvent<HTMLInputElement>): void {
-    if (LEFT_ALONE.includes(event.keyCode) || this.fieldDef?.type !== FieldTypes.KOD_POCZTOWY) return;
+    // Only after a character: what the user deletes stays away.
+    if (event.key.length !== 1 || this.fieldDef?.type !== FieldTypes.KOD_POCZTOWY) return;
     const input = event.currentTarget;
     const text = withDash(input.value);
     if (text === input.value) return;

@@ -1,5 +1,6 @@
 import { ClassFactory } from '#actions/ClassFactory';
 import { HRule } from '#ui/HRule';
+import { CurrencyField } from './CurrencyField';
 import { FieldDefinitions } from './FieldDefinitions';
 import { FieldHeader } from './FieldHeader';
 import { FieldHeaderField } from './FieldHeaderField';
@@ -31,6 +32,8 @@ export function registerFields(): void {
   FieldDefinitions.register(NipPeselField, 'nippesel pesel nip');
   FieldDefinitions.register(PostCodeInputField, 'kod kodPocztowyZagr');
   FieldDefinitions.register(RegonField, 'regon');
+  FieldDefinitions.register(CurrencyField, 'k k0 k1 k4 k6 d fund funk');
+  FieldDefinitions.register(new ClassFactory(CurrencyField, { integer: true }), 'i pageno pages kwartal meta_rok funi funk0');
   FieldDefinitions.register(LabelField, 'dl tylko_tekst');
   FieldDefinitions.register(FunVatField, 'fun_vat');
   FieldDefinitions.register(FieldHeader, 'header');

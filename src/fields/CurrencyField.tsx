@@ -1,0 +1,242 @@
+import type { FocusEvent, KeyboardEvent, ReactNode } from 'react';
+import { Config } from '#settings/Config';
+import { FieldFormats } from '#settings/FieldFormats';
+import { SettingsModel } from '#settings/SettingsModel';
+import { Dialogs } from '#ui/Dialogs';
+import { CurrencyFieldFormatter } from '#util/CurrencyFieldFormatter';
+import { parseBoolean } from '#util/conversions';
+import { DataFormatter } from '#util/DataFormatter';
+import { DeviceUtil } from '#util/DeviceUtil';
+import { BaseField, type BaseFieldProps, type BaseFieldState } from './BaseField';
+import { FieldTypes } from './FieldTypes';
+import { isSameValue } from './isSameValue';
+import { TabSequence } from './TabSequence';
+
+export interface CurrencyFieldProps extends BaseFieldProps {
+  /** Whole numbers only. */
+  integer?: boolean;
+  /** No more decimals than the number has. */
+  cutZeros?: boolean;
+  /** A zero shows in any case. */
+  forceShowZeros?: boolean;
+  /** The record notes a typed zero: by its value alone it looks like nothing typed. */
+  addFormatZero?: boolean;
+  /** Nothing typed is no value, not a zero. */
+  acceptUndefined?: boolean;
+  /** Thousands stand apart on phones, too. */
+  formatNum?: boolean;
+}
+
+const ZEROS_SHOWN: readonly string[] = [FieldFormats.FORMAT_ZERO, FieldFormats.FORMAT_ZERO_EDEKL];
+
+/**
+ * A field for an amount or another number. Typed as it comes, with a comma or a dot; once the user has left, the number
+ * stands there as people read it.
+ */
+export class CurrencyField<P = object, S = object> extends BaseField<P & CurrencyFieldProps, S> {
+  static override defaultProps: Partial<CurrencyFieldProps> = {
+    ...BaseField.defaultProps,
+    type: FieldTypes.KWOTA,
+    addFormatZero: true,
+  };
+
+  /** What the user has typed and not committed yet. */
+  private _typed: string | null = null;
+
+  get precision(): number {
+    return CurrencyFieldFormatter.getPrecision(this.fieldDef, this.props.integer);
+  }
+
+  /** The zero in the field was typed. */
+  get wpisalZero(): boolean {
+    const { acceptUndefined, addFormatZero } = this.props;
+    if (acceptUndefined && this.getValue() === 0) return true;
+    return Boolean(addFormatZero && Number(this.data?.[this._zeroMark]) === 1);
+  }
+
+  private get _zeroMark(): string {
+    return `${this.fieldDef?.id || this.fieldName}_format_zero`;
+  }
+
+  override _updateProps(props: Readonly<P & CurrencyFieldProps>): void {
+    super._updateProps(props);
+    // A disabled input does not say that it has lost the focus.
+    if (this.isFocused && this.isDisabled()) this._looseFocus();
+  }
+
+  override _shouldUpdateOnValueChange(): boolean {
+    return true;
+  }
+
+  override _handleValueChange(value: any): void {
+    const number = this._toNumber(value);
+    if (!isSameValue(number, this.getValue())) this._typed = null;
+    super._handleValueChange(number);
+    this._updateFieldDefText(this.getFormattedValue());
+  }
+
+  private _toNumber(value: unknown): unknown {
+    if (typeof value !== 'string') return value;
+    if (value) console.warn('Błąd wstawianej wartości w polu', this.fieldName);
+    return this._parse(value);
+  }
+
+  // Typing
+
+  /** The number that a text stands for. */
+  private _parse(text: string): number | null {
+    const value = CurrencyFieldFormatter.parseValue(toKeys(text), this.precision, true);
+    return value ?? (this.props.acceptUndefined ? null : 0);
+  }
+
+  override _handleKeyPress(event: KeyboardEvent): void {
+    if (event.key === 'Enter') this._enterPress();
+    else if (event.key.length === 1 && !this._isAllowed(event)) event.preventDefault();
+  }
+
+  private _isAllowed({ key, target }: KeyboardEvent): boolean {
+    const { selectionEnd, selectionStart, value } = target as HTMLInputElement;
+    const rest = value.slice(0, selectionStart!) + value.slice(selectionEnd!);
+    const typed = toKeys(key);
+    if (typed === '-') return this.fieldDef?.format !== FieldFormats.FORMAT_POSITIVE && !selectionStart && !rest.includes('-');
+    if (typed !== ',' && typed !== '.') return /\d/.test(typed);
+    if (!countMarks(rest)) return true;
+    this._showPrzecinekAlert();
+    return false;
+  }
+
+  _showPrzecinekAlert(): void {
+    if (!Config.isZelvo()) return;
+    Dialogs.alert(
+      'Kwotę należy podać z jedną kropką lub jednym przecinkiem. Niedozwolone jest stosowanie obu znaków jednocześnie.',
+    );
+  }
+
+  override handleChange(event: any): void {
+    super.handleChange(event);
+    if (event.defaultPrevented) return;
+    const text: string = event.target.value;
+    const value = this._parse(text);
+    this.setValue(value);
+    this._typed = text;
+    if (!this.omitChange) {
+      this._markZero(text, value);
+      this.dispatchChange(value, false);
+    }
+    // "12" and "12," are the same number.
+    this.forceUpdate();
+  }
+
+  private _markZero(text: string, value: number | null): void {
+    const { data } = this;
+    if (!data || !this.props.addFormatZero) return;
+    if (value === 0 && /\d/.test(toKeys(text))) data[this._zeroMark] = 1;
+    else delete data[this._zeroMark];
+  }
+
+  private _commit(): void {
+    const text = this._typed;
+    const value = text === null ? this.getValue() : this._parse(text);
+    if (text !== null) this._markZero(text, value);
+    this._typed = null;
+    this.dispatchChange(value ?? (this.props.acceptUndefined ? null : 0), true);
+    if (text !== null) this.forceUpdate();
+  }
+
+  override commitInput(): void {
+    if (this._typed !== null) this._commit();
+  }
+
+  override _enterPress(): void {
+    this._commit();
+    if (!TabSequence.isLastSubfield(this)) return;
+    TabSequence.focusField(TabSequence.getTargetField());
+    TabSequence.closeOverlay();
+  }
+
+  override onFocusOut(event?: FocusEvent): void {
+    if (this.isFocused) {
+      const isUnclear = countMarks(this._typed ?? '') > 1;
+      if (this.omitChange && this._typed === null) this.revalidate();
+      else this._commit();
+      this._looseFocus();
+      if (isUnclear) this._showPrzecinekAlert();
+    }
+    super.onFocusOut(event);
+  }
+
+  override componentDidUpdate(_props?: unknown, state?: Readonly<BaseFieldState>): void {
+    super.componentDidUpdate();
+    // What is typed next takes the place of the old amount.
+    if (this.isFocused && !state?.focused) this._getInternalInput()?.select();
+  }
+
+  // Drawing
+
+  private get _isZeroShown(): boolean {
+    const def = this.fieldDef;
+    const isResult = def?.required && this.isDisabled();
+    return Boolean(isResult || this.props.forceShowZeros || this.wpisalZero || ZEROS_SHOWN.includes(def?.format ?? ''));
+  }
+
+  override _formatValue(value: any): string {
+    const number = this._toNumber(value) as number | null;
+    if (!number && !(this._isZeroShown && (number === 0 || !this.props.acceptUndefined))) return '';
+    const { cutZeros, formatNum } = this.props;
+    const def = this.fieldDef;
+    const isGrouped = (DeviceUtil.isDesktopOnline() || formatNum) && !def?.blanks_count && def?.type !== FieldTypes.META_ROK;
+    const text = DataFormatter.formatNumber(number || 0, this.precision, isGrouped ? ' ' : '', ',', cutZeros);
+    return def?.format === FieldFormats.FORMAT_ZUS ? text.replace(/[.,]/g, '') : text;
+  }
+
+  /** The number as it stands in the input while the user is there. */
+  _formatText(): string {
+    const value = this.getValue();
+    if (!value && !(value === 0 && this.wpisalZero)) return '';
+    const { precision } = this;
+    return DataFormatter.formatNumber(value, precision, '', decimalMark(), true);
+  }
+
+  getInputText(): string {
+    return this._typed ?? (this.isFocused ? this._formatText() : this.getFormattedValue());
+  }
+
+  override renderContent(): ReactNode {
+    return (
+      <>
+        {this._renderInlineLabel()}
+        <input
+          {...this.inputProps}
+          className="fieldInput"
+          style={{ ...this.getInputStyle(), ...this.fieldFormatStyles() }}
+          value={this.getInputText()}
+          disabled={this.isDisabled()}
+          type={this.fieldDef!.inputType}
+          inputMode={parseBoolean(SettingsModel.getProperty(SettingsModel.KLAWIATURA_ALFABETYCZNA)) ? 'text' : 'decimal'}
+          autoComplete="off"
+          onFocus={(event) => this.onFocusIn(event)}
+          onBlur={(event) => this.onFocusOut(event)}
+          onChange={(event) => this.handleChange(event)}
+          onKeyPress={this.checkKeyPress}
+        />
+      </>
+    );
+  }
+}
+
+function countMarks(text: string): number {
+  return toKeys(text).match(/[.,]/g)?.length ?? 0;
+}
+
+/** A text with the digits, minus signs and decimal marks of other keyboards and of printed texts as the Polish keyboard has them. */
+function toKeys(text: string): string {
+  return text
+    .replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) % 16))
+    .replace(/[\u2212\u2013]/g, '-')
+    .replaceAll('\u066b', ',');
+}
+
+/** The decimal mark of the numeric keys: a dot on phones, on computers that of the system's language. */
+function decimalMark(): string {
+  return DeviceUtil.isDesktopOnline() && (0.5).toLocaleString(undefined, { numberingSystem: 'latn' }).includes(',') ? ',' : '.';
+}
