@@ -109,6 +109,8 @@ test('while a computation runs nobody types, and Next waits', () => {
   expect(changed.mock.lastCall![0].payload).toBe('workingHard');
   expect(document.activeElement).toBe(document.body);
   expect(shown()).toBe('kreator-2023/start');
+  wizard.workingHard = false;
+  expect(document.activeElement).toBe(input);
 });
 
 test('a debug build lists every page from the start', () => {

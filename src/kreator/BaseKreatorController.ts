@@ -64,6 +64,8 @@ export class BaseKreatorController extends EventDispatcher {
   showTooltipInfo = true;
   disposed = false;
   private _workingHard = false;
+  /** Where the keyboard goes on after a computation. */
+  private _leftField: HTMLElement | null = null;
 
   constructor(form: DBForm | null = null, _korekta = false, formId: any = null) {
     super();
@@ -81,10 +83,15 @@ export class BaseKreatorController extends EventDispatcher {
 
   set workingHard(busy: boolean) {
     if (busy === this._workingHard) return;
-    // What is being typed belongs into the computation, and its answer would wipe out what is typed from now on.
-    if (busy && document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    if (busy && document.activeElement instanceof HTMLElement) {
+      // What is being typed belongs into the computation, and its answer would wipe out what is typed from now on.
+      this._leftField = document.activeElement;
+      this._leftField.blur();
+    }
     this._workingHard = busy;
     this.notifyChange('workingHard');
+    const isFree = !busy && document.activeElement === document.body;
+    if (isFree && this._leftField?.isConnected) this._leftField.focus({ preventScroll: true });
   }
 
   get realForm(): DBForm | null {

@@ -154,6 +154,10 @@ export class PitKreatorController extends BaseKreatorController {
     forEachRecord(record, (held) => held.addEventListener('change', this._formDataChanged, this));
   }
 
+  _removeListeners(record: BindableObject): void {
+    forEachRecord(record, (held) => held.removeObjectListeners(this));
+  }
+
   readonly _formDataChanged = (): void => {
     const form = this.realForm;
     if (!form || this.disposed) return;
@@ -204,7 +208,8 @@ export class PitKreatorController extends BaseKreatorController {
   /** Where the user goes on another time: an entry may be gone by then, but not the page beneath it. */
   private get _unfinishedStep(): string | null {
     const step = this.currentStep;
-    return (step && isModal(step) ? (this._getStep(this.prevIndex) ?? step) : step)?.url ?? null;
+    const page = step && isModal(step) && !step.edek ? this._getStep(this.prevIndex) : step;
+    return page?.url ?? null;
   }
 
   override saveAndCloseWizard(after: (() => void) | null = null): void {
@@ -224,7 +229,7 @@ export class PitKreatorController extends BaseKreatorController {
     this._cancelCopy();
     window.removeEventListener('pagehide', this._copyAtOnce);
     document.removeEventListener('visibilitychange', this._copyAtOnce);
-    forEachRecord(this.dane, (record) => record.removeObjectListeners(this));
+    this._removeListeners(this.dane);
     this.twojEpitOperation?.dispose();
     this.twojEpitOperation = null;
   }

@@ -62,7 +62,9 @@ test('on a phone changes are asked about, too', async () => {
   document.querySelector<HTMLElement>('.MenuButton [role=button]')!.click();
   const entries = () => [...document.querySelectorAll<HTMLElement>('.MenuButtonPopover .kavelui-ListItem')];
   await expect.poll(() => entries().map(({ textContent }) => textContent)).toContain('Anuluj tworzenie deklaracji');
-  entries().find(({ textContent }) => textContent === 'Anuluj tworzenie deklaracji')!.click();
+  entries()
+    .find(({ textContent }) => textContent === 'Anuluj tworzenie deklaracji')!
+    .click();
   expect(ask).toHaveBeenCalledOnce();
 });
 

@@ -12,6 +12,8 @@ type Reply = (form: DBForm) => void;
 /** Has the return computed and takes the figures over. */
 export function compute(kreator: PitKreatorController, onReply: Reply, editedForm: DBForm | null = null, saveForm = false): void {
   kreator.workingHard = true;
+  // A document without changes would not be written, and has new figures.
+  if (editedForm && saveForm) editedForm.unsaved = true;
   const onResult = (form: DBForm) => {
     kreator.workingHard = false;
     takeReply(kreator, form);
@@ -73,7 +75,6 @@ export function recountForPage(kreator: PitKreatorController, after: Reply | nul
 
 export function toggleTransfer(kreator: PitKreatorController, after: Reply | null): void {
   kreator.dane.aktywnyPrzelew = !kreator.dane.aktywnyPrzelew;
-  if (kreator.realForm) kreator.realForm.unsaved = true;
   compute(kreator, (form) => after?.(form), kreator.realForm, true);
 }
 

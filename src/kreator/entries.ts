@@ -77,7 +77,7 @@ export function openEntry<T extends Entry>(
   kreator.addListeners(entry);
   kreator._refreshSteps();
   kreator.goToStepUrl(url + (items.source.indexOf(entry) + 1), true, (commit, data, extra) => {
-    entry.removeObjectListeners(kreator);
+    kreator._removeListeners(entry);
     kreator._setPrevIndex();
     if (isNew && !commit) items.removeItem(entry, false);
     else if (isNew) entry._temporary = false;
