@@ -201,7 +201,6 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
 
   /** Ends the use of the field, a moment later: a press on one of its actions must still find them. */
   _looseFocus(): void {
-    this._infoOverlay.remove();
     clearTimeout(this._focusTimer);
     const delay = DeviceUtil.isDesktopOnline() ? 50 : 200;
     this._focusTimer = setTimeout(() => this._setState({ focused: false }), delay);

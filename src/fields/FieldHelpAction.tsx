@@ -95,7 +95,8 @@ export class FieldHelpAction extends ViewComponent<FieldHelpActionProps, { isOpe
     const { help, helpOnHover } = this.props;
     if (!help || this.state.isOpen) return null;
     const title = typeof help === 'string' ? null : help.title;
-    const hover = helpOnHover && { onMouseEnter: this.onMouseOver, onMouseLeave: this.onMouseLeave };
+    const [open, close] = [this.onMouseOver, this.onMouseLeave];
+    const hover = helpOnHover && { onMouseEnter: open, onFocus: open, onMouseLeave: close, onBlur: close };
     return (
       <FieldAction ref={this._target} className="FieldHelpAction" label={title ? null : 'Pomoc'} onPress={this.show} {...hover}>
         <Icon icon={Icons.HELP} size={20} className="help" />

@@ -1,5 +1,6 @@
 import { Icons } from '#settings/Icons';
 import { Icon } from '#ui/Icon';
+import { labels } from '#ui/labels';
 import { Markup } from '#ui/Markup';
 import { ViewComponent } from '#ui/ViewComponent';
 import type { Help } from './FieldHelpAction';
@@ -41,7 +42,7 @@ export class FieldHelpItem extends ViewComponent<FieldHelpItemProps, { started: 
           {title && <h6>{title}</h6>}
           <Markup html={content} />
         </div>
-        <Icon className="removeIcon" icon={Icons.CLOSE} size={20} aria-label="Zamknij pomoc" onClick={this.hide} />
+        <Icon className="removeIcon" icon={Icons.CLOSE} size={20} aria-label={labels.close} onClick={this.hide} />
       </div>
     );
   }
