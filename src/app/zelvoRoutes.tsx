@@ -13,8 +13,12 @@ export function initZelvoRoutes(): void {
   const list = page('Moje deklaracje', undefined, coming);
   AppRoutes.routes = {
     '404': { comp: NotFoundPage, label: '404' },
-    [Views.O_PROGRAMIE]: page('O programie', Icons.INFORMATION, coming),
-    [Views.USTAWIENIA]: page('Ustawienia', Icons.SETTINGS, coming),
+    [Views.O_PROGRAMIE]: page(
+      'O programie',
+      Icons.INFORMATION,
+      async () => (await import('#core/OprogramiePage')).OprogramiePage,
+    ),
+    [Views.USTAWIENIA]: page('Ustawienia', Icons.SETTINGS, openSettings),
     [Views.UI_TEST]: page('UITest', Icons.GALLERY, coming),
     [Views.LOGI]: page('Logi', Icons.LOGI, coming),
     [Views.ARCHIWUM_ZELVO]: page(`Dysk ${Config.APP_TITLE_DRIVE}`, Icons.CLOUD_ACTIVE_WHITE, coming),
@@ -42,6 +46,12 @@ function isWide(): boolean {
 
 function page(label: string, icon: string | undefined, load: () => Promise<ComponentType<any>>): RouteEntry {
   return { label, icon, load };
+}
+
+async function openSettings(): Promise<ComponentType<any>> {
+  const { initSettingsRoutes, SettingsPage } = await import('./settingsPages');
+  initSettingsRoutes();
+  return SettingsPage;
 }
 
 /** Pages that are not there yet. */
