@@ -3,6 +3,7 @@ import { Component, createElement } from 'react';
 import { createRoot } from 'react-dom/client';
 import { BindableObject } from '#data/BindableObject';
 import { BaseForm } from '#fields/BaseForm';
+import { CurrencyField } from '#fields/CurrencyField';
 import { TextInputField } from '#fields/TextInputField';
 import { ZelvoIconsDict } from '#ui/icons/ZelvoIconsDict';
 import { UIContext } from '#ui/UIContext';
@@ -18,9 +19,10 @@ const KEYS = '1234567890';
 /** As the pages of the wizard do, it draws itself anew at each change. */
 class Page extends Component<{ data: BindableObject }> {
   override render() {
-    const fields = Array.from({ length: FIELDS }, (_, index) =>
-      createElement(TextInputField, { key: index, name: `p_${index}`, label: `Pozycja ${index}`, help: 'Kwota z PIT-11.' }),
-    );
+    const fields = Array.from({ length: FIELDS }, (_, index) => {
+      const props = { key: index, name: `p_${index}`, label: `Pozycja ${index}`, help: 'Kwota z PIT-11.' };
+      return index % 5 ? createElement(CurrencyField, props) : createElement(TextInputField, props);
+    });
     return createElement(BaseForm, { data: this.props.data, onChange: () => this.forceUpdate() }, fields);
   }
 }
@@ -28,7 +30,7 @@ class Page extends Component<{ data: BindableObject }> {
 /** How long a key press takes to show in a long page on a slow device. */
 export default async function measure(): Promise<Figure[]> {
   const data = new BindableObject();
-  for (let index = 0; index < FIELDS; index++) Object.assign(data, { [`p_${index}`]: String(1000 * index) });
+  for (let index = 0; index < FIELDS; index++) Object.assign(data, { [`p_${index}`]: 1000 * index });
   const value = Object.assign(new UIContext(), { iconsDict: new ZelvoIconsDict().icons });
   const page = createElement(UIContext.CONTEXT.Provider, { value }, createElement(Page, { data }));
   createRoot(document.body.appendChild(document.createElement('div'))).render(page);
@@ -41,6 +43,7 @@ export default async function measure(): Promise<Figure[]> {
   await slowDown(4);
   for (const index of [3, 20, 40]) {
     document.querySelectorAll('input')[index].focus();
+    await pause(300);
     for (const key of KEYS) {
       await press(key);
       await pause(120);

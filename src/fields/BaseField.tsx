@@ -154,11 +154,11 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
 
   /** A field in use is drawn for its own value only if its subclass wants that; others when a property or the state changed. */
   override shouldComponentUpdate(props: Readonly<P & BaseFieldProps>, state: Readonly<S & BaseFieldState>): boolean {
-    const leaveOut = this.props.notUpdatedProps;
-    const changedProps = ObjectUtil.strictEqualChanges(this.props, props, leaveOut);
+    const leaveOut = this.props.notUpdatedProps!;
+    const hasNewProps = differ(this.props, props, leaveOut);
     const isTyping = this.state.focused && state.focused && !isSameValue(this.state.value, state.value);
-    if (isTyping && !changedProps.length) return this._shouldUpdateOnValueChange();
-    return changedProps.length > 0 || ObjectUtil.strictEqualChanges(this.state, state, leaveOut).length > 0;
+    if (isTyping && !hasNewProps) return this._shouldUpdateOnValueChange();
+    return hasNewProps || differ(this.state, state, leaveOut);
   }
 
   _shouldUpdateOnValueChange(): boolean {
@@ -693,6 +693,13 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
   private readonly _leaveActions = (): void => {
     this._setState({ mouseOver: false });
   };
+}
+
+/** Whether a member differs. Written for speed: a page asks all its fields at each key press. */
+function differ(a: any, b: any, leaveOut: readonly string[]): boolean {
+  const names = Object.keys(a);
+  if (names.length !== Object.keys(b).length || !names.every((name) => name in b)) return true;
+  return names.some((name) => a[name] !== b[name] && !leaveOut.includes(name) && !ObjectUtil.isStrictEqual(a[name], b[name]));
 }
 
 /** "fields-" with the name of each class down from this base. */

@@ -54,12 +54,13 @@ export interface BoundFieldProps {
 
 export interface BoundFieldState {
   value: any;
-  /** The messages of the definition may be seen. */
-  showErrors: boolean;
 }
 
 /** Changes of a definition that the field follows. */
 const DEF_EVENTS = ['required', 'visible', 'enabled', 'style', 'type', 'errors', 'customLabel'];
+
+/** The fields that are about to be checked. A page that is drawn anew asks for all of them at once. */
+const unchecked = new Set<BoundField>();
 
 /**
  * The part of a field that nobody sees: it takes its value from a record and follows it, reports edits to the form, checks
@@ -74,9 +75,11 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
   private _defKind = '';
   /** The value as it is now; the state has it from the next drawing on. */
   private _value: any = null;
+  /** The messages of the definition may be seen. */
+  private _showErrors = false;
 
   override getInitialState(): S & BoundFieldState {
-    return { value: null, showErrors: false } as S & BoundFieldState;
+    return { value: null } as S & BoundFieldState;
   }
 
   /** The record that the field edits. */
@@ -116,17 +119,18 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
     const { formData, name } = props;
     const record = props.data ?? this.context.data;
     const isBound = Boolean(record && name);
-    const value = isBound ? this._getValueFromData(record, name) : props.value;
+    const value = (isBound ? this._getValueFromData(record, name) : props.value) ?? null;
     if (isBound && record instanceof EventDispatcher) this.bindTo(record, 'change', name);
 
     const isFirst = !this._fieldDef;
     const def = (this._fieldDef = props.fieldDef ?? this._describe(props));
-    for (const event of DEF_EVENTS) this.bindTo(def, 'change', event);
+    this.bindTo(def);
     if (formData instanceof EventDispatcher) this.bindTo(formData, 'change', 'editable');
 
     // What the user is typing is checked when he has done.
-    if (isBound && value && !(this.isFocused && isSameValue(value, this.getValue()))) this.revalidate();
-    this._handleValueChange(value ?? null);
+    if (isBound && value && !(this.isFocused && isSameValue(value, this._value))) this.revalidate();
+    const isNew = isFirst || value !== this._value || props.dataProvider !== this.props.dataProvider;
+    if (isNew) this._handleValueChange(value);
     if (isFirst) this.context.onInit?.(this as any);
     if (def.hasErrors()) this.showValidationErrors();
   }
@@ -178,8 +182,9 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
   override handleDataChange(event: SimpleEvent): void {
     const def = this._fieldDef!;
     if (event.target === def) {
-      this._setState({ showErrors: def.showErrors });
-      if (!this.disposed) this.forceUpdate();
+      if (this.disposed || !DEF_EVENTS.includes(event.payload)) return;
+      this._showErrors = def.showErrors;
+      this.forceUpdate();
       if (event.payload !== 'errors') this.revalidate();
       return;
     }
@@ -284,10 +289,8 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
 
   /** Checks the value a moment later, when whatever belongs to the edit is done, and shows what is wrong. */
   revalidate(): void {
-    this._later(3, () => {
-      this.validate(true);
-      this.showValidationErrors();
-    });
+    if (!unchecked.size) setTimeout(checkFields, 3);
+    unchecked.add(this as any);
   }
 
   /** Shows one message in place of all others. */
@@ -308,13 +311,16 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
 
   /** The message to show, if there is one. */
   get shownError(): string | null {
-    return this.state.showErrors ? (this._fieldDef?.getCurrentError() ?? null) : null;
+    return this._showErrors ? (this._fieldDef?.getCurrentError() ?? null) : null;
   }
 
   private _markErrors(showErrors: boolean): void {
-    if (this.disposed || !this._fieldDef) return;
-    this._fieldDef.showErrors = showErrors;
-    this._setState({ showErrors });
+    const def = this._fieldDef;
+    if (this.disposed || !def) return;
+    def.showErrors = showErrors;
+    if (this._showErrors === showErrors) return;
+    this._showErrors = showErrors;
+    if (def.hasErrors()) this.forceUpdate();
   }
 
   /** Runs a step later, unless the field has gone by then. */
@@ -326,5 +332,19 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
 
   protected _setState(state: Partial<BoundFieldState> & Record<string, unknown>): void {
     if (!this.disposed) this.setState(state as any);
+  }
+}
+
+function checkFields(): void {
+  const fields = [...unchecked];
+  unchecked.clear();
+  for (const field of fields) {
+    if (field.disposed) continue;
+    try {
+      field.validate(true);
+      field.showValidationErrors();
+    } catch (error) {
+      console.error(field.name, 'revalidate', error);
+    }
   }
 }
