@@ -3,16 +3,22 @@ import { BindableObject } from '#data/BindableObject';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { Button } from '#ui/Button';
 import { BaseForm } from './BaseForm';
+import { CheckBoxField } from './CheckBoxField';
+import { CurrencyField } from './CurrencyField';
+import { CustomCheckBox } from './CustomCheckBox';
 import { FieldGroup } from './FieldGroup';
 import { FieldHeader } from './FieldHeader';
 import { FieldHeaderField } from './FieldHeaderField';
 import { FieldTypes } from './FieldTypes';
 import { LabelField } from './LabelField';
 import { NipPeselField } from './NipPeselField';
+import { NumStepperField } from './NumStepperField';
 import { PostCodeInputField } from './PostCodeInputField';
 import { RegonField } from './RegonField';
+import { SelectRadioField } from './SelectRadioField';
 import { TextAreaField } from './TextAreaField';
 import { TextInputField } from './TextInputField';
+import { ZelvoCurrencyField } from './ZelvoCurrencyField';
 
 /** The record behind the gallery. */
 export class GalleryRecord extends BindableObject {
@@ -24,7 +30,16 @@ export class GalleryRecord extends BindableObject {
   kod = '';
   miasto = '';
   kraj = 'PL';
+  przychod = 12500.5;
+  koszty = 0;
   uwagi = '';
+  strata = -1250.5;
+  dzieci = 2;
+  zgoda = false;
+  regulamin = true;
+  sposob = '1';
+  rodzaj = '';
+  osoby = 1;
   suma = 'Przychód 12 500,00 zł\nPodatek 1 250,00 zł';
 }
 
@@ -48,6 +63,16 @@ const COUNTRIES = Object.assign(
   ),
   { selectRequired: true, validateProvider: true, settings: { showSuggest: true } },
 );
+
+const SETTLEMENTS = [
+  { id: '1', label: 'Indywidualnie', description: 'Każde z małżonków składa własne zeznanie.' },
+  { id: '2', label: 'Wspólnie z <b>małżonkiem</b>', description: 'Jedno zeznanie, podatek od połowy łącznych dochodów.' },
+  { id: '3', label: 'Jako osoba samotnie wychowująca dziecko', disabled: true },
+];
+const VIEWS = [
+  { id: '1', label: 'Widok formularza' },
+  { id: '2', label: 'Widok kreatora' },
+];
 
 /** Every kind of field on one page, to look at and to try out. */
 export class FieldGallery extends Component<{ data: GalleryRecord; children?: ReactNode }> {
@@ -76,7 +101,31 @@ export class FieldGallery extends Component<{ data: GalleryRecord; children?: Re
             <TextInputField name="kraj" label="Kraj" dataProvider={COUNTRIES} />
             <TextInputField name="kraj" label="Kraj (nieaktywny)" dataProvider={COUNTRIES} enabled={false} />
           </FieldGroup>
+          <FieldGroup row>
+            <CurrencyField name="przychod" label="Przychód" help="Kwota z PIT-11." />
+            <ZelvoCurrencyField name="koszty" label="Koszty uzyskania przychodu" required />
+            <ZelvoCurrencyField name="strata" label="Strata (wyliczona)" enabled={false} />
+          </FieldGroup>
           <TextAreaField name="uwagi" label="Uwagi" link={{ url: 'about:blank', title: 'Wzór' }} />
+          <FieldGroup row>
+            <CurrencyField name="dzieci" label="Liczba dzieci" integer />
+            <NumStepperField name="osoby" label="Liczba osób" minValue={1} maxValue={3} />
+            <NumStepperField inline value={1} label="Kolejny PIT-11" />
+          </FieldGroup>
+          <FieldHeader label="Wybór" />
+          <SelectRadioField name="sposob" label="Sposób rozliczenia" required dataProvider={SETTLEMENTS} />
+          <SelectRadioField
+            name="rodzaj"
+            label="Rodzaj widoku"
+            required
+            horizontal
+            modifier="nobackground"
+            dataProvider={VIEWS}
+          />
+          <CheckBoxField name="zgoda" label="Wyrażam zgodę na przekazanie danych organizacji" required help="Imię i adres." />
+          <CheckBoxField name="regulamin" label="Osoba niepełnosprawna" modifier="background" />
+          <CheckBoxField name="regulamin" label="Osoba niepełnosprawna (nieaktywne)" enabled={false} />
+          <CustomCheckBox label="Pole samodzielne" value={false} />
           <LabelField name="suma" label="Podsumowanie" />
           {this.props.children}
         </BaseForm>

@@ -1,5 +1,6 @@
 import { ClassFactory } from '#actions/ClassFactory';
 import { HRule } from '#ui/HRule';
+import { CheckBoxField } from './CheckBoxField';
 import { CurrencyField } from './CurrencyField';
 import { FieldDefinitions } from './FieldDefinitions';
 import { FieldHeader } from './FieldHeader';
@@ -9,6 +10,7 @@ import { LabelField } from './LabelField';
 import { NipPeselField } from './NipPeselField';
 import { PostCodeInputField } from './PostCodeInputField';
 import { RegonField } from './RegonField';
+import { SelectRadioField } from './SelectRadioField';
 import { TextInputField } from './TextInputField';
 
 const TEXTS = `
@@ -34,6 +36,8 @@ export function registerFields(): void {
   FieldDefinitions.register(RegonField, 'regon');
   FieldDefinitions.register(CurrencyField, 'k k0 k1 k4 k6 d fund funk');
   FieldDefinitions.register(new ClassFactory(CurrencyField, { integer: true }), 'i pageno pages kwartal meta_rok funi funk0');
+  FieldDefinitions.register(CheckBoxField, 'cbx radio czyfirma rpodatnika fun_cbx');
+  FieldDefinitions.register(SelectRadioField, 'radio_group');
   FieldDefinitions.register(LabelField, 'dl tylko_tekst');
   FieldDefinitions.register(FunVatField, 'fun_vat');
   FieldDefinitions.register(FieldHeader, 'header');
