@@ -80,6 +80,27 @@ test.each([
   expect(data.name).toBe('Ewa');
 });
 
+test('what the user types outlives a new drawing, and stays with its record when another follows', async () => {
+  const [first, second] = [record({ name: 'Jan' }), record({ name: 'Ewa' })];
+  const draw = (data: any) => (
+    <>
+      <BaseForm data={data} omitChange>
+        <TextInputField name="name" />
+      </BaseForm>
+      <TextInputField />
+    </>
+  );
+  const { render } = mount(draw(first));
+  await userEvent.type(inputs()[1], 'x');
+  await userEvent.type(inputs()[0], 'a');
+  render(draw(first));
+  first.notifyChange('name');
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(inputs().map(({ value }) => value)).toEqual(['Jana', 'x']);
+  render(draw(second));
+  expect([first.name, second.name, inputs()[0].value]).toEqual(['Jana', 'Ewa', 'Ewa']);
+});
+
 test('Enter in a long text begins a line and submits nothing', async () => {
   const onSubmit = vi.fn();
   const data = record({ text: '' });

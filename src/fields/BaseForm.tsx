@@ -43,8 +43,6 @@ export class BaseForm extends Component<BaseFormProps> {
 
   /** The mounted fields in the order in which they came. */
   fields: BaseField[] = [];
-  /** One field for each name. */
-  fieldsDict: Fields = {};
   private _handedDown = new BaseFormContext();
 
   get parentForm(): BaseForm | null {
@@ -52,8 +50,18 @@ export class BaseForm extends Component<BaseFormProps> {
     return (useContextParentForm ? this.context.parentForm : parentForm) ?? null;
   }
 
+  /** Another record follows: what is typed still belongs to this one. */
+  override UNSAFE_componentWillReceiveProps({ data }: Readonly<BaseFormProps>): void {
+    if (data !== this.props.data) this.commitInputs();
+  }
+
   getFields(): BaseField[] {
     return this.fields;
+  }
+
+  /** By name; of several with one name the last. */
+  get fieldsDict(): Fields {
+    return Object.fromEntries(this.fields.map((field) => [field.fieldName, field]));
   }
 
   getFieldsDict(): Fields {
@@ -72,19 +80,11 @@ export class BaseForm extends Component<BaseFormProps> {
   fieldInit = (field: BaseField): void => {
     if (this.fields.includes(field)) return;
     this.fields.push(field);
-    this.fieldsDict[field.fieldName] = field;
     this.props.formData?.addFieldComponent(field.fieldDef, field);
   };
 
-  /** A field has gone; another one of its name takes its place. */
   fieldRemoved = (field: BaseField): void => {
-    const { fieldName } = field;
     this.fields = this.fields.filter((other) => other !== field);
-    if (this.fieldsDict[fieldName] === field) {
-      const next = this.fields.findLast((other) => other.fieldName === fieldName);
-      if (next) this.fieldsDict[fieldName] = next;
-      else delete this.fieldsDict[fieldName];
-    }
     this.props.formData?.removeFieldComponent(field.fieldDef);
   };
 

@@ -75,6 +75,8 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
   private _defKind = '';
   /** The value as it is now; the state has it from the next drawing on. */
   private _value: any = null;
+  /** The record and the value that it held when it was last read; without a record what the owner gave. */
+  private _given?: { record: any; value: any };
   /** The messages of the definition may be seen. */
   private _showErrors = false;
 
@@ -116,11 +118,10 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
 
   override _updateProps(props: Readonly<P & BoundFieldProps>): void {
     this._clearBindings();
-    const { formData, name } = props;
-    const record = props.data ?? this.context.data;
-    const isBound = Boolean(record && name);
-    const value = (isBound ? this._getValueFromData(record, name) : props.value) ?? null;
-    if (isBound && record instanceof EventDispatcher) this.bindTo(record, 'change', name);
+    const { dataProvider, formData, name } = props;
+    const record = (name && (props.data ?? this.context.data)) || null;
+    const given = record ? this._getValueFromData(record, name) : (props.value ?? null);
+    if (record instanceof EventDispatcher) this.bindTo(record, 'change', name);
 
     const isFirst = !this._fieldDef;
     const def = (this._fieldDef = props.fieldDef ?? this._describe(props));
@@ -128,9 +129,9 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
     if (formData instanceof EventDispatcher) this.bindTo(formData, 'change', 'editable');
 
     // What the user is typing is checked when he has done.
-    if (isBound && value && !(this.isFocused && isSameValue(value, this._value))) this.revalidate();
-    const isNew = isFirst || value !== this._value || props.dataProvider !== this.props.dataProvider;
-    if (isNew) this._handleValueChange(value);
+    if (record && given && !(this.isFocused && isSameValue(given, this._value))) this.revalidate();
+    const value = this._isOldValue(record, given) ? this._value : given;
+    if (isFirst || value !== this._value || dataProvider !== this.props.dataProvider) this._handleValueChange(value);
     if (isFirst) this.context.onInit?.(this as any);
     if (def.hasErrors()) this.showValidationErrors();
   }
@@ -186,15 +187,27 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
       this._showErrors = def.showErrors;
       this.forceUpdate();
       if (event.payload !== 'errors') this.revalidate();
-      return;
+    } else if (event.target === this.formData) {
+      this.forceUpdate();
+    } else {
+      this._later(2, () => this._readRecord());
     }
-    this._later(2, () => {
-      const value = this._getValueFromData();
-      // While the user types, only a message that he has before him is checked again.
-      const isTyping = this.isFocused && isSameValue(value, this.getValue()) && !this.props.validateOnValueChange;
-      if (!isTyping) this._handleValueChange(value);
-      if (!isTyping || this.shownError) this.revalidate();
-    });
+  }
+
+  private _readRecord(): void {
+    const value = this._getValueFromData();
+    if (this._isOldValue(this.data, value)) return;
+    // While the user types, only a message that he has before him is checked again.
+    const isTyping = this.isFocused && isSameValue(value, this.getValue()) && !this.props.validateOnValueChange;
+    if (!isTyping) this._handleValueChange(value);
+    if (!isTyping || this.shownError) this.revalidate();
+  }
+
+  /** What is given says nothing new, and the user has something else: in a form that hears of it at the end, or without one. */
+  private _isOldValue(record: any, value: any): boolean {
+    const isKnown = this._given?.record === record && this._given?.value === value;
+    this._given = { record, value };
+    return isKnown && (!record || (this.isEdited && this.omitChange));
   }
 
   /** The value that the record holds for the field. */
@@ -202,8 +215,8 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
     const [member, inner] = path.split('.');
     try {
       if (!record || !path) return null;
-      if (inner === undefined) return this._getValueFromDataItem(record, member);
-      return record[member] ? this._getValueFromDataItem(record[member], inner) : null;
+      const holder = inner === undefined ? record : record[member];
+      return (holder && this._getValueFromDataItem(holder, inner ?? member)) ?? null;
     } catch (error) {
       console.error('BaseField._getValueFromData field:', path, error);
       return null;
@@ -248,6 +261,11 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
 
   isDisabled(): boolean {
     return this.formData?.editable === false || !this._fieldDef?.enabled;
+  }
+
+  /** The user has typed something that is not committed yet. */
+  get isEdited(): boolean {
+    return false;
   }
 
   /** Writes what is typed and was not committed yet. */

@@ -9,7 +9,7 @@ import { DataFormatter } from '#util/DataFormatter';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { BaseField, type BaseFieldProps, type BaseFieldState } from './BaseField';
 import { FieldTypes } from './FieldTypes';
-import { isSameValue } from './isSameValue';
+import { ParsedField } from './ParsedField';
 import { TabSequence } from './TabSequence';
 
 export interface CurrencyFieldProps extends BaseFieldProps {
@@ -33,15 +33,12 @@ const ZEROS_SHOWN: readonly string[] = [FieldFormats.FORMAT_ZERO, FieldFormats.F
  * A field for an amount or another number. Typed as it comes, with a comma or a dot; once the user has left, the number
  * stands there as people read it.
  */
-export class CurrencyField<P = object, S = object> extends BaseField<P & CurrencyFieldProps, S> {
+export class CurrencyField<P = object, S = object> extends ParsedField<P & CurrencyFieldProps, S> {
   static override defaultProps: Partial<CurrencyFieldProps> = {
     ...BaseField.defaultProps,
     type: FieldTypes.KWOTA,
     addFormatZero: true,
   };
-
-  /** What the user has typed and not committed yet. */
-  private _typed: string | null = null;
 
   get precision(): number {
     return CurrencyFieldFormatter.getPrecision(this.fieldDef, this.props.integer);
@@ -64,27 +61,18 @@ export class CurrencyField<P = object, S = object> extends BaseField<P & Currenc
     if (this.isFocused && this.isDisabled()) this._looseFocus();
   }
 
-  override _shouldUpdateOnValueChange(): boolean {
-    return true;
-  }
-
   override _handleValueChange(value: any): void {
-    const number = this._toNumber(value);
-    if (!isSameValue(number, this.getValue())) this._typed = null;
-    super._handleValueChange(number);
-    this._updateFieldDefText(this.getFormattedValue());
+    super._handleValueChange(this._toNumber(value));
   }
 
-  private _toNumber(value: unknown): unknown {
-    if (typeof value !== 'string') return value;
-    if (value) console.warn('Błąd wstawianej wartości w polu', this.fieldName);
-    return this._parse(value);
+  private _toNumber(value: unknown): number | null {
+    if (typeof value === 'string' && value) console.warn('Błąd wstawianej wartości w polu', this.fieldName);
+    return typeof value === 'number' ? value : this._read(String(value ?? ''));
   }
 
   // Typing
 
-  /** The number that a text stands for. */
-  private _parse(text: string): number | null {
+  protected override _read(text: string): number | null {
     const value = CurrencyFieldFormatter.parseValue(toKeys(text), this.precision, true);
     return value ?? (this.props.acceptUndefined ? null : 0);
   }
@@ -112,57 +100,38 @@ export class CurrencyField<P = object, S = object> extends BaseField<P & Currenc
     );
   }
 
-  override handleChange(event: any): void {
-    super.handleChange(event);
-    if (event.defaultPrevented) return;
-    const text: string = event.target.value;
-    const value = this._parse(text);
+  protected override _type(text: string): void {
+    super._type(text);
+    const value = this._read(text);
     this.setValue(value);
-    this._typed = text;
-    if (!this.omitChange) {
-      this._markZero(text, value);
-      this.dispatchChange(value, false);
-    }
-    // "12" and "12," are the same number.
-    this.forceUpdate();
+    if (this.omitChange) return;
+    this._markZero(text);
+    this.dispatchChange(value, false);
   }
 
-  private _markZero(text: string, value: number | null): void {
+  private _markZero(text: string): void {
     const { data } = this;
     if (!data || !this.props.addFormatZero) return;
-    if (value === 0 && /\d/.test(toKeys(text))) data[this._zeroMark] = 1;
+    if (this._read(text) === 0 && /\d/.test(toKeys(text))) data[this._zeroMark] = 1;
     else delete data[this._zeroMark];
   }
 
-  private _commit(): void {
-    const text = this._typed;
-    const value = text === null ? this.getValue() : this._parse(text);
-    if (text !== null) this._markZero(text, value);
-    this._typed = null;
-    this.dispatchChange(value ?? (this.props.acceptUndefined ? null : 0), true);
-    if (text !== null) this.forceUpdate();
-  }
-
-  override commitInput(): void {
-    if (this._typed !== null) this._commit();
+  protected override _commit(): void {
+    if (this._typed !== null) this._markZero(this._typed);
+    super._commit();
   }
 
   override _enterPress(): void {
-    this._commit();
+    super._enterPress();
     if (!TabSequence.isLastSubfield(this)) return;
     TabSequence.focusField(TabSequence.getTargetField());
     TabSequence.closeOverlay();
   }
 
   override onFocusOut(event?: FocusEvent): void {
-    if (this.isFocused) {
-      const isUnclear = countMarks(this._typed ?? '') > 1;
-      if (this.omitChange && this._typed === null) this.revalidate();
-      else this._commit();
-      this._looseFocus();
-      if (isUnclear) this._showPrzecinekAlert();
-    }
+    const isUnclear = this.isFocused && countMarks(this._typed ?? '') > 1;
     super.onFocusOut(event);
+    if (isUnclear) this._showPrzecinekAlert();
   }
 
   override componentDidUpdate(_props?: unknown, state?: Readonly<BaseFieldState>): void {
@@ -180,8 +149,8 @@ export class CurrencyField<P = object, S = object> extends BaseField<P & Currenc
   }
 
   override _formatValue(value: any): string {
-    const number = this._toNumber(value) as number | null;
-    if (!number && !(this._isZeroShown && (number === 0 || !this.props.acceptUndefined))) return '';
+    const number = this._toNumber(value);
+    if (number === null || (!number && !this._isZeroShown)) return '';
     const { cutZeros, formatNum } = this.props;
     const def = this.fieldDef;
     const isGrouped = (DeviceUtil.isDesktopOnline() || formatNum) && !def?.blanks_count && def?.type !== FieldTypes.META_ROK;
@@ -192,35 +161,16 @@ export class CurrencyField<P = object, S = object> extends BaseField<P & Currenc
   /** The number as it stands in the input while the user is there. */
   _formatText(): string {
     const value = this.getValue();
-    if (!value && !(value === 0 && this.wpisalZero)) return '';
-    const { precision } = this;
-    return DataFormatter.formatNumber(value, precision, '', decimalMark(), true);
+    return value || this.wpisalZero ? DataFormatter.formatNumber(value, this.precision, '', decimalMark(), true) : '';
   }
 
-  getInputText(): string {
-    return this._typed ?? (this.isFocused ? this._formatText() : this.getFormattedValue());
+  override getInputText(): string {
+    return this.isFocused && !this.isEdited ? this._formatText() : super.getInputText();
   }
 
   override renderContent(): ReactNode {
-    return (
-      <>
-        {this._renderInlineLabel()}
-        <input
-          {...this.inputProps}
-          className="fieldInput"
-          style={{ ...this.getInputStyle(), ...this.fieldFormatStyles() }}
-          value={this.getInputText()}
-          disabled={this.isDisabled()}
-          type={this.fieldDef!.inputType}
-          inputMode={parseBoolean(SettingsModel.getProperty(SettingsModel.KLAWIATURA_ALFABETYCZNA)) ? 'text' : 'decimal'}
-          autoComplete="off"
-          onFocus={(event) => this.onFocusIn(event)}
-          onBlur={(event) => this.onFocusOut(event)}
-          onChange={(event) => this.handleChange(event)}
-          onKeyPress={this.checkKeyPress}
-        />
-      </>
-    );
+    const hasLetters = parseBoolean(SettingsModel.getProperty(SettingsModel.KLAWIATURA_ALFABETYCZNA));
+    return this._renderInput({ inputMode: hasLetters ? 'text' : 'decimal' });
   }
 }
 

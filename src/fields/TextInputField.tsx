@@ -146,6 +146,10 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
     this.dispatchChange(value, true);
   }
 
+  override get isEdited(): boolean {
+    return this._isEdited;
+  }
+
   override commitInput(): void {
     if (this._isEdited) this._commit();
   }
