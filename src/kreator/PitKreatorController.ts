@@ -97,7 +97,7 @@ export class PitKreatorController extends BaseKreatorController {
     if (!form) {
       this.dane = this._newReturn();
     } else {
-      this.dane = korekta ? correctionOf(form) : form.extraData;
+      this.dane = korekta ? correctionOf(form) : form.extraData!;
       // A correction becomes a document of its own with the first step.
       this.form = korekta ? null : form;
       this.dane.obliczSumy();
@@ -374,7 +374,7 @@ function badDebtsOf(person: Osoba, sumy: SumyPrzychody): EntryList<DaneWierzycie
 /** A copy of the return with an id of its own that corrects it. */
 function correctionOf(form: DBForm): DaneKreatora {
   if (form.settings) form.settings.unfinishedStep = null;
-  const original: DaneKreatora = form.extraData;
+  const original = form.extraData!;
   return Object.assign(XMLUtil.cloneObject(original, false), {
     importDanych: true,
     CelZlozenia: 2,

@@ -1,0 +1,114 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { DBPersonCompany } from '#data/DBPersonCompany';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { pitRecordTypes } from '#pit/recordTypes';
+import { Config } from '#settings/Config';
+import { SettingsModel } from '#settings/SettingsModel';
+import { XMLUtil } from '#util/XMLUtil';
+import { BriskoCollections } from './BriskoCollections';
+import { BriskoDataTypes } from './BriskoDataTypes';
+import { DBForm } from './DBForm';
+import { DBFormDef } from './DBFormDef';
+import { DBHelpers } from './DBHelpers';
+import { EdeklaracjeHistoryRecord } from './EdeklaracjeHistoryRecord';
+import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
+import { FormFields } from './FormFields';
+
+const { EDEKLARACJE_UPO_ID } = DBFormDef;
+
+beforeEach(() => {
+  Config.APP_TYPE = Config.APP_TYPE_ZELVO;
+  XMLUtil.init(SimpleCollection);
+  BriskoDataTypes.init();
+  Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes);
+  vi.stubGlobal('defDruki', []);
+  const catalogue = BriskoCollections.instance.defDruki;
+  catalogue.source = [
+    ['37', 'PIT-37'],
+    ['O', 'PIT/O (28)'],
+    [EDEKLARACJE_UPO_ID, 'UPO'],
+  ].map(([id, symbol]) => Object.assign(new DBFormDef(id), { symbol, title: symbol, send_internet: '1' }));
+  catalogue.createIndex('id', true);
+});
+
+const person = (pierwszeImie: string, nazwisko: string) => Object.assign(new DBPersonCompany(), { pierwszeImie, nazwisko });
+
+function sentReturn(): DBForm {
+  const form = new DBForm();
+  const dane = new DaneKreatora();
+  Object.assign(dane, { Rok: '2023', sposobOpodatowania: 2 });
+  dane.podatnikDane = person('Jan', 'Żak');
+  dane.malzonekDane = person('Ewa', 'Żak');
+  form.extraData = dane;
+  const history = Object.assign(new EdeklaracjeHistoryRecord(), { xml: ' <refused/> ' });
+  form.edeklaracjeHistory = [
+    history,
+    Object.assign(new EdeklaracjeHistoryRecord(), { xml: ' <accepted/>\n' }),
+    new EdeklaracjeHistoryRecord(),
+  ];
+  form.edeklaracjeHistory[0].addLog('wysłano');
+  for (const id of ['37', 'O', EDEKLARACJE_UPO_ID]) form.addSubform(new FormFields(id));
+  form.meta_header.noneditable = true;
+  return form;
+}
+
+test('a return is named after its forms and its taxpayers', () => {
+  expect(sentReturn().title).toBe('PIT-37 (zał. PIT/O), Żak Jan (Żak Ewa)');
+});
+
+test('the declaration sent last stands for the document until another one is made', () => {
+  const form = sentReturn();
+  expect(form.edekXML).toBe('<accepted/>');
+  form.generatedEdekXML = '<new/>';
+  expect(form.edekXML).toBe('<new/>');
+});
+
+test('the copy of an edited document brings back everything, the version and the profile included', () => {
+  SettingsModel.setProperty(SettingsModel.LAST_PROFILE_ID, 'idPROFILE');
+  const form = Object.assign(sentReturn(), { version: 7 });
+  form.extraData!.sumyPodatnik.przych = 1234.5;
+  DBHelpers.saveTempEditForm(form);
+  expect(DBHelpers.getLastTempEditedForm()).toBe(form.id);
+  const copy = DBHelpers.readTempEditForm(form.id)!;
+  expect(copy).toBeInstanceOf(DBForm);
+  expect([copy.id, copy.version, copy.unsaved, copy.profile_id]).toEqual([form.id, 7, true, 'idPROFILE']);
+  expect(copy.forms.map(({ typ }) => typ)).toEqual(['37', 'O', EDEKLARACJE_UPO_ID]);
+  expect(copy.extraData!.sumyPodatnik.przych).toBe(1234.5);
+  expect(copy.edeklaracjeHistory![0].logArr[0].label).toBe('wysłano');
+  DBHelpers.clearTempEditForm();
+  expect(DBHelpers.readTempEditForm(form.id)).toBeNull();
+  expect(DBHelpers.getLastTempEditedForm()).toBeNull();
+});
+
+test('a duplicate was never sent and can be edited', () => {
+  const form = sentReturn();
+  const copy = DBHelpers.duplicateDBForm(form);
+  expect(copy.id).not.toBe(form.id);
+  expect(copy.forms.map(({ typ }) => typ)).toEqual(['37', 'O']);
+  expect(copy.edeklaracjeHistory).toBeNull();
+  expect(copy.isEditable()).toBe(true);
+  expect(copy.extraData!.podatnikDane.nazwisko).toBe('Żak');
+});
+
+test('the time spent on filling in is counted from the first start', () => {
+  const form = new DBForm();
+  form.setFillTime();
+  expect(form.meta_header.fillTime).toBe(0);
+});
+
+test.each([
+  [300, 2],
+  [301, 0],
+  [399, 0],
+  [400, 2],
+  [191, 3],
+  [190, 2],
+  [200, 1],
+  [121, 2],
+  [122, 0],
+  [0, -1],
+  [undefined, 2],
+])('the gateway code %s is of the state %s', (code, state) => {
+  expect(EdeklaracjeStatuses.getStatusType(code)).toBe(state);
+});

@@ -1,0 +1,22 @@
+import { BindableObject } from '#data/BindableObject';
+
+/** What the wizard remembers of a document. */
+export class DBFormSettings extends BindableObject {
+  static readonly TYPE = 'com.kavel.data.DBFormSettings';
+
+  /** The step at which the user left the return. */
+  unfinishedStep: string | null = null;
+  /** "twoj-epit" for a return made from the government's prepared one. */
+  origin: string | null = null;
+
+  constructor() {
+    super();
+    this._xmlType = DBFormSettings.TYPE;
+    this._serializeEmptyValues = true;
+  }
+
+  /** The user has seen the summary. */
+  get finished(): boolean {
+    return this.unfinishedStep === 'podsumowanie' || this.unfinishedStep === 'edeklaracja';
+  }
+}

@@ -1,0 +1,213 @@
+import type { ReactElement } from 'react';
+import { DataService } from '#data/DataService';
+import { FormViewVO } from '#data/FormViewVO';
+import { MetaHeader, type MetaUser } from '#data/MetaHeader';
+import { Fields } from '#fields/Fields';
+import { BriskoStats } from '#log/BriskoStats';
+import { StatEvents } from '#log/StatEvents';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { SettingsModel } from '#settings/SettingsModel';
+import { ZelvoModel } from '#settings/ZelvoModel';
+import { Icon } from '#ui/Icon';
+import { now } from '#util/clock';
+import { base64decode, base64encode } from '#util/conversions';
+import { JSONUtil } from '#util/JSONUtil';
+import { LocalStorageProxy } from '#util/LocalStorageProxy';
+import { StringUtil } from '#util/StringUtil';
+import { XMLUtil } from '#util/XMLUtil';
+import type { DBForm } from './DBForm';
+import type { DBFormData } from './DBFormData';
+import { DBFormDef } from './DBFormDef';
+import { defaultTitle, freeTitle, validationText } from './documentTexts';
+import type { FormFields } from './FormFields';
+
+/** A file that a document is exported as. */
+export interface ExportFile {
+  title: string;
+  data: string;
+}
+
+const { LAST_TEMP_FORM_ID } = SettingsModel;
+/** The last status codes with which a form that was sent opens as the official form on a phone. */
+const SENT_STATUSES = [120, 200];
+
+/** How a form can be sent: the icon and what it means. */
+const SEND_ICONS: Record<string, [icon: string, title: string]> = {
+  2: [Icons.EDEKLARACJA_EPODPIS, 'Formularz z możliwością wysyłki e-Deklaracji tylko z e-podpisem'],
+  1: [Icons.EDEKLARACJA, 'Formularz z możliwością wysyłki e-Deklaracji'],
+  9: [Icons.JPK_EPODPIS, 'Formularz z możliwością wysyłki JPK \nz e-podpisem lub podpisem zaufanym'],
+  6: [Icons.JPK_EPODPIS, 'Formularz z możliwością wysyłki JPK \nz e-podpisem lub podpisem zaufanym'],
+  10: [Icons.EDEKLARACJA, 'Formularz z możliwością wysyłki XML poprzez przeglądarkę'],
+  7: [Icons.JPK, 'Formularz z możliwością wysyłki JPK z lub bez e-podpisu'],
+  3: [Icons.EDEKLARACJA_ATT, 'Formularz z możliwością wysyłki e-Deklaracji (tylko jako załącznik)'],
+  8: [Icons.JPK_ATT, 'Formularz z możliwością wysyłki do JPK (tylko jako załącznik)'],
+};
+
+/** What editors, wizards and lists do with stored documents: titles, headers, the copy that survives a crash, duplicates. */
+export class DBHelpers {
+  /** A safe file name; the number keeps two exports of one document apart. */
+  static generateFileName(title: string, suffix: string, addRandom = true): string {
+    const number = addRandom && !Config.IS_TESTING ? Math.floor(Math.random() * 100_000) : '';
+    return StringUtil.getSafeFileName(`${title}${number}${suffix}`, true, true);
+  }
+
+  /** The files that a document is exported as: its data, with `allFiles` also declaration, receipt and history. */
+  static convertFormToXML(form: DBForm, allFiles = false): ExportFile[] {
+    const files: [suffix: string, data: string | null][] = [['.zelvo', form.daneXML]];
+    if (allFiles) {
+      const history = XMLUtil.printXML(XMLUtil.buildXML(historyTree(form), 'data'));
+      files.push(['.xml', form.edekXML], ['_UPO.xml', form.upoXML], ['_history.xml', history]);
+    }
+    return files.flatMap(([suffix, data]) =>
+      data ? [{ title: DBHelpers.generateFileName(form.title ?? '', suffix), data }] : [],
+    );
+  }
+
+  /** A title that no other document of the present data service bears. */
+  static getNextValidFormTitle(form: DBForm, title: string): string {
+    return freeTitle(form, title);
+  }
+
+  /** Brings the header up to date after an edit, so that lists need not load the document. */
+  static updateDBFormMetaHeader(form: DBForm, subform: FormFields | null = null, formData: DBFormData | null = null): void {
+    if (!(form.meta_header instanceof MetaHeader)) {
+      console.warn('DBHelpers.updateDBFormMetaHeader: new meta header', form.id);
+      form.meta_header = new MetaHeader();
+    }
+    const isMain = Boolean(subform && form.isMainSubform(subform));
+    if (isMain && !form.meta_header.filled && new Set(formData?.changedFields).size >= 3) {
+      form.meta_header.filled = true;
+      BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_EVERY_FILL_FORM, form);
+      if (!DataService.currentService?.userHasAnyForms()) {
+        BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_FIRST_FILL_FORM, form);
+      }
+    }
+    form.meta_header.forms = form.forms.flatMap(({ typ }) => typ || []);
+    if (isMain && formData) form.meta_header.users = taxpayers(subform!, formData);
+  }
+
+  static updateDBFormTitle(form: DBForm): void {
+    form.updateTitle();
+  }
+
+  static getDBFormDefaultTitle(form: DBForm, unique = true, length = 125): string {
+    return defaultTitle(form, unique, length);
+  }
+
+  /** Keeps a copy of the document being edited: offered again after a crash, a reload or a closed window. */
+  static saveTempEditForm(form: DBForm): void {
+    try {
+      const tree = { ...form.serializeToXML(), _profile_id: SettingsModel.getProperty(SettingsModel.LAST_PROFILE_ID) };
+      SettingsModel.setTempProperty(`formXML.${form.id}`, base64encode(JSON.stringify(tree)));
+      SettingsModel.setTempProperty(`formJSON.${form.id}`, base64encode(JSON.stringify(form.serialize())));
+      SettingsModel.setTempProperty(LAST_TEMP_FORM_ID, form.id);
+    } catch (error) {
+      if (!(error instanceof DOMException)) console.error('DBHelpers.saveTempEditForm, error:', error);
+    }
+  }
+
+  /** The document as its copy has it, unsaved; null when there is no whole copy. */
+  static readTempEditForm(id: string): DBForm | null {
+    if (Config.IS_TESTING && Config.TESTING_TEMP_FORM) return Config.TESTING_TEMP_FORM as DBForm;
+    try {
+      const [xml, json] = ['formXML', 'formJSON'].map((part) => SettingsModel.getTempProperty(`${part}.${id}`));
+      if (!xml || !json) return null;
+      JSONUtil.init();
+      const { version } = JSON.parseWithDate(base64decode(json));
+      const form: DBForm = XMLUtil.deserializeXMLObject(JSON.parse(base64decode(xml)));
+      form.unsaved = true;
+      form.version = version ?? 0;
+      return form;
+    } catch (error) {
+      console.error('DBHelpers.readTempEditForm', error);
+      return null;
+    }
+  }
+
+  /** Removes the copy of a document, or all copies. */
+  static clearTempEditForm(id: string | null = null): void {
+    if (id) {
+      SettingsModel.removeTempProperty(`formJSON.${id}`);
+      SettingsModel.removeTempProperty(`formXML.${id}`);
+    } else {
+      LocalStorageProxy.removeAllProperties('temp.form');
+      for (const key of SettingsModel.memoryProperites.keys()) {
+        if (key.startsWith('temp.form')) SettingsModel.memoryProperites.delete(key);
+      }
+    }
+    SettingsModel.removeTempProperty(LAST_TEMP_FORM_ID);
+  }
+
+  /** The id of a document that has a copy. */
+  static getLastTempEditedForm(): string | null {
+    const prefix = 'temp.formXML.';
+    const key = [...Object.keys(localStorage), ...SettingsModel.memoryProperites.keys()].find((name) => name.startsWith(prefix));
+    return key?.slice(prefix.length) ?? null;
+  }
+
+  static formatDBFormValidationErrors(form: DBForm): string {
+    return validationText(form);
+  }
+
+  /** An unsaved copy that was never sent. */
+  static duplicateDBForm(form: DBForm): DBForm {
+    const copy = form.clone(true);
+    copy.forms = form.forms
+      .filter(({ typ }) => form.forms.length === 1 || !DBFormDef.NOT_DUPLICATED_FORMS.includes(typ ?? ''))
+      .map((subform) => {
+        const fields: any = subform.clone(true);
+        if (Object.hasOwn(fields, 'temp_upo_id')) fields.temp_upo_id = '';
+        return fields;
+      });
+    copy.edeklaracjeHistory = null;
+    const nothingSent = { edekl: null, epuap: null, epodatnik: null, datePrint: null, userSent: null, userMod: null, tags: null };
+    const userAdd = ZelvoModel.getCurrentUserID();
+    Object.assign(copy.meta_header, { ...nothingSent, noneditable: false, nonremovable: false, userAdd });
+    copy.profile_id = DataService.getCurrentProfileID();
+    DBHelpers.updateDBFormMetaHeader(copy);
+    if (copy.meta_header.customTitle) copy.title = freeTitle(copy, copy.title ?? '');
+    else copy.updateTitle();
+    copy.dataDod = copy.dataMod = now();
+    copy.unsaved = true;
+    return copy;
+  }
+
+  static documentIsSavedInDatabase(id: string): boolean {
+    return Boolean(DataService.currentService?.dbFormularze.getItemById(id));
+  }
+
+  /** Tells how a form can be sent, if at all. */
+  static getFormDefSendIcon(formDef: DBFormDef): ReactElement | null {
+    const [icon, title] = SEND_ICONS[formDef.send_internet] ?? [];
+    return icon ? <Icon icon={icon} size={18} title={title} /> : null;
+  }
+
+  /** Whether a document opens as the pages of the official form or as a wizard. */
+  static getViewType(form: DBForm | null, formDef: DBFormDef | null = form?.temp_formDef ?? null): number {
+    const isSent = SENT_STATUSES.includes(form?.meta_header.edekl?.status ?? 0);
+    const asForm = (isSent && Config.isMobile()) || Config.isTablet() || !formDef?.hasWizard();
+    return asForm ? FormViewVO.VIEW_TYPE_FORM : FormViewVO.VIEW_TYPE_WIZARD;
+  }
+}
+
+function historyTree(form: DBForm) {
+  const entries = (form.edeklaracjeHistory ?? []).map((entry, index) => [
+    `item${String(index).padStart(2, '0')}`,
+    entry.serializeToXML(),
+  ]);
+  return { ...Object.fromEntries(entries), '@type': 'Array' };
+}
+
+/** One entry for each group of data: its name and number, and the identifiers that are filled in. */
+function taxpayers(subform: FormFields, formData: DBFormData): MetaUser[] {
+  return Object.values(formData.tableGroups).map(({ fields, id }) => {
+    const user: MetaUser = { g: id, gn: Number.parseInt(id.slice(-1), 10) };
+    for (const fieldId of fields) {
+      const member = formData.getFieldById(fieldId)?.field;
+      const value = subform.getValue(fieldId, false);
+      if (member && value && Fields.isIdField(member)) user[member] = value;
+    }
+    return user;
+  });
+}

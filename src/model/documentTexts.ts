@@ -1,0 +1,78 @@
+import { DataService } from '#data/DataService';
+import { DataFormatter } from '#util/DataFormatter';
+import type { DBForm } from './DBForm';
+import { DBFormDef } from './DBFormDef';
+import type { FieldError } from './FormFields';
+
+/** Families of forms that go by their symbols. */
+const KNOWN_SYMBOLS = ['PIT-', 'KRS-', 'PCC-', 'VAT-', 'UPL-', 'ORD-', 'CIT-', 'ZUS ', 'NIP-', 'IFT-', 'ZAP-', 'FAT-'];
+const INDENT = '&nbsp;&nbsp;&nbsp;';
+const LAST_NUMBER = 998;
+
+/** The title, with a number when another document of the present data service bears it already. */
+export function freeTitle(form: DBForm, title: string): string {
+  const others = DataService.currentService?.dbFormularze.source ?? [];
+  const isTaken = (wanted: string) => others.some((other) => other.id !== form.id && other.title?.trim() === wanted.trim());
+  if (!isTaken(title)) return title;
+  for (let number = 1; number <= LAST_NUMBER; number++) {
+    const numbered = `${title} [${number}]`;
+    if (!isTaken(numbered)) return numbered;
+  }
+  return title;
+}
+
+/** "PIT-37 (zał. PIT/O), Jan Kowalski (Anna Kowalska)": the main form, its attachments, its taxpayers. */
+export function defaultTitle(form: DBForm, unique = true, length = 125): string {
+  const rest = attachmentsPart(form) + taxpayersPart(form);
+  const title = mainPart(form, length - rest.length) + rest;
+  return unique ? freeTitle(form, title) : title;
+}
+
+function attachmentsPart(form: DBForm): string {
+  const symbols = form
+    .getSubformDefs()
+    .slice(1)
+    .filter((def) => !DBFormDef.isUPO(def.id) && def.temp_symbolSimple !== '?')
+    .map((def) => def.temp_symbolSimple);
+  return symbols.length ? ` (zał. ${[...new Set(symbols)].join(', ')})` : '';
+}
+
+function taxpayersPart(form: DBForm): string {
+  const [first, ...others] = form.getUsers().map((user) => user.title_trimmed);
+  const names = [...new Set(others.filter(Boolean))];
+  const more = names.length ? ` (${names.slice(0, 3).join(', ')}${names.length > 3 ? '...' : ''})` : '';
+  return (first ? `, ${first}` : '') + more;
+}
+
+function mainPart(form: DBForm, room: number): string {
+  const symbol = form.temp_symbol ?? '';
+  const goesBySymbol = KNOWN_SYMBOLS.includes(symbol.slice(0, 4)) || !['', '0'].includes(form.getSendType());
+  const title = (goesBySymbol ? symbol : form.temp_formTitle) || DBFormDef.DEFAULT_TITLE;
+  if (title.length <= 10 || title.length <= room) return title;
+  const blank = room < 3 ? -1 : title.lastIndexOf(' ', room - 3);
+  if (blank < 10) return symbol || title;
+  return `${title.slice(0, Math.max(blank, 20))}...`;
+}
+
+/** What is wrong with the fields of all subforms, with markup; empty when all is well. */
+export function validationText(form: DBForm): string {
+  const lines = form.forms.flatMap(({ errorFields }, index) => {
+    if (!errorFields?.length) return [];
+    const count = DataFormatter.getValidForm(errorFields.length, ['błędów', 'błąd', 'błędy', 'błędów']);
+    const heading = `<b>${escaped(form.getFormDef(index)?.symbol ?? '')}</b> - ${count}:`;
+    return [heading, ...errorLines(errorFields, INDENT)];
+  });
+  if (!lines.length) return '';
+  return `Nie wszystkie wymagane pola zostały poprawnie wypełnione.<br/><span style='font-size: 13px;'>${lines.join('<br/>')}</span>`;
+}
+
+function errorLines(errors: readonly FieldError[], indent: string): string[] {
+  return errors.flatMap(({ error, errorFields, group, label }) =>
+    group
+      ? [`${indent}<b><u>${escaped(label)}</u></b>`, ...errorLines(errorFields ?? [], indent + indent)]
+      : [`${indent}<b>${escaped(label)}</b>: ${escaped(error ?? '')}`],
+  );
+}
+
+/** Labels come with downloaded definitions. */
+const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
