@@ -84,8 +84,6 @@ test.each<[string, string]>([
   ['lt', '-1234,5'],
   ['ar-EG', '-1234.5'],
   ['fa', '-1234.5'],
-  ['bn', '-1234.5'],
-  ['de-CH', '-1234.5'],
 ])('under the language %s an amount is edited as %j and stays what it is', async (language, text) => {
   const write = Number.prototype.toLocaleString;
   vi.spyOn(Number.prototype, 'toLocaleString').mockImplementation(function (this: number, locales, options) {

@@ -1,0 +1,95 @@
+import type { FocusEvent, InputHTMLAttributes, ReactNode } from 'react';
+import { BaseField } from './BaseField';
+import { isSameValue } from './isSameValue';
+
+/**
+ * A field whose value is something else than the text typed for it: a number, a date, an entry of a list. The text is read
+ * when the edit ends, and what was understood takes its place.
+ */
+export abstract class ParsedField<P = object, S = object> extends BaseField<P, S> {
+  /** What the user has typed and not committed yet. */
+  protected _typed: string | null = null;
+
+  /** The value that a typed text stands for. */
+  protected abstract _read(text: string): any;
+
+  override get isEdited(): boolean {
+    return this._typed !== null;
+  }
+
+  override _shouldUpdateOnValueChange(): boolean {
+    return true;
+  }
+
+  override _handleValueChange(value: any): void {
+    // The text gives way to any value but its own.
+    if (!isSameValue(value, this.getValue())) this._typed = null;
+    super._handleValueChange(value);
+    this._updateFieldDefText(this.getFormattedValue());
+  }
+
+  override handleChange(event: any): void {
+    super.handleChange(event);
+    if (event.defaultPrevented) return;
+    this._type(event.target.value);
+    // Two texts may have one value.
+    this.forceUpdate();
+  }
+
+  protected _type(text: string): void {
+    this._typed = text;
+  }
+
+  protected _commit(): void {
+    const value = this._typed === null ? this.getValue() : this._read(this._typed);
+    this._typed = null;
+    this.dispatchChange(value);
+    this.forceUpdate();
+  }
+
+  override commitInput(): void {
+    if (this.isEdited) this._commit();
+  }
+
+  override _enterPress(): void {
+    this._commit();
+  }
+
+  override onFocusOut(event?: FocusEvent): void {
+    if (this.isFocused) {
+      if (this.omitChange && !this.isEdited) this.revalidate();
+      else this._commit();
+      this._looseFocus();
+    }
+    super.onFocusOut(event);
+  }
+
+  getInputText(): string {
+    return this._typed ?? this.getFormattedValue();
+  }
+
+  /** The input with the formatted value over it, where the layout wants it so. */
+  protected _renderInput(props?: InputHTMLAttributes<HTMLInputElement>): ReactNode {
+    const { inputMode, inputType } = this.fieldDef!;
+    return (
+      <>
+        {this._renderInlineLabel()}
+        <input
+          {...this.inputProps}
+          className="fieldInput"
+          style={{ ...this.getInputStyle(), ...this.fieldFormatStyles() }}
+          value={this.getInputText()}
+          disabled={this.isDisabled()}
+          type={inputType}
+          inputMode={inputMode as 'text'}
+          autoComplete="off"
+          onFocus={(event) => this.onFocusIn(event)}
+          onBlur={(event) => this.onFocusOut(event)}
+          onChange={(event) => this.handleChange(event)}
+          onKeyPress={this.checkKeyPress}
+          {...props}
+        />
+      </>
+    );
+  }
+}
