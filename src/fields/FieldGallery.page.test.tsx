@@ -71,6 +71,16 @@ test('a country is found and taken by keyboard alone, and the focus returns to i
   expect(data.kraj).toBe('DE');
 });
 
+test('a press opens the search page, and the second half of a double click chooses nothing there', async () => {
+  await userEvent.click(field('Kraj'));
+  const norway = page.getByRole('button', { name: /Norwegia/ });
+  (await norway.findElement()).dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 2 }));
+  expect(data.kraj).toBe('PL');
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  await userEvent.click(norway);
+  await expect.element(field('Kraj')).toHaveValue('Norwegia');
+});
+
 test('towns are suggested from the second character on, and taken by key or by press', async () => {
   await userEvent.type(field('Miejscowość'), 'l');
   await new Promise((resolve) => setTimeout(resolve, 50));
