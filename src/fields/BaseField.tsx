@@ -296,10 +296,11 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
       .join(' ');
   }
 
+  /** A field with a place of its own lies there, at whole pixels. */
   getFieldStyle(): CSSProperties | undefined {
     const { style } = this.props;
     if (!style || typeof style.top !== 'number' || typeof style.left !== 'number') return style;
-    return { ...style, top: Math.round(style.top), left: Math.round(style.left) };
+    return { position: 'absolute', ...style, top: Math.round(style.top), left: Math.round(style.left) };
   }
 
   getFieldContentClassName(): string {

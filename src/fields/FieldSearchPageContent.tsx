@@ -60,20 +60,20 @@ export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContent
   }
 
   readonly _handleChange = (searchText: string): void => {
+    this.setState({ searchText, results: this._find(searchText) });
+  };
+
+  private _find(searchText: string): any[] {
     const { dataProvider } = this.props;
     const fields = [new SearcherTextFilterFieldVO(dataProvider.searchField)];
     const { MATCH_ALL_START_WORDS } = SearcherTextFilter;
-    const found = dataProvider.findWithSearcherTextFilter(searchText, fields, true, true, MATCH_ALL_START_WORDS);
-    this.setState({ searchText, results: found ?? [] });
-  };
+    return dataProvider.findWithSearcherTextFilter(searchText, fields, true, true, MATCH_ALL_START_WORDS) ?? [];
+  }
 
   /** Enter takes the one entry that is left. */
   readonly _handleSubmit = (searchText: string): void => {
-    if (searchText !== this.state.searchText) this._handleChange(searchText);
-    this.setState(({ results }) => {
-      if (results.length === 1) setTimeout(() => this._handleSelect(results[0]));
-      return null;
-    });
+    const results = this._find(searchText);
+    if (results.length === 1) this._handleSelect(results[0]);
   };
 
   readonly _close = (): void => {

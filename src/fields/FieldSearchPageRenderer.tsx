@@ -1,4 +1,4 @@
-import type { CSSProperties } from 'react';
+import type { CSSProperties, MouseEvent } from 'react';
 import { AppController } from '#actions/AppController';
 import { ToolsSuggestAddressChangeActionVO } from '#actions/vo/ToolsSuggestAddressChangeActionVO';
 import { Icons } from '#settings/Icons';
@@ -27,8 +27,9 @@ const MENU: MenuEntry = {
 
 /** An entry on the search page of a field. */
 export class FieldSearchPageRenderer extends ViewComponent<FieldSearchPageRendererProps> {
-  readonly _onClick = (): void => {
-    this.props.onClick(this.props.data);
+  /** The second half of a double click was meant for the field that opened the page. */
+  readonly _onClick = (event: MouseEvent): void => {
+    if (event.detail < 2) this.props.onClick(this.props.data);
   };
 
   readonly menuChange = (): void => {

@@ -189,7 +189,8 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
   private _checkChoiceKey(event: KeyboardEvent): void {
     if (['Enter', ' ', 'ArrowDown'].includes(event.key)) {
       event.preventDefault();
-      this.showSearch();
+      // The key that chose an entry may still be down.
+      if (!event.repeat) this.showSearch();
     } else if (['Delete', 'Backspace'].includes(event.key) && this.getValue() && this.props.showFieldDeselectAction) {
       event.preventDefault();
       this.onDeselect();
@@ -239,11 +240,12 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
     return this._searchAction;
   }
 
+  /** A field that takes only entries of its list opens the search page where others take the cursor. */
   override onContentMouseDown(event?: any): void {
-    if (this.isFocused && this._isSelectRequired() && !this.isDisabled()) {
-      event?.preventDefault();
-      this.showSearch();
-    }
+    if (!this._isSelectRequired() || this.isDisabled()) return;
+    event?.preventDefault();
+    this.focus();
+    this.showSearch();
   }
 
   readonly onSelect = (item: any): void => {
