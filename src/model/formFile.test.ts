@@ -1,0 +1,210 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ActionCommands } from '#actions/ActionCommands';
+import { DataService } from '#data/DataService';
+import { DBAttachment } from '#data/DBAttachment';
+import { DBProfile } from '#data/DBProfile';
+import { LocalDataService } from '#data/LocalDataService';
+import { MetaHeader } from '#data/MetaHeader';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { FaultVO } from '#lib/FaultVO';
+import { Config } from '#settings/Config';
+import { SettingsModel } from '#settings/SettingsModel';
+import { Dialogs } from '#ui/Dialogs';
+import { XMLUtil } from '#util/XMLUtil';
+import { BriskoCollections } from './BriskoCollections';
+import { BriskoDataTypes } from './BriskoDataTypes';
+import { DBForm } from './DBForm';
+import { DBFormDef } from './DBFormDef';
+import { FormFields } from './FormFields';
+import { FormGetXMLOperation } from './FormGetXMLOperation';
+import { readFormFile } from './formFile';
+import { ImportMultipleFilesOperation } from './ImportMultipleFilesOperation';
+import { ports } from './ports';
+import { ZelvoService } from './ZelvoService';
+
+let service: LocalDataService;
+let profile: DBProfile;
+/** What the user was shown, without markup. */
+let told: string[];
+
+beforeEach(() => {
+  Config.APP_TYPE = Config.APP_TYPE_ZELVO;
+  Object.assign(XMLUtil.DATA_TYPES, {
+    Array,
+    Object,
+    'com.kavel.data.DBProfile': DBProfile,
+    'com.kavel.data.MetaHeader': MetaHeader,
+  });
+  BriskoDataTypes.init();
+  Reflect.deleteProperty(BriskoCollections, '_instance');
+  vi.stubGlobal('defDruki', [{ id: '5', symbol: 'PIT-37 (30)' }]);
+  told = [];
+  vi.spyOn(Dialogs, 'alert').mockImplementation((text) => void told.push(String(text).replace(/<\/?span[^>]*>/g, '')));
+  vi.spyOn(Dialogs, 'waitShow').mockImplementation(() => {});
+  vi.spyOn(Dialogs, 'waitHide').mockImplementation(() => {});
+  vi.spyOn(ActionCommands, 'handleAppError').mockImplementation((text) => void told.push(text));
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.spyOn(ZelvoService, 'importXML').mockImplementation((_name, text, result, fault) => {
+    if (text === 'refuse') fault!(new FaultVO(400, 'Nieznany format'));
+    else result(text);
+  });
+  service = new LocalDataService();
+  DataService.addService(service, DataService.DB_LOCAL, true);
+  service.currentProfile = profile = service.createProfile('Mój', 2023);
+});
+
+afterEach(() => {
+  AppDispatcher.removeObjectListeners(service);
+  SettingsModel.memoryProperites.clear();
+  DataService.SERVICES = {};
+  DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
+  Reflect.deleteProperty(BriskoCollections, '_instance');
+  DBFormDef.catalogue = null;
+  vi.unstubAllGlobals();
+  Config.APP_TYPE = null;
+  Config.AKTUALNY_ROK_KREATORA = Config.AKTUALNY_ROK;
+  for (const name of Object.keys(XMLUtil.DATA_TYPES)) delete XMLUtil.DATA_TYPES[name];
+});
+
+function makeForm(title = 'PIT-37'): DBForm {
+  const form = new DBForm();
+  form.title = title;
+  form.forms = [Object.assign(new FormFields('5'), { nazwa: 'PIT-37 (30)', p_1: 1234.5, p_2: 'Łódź & <b>', p_3: true })];
+  return form;
+}
+
+function store(form: DBForm): void {
+  service.addUpdateObject('forms', form, profile.id);
+  service.dbFormularze.addUpdateItem(form);
+}
+
+const write = (form: DBForm, ...options: boolean[]) => new FormGetXMLOperation(form, ...options).asyncExecute();
+const storedForms = () => {
+  const found = new SimpleCollection<DBForm>();
+  service.getCollection('forms', null, null, false, true, null, true, null, found);
+  return found.source;
+};
+
+async function importFiles(...texts: (string | Promise<string>)[]): Promise<string[]> {
+  const files = (await Promise.all(texts)).map((text, index) => new File([text], `${index}.zelvo`));
+  await new ImportMultipleFilesOperation({ target: { files } }).asyncExecute();
+  return told.splice(0).join('<br>').split('<br>');
+}
+
+test('a form file holds the form in its profile and is read back equal', async () => {
+  const form = makeForm();
+  store(form);
+  const text = await write(form);
+  const [read] = readFormFile(text).Profiles;
+  expect(read).toMatchObject({ id: profile.id, title: 'Mój', year: 2023 });
+  expect(read.FormsList[0]).toBeInstanceOf(DBForm);
+  expect(read.FormsList[0].printObjectXML()).toBe(form.printObjectXML());
+  expect(text).not.toMatch(/<(version|deleted|FilesList)/);
+  expect(await write(form)).toBe(text);
+});
+
+test('dates are left out on request and stay with the form', async () => {
+  const form = makeForm();
+  const text = await write(form, true);
+  expect(text).not.toMatch(/<data(Dod|Mod)/);
+  expect(form.dataMod).toBeInstanceOf(Date);
+  expect(form.profile_id).toBe(profile.id);
+  service.dbProfiles.removeAll();
+  expect(readFormFile(await write(form)).Profiles[0].title).toBe('domyślny');
+});
+
+test('attached files come in their order before the forms; one that cannot be had ends the writing', async () => {
+  const form = makeForm();
+  const attachments = ['a', 'b'].map((title) => Object.assign(new DBAttachment(), { title, ext: 'txt' }));
+  form.attachments = new SimpleCollection(attachments);
+  const download = vi.spyOn(ports, 'downloadAttachment');
+  download.mockImplementation(async ({ title }) => new TextEncoder().encode(title).buffer);
+  const text = await write(form, false, true);
+  expect(text).toMatch(/<FilesList[\s\S]*<item00[\s\S]*>YQ==<[\s\S]*<item01[\s\S]*>Yg==<[\s\S]*<FormsList/);
+  expect((readFormFile(text).Profiles[0] as any).FilesList).toMatchObject([{ title: 'a', item_uuid: form.id }, { title: 'b' }]);
+  download.mockRejectedValue(new FaultVO(404, 'Brak'));
+  await expect(write(form, false, true)).rejects.toMatchObject({ message: 'Brak' });
+});
+
+test('of three files the report names the forms of the two that could be read', async () => {
+  const report = await importFiles(write(makeForm('A')), 'refuse', write(makeForm('B')), '<data', '<x/>');
+  expect(report).toEqual([
+    'Nie udało się zaimportować danych. Nieznany format',
+    'Błąd wczytywania danych. Niepoprawny format pliku',
+    'Zaimportowano 2 formularze do profilu Mój:',
+    '- A',
+    '- B',
+  ]);
+  expect(storedForms()).toMatchObject([{ title: expect.any(String), meta_header: { filled: true } }, {}]);
+  expect(await importFiles()).toEqual(['Brak danych do zaimportowania']);
+});
+
+test('a form that could not be stored is an error of the report', async () => {
+  const file = await write(makeForm('A'));
+  vi.spyOn(service, 'addUpdateObject').mockImplementation((...args) => args[7]!(new FaultVO(1, 'Brak miejsca')));
+  expect(await importFiles(file)).toEqual(['Wystąpiły błędy importu:', '- A: Brak miejsca']);
+});
+
+test('stored forms are written over unless they are locked or belong to another year', async () => {
+  const form = makeForm('A');
+  store(form);
+  const file = await write(form);
+  for (let times = 0; times < 2; times++) store(form);
+  expect(await importFiles(file)).toContain(
+    '- A: Importowany formularz jest w starszej wersji niż istniejący w profilu. Formularz został nadpisany.',
+  );
+  expect(storedForms()).toMatchObject([{ id: form.id, version: 4, title: 'A' }]);
+
+  service.deleteObject('forms', storedForms()[0]);
+  expect((await importFiles(file)).at(-1)).toContain('znajdował się w koszu');
+  expect(storedForms()).toMatchObject([{ deleted: false }]);
+
+  const locked = storedForms()[0];
+  locked.meta_header.noneditable = true;
+  store(locked);
+  expect((await importFiles(file)).at(-1)).toContain('zablokowany do edycji');
+
+  service.currentProfile = service.createProfile('Inny', 2022);
+  expect((await importFiles(file)).at(-1)).toBe(
+    '- A: Importowany formularz istnieje już w roku podatkowym: 2023. Zmień identyfikator importowanego formularza',
+  );
+  service.createProfile('Drugi', 2023);
+  expect((await importFiles(file)).at(-1)).toContain('podatkowym: 2023, profil: Mój. Zmień');
+});
+
+test('a form never takes the place of another one that is imported with it, nor its title', async () => {
+  store(makeForm('A'));
+  const file = await write(makeForm('A'));
+  const [item] = /<item00 type="com.kavel.data.DBForm">[\s\S]*?\n {8}<\/item00>/.exec(file)!;
+  expect(await importFiles(file.replace(item, () => item + item))).toContain('Zaimportowano 2 formularze do profilu Mój:');
+  expect(storedForms()).toHaveLength(3);
+  expect(storedForms().filter(({ title }) => title === 'A [1]')).toHaveLength(2);
+});
+
+test.each([
+  ['a member of every object', '<__proto__><x>1</x></__proto__><constructor>1</constructor><serialize>1</serialize>', true],
+  ['forms that are none', '<forms>x</forms>', false],
+  ['an id that leads elsewhere', '<id>../x.y</id>', false],
+  ['a header of another kind', '<meta_header>x</meta_header>', false],
+])('a form with %s does no harm', async (_what, members, isTaken) => {
+  const file = `<data><Profiles type="Array"><item type="com.kavel.data.DBProfile"><FormsList type="Array">
+    <item type="com.kavel.data.DBForm"><title>&lt;img src=x onerror=alert(1)&gt;A</title>${members}</item>
+  </FormsList></item></Profiles></data>`;
+  const report = await importFiles(file);
+  expect(report.join()).not.toContain('<img');
+  expect(storedForms()).toHaveLength(isTaken ? 1 : 0);
+  if (!isTaken) expect(report.at(-1)).toBe('- Błąd wczytywania danych. Niepoprawny format pliku');
+  expect(({} as any).x).toBeUndefined();
+});
+
+test('without a profile there is nowhere to import to, except in the forms flavour, which makes one', async () => {
+  const file = await write(makeForm('A'));
+  service.currentProfile = null;
+  service.dbProfiles.removeAll();
+  await expect(importFiles(file)).rejects.toMatchObject({ message: 'Brak aktualnego profilu' });
+  expect(told.splice(0)).toHaveLength(1);
+  Config.APP_TYPE = Config.APP_TYPE_BRISKO;
+  expect(await importFiles(file)).toEqual(['Zaimportowano 1 formularz do profilu domyślny:', '- A']);
+});
