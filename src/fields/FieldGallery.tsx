@@ -15,6 +15,7 @@ import { NipPeselField } from './NipPeselField';
 import { NumStepperField } from './NumStepperField';
 import { PostCodeInputField } from './PostCodeInputField';
 import { RegonField } from './RegonField';
+import { SelectInputField } from './SelectInputField';
 import { SelectRadioField } from './SelectRadioField';
 import { TextAreaField } from './TextAreaField';
 import { TextInputField } from './TextInputField';
@@ -40,6 +41,7 @@ export class GalleryRecord extends BindableObject {
   sposob = '1';
   rodzaj = '';
   osoby = 1;
+  platnosc = '2';
   suma = 'Przychód 12 500,00 zł\nPodatek 1 250,00 zł';
 }
 
@@ -69,6 +71,12 @@ const SETTLEMENTS = [
   { id: '2', label: 'Wspólnie z <b>małżonkiem</b>', description: 'Jedno zeznanie, podatek od połowy łącznych dochodów.' },
   { id: '3', label: 'Jako osoba samotnie wychowująca dziecko', disabled: true },
 ];
+const PAYMENTS = new SimpleCollection(
+  ['gotówka', 'przelew', 'kompensata', 'barter', 'karta płatnicza', 'za pobraniem'].map((title, index) => ({
+    id: index + 1,
+    title,
+  })),
+);
 const VIEWS = [
   { id: '1', label: 'Widok formularza' },
   { id: '2', label: 'Widok kreatora' },
@@ -114,6 +122,11 @@ export class FieldGallery extends Component<{ data: GalleryRecord; children?: Re
           </FieldGroup>
           <FieldHeader label="Wybór" />
           <SelectRadioField name="sposob" label="Sposób rozliczenia" required dataProvider={SETTLEMENTS} />
+          <FieldGroup row>
+            <SelectInputField name="platnosc" label="Forma płatności" dataProvider={PAYMENTS} />
+            <SelectInputField name="platnosc" label="Forma płatności (lub własna)" enableInput dataProvider={PAYMENTS} />
+            <SelectInputField name="platnosc" label="Forma płatności (nieaktywna)" enabled={false} dataProvider={PAYMENTS} />
+          </FieldGroup>
           <SelectRadioField
             name="rodzaj"
             label="Rodzaj widoku"

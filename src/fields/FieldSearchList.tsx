@@ -9,7 +9,9 @@ import type { UIComponentProps } from '#ui/UIComponent';
 interface FieldSearchListProps {
   results: any[] | null;
   field: { setSearchList(list: FieldSearchList | null): void };
-  dataProvider: SimpleCollection;
+  dataProvider?: SimpleCollection;
+  /** The entry that is marked at first. */
+  active?: number;
   onSelect: (item: any) => void;
   /** Names the list for the input that it belongs to. */
   id?: string;
@@ -24,7 +26,7 @@ export class FieldSearchList extends Popover<FieldSearchListProps, { results: an
   };
 
   override getInitialState() {
-    return { ...super.getInitialState(), results: null, active: -1 };
+    return { ...super.getInitialState(), results: null, active: this.props.active ?? -1 };
   }
 
   override componentDidMount(): void {
@@ -55,7 +57,7 @@ export class FieldSearchList extends Popover<FieldSearchListProps, { results: an
     return this._rowId(next);
   }
 
-  private _rowId(index: number): string {
+  protected _rowId(index: number): string {
     return `${this.props.id}-${index}`;
   }
 
@@ -67,7 +69,7 @@ export class FieldSearchList extends Popover<FieldSearchListProps, { results: an
   }
 
   readonly renderRow = (item: any, index: number) => {
-    const { searchListLabelField, searchListRowHeight } = this.props.dataProvider;
+    const { searchListLabelField, searchListRowHeight } = this.props.dataProvider!;
     const isActive = index === this.state.active;
     return (
       // biome-ignore lint/a11y/useFocusableInteractive: the focus stays in the input

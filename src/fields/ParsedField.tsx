@@ -41,7 +41,11 @@ export abstract class ParsedField<P = object, S = object> extends BaseField<P, S
   }
 
   protected _commit(): void {
-    const value = this._typed === null ? this.getValue() : this._read(this._typed);
+    this._take(this._typed === null ? this.getValue() : this._read(this._typed));
+  }
+
+  /** Commits a value in place of whatever was typed. */
+  protected _take(value: unknown): void {
     this._typed = null;
     this.dispatchChange(value);
     this.forceUpdate();

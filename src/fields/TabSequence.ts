@@ -69,10 +69,9 @@ export class TabSequence {
 
   /** Marks the next option of the open list; after the last one the next field has its turn. */
   static _selectInputListPopover(field: BaseField): void {
-    const options = getOptions();
-    const next = options.findLastIndex((option) => option.classList.contains('selected')) + 1;
-    for (const [index, option] of options.entries()) option.classList.toggle('selected', index === next);
-    if (next >= options.length) TabSequence.focusField(TabSequence._findNextField(field));
+    const isLast = getOptions().at(-1)?.classList.contains('selected');
+    if (isLast) TabSequence.focusField(TabSequence._findNextField(field));
+    else field._getInternalInput()?.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown', bubbles: true }));
   }
 
   static _submitInputListPopover(field: BaseField): void {

@@ -10,6 +10,7 @@ import { LabelField } from './LabelField';
 import { NipPeselField } from './NipPeselField';
 import { PostCodeInputField } from './PostCodeInputField';
 import { RegonField } from './RegonField';
+import { SelectInputField } from './SelectInputField';
 import { SelectRadioField } from './SelectRadioField';
 import { TextInputField } from './TextInputField';
 
@@ -37,6 +38,11 @@ export function registerFields(): void {
   FieldDefinitions.register(CurrencyField, 'k k0 k1 k4 k6 d fund funk');
   FieldDefinitions.register(new ClassFactory(CurrencyField, { integer: true }), 'i pageno pages kwartal meta_rok funi funk0');
   FieldDefinitions.register(CheckBoxField, 'cbx radio czyfirma rpodatnika fun_cbx');
+  FieldDefinitions.register(SelectInputField, 'plec rpodatnikaL lista lista_d lista_vat');
+  FieldDefinitions.registerMulti(
+    SelectInputField,
+    'multi_zus_rodzaj_dokumentu multi_rodzaj_dokumentu multi_listaRodzajDokumentu',
+  );
   FieldDefinitions.register(SelectRadioField, 'radio_group');
   FieldDefinitions.register(LabelField, 'dl tylko_tekst');
   FieldDefinitions.register(FunVatField, 'fun_vat');

@@ -1,0 +1,39 @@
+import { PopupManagerPosition } from '#ui/PopupManagerPosition';
+import { FieldSearchList } from './FieldSearchList';
+
+export interface SelectOption {
+  value: any;
+  label: string;
+}
+
+/** The options of a drop-down control. */
+export class SelectInputFieldPopover extends FieldSearchList {
+  static override defaultProps = { ...FieldSearchList.defaultProps, posH: PopupManagerPosition.H_LEFT };
+
+  override componentDidMount(): void {
+    super.componentDidMount();
+    this.componentDidUpdate();
+  }
+
+  override componentDidUpdate(): void {
+    document.getElementById(this._rowId(this.state.active))?.scrollIntoView({ block: 'nearest' });
+  }
+
+  override readonly renderRow = ({ label, value }: SelectOption, index: number) => {
+    const isActive = index === this.state.active;
+    return (
+      // biome-ignore lint/a11y/useFocusableInteractive: the focus stays in the input
+      <div
+        key={index}
+        id={this._rowId(index)}
+        role="option"
+        aria-selected={isActive}
+        className={`custom-select-option${isActive ? ' selected' : ''}`}
+        data-name={value}
+        onMouseDown={(event) => this.handleSelect(event, this.results[index])}
+      >
+        {label || '\u00a0'}
+      </div>
+    );
+  };
+}
