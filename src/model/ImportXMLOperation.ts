@@ -14,7 +14,6 @@ import { DBForm } from './DBForm';
 import { DBHelpers } from './DBHelpers';
 import { FormFields } from './FormFields';
 import { readFormFile } from './formFile';
-import type { ImportData } from './ImportData';
 import { type ImportMessage, ValidateFormXMLOperation } from './ValidateFormXMLOperation';
 import { ZelvoService } from './ZelvoService';
 
@@ -42,9 +41,7 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
   override async execute(): Promise<void> {
     Dialogs.waitShow('Importowanie pliku...');
     try {
-      const content = read(await this.convert());
-      const forms = await this.check(content.Profiles.flatMap((profile) => [profile?.FormsList ?? []].flat()));
-      await this.save(forms);
+      await this.takeIn(await this.convert());
       this.applyResult(this.outcome);
     } finally {
       Dialogs.waitHide();
@@ -61,6 +58,16 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
     } catch (fault) {
       Dialogs.alert(`Nie udało się zaimportować danych. ${(fault as FaultVO).message}`);
       throw fault;
+    }
+  }
+
+  private async takeIn(text: string): Promise<void> {
+    try {
+      const { Profiles } = readFormFile(text);
+      await this.save(await this.check(Profiles.flatMap((profile) => [profile?.FormsList ?? []].flat())));
+    } catch (error) {
+      ActionCommands.handleAppError(INVALID_FILE);
+      throw error;
     }
   }
 
@@ -95,13 +102,12 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
       form.title = DBHelpers.getNextValidFormTitle(form, form.title);
     }
     for (const form of forms) {
-      const { TABLE_FORMS } = DataService;
-      const fault = await new Promise<FaultVO | null>((resolve) => {
-        const onResult = () => resolve(null);
-        service.addUpdateObject(TABLE_FORMS, form, profileId, false, true, onResult, null, resolve, true, false);
-      });
-      if (fault) {
-        this.outcome.err.push({ form, message: fault.message });
+      try {
+        await new Promise<void>((resolve, reject) => {
+          service.addUpdateObject(DataService.TABLE_FORMS, form, profileId, false, true, resolve, null, reject, true, false);
+        });
+      } catch (fault) {
+        this.outcome.err.push({ form, message: (fault as FaultVO).message });
         this.outcome.warnings = this.outcome.warnings.filter((warning) => warning.form !== form);
         continue;
       }
@@ -112,14 +118,7 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
   }
 }
 
-function read(text: string): ImportData {
-  try {
-    return readFormFile(text);
-  } catch (fault) {
-    ActionCommands.handleAppError(INVALID_FILE);
-    throw fault;
-  }
-}
+const isList = (value: unknown) => !value || Array.isArray(value);
 
 /** Whether an entry is a form whose parts are what the application takes them for. */
 function isForm(entry: unknown): entry is DBForm {
@@ -131,7 +130,7 @@ function isForm(entry: unknown): entry is DBForm {
     Array.isArray(forms) &&
     forms.every((form) => form instanceof FormFields) &&
     meta_header instanceof MetaHeader &&
-    (!edeklaracjeHistory || Array.isArray(edeklaracjeHistory)) &&
+    [meta_header.forms, meta_header.users, edeklaracjeHistory].every(isList) &&
     (!extraData || typeof extraData === 'object')
   );
 }

@@ -48,7 +48,7 @@ export class ValidateFormXMLOperation extends Operation<ImportCheck> {
 
   /** What to tell of the stored form that the imported one takes the place of. */
   private compare(stored: DBForm): string | null {
-    const { version } = this.form;
+    const version = Number(this.form.version);
     this.form.version = stored.version;
     if (stored.deleted) return 'Importowany formularz znajdował się w koszu i został przeniesiony do listy formularzy';
     if (version === stored.version) return null;

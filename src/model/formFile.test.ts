@@ -139,6 +139,7 @@ test('of three files the report names the forms of the two that could be read', 
   ]);
   expect(storedForms()).toMatchObject([{ title: expect.any(String), meta_header: { filled: true } }, {}]);
   expect(await importFiles()).toEqual(['Brak danych do zaimportowania']);
+  expect(await importFiles('<data><Profiles>x</Profiles></data>')).toEqual(['Brak danych do zaimportowania']);
 });
 
 test('a form that could not be stored is an error of the report', async () => {
@@ -188,6 +189,7 @@ test.each([
   ['forms that are none', '<forms>x</forms>', false],
   ['an id that leads elsewhere', '<id>../x.y</id>', false],
   ['a header of another kind', '<meta_header>x</meta_header>', false],
+  ['a header that lists nothing', '<meta_header type="com.kavel.data.MetaHeader"><forms>x</forms></meta_header>', false],
 ])('a form with %s does no harm', async (_what, members, isTaken) => {
   const file = `<data><Profiles type="Array"><item type="com.kavel.data.DBProfile"><FormsList type="Array">
     <item type="com.kavel.data.DBForm"><title>&lt;img src=x onerror=alert(1)&gt;A</title>${members}</item>

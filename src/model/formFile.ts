@@ -17,5 +17,6 @@ export function readFormFile(text: string): ImportData {
       throw fault;
     },
   );
+  if (!Array.isArray(content.Profiles)) content.Profiles = [];
   return content;
 }
