@@ -1,21 +1,10 @@
+import { page } from './page';
+
 /** Whether the visitor's stored choice allows advertising and statistics. */
 interface Consent {
   adStorageExist: boolean;
   stStorageExist: boolean;
 }
-
-interface ShellAnalytics {
-  /** The Huawei store's own service takes events, but knows no consent. */
-  kind: 'common' | 'huawei';
-  setConsent(consent: Record<string, string>): Promise<void>;
-  logEvent(name: string, params: Record<string, unknown>): void;
-}
-
-const page = window as unknown as {
-  dataLayer?: unknown[];
-  NATIVE_SHELL?: boolean;
-  phoneShell?: { analytics: ShellAnalytics | null };
-};
 
 /** Makes the list in which events wait, and sets what may be stored once the consent is read: call it before that. */
 export function startAnalytics(): void {
@@ -33,12 +22,12 @@ function setDefaultConsent({ adStorageExist, stStorageExist }: Consent): void {
   }
   command('consent', 'default', consent);
   if (!adStorageExist) command('set', 'ads_data_redaction', true);
-  page.dataLayer!.push({ event: 'default_consent' });
+  page.dataLayer.push({ event: 'default_consent' });
 }
 
 function command(..._parts: unknown[]): void {
   // biome-ignore lint/complexity/noArguments: the tag manager knows a command by this very kind of object.
-  page.dataLayer!.push(arguments);
+  page.dataLayer.push(arguments);
 }
 
 /** The phone's plugins come some time after the page. */

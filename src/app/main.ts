@@ -1,1 +1,5 @@
-export {};
+import { setDay } from '#util/clock';
+import { ZelvoApp } from './ZelvoApp';
+
+setDay(document.documentElement.dataset.day);
+new ZelvoApp();

@@ -13,6 +13,8 @@ export interface HostPage {
   v_label?: string;
   build_number?: string;
   CONFIG_DEBUG?: boolean | null;
+  /** The year that the consent to the terms of use is given for; `simple` gives its last two digits. */
+  _getLicenseYear?: (simple?: boolean) => string;
   /** The list in which events wait for the tag manager. */
   dataLayer?: unknown[];
 }

@@ -1,0 +1,57 @@
+import { version } from '../package.json';
+
+interface ShellAnalytics {
+  /** The Huawei store's own service takes events, but knows no consent. */
+  kind: 'common' | 'huawei';
+  setConsent(consent: Record<string, string>): Promise<void>;
+  logEvent(name: string, params: Record<string, unknown>): void;
+}
+
+/** What the phone application around the page offers. */
+interface PhoneShell {
+  webSheet: {
+    isAvailable(): Promise<boolean>;
+    show(url: string, colors: { bar: string; tint: string }): Promise<void>;
+  } | null;
+  browser: { open(url: string, target: string, options: string): unknown } | null;
+  analytics: ShellAnalytics | null;
+}
+
+/** Globals of the page: by them its editions differ, and the application reads them too. */
+interface Page {
+  /** The page runs inside the phone shell, which says so itself. */
+  NATIVE_SHELL?: boolean;
+  phoneShell?: PhoneShell;
+  /** The flavour, "zelvo" or "brisko", and its icons. */
+  appDir: string;
+  iconsDir: string;
+  /** Under which names the consents to the terms of use and to cookies are kept. */
+  licenseName: string;
+  COOKIE_NAME: string;
+  /** Version and build of the application's script. */
+  v?: string;
+  build_number?: string;
+  /** The inbox edition and the invoicing edition of the forms flavour. */
+  eskrzynka?: boolean;
+  invoice?: boolean;
+  APP_YEAR: number | '';
+  COOKIE_PATH: string;
+  BODY_LOADED?: boolean;
+  /** Nobody could be asked for consent: the application starts without any. */
+  CONSENT_UNASKED?: boolean;
+  /** The list in which events wait for the tag manager. */
+  dataLayer: unknown[];
+}
+
+export const page = window as unknown as Page;
+
+page.appDir ??= 'zelvo';
+page.iconsDir ??= 'iconszelvo';
+page.licenseName ??= 'licenseAccepted_v2';
+page.COOKIE_NAME ??= 'kavel-cookie-28';
+page.v ??= version;
+page.APP_YEAR = page.appDir === 'zelvo' ? 2023 : '';
+page.COOKIE_PATH = './lib/ciastka/ciastkoInfo.html';
+
+/** The address asks for a test run, which nobody answers questions of. */
+export const isTesting = () => (location.search + location.hash).includes('testing=1');

@@ -1,0 +1,113 @@
+import { AppStore } from '#actions/AppStore';
+import { FormActions } from '#actions/FormActions';
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { Actions } from '#core/Actions';
+import { BaseAppStore } from '#core/BaseAppStore';
+import { CookieConfig } from '#core/CookieConfig';
+import { LoadVersionXmlOperation } from '#core/LoadVersionXmlOperation';
+import { ZelvoLogo } from '#core/logos';
+import { ProfileStore } from '#core/ProfileStore';
+import { ZelvoAppContent } from '#core/ZelvoAppContent';
+import { DataService } from '#data/DataService';
+import { DBPersonCompany } from '#data/DBPersonCompany';
+import { DBProfile } from '#data/DBProfile';
+import { DBUser } from '#data/DBUser';
+import { DriveManager } from '#data/DriveManager';
+import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
+import { LoadDatabaseOperation } from '#data/LoadDatabaseOperation';
+import { LoadGminaOperation } from '#data/LoadGminaOperation';
+import { LoadOPPDefOperation } from '#data/LoadOPPDefOperation';
+import { LocalDataService } from '#data/LocalDataService';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
+import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
+import { BriskoGraylogConfig } from '#log/BriskoGraylogConfig';
+import { InitAppStatsOperation } from '#log/InitAppStatsOperation';
+import { LogUtil } from '#log/LogUtil';
+import { BriskoCollections } from '#model/BriskoCollections';
+import { DBFile } from '#model/DBFile';
+import { DBForm } from '#model/DBForm';
+import { DBFormDef } from '#model/DBFormDef';
+import { Config } from '#settings/Config';
+import { StoreNames } from '#settings/StoreNames';
+import { ZelvoConfig } from '#settings/ZelvoConfig';
+import { ZelvoModel } from '#settings/ZelvoModel';
+import { PopupManager } from '#ui/PopupManager';
+import { UIStore } from '#ui/UIStore';
+import { BaseApp } from './BaseApp';
+import { connectFeatures } from './connectFeatures';
+import { registerDataTypes } from './dataTypes';
+import { initZelvoRoutes } from './zelvoRoutes';
+
+const START_WIZARD_AFTER = 300;
+
+/** The PIT edition. */
+export class ZelvoApp extends BaseApp {
+  override initCustomConfig(): void {
+    ZelvoConfig.initCustomConfig();
+    BriskoGraylogConfig.init(CookieConfig.ANALYTICS_STORAGE);
+    ZelvoConfig.initServers();
+  }
+
+  override async initializeApplication(): Promise<void> {
+    try {
+      registerDataTypes();
+      Actions.init();
+      AppStore.instance.registerStore(StoreNames.BASE_APP_STORE, new BaseAppStore());
+      AppStore.instance.registerStore(StoreNames.UI_STORE, new UIStore());
+      AppStore.instance.registerStore(StoreNames.PROFILE_STORE, new ProfileStore());
+      connectFeatures();
+      Config.APP_CONTENT = <ZelvoAppContent />;
+      Config.APP_LOGO = <ZelvoLogo />;
+      PopupManager.useHasher = true;
+      await new LoadOPPDefOperation().asyncExecute();
+      await new LoadGminaOperation().asyncExecute();
+      await new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
+      await new InitAppStatsOperation(() => ZelvoModel.getUserID()).asyncExecute();
+      initZelvoRoutes();
+      await this.renderApp();
+      this.onAppInitialized();
+      await this.initDataService();
+      await new LoadVersionXmlOperation().asyncExecute();
+      this.showFirstPage();
+      await this.showStartNotifications();
+    } catch (error) {
+      console.error('ZelvoApp.initializeApplication error', error);
+      this.explainFailure(error);
+    }
+  }
+
+  async initDataService(): Promise<void> {
+    DataService.COLLECTION_CLASSES = {
+      forms: DBForm,
+      person_company: DBPersonCompany,
+      profiles: DBProfile,
+      users: DBUser,
+      files: DBFile as any,
+    };
+    DriveManager.i = new KavelDriveManager();
+    const service = new LocalDataService();
+    DataService.addService(service, DataService.DB_LOCAL, true);
+    await new LoadDatabaseOperation(service, null, null, false).asyncExecute();
+  }
+
+  override showFirstPage(): void {
+    super.showFirstPage();
+    if (Config.TWOJEPIT_ADVERT || Config.DORVIK) {
+      setTimeout(() => ZelvoActions.startKreator(null, false, false, Config.TWOJEPIT_ADVERT), START_WIZARD_AFTER);
+    }
+    if (Config.PITOP) {
+      const def = BriskoCollections.instance.defDruki.getItemById(DBFormDef.PITOP);
+      if (def) FormActions.create(def);
+    }
+  }
+
+  override onUnloadApp(event: BeforeUnloadEvent): void {
+    const isDirty = ZelvoControllerState.kreator?.realForm?.unsaved || ZelvoModel._tempLastFormEdit?.unsaved;
+    if (!isDirty || Config.NATIVE_SHELL) {
+      super.onUnloadApp(event);
+      return;
+    }
+    LogUtil.saveLogs();
+    event.preventDefault();
+  }
+}

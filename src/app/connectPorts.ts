@@ -1,0 +1,32 @@
+import { ActionCommands } from '#actions/ActionCommands';
+import { CookieConfig } from '#core/CookieConfig';
+import { DataService } from '#data/DataService';
+import { ports as dataPorts } from '#data/ports';
+import { FieldTypes } from '#fields/FieldTypes';
+import { ModelsCSVHelper } from '#fields/ModelsCSVHelper';
+import { registerFields } from '#fields/registerFields';
+import { ports as modelPorts } from '#model/ports';
+import { ports as netPorts } from '#net/ports';
+import { ZelvoModel } from '#settings/ZelvoModel';
+import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
+
+/** Hands to the lower folders what they need of the upper ones. */
+export function connectPorts(): void {
+  Object.assign(netPorts, {
+    waitShow: (message) => Dialogs.waitShow(Array.isArray(message) ? message[0] : message),
+    waitHide: Dialogs.waitHide,
+    hasWait: () => Boolean(PopupManager.instance?.currentWait || PopupManager.instance?.hasOverlay(Dialogs.WAIT_UID)),
+    timeoutAlert: Dialogs.timeoutAlert,
+    showNotify: Dialogs.showNotify,
+    handleServiceFault: ActionCommands.handleServiceFault,
+  } satisfies Partial<typeof netPorts>);
+  Object.assign(dataPorts, { fieldLabel: FieldTypes.fieldLabelByField } satisfies Partial<typeof dataPorts>);
+  Object.assign(modelPorts, { allowsAdvertising: () => CookieConfig.AD_STORAGE } satisfies Partial<typeof modelPorts>);
+  ZelvoModel.records = {
+    fieldTypes: (rows: any[]) => ModelsCSVHelper.createModels(rows),
+    currentProfileId: () => DataService.getCurrentProfileID(),
+    currentProfileIdOf: (item) => DataService.getItemService(item)?.currentProfile?.id ?? null,
+  };
+  registerFields();
+}

@@ -1,0 +1,40 @@
+import { DBAttachment } from '#data/DBAttachment';
+import { DBDocument } from '#data/DBDocument';
+import { DBItemShare } from '#data/DBItemShare';
+import { DBOrganization } from '#data/DBOrganization';
+import { DBPersonCompany } from '#data/DBPersonCompany';
+import { DBProfile } from '#data/DBProfile';
+import { DBUser } from '#data/DBUser';
+import { DBUserInvitation } from '#data/DBUserInvitation';
+import { LogItem } from '#data/LogItem';
+import { MetaHeader } from '#data/MetaHeader';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { FormFieldDef } from '#fields/FormFieldDef';
+import { BriskoDataTypes } from '#model/BriskoDataTypes';
+import { pitRecordTypes } from '#pit/recordTypes';
+import { type RecordClass, XMLUtil } from '#util/XMLUtil';
+
+/** The records that every edition stores, by the names under which they are written. */
+const baseTypes = {
+  Array,
+  Object,
+  'mx.collections.ArrayCollection': SimpleCollection,
+  'com.kavel.data.LogItem': LogItem,
+  'com.kavel.data.MetaHeader': MetaHeader,
+  'com.kavel.data.DBProfile': DBProfile,
+  'com.kavel.data.DBPersonCompany': DBPersonCompany,
+  'com.kavel.data.DBUser': DBUser,
+  'com.kavel.data.DBOrganization': DBOrganization,
+  'com.kavel.data.DBAttachment': DBAttachment,
+  'com.kavel.data.DBDocument': DBDocument,
+  'com.kavel.drive.model.DBItemShare': DBItemShare,
+  'com.kavel.drive.model.DBUserInvitation': DBUserInvitation,
+  'com.kavel.data.FormFieldDef': FormFieldDef,
+} as unknown as Record<string, RecordClass>;
+
+/** Makes all records known before the first one is read: one that is not would come back as a plain map. */
+export function registerDataTypes(): void {
+  Object.assign(XMLUtil.DATA_TYPES, baseTypes);
+  BriskoDataTypes.init();
+  Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes);
+}

@@ -1,0 +1,67 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { AppController } from '#actions/AppController';
+import { FormActionVO } from '#actions/vo/FormActionVO';
+import { ProfileLoadActionVO } from '#actions/vo/ProfileLoadActionVO';
+import { DataService } from '#data/DataService';
+import { Operation } from '#lib/Operation';
+import { DBHelpers } from '#model/DBHelpers';
+import { AppRouter } from '#routing/AppRouter';
+import { Config } from '#settings/Config';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+
+/** Offers to go on with a document that was being edited when the application last ended. */
+export class ShowTempFormOperation extends Operation<void> {
+  constructor(
+    private readonly _dbFormId: string | null,
+    private readonly _showQuestion = true,
+  ) {
+    super();
+  }
+
+  override execute(): void {
+    const form = this._dbFormId ? DBHelpers.readTempEditForm(this._dbFormId) : null;
+    const openForm = (AppRouter.currentFullRoute ?? '').split('&viewType')[0].split('dbFormId=').pop();
+    if (!form || form.id === openForm) {
+      this.applyResult();
+      return;
+    }
+    if (!this._showQuestion) {
+      this._reopen();
+      return;
+    }
+    const place = Config.NATIVE_SHELL ? 'aplikacji' : 'przeglądarki';
+    const remove = () => {
+      DBHelpers.clearTempEditForm(form.id);
+      this.applyResult();
+    };
+    // Who closes the question has not decided: the copy stays, and he is asked another time.
+    const later = () => this.applyResult();
+    Dialogs.confirm(
+      format(T.showTempFormData, place, form.title, Config.APP_TITLE_DRIVE),
+      () => this._reopen(),
+      remove,
+      T.attention,
+      T.yes,
+      T.actionRemove,
+      true,
+      MessageStyle.STYLE_ERROR,
+      true,
+      later,
+    );
+  }
+
+  private async _reopen(): Promise<void> {
+    const form = DBHelpers.readTempEditForm(this._dbFormId!);
+    if (form) {
+      const profile = DataService.currentService?.dbProfiles.getItemById(form.profile_id);
+      if (profile && profile.id !== DataService.getCurrentProfileID()) {
+        await AppController.handleAsyncAction(new ProfileLoadActionVO(profile, false)).catch(() => {});
+      }
+      AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, form), true);
+    }
+    this.applyResult();
+  }
+}
