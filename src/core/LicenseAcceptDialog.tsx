@@ -57,9 +57,9 @@ export class LicenseAcceptDialog extends Dialog<{ licenseProp: string }, { decli
         <HRule />
         <h3>
           Zapoznałem się z warunkami licencji -{' '}
-          <button type="button" className="link" onClick={this.showLicense}>
+          <Button modifier="quiet" onClick={this.showLicense}>
             warunki licencji
-          </button>
+          </Button>
         </h3>
         {declined && (
           <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR}>
