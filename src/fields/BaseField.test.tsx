@@ -83,7 +83,13 @@ test('on an official form the text fits its box, and the message floats beside t
   mount(
     <>
       <TextInputField {...props} inputStyle={{ width: 99.6, height: 20 }} style={{ top: 10.4, left: 5.6 }} />
-      <TextInputField {...props} name="p2" fieldDef={null} inputStyle={{ width: 100, height: 30 }} />
+      <TextInputField
+        {...props}
+        name="p2"
+        fieldDef={null}
+        inputStyle={{ width: 100, height: 30 }}
+        style={{ top: 200, left: 5 }}
+      />
       <PopupManager />
     </>,
   );
