@@ -60,7 +60,7 @@ export interface BaseFieldProps extends BoundFieldProps {
   /** The page of the form that the field was made for. */
   formPage?: any;
   /** Limits of a date. */
-  bounds?: { min?: Date | null; max?: Date | null };
+  bounds?: { min?: Date; max?: Date };
 }
 
 export interface BaseFieldState extends BoundFieldState {

@@ -2,10 +2,12 @@ import { Component, type ReactNode } from 'react';
 import { BindableObject } from '#data/BindableObject';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { Button } from '#ui/Button';
+import { AccountNumberInputField } from './AccountNumberInputField';
 import { BaseForm } from './BaseForm';
 import { CheckBoxField } from './CheckBoxField';
 import { CurrencyField } from './CurrencyField';
 import { CustomCheckBox } from './CustomCheckBox';
+import { DateInputField } from './DateInputField';
 import { FieldGroup } from './FieldGroup';
 import { FieldHeader } from './FieldHeader';
 import { FieldHeaderField } from './FieldHeaderField';
@@ -41,6 +43,9 @@ export class GalleryRecord extends BindableObject {
   sposob = '1';
   rodzaj = '';
   osoby = 1;
+  urodzony = '1985-07-12';
+  zaplata: string | null = null;
+  konto = '13101014010061582231000000';
   platnosc = '2';
   suma = 'Przychód 12 500,00 zł\nPodatek 1 250,00 zł';
 }
@@ -66,6 +71,7 @@ const COUNTRIES = Object.assign(
   { selectRequired: true, validateProvider: true, settings: { showSuggest: true } },
 );
 
+const TAX_YEAR = { min: new Date(2023, 0, 1), max: new Date(2023, 11, 31) };
 const SETTLEMENTS = [
   { id: '1', label: 'Indywidualnie', description: 'Każde z małżonków składa własne zeznanie.' },
   { id: '2', label: 'Wspólnie z <b>małżonkiem</b>', description: 'Jedno zeznanie, podatek od połowy łącznych dochodów.' },
@@ -119,6 +125,11 @@ export class FieldGallery extends Component<{ data: GalleryRecord; children?: Re
             <CurrencyField name="dzieci" label="Liczba dzieci" integer />
             <NumStepperField name="osoby" label="Liczba osób" minValue={1} maxValue={3} />
             <NumStepperField inline value={1} label="Kolejny PIT-11" />
+          </FieldGroup>
+          <FieldGroup row columns={['1fr', '1fr', '2fr']}>
+            <DateInputField name="urodzony" type={FieldTypes.DATA_URODZENIA} label="Data urodzenia" disabledDays="afterToday" />
+            <DateInputField name="zaplata" label="Data zapłaty" bounds={TAX_YEAR} required />
+            <AccountNumberInputField name="konto" type={FieldTypes.NRKONTA} label="Numer konta" />
           </FieldGroup>
           <FieldHeader label="Wybór" />
           <SelectRadioField name="sposob" label="Sposób rozliczenia" required dataProvider={SETTLEMENTS} />

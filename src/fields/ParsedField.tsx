@@ -73,7 +73,7 @@ export abstract class ParsedField<P = object, S = object> extends BaseField<P, S
   }
 
   /** The input with the formatted value over it, where the layout wants it so. */
-  protected _renderInput(props?: InputHTMLAttributes<HTMLInputElement>): ReactNode {
+  protected _renderInput(props?: InputHTMLAttributes<HTMLInputElement> & { 'data-testid'?: string }): ReactNode {
     const { inputMode, inputType } = this.fieldDef!;
     return (
       <>

@@ -249,6 +249,11 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
   }
 
   readonly onSelect = (item: any): void => {
+    this._select(item);
+  };
+
+  /** Takes an entry of the list. */
+  protected _select(item: any): void {
     if (item) {
       const value = item[this.getDataProvider()!.dataField];
       this._isEdited = false;
@@ -258,7 +263,7 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
       AppDispatcher.dispatchEvent(new AppEvent(AppEvent.FORM_FIELD_SELECT, this, item));
     }
     this._updateFieldDefSelectedItem(item);
-  };
+  }
 
   readonly onDeselect = (): void => {
     const { onDeselect, type } = this.props;

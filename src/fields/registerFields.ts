@@ -1,7 +1,9 @@
 import { ClassFactory } from '#actions/ClassFactory';
 import { HRule } from '#ui/HRule';
+import { AccountNumberInputField } from './AccountNumberInputField';
 import { CheckBoxField } from './CheckBoxField';
 import { CurrencyField } from './CurrencyField';
+import { DateInputField } from './DateInputField';
 import { FieldDefinitions } from './FieldDefinitions';
 import { FieldHeader } from './FieldHeader';
 import { FieldHeaderField } from './FieldHeaderField';
@@ -13,6 +15,7 @@ import { RegonField } from './RegonField';
 import { SelectInputField } from './SelectInputField';
 import { SelectRadioField } from './SelectRadioField';
 import { TextInputField } from './TextInputField';
+import { UrzadField } from './UrzadField';
 
 const TEXTS = `
   t text zwykly_input funs imie nazwisko nazwa stanowisko aktowka obyw mail www
@@ -44,6 +47,9 @@ export function registerFields(): void {
     'multi_zus_rodzaj_dokumentu multi_rodzaj_dokumentu multi_listaRodzajDokumentu',
   );
   FieldDefinitions.register(SelectRadioField, 'radio_group');
+  FieldDefinitions.register(DateInputField, 'data meta_data_wypelnienia fundata');
+  FieldDefinitions.register(AccountNumberInputField, 'nrkonta');
+  FieldDefinitions.register(UrzadField, 'us sad uzus ugminy ucelny izba_celna starostwo_pow krus wydzgosp');
   FieldDefinitions.register(LabelField, 'dl tylko_tekst');
   FieldDefinitions.register(FunVatField, 'fun_vat');
   FieldDefinitions.register(FieldHeader, 'header');

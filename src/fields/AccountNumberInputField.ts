@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { ValidationUtil } from '#util/ValidationUtil';
+import { FieldTypes } from './FieldTypes';
+import { TextInputField } from './TextInputField';
+
+/** A field for a bank account number, which shows a valid one in groups of four. */
+export class AccountNumberInputField extends TextInputField {
+  /** Pasted with its blanks, a number with its country would be too long. */
+  override handleChange(event: any): void {
+    const { target } = event;
+    if (target.value.trim().length > this.fieldDef!.maxChars) target.value = target.value.replace(/\s/g, '');
+    super.handleChange(event);
+  }
+
+  override getInputText(): string {
+    const text = super.getInputText();
+    return this.isFocused ? text : this._group(text);
+  }
+
+  override _renderInlineLabel(): ReactNode {
+    return super._renderInlineLabel(this._group(this.getFormattedValue()));
+  }
+
+  private _group(text: string): string {
+    const { blanks_count, type } = this.fieldDef!;
+    if (blanks_count || type !== FieldTypes.NRKONTA || !ValidationUtil.isValidIBAN(text)) return text;
+    // The check digits of a Polish number stand apart.
+    return text
+      .replace(/\s/g, '')
+      .replace(/^\d\d|.{4}/g, '$& ')
+      .trim();
+  }
+}

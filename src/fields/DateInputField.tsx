@@ -1,0 +1,178 @@
+import type { FocusEvent, KeyboardEvent, ReactElement, ReactNode } from 'react';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import type { DisabledDays } from '#ui/Calendar';
+import { DatePickerPopover } from '#ui/DatePickerPopover';
+import { Icon } from '#ui/Icon';
+import { PopoverOptionsVO } from '#ui/PopoverOptionsVO';
+import { PopupManager } from '#ui/PopupManager';
+import { PopupManagerPosition } from '#ui/PopupManagerPosition';
+import { now } from '#util/clock';
+import { DataFormatter } from '#util/DataFormatter';
+import { BaseField, type BaseFieldProps } from './BaseField';
+import { FieldAction } from './FieldAction';
+import { FieldTypes } from './FieldTypes';
+import { ParsedField } from './ParsedField';
+
+interface DateInputFieldProps extends BaseFieldProps {
+  /** Days that the calendar does not offer. */
+  disabledDays?: 'beforeToday' | 'afterToday' | null;
+  showTodayAction?: boolean;
+  /** The day that the calendar opens at and marks in place of the field's own. */
+  calendarValue?: Date | null;
+}
+
+const CALENDARS = 'calendar_';
+
+/** A field for a date, typed or picked from a calendar. The record holds it as "YYYY-MM-DD", or null. */
+export class DateInputField extends ParsedField<DateInputFieldProps> {
+  static override defaultProps: Partial<DateInputFieldProps> = {
+    ...BaseField.defaultProps,
+    type: FieldTypes.DATA,
+    format: DataFormatter.DEFAULT_DATE_FORMAT,
+    showTodayAction: true,
+  };
+
+  /** The calendar was open when the press began, which has closed it by now. */
+  private _wasOpen = false;
+
+  override dispose(): void {
+    super.dispose();
+    this._removeCalendar();
+  }
+
+  protected override _read(text: string): string | null {
+    const date = DataFormatter.parseDate(text, this.props.format);
+    return date && this._toValue(date);
+  }
+
+  /** The stored form of a date, or of the limit that it goes beyond. */
+  private _toValue(date: Date): string | null {
+    const { max, min } = this.props.bounds!;
+    const early = max && date > max ? max : date;
+    return DataFormatter.toDatabaseDate(min && early < min ? min : early);
+  }
+
+  override _formatValue(value: any): string {
+    return DataFormatter.formatInputValue(value, this.props.format);
+  }
+
+  override onFocusIn(event?: FocusEvent): void {
+    const isNew = !this.isFocused;
+    super.onFocusIn(event);
+    if (isNew && Config.isMobile()) this.renderCalendar();
+  }
+
+  override onFocusOut(event?: FocusEvent): void {
+    const calendar = PopupManager.instance?.popoverContainersDict[this.popoverUid]?.popoverNode;
+    if (calendar?.contains(event?.relatedTarget as Node | null)) {
+      this.commitInput();
+      return;
+    }
+    this._removeCalendar();
+    super.onFocusOut(event);
+  }
+
+  override checkKeyDown(event: KeyboardEvent): void {
+    if (event.key === 'ArrowDown' && !this.popOpen) {
+      event.preventDefault();
+      this.renderCalendar();
+    } else {
+      super.checkKeyDown(event);
+    }
+  }
+
+  // The calendar
+
+  get popoverUid(): string {
+    return CALENDARS + this.uid;
+  }
+
+  get popOpen(): boolean {
+    return PopupManager.instance?.hasOverlay(this.popoverUid) ?? false;
+  }
+
+  /** Opens the calendar and closes that of any other field. */
+  renderCalendar(): void {
+    for (const { uid } of PopupManager.instance?.getOverlaysById(CALENDARS, true) ?? [])
+      PopupManager.instance!.removeOverlay(uid);
+    const { bounds, calendarValue, format } = this.props;
+    const calendar = (
+      <DatePickerPopover
+        posV={PopupManagerPosition.V_BOTTOM_OUTSIDE}
+        posH={PopupManagerPosition.H_RIGHT}
+        value={calendarValue ?? DataFormatter.parseDate(this.getInputText(), format)}
+        bounds={bounds}
+        disabledDays={this._getDisabledDays()}
+        onClose={this.datePickerClose}
+        alwaysRefreshPosition
+      />
+    );
+    PopupManager.instance?.addOverlay(
+      calendar,
+      this.fieldContentRef.current,
+      this.popoverUid,
+      PopoverOptionsVO.ofElement(calendar),
+    );
+  }
+
+  private _removeCalendar(): void {
+    PopupManager.instance?.removeOverlay(this.popoverUid);
+  }
+
+  private _getDisabledDays(): DisabledDays | null {
+    switch (this.props.disabledDays) {
+      case 'beforeToday':
+        return { before: now() };
+      case 'afterToday':
+        return { after: now() };
+      default:
+        return null;
+    }
+  }
+
+  readonly datePickerClose = (commit: boolean, date: Date | null): void => {
+    const value = commit && date && this._toValue(date);
+    if (value && (this.isEdited || this.getFormattedValue() !== this._formatValue(value))) this._take(value);
+  };
+
+  readonly toggleRenderCalendar = (): void => {
+    if (!this._wasOpen) this.renderCalendar();
+  };
+
+  readonly getToday = (): void => {
+    this._take(this._toValue(now()));
+  };
+
+  override renderActions(): ReactElement<any>[] {
+    const { showActionsInField, showTodayAction } = this.props;
+    const actions = showActionsInField ? [] : super.renderActions();
+    if (!this.isFocused) return actions;
+    if (showTodayAction && !showActionsInField) {
+      actions.unshift(
+        <FieldAction key="today" className="TodayAction" mouseOnly onPress={this.getToday}>
+          Dziś
+        </FieldAction>,
+      );
+    }
+    return [
+      <FieldAction
+        key="calendar"
+        className="CalendarAction"
+        label="Kalendarz"
+        mouseOnly
+        onPointerDown={() => {
+          this._wasOpen = this.popOpen;
+        }}
+        onPress={this.toggleRenderCalendar}
+      >
+        <Icon icon={Icons.CALENDAR} size={20} />
+      </FieldAction>,
+      ...actions,
+    ];
+  }
+
+  override renderContent(): ReactNode {
+    return this._renderInput({ 'data-testid': `dateInputField_${this.fieldName}` });
+  }
+}
