@@ -120,14 +120,14 @@ export class DateInputField extends ParsedField<DateInputFieldProps> {
     PopupManager.instance?.removeOverlay(this.popoverUid);
   }
 
-  private _getDisabledDays(): DisabledDays | null {
+  private _getDisabledDays(): DisabledDays {
     switch (this.props.disabledDays) {
       case 'beforeToday':
         return { before: now() };
       case 'afterToday':
         return { after: now() };
       default:
-        return null;
+        return { before: this.props.bounds!.min, after: this.props.bounds!.max };
     }
   }
 

@@ -24,7 +24,9 @@ export class DatePickerPopover extends Popover<DatePickerPopoverProps, { month: 
 
   override getInitialState() {
     const day = this.props.value ?? now();
-    return { ...super.getInitialState(), data: day, month: day };
+    const { max, min } = this._getBounds();
+    const month = new Date(Math.min(Math.max(+day, +min), +max));
+    return { ...super.getInitialState(), data: day, month };
   }
 
   override componentDidMount(): void {
