@@ -12,7 +12,9 @@ export default defineConfig({
     target: 'es2022',
     chunkSizeWarningLimit: 2000,
     rolldownOptions: {
-      input: { index: 'host/index.html', zelvo: 'src/app/entry.ts' },
+      // Pages that load later share the application's modules. These must not stand in the script that the loader adds, whose
+      // address changes with the version: they would be fetched and run a second time.
+      input: { index: 'host/index.html', zelvo: 'src/app/entry.ts', app: 'src/app/main.ts' },
       output: {
         keepNames: true,
         // The loader adds the application by this address; everything else carries its digest.

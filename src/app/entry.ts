@@ -1,2 +1,1 @@
-import '#util/globals';
 import './main';

@@ -1,3 +1,4 @@
+import '#util/globals';
 import { setDay } from '#util/clock';
 import { ZelvoApp } from './ZelvoApp';
 

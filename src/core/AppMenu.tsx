@@ -140,20 +140,20 @@ export class AppMenu<S extends AppMenuState = AppMenuState> extends ViewComponen
 
   /** An entry was chosen. */
   menuChange(item: MenuItemVO): void {
-    hideOverPage();
+    this.hideOverPage();
     if (item.url) Actions.openView(item.url);
     else setTimeout(() => AppController.handleAction(copy(item.action), true), HIDING);
   }
 
   readonly goHome = (): void => {
     Actions.openView(AppRoutes.DEFAULT_ROUTE);
-    hideOverPage();
+    this.hideOverPage();
   };
-}
 
-/** Where there is room the menu stays beside the page. */
-function hideOverPage(): void {
-  if (!Config.isTablet()) Actions.menuHide();
+  /** Where there is room the menu stays beside the page. */
+  hideOverPage(): void {
+    if (!Config.isTablet()) Actions.menuHide();
+  }
 }
 
 /** Handlers leave their result on a command, so each click sends one of its own. */

@@ -71,10 +71,14 @@ export class WizardAppMenu extends AppMenu<WizardAppMenuState> {
   override menuChange(item: MenuItemVO): void {
     const id = item.id!;
     const wizard = ports.wizard();
-    if (id.startsWith(`${Views.KREATOR}/`)) wizard?.goToStepUrl(id);
-    else if (!WIZARD_ENTRIES.includes(id)) super.menuChange(item);
-    else if (!wizard) startWizard(id);
-    else if (wizard.currentMenuSteps?.length) wizard.goToStepUrl(wizard.currentMenuSteps[0].url);
+    const [first] = wizard?.currentMenuSteps ?? [];
+    if (!WIZARD_ENTRIES.includes(id)) {
+      super.menuChange(item);
+      return;
+    }
+    this.hideOverPage();
+    if (!wizard) startWizard(id);
+    else if (first) wizard.goToStepUrl(first.url);
   }
 }
 
