@@ -41,7 +41,7 @@ export default async function measure(): Promise<Figure[]> {
     for (const { duration, name } of list.getEntries()) if (name === 'keydown' || name === 'keypress') times.push(duration);
   }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
   await slowDown(4);
-  for (const index of [3, 20, 40]) {
+  for (const index of [3, 21, 40]) {
     document.querySelectorAll('input')[index].focus();
     await pause(300);
     for (const key of KEYS) {

@@ -131,7 +131,8 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
   override onFocusOut(event?: FocusEvent): void {
     const isUnclear = this.isFocused && countMarks(this._typed ?? '') > 1;
     super.onFocusOut(event);
-    if (isUnclear) this._showPrzecinekAlert();
+    // Once the focus is where it goes: the alert gives it back there.
+    if (isUnclear) this._later(0, () => this._showPrzecinekAlert());
   }
 
   override componentDidUpdate(_props?: unknown, state?: Readonly<BaseFieldState>): void {

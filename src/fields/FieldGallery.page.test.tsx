@@ -106,3 +106,13 @@ test('a closed group keeps what was typed in it', async () => {
   await userEvent.click(group);
   await expect.element(field('Kod pocztowy')).toHaveValue('01-234');
 });
+
+test('an open list and an open calendar have names and roles, too', async () => {
+  await userEvent.click(field('Forma płatności'));
+  expect(await findFaults()).toEqual([]);
+  await userEvent.click(field('Data zapłaty'));
+  await userEvent.keyboard('{ArrowDown}');
+  expect(await findFaults()).toEqual([]);
+  await userEvent.keyboard('{Escape}');
+  expect(PopupManager.instance!.numOverlays).toBe(0);
+});

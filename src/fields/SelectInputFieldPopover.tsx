@@ -28,11 +28,12 @@ export class SelectInputFieldPopover extends FieldSearchList {
         id={this._rowId(index)}
         role="option"
         aria-selected={isActive}
+        aria-label={label ? undefined : 'Bez wyboru'}
         className={`custom-select-option${isActive ? ' selected' : ''}`}
         data-name={value}
         onMouseDown={(event) => this.handleSelect(event, this.results[index])}
       >
-        {label || '\u00a0'}
+        {label}
       </div>
     );
   };

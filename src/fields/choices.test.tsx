@@ -165,7 +165,7 @@ test('an option is chosen by press and by key; the list goes with a second press
   mountField(<SelectInputField name="forma" dataProvider={PAYMENTS} />);
   await expect.element(select()).toHaveValue('gotówka');
   await userEvent.click(select());
-  expect(options()).toEqual(['\u00a0', 'gotówka', 'przelew']);
+  expect(options()).toEqual(['', 'gotówka', 'przelew']);
   await userEvent.click(select());
   expect(options()).toEqual([]);
   await userEvent.keyboard('{ArrowDown}{ArrowDown}{Enter}');
