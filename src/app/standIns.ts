@@ -23,6 +23,7 @@ function goOn({ afterPush, force, routerPush, toLowerCase, view }: SaveAndCloseN
   afterPush?.();
 }
 
-function tellUser(): void {
+/** A word in place of what is not there yet. */
+export function tellUser(): void {
   Dialogs.showNotify('Ta funkcja jest w przygotowaniu.');
 }

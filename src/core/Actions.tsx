@@ -29,14 +29,16 @@ type ActionRef = string | ActionVO;
 export class Actions extends ActionCommands {
   /** Settles a new, unsaved form first and then opens a view, or does what is given instead. The user may also stay. */
   static openView(view: string, instead: (() => void) | null = null): void {
-    Actions.saveAndCloseNewForm(view, true, false, instead, !instead).catch(() => {});
+    Actions.saveAndCloseNewForm(view, true, false, instead, !instead).catch((reason) => console.warn('openView', view, reason));
   }
 
+  /** What the menu of a profile offers, by type. */
   static getDefaultDBProfileActionsList(): string[] {
     const { DEFAULT_PROFILE_ACTIONS, PROFILE_MODIFY, PROFILE_REMOVE, PROFILE_SHARE, SEPARATOR } = ActionsTypes;
     return [...DEFAULT_PROFILE_ACTIONS, SEPARATOR, PROFILE_SHARE, PROFILE_MODIFY, PROFILE_REMOVE];
   }
 
+  /** What the menu of a folder offers, by type. */
   static getDefaultDBFolderActionsList(): string[] {
     return [ActionsTypes.ITEM_RENAME, ActionsTypes.ITEM_REMOVE, ActionsTypes.ITEM_RESTORE, ActionsTypes.ITEM_REMOVE_FOREVER];
   }
@@ -48,11 +50,7 @@ export class Actions extends ActionCommands {
     includeActions: ActionRef[] | null = null,
   ): MenuItemVO[] {
     if (fullPanel && !Config.isTablet()) return Actions.getDBProfileActions(profile, [ActionsTypes.ITEM_PANEL_FULL]);
-    if (includeActions && !Array.isArray(includeActions)) {
-      console.error('Actions.getDefaultDBProfileActions -> niepoprawny obiekt includeActions');
-    }
-    const actions = Array.isArray(includeActions) ? includeActions : Actions.getDefaultDBProfileActionsList();
-    return Actions.getDBProfileActions(profile, actions);
+    return Actions.getDBProfileActions(profile, includeActions ?? Actions.getDefaultDBProfileActionsList());
   }
 
   /** The pages of the settings that there are. */
@@ -73,6 +71,7 @@ export class Actions extends ActionCommands {
     return menu;
   }
 
+  /** The calculators, as a submenu under the given id. */
   static getAppCalculatorsMenu(id: string): MenuItemVO {
     const isZelvo = Config.isZelvo();
     const calculator = (type: string, title: string) => new MenuItemVO(type, title, Icons.ZELVO);
@@ -95,6 +94,7 @@ export class Actions extends ActionCommands {
     return menu;
   }
 
+  /** Registers, rates, calculators and the import, as a submenu under the given id. */
   static getAppToolsMenu(id: string): MenuItemVO {
     const importFiles = new MenuItemVO(ActionsTypes.APP_IMPORT, 'Importuj dane', Icons.IMPORT);
     importFiles.customComponent = <ImportFilesMenuItem />;
@@ -144,6 +144,7 @@ export class Actions extends ActionCommands {
     });
   }
 
+  /** Everybody may use the application itself. */
   static isAllowedAppAction(_actionType: string): boolean {
     return true;
   }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
+import { MainMenuHideActionVO } from '#actions/vo/MainMenuHideActionVO';
 import type { SaveAndCloseNewFormActionVO } from '#actions/vo/SaveAndCloseNewFormActionVO';
 import { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
 import { DBPartnerDef } from '#data/DBPartnerDef';
@@ -48,6 +49,7 @@ test('the wizard starts on the year of the application, or goes on where it runs
   const started = vi.fn();
   const store = {};
   const goOn = ({ afterPush }: SaveAndCloseNewFormActionVO) => afterPush?.();
+  AppController.registerActionCallback(MainMenuHideActionVO, () => {}, store);
   AppController.registerActionCallback(ActionsTypes.SAVE_AND_CLOSE_NEW_FORM, goOn, store);
   AppController.registerActionCallback(ZelvoStartKreatorActionVO, ({ rok }) => started(rok), store);
   const menu = new WizardAppMenu({});

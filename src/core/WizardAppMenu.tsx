@@ -10,6 +10,7 @@ import { AppMenu, type AppMenuState } from './AppMenu';
 import { GOVItem } from './GOVItem';
 import { ports } from './ports';
 
+/** The wizard draws its steps itself; when they change, the menu has to be drawn again. */
 export interface WizardAppMenuState extends AppMenuState {
   isKreator: boolean;
   oswiadczenie: boolean;
