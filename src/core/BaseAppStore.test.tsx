@@ -1,5 +1,8 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { ActionCommands } from '#actions/ActionCommands';
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { ActionVO } from '#actions/ActionVO';
+import { AppController } from '#actions/AppController';
 import { BaseAppActions } from '#actions/BaseAppActions';
 import { CommonCollections } from '#data/CommonCollections';
 import { DataService } from '#data/DataService';
@@ -11,6 +14,7 @@ import { Config } from '#settings/Config';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
+import { Utils } from '#util/Utils';
 import { mount } from '../testing/mount';
 import { BaseAppStore } from './BaseAppStore';
 
@@ -78,6 +82,14 @@ describe('several tax offices', () => {
     host.querySelector<HTMLElement>('.kavelui-Toolbar [role=button]')!.click();
     expect(await cancelled).toBe('');
   });
+});
+
+test('the help menu opens the pages that the partner names', () => {
+  Config.PARTNER_CONFIG = { config: { helpURL: '{D}/pomoc/help' } } as never;
+  const navigate = vi.spyOn(Utils, 'navigateToURL').mockImplementation(() => {});
+  AppController.handleAction(new ActionVO(ActionsTypes.APP_HELP_DOCS));
+  expect(navigate).toHaveBeenCalledWith(expect.stringContaining(`${Config.DOMAIN_URL}/pomoc/help?partner=`));
+  Config.PARTNER_CONFIG = null;
 });
 
 test('removing all data leaves no copy of a return, and needs two answers', () => {
