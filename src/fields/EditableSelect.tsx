@@ -44,6 +44,11 @@ export class EditableSelect extends UIComponent<EditableSelectProps, { isOpen: b
     if (this.mounted) this.setState({ isOpen: Boolean(list), active: null });
   }
 
+  /** A press begins on what opens and closes the list. */
+  readonly notePress = (): void => {
+    this._wasOpen = Boolean(this._list);
+  };
+
   readonly toggleSelectPopover = (): void => {
     const wasOpen = this._wasOpen || this._list;
     this._wasOpen = false;
@@ -81,10 +86,6 @@ export class EditableSelect extends UIComponent<EditableSelectProps, { isOpen: b
     if (event.key === 'ArrowDown' || event.key === 'ArrowUp') {
       if (list) this.setState({ active: list.move(event.key === 'ArrowDown' ? 1 : -1) });
       else this.renderSelectPopover();
-    } else if (list && event.key === 'Escape') {
-      // The dialog around it stays.
-      event.stopPropagation();
-      this._removePopover();
     } else if (list?.activeItem && event.key === 'Enter') {
       this._choose(list.activeItem);
     } else {
@@ -111,9 +112,7 @@ export class EditableSelect extends UIComponent<EditableSelectProps, { isOpen: b
           data-testid="EditableSelect"
           value={text}
           readOnly={!editable}
-          onPointerDown={() => {
-            this._wasOpen = isOpen;
-          }}
+          onPointerDown={this.notePress}
           onClick={this.toggleSelectPopover}
           onKeyDown={this._handleKeyDown}
           onBlur={(event) => {

@@ -110,6 +110,8 @@ test('a closed group keeps what was typed in it', async () => {
 test('an open list and an open calendar have names and roles, too', async () => {
   await userEvent.click(field('Forma płatności'));
   expect(await findFaults()).toEqual([]);
+  await userEvent.keyboard('{Escape}');
+  expect(PopupManager.instance!.numOverlays).toBe(0);
   await userEvent.click(field('Data zapłaty'));
   await userEvent.keyboard('{ArrowDown}');
   expect(await findFaults()).toEqual([]);

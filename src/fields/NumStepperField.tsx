@@ -19,12 +19,10 @@ export class NumStepperField extends BaseField<NumStepperFieldProps> {
     maxValue: 0,
   };
 
-  /** Without a record the field counts by itself from its first value. */
-  override _updateProps(props: Readonly<NumStepperFieldProps>): void {
-    const count = this.getValue();
-    super._updateProps(props);
-    if (props.name && this.data) return;
-    this.setValue(count !== null && props.value === this.props.value ? count : props.value || props.minValue);
+  /** Without a record the field counts by itself, from its first value. */
+  override _handleValueChange(value: any): void {
+    const isBound = this.data && this.fieldName;
+    super._handleValueChange(isBound ? value : value || this.props.minValue);
   }
 
   private get _count(): number {

@@ -80,6 +80,7 @@ export class SelectInputField extends ParsedField<SelectInputFieldProps> {
         className="SelectInputFieldAction"
         mouseOnly
         label="Lista"
+        onPointerDown={() => this._select?.notePress()}
         onPress={() => this._select?.toggleSelectPopover()}
       >
         <Icon icon={Icons.ARROW_DROPDOWN} size={18} />

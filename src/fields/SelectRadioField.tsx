@@ -21,9 +21,17 @@ interface SelectRadioFieldProps extends BaseFieldProps {
 
 /** A choice of one among a few, all in sight. A second press withdraws the choice, unless one must be made. */
 export class SelectRadioField extends BaseField<SelectRadioFieldProps> {
+  /** A plain list of choices as a collection. */
+  private _choices: SimpleCollection | null = null;
+
   override _updateProps(props: Readonly<SelectRadioFieldProps>): void {
     const { dataProvider: list } = props;
-    super._updateProps(Array.isArray(list) ? { ...props, dataProvider: new SimpleCollection(list) } : props);
+    if (!Array.isArray(list)) {
+      super._updateProps(props);
+      return;
+    }
+    if (list !== this._choices?.source) this._choices = new SimpleCollection(list);
+    super._updateProps({ ...props, dataProvider: this._choices });
   }
 
   override handleChange(item: any): void {

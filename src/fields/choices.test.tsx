@@ -160,7 +160,7 @@ const options = () =>
     .elements()
     .map((option) => option.textContent);
 
-test('an option is chosen by press and by key; the list goes with a second press, Escape and the focus', async () => {
+test('an option is chosen by press and by key; the list goes with a second press and with the focus', async () => {
   data.forma = 1;
   mountField(<SelectInputField name="forma" dataProvider={PAYMENTS} />);
   await expect.element(select()).toHaveValue('gotówka');
@@ -170,9 +170,7 @@ test('an option is chosen by press and by key; the list goes with a second press
   expect(options()).toEqual([]);
   await userEvent.keyboard('{ArrowDown}{ArrowDown}{Enter}');
   expect([data.forma, options().length]).toEqual(['2', 0]);
-  await userEvent.keyboard(' {Escape}');
-  expect(options()).toEqual([]);
-  await userEvent.click(select());
+  await userEvent.keyboard(' ');
   await userEvent.click(page.getByText('gotówka'));
   expect(data.forma).toBe('1');
   await userEvent.click(select());
