@@ -30,6 +30,7 @@ test.each([
 });
 
 test('the flavour is unknown until it is configured', () => {
+  Config.APP_TYPE = null;
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   expect(Config.isZelvo()).toBe(false);
   expect(error).toHaveBeenCalledWith('Config.isZelvo invalid Config.APP_TYPE');

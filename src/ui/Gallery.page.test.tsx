@@ -37,7 +37,9 @@ beforeEach(() => {
 
 /** What a check for accessibility finds, once everything has faded in. */
 async function findFaults(selector = 'body'): Promise<string[]> {
-  await new Promise((resolve) => setTimeout(resolve, 400));
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  const passing = document.getAnimations().filter((animation) => animation.effect?.getTiming().iterations !== Infinity);
+  await Promise.all(passing.map((animation) => animation.finished));
   // Regions and the order of headings are the business of whole pages.
   const rules = { region: { enabled: false }, 'heading-order': { enabled: false } };
   const { violations } = await axe.run(selector, { rules });
