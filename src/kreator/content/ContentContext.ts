@@ -13,14 +13,26 @@ export interface ContentWizard {
 
 /** What a page's content can ask: the return, the record that the page edits, whose page it is. */
 export class ContentContext<R = any> {
+  /** What the person was told or asked on this page already, by name. */
+  readonly asked = new Set<string>();
+
   constructor(
     readonly kreator: ContentWizard,
     /** The record that the form binds: the return, the sums of a person, one entry of a list. */
     readonly data: R,
     readonly type: Osoba,
-    /** Draws the page again. */
-    readonly refresh: () => void,
+    private readonly _page: { disposed: boolean; forceUpdate(): void },
   ) {}
+
+  /** Whoever had to wait asks before he goes on. */
+  get isOpen(): boolean {
+    return !this._page.disposed;
+  }
+
+  /** Draws the page again. */
+  refresh(): void {
+    if (this.isOpen) this._page.forceUpdate();
+  }
 
   get dane(): DaneKreatora {
     return this.kreator.dane;

@@ -13,13 +13,16 @@ interface ContentFormProps {
 
 /** The form of a page whose content is said as data. */
 export function ContentForm({ content, page, ref }: ContentFormProps) {
-  const { change, rows } = content;
+  const { change, commit, rows } = content;
   const handleChange = (_field: BaseField, _name: string, value: unknown, _record: unknown, path: string) => {
     change?.(page, path, value);
     page.refresh();
   };
+  const handleCommit = (_field: BaseField, _name: string, value: unknown, _record: unknown, path: string) => {
+    commit?.(page, path, value);
+  };
   return (
-    <BaseForm ref={ref} data={page.data} onChange={handleChange}>
+    <BaseForm ref={ref} data={page.data} onChange={handleChange} onCommit={handleCommit}>
       <ContentRows page={page} rows={typeof rows === 'function' ? rows(page) : rows} />
     </BaseForm>
   );

@@ -1,9 +1,12 @@
 import { type ComponentType, Fragment, type ReactNode } from 'react';
 import { ClassFactory } from '#actions/ClassFactory';
 import { CurrencyField } from '#fields/CurrencyField';
+import { DateInputField } from '#fields/DateInputField';
 import { FieldDefinitions } from '#fields/FieldDefinitions';
 import { FieldGroup } from '#fields/FieldGroup';
 import { FieldHeader } from '#fields/FieldHeader';
+import { FieldTypes, FieldTypes } from '#fields/FieldTypes';
+import { TextInputField } from '#fields/TextInputField';
 import { ZelvoCurrencyField } from '#fields/ZelvoCurrencyField';
 import { HelpIcon } from '#ui/HelpIcon';
 import { HRule } from '#ui/HRule';
@@ -36,16 +39,25 @@ function drawRow(row: ContentRow, page: ContentContext): ReactNode {
     return (
       <div className="content-heading">
         <FieldHeader label={told(row.heading, page)} help={told(row.help, page)} />
-        {link && <HelpIcon url={link.url} label={link.label} />}
+        {link && <HelpIcon {...link} />}
       </div>
     );
   }
-  if ('notice' in row) return <InlineNotifyItem type={row.style}>{told(row.notice, page)}</InlineNotifyItem>;
+  if ('notice' in row) {
+    const notice = told(row.notice, page);
+    if (typeof notice === 'string') return <InlineNotifyItem type={row.style} content={notice} />;
+    return <InlineNotifyItem type={row.style}>{notice}</InlineNotifyItem>;
+  }
   if ('statement' in row) return <div className="fields-statement">{told(row.statement, page)}</div>;
   if ('block' in row) return <ContentRows page={page} rows={row.block} />;
   if ('group' in row) {
     return (
-      <FieldGroup label={told(row.group, page)} name={row.name}>
+      <FieldGroup
+        label={told(row.group, page)}
+        name={row.name}
+        collapsed={told(row.closed, page)}
+        onChange={(closed) => row.toggle?.(page, closed)}
+      >
         <ContentRows page={page} rows={row.rows} />
       </FieldGroup>
     );
@@ -63,13 +75,15 @@ function drawRow(row: ContentRow, page: ContentContext): ReactNode {
 }
 
 function drawField(row: FieldRow, page: ContentContext): ReactNode {
-  const entry = row.type ? FieldDefinitions.DEFS[row.type] : amountField(page);
-  const Field: ComponentType<any> = entry instanceof ClassFactory ? entry.generator : entry!;
+  const type = told(row.type, page);
+  const entry = row.field ?? (type ? fieldOf(type) : amountField(page));
+  const Field: ComponentType<any> = entry instanceof ClassFactory ? entry.generator : entry;
   return (
     <Field
       {...(entry instanceof ClassFactory && entry.props)}
       name={told(row.name, page)}
-      type={row.type}
+      // A check box that is typed as one counts as answered, ticked or not.
+      type={row.type === FieldTypes.CBX ? undefined : row.type}
       label={told(row.label, page)}
       help={told(row.help, page)}
       required={told(row.required, page)}
@@ -77,6 +91,11 @@ function drawField(row: FieldRow, page: ContentContext): ReactNode {
       {...told(row.props, page)}
     />
   );
+}
+
+/** Official forms know fewer types than pages do. */
+function fieldOf(type: string): ComponentType<any> | ClassFactory {
+  return FieldDefinitions.DEFS[type] ?? (FieldTypes.typeDate(type) ? DateInputField : TextInputField);
 }
 
 function amountField(page: ContentContext): ComponentType<any> {

@@ -18,7 +18,9 @@ interface Row<R> {
 export interface FieldRow<R = any> extends Row<R> {
   name: Told<string, R>;
   /** One of `FieldTypes`; an amount unless it says otherwise. */
-  type?: string;
+  type?: Told<string, R>;
+  /** The input itself, where no type stands for it. */
+  field?: ComponentType<any>;
   label: Told<ReactNode, R>;
   help?: Told<Help, R>;
   required?: Told<boolean, R>;
@@ -30,13 +32,14 @@ export interface FieldRow<R = any> extends Row<R> {
 export interface HeadingRow<R = any> extends Row<R> {
   heading: Told<ReactNode, R>;
   /** An article that tells more. */
-  link?: Told<{ label: string; url: string }, R>;
+  link?: Told<{ label: string; url: string; title?: string } | null, R>;
   help?: Told<Help, R>;
 }
 
+/** A text may hold markup. */
 export interface NoticeRow<R = any> extends Row<R> {
   notice: Told<ReactNode, R>;
-  style: 'info' | 'message' | 'warning' | 'error';
+  style: 'info' | 'message' | 'warning' | 'warningBig' | 'error';
 }
 
 /** A sentence that leads to the fields below it. */
@@ -54,6 +57,9 @@ export interface GroupRow<R = any> extends Row<R> {
   group: Told<ReactNode, R>;
   name?: string;
   rows: ContentRow<R>[];
+  /** Where no member of the record says it: whether the group is closed, and what follows when the person closes or opens it. */
+  closed?: Told<boolean, R>;
+  toggle?: (page: ContentContext<R>, closed: boolean) => void;
 }
 
 /** Fields side by side. */
@@ -82,13 +88,15 @@ export type ContentRow<R = any> =
   | SeparatorRow<R>
   | DrawnRow<R>;
 
-/** A doubt that the person may overrule: asked once while the page is open. */
+/** A doubt that the person may overrule, and is not asked again while the page is open. */
 export interface Remark {
-  /** Names the doubt, so that it is not asked again. */
+  /** Names the doubt. */
   id: string;
   question: ReactNode;
   /** The field to go back to. */
   field?: string;
+  /** The answer that leads back, where "Tak" says that all is well. Without it "Tak" leads back and "Nie" goes on. */
+  correct?: string;
 }
 
 /**
@@ -103,6 +111,8 @@ export interface PageContent<R = any> {
   open?: (page: ContentContext<R>) => void;
   /** After each change: sums, fields that follow others. `name` is the member that changed. */
   change?: (page: ContentContext<R>, name: string, value: unknown) => void;
+  /** When a field is left: what need not be done at each key press. */
+  commit?: (page: ContentContext<R>, name: string, value: unknown) => void;
   /** On Next, after the fields' own checks: what keeps the person on the page. */
   check?: (page: ContentContext<R>) => (FormErrorVO | string)[];
   /** On Next, when nothing is wrong: what the person may have forgotten. */
