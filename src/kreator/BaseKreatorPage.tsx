@@ -12,6 +12,7 @@ import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { MessageStyle } from '#ui/MessageStyle';
 import type { ViewComponentProps } from '#ui/ViewComponent';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { DeviceUtil } from '#util/DeviceUtil';
@@ -56,7 +57,6 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   /** What the page holds, said as data; a page without it draws itself in `renderContent`. */
   readonly content: PageContent | null = null;
   private _contentContext: ContentContext | null = null;
-  private _remarksMade = new Set<string>();
   private readonly _content = createRef<HTMLDivElement>();
 
   override getInitialState(): S & BaseKreatorPageState {
@@ -91,8 +91,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     const sums = type === 'podatnik' ? this.dane.sumyPodatnik : this.dane.sumyMalzonek;
     const data = record === 'entry' ? entry : record === 'sumy' ? sums : this.dane;
     if (this._contentContext?.data === data && this._contentContext?.type === type) return;
-    this._contentContext = new ContentContext(this.kreator as any, data, type, () => this.disposed || this.forceUpdate());
-    this._remarksMade = new Set();
+    this._contentContext = new ContentContext(this.kreator as any, data, type, this);
     open?.(this._contentContext);
   }
 
@@ -139,17 +138,14 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
 
   _commitStep(): void {
     const form = this._formRef.current;
-    if (form && !form.props.data?._omitValidation) {
-      const errors: (FormErrorVO | string)[] = form.validate(false);
-      this.validate(errors);
-      form.showValidationErrors(errors);
-      if (errors.length) {
-        const [first] = errors;
-        if (typeof first === 'object') this.scrollToField(first.name);
-        return;
-      }
+    const errors = form ? this._findErrors(form) : [];
+    if (errors.length) {
+      const [first] = errors;
+      form!.showValidationErrors(errors);
+      if (typeof first === 'object') this.scrollToField(first.name);
+      return;
     }
-    const remark = this.content?.remarks?.(this._contentContext!).find(({ id }) => !this._remarksMade.has(id));
+    const remark = this.content?.remarks?.(this._contentContext!).find(({ id }) => !this._contentContext!.asked.has(id));
     if (remark) {
       this._askRemark(remark);
       return;
@@ -158,11 +154,31 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     this.goForward();
   }
 
-  /** "Tak" leads back to the field, "Nie" goes on to the next doubt or the next page. */
-  private _askRemark({ field, id, question }: Remark): void {
-    this._remarksMade.add(id);
+  /** Data that the person leaves for later are not missed; once nothing is missing, they are there. */
+  private _findErrors(form: BaseForm): (FormErrorVO | string)[] {
+    const { data } = form.props;
+    const isLeftForLater = Boolean(data?._omitValidation);
+    const missed = form.validate(false, !isLeftForLater);
+    if (isLeftForLater && !missed.length) data._omitValidation = false;
+    const errors: (FormErrorVO | string)[] = isLeftForLater ? [] : missed;
+    this.validate(errors);
+    return errors;
+  }
+
+  /** Leads back to the field, or on to the next doubt or the next page. */
+  private _askRemark({ correct, field, id, question }: Remark): void {
+    const { asked } = this._contentContext!;
     const back = () => this.scrollToField(field);
-    Dialogs.confirm(question, back, () => this._commitStep(), undefined, undefined, undefined, true, undefined, true, back);
+    const goOn = () => {
+      asked.add(id);
+      this._commitStep();
+    };
+    if (correct) {
+      Dialogs.confirm(question, goOn, back, T.attention, T.yes, correct, true, MessageStyle.STYLE_ERROR, true, back);
+    } else {
+      asked.add(id);
+      Dialogs.confirm(question, back, goOn, undefined, undefined, undefined, true, undefined, true, back);
+    }
   }
 
   readonly goForward = (): void => {

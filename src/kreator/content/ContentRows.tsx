@@ -5,7 +5,7 @@ import { DateInputField } from '#fields/DateInputField';
 import { FieldDefinitions } from '#fields/FieldDefinitions';
 import { FieldGroup } from '#fields/FieldGroup';
 import { FieldHeader } from '#fields/FieldHeader';
-import { FieldTypes, FieldTypes } from '#fields/FieldTypes';
+import { FieldTypes } from '#fields/FieldTypes';
 import { TextInputField } from '#fields/TextInputField';
 import { ZelvoCurrencyField } from '#fields/ZelvoCurrencyField';
 import { HelpIcon } from '#ui/HelpIcon';
@@ -83,7 +83,7 @@ function drawField(row: FieldRow, page: ContentContext): ReactNode {
       {...(entry instanceof ClassFactory && entry.props)}
       name={told(row.name, page)}
       // A check box that is typed as one counts as answered, ticked or not.
-      type={row.type === FieldTypes.CBX ? undefined : row.type}
+      type={type === FieldTypes.CBX ? undefined : type}
       label={told(row.label, page)}
       help={told(row.help, page)}
       required={told(row.required, page)}
