@@ -1,0 +1,106 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { DataService } from '#data/DataService';
+import { LocalDataService } from '#data/LocalDataService';
+import { FaultVO } from '#lib/FaultVO';
+import { BriskoDataTypes } from '#model/BriskoDataTypes';
+import { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
+import { Config } from '#settings/Config';
+import { SettingsModel } from '#settings/SettingsModel';
+import { Dialogs } from '#ui/Dialogs';
+import { XMLUtil } from '#util/XMLUtil';
+import { FormSaveOperation } from './FormSaveOperation';
+import { ports } from './ports';
+
+let service: LocalDataService;
+let form: DBForm;
+
+beforeEach(() => {
+  Config.APP_TYPE = Config.APP_TYPE_ZELVO;
+  BriskoDataTypes.init();
+  const { DELAY } = FormSaveOperation;
+  FormSaveOperation.DELAY = 20;
+  service = new LocalDataService();
+  DataService.addService(service, DataService.DB_LOCAL, true);
+  vi.spyOn(Dialogs, 'showNotify').mockReturnValue(undefined);
+  form = Object.assign(new DBForm(), { title: 'PIT-37', unsaved: true });
+  onTestFinished(() => {
+    Object.assign(FormSaveOperation, { DELAY });
+    DataService.removeService(DataService.DB_LOCAL);
+    DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
+    SettingsModel.memoryProperites.clear();
+    Config.APP_TYPE = null;
+    for (const name of Object.keys(XMLUtil.DATA_TYPES)) delete XMLUtil.DATA_TYPES[name];
+  });
+});
+
+/** Starts a save; the outcomes come in the order in which the saves end. */
+function save(outcomes: string[], name: string, item = form, showMessage = true): void {
+  const onFault = ({ status }: FaultVO) => outcomes.push(`${name} ${status}`);
+  new FormSaveOperation(item, () => outcomes.push(name), onFault, null, showMessage).execute();
+}
+
+test('the first document of a device gets a profile; the user reads where it is, and its copy goes', async () => {
+  DBHelpers.saveTempEditForm(form);
+  const saved = await new FormSaveOperation(form).asyncExecute();
+  expect(saved).toBe(form);
+  const profile = service.currentProfile!;
+  expect(profile).toMatchObject({ title: 'domyślny', year: 0 });
+  expect(localStorage.getItem(`table.forms.${profile.id}.${form.id}`)).toBeTruthy();
+  expect(form).toMatchObject({ unsaved: false, version: 1, profile_id: profile.id });
+  expect(service.dbFormularze.source).toContain(form);
+  expect(DBHelpers.getLastTempEditedForm()).toBeNull();
+  expect(Dialogs.showNotify).toHaveBeenCalledExactlyOnceWith(
+    'Formularz został tymczasowo zapisany i będzie widoczny w zakładce Moje deklaracje w pamięci tymczasowej.',
+  );
+});
+
+test('a double press saves once, and silent saves all have their turn', async () => {
+  const other = Object.assign(new DBForm(), { unsaved: true });
+  const outcomes: string[] = [];
+  save(outcomes, 'press');
+  save(outcomes, 'second press');
+  save(outcomes, 'silent', form, false);
+  save(outcomes, 'other', other);
+  await vi.waitFor(() => expect(outcomes).toEqual(['second press 100', 'press', 'silent', 'other']));
+  expect(form.version).toBe(1);
+  expect(other.version).toBe(1);
+  expect(Dialogs.showNotify).toHaveBeenCalledTimes(2);
+});
+
+test('who wants to go on after the save is answered by one that is on its way', async () => {
+  const outcomes: string[] = [];
+  new FormSaveOperation(form).execute();
+  save(outcomes, 'save and close');
+  await vi.waitFor(() => expect(outcomes).toEqual(['save and close']));
+  expect(form.version).toBe(1);
+});
+
+test('an offer of the drive holds up no silent save', async () => {
+  let close = () => {};
+  vi.spyOn(ports, 'offerDrive').mockImplementation((onClose) => void (close = onClose));
+  const other = Object.assign(new DBForm(), { unsaved: true });
+  const outcomes: string[] = [];
+  save(outcomes, 'asked');
+  save(outcomes, 'silent', other, false);
+  await vi.waitFor(() => expect(outcomes).toEqual(['silent']));
+  expect(ports.offerDrive).toHaveBeenCalledOnce();
+  close();
+  await vi.waitFor(() => expect(outcomes).toEqual(['silent', 'asked']));
+});
+
+test('a refused save is told, keeps the copy and lets the next one through', async () => {
+  const { setItem } = Storage.prototype;
+  DBHelpers.saveTempEditForm(form);
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, value) {
+    if (key.startsWith('table.forms')) throw new DOMException('full', 'QuotaExceededError');
+    setItem.call(this, key, value);
+  });
+  const fault = await new FormSaveOperation(form).asyncExecute().catch((reason) => reason);
+  expect(fault).toBeInstanceOf(FaultVO);
+  expect(form.unsaved).toBe(true);
+  expect(DBHelpers.getLastTempEditedForm()).toBe(form.id);
+  vi.mocked(Storage.prototype.setItem).mockRestore();
+  await new FormSaveOperation(form).asyncExecute();
+  expect(form.unsaved).toBe(false);
+});

@@ -1,0 +1,261 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { ActionVO } from '#actions/ActionVO';
+import { AppController } from '#actions/AppController';
+import { ProfileAddActionVO } from '#actions/vo/ProfileAddActionVO';
+import { Actions } from '#core/Actions';
+import { profileDialogs } from '#core/profileDialogs';
+import type { BaseDataService } from '#data/BaseDataService';
+import { DataService } from '#data/DataService';
+import { DBDocument } from '#data/DBDocument';
+import type { DBObject } from '#data/DBObject';
+import type { DBProfile } from '#data/DBProfile';
+import { DriveManager } from '#data/DriveManager';
+import { LocalDataService } from '#data/LocalDataService';
+import { FaultVO } from '#lib/FaultVO';
+import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
+import { BriskoStats } from '#log/BriskoStats';
+import { StatEvents } from '#log/StatEvents';
+import { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
+import { Config } from '#settings/Config';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { SettingsModel } from '#settings/SettingsModel';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import { ports } from './ports';
+
+const { STYLE_INFO, STYLE_WARNING } = MessageStyle;
+const { DB_DRIVE, DB_LOCAL, TABLE_FORMS } = DataService;
+/** Milliseconds for which a notice about the drive is shown. */
+const DRIVE_NOTICE = 15_000;
+
+/**
+ * Stores a document in a taxpayer profile: the one way in which documents are saved. Of several saves each has its turn, so
+ * that none is lost; only a second press of the same button saves nothing more.
+ */
+export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I> {
+  /** Milliseconds from the press of a button to the work. */
+  static DELAY = 500;
+  private static readonly _running = new Set<FormSaveOperation<any>>();
+  /** Settles when the last of the saves has written its document. */
+  private static _lastWritten: Promise<unknown> = Promise.resolve();
+
+  readonly service: BaseDataService;
+
+  constructor(
+    readonly item: I,
+    result: ResultFunction<I> | null = null,
+    fault: FaultFunction | null = null,
+    /** What the user needs the right to. */
+    readonly action: string | null = null,
+    /** Off: nobody is asked or told. */
+    readonly showMessage = true,
+  ) {
+    super(result, fault);
+    this.action ??= ActionsTypes.PROFILE_ADD_FORM;
+    this.service = DataService.getItemService(item)!;
+  }
+
+  override async execute(): Promise<void> {
+    if (this._isPressedAgain()) return;
+    FormSaveOperation._running.add(this);
+    try {
+      await new Promise((resolve) => setTimeout(resolve, FormSaveOperation.DELAY));
+      if (this.isOver()) return;
+      console.log(this.name, 'execute', this.item.id);
+      await this._save();
+      this.applyResult(this.item);
+    } catch (fault) {
+      this.applyFault(fault);
+    }
+  }
+
+  override dispose(): void {
+    super.dispose();
+    FormSaveOperation._running.delete(this);
+  }
+
+  /** The save that is on its way stands for both, and answers the one that waits for an answer. */
+  private _isPressedAgain(): boolean {
+    const pressed = [...FormSaveOperation._running].find((save) => save.showMessage && save.item === this.item && !save.isOver());
+    if (!this.showMessage || !pressed) return false;
+    if (pressed.resultFunction || pressed.resolve) this.applyCancel();
+    else Object.assign(pressed, { resultFunction: this.applyResult, faultFunction: this.applyFault });
+    return true;
+  }
+
+  private async _save(): Promise<void> {
+    const { item, service, showMessage } = this;
+    const itsProfile = service.dbProfiles.getItemById(item.profile_id);
+    if (item instanceof DBForm && !item.unsaved && !showMessage && itsProfile) {
+      this._completeSaveForm(itsProfile);
+      return;
+    }
+    await this._offerDrive();
+    const profile = await this._findProfile(itsProfile ?? service.currentProfile);
+    const written = FormSaveOperation._lastWritten.then(() => this._write(profile));
+    FormSaveOperation._lastWritten = written.catch(() => {});
+    await written;
+  }
+
+  // Where to
+
+  /** A user who could keep the document on the drive is told so first. */
+  private async _offerDrive(): Promise<void> {
+    const { item, service, showMessage } = this;
+    const isLocal = service.getKey() === DB_LOCAL;
+    const isLoggedIn = DriveManager.isUser();
+    const isBannerOff = SettingsModel.getProperty(SettingsModel.CLOUD_REGISTER_LOGIN_BANNER);
+    if (Config.isLotwen()) {
+      if (!isLoggedIn) await this._askToLogIn();
+    } else if (Config.isBrisko() && isLocal) {
+      if (!isLoggedIn && showMessage && !item.getTempParam('forceSave')) await this._askToLogIn();
+    } else if (Config.isBrisko() && item._serviceType === DB_DRIVE && DataService.currentServiceType !== DB_DRIVE) {
+      await this._askToReturn();
+    } else if (Config.isZelvo() && showMessage && !isBannerOff && !KavelDriveStatus.isAuthenticated) {
+      await new Promise<void>((resolve) => ports.offerDrive(resolve));
+    }
+  }
+
+  private async _askToLogIn(): Promise<void> {
+    const save = await new Promise((resolve) => ports.askToLogIn(resolve));
+    if (!save) throw new FaultVO(FaultVO.STATUS_CANCELLED);
+  }
+
+  /** The document is from the drive, and the user has been logged out there: a copy has to do until the log-in. */
+  private async _askToReturn(): Promise<void> {
+    const logIn = await choose(T.driveNotLoggedSave, 'Zaloguj się teraz', STYLE_INFO);
+    if (logIn) {
+      DBHelpers.saveTempEditForm(this.item as unknown as DBForm);
+      AppController.handleAction(new ActionVO(ActionsTypes.APP_USER_LOGIN));
+    }
+    throw new FaultVO(FaultVO.STATUS_CANCELLED);
+  }
+
+  private async _findProfile(profile: DBProfile | null): Promise<DBProfile> {
+    const { item, service } = this;
+    if (profile) {
+      if (this._isAllowed(profile)) return profile;
+      if (await choose(T.driveProfileSavingNotAvailable, 'Wybierz inny profil', STYLE_WARNING)) return this._selectProfile();
+      throw new FaultVO(FaultVO.STATUS_CANCELLED);
+    }
+    if (service.getKey() === DB_LOCAL) return service.dbProfiles.source[0] ?? this._createProfile();
+    const mayAdd = (one: DBProfile) => this._isAllowed(one, ActionsTypes.PROFILE_ADD_ITEM);
+    if (service.dbProfiles.source.some(mayAdd)) return this._selectProfile();
+    return new Promise((resolve, reject) => ports.assignProfile(item, resolve, reject));
+  }
+
+  private _isAllowed(profile: DBProfile, action = this.action!): boolean {
+    return Actions.isAllowedProfileAction(DriveManager.getUser(), action, profile, false, this.service);
+  }
+
+  private _createProfile(): Promise<DBProfile> {
+    return new Promise((resolve, reject) => {
+      this.service.createProfile(T.profileDefaultName, 0, (profile) =>
+        DataService.loadProfile(this.service, profile, () => resolve(profile), reject),
+      );
+    });
+  }
+
+  /** The user chooses until it is a profile that he may write to, or gives up. */
+  private async _selectProfile(): Promise<DBProfile> {
+    const profile = await new Promise<DBProfile | null>((resolve) => {
+      const show = () => {
+        const close = profileDialogs.select({
+          title: 'Zapisywanie...',
+          description: 'Wybierz profil, w którym chcesz zapisać ten element:',
+          submitTitle: 'Zapisz',
+          closable: true,
+          dataProvider: this.service.dbProfiles.source,
+          onClose: resolve,
+          onAdd: () => {
+            const onAdded = () => {
+              close();
+              show();
+            };
+            AppController.handleAsyncAction(new ProfileAddActionVO()).then(onAdded, () => {});
+          },
+        });
+      };
+      show();
+    });
+    if (!profile) throw new FaultVO(FaultVO.STATUS_CANCELLED);
+    if (this._isAllowed(profile)) return profile;
+    await new Promise<void>((resolve) =>
+      Dialogs.alert(T.driveProfileSavingNotAvailable, resolve, T.warning, T.rozumiem, false, STYLE_WARNING),
+    );
+    return this._selectProfile();
+  }
+
+  // Writing
+
+  private async _write(profile: DBProfile): Promise<void> {
+    const { item, service, showMessage } = this;
+    const { dbFormularze } = service;
+    if (!dbFormularze.length) {
+      await new Promise((resolve, reject) =>
+        service.getCollection(TABLE_FORMS, resolve, profile.id, true, false, reject, true, null, dbFormularze),
+      );
+    }
+    const isMoved = item.profile_id !== profile.id;
+    const isNew = !dbFormularze.getItemById(item.id);
+    await new Promise<void>((resolve, reject) =>
+      service.addUpdateObject(TABLE_FORMS, item, profile.id, true, true, resolve, null, reject, true, showMessage),
+    );
+    item.profile_id = profile.id;
+    item._uploading = false;
+    dbFormularze.addUpdateItem(item);
+    if (item instanceof DBForm) {
+      if (item.isFilled()) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_SAVE_FILLED, item);
+      if (isNew) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_ADD, item);
+      this._completeSaveForm(profile);
+    } else if (item instanceof DBDocument && isMoved) {
+      this._notifySavedOnDrive(T.driveDocumentSaveInfo, profile);
+    }
+  }
+
+  /** Tells the user where the document is. The copy that survives a crash goes, unless the drive has yet to get the document. */
+  private _completeSaveForm(profile: DBProfile): void {
+    const { item, service, showMessage } = this;
+    console.log('FormSaveOperation._completeSaveForm', item.id);
+    const isOnDrive = service.getKey() === DB_DRIVE;
+    if (showMessage && !isOnDrive && KavelDriveStatus.isAuthenticated) return;
+    if (showMessage && isOnDrive) this._notifySavedOnDrive(T.driveFormSaveInfo, profile);
+    else if (showMessage) notifySavedHere();
+    DBHelpers.clearTempEditForm(item.id);
+  }
+
+  private _notifySavedOnDrive(text: string, profile: DBProfile): void {
+    const url = `#/${DriveManager.getDriveProfileUrl(profile)}`;
+    Dialogs.showNotify(format(text, this.item.title, url, profile.title), STYLE_INFO, DRIVE_NOTICE);
+  }
+}
+
+function notifySavedHere(): void {
+  if (!Config.isZelvo()) {
+    Dialogs.showNotify(T.formSavedTempInfo);
+    return;
+  }
+  const isDesktop = Config.getDeviceType() === 'desktop';
+  const tab = isDesktop ? 'Moje deklaracje w pamięci tymczasowej' : 'Moje deklaracje';
+  Dialogs.showNotify(format(T.formSavedTempInfoZelvo, tab));
+  if (LocalDataService.localStorageTooBig()) Dialogs.showNotify(T.formSavedLocalStorageAlert, STYLE_WARNING);
+}
+
+/** Whether the user takes the offer rather than giving up. */
+function choose(message: string, offer: string, style: string): Promise<boolean> {
+  return new Promise((resolve) =>
+    Dialogs.confirm(
+      message,
+      () => resolve(true),
+      () => resolve(false),
+      T.information,
+      offer,
+      T.cancel,
+      true,
+      style,
+    ),
+  );
+}
