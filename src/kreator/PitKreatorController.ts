@@ -12,6 +12,7 @@ import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
@@ -70,7 +71,7 @@ export class PitKreatorController extends BaseKreatorController {
   przychodyPodatnikSummary = true;
   przychodyMalzonekSummary = true;
   /** What the last e-declaration brought along for its sending. */
-  edekSettings: any = null;
+  edekSettings: EdeklaracjeSettings | null = null;
   /** The checks before sending pass: the wizard goes on where it was left. */
   _validateEdekOmit = false;
   /** What was wrong with the first e-declaration that did not belong to the return. */

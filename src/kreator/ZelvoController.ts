@@ -1,4 +1,5 @@
 import { createElement, type ReactElement } from 'react';
+import type { SimpleCollection } from '#data/SimpleCollection';
 import type { FaultFunction } from '#lib/Operation';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
@@ -62,7 +63,7 @@ export class ZelvoController {
     openDialog('StosPracyZagranicaDialog', { dane, onClose, przychod, koszt, rok });
   }
 
-  static showInformacjeObliczPITY(dane: DaneKreatora): void {
+  static showInformacjeObliczPITY(dane: SimpleCollection<{ title: string; text: string }>): void {
     openDialog('InformacjeObliczPITY', { dane });
   }
 

@@ -1,5 +1,6 @@
 import { FluxStore } from '#actions/FluxStore';
 import { CheckEngineVersionChangedActionVO } from '#actions/vo/CheckEngineVersionChangedActionVO';
+import { LoadAktowkaActionVO } from '#actions/vo/LoadAktowkaActionVO';
 import { StoreSiteDataActionVO } from '#actions/vo/StoreSiteDataActionVO';
 import { ZelvoCloseKreatorActionVO } from '#actions/vo/ZelvoCloseKreatorActionVO';
 import { ZelvoGenerateActionVO } from '#actions/vo/ZelvoGenerateActionVO';
@@ -8,6 +9,7 @@ import { CheckEngineVersionChangedAction } from './CheckEngineVersionChangedActi
 import { StoreSiteDataAction } from './StoreSiteDataAction';
 import { ZelvoCloseKreatorAction } from './ZelvoCloseKreatorAction';
 import { ZelvoGenerateAction } from './ZelvoGenerateAction';
+import { ZelvoLoadAktowkaAction } from './ZelvoLoadAktowkaAction';
 import { ZelvoStartKreatorAction } from './ZelvoStartKreatorAction';
 
 /** Carries out the commands of the PIT wizard. */
@@ -19,5 +21,6 @@ export class ZelvoStore extends FluxStore {
     this.register(ZelvoGenerateActionVO, ZelvoGenerateAction);
     this.register(StoreSiteDataActionVO, StoreSiteDataAction);
     this.register(CheckEngineVersionChangedActionVO, CheckEngineVersionChangedAction);
+    this.register(LoadAktowkaActionVO, ZelvoLoadAktowkaAction);
   }
 }

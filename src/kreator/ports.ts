@@ -18,8 +18,6 @@ export const ports = {
   },
   /** The assistant on this computer can sign and send declarations. */
   isAssistantAvailable: (): boolean => false,
-  /** The settings for the sending of a document, filled with what its e-declaration brought along. */
-  sendingSettings: (_form: DBForm, settings: object): any => settings,
   /** Starts the import of the prepared return; a fault names the person whose identity was refused. */
   importPreparedReturn: (
     _byAssistant: boolean,

@@ -1,4 +1,5 @@
 import { ActionCommands } from '#actions/ActionCommands';
+import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { ZelvoService } from '#model/ZelvoService';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
@@ -41,7 +42,8 @@ function takeDeclaration(kreator: PitKreatorController, xml: string, settings?: 
     refuse(kreator, 'Błąd odczytu danych weryfikacyjnych XML e-Deklaracji');
     return;
   }
-  kreator.edekSettings = ports.sendingSettings(form, settings);
+  kreator.edekSettings = new EdeklaracjeSettings(form);
+  kreator.edekSettings.deserializeFromServer(settings);
   ZelvoUtils.verifyEdeklXML(kreator.dane, xml, (errors) => {
     if (!errors.length) {
       form.generatedEdekXML = xml;

@@ -14,6 +14,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { FaultVO } from '#lib/FaultVO';
 import { BriskoDataTypes } from '#model/BriskoDataTypes';
 import type { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
 import { ZelvoService } from '#model/ZelvoService';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { pitRecordTypes } from '#pit/recordTypes';
@@ -71,6 +72,7 @@ export function openDevice() {
 
   onTestFinished(() => {
     server.isClosed = true;
+    DBHelpers.clearTempEditForm();
     ZelvoControllerState.kreator?.dispose();
     ZelvoControllerState.kreator = null;
     AppRouter.currentRoute = null;

@@ -126,6 +126,25 @@ test('every change is kept two seconds later, also that of an entry whose page i
   expect(copy).toHaveBeenCalledTimes(3);
 });
 
+test('after a crash the return goes on with what was typed last', async () => {
+  await start(null);
+  await goTo('dane/podatnik');
+  wizard().dane.podatnikDane.nazwisko = 'Kowalski';
+  wizard().przychodyAdd('podatnik');
+  const [income] = wizard().dane.przychodyPodatnik.source;
+  income.przychStosPracy = 60000;
+  income.notifyChange('przychStosPracy');
+  window.dispatchEvent(new Event('pagehide'));
+  wizard().dispose();
+
+  await start(DBHelpers.readTempEditForm(DBHelpers.getLastTempEditedForm()!));
+  const { dane, form } = wizard();
+  expect(step()).toBe('dane/podatnik');
+  expect(form!.unsaved).toBe(true);
+  expect(dane.podatnikDane.nazwisko).toBe('Kowalski');
+  expect(dane.przychodyPodatnik.map(({ przychStosPracy }) => przychStosPracy)).toEqual([60000]);
+});
+
 test('a computation that fails can be tried again, and leads on when the server is back', async () => {
   const ask = vi.spyOn(Dialogs, 'timeoutAlert').mockImplementation(() => {});
   await start(null);
