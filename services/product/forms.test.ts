@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { computeReturn } from '../tax/computeReturn';
-import { fillForm } from './forms';
+import { fillForm, labelOf } from './forms';
 
 /** The lines of a return's form as they are printed, below the titles of their sections. */
 function linesOf(incomes: object[], sums: object = {}, sposobOpodatowania = 1): string[] {
@@ -12,7 +12,7 @@ function linesOf(incomes: object[], sums: object = {}, sposobOpodatowania = 1): 
   computeReturn(dane);
   return fillForm(dane).flatMap(({ title, lines }) => [
     title,
-    ...lines.map(({ position, label, amount }) => `${position ?? '-'} ${label} ${amount}`),
+    ...lines.map((line) => `${line.position ?? '-'} ${labelOf(line)} ${line.amount}`),
   ]);
 }
 
@@ -77,7 +77,7 @@ test('gains and virtual currencies are taxed apart', () => {
     '21 PIT-8C: koszty 6000',
     '24 Razem: przychód 10000',
     '25 Razem: koszty 6000',
-    '26 Dochód 4000',
+    '26 Razem: dochód 4000',
     'Podatek od kapitałów pieniężnych',
     '28 Straty z lat ubiegłych 1000',
     '29 Podstawa obliczenia podatku 3000',

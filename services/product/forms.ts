@@ -5,7 +5,7 @@ import { catalogue } from '../secure/catalogue';
 import type { FormCode } from '../tax/computeReturn';
 import { Settlement } from '../tax/Settlement';
 import { capitalLines } from './lines/capital';
-import type { Line, Section } from './lines/Line';
+import { type Line, RESULT, type Section } from './lines/Line';
 import { linearLines } from './lines/linear';
 import { lumpSumLines } from './lines/lumpSum';
 import { realEstateLines } from './lines/realEstate';
@@ -28,6 +28,8 @@ export interface OfficialForm {
   /** "PIT-37". */
   name: string;
   variant: number;
+  /** "PIT-37 (30)". */
+  symbol: string;
   sections: Section[];
 }
 
@@ -35,28 +37,53 @@ export interface OfficialForm {
 export function formOf({ arrAktywneDeklaracje: [code], Rok }: DaneKreatora): OfficialForm {
   const { name, variants, sections } = FORMS[code as FormCode];
   const variant = variants[Rok!];
-  const { id } = catalogue.find(({ symbol }) => symbol === `${name} (${variant})`)!;
-  return { id, name, variant, sections };
+  const symbol = `${name} (${variant})`;
+  const { id } = catalogue.find((entry) => entry.symbol === symbol)!;
+  return { id, name, variant, symbol, sections };
+}
+
+/** A line's whole meaning: "Praca: przychód". */
+export function labelOf({ of, label }: Pick<Line<unknown>, 'of' | 'label'>): string {
+  return of ? `${of}: ${label}` : label;
+}
+
+/** The number of a line on a form, where it is certain. */
+function positionOf({ position }: Pick<Line<unknown>, 'position'>, symbol: string): number | undefined {
+  const [toPay, toRefund] = EDEK_XML_FIELDS[symbol] ?? [];
+  return position === 'toPay' ? toPay : position === 'toRefund' ? toRefund : position;
+}
+
+/** What the positions of a form mean, by section; of a form that is not computed here the results alone. */
+export function meaningsOf(symbol: string): { title: string; lines: { position: number; label: string }[] }[] {
+  const isComputed = ({ name, variants }: (typeof FORMS)[FormCode]) =>
+    Object.values(variants).some((variant) => symbol === `${name} (${variant})`);
+  const { sections } = Object.values(FORMS).find(isComputed) ?? { sections: [RESULT] };
+  return sections.map(({ title, ofReturn = [], ofTaxpayer = [] }) => ({
+    title,
+    lines: [...ofReturn, ...ofTaxpayer].flatMap((line) => {
+      const position = positionOf(line, symbol);
+      return position ? [{ position, label: labelOf(line) }] : [];
+    }),
+  }));
 }
 
 /** A line with its amount in złote. */
-export interface FilledLine extends Pick<Line<unknown>, 'label' | 'result'> {
+export interface FilledLine extends Pick<Line<unknown>, 'of' | 'label' | 'result' | 'whole'> {
   position?: number;
   amount: number;
 }
 
-/** A form with the amounts of a return: the results, and all others that are not 0. */
-export function fillForm(dane: DaneKreatora): { title: string; lines: FilledLine[] }[] {
-  const { name, variant, sections } = formOf(dane);
-  const [toPay, toRefund] = EDEK_XML_FIELDS[`${name} (${variant})`];
+/** A form with the amounts of a return: the results, and all others that are not 0 or, on request, all. */
+export function fillForm(dane: DaneKreatora, withZeros = false): { title: string; lines: FilledLine[] }[] {
+  const { symbol, sections } = formOf(dane);
   const fill = <Source>(lines: Line<Source>[], source: Source): FilledLine[] =>
     lines
-      .map(({ value, position, ...line }) => ({
+      .map(({ value, ...line }) => ({
         ...line,
-        position: position === 'toPay' ? toPay : position === 'toRefund' ? toRefund : position,
+        position: positionOf(line, symbol),
         amount: zaokr(typeof value === 'function' ? value(source) : Number(source[value] ?? 0)),
       }))
-      .filter(({ amount, result }) => amount || result);
+      .filter(({ amount, result }) => amount || result || withZeros);
 
   return sections
     .flatMap(({ title, ofReturn = [], ofTaxpayer = [], ofPersons = [] }) => [

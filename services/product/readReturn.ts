@@ -15,7 +15,7 @@ Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes, {
   'com.kavel.data.MetaHeader': MetaHeader,
 });
 
-const refuse = (message: string) => new HTTPException(400, { message });
+export const refuse = (message: string) => new HTTPException(400, { message });
 
 /** Reads the return that the wizard sends; what is no return of a known year is refused. */
 export function readReturn(text: string): DaneKreatora {
@@ -29,6 +29,11 @@ export function readReturn(text: string): DaneKreatora {
       throw refuse(`Zeznanie nie jest poprawnym XML: ${message}`);
     },
   );
+  return checkReturn(dane);
+}
+
+/** The return that was read, if it is one of a known year with everything in its place. */
+export function checkReturn(dane: unknown): DaneKreatora {
   if (!(dane instanceof DaneKreatora)) throw refuse('XML nie zawiera zeznania');
   const wrong = findWrong(dane, new DaneKreatora());
   if (wrong) throw refuse(`Zeznanie ma niepoprawne pole ${wrong}`);

@@ -48,6 +48,11 @@ export const deployment = {
     vatWhiteList: `${here}/wl`,
     /** The tax administration's portal as texts name it. */
     portalName: 'podatki.gov.pl',
+    /**
+     * Namespaces of the official forms by symbol. The e-declaration of a form that has none here passes only the gateway of
+     * this machine.
+     */
+    forms: { 'PIT-39 (12)': 'http://crd.gov.pl/wzor/2022/10/21/11869/' } as Record<string, string>,
   },
 
   /** Web sites that links lead to. */
@@ -57,6 +62,7 @@ export const deployment = {
     zelvoName: 'zelvo.example',
     forms: here,
     formsPublic: here,
+    formsName: 'brisko.example',
     /** Desktop programs. */
     downloads: here,
     publisher: 'https://olvar.example',
@@ -71,6 +77,9 @@ export const deployment = {
     facebook: 'https://facebook.example/zelvo',
     facebookAppId: '',
     twitter: 'https://twitter.example/zelvo',
+    /** Pages that post a link in the visitor's name. */
+    facebookShare: 'https://facebook.example/share',
+    twitterShare: 'https://twitter.example/share',
     googlePlus: 'https://googleplus.example/zelvo',
   },
 

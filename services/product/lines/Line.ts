@@ -4,6 +4,8 @@ import type { OnForms } from '../../tax/results';
 
 /** A line of an official form. */
 export interface Line<Source> {
+  /** What the line belongs to, such as a source of income: lines of one stand side by side. */
+  of?: string;
   label: string;
   /** The member that holds the amount in złote, or what it follows from. */
   value: keyof Source | ((source: Source) => number);
@@ -11,6 +13,8 @@ export interface Line<Source> {
   position?: number | 'toPay' | 'toRefund';
   /** A result, which stands on the form even when it is 0. */
   result?: true;
+  /** E-declarations hold it in whole złote. */
+  whole?: true;
 }
 
 export type Sums = SumyPrzychody & OnForms;
@@ -28,8 +32,8 @@ export const RESULT: Section = {
   title: 'Wynik',
   ofReturn: [
     { label: 'Podatek należny', value: (dane) => dane.suma_podatek(), result: true },
-    { label: 'Do zapłaty', value: (dane) => dane.suma_do_zaplaty_zwrotu(true), position: 'toPay', result: true },
-    { label: 'Do zwrotu', value: (dane) => dane.suma_do_zaplaty_zwrotu(), position: 'toRefund', result: true },
+    { label: 'Do zapłaty', value: (dane) => dane.suma_do_zaplaty_zwrotu(true), position: 'toPay', result: true, whole: true },
+    { label: 'Do zwrotu', value: (dane) => dane.suma_do_zaplaty_zwrotu(), position: 'toRefund', result: true, whole: true },
     { label: '1,5% podatku dla organizacji', value: (dane) => (dane.przekaz_opp ? dane.suma_opp() : 0) },
   ],
 };

@@ -14,9 +14,9 @@ const RATES = [
   ['2%', '2'],
 ];
 
-const atRate = (label: string, name: string): Line<Sums>[] => [
-  { label: `${label}: podstawa opodatkowania`, value: (sums) => (sums as any)[`podstawaOpod_${name}`] ?? 0 },
-  { label: `${label}: ryczałt`, value: (sums) => (sums as any)[`ryczalt_${name}`] ?? 0 },
+const atRate = (of: string, name: string): Line<Sums>[] => [
+  { of, label: 'podstawa opodatkowania', value: (sums) => (sums as any)[`podstawaOpod_${name}`] ?? 0 },
+  { of, label: 'ryczałt', value: (sums) => (sums as any)[`ryczalt_${name}`] ?? 0 },
 ];
 
 /** PIT-28. */

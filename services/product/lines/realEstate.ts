@@ -16,10 +16,10 @@ export const realEstateLines: Section[] = [
   {
     title: 'Podatek',
     ofTaxpayer: [
-      { label: 'Podstawa obliczenia podatku', value: 'pit39PodstawaOpodatkowania', position: 26, result: true },
+      { label: 'Podstawa obliczenia podatku', value: 'pit39PodstawaOpodatkowania', position: 26, whole: true, result: true },
       { label: 'Podatek', value: 'pit39PodatekOdDochodu', position: 27 },
       { label: 'Podatek zapłacony za granicą', value: 'pit39PodatekZaGranica', position: 28 },
-      { label: 'Podatek należny', value: 'pit39PodatekNalezny', position: 29 },
+      { label: 'Podatek należny', value: 'pit39PodatekNalezny', position: 29, whole: true },
     ],
   },
   RESULT,

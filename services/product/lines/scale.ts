@@ -3,14 +3,14 @@ import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { type Line, RESULT, type Section, type Sums } from './Line';
 
 /** The lines of a source of income by the end of its members. */
-const ofSource = (label: string, source: string): Line<Sums>[] =>
+const ofSource = (of: string, source: string): Line<Sums>[] =>
   [
     ['przychód', 'przych'],
     ['koszty', 'koszt'],
     ['dochód', 'doch'],
     ['strata', 'strat'],
     ['zaliczki', 'zal'],
-  ].map(([what, member]) => ({ label: `${label}: ${what}`, value: (sums) => (sums as any)[member + source] ?? 0 }));
+  ].map(([label, member]) => ({ of, label, value: (sums) => (sums as any)[member + source] ?? 0 }));
 
 const both = (dane: DaneKreatora, member: keyof SumyPrzychody): number =>
   Number(dane.sumyPodatnik[member]) + Number(dane.sumyMalzonek[member]);
@@ -26,18 +26,18 @@ export const scaleLines: Section[] = [
       ...ofSource('Działalność wykonywana osobiście', 'DzialOsobista'),
       ...ofSource('Prawa autorskie', 'PrawaAutor'),
       ...ofSource('Inne źródła', 'InneZrodla'),
-      { label: 'Działalność gospodarcza: przychód', value: ({ dzialGosp }) => dzialGosp.przychDzialGosp },
-      { label: 'Działalność gospodarcza: koszty', value: ({ dzialGosp }) => dzialGosp.kosztDzialGosp },
-      { label: 'Działy specjalne: przychód', value: ({ dzialGosp }) => dzialGosp.przychSpecjalnaRolna },
-      { label: 'Działy specjalne: koszty', value: ({ dzialGosp }) => dzialGosp.kosztSpecjalnaRolna },
+      { of: 'Działalność gospodarcza', label: 'przychód', value: ({ dzialGosp }) => dzialGosp.przychDzialGosp },
+      { of: 'Działalność gospodarcza', label: 'koszty', value: ({ dzialGosp }) => dzialGosp.kosztDzialGosp },
+      { of: 'Działy specjalne', label: 'przychód', value: ({ dzialGosp }) => dzialGosp.przychSpecjalnaRolna },
+      { of: 'Działy specjalne', label: 'koszty', value: ({ dzialGosp }) => dzialGosp.kosztSpecjalnaRolna },
       ...ofSource('Najem', 'Najem'),
       ...ofSource('Działalność nierejestrowana', 'Nierej'),
       ...ofSource('Sprzedaż rzeczy', 'Zbycie'),
       ...ofSource('Sprzedaż przetworzonych produktów', 'PrzetwProdukty'),
-      { label: 'Razem: przychód', value: 'przych', result: true },
-      { label: 'Razem: koszty', value: 'koszt' },
-      { label: 'Razem: dochód', value: 'doch', result: true },
-      { label: 'Razem: zaliczki', value: 'zal', result: true },
+      { of: 'Razem', label: 'przychód', value: 'przych', result: true },
+      { of: 'Razem', label: 'koszty', value: 'koszt' },
+      { of: 'Razem', label: 'dochód', value: 'doch', result: true },
+      { of: 'Razem', label: 'zaliczki', value: 'zal', result: true },
     ],
   },
   {

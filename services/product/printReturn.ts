@@ -1,0 +1,122 @@
+import type { DBPersonCompany } from '#data/DBPersonCompany';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { DataFormatter } from '#util/DataFormatter';
+import organisations from '../../public/data/def_o.json';
+import taxOffices from '../../public/data/defUrzedySkarbowe.json';
+import { catalogue } from '../secure/catalogue';
+import { identifierOf } from './declaration';
+import { type FilledLine, fillForm, formOf } from './forms';
+import type { Fact, Printout, Section } from './writePDF';
+
+const MANNERS = ['', 'indywidualnie', 'wspólnie z małżonkiem', 'wspólnie ze zmarłym małżonkiem', 'samotny rodzic'];
+
+/** The order of columns. */
+const COLUMNS = ['przychód', 'koszty', 'dochód', 'strata', 'zaliczki', 'podstawa opodatkowania', 'ryczałt'];
+
+export interface PrintOptions {
+  /** Also lines that are 0. */
+  zeros: boolean;
+  /** The standing purpose of the chosen organisation is left out. */
+  withoutStandingPurpose: boolean;
+}
+
+/** A computed return as a person files it away: who, for which year, what comes out and how. */
+export function printReturn(dane: DaneKreatora, options: PrintOptions): Printout {
+  const { id, symbol } = formOf(dane);
+  const { podatnikDane, malzonekDane, Rok, CelZlozenia, sposobOpodatowania } = dane;
+  const isJoint = dane.rozliczenieZMalzonkiem();
+  return {
+    symbol,
+    title: titleOf(id),
+    facts: [
+      ['Rok podatkowy', Rok!],
+      ['Urząd skarbowy', officeOf(podatnikDane.KodUrzedu)],
+      ['Cel', CelZlozenia === 2 ? 'korekta zeznania' : 'złożenie zeznania'],
+      ['Rozliczenie', MANNERS[sposobOpodatowania]],
+    ],
+    persons: [printPerson('Podatnik', podatnikDane), ...(isJoint ? [printPerson('Małżonek', malzonekDane)] : [])],
+    results: resultsOf(dane),
+    sections: [...fillForm(dane, options.zeros).flatMap(printLines), organisationOf(dane, options), accountOf(dane)],
+  };
+}
+
+/** What a form of the catalogue is for, without its symbol. */
+export function titleOf(id: string): string {
+  const entry = catalogue.find((candidate) => candidate.id === id);
+  return entry ? entry.title.slice(entry.symbol.length + 1) : '';
+}
+
+export function officeOf(code: string | null | undefined): string {
+  return taxOffices.data.find(({ id }) => id === code)?.title ?? '';
+}
+
+/** Lines that belong to something stand in a table, a row for each; the others below it. */
+function printLines({ title, lines }: { title: string; lines: FilledLine[] }): Section[] {
+  const cellOf = ({ position, amount, result }: FilledLine) => ({
+    number: position,
+    value: DataFormatter.formatNumber(amount),
+    strong: result,
+  });
+  const grouped = lines.filter(({ of }) => of);
+  const columns = COLUMNS.filter((column) => grouped.some(({ label }) => label === column));
+  const table = [...new Set(grouped.map(({ of }) => of!))].map((of) => ({
+    label: of,
+    cells: columns.map((column) => {
+      const line = grouped.find((candidate) => candidate.of === of && candidate.label === column);
+      return line && cellOf(line);
+    }),
+  }));
+  const list = lines.filter(({ of }) => !of).map((line) => ({ label: line.label, cells: [cellOf(line)] }));
+  return table.length ? [{ title, columns, rows: table }, { rows: list }] : [{ title, rows: list }];
+}
+
+function printPerson(role: string, person: DBPersonCompany): Printout['persons'][number] {
+  const { pierwszeImie, nazwisko, Ulica, NrDomu, NrLokalu, KodPocztowy, Miejscowosc } = person;
+  const join = (separator: string, ...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(separator);
+  const number = join('/', NrDomu, NrLokalu);
+  return {
+    role,
+    name: join(' ', pierwszeImie, nazwisko),
+    lines: [
+      identifierOf(person).join(' '),
+      // A village without streets numbers its houses.
+      Ulica ? join(' ', Ulica, number) : join(' ', Miejscowosc, number),
+      join(' ', KodPocztowy, Miejscowosc),
+    ],
+  };
+}
+
+function resultsOf(dane: DaneKreatora): Fact[] {
+  const [toPay, toRefund] = [dane.suma_do_zaplaty_zwrotu(true), dane.suma_do_zaplaty_zwrotu()];
+  const money = (amount: number) => DataFormatter.formatCurrencyNumber(amount).replace(',00', '');
+  return [
+    toRefund > 0 ? ['Do zwrotu', money(toRefund)] : ['Do zapłaty', money(toPay)],
+    ['Podatek należny', money(dane.suma_podatek())],
+    ...(dane.przekaz_opp && dane.opp ? ([['1,5% dla organizacji', money(dane.suma_opp())]] as Fact[]) : []),
+  ];
+}
+
+function organisationOf(dane: DaneKreatora, { withoutStandingPurpose }: PrintOptions): Section {
+  const { opp, opp_cel_szczegolowy, opp_cel_staly, opp_zgoda, przekaz_opp } = dane;
+  const standing = withoutStandingPurpose ? '' : opp_cel_staly;
+  const purpose = [opp_cel_szczegolowy, standing].filter(Boolean).join('; ');
+  return textSection('Organizacja pożytku publicznego', przekaz_opp && opp, [
+    ['Nazwa', organisations.data.find(({ id }) => id === opp)?.nazwa],
+    ['Numer KRS', opp],
+    ['Cel szczegółowy', purpose],
+    ['Zgoda na przekazanie danych', opp_zgoda ? 'tak' : 'nie'],
+  ]);
+}
+
+function accountOf({ zglasza_konto, podatnikDane }: DaneKreatora): Section {
+  return textSection('Rachunek do zwrotu', zglasza_konto, [
+    ['Numer', podatnikDane.Rachunek],
+    ['Posiadacz', podatnikDane.PosiadaczRachunku],
+    ['SWIFT', podatnikDane.Swift],
+  ]);
+}
+
+function textSection(title: string, applies: unknown, rows: [label: string, value: string | null | undefined][]): Section {
+  const filled = rows.flatMap(([label, value]) => (applies && value ? [{ label, cells: [{ value }] }] : []));
+  return { title, rows: filled, ofTexts: true };
+}

@@ -1,0 +1,42 @@
+import type { FaultVO } from '#lib/FaultVO';
+import { BriskoDataTypes } from '#model/BriskoDataTypes';
+import { DBForm } from '#model/DBForm';
+import { FormFields } from '#model/FormFields';
+import { readFormFile } from '#model/formFile';
+import { computeReturn } from '../tax/computeReturn';
+import { checkReturn, refuse } from './readReturn';
+
+BriskoDataTypes.init();
+
+/** The documents of a form file; one without any is refused. */
+export function readForms(text: string): [DBForm, ...DBForm[]] {
+  const [first, ...others] = listOf(read(text).Profiles)
+    .flatMap((profile) => listOf(profile?.FormsList))
+    .filter((entry) => entry instanceof DBForm);
+  if (!first) throw refuse('Plik nie zawiera formularza');
+  return [first, ...others];
+}
+
+/** The first document of a form file, ready to be printed or sent: a return that was not computed yet is computed. */
+export function readForm(text: string): DBForm {
+  const [form] = readForms(text);
+  form.forms = listOf(form.forms).filter((values) => values instanceof FormFields);
+  if (form.extraData) {
+    form.extraData = checkReturn(form.extraData);
+    if (!form.extraData.arrAktywneDeklaracje?.length) computeReturn(form.extraData);
+  }
+  return form;
+}
+
+function read(text: string): { Profiles: unknown } {
+  try {
+    return readFormFile(text);
+  } catch (fault) {
+    throw refuse(`Plik nie jest poprawnym XML: ${(fault as FaultVO).message}`);
+  }
+}
+
+/** What outside data have in place of a list counts as an empty one. */
+function listOf(value: unknown): any[] {
+  return Array.isArray(value) ? value : [];
+}
