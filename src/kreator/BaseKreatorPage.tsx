@@ -166,14 +166,16 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   }
 
   /** Leads back to the field, or on to the next doubt or the next page. */
-  private _askRemark({ correct, field, id, question }: Remark): void {
+  private _askRemark({ ask, correct, field, id, question }: Remark): void {
     const { asked } = this._contentContext!;
     const back = () => this.scrollToField(field);
     const goOn = () => {
       asked.add(id);
       this._commitStep();
     };
-    if (correct) {
+    if (ask) {
+      ask(question, goOn, back);
+    } else if (correct) {
       Dialogs.confirm(question, goOn, back, T.attention, T.yes, correct, true, MessageStyle.STYLE_ERROR, true, back);
     } else {
       asked.add(id);

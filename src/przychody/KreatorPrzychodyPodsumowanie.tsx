@@ -1,0 +1,93 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { PageContent, Remark } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Config } from '#settings/Config';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { AddIncomeButtons } from './AddIncomeButtons';
+import { KreatorPodsumowaniePrzychody } from './KreatorPodsumowaniePrzychody';
+import { KreatorPodsumowanieSumy } from './KreatorPodsumowanieSumy';
+
+type Page = ContentContext<DaneKreatora>;
+
+const incomesOf = ({ dane, type }: Page) => dane.przychodyOsoby(type).source;
+const isImported = (page: Page) => Boolean(page.dane.twojEpitResult && incomesOf(page).some(({ twojEpit }) => twojEpit));
+const genitive = ({ isPodatnik }: Page) => (isPodatnik ? 'podatnika' : 'małżonka');
+
+/** What a person earned, source by source, and what the last computation made of it. */
+export const incomeSummary: PageContent<DaneKreatora> = {
+  rows: [
+    { notice: T.twojEpitZweryfikujPrzychodyPodatnika, style: 'info', when: isImported },
+    { draw: Heading },
+    { draw: KreatorPodsumowaniePrzychody, when: (page) => incomesOf(page).length },
+    { draw: Sums },
+    { notice: T.twojEpitZweryfikujPrzychodyPodatnika2, style: 'info', when: isImported },
+    {
+      block: [
+        {
+          notice:
+            'Za sprawą Polskiego Ładu 2.0 przedsiębiorcy, którzy w 2022 roku wybrali formę opodatkowania jako ryczałt lub podatek liniowy, mogą go zmienić na skalę podatkową.',
+          style: 'info',
+        },
+        {
+          name: ({ type }) => ZelvoUtils.getSumField('zmianaFormyDzialanosciNaSkale', type),
+          type: FieldTypes.CBX,
+          label: 'Zmieniam formę opodatkowania na skalę podatkową z ryczałtu lub podatku liniowego',
+          props: { modifier: '' },
+        },
+        { separator: true },
+      ],
+      from: '2022',
+      to: '2022',
+      when: ({ dane, sumy }) => sumy.czyZmianaFormyOpodatkowania && dane.czyPIT36(),
+    },
+    { draw: AddIncomeButtons },
+  ],
+  remarks: (page) => (incomesOf(page).length ? [] : [withoutIncomes(page)]),
+  // The change of form has a step of its own, right behind this one.
+  save: ({ kreator }) => kreator._refreshSteps(),
+};
+
+function withoutIncomes(page: Page): Remark {
+  return {
+    id: 'without incomes',
+    question: format(T.kreatorBezPrzychodow, genitive(page)),
+    ask: (question, goOn) => Dialogs.confirm(question, goOn, null, T.question, T.yes, T.no, false, undefined, false),
+  };
+}
+
+function Heading({ page }: { page: Page }) {
+  const name = <b>{page.dane.daneOsoby(page.type).getFullTitle()}</b>;
+  return (
+    <div className="descriptionBig">
+      {incomesOf(page).length ? (
+        <>
+          {page.isPodatnik ? 'Podatnik' : 'Małżonek'} {name} uzyskał przychody z:
+        </>
+      ) : (
+        <>
+          Dodaj przychody {genitive(page)} {name}
+          {Config.isTablet() && ', korzystając z poniższych opcji'}:
+        </>
+      )}
+    </div>
+  );
+}
+
+function Sums({ page: { dane, isPodatnik } }: { page: Page }) {
+  const sums = isPodatnik ? dane._przychodyPodatnikSum : dane._przychodyMalzonekSum;
+  return sums?.length ? <KreatorPodsumowanieSumy dane={sums} /> : null;
+}
+
+export class KreatorPrzychodyPodsumowanie extends BaseKreatorPage {
+  override readonly content = incomeSummary;
+
+  override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
+    super._updateProps(props);
+    this.bindTo(this.dane.przychodyOsoby(props.type));
+  }
+}

@@ -1,0 +1,24 @@
+import type { Remark } from '#kreator/content/PageContent';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+
+/** Puts doubts into one question: the person goes back to the amounts, or on. */
+export function askTogether(doubts: readonly string[]): Remark[] {
+  if (!doubts.length) return [];
+  const question = (
+    <>
+      {doubts.map((doubt) => (
+        <div key={doubt}>
+          - {doubt}
+          <div className="br" />
+        </div>
+      ))}
+      <b>Powyższe uwagi nie muszą oznaczać błędnie wypełnionego formularza. Sprawdź formularz jeszcze raz lub przejdź dalej.</b>
+    </>
+  );
+  return [{ id: 'doubts', question, ask }];
+}
+
+const ask: Remark['ask'] = (question, goOn, back) => {
+  Dialogs.confirm(question, back, goOn, T.information, 'Modyfikuj dane', 'Idę dalej', false, undefined, false);
+};

@@ -1,0 +1,336 @@
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+
+export type Pit11Page = ContentContext<DanePrzychody>;
+
+/** The numbers of a field on the form: from 2022 on, in 2021, in 2019 and 2020. A form that lacks the field has none. */
+type Numbers = readonly [from2022?: number, in2021?: number, before?: number];
+/** Incomes and totals are computed. */
+type Column = 'revenue' | 'cost' | 'income' | 'advance' | 'total' | 'part' | 'other';
+
+export interface Pit11Field {
+  name: keyof DanePrzychody;
+  label: string;
+  numbers: Numbers;
+  column: Column;
+  help?: string;
+  /** The field belongs to forms that came with the prepared return, or only to those that were typed in. */
+  twojEpit?: boolean;
+}
+
+/** Fields that are closed and opened together. */
+export interface Pit11Group {
+  title: string;
+  /** The member that remembers whether the group is closed. */
+  closed: string;
+  fields: Pit11Field[];
+}
+
+/** A row of the form: what one source brought. Its costs belong to the revenue that stands before them. */
+export interface Pit11Source extends Pit11Group {
+  /** Whose contributions are due on it, where they are. */
+  insured?: 'young' | 'others';
+}
+
+/** Revenues with their total, which the form has too. */
+export interface Pit11Sum {
+  total: Pit11Field;
+  parts: Pit11Field[];
+}
+
+const inColumn =
+  (column: Column, label: string) =>
+  (name: keyof DanePrzychody, ...numbers: Numbers): Pit11Field => ({ column, label, name, numbers });
+
+const revenue = inColumn('revenue', 'Przychód');
+const cost = inColumn('cost', 'Koszty uzyskania przychodów');
+const income = inColumn('income', 'Dochód');
+const advance = inColumn('advance', 'Zaliczka pobrana przez płatnika');
+const costOfJob: typeof cost = (...args) => ({
+  ...cost(...args),
+  help: "Wpisane w tym polu koszty podatkowe będziesz mogła/mógł ustalić w kwotach korzystniejszych dla Ciebie. Pomożemy Ci w tym pod koniec wypełniania Twojej deklaracji PIT – w części 'Zmniejsz swój podatek'",
+});
+const revenueOfWorks = inColumn('revenue', 'Przychód według art. 22 ust. 9 pkt 3 ustawy');
+const costOfWorks = inColumn('cost', 'Koszt uzyskania przychodu według art. 22 ust. 9 pkt 3 ustawy');
+const costOfRights = inColumn('cost', 'Koszt uzyskania przychodu');
+const revenueOfRights = inColumn('revenue', 'Przychody, do których zastosowano koszty na podstawie art. 22 ust 9 pkt 1-3 ustawy');
+
+export const foreignPensions: Pit11Source = {
+  title: 'Emerytury zagraniczne',
+  closed: '_g10',
+  insured: 'others',
+  fields: [
+    revenue('przychEmeryturyZagr', 50, 43, 43),
+    income('_dochodEmeryturyZagr', 51),
+    advance('zalEmeryturyZagr', 53, 46, 46),
+  ],
+};
+
+/** The rows of the form in their order. */
+export const sources: readonly Pit11Source[] = [
+  {
+    title: 'Należności ze stosunku pracy',
+    closed: '_g1',
+    insured: 'others',
+    fields: [
+      revenue('przychStosPracy', 29, 29, 29),
+      costOfJob('kosztStosPracy', 30, 30, 30),
+      income('_dochodStosPracy', 31, 31, 31),
+      advance('zalStosPracy', 33, 33, 33),
+      revenueOfWorks('przychStosPracyArt22', 34, 34, 34),
+      costOfWorks('kosztStosPracyArt22', 35, 35, 35),
+    ],
+  },
+  {
+    title: 'Należności ze stosunku pracy otrzymane do ukończenia 26. roku życia',
+    closed: '_g2',
+    insured: 'young',
+    fields: [
+      revenue('przychStosPracyDo26Roku', 36, 36, 36),
+      costOfJob('kosztStosPracyDo26Roku', 37, 37, 37),
+      income('_dochodStosPracyDo26Roku', 38, 38, 38),
+      advance('zalStosPracyDo26Roku', 40, 40, 40),
+      revenueOfWorks('przychStosPracyArt22Do26Roku', 41, 41, 41),
+      costOfWorks('kosztStosPracyArt22Do26Roku', 42, 42, 42),
+    ],
+  },
+  {
+    title: 'Należności ze stosunku pracy otrzymane od ukończenia wieku emerytalnego',
+    closed: '_g15',
+    insured: 'others',
+    fields: [
+      revenue('przychStosPracyEmeryt', 43),
+      costOfJob('kosztStosPracyEmeryt', 44),
+      income('_dochStosPracyEmeryt', 45),
+      advance('zalStosPracyEmeryt', 47),
+      revenueOfWorks('przychStosPracyArt22Emeryt', 48),
+      costOfWorks('kosztStosPracyArt22Emeryt', 49),
+    ],
+  },
+  foreignPensions,
+  {
+    title: 'Działalność wykonywana osobiście',
+    closed: '_g5',
+    insured: 'others',
+    fields: [
+      revenue('przychDzialOsobista', 54, 47, 47),
+      cost('kosztDzialOsobista', 55, 48, 48),
+      income('_dochodDzialOsobista', 56, 49, 49),
+      advance('zalDzialOsobista', 57, 50, 50),
+    ],
+  },
+  {
+    title: 'Należności z tytułu umowy zlecenia',
+    closed: '_g3',
+    insured: 'others',
+    fields: [
+      revenue('przychUmZlec', 58, 51, 51),
+      cost('kosztUmZlec', 59, 52, 52),
+      income('_dochodUmZlec', 60, 53, 53),
+      advance('zalUmZlec', 61, 54, 54),
+    ],
+  },
+  {
+    title: 'Należności z tytułu umowy zlecenia otrzymane do ukończenia 26. roku życia',
+    closed: '_g4',
+    insured: 'young',
+    fields: [
+      revenue('przychUmZlecDo26Roku', 62, 55, 55),
+      cost('kosztUmZlecDo26Roku', 63, 56, 56),
+      income('_dochodUmZlecDo26Roku', 64, 57, 57),
+      advance('zalUmZlecDo26Roku', 65, 58, 58),
+    ],
+  },
+  {
+    title: 'Należności z tytułu umowy zlecenia otrzymane od ukończenia wieku emerytalnego',
+    closed: '_g16',
+    insured: 'others',
+    fields: [
+      revenue('przychUmZlecEmeryt', 66),
+      cost('kosztUmZlecEmeryt', 67),
+      income('_dochUmZlecEmeryt', 68),
+      advance('zalUmZlecEmeryt', 69),
+    ],
+  },
+  {
+    title: 'Prawa autorskie i inne prawa, o których mowa w art. 18 ustawy',
+    closed: '_g7',
+    insured: 'others',
+    fields: [
+      revenue('przychPrawaAutor', 70, 59, 59),
+      { ...costOfRights('kosztPrawaAutor'), twojEpit: true },
+      revenueOfRights('przychPrawaAutorArt22', 73, 62, 62),
+      { ...costOfRights('kosztPrawaAutor', 74, 63, 63), twojEpit: false },
+      { ...costOfRights('kosztPrawaAutorArt22', 74, 63, 63), twojEpit: true },
+      income('_dochodPrawaAutorArt22', 71, 60, 60),
+      advance('zalPrawaAutor', 72, 61, 61),
+    ],
+  },
+  {
+    title: 'Praktyki',
+    closed: '_g13',
+    fields: [revenue('przychPraktyki', 75, 64), income('_dochodPraktyki', 76, 65), advance('zalPraktyki', 77, 66)],
+  },
+  {
+    title: 'Praktyki do ukończenia 26. roku życia',
+    closed: '_g14',
+    fields: [
+      revenue('przychPraktykiDo26Roku', 78, 67),
+      income('_dochodPraktykiDo26Roku', 79, 68),
+      advance('zalPraktykiDo26Roku', 80, 69),
+    ],
+  },
+  {
+    title: 'Zasiłki macierzyńskie',
+    closed: '_g17',
+    fields: [revenue('przychMacierz', 81), income('_dochMacierz', 82), advance('zalMacierz', 83)],
+  },
+  {
+    title: 'Zasiłki macierzyńskie otrzymane do ukończenia 26. roku życia',
+    closed: '_g18',
+    fields: [revenue('przychMacierzDo26Roku', 84), income('_dochMacierzDo26Roku', 85), advance('zalMacierzDo26Roku', 86)],
+  },
+  {
+    title: 'Zasiłki macierzyńskie otrzymane od ukończenia wieku emerytalnego',
+    closed: '_g19',
+    fields: [revenue('przychMacierzEmeryt', 87), income('_dochMacierzEmeryt', 88), advance('zalMacierzEmeryt', 89)],
+  },
+  {
+    title: 'Inne źródła',
+    closed: '_g9',
+    insured: 'others',
+    fields: [
+      revenue('przychInneZrodla', 90, 70, 64),
+      cost('kosztInneZrodla', 91, 71, 65),
+      income('_dochodInneZrodla', 92, 72, 66),
+      advance('zalInneZrodla', 94, 74, 68),
+    ],
+  },
+];
+
+const field = (name: keyof DanePrzychody, label: string, ...numbers: Numbers): Pit11Field => ({
+  column: 'other',
+  label,
+  name,
+  numbers,
+});
+
+const SOCIAL = 'Ubezpieczenie społeczne';
+const HEALTH = 'Ubezpieczenie zdrowotne';
+const YOUNG = 'dla osób poniżej 26. roku życia';
+
+export const socialContributions = [
+  field('skladkiSpol', SOCIAL, 95, 75, 69),
+  field('skladkiSpolDo26Roku', `${SOCIAL} ${YOUNG}`, 96, 76, 70),
+  field('skladkiSpolDo26RokuLimit', `${SOCIAL} ${YOUNG} od przychodów zwolnionych`, 97, 77, 71),
+];
+export const healthContributions = [
+  field('skladkiZdrow', HEALTH, 122, 78, 72),
+  field('skladkiZdrowDo26Roku', `${HEALTH} ${YOUNG}`, undefined, 79, 73),
+  field('skladkiZdrowDo26RokuLimit', `${HEALTH} ${YOUNG} od przychodów zwolnionych`, undefined, 80, 74),
+];
+export const unionDues = field('skladkiCzlonkowskie', 'Składki członkowskie na związki zawodowe', 123);
+
+export const grant = field('przychStypendium', 'Wysokość wypłaconego stypendium art. 21 ust.1 pkt 40b ustawy', 106, 89, 83);
+export const freeFromAbroad = [
+  field(
+    'przychInwalidztwo',
+    'Przychody otrzymywane z zagranicy, o których mowa w art. 21 ust. 1 pkt 74 ustawy, między innymi renty inwalidzkie z tytułu inwalidztwa wojennego',
+    107,
+    90,
+    84,
+  ),
+  field(
+    'przychPomocBezzwrotna',
+    'Przychody pochodzące ze środków bezzwrotnej pomocy zagraniczej, o których mowa w art. 21 ust. 1 pkt 46 ustawy',
+    108,
+    91,
+    85,
+  ),
+];
+
+const total = inColumn('total', 'Razem');
+const totalOfExempt = (articles: string) =>
+  inColumn(
+    'total',
+    `Przychody ze stosunku pracy i stosunków pokrewnych oraz z umów zlecenia, o których mowa w art. 21 ust. 1 pkt ${articles} ustawy`,
+  );
+const exemptOfJob = inColumn('part', 'W tym przychody ze stosunku pracy i stosunków pokrewnych');
+const exemptOfMandate = inColumn('part', 'W tym przychody z umów zlecenia');
+const exemptOfTraining = inColumn('part', 'W tym przychody z praktyk');
+const exemptMaternity = inColumn('part', 'W tym zasiłki macierzyńskie');
+
+export const otherRevenues: Pit11Sum = {
+  total: total('_przychArt20Suma', 105, 88, 82),
+  parts: [
+    field('przychArt20_1', 'Przychód nr 1', 98, 81, 75),
+    field('przychArt20_2', 'Przychód nr 2', 100, 83, 77),
+    field('przychArt20_3', 'Przychód nr 3', 102, 85, 79),
+    field('przychArt20_4', 'Przychód nr 4', 104, 87, 81),
+  ],
+};
+export const exemptOfYoung: Pit11Sum = {
+  total: totalOfExempt('148')('_przychStosPracyIUmowyZleceniaDo26RokuLimit', 109, 92, 86),
+  parts: [
+    exemptOfJob('przychStosPracyDo26RokuLimit', 110, 93, 87),
+    exemptOfMandate('przychUmZlecDo26RokuLimit', 111, 94, 88),
+    exemptOfTraining('przychPraktykiDo26RokuLimit', 112, 95),
+    exemptMaternity('przychMacierzDo26RokuLimit', 113),
+  ],
+};
+export const exemptOfOthers: Pit11Sum = {
+  total: totalOfExempt('152-154')('_przychStosPracyIUmowyZleceniaPolskiLadLimit', 114),
+  parts: [
+    exemptOfJob('przychStosPracyPolskiLadLimit', 115),
+    exemptOfMandate('przychUmZlecPolskiLadLimit', 116),
+    exemptMaternity('przychMacierzPolskiLadLimit', 117),
+  ],
+};
+
+export const exemptRevenues = [exemptOfYoung, exemptOfOthers].flatMap((sum) => [sum.total, ...sum.parts]);
+
+/** The reliefs for which the payer left revenue untaxed. */
+export const reliefMarks = [
+  field('ulgaNaPowrot', 'Ulga na powrót', 118),
+  field('ulga4Plus', 'Ulga 4+', 119),
+  field('ulgaEmeryt', 'Ulga dla przyszłych emerytów - pracujących seniorów', 120),
+];
+
+export const otherRevenuesGroup: Pit11Group = {
+  title: 'Przychody, o których mowa w art. 20 ust.1 ustawy',
+  closed: '_g11',
+  fields: [...otherRevenues.parts, otherRevenues.total],
+};
+export const exemptGroup: Pit11Group = {
+  title: 'Informacja o przychodach zwolnionych od podatku',
+  closed: '_g12',
+  fields: [grant, ...freeFromAbroad, ...exemptRevenues],
+};
+export const reliefGroup: Pit11Group = {
+  title: 'Rodzaj przychodu zwolnionego od podatku',
+  closed: '_g20',
+  fields: reliefMarks,
+};
+export const groups: readonly Pit11Group[] = [...sources, otherRevenuesGroup, exemptGroup, reliefGroup];
+
+/** The number of a field on the form of a tax year. */
+export function numberOf({ numbers: [from2022, in2021, before] }: Pit11Field, rok: string): number | undefined {
+  return rok >= '2022' ? from2022 : rok === '2021' ? in2021 : before;
+}
+
+/** The label with the number under which the form has the field. */
+export function labelOf(entry: Pit11Field, rok: string): string {
+  const number = numberOf(entry, rok);
+  return number ? `${entry.label} (pole ${number})` : entry.label;
+}
+
+/** Those of the fields that the entry's form has. */
+export function fieldsOf(fields: readonly Pit11Field[], { data, rok }: Pit11Page): Pit11Field[] {
+  return fields.filter(
+    (entry) => (numberOf(entry, rok) || !entry.numbers.length) && (entry.twojEpit ?? data.twojEpit) === data.twojEpit,
+  );
+}
+
+export function sourcesOf(page: Pit11Page): Pit11Source[] {
+  return sources.filter(({ fields }) => fieldsOf(fields, page).length);
+}

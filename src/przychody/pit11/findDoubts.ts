@@ -1,0 +1,133 @@
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { zaokr } from '#pit/rounding';
+import { Stale } from '#pit/Stale';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { StringUtil } from '#util/StringUtil';
+import { ValidationUtil } from '#util/ValidationUtil';
+import {
+  exemptOfOthers,
+  exemptOfYoung,
+  fieldsOf,
+  freeFromAbroad,
+  grant,
+  healthContributions,
+  numberOf,
+  otherRevenues,
+  type Pit11Field,
+  type Pit11Page,
+  reliefMarks,
+  socialContributions,
+  sourcesOf,
+} from './fields';
+
+/** What is unlikely on a PIT-11, in the order of the form. */
+export function findDoubts(page: Pit11Page): string[] {
+  const { data, rok } = page;
+  const has = (fields: readonly Pit11Field[]) => hasPositive(data, fields);
+  const list = (fields: readonly Pit11Field[]) => listNumbers(page, fields);
+  const rows = sourcesOf(page).map(({ fields, insured }, index) => {
+    const own = fieldsOf(fields, page);
+    const inColumn = (name: Pit11Field['column']) => own.filter(({ column }) => column === name);
+    return { number: index + 1, insured, own, revenues: inColumn('revenue'), advances: inColumn('advance') };
+  });
+  const revenues = rows.flatMap((row) => row.revenues);
+  const advances = rows.flatMap((row) => row.advances);
+
+  const doubts: string[] = [];
+  if (!has(socialContributions)) doubts.push(`Nie wpisano danych składek społecznych (${list(socialContributions)}).`);
+  if (!has(healthContributions)) doubts.push(`Nie wpisano danych składek zdrowotnych (${list(healthContributions)}).`);
+  if (data.przychStypendium > Stale.limitKwotaWolnaStypendium) {
+    doubts.push(
+      `Kwota limitu stypendium to ${Stale.limitKwotaWolnaStypendium} zł, powyżej tej kwoty przychód będzie opodatkowany, a więc będzie on widnieć na deklaracji PIT w rubryce dotyczącej innych źródeł przychodów.`,
+    );
+  }
+
+  const isUntaxed = ({ advances: [advance], revenues }: (typeof rows)[number]) => data[advance.name] === 0 && has(revenues);
+  if (has([...revenues, otherRevenues.total, grant, ...exemptOfYoung.parts, ...exemptOfOthers.parts])) {
+    for (const row of rows) {
+      const zeros = zeroCosts(page, row.own);
+      if (isUntaxed(row)) zeros.push(`w polu numer ${numberOf(row.advances[0], rok)} wpisane zostały zerowe zaliczki`);
+      if (zeros.length) doubts.push(`${StringUtil.toUpperFirst(zeros.join(', '))}.`);
+    }
+  } else {
+    doubts.push(
+      `Uwaga! Nie wpisałeś żadnej kwoty w pola kolumny 'Przychód' (${list([...revenues, otherRevenues.total])}). Jeśli nie wypełnisz żadnego z tych pól, to końcowy PIT będzie zerowy.`,
+    );
+  }
+  if (!has(advances) && !rows.some(isUntaxed)) {
+    doubts.push(`Nie wypełniłeś żadnego z pól w kolumnie 'Zaliczka pobrana przez płatnika' (${list(advances)}).`);
+  }
+
+  // Contributions stand in fields of their own for the young; from 2022 on only the social ones do.
+  const [general, young] = [0, 1].map((index) =>
+    [socialContributions, healthContributions].filter((fields) => numberOf(fields[1], rok)).map((fields) => fields[index]),
+  );
+  for (const { insured, number, revenues } of rows) {
+    if (!insured || !has(revenues)) continue;
+    const [from, to] = insured === 'young' ? [general, young] : [young, general];
+    const hasBasis = has(rows.filter((row) => row.insured && row.insured !== insured).flatMap((row) => row.revenues));
+    if (!has(from) || hasBasis) continue;
+    const moves = from.map((field, index) => `${numberOf(field, rok)} do ${numberOf(to[index], rok)}`);
+    const [kind, fields] = moves.length > 1 ? ['społecznych lub zdrowotnych', 'pól'] : ['społecznych', 'pola'];
+    doubts.push(
+      `System wykrył uzupełnienie składek ${kind} dla których podstawy nie stanowi przychód z wiersza numer ${number}. W tym wypadku należy przepisać składki z ${fields} ${moves.join(' i ')}.`,
+    );
+  }
+  if (has(freeFromAbroad)) {
+    const [pensions, aid] = freeFromAbroad.map((field) => numberOf(field, rok));
+    doubts.push(
+      `Przychody otrzymane z zagranicy min. renty inwalidzkie (pole ${pensions}) oraz przychody pochodzące ze środków bezzwrotnej pomocy zagranicznej (pole ${aid}), są przychodami zwolnionymi z podatku, a więc nie będą widnieć na deklaracji PIT.`,
+    );
+  }
+  if (has(exemptOfOthers.parts) && !reliefMarks.some(({ name }) => data[name])) {
+    doubts.push(
+      'Suma przychodów zwolnionych jest większa niż 0, ale nie został zaznaczony rodzaj przychodu zwolnionego - zaznacz właściwe pola lub usuń odpowiednie kwoty, jeżeli zwolnienie nie przysługuje.',
+    );
+  }
+  return doubts;
+}
+
+/** Says by how much payers exempted more than the year's limit allows the person. */
+export function findExcess(page: Pit11Page): string[] {
+  const { dane, data, rok, type } = page;
+  const limit = Stale.limitZwolnieniaDo26rz(rok) ?? 0;
+  const exempt = dane.przychodyOsoby(type).source.reduce((sum, { sumLimit85528 }) => sum + sumLimit85528, 0);
+  const excess = zaokr(exempt - limit);
+  if (excess <= 0) return [];
+  const groups: [string, Pit11Field[]][] = [
+    ['Suma przychodów zwolnionych od podatku do 26 roku życia', exemptOfYoung.parts],
+    ['Suma przychodów zwolnionych od podatku', exemptOfOthers.parts],
+  ];
+  return groups
+    .filter(([, fields]) => hasPositive(data, fields))
+    .map(
+      ([sum, fields]) =>
+        `${sum} (${listNumbers(page, fields)}) jest wyższa niż dopuszczalny limit (${ZelvoUtils.kwota(limit)}) o kwotę: ${ZelvoUtils.kwota(excess)}. W tym wypadku należy wystąpić o korektę PIT-11 do pracodawcy lub przenieść tę kwotę różnicy do opodatkowanych i odpowiednio też uwzględnić składki społeczne i zdrowotne.`,
+    );
+}
+
+/** Revenue without the costs that belong to it. */
+function zeroCosts({ data, rok }: Pit11Page, fields: readonly Pit11Field[]): string[] {
+  const zeros: string[] = [];
+  let revenues: Pit11Field[] = [];
+  for (const field of fields) {
+    if (field.column === 'revenue') revenues.push(field);
+    if (field.column !== 'cost') continue;
+    const number = numberOf(field, rok);
+    if (number && data[field.name] === 0 && hasPositive(data, revenues)) {
+      zeros.push(`w polu numer ${number} wpisane zostały zerowe koszty`);
+    }
+    revenues = [];
+  }
+  return zeros;
+}
+
+function hasPositive(data: DanePrzychody, fields: readonly Pit11Field[]): boolean {
+  return fields.some(({ name }) => ValidationUtil.isValidPositiveNumber(data[name]));
+}
+
+/** "pole 122", "pola 95, 96, 97". */
+function listNumbers({ rok }: Pit11Page, fields: readonly Pit11Field[]): string {
+  const numbers = fields.map((field) => numberOf(field, rok)).filter(Boolean);
+  return `${numbers.length > 1 ? 'pola' : 'pole'} ${numbers.join(', ')}`;
+}

@@ -1,0 +1,43 @@
+import { FormErrorVO } from '#fields/FormErrorVO';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { ObjectUtil } from '#util/ObjectUtil';
+
+const EXEMPT = 1;
+export const DEDUCTED = 2;
+
+/** How double taxation of a foreign pension is avoided. */
+export const METHODS = [
+  { id: EXEMPT, label: 'Metoda wyłączenia z progresją' },
+  {
+    id: DEDUCTED,
+    label: 'Metoda proporcjonalnego odliczenia albo jeśli z krajem nie jest podpisana umowa o unikaniu podwójnego opodatkowania',
+  },
+  { id: 3, label: 'Opodatkowano wyłącznie w Polsce' },
+];
+
+export function hasForeignPension(data: DanePrzychody): boolean {
+  return ObjectUtil.summary(data, 'przychEmeryturyZagr', 'zalEmeryturyZagr', 'pitzg_podatek_inne') !== 0;
+}
+
+export function checkForeignPension(data: DanePrzychody): FormErrorVO[] {
+  if (!hasForeignPension(data)) return [];
+  const { pitzg_panstwo_kod: country, pitzg_podwojne_opodatkowanie: method } = data;
+  const error = (message: string) => [new FormErrorVO(message, 'pitzg_panstwo_kod')];
+  if (country === 'PL') return error('Podaj kraj inny niż Polska');
+  // The fields of an open group tell it themselves.
+  if (!(data as any)._g10 || !country === !Number(method)) return [];
+  return error('Prosimy podać kraj i sposób opodatkowania dla emerytury zagranicznej');
+}
+
+/** Carries the pension to the method chosen. Without a pension there is no method, and no reason for a PIT-36. */
+export function settleForeignPension(data: DanePrzychody): void {
+  if (!hasForeignPension(data)) Object.assign(data, { pitzg_panstwo_kod: '', pitzg_podwojne_opodatkowanie: 0 });
+  const method = Number(data.pitzg_podwojne_opodatkowanie);
+  const hasActivation = ObjectUtil.summary(data, 'przychUmAktywiz', 'kosztUmAktywiz', 'zalUmAktywiz') !== 0;
+  Object.assign(data, {
+    pitzg_dochod_8_inne: method === EXEMPT ? data.przychEmeryturyZagr : 0,
+    pitzg_dochod_9_inne: method === DEDUCTED ? data.przychEmeryturyZagr : 0,
+    pitzg_podatek_inne: method === DEDUCTED ? data.pitzg_podatek_inne : 0,
+    pit36: method === EXEMPT || method === DEDUCTED || hasActivation,
+  });
+}

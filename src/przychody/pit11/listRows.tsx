@@ -1,0 +1,116 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import type { ContentRow } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { Stale } from '#pit/Stale';
+import { Config } from '#settings/Config';
+import { deployment } from '#settings/deployment';
+import {
+  exemptGroup,
+  exemptRevenues,
+  fieldsOf,
+  foreignPensions,
+  freeFromAbroad,
+  grant,
+  healthContributions,
+  labelOf,
+  otherRevenuesGroup,
+  type Pit11Field,
+  type Pit11Group,
+  reliefGroup,
+  reliefMarks,
+  socialContributions,
+  sources,
+  sourcesOf,
+  unionDues,
+} from './fields';
+import { DEDUCTED, hasForeignPension, METHODS } from './foreignPension';
+
+type Row = ContentRow<DanePrzychody>;
+
+const TREATIES = `https://www.${deployment.government.portalName}/podatkowa-wspolpraca-miedzynarodowa/wykaz-umow-o-unikaniu-podwojnego-opodatkowania/`;
+
+function fieldRow(field: Pit11Field): Row {
+  const { column, help, name } = field;
+  return {
+    name,
+    label: ({ rok }) => labelOf(field, rok),
+    help,
+    enabled: column !== 'income' && column !== 'total',
+    props: { integer: column === 'advance', ...(column === 'part' && { className: 'subfield' }) },
+    when: (page) => fieldsOf([field], page).length && (column !== 'income' || page.data[name]),
+  };
+}
+
+function groupRow({ closed, fields, title }: Pit11Group, rows = fields.map(fieldRow)): Row {
+  return { group: title, name: closed, rows, when: (page) => fieldsOf(fields, page).length };
+}
+
+const country: Row[] = [
+  {
+    name: 'pitzg_panstwo_kod',
+    type: FieldTypes.KRAJ,
+    label: () => (Config.HUAWEI_APP_GALLERY ? 'Kraj/region' : 'Kraj, w którym podatnik osiągnął dochód zagraniczny'),
+    required: ({ data }) => hasForeignPension(data),
+  },
+  {
+    name: 'pitzg_podwojne_opodatkowanie',
+    type: FieldTypes.RADIO_GROUP,
+    label: 'Metoda obliczania dla dochodów zagranicznych:',
+    required: ({ data }) => hasForeignPension(data),
+    props: { dataProvider: METHODS },
+  },
+  {
+    statement: (
+      <a href={TREATIES} target="_blank" rel="noopener">
+        Wykaz umów o unikaniu podwójnego opodatkowania
+      </a>
+    ),
+  },
+];
+const taxAbroad: Row = {
+  name: 'pitzg_podatek_inne',
+  label: 'Podatek zapłacony za granicą',
+  props: { integer: true },
+  when: ({ data }) => Number(data.pitzg_podwojne_opodatkowanie) === DEDUCTED,
+};
+
+/** The sources are numbered as on the form. */
+const sourceRows = sources.map((source): Row => {
+  const rows = source.fields.map(fieldRow);
+  return {
+    ...groupRow(source, source === foreignPensions ? [...country, ...rows, taxAbroad] : rows),
+    group: (page) => `${sourcesOf(page).indexOf(source) + 1}. ${source.title}`,
+  };
+});
+
+const exemptRows: Row[] = [
+  fieldRow(grant),
+  {
+    notice: `Limit zwolnienia od podatku z tytułu wysokości wypłacanego stypendium wynosi ${Stale.limitKwotaWolnaStypendium} złotych, powyżej tej kwoty przychód zostanie opodatkowany.`,
+    style: 'info',
+    when: ({ data }) => data.przychStypendium > 0,
+  },
+  ...freeFromAbroad.map(fieldRow),
+  {
+    notice:
+      'Przychody otrzymane z zagranicy min. renty inwalidzkie lub przychody pochodzące ze środków bezzwrotnej pomocy zagranicznej są przychodami zwolnionymi z podatku, a więc nie będą widnieć na deklaracji PIT.',
+    style: 'info',
+    when: ({ data }) => data.przychInwalidztwo > 0 || data.przychPomocBezzwrotna > 0,
+  },
+  ...exemptRevenues.map(fieldRow),
+];
+
+/** A PIT-11 as a list of fields, row by row of the form. */
+export const listRows: Row[] = [
+  { heading: 'Źródła przychodów' },
+  ...sourceRows,
+  { heading: 'Składki na ubezpieczenia' },
+  ...[...socialContributions, ...healthContributions, unionDues].map(fieldRow),
+  { heading: 'Przychody, o których mowa w art. 20 ust. 1 ustawy lub informacje o przychodach zwolnionych z podatku' },
+  groupRow(otherRevenuesGroup),
+  groupRow(exemptGroup, exemptRows),
+  groupRow(
+    reliefGroup,
+    reliefMarks.map((mark) => ({ ...fieldRow(mark), type: FieldTypes.CBX })),
+  ),
+];

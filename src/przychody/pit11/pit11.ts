@@ -1,0 +1,139 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { FormErrorVO } from '#fields/FormErrorVO';
+import { NumStepperField } from '#fields/NumStepperField';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { wiekRowne0 } from '#pit/rounding';
+import { Stale } from '#pit/Stale';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { T } from '#texts/T';
+import { ObjectUtil } from '#util/ObjectUtil';
+import { askTogether } from '../askTogether';
+import { DPit11R2022Kreator } from '../DPit11R2022Kreator';
+import {
+  exemptOfOthers,
+  exemptOfYoung,
+  fieldsOf,
+  groups,
+  labelOf,
+  otherRevenues,
+  type Pit11Page,
+  sources,
+  sourcesOf,
+} from './fields';
+import { findDoubts, findExcess } from './findDoubts';
+import { checkForeignPension, settleForeignPension } from './foreignPension';
+
+/** One PIT-11: what one payer paid. */
+export const pit11: PageContent<DanePrzychody> = {
+  record: 'entry',
+  rows: [
+    {
+      notice: ({ rok }) =>
+        `Dodaj osobno każdy PIT-11 i przepisz z niego dane. Przepisz dokładnie kwoty do pól z takim samym numerem jak na PIT-11 (${versionOf(rok)}) jaki otrzymałeś(aś).`,
+      style: 'info',
+    },
+    { notice: T.kreatorWeryfikacjaDanych, style: 'warning', when: ({ data }) => data.hasWarnings() || data.hasErrors() },
+    {
+      name: '',
+      label: 'Ile masz PIT-11 do wpisania?',
+      field: NumStepperField,
+      props: (page) => ({
+        inline: true,
+        minValue: 1,
+        value: page.dane[counterOf(page)],
+        onChange: (_field: unknown, _path: string, count: number) => Object.assign(page.dane, { [counterOf(page)]: count }),
+      }),
+      from: '2022',
+      when: ({ data }) => data._temporary,
+    },
+    { name: 'nazwa', type: FieldTypes.T, label: 'Nazwa pracodawcy (opcjonalnie)' },
+    {
+      name: 'stosunek_pracy',
+      type: FieldTypes.RADIO_GROUP,
+      label: 'Koszty uzyskania przychodu (pole 28)',
+      required: true,
+      props: ({ rok }) => ({ dataProvider: listCostKinds(rok) }),
+    },
+    { draw: DPit11R2022Kreator },
+  ],
+  open: (page) => {
+    const { dane, data } = page;
+    dane[counterOf(page)] ||= 1;
+    // The other view lies over pictures of the form, which are still to be drawn.
+    data.view = '2';
+    compute(page);
+    const [employment] = sources;
+    for (const group of groups) {
+      (data as any)[group.closed] = group !== employment && group.fields.every(({ name }) => !data[name]);
+    }
+  },
+  change: compute,
+  check: (page) => [
+    ...checkClosedGroups(page),
+    ...checkForeignPension(page.data),
+    ...(page.rok < '2022' ? findExcess(page) : []),
+  ],
+  remarks: (page) => askTogether([...(page.rok < '2022' ? [] : findExcess(page)), ...findDoubts(page)]),
+  save: ({ data }) => settleForeignPension(data),
+};
+
+/** The version of the form that payers fill in for a tax year. */
+function versionOf(rok: string): string {
+  if (rok >= '2022') return '29';
+  return rok === '2021' ? '27' : '25 lub 26';
+}
+
+/** The member that counts the PIT-11 forms which the person said to have. */
+function counterOf({ isPodatnik }: Pit11Page) {
+  return isPodatnik ? '_przychodyNumPIT11Podatnik' : '_przychodyNumPIT11Malzonek';
+}
+
+/** The lump-sum costs that a payer takes into account, with what they come to in a year. */
+function listCostKinds(rok: string) {
+  const away =
+    '(stosunków pokrewnych), podwyższone w związku z zamieszkaniem podatnika poza miejscowością, w której znajduje się zakład pracy';
+  const kinds: [text: string, limit: number][] = [
+    ['z jednego stosunku pracy', Stale.limitStosPracyJeden(rok)],
+    ['z więcej niż jednego stosunku pracy', Stale.limitStosPracyKilka(rok)],
+    [`z jednego stosunku pracy ${away}`, Stale.limitStosPracyJedenDojezdza(rok)],
+    [`z więcej niż jednego stosunku pracy ${away}`, Stale.limitStosPracyKilkaDojezdza(rok)],
+  ];
+  return [
+    { id: 'nic nie zostało zaznaczone (brak stosunku pracy)', label: 'nic nie zostało zaznaczone' },
+    ...kinds.map(([text, limit], index) => ({
+      id: String(index + 1),
+      label: `${index + 1}. ${text}\u00a0[limit ${ZelvoUtils.formatAmountNoWrap(limit)}]`,
+    })),
+  ];
+}
+
+/** Finds the incomes of the sources and the totals. */
+function compute(page: Pit11Page): void {
+  const { data } = page;
+  for (const source of sourcesOf(page)) {
+    const fields = fieldsOf(source.fields, page);
+    const [revenue, cost] = ['revenue', 'cost'].map((name) =>
+      ObjectUtil.summary(data, ...fields.filter(({ column }) => column === name).map((field) => field.name)),
+    );
+    const income = fields.find(({ column }) => column === 'income');
+    if (income) Object.assign(data, { [income.name]: wiekRowne0(revenue - cost) });
+  }
+  for (const { parts, total } of [otherRevenues, exemptOfYoung, exemptOfOthers]) {
+    Object.assign(data, { [total.name]: wiekRowne0(ObjectUtil.summary(data, ...parts.map(({ name }) => name))) });
+  }
+}
+
+/** The fields of a closed group check nothing: one that holds a wrong amount is opened. */
+function checkClosedGroups(page: Pit11Page): FormErrorVO[] {
+  const { data, rok } = page;
+  const errors: FormErrorVO[] = [];
+  for (const { closed, fields } of rok < '2022' ? [] : groups) {
+    const wrong = (data as any)[closed] && fieldsOf(fields, page).find(({ name }) => data[name] < 0);
+    if (!wrong) continue;
+    Object.assign(data, { [closed]: false });
+    errors.push(new FormErrorVO(T.fieldNumberPositive, wrong.name, labelOf(wrong, rok)));
+  }
+  if (errors.length) page.refresh();
+  return errors;
+}
