@@ -1,5 +1,6 @@
 import { gateway } from './gateway/gateway';
 import { logServer } from './log/logServer';
+import { packages } from './product/packages';
 import { productServer } from './product/productServer';
 import { businessRegister, courtRegister } from './registers/businessRegister';
 import { centralBank, rateTables } from './registers/exchangeRates';
@@ -26,6 +27,7 @@ export const services: Record<string, Service> = {
   '/secure/gusapi': courtRegister,
   '/secure/online': organisationLogo,
   '/secure/online/proxy.php': gateway,
+  '/secure/services.php': packages,
   '/secure/services/Kody_pocztowe': postCodes,
   '/secure/services/rodo.php': consents,
   '/wl': whiteList,

@@ -1,0 +1,37 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { DBFormData } from '#model/DBFormData';
+import { readZip } from '#model/readZip';
+import { bytesToText } from '#util/conversions';
+import { XMLUtil } from '#util/XMLUtil';
+import { packages } from './packages';
+
+// Fields ask for the kind of device.
+beforeAll(() => vi.stubGlobal('navigator', { platform: '', userAgent: '' }));
+afterAll(() => vi.unstubAllGlobals());
+
+/** The package of a form as the application reads it. */
+async function load(id: string): Promise<DBFormData> {
+  const files = readZip(await (await packages().request(`/?user=1&formid=${id}&ver=1&type=mobile`)).arrayBuffer());
+  const data = new DBFormData();
+  for (const name of [`${id}.xml`, 'xml.wizard'])
+    XMLUtil.deserializeXML(bytesToText(files[name]), ({ doc }) => data.deserializeFromXML(doc));
+  data.updateSectionFields();
+  return data;
+}
+
+test.each([
+  ['33270634', 'pW12_5_subfield_1', 'Skala podatkowa: dochód'],
+  ['34563769', 'p9', 'Numer KRS'],
+  ['2421412', 'upo_id', 'Numer referencyjny'],
+  ['90003730', 'p_145', 'Do zwrotu'],
+])('the package of %s has its fields on the page and by section', async (id, field, label) => {
+  const data = await load(id);
+  expect(data.getFieldById(field)).toMatchObject({ label, wizard: true });
+  const [page] = data.pages.source;
+  expect(page.fields.source.every(({ x, y }) => Number(x) < page.width! && Number(y) < page.height!)).toBe(true);
+  expect(data.sections.source.flatMap((section) => section.fields.source).some((candidate) => candidate.id === field)).toBe(true);
+});
+
+test.each(['', '1', '__proto__', '10781030'])('there is no package of "%s"', async (id) => {
+  expect((await packages().request(`/?formid=${id}`)).status).toBe(404);
+});
