@@ -1,24 +1,18 @@
 import { Hono } from 'hono';
-import { HTTPException } from 'hono/http-exception';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { XMLUtil } from '#util/XMLUtil';
 import type { XMLTree } from '#util/XMLWriter';
-import { computeReturn } from '../tax/computeReturn';
 import { fillForm, formOf } from './forms';
-import { readReturn } from './readReturn';
+import { readFields } from './readRequest';
+import { compute, readReturn, refuse } from './readReturn';
 
 /** Computes returns: the wizard sends its data and gets a form file with the computed return and its form. */
 export function computation(): Hono {
   return new Hono().post('/generate', async (c) => {
-    const { xml } = await c.req.parseBody().catch(() => ({ xml: undefined }));
-    if (typeof xml !== 'string') throw new HTTPException(400, { message: 'Brak zeznania w polu „xml”' });
+    const { xml } = await readFields(c);
+    if (xml === undefined) throw refuse('Brak zeznania w polu „xml”');
     const dane = readReturn(xml);
-    try {
-      computeReturn(dane);
-    } catch (error) {
-      if (error instanceof RangeError) throw new HTTPException(400, { message: error.message });
-      throw error;
-    }
+    compute(dane);
     return c.body(writeFormFile(dane), 200, { 'Content-Type': 'application/xml; charset=utf-8' });
   });
 }

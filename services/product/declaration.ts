@@ -5,6 +5,8 @@ import { deployment } from '#settings/deployment';
 import { type XMLTree, XMLWriter } from '#util/XMLWriter';
 import { fillForm, formOf } from './forms';
 
+/** The position in which the forms ask for the purpose. */
+const PURPOSE = 'P_10';
 const TYPES = 'http://crd.gov.pl/xml/schematy/dziedzinowe/mf/2022/09/13/eD/DefinicjeTypy/';
 
 /** The official e-declaration of a computed return. Positions whose numbers are not certain are left out. */
@@ -23,7 +25,7 @@ export function writeDeclaration(dane: DaneKreatora): string {
         '#text': name,
       },
       'tns:WariantFormularza': variant,
-      'tns:CelZlozenia': { '@poz': 'P_10', '#text': CelZlozenia },
+      'tns:CelZlozenia': { '@poz': PURPOSE, '#text': CelZlozenia },
       'tns:Rok': Rok,
       'tns:KodUrzedu': podatnikDane.KodUrzedu,
     },

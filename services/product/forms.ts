@@ -33,6 +33,11 @@ export interface OfficialForm {
   sections: Section[];
 }
 
+/** Whether a return has become one of these forms. */
+export function isComputed({ arrAktywneDeklaracje }: DaneKreatora): boolean {
+  return Object.hasOwn(FORMS, arrAktywneDeklaracje?.[0] ?? '');
+}
+
 /** The form that a computed return becomes. */
 export function formOf({ arrAktywneDeklaracje: [code], Rok }: DaneKreatora): OfficialForm {
   const { name, variants, sections } = FORMS[code as FormCode];
@@ -55,9 +60,9 @@ function positionOf({ position }: Pick<Line<unknown>, 'position'>, symbol: strin
 
 /** What the positions of a form mean, by section; of a form that is not computed here the results alone. */
 export function meaningsOf(symbol: string): { title: string; lines: { position: number; label: string }[] }[] {
-  const isComputed = ({ name, variants }: (typeof FORMS)[FormCode]) =>
+  const isVariant = ({ name, variants }: (typeof FORMS)[FormCode]) =>
     Object.values(variants).some((variant) => symbol === `${name} (${variant})`);
-  const { sections } = Object.values(FORMS).find(isComputed) ?? { sections: [RESULT] };
+  const { sections } = Object.values(FORMS).find(isVariant) ?? { sections: [RESULT] };
   return sections.map(({ title, ofReturn = [], ofTaxpayer = [] }) => ({
     title,
     lines: [...ofReturn, ...ofTaxpayer].flatMap((line) => {

@@ -63,14 +63,20 @@ test.each([
   expect(await (await post('/print/edekxml', ['file', file])).text()).toBe(declaration);
 });
 
+test('a return that was not computed yet is computed for its documents', async () => {
+  const file = (await formFileOf(joint)).replace(/<arrAktywneDeklaracje .*?<\/arrAktywneDeklaracje>/, '<arrAktywneDeklaracje/>');
+  expect(file).toContain('<arrAktywneDeklaracje/>');
+  expect(await (await post('/print/edekxml', ['file', file])).text()).toContain('<tns:P_145>300<');
+});
+
 test('a return is printed with its receipt', async () => {
   const receipt =
-    '<item type="com.kavel.data.FormFields"><typ>2421412</typ><upo_id>abc123</upo_id><upo_data>2024-02-15T12:00:04.000</upo_data></item>';
-  const file = (await formFileOf(joint)).replace('</forms>', `${receipt}</forms>`);
+    '<item type="com.kavel.data.FormFields"><typ>2421412</typ><upo_id>abc123</upo_id><upo_data>2024-02-15T12:00:04.000</upo_data><upo_stempel>%</upo_stempel></item>';
+  const file = (await formFileOf(joint)).replace('</forms>', `${receipt.replace('%', `${'MIIC'.repeat(2000)}#`)}</forms>`);
   const pages = await readPDF(
     await post('/print/pdf', ['file', base64encode(file)], ['inputType', 'b64'], ['footerText', 'Zelvo']),
   );
-  const [first, last] = [pages[0], pages.at(-1)];
+  const [first, ...others] = pages;
   for (const part of [
     'PIT-37 (30)',
     'Żaneta Źdźbło & Syn',
@@ -83,7 +89,9 @@ test('a return is printed with its receipt', async () => {
   ])
     expect(first).toContain(part);
   expect(pages.join()).toContain('Fundacja Solvia');
-  for (const part of ['UPO', 'abc123', '2024-02-15 12:00:04', 'Zelvo']) expect(last).toContain(part);
+  for (const part of ['UPO', 'abc123', '2024-02-15 12:00:04', 'Zelvo']) expect(others.join()).toContain(part);
+  // A stamp may fill more than a page.
+  expect(others.at(-1)).toContain('#');
 });
 
 test('an e-declaration of another program is printed', async () => {

@@ -3,8 +3,8 @@ import { BriskoDataTypes } from '#model/BriskoDataTypes';
 import { DBForm } from '#model/DBForm';
 import { FormFields } from '#model/FormFields';
 import { readFormFile } from '#model/formFile';
-import { computeReturn } from '../tax/computeReturn';
-import { checkReturn, refuse } from './readReturn';
+import { isComputed } from './forms';
+import { checkReturn, compute, refuse } from './readReturn';
 
 BriskoDataTypes.init();
 
@@ -23,7 +23,7 @@ export function readForm(text: string): DBForm {
   form.forms = listOf(form.forms).filter((values) => values instanceof FormFields);
   if (form.extraData) {
     form.extraData = checkReturn(form.extraData);
-    if (!form.extraData.arrAktywneDeklaracje?.length) computeReturn(form.extraData);
+    if (!isComputed(form.extraData)) compute(form.extraData);
   }
   return form;
 }

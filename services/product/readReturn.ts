@@ -6,7 +6,7 @@ import { SimpleCollection } from '#data/SimpleCollection';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { pitRecordTypes } from '#pit/recordTypes';
 import { XMLUtil } from '#util/XMLUtil';
-import { YEARS } from '../tax/computeReturn';
+import { computeReturn, YEARS } from '../tax/computeReturn';
 
 XMLUtil.init(SimpleCollection);
 Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes, {
@@ -39,6 +39,15 @@ export function checkReturn(dane: unknown): DaneKreatora {
   if (wrong) throw refuse(`Zeznanie ma niepoprawne pole ${wrong}`);
   if (!YEARS.includes(dane.Rok ?? '')) throw refuse(`Nie liczymy zeznań za rok ${dane.Rok}, tylko za ${YEARS.join(' i ')}`);
   return dane;
+}
+
+/** Computes a return; amounts beyond all measure are refused. */
+export function compute(dane: DaneKreatora): void {
+  try {
+    computeReturn(dane);
+  } catch (error) {
+    throw error instanceof RangeError ? refuse(error.message) : error;
+  }
 }
 
 /**

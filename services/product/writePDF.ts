@@ -146,11 +146,11 @@ function sectionOf({ title, columns, rows, ofTexts }: Section, write: Write): Co
     paddingBottom: () => 3,
   };
   const widths = ofTexts ? [190, '*'] : ['*', ...(columns ?? ['']).map(() => 82)];
-  const table = { widths, body, headerRows: columns ? 1 : 0, dontBreakRows: true };
+  const table = { widths, body, headerRows: columns ? 1 : 0, dontBreakRows: !ofTexts };
   return {
     stack: [...(title ? [{ text: title, style: 'section' }] : []), { table, layout }],
-    // A short section is easier to read in one piece.
-    unbreakable: rows.length < 15,
+    // A short table is easier to read in one piece; a text may be longer than a page.
+    unbreakable: !ofTexts && rows.length < 15,
   };
 }
 
