@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { type Application, startApplication } from './startApplication';
+import { Application } from './application';
 
 let application: Application;
 
 beforeAll(async () => {
-  application = await startApplication();
+  application = await Application.start();
 });
 
 afterAll(() => application?.stop());

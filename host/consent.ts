@@ -1,17 +1,18 @@
+import { updateConsent } from './analytics';
+import { showCookiesPolicy } from './loader';
 import { isTesting, page } from './page';
 
 const YEAR = 365 * 24 * 60 * 60 * 1000;
-const DIALOG_IDS = ['cookie-accepted-all', 'cookie-accepted-form-all', 'cookie-accepted-form'];
+const TIME_LIMIT = 5000;
 
 /** The phone shell of iOS keeps no cookies. */
-const keepsInStorage = Boolean(
+const keepsInStorage =
   page.NATIVE_SHELL &&
-    (/iPhone|iPad|iPod/.test(navigator.platform) || (navigator.userAgent.includes('Mac') && 'ontouchend' in document)),
-);
+  (/^(iPhone|iPad|iPod)/.test(navigator.platform) || (navigator.userAgent.includes('Mac') && 'ontouchend' in document));
 
-/** Asks the visitor once a year what may be stored, and tells everybody what he chose. */
+/** Asks the visitor once a year what may be stored, and tells everybody what was chosen. */
 export class Consent {
-  private readonly expires = new Date(Date.now() + YEAR).toUTCString();
+  private readonly expires = new Date(Date.now() + YEAR);
 
   /** Tells at once what is known, then fetches the dialog and shows it when nothing was chosen yet. */
   async start(): Promise<void> {
@@ -22,10 +23,15 @@ export class Consent {
       stStorageExist: this.checkCookieExist('analytics_storage', 'true'),
     };
     document.dispatchEvent(new CustomEvent('cookie_exist', { detail }));
-    const markup = await this.fetchDialog();
-    if (markup) this.addDialog(markup, !cookieExist && !isTesting());
-    // Nobody can be asked: the application starts without any consent and asks another time.
-    else if (!cookieExist) announce();
+
+    const container = (await fetchDialog()) ?? (await fetchDialog());
+    if (container) {
+      this.bindDialog(document.body.appendChild(container), !cookieExist && !isTesting());
+    } else if (!cookieExist) {
+      // Nobody can be asked: the application starts without any consent, and the next visit asks again.
+      page.CONSENT_UNASKED = true;
+      announce();
+    }
   }
 
   checkCookieExist(name: string, value: string): boolean {
@@ -33,68 +39,57 @@ export class Consent {
     return document.cookie.split('; ').includes(`${name}=${value}`);
   }
 
-  setCookie(name: string, value: string, expires: string): void {
+  setCookie(name: string, value: string, expires: Date): void {
     if (keepsInStorage) localStorage.setItem(name, value);
     // biome-ignore lint/suspicious/noDocumentCookie: the cookie store's own interface is missing in many browsers
-    else document.cookie = `${name}=${value}; expires=${expires}; path=/`;
+    else document.cookie = `${name}=${value}; expires=${expires.toUTCString()}; path=/`;
   }
 
-  private async fetchDialog(): Promise<string | null> {
-    for (let attempt = 0; attempt < 2; attempt++) {
-      try {
-        const answer = await fetch(page.COOKIE_PATH);
-        const text = await answer.text();
-        if (answer.ok && text.includes('cookiemodal')) return text;
-      } catch (error) {
-        console.warn('consent', error);
-      }
-    }
-    return null;
-  }
-
-  private addDialog(markup: string, isOpen: boolean): void {
-    const holder = document.createElement('template');
-    holder.innerHTML = markup;
-    document.body.append(holder.content);
-    const find = <E extends HTMLElement>(selector: string) => document.querySelector<E>(`#cookiemodal ${selector}`)!;
-    const modal = document.getElementById('cookiemodal')!;
+  private bindDialog(container: HTMLElement, isOpen: boolean): void {
+    const find = <E extends HTMLElement>(selector: string) => container.querySelector<E>(selector)!;
+    const modal = find('#cookiemodal');
+    const description = find('.cookie-desc');
+    const form = find('.cookie-form');
     const statistics = find<HTMLInputElement>('#st_storage');
     const advertising = find<HTMLInputElement>('#ad_storage');
-    const onClick = (id: string, action: () => void) => find(`#${id}`).addEventListener('click', action);
 
-    const showForm = (shown: boolean) => {
-      find('.cookie-desc').hidden = shown;
-      find('.cookie-form').hidden = !shown;
+    const show = (view: HTMLElement) => {
+      description.hidden = view !== description;
+      form.hidden = view !== form;
+      view.querySelector<HTMLElement>('.cookie-accept')!.focus();
     };
-    const open = () => {
+    const open = (view: HTMLElement) => {
+      statistics.checked = this.checkCookieExist('analytics_storage', 'true');
+      advertising.checked = this.checkCookieExist('ad_storage', 'true');
       modal.hidden = false;
-      (modal.querySelector('section:not([hidden]) footer button:last-child') as HTMLElement | null)?.focus();
+      show(view);
     };
-    find<HTMLImageElement>('#cookie-logo').src = './images/preload_logo.svg';
-    statistics.checked = this.checkCookieExist('analytics_storage', 'true');
-    advertising.checked = this.checkCookieExist('ad_storage', 'true');
-    for (const heading of modal.querySelectorAll('.cookieDescTitile')) {
-      heading.addEventListener('click', () => heading.classList.toggle('collapsed'));
+    const accept = () => {
+      this.accept(advertising.checked, statistics.checked);
+      modal.hidden = true;
+    };
+    const acceptAll = () => {
+      advertising.checked = statistics.checked = true;
+      accept();
+    };
+
+    const actions: Record<string, () => void> = {
+      'cookie-policy': showCookiesPolicy,
+      'cookie-change-desc': () => show(form),
+      'cookie-change-form': () => show(description),
+      'cookie-accepted-all': acceptAll,
+      'cookie-accepted-form-all': acceptAll,
+      'cookie-accepted-form': accept,
+    };
+    for (const [id, action] of Object.entries(actions)) find(`#${id}`).onclick = action;
+    for (const heading of container.querySelectorAll<HTMLElement>('.cookieDescTitile')) {
+      heading.onclick = () => heading.setAttribute('aria-expanded', String(!heading.classList.toggle('collapsed')));
     }
-    onClick('cookie-policy', () => (page as any)._showCookiesPolicy());
-    onClick('cookie-change-desc', () => showForm(true));
-    onClick('cookie-change-form', () => showForm(false));
-    for (const id of DIALOG_IDS) {
-      onClick(id, () => {
-        if (id.endsWith('-all')) statistics.checked = advertising.checked = true;
-        this.accept(statistics.checked, advertising.checked);
-        modal.hidden = true;
-      });
-    }
-    document.getElementById('cookiemodal_show')?.addEventListener('click', () => {
-      showForm(true);
-      open();
-    });
-    modal.hidden = !isOpen;
-    if (isOpen) open();
+    document.getElementById('cookiemodal_show')?.addEventListener('click', () => open(form));
+    if (isOpen) open(description);
   }
 
-  private accept(statistics: boolean, advertising: boolean): void {
+  private accept(advertising: boolean, statistics: boolean): void {
     const values = {
       [page.COOKIE_NAME]: '1',
       ad_storage: advertising,
@@ -103,44 +98,27 @@ export class Consent {
       analytics_storage: statistics,
     };
     for (const [name, value] of Object.entries(values)) this.setCookie(name, String(value), this.expires);
-    passOn(statistics, advertising);
+    updateConsent(advertising, statistics);
     announce();
+  }
+}
+
+/** The dialog, or nothing when another page or none answers for it. */
+async function fetchDialog(): Promise<HTMLElement | null> {
+  const abort = new AbortController();
+  const limit = setTimeout(() => abort.abort(), TIME_LIMIT);
+  try {
+    const answer = await fetch(page.COOKIE_PATH, { signal: abort.signal });
+    const markup = new DOMParser().parseFromString(await answer.text(), 'text/html');
+    return markup.getElementById('ciastka-container');
+  } catch (error) {
+    console.warn('consent', error);
+    return null;
+  } finally {
+    clearTimeout(limit);
   }
 }
 
 function announce(): void {
   document.dispatchEvent(new CustomEvent('cookie_update', { detail: 'cookie update' }));
-}
-
-/** Tells the tag manager, or the phone's own statistics, what may be stored from now on. */
-function passOn(statistics: boolean, advertising: boolean): void {
-  const ad = advertising ? 'granted' : 'denied';
-  const consent = {
-    ad_storage: ad,
-    ad_personalization: ad,
-    ad_user_data: ad,
-    analytics_storage: statistics ? 'granted' : 'denied',
-  };
-  if (!page.NATIVE_SHELL) {
-    command('consent', 'update', consent);
-    command('set', 'ads_data_redaction', !advertising);
-    page.dataLayer.push({ event: 'cookie_consent_update' });
-    return;
-  }
-  const plugin = page.phoneShell?.analytics;
-  if (!plugin) {
-    console.error('consent', 'no statistics plugin');
-  } else if (plugin.kind === 'huawei') {
-    console.log('consent', 'this store knows no consent');
-  } else {
-    plugin
-      .setConsent(Object.fromEntries(Object.entries(consent).map((entry) => entry.map((text) => text.toUpperCase()))))
-      .then(() => plugin.logEvent('cookie_consent_update', {}))
-      .catch((error) => console.error('consent', error));
-  }
-}
-
-function command(..._parts: unknown[]): void {
-  // biome-ignore lint/complexity/noArguments: the tag manager knows a command by this very kind of object.
-  page.dataLayer.push(arguments);
 }

@@ -7,83 +7,86 @@ import { settings } from './settings';
 
 const WAIT_WITHOUT_CONSENT = 2000;
 const WAIT_BEFORE_SECOND_TRY = 1000;
+/** After this time of silence the visitor hears that it takes long. */
+const PATIENCE = 30_000;
 
-const isPitEdition = page.appDir === 'zelvo';
-const site = isPitEdition ? settings.sites.zelvo : settings.sites.forms;
-const { partners } = settings;
-const formsPartner = page.invoice ? partners.invoice : page.eskrzynka ? partners.inbox : partners.forms;
-const partner = isPitEdition ? partners.zelvo : formsPartner;
+const PRELOADER_IMAGES = {
+  'preloader-dots': './images/preloader.gif',
+  'preloader-star': './images/android-star.png',
+  'preloader-logotype': './images/preload_logo.svg',
+  'preloader-img1': people,
+  'preloader-img2': rating,
+  'preloader-img3': drive,
+  'preloader-img4': security,
+};
 
 /** Loads the application once it is known whether the visitor has chosen about cookies. */
 export function startLoader(): void {
-  Object.assign(page, { _getLicenseYear: getLicenseYear, _navigateToURL: navigateToURL, _showCookiesPolicy: showCookiesPolicy });
-  addEventListener('load', () => {
-    page.BODY_LOADED = true;
-  });
-  const start = (event: Event) => {
+  Object.assign(page, { _getLicenseYear: getLicenseYear, _explainFailure: explainFailure });
+  const start = ({ detail }: CustomEventInit) => {
     showPreloader();
-    const { cookieExist } = (event as CustomEvent<{ cookieExist: boolean }>).detail;
-    if (cookieExist || isTesting()) loadApplication();
-    else setTimeout(loadApplication, WAIT_WITHOUT_CONSENT);
+    if (detail.cookieExist || isTesting()) {
+      loadApplication();
+      watchStart();
+      return;
+    }
+    setTimeout(loadApplication, WAIT_WITHOUT_CONSENT);
+    // The application waits for the choice, however long it takes.
+    document.addEventListener('cookie_update', watchStart, { once: true });
   };
   document.addEventListener('cookie_exist', start, { once: true });
 }
 
 function showPreloader(): void {
-  const images: Record<string, string> = {
-    'preloader-dots': './images/preloader.gif',
-    'preloader-star': './images/android-star.png',
-    'preloader-logotype': './images/preload_logo.svg',
-    'preloader-img1': people,
-    'preloader-img2': rating,
-    'preloader-img3': drive,
-    'preloader-img4': security,
-  };
-  if (isPitEdition) {
-    for (const [id, source] of Object.entries(images)) document.getElementById(id)?.setAttribute('src', source);
+  if (page.appDir === 'zelvo') {
+    for (const [id, source] of Object.entries(PRELOADER_IMAGES)) document.getElementById(id)?.setAttribute('src', source);
   }
   document.getElementById('preloader-wrapper')?.removeAttribute('hidden');
 }
 
 /** Adds the application's script; after a failure once more, and then the visitor is told. */
 function loadApplication(): void {
-  const version = page.v ? `?v=${page.v}${page.build_number ? `_${page.build_number}` : ''}` : '';
-  addScript(`./zelvo.js${version}`, () => {
-    sendErrorAnalytics(false);
-    setTimeout(() => {
-      // Under its old address a failed module stays failed.
-      addScript(`./zelvo.js${version || '?'}&again=1`, () => {
-        sendErrorAnalytics(true);
-        explainFailure();
-      });
-    }, WAIT_BEFORE_SECOND_TRY);
+  const url = `./zelvo.js?v=${page.v}${page.build_number ? `_${page.build_number}` : ''}`;
+  // A script that breaks while it runs, say in an old browser, has been loaded all the same.
+  const onBreak = () => explainFailure('Nie udało się uruchomić aplikacji. Zaktualizuj przeglądarkę i spróbuj ponownie.');
+  const onLoad = () => removeEventListener('error', onBreak);
+  const onLastError = () => {
+    sendErrorAnalytics(true);
+    explainFailure('Nie udało się wczytać aplikacji. Sprawdź połączenie z internetem i spróbuj ponownie.');
+  };
+  addEventListener('error', onBreak);
+  createScript(url, onLoad, () => {
+    sendErrorAnalytics();
+    // Under its old address a failed module stays failed.
+    setTimeout(() => createScript(`${url}&again=1`, onLoad, onLastError), WAIT_BEFORE_SECOND_TRY);
   });
 }
 
-function addScript(url: string, onError: () => void): void {
-  const script = document.createElement('script');
-  Object.assign(script, { type: 'module', src: url, onerror: onError });
-  document.body.append(script);
+function createScript(url: string, onload: () => void, onerror: () => void): void {
+  document.body.append(Object.assign(document.createElement('script'), { type: 'module', src: url, onload, onerror }));
 }
 
-function sendErrorAnalytics(final: boolean): void {
+function sendErrorAnalytics(final = false): void {
   fetch(`/${page.appDir ? 'pit-online' : 'online'}/&errorMainJS&final=${final}`).catch(() => {});
 }
 
-function explainFailure(): void {
-  const content = document.getElementById('preloader-content');
-  if (!content) return;
-  const message = document.createElement('p');
-  message.setAttribute('role', 'alert');
-  message.textContent = 'Nie udało się wczytać aplikacji. Sprawdź połączenie z internetem i spróbuj ponownie.';
-  const button = document.createElement('button');
-  Object.assign(button, {
+function watchStart(): void {
+  setTimeout(() => {
+    if (document.querySelector('#preloader-content [role=alert]')) return;
+    explainFailure('Wczytywanie trwa dłużej niż zwykle. Poczekaj jeszcze chwilę albo spróbuj ponownie.');
+  }, PATIENCE);
+}
+
+/** Puts a message and another try in the place of the preloader's pictures: seen until the application is there. */
+function explainFailure(text: string): void {
+  const message = Object.assign(document.createElement('p'), { role: 'alert', textContent: text });
+  const button = Object.assign(document.createElement('button'), {
     type: 'button',
     className: 'preloader-again',
     textContent: 'Spróbuj ponownie',
     onclick: () => location.reload(),
   });
-  content.replaceChildren(message, button);
+  document.getElementById('preloader-content')?.replaceChildren(message, button);
 }
 
 /** The year that the consent to the terms of use is given for; `simple` gives its last two digits. */
@@ -91,7 +94,9 @@ function getLicenseYear(simple = false): string {
   return String(page.APP_YEAR).slice(simple ? -2 : 0);
 }
 
-function showCookiesPolicy(): void {
+export function showCookiesPolicy(): void {
+  const edition = page.invoice ? 'invoice' : page.eskrzynka ? 'inbox' : 'forms';
+  const { site, partner } = settings[page.appDir === 'zelvo' ? 'zelvo' : edition];
   const url = `${site}/informacje-prawne/polityka-cookies/?partner=${partner}${getLicenseYear(true)}`;
   if (page.NATIVE_SHELL) navigateToURL(url);
   else window.open(url, '_blank');
@@ -99,13 +104,12 @@ function showCookiesPolicy(): void {
 
 /** Opens an address outside the application: in the phone's own web sheet or browser where there is one. */
 async function navigateToURL(url: string): Promise<void> {
-  const { browser = null, webSheet = null } = page.phoneShell ?? {};
+  const { browser, webSheet } = page.phoneShell ?? {};
+  const openWindow = () => window.open(url, '_blank', 'location=yes');
   if (webSheet) {
-    if (await webSheet.isAvailable()) await webSheet.show(url, { bar: '#efefef', tint: '#84c341' });
-    else window.open(url, '_blank', 'location=yes');
-  } else if (browser && url.includes('https://')) {
-    browser.open(url, '_blank', 'location=yes');
-  } else {
-    window.open(url, '_blank', 'location=yes');
-  }
+    if (await webSheet.isAvailable().catch(() => false)) {
+      await webSheet.show(url, { bar: '#efefef', tint: '#84c341' }).catch((error) => console.error('loader', error));
+    } else openWindow();
+  } else if (browser && url.includes('https://')) browser.open(url, '_blank', 'location=yes');
+  else openWindow();
 }

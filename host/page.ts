@@ -1,6 +1,6 @@
 import { version } from '../package.json';
 
-interface ShellAnalytics {
+export interface ShellAnalytics {
   /** The Huawei store's own service takes events, but knows no consent. */
   kind: 'common' | 'huawei';
   setConsent(consent: Record<string, string>): Promise<void>;
@@ -36,7 +36,6 @@ interface Page {
   invoice?: boolean;
   APP_YEAR: number | '';
   COOKIE_PATH: string;
-  BODY_LOADED?: boolean;
   /** Nobody could be asked for consent: the application starts without any. */
   CONSENT_UNASKED?: boolean;
   /** The list in which events wait for the tag manager. */

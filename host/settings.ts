@@ -1,8 +1,9 @@
-/** What the host page needs of an installation before the application is there. */
+const here = location.origin;
+
+/** The site of each edition, and the partner code that links to it carry. An installation sets its own. */
 export const settings = {
-  sites: { zelvo: location.origin, forms: location.origin },
-  /** Partner codes that links to the product's sites carry, by edition. */
-  partners: { zelvo: 'zelvo', forms: 'brisko', inbox: 'eskrzynka', invoice: 'faktury' },
-  /** The company behind the application, as the stores name it. */
-  author: 'Kavel sp. z o.o.',
+  zelvo: { site: here, partner: 'zelvo' },
+  forms: { site: here, partner: 'brisko' },
+  inbox: { site: here, partner: 'eskrzynka' },
+  invoice: { site: here, partner: 'faktury' },
 };

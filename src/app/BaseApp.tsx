@@ -8,10 +8,12 @@ import { AppPermissions } from '#core/AppPermissions';
 import { AppUtil } from '#core/AppUtil';
 import { BaseAppChecker } from '#core/BaseAppChecker';
 import { CookieConfig } from '#core/CookieConfig';
+import { ProtocolUtils } from '#core/ProtocolUtils';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { FaultVO } from '#lib/FaultVO';
 import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import { LogUtil } from '#log/LogUtil';
 import { AppRouter } from '#routing/AppRouter';
@@ -29,6 +31,9 @@ import { shell } from '#util/shell';
 import { XMLUtil } from '#util/XMLUtil';
 import { connectPorts } from './connectPorts';
 
+/** Status of a fault whose message is a stack. */
+const PROGRAM_ERROR = 501;
+
 /**
  * Brings the application from its script to its first page, behind the visitor's consent. The steps stand in the order in
  * which they rely on each other. An edition fills in the hooks; it has no fields of its own, since the first steps may run
@@ -36,7 +41,14 @@ import { connectPorts } from './connectPorts';
  */
 export class BaseApp {
   constructor() {
-    if (BaseAppChecker.checkApp()) CookieConfig.checkConsent(() => this.startApp());
+    if (!BaseAppChecker.checkApp()) return;
+    CookieConfig.checkConsent(() => {
+      try {
+        this.startApp();
+      } catch (error) {
+        this.handleStartError('BaseApp.startApp error', error);
+      }
+    });
   }
 
   startApp(): void {
@@ -54,8 +66,7 @@ export class BaseApp {
     AppStore.init();
     AppController.init(AppPermissions.checkIsAllowedAction);
     connectPorts();
-    if (host.BODY_LOADED || document.readyState === 'complete') this.onBodyLoaded();
-    else addEventListener('load', () => this.onBodyLoaded(), { once: true });
+    this.onBodyLoaded();
   }
 
   onBodyLoaded(): void {
@@ -111,6 +122,11 @@ export class BaseApp {
     AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_SHOWN, this));
   }
 
+  /** The desktop program is offered where it may be installed. */
+  afterShow(): void {
+    ProtocolUtils.init();
+  }
+
   async showStartNotifications(): Promise<void> {
     if (BrowserUtil.isRedirectedFromIE()) {
       Dialogs.alert(
@@ -128,18 +144,11 @@ export class BaseApp {
     LogUtil._onUnloadApp();
   }
 
-  /** The application cannot show its first page: the preloader says so and offers another try. */
-  explainFailure(error: unknown): void {
+  /** Start-up ends here. Without its first page the application tells the visitor, who may try again. */
+  handleStartError(step: string, error: unknown): void {
+    console.error(step, error);
     if (Config.APP_SHOWN) return;
-    AppUtil.hideApp();
-    const content = document.getElementById('preloader-content');
-    if (!content) return;
-    const message = document.createElement('p');
-    message.setAttribute('role', 'alert');
-    message.textContent = (error as Error)?.message || T.serverTemporaryUnavailable;
-    const button = document.createElement('button');
-    Object.assign(button, { type: 'button', className: 'preloader-again', textContent: T.tryAgain });
-    button.onclick = () => location.reload();
-    content.replaceChildren(message, button);
+    const isFailedService = error instanceof FaultVO && error.status !== PROGRAM_ERROR;
+    host._explainFailure?.(isFailedService ? error.errorMessage : 'Nie udało się uruchomić aplikacji.');
   }
 }

@@ -4,6 +4,7 @@ import { ZelvoActions } from '#actions/ZelvoActions';
 import { Actions } from '#core/Actions';
 import { BaseAppStore } from '#core/BaseAppStore';
 import { CookieConfig } from '#core/CookieConfig';
+import { InitPartnerOperation } from '#core/InitPartnerOperation';
 import { LoadVersionXmlOperation } from '#core/LoadVersionXmlOperation';
 import { ZelvoLogo } from '#core/logos';
 import { ProfileStore } from '#core/ProfileStore';
@@ -33,12 +34,15 @@ import { ZelvoConfig } from '#settings/ZelvoConfig';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { PopupManager } from '#ui/PopupManager';
 import { UIStore } from '#ui/UIStore';
+import { AsyncUtil } from '#util/AsyncUtil';
 import { BaseApp } from './BaseApp';
 import { connectFeatures } from './connectFeatures';
 import { registerDataTypes } from './dataTypes';
 import { initZelvoRoutes } from './zelvoRoutes';
 
 const START_WIZARD_AFTER = 300;
+/** How long the start waits for something that it can do without. */
+const PATIENCE = 10_000;
 
 /** The PIT edition. */
 export class ZelvoApp extends BaseApp {
@@ -59,8 +63,9 @@ export class ZelvoApp extends BaseApp {
       Config.APP_CONTENT = <ZelvoAppContent />;
       Config.APP_LOGO = <ZelvoLogo />;
       PopupManager.useHasher = true;
-      await new LoadOPPDefOperation().asyncExecute();
-      await new LoadGminaOperation().asyncExecute();
+      await new InitPartnerOperation().asyncExecute();
+      await inTime(new LoadOPPDefOperation().asyncExecute());
+      await inTime(new LoadGminaOperation().asyncExecute());
       await new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
       await new InitAppStatsOperation(() => ZelvoModel.getUserID()).asyncExecute();
       initZelvoRoutes();
@@ -69,10 +74,10 @@ export class ZelvoApp extends BaseApp {
       await this.initDataService();
       await new LoadVersionXmlOperation().asyncExecute();
       this.showFirstPage();
+      this.afterShow();
       await this.showStartNotifications();
     } catch (error) {
-      console.error('ZelvoApp.initializeApplication error', error);
-      this.explainFailure(error);
+      this.handleStartError('ZelvoApp.initializeApplication error', error);
     }
   }
 
@@ -110,4 +115,8 @@ export class ZelvoApp extends BaseApp {
     LogUtil.saveLogs();
     event.preventDefault();
   }
+}
+
+function inTime(step: Promise<unknown>): Promise<unknown> {
+  return Promise.race([step, AsyncUtil.asyncSetTimeout(PATIENCE)]);
 }

@@ -1,5 +1,6 @@
 import { ActionCommands } from '#actions/ActionCommands';
 import { CookieConfig } from '#core/CookieConfig';
+import { PartnerConfigFactory } from '#core/PartnerConfigFactory';
 import { DataService } from '#data/DataService';
 import { ports as dataPorts } from '#data/ports';
 import { FieldTypes } from '#fields/FieldTypes';
@@ -21,7 +22,10 @@ export function connectPorts(): void {
     showNotify: Dialogs.showNotify,
     handleServiceFault: ActionCommands.handleServiceFault,
   } satisfies Partial<typeof netPorts>);
-  Object.assign(dataPorts, { fieldLabel: FieldTypes.fieldLabelByField } satisfies Partial<typeof dataPorts>);
+  Object.assign(dataPorts, {
+    fieldLabel: FieldTypes.fieldLabelByField,
+    partnerConfig: PartnerConfigFactory.createPartner,
+  } satisfies Partial<typeof dataPorts>);
   Object.assign(modelPorts, { allowsAdvertising: () => CookieConfig.AD_STORAGE } satisfies Partial<typeof modelPorts>);
   ZelvoModel.records = {
     fieldTypes: (rows: any[]) => ModelsCSVHelper.createModels(rows),

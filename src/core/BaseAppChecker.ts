@@ -1,8 +1,13 @@
+import { host } from '#settings/host';
+
+const NO_COOKIES = 'Aby korzystać z aplikacji musisz mieć włączoną obsługę plików cookies w Twojej przeglądarce.';
+
 export class BaseAppChecker {
-  /** Whether the application can run in this browser at all. */
+  /** Whether the application can run in this browser at all; the visitor hears why it cannot. */
   static checkApp(): boolean {
     if (navigator.cookieEnabled) return true;
-    window.alert('Aby korzystać z aplikacji musisz mieć włączoną obsługę plików cookies w Twojej przeglądarce.');
+    window.alert(NO_COOKIES);
+    host._explainFailure?.(NO_COOKIES);
     return false;
   }
 }

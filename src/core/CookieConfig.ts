@@ -1,5 +1,5 @@
 import { host } from '#settings/host';
-import { BrowserUtil } from '#util/BrowserUtil';
+import { isIos } from '#util/platform';
 
 /** Waits for the visitor's choice about cookies, and knows what it allows. */
 export class CookieConfig {
@@ -12,7 +12,7 @@ export class CookieConfig {
     CookieConfig._CHECK_CONSENT_CALLBACK = callback;
     document.addEventListener('cookie_update', CookieConfig.updateCookieConfig);
     const isTesting = (location.search + location.hash).includes('testing=1');
-    if (isTesting || CookieConfig.checkCookieValue(host.COOKIE_NAME!, '1')) callback();
+    if (isTesting || host.CONSENT_UNASKED || CookieConfig.checkCookieValue(host.COOKIE_NAME!, '1')) callback();
     else document.addEventListener('cookie_update', CookieConfig._onCheckConsent);
   }
 
@@ -36,7 +36,7 @@ export class CookieConfig {
   };
 
   static checkCookieValue(name: string, value: string): boolean {
-    if (host.NATIVE_SHELL && BrowserUtil.IS_IOS) return localStorage.getItem(name) === value;
+    if (host.NATIVE_SHELL && isIos()) return localStorage.getItem(name) === value;
     return document.cookie.split('; ').includes(`${name}=${value}`);
   }
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { MouseEvent, ReactNode } from 'react';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { Config } from '#settings/Config';
@@ -11,8 +11,6 @@ import { Image } from '#ui/Image';
 import { Images } from '#ui/Images';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { Utils } from '#util/Utils';
-
-const TERMS_PATH = '/informacje-prawne/licencja/?partner=';
 
 /** The terms of use, to be accepted before the application is used. */
 export class LicenseAcceptDialog extends Dialog<{ licenseProp: string }, { declined: boolean }> {
@@ -32,8 +30,9 @@ export class LicenseAcceptDialog extends Dialog<{ licenseProp: string }, { decli
     this.setState({ declined: true });
   };
 
-  readonly showLicense = (): void => {
-    Utils.navigateToURL(`${Config.PUBLIC_URL}${TERMS_PATH}${Config.BASE_PARTNER}${host._getLicenseYear?.(true) ?? ''}`);
+  readonly showLicense = (event: MouseEvent): void => {
+    event.preventDefault();
+    Utils.navigateToURL(termsAddress());
   };
 
   getAppLogo(): ReactNode {
@@ -57,9 +56,9 @@ export class LicenseAcceptDialog extends Dialog<{ licenseProp: string }, { decli
         <HRule />
         <h3>
           Zapoznałem się z warunkami licencji -{' '}
-          <Button modifier="quiet" onClick={this.showLicense}>
+          <a href={termsAddress()} onClick={this.showLicense}>
             warunki licencji
-          </Button>
+          </a>
         </h3>
         {declined && (
           <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR}>
@@ -80,4 +79,9 @@ export class LicenseAcceptDialog extends Dialog<{ licenseProp: string }, { decli
       </div>
     );
   }
+}
+
+function termsAddress(): string {
+  const partner = `${Config.BASE_PARTNER}${host._getLicenseYear?.(true) ?? ''}`;
+  return `${Config.PUBLIC_URL}/informacje-prawne/licencja/?partner=${partner}`;
 }

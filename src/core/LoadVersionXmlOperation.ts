@@ -1,10 +1,10 @@
+import { addressValue } from '#data/addressValue';
 import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
-import { BrowserUtil } from '#util/BrowserUtil';
 import { safeParseInt } from '#util/conversions';
 import { XMLUtil } from '#util/XMLUtil';
 import { ports } from './ports';
@@ -24,16 +24,16 @@ interface VersionFile {
 /** Reads which services work today, and what the address asks for. Start-up goes on without the file. */
 export class LoadVersionXmlOperation extends Operation<VersionFile | null> {
   override execute(): void {
-    const { dorvik, pitop, twojepit } = BrowserUtil.getQueryString();
-    Config.DORVIK = dorvik === '1';
-    Config.PITOP = pitop === '1';
+    Config.DORVIK = addressValue('dorvik') === '1';
+    Config.PITOP = addressValue('pitop') === '1';
     if (Config.TWOJEPIT_CHECKED) {
       this.applyResult(null);
       return;
     }
     Config.TWOJEPIT_CHECKED = true;
     Config.TWOJEPIT_TYPE = 1;
-    Config.TWOJEPIT_ADVERT = twojepit === '1' || ADVERT_ADDRESSES.some((address) => location.href.includes(address));
+    Config.TWOJEPIT_ADVERT =
+      addressValue('twojepit') === '1' || ADVERT_ADDRESSES.some((address) => location.href.includes(address));
     const noCache = Config.NATIVE_SHELL ? `?noCache=${Math.floor(Math.random() * 99_999)}` : '';
     const url = `${Config.SECURE_URL}/files/brisko/wersja.xml${noCache}`;
     const limit = setTimeout(() => this.onXmlLoadFail('time limit'), TIME_LIMIT);

@@ -7,7 +7,8 @@ export interface HostPage {
   licenseName?: string;
   COOKIE_NAME?: string;
   APP_YEAR?: number | '';
-  BODY_LOADED?: boolean;
+  /** Nobody could be asked for consent: the application starts without any. */
+  CONSENT_UNASKED?: boolean;
   /** Version of the application and its label. */
   v?: string;
   v_label?: string;
@@ -15,6 +16,8 @@ export interface HostPage {
   CONFIG_DEBUG?: boolean | null;
   /** The year that the consent to the terms of use is given for; `simple` gives its last two digits. */
   _getLicenseYear?: (simple?: boolean) => string;
+  /** Puts a message and another try in the place of the preloader's pictures. */
+  _explainFailure?: (message: string) => void;
   /** The list in which events wait for the tag manager. */
   dataLayer?: unknown[];
 }

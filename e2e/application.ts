@@ -1,0 +1,59 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { chromiumPath } from '../scripts/chromium.mjs';
+import type { Failure } from '../services/server/failures';
+
+/** The built application on 15 February 2024 with services of its own, and a browser to open it in. */
+export class Application {
+  private constructor(
+    /** The host page's address, with a slash at its end. */
+    readonly address: string,
+    private readonly services: ChildProcess,
+    private readonly data: string,
+    private readonly browser: Browser,
+  ) {}
+
+  static async start(): Promise<Application> {
+    const data = mkdtempSync(join(tmpdir(), 'zelvo-'));
+    const options = ['--port', '0', '--data', data, '--day', '2024-02-15', '--testing'];
+    const services = spawn(process.execPath, ['dist/services/main.js', ...options], { stdio: 'pipe' });
+    const address = await new Promise<string>((found, failed) => {
+      services.stdout.on('data', (text) => {
+        const match = /http:\S+/.exec(String(text));
+        if (match) found(match[0]);
+      });
+      services.on('exit', () => failed(new Error('The services ended before they were ready.')));
+    });
+    return new Application(address, services, data, await chromium.launch({ executablePath: chromiumPath() }));
+  }
+
+  /** Opens a page as a visitor who has answered what is asked at the start. */
+  async open(route = '', options: BrowserContextOptions = {}): Promise<Page> {
+    const page = await this.newPage(options);
+    await page.context().addCookies([{ name: 'kavel-cookie-28', value: '1', url: this.address }]);
+    await page.addInitScript(() => localStorage.setItem('settings.licenseAccepted_v22023', 'true'));
+    await page.goto(`${this.address}#/${route}`);
+    await page.locator('#app').waitFor();
+    return page;
+  }
+
+  /** An empty page of a visitor who was never here. */
+  async newPage(options: BrowserContextOptions = {}): Promise<Page> {
+    const context = await this.browser.newContext({ locale: 'pl-PL', timezoneId: 'Europe/Warsaw', ...options });
+    return context.newPage();
+  }
+
+  /** Makes addresses fail from now on; without any, all servers are well again. */
+  async fail(...failures: Failure[]): Promise<void> {
+    await fetch(`${this.address}_failures`, { method: 'PUT', body: JSON.stringify(failures) });
+  }
+
+  async stop(): Promise<void> {
+    await this.browser.close();
+    this.services.kill();
+    rmSync(this.data, { recursive: true, force: true });
+  }
+}
