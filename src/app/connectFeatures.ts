@@ -1,7 +1,8 @@
 import { AppStore } from '#actions/AppStore';
+import { BriskoAppStore } from '#documents/BriskoAppStore';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
+import { registerPageLoader } from '#kreator/pages';
 import { ports as wizardPorts } from '#kreator/ports';
-import { ZelvoStore } from '#kreator/ZelvoStore';
 import { StoreNames } from '#settings/StoreNames';
 import { connectFrame } from './connectFrame';
 import { registerStandIns } from './standIns';
@@ -13,6 +14,12 @@ export function connectFeatures(): void {
     saveForm: (form, onResult, onFault, showMessage) =>
       void new FormSaveOperation(form, onResult, onFault, null, showMessage).execute(),
   } satisfies Partial<typeof wizardPorts>);
-  AppStore.instance.registerStore(StoreNames.ZELVO_STORE, new ZelvoStore());
+  registerPageLoader(async () => {
+    const { AkordeonProperties, ...pages } = await import('#kreator/pages/startPages');
+    wizardPorts.stepHelp = (name) => AkordeonProperties[name];
+    return pages;
+  });
+  registerPageLoader(() => import('#przychody/pages'));
+  AppStore.instance.registerStore(StoreNames.BRISKO_CONTROLLER, new BriskoAppStore());
   registerStandIns();
 }

@@ -1,26 +1,71 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
-import { ImportMultipleFilesActionVO } from '#actions/vo/ImportMultipleFilesActionVO';
-import type { SaveAndCloseNewFormActionVO } from '#actions/vo/SaveAndCloseNewFormActionVO';
-import { StoreSiteDataActionVO } from '#actions/vo/StoreSiteDataActionVO';
-import { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
-import { AppRouter } from '#routing/AppRouter';
+import type { ActionCallback, ActionType } from '#actions/FluxDispatcher';
+import { FormEdeklRefreshStatusActionVO } from '#actions/vo/FormEdeklRefreshStatusActionVO';
+import { FormEdeklSendActionVO } from '#actions/vo/FormEdeklSendActionVO';
+import { FormEdeklShowSendUPOActionVO } from '#actions/vo/FormEdeklShowSendUPOActionVO';
+import { FormEdeklShowWaitMailDialogActionVO } from '#actions/vo/FormEdeklShowWaitMailDialogActionVO';
+import { FormEdeklUpdateUPOActionVO } from '#actions/vo/FormEdeklUpdateUPOActionVO';
+import { FormShowXMLActionVO } from '#actions/vo/FormShowXMLActionVO';
+import { GenerateAndOpenZusDraFormActionVO } from '#actions/vo/GenerateAndOpenZusDraFormActionVO';
+import { PobierzZelvoDesktopActionVO } from '#actions/vo/PobierzZelvoDesktopActionVO';
+import { PrzejdzDoBriskoActionVO } from '#actions/vo/PrzejdzDoBriskoActionVO';
+import { PrzejdzDoBriskoDesktopActionVO } from '#actions/vo/PrzejdzDoBriskoDesktopActionVO';
+import { PrzejdzDoLotwenOnlineActionVO } from '#actions/vo/PrzejdzDoLotwenOnlineActionVO';
+import { PrzejdzDoZelvoDesktopActionVO } from '#actions/vo/PrzejdzDoZelvoDesktopActionVO';
+import { PrzejdzDoZelvoMobileActionVO } from '#actions/vo/PrzejdzDoZelvoMobileActionVO';
+import { PrzejdzDoZelvoOnlineActionVO } from '#actions/vo/PrzejdzDoZelvoOnlineActionVO';
+import { PrzejdzDoZelvoPlatnikaActionVO } from '#actions/vo/PrzejdzDoZelvoPlatnikaActionVO';
+import { ShowAdvertDialogActionVO } from '#actions/vo/ShowAdvertDialogActionVO';
+import { ShowBusinessAdvertActionVO } from '#actions/vo/ShowBusinessAdvertActionVO';
+import { ShowCloudRegisterLoginDialog2ActionVO } from '#actions/vo/ShowCloudRegisterLoginDialog2ActionVO';
+import { ShowCloudRegisterLoginDialogActionVO } from '#actions/vo/ShowCloudRegisterLoginDialogActionVO';
+import { ZelvoActions } from '#actions/ZelvoActions';
 import { Dialogs } from '#ui/Dialogs';
+
+/** Commands of features that are still to come, and of which the user need not hear. */
+const SILENT: ActionType[] = [
+  ActionsTypes.APP_SHOW_CONVERSION_DIALOG,
+  FormEdeklUpdateUPOActionVO,
+  ShowAdvertDialogActionVO,
+  ShowBusinessAdvertActionVO,
+  ShowCloudRegisterLoginDialogActionVO,
+];
+
+/** Those that have no type of `ActionsTypes`. */
+const COMING: ActionType[] = [
+  FormEdeklRefreshStatusActionVO,
+  FormEdeklSendActionVO,
+  FormEdeklShowSendUPOActionVO,
+  FormEdeklShowWaitMailDialogActionVO,
+  FormShowXMLActionVO,
+  GenerateAndOpenZusDraFormActionVO,
+  PobierzZelvoDesktopActionVO,
+  PrzejdzDoBriskoActionVO,
+  PrzejdzDoBriskoDesktopActionVO,
+  PrzejdzDoLotwenOnlineActionVO,
+  PrzejdzDoZelvoMobileActionVO,
+  PrzejdzDoZelvoOnlineActionVO,
+  PrzejdzDoZelvoPlatnikaActionVO,
+];
 
 /** Commands that menus and pages send already. Called after the stores are there; what they handle is left to them. */
 export function registerStandIns(): void {
+  register(ShowCloudRegisterLoginDialog2ActionVO, ({ onClose }: ShowCloudRegisterLoginDialog2ActionVO) => onClose?.());
+  register(PrzejdzDoZelvoDesktopActionVO, offerWizard);
+  for (const type of SILENT) register(type, () => {});
   const types = Object.values(ActionsTypes).filter((value) => typeof value === 'string');
-  for (const type of [...types, ImportMultipleFilesActionVO, StoreSiteDataActionVO, ZelvoStartKreatorActionVO]) {
-    if (AppController.hasRegisteredAction(type)) continue;
-    const callback = type === ActionsTypes.SAVE_AND_CLOSE_NEW_FORM ? goOn : tellUser;
-    AppController.registerActionCallback(type, callback);
-  }
+  for (const type of [...COMING, ...types]) register(type, tellUser);
 }
 
-/** There is no form to save or close yet. */
-function goOn({ afterPush, force, routerPush, toLowerCase, view }: SaveAndCloseNewFormActionVO): void {
-  if (routerPush) AppRouter.routerPush(view, force, toLowerCase);
-  afterPush?.();
+function register(type: ActionType, callback: ActionCallback): void {
+  if (!AppController.hasRegisteredAction(type)) AppController.registerActionCallback(type, callback);
+}
+
+/** The offer of the program on the computer also leads to the wizard. */
+function offerWizard({ formDef }: PrzejdzDoZelvoDesktopActionVO): void {
+  if (formDef?.isWizardZelvoOnline) ZelvoActions.startKreator(null, false, false, false, formDef.wizardZelvoRok);
+  else tellUser();
 }
 
 /** A word in place of what is not there yet. */

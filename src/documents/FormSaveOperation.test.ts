@@ -1,4 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { ActionCommands } from '#actions/ActionCommands';
 import { DataService } from '#data/DataService';
 import { LocalDataService } from '#data/LocalDataService';
 import { FaultVO } from '#lib/FaultVO';
@@ -9,8 +10,8 @@ import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Dialogs } from '#ui/Dialogs';
 import { XMLUtil } from '#util/XMLUtil';
+import { BriskoActions } from './BriskoActions';
 import { FormSaveOperation } from './FormSaveOperation';
-import { ports } from './ports';
 
 let service: LocalDataService;
 let form: DBForm;
@@ -23,6 +24,8 @@ beforeEach(() => {
   service = new LocalDataService();
   DataService.addService(service, DataService.DB_LOCAL, true);
   vi.spyOn(Dialogs, 'showNotify').mockReturnValue(undefined);
+  vi.spyOn(ActionCommands, 'handleServiceFault').mockReturnValue(undefined);
+  vi.spyOn(BriskoActions, 'showCloudRegisterLoginDialog2').mockImplementation((onClose) => onClose());
   form = Object.assign(new DBForm(), { title: 'PIT-37', unsaved: true });
   onTestFinished(() => {
     Object.assign(FormSaveOperation, { DELAY });
@@ -78,13 +81,13 @@ test('who wants to go on after the save is answered by one that is on its way', 
 
 test('an offer of the drive holds up no silent save', async () => {
   let close = () => {};
-  vi.spyOn(ports, 'offerDrive').mockImplementation((onClose) => void (close = onClose));
+  vi.mocked(BriskoActions.showCloudRegisterLoginDialog2).mockImplementation((onClose) => void (close = onClose));
   const other = Object.assign(new DBForm(), { unsaved: true });
   const outcomes: string[] = [];
   save(outcomes, 'asked');
   save(outcomes, 'silent', other, false);
   await vi.waitFor(() => expect(outcomes).toEqual(['silent']));
-  expect(ports.offerDrive).toHaveBeenCalledOnce();
+  expect(BriskoActions.showCloudRegisterLoginDialog2).toHaveBeenCalledOnce();
   close();
   await vi.waitFor(() => expect(outcomes).toEqual(['silent', 'asked']));
 });
@@ -98,6 +101,7 @@ test('a refused save is told, keeps the copy and lets the next one through', asy
   });
   const fault = await new FormSaveOperation(form).asyncExecute().catch((reason) => reason);
   expect(fault).toBeInstanceOf(FaultVO);
+  expect(ActionCommands.handleServiceFault).toHaveBeenCalledWith(fault);
   expect(form.unsaved).toBe(true);
   expect(DBHelpers.getLastTempEditedForm()).toBe(form.id);
   vi.mocked(Storage.prototype.setItem).mockRestore();

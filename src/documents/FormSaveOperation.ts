@@ -1,3 +1,4 @@
+import { ActionCommands } from '#actions/ActionCommands';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { ActionVO } from '#actions/ActionVO';
 import { AppController } from '#actions/AppController';
@@ -24,6 +25,9 @@ import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { AsyncUtil } from '#util/AsyncUtil';
+import { ask } from './ask';
+import { BriskoActions } from './BriskoActions';
 import { ports } from './ports';
 
 const { STYLE_INFO, STYLE_WARNING } = MessageStyle;
@@ -62,12 +66,16 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     if (this._isPressedAgain()) return;
     FormSaveOperation._running.add(this);
     try {
-      await new Promise((resolve) => setTimeout(resolve, FormSaveOperation.DELAY));
+      await AsyncUtil.asyncSetTimeout(FormSaveOperation.DELAY);
       if (this.isOver()) return;
       console.log(this.name, 'execute', this.item.id);
       await this._save();
       this.applyResult(this.item);
-    } catch (fault) {
+    } catch (reason) {
+      const fault = this.toFault(reason);
+      // The store has told of its own refusals, and a fault that was told is not told again.
+      if (this.showMessage) ActionCommands.handleServiceFault(fault);
+      fault.showError &&= !this.showMessage;
       this.applyFault(fault);
     }
   }
@@ -115,7 +123,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     } else if (Config.isBrisko() && item._serviceType === DB_DRIVE && DataService.currentServiceType !== DB_DRIVE) {
       await this._askToReturn();
     } else if (Config.isZelvo() && showMessage && !isBannerOff && !KavelDriveStatus.isAuthenticated) {
-      await new Promise<void>((resolve) => ports.offerDrive(resolve));
+      await new Promise<void>((resolve) => BriskoActions.showCloudRegisterLoginDialog2(resolve));
     }
   }
 
@@ -126,7 +134,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
 
   /** The document is from the drive, and the user has been logged out there: a copy has to do until the log-in. */
   private async _askToReturn(): Promise<void> {
-    const logIn = await choose(T.driveNotLoggedSave, 'Zaloguj się teraz', STYLE_INFO);
+    const logIn = await ask(T.driveNotLoggedSave, { header: T.information, yes: 'Zaloguj się teraz', no: T.cancel });
     if (logIn) {
       DBHelpers.saveTempEditForm(this.item as unknown as DBForm);
       AppController.handleAction(new ActionVO(ActionsTypes.APP_USER_LOGIN));
@@ -138,7 +146,8 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     const { item, service } = this;
     if (profile) {
       if (this._isAllowed(profile)) return profile;
-      if (await choose(T.driveProfileSavingNotAvailable, 'Wybierz inny profil', STYLE_WARNING)) return this._selectProfile();
+      const offer = { header: T.information, yes: 'Wybierz inny profil', no: T.cancel, style: STYLE_WARNING };
+      if (await ask(T.driveProfileSavingNotAvailable, offer)) return this._selectProfile();
       throw new FaultVO(FaultVO.STATUS_CANCELLED);
     }
     if (service.getKey() === DB_LOCAL) return service.dbProfiles.source[0] ?? this._createProfile();
@@ -242,20 +251,4 @@ function notifySavedHere(): void {
   const tab = isDesktop ? 'Moje deklaracje w pamięci tymczasowej' : 'Moje deklaracje';
   Dialogs.showNotify(format(T.formSavedTempInfoZelvo, tab));
   if (LocalDataService.localStorageTooBig()) Dialogs.showNotify(T.formSavedLocalStorageAlert, STYLE_WARNING);
-}
-
-/** Whether the user takes the offer rather than giving up. */
-function choose(message: string, offer: string, style: string): Promise<boolean> {
-  return new Promise((resolve) =>
-    Dialogs.confirm(
-      message,
-      () => resolve(true),
-      () => resolve(false),
-      T.information,
-      offer,
-      T.cancel,
-      true,
-      style,
-    ),
-  );
 }

@@ -6,8 +6,6 @@ import { T } from '#texts/T';
 
 /** What document actions ask of the features beside them. The application fills these in at start. */
 export const ports = {
-  /** Offers the drive before a document is stored in the browser; the save follows whatever the user chose. */
-  offerDrive: (onClose: () => void): void => onClose(),
   /** Asks a user who is not logged in to do so; `save` when the document is to be stored in the browser all the same. */
   askToLogIn: (onClose: (save: boolean) => void): void => onClose(true),
   /** Finds or makes the profile on the drive that a document belongs to. */

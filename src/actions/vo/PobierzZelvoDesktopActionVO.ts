@@ -1,0 +1,5 @@
+import { ActionVO } from '../ActionVO';
+
+export class PobierzZelvoDesktopActionVO extends ActionVO {
+  message?: string;
+}

@@ -1,0 +1,9 @@
+import { ActionVO } from '../ActionVO';
+import type { DBFormDef } from './records';
+
+/** Hands over to the forms edition. */
+export class PrzejdzDoBriskoActionVO extends ActionVO {
+  searchText?: string;
+  formDef?: DBFormDef;
+  partner?: string;
+}

@@ -1,0 +1,15 @@
+import { ActionVO } from '../ActionVO';
+import type { DBForm, DBFormDef } from './records';
+
+/** Hands over to the program on the computer. */
+export class PrzejdzDoBriskoDesktopActionVO extends ActionVO {
+  /** The type of the action that led here. */
+  action?: string;
+  /** "download", "downloadEdit" or "functionNotAviable". */
+  actionType?: string;
+  form?: DBForm;
+  title?: string | null;
+  description?: string | null;
+  showMail?: boolean;
+  formDef?: DBFormDef;
+}

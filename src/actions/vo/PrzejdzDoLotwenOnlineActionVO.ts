@@ -1,0 +1,4 @@
+import { ActionVO } from '../ActionVO';
+
+/** Hands over to the edition for companies. */
+export class PrzejdzDoLotwenOnlineActionVO extends ActionVO {}

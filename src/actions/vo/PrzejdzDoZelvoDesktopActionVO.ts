@@ -1,0 +1,14 @@
+import { ActionVO } from '../ActionVO';
+import type { DBFormDef } from './records';
+
+export class PrzejdzDoZelvoDesktopActionVO extends ActionVO {
+  formDef?: DBFormDef;
+  partner?: string;
+  title?: string | null;
+  className?: string;
+  content?: string;
+  yesLabel?: string;
+  /** An edition, as in `Config`. */
+  appType?: string;
+  actionName?: string;
+}

@@ -1,0 +1,8 @@
+import { ActionVO } from '../ActionVO';
+import type { DBFormDef } from './records';
+
+export class PrzejdzDoZelvoMobileActionVO extends ActionVO {
+  formDef?: DBFormDef;
+  title?: string | null;
+  className?: string;
+}

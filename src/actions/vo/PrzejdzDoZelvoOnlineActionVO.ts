@@ -1,0 +1,9 @@
+import { ActionVO } from '../ActionVO';
+import type { DBFormDef } from './records';
+
+export class PrzejdzDoZelvoOnlineActionVO extends ActionVO {
+  formDef?: DBFormDef;
+  partner?: string;
+  title?: string | null;
+  className?: string;
+}

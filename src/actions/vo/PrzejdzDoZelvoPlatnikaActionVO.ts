@@ -1,0 +1,8 @@
+import { ActionVO } from '../ActionVO';
+import type { DBFormDef } from './records';
+
+/** Hands over to the program for payers of wages. */
+export class PrzejdzDoZelvoPlatnikaActionVO extends ActionVO {
+  formDef?: DBFormDef;
+  partner?: string;
+}

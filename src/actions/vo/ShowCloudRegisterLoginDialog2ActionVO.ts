@@ -1,0 +1,7 @@
+import { ActionVO } from '../ActionVO';
+
+/** Offers the drive before a document is stored in the browser. */
+export class ShowCloudRegisterLoginDialog2ActionVO extends ActionVO {
+  /** Called when the dialog closes, whatever was chosen. */
+  onClose?: () => void;
+}

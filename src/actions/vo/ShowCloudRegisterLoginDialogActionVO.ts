@@ -1,0 +1,4 @@
+import { ShowAdvertDialogActionVO } from './ShowAdvertDialogActionVO';
+
+/** Warns of the loss of what is kept in the browser alone, and offers the drive. */
+export class ShowCloudRegisterLoginDialogActionVO extends ShowAdvertDialogActionVO {}

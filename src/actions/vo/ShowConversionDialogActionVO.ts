@@ -1,0 +1,10 @@
+import { ActionsTypes } from '../ActionsTypes';
+import { ActionVO } from '../ActionVO';
+import type { DBForm } from './records';
+
+/** A document was printed, downloaded or saved: an advert may follow. */
+export class ShowConversionDialogActionVO extends ActionVO {
+  constructor(public form: DBForm) {
+    super(ActionsTypes.APP_SHOW_CONVERSION_DIALOG);
+  }
+}

@@ -1,0 +1,67 @@
+import { ActionCommands } from '#actions/ActionCommands';
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { AppController } from '#actions/AppController';
+import { FormActionVO } from '#actions/vo/FormActionVO';
+import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
+import { FaultVO } from '#lib/FaultVO';
+import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
+import { BriskoCollections } from '#model/BriskoCollections';
+import type { DBForm } from '#model/DBForm';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import { ask } from './ask';
+import { FormSaveOperation } from './FormSaveOperation';
+import { loadDocument } from './loadDocument';
+
+const HEADER = 'Znaleziono błędy';
+
+/** What a user does with a document: it is loaded and checked, saved where that is needed, and then the work is done. */
+export abstract class BaseFormOperation<R = void> extends Operation<R> {
+  /** An unsaved document is saved first. */
+  protected needsSave = false;
+
+  constructor(
+    readonly form: DBForm,
+    /** A type of `ActionsTypes`. */
+    readonly action: string,
+    /** The document is open in the editor. */
+    readonly fromEditor = false,
+    result: ResultFunction<R> | null = null,
+    fault: FaultFunction | null = null,
+  ) {
+    super(result, fault);
+  }
+
+  override async execute(): Promise<void> {
+    const { action, form } = this;
+    console.log(this.name, 'execute', form.id);
+    await new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
+    await loadDocument(form);
+    await this._validate();
+    if (this.needsSave && form.unsaved) await new FormSaveOperation(form, null, null, action).asyncExecute();
+    this.applyResult(await this._handleAction());
+  }
+
+  /** The work itself; the operation ends with its result. */
+  protected abstract _handleAction(): R | Promise<R>;
+
+  /** Shows what is wrong with the fields; only a declaration must be right before the work. */
+  private async _validate(): Promise<void> {
+    const { action, form, fromEditor } = this;
+    const errors = ActionCommands.needsValidation(action) && form.formatValidationErrors();
+    if (!errors) return;
+    const style = MessageStyle.STYLE_ERROR;
+    if (action !== ActionsTypes.FORM_EDEKL) {
+      if (await ask(`${errors}<br/><br/>Czy chcesz kontynuować?`, { header: HEADER, style })) return;
+    } else {
+      const message = `${errors}<br/><br/>Prosimy uzupełnić dane na formularzu, aby móc wysłać deklarację.`;
+      if (fromEditor) {
+        Dialogs.notify(message, null, HEADER, T.rozumiem, true, style);
+      } else if (await ask(message, { header: HEADER, yes: 'Uzupełnij dane', no: 'Nie teraz', style })) {
+        AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, form));
+      }
+    }
+    throw new FaultVO(FaultVO.STATUS_CANCELLED);
+  }
+}

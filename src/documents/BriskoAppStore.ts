@@ -1,0 +1,108 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { type Change, FluxStore } from '#actions/FluxStore';
+import { FormActions } from '#actions/FormActions';
+import { FormActionVO } from '#actions/vo/FormActionVO';
+import type { FormDefActionVO } from '#actions/vo/FormDefActionVO';
+import { ImportMultipleFilesActionVO } from '#actions/vo/ImportMultipleFilesActionVO';
+import type { ItemActionVO } from '#actions/vo/ItemActionVO';
+import { Actions } from '#core/Actions';
+import { AppPermissions } from '#core/AppPermissions';
+import { ShowTempFormOperation } from '#core/ShowTempFormOperation';
+import { CommonCollections } from '#data/CommonCollections';
+import { DataService } from '#data/DataService';
+import { DriveManager } from '#data/DriveManager';
+import { ZelvoCollections } from '#data/ZelvoCollections';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { FieldDefinitions } from '#fields/FieldDefinitions';
+import { FieldTypes } from '#fields/FieldTypes';
+import { ZelvoStore } from '#kreator/ZelvoStore';
+import { BriskoCollections } from '#model/BriskoCollections';
+import { ImportMultipleFilesAction } from '#model/ImportMultipleFilesAction';
+import { AppRouter } from '#routing/AppRouter';
+import { Config } from '#settings/Config';
+import { SettingsModel } from '#settings/SettingsModel';
+import { StoreNames } from '#settings/StoreNames';
+import { ZelvoModel } from '#settings/ZelvoModel';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import { appCommands } from './appCommands';
+import { documentCommands } from './documentCommands';
+import { FormStore } from './FormStore';
+import { SaveAndCloseNewFormAction } from './SaveAndCloseNewFormAction';
+import { validateZelvoHashChange } from './wizardGuard';
+
+/** Carries out what menus offer: on documents, and in the application as a whole. Holds the stores of forms and wizard. */
+export class BriskoAppStore extends FluxStore {
+  constructor() {
+    super({}, null, false);
+    const { NOT_ALLOWED_ACTIONS } = ActionsTypes;
+    if (!NOT_ALLOWED_ACTIONS.includes(ActionsTypes.ITEM_DUPLICATE)) NOT_ALLOWED_ACTIONS.push(ActionsTypes.ITEM_DUPLICATE);
+
+    this.register(ActionsTypes.SAVE_AND_CLOSE_NEW_FORM, SaveAndCloseNewFormAction);
+    this.register(ImportMultipleFilesActionVO, ImportMultipleFilesAction);
+    this.registerCallback(ActionsTypes.FORM_DEF_CREATE, ({ formDef }: FormDefActionVO) => FormActions.create(formDef));
+    for (const [type, command] of Object.entries(appCommands)) this.registerCallback(type, command);
+    for (const type of Object.keys(documentCommands)) this.registerCallback(type, BriskoAppStore.handleFormAction);
+
+    AppDispatcher.addEventListener(AppEvent.DB_PROFILE_LOADED, ({ payload }) => (AppPermissions.profile = payload.profile), this);
+    AppDispatcher.addEventListener(AppEvent.DB_INITIALIZED, rememberUser, this);
+    AppDispatcher.addEventListener(AppEvent.APP_SHOWN, () => BriskoAppStore.initTempEditedForm(), this);
+    AppRouter.validateHashChange = Config.isZelvo() ? validateZelvoHashChange : forgetEditedForm;
+
+    this.registerStore(StoreNames.FORM_STORE, new FormStore());
+    this.registerStore(StoreNames.ZELVO_STORE, new ZelvoStore());
+  }
+
+  /** For the store viewer. */
+  override get state(): Record<string, any> {
+    return {
+      FieldTypes,
+      FieldDefinitions,
+      ZelvoCollections: ZelvoCollections.instance,
+      BriskoCollections: BriskoCollections.instance,
+      CommonCollections: CommonCollections.instance,
+    };
+  }
+
+  override setState(): Change[] {
+    console.warn(this.name, 'setState not implemented');
+    return [];
+  }
+
+  override dispose(): void {
+    super.dispose();
+    AppDispatcher.removeObjectListeners(this);
+  }
+
+  /** Does what a menu offers on a document, if the user has the right to it. */
+  static handleFormAction(action: FormActionVO | ItemActionVO): void {
+    const { type } = action;
+    const [item, fromEditor] = action instanceof FormActionVO ? [action.form, action.fromEditor] : [action.item, false];
+    const isAllowed = !item || Actions.isAllowedItemAction(DriveManager.getUser(), type, DataService.getCurrentProfile(), [item]);
+    if (isAllowed) {
+      documentCommands[type](item, type, fromEditor);
+      return;
+    }
+    const message = `Użytkownik nie posiada uprawnień do wykonania tej akcji dla elementu: ${item.title}`;
+    Dialogs.alert(message, null, T.warning, T.rozumiem, false, MessageStyle.STYLE_WARNING);
+  }
+
+  /** Offers to go on with the document that was being edited when the application last ended. */
+  static initTempEditedForm(askFirst = true): void {
+    if (AppRouter.includesView(['editor', 'kreator'])) return;
+    new ShowTempFormOperation(SettingsModel.getTempProperty(SettingsModel.LAST_TEMP_FORM_ID), askFirst).execute();
+  }
+}
+
+function rememberUser(): void {
+  AppPermissions.profile = DataService.getCurrentProfile();
+  AppPermissions.user = DriveManager.getUser();
+}
+
+/** The forms edition lets go of a document once its editor is left. */
+function forgetEditedForm(route: string): boolean {
+  if (AppRouter.includesView('editor') && !route.includes('editor')) ZelvoModel._tempLastFormEdit = null;
+  return true;
+}

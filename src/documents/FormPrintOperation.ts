@@ -1,0 +1,31 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { AppController } from '#actions/AppController';
+import { FormDownloadPDFActionVO } from '#actions/vo/FormDownloadPDFActionVO';
+import { FaultVO } from '#lib/FaultVO';
+import type { DBForm } from '#model/DBForm';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { FormUtil } from '#ui/FormUtil';
+import { FormEditorSuccessOperation } from './FormEditorSuccessOperation';
+
+const REFUSED = 'Nie udało się zakończyć drukowania. Pozwól na pokazywanie wyskakujących okien i spróbuj ponownie.';
+
+/** Prints a document. */
+export class FormPrintOperation extends FormEditorSuccessOperation {
+  constructor(form: DBForm, fromEditor = false) {
+    super(form, ActionsTypes.PRINTER, fromEditor);
+  }
+
+  protected override async _produce(): Promise<void> {
+    const { form } = this;
+    const message = form.getMsgPrint();
+    if (message) await new Promise<void>((resolve) => Dialogs.alert(message, resolve, T.information, T.rozumiem));
+    const pdf = await AppController.handleAsyncAction(new FormDownloadPDFActionVO().assign({ form, printOnly: true }));
+    try {
+      FormUtil.printForm(pdf);
+    } catch (error) {
+      console.warn('FormPrintOperation.printPDF', error);
+      throw new FaultVO(1, REFUSED, error);
+    }
+  }
+}

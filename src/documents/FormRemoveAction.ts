@@ -1,0 +1,38 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { BaseAction } from '#actions/BaseAction';
+import type { FormRemoveActionVO } from '#actions/vo/FormRemoveActionVO';
+import { DataService } from '#data/DataService';
+import type { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { MessageStyle } from '#ui/MessageStyle';
+import { ask } from './ask';
+import { BriskoActions } from './BriskoActions';
+
+const ACKNOWLEDGED = 200;
+
+/** Removes a document once the user has agreed, one that was sent only when he agrees twice. */
+export class FormRemoveAction extends BaseAction<FormRemoveActionVO> {
+  override async execute(): Promise<void> {
+    const form: DBForm = this.action.form;
+    if (form.isInvoiceForm) {
+      const title = 'Usunięcie faktury dostępne w desktop';
+      BriskoActions.przejdzDoBriskoDesktop(ActionsTypes.ITEM_REMOVE, 'download', form, title);
+      return;
+    }
+    const service = DataService.getItemService(form)!;
+    // The browser has no bin.
+    const isPermanent = this.action.permament || service.getKey() === DataService.DB_LOCAL;
+    if (!(await ask(format(isPermanent ? T.deleteFormPermanent : T.deleteForm, form.title)))) return;
+    const warning = { header: T.attention, style: MessageStyle.STYLE_ERROR };
+    const wasSent = form.temp_edeklaracjaStatus === ACKNOWLEDGED;
+    if (wasSent && !(await ask(format(T.deleteFormStatus200, form.title), warning))) return;
+    await new Promise<void>((resolve, reject) =>
+      service.deleteObject(DataService.TABLE_FORMS, form, form.profile_id, isPermanent, true, resolve, reject),
+    );
+    service.dbFormularze.removeItemById(form.id);
+    // The copy that survives a crash would bring it back.
+    if (DBHelpers.getLastTempEditedForm() === form.id) DBHelpers.clearTempEditForm(form.id);
+  }
+}

@@ -1,0 +1,132 @@
+import type { ReactNode } from 'react';
+import { ActionCommands } from '#actions/ActionCommands';
+import { FormActions } from '#actions/FormActions';
+import { BaseModalPage, type BaseModalPageProps } from '#core/BaseModalPage';
+import { FlexLabel } from '#core/FlexLabel';
+import { BriskoStats } from '#log/BriskoStats';
+import { GTMEvents } from '#log/GTMEvents';
+import { StatEvents } from '#log/StatEvents';
+import type { DBForm } from '#model/DBForm';
+import { Icons } from '#settings/Icons';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { Dialogs } from '#ui/Dialogs';
+import { FormUtil } from '#ui/FormUtil';
+import { Icon } from '#ui/Icon';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { Toolbar } from '#ui/Toolbar';
+import { UIBackButton } from '#ui/UIBackButton';
+import { DeviceUtil } from '#util/DeviceUtil';
+import { StringUtil } from '#util/StringUtil';
+import type { PDFViewer } from './PDFViewer';
+import { printEdekPDF, printPDF } from './printPDF';
+
+interface PreviewFormPageProps {
+  form?: DBForm | null;
+  /** The e-declaration to show in place of the document. */
+  edekXML?: string | null;
+  hideDownload?: boolean;
+  hidePrint?: boolean;
+}
+
+interface PreviewFormPageState {
+  pdf: ArrayBuffer | null;
+  /** Comes with the first preview. */
+  Viewer: typeof PDFViewer | null;
+  zoom: number;
+  failed: boolean;
+}
+
+const ZOOM_STEP = 1.25;
+
+/** A document as it will be printed. */
+export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, PreviewFormPageState> {
+  private _waits = false;
+
+  override getInitialState(): PreviewFormPageState {
+    return { pdf: null, Viewer: null, zoom: 1, failed: false };
+  }
+
+  override init(props: PreviewFormPageProps & BaseModalPageProps): void {
+    super.init(props);
+    this.title = props.title || props.form?.title || 'Podgląd';
+  }
+
+  override componentMounted(): void {
+    this._load();
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this._waitHide();
+  }
+
+  override renderToolbar(): ReactNode {
+    const { hideDownload, hidePrint } = this.props;
+    const { pdf, zoom } = this.state;
+    return (
+      <Toolbar>
+        <UIBackButton onClick={this._close} />
+        <FlexLabel value={this.title} />
+        {pdf && (
+          <>
+            {this._renderTool('Pomniejsz', Icons.ZOOM_OUT, () => this.setState({ zoom: zoom / ZOOM_STEP }))}
+            {this._renderTool('Powiększ', Icons.ZOOM_IN, () => this.setState({ zoom: zoom * ZOOM_STEP }))}
+            {!hideDownload && this._renderTool('Pobierz', Icons.DOWNLOAD, () => this._download(pdf))}
+            {!hidePrint && DeviceUtil.isDesktopNotIE() && this._renderTool('Drukuj', Icons.PRINT, () => FormUtil.printForm(pdf))}
+          </>
+        )}
+      </Toolbar>
+    );
+  }
+
+  override renderContent(): ReactNode {
+    const { failed, pdf, Viewer, zoom } = this.state;
+    if (pdf && Viewer) return <Viewer pdf={pdf} zoom={zoom} />;
+    if (!failed) return null;
+    return (
+      <div className="center-content">
+        <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR} content="Nie udało się wczytać podglądu deklaracji." />
+        <div className="buttonsVGroup">
+          <Button onClick={this._load}>{T.tryAgain}</Button>
+        </div>
+      </div>
+    );
+  }
+
+  private _renderTool(title: string, icon: string, onClick: () => void): ReactNode {
+    return <Icon className="toolbar-button" modifier="white" title={title} icon={icon} onClick={onClick} />;
+  }
+
+  private readonly _load = async (): Promise<void> => {
+    this.setState({ failed: false });
+    this._waits = true;
+    Dialogs.waitShow(T.wczytywanieDeklaracji);
+    try {
+      const [{ PDFViewer: Viewer }, pdf] = await Promise.all([import('./PDFViewer'), this._print()]);
+      if (!this.disposed) this.setState({ pdf, Viewer });
+    } catch (error) {
+      console.warn('PreviewFormPage', error);
+      if (!this.disposed) this.setState({ failed: true });
+    } finally {
+      this._waitHide();
+    }
+  };
+
+  /** Without its dates a document that was only saved again gives the same PDF, which is kept. */
+  private async _print(): Promise<ArrayBuffer> {
+    const { edekXML, form } = this.props;
+    const pdf = await (edekXML ? printEdekPDF(edekXML) : printPDF(await FormActions.getXML(form, null, true), form!));
+    if (form) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_SUCCESS, form, { [GTMEvents.ACTION_NAME]: 'preview' });
+    return pdf;
+  }
+
+  private _waitHide(): void {
+    if (this._waits) Dialogs.waitHide();
+    this._waits = false;
+  }
+
+  private _download(pdf: ArrayBuffer): void {
+    ActionCommands.downloadFile(pdf, `${StringUtil.getSafeFileName(this.title!, true)}.pdf`);
+  }
+}

@@ -1,0 +1,16 @@
+import { BriskoStats } from '#log/BriskoStats';
+import { GTMEvents } from '#log/GTMEvents';
+import { StatEvents } from '#log/StatEvents';
+import type { DBForm } from '#model/DBForm';
+import { now } from '#util/clock';
+import { FormSaveOperation } from './FormSaveOperation';
+
+/** A document was printed, downloaded or mailed: counts that, and stores the date with the document. */
+export async function noteOutput(form: DBForm, action: string): Promise<void> {
+  const params = { [GTMEvents.ACTION_NAME]: action };
+  BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_SUCCESS, form, params);
+  if (form.isFilled() && !form.datePrint) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_ECOMMERCE, form, params);
+  form.datePrint = now();
+  form.unsaved = true;
+  await new FormSaveOperation(form, null, null, action, false).asyncExecute();
+}
