@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import type { SimpleCollection } from '#data/SimpleCollection';
+import { Config } from '#settings/Config';
+import { deployment } from '#settings/deployment';
+import { T } from '#texts/T';
+import { Dialog } from '#ui/Dialog';
+import { HelpIcon } from '#ui/HelpIcon';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+
+/** Shows how the tax was computed. */
+export class InformacjeObliczPITY extends Dialog<{ dane: SimpleCollection<{ title: string; text: string }> }> {
+  static override defaultProps = { ...Dialog.defaultProps, hasFooter: false };
+
+  override _getTitle(): string {
+    return Config.isTablet() ? 'Jak przeprowadzamy obliczenia w Programie Zelvo' : 'Obliczenia';
+  }
+
+  override renderContent(): ReactNode {
+    return (
+      <>
+        {this.props.dane.map(({ text, title }) => (
+          <InlineNotifyItem key={title} content={`${title}: ${text}`} />
+        ))}
+        <HelpIcon
+          external
+          url={T.linkWiecejOPodatkach}
+          label="Więcej o podatkach"
+          title={`Czytaj na ${deployment.sites.zelvoName}`}
+        />
+      </>
+    );
+  }
+}

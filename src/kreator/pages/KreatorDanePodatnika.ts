@@ -1,0 +1,307 @@
+import { CommonCollections } from '#data/CommonCollections';
+import { DBPersonCompany } from '#data/DBPersonCompany';
+import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
+import { FieldTypes } from '#fields/FieldTypes';
+import { FormErrorVO } from '#fields/FormErrorVO';
+import type { AktowkaDBPersonCompany } from '#model/AktowkaDBPersonCompany';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Config } from '#settings/Config';
+import { FieldFormats } from '#settings/FieldFormats';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { ValidationUtil } from '#util/ValidationUtil';
+import { BaseKreatorPage } from '../BaseKreatorPage';
+import type { ContentContext } from '../content/ContentContext';
+import type { ContentRow, PageContent, Remark } from '../content/PageContent';
+import { ZelvoController } from '../ZelvoController';
+import { ADDRESS, show, startLookUps, takeAddress, takeBirthDate, takeCompany } from './lookUps';
+
+type Page = ContentContext<DBPersonCompany>;
+type Rows = ContentRow<DBPersonCompany>[];
+
+const WITH_LATE_SPOUSE = 3;
+const NO_NIP = '9999999999';
+
+const isKnownByNIP = ({ data }: Page) => Number(data.czyPESEL) === IdentyfikatorPodatkowyTypes.NIP;
+const isPolish = ({ data }: Page) => data.KodKraju === 'PL';
+/** The data came with the prepared return. */
+const isPrepared = ({ dane, data }: Page) => Boolean(dane.twojEpitResult && data.twojEpit);
+const isLateSpouse = ({ dane, isPodatnik }: Page) => !isPodatnik && dane.sposobOpodatowania === WITH_LATE_SPOUSE;
+/** The day whose address counts. */
+const dayOfAddress = (rok: string) => (rok < '2021' ? `31.12.${rok}` : 'składania deklaracji');
+
+const notices: Rows = [
+  {
+    notice: T.kreatorWeryfikacjaDanych,
+    style: 'warning',
+    when: ({ data }) => data.hasWarnings() || data.hasErrors(),
+  },
+  {
+    notice: ({ isPodatnik, rok }) => format(T.twojEpitPodatnikInfo, isPodatnik ? 'podatnika' : 'małżonka') + dayOfAddress(rok),
+    style: 'info',
+    when: isPrepared,
+  },
+];
+
+/** Who the person is. */
+const identity: Rows = [
+  {
+    name: 'czyPESEL',
+    type: FieldTypes.RADIO_GROUP,
+    label: 'Identyfikator podatkowy',
+    help: T.danePodatnikaIdentyfikator,
+    required: true,
+    props: { dataProvider: Config.IDENTYFIKATOR_PODATKOWY, horizontal: true, modifier: 'nobackground' },
+  },
+  {
+    name: (page) => (isKnownByNIP(page) ? 'NIP' : 'PESEL'),
+    type: (page) => (isKnownByNIP(page) ? FieldTypes.NIP : FieldTypes.PESEL),
+    label: (page) => (isKnownByNIP(page) ? 'NIP' : 'PESEL'),
+    required: true,
+    props: (page) => ({ ...suggestPersons(page), dataProvider: FieldTypes.getAktowkaProvider() }),
+  },
+  {
+    notice:
+      "Od 2021 roku Ministerstwo Finansów traktować będzie wpisanie w NIP cyfr '9999999999' jako błąd - powinien być nadany właściwy numer NIP/PESEL. Wysłanie takiej deklaracji może skutkować jej odrzuceniem przez Urząd Skarbowy.",
+    style: 'warning',
+    when: (page) => isKnownByNIP(page) && page.data.NIP === NO_NIP,
+  },
+  { separator: true },
+  { columns: [nameRow('nazwisko', 'Nazwisko'), nameRow('pierwszeImie', 'Pierwsze imię')] },
+  {
+    name: 'dataUrodzenia',
+    type: FieldTypes.ZELVO_DATA_URODZENIA,
+    label: 'Data urodzenia',
+    required: true,
+    props: { showTodayAction: false },
+    when: (page) => isKnownByNIP(page) || !isPrepared(page),
+  },
+];
+
+const address: Rows = [
+  { separator: true },
+  { heading: ({ rok }) => `Adres zamieszkania na dzień ${dayOfAddress(rok)}` },
+  {
+    name: 'KodKraju',
+    type: FieldTypes.KRAJ,
+    label: () => (Config.HUAWEI_APP_GALLERY ? 'Kraj/region' : 'Kraj'),
+    required: true,
+  },
+  { name: 'Miejscowosc', type: FieldTypes.T, label: 'Miejscowość', required: true, when: (page) => !isPolish(page) },
+  {
+    columns: [
+      {
+        name: 'KodPocztowy',
+        type: (page) => (isPolish(page) ? FieldTypes.KOD_POCZTOWY : FieldTypes.KOD_POCZTOWY_ZAGR),
+        label: 'Kod pocztowy',
+        required: isPolish,
+        props: { trim: true },
+      },
+      { ...territoryRow('Poczta', FieldTypes.POCZTA, 'Poczta'), to: '2018' },
+      territoryRow('Wojewodztwo', FieldTypes.WOJEWODZTWO, 'Województwo'),
+    ],
+  },
+  {
+    columns: [territoryRow('Powiat', FieldTypes.POWIAT, 'Powiat'), territoryRow('Gmina', FieldTypes.GMINA, 'Gmina')],
+  },
+  { name: 'Miejscowosc', type: FieldTypes.MIEJSCOWOSC, label: 'Miejscowość', required: true, when: isPolish },
+  {
+    columns: [
+      { name: 'Ulica', type: FieldTypes.ULICA, label: 'Ulica' },
+      { name: 'NrDomu', type: FieldTypes.NR_DOMU, label: 'Nr domu', required: isPolish },
+      { name: 'NrLokalu', type: FieldTypes.NR_LOKALU, label: 'Nr lokalu' },
+    ],
+    widths: ['3fr', '1fr', '1fr'],
+  },
+];
+
+const CONTACT_HELP =
+  'Opcjonalnie możesz podać tę dodatkową informację, która ułatwi Twojemu urzędowi skarbowemu załatwienie Twojej sprawy';
+
+/** The office, and how it reaches the taxpayer. */
+const office: Rows = [
+  { separator: true },
+  {
+    name: 'KodUrzedu',
+    type: FieldTypes.US,
+    label: 'Urząd skarbowy',
+    help: ({ rok }) => (rok < '2021' ? format(T.danePodatnikaUS, rok) : T.danePodatnikaUSNew),
+    required: true,
+    props: { format: FieldFormats.FORMAT_TYLKOPIT },
+  },
+  {
+    group: 'Opcjonalne dane kontaktowe',
+    from: '2023',
+    closed: ({ dane }) => !dane.daneKontaktoweOpcjonalne,
+    toggle: toggleContact,
+    rows: [
+      { name: 'contactPhone', type: FieldTypes.TELEFON, label: 'Numer telefonu', help: CONTACT_HELP },
+      { name: 'contactEmail', type: FieldTypes.MAIL, label: 'Adres e-mail', help: CONTACT_HELP },
+    ],
+  },
+  {
+    name: '_opp_kontakt_z_podatnikiem',
+    type: FieldTypes.T,
+    label: 'Dodatkowe informacje - np. telefon, e-mail (opcjonalnie)',
+    help: T.oppKontaktZPodatnikiem,
+    to: '2022',
+  },
+];
+
+/** Who the taxpayer or the spouse is, where the person lives, and to which office the return goes. */
+export const personData: PageContent<DBPersonCompany> = {
+  record: 'entry',
+  rows: [
+    ...notices,
+    { heading: 'Podstawowe dane' },
+    ...identity,
+    { block: address, when: (page) => !isLateSpouse(page) },
+    { block: office, when: ({ isPodatnik }) => isPodatnik },
+    {
+      name: 'kdr',
+      type: FieldTypes.CBX,
+      label: 'Posiada Kartę Dużej Rodziny',
+      help: 'Zaznacz jeśli masz Kartę Dużej Rodziny, żeby szybciej dostać zwrot z podatku dla PIT-37, PIT-38, PIT-36, PIT-36L, PIT-28',
+      when: (page) => page.rok === Config.AKTUALNY_ROK && !isLateSpouse(page),
+    },
+    {
+      name: '_omitValidation',
+      type: FieldTypes.CBX,
+      label: 'Wpiszę dane później',
+      when: ({ rok }) => ZelvoUtils.isSymulator(rok) || Config.DEBUG,
+    },
+  ],
+  open: openPerson,
+  change: (page, name) => {
+    const { dane, data } = page;
+    if (name === 'kdr') noteCard(page);
+    if (name === 'PESEL') takeBirthDate(page);
+    if (name === 'KodPocztowy' || name === 'KodKraju') takeAddress(page);
+    if (name === 'contactPhone' || name === 'contactEmail') dane[name] = data[name] ?? '';
+    if (name === '_opp_kontakt_z_podatnikiem') dane.opp_kontakt_z_podatnikiem = data._opp_kontakt_z_podatnikiem;
+  },
+  commit: (page, name) => {
+    if (name === 'NIP') takeCompany(page);
+  },
+  check: findErrors,
+  remarks: ({ data }) => findSwappedNames(data),
+  save: ({ dane, data, isPodatnik }) => {
+    dane[isPodatnik ? 'brakDanych' : 'brakDanychMalz'] = Boolean(data._omitValidation);
+  },
+};
+
+export class KreatorDanePodatnika extends BaseKreatorPage {
+  override readonly content = personData;
+}
+
+function nameRow(name: 'nazwisko' | 'pierwszeImie', label: string): Rows[number] {
+  return {
+    name,
+    type: (page) => (isPrepared(page) ? FieldTypes.T : FieldTypes.AKTOWKA),
+    label,
+    required: true,
+    props: suggestPersons,
+  };
+}
+
+/** Abroad these are free texts. */
+function territoryRow(name: string, type: string, label: string): Rows[number] {
+  return { name, type: (page) => (isPolish(page) ? type : FieldTypes.T), label, required: isPolish };
+}
+
+function openPerson(page: Page): void {
+  const { dane, data, isPodatnik } = page;
+  if (isPodatnik) {
+    if (dane.contactEmail || dane.contactPhone) dane.daneKontaktoweOpcjonalne = true;
+    data.contactPhone = dane.contactPhone;
+    data.contactEmail = dane.contactEmail;
+    data._opp_kontakt_z_podatnikiem = dane.opp_kontakt_z_podatnikiem;
+  } else if (DBPersonCompany.MALZONEK_FIELDS.every((name) => name === 'KodKraju' || !(data as any)[name])) {
+    // Spouses mostly share name, address and office.
+    data.assignFields(dane.podatnikDane, DBPersonCompany.MALZONEK_FIELDS);
+  }
+  data._omitValidation = isPodatnik ? dane.brakDanych : dane.brakDanychMalz;
+  startLookUps(page);
+}
+
+/** Closing takes back what was given. */
+function toggleContact({ dane, data }: Page, closed: boolean): void {
+  dane.daneKontaktoweOpcjonalne = !closed;
+  if (closed) for (const record of [dane, data]) Object.assign(record, { contactPhone: '', contactEmail: '' });
+}
+
+/** The return knows of both persons whether they hold the card. */
+function noteCard({ dane, data, isPodatnik }: Page): void {
+  const bit = isPodatnik ? 1 : 2;
+  dane.kdr = data.kdr ? dane.kdr | bit : dane.kdr & ~bit;
+}
+
+// Persons of earlier returns
+
+function suggestPersons(page: Page) {
+  return {
+    trim: true,
+    onSelect: (_field: unknown, _name: string, person: AktowkaDBPersonCompany) => choosePerson(page, person),
+    onDeselect: () => forgetPerson(page),
+  };
+}
+
+/** Takes a person over, and with `offerReturns` asks the taxpayer whether an earlier return is to be followed. */
+export function choosePerson(page: Page, person: AktowkaDBPersonCompany, offerReturns = true): void {
+  const { dane, data, isPodatnik } = page;
+  person.copyTo(data);
+  // By this amount the taxpayer signs the return: the spouse's own must not take its place.
+  if (isPodatnik && person.kwotaPoprzedniRok) dane.kwotaPoprzedniRok = person.kwotaPoprzedniRok;
+  noteCard(page);
+  openPerson(page);
+  show(page);
+  const hasReturns = person.earlierReturns.some(({ isEmpty }) => !isEmpty);
+  if (offerReturns && hasReturns && isPodatnik && page.rok === Config.AKTUALNY_ROK) {
+    ZelvoController.showAktowkaDialog(person, dane);
+  }
+}
+
+function forgetPerson(page: Page): void {
+  const { data } = page;
+  for (const name of ['nazwisko', 'pierwszeImie', 'NIP', 'PESEL', 'KodUrzedu', 'KodPocztowy', 'NrDomu', 'NrLokalu', ...ADDRESS]) {
+    (data as any)[name] = '';
+  }
+  Object.assign(data, { dataUrodzenia: null, kdr: false });
+  noteCard(page);
+  startLookUps(page);
+  show(page);
+}
+
+// Checks
+
+function findErrors(page: Page): FormErrorVO[] {
+  const { dane, data, isPodatnik, joint } = page;
+  const { podatnikDane } = dane;
+  const errors: FormErrorVO[] = [];
+  if (joint && !isPodatnik) {
+    const id = isKnownByNIP(page) ? 'NIP' : 'PESEL';
+    const isValid = id === 'NIP' ? ValidationUtil.isValidNIP(data.NIP) : ValidationUtil.isValidPESEL(data.PESEL);
+    if (isValid && data[id] === podatnikDane[id]) {
+      errors.push(new FormErrorVO(`Numery ${id} małżonka i podatnika są takie same`, id, id));
+    }
+    if (data.pierwszeImie && data.pierwszeImie === podatnikDane.pierwszeImie) {
+      errors.push(new FormErrorVO('Imiona małżonka i podatnika są takie same', 'pierwszeImie', 'Pierwsze imię'));
+    }
+  }
+  if (data.dataUrodzenia && data.dataUrodzenia.slice(0, 4) > Config.AKTUALNY_ROK) {
+    errors.push(new FormErrorVO('Podaj prawidłowy rok urodzenia', 'dataUrodzenia', 'Data urodzenia'));
+  }
+  return errors;
+}
+
+/** Surname and first name may stand in each other's field. */
+function findSwappedNames({ nazwisko, pierwszeImie }: DBPersonCompany): Remark[] {
+  if (!nazwisko || !pierwszeImie || !isFirstName(nazwisko) || isFirstName(pierwszeImie)) return [];
+  const question = format('Czy Twoje imię to na pewno ${p0}?', pierwszeImie);
+  return [{ id: `names ${nazwisko} ${pierwszeImie}`, question, correct: 'Nie, popraw dane', field: 'pierwszeImie' }];
+}
+
+function isFirstName(text: string): boolean {
+  const name = text.toLowerCase();
+  return CommonCollections.instance.defImiona.source.some(({ imie }) => imie.toLowerCase() === name);
+}

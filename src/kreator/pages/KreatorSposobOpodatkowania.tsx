@@ -1,0 +1,234 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { TextAreaField } from '#fields/TextAreaField';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Config } from '#settings/Config';
+import { deployment } from '#settings/deployment';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { Image } from '#ui/Image';
+import { Images } from '#ui/Images';
+import { MessageStyle } from '#ui/MessageStyle';
+import { BaseKreatorPage } from '../BaseKreatorPage';
+import type { ContentContext } from '../content/ContentContext';
+import type { PageContent } from '../content/PageContent';
+
+type Page = ContentContext<DaneKreatora>;
+
+const SINGLE_PARENT = 4;
+const CORRECTION = 2;
+/** A correction after an inquiry into tax avoidance. */
+const AFTER_INQUIRY = 2;
+
+const PURPOSES = [
+  { id: 1, label: 'złożenie zeznania' },
+  { id: CORRECTION, label: 'korekta zeznania' },
+];
+const CORRECTIONS = [
+  { id: 1, label: 'korekta deklaracji, o której mowa w art. 81 Ordynacji podatkowej' },
+  {
+    id: AFTER_INQUIRY,
+    label:
+      'korekta deklaracji składana w toku postępowania podatkowego w sprawie unikania opodatkowania, o której mowa w art. 81b § 1a Ordynacji podatkowej',
+  },
+];
+
+/** The manner of settlement, the purpose of the return, and whether the prepared return is wanted. */
+export const mannerOfTaxation: PageContent<DaneKreatora> = {
+  rows: [
+    { notice: T.twojEpitSposobOpodatowaniaInfo, style: 'info', when: (page) => !isForOnePerson(page) },
+    { heading: 'Sposób opodatkowania', link: findArticle },
+    {
+      name: 'sposobOpodatowania',
+      type: FieldTypes.RADIO_GROUP,
+      label: '',
+      required: true,
+      props: (page) => ({ dataProvider: listManners(page), newRowDesc: true, errLabel: 'Sposób opodatkowania' }),
+    },
+    { separator: true },
+    { heading: 'Cel złożenia deklaracji' },
+    {
+      name: 'CelZlozenia',
+      type: FieldTypes.RADIO_GROUP,
+      label: '',
+      required: true,
+      props: { dataProvider: PURPOSES, errLabel: 'Cel złożenia deklaracji' },
+    },
+    {
+      name: 'rodzajKorekty',
+      type: FieldTypes.RADIO_GROUP,
+      label: 'Rodzaj korekty',
+      required: true,
+      props: { dataProvider: CORRECTIONS },
+      when: isCorrection,
+      from: '2019',
+    },
+    {
+      name: 'korekta_przyczyna',
+      field: TextAreaField,
+      label: (page) =>
+        needsReason(page)
+          ? T.kreatorSposobOpodatkowaniaKorektaRequired
+          : "Możesz opcjonalnie wpisać uzasadnienie przyczyn korekty deklaracji (np. 'błędny numer NIP')",
+      required: needsReason,
+      when: isCorrection,
+      from: '2019',
+    },
+    {
+      name: 'korekta_przyczyna',
+      field: TextAreaField,
+      label: 'Przyczyna korekty (opcjonalnie)',
+      help: T.kreatorSposobOpodatkowaniaKorekta,
+      when: isCorrection,
+      to: '2018',
+    },
+    { notice: T.symulatorStart, style: 'warningBig', when: ({ rok }) => ZelvoUtils.isSymulator(rok) },
+    {
+      when: ({ kreator, rok }) => !Config.DORVIK && rok === Config.AKTUALNY_ROK && !kreator.twojEpitCancelled,
+      block: [
+        {
+          heading: (
+            <span className="twojepit-header">
+              <Image src={Images.TWOJ_EPIT_LOGO} />
+              Wczytaj Twój e-PIT
+            </span>
+          ),
+          when: () => Config.TWOJEPIT_AVAILABLE || Config.TWOJEPIT_MESSAGE,
+        },
+        {
+          notice: T.twojEpitResultInfoStart,
+          style: 'info',
+          when: ({ dane }) => Config.TWOJEPIT_AVAILABLE && dane.twojEpitResult,
+        },
+        { name: 'twojEpitPodatnikCheck', type: FieldTypes.CBX, label: T.twojEpitPodatnikCheck, when: canImport },
+        {
+          name: 'twojEpitMalzonekCheck',
+          type: FieldTypes.CBX,
+          label: T.twojEpitMalzonekCheck,
+          when: (page) => page.joint && canImport(page),
+        },
+        {
+          notice: () => Config.TWOJEPIT_MESSAGE,
+          style: 'info',
+          when: () => !Config.TWOJEPIT_AVAILABLE && Config.TWOJEPIT_MESSAGE,
+        },
+      ],
+    },
+  ],
+  open: (page) => suggestImport(page, 'podatnik'),
+  change: (page, name) => {
+    if (name === 'sposobOpodatowania') changeManner(page);
+    if (name === 'twojEpitPodatnikCheck') chooseImport(page, 'podatnik');
+    if (name === 'twojEpitMalzonekCheck') chooseImport(page, 'malzonek');
+  },
+  save: ({ data, kreator, rok }) => {
+    if (rok >= '2022' && rok < Config.AKTUALNY_ROK && !data._pokazanyAktualnyRokAlert && data.CelZlozenia !== CORRECTION) {
+      tellOfEarlierYear(data);
+    }
+    // The steps after this one depend on what was chosen.
+    kreator._refreshSteps();
+  },
+};
+
+export class KreatorSposobOpodatkowania extends BaseKreatorPage {
+  override readonly content = mannerOfTaxation;
+}
+
+/** Some declarations know no joint settlement. */
+function isForOnePerson({ dane }: Page): boolean {
+  return dane.czyPIT36L() || dane.czyPIT28() || dane.czyPIT38Podatnik() || dane.czyPIT39Podatnik();
+}
+
+/** A manner that was chosen before stays chosen, also where it cannot be chosen any more. */
+function listManners(page: Page): object[] {
+  const disabled = isForOnePerson(page);
+  const description =
+    page.rok >= '2021' &&
+    'Od 2021 roku możesz rozliczać się z małżonkiem nawet jeżeli związek został zawarty w trakcie roku podatkowego';
+  return [
+    { id: 1, label: 'indywidualnie' },
+    { id: 2, label: 'wspólnie z małżonkiem', description, disabled },
+    { id: 3, label: 'wspólnie ze zmarłym małżonkiem', disabled },
+    { id: SINGLE_PARENT, label: 'dla osób samotnie wychowujących dzieci', disabled },
+  ];
+}
+
+function findArticle({ dane, joint, rok }: Page) {
+  const read = `Czytaj na ${deployment.sites.zelvoName}: `;
+  if (joint) {
+    return {
+      label: 'Wspólne rozliczenie małżonków',
+      url: T.linkWspolneRozliczenieMalzonkow,
+      title: `${read}wspólne rozliczenie małżonków`,
+    };
+  }
+  if (dane.sposobOpodatowania !== SINGLE_PARENT || rok < '2022') return null;
+  const label = 'Rozliczenie ulgi dla samotnie wychowujących dzieci';
+  return { label, url: T.linkSamotnieWychowanieDzieci, title: read + label };
+}
+
+function changeManner(page: Page): void {
+  const { data } = page;
+  if (page.joint) {
+    data.dodajMalzonka();
+    suggestImport(page, 'malzonek');
+  } else {
+    data.zerujMalzonka();
+    Object.assign(data, { twojEpitMalzonekCheck: false, _twojEpitMalzonekCheckChanged: false });
+  }
+}
+
+function isCorrection({ data }: Page): boolean {
+  return data.CelZlozenia === CORRECTION;
+}
+
+function needsReason({ data }: Page): boolean {
+  return data.rodzajKorekty === AFTER_INQUIRY;
+}
+
+// The prepared return
+
+const IMPORTS = {
+  podatnik: { wanted: 'twojEpitPodatnikCheck', chosen: '_twojEpitPodatnikCheckChanged' },
+  malzonek: { wanted: 'twojEpitMalzonekCheck', chosen: '_twojEpitMalzonekCheckChanged' },
+} as const;
+
+function canImport({ dane }: Page): boolean {
+  return Config.TWOJEPIT_AVAILABLE && !dane.twojEpitResult;
+}
+
+/** Who started the wizard for the prepared return wants it, unless he says otherwise. */
+function suggestImport({ data, kreator }: Page, person: Osoba): void {
+  const { chosen, wanted } = IMPORTS[person];
+  if (kreator.twojEpit && !data[chosen] && !data.posiadaPrzychody()) data[wanted] = true;
+}
+
+/** An import would replace the incomes that are there. */
+function chooseImport({ asked, data }: Page, person: Osoba): void {
+  const { chosen, wanted } = IMPORTS[person];
+  if (!data.posiadaPrzychody()) {
+    data[chosen] = true;
+    return;
+  }
+  data[wanted] = false;
+  if (asked.has(wanted)) return;
+  asked.add(wanted);
+  Dialogs.alert(
+    'Nie możesz skorzystać z Twój e-PIT, ponieważ wprowadziłeś już dane do deklaracji PIT. Aby wczytać Twój e-PIT utwórz nową deklarację.',
+  );
+}
+
+function tellOfEarlierYear(data: DaneKreatora): void {
+  const year = Config.AKTUALNY_ROK;
+  Dialogs.alert(
+    `Wypełniasz zeznanie za rok podatkowy <strong>${data.Rok}</strong>. Jeśli chcesz wypełnić deklarację za aktualny rok podatkowy <strong>${year}</strong> zamknij tę deklarację, zmień rok podatkowy na <strong>${year}</strong> i otwórz kreator PIT.`,
+    () => {
+      data._pokazanyAktualnyRokAlert = true;
+    },
+    T.attention,
+    T.ok,
+    true,
+    MessageStyle.STYLE_WARNING,
+  );
+}

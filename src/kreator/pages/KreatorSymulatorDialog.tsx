@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { SettingsModel } from '#settings/SettingsModel';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { Dialog } from '#ui/Dialog';
+import { Markup } from '#ui/Markup';
+
+/** Tells that the forms of the coming tax year are a preview. */
+export class KreatorSymulatorDialog extends Dialog<{ rok: string }> {
+  static override defaultProps = { ...Dialog.defaultProps, title: T.information };
+
+  override renderContent(): ReactNode {
+    return <Markup html={T.symulatorDialog} />;
+  }
+
+  override renderFooter(): ReactNode {
+    return (
+      <>
+        <Button className="buttonLightGrey" modifier="quiet" onClick={this.zamknijNiePokazuj}>
+          Nie pokazuj więcej
+        </Button>
+        <Button modifier="quiet" onClick={this.cancel}>
+          Sprawdź rok {this.props.rok}
+        </Button>
+      </>
+    );
+  }
+
+  private readonly zamknijNiePokazuj = (): void => {
+    SettingsModel.setProperty(SettingsModel.SYMULATOR_START_DIALOG, true);
+    this.cancel();
+  };
+}

@@ -1,0 +1,91 @@
+import { AppService } from '#data/AppService';
+import { CommonCollections } from '#data/CommonCollections';
+import { DBPersonCompany } from '#data/DBPersonCompany';
+import { LoadPostCodeOperation } from '#data/LoadPostCodeOperation';
+import { LogAdditionalData } from '#log/LogAdditionalData';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { DataFormatter } from '#util/DataFormatter';
+import type { PostCodeSummary } from '#util/formatPostCodes';
+import { ValidationUtil } from '#util/ValidationUtil';
+import type { ContentContext } from '../content/ContentContext';
+
+type Page = ContentContext<DBPersonCompany>;
+type Sources = Pick<DBPersonCompany, 'PESEL' | 'NIP' | 'KodPocztowy'>;
+
+/** What a post code may tell. */
+export const ADDRESS = ['Wojewodztwo', 'Powiat', 'Gmina', 'Poczta', 'Miejscowosc', 'Ulica'] as const;
+
+/** The numbers that the data of a page go with. What came from an old number makes way for a new one, what was typed stays. */
+const sources = new WeakMap<Page, Sources>();
+
+/** Takes the data of a person as they are. */
+export function startLookUps(page: Page): void {
+  const { KodPocztowy, NIP, PESEL } = page.data;
+  sources.set(page, { KodPocztowy, NIP, PESEL });
+}
+
+/** A PESEL tells the date of birth. */
+export function takeBirthDate(page: Page): void {
+  const { data } = page;
+  const source = sources.get(page)!;
+  if (!ValidationUtil.isValidPESEL(data.PESEL)) return;
+  const known = DataFormatter.dateFromPESEL(source.PESEL);
+  if (!data.dataUrodzenia || data.dataUrodzenia === known) data.dataUrodzenia = DataFormatter.dateFromPESEL(data.PESEL);
+  source.PESEL = data.PESEL;
+}
+
+/** A Polish post code tells the address, as far as it is the same for all places of the code. */
+export async function takeAddress(page: Page): Promise<void> {
+  const { data } = page;
+  const source = sources.get(page)!;
+  const code = data.KodPocztowy;
+  if (data.KodKraju !== 'PL' || code === source.KodPocztowy || !ValidationUtil.isValidPostCode(code)) return;
+  const [known, address] = await Promise.all([findAddress(source.KodPocztowy), findAddress(code)]);
+  if (!address || !page.isOpen || data.KodPocztowy !== code) return;
+  for (const name of ADDRESS) if (!data[name] || data[name] === known?.[name]) data[name] = address[name];
+  source.KodPocztowy = code;
+  show(page);
+}
+
+async function findAddress(code: string | null): Promise<PostCodeSummary | null> {
+  if (!ValidationUtil.isValidPostCode(code)) return null;
+  return new LoadPostCodeOperation('KodPocztowy', code!).asyncExecute().catch(logFault);
+}
+
+/** The business register tells what is still empty. */
+export function takeCompany(page: Page): void {
+  const { data } = page;
+  const source = sources.get(page)!;
+  const nip = data.NIP;
+  if (nip === source.NIP || !ValidationUtil.isValidNIP(nip)) return;
+  source.NIP = nip;
+  const onResult = (company: any) => {
+    if (!page.isOpen || data.NIP !== nip) return;
+    const { KodUrzedu } = data;
+    for (const name of DBPersonCompany.PODATNIK_FIELDS) (data as any)[name] ||= company[name];
+    if (page.isPodatnik) compareOffices(KodUrzedu, company.KodUrzedu);
+    show(page);
+  };
+  AppService.utilsGUS(nip, null, null, onResult, logFault, true, false);
+}
+
+/** The office that was chosen stays, but the person may have missed that another one is responsible. */
+function compareOffices(chosen: string | null, responsible: string | null): void {
+  const [before, now] = [chosen, responsible].map((code) => CommonCollections.instance.defUrzedySkarbowe.getItemById(code));
+  if (!before || !now || before === now) return;
+  Dialogs.alert(format(T.changeUrzadFieldIfPostalCodeError, before.fullTitle, now.fullTitle), null, T.information, T.ok, true);
+}
+
+/** Tells everybody of changes that came from elsewhere than the fields. */
+export function show(page: Page): void {
+  page.data.notifyChange();
+  page.refresh();
+}
+
+/** The person goes on typing: nobody need know. */
+function logFault(fault: unknown): null {
+  console.error('Nie powiodło sie wczytanie danych', fault, new LogAdditionalData(null, false));
+  return null;
+}

@@ -1,0 +1,90 @@
+import { DataService } from '#data/DataService';
+import { DataServiceGetCollectionOperation } from '#data/DataServiceGetCollectionOperation';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
+import { Config } from '#settings/Config';
+import type { AktowkaDBPersonCompany } from './AktowkaDBPersonCompany';
+import type { DBForm } from './DBForm';
+import { type EarlierPerson, mergePersons, readPersons } from './earlierPersons';
+
+type Persons = SimpleCollection<AktowkaDBPersonCompany>;
+
+/** Lists the persons of all saved returns, one return after the other, so that the user can type meanwhile. */
+export class LoadAktowkaDataProviderOperation extends Operation<Persons> {
+  /** What the returns told when they were last read, by the state that they were in: a return takes long to read. */
+  private static _known = new Map<string, EarlierPerson[]>();
+
+  constructor(
+    private readonly _persons: Persons = new SimpleCollection(),
+    resultFunction: ResultFunction<Persons> | null = null,
+    faultFunction: FaultFunction | null = null,
+  ) {
+    super(resultFunction, faultFunction);
+  }
+
+  override async execute(): Promise<void> {
+    const persons = this._persons;
+    Object.assign(persons, {
+      loaded: false,
+      loading: true,
+      sort: 'title',
+      title: 'Podatnicy',
+      searchTitle: 'Znajdź osobę',
+      searchInString: true,
+      searchField: '_searchTitle',
+      searchLabelField: '_searchLabelField',
+      searchListLabelField: '_searchListLabelField',
+      searchRowHeight: 104,
+      searchListRowHeight: 48,
+    });
+    try {
+      persons.source = mergePersons(await this._readReturns());
+      persons.refresh();
+    } finally {
+      persons.setLoaded();
+    }
+    this.applyResult(persons);
+  }
+
+  private async _readReturns(): Promise<EarlierPerson[]> {
+    const known = new Map<string, EarlierPerson[]>();
+    for (const form of await listReturns()) {
+      const state = [form.id, Number(form.dataMod), form.temp_edeklaracjaStatus].join();
+      known.set(state, LoadAktowkaDataProviderOperation._known.get(state) ?? (await readReturn(form)));
+    }
+    LoadAktowkaDataProviderOperation._known = known;
+    return [...known.values()].flat();
+  }
+}
+
+/** The headers of the returns of all profiles up to the wizard's tax year. */
+async function listReturns(): Promise<DBForm[]> {
+  const service = DataService.currentService;
+  const returns: DBForm[] = [];
+  for (const { id, year } of service?.dbProfiles.source ?? []) {
+    if (!year || String(year) > Config.AKTUALNY_ROK_KREATORA) continue;
+    await nextTask();
+    // With a target of its own the reading leaves the collections of the service alone.
+    const target = new SimpleCollection();
+    const { TABLE_FORMS } = DataService;
+    const load = new DataServiceGetCollectionOperation(TABLE_FORMS, id, true, false, null, null, service, null, target);
+    returns.push(...(await load.asyncExecute().catch(() => target)).source);
+  }
+  return returns;
+}
+
+/** A return that cannot be read names nobody. */
+async function readReturn(form: DBForm): Promise<EarlierPerson[]> {
+  await nextTask();
+  return new Promise((resolve) => {
+    DataService.getItemService(form)!.loadObject(
+      form,
+      () => resolve(readPersons(form)),
+      () => resolve([]),
+    );
+  });
+}
+
+function nextTask(): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve));
+}
