@@ -9,6 +9,7 @@ import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
+import { Box } from '#ui/Box';
 import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
 import { FormUtil } from '#ui/FormUtil';
@@ -69,12 +70,12 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
         <UIBackButton onClick={this._close} />
         <FlexLabel value={this.title} />
         {pdf && (
-          <>
+          <Box hSpacing={6}>
             {this._renderTool('Pomniejsz', Icons.ZOOM_OUT, () => this.setState({ zoom: zoom / ZOOM_STEP }))}
             {this._renderTool('Powiększ', Icons.ZOOM_IN, () => this.setState({ zoom: zoom * ZOOM_STEP }))}
             {!hideDownload && this._renderTool('Pobierz', Icons.DOWNLOAD, () => this._download(pdf))}
             {!hidePrint && DeviceUtil.isDesktopNotIE() && this._renderTool('Drukuj', Icons.PRINT, () => FormUtil.printForm(pdf))}
-          </>
+          </Box>
         )}
       </Toolbar>
     );
@@ -95,7 +96,11 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
   }
 
   private _renderTool(title: string, icon: string, onClick: () => void): ReactNode {
-    return <Icon className="toolbar-button" modifier="white" title={title} icon={icon} onClick={onClick} />;
+    return (
+      <Button className="toolbar-button" modifier="quiet" aria-label={title} title={title} onClick={onClick}>
+        <Icon modifier="white" icon={icon} size={20} />
+      </Button>
+    );
   }
 
   private readonly _load = async (): Promise<void> => {
