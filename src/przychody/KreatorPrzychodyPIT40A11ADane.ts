@@ -44,32 +44,38 @@ const settledAdvance = advanceField(
   50,
 );
 
-/** What only a PIT-11A tells, by its groups. */
-const benefits: Record<string, PensionField[]> = {
-  'Zasiłki pieniężne z ubezpieczenia społecznego': [
-    field('przychInneZrodla', 'Przychód', 38, 38, 40),
-    advanceField('zalInneZrodla', 'Zaliczka', 39, 39, 41),
-  ],
-  'Zasiłki macierzyńskie': [field('przychMacierz', 'Przychód', 40), advanceField('zalMacierz', 'Zaliczka', 41)],
-  'Zasiłki macierzyńskie otrzymane do ukończenia 26. roku życia': [
-    field('przychMacierzDo26Roku', 'Przychód', 42),
-    advanceField('zalMacierzDo26Roku', 'Zaliczka', 43),
-  ],
-  'Zasiłki macierzyńskie otrzymane od ukończenia wieku emerytalnego': [
-    field('przychMacierzEmeryt', 'Przychód', 44),
-    advanceField('zalMacierzEmeryt', 'Zaliczka', 45),
-  ],
-  'Zasiłki macierzyńskie zwolnione od podatku': [
-    field('przychMacierzDo26RokuLimit', 'Zwolnione na podstawie art. 21 ust. 1 pkt 148 ustawy (ulga dla młodych)', 47),
-    field('przychMacierzPolskiLadUst152Limit', 'Zwolnione na podstawie art. 21 ust. 1 pkt 152 ustawy (ulga na powrót)', 48),
-    field('przychMacierzPolskiLadUst153Limit', 'Zwolnione na podstawie art. 21 ust. 1 pkt 153 ustawy (ulga 4+)', 49),
-    field(
-      'przychMacierzPolskiLadUst154Limit',
-      'Zwolnione na podstawie art. 21 ust. 1 pkt 154 ustawy (ulga dla pracujących seniorów)',
-      50,
-    ),
-  ],
-};
+/** What only a PIT-11A tells. Rare groups are closed until they hold something. */
+const benefits: { title: string; closed?: string; fields: PensionField[] }[] = [
+  {
+    title: 'Zasiłki pieniężne z ubezpieczenia społecznego',
+    fields: [field('przychInneZrodla', 'Przychód', 38, 38, 40), advanceField('zalInneZrodla', 'Zaliczka', 39, 39, 41)],
+  },
+  {
+    title: 'Zasiłki macierzyńskie',
+    closed: '_g17',
+    fields: [field('przychMacierz', 'Przychód', 40), advanceField('zalMacierz', 'Zaliczka', 41)],
+  },
+  {
+    title: 'Zasiłki macierzyńskie otrzymane do ukończenia 26. roku życia',
+    closed: '_g18',
+    fields: [field('przychMacierzDo26Roku', 'Przychód', 42), advanceField('zalMacierzDo26Roku', 'Zaliczka', 43)],
+  },
+  {
+    title: 'Zasiłki macierzyńskie otrzymane od ukończenia wieku emerytalnego',
+    closed: '_g19',
+    fields: [field('przychMacierzEmeryt', 'Przychód', 44), advanceField('zalMacierzEmeryt', 'Zaliczka', 45)],
+  },
+  {
+    title: 'Zasiłki macierzyńskie zwolnione od podatku',
+    closed: '_g12',
+    fields: [
+      field('przychMacierzDo26RokuLimit', 'Art. 21 ust. 1 pkt 148 ustawy: ulga dla młodych', 47),
+      field('przychMacierzPolskiLadUst152Limit', 'Art. 21 ust. 1 pkt 152 ustawy: ulga na powrót', 48),
+      field('przychMacierzPolskiLadUst153Limit', 'Art. 21 ust. 1 pkt 153 ustawy: ulga 4+', 49),
+      field('przychMacierzPolskiLadUst154Limit', 'Art. 21 ust. 1 pkt 154 ustawy: ulga dla pracujących seniorów', 50),
+    ],
+  },
+];
 
 function numberOf({ numbers: [from2022, from2020, before] }: PensionField, { rok }: Page): number | undefined {
   return rok >= '2022' ? from2022 : rok >= '2020' ? from2020 : before;
@@ -91,7 +97,7 @@ const isPit11A = ({ data }: Page) => Number(data.pit40a11a) === PIT_11A;
 
 function clearBenefits(page: Page): void {
   if (!isPit40A(page)) return;
-  for (const { name } of Object.values(benefits).flat()) Object.assign(page.data, { [name]: 0 });
+  for (const { name } of benefits.flatMap(({ fields }) => fields)) Object.assign(page.data, { [name]: 0 });
 }
 
 /** Pensions and benefits that the pension office has paid. */
@@ -120,9 +126,10 @@ export const pensions: PageContent<DanePrzychody> = {
     },
     { heading: 'D. Dochody podatnika oraz zaliczki na podatek' },
     { group: 'Emerytury i renty', rows: [row(pension), { ...row(advance), when: isPit11A }] },
-    ...Object.entries(benefits).map(
-      ([group, fields]): Row => ({
-        group,
+    ...benefits.map(
+      ({ closed, fields, title }): Row => ({
+        group: title,
+        name: closed,
         rows: fields.map(row),
         when: (page) => isPit11A(page) && numberOf(fields[0], page),
       }),
@@ -131,6 +138,11 @@ export const pensions: PageContent<DanePrzychody> = {
     ...[paidBack, health, healthPaidBack].map(row),
     { ...row(settledAdvance), when: isPit40A },
   ],
+  open: ({ data }) => {
+    for (const { closed, fields } of benefits) {
+      if (closed) Object.assign(data, { [closed]: fields.every(({ name }) => !data[name]) });
+    }
+  },
   change: clearBenefits,
   remarks: (page) => {
     const { emerytury_zaliczka, skladkiZdrow } = page.data;

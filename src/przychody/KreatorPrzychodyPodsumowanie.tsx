@@ -61,7 +61,8 @@ function withoutIncomes(page: Page): Remark {
 }
 
 function Heading({ page }: { page: Page }) {
-  const name = <b>{page.dane.daneOsoby(page.type).getFullTitle()}</b>;
+  const fullTitle = page.dane.daneOsoby(page.type).getFullTitle();
+  const name = <b>{fullTitle}</b>;
   return (
     <div className="descriptionBig">
       {incomesOf(page).length ? (
@@ -70,7 +71,9 @@ function Heading({ page }: { page: Page }) {
         </>
       ) : (
         <>
-          Dodaj przychody {genitive(page)} {name}
+          Dodaj przychody {genitive(page)}
+          {fullTitle && ' '}
+          {name}
           {Config.isTablet() && ', korzystając z poniższych opcji'}:
         </>
       )}

@@ -37,7 +37,7 @@ function fieldRow(field: Pit11Field): Row {
     help,
     enabled: column !== 'income' && column !== 'total',
     props: { integer: column === 'advance', ...(column === 'part' && { className: 'subfield' }) },
-    when: (page) => fieldsOf([field], page).length && (column !== 'income' || page.data[name]),
+    when: (page) => fieldsOf([field], page).length,
   };
 }
 

@@ -103,7 +103,7 @@ function listCostKinds(rok: string) {
     { id: 'nic nie zostało zaznaczone (brak stosunku pracy)', label: 'nic nie zostało zaznaczone' },
     ...kinds.map(([text, limit], index) => ({
       id: String(index + 1),
-      label: `${index + 1}. ${text}\u00a0[limit ${ZelvoUtils.formatAmountNoWrap(limit)}]`,
+      label: `${index + 1}. ${text}\u00a0[limit\u00a0${ZelvoUtils.formatAmountNoWrap(limit)}]`,
     })),
   ];
 }
