@@ -1,10 +1,18 @@
 import { BaseAction } from '#actions/BaseAction';
 import type { LoadAktowkaActionVO } from '#actions/vo/LoadAktowkaActionVO';
-import { LoadAktowkaDataProviderOperation } from '#model/LoadAktowkaDataProviderOperation';
 
 /** Fills the list from which the fields of a person suggest somebody. */
 export class ZelvoLoadAktowkaAction extends BaseAction<LoadAktowkaActionVO> {
-  override execute(): void {
-    new LoadAktowkaDataProviderOperation(this.action.aktowka).execute();
+  override async execute(): Promise<void> {
+    const { aktowka } = this.action;
+    // Fields wait for a list that is not there yet, and would take an empty one as it is.
+    aktowka.loaded = false;
+    try {
+      const { LoadAktowkaDataProviderOperation } = await import('#model/LoadAktowkaDataProviderOperation');
+      await new LoadAktowkaDataProviderOperation(aktowka).asyncExecute();
+    } catch (error) {
+      console.warn('ZelvoLoadAktowkaAction', error);
+    }
+    aktowka.setLoaded();
   }
 }

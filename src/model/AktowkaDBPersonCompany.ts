@@ -33,7 +33,9 @@ export class AktowkaDBPersonCompany extends DBPersonCompany {
     person.deserializeFromServer({ ...Object.fromEntries(members), dataUrodzenia: this.dataUrodzenia });
   }
 
+  /** Names the person as he is now: a title stays what it was when the record was made. */
   makeLabels(): void {
+    this.title = this.getDefaultTitle();
     const texts = [this.getFullTitle(false), this.getParamsInfo()];
     this._searchTitle = texts.join(' ');
     this._searchLabelField = format('<div class="full-width">${p0}</div><div class="full-width"><i>${p1}</i></div>', ...texts);

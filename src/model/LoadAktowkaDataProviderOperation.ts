@@ -24,9 +24,8 @@ export class LoadAktowkaDataProviderOperation extends Operation<Persons> {
 
   override async execute(): Promise<void> {
     const persons = this._persons;
+    persons.source = mergePersons(await this._readReturns());
     Object.assign(persons, {
-      loaded: false,
-      loading: true,
       sort: 'title',
       title: 'Podatnicy',
       searchTitle: 'Znajdź osobę',
@@ -37,12 +36,7 @@ export class LoadAktowkaDataProviderOperation extends Operation<Persons> {
       searchRowHeight: 104,
       searchListRowHeight: 48,
     });
-    try {
-      persons.source = mergePersons(await this._readReturns());
-      persons.refresh();
-    } finally {
-      persons.setLoaded();
-    }
+    persons.refresh();
     this.applyResult(persons);
   }
 

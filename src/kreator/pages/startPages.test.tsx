@@ -1,0 +1,189 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { AppService } from '#data/AppService';
+import { CommonCollections } from '#data/CommonCollections';
+import type { DBPersonCompany } from '#data/DBPersonCompany';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { registerFields } from '#fields/registerFields';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { Dialogs } from '#ui/Dialogs';
+import { mount } from '../../testing/mount';
+import { ContentContext } from '../content/ContentContext';
+import type { PageContent } from '../content/PageContent';
+import { openDevice, wizard } from '../testing';
+import { personData } from './KreatorDanePodatnika';
+import { KreatorKDRDialog } from './KreatorKDRDialog';
+import { KreatorSposobOpodatkowania, mannerOfTaxation } from './KreatorSposobOpodatkowania';
+
+const PESELS = ['85071212347', '86071212344'];
+let dane: DaneKreatora;
+
+/** A page as its content sees it, opened. */
+function open<R>(content: PageContent<R>, data: R, type: Osoba = 'podatnik', kreator: object = {}): ContentContext<R> {
+  const screen = { disposed: false, forceUpdate: vi.fn() };
+  const page = new ContentContext<R>({ dane, ...kreator } as never, data, type, screen);
+  content.open?.(page);
+  return page;
+}
+
+/** Enters a value as a field does. */
+function enter<R>(content: PageContent<R>, page: ContentContext<R>, name: keyof R & string, value: any): void {
+  page.data[name] = value;
+  content.change?.(page, name, value);
+  content.commit?.(page, name, value);
+}
+
+beforeEach(() => {
+  dane = new DaneKreatora('2023', 1, true);
+});
+
+test('a joint settlement brings the steps of the spouse, an individual one takes them and the data away', async () => {
+  openDevice();
+  registerFields();
+  ZelvoActions.startKreator(null);
+  await expect.poll(() => wizard()?.form).toBeTruthy();
+  const kreator = wizard();
+  const goForward = vi.spyOn(kreator, 'goForward').mockImplementation(() => {});
+  let page!: KreatorSposobOpodatkowania;
+  const { host } = mount(<KreatorSposobOpodatkowania kreator={kreator} ref={(next) => void (page = next ?? page)} />);
+  const choose = async (manner: string) => {
+    const label = [...host.querySelectorAll('label')].find(({ textContent }) => textContent!.startsWith(manner))!;
+    label.querySelector('input')!.click();
+    goForward.mockClear();
+    page.commitStep();
+    await expect.poll(() => goForward.mock.calls.length).toBe(1);
+  };
+  await choose('wspólnie z małżonkiem');
+  expect(kreator.krokDostepny('dane/malzonek')).toBe(true);
+
+  kreator.dane.malzonekDane.nazwisko = 'Kowalska';
+  kreator.dane.przychodyMalzonek.addItem(new DanePrzychody());
+  await choose('indywidualnie');
+  expect(kreator.krokDostepny('dane/malzonek')).toBe(false);
+  expect([kreator.dane.malzonekDane.nazwisko, kreator.dane.przychodyMalzonek.length]).toEqual([undefined, 0]);
+});
+
+test('the prepared return is suggested to who came for it, and refused once there are incomes', () => {
+  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const page = open(mannerOfTaxation, dane, 'podatnik', { twojEpit: true });
+  enter(mannerOfTaxation, page, 'sposobOpodatowania', 2);
+  expect([dane.twojEpitPodatnikCheck, dane.twojEpitMalzonekCheck]).toEqual([true, true]);
+  enter(mannerOfTaxation, page, 'sposobOpodatowania', 1);
+  expect([dane.twojEpitPodatnikCheck, dane.twojEpitMalzonekCheck]).toEqual([true, false]);
+
+  dane.przychodyPodatnik.addItem(new DanePrzychody());
+  for (const _ of 'ab') enter(mannerOfTaxation, page, 'twojEpitPodatnikCheck', true);
+  expect(dane.twojEpitPodatnikCheck).toBe(false);
+  expect(alert).toHaveBeenCalledOnce();
+});
+
+describe('look-ups', () => {
+  const places: Record<string, object> = {
+    '30-001': { Wojewodztwo: 'małopolskie', Powiat: 'Kraków', Gmina: 'Kraków', Poczta: 'Kraków', Miejscowosc: 'Kraków' },
+    '05-077': { Wojewodztwo: 'mazowieckie', Powiat: 'Warszawa', Gmina: '', Poczta: 'Warszawa', Miejscowosc: '' },
+  };
+
+  beforeEach(() => {
+    vi.spyOn(AppService, 'utilsPostCode').mockImplementation((code, result) => result((places[code] ?? null) as never));
+  });
+
+  test('a new post code replaces what the old one told, and nothing that was typed', async () => {
+    const page = open(personData, dane.podatnikDane);
+    const { data } = page;
+    data.Miejscowosc = 'Wieliczka';
+    enter(personData, page, 'KodPocztowy', '30-001');
+    await expect.poll(() => data.Wojewodztwo).toBe('małopolskie');
+    expect([data.Gmina, data.Miejscowosc]).toEqual(['Kraków', 'Wieliczka']);
+    enter(personData, page, 'KodPocztowy', '05-077');
+    await expect.poll(() => data.Wojewodztwo).toBe('mazowieckie');
+    // Several communes have this code.
+    expect([data.Gmina, data.Miejscowosc]).toEqual(['', 'Wieliczka']);
+    enter(personData, page, 'KodPocztowy', '99-999');
+    expect(data.Wojewodztwo).toBe('mazowieckie');
+  });
+
+  test('the date of birth follows the PESEL until another one is typed', () => {
+    const page = open(personData, dane.podatnikDane);
+    const { data } = page;
+    enter(personData, page, 'PESEL', PESELS[0]);
+    expect(data.dataUrodzenia).toBe('1985-07-12');
+    enter(personData, page, 'PESEL', '8607');
+    enter(personData, page, 'PESEL', PESELS[1]);
+    expect(data.dataUrodzenia).toBe('1986-07-12');
+    data.dataUrodzenia = '1986-07-13';
+    enter(personData, page, 'PESEL', PESELS[0]);
+    expect(data.dataUrodzenia).toBe('1986-07-13');
+  });
+
+  test('the business register fills what is empty, and names another office', () => {
+    const offices = new SimpleCollection([
+      { id: '0202', fullTitle: 'Urząd w Bolesławcu' },
+      { id: '1208', fullTitle: 'Urząd Kraków-Krowodrza' },
+    ]);
+    vi.spyOn(CommonCollections, 'instance', 'get').mockReturnValue({ defUrzedySkarbowe: offices } as never);
+    const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+    const ask = vi.spyOn(AppService, 'utilsGUS').mockImplementation((_nip, _regon, _krs, result) => {
+      result({ KodUrzedu: '1208', Miejscowosc: 'Kraków', Ulica: 'Długa', nazwaPelna: 'Firma' });
+    });
+    const page = open(personData, dane.podatnikDane);
+    Object.assign(page.data, { Miejscowosc: 'Wieliczka', KodUrzedu: '0202' });
+    for (const _ of 'ab') enter(personData, page, 'NIP', '5260250274');
+    expect(page.data).toMatchObject({ Miejscowosc: 'Wieliczka', Ulica: 'Długa', KodUrzedu: '0202', nazwaPelna: '' });
+    expect(ask).toHaveBeenCalledOnce();
+    expect(alert.mock.lastCall![0]).toContain('Urząd Kraków-Krowodrza');
+  });
+});
+
+test('a new spouse starts with surname, address and office of the taxpayer', () => {
+  Object.assign(dane.podatnikDane, { nazwisko: 'Kowalski', KodUrzedu: '0202', Miejscowosc: 'Kraków', pierwszeImie: 'Jan' });
+  open(personData, dane.malzonekDane, 'malzonek');
+  expect(dane.malzonekDane).toMatchObject({ nazwisko: 'Kowalski', KodUrzedu: '0202', Miejscowosc: 'Kraków', KodKraju: 'PL' });
+  expect(dane.malzonekDane.pierwszeImie).toBeUndefined();
+
+  dane.malzonekDane.nazwisko = 'Nowak';
+  dane.podatnikDane.Miejscowosc = 'Wieliczka';
+  open(personData, dane.malzonekDane, 'malzonek');
+  expect(dane.malzonekDane).toMatchObject({ nazwisko: 'Nowak', Miejscowosc: 'Kraków' });
+});
+
+test.each<[string, Partial<DBPersonCompany>, string[]]>([
+  ['another person', { PESEL: PESELS[1], pierwszeImie: 'Anna' }, []],
+  ['the same PESEL', { PESEL: PESELS[0], pierwszeImie: 'Anna' }, ['PESEL']],
+  ['the same PESEL and first name', { PESEL: PESELS[0], pierwszeImie: 'Jan' }, ['PESEL', 'pierwszeImie']],
+  ['the same PESEL behind a NIP', { czyPESEL: 1, PESEL: PESELS[0], NIP: '5260250274' }, ['NIP']],
+  ['a birth next year', { dataUrodzenia: '2024-01-01' }, ['dataUrodzenia']],
+])('a spouse with %s', (_name, spouse, fields) => {
+  dane.sposobOpodatowania = 2;
+  Object.assign(dane.podatnikDane, { PESEL: PESELS[0], NIP: '5260250274', pierwszeImie: 'Jan' });
+  const page = open(personData, Object.assign(dane.malzonekDane, spouse), 'malzonek');
+  expect(personData.check!(page).map((error) => typeof error === 'object' && error.name)).toEqual(fields);
+});
+
+test.each([
+  ['Kowalski', 'Jan', 0],
+  ['JAN', 'Kowalski', 1],
+  ['Jan', 'Anna', 0],
+  ['Jan', '', 0],
+])('surname %s with first name %s: %i doubts', (nazwisko, pierwszeImie, doubts) => {
+  const names = new SimpleCollection([{ imie: 'Jan' }, { imie: 'Anna' }]);
+  vi.spyOn(CommonCollections, 'instance', 'get').mockReturnValue({ defImiona: names } as never);
+  const page = open(personData, Object.assign(dane.podatnikDane, { nazwisko, pierwszeImie }));
+  expect(personData.remarks!(page)).toHaveLength(doubts);
+});
+
+test('the family card that the summary was told of stays when the person is edited', () => {
+  dane.sposobOpodatowania = 2;
+  let dialog!: KreatorKDRDialog;
+  const { host } = mount(<KreatorKDRDialog dane={dane} ref={(next) => void (dialog = next ?? dialog)} />);
+  [...host.querySelectorAll('input')][2].click();
+  dialog.commit();
+  expect(dane.kdr).toBe(3);
+
+  const page = open(personData, dane.podatnikDane);
+  enter(personData, page, 'contactPhone', '123456789');
+  expect(dane).toMatchObject({ kdr: 3, contactPhone: '123456789' });
+  enter(personData, page, 'kdr', false);
+  expect(dane.kdr).toBe(2);
+});

@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest';
+import { EdeklaracjaStatus } from '#data/EdeklaracjaStatus';
+import { DaneDziecko } from '#pit/DaneDziecko';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { AktowkaDBForm } from './AktowkaDBForm';
+import { DBForm } from './DBForm';
+import { mergePersons, readPersons } from './earlierPersons';
+
+const JAN = { nazwisko: 'Kowalski', pierwszeImie: 'Jan', PESEL: '85071212347' };
+const ANNA = { nazwisko: 'Kowalska', pierwszeImie: 'Anna', PESEL: '86071212344' };
+
+function earlierReturn(Rok: string, main: string, changed: string, person: object = JAN): DBForm {
+  const dane = new DaneKreatora(Rok, 1, true);
+  dane.arrAktywneDeklaracje = [main];
+  Object.assign(dane.podatnikDane, person);
+  return Object.assign(new DBForm(), { extraData: dane, dataMod: new Date(changed) });
+}
+
+test('everybody is listed once: the best data, with the other returns', () => {
+  const newest = earlierReturn('2022', 'PIT37', '2023-04-12', { ...JAN, nazwisko: 'KOWALSKI', Miejscowosc: 'Kraków' });
+  const older = earlierReturn('2021', 'PIT36L', '2022-04-12', { ...JAN, Miejscowosc: 'Wieliczka' });
+  const joint = earlierReturn('2022', 'PIT37', '2021-01-01', { nazwisko: 'Nowak', pierwszeImie: 'Ewa' });
+  joint.extraData!.sposobOpodatowania = 2;
+  Object.assign(joint.extraData!.malzonekDane, ANNA);
+
+  const persons = mergePersons([older, joint, newest].flatMap(readPersons));
+  // Ewa has no number.
+  expect(persons.map(({ pierwszeImie }) => pierwszeImie)).toEqual(['Jan', 'Anna']);
+  const [jan] = persons;
+  expect(jan.Miejscowosc).toBe('Kraków');
+  expect(jan.earlierReturns.map(({ dataMod, form }) => [form, dataMod.getFullYear()])).toEqual([
+    ['PIT37', 2023],
+    ['PIT36L', 2022],
+  ]);
+});
+
+test('a return that the tax administration has received tells the amounts that sign the next one', () => {
+  const filed = earlierReturn('2022', 'PIT37', '2023-02-01');
+  filed.meta_header.edekl = Object.assign(new EdeklaracjaStatus(), { status: 200 });
+  Object.assign(filed.extraData!, { nadplata: 47 });
+  filed.extraData!.sumyPodatnik.przych = 60000;
+  const draft = earlierReturn('2022', 'PIT37', '2023-03-01', { ...JAN, kwotaPoprzedniRok: 5 });
+  const [jan] = mergePersons([draft, filed].flatMap(readPersons));
+  expect([jan.kwotaPoprzedniRok, jan.kwotaNadplatyZaplaty]).toEqual([60000, 47]);
+});
+
+test('names show as they are written', () => {
+  const [person] = mergePersons(readPersons(earlierReturn('2022', 'PIT37', '2023-02-01', { ...JAN, nazwisko: '<img src=x>' })));
+  expect(person._searchLabelField + person._searchListLabelField).not.toContain('<img');
+});
+
+test('a person is entered without the returns behind him', () => {
+  const dane = new DaneKreatora('2023', 1, true);
+  const source = earlierReturn('2022', 'PIT36', '2023-02-01', { ...JAN, dataUrodzenia: '1985-07-12', contactPhone: '123' });
+  mergePersons(readPersons(source))[0].copyTo(dane.podatnikDane);
+  expect(dane.podatnikDane).toMatchObject({ ...JAN, dataUrodzenia: '1985-07-12', contactPhone: undefined });
+  expect(Object.keys(dane.podatnikDane)).not.toContain('pit36');
+});
+
+test('of a PIT-36 the new return takes children with their relief, and firms without amounts', () => {
+  const { extraData: old } = earlierReturn('2022', 'PIT36', '2023-02-01');
+  for (const [typ, nazwa] of [
+    ['DNajem', 'Mieszkanie'],
+    ['DDzialalnoscGospodarcza', 'Firma'],
+    ['DPit11', 'Zakład'],
+  ]) {
+    old!.przychodyPodatnik.addItem(Object.assign(new DanePrzychody(typ, nazwa), { przychDzialGosp: 5000 }));
+  }
+  old!.dzieci.addItem(Object.assign(new DaneDziecko(), { PESEL: '15210112345', podatnik_03: true }));
+  const earlier = new AktowkaDBForm('PIT36', new Date(), old!, 'podatnik');
+
+  const dane = new DaneKreatora('2023', 1, true);
+  earlier.copyTo(dane);
+  expect(dane.przychodyPodatnik.map(({ nazwa, przychDzialGosp }) => [nazwa, przychDzialGosp || 0])).toEqual([['Firma', 0]]);
+  expect(dane.dzieci.map(({ podatnik_kwota }) => podatnik_kwota)).toEqual([1112.04]);
+  expect(dane.wychowanie_dzieci).toBe(true);
+  // The next return gets children of its own.
+  dane.dzieci.source[0].PESEL = '';
+  earlier.copyTo(dane);
+  expect(dane.dzieci.source[0].PESEL).toBe('15210112345');
+});
+
+test('a PIT-28 makes the new return an individual one', () => {
+  const { extraData: old } = earlierReturn('2022', 'PIT28', '2023-02-01');
+  const dane = new DaneKreatora('2023', 1, true);
+  dane.sposobOpodatowania = 2;
+  dane.przychodyMalzonek.addItem(new DanePrzychody());
+  new AktowkaDBForm('PIT28', new Date(), old!, 'podatnik').copyTo(dane);
+  expect([dane.sposobOpodatowania, dane.przychodyMalzonek.length]).toEqual([1, 0]);
+});
