@@ -10,6 +10,8 @@ import { DaneDziecko } from './DaneDziecko';
 import { DaneKreatora } from './DaneKreatora';
 import { DanePrzychody } from './DanePrzychody';
 import { DaneWierzycielDluznik } from './DaneWierzycielDluznik';
+import { DaneWyplataZagranica } from './DaneWyplataZagranica';
+import { ZelvoPITBR } from './formRecords';
 import { pitRecordTypes } from './recordTypes';
 import { SumyPrzychody } from './SumyPrzychody';
 import { TwojEpitInput } from './TwojEpitInput';
@@ -64,6 +66,8 @@ function fullReturn(): DaneKreatora {
     dane.dzieci.addItem(Object.assign(new DaneDziecko(), { pierwsze_imie: `Dziecko ${n}`, data_urodzenia: '2015-06-01' }));
   }
   dane.darowiznyArr.addItem(Object.assign(new DaneDarowizny(), { cel: 1, kwotaPodatnik: 50 }));
+  dane.przychodyPodatnik.source[0].wyplatyZagranica.addItem(Object.assign(new DaneWyplataZagranica(), { kwotaWyplaty: 900 }));
+  Object.assign(dane, { danePITBRPodatnik: Object.assign(new ZelvoPITBR(), { p25: 1500 }) });
   dane.sumyMalzonek.dluznikWierzycielArr.addItem(Object.assign(new DaneWierzycielDluznik(), { kwota: 7 }));
   dane.sumyMalzonek.dzialGosp.mies3 = 300;
   return dane;

@@ -6,6 +6,8 @@ import { DanePrzychody } from './DanePrzychody';
 import { DaneSum } from './DaneSum';
 import { DaneUlgi } from './DaneUlgi';
 import { DaneWierzycielDluznik } from './DaneWierzycielDluznik';
+import { DaneWyplataZagranica } from './DaneWyplataZagranica';
+import { formRecordTypes } from './formRecords';
 import { SumyDzialGosp } from './SumyDzialGosp';
 import { SumyPrzychody } from './SumyPrzychody';
 import { TwojEpitInput } from './TwojEpitInput';
@@ -20,8 +22,10 @@ export const pitRecordTypes: Record<string, RecordClass> = {
   'com.kavel.data.zelvo.DaneDarowizny': DaneDarowizny,
   'com.kavel.data.zelvo.DaneWierzycielDluznik': DaneWierzycielDluznik,
   'com.kavel.data.zelvo.DaneDziecko': DaneDziecko,
+  'com.kavel.data.zelvo.DaneWyplataZagranica': DaneWyplataZagranica,
   'com.kavel.data.zelvo.SumyPrzychody': SumyPrzychody,
   'com.kavel.data.zelvo.SumyDzialGosp': SumyDzialGosp,
   'com.kavel.data.zelvo.TwojEpitInput': TwojEpitInput,
   'com.kavel.data.zelvo.TwojEpitResult': TwojEpitResult,
+  ...formRecordTypes,
 };
