@@ -1,4 +1,16 @@
-import { defineConfig } from 'vite';
+import { defineConfig, type Plugin } from 'vite';
+
+/** Names of functions are nobody's data, and there are many. */
+const CLASSES_ONLY = { class: true, function: false };
+
+/** The application comes while the host page still reads the visitor's consent: its script asks for it only then. */
+const preloadApplication: Plugin = {
+  name: 'preload-application',
+  transformIndexHtml(_html, { bundle = {} }) {
+    const { fileName } = Object.values(bundle).find(({ name }) => name === 'app') ?? {};
+    return fileName ? [{ tag: 'link', attrs: { rel: 'modulepreload', href: `./${fileName}` } }] : [];
+  },
+};
 
 /** The host page and the application. Class names are data at run time, so bundling must keep them. */
 export default defineConfig({
@@ -6,6 +18,7 @@ export default defineConfig({
   base: './',
   publicDir: '../public',
   resolve: { tsconfigPaths: true },
+  plugins: [preloadApplication],
   build: {
     outDir: '../dist/app',
     emptyOutDir: true,
@@ -17,6 +30,7 @@ export default defineConfig({
       input: { index: 'host/index.html', zelvo: 'src/app/entry.ts', app: 'src/app/main.ts' },
       output: {
         keepNames: true,
+        minify: { mangle: { keepNames: CLASSES_ONLY }, compress: { keepNames: CLASSES_ONLY } },
         // The loader adds the application by this address; everything else carries its digest.
         entryFileNames: (chunk) => (chunk.name === 'zelvo' ? 'zelvo.js' : 'assets/[name]-[hash].js'),
       },

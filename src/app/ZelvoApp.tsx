@@ -64,15 +64,15 @@ export class ZelvoApp extends BaseApp {
       Config.APP_LOGO = <ZelvoLogo />;
       PopupManager.useHasher = true;
       await new InitPartnerOperation().asyncExecute();
-      await inTime(new LoadOPPDefOperation().asyncExecute());
-      await inTime(new LoadGminaOperation().asyncExecute());
-      await new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
+      const versionFile = new LoadVersionXmlOperation().asyncExecute();
+      const catalogue = new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
+      await Promise.all([inTime(loadOrganisations()), catalogue]);
       await new InitAppStatsOperation(() => ZelvoModel.getUserID()).asyncExecute();
       initZelvoRoutes();
-      await this.renderApp();
+      this.renderApp();
       this.onAppInitialized();
       await this.initDataService();
-      await new LoadVersionXmlOperation().asyncExecute();
+      await versionFile;
       this.showFirstPage();
       this.afterShow();
       await this.showStartNotifications();
@@ -115,6 +115,12 @@ export class ZelvoApp extends BaseApp {
     LogUtil.saveLogs();
     event.preventDefault();
   }
+}
+
+/** The organisations of the link that opened the application, else all of the list. */
+async function loadOrganisations(): Promise<void> {
+  await new LoadOPPDefOperation().asyncExecute();
+  await new LoadGminaOperation().asyncExecute();
 }
 
 function inTime(step: Promise<unknown>): Promise<unknown> {

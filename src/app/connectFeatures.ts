@@ -1,7 +1,7 @@
 import { AppStore } from '#actions/AppStore';
 import { BriskoAppStore } from '#documents/BriskoAppStore';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
-import { registerPageLoader } from '#kreator/pages';
+import { pageLoaders } from '#kreator/pageLoaders';
 import { ports as wizardPorts } from '#kreator/ports';
 import { StoreNames } from '#settings/StoreNames';
 import { connectFrame } from './connectFrame';
@@ -14,12 +14,12 @@ export function connectFeatures(): void {
     saveForm: (form, onResult, onFault, showMessage) =>
       void new FormSaveOperation(form, onResult, onFault, null, showMessage).execute(),
   } satisfies Partial<typeof wizardPorts>);
-  registerPageLoader(async () => {
+  pageLoaders.add(async () => {
     const { AkordeonProperties, ...pages } = await import('#kreator/pages/startPages');
     wizardPorts.stepHelp = (name) => AkordeonProperties[name];
     return pages;
   });
-  registerPageLoader(() => import('#przychody/pages'));
+  pageLoaders.add(() => import('#przychody/pages'));
   AppStore.instance.registerStore(StoreNames.BRISKO_CONTROLLER, new BriskoAppStore());
   registerStandIns();
 }

@@ -5,7 +5,6 @@ import { DataService } from '#data/DataService';
 import { ports as dataPorts } from '#data/ports';
 import { FieldTypes } from '#fields/FieldTypes';
 import { ModelsCSVHelper } from '#fields/ModelsCSVHelper';
-import { registerFields } from '#fields/registerFields';
 import { ports as modelPorts } from '#model/ports';
 import { ports as netPorts } from '#net/ports';
 import { ZelvoModel } from '#settings/ZelvoModel';
@@ -32,5 +31,4 @@ export function connectPorts(): void {
     currentProfileId: () => DataService.getCurrentProfileID(),
     currentProfileIdOf: (item) => DataService.getItemService(item)?.currentProfile?.id ?? null,
   };
-  registerFields();
 }

@@ -30,8 +30,12 @@ const MULTI_TEXTS = `
   multi_przelew_podatkowy_identyfikator
 `;
 
-/** Tells the registry which component shows which type of field. The application calls it at start. */
+/**
+ * Tells the registry which component shows which type of field. Screens that look components up call it first: the
+ * components come with them, not with the start of the application.
+ */
 export function registerFields(): void {
+  if (FieldDefinitions.DEFS.text) return;
   FieldDefinitions.register(TextInputField, TEXTS);
   FieldDefinitions.register(new ClassFactory(TextInputField, { enabled: false }), 'multi_title_2_lines_cd');
   FieldDefinitions.registerMulti(TextInputField, MULTI_TEXTS);

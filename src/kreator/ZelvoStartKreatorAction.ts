@@ -2,13 +2,12 @@ import { BaseAction } from '#actions/BaseAction';
 import { FormActions } from '#actions/FormActions';
 import type { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
 import { DataService } from '#data/DataService';
-import type { FaultVO } from '#lib/FaultVO';
+import { FaultVO } from '#lib/FaultVO';
 import { Config } from '#settings/Config';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { ports } from './ports';
-import { Zelvo2022KreatorController } from './Zelvo2022KreatorController';
 import { ZelvoControllerState } from './ZelvoControllerState';
 
 /** Starts the wizard of the tax year, on a new return or on a stored one. */
@@ -26,10 +25,10 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
     else this._start();
   }
 
-  private _start(): void {
+  private async _start(): Promise<void> {
     const { form = null, korekta, oswiadczenie, twojEpit } = this.action;
     const rok = this._findYear();
-    const Wizard = rok < '2022' ? ports.olderWizard : Zelvo2022KreatorController;
+    const Wizard = rok < '2022' ? ports.olderWizard : await fetchWizard();
     if (rok <= '2015' || !Wizard) {
       Dialogs.alert(format(T.kreatorYearUnavailable, rok));
       return;
@@ -48,5 +47,15 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
 
   private _refuse({ message }: FaultVO): void {
     Dialogs.alert(message, () => FormActions.returnToList(this.action.form));
+  }
+}
+
+/** The wizard is by far the largest part of the application, and many visits do without it. */
+async function fetchWizard() {
+  try {
+    return (await import('./Zelvo2022KreatorController')).Zelvo2022KreatorController;
+  } catch (error) {
+    console.warn('ZelvoStartKreatorAction', error);
+    throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
   }
 }

@@ -1,29 +1,23 @@
 import type { ComponentType, ReactNode } from 'react';
 import { BaseKreatorPage } from './BaseKreatorPage';
+import { type Pages, pageLoaders } from './pageLoaders';
 
 type PageClass = ComponentType<any>;
-type Pages = Record<string, PageClass>;
 
 const pages = new Map<string, PageClass>();
 const missing = new Map<string, PageClass>();
-const loaders = new Set<() => Promise<Pages>>();
 
 /** Makes pages known to the wizards under the names of their classes. */
 export function registerPages(classes: Pages): void {
   for (const [name, page] of Object.entries(classes)) pages.set(name, page);
 }
 
-/** Names pages that are fetched when a wizard starts. */
-export function registerPageLoader(load: () => Promise<Pages>): void {
-  loaders.add(load);
-}
-
 /** Fetches what has not come yet; rejects when some of it does not come now either. */
 export async function loadPages(): Promise<void> {
   await Promise.all(
-    [...loaders].map(async (load) => {
+    [...pageLoaders].map(async (load) => {
       registerPages(await load());
-      loaders.delete(load);
+      pageLoaders.delete(load);
     }),
   );
 }

@@ -1,7 +1,6 @@
 import { FaultVO } from '#lib/FaultVO';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
 import type { DBFormDef } from './DBFormDef';
-import { LoadOlvarFormDefinitionOperation } from './LoadOlvarFormDefinitionOperation';
 
 /** Saves the file of a partner's form for the user. */
 export class DownloadFileFormOperation extends Operation<void> {
@@ -13,7 +12,7 @@ export class DownloadFileFormOperation extends Operation<void> {
     super(resultFunction, faultFunction);
   }
 
-  override execute(): void {
+  override async execute(): Promise<void> {
     if (!this.formDef) {
       this.applyFault(new FaultVO(FaultVO.STATUS_BAD_REQUEST, 'Niepoprawna definicja formularza'));
       return;
@@ -26,6 +25,7 @@ export class DownloadFileFormOperation extends Operation<void> {
       console.error('DownloadFileFormOperation', 'form def load FAILED', fault);
       this.applyFault(fault);
     };
+    const { LoadOlvarFormDefinitionOperation } = await import('./LoadOlvarFormDefinitionOperation');
     new LoadOlvarFormDefinitionOperation(this.formDef, onResult, onFault).execute();
   }
 

@@ -40,12 +40,6 @@ test('proposes a password with the characters asked for', () => {
   expect(StringUtil.randomPassword(3)).toMatch(/^[^a-z]{3}$/);
 });
 
-test('takes tags out of a text and leaves the rest as it was', () => {
-  const tags = StringUtil.createHtmlEntities(['b'], true);
-  expect(tags).toEqual(['&lt;b&gt;', '&lt;&sol;b&gt;']);
-  expect(StringUtil.removeHtmlEntities('<b>Zażółć</b> & <i>"1/2"</i>', tags)).toBe('Zażółć & <i>"1/2"</i>');
-});
-
 test.each<[string, boolean]>([
   ['Zielony!7', true],
   ['zielony!7', false],

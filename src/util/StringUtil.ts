@@ -1,4 +1,3 @@
-import { decodeHTML, encodeHTML } from 'entities';
 import { TextUtils } from './TextUtils';
 
 const DIACRITICS: Record<string, string> = {
@@ -131,8 +130,7 @@ export class StringUtil {
   static getSafeFileName(text: string | null | undefined, underscores = false, noParentheses = false): string {
     let name = StringUtil.clearDiactricts(text)
       .replace(/[^\w\-.()[\]\s]+/g, '_')
-      .replace(/[\r\n\t]/g, '');
-    name = StringUtil.removeHtmlEntities(name, ['&nbsp;']);
+      .replace(/[\r\n\t\u00a0]/g, '');
     if (underscores) name = name.replaceAll(' ', '_');
     if (noParentheses) name = name.replace(/[()]/g, '');
     return name || 'plik';
@@ -159,32 +157,6 @@ export class StringUtil {
   /** So many characters of a list, each picked at random, fit for a password. */
   static getRandChars(characters: readonly string[], count: number): string[] {
     return Array.from(crypto.getRandomValues(new Uint32Array(count)), (value) => characters[value % characters.length]);
-  }
-
-  /** The text with every character that has a named entity, and every other one outside ASCII, written as an entity. */
-  static encodeHtmlEntities(text: string): string {
-    return encodeHTML(text);
-  }
-
-  /** The text with its entities decoded. */
-  static decodeHtmlEntities(text: string): string {
-    return decodeHTML(text);
-  }
-
-  /** The text without the characters that the listed entities stand for. */
-  static removeHtmlEntities(text: string, entities: readonly string[], decodeWords = false): string {
-    const encoded = entities.reduce((rest, entity) => rest.replaceAll(entity, ''), encodeHTML(text));
-    const decoded = decodeHTML(encoded);
-    if (!decodeWords) return decoded;
-    return decoded
-      .split(' ')
-      .map((word) => (/^&[^&;]+;$/.test(word) ? decodeHTML(word) : word))
-      .join(' ');
-  }
-
-  /** The encoded forms of tags, with `closing` also of the closing ones, for `removeHtmlEntities`. */
-  static createHtmlEntities(names: readonly string[], closing = false): string[] {
-    return names.flatMap((name) => (closing ? [`&lt;${name}&gt;`, `&lt;&sol;${name}&gt;`] : [`&lt;${name}&gt;`]));
   }
 
   /** Whether a password is strong: 8 characters with a small and a capital letter, a digit and a special character. */

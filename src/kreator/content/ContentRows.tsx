@@ -6,6 +6,7 @@ import { FieldDefinitions } from '#fields/FieldDefinitions';
 import { FieldGroup } from '#fields/FieldGroup';
 import { FieldHeader } from '#fields/FieldHeader';
 import { FieldTypes } from '#fields/FieldTypes';
+import { registerFields } from '#fields/registerFields';
 import { TextInputField } from '#fields/TextInputField';
 import { ZelvoCurrencyField } from '#fields/ZelvoCurrencyField';
 import { HelpIcon } from '#ui/HelpIcon';
@@ -95,6 +96,7 @@ function drawField(row: FieldRow, page: ContentContext): ReactNode {
 
 /** Official forms know fewer types than pages do. */
 function fieldOf(type: string): ComponentType<any> | ClassFactory {
+  registerFields();
   return FieldDefinitions.DEFS[type] ?? (FieldTypes.typeDate(type) ? DateInputField : TextInputField);
 }
 
