@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { DBPersonCompany } from '#data/DBPersonCompany';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { DaneKreatora } from '#pit/DaneKreatora';
@@ -19,17 +19,23 @@ const { EDEKLARACJE_UPO_ID } = DBFormDef;
 
 beforeEach(() => {
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
-  XMLUtil.init(SimpleCollection);
   BriskoDataTypes.init();
-  Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes);
-  vi.stubGlobal('defDruki', []);
-  const catalogue = BriskoCollections.instance.defDruki;
-  catalogue.source = [
-    ['37', 'PIT-37'],
-    ['O', 'PIT/O (28)'],
-    [EDEKLARACJE_UPO_ID, 'UPO'],
-  ].map(([id, symbol]) => Object.assign(new DBFormDef(id), { symbol, title: symbol, send_internet: '1' }));
-  catalogue.createIndex('id', true);
+  Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes, { 'mx.collections.ArrayCollection': SimpleCollection });
+  Reflect.deleteProperty(BriskoCollections, '_instance');
+  vi.stubGlobal('defDruki', [
+    { id: '37', symbol: 'PIT-37', send_internet: '1' },
+    { id: 'O', symbol: 'PIT/O (28)', send_internet: '3' },
+    { id: EDEKLARACJE_UPO_ID, symbol: 'UPO' },
+  ]);
+});
+
+afterEach(() => {
+  SettingsModel.memoryProperites.clear();
+  Reflect.deleteProperty(BriskoCollections, '_instance');
+  DBFormDef.catalogue = null;
+  vi.unstubAllGlobals();
+  Config.APP_TYPE = null;
+  for (const name of Object.keys(XMLUtil.DATA_TYPES)) delete XMLUtil.DATA_TYPES[name];
 });
 
 const person = (pierwszeImie: string, nazwisko: string) => Object.assign(new DBPersonCompany(), { pierwszeImie, nazwisko });
@@ -57,6 +63,28 @@ test('a return is named after its forms and its taxpayers', () => {
   expect(sentReturn().title).toBe('PIT-37 (zał. PIT/O), Żak Jan (Żak Ewa)');
 });
 
+test('a list names the taxpayers of a document that is not loaded', () => {
+  const form = Object.assign(new DBForm(), { isHeaderOnly: true });
+  Object.assign(form.meta_header, {
+    forms: ['37'],
+    users: [{ g: 'osoba1', gn: 1, RodzajPodatnika: '2', nazwisko: 'Żak', pierwszeImie: 'Jan' }],
+  });
+  form.updateTitle();
+  expect(form.title).toBe('PIT-37, Żak Jan');
+});
+
+test.each<[boolean, string, string?]>([
+  [true, '2023'],
+  [false, '2015'],
+  [false, '2023', 'aktywnaPitMITPodatnik'],
+  [false, '2018', 'aktywnaPitBRMalzonek'],
+  [true, '2017', 'aktywnaPitBRMalzonek'],
+])('%s: the wizard opens a return for %s with %s', (opens, Rok, flag = '') => {
+  const form = new DBForm();
+  form.extraData = Object.assign(new DaneKreatora(), { Rok, [flag]: true });
+  expect(form.temp_isZelvoWizard).toBe(opens);
+});
+
 test('the declaration sent last stands for the document until another one is made', () => {
   const form = sentReturn();
   expect(form.edekXML).toBe('<accepted/>');
@@ -81,6 +109,27 @@ test('the copy of an edited document brings back everything, the version and the
   expect(DBHelpers.getLastTempEditedForm()).toBeNull();
 });
 
+test('when the storage is full, the last changes are in the copy all the same', () => {
+  const form = sentReturn();
+  DBHelpers.saveTempEditForm(form);
+  form.extraData!.opp = '0000123456';
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('full', 'QuotaExceededError');
+  });
+  DBHelpers.saveTempEditForm(form);
+  expect(DBHelpers.readTempEditForm(form.id)!.extraData!.opp).toBe('0000123456');
+});
+
+test('storing one document does not forget the copy of another', () => {
+  const [waiting, stored] = [sentReturn(), sentReturn()];
+  DBHelpers.saveTempEditForm(waiting);
+  DBHelpers.saveTempEditForm(stored);
+  DBHelpers.clearTempEditForm(stored.id);
+  expect(SettingsModel.getTempProperty(SettingsModel.LAST_TEMP_FORM_ID)).toBe(waiting.id);
+  DBHelpers.clearTempEditForm(waiting.id);
+  expect(SettingsModel.getTempProperty(SettingsModel.LAST_TEMP_FORM_ID)).toBeNull();
+});
+
 test('a duplicate was never sent and can be edited', () => {
   const form = sentReturn();
   const copy = DBHelpers.duplicateDBForm(form);
@@ -94,7 +143,12 @@ test('a duplicate was never sent and can be edited', () => {
 test('the time spent on filling in is counted from the first start', () => {
   const form = new DBForm();
   form.setFillTime();
-  expect(form.meta_header.fillTime).toBe(0);
+  form.initTimeCounter();
+  vi.setSystemTime(Date.now() + 61_600);
+  form.initTimeCounter();
+  form.setFillTime();
+  form.setFillTime();
+  expect(form.meta_header.fillTime).toBe(62);
 });
 
 test.each([

@@ -7,8 +7,9 @@ import { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { SettingsModel } from '#settings/SettingsModel';
 import { nowTime } from '#util/clock';
-import { safeParseInt } from '#util/conversions';
+import { parseBoolean, safeParseInt } from '#util/conversions';
 import { DataFormatter } from '#util/DataFormatter';
 import { XMLUtil } from '#util/XMLUtil';
 import { BriskoCollections } from './BriskoCollections';
@@ -20,11 +21,10 @@ import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
 import { FormFields } from './FormFields';
 
 /** Annexes that this application's wizard does not fill in: a return that has one does not open in it. */
-const FOREIGN_ANNEXES = ['PM', 'SE', 'NZI', 'BR', 'MIT'].flatMap((annex) => [
-  `aktywnaPit${annex}Podatnik`,
-  `aktywnaPit${annex}Malzonek`,
-]);
+const FOREIGN_ANNEXES = ['PM', 'SE', 'NZI', 'MIT'];
 const FIRST_WIZARD_YEAR = 2016;
+/** The wizard fills in PIT/BR for earlier years only. */
+const FIRST_YEAR_WITHOUT_BR = 2018;
 
 const trim = (text: string) => text.replace(/^[ \t\r\n]+|[ \t\r\n]+$/g, '');
 
@@ -132,7 +132,7 @@ export class DBForm extends DBObject {
   getFormDef(index = 0): DBFormDef | null {
     if (!this.isHeaderOnly && !this.forms[index]) return null;
     const id = this.isHeaderOnly ? this.meta_header.forms?.[index] : this.forms[index].typ;
-    if (!id) return Object.assign(new DBFormDef(), { symbol: '?', title: DBFormDef.DEFAULT_TITLE, send_internet: '0' });
+    if (!id) return new DBFormDef();
     const def = findDef(id);
     if (def) return def;
     console.error('DBForm.getFormDef: nie znaleziono definicji druku o id:', id, this.id);
@@ -160,12 +160,12 @@ export class DBForm extends DBObject {
   }
 
   isBusiness(): boolean {
-    return Boolean((this.temp_formDef as any)?.biznes);
+    return parseBoolean(this.temp_formDef?.biznes);
   }
 
   /** What the definition has to say before the form is printed. */
   getMsgPrint(): string | null {
-    return (this.temp_formDef as any)?.formData?.doc?.formDef?.msg_print ?? null;
+    return this.temp_formDef?.formData?.doc?.formDef?.msg_print ?? null;
   }
 
   get temp_formId(): string | null {
@@ -197,6 +197,12 @@ export class DBForm extends DBObject {
     return `${this.temp_emailSymbol} ${Config.APP_NAME} ${KavelDriveStatus.isAuthenticated ? ' dysk' : ''}`;
   }
 
+  /** Where the form is mailed to: the value of the field that a setting names. */
+  get temp_receiverMail(): string | null {
+    const field = SettingsModel.getProperty(SettingsModel.RECEIVER_EMAIL);
+    return (this.getMainSubform() as any)?.[field] || null;
+  }
+
   /** The return, when this application's wizard made it. */
   private get _dane(): DaneKreatora | null {
     return this.extraData instanceof DaneKreatora ? this.extraData : null;
@@ -205,8 +211,10 @@ export class DBForm extends DBObject {
   /** Whether the return opens in this application's wizard. */
   get temp_isZelvoWizard(): boolean {
     const dane: any = this._dane;
-    if (!dane || Number(dane.typKreatora) !== 1 || safeParseInt(dane.Rok) < FIRST_WIZARD_YEAR) return false;
-    return !FOREIGN_ANNEXES.some((flag) => dane[flag]);
+    const year = safeParseInt(dane?.Rok);
+    if (Number(dane?.typKreatora) !== 1 || year < FIRST_WIZARD_YEAR) return false;
+    const foreign = year < FIRST_YEAR_WITHOUT_BR ? FOREIGN_ANNEXES : [...FOREIGN_ANNEXES, 'BR'];
+    return !foreign.some((annex) => dane[`aktywnaPit${annex}Podatnik`] || dane[`aktywnaPit${annex}Malzonek`]);
   }
 
   get temp_kreatorRok(): number | null {
@@ -253,8 +261,12 @@ export class DBForm extends DBObject {
   }
 
   getUsersByTableName(): Record<string, DBPersonCompany> {
-    const users = (this.meta_header.users ?? []).map((user) => [user.g, Object.assign(new DBPersonCompany(), user)]);
-    return Object.fromEntries(users);
+    const persons = (this.meta_header.users ?? []).map((user) => {
+      const person = new DBPersonCompany();
+      person.deserialize(user);
+      return [user.g, person];
+    });
+    return Object.fromEntries(persons);
   }
 
   override isFilled(): boolean {

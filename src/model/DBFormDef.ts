@@ -135,6 +135,8 @@ export class DBFormDef extends BindableObject {
   wizard_published?: string;
   msg_print?: string;
   categories?: string;
+  /** For businesses. */
+  biznes?: string;
 
   constructor(id = '') {
     super();

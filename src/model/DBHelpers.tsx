@@ -125,7 +125,7 @@ export class DBHelpers {
     }
   }
 
-  /** Removes the copy of a document, or all copies. */
+  /** Removes the copy of a document, or all copies. Another document that still has one is offered next. */
   static clearTempEditForm(id: string | null = null): void {
     if (id) {
       SettingsModel.removeTempProperty(`formJSON.${id}`);
@@ -136,14 +136,18 @@ export class DBHelpers {
         if (key.startsWith('temp.form')) SettingsModel.memoryProperites.delete(key);
       }
     }
-    SettingsModel.removeTempProperty(LAST_TEMP_FORM_ID);
+    const next = DBHelpers.getLastTempEditedForm();
+    if (next) SettingsModel.setTempProperty(LAST_TEMP_FORM_ID, next);
+    else SettingsModel.removeTempProperty(LAST_TEMP_FORM_ID);
   }
 
-  /** The id of a document that has a copy. */
+  /** The id of the document whose copy was written last, or of any other that has one. */
   static getLastTempEditedForm(): string | null {
     const prefix = 'temp.formXML.';
-    const key = [...Object.keys(localStorage), ...SettingsModel.memoryProperites.keys()].find((name) => name.startsWith(prefix));
-    return key?.slice(prefix.length) ?? null;
+    const keys = [...LocalStorageProxy.getKeys(), ...SettingsModel.memoryProperites.keys()];
+    const ids = keys.filter((key) => key.startsWith(prefix)).map((key) => key.slice(prefix.length));
+    const last = SettingsModel.getTempProperty(LAST_TEMP_FORM_ID);
+    return ids.includes(last) ? last : (ids[0] ?? null);
   }
 
   static formatDBFormValidationErrors(form: DBForm): string {
