@@ -29,9 +29,11 @@ import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { appCommands } from './appCommands';
 import { documentCommands } from './documentCommands';
+import { FormSendServiceAction } from './FormSendServiceAction';
 import { FormStore } from './FormStore';
 import { SaveAndCloseNewFormAction } from './SaveAndCloseNewFormAction';
 import { validateZelvoHashChange } from './wizardGuard';
+import { ZelvoItemMoveAction } from './ZelvoItemMoveAction';
 
 /** Carries out what menus offer: on documents, and in the application as a whole. Holds the stores of forms and wizard. */
 export class BriskoAppStore extends FluxStore {
@@ -42,6 +44,8 @@ export class BriskoAppStore extends FluxStore {
 
     this.register(ActionsTypes.SAVE_AND_CLOSE_NEW_FORM, SaveAndCloseNewFormAction);
     this.register(ImportMultipleFilesActionVO, ImportMultipleFilesAction);
+    this.register(ActionsTypes.XML_MAIL_SERVICE, FormSendServiceAction);
+    if (Config.isZelvo()) this.register(ActionsTypes.ITEM_MOVE, ZelvoItemMoveAction);
     this.registerCallback(ActionsTypes.FORM_DEF_CREATE, ({ formDef }: FormDefActionVO) => FormActions.create(formDef));
     for (const [type, command] of Object.entries(appCommands)) this.registerCallback(type, command);
     for (const type of Object.keys(documentCommands)) this.registerCallback(type, BriskoAppStore.handleFormAction);

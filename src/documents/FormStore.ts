@@ -13,6 +13,7 @@ import { FormPrintPDFActionVO } from '#actions/vo/FormPrintPDFActionVO';
 import { FormRemoveActionVO } from '#actions/vo/FormRemoveActionVO';
 import { FormRestoreActionVO } from '#actions/vo/FormRestoreActionVO';
 import { FormReturnToListActionVO } from '#actions/vo/FormReturnToListActionVO';
+import { FormSendMailActionVO } from '#actions/vo/FormSendMailActionVO';
 import { FormCreateAction } from './FormCreateAction';
 import { FormDownloadEdekXMLAction } from './FormDownloadEdekXMLAction';
 import { FormDownloadJSONAction } from './FormDownloadJSONAction';
@@ -27,6 +28,7 @@ import { FormPrintPDFAction } from './FormPrintPDFAction';
 import { FormRemoveAction } from './FormRemoveAction';
 import { FormRestoreAction } from './FormRestoreAction';
 import { FormReturnToListAction } from './FormReturnToListAction';
+import { FormSendMailAction } from './FormSendMailAction';
 
 /** Carries out the commands that concern one stored form. */
 export class FormStore extends FluxStore {
@@ -46,5 +48,6 @@ export class FormStore extends FluxStore {
     this.register(FormRemoveActionVO, FormRemoveAction);
     this.register(FormRestoreActionVO, FormRestoreAction);
     this.register(FormReturnToListActionVO, FormReturnToListAction);
+    this.register(FormSendMailActionVO, FormSendMailAction);
   }
 }

@@ -20,7 +20,9 @@ import { FormDownloadOperation } from './FormDownloadOperation';
 import { FormEdeklOperation } from './FormEdeklOperation';
 import { FormPrintOperation } from './FormPrintOperation';
 import { FormSaveOperation } from './FormSaveOperation';
+import { FormSendMailOperation } from './FormSendMailOperation';
 import { FormValidateAndSaveOperation } from './FormValidateAndSaveOperation';
+import { ItemRenameOperation } from './ItemRenameOperation';
 
 /** Does what a menu offers on a document; the document may be open in the editor. */
 type Command = (form: DBForm, type: string, fromEditor: boolean) => void;
@@ -54,6 +56,8 @@ export const documentCommands: Record<string, Command> = {
   [ActionsTypes.XML_DISK]: download,
   [ActionsTypes.JSON_DISK]: download,
   [ActionsTypes.EDEK_XML_DISK]: download,
+  [ActionsTypes.PDF_MAIL]: sendMail,
+  [ActionsTypes.XML_MAIL]: sendMail,
 
   // Sending
   [ActionsTypes.FORM_EDEKL]: (form, _type, fromEditor) => run(new FormEdeklOperation(form, fromEditor)),
@@ -68,6 +72,8 @@ export const documentCommands: Record<string, Command> = {
     if (pelidoID) Utils.navigateToURL(`${Config.PELIDO_PAYMENT_URL}/${encodeURIComponent(pelidoID)}`);
   },
 
+  [ActionsTypes.ITEM_RENAME]: (item) => run(new ItemRenameOperation(item)),
+
   // The bin
   [ActionsTypes.ITEM_REMOVE]: (form) => FormActions.remove(form),
   [ActionsTypes.ITEM_REMOVE_FOREVER]: (form) => FormActions.remove(form, true),
@@ -81,6 +87,10 @@ function run(operation: Operation<any>): void {
 
 function download(form: DBForm, type: string, fromEditor: boolean): void {
   run(new FormDownloadOperation(form, type, fromEditor));
+}
+
+function sendMail(form: DBForm, type: string, fromEditor: boolean): void {
+  run(new FormSendMailOperation(form, type, fromEditor));
 }
 
 /** The forms edition shows an advert after the work. */

@@ -118,7 +118,12 @@ export const deployment = {
   ],
 
   /** Ends of e-mail addresses: mailboxes of the products, of the maker's staff and of its accounting partner. */
-  mailDomains: { products: ['@zelvo.example', '@brisko.example'], staff: ['@kavel.example', '@pelido.example'] },
+  mailDomains: {
+    products: ['@zelvo.example', '@brisko.example'],
+    staff: ['@kavel.example', '@pelido.example'],
+    /** Declarations are not sent there by mail. */
+    taxAdministration: ['mf.gov.pl', 'mofnet.gov.pl'],
+  },
   serviceMailbox: 'serwis@kavel.example',
 
   /** Keys shared with servers and with data that are stored already: a changed one makes those unreadable. */

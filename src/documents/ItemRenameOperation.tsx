@@ -1,0 +1,31 @@
+import { DataService } from '#data/DataService';
+import type { DBObject } from '#data/DBObject';
+import { Operation } from '#lib/Operation';
+import { PopupManager } from '#ui/PopupManager';
+import { ItemRenameDialog } from './ItemRenameDialog';
+import { loadDocument } from './loadDocument';
+
+/** Gives a document a title of the user's own. */
+export class ItemRenameOperation extends Operation<void> {
+  constructor(readonly item: DBObject) {
+    super();
+  }
+
+  override async execute(): Promise<void> {
+    const item = await loadDocument(this.item);
+    const onClose = (commit: boolean, title: string, dialog: ItemRenameDialog) => {
+      if (!commit) {
+        this.applyCancel();
+        return;
+      }
+      const onRenamed = () => {
+        dialog.forceClose();
+        this.applyResult();
+      };
+      const service = DataService.getItemService(item)!;
+      // The store tells why it refuses, and the dialog stays for another try.
+      service.moveObject(DataService.TABLE_FORMS, item, null, title, true, onRenamed, null, true, true);
+    };
+    PopupManager.instance!.addOverlay(<ItemRenameDialog currentTitle={item.title ?? ''} preventCommitClose onClose={onClose} />);
+  }
+}

@@ -1,0 +1,30 @@
+import { BaseAction } from '#actions/BaseAction';
+import type { ItemActionVO } from '#actions/vo/ItemActionVO';
+import { DataService } from '#data/DataService';
+import type { DBObject } from '#data/DBObject';
+import { PopupManager } from '#ui/PopupManager';
+import { ItemMoveDialog } from './ItemMoveDialog';
+
+/** Moves a document to another taxpayer profile, and the user follows it there. */
+export class ZelvoItemMoveAction extends BaseAction<ItemActionVO> {
+  override async execute(): Promise<void> {
+    const item: DBObject = this.action.item;
+    const service = DataService.currentService!;
+    const profiles = service.dbProfiles.source
+      .filter(({ id }) => id !== item.profile_id)
+      .map(({ id, title, year }) => ({ id, label: `${title} (rok ${year})` }));
+    const id = await choose(profiles);
+    if (!id) return;
+    await new Promise<void>((resolve, reject) =>
+      service.moveObject(DataService.TABLE_FORMS, item, id, null, true, resolve, reject, true, true),
+    );
+    await new Promise<void>((resolve, reject) => DataService.loadProfile(service, { id }, resolve, reject));
+  }
+}
+
+function choose(dataProvider: { id: string; label: string }[]): Promise<string | null> {
+  return new Promise((resolve) => {
+    const onClose = (commit: boolean, id: string) => resolve(commit ? id : null);
+    PopupManager.instance!.addOverlay(<ItemMoveDialog dataProvider={dataProvider} onClose={onClose} />);
+  });
+}

@@ -1,0 +1,61 @@
+import { CommonCollections } from '#data/CommonCollections';
+import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
+import { FaultVO } from '#lib/FaultVO';
+import type { FaultFunction } from '#lib/Operation';
+import { OperationSequence } from '#lib/OperationSequence';
+import { BriskoCollections } from '#model/BriskoCollections';
+import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { Config } from '#settings/Config';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import { deliver } from './deliver';
+import { fetchReceipt } from './fetchReceipt';
+import { clearTimer, startTimer } from './pollTimer';
+
+/** Milliseconds for which a failed sending is shown. */
+const NOTICE = 20_000;
+
+/** Speaks with the government's gateway for e-declarations: delivers them, and asks for their receipts. */
+export class EdeklaracjeService {
+  /** A message is on its way: no round of questions for receipts starts. */
+  static PENDING = false;
+
+  /** Loads the lists that an exchange reads; goes on without those that do not come. */
+  static init(then: () => void): void {
+    const lists = [BriskoCollections.instance.defDruki, CommonCollections.instance.defUrzedySkarbowe];
+    const sequence = new OperationSequence(then, then);
+    for (const list of lists) if (!list.loaded) sequence.add(new LoadCollectionOperation(list));
+    sequence.execute();
+  }
+
+  /** One exchange about the form of the settings. Whoever starts one calls `init` first. */
+  static async send(
+    settings: EdeklaracjeSettings,
+    onResult: (() => void) | null,
+    onFault: FaultFunction | null,
+    action = EdeklaracjeStatuses.ACTION_SEND,
+  ): Promise<void> {
+    const isDelivery = action === EdeklaracjeStatuses.ACTION_SEND;
+    EdeklaracjeService.PENDING = true;
+    clearTimer();
+    let fault: FaultVO | null = null;
+    try {
+      await (isDelivery ? deliver(settings) : fetchReceipt(settings));
+    } catch (reason) {
+      fault = FaultVO.parseError(reason) ?? new FaultVO(FaultVO.STATUS_INTERNAL_SERVER_ERROR);
+      console.warn('EdeklaracjeService', action, fault);
+      const isTold = !isDelivery || !fault.showError || fault.status === FaultVO.STATUS_CANCELLED;
+      if (!isTold) Dialogs.showNotify(fault.message, MessageStyle.STYLE_ERROR, NOTICE);
+    }
+    EdeklaracjeService.completeSend(action);
+    if (fault) onFault?.(fault);
+    else onResult?.();
+  }
+
+  /** The search for receipts goes on: soon after a delivery, while a round of questions goes on by itself. */
+  static completeSend(action: string): void {
+    EdeklaracjeService.PENDING = false;
+    if (action === EdeklaracjeStatuses.ACTION_SEND) startTimer(Config.EDEKLARACJE_SEND_UPDATE_START);
+  }
+}

@@ -1,0 +1,53 @@
+import { DataService } from '#data/DataService';
+import type { DBForm } from '#model/DBForm';
+import { SettingsModel } from '#settings/SettingsModel';
+import { now } from '#util/clock';
+import { LocalStorageProxy } from '#util/LocalStorageProxy';
+
+/** A delivery of which the stored document does not tell yet. */
+export interface OpenDelivery {
+  formId: string;
+  profileId: string | null;
+  /** The data service that holds the document. */
+  service: string;
+  test: boolean;
+  date: string;
+  /** The gateway's reference, once the answer is there. */
+  refId?: string;
+  /** The person has been told that it may have arrived. */
+  isTold?: boolean;
+}
+
+/** Beginning like a copy of a document, the notes stay out of problem reports. */
+const KEY = 'formDelivery.';
+
+/**
+ * Notes on deliveries, written before a declaration leaves and again with the first sign of its reference: whenever the page
+ * is left, the next start knows what has gone out.
+ */
+export class OpenDeliveries {
+  static find({ id }: Pick<DBForm, 'id'>): OpenDelivery | null {
+    return JSON.parse(SettingsModel.getTempProperty(KEY + id));
+  }
+
+  static all(): OpenDelivery[] {
+    const prefix = `temp.${KEY}`;
+    const keys = LocalStorageProxy.getKeys().filter((key) => key.startsWith(prefix));
+    return keys.map((key) => OpenDeliveries.find({ id: key.slice(prefix.length) })!);
+  }
+
+  static open(form: DBForm, test: boolean): OpenDelivery {
+    const service = DataService.getItemService(form)!.getKey();
+    const delivery = { formId: form.id, profileId: form.profile_id, service, test, date: now().toISOString() };
+    OpenDeliveries.keep(delivery);
+    return delivery;
+  }
+
+  static keep(delivery: OpenDelivery): void {
+    SettingsModel.setTempProperty(KEY + delivery.formId, JSON.stringify(delivery));
+  }
+
+  static close({ formId }: OpenDelivery): void {
+    SettingsModel.removeTempProperty(KEY + formId);
+  }
+}

@@ -1,0 +1,266 @@
+import { createRef, type MouseEvent, type ReactElement, type ReactNode } from 'react';
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { ActionVO } from '#actions/ActionVO';
+import { AppController } from '#actions/AppController';
+import { AppService } from '#data/AppService';
+import type { BaseField } from '#fields/BaseField';
+import { BaseForm } from '#fields/BaseForm';
+import { CheckBoxField } from '#fields/CheckBoxField';
+import { FieldTypes } from '#fields/FieldTypes';
+import { FormErrorVO } from '#fields/FormErrorVO';
+import { TextAreaField } from '#fields/TextAreaField';
+import { TextInputField } from '#fields/TextInputField';
+import type { MailSettings } from '#model/MailSettings';
+import { Config } from '#settings/Config';
+import { deployment } from '#settings/deployment';
+import { Icons } from '#settings/Icons';
+import { maker } from '#settings/maker';
+import { productPage } from '#texts/productPage';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { Icon } from '#ui/Icon';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { ViewComponent } from '#ui/ViewComponent';
+import { Utils } from '#util/Utils';
+import { ValidationUtil } from '#util/ValidationUtil';
+
+interface RODOProps {
+  data: MailSettings;
+  /** The sender must give an address. */
+  required?: boolean;
+  /** The consent to the processing of personal data must be given. */
+  requiredDane?: boolean;
+  requiredMarketing?: boolean;
+  /** The mail goes to somebody else. */
+  receiver?: boolean;
+  /** The sender writes a message. */
+  body?: boolean;
+  labelMail?: string;
+  labelMailConfirm?: string;
+  /** Who does without the mail finds the receipt in the program. */
+  opisUPO?: boolean;
+  help?: string;
+}
+
+interface RODOState {
+  /** What the address has consented to; unknown while it is not complete. */
+  consents: Consents | null;
+  isExpanded: boolean;
+}
+
+type Consents = readonly [service: number, marketing: number];
+
+const GIVEN = 1;
+const BLOCKED = 2;
+const SERVICE_LABEL =
+  'Wyrażam zgodę na przetwarzanie podanych przeze mnie danych osobowych w celu świadczenia usług drogą elektroniczną';
+const MARKETING_LABEL = 'Wyrażam zgodę na przetwarzanie podanych przeze mnie danych osobowych w celach marketingowych';
+const DIFFERENT = 'Podane adresy e-mail nie są identyczne';
+const NOT_BY_MAIL =
+  'Nie należy wysłać deklaracji do urzędu skarbowego za pomocą maila. Musi być ona złożona za pomocą systemu e-Deklaracji, osobiście lub listem poleconym.';
+
+/**
+ * The part of a form that asks for mail addresses and for the consents which the sender's address has not given yet. Who
+ * sends calls `validateAndCheck` first.
+ */
+export class RODO extends ViewComponent<RODOProps, RODOState> {
+  private readonly _form = createRef<BaseForm>();
+  /** Each address is asked about once. */
+  private readonly _answers = new Map<string, Promise<Consents>>();
+
+  override getInitialState(): RODOState {
+    return { consents: null, isExpanded: false };
+  }
+
+  override componentMounted(): void {
+    this._checkConsents();
+  }
+
+  getFieldByName(name: string): BaseField | undefined {
+    return this._form.current?.getFieldByName(name);
+  }
+
+  /** Whether the entries are right; if so, the consents are recorded. Fails when the service of the consents does. */
+  async validateAndCheck(): Promise<boolean> {
+    await this._checkConsents();
+    if (!this._validate()) return false;
+    const { mail, marketing } = this.props.data;
+    await new Promise((resolve, reject) => AppService.loadRODOZgody('update', mail, marketing, resolve, reject));
+    return true;
+  }
+
+  override render() {
+    const { body, data, help, labelMail, labelMailConfirm, receiver, required, requiredDane, requiredMarketing } = this.props;
+    const [service, marketing] = this.state.consents ?? [GIVEN, GIVEN];
+    const isBlocked = service === BLOCKED;
+    const asksService = !isBlocked && service !== GIVEN;
+    const asksMarketing = !isBlocked && marketing !== GIVEN;
+    const mailField = { type: FieldTypes.MAIL, trim: true, autocomplete: 'email' };
+    return (
+      <BaseForm ref={this._form} className="RODO" data={data} onChange={this._handleChange} onCommit={this._handleCommit}>
+        <TextInputField
+          {...mailField}
+          name="mail"
+          label={labelMail ?? 'Adres e-mail nadawcy'}
+          required={required}
+          help={help}
+          validator={(value) => (receiver ? [] : checkPerson('mail', value))}
+        />
+        <TextInputField
+          {...mailField}
+          name="mailConfirm"
+          label={labelMailConfirm ?? 'Powtórz adres e-mail nadawcy'}
+          required={required}
+        />
+        {asksService && asksMarketing && <CheckBoxField name="all" label="Akceptuję wszystkie zgody" />}
+        {asksService && (
+          <CheckBoxField
+            name="service"
+            required={requiredDane}
+            labelComponent={this._renderServiceLabel()}
+            errLabel={SERVICE_LABEL}
+          />
+        )}
+        {asksMarketing && (
+          <CheckBoxField name="marketing" required={requiredMarketing} label={T.MarketingRODO} errLabel={MARKETING_LABEL} />
+        )}
+        {isBlocked && <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR} content={T.blokadaEmailInfo} />}
+        {(asksService || asksMarketing) && this._renderClause()}
+        {receiver && (
+          <>
+            <hr />
+            <TextInputField
+              {...mailField}
+              name="receiverMail"
+              label="Adres e-mail odbiorcy"
+              required
+              validator={(value) => checkPerson('odbiorca', value)}
+            />
+            <TextInputField {...mailField} name="receiverMailConfirm" label="Powtórz adres e-mail odbiorcy" required />
+          </>
+        )}
+        {body && <TextAreaField name="body" label="Treść" required />}
+      </BaseForm>
+    );
+  }
+
+  private _renderServiceLabel(): ReactElement {
+    const showTerms = (event: MouseEvent) => {
+      event.preventDefault();
+      AppController.handleAction(new ActionVO(ActionsTypes.APP_HELP_TERMS));
+    };
+    return (
+      <span>
+        Wyrażam zgodę na przetwarzanie przez {maker.name} podanych przeze mnie danych osobowych w celu świadczenia usług drogą
+        elektroniczną (w tym pomocy technicznej) wskazanych w udostępnionym na Serwisie {deployment.sites.zelvoName}{' '}
+        <a href={productPage('regulamin')} onClick={showTerms}>
+          Regulaminie
+        </a>
+      </span>
+    );
+  }
+
+  /** Who processes the data, in one line or in full. */
+  private _renderClause(): ReactNode {
+    const { isExpanded } = this.state;
+    return (
+      <p className="desc">
+        {isExpanded ? T.administrator_full : T.administrator_short}{' '}
+        {isExpanded && (
+          <a href={Utils.getLinkURL(productPage('informacje-prawne/'))} target="_blank" rel="noreferrer">
+            Informacje prawne
+          </a>
+        )}
+        {isExpanded && this.props.opisUPO && (
+          <>
+            {' '}
+            Zgodnie z Regulaminem, jeżeli Użytkownik nie jest zainteresowany usługą w powyższej formie, może skorzystać
+            z&nbsp;odbioru UPO bezpośrednio w programie i samodzielnie dokonać kopii zapasowej e-deklaracji.
+          </>
+        )}{' '}
+        <button type="button" aria-expanded={isExpanded} onClick={this._toggleClause}>
+          {isExpanded ? 'zwiń ' : 'rozwiń '}
+          <Icon icon={isExpanded ? Icons.CHEVRON_UP : Icons.CHEVRON_DOWN} size={12} />
+        </button>
+      </p>
+    );
+  }
+
+  private readonly _toggleClause = (): void => {
+    this.setState(({ isExpanded }) => ({ isExpanded: !isExpanded }));
+  };
+
+  private readonly _handleChange = (_field: BaseField, name: string): void => {
+    if (name !== 'mail' && name !== 'mailConfirm') return;
+    const { data } = this.props;
+    if (data.mail && data.mail === data.mailConfirm) {
+      this._checkConsents();
+    } else if (this.state.consents) {
+      Object.assign(data, { service: false, marketing: false, all: false });
+      this.setState({ consents: null });
+    }
+  };
+
+  private readonly _handleCommit = (_field: BaseField, name: string, value: boolean): void => {
+    const { data } = this.props;
+    if (name === 'all') Object.assign(data, { service: value, marketing: value });
+    else if (name === 'service' || name === 'marketing') data.all = false;
+    else return;
+    data.notifyChange();
+  };
+
+  /** Shows the consents that a complete address has not given. Where none is needed nobody is asked. */
+  private async _checkConsents(): Promise<void> {
+    const { data, requiredDane, requiredMarketing } = this.props;
+    const { mail, mailConfirm } = data;
+    const isComplete = ValidationUtil.isValidEmail(mail) && mail === mailConfirm;
+    if (!isComplete || !(requiredDane || requiredMarketing)) return;
+    if (!this._answers.has(mail)) this._answers.set(mail, loadConsents(mail));
+    try {
+      const consents = await this._answers.get(mail)!;
+      // Another address may stand there by now.
+      if (!this.disposed && data.mail === mail && data.mailConfirm === mail) this.setState({ consents });
+    } catch (fault) {
+      this._answers.delete(mail);
+      throw fault;
+    }
+  }
+
+  private _validate(): boolean {
+    const { data, receiver } = this.props;
+    const { mail, mailConfirm, receiverMail, receiverMailConfirm } = data;
+    if (this.state.consents?.[0] === BLOCKED) {
+      Dialogs.alert(T.blokadaEmailInfo);
+      return false;
+    }
+    if (this._form.current!.validate().length) return false;
+    const isSame = (a: string, b: string) => a.toLowerCase() === b.toLowerCase();
+    if (!isSame(mail, mailConfirm)) return this._refuse(DIFFERENT, 'mail', 'mailConfirm');
+    if (!receiver) return true;
+    const receivers = ['receiverMail', 'receiverMailConfirm'];
+    if (!isSame(receiverMail, receiverMailConfirm)) return this._refuse(DIFFERENT, ...receivers);
+    const isOffice = deployment.mailDomains.taxAdministration.some((domain) => receiverMail.includes(domain));
+    return !isOffice || this._refuse(NOT_BY_MAIL, ...receivers);
+  }
+
+  private _refuse(message: string, ...names: string[]): false {
+    this._form.current!.showValidationErrors(
+      names.map((name) => new FormErrorVO(message, name, this.getFieldByName(name)?.props.label)),
+    );
+    return false;
+  }
+}
+
+async function loadConsents(mail: string): Promise<Consents> {
+  const { data } = await new Promise<{ data: string }>((resolve, reject) =>
+    AppService.loadRODOZgody('check', mail, false, resolve, reject),
+  );
+  return data ? JSON.parse(data) : [0, 0];
+}
+
+/** What is wrong with an address; debug builds write to the makers alone. */
+function checkPerson(person: string, mail: string): string[] {
+  if (Config.DEBUG) return ValidationUtil.isKavelEmail(mail) ? [] : [`W DEBUG ${person} musi być z domeny Kavel`];
+  if (!ValidationUtil.isBlacklistedUPOEmail(mail)) return [];
+  return ['Podany adres e-mail nie jest dozwolony. Należy podać adres e-mail, na który chcesz otrzymać UPO.'];
+}

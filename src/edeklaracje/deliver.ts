@@ -1,0 +1,99 @@
+import { ActionCommands } from '#actions/ActionCommands';
+import { FaultVO } from '#lib/FaultVO';
+import { BriskoStats } from '#log/BriskoStats';
+import { GTMEvents } from '#log/GTMEvents';
+import { StatEvents } from '#log/StatEvents';
+import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
+import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { BaseService } from '#net/BaseService';
+import { Config } from '#settings/Config';
+import { now } from '#util/clock';
+import { StringUtil } from '#util/StringUtil';
+import { askGateway, isOverload } from './askGateway';
+import { updateForm } from './formStatus';
+import { fileRead, type GatewayAnswer, sendDocumentXML } from './gatewayMessages';
+import { OpenDeliveries, type OpenDelivery } from './OpenDeliveries';
+import { addDelivery, settleDelivery } from './settleDeliveries';
+import { askToRepeat, tellThatUnanswered } from './unanswered';
+
+const { getStatusType, STATUS_ERROR } = EdeklaracjeStatuses;
+const { FORM_EDITOR_EDEKLARACJE_FAULT, FORM_EDITOR_EDEKLARACJE_START, FORM_EDITOR_EDEKLARACJE_TEST_START } = StatEvents;
+
+/** Delivers the declaration of a form; ends when the form knows its reference, and fails when there is none. */
+export async function deliver(settings: EdeklaracjeSettings): Promise<void> {
+  const form = settings.form!;
+  const record = Object.assign(new EdeklaracjeHistoryRecord(), { test: settings.test });
+  const message = sendDocumentXML(settings, record);
+  const earlier = OpenDeliveries.find(form);
+  if (earlier && !(await askToRepeat())) throw new FaultVO(FaultVO.STATUS_CANCELLED);
+
+  const delivery = OpenDeliveries.open(form, settings.test);
+  let answer: GatewayAnswer = {};
+  let fault: FaultVO | null = null;
+  try {
+    answer = fileRead(await askGateway(settings, message, 'Wysyłanie e-Deklaracji'));
+  } catch (reason) {
+    fault = reason as FaultVO;
+  }
+  const { refId, status, statusOpis = '' } = answer;
+  if (refId) {
+    Object.assign(record, { sendData: message, dateSend: now() });
+    await accept(settings, record, { ...delivery, refId });
+    return;
+  }
+  if (fault ? isRefusal(fault) : status !== undefined && getStatusType(status) === STATUS_ERROR) {
+    if (!earlier) OpenDeliveries.close(delivery);
+    throw new FaultVO(FaultVO.STATUS_INTERNAL_SERVER_ERROR, `Błąd wysyłania e-Deklaracji. ${fault?.message ?? statusOpis}`);
+  }
+  if (fault && isOverload(fault)) {
+    BriskoStats.trackFormEvent(FORM_EDITOR_EDEKLARACJE_FAULT, form, { [GTMEvents.ACTION_NAME]: settings.signMethod });
+    throw new FaultVO(fault.status, `${fault.message} Spróbuj ponownie za chwilę.`);
+  }
+  OpenDeliveries.keep({ ...delivery, isTold: true });
+  tellThatUnanswered(form.title);
+  throw new FaultVO(fault?.status ?? FaultVO.STATUS_NOT_ACCEPTABLE, '', null, false);
+}
+
+/** Somebody on the way has said no. A connection that fails does not say whether the declaration has arrived. */
+function isRefusal({ status }: FaultVO): boolean {
+  return status >= 400 && status < 500 && ![408, 418].includes(status);
+}
+
+async function accept(
+  settings: EdeklaracjeSettings,
+  record: EdeklaracjeHistoryRecord,
+  delivery: OpenDelivery & { refId: string },
+): Promise<void> {
+  const form = settings.form!;
+  // First of all: the page may be left at any moment.
+  OpenDeliveries.keep(delivery);
+  addDelivery(form, record, delivery.refId);
+  try {
+    await updateForm(settings);
+    OpenDeliveries.close(delivery);
+  } catch {
+    // Another window may have stored the form meanwhile. Without room for it, the next start tries again.
+    await settleDelivery(delivery).catch((fault) => ActionCommands.handleServiceFault(fault));
+  }
+  sendMail(settings, record);
+  const event = form.temp_edeklaracjaSentTest ? FORM_EDITOR_EDEKLARACJE_TEST_START : FORM_EDITOR_EDEKLARACJE_START;
+  BriskoStats.trackFormEvent(event, form, { [GTMEvents.ACTION_NAME]: 'send' });
+}
+
+/** Has the receipt mailed once it is there. */
+function sendMail({ form, mail, test }: EdeklaracjeSettings, { id }: EdeklaracjeHistoryRecord): void {
+  if (!mail) return;
+  const { extraData, temp_emailSymbol, temp_emailTitle } = form!;
+  const path = [
+    StringUtil.encodeURIComponent(mail),
+    id,
+    StringUtil.encodeURIComponent(temp_emailSymbol),
+    test ? '1' : '0',
+    StringUtil.encodeURIComponent(temp_emailTitle),
+    Config.XML_EXTENSION,
+    extraData?.id ?? '0',
+  ].join('/');
+  const address = `${Config.SECURE_PROD_URL}/brisko/upo/${path}`;
+  BaseService.load(address, null, null, null, 'text', null, true, null, true, 'Wysyłanie wiadomości', 2000, 0, null, true);
+}

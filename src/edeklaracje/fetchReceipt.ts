@@ -1,0 +1,116 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { AppController } from '#actions/AppController';
+import { BaseAppActions } from '#actions/BaseAppActions';
+import { FormActions } from '#actions/FormActions';
+import { FormActionVO } from '#actions/vo/FormActionVO';
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { EdeklaracjeUtil } from '#data/EdeklaracjeUtil';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { BriskoStats } from '#log/BriskoStats';
+import { GTMEvents } from '#log/GTMEvents';
+import { StatEvents } from '#log/StatEvents';
+import type { DBForm } from '#model/DBForm';
+import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
+import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { Config } from '#settings/Config';
+import { SettingsModel } from '#settings/SettingsModel';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import { now } from '#util/clock';
+import { StringUtil } from '#util/StringUtil';
+import { askGateway, gatewayAddress } from './askGateway';
+import { updateForm, updateSettings } from './formStatus';
+import { documentUPOXML, fileRead } from './gatewayMessages';
+import { ports } from './ports';
+import { addReceipt } from './receipt';
+import { SendSystemNotification } from './SendSystemNotification';
+
+const { getStatusType, STATUS_ERROR, STATUS_PENDING } = EdeklaracjeStatuses;
+const ACCEPTED = 200;
+const WRONG_INCOME = 414;
+const DUPLICATE = 411;
+/** What the gateway says while it works. */
+const IN_WORK = [301, 302];
+
+/** Asks what has become of a delivery; news is told and stored with the form. */
+export async function fetchReceipt(settings: EdeklaracjeSettings): Promise<void> {
+  const { test } = settings;
+  const form = settings.form!;
+  const last = settings.actualRecord!;
+  const record = Object.assign(new EdeklaracjeHistoryRecord(), { test, id: last.id });
+  record.addLog(`Odbieranie statusu e-wysyłki z serwera Ministerstwa Finansów: ${gatewayAddress(test)}`);
+  const answer = await askGateway(settings, documentUPOXML(last));
+  const { status, statusOpis = '' } = fileRead(answer);
+  // The page of a server in between says nothing, and what is known already is no news.
+  if (status === undefined || (status === last.status && getStatusType(status) === STATUS_PENDING)) return;
+
+  Object.assign(record, { status, statusOpis, xmlReceived: answer, dateReceive: now() });
+  updateSettings(record, settings);
+  form.edeklaracjeHistory!.push(record);
+  const about = { [GTMEvents.EDEKL_STATUS]: status, [GTMEvents.ACTION_NAME]: settings.signMethod };
+  if (status === ACCEPTED) takeReceipt(form, record, about);
+  else if (status === WRONG_INCOME) offerCorrection(form, about);
+  else if (getStatusType(status) === STATUS_ERROR) tellError(form, status);
+  await updateForm(settings);
+
+  if (IN_WORK.includes(status)) return;
+  SendSystemNotification.notificationHandler(form.title, status);
+  const { FORM_EDITOR_EDEKLARACJE_RESPONSE, FORM_EDITOR_EDEKLARACJE_TEST_RESPONSE } = StatEvents;
+  const event = form.temp_edeklaracjaSentTest ? FORM_EDITOR_EDEKLARACJE_TEST_RESPONSE : FORM_EDITOR_EDEKLARACJE_RESPONSE;
+  BriskoStats.trackFormEvent(event, form, { [GTMEvents.EDEKL_STATUS]: status });
+}
+
+function takeReceipt(form: DBForm, record: EdeklaracjeHistoryRecord, about: Record<string, unknown>): void {
+  SettingsModel.setProperty(SettingsModel.STATUS_200, true);
+  if (!addReceipt(form, record.id, record.xmlReceived)) return;
+  AppDispatcher.dispatchEvent(new AppEvent(AppEvent.EDEKL_UPO_200, null, form));
+  record.statusOpis = form.meta_header.edekl!.statusOpis = record.statusOpis.replace(', pobierz UPO', '');
+  FormActions.edeklShowSendUPO(form, () => {
+    if (Config.isZelvo()) setTimeout(() => ports.afterReceipt(form), 2000);
+  });
+  SettingsModel.setProperty(SettingsModel.KID_DIALOG_SHOWN, false);
+  // The server learns that the return was accepted; nobody waits for its answer.
+  if (form.extraData) ZelvoActions.zelvoGenerate(form.extraData, null, null, false, null, true);
+  const { FORM_EDITOR_ECOMMERCE_OTRZYMANIE_TEST_UPO, FORM_EDITOR_ECOMMERCE_OTRZYMANIE_UPO } = StatEvents;
+  const isTest = form.temp_edeklaracjaSentTest;
+  BriskoStats.trackFormEvent(
+    isTest ? FORM_EDITOR_ECOMMERCE_OTRZYMANIE_TEST_UPO : FORM_EDITOR_ECOMMERCE_OTRZYMANIE_UPO,
+    form,
+    about,
+  );
+}
+
+function offerCorrection(form: DBForm, about: Record<string, unknown>): void {
+  BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_EDEKLARACJE_UPDATE, form, about);
+  const correct = () => setTimeout(() => AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, form)), 500);
+  Dialogs.confirm(
+    `Nieprawidłowa wartość kwoty przychodu za ${EdeklaracjeUtil.getPrzychodRok()} rok lub błąd w danych autoryzacyjnych.`,
+    correct,
+    BaseAppActions.show414Page,
+    `Błąd wysyłki ${WRONG_INCOME}`,
+    'Popraw wpisane dane',
+    'Więcej informacji',
+    true,
+    MessageStyle.STYLE_ERROR,
+    true,
+    () => {},
+  );
+}
+
+function tellError(form: DBForm, status: number): void {
+  const description = StringUtil.cutChars(form.meta_header.edekl!.statusOpis);
+  const explanation = status === DUPLICATE ? `. ${T.edeklaracjeStatus411}` : '';
+  Dialogs.confirm(
+    `Nie udała się wysyłka e-Deklaracji, sprawdź powód błędu i wyślij ponownie e-Deklarację lub wydrukuj i wyślij deklarację pocztą. Błąd: ${status} ${description}${explanation}`,
+    () => FormActions.showXML(form),
+    null,
+    T.information,
+    'Pokaż informację',
+    T.cancel,
+    false,
+    MessageStyle.STYLE_ERROR,
+  );
+}

@@ -1,0 +1,28 @@
+import { EdeklaracjaStatus } from '#data/EdeklaracjaStatus';
+import { FormSaveOperation } from '#documents/FormSaveOperation';
+import type { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
+import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { sendZelvoStatistics } from './sendZelvoStatistics';
+
+const { getStatusType, STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
+
+/** Shows the state of an exchange in the header of its form; one that is being processed or was accepted is locked. */
+export function updateSettings(record: EdeklaracjeHistoryRecord, { form }: Pick<EdeklaracjeSettings, 'form'>): void {
+  const { meta_header } = form!;
+  const { dateReceive, dateSend, id, status, statusOpis, test } = record;
+  // A question for the receipt does not change the day on which the declaration was sent.
+  const sent = (dateReceive && meta_header.edekl?.dateSend) || dateSend;
+  const isLocked = [STATUS_PENDING, STATUS_SUCCESS].includes(getStatusType(status));
+  meta_header.edekl = Object.assign(new EdeklaracjaStatus(), { id, status, statusOpis, test, dateReceive, dateSend: sent });
+  meta_header.noneditable = isLocked;
+  meta_header.nonremovable = isLocked && !test;
+}
+
+/** Stores the form with its new state, and nobody is asked. */
+export async function updateForm({ form, signMethod }: Pick<EdeklaracjeSettings, 'form' | 'signMethod'>): Promise<void> {
+  sendZelvoStatistics(form!, signMethod);
+  form!.unsaved = true;
+  await new FormSaveOperation(form!, null, null, null, false).asyncExecute();
+  form!.notifyChange('meta_header');
+}

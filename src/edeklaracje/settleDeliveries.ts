@@ -1,0 +1,50 @@
+import { DataService } from '#data/DataService';
+import type { DBForm } from '#model/DBForm';
+import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
+import { ZelvoModel } from '#settings/ZelvoModel';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { updateForm, updateSettings } from './formStatus';
+import { DELIVERED } from './gatewayMessages';
+import { OpenDeliveries, type OpenDelivery } from './OpenDeliveries';
+import { tellThatUnanswered } from './unanswered';
+
+/** Notes with a form that the gateway has taken its declaration in. */
+export function addDelivery(form: DBForm, record: EdeklaracjeHistoryRecord, refId: string): void {
+  Object.assign(record, { id: refId, status: DELIVERED, statusOpis: T.edeklPending });
+  record.addLog(format(T.edeklOdczytanoId, refId));
+  form.edeklaracjeHistory = [...(form.edeklaracjeHistory ?? []), record];
+  (form.meta_header as any).userSent = ZelvoModel.getCurrentUserID();
+  form.generatedEdekXML = null;
+  updateSettings(record, { form });
+}
+
+/** Brings a stored form up to date with a delivery whose answer it missed. */
+export async function settleDelivery(delivery: OpenDelivery): Promise<void> {
+  const { date, formId, profileId, refId, service, test } = delivery;
+  const store = DataService.getService(service);
+  if (!store) return;
+  const form = await new Promise<DBForm | null>((resolve) =>
+    store.loadObjectById(DataService.TABLE_FORMS, formId, resolve, () => resolve(null), profileId),
+  );
+  if (!form) {
+    OpenDeliveries.close(delivery);
+  } else if (refId) {
+    if (!form.edeklaracjeHistory?.some(({ id }) => id === refId)) {
+      const record = Object.assign(new EdeklaracjeHistoryRecord(), { test, dateSend: new Date(date) });
+      addDelivery(form, record, refId);
+      await updateForm({ form });
+    }
+    OpenDeliveries.close(delivery);
+  } else if (!delivery.isTold) {
+    OpenDeliveries.keep({ ...delivery, isTold: true });
+    tellThatUnanswered(form.title);
+  }
+}
+
+/** The page was left in the middle of a sending: what came of it is stored, or the person is told that nobody knows. */
+export async function settleDeliveries(): Promise<void> {
+  for (const delivery of OpenDeliveries.all()) {
+    await settleDelivery(delivery).catch((fault) => console.error('settleDeliveries', fault));
+  }
+}

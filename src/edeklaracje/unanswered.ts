@@ -1,0 +1,21 @@
+import { ask } from '#documents/ask';
+import { deployment } from '#settings/deployment';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+
+const { STYLE_WARNING } = MessageStyle;
+const HEADER = 'Wysyłka bez odpowiedzi';
+const WHERE_TO_LOOK = `Sprawdzisz to w e-Urzędzie Skarbowym (${deployment.government.portalName}), na liście złożonych dokumentów.`;
+
+/** The connection broke off before the answer: the declaration may have been filed or not. */
+export function tellThatUnanswered(title: string): void {
+  const message = `Nie dostaliśmy odpowiedzi na wysłanie deklaracji ${title}. Deklaracja mogła już zostać złożona. ${WHERE_TO_LOOK} Jeśli jej tam nie ma, wyślij ją ponownie.`;
+  Dialogs.alert(message, null, HEADER, T.rozumiem, false, STYLE_WARNING);
+}
+
+/** Whether to send a declaration again that may have been filed the last time. */
+export function askToRepeat(): Promise<boolean> {
+  const message = `Na poprzednią wysyłkę tej deklaracji nie dostaliśmy odpowiedzi, więc mogła już zostać złożona. ${WHERE_TO_LOOK} Czy wysłać ją jeszcze raz?`;
+  return ask(message, { header: HEADER, yes: 'Wyślij jeszcze raz', no: T.cancel, style: STYLE_WARNING });
+}
