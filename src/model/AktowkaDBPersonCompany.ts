@@ -17,10 +17,9 @@ export class AktowkaDBPersonCompany extends DBPersonCompany {
   kwotaNadplatyZaplaty = 0;
   /** How the person proved his identity when the prepared return was imported. */
   twojEpitInput?: TwojEpitInput = undefined;
-  /** The labels of lists, with markup. */
+  /** What a search goes through, and what lists show, with markup. */
   _searchTitle = '';
   _searchLabelField = '';
-  _searchListLabelField = '';
 
   /** The earlier returns from which something can be taken over. */
   get earlierReturns(): AktowkaDBForm[] {
@@ -39,9 +38,5 @@ export class AktowkaDBPersonCompany extends DBPersonCompany {
     const texts = [this.getFullTitle(false), this.getParamsInfo()];
     this._searchTitle = texts.join(' ');
     this._searchLabelField = format('<div class="full-width">${p0}</div><div class="full-width"><i>${p1}</i></div>', ...texts);
-    this._searchListLabelField = format(
-      '<div class="wrapper"><div class="label-left">${p0}</div><div class="label-right">${p1}</div></div>',
-      ...texts,
-    );
   }
 }

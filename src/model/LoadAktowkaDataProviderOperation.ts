@@ -32,8 +32,8 @@ export class LoadAktowkaDataProviderOperation extends Operation<Persons> {
       searchInString: true,
       searchField: '_searchTitle',
       searchLabelField: '_searchLabelField',
-      searchListLabelField: '_searchListLabelField',
-      searchRowHeight: 104,
+      searchListLabelField: '_searchLabelField',
+      searchRowHeight: 64,
       searchListRowHeight: 48,
     });
     persons.refresh();

@@ -47,7 +47,7 @@ test('a return that the tax administration has received tells the amounts that s
 
 test('names show as they are written', () => {
   const [person] = mergePersons(readPersons(earlierReturn('2022', 'PIT37', '2023-02-01', { ...JAN, nazwisko: '<img src=x>' })));
-  expect(person._searchLabelField + person._searchListLabelField).not.toContain('<img');
+  expect(person._searchLabelField).not.toContain('<img');
 });
 
 test('a person is entered without the returns behind him', () => {

@@ -7,8 +7,8 @@ import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
-import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { SimpleMenuItem } from '#ui/SimpleMenuItem';
 import { DataFormatter } from '#util/DataFormatter';
 
 interface AktowkaDialogProps {
@@ -25,29 +25,31 @@ export class AktowkaDialog extends Dialog<AktowkaDialogProps> {
   }
 
   override renderContent(): ReactNode {
+    const { earlierReturns }: AktowkaDBPersonCompany = this.props.data;
     return (
-      <InlineNotifyItem>
-        Wykryliśmy, że masz już wypełnione deklaracje. Wybierz z jakiej deklaracji chcesz przenieść dane. W przeciwnym wypadku
-        możesz wpisać wszystkie dane ręcznie.
-      </InlineNotifyItem>
+      <>
+        <InlineNotifyItem>
+          Wykryliśmy, że masz już wypełnione deklaracje. Wybierz z jakiej deklaracji chcesz przenieść dane. W przeciwnym wypadku
+          możesz wpisać wszystkie dane ręcznie.
+        </InlineNotifyItem>
+        {earlierReturns.map((earlier) => (
+          <SimpleMenuItem
+            key={earlier.form}
+            icon={Icons.DUPLICATE}
+            tappable
+            label={`${Config.isTablet() ? 'Przepisz dane z ' : ''}${titleOf(earlier)}`}
+            onClick={() => this.selectPIT(earlier)}
+          />
+        ))}
+      </>
     );
   }
 
   override renderFooter(): ReactNode {
-    const { earlierReturns }: AktowkaDBPersonCompany = this.props.data;
     return (
-      <>
-        {earlierReturns.map((earlier) => (
-          <Button key={earlier.form} modifier="quiet" onClick={() => this.selectPIT(earlier)}>
-            <Icon icon={Icons.DUPLICATE} size={24} />
-            {Config.isTablet() && 'Przepisz dane z '}
-            {ZelvoUtils.deklName(earlier.form)} z {DataFormatter.formatDateTime(earlier.dataMod)}
-          </Button>
-        ))}
-        <Button className="buttonLightGrey" modifier="quiet" onClick={this.cancel}>
-          WPISZĘ DANE RĘCZNIE
-        </Button>
-      </>
+      <Button className="buttonLightGrey" modifier="quiet" onClick={this.cancel}>
+        WPISZĘ DANE RĘCZNIE
+      </Button>
     );
   }
 
@@ -55,4 +57,8 @@ export class AktowkaDialog extends Dialog<AktowkaDialogProps> {
     earlier.copyTo(this.props.dane);
     this.commit();
   }
+}
+
+function titleOf({ dataMod, form }: AktowkaDBForm): string {
+  return `${ZelvoUtils.deklName(form)} z ${DataFormatter.formatDateTime(dataMod)}`;
 }
