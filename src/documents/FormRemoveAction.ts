@@ -33,6 +33,6 @@ export class FormRemoveAction extends BaseAction<FormRemoveActionVO> {
     );
     service.dbFormularze.removeItemById(form.id);
     // The copy that survives a crash would bring it back.
-    if (DBHelpers.getLastTempEditedForm() === form.id) DBHelpers.clearTempEditForm(form.id);
+    DBHelpers.clearTempEditForm(form.id);
   }
 }
