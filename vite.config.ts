@@ -3,6 +3,12 @@ import { defineConfig, type Plugin } from 'vite';
 /** Names of functions are nobody's data, and there are many. */
 const CLASSES_ONLY = { class: true, function: false };
 
+/** Scripts that others ask for by name: the loader, and pages of the product's sites. All others carry their digest. */
+const ADDRESSES: Record<string, string> = {
+  zelvo: 'zelvo.js',
+  crossDomainStorageClient: 'lib/crossDomainStorageClient.js',
+};
+
 /** The application comes while the host page still reads the visitor's consent: its script asks for it only then. */
 const preloadApplication: Plugin = {
   name: 'preload-application',
@@ -27,12 +33,16 @@ export default defineConfig({
     rolldownOptions: {
       // Pages that load later share the application's modules. These must not stand in the script that the loader adds, whose
       // address changes with the version: they would be fetched and run a second time.
-      input: { index: 'host/index.html', zelvo: 'src/app/entry.ts', app: 'src/app/main.ts' },
+      input: {
+        index: 'host/index.html',
+        zelvo: 'src/app/entry.ts',
+        app: 'src/app/main.ts',
+        crossDomainStorageClient: 'host/crossDomainStorageClient.ts',
+      },
       output: {
         keepNames: true,
         minify: { mangle: { keepNames: CLASSES_ONLY }, compress: { keepNames: CLASSES_ONLY } },
-        // The loader adds the application by this address; everything else carries its digest.
-        entryFileNames: (chunk) => (chunk.name === 'zelvo' ? 'zelvo.js' : 'assets/[name]-[hash].js'),
+        entryFileNames: ({ name }) => ADDRESSES[name] ?? 'assets/[name]-[hash].js',
       },
     },
   },
