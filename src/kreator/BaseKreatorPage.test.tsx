@@ -140,18 +140,22 @@ describe('a modal step', () => {
     };
   });
 
-  const save = () => {
+  const type = () => {
     const input = document.querySelector('input')!;
     input.focus();
     Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!.call(input, 'Jan');
     input.dispatchEvent(new InputEvent('input', { bubbles: true }));
+  };
+  const save = () => {
+    type();
     button('Zapisz')!.click();
   };
+  const goBack = () => PopupManager.instance!.removeLastPopup();
 
   test.each<[string, () => void, boolean, string]>([
     ['is saved by its button', save, true, 'Jan'],
     ['is cancelled by its button', () => button('Anuluj')!.click(), false, ''],
-    ['is cancelled by Back in the browser', () => PopupManager.instance!.removeLastPopup(), false, ''],
+    ['is cancelled by Back in the browser', goBack, false, ''],
   ])('%s', async (_name, leave, commit, nazwa) => {
     expect(wizard.currentStep!.url).toBe('wpis');
     leave();
@@ -159,5 +163,22 @@ describe('a modal step', () => {
     expect(onClose).toHaveBeenCalledWith(commit, expect.objectContaining({ nazwa }));
     expect(wizard.currentStep!.url).toBe('start');
     await expect.poll(() => document.querySelector('.FormPage')).toBeNull();
+  });
+
+  test.each<[string, () => void]>([
+    ['its button', () => button('Anuluj')!.click()],
+    ['Back in the browser', goBack],
+  ])('that is cancelled by %s writes nothing into what was given back', async (_name, leave) => {
+    type();
+    let record!: Record;
+    onClose.mockImplementation((_commit, data) => {
+      record = data;
+      record.nazwa = 'Anna';
+      // As a computation does.
+      (document.activeElement as HTMLElement).blur();
+    });
+    leave();
+    await expect.poll(() => document.querySelector('.FormPage')).toBeNull();
+    expect(record.nazwa).toBe('Anna');
   });
 });

@@ -112,6 +112,14 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     this._content.current?.addEventListener('beforeinput', this._refuseWhileBusy, true);
   }
 
+  /** The field in use writes first: when it goes it would write again, also into a record that is as it was before. */
+  override close(commit = false, data: any = null, extra: any = null): void {
+    const { activeElement } = document;
+    if (activeElement instanceof HTMLElement && activeElement.matches('input, textarea')) activeElement.blur();
+    this._formRef.current?.commitInputs();
+    super.close(commit, data, extra);
+  }
+
   /** Back in the browser, or whatever else takes a modal page away, is a cancel. */
   override dispose(): void {
     if (this.props.modal && !this.closed) this.close();

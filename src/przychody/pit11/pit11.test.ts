@@ -1,0 +1,131 @@
+import { describe, expect, test, vi } from 'vitest';
+import { ContentContext } from '#kreator/content/ContentContext';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import type { Pit11Page } from './fields';
+import { findDoubts, findExcess } from './findDoubts';
+import { pit11 } from './pit11';
+
+type Amounts = Partial<DanePrzychody>;
+
+/** The page of a new PIT-11 with these amounts. */
+function enter(amounts: Amounts = {}, rok = '2023', dane = new DaneKreatora(rok, 1, true)): Pit11Page {
+  const data = Object.assign(new DanePrzychody(), amounts);
+  dane.przychodyPodatnik.push(data);
+  const page = new ContentContext({ dane } as never, data, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
+  pit11.open!(page);
+  return page;
+}
+
+const PAID = { skladkiSpol: 1, skladkiZdrow: 1 };
+const NO_CONTRIBUTIONS = [
+  'Nie wpisano danych składek społecznych (pola 95, 96, 97).',
+  'Nie wpisano danych składek zdrowotnych (pole 122).',
+];
+
+describe('doubts name the fields as the form of the year numbers them', () => {
+  test.each<[string, string, Amounts, string[]]>([
+    [
+      'nothing entered',
+      '2023',
+      {},
+      [
+        ...NO_CONTRIBUTIONS,
+        "Uwaga! Nie wpisałeś żadnej kwoty w pola kolumny 'Przychód' (pola 29, 34, 36, 41, 43, 48, 50, 54, 58, 62, 66, 70, 73, 75, 78, 81, 84, 87, 90, 105). Jeśli nie wypełnisz żadnego z tych pól, to końcowy PIT będzie zerowy.",
+        "Nie wypełniłeś żadnego z pól w kolumnie 'Zaliczka pobrana przez płatnika' (pola 33, 40, 47, 53, 57, 61, 65, 69, 72, 77, 80, 83, 86, 89, 94).",
+      ],
+    ],
+    ['all as usual', '2023', { ...PAID, przychStosPracy: 60000, kosztStosPracy: 3000, zalStosPracy: 2300 }, []],
+    [
+      'employment without costs and advance, mandates without an advance',
+      '2023',
+      { ...PAID, przychStosPracy: 1000, przychUmZlec: 500, kosztUmZlec: 100 },
+      [
+        'W polu numer 30 wpisane zostały zerowe koszty, w polu numer 33 wpisane zostały zerowe zaliczki.',
+        'W polu numer 61 wpisane zostały zerowe zaliczki.',
+      ],
+    ],
+    [
+      'rights with the costs that belong to them missing',
+      '2021',
+      { ...PAID, przychPrawaAutor: 1000, zalPrawaAutor: 100 },
+      ['W polu numer 63 wpisane zostały zerowe koszty.'],
+    ],
+    [
+      'a traineeship alone',
+      '2021',
+      { przychPraktyki: 1000 },
+      [
+        'Nie wpisano danych składek społecznych (pola 75, 76, 77).',
+        'Nie wpisano danych składek zdrowotnych (pola 78, 79, 80).',
+        'W polu numer 66 wpisane zostały zerowe zaliczki.',
+      ],
+    ],
+    [
+      'contributions of the young with the pay of others',
+      '2023',
+      { przychUmZlec: 100, kosztUmZlec: 20, zalUmZlec: 10, skladkiSpolDo26Roku: 5, skladkiZdrow: 5 },
+      [
+        'System wykrył uzupełnienie składek społecznych dla których podstawy nie stanowi przychód z wiersza numer 6. W tym wypadku należy przepisać składki z pola 96 do 95.',
+      ],
+    ],
+    [
+      'contributions of others with the pay of the young',
+      '2021',
+      { ...PAID, przychUmZlecDo26Roku: 100, kosztUmZlecDo26Roku: 20, zalUmZlecDo26Roku: 10 },
+      [
+        'System wykrył uzupełnienie składek społecznych lub zdrowotnych dla których podstawy nie stanowi przychód z wiersza numer 6. W tym wypadku należy przepisać składki z pól 75 do 76 i 78 do 79.',
+      ],
+    ],
+  ])('%s (%s)', (_name, rok, amounts, expected) => {
+    expect(findDoubts(enter(amounts, rok))).toEqual(expected);
+  });
+});
+
+test('exempt revenue of all incomes of a person has one limit', () => {
+  const dane = new DaneKreatora('2023', 1, true);
+  enter({ przychStosPracyDo26RokuLimit: 60000 }, '2023', dane);
+  expect(findExcess(enter({ przychUmZlecPolskiLadLimit: 25528 }, '2023', dane))).toEqual([]);
+  const [excess, ...others] = findExcess(enter({ przychUmZlecPolskiLadLimit: 0.01 }, '2023', dane));
+  expect(excess).toContain(
+    'Suma przychodów zwolnionych od podatku (pola 115, 116, 117) jest wyższa niż dopuszczalny limit (85 528,00) o kwotę: 0,01.',
+  );
+  expect(others).toEqual([]);
+  // An income without exempt revenue has nothing to correct.
+  expect(findExcess(enter({ przychStosPracy: 1 }, '2023', dane))).toEqual([]);
+});
+
+describe('a foreign pension', () => {
+  test.each<[string, Amounts, Amounts]>([
+    ['a slip on the method', { pitzg_podwojne_opodatkowanie: 1 }, { pitzg_podwojne_opodatkowanie: 0, pit36: false }],
+    [
+      'exempt with progression',
+      { przychEmeryturyZagr: 500, pitzg_podwojne_opodatkowanie: 1, pitzg_podatek_inne: 40, pitzg_panstwo_kod: 'DE' },
+      { pitzg_dochod_8_inne: 500, pitzg_dochod_9_inne: 0, pitzg_podatek_inne: 0, pit36: true },
+    ],
+    [
+      'with the foreign tax deducted',
+      { przychEmeryturyZagr: 500, pitzg_podwojne_opodatkowanie: 2, pitzg_podatek_inne: 40, pitzg_panstwo_kod: 'GB' },
+      { pitzg_dochod_8_inne: 0, pitzg_dochod_9_inne: 500, pitzg_podatek_inne: 40, pit36: true },
+    ],
+  ])('%s', (_name, amounts, expected) => {
+    const page = enter(amounts);
+    pit11.save!(page);
+    expect(page.data).toMatchObject(expected);
+  });
+
+  test('needs both its country and its method, also when its group is closed', () => {
+    const page = enter({ przychEmeryturyZagr: 500, pitzg_panstwo_kod: 'DE' });
+    Object.assign(page.data, { _g10: true });
+    expect(pit11.check!(page)).toMatchObject([{ name: 'pitzg_panstwo_kod' }]);
+    Object.assign(page.data, { pitzg_panstwo_kod: 'PL', pitzg_podwojne_opodatkowanie: 3 });
+    expect(pit11.check!(page)).toMatchObject([{ msg: 'Podaj kraj inny niż Polska' }]);
+  });
+});
+
+test('a closed group does not hide a negative amount', () => {
+  const page = enter();
+  Object.assign(page.data, { przychUmZlec: -500, _g3: true });
+  expect(pit11.check!(page)).toMatchObject([{ name: 'przychUmZlec', label: 'Przychód (pole 58)' }]);
+  expect(page.data).toMatchObject({ _g3: false });
+});
