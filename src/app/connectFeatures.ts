@@ -1,6 +1,11 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { AppController } from '#actions/AppController';
 import { AppStore } from '#actions/AppStore';
+import { lateHandler } from '#actions/lateHandler';
 import { BriskoAppStore } from '#documents/BriskoAppStore';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
+import { EdeklaracjeStore } from '#edeklaracje/EdeklaracjeStore';
+import { KavelID } from '#edeklaracje/KavelID';
 import { pageLoaders } from '#kreator/pageLoaders';
 import { ports as wizardPorts } from '#kreator/ports';
 import { StoreNames } from '#settings/StoreNames';
@@ -13,6 +18,7 @@ export function connectFeatures(): void {
   Object.assign(wizardPorts, {
     saveForm: (form, onResult, onFault, showMessage) =>
       void new FormSaveOperation(form, onResult, onFault, null, showMessage).execute(),
+    isAssistantAvailable: KavelID.isAvailable,
   } satisfies Partial<typeof wizardPorts>);
   pageLoaders.add(async () => {
     const { AkordeonProperties, ...pages } = await import('#kreator/pages/startPages');
@@ -20,6 +26,19 @@ export function connectFeatures(): void {
     return pages;
   });
   pageLoaders.add(() => import('#przychody/pages'));
+  pageLoaders.add(() => import('#podsumowanie/pages'));
+  pageLoaders.add(() => import('#edeklaracje/pages'));
   AppStore.instance.registerStore(StoreNames.BRISKO_CONTROLLER, new BriskoAppStore());
+  AppStore.instance.registerStore(StoreNames.EDEKLARACJE_STORE, new EdeklaracjeStore());
+  connectReports();
   registerStandIns();
+}
+
+/** All ways to the service lead to one page. */
+function connectReports(): void {
+  const { APP_HELP_SERVICE, APP_SERVICE_SEND_DATA, APP_SERVICE_SEND_LOGS, APP_ZGLOS_SUGESTIE } = ActionsTypes;
+  const report = lateHandler(async () => (await import('#diagnostics/BriskoSendServiceDataAction')).BriskoSendServiceDataAction);
+  for (const type of [APP_HELP_SERVICE, APP_SERVICE_SEND_DATA, APP_SERVICE_SEND_LOGS, APP_ZGLOS_SUGESTIE]) {
+    AppController.registerActionCallback(type, report);
+  }
 }

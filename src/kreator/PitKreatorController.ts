@@ -3,6 +3,7 @@ import { BindableObject } from '#data/BindableObject';
 import { CommonCollections } from '#data/CommonCollections';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { ZelvoCollections } from '#data/ZelvoCollections';
+import type { SimpleEvent } from '#event/SimpleEvent';
 import { FieldTypes } from '#fields/FieldTypes';
 import type { Operation } from '#lib/Operation';
 import { OperationSequence } from '#lib/OperationSequence';
@@ -159,11 +160,12 @@ export class PitKreatorController extends BaseKreatorController {
     forEachRecord(record, (held) => held.removeObjectListeners(this));
   }
 
-  readonly _formDataChanged = (): void => {
+  readonly _formDataChanged = (event?: SimpleEvent): void => {
     const form = this.realForm;
     if (!form || this.disposed) return;
     form.unsaved = true;
-    form.generatedEdekXML = null;
+    // The income of the earlier year authorises the sending and is no part of the e-declaration.
+    if (event?.payload !== 'kwotaPoprzedniRok') form.generatedEdekXML = null;
     this._scheduleCopy();
   };
 

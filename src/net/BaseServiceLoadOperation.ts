@@ -187,7 +187,7 @@ export class BaseServiceLoadOperation extends Operation {
     return Config.BRISKO_SERVER_URL + this.url + client;
   }
 
-  private _buildRequest(): RequestInit {
+  protected _buildRequest(): RequestInit {
     const { method, data, headers, credentials, mode } = this;
     if (headers && !(headers instanceof Headers)) headers[HttpHeaderNames.X_REQUEST_ID] ??= this._requestID;
     return {
@@ -292,7 +292,7 @@ export class BaseServiceLoadOperation extends Operation {
   }
 
   /** Sends once more by itself, then only when the user wants it. */
-  private _retry(fault: FaultVO): void {
+  protected _retry(fault: FaultVO): void {
     if (fault.status !== HttpStatuses.SERVICE_UNAVAILABLE) this.timeoutDialog = true;
     if (this.autoRetryTime && this.retriedCount < BaseServiceDefaults.MAX_RETRIES) {
       this.retriedCount++;

@@ -15,6 +15,7 @@ export class StoreNames {
   static readonly INVOICE_WEBVIEW_STORE = 'InvoiceWebviewStore';
   static readonly PROFILE_STORE = 'ProfileStore';
   static readonly FORM_STORE = 'FormStore';
+  static readonly EDEKLARACJE_STORE = 'EdeklaracjeStore';
   static readonly ZELVO_STORE = 'ZelvoStore';
   static readonly ZELVO_WIZARD_STORE = 'ZelvoWizardStore';
   static readonly BRISKO_EDITOR_STORE = 'BriskoEditorStore';

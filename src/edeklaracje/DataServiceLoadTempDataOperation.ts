@@ -1,0 +1,46 @@
+import { DataService } from '#data/DataService';
+import { DataServiceGetCollectionOperation } from '#data/DataServiceGetCollectionOperation';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { FaultVO } from '#lib/FaultVO';
+import { Operation } from '#lib/Operation';
+import type { DBForm } from '#model/DBForm';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+
+/** Reads the headers of all forms on this device, profile by profile, and brings the list of the local service up to date. */
+export class DataServiceLoadTempDataOperation extends Operation<DBForm[]> {
+  override async execute(): Promise<void> {
+    const service = DataService.getService(DataService.DB_LOCAL);
+    if (!service) {
+      console.error('Invalid localService', Object.keys(DataService.SERVICES));
+      const fault = new FaultVO(1, 'Błąd ładowania danych tymczasowych');
+      Dialogs.showNotify(fault.message, MessageStyle.STYLE_ERROR);
+      throw fault;
+    }
+    const { dbFormularze, dbProfiles } = service;
+    const forms: DBForm[] = [];
+    for (const { id } of dbProfiles.source) {
+      const read = new DataServiceGetCollectionOperation(
+        DataService.TABLE_FORMS,
+        id,
+        true,
+        false,
+        null,
+        null,
+        service,
+        null,
+        // What is read is compared first: an item that somebody works with is not to be replaced by its own copy.
+        new SimpleCollection(),
+      );
+      forms.push(...(await read.asyncExecute()).source);
+    }
+    const isKnown = (known: DBForm | null, form: DBForm) => Number(known?.dataMod) >= Number(form.dataMod);
+    const news = forms.filter((form) => !isKnown(dbFormularze.getItemById(form.id), form));
+    for (const form of news) dbFormularze.addUpdateItem(form, false);
+    if (news.length) {
+      dbFormularze.refresh();
+      dbFormularze.notifyChange();
+    }
+    this.applyResult(forms.map(({ id }) => dbFormularze.getItemById(id)));
+  }
+}

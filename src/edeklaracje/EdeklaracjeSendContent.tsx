@@ -1,0 +1,272 @@
+import { createRef, type ReactNode } from 'react';
+import { ActionCommands } from '#actions/ActionCommands';
+import { FormActions } from '#actions/FormActions';
+import { DriveManager } from '#data/DriveManager';
+import { EdeklaracjeUtil } from '#data/EdeklaracjeUtil';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
+import { BaseForm } from '#fields/BaseForm';
+import { CheckBoxField } from '#fields/CheckBoxField';
+import { CurrencyField } from '#fields/CurrencyField';
+import { FieldHeader } from '#fields/FieldHeader';
+import type { PitKreatorController } from '#kreator/PitKreatorController';
+import type { DBForm } from '#model/DBForm';
+import { DBFormDef } from '#model/DBFormDef';
+import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { Config } from '#settings/Config';
+import { FieldFormats } from '#settings/FieldFormats';
+import { Icons } from '#settings/Icons';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { SettingsModel } from '#settings/SettingsModel';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { Dialogs } from '#ui/Dialogs';
+import { HRule } from '#ui/HRule';
+import { Icon } from '#ui/Icon';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { MessageStyle } from '#ui/MessageStyle';
+import { ViewComponent } from '#ui/ViewComponent';
+import { EdeklaracjeService } from './EdeklaracjeService';
+import { KavelID } from './KavelID';
+import { ports } from './ports';
+import { RODO } from './RODO';
+
+interface EdeklaracjeSendContentProps {
+  settings: EdeklaracjeSettings | null;
+  form: DBForm | null;
+  /** The wizard that the return is sent from. */
+  kreator?: PitKreatorController | null;
+  /** The gateway has taken the declaration in. */
+  onComplete: () => void;
+  /** The drive is not offered afterwards. */
+  noRegister?: boolean;
+  dontShowXmlButton?: boolean;
+}
+
+const { STYLE_ERROR } = MessageStyle;
+const NOT_GIVEN = 'Nie podano';
+const STARTED =
+  'Rozpoczęliśmy wysyłkę deklaracji do systemu Ministerstwa Finansów. W ciągu kilku minut (do maksymalnie kilku godzin) dostaniesz powiadomienie, gdy z serwera Ministerstwa Finansów zostanie odebrane UPO lub informacja o błędzie e-wysyłki. Możesz wysyłać następne dane.';
+
+/** Sends a declaration without a signature: the person looks the data over that authorise it and adds an earlier income. */
+export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContentProps, { enabled: boolean }> {
+  private readonly _form = createRef<BaseForm>();
+  private readonly _consents = createRef<RODO>();
+  private _settings: EdeklaracjeSettings | null = null;
+  /** From the press of the button to the end of the sending: a second press does nothing. */
+  private _isSending = false;
+
+  override getInitialState() {
+    return { enabled: true };
+  }
+
+  override _updateProps({ kreator, settings }: Readonly<EdeklaracjeSendContentProps>): void {
+    // The page is drawn often, and what is typed must not give way to what was there before.
+    if (settings === this._settings) return;
+    this._settings = settings;
+    if (!settings) return;
+    settings.sendXML = SettingsModel.getProperty(SettingsModel.MAIL_XML);
+    settings.register ??= DriveManager.i && !KavelDriveStatus.isAuthenticated ? true : null;
+    if (kreator) this._shareIncome(kreator, settings);
+    if (!settings.mail) {
+      const mail = SettingsModel.getProperty(SettingsModel.USER_EMAIL) ?? '';
+      Object.assign(settings, { mail, mailConfirm: mail, service: false, marketing: false, all: false });
+    }
+    if (Config.DEBUG) settings.test = true;
+  }
+
+  /** The return remembers the income of the earlier year, for the next sending. */
+  private _shareIncome({ dane }: PitKreatorController, settings: EdeklaracjeSettings): void {
+    const income = dane.kwotaPoprzedniRok || settings.kwotaPoprzedniRok;
+    if (income) dane.kwotaPoprzedniRok = settings.kwotaPoprzedniRok = income;
+  }
+
+  override render(): ReactNode {
+    const { _settings: settings } = this;
+    const { dontShowXmlButton, form } = this.props;
+    if (!settings) return null;
+    if (!settings.isValidOsobaFizyczna()) {
+      return (
+        <div className="EdeklaracjeSendContent">
+          <InlineNotifyItem content={T.edeklaracjeOsobaFizycznaNotify} />
+        </div>
+      );
+    }
+    return (
+      <div className="EdeklaracjeSendContent">
+        <BaseForm ref={this._form} data={settings} onCommit={this.handleFormCommit}>
+          <p>
+            <b>Deklaracja</b> {form?.title}
+          </p>
+          {this._renderIdentity(settings)}
+          {this._renderIncome()}
+        </BaseForm>
+        <RODO
+          ref={this._consents}
+          data={settings as any}
+          opisUPO
+          requiredDane
+          requiredMarketing
+          labelMail="Twój adres e-mail (opcjonalnie)"
+          labelMailConfirm="Powtórz adres e-mail"
+          help="Jeśli dla swojej wygody chcesz otrzymać UPO na e-mail wpisz adres mailowy i zaznacz wszystkie zgody (nie jest to warunkiem wysłania e-Deklaracji). UPO po wysyłce odbierze się samo w programie."
+        />
+        {Config.isZelvo() && form?.temp_isZelvoWizard && !KavelDriveStatus.isAuthenticated && (
+          <InlineNotifyItem content="Na podany adres e-mail otrzymasz tylko UPO (potwierdzenie wysłania deklaracji). W kolejnym oknie po wysłaniu e-deklaracji będziesz mógł założyć darmowe konto na Dysku Zelvo, aby bezpiecznie zapisać swojego PITa i skorzystać z danych w przyszłym roku." />
+        )}
+        <HRule />
+        {Config.DEBUG && (
+          <BaseForm data={settings}>
+            <CheckBoxField name="test" label="Wysyłka testowa (tylko w DEBUG)" />
+          </BaseForm>
+        )}
+        <div className="buttons">
+          {!KavelID.isAvailable() && (
+            <Button className="mainButton" disabled={!this.state.enabled} onClick={() => void this.commit()}>
+              <Icon icon={Icons.EDEKLARACJA_WHITE} />
+              Wyślij e-Deklarację
+            </Button>
+          )}
+          {!dontShowXmlButton && (
+            <Button modifier="quiet" onClick={this.showXML}>
+              Zobacz XML e-Deklaracji
+            </Button>
+          )}
+        </div>
+      </div>
+    );
+  }
+
+  private _renderIdentity({ dataUrodzenia, nazwisko, NIP, PESEL, pierwszeImie }: EdeklaracjeSettings): ReactNode {
+    const [nip, pesel] = [NIP, PESEL].map((text) => text?.trim());
+    const change = this.props.form?.temp_isZelvoWizard
+      ? 'Chcąc zmodyfikować dane autoryzacyjne wróć do okna Dane podatnika i nanieś odpowiednie poprawki.'
+      : 'Chcąc zmodyfikować dane podatnika wróć do okna wypełniania danych formularza.';
+    const rows = [
+      ['Imię', pierwszeImie],
+      ['Nazwisko', nazwisko],
+      [nip ? 'NIP' : pesel ? 'PESEL' : 'NIP/PESEL', nip || pesel],
+      ['Data urodzenia', dataUrodzenia],
+    ];
+    return (
+      <>
+        <FieldHeader
+          label="Dane autoryzacyjne podatnika"
+          help={`Sprawdź czy dane autoryzacyjne podatnika są poprawne. ${change}`}
+        />
+        <dl className="daneAutoryzacyjne">
+          {rows.map(([label, value]) => (
+            <div key={label}>
+              <dt>{label}: </dt>
+              <dd>{value || NOT_GIVEN}</dd>
+            </div>
+          ))}
+        </dl>
+      </>
+    );
+  }
+
+  private _renderIncome(): ReactNode {
+    const year = EdeklaracjeUtil.getPrzychodRok();
+    const where = T.ta(`edeklaracjePrzychod${year}`) ?? '';
+    const none =
+      "<div class='br'></div>W przypadku gdy za rok poprzedni nie zostało złożone żadne z zeznań lub rocznych obliczeń podatku należy wpisać wartość '0' (zero)";
+    return (
+      <CurrencyField
+        name="kwotaPoprzedniRok"
+        label={`Przychód za rok ${year}`}
+        required
+        allow0
+        format={FieldFormats.FORMAT_POSITIVE}
+        help={{ type: 'popover', content: where + none, title: Config.isTablet() ? 'Jaki przychód mam wpisać?' : undefined }}
+      />
+    );
+  }
+
+  readonly showXML = (): void => {
+    FormActions.showXML(this.props.form, true);
+  };
+
+  readonly handleFormCommit = (_field: unknown, name: string, value: number): void => {
+    const dane = this.props.kreator?.dane;
+    if (name !== 'kwotaPoprzedniRok' || !dane) return;
+    dane.kwotaPoprzedniRok = value;
+    dane.notifyChange(name);
+  };
+
+  /** Checks the entries and sends. `onRefused` hears when nothing was sent, `onComplete` when the gateway has it. */
+  async commit(onRefused: (() => void) | null = null): Promise<void> {
+    if (this._isSending) return;
+    this._setSending(true);
+    let isSent = false;
+    try {
+      isSent = this._validate() && (await this._checkMail()) && (await this.wyslij());
+    } catch (error) {
+      ActionCommands.handleAppError(`${T.unknownError} EdeklaracjeSendContent: ${error}`, true);
+    }
+    this._setSending(false);
+    if (!isSent) {
+      onRefused?.();
+      return;
+    }
+    this.props.onComplete();
+    Dialogs.showNotify(STARTED);
+    if (KavelDriveManager.isAvailable() && !this.props.noRegister) setTimeout(ports.offerDrive, 2000);
+  }
+
+  private _setSending(isSending: boolean): void {
+    this._isSending = isSending;
+    if (!this.disposed) this.setState({ enabled: !isSending });
+  }
+
+  private _validate(): boolean {
+    const { form, kreator } = this.props;
+    if (!this._settings!.isValidOsobaFizyczna()) {
+      Dialogs.alert(T.edeklaracjeOsobaFizycznaNotify, null, T.information, T.rozumiem, false, STYLE_ERROR);
+      return false;
+    }
+    if (kreator && !kreator._validateEdek()) return false;
+    const fields = this._form.current!;
+    fields.commitInputs();
+    const income = fields.getFieldByName('kwotaPoprzedniRok')!;
+    if (income.validate().length || !income.getFormattedValue()) {
+      const what = `kwotę przychodu za rok ${EdeklaracjeUtil.getPrzychodRok()}`;
+      income.showValidationError(`Podaj ${what}`);
+      const message = `Do wysyłki e-Deklaracji potrzebne jest podanie ${what.replace('kwotę', 'kwoty')}. Jeśli nie uzyskałeś przychodu za ten rok - wpisz 0.`;
+      Dialogs.alert(message, null, T.error, T.ok, false, STYLE_ERROR);
+      return false;
+    }
+    if (form?.getSendType() === DBFormDef.SEND_INTERNET_WAIT) {
+      FormActions.edeklShowWaitMailDialog([form]);
+      return false;
+    }
+    return true;
+  }
+
+  /** An address is not needed, but one that is given must be right. */
+  private async _checkMail(): Promise<boolean> {
+    const { mail, mailConfirm } = this._settings as any;
+    try {
+      if ((mail || mailConfirm) && !(await this._consents.current!.validateAndCheck())) return false;
+    } catch {
+      const message =
+        'Nie udało się sprawdzić adresu e-mail. Spróbuj ponownie za chwilę albo usuń adres - UPO odbierze się samo w programie.';
+      Dialogs.alert(message, null, T.error, T.ok, false, STYLE_ERROR);
+      return false;
+    }
+    SettingsModel.setProperty(SettingsModel.USER_EMAIL, mail);
+    return true;
+  }
+
+  /** Delivers the declaration; the gateway's client tells why that was not possible. */
+  wyslij(): Promise<boolean> {
+    return new Promise((resolve) => {
+      const send = () =>
+        EdeklaracjeService.send(
+          this._settings!,
+          () => resolve(true),
+          () => resolve(false),
+        );
+      EdeklaracjeService.init(() => void send());
+    });
+  }
+}

@@ -1,0 +1,56 @@
+import type { BaseAction } from '#actions/BaseAction';
+import type { ActionType } from '#actions/FluxDispatcher';
+import { FluxStore } from '#actions/FluxStore';
+import { lateHandler } from '#actions/lateHandler';
+import { FormEdeklRefreshStatusActionVO } from '#actions/vo/FormEdeklRefreshStatusActionVO';
+import { FormEdeklShowSendUPOActionVO } from '#actions/vo/FormEdeklShowSendUPOActionVO';
+import { FormEdeklShowWaitMailDialogActionVO } from '#actions/vo/FormEdeklShowWaitMailDialogActionVO';
+import { FormEdeklUpdateUPOActionVO } from '#actions/vo/FormEdeklUpdateUPOActionVO';
+import { FormShowXMLActionVO } from '#actions/vo/FormShowXMLActionVO';
+import { Show414PageActionVO } from '#actions/vo/Show414PageActionVO';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { OpenDeliveries } from './OpenDeliveries';
+import { startTimer } from './pollTimer';
+
+const HANDLERS: [ActionType, () => Promise<new () => BaseAction<any, any>>][] = [
+  [FormEdeklRefreshStatusActionVO, async () => (await import('./FormEdeklRefreshStatusAction')).FormEdeklRefreshStatusAction],
+  [FormEdeklShowSendUPOActionVO, async () => (await import('./FormEdeklShowSendUPOAction')).FormEdeklShowSendUPOAction],
+  [
+    FormEdeklShowWaitMailDialogActionVO,
+    async () => (await import('./FormEdeklShowWaitMailDialogAction')).FormEdeklShowWaitMailDialogAction,
+  ],
+  [FormShowXMLActionVO, async () => (await import('./FormShowXMLAction')).FormShowXMLAction],
+  [Show414PageActionVO, async () => (await import('./Show414PageAction')).Show414PageAction],
+];
+
+/** Carries out the commands about the sending of forms, and asks for receipts from the moment on that there are documents. */
+export class EdeklaracjeStore extends FluxStore {
+  constructor() {
+    super();
+    for (const [type, fetchHandler] of HANDLERS) this.registerCallback(type, lateHandler(fetchHandler));
+    this.registerCallback(FormEdeklUpdateUPOActionVO, updateReceipts);
+    AppDispatcher.addEventListener(AppEvent.DB_INITIALIZED, start, this);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    AppDispatcher.removeObjectListeners(this);
+  }
+}
+
+async function start(): Promise<void> {
+  startTimer();
+  if (OpenDeliveries.all().length) await (await import('./settleDeliveries')).settleDeliveries();
+}
+
+async function updateReceipts(): Promise<void> {
+  try {
+    const { FormEdeklUpdateUPOAction } = await import('./FormEdeklUpdateUPOAction');
+    new FormEdeklUpdateUPOAction().execute();
+  } catch (error) {
+    // Nobody waits for it here: the next time will do.
+    console.log('EdeklaracjeStore', error);
+    startTimer();
+  }
+}

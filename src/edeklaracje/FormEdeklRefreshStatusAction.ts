@@ -1,0 +1,24 @@
+import { BaseAction } from '#actions/BaseAction';
+import { FormActions } from '#actions/FormActions';
+import type { FormEdeklRefreshStatusActionVO } from '#actions/vo/FormEdeklRefreshStatusActionVO';
+import { DBForm } from '#model/DBForm';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+
+const NOTICE = 5000;
+
+/** The user wants to know at once how the sending of a form stands. */
+export class FormEdeklRefreshStatusAction extends BaseAction<FormEdeklRefreshStatusActionVO> {
+  override execute(): void {
+    const form: DBForm = this.action.form;
+    const what = form.isJPKform ? 'pliku JPK' : 'e-Deklaracji';
+    if (!DBForm.isUPOUpdatableDBForm(form)) {
+      Dialogs.showNotify(format(T.updateUPOnotifyNotAvailable, what), MessageStyle.STYLE_ERROR, NOTICE);
+      return;
+    }
+    Dialogs.showNotify(format(T.updateUPOnotify, what), MessageStyle.STYLE_INFO, NOTICE);
+    FormActions.edeklUpdateUPO();
+  }
+}

@@ -1,0 +1,78 @@
+import { createRef, type ReactNode } from 'react';
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
+import type { PitKreatorController } from '#kreator/PitKreatorController';
+import type { DBForm } from '#model/DBForm';
+import { MailSettings } from '#model/MailSettings';
+import { ZelvoService } from '#model/ZelvoService';
+import { SettingsModel } from '#settings/SettingsModel';
+import { Dialogs } from '#ui/Dialogs';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { MessageStyle } from '#ui/MessageStyle';
+import { ValidationUtil } from '#util/ValidationUtil';
+import { RODO } from './RODO';
+import { userMail } from './userMail';
+
+/** What only the program on the computer can fill in goes on there: the return is mailed to the person. */
+export class KreatorPrzychodyEmpty extends BaseKreatorPage<object, object, PitKreatorController> {
+  override forwardLabel = 'Wyślij e-mail';
+  private readonly _consents = createRef<RODO>();
+  private readonly _settings = Object.assign(new MailSettings(), { mail: userMail() });
+  private _isSending = false;
+
+  override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
+    super._updateProps(props);
+    this.bindTo(this._settings, 'change', 'mail');
+  }
+
+  override render(): ReactNode {
+    this.renderForwardButton = ValidationUtil.isValidEmail(this._settings.mail);
+    return super.render();
+  }
+
+  override renderContent(): ReactNode {
+    return (
+      <>
+        <InlineNotifyItem>
+          Niestety, ale ta opcja nie działa w wersji online. Wpisz poniżej swój adres e-mail. Na ten adres prześlemy dane
+          wypełnionego PITa wraz z instrukcją przeniesienia go do Programu Zelvo na komputer.
+        </InlineNotifyItem>
+        <RODO
+          ref={this._consents}
+          data={this._settings}
+          required
+          requiredDane
+          labelMail="Podaj swój adres e-mail"
+          labelMailConfirm="Powtórz adres e-mail"
+        />
+      </>
+    );
+  }
+
+  override readonly goForward = async (): Promise<void> => {
+    if (this._isSending) return;
+    this._isSending = true;
+    try {
+      if (await this._consents.current!.validateAndCheck()) await this._sendMail();
+    } catch {
+      Dialogs.showNotify('Nie udało się wysłać wiadomości. Spróbuj ponownie za chwilę.', MessageStyle.STYLE_ERROR);
+    }
+    this._isSending = false;
+  };
+
+  private async _sendMail(): Promise<void> {
+    const receiverMail = this._settings.mail;
+    SettingsModel.setProperty(SettingsModel.USER_EMAIL, receiverMail);
+    // One document is enough, however often its mail fails.
+    this._settings.form ??= await this._generate();
+    const mail = Object.assign(new MailSettings(this._settings.form), { receiverMail });
+    await new Promise((resolve, reject) => ZelvoService.utilsSendMail(mail as any, 'xml', resolve, reject));
+    Dialogs.showNotify('Na Twój adres e-mail wysłaliśmy dalsze instrukcje. Sprawdź swoją skrzynkę e-mail.');
+    this.kreator.saveAndCloseWizard();
+  }
+
+  /** The return as a document of its own. */
+  private _generate(): Promise<DBForm> {
+    return new Promise((resolve, reject) => ZelvoActions.zelvoGenerate(this.dane, resolve, null, true, reject));
+  }
+}

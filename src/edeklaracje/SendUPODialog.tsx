@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { AppController } from '#actions/AppController';
+import { FormActionVO } from '#actions/vo/FormActionVO';
+import { OPPDef } from '#data/OPPDef';
+import type { DBForm } from '#model/DBForm';
+import { Dialog } from '#ui/Dialog';
+import { HRule } from '#ui/HRule';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { Markup } from '#ui/Markup';
+import { ReceiptButtons } from './ReceiptButtons';
+
+/** The official receipt has come. */
+export class SendUPODialog extends Dialog<{ form: DBForm }> {
+  static override defaultProps = {
+    ...Dialog.defaultProps,
+    modifier: 'message',
+    title: 'Gratulacje!',
+    cancelable: true,
+    hasFooter: false,
+  };
+
+  /** The gateway had the same declaration already. */
+  get isDuplicate(): boolean {
+    return Boolean(this.props.form.meta_header.edekl?.statusOpis?.includes('duplikat'));
+  }
+
+  override renderContent(): ReactNode {
+    const { temp_kreatorOPP } = this.props.form;
+    const thanks = temp_kreatorOPP && OPPDef.afterUPOMessage(temp_kreatorOPP);
+    return (
+      <>
+        <p>Odebraliśmy potwierdzenie wysyłki Twojej e-Deklaracji do urzędu skarbowego.</p>
+        <HRule />
+        {this.isDuplicate && (
+          <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING}>
+            Uwaga, został wysłany duplikat deklaracji, jednak może nie być on uznany przez Administrację Skarbową w przypadku, gdy
+            wcześniej była wysyłana inna korekta deklaracji. W tym przypadku wyślij korektę deklaracji ze zmienionym uzasadnieniem
+            złożenia korekty, tak aby otrzymać status 200, a nie status 200 duplikatu.
+          </InlineNotifyItem>
+        )}
+        {thanks && <Markup html={thanks} />}
+        <ReceiptButtons onAction={this.handleAction} />
+      </>
+    );
+  }
+
+  readonly handleAction = (action: string): void => {
+    const { form } = this.props;
+    // What opens a page of its own would open beneath the dialog.
+    if (action === ActionsTypes.FORM_PREVIEW || action === ActionsTypes.PDF_MAIL) this.close();
+    setTimeout(() => AppController.handleAction(new FormActionVO(action, form)), 100);
+  };
+}

@@ -1,0 +1,2 @@
+export { KreatorEdeklaracjeSendPage } from './KreatorEdeklaracjeSendPage';
+export { KreatorPrzychodyEmpty } from './KreatorPrzychodyEmpty';

@@ -1,0 +1,48 @@
+import { DataService } from '#data/DataService';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import type { DBForm } from '#model/DBForm';
+import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { DataServiceLoadTempDataOperation } from './DataServiceLoadTempDataOperation';
+
+/** After these another form may wait, or one of those that did is gone. */
+const CHANGES = [
+  AppEvent.DB_ITEM_UPDATED,
+  AppEvent.DB_ITEM_REMOVED,
+  AppEvent.DB_ITEM_RESTORED,
+  AppEvent.DB_SERVICE_CHANGED,
+  AppEvent.DB_INITIALIZED,
+];
+
+/** As they were found last; none once something has changed. */
+let found: DBForm[] | null = null;
+
+/** The forms that wait for a receipt, those of the drive first. All headers are read for it, so only after a change. */
+export async function findWaitingForms(): Promise<DBForm[]> {
+  if (found) return found;
+  listen();
+  const here = await new DataServiceLoadTempDataOperation().asyncExecute();
+  const { currentService, currentServiceType } = DataService;
+  const elsewhere = currentServiceType === DataService.DB_LOCAL ? [] : (currentService?.dbFormularze.source ?? []);
+  const forms = [...elsewhere, ...here].filter(
+    ({ temp_edeklaracjaStatusType }) => temp_edeklaracjaStatusType === EdeklaracjeStatuses.STATUS_PENDING,
+  );
+  // Unless something has changed while they were read.
+  if (AppDispatcher.dispatcher.hasEventListener(CHANGES[0], forget)) found = forms;
+  return forms;
+}
+
+function listen(): void {
+  for (const type of CHANGES) AppDispatcher.addEventListener(type, forget);
+  window.addEventListener('storage', hearOtherWindows);
+}
+
+function hearOtherWindows({ key }: StorageEvent): void {
+  if (!key || key.includes('table.forms')) forget();
+}
+
+function forget(): void {
+  found = null;
+  for (const type of CHANGES) AppDispatcher.removeEventListener(type, forget);
+  window.removeEventListener('storage', hearOtherWindows);
+}
