@@ -1,10 +1,12 @@
 import { FluxStore } from '#actions/FluxStore';
 import { CheckEngineVersionChangedActionVO } from '#actions/vo/CheckEngineVersionChangedActionVO';
+import { GenerateAndOpenZusDraFormActionVO } from '#actions/vo/GenerateAndOpenZusDraFormActionVO';
 import { LoadAktowkaActionVO } from '#actions/vo/LoadAktowkaActionVO';
 import { StoreSiteDataActionVO } from '#actions/vo/StoreSiteDataActionVO';
 import { ZelvoCloseKreatorActionVO } from '#actions/vo/ZelvoCloseKreatorActionVO';
 import { ZelvoGenerateActionVO } from '#actions/vo/ZelvoGenerateActionVO';
 import { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
+import { GenerateAndOpenZusDraFormAction } from '#podsumowanie/GenerateAndOpenZusDraFormAction';
 import { CheckEngineVersionChangedAction } from './CheckEngineVersionChangedAction';
 import { StoreSiteDataAction } from './StoreSiteDataAction';
 import { ZelvoCloseKreatorAction } from './ZelvoCloseKreatorAction';
@@ -22,5 +24,6 @@ export class ZelvoStore extends FluxStore {
     this.register(StoreSiteDataActionVO, StoreSiteDataAction);
     this.register(CheckEngineVersionChangedActionVO, CheckEngineVersionChangedAction);
     this.register(LoadAktowkaActionVO, ZelvoLoadAktowkaAction);
+    this.register(GenerateAndOpenZusDraFormActionVO, GenerateAndOpenZusDraFormAction);
   }
 }

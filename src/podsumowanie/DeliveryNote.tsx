@@ -1,0 +1,44 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { Button } from '#ui/Button';
+import { Image } from '#ui/Image';
+import { Images } from '#ui/Images';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+
+interface DeliveryNoteProps {
+  dane: DaneKreatora;
+  refund: number;
+  /** The taxpayer holds the card that brings the refund sooner. */
+  onCard: () => void;
+}
+
+/** Tells how the return gets to the office, and when a refund comes. */
+export function DeliveryNote({ dane, onCard, refund }: DeliveryNoteProps) {
+  const delivery = (
+    <>
+      W kolejnym kroku bezpiecznie i szybko dostarczysz Twój PIT do Urzędu Skarbowego w formie{' '}
+      <span className="nowrap">e-Deklaracji.</span>
+    </>
+  );
+  if (!refund) return <InlineNotifyItem>{delivery}</InlineNotifyItem>;
+  return (
+    <div className="ZwrotPodatku">
+      <div className="left">
+        <Image src={Images.DYMEK_SPOSOB_NA} alt="sposob na pita" />
+      </div>
+      <div className="right">
+        {delivery}
+        <br />
+        Jeśli wyślesz e-deklarację już dziś, czas zwrotu podatku z PIT to maksymalnie <b>{terminZwrotu(dane)}</b>!
+        <Button modifier="quiet" onClick={onCard}>
+          Chcę otrzymać zwrot w 30 dni. Mam Kartę Dużej Rodziny
+        </Button>
+        Składając deklarację osobiście w urzędzie skarbowym, zwrot podatku z PIT otrzymasz w terminie 3 miesięcy od daty złożenia.
+      </div>
+    </div>
+  );
+}
+
+/** The longest time that a refund takes. The card shortens it, but not for a lump sum. */
+export function terminZwrotu(dane: DaneKreatora): string {
+  return dane.kdr && !dane.czyPIT28() ? '30 dni' : '45 dni';
+}

@@ -1,0 +1,58 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { zusDraSource } from './zusDraSource';
+
+const RELIEFS =
+  'wykazanych na podstawie ulgi rodzinnej, ulgi PIT dla przyszłych emerytów - pracujących seniorów oraz ulgi na powrót lub zmianę rezydencji podatkowej';
+const IP_BOX =
+  ' i przychodów z kwalifikowanych praw (PIT/IP) pomniejszonych o koszty uzyskania przychodu związanych z kwalifikowanymi prawami (PIT/IP)';
+
+/** What the income was taken from, and the part of the return that has the contributions. */
+const ORIGINS = {
+  'PIT-36': {
+    income:
+      'dochodu z pozarolniczej działalności gospodarczej oraz przychodów z pozaroniczej działalności gospodarczej oraz przychodów zwolnionych z pozarolniczej działalności gospodarczej',
+    contributions: 'F',
+  },
+  'PIT-36L': {
+    income: `dochodu z pozarolniczej działalności gospodarczej oraz przychodów zwolnionych ${RELIEFS}`,
+    contributions: 'F',
+  },
+  'PIT-28': {
+    income: `dochodu z pozarolniczej działalności prowadzonej na własne nazwisko oraz przychodu z działalności prowadzonej w formie spółki(ek) oraz przychodów zwolnionych z pozarolniczej działalności gospodarczej ${RELIEFS} (wykazanych w części C)`,
+    contributions: 'E',
+  },
+};
+
+/** Tells from which amounts of the return the declaration for the social insurance will be filled. */
+export function InfoMessageDRA({ daneKreatora, type }: { daneKreatora: DaneKreatora; type: Osoba }) {
+  const source = zusDraSource(daneKreatora, type);
+  return (
+    <div>
+      <b>Deklaracja ZUS DRA będzie wygenerowana na podstawie kwot z deklaracji {source?.form}:</b>
+      {source?.hasIncome && (
+        <>
+          <p>
+            <b>- {ZelvoUtils.kwota(source.income)} zł</b> dochód z działalności gospodarczej (sekcja XII, poz. {source.position})
+            na podstawie {ORIGINS[source.form].income}
+            {source.hasIpBox && IP_BOX}
+          </p>
+          {source.contributions > 0 && (
+            <p>
+              <b>- {ZelvoUtils.kwota(source.contributions)} zł</b> zapłacone składki społeczne z tytułu działalności gospodarczej
+              (sekcja XII, poz. {source.position}) na podstawie kwoty składek na ubezpieczenia społeczne (wykazanych w części{' '}
+              {ORIGINS[source.form].contributions})
+            </p>
+          )}
+        </>
+      )}
+      <p>
+        <b>
+          Generowanie ZUS DRA skutkuje automatycznym zapisaniem i zamknięciem deklaracji rozliczeniowej PIT, którą znajdziesz w
+          zakładce Moje formularze.
+        </b>
+      </p>
+    </div>
+  );
+}

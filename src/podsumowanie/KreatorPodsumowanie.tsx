@@ -1,0 +1,364 @@
+import type { ReactNode } from 'react';
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { AppController } from '#actions/AppController';
+import { FormActions } from '#actions/FormActions';
+import { ItemActionVO } from '#actions/vo/ItemActionVO';
+import { BriskoActions } from '#documents/BriskoActions';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { FieldGroup } from '#fields/FieldGroup';
+import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
+import { compute } from '#kreator/computation';
+import type { PitKreatorController } from '#kreator/PitKreatorController';
+import { ZelvoController } from '#kreator/ZelvoController';
+import { DBFormDef } from '#model/DBFormDef';
+import { KreatorUtil } from '#pit/KreatorUtil';
+import { Stale } from '#pit/Stale';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { KreatorPodsumowanieSumy } from '#przychody/KreatorPodsumowanieSumy';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { SettingsModel } from '#settings/SettingsModel';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { Dialogs } from '#ui/Dialogs';
+import { HelpIcon } from '#ui/HelpIcon';
+import { Icon } from '#ui/Icon';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { MenuButton } from '#ui/MenuButton';
+import type { MenuItemVO } from '#ui/MenuItemVO';
+import { MessageStyle } from '#ui/MessageStyle';
+import { PopupManager } from '#ui/PopupManager';
+import { SimpleMenuItem } from '#ui/SimpleMenuItem';
+import { DataFormatter } from '#util/DataFormatter';
+import { DeviceUtil } from '#util/DeviceUtil';
+import { DeliveryNote } from './DeliveryNote';
+import { KreatorSymulatorBanner } from './KreatorSymulatorBanner';
+import { type Outcome, outcomeOf } from './outcome';
+import { payTaxOnline } from './payTaxOnline';
+import { SubscribeNewsletterDialog } from './SubscribeNewsletterDialog';
+import { ZusDraButtons } from './ZusDraButtons';
+
+/** The number of a taxpayer who has none: nobody can be known by it. */
+const NO_NIP = '9999999999';
+/** The waiting list for returns of the coming year. */
+const WAITING_LIST = '27050027';
+/** After a login or logout, until the drive knows the user. */
+const LOGIN_DELAY = 500;
+const ICON_SIZE = 18;
+
+/** The end of a return: what there is to pay or comes back, and all that can be done with the finished declaration. */
+export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boolean }, PitKreatorController> {
+  /** The page is drawn often, and an answered question does not come back while it is open. */
+  private _askedForCorrection = false;
+
+  override getInitialState() {
+    return { ...super.getInitialState(), printing: false };
+  }
+
+  override init(props: Readonly<BaseKreatorPageProps>): void {
+    super.init(props);
+    const update = () => setTimeout(() => !this.disposed && this._updateProps(this.props), LOGIN_DELAY);
+    for (const type of [AppEvent.APP_USER_LOGGED, AppEvent.APP_USER_UNLOGGED]) AppDispatcher.addEventListener(type, update, this);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    AppDispatcher.removeObjectListeners(this);
+  }
+
+  override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
+    super._updateProps(props);
+    if (this._askedForCorrection || !this._shouldBeCorrection()) return;
+    this._askedForCorrection = true;
+    // Once the page is there.
+    setTimeout(() => !this.disposed && this._askForCorrection());
+  }
+
+  /** After the season the tax office has settled such returns by itself. */
+  private _shouldBeCorrection(): boolean {
+    const { dane } = this;
+    const isSettled = !dane.posiadaPrzychody() || dane.czyPIT37() || dane.czyPIT38(dane.sumyPodatnik);
+    return KreatorUtil.czyKoniecWypelniania(dane.Rok!) && Number(dane.CelZlozenia) === 1 && isSettled;
+  }
+
+  private _askForCorrection(): void {
+    const answer = (isCorrection: boolean) => () => this.celKorekta(isCorrection);
+    Dialogs.confirm(T.korektaTEP, answer(true), answer(false), 'Uwaga!', 'Tak, zmień', T.no);
+  }
+
+  /** Makes the return a correction, or an ordinary one. */
+  celKorekta(isCorrection: boolean): void {
+    const purpose = isCorrection ? 2 : 1;
+    if (Number(this.dane.CelZlozenia) === purpose) return;
+    this.dane.CelZlozenia = purpose;
+    this.dane.notifyChange('CelZlozenia');
+    this._regenerate();
+  }
+
+  /** The declaration was made before the page came: what changes here has to reach it. */
+  private _regenerate(): void {
+    compute(this.kreator, () => this._redraw(), this.kreator.realForm, true);
+  }
+
+  private _redraw(): void {
+    if (!this.disposed) this.forceUpdate();
+  }
+
+  // The declaration
+
+  readonly zobaczDeklaracje = (): void => this.kreator.zobaczDeklaracje();
+
+  readonly downloadPDF = (): void => this.kreator.downloadPDF();
+
+  readonly printPDF = (): void => {
+    this.setState({ printing: true });
+    this.kreator.printPDF(() => !this.disposed && this.setState({ printing: false }));
+  };
+
+  readonly saveClose = (): void => this.kreator.saveAndCloseWizard();
+
+  override readonly goForward = (): void => {
+    const { dane, kreator } = this;
+    const { malzonekDane, podatnikDane } = dane;
+    if (kreator.form?.temp_formDef?.send_internet === DBFormDef.SEND_INTERNET_WAIT) {
+      FormActions.edeklShowWaitMailDialog([kreator.form]);
+      return;
+    }
+    if (dane.rozliczenieZMalzonkiem() && podatnikDane.NIP === NO_NIP && malzonekDane?.NIP === NO_NIP) {
+      Dialogs.alert(
+        'Wysyłka elektroniczna nie jest dostępna jeśli oboje małżonkowie mają NIP 9999999999. Wydrukuj deklarację i dostarcz ją osobiście do urzędu.',
+        null,
+        T.error,
+        T.ok,
+        true,
+        MessageStyle.STYLE_ERROR,
+      );
+      return;
+    }
+    const { pierwszeImie } = podatnikDane;
+    if (pierwszeImie) SettingsModel.setProperty(SettingsModel.USER_FIRST_NAME, pierwszeImie);
+    kreator.goForward();
+  };
+
+  readonly popupNewsLetter = (): void => {
+    PopupManager.instance?.addOverlay(<SubscribeNewsletterDialog formId={WAITING_LIST} />);
+  };
+
+  /** The card brings the refund sooner, and stands in the declaration. */
+  readonly showKDRDialog = (): void => {
+    const { kdr } = this.dane;
+    ZelvoController.showKreatorKDRDialog(() => {
+      if (this.dane.kdr !== kdr) this._regenerate();
+    }, this.dane);
+  };
+
+  // Payment
+
+  readonly openCorrectlyForm = (): void => {
+    try {
+      payTaxOnline(this.dane);
+    } catch (error) {
+      console.error('KreatorPodsumowanie.openCorrectlyForm', error);
+    }
+  };
+
+  readonly przelewMenuChange = ({ id }: { id: string }): void => {
+    if (id === 'show-dane') {
+      AppController.handleAction(new ItemActionVO(ActionsTypes.TRANSFER_PREVIEW, this.kreator.realForm!));
+    } else {
+      this.kreator.dolaczPrzelew(this._showTransferForm);
+    }
+  };
+
+  private readonly _showTransferForm = (): void => {
+    if (this.disposed) return;
+    if (this.dane.aktywnyPrzelew) {
+      if (Config.NATIVE_SHELL) Dialogs.showNotify(T.kreatorPrzelewAdded);
+      else this.zobaczDeklaracje();
+    }
+    this._redraw();
+  };
+
+  renderPrzelewMenu(): ReactNode {
+    const entries = [
+      { id: 'add-przelew', title: this.dane.aktywnyPrzelew ? 'Nie dołączaj przelewu' : 'Dołącz druk przelewu' },
+      { id: 'show-dane', title: 'Pokaż dane do przelewu' },
+    ];
+    return (
+      <MenuButton
+        item={{ title: 'Druk przelewu', icon: Icons.PAYABLE, iconSize: ICON_SIZE }}
+        dataProvider={entries}
+        onClick={this.przelewMenuChange}
+      />
+    );
+  }
+
+  // Drawing
+
+  override renderContent(): ReactNode {
+    const { dane } = this;
+    const { informacjeObliczPITY } = dane;
+    const outcome = outcomeOf(dane);
+    return (
+      <>
+        {this._renderHeading(outcome)}
+        <KreatorPodsumowanieSumy dane={dane._daneSum} />
+        {informacjeObliczPITY && (
+          <div className="center-align">
+            <button type="button" className="link" onClick={() => ZelvoController.showInformacjeObliczPITY(informacjeObliczPITY)}>
+              Jak jest obliczany podatek?
+            </button>
+          </div>
+        )}
+        {this._renderActions(outcome)}
+        <ZusDraButtons kreator={this.kreator} />
+        <div className="kreator-podsumowanie-status-info">{this.renderStatusInfo()}</div>
+        {this.renderInformacje()}
+        {!dane.posiadaPrzychody() && (
+          <InlineNotifyItem content="Nie zostały dodane żadne dane przychodów - program wystawi zerowy PIT-37." />
+        )}
+        {outcome.isSimulator ? (
+          <KreatorSymulatorBanner rok={dane.Rok!} />
+        ) : (
+          <DeliveryNote dane={dane} refund={outcome.refund} onCard={this.showKDRDialog} />
+        )}
+      </>
+    );
+  }
+
+  private _renderHeading({ isSimulator }: Outcome): ReactNode {
+    const isPrepared = Boolean(this.dane.twojEpitResult);
+    const seconds = this.kreator.realForm?.meta_header.fillTime;
+    let heading: ReactNode = T.kreatorGotowy;
+    if (isPrepared) {
+      heading = T.twojEpitKreatorGotowy;
+    } else if (isSimulator) {
+      heading = T.symulatorKreatorGotowy;
+    } else if (seconds) {
+      heading = (
+        <>
+          Gratulujemy! Wypełnienie PIT-a zajęło Ci tylko <b>{DataFormatter.formatSecondsTimeLeft(seconds, true)}</b>
+        </>
+      );
+    }
+    return (
+      <>
+        <div className="summary-heading">
+          <Icon icon={Icons.CHECK} />
+          <h2>{heading}</h2>
+        </div>
+        {isPrepared && <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING} content={T.twojEpitKreatorGotowyWarning} />}
+      </>
+    );
+  }
+
+  private _renderActions({ canPayOnline, hasTransfer, isSimulator, owesSolidarityLevy, toPay }: Outcome): ReactNode {
+    const canRegister = KavelDriveManager.isAvailable() && !KavelDriveStatus.isAuthenticated;
+    return (
+      <div className="buttonsHGroup">
+        {owesSolidarityLevy && (
+          <InlineNotifyItem
+            type={InlineNotifyItem.TYPE_WARNING}
+            content={`Twój dochód przekroczył ${ZelvoUtils.kwota(Stale.daninaSolidarnosciowa)} zł. Po wysyłce PIT-a złóż formularz DSF-1 (danina solidarnościowa - 4%). Możesz go wypełnić w Programie Zelvo.`}
+          />
+        )}
+        {!Config.NATIVE_SHELL && (
+          <Button modifier="quiet" onClick={this.zobaczDeklaracje}>
+            <Icon icon={Icons.PREVIEW} size={ICON_SIZE} />
+            Zobacz deklarację
+          </Button>
+        )}
+        {DeviceUtil.isDesktopNotIE() ? (
+          <Button modifier="quiet" disabled={this.state.printing} onClick={this.printPDF}>
+            <Icon icon={Icons.PRINT} size={ICON_SIZE} />
+            Wydrukuj
+          </Button>
+        ) : (
+          <Button modifier="quiet" onClick={this.downloadPDF}>
+            <Icon icon={Icons.DOWNLOAD} size={ICON_SIZE} />
+            Pobierz PDF
+          </Button>
+        )}
+        <Button style={{ minWidth: 200 }} onClick={isSimulator ? this.popupNewsLetter : this.commitStep}>
+          <Icon icon={Icons.EDEKLARACJA} size={16} />
+          Wyślij e-Deklarację
+        </Button>
+        {hasTransfer && this.renderPrzelewMenu()}
+        {canPayOnline && (
+          <Button modifier="quiet" onClick={this.openCorrectlyForm}>
+            <Icon icon={Icons.CARD} size={ICON_SIZE} />
+            Zapłać podatek online
+          </Button>
+        )}
+        {canRegister && (
+          <Button modifier="quiet" onClick={() => KavelDriveManager.i?.register('page')}>
+            <Icon icon={Icons.CLOUD_ACTIVE_LINK} size={ICON_SIZE} />
+            Zarejestruj się
+          </Button>
+        )}
+        {(toPay > 0 || this.dane.doZaplaty > 0) && (
+          <HelpIcon
+            external
+            url="{P}/jak-zaplacic-podatek-pit-poradnik/"
+            title="Jak zapłacić podatek PIT?"
+            label="Jak zapłacić podatek?"
+            shortLabel="Jak zapłacić podatek?"
+          />
+        )}
+        {owesSolidarityLevy && (
+          <HelpIcon
+            external
+            url="{P}/dsf1-podatek-danina-solidarnosciowa-trzeci-prog-4-procent/"
+            title="Jak złożyć DSF-1?"
+            label="Jak złożyć DSF-1?"
+            shortLabel="Jak złożyć DSF-1?"
+          />
+        )}
+      </div>
+    );
+  }
+
+  /** How the sending stands, once there was one. */
+  renderStatusInfo(): ReactNode {
+    const { form } = this.kreator;
+    if (!form) return null;
+    const entries = BriskoActions.getDefaultDBFormActions(form, false, [ActionsTypes.FORM_EDEKL_STATUS]);
+    return entries.map((entry) => <SimpleMenuItem key={entry.id} item={entry} icon={entry.icon} onClick={this.onStatusClick} />);
+  }
+
+  readonly onStatusClick = ({ action }: MenuItemVO): void => {
+    AppController.handleAction(action, true);
+  };
+
+  /** What the computation has to say. */
+  renderInformacje(): ReactNode {
+    const notes = this.dane.informacje?.source;
+    if (!notes?.length) return null;
+    return (
+      <FieldGroup className="kreator-podsumowanie-info" label={`Informacje o obliczeniach (${notes.length})`} collapsed>
+        {notes.map((note) => (
+          <InlineNotifyItem key={note} content={note} />
+        ))}
+      </FieldGroup>
+    );
+  }
+
+  override renderButtonsInline(): ReactNode {
+    if (!ZelvoUtils.isSymulator(this.dane.Rok!)) return super.renderButtonsInline();
+    return (
+      <div className="page-buttons-inline">
+        <Button className="backwardButton" modifier="quiet" onClick={this.goBackward}>
+          <Icon icon={Icons.CHEVRON_LEFT} size={18} />
+          {T.goBack}
+        </Button>
+        <div className="spacer" />
+        <Button style={{ minWidth: 200 }} onClick={this.saveClose}>
+          Zapisz i zamknij
+        </Button>
+      </div>
+    );
+  }
+}

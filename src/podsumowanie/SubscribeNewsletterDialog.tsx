@@ -1,0 +1,71 @@
+import { createRef, type ReactNode } from 'react';
+import { DriveManager } from '#data/DriveManager';
+import { RODO } from '#edeklaracje/RODO';
+import { MailSettings } from '#model/MailSettings';
+import { ZelvoService } from '#model/ZelvoService';
+import { Icons } from '#settings/Icons';
+import { S } from '#settings/S';
+import { SettingsModel } from '#settings/SettingsModel';
+import { Button } from '#ui/Button';
+import { Dialog } from '#ui/Dialog';
+import { Dialogs } from '#ui/Dialogs';
+import { Icon } from '#ui/Icon';
+import { MessageStyle } from '#ui/MessageStyle';
+
+const { STYLE_ERROR, STYLE_MESSAGE } = MessageStyle;
+
+/** Puts the user's address on the waiting list of a form that cannot be sent yet. */
+export class SubscribeNewsletterDialog extends Dialog<{ formId: string }> {
+  static override defaultProps = { ...Dialog.defaultProps, hasFooter: false, title: 'Powiadom mnie o dostępności' };
+
+  private readonly _consents = createRef<RODO>();
+  private readonly _settings = Object.assign(new MailSettings(), {
+    mail: SettingsModel.getProperty(SettingsModel.USER_EMAIL) || DriveManager.getUserEmail() || '',
+  });
+
+  override renderContent(): ReactNode {
+    return (
+      <>
+        <p className="subscribe-newsletter-desc">
+          Ta funkcja nie jest jeszcze dostępna, lecz pracujemy nad nią. Zostaw nam maila, a powiadomimy Cię, gdy zostanie
+          udostępniona.
+        </p>
+        <RODO
+          ref={this._consents}
+          data={this._settings}
+          required
+          requiredDane
+          labelMail="Twój adres e-mail"
+          labelMailConfirm="Powtórz adres e-mail"
+        />
+        <div className="center-align">
+          <Button onClick={this._onSend}>
+            <Icon icon={Icons.EMAIL} size={S.iconSizeSmall} />
+            Powiadom mnie
+          </Button>
+        </div>
+      </>
+    );
+  }
+
+  private readonly _onSend = async (): Promise<void> => {
+    const end = (message: string, style: string) => {
+      Dialogs.showNotify(message, style);
+      this.close();
+    };
+    try {
+      if (!(await this._consents.current!.validateAndCheck())) return;
+      const answer = await new Promise<string>((resolve, reject) =>
+        ZelvoService.sendEdeklWaitMail(this.props.formId, this._settings.mail, resolve, reject),
+      );
+      if (answer === 'OK') {
+        end('Dodano Twój adres e-mail do listy, powiadomimy Cię jak ta funkcja zostanie udostępniona', STYLE_MESSAGE);
+      } else {
+        end(answer, STYLE_ERROR);
+      }
+    } catch (fault: any) {
+      console.error('SubscribeNewsletterDialog', fault?.message, fault?.status);
+      end('Wystąpił błąd, spróbuj ponownie później', STYLE_ERROR);
+    }
+  };
+}

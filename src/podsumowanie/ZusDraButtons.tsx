@@ -1,0 +1,46 @@
+import { ZelvoActions } from '#actions/ZelvoActions';
+import type { PitKreatorController } from '#kreator/PitKreatorController';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { Dialogs } from '#ui/Dialogs';
+import { Icon } from '#ui/Icon';
+import { InfoMessageDRA } from './InfoMessageDRA';
+
+const PERSONS: { person: Osoba; label: string }[] = [
+  { person: 'podatnik', label: 'ZUS DRA - podatnik' },
+  { person: 'malzonek', label: 'ZUS DRA - małżonek' },
+];
+
+/** Offers whoever runs a business the declaration for the social insurance, filled in from the return. */
+export function ZusDraButtons({ kreator }: { kreator: PitKreatorController }) {
+  const { dane } = kreator;
+  const persons = PERSONS.filter(({ person }) => dane.zusDraAvailable(person));
+  if (!persons.length || ZelvoUtils.isSymulator(Config.AKTUALNY_ROK_KREATORA)) return null;
+  const generate = (person: Osoba) => {
+    kreator.saveAndCloseWizard(() => ZelvoActions.generateAndOpenZusDraForm(dane, person));
+  };
+  const ask = (person: Osoba) => {
+    const message = <InfoMessageDRA daneKreatora={dane} type={person} />;
+    Dialogs.confirm(message, () => generate(person), null, T.information, 'Generuj ZUS DRA', T.cancel, false);
+  };
+  return (
+    <div className="zusDraButtons">
+      <div className="buttonsHGroup__title">Wypełnij ZUS DRA</div>
+      <small className="buttonsHGroup__info">
+        Kliknij, aby wypełnić, a następnie wysłać deklarację ZUS DRA dla podatnika {persons.length > 1 && ' i małżonka'}
+      </small>
+      <div className="buttonsHGroup">
+        {persons.map(({ label, person }) => (
+          <Button key={person} modifier="quiet" onClick={() => ask(person)}>
+            <Icon icon={Icons.FORM} size={18} />
+            {label}
+          </Button>
+        ))}
+      </div>
+    </div>
+  );
+}

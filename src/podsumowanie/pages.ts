@@ -1,0 +1,2 @@
+/** The pages of this folder, by the names under which the wizard asks for them. */
+export { KreatorPodsumowanie } from './KreatorPodsumowanie';

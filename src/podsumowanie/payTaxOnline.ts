@@ -1,0 +1,31 @@
+import { flushSync } from 'react-dom';
+import { createRoot } from 'react-dom/client';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Config } from '#settings/Config';
+import { shell } from '#util/shell';
+
+/** On the payment pages that follow there is no such form, and nothing happens. */
+const SUBMIT = `const form = document.getElementById('bmform'); if (form) { form.target = '_self'; form.submit(); }`;
+
+/** Opens the page on which the tax of a return is paid, filled in from the return. */
+export function payTaxOnline(dane: DaneKreatora): void {
+  const container = document.createElement('div');
+  const root = createRoot(container);
+  flushSync(() => root.render(ZelvoUtils.blueMediaForm(dane)));
+  if (Config.NATIVE_SHELL) {
+    openInShell(`<html><head></head><body>${container.innerHTML}</body></html>`);
+  } else {
+    document.body.append(container);
+    container.querySelector('form')!.submit();
+    container.remove();
+  }
+  root.unmount();
+}
+
+/** The form is submitted within the window of the phone application, which opens no second one. */
+function openInShell(page: string): void {
+  const address = `data:text/html;charset=utf-8,${encodeURIComponent(page)}`;
+  const window = shell().browser?.open(address, '_blank', 'location=yes,hidden=no');
+  window?.onLoaded(() => window.runScript(SUBMIT));
+}
