@@ -86,7 +86,8 @@ function createInBrisko(formDef: DBFormDef, newWindow: boolean, searchText: stri
     trackNewForm(formDef, searchText);
     const route = `editor?formId=${formDef.id}&viewType=${DBHelpers.getViewType(null, formDef)}${profile}`;
     if (!newWindow) {
-      Actions.saveAndCloseNewForm(route, true, false, announceChange);
+      // The user may stay where he is.
+      Actions.saveAndCloseNewForm(route, true, false, announceChange).catch(() => {});
       return;
     }
     AppRouter.routerPush(route, true, false, true);

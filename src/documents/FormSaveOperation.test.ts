@@ -1,40 +1,20 @@
-import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { ActionCommands } from '#actions/ActionCommands';
-import { DataService } from '#data/DataService';
-import { LocalDataService } from '#data/LocalDataService';
+import type { LocalDataService } from '#data/LocalDataService';
 import { FaultVO } from '#lib/FaultVO';
-import { BriskoDataTypes } from '#model/BriskoDataTypes';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
-import { Config } from '#settings/Config';
-import { SettingsModel } from '#settings/SettingsModel';
 import { Dialogs } from '#ui/Dialogs';
-import { XMLUtil } from '#util/XMLUtil';
 import { BriskoActions } from './BriskoActions';
 import { FormSaveOperation } from './FormSaveOperation';
+import { openDevice } from './testing';
 
 let service: LocalDataService;
 let form: DBForm;
 
 beforeEach(() => {
-  Config.APP_TYPE = Config.APP_TYPE_ZELVO;
-  BriskoDataTypes.init();
-  const { DELAY } = FormSaveOperation;
-  FormSaveOperation.DELAY = 20;
-  service = new LocalDataService();
-  DataService.addService(service, DataService.DB_LOCAL, true);
-  vi.spyOn(Dialogs, 'showNotify').mockReturnValue(undefined);
-  vi.spyOn(ActionCommands, 'handleServiceFault').mockReturnValue(undefined);
-  vi.spyOn(BriskoActions, 'showCloudRegisterLoginDialog2').mockImplementation((onClose) => onClose());
+  service = openDevice();
   form = Object.assign(new DBForm(), { title: 'PIT-37', unsaved: true });
-  onTestFinished(() => {
-    Object.assign(FormSaveOperation, { DELAY });
-    DataService.removeService(DataService.DB_LOCAL);
-    DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
-    SettingsModel.memoryProperites.clear();
-    Config.APP_TYPE = null;
-    for (const name of Object.keys(XMLUtil.DATA_TYPES)) delete XMLUtil.DATA_TYPES[name];
-  });
 });
 
 /** Starts a save; the outcomes come in the order in which the saves end. */

@@ -1,7 +1,6 @@
 import { BaseAction } from '#actions/BaseAction';
 import type { FormSendMailActionVO } from '#actions/vo/FormSendMailActionVO';
 import { PopupManager } from '#ui/PopupManager';
-import { FormSendDialog } from './FormSendDialog';
 import { loadDocument } from './loadDocument';
 
 /** Shows the page that mails a document. */
@@ -9,6 +8,7 @@ export class FormSendMailAction extends BaseAction<FormSendMailActionVO> {
   override async execute(): Promise<void> {
     const { form, format } = this.action;
     await loadDocument(form);
+    const { FormSendDialog } = await import('./FormSendDialog');
     PopupManager.instance?.addPopup(<FormSendDialog form={form} format={format as 'pdf' | 'xml'} />, 'wyslij-deklaracje');
   }
 }

@@ -1,7 +1,6 @@
 import { BaseAction } from '#actions/BaseAction';
 import type { FormActionVO } from '#actions/vo/FormActionVO';
 import { PopupManager } from '#ui/PopupManager';
-import { FormSendDialog } from './FormSendDialog';
 import { loadDocument } from './loadDocument';
 
 /** Shows the page that mails the form file of a document to the customer service. */
@@ -9,6 +8,7 @@ export class FormSendServiceAction extends BaseAction<FormActionVO> {
   override async execute(): Promise<void> {
     const { form } = this.action;
     await loadDocument(form);
+    const { FormSendDialog } = await import('./FormSendDialog');
     PopupManager.instance?.addPopup(<FormSendDialog form={form} format="xml" toService />, 'wyslij-deklaracje-serwis');
   }
 }

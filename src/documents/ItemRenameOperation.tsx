@@ -2,7 +2,7 @@ import { DataService } from '#data/DataService';
 import type { DBObject } from '#data/DBObject';
 import { Operation } from '#lib/Operation';
 import { PopupManager } from '#ui/PopupManager';
-import { ItemRenameDialog } from './ItemRenameDialog';
+import type { ItemRenameDialog } from './ItemRenameDialog';
 import { loadDocument } from './loadDocument';
 
 /** Gives a document a title of the user's own. */
@@ -26,6 +26,7 @@ export class ItemRenameOperation extends Operation<void> {
       // The store tells why it refuses, and the dialog stays for another try.
       service.moveObject(DataService.TABLE_FORMS, item, null, title, true, onRenamed, null, true, true);
     };
-    PopupManager.instance!.addOverlay(<ItemRenameDialog currentTitle={item.title ?? ''} preventCommitClose onClose={onClose} />);
+    const { ItemRenameDialog: Rename } = await import('./ItemRenameDialog');
+    PopupManager.instance!.addOverlay(<Rename currentTitle={item.title ?? ''} preventCommitClose onClose={onClose} />);
   }
 }

@@ -97,8 +97,8 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
 
   private _renderTool(title: string, icon: string, onClick: () => void): ReactNode {
     return (
-      <Button className="toolbar-button" modifier="quiet" aria-label={title} title={title} onClick={onClick}>
-        <Icon modifier="white" icon={icon} size={20} />
+      <Button modifier="toolbar" aria-label={title} title={title} onClick={onClick}>
+        <Icon icon={icon} size={20} />
       </Button>
     );
   }

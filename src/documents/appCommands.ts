@@ -13,9 +13,6 @@ import { base64encode } from '#util/conversions';
 import { Utils } from '#util/Utils';
 import { BriskoActions } from './BriskoActions';
 
-/** Settles what is open first and shows a page. */
-const open = (view: string) => void Actions.saveAndCloseNewForm(view);
-
 /** What the entries of the application's own menu do, by their types. */
 export const appCommands: Record<string, (action: any) => void> = {
   [ActionsTypes.APP_ZELVO_START]: () => AppRouter.routerPush(),
@@ -25,12 +22,12 @@ export const appCommands: Record<string, (action: any) => void> = {
   [ActionsTypes.APP_BAZA_FORMULARZY]: ({ searchText }: ActionVO & { searchText?: string }) => {
     const { BAZA_FORMULARZY } = Views;
     if (searchText) AppRouter.setHash(`${BAZA_FORMULARZY}?search=B64${base64encode(searchText)}`);
-    else open(BAZA_FORMULARZY);
+    else Actions.openView(BAZA_FORMULARZY);
   },
-  [ActionsTypes.APP_WYPELNIJ_FORMULARZ]: () => open(Views.BAZA_FORMULARZY),
+  [ActionsTypes.APP_WYPELNIJ_FORMULARZ]: () => Actions.openView(Views.BAZA_FORMULARZY),
   [ActionsTypes.APP_MOJ_DYSK]: ({ data }: ProfileActionVO) => {
     if (data) AppRouter.routerPush(DriveManager.getDriveProfileUrl(data));
-    else open(Views.MOJE_FORMULARZE);
+    else Actions.openView(Views.MOJE_FORMULARZE);
   },
   [ActionsTypes.APP_MOJE_DOKUMENTY]: () => AppRouter.routerPush(DriveManager.getDriveProfileUrl(DataService.getCurrentProfile())),
   [ActionsTypes.APP_DOWNLOAD_DESKTOP]: () => Utils.downloadDesktopVersion(),

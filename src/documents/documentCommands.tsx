@@ -6,6 +6,7 @@ import { Actions } from '#core/Actions';
 import { CommonCollections } from '#data/CommonCollections';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import type { Operation } from '#lib/Operation';
+import { PromiseUtil } from '#log/PromiseUtil';
 import { DBForm } from '#model/DBForm';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
@@ -38,7 +39,7 @@ export const documentCommands: Record<string, Command> = {
     run(Config.isMobile() ? new FormValidateAndSaveOperation(form) : new FormSaveOperation(form));
     offerMore(form);
   },
-  [ActionsTypes.APP_EDITOR_CLOSE]: (form) => void Actions.saveAndCloseNewForm(getListRoute(form instanceof DBForm ? form : null)),
+  [ActionsTypes.APP_EDITOR_CLOSE]: (form) => Actions.openView(getListRoute(form instanceof DBForm ? form : null)),
 
   // Files and paper
   [ActionsTypes.PRINTER]: (form, type, fromEditor) => {
@@ -80,9 +81,9 @@ export const documentCommands: Record<string, Command> = {
   [ActionsTypes.ITEM_RESTORE]: (form) => FormActions.restore(form),
 };
 
-/** Nobody waits for the end here: a failure is told like any other that nobody catches. */
+/** Nobody waits for the end here, so a failure is told like any other that nobody catches. */
 function run(operation: Operation<any>): void {
-  void operation.asyncExecute();
+  operation.asyncExecute().catch((reason) => PromiseUtil.handlePromiseError(reason, operation.name));
 }
 
 function download(form: DBForm, type: string, fromEditor: boolean): void {

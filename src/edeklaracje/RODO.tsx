@@ -73,7 +73,7 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
   }
 
   override componentMounted(): void {
-    this._checkConsents();
+    this._offerConsents();
   }
 
   getFieldByName(name: string): BaseField | undefined {
@@ -194,7 +194,7 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
     if (name !== 'mail' && name !== 'mailConfirm') return;
     const { data } = this.props;
     if (data.mail && data.mail === data.mailConfirm) {
-      this._checkConsents();
+      this._offerConsents();
     } else if (this.state.consents) {
       Object.assign(data, { service: false, marketing: false, all: false });
       this.setState({ consents: null });
@@ -209,6 +209,11 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
     data.notifyChange();
   };
 
+  /** Whoever sends asks again, and hears of a failure. */
+  private _offerConsents(): void {
+    this._checkConsents().catch((fault) => console.warn('RODO', fault));
+  }
+
   /** Shows the consents that a complete address has not given. Where none is needed nobody is asked. */
   private async _checkConsents(): Promise<void> {
     const { data, requiredDane, requiredMarketing } = this.props;
@@ -219,7 +224,9 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
     try {
       const consents = await this._answers.get(mail)!;
       // Another address may stand there by now.
-      if (!this.disposed && data.mail === mail && data.mailConfirm === mail) this.setState({ consents });
+      if (this.disposed || data.mail !== mail || data.mailConfirm !== mail) return;
+      // Who checks the entries next finds the boxes there.
+      await new Promise<void>((resolve) => this.setState({ consents }, resolve));
     } catch (fault) {
       this._answers.delete(mail);
       throw fault;

@@ -1,0 +1,165 @@
+import { expect, test, vi } from 'vitest';
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { AppController } from '#actions/AppController';
+import { FormActions } from '#actions/FormActions';
+import { FormActionVO } from '#actions/vo/FormActionVO';
+import { ItemActionVO } from '#actions/vo/ItemActionVO';
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { Actions } from '#core/Actions';
+import type { LocalDataService } from '#data/LocalDataService';
+import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
+import type { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
+import { ZelvoService } from '#model/ZelvoService';
+import { AppRouter } from '#routing/AppRouter';
+import { Dialogs } from '#ui/Dialogs';
+import { FormUtil } from '#ui/FormUtil';
+import { Utils } from '#util/Utils';
+import { BriskoActions } from './BriskoActions';
+import { FormSaveOperation } from './FormSaveOperation';
+import { documentOf, openDevice } from './testing';
+
+const { FORM_COPY_CORRECT, FORM_MODIFY, ITEM_REMOVE, PDF_DISK, PRINTER } = ActionsTypes;
+const choose = (type: string, form: DBForm) => AppController.handleAction(new FormActionVO(type, form), true);
+
+async function store(service: LocalDataService, form = documentOf()): Promise<DBForm> {
+  form.unsaved = true;
+  await new FormSaveOperation(form, null, null, null, false).asyncExecute();
+  expect(service.dbFormularze.source).toContain(form);
+  return form;
+}
+
+/** Answers the questions to come, one after another. */
+function answer(...answers: boolean[]): void {
+  for (const yes of answers) {
+    vi.mocked(Dialogs.confirm).mockImplementationOnce((_message, onYes, onNo) => (yes ? onYes : onNo)?.());
+  }
+}
+
+test('a document with errors is printed when the user wants it all the same; the date stays with it', async () => {
+  const form = await store(openDevice());
+  vi.spyOn(form, 'formatValidationErrors').mockReturnValue('PESEL');
+  vi.spyOn(ZelvoService, 'printPDF').mockImplementation((_xml, result) => result(new ArrayBuffer(4)));
+  const print = vi.spyOn(FormUtil, 'printForm').mockReturnValue();
+  answer(false, true);
+  choose(PRINTER, form);
+  await vi.waitFor(() => expect(Dialogs.confirm).toHaveBeenCalledOnce());
+  choose(PRINTER, form);
+  await vi.waitFor(() => expect(form).toMatchObject({ unsaved: false, version: 2, datePrint: expect.any(Date) }));
+  expect(print).toHaveBeenCalledOnce();
+  expect(vi.mocked(Dialogs.confirm).mock.calls[0][0]).toBe('PESEL<br/><br/>Czy chcesz kontynuować?');
+});
+
+test('a document is saved as a file', async () => {
+  const form = await store(openDevice());
+  vi.spyOn(ZelvoService, 'printPDF').mockImplementation((_xml, result) => result(new ArrayBuffer(4)));
+  const download = vi.spyOn(Utils, 'downloadFileByURL').mockReturnValue();
+  choose(PDF_DISK, form);
+  await vi.waitFor(() => expect(form.version).toBe(2));
+  expect(download).toHaveBeenCalledExactlyOnceWith(expect.anything(), expect.stringMatching(/^PIT-37\d*\.pdf$/));
+});
+
+test.each([
+  ['a return goes on before the step that sends it', '37', {}, 'startKreator'],
+  ['one that was sent is shown', '37', { noneditable: true }, 'preview'],
+  ['a form of the editor opens there', 'NIP7', {}, 'routerPush'],
+  ['a return of another program can be looked at', 'old', {}, 'confirm'],
+  ['anything else goes to the program on the computer', 'JPK', {}, 'przejdzDoBriskoDesktop'],
+] as const)('%s', async (_name, typ, header, place) => {
+  const form = await store(openDevice(), documentOf(typ, header));
+  form.settings.unfinishedStep = 'edeklaracja';
+  const places = {
+    startKreator: vi.spyOn(ZelvoActions, 'startKreator').mockReturnValue(),
+    preview: vi.spyOn(FormActions, 'preview').mockReturnValue(),
+    routerPush: vi.mocked(AppRouter.routerPush),
+    confirm: vi.mocked(Dialogs.confirm),
+    przejdzDoBriskoDesktop: vi.spyOn(BriskoActions, 'przejdzDoBriskoDesktop').mockReturnValue(),
+  };
+  choose(FORM_MODIFY, form);
+  await vi.waitFor(() => expect(places[place]).toHaveBeenCalledOnce());
+  const used = Object.values(places).filter((spy) => spy.mock.calls.length);
+  expect(used).toHaveLength(1);
+  if (typ === '37') expect(form.settings.unfinishedStep).toBe('podsumowanie');
+});
+
+test('a correction starts on a copy', async () => {
+  const form = await store(openDevice());
+  const start = vi.spyOn(ZelvoActions, 'startKreator').mockReturnValue();
+  choose(FORM_COPY_CORRECT, form);
+  await vi.waitFor(() => expect(start).toHaveBeenCalledOnce());
+  const [copy, isCorrection] = start.mock.calls[0];
+  expect(copy).toMatchObject({ unsaved: true, extraData: { Rok: '2023' } });
+  expect([copy.id === form.id, copy.extraData === form.extraData, isCorrection]).toEqual([false, false, true]);
+});
+
+test('a document that was sent is removed when the user agrees twice, and so is its copy', async () => {
+  const service = openDevice();
+  const form = await store(service, documentOf('37', { edekl: { status: 200 } }));
+  DBHelpers.saveTempEditForm(form);
+  const remove = () => AppController.handleAction(new ItemActionVO(ITEM_REMOVE, form));
+  answer(true, false, true, true);
+  remove();
+  await vi.waitFor(() => expect(Dialogs.confirm).toHaveBeenCalledTimes(2));
+  expect(service.dbFormularze.source).toContain(form);
+  remove();
+  await vi.waitFor(() => expect(service.dbFormularze.source).not.toContain(form));
+  expect(service.hasLocalData()).toBe(false);
+  expect(DBHelpers.getLastTempEditedForm()).toBeNull();
+});
+
+test('who may not do something is told so', () => {
+  openDevice();
+  vi.spyOn(Actions, 'isAllowedItemAction').mockReturnValue(false);
+  const remove = vi.spyOn(FormActions, 'remove');
+  AppController.handleAction(new ItemActionVO(ITEM_REMOVE, documentOf()));
+  expect(remove).not.toHaveBeenCalled();
+  expect(Dialogs.alert).toHaveBeenCalledOnce();
+});
+
+/** A wizard that has changes. */
+function runWizard() {
+  const form = Object.assign(documentOf(), { unsaved: true });
+  const closeWizard = vi.fn(() => (ZelvoControllerState.kreator = null));
+  ZelvoControllerState.kreator = { form, closeWizard, _saveForLater() {}, dispose() {} } as never;
+  AppRouter.currentRoute = 'kreator-2023/ulgi';
+  return { form, closeWizard };
+}
+
+test.each([
+  ['is saved', 1, 1, true],
+  ['is left unsaved', 2, 0, true],
+  ['stays open', 3, 0, false],
+  ['stays open without an answer', 11, 0, false],
+])('a wizard that is left %s', async (_name, callback, version, isClosed) => {
+  openDevice();
+  const { closeWizard, form } = runWizard();
+  vi.mocked(Dialogs.multipleChoice).mockImplementationOnce((...args: any[]) => args[callback]());
+  const left = await Actions.saveAndCloseNewForm('ustawienia').then(
+    () => true,
+    ({ status }) => status !== 100,
+  );
+  expect([left, closeWizard.mock.calls.length, form.version]).toEqual([isClosed, Number(isClosed), version]);
+  expect(vi.mocked(AppRouter.routerPush).mock.calls).toEqual(isClosed ? [['ustawienia', true, false]] : []);
+  ZelvoControllerState.kreator = null;
+});
+
+test('Back out of the wizard asks once, and leads to where the user wanted last', () => {
+  openDevice();
+  const setHash = vi.spyOn(AppRouter, 'setHash').mockReturnValue();
+  const mayShow = (route: string) => AppRouter.validateHashChange!(route);
+  expect([mayShow('home'), mayShow('kreator-2023/ulgi')]).toEqual([true, false]);
+  expect(setHash).toHaveBeenCalledExactlyOnceWith('');
+
+  runWizard();
+  vi.spyOn(ZelvoActions, 'closeKreator').mockImplementation(() => void (ZelvoControllerState.kreator = null));
+  expect([mayShow('kreator-2023/dzieci'), mayShow('home'), mayShow('ustawienia')]).toEqual([true, false, false]);
+  expect(Dialogs.confirm).toHaveBeenCalledOnce();
+  const [, stay, leave] = vi.mocked(Dialogs.confirm).mock.calls[0];
+  stay!();
+  expect(AppRouter.routerPush).toHaveBeenLastCalledWith('kreator-2023/ulgi');
+  mayShow('home');
+  expect(Dialogs.confirm).toHaveBeenCalledTimes(2);
+  leave!();
+  expect(AppRouter.routerPush).toHaveBeenLastCalledWith('home', true);
+  expect(ZelvoControllerState.kreator).toBeNull();
+});

@@ -1,0 +1,83 @@
+import { expect, test, vi } from 'vitest';
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { Config } from '#settings/Config';
+import { DeviceUtil } from '#util/DeviceUtil';
+import { BriskoActions } from './BriskoActions';
+import { documentOf, openDevice } from './testing';
+
+const { FORM_EDEKL, FORM_EDEKL_REFRESH, FORM_EDEKL_STATUS, ITEM_DUPLICATE, ITEM_MOVE, ITEM_RENAME, PAY_TAX_ONLINE } =
+  ActionsTypes;
+const titles = (forms: ReturnType<typeof documentOf>[], ...ids: string[]) =>
+  BriskoActions.getDBFormActions(forms, ids).map(({ title }) => title);
+const sent = (status: number) => documentOf('37', { edekl: { status } });
+
+test('the menu of a return, before and after it was sent', () => {
+  openDevice();
+  vi.spyOn(DeviceUtil, 'isDesktopNotIE').mockReturnValue(true);
+  const menu = (form = documentOf()) =>
+    BriskoActions.getDefaultDBFormActions(form).flatMap((entry) => [
+      entry.title,
+      ...(entry.children ?? []).map(({ title }) => `- ${title}`),
+      ...(entry.divider ? ['---'] : []),
+    ]);
+  const files = (receipt: string) => [
+    'Podgląd',
+    'Drukuj',
+    'Pobierz',
+    `- Pobierz plik PDF${receipt}`,
+    '- Pobierz plik XML',
+    'Wyślij',
+    `- Wyślij mailem plik PDF${receipt}`,
+    '- Wyślij mailem plik XML',
+    '- Wyślij do serwisu plik XML',
+    '---',
+    'Utwórz kopię/korektę',
+    'Zmień nazwę',
+  ];
+  expect(menu()).toEqual(['Wyślij e-Deklarację', 'Modyfikuj', '---', ...files(''), 'Usuń']);
+  const locked = documentOf('37', { edekl: { status: 200 }, noneditable: true, nonremovable: true });
+  expect(menu(locked)).toEqual(['200 wysłane poprawnie', '---', ...files(' z UPO')]);
+  expect(menu(documentOf('37', { filled: false }))[0]).toBe('Kontynuuj tworzenie');
+});
+
+test.each([
+  ['two declarations', () => [documentOf(), documentOf('NIP7')], 'Wyślij e-Deklaracje'],
+  ['an audit file', () => [documentOf('JPK')], 'Wyślij plik JPK'],
+  ['both kinds', () => [documentOf(), documentOf('JPK')], undefined],
+  ['a sent one', () => [sent(200)], undefined],
+  ['a refused one', () => [sent(413)], 'Wyślij e-Deklarację'],
+])('%s can be sent as: %3$s', (_name, make, label) => {
+  openDevice();
+  expect(titles(make(), FORM_EDEKL)[0]).toBe(label);
+});
+
+test('a status is asked for while the gateway works on it; several documents share no status and no name', () => {
+  openDevice();
+  const ids = [FORM_EDEKL_STATUS, FORM_EDEKL_REFRESH, ITEM_RENAME, ITEM_DUPLICATE];
+  expect(titles([sent(302)], ...ids)).toEqual(['302 przetwarzanie', 'Odśwież status e-Deklaracji', 'Zmień nazwę']);
+  expect(titles([sent(413)], ...ids)).toEqual(['413 błąd wysyłki', 'Zmień nazwę']);
+  expect(titles([sent(413), sent(413)], ...ids)).toEqual([]);
+});
+
+test('a document moves where there is another profile', () => {
+  const service = openDevice();
+  service.createProfile('Jan', 2023);
+  expect(titles([documentOf()], ITEM_MOVE)).toEqual([]);
+  service.createProfile('Anna', 2023);
+  expect(titles([documentOf()], ITEM_MOVE)).toEqual(['Zmień profil']);
+});
+
+test.each([
+  [0.5, undefined],
+  [1, 'payTaxOnline'],
+  [4299, 'payTaxOnline'],
+  [4300, undefined],
+])('%d zł are paid online by: %s', (doZaplaty, type) => {
+  openDevice();
+  const form = documentOf();
+  Object.assign(form.extraData!, { doZaplaty, pelidoID: 'a/b' }).podatnikDane.KodKraju = 'PL';
+  const entry = () => BriskoActions.getDBFormActions([form], [PAY_TAX_ONLINE])[0]?.action.type;
+  expect(entry()).toBe(type);
+  vi.spyOn(Config, 'PELIDO_PAYMENT_AVAILABLE', 'get').mockReturnValue(true);
+  expect(entry()).toBe(doZaplaty < 1 ? undefined : 'payTaxOnlinePelido');
+});
