@@ -4,12 +4,13 @@ import { pathToFileURL } from 'node:url';
 import { chromium } from 'playwright-core';
 import { build } from 'vite';
 import { chromiumPath } from './chromium.mjs';
-import { installChromium, installPackages, revision, root, say } from './setup.mjs';
+import { build as buildApplication, installChromium, installPackages, revision, root, say } from './setup.mjs';
 
 // npm run bench [-- store …]: measures what bench/ says and prints one table. A file gives its figures as default export;
 // x.ts runs in a page of Chromium, where it gets the hands of a user, x.node.ts in Node, where it gets the browser.
 installPackages();
 installChromium();
+buildApplication();
 const chosen = process.argv.slice(2);
 const files = readdirSync('bench').filter((file) => file !== 'figures.ts' && file.endsWith('.ts'));
 const names = files.map((file) => file.slice(0, -3)).filter((name) => !chosen.length || chosen.includes(name.split('.')[0]));

@@ -107,8 +107,10 @@ export class ZelvoApp extends BaseApp {
   }
 
   override onUnloadApp(event: BeforeUnloadEvent): void {
-    const isDirty = ZelvoControllerState.kreator?.realForm?.unsaved || ZelvoModel._tempLastFormEdit?.unsaved;
-    if (!isDirty || Config.NATIVE_SHELL) {
+    const drive = DriveManager.i;
+    const isDirty =
+      ZelvoControllerState.kreator?.realForm?.unsaved || ZelvoModel._tempLastFormEdit?.unsaved || drive?.isSynchronizing;
+    if (!drive?.isWorkingHard && (!isDirty || Config.NATIVE_SHELL)) {
       super.onUnloadApp(event);
       return;
     }

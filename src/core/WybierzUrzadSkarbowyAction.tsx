@@ -3,7 +3,6 @@ import type { WybierzUrzadSkarbowyActionVO } from '#actions/vo/WybierzUrzadSkarb
 import { CommonCollections } from '#data/CommonCollections';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { SimpleCollection } from '#data/SimpleCollection';
-import { FieldSearchPageContent } from '#fields/FieldSearchPageContent';
 import { PopoverOptionsVO } from '#ui/PopoverOptionsVO';
 import { PopupManager } from '#ui/PopupManager';
 import { PopupManagerPosition } from '#ui/PopupManagerPosition';
@@ -13,7 +12,7 @@ export class WybierzUrzadSkarbowyAction extends BaseAsyncAction<WybierzUrzadSkar
   override async execute(): Promise<void> {
     const { kodyUS, wybierzUS } = this.action;
     const offices = kodyUS.length > 1 && wybierzUS ? await this._findOffices(kodyUS) : [];
-    if (offices.length) this._choose(offices);
+    if (offices.length) await this._choose(offices);
     else this.applyResult(kodyUS[0]);
   }
 
@@ -28,7 +27,8 @@ export class WybierzUrzadSkarbowyAction extends BaseAsyncAction<WybierzUrzadSkar
     return codes.map((code) => dictionary.getItemById(code)).filter(Boolean);
   }
 
-  private _choose(offices: any[]): void {
+  private async _choose(offices: any[]): Promise<void> {
+    const { FieldSearchPageContent } = await import('#fields/FieldSearchPageContent');
     const dataProvider = new SimpleCollection(offices, 'Urzędy skarbowe', 'Wybierz urząd skarbowy');
     Object.assign(dataProvider, { searchInString: true, searchLabelField: 'searchLabelField', searchRowHeight: 82 });
     dataProvider.initSearchField();

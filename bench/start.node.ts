@@ -1,0 +1,35 @@
+import { Application } from '../e2e/application';
+import type { Figure } from './figures';
+
+const SLOW_LINE = { offline: false, latency: 100, downloadThroughput: 5e6 / 8, uploadThroughput: 1e6 / 8 };
+
+/** The start of the built application: what it fetches, and how long a phone takes. */
+export default async function measure(): Promise<Figure[]> {
+  const application = await Application.start();
+  try {
+    const times: number[] = [];
+    let scripts = 0;
+    for (let run = 0; run < 5; run++) {
+      const page = await application.newPage({ viewport: { width: 375, height: 700 } });
+      await page.context().addCookies([{ name: 'kavel-cookie-28', value: '1', url: application.address }]);
+      const devtools = await page.context().newCDPSession(page);
+      await devtools.send('Network.emulateNetworkConditions', SLOW_LINE);
+      await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+      await page.goto(application.address, { waitUntil: 'commit' });
+      await page.locator('#app').getByRole('heading').first().waitFor();
+      times.push(await page.evaluate(() => performance.now()));
+      scripts = await page.evaluate(() => {
+        const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+        return files.filter(({ name }) => /\.js\b/.test(name)).reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
+      });
+      await page.context().close();
+    }
+    const size = '5/1 Mbps, 100 ms, CPU slowed 4 times';
+    return [
+      { what: 'JavaScript of the first page, gzip', figure: scripts / 1024, budget: 350, unit: 'kB', size: 'all scripts' },
+      { what: 'first page on a phone', figure: times.sort((a, b) => a - b)[2], budget: 2000, unit: 'ms', size },
+    ];
+  } finally {
+    await application.stop();
+  }
+}
