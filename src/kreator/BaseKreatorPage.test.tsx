@@ -81,6 +81,22 @@ test('Next leads on when the form and the page have nothing to say against it', 
   await expect.poll(() => goForward.mock.calls.length).toBe(1);
 });
 
+test('data left for later hold nobody up, and are no longer left once they are there', async () => {
+  const goForward = vi.spyOn(wizard, 'goForward').mockImplementation(() => {});
+  let page!: FormPage;
+  mount(<FormPage kreator={wizard} ref={(next) => void (page = next ?? page)} />);
+  const record = Object.assign(page.record, { _omitValidation: true });
+  page.commitStep();
+  await expect.poll(() => goForward.mock.calls.length).toBe(1);
+  expect(record._omitValidation).toBe(true);
+  record.nazwa = 'Jan';
+  record.notifyChange('nazwa');
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  page.commitStep();
+  await expect.poll(() => goForward.mock.calls.length).toBe(2);
+  expect(record._omitValidation).toBe(false);
+});
+
 test('while a computation runs the page shows it and takes nothing in', async () => {
   mount(<FormPage kreator={wizard} />);
   const input = document.querySelector('input')!;

@@ -579,7 +579,11 @@ export class DaneKreatora extends BindableObject {
 
   /** Takes the spouse out of the return; `withPerson` clears the personal data too. */
   zerujMalzonka(withPerson = true): void {
-    if (withPerson) this.malzonekDane.zeruj();
+    if (withPerson) {
+      this.malzonekDane.zeruj();
+      // Of the holders of the family card the taxpayer is left.
+      this.kdr &= 1;
+    }
     this.przychodyMalzonek.removeAll();
     this.ulgiRehabMalzonek.removeAll();
     this.sumyMalzonek.reset();

@@ -3,7 +3,7 @@ import { DBPersonCompany } from '#data/DBPersonCompany';
 import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
 import { FieldTypes } from '#fields/FieldTypes';
 import { FormErrorVO } from '#fields/FormErrorVO';
-import type { AktowkaDBPersonCompany } from '#model/AktowkaDBPersonCompany';
+import type { AktowkaDBPersonCompany as Person } from '#model/AktowkaDBPersonCompany';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { FieldFormats } from '#settings/FieldFormats';
@@ -12,7 +12,7 @@ import { T } from '#texts/T';
 import { ValidationUtil } from '#util/ValidationUtil';
 import { BaseKreatorPage } from '../BaseKreatorPage';
 import type { ContentContext } from '../content/ContentContext';
-import type { ContentRow, PageContent, Remark } from '../content/PageContent';
+import type { ContentRow, FieldRow, PageContent, Remark } from '../content/PageContent';
 import { ZelvoController } from '../ZelvoController';
 import { ADDRESS, show, startLookUps, takeAddress, takeBirthDate, takeCompany } from './lookUps';
 
@@ -43,23 +43,32 @@ const notices: Rows = [
   },
 ];
 
+const idKind: FieldRow<DBPersonCompany> = {
+  name: 'czyPESEL',
+  type: FieldTypes.RADIO_GROUP,
+  label: 'Identyfikator podatkowy',
+  help: T.danePodatnikaIdentyfikator,
+  required: true,
+  props: { dataProvider: Config.IDENTYFIKATOR_PODATKOWY, horizontal: true, modifier: 'nobackground' },
+};
+const id: FieldRow<DBPersonCompany> = {
+  name: (page) => (isKnownByNIP(page) ? 'NIP' : 'PESEL'),
+  type: (page) => (isKnownByNIP(page) ? FieldTypes.NIP : FieldTypes.PESEL),
+  label: (page) => (isKnownByNIP(page) ? 'NIP' : 'PESEL'),
+  required: true,
+};
+const birthDate: FieldRow<DBPersonCompany> = {
+  name: 'dataUrodzenia',
+  type: FieldTypes.ZELVO_DATA_URODZENIA,
+  label: 'Data urodzenia',
+  required: true,
+  props: { showTodayAction: false },
+};
+
 /** Who the person is. */
 const identity: Rows = [
-  {
-    name: 'czyPESEL',
-    type: FieldTypes.RADIO_GROUP,
-    label: 'Identyfikator podatkowy',
-    help: T.danePodatnikaIdentyfikator,
-    required: true,
-    props: { dataProvider: Config.IDENTYFIKATOR_PODATKOWY, horizontal: true, modifier: 'nobackground' },
-  },
-  {
-    name: (page) => (isKnownByNIP(page) ? 'NIP' : 'PESEL'),
-    type: (page) => (isKnownByNIP(page) ? FieldTypes.NIP : FieldTypes.PESEL),
-    label: (page) => (isKnownByNIP(page) ? 'NIP' : 'PESEL'),
-    required: true,
-    props: (page) => ({ ...suggestPersons(page), dataProvider: FieldTypes.getAktowkaProvider() }),
-  },
+  idKind,
+  { ...id, props: (page) => ({ ...suggestPersons(page), dataProvider: FieldTypes.getAktowkaProvider() }) },
   {
     notice:
       "Od 2021 roku Ministerstwo Finansów traktować będzie wpisanie w NIP cyfr '9999999999' jako błąd - powinien być nadany właściwy numer NIP/PESEL. Wysłanie takiej deklaracji może skutkować jej odrzuceniem przez Urząd Skarbowy.",
@@ -68,14 +77,19 @@ const identity: Rows = [
   },
   { separator: true },
   { columns: [nameRow('nazwisko', 'Nazwisko'), nameRow('pierwszeImie', 'Pierwsze imię')] },
+  { ...birthDate, when: (page) => isKnownByNIP(page) || !isPrepared(page) },
+];
+
+/** Who the spouse is, for the attachments of a return that the taxpayer files alone. Begin with `startLookUps`. */
+export const shortIdentity: Rows = [
   {
-    name: 'dataUrodzenia',
-    type: FieldTypes.ZELVO_DATA_URODZENIA,
-    label: 'Data urodzenia',
-    required: true,
-    props: { showTodayAction: false },
-    when: (page) => isKnownByNIP(page) || !isPrepared(page),
+    ...nameRow('nazwisko', 'Nazwisko'),
+    props: (page) => ({ trim: true, onSelect: (_field: unknown, _name: string, person: Person) => takePerson(page, person) }),
   },
+  { name: 'pierwszeImie', type: FieldTypes.T, label: 'Pierwsze imię', required: true, props: { trim: true } },
+  { ...idKind, required: false },
+  id,
+  birthDate,
 ];
 
 const address: Rows = [
@@ -194,7 +208,7 @@ export class KreatorDanePodatnika extends BaseKreatorPage {
   override readonly content = personData;
 }
 
-function nameRow(name: 'nazwisko' | 'pierwszeImie', label: string): Rows[number] {
+function nameRow(name: 'nazwisko' | 'pierwszeImie', label: string): FieldRow<DBPersonCompany> {
   return {
     name,
     type: (page) => (isPrepared(page) ? FieldTypes.T : FieldTypes.AKTOWKA),
@@ -205,7 +219,7 @@ function nameRow(name: 'nazwisko' | 'pierwszeImie', label: string): Rows[number]
 }
 
 /** Abroad these are free texts. */
-function territoryRow(name: string, type: string, label: string): Rows[number] {
+function territoryRow(name: string, type: string, label: string): FieldRow<DBPersonCompany> {
   return { name, type: (page) => (isPolish(page) ? type : FieldTypes.T), label, required: isPolish };
 }
 
@@ -241,20 +255,25 @@ function noteCard({ dane, data, isPodatnik }: Page): void {
 function suggestPersons(page: Page) {
   return {
     trim: true,
-    onSelect: (_field: unknown, _name: string, person: AktowkaDBPersonCompany) => choosePerson(page, person),
+    onSelect: (_field: unknown, _name: string, person: Person) => choosePerson(page, person),
     onDeselect: () => forgetPerson(page),
   };
 }
 
-/** Takes a person over, and with `offerReturns` asks the taxpayer whether an earlier return is to be followed. */
-export function choosePerson(page: Page, person: AktowkaDBPersonCompany, offerReturns = true): void {
-  const { dane, data, isPodatnik } = page;
-  person.copyTo(data);
+function takePerson(page: Page, person: Person): void {
+  person.copyTo(page.data);
+  startLookUps(page);
+  show(page);
+}
+
+/** Takes a person over with what concerns the return; `offerReturns` asks the taxpayer whether to follow an earlier one. */
+export function choosePerson(page: Page, person: Person, offerReturns = true): void {
+  const { dane, isPodatnik } = page;
+  takePerson(page, person);
   // By this amount the taxpayer signs the return: the spouse's own must not take its place.
   if (isPodatnik && person.kwotaPoprzedniRok) dane.kwotaPoprzedniRok = person.kwotaPoprzedniRok;
   noteCard(page);
   openPerson(page);
-  show(page);
   const hasReturns = person.earlierReturns.some(({ isEmpty }) => !isEmpty);
   if (offerReturns && hasReturns && isPodatnik && page.rok === Config.AKTUALNY_ROK) {
     ZelvoController.showAktowkaDialog(person, dane);

@@ -88,12 +88,17 @@ export const mannerOfTaxation: PageContent<DaneKreatora> = {
       when: ({ kreator, rok }) => !Config.DORVIK && rok === Config.AKTUALNY_ROK && !kreator.twojEpitCancelled,
       block: [
         {
-          heading: (
-            <span className="twojepit-header">
-              <Image src={Images.TWOJ_EPIT_LOGO} />
-              Wczytaj Twój e-PIT
-            </span>
-          ),
+          block: [
+            { separator: true },
+            {
+              heading: (
+                <span className="twojepit-header">
+                  <Image src={Images.TWOJ_EPIT_LOGO} />
+                  Wczytaj Twój e-PIT
+                </span>
+              ),
+            },
+          ],
           when: () => Config.TWOJEPIT_AVAILABLE || Config.TWOJEPIT_MESSAGE,
         },
         {

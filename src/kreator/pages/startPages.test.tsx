@@ -5,6 +5,8 @@ import { CommonCollections } from '#data/CommonCollections';
 import type { DBPersonCompany } from '#data/DBPersonCompany';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { registerFields } from '#fields/registerFields';
+import { AktowkaDBForm } from '#model/AktowkaDBForm';
+import { AktowkaDBPersonCompany } from '#model/AktowkaDBPersonCompany';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import type { Osoba } from '#pit/OsobaRozliczenia';
@@ -13,7 +15,8 @@ import { mount } from '../../testing/mount';
 import { ContentContext } from '../content/ContentContext';
 import type { PageContent } from '../content/PageContent';
 import { openDevice, wizard } from '../testing';
-import { personData } from './KreatorDanePodatnika';
+import { ZelvoController } from '../ZelvoController';
+import { choosePerson, personData } from './KreatorDanePodatnika';
 import { KreatorKDRDialog } from './KreatorKDRDialog';
 import { KreatorSposobOpodatkowania, mannerOfTaxation } from './KreatorSposobOpodatkowania';
 
@@ -146,6 +149,17 @@ test('a new spouse starts with surname, address and office of the taxpayer', () 
   dane.podatnikDane.Miejscowosc = 'Wieliczka';
   open(personData, dane.malzonekDane, 'malzonek');
   expect(dane.malzonekDane).toMatchObject({ nazwisko: 'Nowak', Miejscowosc: 'Kraków' });
+});
+
+test('a person from an earlier return brings the amount that signs the return, and that return, for the taxpayer alone', () => {
+  const offer = vi.spyOn(ZelvoController, 'showAktowkaDialog').mockImplementation(() => {});
+  const person = Object.assign(new AktowkaDBPersonCompany(), { nazwisko: 'Kowalski', kwotaPoprzedniRok: 60000 });
+  person.pit28 = new AktowkaDBForm('PIT28', new Date(), new DaneKreatora('2022', 1, true), 'podatnik');
+  choosePerson(open(personData, dane.malzonekDane, 'malzonek'), person);
+  expect(dane.malzonekDane.nazwisko).toBe('Kowalski');
+  expect([dane.kwotaPoprzedniRok, offer.mock.calls.length]).toEqual([0, 0]);
+  choosePerson(open(personData, dane.podatnikDane), person);
+  expect([dane.kwotaPoprzedniRok, offer.mock.calls.length]).toEqual([60000, 1]);
 });
 
 test.each<[string, Partial<DBPersonCompany>, string[]]>([
