@@ -20,7 +20,7 @@ const TYPES: Record<string, string> = {
 
 /** Nothing but the application's own files runs or loads. */
 const CONTENT_POLICY =
-  "default-src 'self'; img-src 'self' data: blob:; frame-src 'self' blob:; object-src 'none'; base-uri 'none'; frame-ancestors 'none'";
+  "default-src 'self'; img-src 'self' data: blob:; frame-src 'self' blob: zelvo: brisko:; object-src 'none'; base-uri 'none'; frame-ancestors 'none'";
 
 interface WebFile {
   body: Buffer;

@@ -1,0 +1,36 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { AppController } from '#actions/AppController';
+import { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
+import { AppRouter } from '#routing/AppRouter';
+import { Dialogs } from '#ui/Dialogs';
+import { ShowTempFormOperation } from './ShowTempFormOperation';
+
+const form = Object.assign(new DBForm(), { id: 'id7', title: 'PIT-37' });
+const [YES, REMOVE, LATER] = [1, 2, 9];
+
+beforeEach(() => {
+  vi.spyOn(DBHelpers, 'readTempEditForm').mockReturnValue(form);
+  vi.spyOn(DBHelpers, 'clearTempEditForm').mockImplementation(() => {});
+  vi.spyOn(AppController, 'handleAction').mockImplementation(() => {});
+});
+
+test.each([
+  ['opens the document', YES, 1, 0],
+  ['removes the copy', REMOVE, 0, 1],
+  ['keeps it for another time when the question is closed', LATER, 0, 0],
+])('the copy of unsaved work: the answer %s', async (_name, answer, opened, removed) => {
+  const confirm = vi.spyOn(Dialogs, 'confirm').mockImplementation((...args) => (args[answer] as () => void)());
+  await new ShowTempFormOperation(form.id).asyncExecute();
+  expect(confirm.mock.lastCall![0]).toContain("przeglądarki znajduje się niezapisany dokument 'PIT-37'");
+  expect(AppController.handleAction).toHaveBeenCalledTimes(opened);
+  expect(DBHelpers.clearTempEditForm).toHaveBeenCalledTimes(removed);
+});
+
+test('nothing is asked about the document that is open in the editor', async () => {
+  const confirm = vi.spyOn(Dialogs, 'confirm').mockImplementation(() => {});
+  AppRouter.currentFullRoute = 'editor?formDefId=1&dbFormId=id7&viewType=1';
+  await new ShowTempFormOperation(form.id).asyncExecute();
+  AppRouter.currentFullRoute = null;
+  expect(confirm).not.toHaveBeenCalled();
+});
