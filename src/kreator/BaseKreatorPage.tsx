@@ -201,11 +201,11 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     else this.kreator.goBackward();
   };
 
-  /** Scrolls to a field of the page's form, a moment later. */
+  /** Scrolls to a field of the page's form, a moment later: its group may just be opening. */
   scrollToField(name?: string | null): void {
-    const field = name ? this._formRef.current?.getFieldByName(name) : null;
+    if (!name) return;
     setTimeout(() => {
-      const element = field?.fieldContentRef.current;
+      const element = this._formRef.current?.getFieldByName(name)?.fieldContentRef.current;
       if (element && !this.disposed) BrowserUtil.scrollToElement(element);
     }, 200);
   }

@@ -1,6 +1,7 @@
 import { FormErrorVO } from '#fields/FormErrorVO';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { ObjectUtil } from '#util/ObjectUtil';
+import { foreignPensions } from './fields';
 
 const EXEMPT = 1;
 export const DEDUCTED = 2;
@@ -19,14 +20,19 @@ export function hasForeignPension(data: DanePrzychody): boolean {
   return ObjectUtil.summary(data, 'przychEmeryturyZagr', 'zalEmeryturyZagr', 'pitzg_podatek_inne') !== 0;
 }
 
+/** Finds what is wrong with a foreign pension, and opens its group then. */
 export function checkForeignPension(data: DanePrzychody): FormErrorVO[] {
   if (!hasForeignPension(data)) return [];
   const { pitzg_panstwo_kod: country, pitzg_podwojne_opodatkowanie: method } = data;
-  const error = (message: string) => [new FormErrorVO(message, 'pitzg_panstwo_kod')];
-  if (country === 'PL') return error('Podaj kraj inny niż Polska');
-  // The fields of an open group tell it themselves.
-  if (!(data as any)._g10 || !country === !Number(method)) return [];
-  return error('Prosimy podać kraj i sposób opodatkowania dla emerytury zagranicznej');
+  const { closed } = foreignPensions;
+  // The fields of an open group tell themselves that they are empty.
+  const isIncomplete = (data as any)[closed] && !country !== !Number(method);
+  if (!isIncomplete && country !== 'PL') return [];
+  Object.assign(data, { [closed]: false });
+  const message = isIncomplete
+    ? 'Prosimy podać kraj i sposób opodatkowania dla emerytury zagranicznej'
+    : 'Podaj kraj inny niż Polska';
+  return [new FormErrorVO(message, 'pitzg_panstwo_kod')];
 }
 
 /** Carries the pension to the method chosen. Without a pension there is no method, and no reason for a PIT-36. */

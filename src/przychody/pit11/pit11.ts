@@ -69,11 +69,11 @@ export const pit11: PageContent<DanePrzychody> = {
     }
   },
   change: compute,
-  check: (page) => [
-    ...checkClosedGroups(page),
-    ...checkForeignPension(page.data),
-    ...(page.rok < '2022' ? findExcess(page) : []),
-  ],
+  check: (page) => {
+    const errors = [...checkClosedGroups(page), ...checkForeignPension(page.data)];
+    if (errors.length) page.refresh();
+    return [...errors, ...(page.rok < '2022' ? findExcess(page) : [])];
+  },
   remarks: (page) => askTogether([...(page.rok < '2022' ? [] : findExcess(page)), ...findDoubts(page)]),
   save: ({ data }) => settleForeignPension(data),
 };
@@ -134,6 +134,5 @@ function checkClosedGroups(page: Pit11Page): FormErrorVO[] {
     Object.assign(data, { [closed]: false });
     errors.push(new FormErrorVO(T.fieldNumberPositive, wrong.name, labelOf(wrong, rok)));
   }
-  if (errors.length) page.refresh();
   return errors;
 }
