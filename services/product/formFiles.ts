@@ -8,6 +8,7 @@ import { readForms } from './readForm';
 import { readEncoded, readFields } from './readRequest';
 import { refuse } from './readReturn';
 
+/** Copied for each answer: the server adds its own to what it is given. */
 const XML = { 'Content-Type': 'application/xml; charset=utf-8' };
 
 /** Writes form files of the drive's records, and takes files that a person imports. */
@@ -15,11 +16,11 @@ export function formFiles(): Hono {
   return new Hono()
     .post('/print/xml', async (c) => {
       const { file = '', inputType } = await readFields(c);
-      return c.body(inputType === 'drive' ? writeFormFile(file) : checkFormFile(readEncoded(file)), 200, XML);
+      return c.body(inputType === 'drive' ? writeFormFile(file) : checkFormFile(readEncoded(file)), 200, { ...XML });
     })
     .post('/import/xml', async (c) => {
       const { file } = await readFields(c);
-      return c.body(checkFormFile(readEncoded(file)), 200, XML);
+      return c.body(checkFormFile(readEncoded(file)), 200, { ...XML });
     });
 }
 

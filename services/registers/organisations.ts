@@ -8,6 +8,7 @@ const offered = list.data;
 /** Numbers up to this one have been given to companies and organisations. */
 const LAST_NUMBER = 1_300_000;
 
+/** Copied for each answer: the server adds its own to what it is given. */
 const SVG = { 'Content-Type': 'image/svg+xml' };
 const LOGO = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 106 106"><rect width="106" height="106" rx="12" fill="#e8f3dc"/>
 <path d="M53 82 27 56a16 16 0 0 1 26-18 16 16 0 0 1 26 18z" fill="#84c341"/></svg>`;
@@ -44,18 +45,18 @@ export function organisationDirectory(): Hono {
         opp,
       });
     })
-    .get('/opplogo/0000000000.png', (c) => c.body(LOGO, 200, SVG))
+    .get('/opplogo/0000000000.png', (c) => c.body(LOGO, 200, { ...SVG }))
     .get('/banner/:file{\\d+\\.svg}', (c) => {
       const name = find(c.req.param('file').replace('.svg', '')).nazwa;
       const text = `<text x="375" y="62" text-anchor="middle" font-family="sans-serif" font-size="26" fill="#33691e">${name}</text>`;
       const board = '<rect width="750" height="100" rx="12" fill="#e8f3dc"/>';
-      return c.body(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 100">${board}${text}</svg>`, 200, SVG);
+      return c.body(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 100">${board}${text}</svg>`, 200, { ...SVG });
     });
 }
 
 /** The picture of an organisation that has none of its own. */
 export function organisationLogo(): Hono {
-  return new Hono().get('/pit2013/Assets/cimages/opp.png', (c) => c.body(LOGO, 200, SVG));
+  return new Hono().get('/pit2013/Assets/cimages/opp.png', (c) => c.body(LOGO, 200, { ...SVG }));
 }
 
 function draw(count: number): typeof offered {
