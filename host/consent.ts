@@ -1,5 +1,5 @@
 import { updateConsent } from './analytics';
-import { showCookiesPolicy } from './loader';
+import { _showCookiesPolicy } from './loader';
 import { isTesting, page } from './page';
 
 const YEAR = 365 * 24 * 60 * 60 * 1000;
@@ -74,7 +74,7 @@ export class Consent {
     };
 
     const actions: Record<string, () => void> = {
-      'cookie-policy': showCookiesPolicy,
+      'cookie-policy': _showCookiesPolicy,
       'cookie-change-desc': () => show(form),
       'cookie-change-form': () => show(description),
       'cookie-accepted-all': acceptAll,

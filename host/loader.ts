@@ -22,9 +22,10 @@ const PRELOADER_IMAGES = {
 
 /** Loads the application once it is known whether the visitor has chosen about cookies. */
 export function startLoader(): void {
-  Object.assign(page, { _getLicenseYear: getLicenseYear, _explainFailure: explainFailure });
+  // The application and other scripts of a page call these.
+  Object.assign(page, { _createScript, _explainFailure, _getLicenseYear, _navigateToURL, _showCookiesPolicy, _showPreloader });
   const start = ({ detail }: CustomEventInit) => {
-    showPreloader();
+    _showPreloader();
     if (detail.cookieExist || isTesting()) {
       loadApplication();
       watchStart();
@@ -37,7 +38,7 @@ export function startLoader(): void {
   document.addEventListener('cookie_exist', start, { once: true });
 }
 
-function showPreloader(): void {
+function _showPreloader(): void {
   if (page.appDir === 'zelvo') {
     for (const [id, source] of Object.entries(PRELOADER_IMAGES)) document.getElementById(id)?.setAttribute('src', source);
   }
@@ -48,21 +49,21 @@ function showPreloader(): void {
 function loadApplication(): void {
   const url = `./zelvo.js?v=${page.v}${page.build_number ? `_${page.build_number}` : ''}`;
   // A script that breaks while it runs, say in an old browser, has been loaded all the same.
-  const onBreak = () => explainFailure('Nie udało się uruchomić aplikacji. Zaktualizuj przeglądarkę i spróbuj ponownie.');
+  const onBreak = () => _explainFailure('Nie udało się uruchomić aplikacji. Zaktualizuj przeglądarkę i spróbuj ponownie.');
   const onLoad = () => removeEventListener('error', onBreak);
   const onLastError = () => {
     sendErrorAnalytics(true);
-    explainFailure('Nie udało się wczytać aplikacji. Sprawdź połączenie z internetem i spróbuj ponownie.');
+    _explainFailure('Nie udało się wczytać aplikacji. Sprawdź połączenie z internetem i spróbuj ponownie.');
   };
   addEventListener('error', onBreak);
-  createScript(url, onLoad, () => {
+  _createScript(url, onLoad, () => {
     sendErrorAnalytics();
     // Under its old address a failed module stays failed.
-    setTimeout(() => createScript(`${url}&again=1`, onLoad, onLastError), WAIT_BEFORE_SECOND_TRY);
+    setTimeout(() => _createScript(`${url}&again=1`, onLoad, onLastError), WAIT_BEFORE_SECOND_TRY);
   });
 }
 
-function createScript(url: string, onload: () => void, onerror: () => void): void {
+function _createScript(url: string, onload: () => void, onerror: () => void): void {
   document.body.append(Object.assign(document.createElement('script'), { type: 'module', src: url, onload, onerror }));
 }
 
@@ -73,12 +74,12 @@ function sendErrorAnalytics(final = false): void {
 function watchStart(): void {
   setTimeout(() => {
     if (document.querySelector('#preloader-content [role=alert]')) return;
-    explainFailure('Wczytywanie trwa dłużej niż zwykle. Poczekaj jeszcze chwilę albo spróbuj ponownie.');
+    _explainFailure('Wczytywanie trwa dłużej niż zwykle. Poczekaj jeszcze chwilę albo spróbuj ponownie.');
   }, PATIENCE);
 }
 
 /** Puts a message and another try in the place of the preloader's pictures: seen until the application is there. */
-function explainFailure(text: string): void {
+function _explainFailure(text: string): void {
   const message = Object.assign(document.createElement('p'), { role: 'alert', textContent: text });
   const button = Object.assign(document.createElement('button'), {
     type: 'button',
@@ -90,20 +91,20 @@ function explainFailure(text: string): void {
 }
 
 /** The year that the consent to the terms of use is given for; `simple` gives its last two digits. */
-function getLicenseYear(simple = false): string {
+function _getLicenseYear(simple = false): string {
   return String(page.APP_YEAR).slice(simple ? -2 : 0);
 }
 
-export function showCookiesPolicy(): void {
+export function _showCookiesPolicy(): void {
   const edition = page.invoice ? 'invoice' : page.eskrzynka ? 'inbox' : 'forms';
   const { site, partner } = settings[page.appDir === 'zelvo' ? 'zelvo' : edition];
-  const url = `${site}/informacje-prawne/polityka-cookies/?partner=${partner}${getLicenseYear(true)}`;
-  if (page.NATIVE_SHELL) navigateToURL(url);
+  const url = `${site}/informacje-prawne/polityka-cookies/?partner=${partner}${_getLicenseYear(true)}`;
+  if (page.NATIVE_SHELL) _navigateToURL(url);
   else window.open(url, '_blank');
 }
 
 /** Opens an address outside the application: in the phone's own web sheet or browser where there is one. */
-async function navigateToURL(url: string): Promise<void> {
+async function _navigateToURL(url: string): Promise<void> {
   const { browser, webSheet } = page.phoneShell ?? {};
   const openWindow = () => window.open(url, '_blank', 'location=yes');
   if (webSheet) {
