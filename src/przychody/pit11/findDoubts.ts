@@ -15,23 +15,28 @@ import {
   otherRevenues,
   type Pit11Field,
   type Pit11Page,
+  type Pit11Source,
   reliefMarks,
   socialContributions,
   sourcesOf,
 } from './fields';
+
+/** A row of the form as the page's year has it. */
+interface FormRow extends Pick<Pit11Source, 'insured' | 'fields'> {
+  number: number;
+  revenues: Pit11Field[];
+  advance: Pit11Field;
+}
 
 /** What is unlikely on a PIT-11, in the order of the form. */
 export function findDoubts(page: Pit11Page): string[] {
   const { data, rok } = page;
   const has = (fields: readonly Pit11Field[]) => hasPositive(data, fields);
   const list = (fields: readonly Pit11Field[]) => listNumbers(page, fields);
-  const rows = sourcesOf(page).map(({ fields, insured }, index) => {
-    const own = fieldsOf(fields, page);
-    const inColumn = (name: Pit11Field['column']) => own.filter(({ column }) => column === name);
-    return { number: index + 1, insured, own, revenues: inColumn('revenue'), advances: inColumn('advance') };
-  });
+  const rows = rowsOf(page);
   const revenues = rows.flatMap((row) => row.revenues);
-  const advances = rows.flatMap((row) => row.advances);
+  const advances = rows.map(({ advance }) => advance);
+  const isUntaxed = ({ advance, revenues }: FormRow) => data[advance.name] === 0 && has(revenues);
 
   const doubts: string[] = [];
   if (!has(socialContributions)) doubts.push(`Nie wpisano danych składek społecznych (${list(socialContributions)}).`);
@@ -41,12 +46,10 @@ export function findDoubts(page: Pit11Page): string[] {
       `Kwota limitu stypendium to ${Stale.limitKwotaWolnaStypendium} zł, powyżej tej kwoty przychód będzie opodatkowany, a więc będzie on widnieć na deklaracji PIT w rubryce dotyczącej innych źródeł przychodów.`,
     );
   }
-
-  const isUntaxed = ({ advances: [advance], revenues }: (typeof rows)[number]) => data[advance.name] === 0 && has(revenues);
   if (has([...revenues, otherRevenues.total, grant, ...exemptOfYoung.parts, ...exemptOfOthers.parts])) {
     for (const row of rows) {
-      const zeros = zeroCosts(page, row.own);
-      if (isUntaxed(row)) zeros.push(`w polu numer ${numberOf(row.advances[0], rok)} wpisane zostały zerowe zaliczki`);
+      const zeros = findZeroCosts(page, row);
+      if (isUntaxed(row)) zeros.push(`w polu numer ${numberOf(row.advance, rok)} wpisane zostały zerowe zaliczki`);
       if (zeros.length) doubts.push(`${StringUtil.toUpperFirst(zeros.join(', '))}.`);
     }
   } else {
@@ -57,22 +60,7 @@ export function findDoubts(page: Pit11Page): string[] {
   if (!has(advances) && !rows.some(isUntaxed)) {
     doubts.push(`Nie wypełniłeś żadnego z pól w kolumnie 'Zaliczka pobrana przez płatnika' (${list(advances)}).`);
   }
-
-  // Contributions stand in fields of their own for the young; from 2022 on only the social ones do.
-  const [general, young] = [0, 1].map((index) =>
-    [socialContributions, healthContributions].filter((fields) => numberOf(fields[1], rok)).map((fields) => fields[index]),
-  );
-  for (const { insured, number, revenues } of rows) {
-    if (!insured || !has(revenues)) continue;
-    const [from, to] = insured === 'young' ? [general, young] : [young, general];
-    const hasBasis = has(rows.filter((row) => row.insured && row.insured !== insured).flatMap((row) => row.revenues));
-    if (!has(from) || hasBasis) continue;
-    const moves = from.map((field, index) => `${numberOf(field, rok)} do ${numberOf(to[index], rok)}`);
-    const [kind, fields] = moves.length > 1 ? ['społecznych lub zdrowotnych', 'pól'] : ['społecznych', 'pola'];
-    doubts.push(
-      `System wykrył uzupełnienie składek ${kind} dla których podstawy nie stanowi przychód z wiersza numer ${number}. W tym wypadku należy przepisać składki z ${fields} ${moves.join(' i ')}.`,
-    );
-  }
+  doubts.push(...findMisplacedContributions(page, rows));
   if (has(freeFromAbroad)) {
     const [pensions, aid] = freeFromAbroad.map((field) => numberOf(field, rok));
     doubts.push(
@@ -82,6 +70,51 @@ export function findDoubts(page: Pit11Page): string[] {
   if (has(exemptOfOthers.parts) && !reliefMarks.some(({ name }) => data[name])) {
     doubts.push(
       'Suma przychodów zwolnionych jest większa niż 0, ale nie został zaznaczony rodzaj przychodu zwolnionego - zaznacz właściwe pola lub usuń odpowiednie kwoty, jeżeli zwolnienie nie przysługuje.',
+    );
+  }
+  return doubts;
+}
+
+function rowsOf(page: Pit11Page): FormRow[] {
+  return sourcesOf(page).map(({ fields: all, insured }, index) => {
+    const fields = fieldsOf(all, page);
+    const revenues = fields.filter(({ column }) => column === 'revenue');
+    const advance = fields.find(({ column }) => column === 'advance')!;
+    return { number: index + 1, insured, fields, revenues, advance };
+  });
+}
+
+/** Revenue without the costs that belong to it. */
+function findZeroCosts({ data, rok }: Pit11Page, { fields }: FormRow): string[] {
+  const zeros: string[] = [];
+  let revenues: Pit11Field[] = [];
+  for (const field of fields) {
+    if (field.column === 'revenue') revenues.push(field);
+    if (field.column !== 'cost') continue;
+    const number = numberOf(field, rok);
+    if (number && data[field.name] === 0 && hasPositive(data, revenues)) {
+      zeros.push(`w polu numer ${number} wpisane zostały zerowe koszty`);
+    }
+    revenues = [];
+  }
+  return zeros;
+}
+
+/** Contributions of the young that were paid on the revenue of others, and the other way round. */
+function findMisplacedContributions({ data, rok }: Pit11Page, rows: readonly FormRow[]): string[] {
+  // From 2022 on only social contributions stand apart for the young.
+  const apart = [socialContributions, healthContributions].filter(([, ofYoung]) => numberOf(ofYoung, rok));
+  const fieldsFor = { others: apart.map(([ofOthers]) => ofOthers), young: apart.map(([, ofYoung]) => ofYoung) };
+  const earns = (who: FormRow['insured']) => rows.some(({ insured, revenues }) => insured === who && hasPositive(data, revenues));
+  const doubts: string[] = [];
+  for (const { insured, number, revenues } of rows) {
+    if (!insured || !hasPositive(data, revenues)) continue;
+    const wrong = insured === 'young' ? 'others' : 'young';
+    if (earns(wrong) || !hasPositive(data, fieldsFor[wrong])) continue;
+    const moves = fieldsFor[wrong].map((from, index) => `${numberOf(from, rok)} do ${numberOf(fieldsFor[insured][index], rok)}`);
+    const [kind, fields] = moves.length > 1 ? ['społecznych lub zdrowotnych', 'pól'] : ['społecznych', 'pola'];
+    doubts.push(
+      `System wykrył uzupełnienie składek ${kind} dla których podstawy nie stanowi przychód z wiersza numer ${number}. W tym wypadku należy przepisać składki z ${fields} ${moves.join(' i ')}.`,
     );
   }
   return doubts;
@@ -104,22 +137,6 @@ export function findExcess(page: Pit11Page): string[] {
       ([sum, fields]) =>
         `${sum} (${listNumbers(page, fields)}) jest wyższa niż dopuszczalny limit (${ZelvoUtils.kwota(limit)}) o kwotę: ${ZelvoUtils.kwota(excess)}. W tym wypadku należy wystąpić o korektę PIT-11 do pracodawcy lub przenieść tę kwotę różnicy do opodatkowanych i odpowiednio też uwzględnić składki społeczne i zdrowotne.`,
     );
-}
-
-/** Revenue without the costs that belong to it. */
-function zeroCosts({ data, rok }: Pit11Page, fields: readonly Pit11Field[]): string[] {
-  const zeros: string[] = [];
-  let revenues: Pit11Field[] = [];
-  for (const field of fields) {
-    if (field.column === 'revenue') revenues.push(field);
-    if (field.column !== 'cost') continue;
-    const number = numberOf(field, rok);
-    if (number && data[field.name] === 0 && hasPositive(data, revenues)) {
-      zeros.push(`w polu numer ${number} wpisane zostały zerowe koszty`);
-    }
-    revenues = [];
-  }
-  return zeros;
 }
 
 function hasPositive(data: DanePrzychody, fields: readonly Pit11Field[]): boolean {

@@ -1,0 +1,47 @@
+import { expect, test, vi } from 'vitest';
+import { ContentContext } from '#kreator/content/ContentContext';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { Dialogs } from '#ui/Dialogs';
+import { mount } from '../testing/mount';
+import { pensions } from './KreatorPrzychodyPIT40A11ADane';
+import { OtherIncomesMenu } from './OtherIncomesMenu';
+
+test('a PIT-40A tells of no benefits, and is asked for what is missing', () => {
+  const data = Object.assign(new DanePrzychody('DRentyIEmerytury'), { przychInneZrodla: 500, przychMacierz: 900 });
+  const dane = new DaneKreatora('2023', 1, true);
+  const page = new ContentContext({ dane } as never, data, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
+  data.pit40a11a = 2;
+  pensions.change!(page, 'pit40a11a', 2);
+  expect(data).toMatchObject({ przychInneZrodla: 500, przychMacierz: 900 });
+  data.pit40a11a = 1;
+  pensions.change!(page, 'pit40a11a', 1);
+  expect(data).toMatchObject({ przychInneZrodla: 0, przychMacierz: 0 });
+
+  const asked = () => pensions.remarks!(page).map(({ field }) => field);
+  // A small pension has no advance.
+  expect(asked()).toEqual(['skladkiZdrow']);
+  Object.assign(data, { emerytury_zaliczka: undefined, skladkiZdrow: 90 });
+  expect(asked()).toEqual(['emerytury_zaliczka']);
+});
+
+test.each<[rok: string, group: string, title: string, kinds: string[], told: string]>([
+  ['2022', 'Działalność, spółka, najem (PIT-36)', 'Najem', ['DNajem'], ''],
+  ['2023', 'Działalność, spółka, najem (PIT-36)', 'Najem', ['DNajemPIT28'], 'Od roku 2023 rozliczenie najmu'],
+  ['2023', 'Pozostałe przychody', 'Informacja o dochodach', [], 'Można dodać tylko jeden przychód'],
+])('%s, %s: %s adds %j', async (rok, group, title, kinds, told) => {
+  const ask = vi.spyOn(Dialogs, 'confirm').mockImplementation((_question, onYes) => onYes?.());
+  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const dane = new DaneKreatora(rok, 1, true);
+  dane.przychodyPodatnik.push(new DanePrzychody('PrzychodyArt45ust3c'));
+  const onChoose = vi.fn();
+  const { host } = mount(<OtherIncomesMenu dane={dane} type="podatnik" onChoose={onChoose} />);
+  const entry = (text: string) =>
+    [...host.querySelectorAll<HTMLElement>('button, [role=button]')].find(({ textContent }) => textContent!.startsWith(text));
+  entry(group)!.click();
+  await expect.poll(() => entry(title)).toBeDefined();
+  entry(title)!.click();
+  expect(onChoose.mock.calls.flat()).toEqual(kinds);
+  const [message = ''] = [...ask.mock.calls, ...alert.mock.calls].flat();
+  expect(String(message).slice(0, told.length || undefined)).toBe(told);
+});
