@@ -41,7 +41,7 @@ export async function takeAddress(page: Page): Promise<void> {
   const { data } = page;
   const source = sources.get(page)!;
   const code = data.KodPocztowy;
-  if (data.KodKraju !== 'PL' || code === source.KodPocztowy || !ValidationUtil.isValidPostCode(code)) return;
+  if (data.KodKraju !== 'PL' || code === source.KodPocztowy || !ValidationUtil.isValidPostCode(code) || isOffline()) return;
   const [known, address] = await Promise.all([findAddress(source.KodPocztowy), findAddress(code)]);
   if (!address || !page.isOpen || data.KodPocztowy !== code) return;
   for (const name of ADDRESS) if (!data[name] || data[name] === known?.[name]) data[name] = address[name];
@@ -59,7 +59,7 @@ export function takeCompany(page: Page): void {
   const { data } = page;
   const source = sources.get(page)!;
   const nip = data.NIP;
-  if (nip === source.NIP || !ValidationUtil.isValidNIP(nip)) return;
+  if (nip === source.NIP || !ValidationUtil.isValidNIP(nip) || isOffline()) return;
   source.NIP = nip;
   const onResult = (company: any) => {
     if (!page.isOpen || data.NIP !== nip) return;
@@ -82,6 +82,11 @@ function compareOffices(chosen: string | null, responsible: string | null): void
 export function show(page: Page): void {
   page.data.notifyChange();
   page.refresh();
+}
+
+/** A request would stop the person with a question whether to try again. */
+function isOffline(): boolean {
+  return !navigator.onLine;
 }
 
 /** The person goes on typing: nobody need know. */
