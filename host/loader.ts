@@ -78,7 +78,7 @@ function watchStart(): void {
   }, PATIENCE);
 }
 
-/** Puts a message and another try in the place of the preloader's pictures: seen until the application is there. */
+/** Puts a message and another try below the preloader's logo: seen until the application is there. */
 function _explainFailure(text: string): void {
   const message = Object.assign(document.createElement('p'), { role: 'alert', textContent: text });
   const button = Object.assign(document.createElement('button'), {
@@ -87,7 +87,8 @@ function _explainFailure(text: string): void {
     textContent: 'Spróbuj ponownie',
     onclick: () => location.reload(),
   });
-  document.getElementById('preloader-content')?.replaceChildren(message, button);
+  const logo = document.getElementById('preloader-logotype') ?? '';
+  document.getElementById('preloader-content')?.replaceChildren(logo, message, button);
 }
 
 /** The year that the consent to the terms of use is given for; `simple` gives its last two digits. */

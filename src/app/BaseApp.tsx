@@ -148,7 +148,7 @@ export class BaseApp {
   handleStartError(step: string, error: unknown): void {
     console.error(step, error);
     if (Config.APP_SHOWN) return;
-    const isFailedService = error instanceof FaultVO && error.status !== PROGRAM_ERROR;
-    host._explainFailure?.(isFailedService ? error.errorMessage : 'Nie udało się uruchomić aplikacji.');
+    const cause = error instanceof FaultVO && error.status !== PROGRAM_ERROR ? error.errorMessage : '';
+    host._explainFailure?.(`Nie udało się uruchomić aplikacji. ${cause}`);
   }
 }
