@@ -27,6 +27,7 @@ export function connectFeatures(): void {
   });
   pageLoaders.add(() => import('#przychody/pages'));
   pageLoaders.add(() => import('#podsumowanie/pages'));
+  pageLoaders.add(() => import('#opp/pages'));
   pageLoaders.add(() => import('#edeklaracje/pages'));
   AppStore.instance.registerStore(StoreNames.BRISKO_CONTROLLER, new BriskoAppStore());
   AppStore.instance.registerStore(StoreNames.EDEKLARACJE_STORE, new EdeklaracjeStore());

@@ -6,6 +6,8 @@ import { StoreSiteDataActionVO } from '#actions/vo/StoreSiteDataActionVO';
 import { ZelvoCloseKreatorActionVO } from '#actions/vo/ZelvoCloseKreatorActionVO';
 import { ZelvoGenerateActionVO } from '#actions/vo/ZelvoGenerateActionVO';
 import { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
+import { ZelvoWybierzOPPActionVO } from '#actions/vo/ZelvoWybierzOPPActionVO';
+import { ZelvoWybierzOPPAction } from '#opp/ZelvoWybierzOPPAction';
 import { GenerateAndOpenZusDraFormAction } from '#podsumowanie/GenerateAndOpenZusDraFormAction';
 import { CheckEngineVersionChangedAction } from './CheckEngineVersionChangedAction';
 import { StoreSiteDataAction } from './StoreSiteDataAction';
@@ -25,5 +27,6 @@ export class ZelvoStore extends FluxStore {
     this.register(CheckEngineVersionChangedActionVO, CheckEngineVersionChangedAction);
     this.register(LoadAktowkaActionVO, ZelvoLoadAktowkaAction);
     this.register(GenerateAndOpenZusDraFormActionVO, GenerateAndOpenZusDraFormAction);
+    this.register(ZelvoWybierzOPPActionVO, ZelvoWybierzOPPAction);
   }
 }

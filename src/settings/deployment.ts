@@ -102,6 +102,8 @@ export const deployment = {
     /** Answers with the details of an organisation and with the organisations of a commune. */
     directory: `${here}/opp`,
     promoted: { krs: '9900000001', donations: 'https://opp01.example/darowizna' },
+    /** The campaign that the standing purposes name. */
+    campaign: 'https://ovira.example',
     association: { krs: '9900000002', name: 'Stowarzyszenie Brevia', programmes: ['Paczka', 'Edukacja'] },
     /** Choices of the year before that still hold. */
     keptFromLastYear: ['0000038254', '0000262774'],

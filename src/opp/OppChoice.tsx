@@ -1,0 +1,124 @@
+import { OPPDef } from '#data/OPPDef';
+import type { SimpleCollection } from '#data/SimpleCollection';
+import { ZelvoCollections } from '#data/ZelvoCollections';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import { ZelvoController } from '#kreator/ZelvoController';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { Config } from '#settings/Config';
+import { SettingsModel } from '#settings/SettingsModel';
+import { PopupManager } from '#ui/PopupManager';
+import { KreatorOPPList } from './KreatorOPPList';
+
+/** What the links of a campaign put in front of the taxpayer's own goal. */
+const CAMPAIGN = /.*Ovira \d+ *(?:online|www|mobi)? *;?/g;
+
+/** The organisation to which a return gives a share of the tax, and the ways to another one. */
+export class OppChoice {
+  selected: OPPDef | null = null;
+  /** The goals that the organisation names, in one order as long as it is selected. */
+  goals: SimpleCollection | null = null;
+  /** The picture makes way for the chooser. */
+  showsLogo = true;
+  /** What last year's organisation has replaced. */
+  private _previous: { krs: string; goal: string } | null = null;
+  private _selections = 0;
+
+  constructor(private readonly _page: ContentContext<DaneKreatora>) {
+    const { opp } = _page.dane;
+    if (opp) this.select(opp, false);
+    else this._draw();
+  }
+
+  /** The taxpayer of an edition made for one organisation may not choose another. */
+  static get isFree(): boolean {
+    return !Config.OPP_CONFIG?.id || OppChoice.takesNumbers;
+  }
+
+  /** In such an edition another organisation is given by its number alone. */
+  static get takesNumbers(): boolean {
+    return Boolean(Config.OPP_CONFIG?.id && SettingsModel.getProperty(SettingsModel.OPP_ZMIANA));
+  }
+
+  /** The organisation that the prepared return brought along, the one of last year. */
+  get prepared(): string | null {
+    const { opp_twojEpit: krs } = this._page.dane;
+    return krs && krs !== '0' ? krs : null;
+  }
+
+  get isPrepared(): boolean {
+    return this._page.dane.opp === this.prepared;
+  }
+
+  /** Takes an organisation by its number, also one that is not on the list; `write` puts it into the return. */
+  select(krs: string, write = true): void {
+    const { dane } = this._page;
+    const listed = ZelvoCollections.instance.defOPP.getItemById(krs);
+    this._selections++;
+    this.selected = listed ?? new OPPDef(krs);
+    this.goals = this.selected.celeDataProvider;
+    this.showsLogo = true;
+    dane.inne_opp = !listed;
+    if (!write) return;
+    const isOfCampaign = Boolean(dane.campaignId && dane.oppStart && dane.oppStart === krs);
+    Object.assign(dane, { opp: krs, opp_cel_staly: this.selected.cel_staly_pobierz(isOfCampaign), wybralSobieSam: true });
+    this._announce();
+  }
+
+  /** Takes an organisation at random. What is chosen before the answer comes, stays. */
+  private _draw(): void {
+    const selections = this._selections;
+    ZelvoController.zelvoRandomOPP(([krs]) => {
+      if (krs && this._page.isOpen && this._selections === selections) this.select(krs);
+    });
+  }
+
+  private _announce(): void {
+    this._page.dane.notifyChange('opp');
+    this._page.refresh();
+  }
+
+  /** Opens the list of organisations, or the question for a number. */
+  readonly change = (): void => {
+    if (OppChoice.takesNumbers) {
+      ZelvoController.showCustomKRSDialog(this._close);
+    } else {
+      const chooser = (
+        <KreatorOPPList kreator={this._page.kreator} dataProvider={ZelvoCollections.instance.defOPP} onClose={this._close} />
+      );
+      PopupManager.instance?.addPopup(chooser, 'wybierz-opp');
+    }
+    this.showsLogo = false;
+    this._page.refresh();
+  };
+
+  private readonly _close = (commit: boolean, krs?: string | null): void => {
+    this.showsLogo = true;
+    if (!commit) {
+      this._page.refresh();
+    } else if (krs) {
+      this.select(krs);
+    } else {
+      Object.assign(this._page.dane, { przekaz_opp: false, wybralSobieSam: true });
+      this._announce();
+    }
+  };
+
+  /** Changes to last year's organisation and its goal, and back. */
+  readonly switchPrepared = (): void => {
+    const { dane } = this._page;
+    if (!this.isPrepared) {
+      this._previous = dane.opp ? { krs: dane.opp, goal: dane.opp_cel_szczegolowy } : null;
+      dane.wpisalSobieSam = false;
+      const goal = dane.opp_cel_szczegolowy_twojEpit;
+      if (goal) dane.opp_cel_szczegolowy = goal.replace(CAMPAIGN, '').trim();
+      this.select(this.prepared!);
+    } else if (this._previous) {
+      dane.opp_cel_szczegolowy = this._previous.goal;
+      this.select(this._previous.krs);
+      this._previous = null;
+    } else {
+      dane.wybralSobieSam = false;
+      this._draw();
+    }
+  };
+}

@@ -1,0 +1,163 @@
+import { FieldHeader } from '#fields/FieldHeader';
+import { FieldTypes } from '#fields/FieldTypes';
+import { LabelField } from '#fields/LabelField';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { KreatorUtil } from '#pit/KreatorUtil';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Config } from '#settings/Config';
+import { deployment } from '#settings/deployment';
+import { SettingsModel } from '#settings/SettingsModel';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { Dialogs } from '#ui/Dialogs';
+import { HelpIcon } from '#ui/HelpIcon';
+import { DataFormatter } from '#util/DataFormatter';
+import { KreatorOPPItem } from './KreatorOPPItem';
+import { OppChoice } from './OppChoice';
+
+type Page = ContentContext<DaneKreatora>;
+
+const gives = ({ dane }: Page) => dane.przekaz_opp;
+const isLate = ({ rok }: Page) => KreatorUtil.juz_maj(rok);
+/** Without tax there is nothing to give. */
+const hasShare = ({ dane }: Page) => !dane.przekaz_opp || dane.suma_opp() > 0 || dane.pitwz;
+
+/** Who gets a share of the tax, and for what. The page keeps its choice as long as it is open. */
+export function organisationContent(): PageContent<DaneKreatora> {
+  let choice: OppChoice;
+
+  /** The taxpayer may change the organisation: always where it is neither the edition's own nor last year's. */
+  const isChangeable = ({ dane }: Page) => {
+    const krs = choice.selected?.id;
+    const isOwn = krs && krs !== Config.OPP_CONFIG?.id && krs !== dane.opp_twojEpit;
+    return Boolean(isOwn || OppChoice.isFree);
+  };
+
+  return {
+    open: (page) => {
+      choice = new OppChoice(page);
+    },
+    rows: [
+      { draw: Header },
+      {
+        when: hasShare,
+        block: [
+          {
+            when: gives,
+            block: [
+              { draw: ({ page: { dane } }) => <KreatorOPPItem opp={choice.selected} dane={dane} logo={choice.showsLogo} /> },
+              {
+                name: 'opp_cel_szczegolowy',
+                type: FieldTypes.TEXT,
+                label: 'Cel szczegółowy',
+                props: () => ({ dataProvider: choice.goals }),
+              },
+              {
+                when: ({ dane }) => dane.opp_cel_staly && !SettingsModel.getProperty(SettingsModel.PUSTY_CEL_STALY),
+                block: [
+                  {
+                    name: '',
+                    field: LabelField,
+                    label: ({ dane }) => dane.opp_cel_staly.replace(/;[^;]*$/, ''),
+                    help: T.celStalyOPP,
+                    props: { className: 'celStaly' },
+                  },
+                  { draw: CampaignLink, when: ({ dane }) => dane.opp_cel_staly.includes('Ovira') },
+                ],
+              },
+              { name: 'opp_zgoda', type: FieldTypes.CBX, label: 'Wyrażam zgodę na przekazanie danych osobowych do OPP' },
+            ],
+          },
+          {
+            notice:
+              'Numeru KRS Organizacji Pożytku Publicznego nie należy wpisywać, gdy minął miesiąc od końca terminu składania deklaracji.',
+            style: 'info',
+            when: (page) => !gives(page) && isLate(page) && !ZelvoUtils.isSymulator(Config.AKTUALNY_ROK_KREATORA),
+          },
+          {
+            name: 'przekaz_opp',
+            type: FieldTypes.CBX,
+            label: 'Nie chcę przekazywać 1,5% podatku na żadne OPP',
+            props: { revert: true },
+            // Who has said no must be able to change his mind.
+            when: (page) => !gives(page) || isChangeable(page) || isLate(page),
+          },
+          {
+            when: gives,
+            draw: ({ page }) => <Changes choice={choice} isChangeable={isChangeable(page)} />,
+          },
+        ],
+      },
+      {
+        notice: ({ dane }) => format(T.noOPPInfo, '1,5', DataFormatter.formatInteger(dane.suma_podatek())),
+        style: 'info',
+        when: (page) => !hasShare(page),
+      },
+    ],
+    commit: (page, name, value) => {
+      if (name === 'przekaz_opp' && value && isLate(page)) askWhetherToGive(page);
+    },
+  };
+}
+
+function Header() {
+  return (
+    <div className="descriptionHeader">
+      <FieldHeader label="Przekazanie 1,5% podatku na rzecz OPP" />
+      <HelpIcon
+        external
+        url={T.linkWiecejO1Procent}
+        label="Więcej o odliczeniu 1,5% OPP"
+        title={`Czytaj na ${deployment.sites.zelvoName}: odliczenie 1,5% OPP`}
+      />
+    </div>
+  );
+}
+
+function CampaignLink() {
+  return (
+    <div className="campaign">
+      <HelpIcon
+        external
+        url={deployment.organisations.campaign}
+        label="Dowiedz się więcej o akcji Ovira"
+        shortLabel="Dowiedz się więcej"
+      />
+    </div>
+  );
+}
+
+/** The ways to another organisation. */
+function Changes({ choice, isChangeable }: { choice: OppChoice; isChangeable: boolean }) {
+  const commune = Config.GOV_CONFIG?.gv_name;
+  const another = OppChoice.takesNumbers ? 'Wpisz inny numer KRS' : 'Zmień OPP';
+  return (
+    <div className="buttonsVGroup">
+      {isChangeable && (
+        <Button modifier="quiet" onClick={choice.change}>
+          {commune ? `Wybierz i przekaż 1,5% innej lokalnej organizacji w: ${commune}` : another}
+        </Button>
+      )}
+      {choice.prepared && (
+        <Button modifier="quiet" onClick={choice.switchPrepared}>
+          {choice.isPrepared ? 'Nie zmieniaj na KRS z zeszłego roku' : 'Zmień na OPP z zeszłego roku'}
+        </Button>
+      )}
+    </div>
+  );
+}
+
+/** A month after the season the tax office no longer passes anything on. */
+function askWhetherToGive(page: Page): void {
+  const { dane, kreator } = page;
+  const onYes = () => kreator.obliczAutomatycznie(() => page.refresh());
+  const onNo = () => {
+    dane.przekaz_opp = false;
+    dane.notifyChange('przekaz_opp');
+    page.refresh();
+  };
+  Dialogs.confirm(T.oppJuzMaj, onYes, onNo, T.information);
+}
