@@ -28,6 +28,7 @@ const optimizeDeps = {
     'entities',
     'fflate',
     'papaparse',
+    'pdfjs-dist',
     'react',
     'react/jsx-dev-runtime',
     'react-dom',

@@ -1,6 +1,7 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { type Change, FluxStore } from '#actions/FluxStore';
 import { FormActions } from '#actions/FormActions';
+import { lateHandler } from '#actions/lateHandler';
 import { FormActionVO } from '#actions/vo/FormActionVO';
 import type { FormDefActionVO } from '#actions/vo/FormDefActionVO';
 import { ImportMultipleFilesActionVO } from '#actions/vo/ImportMultipleFilesActionVO';
@@ -29,7 +30,6 @@ import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { appCommands } from './appCommands';
 import { documentCommands } from './documentCommands';
-import { FormSendServiceAction } from './FormSendServiceAction';
 import { FormStore } from './FormStore';
 import { SaveAndCloseNewFormAction } from './SaveAndCloseNewFormAction';
 import { validateZelvoHashChange } from './wizardGuard';
@@ -44,7 +44,10 @@ export class BriskoAppStore extends FluxStore {
 
     this.register(ActionsTypes.SAVE_AND_CLOSE_NEW_FORM, SaveAndCloseNewFormAction);
     this.register(ImportMultipleFilesActionVO, ImportMultipleFilesAction);
-    this.register(ActionsTypes.XML_MAIL_SERVICE, FormSendServiceAction);
+    this.registerCallback(
+      ActionsTypes.XML_MAIL_SERVICE,
+      lateHandler(async () => (await import('./FormSendServiceAction')).FormSendServiceAction),
+    );
     if (Config.isZelvo()) this.register(ActionsTypes.ITEM_MOVE, ZelvoItemMoveAction);
     this.registerCallback(ActionsTypes.FORM_DEF_CREATE, ({ formDef }: FormDefActionVO) => FormActions.create(formDef));
     for (const [type, command] of Object.entries(appCommands)) this.registerCallback(type, command);

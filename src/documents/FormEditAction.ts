@@ -25,11 +25,11 @@ export class FormEditAction extends BaseAction<FormEditActionVO> {
     const { correct, form } = this.action;
     if (!form) throw new FaultVO(FaultVO.STATUS_BAD_REQUEST, 'Nie podano formularza do edycji');
     BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_MODIFY, form);
-    open(await loadDocument(form), correct);
+    openDocument(await loadDocument(form), correct);
   }
 }
 
-function open(form: DBForm, correct: boolean): void {
+function openDocument(form: DBForm, correct: boolean): void {
   const formDef = form.temp_formDef;
   if (!formDef?.id && !form.extraData) {
     throw new FaultVO(FaultVO.STATUS_BAD_REQUEST, 'Niepoprawna definicja formularza do edycji');

@@ -1,4 +1,5 @@
 import { FluxStore } from '#actions/FluxStore';
+import { lateHandler } from '#actions/lateHandler';
 import { FormCreateActionVO } from '#actions/vo/FormCreateActionVO';
 import { FormDownloadEdekXMLActionVO } from '#actions/vo/FormDownloadEdekXMLActionVO';
 import { FormDownloadJSONActionVO } from '#actions/vo/FormDownloadJSONActionVO';
@@ -23,12 +24,10 @@ import { FormDownloadXMLAction } from './FormDownloadXMLAction';
 import { FormDuplicateAction } from './FormDuplicateAction';
 import { FormEditAction } from './FormEditAction';
 import { FormGetXMLAction } from './FormGetXMLAction';
-import { FormPreviewAction } from './FormPreviewAction';
 import { FormPrintPDFAction } from './FormPrintPDFAction';
 import { FormRemoveAction } from './FormRemoveAction';
 import { FormRestoreAction } from './FormRestoreAction';
 import { FormReturnToListAction } from './FormReturnToListAction';
-import { FormSendMailAction } from './FormSendMailAction';
 
 /** Carries out the commands that concern one stored form. */
 export class FormStore extends FluxStore {
@@ -43,11 +42,18 @@ export class FormStore extends FluxStore {
     this.register(FormDuplicateActionVO, FormDuplicateAction);
     this.register(FormEditActionVO, FormEditAction);
     this.register(FormGetXMLActionVO, FormGetXMLAction);
-    this.register(FormPreviewActionVO, FormPreviewAction);
     this.register(FormPrintPDFActionVO, FormPrintPDFAction);
     this.register(FormRemoveActionVO, FormRemoveAction);
     this.register(FormRestoreActionVO, FormRestoreAction);
     this.register(FormReturnToListActionVO, FormReturnToListAction);
-    this.register(FormSendMailActionVO, FormSendMailAction);
+    // Those that come with pages
+    this.registerCallback(
+      FormPreviewActionVO,
+      lateHandler(async () => (await import('./FormPreviewAction')).FormPreviewAction),
+    );
+    this.registerCallback(
+      FormSendMailActionVO,
+      lateHandler(async () => (await import('./FormSendMailAction')).FormSendMailAction),
+    );
   }
 }

@@ -73,9 +73,8 @@ export const documentCommands: Record<string, Command> = {
     if (pelidoID) Utils.navigateToURL(`${Config.PELIDO_PAYMENT_URL}/${encodeURIComponent(pelidoID)}`);
   },
 
-  [ActionsTypes.ITEM_RENAME]: (item) => run(new ItemRenameOperation(item)),
-
-  // The bin
+  // The document as a stored item
+  [ActionsTypes.ITEM_RENAME]: (form) => run(new ItemRenameOperation(form)),
   [ActionsTypes.ITEM_REMOVE]: (form) => FormActions.remove(form),
   [ActionsTypes.ITEM_REMOVE_FOREVER]: (form) => FormActions.remove(form, true),
   [ActionsTypes.ITEM_RESTORE]: (form) => FormActions.restore(form),

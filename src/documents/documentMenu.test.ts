@@ -46,7 +46,7 @@ test.each([
   ['both kinds', () => [documentOf(), documentOf('JPK')], undefined],
   ['a sent one', () => [sent(200)], undefined],
   ['a refused one', () => [sent(413)], 'Wyślij e-Deklarację'],
-])('%s can be sent as: %3$s', (_name, make, label) => {
+])('whether and how %s can be sent', (_name, make, label) => {
   openDevice();
   expect(titles(make(), FORM_EDEKL)[0]).toBe(label);
 });

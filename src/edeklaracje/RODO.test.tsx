@@ -63,7 +63,7 @@ test.each([
   ['blocked@example.pl', {}, {}, false],
   ['pomoc@zelvo.example', {}, { requiredDane: false }, false],
   ['known@example.pl', { receiverMail: 'us@mf.gov.pl', receiverMailConfirm: 'us@mf.gov.pl' }, { receiver: true }, false],
-])('%s with %o may send: %3$s', async (mail, others, props, isRight) => {
+])('whether %s may send with %o', async (mail, others, props, isRight) => {
   answers['KNOWN@example.pl'] = '';
   show(mail, others, props);
   expect(await form.current!.validateAndCheck()).toBe(isRight);

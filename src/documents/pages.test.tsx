@@ -1,0 +1,57 @@
+import { expect, test, vi } from 'vitest';
+import { RODO } from '#edeklaracje/RODO';
+import { FaultVO } from '#lib/FaultVO';
+import { ZelvoService } from '#model/ZelvoService';
+import { mount } from '#testing/mount';
+import { Dialogs } from '#ui/Dialogs';
+import { FormSendDialog } from './FormSendDialog';
+import { PreviewFormPage } from './PreviewFormPage';
+import { documentOf, openDevice } from './testing';
+
+const press = (label: string) =>
+  [...document.querySelectorAll<HTMLElement>('[role=button]')].find(({ textContent }) => textContent === label)!.click();
+
+/** A page of 200 by 100 points that says "PIT". */
+const PDF = `%PDF-1.4
+1 0 obj <</Type/Catalog/Pages 2 0 R>> endobj
+2 0 obj <</Type/Pages/Kids[3 0 R]/Count 1>> endobj
+3 0 obj <</Type/Page/Parent 2 0 R/MediaBox[0 0 200 100]/Contents 4 0 R/Resources<</Font<</F 5 0 R>>>>>> endobj
+4 0 obj <</Length 32>> stream
+BT /F 20 Tf 20 40 Td (PIT) Tj ET
+endstream endobj
+5 0 obj <</Type/Font/Subtype/Type1/BaseFont/Helvetica>> endobj
+trailer <</Root 1 0 R>>`;
+
+test('a preview that did not come can be asked for again', async () => {
+  openDevice();
+  vi.spyOn(ZelvoService, 'printPDF')
+    .mockImplementationOnce((_xml, _result, fault) => fault!(new FaultVO(503)))
+    .mockImplementation((_xml, result) => result(new TextEncoder().encode(PDF).buffer));
+  mount(<PreviewFormPage edekXML="<Deklaracja/>" />);
+  await expect.poll(() => document.body.textContent).toContain('Nie udało się wczytać podglądu');
+  press('Spróbuj ponownie');
+  await expect.poll(() => document.querySelector('.PDFPage .textLayer')?.textContent, { timeout: 10_000 }).toBe('PIT');
+});
+
+test('a mail that did not go out is told, and can be sent again; the date stays with the document', async () => {
+  openDevice();
+  vi.spyOn(RODO.prototype, 'validateAndCheck').mockResolvedValue(true);
+  vi.spyOn(ZelvoService, 'utilsSendMail')
+    .mockImplementationOnce((_mail, _kind, _result, fault) => fault!({ error: 'Skrzynka jest pełna' }))
+    .mockImplementation((_mail, _kind, result) => result!('OK'));
+  const form = documentOf();
+  (form.getMainSubform() as any).reciverEmail = 'anna@example.pl';
+  mount(<FormSendDialog form={form} format="pdf" />);
+  const notices = () => vi.mocked(Dialogs.showNotify).mock.calls.map(([text]) => text);
+  press('Wyślij e-mail');
+  await expect.poll(notices).toEqual([expect.stringContaining('deklaracji na mail: anna@example.pl. Skrzynka jest pełna')]);
+  expect(form.datePrint).toBeUndefined();
+  // A second press counts a moment later.
+  await vi.waitFor(() => {
+    press('Wyślij e-mail');
+    expect(ZelvoService.utilsSendMail).toHaveBeenCalledTimes(2);
+  });
+  await expect.poll(() => notices()[1]).toBe('Deklaracja została wysłana mailem na adres anna@example.pl');
+  await expect.poll(() => [form.version, form.unsaved]).toEqual([1, false]);
+  expect(form.datePrint).toBeInstanceOf(Date);
+});
