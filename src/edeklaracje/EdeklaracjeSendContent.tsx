@@ -110,7 +110,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
           labelMailConfirm="Powtórz adres e-mail"
           help="Jeśli dla swojej wygody chcesz otrzymać UPO na e-mail wpisz adres mailowy i zaznacz wszystkie zgody (nie jest to warunkiem wysłania e-Deklaracji). UPO po wysyłce odbierze się samo w programie."
         />
-        {Config.isZelvo() && form?.temp_isZelvoWizard && !KavelDriveStatus.isAuthenticated && (
+        {KavelDriveManager.isAvailable() && form?.temp_isZelvoWizard && !KavelDriveStatus.isAuthenticated && (
           <InlineNotifyItem content="Na podany adres e-mail otrzymasz tylko UPO (potwierdzenie wysłania deklaracji). W kolejnym oknie po wysłaniu e-deklaracji będziesz mógł założyć darmowe konto na Dysku Zelvo, aby bezpiecznie zapisać swojego PITa i skorzystać z danych w przyszłym roku." />
         )}
         <HRule />

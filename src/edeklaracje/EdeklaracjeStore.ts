@@ -10,6 +10,7 @@ import { FormShowXMLActionVO } from '#actions/vo/FormShowXMLActionVO';
 import { Show414PageActionVO } from '#actions/vo/Show414PageActionVO';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { DBHelpers } from '#model/DBHelpers';
 import { OpenDeliveries } from './OpenDeliveries';
 import { startTimer } from './pollTimer';
 
@@ -41,7 +42,10 @@ export class EdeklaracjeStore extends FluxStore {
 
 async function start(): Promise<void> {
   startTimer();
-  if (OpenDeliveries.all().length) await (await import('./settleDeliveries')).settleDeliveries();
+  const deliveries = OpenDeliveries.all();
+  // What was filed is not offered for editing: it could be sent a second time.
+  for (const { formId, refId } of deliveries) if (refId) DBHelpers.clearTempEditForm(formId);
+  if (deliveries.length) await (await import('./settleDeliveries')).settleDeliveries();
 }
 
 async function updateReceipts(): Promise<void> {

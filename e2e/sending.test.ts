@@ -1,0 +1,127 @@
+import type { Page, Route } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { Delivery } from '../services/gateway/Deliveries';
+import { Application } from './application';
+import { visitorWithReturn } from './storedReturn';
+
+const GATEWAY = '**/online/proxy.php';
+/** Milliseconds from one question for receipts to the next, and those that the gateway is waited for. */
+const ROUND = 10_000;
+const PATIENCE = 60_000;
+const PERHAPS_FILED = 'mogła już zostać złożona';
+const INCOME = 'Przychód za rok 2022';
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await Application.start();
+});
+
+afterAll(() => application?.stop());
+
+/** What can become of a message to the gateway, or of its answer. */
+const way = {
+  free: (route: Route) => route.continue(),
+  forbidden: (route: Route) => route.fulfill({ status: 403 }),
+  overloaded: (route: Route) => route.fulfill({ body: 'Operation timed out after 30000 milliseconds' }),
+  garbage: (route: Route) => route.fulfill({ body: '<html><body>Proxy</body></html>' }),
+  empty: (route: Route) => route.fulfill({ body: '' }),
+  broken: (route: Route) => route.fulfill({ status: 503 }),
+  silent: async () => {},
+  lost: async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  },
+};
+
+async function held(): Promise<(Delivery & { status: number })[]> {
+  return (await fetch(`${application.address}gateway/_deliveries`)).json();
+}
+
+/** From the question that greets somebody with an unsent return to the page that sends it. */
+async function goToSending(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
+  await page.getByLabel(INCOME).waitFor();
+  // The summary has the return stored a moment later; only what is entered after that is unsaved.
+  await page.clock.fastForward(1000);
+}
+
+test('whatever becomes of its messages, a return is filed once for each time that somebody says so, and gets its receipt', async () => {
+  const page = await application.open('', visitorWithReturn(new URL(application.address).origin));
+  await page.getByRole('button', { name: 'Tak', exact: true }).waitFor();
+  await page.clock.install();
+  await goToSending(page);
+  let filed = 0;
+  let isSure = true;
+  let income = 1;
+  const send = async (trouble: keyof typeof way) => {
+    // The gateway refuses an income of 1 zł once. Another one each time: a changed return is offered after a reload.
+    await page.getByLabel(INCOME).fill(String(income++));
+    await page.route(GATEWAY, way[trouble], { times: 1 });
+    await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).dblclick();
+    if (isSure) return;
+    await page.getByText(PERHAPS_FILED).waitFor();
+    expect(await held()).toHaveLength(filed);
+    await page.getByRole('button', { name: 'Wyślij jeszcze raz' }).click();
+  };
+
+  for (const [trouble, told, arrives] of [
+    ['free', 'Błąd wysyłania e-Deklaracji. Błędny komunikat SOAP', 0],
+    ['forbidden', 'Błąd wysyłania e-Deklaracji.', 0],
+    ['garbage', PERHAPS_FILED, 0],
+    ['broken', PERHAPS_FILED, 0],
+    ['silent', PERHAPS_FILED, 0],
+    ['lost', PERHAPS_FILED, 1],
+    ['overloaded', 'Spróbuj ponownie za chwilę', 0],
+  ] as const) {
+    await send(trouble);
+    if (trouble === 'silent') await page.clock.fastForward(PATIENCE);
+    await page.getByText(told).waitFor();
+    filed += arrives;
+    isSure &&= told.startsWith('Błąd');
+    expect(await held()).toHaveLength(filed);
+
+    await page.reload();
+    // This was no time to say it.
+    if (trouble === 'overloaded') await page.getByRole('button', { name: 'Rozumiem' }).click();
+    await goToSending(page);
+  }
+
+  // The page is left when the answer is there and the return is not stored yet: that takes a moment, and the clock stands.
+  const answer = page.waitForResponse(GATEWAY);
+  await page.clock.pauseAt(Date.now() + PATIENCE * 10);
+  await send('free');
+  await (await answer).finished();
+  await page.waitForTimeout(500);
+  await page.clock.resume();
+  await page.reload();
+  filed += 1;
+  expect(await held()).toHaveLength(filed);
+
+  for (const trouble of ['lost', 'garbage', 'empty', 'broken', 'overloaded', 'silent'] as const) {
+    const question = page.waitForRequest(GATEWAY);
+    await page.route(GATEWAY, way[trouble], { times: 1 });
+    await page.clock.fastForward(ROUND);
+    await question;
+    if (trouble === 'silent') await page.clock.fastForward(PATIENCE);
+    if (trouble === 'broken') await page.reload();
+    expect(await page.getByRole('dialog').count()).toBe(0);
+  }
+  const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
+  while (!(await receipt.isVisible())) {
+    await page.clock.fastForward(ROUND);
+    await page.waitForTimeout(1000);
+  }
+  const [delivery] = (await held()).slice(-1);
+  expect(delivery).toMatchObject({ status: 200, test: false });
+
+  // The receipt is kept with the return: nobody asks for it again.
+  await page.reload();
+  for (let round = 0; round < 3; round++) {
+    await page.clock.fastForward(ROUND);
+    await page.waitForTimeout(500);
+  }
+  expect(await page.getByRole('dialog').count()).toBe(0);
+  expect((await held()).slice(-1)).toEqual([delivery]);
+}, 300_000);
