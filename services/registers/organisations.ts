@@ -9,6 +9,7 @@ const offered = list.data;
 const LAST_NUMBER = 1_300_000;
 
 /** Copied for each answer: the server adds its own to what it is given. */
+/** Handed out as a copy: the server writes into what it gets. */
 const SVG = { 'Content-Type': 'image/svg+xml' };
 const LOGO = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 106 106"><rect width="106" height="106" rx="12" fill="#e8f3dc"/>
 <path d="M53 82 27 56a16 16 0 0 1 26-18 16 16 0 0 1 26 18z" fill="#84c341"/></svg>`;

@@ -63,7 +63,7 @@ function pictureOf(opp: OPPDef, isAlone: boolean, logoSize: number): ReactNode {
   const arms = isAlone && !logo && Config.GOV_CONFIG?.gv_herb;
   const size = arms ? ARMS_SIZE : logoSize;
   const src = logo || arms;
-  return src && size > 0 && <Image className="logo" src={src} style={{ minWidth: size, maxWidth: size, maxHeight: size }} />;
+  return src && size > 0 && <Image src={src} style={{ minWidth: size, maxWidth: size, maxHeight: size }} />;
 }
 
 /** From what the organisation's promotion was paid; a campaign that led to the return has a note of its own. */

@@ -14,7 +14,7 @@ export function KreatorOPPListItem({ opp, logoSize }: { opp: OPPDef; logoSize?: 
         {opp.nazwa} {opp.id}
       </h5>
       <div className="flex">
-        {logo && <Image className="logo" src={logo} size={logoSize} />}
+        {logo && <Image src={logo} size={logoSize} />}
         <Markup className="text desc" html={describe(opp, roomForText() - 150)} />
         <div className="choose">
           Wybierz <Icon icon={Icons.CHEVRON_RIGHT} modifier="white" size={12} />

@@ -12,8 +12,6 @@ import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
 import { MessageStyle } from '#ui/MessageStyle';
 
-const { STYLE_ERROR, STYLE_MESSAGE } = MessageStyle;
-
 /** Puts the user's address on the waiting list of a form that cannot be sent yet. */
 export class SubscribeNewsletterDialog extends Dialog<{ formId: string }> {
   static override defaultProps = { ...Dialog.defaultProps, hasFooter: false, title: 'Powiadom mnie o dostępności' };
@@ -49,23 +47,29 @@ export class SubscribeNewsletterDialog extends Dialog<{ formId: string }> {
   }
 
   private readonly _onSend = async (): Promise<void> => {
-    const end = (message: string, style: string) => {
-      Dialogs.showNotify(message, style);
-      this.close();
-    };
+    const answer = await this._join();
+    if (!answer) return;
+    if (answer === 'OK') {
+      Dialogs.showNotify(
+        'Dodano Twój adres e-mail do listy, powiadomimy Cię jak ta funkcja zostanie udostępniona',
+        MessageStyle.STYLE_MESSAGE,
+      );
+    } else {
+      Dialogs.showNotify(answer, MessageStyle.STYLE_ERROR);
+    }
+    this.close();
+  };
+
+  /** "OK", or what is wrong; nothing as long as the form says it. */
+  private async _join(): Promise<string | null> {
     try {
-      if (!(await this._consents.current!.validateAndCheck())) return;
-      const answer = await new Promise<string>((resolve, reject) =>
+      if (!(await this._consents.current!.validateAndCheck())) return null;
+      return await new Promise((resolve, reject) =>
         ZelvoService.sendEdeklWaitMail(this.props.formId, this._settings.mail, resolve, reject),
       );
-      if (answer === 'OK') {
-        end('Dodano Twój adres e-mail do listy, powiadomimy Cię jak ta funkcja zostanie udostępniona', STYLE_MESSAGE);
-      } else {
-        end(answer, STYLE_ERROR);
-      }
     } catch (fault: any) {
       console.error('SubscribeNewsletterDialog', fault?.message, fault?.status);
-      end('Wystąpił błąd, spróbuj ponownie później', STYLE_ERROR);
+      return 'Wystąpił błąd, spróbuj ponownie później';
     }
-  };
+  }
 }
