@@ -55,19 +55,20 @@ test('one box gives all consents, which are recorded; another address has to giv
   await expect.poll(() => document.querySelector('input[type=checkbox]')).toBeNull();
 });
 
-test.each([
+test.each<[mail: string, others: Partial<MailSettings>, props: Partial<RODO['props']>, isRight: boolean]>([
   ['known@example.pl', {}, {}, true],
-  ['KNOWN@example.pl', { mailConfirm: 'known@example.pl' }, { requiredDane: false }, true],
+  ['known@example.pl', { mailConfirm: 'KNOWN@example.pl' }, {}, true],
   ['new@example.pl', {}, {}, false],
+  ['new@example.pl', { mailConfirm: 'NEW@example.pl' }, {}, false],
+  ['new@example.pl', {}, { requiredDane: false }, true],
   ['known@example.pl', { mailConfirm: 'other@example.pl' }, {}, false],
   ['blocked@example.pl', {}, {}, false],
   ['pomoc@zelvo.example', {}, { requiredDane: false }, false],
   ['known@example.pl', { receiverMail: 'us@mf.gov.pl', receiverMailConfirm: 'us@mf.gov.pl' }, { receiver: true }, false],
 ])('whether %s may send with %o', async (mail, others, props, isRight) => {
-  answers['KNOWN@example.pl'] = '';
   show(mail, others, props);
   expect(await form.current!.validateAndCheck()).toBe(isRight);
-  expect(requests.some((request) => request.startsWith('update'))).toBe(isRight);
+  expect(requests.some((request) => request.startsWith('update'))).toBe(isRight && props.requiredDane !== false);
   expect(Dialogs.alert).toHaveBeenCalledTimes(isRight ? 0 : 1);
 });
 

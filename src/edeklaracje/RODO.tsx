@@ -80,12 +80,15 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
     return this._form.current?.getFieldByName(name);
   }
 
-  /** Whether the entries are right; if so, the consents are recorded. Fails when the service of the consents does. */
+  /** Whether the entries are right; if so, given consents are recorded. Fails when the service of the consents does. */
   async validateAndCheck(): Promise<boolean> {
     await this._checkConsents();
     if (!this._validate()) return false;
-    const { mail, marketing } = this.props.data;
-    await new Promise((resolve, reject) => AppService.loadRODOZgody('update', mail, marketing, resolve, reject));
+    const { mail, marketing, service } = this.props.data;
+    // Nobody has consented to what he was not asked.
+    if (service || this.state.consents?.[0] === GIVEN) {
+      await new Promise((resolve, reject) => AppService.loadRODOZgody('update', mail, marketing, resolve, reject));
+    }
     return true;
   }
 
@@ -193,7 +196,7 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
   private readonly _handleChange = (_field: BaseField, name: string): void => {
     if (name !== 'mail' && name !== 'mailConfirm') return;
     const { data } = this.props;
-    if (data.mail && data.mail === data.mailConfirm) {
+    if (data.mail && isSame(data.mail, data.mailConfirm)) {
       this._offerConsents();
     } else if (this.state.consents) {
       Object.assign(data, { service: false, marketing: false, all: false });
@@ -218,13 +221,13 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
   private async _checkConsents(): Promise<void> {
     const { data, requiredDane, requiredMarketing } = this.props;
     const { mail, mailConfirm } = data;
-    const isComplete = ValidationUtil.isValidEmail(mail) && mail === mailConfirm;
+    const isComplete = ValidationUtil.isValidEmail(mail) && isSame(mail, mailConfirm);
     if (!isComplete || !(requiredDane || requiredMarketing)) return;
     if (!this._answers.has(mail)) this._answers.set(mail, loadConsents(mail));
     try {
       const consents = await this._answers.get(mail)!;
       // Another address may stand there by now.
-      if (this.disposed || data.mail !== mail || data.mailConfirm !== mail) return;
+      if (this.disposed || data.mail !== mail || data.mailConfirm !== mailConfirm) return;
       // Who checks the entries next finds the boxes there.
       await new Promise<void>((resolve) => this.setState({ consents }, resolve));
     } catch (fault) {
@@ -241,7 +244,6 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
       return false;
     }
     if (this._form.current!.validate().length) return false;
-    const isSame = (a: string, b: string) => a.toLowerCase() === b.toLowerCase();
     if (!isSame(mail, mailConfirm)) return this._refuse(DIFFERENT, 'mail', 'mailConfirm');
     if (!receiver) return true;
     const receivers = ['receiverMail', 'receiverMailConfirm'];
@@ -256,6 +258,11 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
     );
     return false;
   }
+}
+
+/** Capital letters make no other mailbox. */
+function isSame(mail: string, repeated: string): boolean {
+  return mail.toLowerCase() === repeated.toLowerCase();
 }
 
 async function loadConsents(mail: string): Promise<Consents> {

@@ -93,7 +93,7 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
         <div className="HomeDeklaracjeListItem statusContent">
           <div className="statusInfo" style={{ color: info.color }}>
             <Icon icon={form.isJPKform ? info.iconJPK : info.icon} size={24} />
-            {status > 0 && <b>{status}</b>}&nbsp;{info.label}
+            {status > 0 && <b>{status}</b>} {info.label}
           </div>
         </div>
         <p>

@@ -9,6 +9,7 @@ test.each([
   ['Authorization: Bearer abc.def', 'Authorization: ***'],
   ['PESEL 44051401359, NIP 526-10-40-828 i 5261040828', 'PESEL ***, NIP *** i ***'],
   ['konto 61 1090 1014 0000 0712 1981 2874', 'konto ***'],
+  ['/brisko/upo/jan.los%40example.com/0123456789abcdef0123456789ABCDEF/PIT-37', '/brisko/upo/***/PIT-37'],
   ['błąd <?xml version="1.0"?><Deklaracja><Kwota>1</Kwota></Deklaracja>', 'błąd [62 ***]'],
   [`dane ${'QUJD'.repeat(80)}`, 'dane [320 ***]'],
   ['Token has expired 1707994800000 id0A1B2C 2024-02-15', 'Token has expired 1707994800000 id0A1B2C 2024-02-15'],

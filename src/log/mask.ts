@@ -4,14 +4,17 @@ const SECRET =
   /([\w-]*(?:password|passwd|haslo|token|cryptkey|secret|authorization)[\w-]*"?\s*[:=]\s*)(?:"(?:[^"\\]|\\.)*"|(?:Bearer )?[^\s&#,;}\]"']+)/gi;
 /** PESEL and NIP, with and without dashes, and bank accounts. */
 const IDENTITY = /\b(?:\d{10,11}|\d{3}-\d{3}-\d\d-\d\d|\d{3}-\d\d-\d\d-\d{3}|\d\d(?: ?\d{4}){6})\b/g;
+/** Mail addresses, with the reference under which a receipt is mailed to them. */
+const MAIL = /[\w.+-]+(?:@|%40)[\w-]+(?:\.[\w-]+)+(?:\/[\da-f]{32}\b)?/gi;
 /** Documents as they are sent: XML, and Base64 of anything. */
 const DOCUMENT = /<\?xml[\s\S]*|[A-Za-z0-9+/]{200,}=*/g;
 
-/** The text without passwords, tokens, identity numbers and documents: nothing leaves for a log without it. */
+/** The text without passwords, tokens, identities and documents: nothing leaves for a log without it. */
 export function mask(text: string): string {
   return text
     .replace(DOCUMENT, (document) => `[${document.length} ${HIDDEN}]`)
     .replace(SECRET, `$1${HIDDEN}`)
+    .replace(MAIL, HIDDEN)
     .replace(IDENTITY, HIDDEN);
 }
 

@@ -1,0 +1,96 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { DataService } from '#data/DataService';
+import type { LocalDataService } from '#data/LocalDataService';
+import { documentOf, openDevice } from '#documents/testing';
+import { LogUtil } from '#log/LogUtil';
+import type { DBForm } from '#model/DBForm';
+import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { Dialogs } from '#ui/Dialogs';
+import { EdeklaracjeService } from './EdeklaracjeService';
+import { OpenDeliveries } from './OpenDeliveries';
+import { clearTimer } from './pollTimer';
+import { settleDeliveries } from './settleDeliveries';
+
+const SECRETS = /90010112349|Kowalska|1990-01-01|73125|anna|PFBFU0VM/i;
+
+let service: LocalDataService;
+let form: DBForm;
+
+beforeEach(async () => {
+  service = openDevice();
+  form = Object.assign(documentOf(), { generatedEdekXML: '<Deklaracja></Deklaracja>' });
+  const profile = await new Promise<{ id: string }>((resolve) => service.createProfile('Anna', 2023, resolve));
+  service.addUpdateObject(DataService.TABLE_FORMS, form, profile.id);
+  onTestFinished(clearTimer);
+});
+
+function send(answer: () => Promise<Response>): Promise<boolean> {
+  vi.spyOn(window, 'fetch').mockImplementation(answer);
+  const settings = Object.assign(new EdeklaracjeSettings(form), {
+    PESEL: '90010112349',
+    pierwszeImie: 'Anna',
+    nazwisko: 'Kowalska',
+    dataUrodzenia: '1990-01-01',
+    kwotaPoprzedniRok: 73125,
+    mail: 'anna@example.com',
+  });
+  return new Promise((resolve) =>
+    EdeklaracjeService.send(
+      settings,
+      () => resolve(true),
+      () => resolve(false),
+    ),
+  );
+}
+
+const accepted = async () => new Response('<ns:refId>a1</ns:refId><ns:status>301</ns:status>');
+
+/** The references that a new start would find with the form. */
+const references = () =>
+  new Promise((resolve) =>
+    service.loadObjectById(
+      DataService.TABLE_FORMS,
+      form.id,
+      ({ edeklaracjeHistory }: DBForm) => resolve(edeklaracjeHistory?.map(({ id }) => id) ?? []),
+      null,
+      null,
+    ),
+  );
+
+test('a reference is kept although another window has stored the form meanwhile', async () => {
+  // Each save counts: this copy is older than the stored one.
+  service.addUpdateObject(DataService.TABLE_FORMS, form, form.profile_id);
+  form.version = 1;
+  expect(await send(accepted)).toBe(true);
+  expect(await references()).toEqual(['a1']);
+  expect(OpenDeliveries.all()).toEqual([]);
+});
+
+test('a reference outlives a full storage', async () => {
+  const { setItem } = Storage.prototype;
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, value) {
+    if (key.startsWith('table.forms')) throw new DOMException('full', 'QuotaExceededError');
+    setItem.call(this, key, value);
+  });
+  expect(await send(accepted)).toBe(true);
+  expect(await references()).toEqual([]);
+  full.mockRestore();
+  await settleDeliveries();
+  expect(await references()).toEqual(['a1']);
+  expect(OpenDeliveries.all()).toEqual([]);
+});
+
+test.each([
+  ['an accepted', accepted],
+  ['a refused', async () => new Response('PESEL 90010112349', { status: 400 })],
+  ['an unanswered', () => Promise.reject(new TypeError('Failed to fetch'))],
+])('%s delivery leaves nothing of the person in the log', async (_name, answer) => {
+  const lines: string[] = [];
+  for (const level of ['log', 'warn', 'error'] as const) {
+    vi.spyOn(console, level).mockImplementation((...args) => void lines.push(LogUtil.parseArgs(args)));
+  }
+  await send(answer);
+  expect(lines.join('\n')).toContain('/online/proxy.php');
+  expect(lines.join('\n')).not.toMatch(SECRETS);
+  expect(Dialogs.alert).toHaveBeenCalledTimes(Number(_name === 'an unanswered'));
+});

@@ -1,0 +1,115 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { FormActions } from '#actions/FormActions';
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { CommonCollections } from '#data/CommonCollections';
+import { DataService } from '#data/DataService';
+import type { LocalDataService } from '#data/LocalDataService';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { documentOf, openDevice } from '#documents/testing';
+import type { DBForm } from '#model/DBForm';
+import { DBFormDef } from '#model/DBFormDef';
+import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
+import { Dialogs } from '#ui/Dialogs';
+import { EdeklaracjeUpdateFormsOperation } from './EdeklaracjeUpdateFormsOperation';
+import { addDelivery } from './settleDeliveries';
+
+const SENT = new Date('2024-02-14T10:00:00');
+const STAMPED =
+  '<KodUrzedu>1435</KodUrzedu><PESEL1>90010112349</PESEL1><StempelCzasu> MIIC </StempelCzasu><etsi:SigningTime>dziś</etsi:SigningTime>';
+
+let service: LocalDataService;
+/** The answers to come, by the reference that is asked about; the last one stays. */
+let answers: Record<string, (string | number)[]>;
+let questions: string[];
+
+beforeEach(() => {
+  service = openDevice();
+  answers = {};
+  questions = [];
+  const defUrzedySkarbowe = new SimpleCollection([{ id: '1435', title: 'US Wola' }]);
+  vi.spyOn(CommonCollections, 'instance', 'get').mockReturnValue({ defUrzedySkarbowe } as never);
+  vi.spyOn(FormActions, 'edeklShowSendUPO').mockReturnValue();
+  vi.spyOn(FormActions, 'edeklUpdateUPO').mockReturnValue();
+  vi.spyOn(ZelvoActions, 'zelvoGenerate').mockReturnValue();
+  vi.spyOn(window, 'fetch').mockImplementation(async (_address, request) => {
+    const id = /<ns1:refId>(.*)<\/ns1:refId>/.exec(String(request!.body))![1];
+    questions.push(id);
+    const answer = answers[id].length > 1 ? answers[id].shift()! : answers[id][0];
+    if (answer === 503) return new Response('', { status: 503 });
+    return new Response(typeof answer === 'string' ? answer : statusOf(answer));
+  });
+  onTestFinished(EdeklaracjeUpdateFormsOperation.clearTimer);
+});
+
+const statusOf = (status: number, content = '') =>
+  `${content}<ns:status>${status}</ns:status><ns:statusOpis>${'Opis '.repeat(30)}, pobierz UPO</ns:statusOpis>`;
+
+/** A stored form that was delivered, and whose receipt is asked for with these answers. */
+async function deliver(id: string, ...replies: (string | number)[]): Promise<DBForm> {
+  answers[id] = replies;
+  const form = documentOf();
+  addDelivery(form, Object.assign(new EdeklaracjeHistoryRecord(), { dateSend: SENT }), id);
+  const profile = service.dbProfiles.source[0] ?? (await new Promise((resolve) => service.createProfile('Jan', 2023, resolve)));
+  service.addUpdateObject(DataService.TABLE_FORMS, form, profile.id);
+  return form;
+}
+
+const ask = () => new EdeklaracjeUpdateFormsOperation().asyncExecute();
+
+/** The form as a new start would find it. */
+const stored = ({ id }: DBForm) =>
+  new Promise<DBForm>((resolve) => service.loadObjectById(DataService.TABLE_FORMS, id, resolve, null, null));
+
+test.each<[answer: string | number, status: number, records: number, noneditable: boolean, told: string]>([
+  [301, 301, 1, true, ''],
+  [302, 302, 2, true, ''],
+  ['<html></html>', 301, 1, true, ''],
+  ['', 301, 1, true, ''],
+  ['Operation timed out', 301, 1, true, ''],
+  [503, 301, 1, true, ''],
+  [401, 401, 2, false, `Błąd: 401 ${'Opis '.repeat(20)}...`],
+  [411, 411, 2, false, 'Status 411 oznacza'],
+  [414, 414, 2, false, 'Nieprawidłowa wartość kwoty przychodu za 2022 rok'],
+])('the answer %s to a question for a receipt', async (answer, status, records, noneditable, told) => {
+  const form = await deliver('a1', answer);
+  await ask();
+  const { edeklaracjeHistory, meta_header } = await stored(form);
+  expect(meta_header).toMatchObject({ noneditable, nonremovable: noneditable, edekl: { id: 'a1', status, dateSend: SENT } });
+  expect(edeklaracjeHistory).toHaveLength(records);
+  expect(vi.mocked(Dialogs.confirm).mock.lastCall?.[0] ?? '').toContain(told);
+  expect(Dialogs.confirm).toHaveBeenCalledTimes(Number(Boolean(told)));
+});
+
+test('a receipt is kept with its form, once; without a stamp there is none', async () => {
+  const escaped = STAMPED.replaceAll('<', '&lt;').replaceAll('>', '&gt;');
+  const form = await deliver('a1', statusOf(200, escaped));
+  const other = await deliver('b2', 200);
+  await ask();
+  const receipt = (await stored(form)).getSubformByType(DBFormDef.EDEKLARACJE_UPO_ID);
+  expect(receipt).toMatchObject({
+    upo_id: 'a1',
+    upo_stempel: 'MIIC',
+    upo_us: 'US Wola',
+    upo_dataWystawienia: 'dziś',
+    upo_nip1: 'Numer PESEL 90010112349',
+  });
+  expect((await stored(other)).forms).toHaveLength(1);
+  expect((await stored(other)).meta_header).toMatchObject({ noneditable: true, edekl: { status: 200 } });
+  expect(FormActions.edeklShowSendUPO).toHaveBeenCalledOnce();
+  expect(questions.sort()).toEqual(['a1', 'b2']);
+  await ask();
+  expect(questions).toHaveLength(2);
+});
+
+test('one form after another is asked about, whatever became of the one before; headers are read after a change alone', async () => {
+  await deliver('a1', 503);
+  await deliver('b2', 301);
+  const read = vi.spyOn(service, 'getCollection');
+  await ask();
+  await ask();
+  expect(questions.slice().sort()).toEqual(['a1', 'a1', 'b2', 'b2']);
+  expect(read).toHaveBeenCalledOnce();
+  await deliver('c3', 301);
+  await ask();
+  expect(questions).toContain('c3');
+});
