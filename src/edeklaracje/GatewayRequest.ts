@@ -1,4 +1,4 @@
-import type { FaultVO } from '#lib/FaultVO';
+import { BaseServiceDefaults } from '#net/BaseServiceDefaults';
 import { BaseServiceLoadOperation } from '#net/BaseServiceLoadOperation';
 import { HttpHeaderNames } from '#net/HttpHeaderNames';
 
@@ -26,7 +26,7 @@ export class GatewayRequest extends BaseServiceLoadOperation {
       showFaultDialog,
       waitTitle,
       undefined,
-      0,
+      BaseServiceDefaults.MAX_RETRIES,
       null,
       false,
       null,
@@ -40,9 +40,5 @@ export class GatewayRequest extends BaseServiceLoadOperation {
     const controller = new AbortController();
     setTimeout(() => controller.abort(), PATIENCE);
     return { ...super._buildRequest(), signal: controller.signal };
-  }
-
-  protected override _retry(fault: FaultVO): void {
-    this.applyFault(fault);
   }
 }

@@ -55,6 +55,7 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
       saveForm,
       (file) => this._handleReply(xml, file),
       (fault) => this._handleFault(fault),
+      status200,
     );
   }
 

@@ -129,12 +129,16 @@ export class ZelvoService {
     requestEdeklaracja(data, withSettings, result, fault);
   }
 
-  /** Has a return computed, given its data as XML; the result is a form file and whether it was kept from before. */
+  /**
+   * Has a return computed, given its data as XML; the result is a form file and whether it was kept from before. With
+   * `silent` nobody waits for it.
+   */
   static zelvoGenerate(
     xml: string,
     saveForm: boolean,
     result: (file: string, fromCache: boolean) => void,
     fault: FaultFunction | null = null,
+    silent = false,
   ): void {
     const key = answerKey('zelvoGenerate', xml);
     if (serveAnswer(key, (file) => result(file, true))) return;
@@ -150,7 +154,8 @@ export class ZelvoService {
       data,
       responseType: 'text',
       waitTitle: 'Przetwarzanie',
-      autoWaitTime: AppService._getDefaultWaitTime(),
+      autoWaitTime: silent ? 0 : AppService._getDefaultWaitTime(),
+      silentFail: silent,
     });
   }
 

@@ -22,6 +22,8 @@ export interface RequestOptions {
   retriedCount?: number;
   /** The user is asked whether to try again. */
   timeoutDialog?: boolean;
+  /** Nobody is told of a failure. */
+  silentFail?: boolean;
 }
 
 /** Sends a request; an option that is left out is as the request layer has it. */
@@ -49,6 +51,7 @@ export function request(
     null,
     false,
     options.showAutoWaitTimeout,
+    options.silentFail,
   );
 }
 

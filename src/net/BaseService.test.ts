@@ -161,6 +161,15 @@ test('who tells the user', async () => {
   expect(ports.handleServiceFault).toHaveBeenCalledOnce();
 });
 
+test('of a silent request nobody hears, not even that it could be tried again', async () => {
+  network.mockImplementation(noAnswer);
+  BaseService.load('/y', result, fault, null, 'json', null, false, null, false, null, 0, 0, null, true, null, false, true, true);
+  await pass(1000);
+  expect(fault).toHaveBeenCalledOnce();
+  expect(alerts).toEqual([]);
+  expect(ports.showNotify).not.toHaveBeenCalled();
+});
+
 test('only a slow answer opens the wait window, which goes when the answer comes', async () => {
   network.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(answer('{}')), 3000)));
   BaseService.load('/x', result, fault);

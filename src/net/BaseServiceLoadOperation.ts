@@ -70,6 +70,7 @@ export class BaseServiceLoadOperation extends Operation {
   readonly method: string;
   /** Milliseconds between a failed attempt and its repeat. */
   autoRetryTime = 1000;
+  /** Nobody is told of a failure, or asked whether to try again. */
   private readonly _silentFail: boolean;
   private _pending = false;
   private _autoWait = false;
@@ -292,14 +293,14 @@ export class BaseServiceLoadOperation extends Operation {
   }
 
   /** Sends once more by itself, then only when the user wants it. */
-  protected _retry(fault: FaultVO): void {
+  private _retry(fault: FaultVO): void {
     if (fault.status !== HttpStatuses.SERVICE_UNAVAILABLE) this.timeoutDialog = true;
     if (this.autoRetryTime && this.retriedCount < BaseServiceDefaults.MAX_RETRIES) {
       this.retriedCount++;
       window.setTimeout(() => this.execute(), this.autoRetryTime);
       return;
     }
-    if (!this.timeoutDialog) {
+    if (!this.timeoutDialog || this._silentFail) {
       this.applyFault(fault);
       return;
     }
