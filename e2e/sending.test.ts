@@ -124,4 +124,9 @@ test('whatever becomes of its messages, a return is filed once for each time tha
   }
   expect(await page.getByRole('dialog').count()).toBe(0);
   expect((await held()).slice(-1)).toEqual([delivery]);
+
+  // Each time that the page was left it stored its log, which goes along with problem reports.
+  const logs = await page.evaluate(() => JSON.stringify(Object.entries(localStorage).filter(([key]) => key.startsWith('logs.'))));
+  expect(logs).toContain('/online/proxy.php');
+  expect(logs).not.toMatch(/90010112349|Łoś|Kwota/);
 }, 300_000);

@@ -19,7 +19,10 @@ export function addReceipt(form: DBForm, refId: string, answer: string): boolean
   if (!refId || !read(ELEMENTS.upo_stempel)) return false;
   const { EDEKLARACJE_UPO_ID } = DBFormDef;
   const receipt = form.getSubformByType(EDEKLARACJE_UPO_ID) ?? form.createSubform(EDEKLARACJE_UPO_ID);
+  const { title } = form;
   form.addSubform(receipt);
+  // The person knows the return by its name.
+  form.title = title;
   Object.assign(receipt, {
     upo_id: refId,
     ...Object.fromEntries(Object.entries(ELEMENTS).map(([field, element]) => [field, read(element)])),

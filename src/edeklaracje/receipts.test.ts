@@ -85,8 +85,8 @@ test('a receipt is kept with its form, once; without a stamp there is none', asy
   const form = await deliver('a1', statusOf(200, escaped));
   const other = await deliver('b2', 200);
   await ask();
-  const receipt = (await stored(form)).getSubformByType(DBFormDef.EDEKLARACJE_UPO_ID);
-  expect(receipt).toMatchObject({
+  expect((await stored(form)).title).toBe('PIT-37');
+  expect((await stored(form)).getSubformByType(DBFormDef.EDEKLARACJE_UPO_ID)).toMatchObject({
     upo_id: 'a1',
     upo_stempel: 'MIIC',
     upo_us: 'US Wola',
