@@ -36,6 +36,7 @@ const job = (revenue: number, more: Entered = {}) => ({
   kosztStosPracy: 3000,
   ...more,
 });
+const pension = { przychEmeryturyZagr: 20000, pit36: true };
 const child = (podatnik_kwota: number) => ({ podatnik_kwota });
 
 interface Case {
@@ -256,6 +257,37 @@ const cases: Case[] = [
     },
     form: 'PIT36',
     expected: { podatekNalezny: 13600 },
+  },
+  {
+    // 80 000: 9600 - 3600 = 6000, of which a quarter falls to the pension; pensions have no abolition relief
+    name: 'a foreign pension on a PIT-11 that is taxed there and here',
+    entered: {
+      przychodyPodatnik: [job(63000, { ...pension, pitzg_podwojne_opodatkowanie: 2, pitzg_podatek_inne: 2000 })],
+      sumyPodatnik: { czyRezydent: true },
+    },
+    form: 'PIT36',
+    expected: {
+      podatekNalezny: 4500,
+      sumyPodatnik: { przychStosunekPracy: 63000, przychInneZrodla: 20000, kwota_ulgi_art27: 0, pitzgSumaDochod9: 20000 },
+    },
+    notes: ['Podatek zapłacony za granicą'],
+  },
+  {
+    // 6000 on 80 000, of which three quarters fall to the job; the advance on the pension comes back
+    name: 'a foreign pension on a PIT-11 that only raises the rate',
+    entered: {
+      przychodyPodatnik: [
+        job(63000, { ...pension, zalEmeryturyZagr: 300, pitzg_podwojne_opodatkowanie: 1, pitzg_dochod_8_inne: 20000 }),
+      ],
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 4500, doZaplaty: 4200, sumyPodatnik: { przych: 63000, pitzgSumaDochod8: 20000 } },
+  },
+  {
+    name: 'a foreign pension on a PIT-11 that is taxed here alone',
+    entered: { przychodyPodatnik: [job(63000, { ...pension, pit36: false, pitzg_podwojne_opodatkowanie: 3 })] },
+    form: 'PIT37',
+    expected: { podatekNalezny: 6000 },
   },
   {
     // 30 000 + 12 000: 5040 - 3600; the loss of the business lowers neither

@@ -56,6 +56,6 @@ export function settleForeign({ sums, incomes }: Person, revenues: readonly Reve
 }
 
 function incomeFrom(source: Source, income: DanePrzychody, revenues: readonly Revenue[]): number {
-  const entries = revenues.filter((revenue) => revenue.income === income && revenue.source === source);
+  const entries = revenues.filter((revenue) => revenue.abroad && revenue.income === income && revenue.source === source);
   return positive(total(entries.map(({ revenue, cost }) => revenue - cost)));
 }

@@ -40,6 +40,8 @@ interface RevenueKind {
   exempt?: ExemptMember;
   /** The age at which payers keep it apart. */
   age?: 'young' | 'senior';
+  /** Earned abroad; entries of foreign income hold nothing else. */
+  abroad?: boolean;
 }
 
 /** A revenue of one income with its costs and advance. */
@@ -67,7 +69,6 @@ const KINDS: readonly RevenueKind[] = [
   { ...work, ...senior, revenue: 'przychStosPracyEmeryt', cost: 'kosztStosPracyEmeryt', advance: 'zalStosPracyEmeryt' },
   { ...work, ...senior, revenue: 'przychStosPracyArt22Emeryt', cost: 'kosztStosPracyArt22Emeryt', half: true },
   { source: 'EmerytKrajowe', revenue: 'emerytury_przychod', advance: 'emerytury_zaliczka' },
-  { source: 'EmerytKrajowe', revenue: 'przychEmeryturyZagr', advance: 'zalEmeryturyZagr' },
   { source: 'DzialOsobista', revenue: 'przychDzialOsobista', cost: 'kosztDzialOsobista', advance: 'zalDzialOsobista' },
   { ...mandate, revenue: 'przychUmZlec', cost: 'kosztUmZlec', advance: 'zalUmZlec' },
   { ...mandate, ...young, revenue: 'przychUmZlecDo26Roku', cost: 'kosztUmZlecDo26Roku', advance: 'zalUmZlecDo26Roku' },
@@ -75,6 +76,7 @@ const KINDS: readonly RevenueKind[] = [
   { source: 'PrawaAutor', revenue: 'przychPrawaAutor', cost: 'kosztPrawaAutor', advance: 'zalPrawaAutor' },
   { source: 'PrawaAutor', revenue: 'przychPrawaAutorArt22', cost: 'kosztPrawaAutorArt22', half: true },
   { source: 'InneZrodla', revenue: 'przychInneZrodla', cost: 'kosztInneZrodla', advance: 'zalInneZrodla' },
+  { source: 'InneZrodla', abroad: true, revenue: 'przychEmeryturyZagr', advance: 'zalEmeryturyZagr' },
   { source: 'InneZrodla', revenue: 'przychPraktyki', advance: 'zalPraktyki' },
   { ...traineeship, ...young, revenue: 'przychPraktykiDo26Roku', advance: 'zalPraktykiDo26Roku' },
   { ...maternity, revenue: 'przychMacierz', advance: 'zalMacierz' },
@@ -96,14 +98,16 @@ const KINDS: readonly RevenueKind[] = [
 export function readRevenue({ incomes }: Person): Revenue[] {
   const revenues: Revenue[] = [];
   for (const income of incomes) {
-    if (isExemptAbroad(income)) continue;
     const amount = (member?: Member) => (member ? grosze(income[member]) : 0);
     for (const kind of KINDS) {
+      const abroad = kind.abroad || income.typ === 'DZagranicznePIT36';
       const amounts = { revenue: amount(kind.revenue), cost: amount(kind.cost), advance: amount(kind.advance) };
+      // An advance on exempt revenue was paid all the same.
+      if (abroad && isExemptAbroad(income)) Object.assign(amounts, { revenue: 0, cost: 0 });
       if (!amounts.revenue && !amounts.cost && !amounts.advance) continue;
       // A PIT-11 knows no other costs of copyrights.
       const half = kind.half || (kind.cost === 'kosztPrawaAutor' && income.typ === 'DPit11');
-      revenues.push({ ...kind, ...amounts, half, income });
+      revenues.push({ ...kind, ...amounts, half, abroad, income });
     }
   }
   const scholarships = total(incomes.map(({ przychStypendium }) => grosze(przychStypendium)));
@@ -112,7 +116,7 @@ export function readRevenue({ incomes }: Person): Revenue[] {
   return revenues;
 }
 
-/** Foreign income that only raises the rate for the rest. */
-export function isExemptAbroad({ typ, pitzg_podwojne_opodatkowanie }: DanePrzychody): boolean {
-  return typ === 'DZagranicznePIT36' && Number(pitzg_podwojne_opodatkowanie) === 1;
+/** Whether what the entry holds of foreign income only raises the rate for the rest. */
+export function isExemptAbroad({ pitzg_podwojne_opodatkowanie }: DanePrzychody): boolean {
+  return Number(pitzg_podwojne_opodatkowanie) === 1;
 }
