@@ -164,6 +164,15 @@ test('a second mark is refused with a word, unless it replaces the first', async
   expect([input().value, alert.mock.calls.length]).toEqual([',25', 1]);
 });
 
+test('no amount grows beyond what a form can hold', async () => {
+  mountField();
+  await userEvent.type(input(), '123456789012345678');
+  await userEvent.keyboard(',99');
+  expect(data.kwota).toBe(123456789012.99);
+  await userEvent.fill(input(), '1 000 000 000 000');
+  expect(await leave()).toBe('123 456 789 012,99');
+});
+
 test('the wizard takes no negative amounts, but shows computed ones', async () => {
   mountField(<ZelvoCurrencyField name="kwota" />);
   await userEvent.type(input(), '-5');

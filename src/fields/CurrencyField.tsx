@@ -27,6 +27,8 @@ export interface CurrencyFieldProps extends BaseFieldProps {
   formatNum?: boolean;
 }
 
+/** Up to here sums of many amounts are exact to the grosz. */
+const TOO_LARGE = 1_000_000_000_000;
 const ZEROS_SHOWN: readonly string[] = [FieldFormats.FORMAT_ZERO, FieldFormats.FORMAT_ZERO_EDEKL];
 
 /**
@@ -98,6 +100,12 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
     Dialogs.alert(
       'Kwotę należy podać z jedną kropką lub jednym przecinkiem. Niedozwolone jest stosowanie obu znaków jednocześnie.',
     );
+  }
+
+  /** A text that stands for more than a form can hold is refused. */
+  override handleChange(event: any): void {
+    if (Math.abs(this._read(event.target.value) ?? 0) >= TOO_LARGE) event.preventDefault();
+    super.handleChange(event);
   }
 
   protected override _type(text: string): void {

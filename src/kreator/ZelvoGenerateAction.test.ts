@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import type { LocalDataService } from '#data/LocalDataService';
+import { FaultVO } from '#lib/FaultVO';
 import { answerKey, keepAnswer } from '#model/answerCache';
 import { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
@@ -66,6 +67,18 @@ test.each([
   ZelvoActions.zelvoGenerate(newReturn(), onResult, null, false, onFault);
   expect([onResult.mock.calls.length, onFault.mock.calls.length, ask.mock.calls.length]).toEqual([0, 1, 1]);
   expect(MemCache.getItem(key)).toBeNull();
+});
+
+test('a refusal is told as what it is: another try would not help', () => {
+  const [alert, ask] = [vi.spyOn(Dialogs, 'alert'), vi.spyOn(Dialogs, 'timeoutAlert')];
+  for (const dialog of [alert, ask]) dialog.mockImplementation(() => {});
+  vi.mocked(ZelvoService.zelvoGenerate).mockImplementation((_xml, _save, _result, fault) => {
+    fault!(new FaultVO(FaultVO.STATUS_BAD_REQUEST, 'Kwota jest za duża'));
+  });
+  const onFault = vi.fn();
+  ZelvoActions.zelvoGenerate(newReturn(), vi.fn(), null, false, onFault);
+  expect(alert.mock.calls.map(([message]) => message)).toEqual(['Nie możemy obliczyć podatku. Kwota jest za duża']);
+  expect([onFault.mock.calls.length, ask.mock.calls.length]).toEqual([1, 0]);
 });
 
 test('a listener that fails is no fault of the server', async () => {

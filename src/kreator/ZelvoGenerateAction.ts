@@ -70,7 +70,7 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
       // Another try must reach the server.
       MemCache.removeItem(answerKey('zelvoGenerate', xml));
       console.error('ZelvoGenerateAction', 'invalid reply', error);
-      this._handleFault(FaultVO.parseError(error) ?? new FaultVO(FaultVO.STATUS_NOT_ACCEPTABLE));
+      this._handleFault(new FaultVO(FaultVO.STATUS_NOT_ACCEPTABLE, String(error), error));
       return;
     }
     if (saveForm) ports.saveForm(form, null, null, false);
@@ -87,6 +87,12 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
     ActionCommands.handleServiceFault(fault, false);
     // The return is sent and acknowledged: nobody waits for these figures.
     if (status200) return;
+    // What was refused once is refused again: something has to be corrected first.
+    if (fault.status === FaultVO.STATUS_BAD_REQUEST) {
+      const message = `Nie możemy obliczyć podatku. ${fault.errorMessage}`;
+      Dialogs.alert(message, null, T.error, T.ok, false, MessageStyle.STYLE_ERROR);
+      return;
+    }
     const onClose = (retry: boolean) => {
       if (!retry) {
         ZelvoControllerState.kreator?.saveAndCloseWizard();
@@ -124,7 +130,7 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
 function readReply(file: string): DBForm {
   const forms = readFormFile(file).Profiles.flatMap((profile: any) => [profile?.FormsList ?? []].flat());
   const [form] = forms;
-  if (forms.length !== 1 || !form.extraData) throw new FaultVO(FaultVO.STATUS_NOT_ACCEPTABLE, 'Niepoprawna odpowiedź serwera');
+  if (forms.length !== 1 || !form.extraData) throw new Error('Niepoprawna odpowiedź serwera');
   const dane: DaneKreatora = form.extraData;
   if (!dane.rozliczenieZMalzonkiem()) dane.zerujMalzonka();
   if (!dane.informacje) dane.zerujInformacje();
