@@ -24,7 +24,10 @@ export function initZelvoRoutes(): void {
     [Views.ARCHIWUM_ZELVO]: page(`Dysk ${Config.APP_TITLE_DRIVE}`, Icons.CLOUD_ACTIVE_WHITE, coming),
     [Views.BAZA_FORMULARZY]: page('Baza formularzy', undefined, coming),
     ...(isWide()
-      ? { [Views.HOME]: page('Start', Icons.HOME, coming), [Views.MOJE_DEKLARACJE]: list }
+      ? {
+          [Views.HOME]: page('Start', Icons.HOME, async () => (await import('#lists/HomePage')).HomePage),
+          [Views.MOJE_DEKLARACJE]: list,
+        }
       : { [Views.HOME]: { ...list, icon: Icons.HOME } }),
     [Views.EDITOR]: page('', undefined, coming),
   };
