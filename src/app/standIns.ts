@@ -1,12 +1,6 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import type { ActionCallback, ActionType } from '#actions/FluxDispatcher';
-import { FormEdeklRefreshStatusActionVO } from '#actions/vo/FormEdeklRefreshStatusActionVO';
-import { FormEdeklSendActionVO } from '#actions/vo/FormEdeklSendActionVO';
-import { FormEdeklShowSendUPOActionVO } from '#actions/vo/FormEdeklShowSendUPOActionVO';
-import { FormEdeklShowWaitMailDialogActionVO } from '#actions/vo/FormEdeklShowWaitMailDialogActionVO';
-import { FormEdeklUpdateUPOActionVO } from '#actions/vo/FormEdeklUpdateUPOActionVO';
-import { FormShowXMLActionVO } from '#actions/vo/FormShowXMLActionVO';
 import { GenerateAndOpenZusDraFormActionVO } from '#actions/vo/GenerateAndOpenZusDraFormActionVO';
 import { PobierzZelvoDesktopActionVO } from '#actions/vo/PobierzZelvoDesktopActionVO';
 import { PrzejdzDoBriskoActionVO } from '#actions/vo/PrzejdzDoBriskoActionVO';
@@ -26,7 +20,6 @@ import { Dialogs } from '#ui/Dialogs';
 /** Commands of features that are still to come, and of which the user need not hear. */
 const SILENT: ActionType[] = [
   ActionsTypes.APP_SHOW_CONVERSION_DIALOG,
-  FormEdeklUpdateUPOActionVO,
   ShowAdvertDialogActionVO,
   ShowBusinessAdvertActionVO,
   ShowCloudRegisterLoginDialogActionVO,
@@ -34,11 +27,6 @@ const SILENT: ActionType[] = [
 
 /** Those that have no type of `ActionsTypes`. */
 const COMING: ActionType[] = [
-  FormEdeklRefreshStatusActionVO,
-  FormEdeklSendActionVO,
-  FormEdeklShowSendUPOActionVO,
-  FormEdeklShowWaitMailDialogActionVO,
-  FormShowXMLActionVO,
   GenerateAndOpenZusDraFormActionVO,
   PobierzZelvoDesktopActionVO,
   PrzejdzDoBriskoActionVO,

@@ -3,6 +3,7 @@ import type { ActionType } from '#actions/FluxDispatcher';
 import { FluxStore } from '#actions/FluxStore';
 import { lateHandler } from '#actions/lateHandler';
 import { FormEdeklRefreshStatusActionVO } from '#actions/vo/FormEdeklRefreshStatusActionVO';
+import { FormEdeklSendActionVO } from '#actions/vo/FormEdeklSendActionVO';
 import { FormEdeklShowSendUPOActionVO } from '#actions/vo/FormEdeklShowSendUPOActionVO';
 import { FormEdeklShowWaitMailDialogActionVO } from '#actions/vo/FormEdeklShowWaitMailDialogActionVO';
 import { FormEdeklUpdateUPOActionVO } from '#actions/vo/FormEdeklUpdateUPOActionVO';
@@ -16,6 +17,7 @@ import { startTimer } from './pollTimer';
 
 const HANDLERS: [ActionType, () => Promise<new () => BaseAction<any, any>>][] = [
   [FormEdeklRefreshStatusActionVO, async () => (await import('./FormEdeklRefreshStatusAction')).FormEdeklRefreshStatusAction],
+  [FormEdeklSendActionVO, async () => (await import('./FormEdeklSendAction')).FormEdeklSendAction],
   [FormEdeklShowSendUPOActionVO, async () => (await import('./FormEdeklShowSendUPOAction')).FormEdeklShowSendUPOAction],
   [
     FormEdeklShowWaitMailDialogActionVO,

@@ -23,11 +23,11 @@ const { FORM_EDITOR_EDEKLARACJE_FAULT, FORM_EDITOR_EDEKLARACJE_START, FORM_EDITO
 /** Delivers the declaration of a form; ends when the form knows its reference, and fails when there is none. */
 export async function deliver(settings: EdeklaracjeSettings): Promise<void> {
   const form = settings.form!;
-  const record = Object.assign(new EdeklaracjeHistoryRecord(), { test: settings.test });
-  const message = sendDocumentXML(settings, record);
   const earlier = OpenDeliveries.find(form);
   if (earlier && !(await askToRepeat())) throw new FaultVO(FaultVO.STATUS_CANCELLED);
 
+  const record = makeRecord(settings);
+  const message = sendDocumentXML(settings, record);
   const delivery = OpenDeliveries.open(form, settings.test);
   let answer: GatewayAnswer = {};
   let fault: FaultVO | null = null;
@@ -53,6 +53,14 @@ export async function deliver(settings: EdeklaracjeSettings): Promise<void> {
   OpenDeliveries.keep({ ...delivery, isTold: true });
   tellThatUnanswered(form.title);
   throw new FaultVO(fault?.status ?? FaultVO.STATUS_NOT_ACCEPTABLE, '', null, false);
+}
+
+function makeRecord({ test }: EdeklaracjeSettings): EdeklaracjeHistoryRecord {
+  const record = Object.assign(new EdeklaracjeHistoryRecord(), { test });
+  record.addLog('Wczytywanie formularza');
+  record.addLog('Podpisywanie kwotą przychodu za poprzedni rok');
+  record.addLog(`Wysyłanie danych do serwera ${test ? 'testowego ' : ''}Ministerstwa Finansów`);
+  return record;
 }
 
 /** Somebody on the way has said no. A connection that fails does not say whether the declaration has arrived. */

@@ -1,0 +1,36 @@
+import { expect, test, vi } from 'vitest';
+import { FormActions } from '#actions/FormActions';
+import { BriskoActions } from '#documents/BriskoActions';
+import { documentOf, openDevice } from '#documents/testing';
+import { ZelvoService } from '#model/ZelvoService';
+import { PopupManager } from '#ui/PopupManager';
+import { SendEdeklaracjaOperation } from './SendEdeklaracjaOperation';
+
+const declare = (subject: string) =>
+  `<tns:Deklaracja xmlns:tns="a" xmlns:etd="b"><tns:Podmiot1>${subject}</tns:Podmiot1></tns:Deklaracja>`;
+const PERSON = declare('<etd:OsobaFizyczna><etd:PESEL>1</etd:PESEL></etd:OsobaFizyczna>');
+const JAN = { pierwszeImie: 'Jan', daneAutoryzacyjneOK: true };
+
+test.each<[kind: string, xml: string, data: object | null, outcome: string | number]>([
+  ['1', PERSON, JAN, 'EdeklaracjeSendDialog'],
+  ['1', PERSON, null, 3],
+  ['1', PERSON, { ...JAN, daneAutoryzacyjneOK: false }, 2],
+  ['1', declare('<etd:OsobaNiefizyczna><etd:NIP>1</etd:NIP></etd:OsobaNiefizyczna>'), null, 'desktop'],
+  ['1', declare(''), JAN, 1],
+  ['1', 'oj', JAN, 1],
+  ['2', '', null, 'desktop'],
+  ['5', '', null, 'mail'],
+  ['10', '<a/>', null, 'SendPUEZUSPomocnikDialog'],
+])('a form of the kind %s with the declaration %s', async (kind, xml, data, outcome) => {
+  openDevice();
+  const outcomes: unknown[] = [];
+  const show = (dialog: any) => void outcomes.push(dialog.type.name);
+  vi.spyOn(PopupManager, 'instance', 'get').mockReturnValue({ addPopup: show, addOverlay: show } as never);
+  vi.spyOn(BriskoActions, 'przejdzDoBriskoDesktop').mockImplementation(() => void outcomes.push('desktop'));
+  vi.spyOn(FormActions, 'edeklShowWaitMailDialog').mockImplementation(() => void outcomes.push('mail'));
+  vi.spyOn(ZelvoService, 'edekGenerate').mockImplementation((_form, result) => result(xml, data));
+  const form = documentOf('NIP7');
+  form.temp_formDef!._send_internet = kind;
+  await new SendEdeklaracjaOperation(form).asyncExecute().catch(({ status }) => outcomes.push(status));
+  expect(outcomes).toEqual([outcome]);
+});
