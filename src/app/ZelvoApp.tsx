@@ -87,7 +87,7 @@ export class ZelvoApp extends BaseApp {
       person_company: DBPersonCompany,
       profiles: DBProfile,
       users: DBUser,
-      files: DBFile as any,
+      files: DBFile,
     };
     DriveManager.i = new KavelDriveManager();
     const service = new LocalDataService();

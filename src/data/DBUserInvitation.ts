@@ -1,5 +1,5 @@
 import { BindableObject } from './BindableObject';
-import type { DBUser } from './DBUser';
+import { DBUser } from './DBUser';
 
 /** An invitation to an item that somebody shares on the drive. */
 export class DBUserInvitation extends BindableObject {
@@ -12,5 +12,6 @@ export class DBUserInvitation extends BindableObject {
   constructor() {
     super();
     this._xmlType = 'com.kavel.drive.model.DBUserInvitation';
+    this._deserializeTypes.share_creator = DBUser;
   }
 }

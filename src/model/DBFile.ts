@@ -7,23 +7,25 @@ export class DBFile extends DBObject {
   static readonly TYPE = 'com.kavel.data.DBFile';
 
   /** The content as Base64. */
-  data: string;
-  ext: string;
-  mimetype: string | null;
+  data = '';
+  ext = '';
+  mimetype: string | null = null;
   /** The document that the file belongs to. */
-  item_uuid: string;
+  item_uuid = '';
 
-  constructor(attachment: DBAttachment, content: ArrayBuffer, formId: string) {
+  constructor() {
     super();
     this._xmlType = DBFile.TYPE;
     this._deserializeTypes.data = 'flash.utils.ByteArray';
     this._serializeProps.push('data');
-    this.data = bytesToBase64(new Uint8Array(content));
-    this.id = attachment.id;
-    this.ext = attachment.ext;
-    this.title = attachment.title;
-    this.mimetype = attachment.mimetype;
-    this.meta_header = attachment.meta_header;
-    this.item_uuid = formId;
+  }
+
+  /** The entry of a document's attachment. */
+  static of(attachment: DBAttachment, content: ArrayBuffer, formId: string): DBFile {
+    const file = new DBFile();
+    file.assignFields(attachment, ['id', 'ext', 'title', 'mimetype', 'meta_header']);
+    file.data = bytesToBase64(new Uint8Array(content));
+    file.item_uuid = formId;
+    return file;
   }
 }

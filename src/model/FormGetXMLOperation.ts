@@ -52,7 +52,7 @@ export class FormGetXMLOperation extends Operation<string> {
     const { attachments, id } = this.form;
     const files: DBFile[] = [];
     for (const attachment of attachments?.source ?? []) {
-      files.push(new DBFile(attachment, await ports.downloadAttachment(attachment), id));
+      files.push(DBFile.of(attachment, await ports.downloadAttachment(attachment), id));
     }
     return files;
   }
