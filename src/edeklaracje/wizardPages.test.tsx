@@ -1,0 +1,75 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { AppService } from '#data/AppService';
+import { openDevice, wizard } from '#kreator/testing';
+import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { ZelvoService } from '#model/ZelvoService';
+import { mount } from '#testing/mount';
+import { Dialogs } from '#ui/Dialogs';
+import { EdeklaracjeService } from './EdeklaracjeService';
+import { KreatorEdeklaracjeSendPage } from './KreatorEdeklaracjeSendPage';
+import { KreatorPrzychodyEmpty } from './KreatorPrzychodyEmpty';
+
+beforeEach(async () => {
+  openDevice();
+  vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
+  vi.spyOn(Dialogs, 'alert').mockReturnValue();
+  ZelvoActions.startKreator(null);
+  await expect.poll(() => wizard()?.form).toBeTruthy();
+});
+
+/** Presses a button as somebody does who has read what the last press brought: quicker ones do not count. */
+async function press(name: string): Promise<void> {
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  await page.getByRole('button', { name }).click();
+}
+
+test('a typed income outlives a new drawing of the page, is asked for when missing, and is sent once', async () => {
+  const send = vi.spyOn(EdeklaracjeService, 'send').mockImplementation(async () => {});
+  vi.spyOn(EdeklaracjeService, 'init').mockImplementation((then) => then());
+  const kreator = wizard();
+  Object.assign(kreator.dane, { kwotaPoprzedniRok: 0 });
+  const settings = Object.assign(new EdeklaracjeSettings(kreator.form), { pierwszeImie: 'Jan', PESEL: '90010112349' });
+  kreator.edekSettings = settings;
+  vi.spyOn(kreator, '_validateEdek').mockReturnValue(true);
+  const close = vi.spyOn(ZelvoActions, 'closeKreator').mockReturnValue();
+  const { render } = mount(<KreatorEdeklaracjeSendPage kreator={kreator} />);
+
+  await press('Wyślij e-Deklarację');
+  expect(vi.mocked(Dialogs.alert).mock.lastCall![0]).toContain('potrzebne jest podanie kwoty przychodu za rok 2022');
+  const income = page.getByLabelText('Przychód za rok 2022');
+  await income.fill('1234,5');
+  render(<KreatorEdeklaracjeSendPage kreator={kreator} />);
+  await expect.element(income).toHaveValue('1234,5');
+  await press('Wyślij e-Deklarację');
+  await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click({ force: true });
+  expect(send).toHaveBeenCalledOnce();
+  expect(settings.kwotaPoprzedniRok).toBe(1234.5);
+  expect(kreator.dane.kwotaPoprzedniRok).toBe(1234.5);
+
+  const [, onResult] = send.mock.lastCall!;
+  onResult!();
+  await expect.poll(() => close.mock.calls).toEqual([[true, kreator.form]]);
+});
+
+test('for the program on the computer the return is mailed, computed once however often its mail fails', async () => {
+  vi.spyOn(AppService, 'loadRODOZgody').mockImplementation((_type, _mail, _marketing, result) => result({ data: '[1,1,0]' }));
+  const mail = vi.spyOn(ZelvoService, 'utilsSendMail');
+  mail.mockImplementationOnce((_settings, _kind, _result, fault) => fault?.({ error: 'oj' }));
+  mail.mockImplementationOnce((_settings, _kind, result) => result?.('OK'));
+  const compute = vi.spyOn(ZelvoActions, 'zelvoGenerate');
+  const close = vi.spyOn(wizard(), 'saveAndCloseWizard').mockReturnValue();
+  mount(<KreatorPrzychodyEmpty kreator={wizard()} />);
+  expect(page.getByRole('button', { name: 'Wyślij e-mail' }).query()).toBeNull();
+  await page.getByLabelText('Podaj swój adres e-mail').fill('jan@example.com');
+  await page.getByLabelText('Powtórz adres e-mail').fill('jan@example.com');
+
+  await press('Wyślij e-mail');
+  await expect.poll(() => mail.mock.calls.length).toBe(1);
+  expect(close).not.toHaveBeenCalled();
+  await press('Wyślij e-mail');
+  await expect.poll(() => close.mock.calls.length).toBe(1);
+  expect(compute).toHaveBeenCalledOnce();
+  expect(mail.mock.lastCall![0]).toMatchObject({ receiverMail: 'jan@example.com', mail: '' });
+});
