@@ -40,6 +40,8 @@ test('a typed income outlives a new drawing of the page, is asked for when missi
   expect(vi.mocked(Dialogs.alert).mock.lastCall![0]).toContain('potrzebne jest podanie kwoty przychodu za rok 2022');
   const income = page.getByLabelText('Przychód za rok 2022');
   await income.fill('1234,5');
+  // Until the field is left the return still has what was there before.
+  kreator.dane.kwotaPoprzedniRok = 100;
   render(<KreatorEdeklaracjeSendPage kreator={kreator} />);
   await expect.element(income).toHaveValue('1234,5');
   await press('Wyślij e-Deklarację');
