@@ -26,6 +26,7 @@ export function connectFeatures(): void {
     return pages;
   });
   pageLoaders.add(() => import('#przychody/pages'));
+  pageLoaders.add(() => import('#ulgi/pages'));
   pageLoaders.add(() => import('#podsumowanie/pages'));
   pageLoaders.add(() => import('#opp/pages'));
   pageLoaders.add(() => import('#edeklaracje/pages'));

@@ -1,0 +1,109 @@
+import { useEffect } from 'react';
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { FieldTypes } from '#fields/FieldTypes';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { DBForm } from '#model/DBForm';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Icons } from '#settings/Icons';
+import { T } from '#texts/T';
+import { HelpIcon } from '#ui/HelpIcon';
+import { Icon } from '#ui/Icon';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { XMLUtil } from '#util/XMLUtil';
+import { changeAnswer, employmentCosts, findForgottenCosts, recount } from './employmentCosts';
+import { answersOf, readAnswers, writeAnswers } from './jobs';
+import { persons } from './persons';
+import { UsedReliefs } from './UsedReliefs';
+
+type Page = ContentContext<DaneKreatora>;
+
+/** Finds what the return would end in without its reliefs, by a copy that asks to ignore them, then what it ends in. */
+function compare(page: Page): void {
+  const { dane, kreator } = page;
+  const copy = XMLUtil.cloneObject(dane, false);
+  copy.zerujUlgi = true;
+  kreator.workingHard = true;
+  const onReply = ({ extraData }: DBForm) => {
+    dane._kwotaPoczatkowaPodatku = extraData!.doZaplatyZwrotu();
+    recount(page);
+  };
+  ZelvoActions.zelvoGenerate(copy, onReply, null, false, kreator._onGenerateFault);
+}
+
+/** What the reliefs and the chosen costs save. */
+function Saving({ page }: { page: Page }) {
+  useEffect(() => compare(page), [page]);
+  const { dane } = page;
+  const { _kwotaPoczatkowaPodatku: before = 0, _kwotaPoczatkowaPodatkuZUlgami: after = before } = dane;
+  const saving = Math.round(after - before);
+  if (saving <= 0) return null;
+  const toPay = dane.suma_do_zaplaty_zwrotu(true);
+  const [whither, rest] = toPay > 0 ? ['zapłaty', toPay] : ['zwrotu', dane.suma_do_zaplaty_zwrotu(false)];
+  return (
+    <InlineNotifyItem customIcon={<Icon icon={Icons.TROPHY} size={24} />}>
+      <b>Gratulacje!</b> Udało Ci się w zmniejszyć należny podatek o <b>{ZelvoUtils.formatAmountNoWrap(saving, 0)}</b> (kwota do{' '}
+      {whither}: {ZelvoUtils.formatAmountNoWrap(rest)}).
+    </InlineNotifyItem>
+  );
+}
+
+/** The costs of employment, and what the reliefs of the return bring. */
+export const optimiser: PageContent<DaneKreatora> = {
+  rows: [
+    { draw: Saving },
+    ...employmentCosts,
+    {
+      block: [
+        {
+          heading: 'Twoje ulgi i odliczenia',
+          link: { label: 'Więcej o ulgach i odliczeniach', url: T.linkUlgiIOdliczenia },
+        },
+        {
+          name: 'takJakTEP',
+          type: FieldTypes.CBX,
+          label: 'Oblicz ulgę do 26 roku życia wg broszury MF',
+          props: { rightItem: <HelpIcon label="Więcej o uldze do 26 roku życia" url={T.ulgaDlaMlodych} /> },
+          when: ({ dane }) => dane.czyUlgiFlagi().czyUlgaDo26Roku,
+        },
+        { draw: UsedReliefs },
+      ],
+      when: ({ dane }) => dane.czyUlgiFlagi().czyUlgi,
+    },
+    {
+      notice:
+        'Podatek i składki nie pokrywają całej ulgi na dzieci. Niewykorzystaną część może odliczyć drugi rodzic, a małżonkowie mogą rozliczyć się wspólnie.',
+      style: 'info',
+      when: ({ dane }) => dane.czyUlgiFlagi().wskazowkaDziecko,
+    },
+    ...persons.map(({ nominative, person }) => ({
+      notice: `${nominative} może skorzystać z ulgi dla pracujących seniorów. Zaznaczysz ją w kroku Ulgi i odliczenia.`,
+      style: 'info' as const,
+      when: ({ dane }: Page) => dane.czyUlgiFlagi()[person === 'podatnik' ? 'wskazowkaEmeryt' : 'wskazowkaEmerytMalzonek'],
+    })),
+  ],
+  open: ({ dane }) => {
+    for (const { person } of persons) readAnswers(dane, person);
+    followBrochure(dane);
+  },
+  change: (page, name, value) => {
+    followBrochure(page.dane);
+    if (name === 'takJakTEP') recount(page);
+    else changeAnswer(page, name, value);
+  },
+  commit: ({ dane }, name) => {
+    for (const { person } of persons) if (name === answersOf(person).sum) writeAnswers(dane, person);
+  },
+  remarks: findForgottenCosts,
+};
+
+/** The ministry's brochure applies the relief to everybody under 26. */
+function followBrochure(dane: DaneKreatora): void {
+  if (dane.takJakTEP) dane.ulgaDo26Roku = true;
+}
+
+export class DOptymalizator extends BaseKreatorPage {
+  override readonly content = optimiser;
+}

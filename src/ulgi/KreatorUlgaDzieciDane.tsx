@@ -1,0 +1,210 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { FormErrorVO } from '#fields/FormErrorVO';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import { ContentRows } from '#kreator/content/ContentRows';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import { DaneDziecko } from '#pit/DaneDziecko';
+import { ObliczPity } from '#pit/ObliczPity';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { Stale } from '#pit/Stale';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Config } from '#settings/Config';
+import { DataFormatter } from '#util/DataFormatter';
+import { ValidationUtil } from '#util/ValidationUtil';
+import { chooseWholeYear, clearMonths, fillMonths, hasMonths, hasWholeYear, isClaimed } from './childMonths';
+import { type Person, persons, personsOf } from './persons';
+
+type Page = ContentContext<DaneDziecko>;
+type Row = ContentRow<DaneDziecko>;
+
+const OF_AGE = 18;
+const YEARLY_LIMIT = 12 * Stale.limitUlgaNaDzieckoMiesiac4;
+const OVER_LIMIT = `Odliczenie nie może przekroczyć rocznego limitu kwoty ${ZelvoUtils.formatAmountNoWrap(YEARLY_LIMIT)}`;
+
+const isOfAge = ({ data, rok }: Page) => data._wiekDziecka(rok) >= OF_AGE;
+const isUnsaid = (page: Page) => isOfAge(page) && !page.data.dziecko_uczy_sie;
+const isDue = ({ data }: Page) => data._suma_odliczenia > 0 || isClaimed(data);
+const isRefused = (page: Page) => !isDue(page) && page.data._validDataUrodzenia && Boolean(page.data.dziecko_uczy_sie);
+/** What a child of age may earn. */
+const earningsLimit = ({ rok }: Page) => DataFormatter.formatNumber(Stale.limitDochodPITM(rok));
+
+function whenDue(page: Page): string[] {
+  return [
+    'Odliczenie wynosi 0 zł. Możesz odliczyć ulgę jeśli:',
+    'dziecko ma mniej niż 18 lat',
+    `dziecko ma do 25 lat i uczy się lub studiuje, ale nie zarobiło więcej niż ${earningsLimit(page)} zł rocznie`,
+    'dziecko ma więcej niż 25 lat i pobiera zasiłek pielęgnacyjny lub rentę socjalną',
+  ];
+}
+
+/** What the child did in the tax year, with its code. */
+const situations = (page: Page) => [
+  { id: 1, label: 'Uczy się lub studiuje (ulga do ukończenia 25 roku życia)' },
+  {
+    id: 4,
+    label: `Uczy się lub studiuje, ale zarobiło więcej niż ${earningsLimit(page)} zł (ulga do 18 roku życia)`,
+  },
+  { id: 2, label: 'Nie uczy się i nie studiuje (ulga do 18 roku życia)' },
+  { id: 3, label: 'Otrzymuje zasiłek pielęgnacyjny / rentę socjalną (bez ograniczeń)' },
+];
+
+const monthRows = (person: Osoba) =>
+  DaneDziecko.MONTHS.map((month, index): Row => {
+    const name = `${person}_${month}` as const;
+    return { name, type: FieldTypes.CBX, label: Config.MONTHS[index], when: ({ data }) => data[name] !== undefined };
+  });
+const months = { podatnik: monthRows('podatnik'), malzonek: monthRows('malzonek') };
+
+function Months({ page, person }: { page: Page; person: Osoba }) {
+  return (
+    <div className="months">
+      <ContentRows page={page} rows={months[person]} />
+    </div>
+  );
+}
+
+/** What a person deducts for the child. */
+function reliefRow({ dative, genitive, nominative, person, suffix }: Person): Row {
+  return {
+    block: [
+      { heading: nominative, when: ({ joint }) => joint },
+      { name: `${person}_kwota`, label: `Odliczenie ${genitive}`, enabled: ({ data }) => data[`recznie${suffix}`] },
+      { name: `recznie${suffix}`, type: FieldTypes.CBX, label: `Samodzielnie wpiszę kwotę odliczenia dla ${genitive}` },
+      { notice: OVER_LIMIT, style: 'warning', when: ({ data }) => (data[`${person}_kwota`] ?? 0) > YEARLY_LIMIT },
+      {
+        block: [
+          { heading: `Odliczenie przysługuje ${dative} za` },
+          {
+            name: `${person}_caly_rok`,
+            type: FieldTypes.CBX,
+            label: 'cały rok',
+            when: ({ data }) => hasWholeYear(data, person),
+          },
+          { draw: ({ page }) => <Months page={page} person={person} /> },
+        ],
+        when: ({ data }) => hasMonths(data, person),
+      },
+    ],
+    when: ({ joint }) => joint || person === 'podatnik',
+  };
+}
+
+/** What else the child is to a person. */
+function markRow({ genitive, nominative, person, suffix }: Person): Row {
+  return {
+    block: [
+      {
+        name: `ulga4Plus${suffix}`,
+        type: FieldTypes.CBX,
+        label: `Dziecko uprawnia ${genitive} do ulgi 4+`,
+        when: ({ dane }) => dane.sumyOsoby(person).ulga4Plus,
+      },
+      { name: `opiekunPrawny${suffix}`, type: FieldTypes.CBX, label: `${nominative} jest opiekunem prawnym dziecka` },
+    ],
+    from: '2022',
+    when: ({ joint }) => joint || person === 'podatnik',
+  };
+}
+
+/** A child, and what each parent deducts for it. */
+export const childData: PageContent<DaneDziecko> = {
+  record: 'entry',
+  rows: [
+    {
+      name: 'PESEL',
+      type: FieldTypes.PESEL,
+      label: 'PESEL',
+      required: ({ data }) => !(data.pierwsze_imie && data.nazwisko && data.data_urodzenia),
+    },
+    { notice: 'Jeżeli dziecko nie ma określonego numeru PESEL, wpisz imię, nazwisko i datę urodzenia', style: 'info' },
+    {
+      columns: [
+        { name: 'pierwsze_imie', type: FieldTypes.T, label: 'Pierwsze imię', required: ({ data }) => !data.PESEL },
+        { name: 'nazwisko', type: FieldTypes.T, label: 'Nazwisko', required: ({ data }) => !data.PESEL },
+      ],
+    },
+    {
+      name: 'data_urodzenia',
+      type: FieldTypes.ZELVO_DATA_URODZENIA,
+      label: 'Data urodzenia',
+      required: ({ data }) => !data.PESEL,
+      props: { showTodayAction: false },
+    },
+    {
+      notice: 'Dziecko jest pełnoletnie, upewnij się, czy możesz odliczyć ulgę i w jakiej wysokości.',
+      style: 'info',
+      when: isUnsaid,
+    },
+    {
+      name: 'dziecko_uczy_sie',
+      type: FieldTypes.RADIO_GROUP,
+      label: 'Dziecko starsze niż 18 lat',
+      required: true,
+      props: (page) => ({ dataProvider: situations(page) }),
+      when: isOfAge,
+    },
+    {
+      notice: (page) =>
+        `${whenDue(page).join('<br>- ')}. <br>Możesz też wpisać własną kwotę zaznaczając opcję: Samodzielnie wpiszę kwotę odliczenia.<br>Popraw dane dziecka lub je usuń.`,
+      style: 'error',
+      when: isRefused,
+    },
+    { block: persons.map(markRow), when: ({ data }) => data._validDataUrodzenia },
+    {
+      block: persons.map(reliefRow),
+      // Who claims only the relief for four children deducts nothing for each of them.
+      when: (page) => page.dane.wychowanie_dzieci && page.data._validDataUrodzenia && !isUnsaid(page),
+    },
+  ],
+  open: (page) => {
+    const { data, rok } = page;
+    if (!data.mozliweOdliczenieDorosleDziecko(rok)) clearMonths(data);
+    for (const { person } of personsOf(page)) {
+      // A child of an earlier return counts for the whole year, whatever its months were then.
+      if (data[`${person}_caly_rok`]) chooseWholeYear(data, person);
+      else if (!hasMonths(data, person)) fillMonths(data, person, rok);
+    }
+    compute(page);
+  },
+  change: (page, name, value) => {
+    const { data } = page;
+    const [, person, month] = /^(podatnik|malzonek)_(\d\d|caly_rok)$/.exec(name) ?? [];
+    if (month === 'caly_rok') chooseWholeYear(data, person as Osoba, Boolean(value));
+    else if (month) data[`${person as Osoba}_caly_rok`] = false;
+    if (name === 'PESEL') takeBirthDate(data);
+    if (['PESEL', 'data_urodzenia', 'dziecko_uczy_sie'].includes(name)) {
+      clearMonths(data);
+      for (const one of personsOf(page)) fillMonths(data, one.person, page.rok);
+    }
+    compute(page);
+  },
+  check: findErrors,
+};
+
+function compute({ dane, data }: Page): void {
+  ObliczPity.odliczeniaDzieci(dane, data);
+}
+
+/** A number that is wrong says nothing of the date, nor does the date that came from it. */
+function takeBirthDate(child: DaneDziecko): void {
+  child.data_urodzenia = ValidationUtil.isValidPESEL(child.PESEL) ? DataFormatter.dateFromPESEL(child.PESEL) : null;
+}
+
+function findErrors(page: Page): (FormErrorVO | string)[] {
+  const { dane, data } = page;
+  if ((data.podatnik_kwota ?? 0) > YEARLY_LIMIT) return [new FormErrorVO(OVER_LIMIT, 'podatnik_kwota')];
+  const isListed = dane.dzieci.source.some(({ id, PESEL }) => id !== data.id && PESEL === data.PESEL);
+  if (isListed && ValidationUtil.isValidPESEL(data.PESEL)) {
+    return [new FormErrorVO('Dane dziecka o tym samym numerze PESEL zostały już dodane wcześniej', 'PESEL')];
+  }
+  if (isUnsaid(page)) {
+    const message = 'Dziecko ukończyło 18 rok życia. Wskaż jedną z opcji, aby skorzystać z ulgi na dziecko';
+    return [new FormErrorVO(message, 'dziecko_uczy_sie')];
+  }
+  return isRefused(page) ? [...whenDue(page), 'Popraw dane dziecka lub je usuń.'] : [];
+}
+
+export class KreatorUlgaDzieciDane extends BaseKreatorPage {
+  override readonly content = childData;
+}

@@ -1,0 +1,49 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { Stale } from '#pit/Stale';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { amountRows, missingAmount } from './personalAmounts';
+
+const SMALL_TAXPAYER = 3;
+/** The situations that decide how much is deducted. */
+const KINDS = [
+  { id: 1, label: 'Mam obowiązek stosować kasę fiskalną (limit 1000 zł)' },
+  { id: 2, label: 'Jestem zwolniony z obowiązku prowadzenia ewidencji sprzedaży (limit 2500 zł)' },
+  {
+    id: SMALL_TAXPAYER,
+    label: 'Jestem małym podatnikiem z prawem zwrotu podatku VAT w ciągu 15 dni (limit 2000 zł rocznie, 200% kwoty wydatków)',
+  },
+];
+
+/** What each person has spent on a payment terminal. */
+export const terminalRelief: PageContent<DaneKreatora> = {
+  rows: [
+    { heading: 'Ulga na terminal płatniczy' },
+    ...amountRows({
+      name: 'odliczenieNabycieTerminala',
+      label: ({ genitive }) => `Podaj wartość wydatków poniesionych przez ${genitive}`,
+      limit: (_page, sums) => Stale.limitUlgaTerminal(sums.odliczenieNabycieTerminalaLimitType),
+      counted: ({ odliczenieNabycieTerminala, odliczenieNabycieTerminalaLimitType }) =>
+        odliczenieNabycieTerminala * (odliczenieNabycieTerminalaLimitType === SMALL_TAXPAYER ? 2 : 1),
+      more: ({ nominative, person }) => ({
+        name: ZelvoUtils.getSumField('odliczenieNabycieTerminalaLimitType', person),
+        type: FieldTypes.RADIO_GROUP,
+        label: ({ joint }) => (joint ? `Limit ulgi: ${nominative.toLowerCase()}` : 'Limit ulgi'),
+        required: ({ dane }) => dane.sumyOsoby(person).odliczenieNabycieTerminala > 0,
+        props: { dataProvider: KINDS },
+      }),
+    }),
+  ],
+  check: (page) =>
+    missingAmount(
+      page,
+      'odliczenieNabycieTerminala',
+      'Uzupełnij kwotę wydatków na terminal płatniczy lub wróć i zrezygnuj z tego kroku',
+    ),
+};
+
+export class KreatorUlgaOdliczenieNabycieTerminala extends BaseKreatorPage {
+  override readonly content = terminalRelief;
+}

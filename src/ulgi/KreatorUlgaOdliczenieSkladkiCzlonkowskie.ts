@@ -1,0 +1,43 @@
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { Stale } from '#pit/Stale';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { persons, personsOf } from './persons';
+import { amountRows, missingAmount } from './personalAmounts';
+
+type Page = ContentContext<DaneKreatora>;
+
+const MISSING = 'Uzupełnij kwotę składek na związki zawodowe lub wróć i zrezygnuj z tego kroku';
+
+/** The dues that the employers' forms tell. */
+const told = ({ dane }: Page, person: (typeof persons)[number]['person']) =>
+  dane.sumyOsoby(person).odliczenieSkladkiCzlonkowskiePIT11;
+
+/** Trade-union dues that no employer has told. */
+export const unionDues: PageContent<DaneKreatora> = {
+  rows: [
+    { heading: 'Składki na związki zawodowe' },
+    ...persons.map(({ genitive, person }) => ({
+      notice: (page: Page) =>
+        `Z PIT-11 ${genitive} odliczymy ${ZelvoUtils.formatAmountNoWrap(told(page, person))}. Wpisz tylko składki, których tam nie ma.`,
+      style: 'info' as const,
+      when: (page: Page) => told(page, person) > 0,
+    })),
+    ...amountRows({
+      name: 'odliczenieSkladkiCzlonkowskie',
+      label: ({ genitive }) => `Podaj wartość składek zapłaconych przez ${genitive}`,
+      limit: ({ rok }) => Stale.odliczenieSkladkiCzlonkowskie(rok),
+      counted: (sums) => sums.sumOdliczenieSkladkiCzlonkowskie,
+    }),
+  ],
+  check: (page) =>
+    personsOf(page).some(({ person }) => told(page, person) > 0)
+      ? []
+      : missingAmount(page, 'odliczenieSkladkiCzlonkowskie', MISSING),
+};
+
+export class KreatorUlgaOdliczenieSkladkiCzlonkowskie extends BaseKreatorPage {
+  override readonly content = unionDues;
+}

@@ -1,0 +1,31 @@
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { Stale } from '#pit/Stale';
+import { T } from '#texts/T';
+import { amountRows, missingAmount } from './personalAmounts';
+
+/** What each person has spent on keeping the heat in the house. */
+export const thermalRelief: PageContent<DaneKreatora> = {
+  rows: [
+    {
+      heading: ({ rok }) => `Podaj łączną wartość wydatków poniesionych w ${rok} roku na termomodernizację`,
+      link: { label: 'Więcej o uldze termomodernizacyjnej', url: T.linkUlgaTermomodernizacyjna },
+    },
+    {
+      notice:
+        'Odliczenie obejmuje wydatki na zakup materiałów budowlanych, urządzeń i usług związanych z realizacją przedsięwzięcia.',
+      style: 'info',
+    },
+    ...amountRows({
+      name: 'ulga_termo',
+      label: ({ genitive }) => `Podaj wartość wydatków poniesionych przez ${genitive}`,
+      limit: () => Stale.limitUlgaTermo,
+    }),
+  ],
+  check: (page) => missingAmount(page, 'ulga_termo', T.wypelnijWydatekTermo),
+};
+
+export class KreatorUlgaTermo extends BaseKreatorPage {
+  override readonly content = thermalRelief;
+}

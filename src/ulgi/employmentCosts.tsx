@@ -1,0 +1,205 @@
+import type { ReactNode } from 'react';
+import { FieldTypes } from '#fields/FieldTypes';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { ContentRow, Remark } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Config } from '#settings/Config';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { Dialogs } from '#ui/Dialogs';
+import { answersOf, canHaveMore, costLimit, enteredCosts, writeAnswers } from './jobs';
+import { type Person, persons } from './persons';
+
+type Page = ContentContext<DaneKreatora>;
+type Row = ContentRow<DaneKreatora>;
+
+const money = (amount: number) => ZelvoUtils.formatAmountNoWrap(amount);
+const isEmployed = ({ dane }: Page, { person }: Person) => dane.sumyOsoby(person).przychStosunekPracy > 0;
+const hasActualCosts = ({ dane }: Page, { person }: Person) => Boolean(dane.sumyOsoby(person).koszty_faktyczne);
+
+/** Has the return computed anew and keeps what it ends in. */
+export function recount(page: Page): void {
+  const { dane, kreator } = page;
+  kreator.obliczAutomatycznie(() => {
+    dane._kwotaPoczatkowaPodatkuZUlgami = dane.doZaplatyZwrotu();
+    kreator._refreshSteps();
+    page.refresh();
+  });
+}
+
+/** Settles what the answers of a person mean for one another and for the tax. */
+function apply(page: Page, one: Person): void {
+  const { data } = page;
+  const { allowance, away, hasTickets, sum } = answersOf(one.person);
+  if (hasActualCosts(page, one)) data[hasTickets] = false;
+  if (!data[away]) data[allowance] = false;
+  if (!hasActualCosts(page, one) && !data[hasTickets]) data[sum] = 0;
+  writeAnswers(data, one.person);
+  recount(page);
+}
+
+/** A press of a button enters the costs for the person. */
+function enterCosts(page: Page, one: Person, actual: boolean, sum: number, source = ''): void {
+  if (source) Dialogs.alert(`Wpisano sumę kosztów ${one.genitive} na podstawie ${source}`);
+  page.data[answersOf(one.person).sum] = sum;
+  page.dane.sumyOsoby(one.person).koszty_faktyczne = actual;
+  apply(page, one);
+}
+
+/** Why the person may have more costs than the employers have entered, or less than he might think. */
+function explainLimit({ data }: Page, { person }: Person): ReactNode {
+  const { allowance, away, several } = answersOf(person);
+  const limit = money(costLimit(data, person));
+  if (data[away] && data[allowance]) {
+    return `Dodatek za rozłąkę obniża przysługujące Ci koszty uzyskania przychodów dla pracowników dojeżdżających pracujących na umowę o pracę. Twój maksymalny limit kosztów wynosi po obniżeniu to ${limit}.`;
+  }
+  const elsewhere = 'mieszkałeś poza miejscowością, w której jest Twój zakład pracy';
+  const condition = !data[away]
+    ? 'pracowałeś jednocześnie na więcej niż jedną umowę o pracę'
+    : data[several]
+      ? `jednocześnie: pracowałeś na więcej niż jedną umowę o pracę i ${elsewhere}`
+      : elsewhere;
+  return (
+    <>
+      Kwota kosztów z PIT-11 jest niższa od przysługującego limitu. Możesz skorzystać z limitu maksymalnego,{' '}
+      <b>jeżeli chociaż jeden dzień w każdym miesiącu {condition}</b>. Maksymalny limit wynosi {limit}. W innym wypadku oblicz
+      koszty samodzielnie lub zostaw koszty z PIT-11.
+    </>
+  );
+}
+
+function Offer({ one, page }: { one: Person; page: Page }) {
+  const { dane } = page;
+  const entered = enteredCosts(dane, one.person);
+  const limit = costLimit(dane, one.person);
+  const button = (label: string, onClick: () => void) => (
+    <Button className="optymalizatorButton" modifier="outline" onClick={onClick}>
+      {label}
+    </Button>
+  );
+  return (
+    <div className="cost-offer">
+      {button('PIT-11', () => enterCosts(page, one, false, 0, `kosztów z PIT-11 (${money(entered)})`))}
+      {button('max limit', () =>
+        enterCosts(page, one, true, limit, `maksymalnego przysługującego limitu kosztów (${money(limit)})`),
+      )}
+      {button('wpiszę samodzielnie', () => enterCosts(page, one, true, 0))}
+    </div>
+  );
+}
+
+function personRow(one: Person): Row {
+  const { genitive, nominative, person } = one;
+  const { allowance, away, hasTickets, several, sum } = answersOf(person);
+  const whose = nominative.toLowerCase();
+  const box = (name: string, label: string | ((page: Page) => string), when?: Row['when']): Row => ({
+    name,
+    type: FieldTypes.CBX,
+    label,
+    when,
+  });
+  return {
+    block: [
+      {
+        heading: ({ dane }) => `Kwota kosztów ${genitive}: ${money(dane.sumyOsoby(person).kosztStosunekPracy)}`,
+        help: ({ dane }) =>
+          [
+            `Kwota kosztów z PIT-11: <b>${money(enteredCosts(dane, person))}</b>`,
+            `Przysługujący limit: <b>${money(costLimit(dane, person))}</b>`,
+            `Kwota faktycznych kosztów: <b>${money(dane.sumyOsoby(person).kosztStosunekPracy)}</b>`,
+          ].join('<br/>'),
+      },
+      {
+        block: [
+          box(several, `Czy ${whose} miał jednocześnie więcej niż jedną umowę o pracę?`),
+          box(away, ({ dane }) => {
+            const town = dane.daneOsoby(person).Miejscowosc;
+            return `Czy ${whose} pracował na umowę o pracę w innej miejscowości niż ${town || 'miejsce zamieszkania'}?`;
+          }),
+          box(
+            allowance,
+            `Czy ${person === 'podatnik' ? 'podatnikowi' : 'małżonkowi'} wypłacono dodatek za rozłąkę?`,
+            ({ data }) => data[away],
+          ),
+          box(hasTickets, `Czy ${whose} posiada imienne bilety okresowe na dojazd do pracy (umowa o pracę)?`),
+        ],
+        when: (page) => !hasActualCosts(page, one),
+      },
+      {
+        block: [
+          { notice: (page) => explainLimit(page, one), style: 'warning' },
+          { statement: 'Wpisz sumę kosztów na podstawie:' },
+          { draw: ({ page }) => <Offer one={one} page={page} /> },
+        ],
+        when: ({ dane }) => canHaveMore(dane, person),
+      },
+      box(ZelvoUtils.getSumField('koszty_faktyczne', person), 'Samodzielnie wpiszę koszty dla umowy o pracę'),
+      {
+        block: [
+          {
+            name: sum,
+            label: (page) => {
+              const [wide, narrow] = hasActualCosts(page, one)
+                ? ['Wpisz sumę faktycznych kosztów', 'Suma faktycznych kosztów']
+                : ['Wpisz sumę wartości biletów', 'Suma wartości biletów'];
+              return Config.isTablet() ? wide : narrow;
+            },
+          },
+          {
+            draw: ({ page }) => (
+              <div className="cost-offer">
+                <Button modifier="outline" onClick={() => apply(page, one)}>
+                  Przelicz
+                </Button>
+              </div>
+            ),
+          },
+        ],
+        when: (page) => hasActualCosts(page, one) || page.data[hasTickets],
+      },
+      {
+        notice: `Wpisana suma biletów imiennych ${genitive} jest niższa niż faktyczne koszty - nie zostanie ona uwzględniona`,
+        style: 'info',
+        when: ({ dane, data }) => {
+          const tickets = data[hasTickets] && (data[sum] ?? 0);
+          return tickets && dane.sumyOsoby(person).kosztStosunekPracy > tickets;
+        },
+      },
+    ],
+    when: (page) => isEmployed(page, one),
+  };
+}
+
+/** The costs of employment of both persons. */
+export const employmentCosts: Row[] = [
+  {
+    heading: 'Koszty uzyskania przychodów na umowę o pracę',
+    link: { label: 'Więcej o kosztach na umowę', url: T.linkKosztyUmowaOPrace },
+    when: (page) => persons.some((one) => isEmployed(page, one)),
+  },
+  ...persons.map(personRow),
+];
+
+/** Takes up a changed answer; a typed sum waits until the person asks for the result. */
+export function changeAnswer(page: Page, name: string, value: unknown): void {
+  for (const one of persons) {
+    const answers = answersOf(one.person);
+    if (name === answers.sum) return;
+    if (name === answers.hasTickets && value) page.dane.sumyOsoby(one.person).koszty_faktyczne = false;
+    const isActual = name === ZelvoUtils.getSumField('koszty_faktyczne', one.person);
+    if (isActual || Object.values<string>(answers).includes(name)) apply(page, one);
+  }
+}
+
+/** Costs of nothing that were chosen may be forgotten ones. */
+export function findForgottenCosts(page: Page): Remark[] {
+  return persons
+    .filter((one) => isEmployed(page, one) && hasActualCosts(page, one) && !page.data[answersOf(one.person).sum])
+    .map(({ genitive, person }) => ({
+      id: `costs ${person}`,
+      question: `Wpisane koszty ${genitive} wynoszą 0 zł, czy na pewno chcesz kontynuować?`,
+      correct: T.no,
+      field: answersOf(person).sum,
+    }));
+}

@@ -1,0 +1,208 @@
+import { CustomCheckBox } from '#fields/CustomCheckBox';
+import { FieldTypes } from '#fields/FieldTypes';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { ContentRow } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { Stale } from '#pit/Stale';
+import { SumyPrzychody } from '#pit/SumyPrzychody';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { HelpIcon } from '#ui/HelpIcon';
+import { ObjectUtil } from '#util/ObjectUtil';
+import { type Person, persons, personsOf } from './persons';
+
+type Page = ContentContext<DaneKreatora>;
+type Row = ContentRow<DaneKreatora>;
+
+/** Reliefs that free revenue up to one common limit, with the member that holds the business revenue which each frees. */
+const exemptions = [
+  { name: 'ulga4Plus', called: 'dla rodzin 4+', article: T.linkUlgaDzieci4plus, business: 'przychPolskiLad4PlusUst153Limit' },
+  { name: 'ulgaNaPowrot', called: 'na powrót', article: T.ulgaNaPowrot, business: 'przychPolskiLadPowrotUst152Limit' },
+  {
+    name: 'ulgaEmeryt',
+    called: 'dla pracujących seniorów',
+    article: T.ulgaDlaPrzyszlychEmerytow,
+    business: 'przychPolskiLadEmerytUst154Limit',
+  },
+] as const;
+type Exemption = (typeof exemptions)[number]['name'];
+
+/** How the social contributions on freed revenue are found. */
+const CONTRIBUTION_MODES = [
+  {
+    id: SumyPrzychody.SKLADKA_SPOLECZNA_85528_Z_PIT,
+    label: 'składki społeczne sumowane bezpośrednio (podlegające opodatkowaniu)',
+  },
+  {
+    id: SumyPrzychody.SKLADKA_SPOLECZNA_85528_PROPORCJONALNIE,
+    label: 'składki społeczne obliczane proporcjonalnie do przychodu (wg broszury MF)',
+  },
+  { id: 2, label: 'składki społeczne proporcjonalnie (bez przychodów z emerytur i innych źródeł)' },
+];
+
+const isOnScale = (dane: DaneKreatora) => dane.czyPIT36() || dane.czyPIT37();
+const isAnyChosen = (sums: SumyPrzychody) => exemptions.some(({ name }) => sums[name]);
+const freesBusiness = (sums: SumyPrzychody) => isAnyChosen(sums) && sums.czyDzialalnoscGospodarcza;
+const isYoung = ({ sumyMalzonek, sumyPodatnik }: DaneKreatora) => sumyPodatnik.ulgaDo26Roku || sumyMalzonek.ulgaDo26Roku;
+
+/** A relief is in use: the group stays open. */
+function isInUse({ dane }: Page): boolean {
+  return Boolean(dane.oblicz85528Recznie || isYoung(dane) || isAnyChosen(dane.sumyPodatnik) || isAnyChosen(dane.sumyMalzonek));
+}
+
+function isOpen(page: Page): boolean {
+  const { odliczenia85528Razem, sumyMalzonek, sumyPodatnik } = page.dane;
+  const hasFourChildren = sumyPodatnik.ulga4PlusMa4DzieciAuto || sumyMalzonek.ulga4PlusMa4DzieciAuto;
+  return Boolean(odliczenia85528Razem || hasFourChildren || isInUse(page));
+}
+
+/** A box whose value does not follow the press alone. */
+function box(label: string, article: string | null, props: (page: Page) => Record<string, unknown>): Row {
+  return {
+    name: '',
+    field: CustomCheckBox,
+    label,
+    props: (page) => ({ ...props(page), rightItem: article && <HelpIcon label="Więcej o uldze" url={article} /> }),
+  };
+}
+
+/** What the income forms say is changed there. */
+function offerIncomes({ kreator }: Page, person: Osoba): void {
+  Dialogs.confirm('Ta ulga wynika z danych przychodów i tam możesz ją zmienić. Czy chcesz przejść do przychodów?', () =>
+    kreator.goToStepUrl(`przychody/${person}/podsumowanie`),
+  );
+}
+
+function choose(page: Page, person: Osoba, name: Exemption, chosen: boolean): void {
+  const { dane, kreator } = page;
+  const sums = dane.sumyOsoby(person);
+  if (sums[`${name}Auto`]) {
+    offerIncomes(page, person);
+    return;
+  }
+  sums[name] = chosen;
+  if (name === 'ulga4Plus' && !chosen) dane.zerujOdliczenia('ulga4PlusPodatnik');
+  kreator.obliczAutomatycznie(() => page.refresh());
+}
+
+function personRows({ genitive, nominative, person }: Person): Row[] {
+  const path = (name: string) => ZelvoUtils.getSumField(name, person);
+  const sums = ({ dane }: Page) => dane.sumyOsoby(person);
+  return [
+    { heading: nominative, when: ({ joint }) => joint },
+    ...exemptions.map(({ article, called, name }) =>
+      box(`Ulga ${called}`, article, (page) => ({
+        value: sums(page)[name],
+        onChange: (chosen: boolean) => choose(page, person, name, chosen),
+      })),
+    ),
+    {
+      name: path('ulgaEmerytPelna'),
+      type: FieldTypes.CBX,
+      label: 'Ulga dla seniorów obejmuje cały przychód, także ten, którego płatnik nie wykazał po osiągnięciu wieku emerytalnego',
+      when: (page) => sums(page).ulgaEmeryt && sums(page).ulgaEmerytPelnaAuto,
+    },
+    {
+      name: path('przychDzialGospLimit'),
+      label: `Zwolniony przychód z działalności gospodarczej ${genitive}`,
+      enabled: ({ dane }) => Boolean(dane.oblicz85528Recznie),
+      when: (page) => isOnScale(page.dane) && freesBusiness(sums(page)),
+    },
+    ...exemptions.map(
+      ({ business, called, name }): Row => ({
+        name: path(business),
+        label: `Zwolniony przychód z działalności gospodarczej: ulga ${called}`,
+        enabled: ({ dane }) => Boolean(dane.oblicz85528Recznie),
+        when: (page) => !isOnScale(page.dane) && sums(page)[name],
+      }),
+    ),
+    {
+      block: [
+        { name: path('skladkaSpol85528Auto'), type: FieldTypes.CBX, label: 'Oblicz składki społeczne automatycznie' },
+        {
+          name: path('skladkaSpol85528Typ'),
+          type: FieldTypes.RADIO_GROUP,
+          label: 'Składki społeczne od zwolnionych przychodów',
+          enabled: (page) => !sums(page).skladkaSpol85528Auto,
+          props: { dataProvider: CONTRIBUTION_MODES },
+        },
+      ],
+      when: (page) => sums(page).pokazTypSkladek,
+    },
+  ];
+}
+
+const GROUP = 'Zwolnienie do 85528 zł - dla rodzin 4+, na powrót, dla seniorów';
+
+/** The exemptions in a group that stays open while one is in use. */
+export const exemptionRows: Row[] = [
+  {
+    name: '',
+    field: CustomCheckBox,
+    label: ({ dane }) => (isOnScale(dane) ? `${GROUP}, do 26 roku` : GROUP),
+    props: (page) => ({
+      value: isOpen(page),
+      disabled: isInUse(page),
+      onChange: (open: boolean) => {
+        page.dane.odliczenia85528Razem = open;
+        page.refresh();
+      },
+    }),
+  },
+  {
+    block: [
+      ...persons.map((one): Row => ({ block: personRows(one), when: ({ joint }) => joint || one.person === 'podatnik' })),
+      {
+        ...box('Ulga do 26 roku życia', T.ulgaDlaMlodych, (page) => ({
+          value: isYoung(page.dane),
+          onChange: () => offerIncomes(page, page.dane.sumyPodatnik.ulgaDo26Roku ? 'podatnik' : 'malzonek'),
+        })),
+        when: ({ dane }) => isOnScale(dane) && isYoung(dane),
+      },
+      {
+        name: 'oblicz85528Recznie',
+        type: FieldTypes.CBX,
+        label: 'Samodzielnie wpiszę zwolnione przychody z działalności gospodarczej',
+        when: (page) =>
+          page.dane.oblicz85528Recznie || personsOf(page).some(({ person }) => freesBusiness(page.dane.sumyOsoby(person))),
+      },
+    ],
+    when: isOpen,
+  },
+];
+
+/** Amounts of reliefs that are not chosen must not wait for the hand that enters the others. */
+export function clearUnchosen({ sumyMalzonek, sumyPodatnik }: DaneKreatora): void {
+  for (const sums of [sumyPodatnik, sumyMalzonek]) {
+    for (const { business, name } of exemptions) if (!sums[name]) sums[business] = 0;
+    if (!isAnyChosen(sums)) sums.przychDzialGospLimit = 0;
+  }
+}
+
+export function checkExemptions(page: Page): string[] {
+  const { dane, rok } = page;
+  const onScale = isOnScale(dane);
+  const limit = Stale.limitZwolnieniaDo26rz(rok)!;
+  return personsOf(page).flatMap(({ genitive, person }) => {
+    const sums = dane.sumyOsoby(person);
+    const empty = onScale ? [] : exemptions.filter(({ business, name }) => sums[name] && !sums[business]);
+    const freed = ObjectUtil.summary(
+      sums,
+      'przychMacierzLimit',
+      'przychPraktykiDo26RokuLimit',
+      'przychUmZlecDo26RokuLimit',
+      'przychStosPracyDo26RokuLimit',
+    );
+    // What is not entered by hand the computation keeps within the limit.
+    const isOver = dane.oblicz85528Recznie && sums.sumaPrzychDzialGospLimit(onScale) + freed > limit;
+    return [
+      ...(sums.ulgaDo26Roku && sums.ulgaEmeryt
+        ? [`Nie można jednocześnie zaznaczyć ulg do 26 roku życia oraz pracujących seniorów dla ${genitive}`]
+        : []),
+      ...empty.map(({ called }) => `Odznacz ulgę ${called} lub wpisz kwoty z działalności gospodarczej, aby podlegać tej uldze`),
+      ...(isOver ? [`Zwolnione przychody ${genitive} nie mogą przekroczyć razem ${ZelvoUtils.formatAmountNoWrap(limit)}`] : []),
+    ];
+  });
+}

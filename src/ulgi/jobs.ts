@@ -1,0 +1,81 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { Stale } from '#pit/Stale';
+import { ObjectUtil } from '#util/ObjectUtil';
+
+const KINDS: readonly string[] = [DanePrzychody.TYP_PIT_11, DanePrzychody.TYP_PIT_DZagraniczne36];
+
+/** The members of the return that hold a person's answers on his jobs. */
+export function answersOf(person: Osoba) {
+  const end = person === 'podatnik' ? '' : 'M';
+  return {
+    /** More than one job at once. */
+    several: `_stosunkiBox${end}`,
+    /** Works away from home. */
+    away: `_miastoBox${end}`,
+    /** Is paid for living apart from the family. */
+    allowance: `_rozlaka_checkbox${end}`,
+    hasTickets: `_bilety_checkbox${end}`,
+    /** The value of season tickets, or the actual costs. */
+    sum: `_bilety_imienne${end}`,
+  } as const;
+}
+
+function jobsOf(dane: DaneKreatora, person: Osoba): DanePrzychody[] {
+  return dane.przychodyOsoby(person).source.filter(({ typ }) => KINDS.includes(typ));
+}
+
+/** The lump-sum costs as employers have entered them. */
+export function enteredCosts(dane: DaneKreatora, person: Osoba): number {
+  const costs = jobsOf(dane, person).map((job) =>
+    ObjectUtil.summary(job, 'kosztStosPracy', 'kosztStosPracyDo26Roku', 'kosztStosPracyEmeryt'),
+  );
+  return ObjectUtil.summary3(costs);
+}
+
+/** Finds the answers in the income forms. */
+export function readAnswers(dane: DaneKreatora, person: Osoba): void {
+  const jobs = jobsOf(dane, person);
+  const hasCode = (...codes: string[]) => jobs.some(({ stosunek_pracy }) => codes.includes(String(stosunek_pracy)));
+  const { allowance, away, hasTickets, several, sum } = answersOf(person);
+  dane[several] = hasCode('2', '4');
+  dane[allowance] = jobs.some(({ dodatek_za_rozlake }) => dodatek_za_rozlake);
+  dane[away] = dane[allowance] || hasCode('3', '4');
+  dane[sum] = ObjectUtil.summary3(jobs.map(({ bilety_imienne }) => bilety_imienne));
+  dane[hasTickets] = !dane.sumyOsoby(person).koszty_faktyczne && dane[sum] > 0;
+}
+
+/** Writes the answers into the income forms; the first one holds the whole sum. */
+export function writeAnswers(dane: DaneKreatora, person: Osoba): void {
+  const { allowance, away, several, sum } = answersOf(person);
+  const code = dane[several] ? (dane[away] ? '4' : '2') : dane[away] ? '3' : '1';
+  for (const [index, job] of jobsOf(dane, person).entries()) {
+    job.stosunek_pracy = code;
+    job.dodatek_za_rozlake = dane[allowance];
+    job.bilety_imienne = index ? 0 : (dane[sum] ?? 0);
+  }
+}
+
+/** The most that the law allows a person without a proof, by his answers. */
+export function costLimit(dane: DaneKreatora, person: Osoba): number {
+  const { allowance, away, several } = answersOf(person);
+  const rok = dane.Rok!;
+  // Who is paid for living apart has no costs of commuting.
+  if (dane[away] && !dane[allowance]) {
+    return dane[several] ? Stale.limitStosPracyKilkaDojezdza(rok) : Stale.limitStosPracyJedenDojezdza(rok);
+  }
+  return dane[several] ? Stale.limitStosPracyKilka(rok) : Stale.limitStosPracyJeden(rok);
+}
+
+/** The employers' costs stay below what the person may have. */
+export function canHaveMore(dane: DaneKreatora, person: Osoba): boolean {
+  const { away, several } = answersOf(person);
+  const rok = dane.Rok!;
+  const costs = enteredCosts(dane, person);
+  return Boolean(
+    (dane[several] && costs < Stale.limitStosPracyKilka(rok)) ||
+      (dane[away] && costs < Stale.limitStosPracyJedenDojezdza(rok)) ||
+      (dane[several] && dane[away] && costs < Stale.limitStosPracyKilkaDojezdza(rok)),
+  );
+}

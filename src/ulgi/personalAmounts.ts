@@ -1,0 +1,55 @@
+import { FormErrorVO } from '#fields/FormErrorVO';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { ContentRow } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { type Person, persons, personsOf } from './persons';
+
+type Page = ContentContext<DaneKreatora>;
+type Row = ContentRow<DaneKreatora>;
+
+interface PersonalAmount {
+  /** The member of each person's sums that holds the amount. */
+  name: keyof SumyPrzychody & string;
+  label: (person: Person) => string;
+  /** The most that is deducted. */
+  limit?: (page: Page, sums: SumyPrzychody) => number | undefined;
+  /** What is held against the limit, where it is not the amount itself. */
+  counted?: (sums: SumyPrzychody) => number;
+  /** What else the person is asked for. */
+  more?: (person: Person) => Row;
+}
+
+/** An amount of each person who is settled, with a word when it is more than is deducted. */
+export function amountRows({
+  label,
+  limit,
+  more,
+  name,
+  counted = (sums) => Number(sums[name]),
+}: PersonalAmount): Row[] {
+  return persons.map((one) => {
+    const sumsOf = ({ dane }: Page) => dane.sumyOsoby(one.person);
+    const limitOf = (page: Page) => limit?.(page, sumsOf(page)) ?? Number.POSITIVE_INFINITY;
+    return {
+      block: [
+        { separator: true },
+        { name: ZelvoUtils.getSumField(name, one.person), label: label(one) },
+        {
+          notice: (page) => `Program automatycznie ogranicza kwotę do limitu ${ZelvoUtils.formatAmountNoWrap(limitOf(page))}`,
+          style: 'warning',
+          when: (page) => counted(sumsOf(page)) > limitOf(page),
+        },
+        ...(more ? [more(one)] : []),
+      ],
+      when: ({ joint }) => joint || one.person === 'podatnik',
+    };
+  });
+}
+
+/** Refuses a relief for which nobody has entered an amount. */
+export function missingAmount(page: Page, name: keyof SumyPrzychody & string, message: string): FormErrorVO[] {
+  const isEntered = personsOf(page).some(({ person }) => Number(page.dane.sumyOsoby(person)[name]) > 0);
+  return isEntered ? [] : [new FormErrorVO(message, ZelvoUtils.getSumField(name, 'podatnik'))];
+}

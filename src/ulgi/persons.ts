@@ -1,0 +1,14 @@
+import type { ContentContext } from '#kreator/content/ContentContext';
+
+/** The two persons of a return; `suffix` ends the names of their members in records that hold both. */
+export const persons = [
+  { person: 'podatnik', suffix: 'Podatnik', nominative: 'Podatnik', genitive: 'podatnika', dative: 'podatnikowi' },
+  { person: 'malzonek', suffix: 'Malzonek', nominative: 'Małżonek', genitive: 'małżonka', dative: 'małżonkowi' },
+] as const;
+
+export type Person = (typeof persons)[number];
+
+/** Those whom the return settles. */
+export function personsOf({ joint }: ContentContext): readonly Person[] {
+  return joint ? persons : persons.slice(0, 1);
+}
