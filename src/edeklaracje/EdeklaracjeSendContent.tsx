@@ -1,7 +1,6 @@
 import { createRef, type ReactNode } from 'react';
 import { ActionCommands } from '#actions/ActionCommands';
 import { FormActions } from '#actions/FormActions';
-import { DriveManager } from '#data/DriveManager';
 import { EdeklaracjeUtil } from '#data/EdeklaracjeUtil';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { BaseForm } from '#fields/BaseForm';
@@ -64,8 +63,6 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
     if (settings === this._settings) return;
     this._settings = settings;
     if (!settings) return;
-    settings.sendXML = SettingsModel.getProperty(SettingsModel.MAIL_XML);
-    settings.register ??= DriveManager.i && !KavelDriveStatus.isAuthenticated ? true : null;
     if (kreator) this._shareIncome(kreator, settings);
     if (!settings.mail) {
       const mail = SettingsModel.getProperty(SettingsModel.USER_EMAIL) ?? '';
@@ -260,13 +257,8 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
   /** Delivers the declaration; the gateway's client tells why that was not possible. */
   wyslij(): Promise<boolean> {
     return new Promise((resolve) => {
-      const send = () =>
-        EdeklaracjeService.send(
-          this._settings!,
-          () => resolve(true),
-          () => resolve(false),
-        );
-      EdeklaracjeService.init(() => void send());
+      const end = (isSent: boolean) => () => resolve(isSent);
+      EdeklaracjeService.init(() => void EdeklaracjeService.send(this._settings!, end(true), end(false)));
     });
   }
 }

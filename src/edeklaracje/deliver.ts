@@ -84,9 +84,14 @@ async function accept(
     // Another window may have stored the form meanwhile. Without room for it, the next start tries again.
     await settleDelivery(delivery).catch((fault) => ActionCommands.handleServiceFault(fault));
   }
-  sendMail(settings, record);
-  const event = form.temp_edeklaracjaSentTest ? FORM_EDITOR_EDEKLARACJE_TEST_START : FORM_EDITOR_EDEKLARACJE_START;
-  BriskoStats.trackFormEvent(event, form, { [GTMEvents.ACTION_NAME]: 'send' });
+  try {
+    sendMail(settings, record);
+    const event = form.temp_edeklaracjaSentTest ? FORM_EDITOR_EDEKLARACJE_TEST_START : FORM_EDITOR_EDEKLARACJE_START;
+    BriskoStats.trackFormEvent(event, form, { [GTMEvents.ACTION_NAME]: 'send' });
+  } catch (error) {
+    // The gateway has the declaration, whatever fails from here on.
+    console.error('deliver', error);
+  }
 }
 
 /** Has the receipt mailed once it is there. */

@@ -21,7 +21,12 @@ export function updateSettings(record: EdeklaracjeHistoryRecord, { form }: Pick<
 
 /** Stores the form with its new state, and nobody is asked. */
 export async function updateForm({ form, signMethod }: Pick<EdeklaracjeSettings, 'form' | 'signMethod'>): Promise<void> {
-  sendZelvoStatistics(form!, signMethod);
+  try {
+    sendZelvoStatistics(form!, signMethod);
+  } catch (error) {
+    // What is counted must not keep the state from being stored.
+    console.error('updateForm', error);
+  }
   form!.unsaved = true;
   await new FormSaveOperation(form!, null, null, null, false).asyncExecute();
   form!.notifyChange('meta_header');
