@@ -2,6 +2,7 @@ import { ports } from '#core/ports';
 import type { OPPDef } from '#data/OPPDef';
 import { WizardSideMenu } from '#kreator/WizardSideMenu';
 import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
+import { AdvertBanner } from '#lists/AdvertBanner';
 import { KreatorOPPItem } from '#opp/KreatorOPPItem';
 import { Config } from '#settings/Config';
 import { tellUser } from './standIns';
@@ -12,6 +13,7 @@ export function connectFrame(): void {
     wizard: () => ZelvoControllerState.kreator,
     wizardSteps: () => <WizardSideMenu />,
     oppCard: (logoSize) => <KreatorOPPItem displayType="menu" opp={Config.OPP_CONFIG as OPPDef} logoSize={logoSize} />,
+    advertBanner: () => <AdvertBanner type="menu" />,
     gotoStore: tellUser,
     showFB: tellUser,
   } satisfies Partial<typeof ports>);

@@ -4,6 +4,8 @@ import { Icon } from '#ui/Icon';
 
 interface HomeBoxProps {
   className?: string;
+  /** The step that most visitors come for. */
+  main?: boolean;
   title: ReactNode;
   icon: string;
   /** Text of the button; without one the box is a short cut to the links in it. */
@@ -13,7 +15,7 @@ interface HomeBoxProps {
 }
 
 /** One thing to do on the start page: a press anywhere on it does the same as its button. */
-export function HomeBox({ children, className, icon, label, onClick, title }: HomeBoxProps) {
+export function HomeBox({ children, className, icon, label, main, onClick, title }: HomeBoxProps) {
   return (
     // biome-ignore lint/a11y: a short cut to the button and the links inside
     <div className={className ? `box ${className}` : 'box'} onClick={onClick}>
@@ -22,8 +24,8 @@ export function HomeBox({ children, className, icon, label, onClick, title }: Ho
         <p>{children}</p>
       </div>
       {label && (
-        <Button className="mainButton" onClick={apart(onClick)}>
-          <Icon modifier="white" icon={icon} size={32} />
+        <Button className="mainButton" modifier={main ? 'cta' : 'outline'} onClick={apart(onClick)}>
+          <Icon icon={icon} size={main ? 32 : 18} />
           {label}
         </Button>
       )}

@@ -25,6 +25,7 @@ import { T } from '#texts/T';
 import { Images } from '#ui/Images';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { DataFormatter } from '#util/DataFormatter';
+import { AdvertBanner } from './AdvertBanner';
 import { HomeBox, HomeLink } from './HomeBox';
 import { ProfileYearChooser } from './ProfileYearChooser';
 import { ZelvoDowolneOPP } from './ZelvoDowolneOPP';
@@ -62,10 +63,12 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
       <div className="pages-homePage">
         <ProfileYearChooser />
         <div className="boxes">
-          {ZelvoUtils.isSymulator(year) && (
+          {ZelvoUtils.isSymulator(year) ? (
             <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING_BIG} content={T.symulatorBanner} />
+          ) : (
+            <AdvertBanner type="home" />
           )}
-          <HomeBox title={`KREATOR PIT za ${year} rok`} icon={Icons.WIZARD} label="Uruchom" onClick={startWizard}>
+          <HomeBox main title={`KREATOR PIT za ${year} rok`} icon={Icons.WIZARD} label="Uruchom" onClick={startWizard}>
             {T.homeKreator}
             {isPrepared && canShowDesktop && (
               <>

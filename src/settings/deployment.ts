@@ -95,6 +95,8 @@ export const deployment = {
     edition: 'zelvo',
     /** Beginnings of the codes that the charity's editions carry: two of its parcel aid, the product's own, its education. */
     charityGroups: ['paczka', 'epaczka', 'zelvo', 'ed'],
+    /** Of the adverts for e-invoices, on the start page and in the menu. */
+    invoiceAdverts: { home: 'zelvo-start', menu: 'zelvo-menu' },
   },
 
   /** Public-benefit organisations that the product works with, by the KRS numbers of the list of organisations. */
@@ -104,7 +106,13 @@ export const deployment = {
     promoted: { krs: '9900000001', donations: 'https://opp01.example/darowizna' },
     /** The campaign that the standing purposes name. */
     campaign: 'https://ovira.example',
-    association: { krs: '9900000002', name: 'Stowarzyszenie Brevia', programmes: ['Paczka', 'Edukacja'] },
+    association: {
+      krs: '9900000002',
+      name: 'Stowarzyszenie Brevia',
+      programmes: ['Paczka', 'Edukacja'],
+      /** Asks for a share of the tax. */
+      campaignPage: 'https://brevia.example/podatek',
+    },
     /** Choices of the year before that still hold. */
     keptFromLastYear: ['0000038254', '0000262774'],
   },

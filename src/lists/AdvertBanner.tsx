@@ -1,0 +1,58 @@
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { GTMEvents } from '#log/GTMEvents';
+import { Stats } from '#log/Stats';
+import { Image } from '#ui/Image';
+import { ViewComponent } from '#ui/ViewComponent';
+import { DeviceUtil } from '#util/DeviceUtil';
+import { Utils } from '#util/Utils';
+import { AdvertUtils, type BannerType } from './AdvertUtils';
+
+/** Height of the window from which there is room for the large picture. */
+const LARGE_HEIGHT = 900;
+
+/** The advert of the start page or of the menu. It takes no room before its picture is there. */
+export class AdvertBanner extends ViewComponent<{ type: BannerType }, { loaded: boolean }> {
+  override getInitialState() {
+    return { loaded: false };
+  }
+
+  override componentMounted(): void {
+    for (const type of [AppEvent.ADVERT_RELOADED, AppEvent.APP_RESIZE]) {
+      AppDispatcher.addEventListener(type, () => this.handleDataChange(), this);
+    }
+  }
+
+  override dispose(): void {
+    super.dispose();
+    AppDispatcher.removeObjectListeners(this);
+  }
+
+  override render() {
+    const { h, kreator, smallSrc, source, url, w } = AdvertUtils.getBanner(this.props.type);
+    if (!source) return null;
+    const isLarge = !smallSrc || (DeviceUtil.isDesktopOnline() && window.innerHeight > LARGE_HEIGHT);
+    return (
+      <Image
+        className={this.getClassName()}
+        src={isLarge ? source : smallSrc}
+        alt="advert-banner"
+        width={w}
+        height={h}
+        style={{ display: this.state.loaded ? undefined : 'none' }}
+        onLoad={() => this.setState({ loaded: true })}
+        onClick={kreator || url ? () => this._open() : undefined}
+      />
+    );
+  }
+
+  private _open(): void {
+    const { type } = this.props;
+    const { kreator, url } = AdvertUtils.getBanner(type);
+    if (kreator) ZelvoActions.startKreator();
+    if (!url) return;
+    Stats.trackEvent('app_go_to_url', { [GTMEvents.PAGE_LOCATION]: `${url}, ${type}` });
+    Utils.navigateToURL(url);
+  }
+}
