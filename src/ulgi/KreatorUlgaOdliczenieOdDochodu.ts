@@ -23,7 +23,14 @@ const LIMITS: Partial<Record<keyof SumyPrzychody, { most: number; share: number 
 };
 
 /** One amount of each person for any of the deductions that need no more. */
-export function incomeDeduction({ alertText, amountName, header, name, notifyContent, url }: Deduction): PageContent<DaneKreatora> {
+export function incomeDeduction({
+  alertText,
+  amountName,
+  header,
+  name,
+  notifyContent,
+  url,
+}: Deduction): PageContent<DaneKreatora> {
   const { most, share = 1 } = LIMITS[name] ?? {};
   return {
     rows: [
@@ -37,8 +44,7 @@ export function incomeDeduction({ alertText, amountName, header, name, notifyCon
         counted: (sums) => Number(sums[name]) * share,
       }),
     ],
-    check: (page) =>
-      missingAmount(page, name, `Uzupełnij kwotę ${amountName} na ${header} lub wróć i zrezygnuj z tego kroku`),
+    check: (page) => missingAmount(page, name, `Uzupełnij kwotę ${amountName} na ${header} lub wróć i zrezygnuj z tego kroku`),
   };
 }
 

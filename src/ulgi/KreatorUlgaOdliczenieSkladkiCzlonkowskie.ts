@@ -4,8 +4,8 @@ import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
-import { persons, personsOf } from './persons';
 import { amountRows, missingAmount } from './personalAmounts';
+import { persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
 

@@ -1,7 +1,19 @@
 /** The pages of this folder, by the names under which the wizard asks for them. */
+export { DaneMalzonkaPITOD } from './DaneMalzonkaPITOD';
+export { DNumerKonta } from './DNumerKonta';
 export { DOptymalizator } from './DOptymalizator';
+export { DUlgaIKZE } from './DUlgaIKZE';
+export { DUlgaZabytki } from './DUlgaZabytki';
 export { KreatorUlga4PlusPodsumowanie } from './KreatorUlga4PlusPodsumowanie';
+export { KreatorUlgaDarowiznyDane } from './KreatorUlgaDarowiznyDane';
+export { KreatorUlgaDarowiznyPodsumowanie } from './KreatorUlgaDarowiznyPodsumowanie';
 export { KreatorUlgaDzieciDane } from './KreatorUlgaDzieciDane';
 export { KreatorUlgaDzieciPodsumowanie } from './KreatorUlgaDzieciPodsumowanie';
 export { KreatorUlgaInternet } from './KreatorUlgaInternet';
+export { KreatorUlgaOdliczenieNabycieTerminala } from './KreatorUlgaOdliczenieNabycieTerminala';
+export { KreatorUlgaOdliczenieOdDochodu } from './KreatorUlgaOdliczenieOdDochodu';
+export { KreatorUlgaOdliczenieSkladkiCzlonkowskie } from './KreatorUlgaOdliczenieSkladkiCzlonkowskie';
+export { KreatorUlgaRehabilitacyjna } from './KreatorUlgaRehabilitacyjna';
+export { KreatorUlgaRehabilitacyjnaDane } from './KreatorUlgaRehabilitacyjnaDane';
+export { KreatorUlgaTermo } from './KreatorUlgaTermo';
 export { KreatorUlgi } from './KreatorUlgi';

@@ -22,13 +22,7 @@ interface PersonalAmount {
 }
 
 /** An amount of each person who is settled, with a word when it is more than is deducted. */
-export function amountRows({
-  label,
-  limit,
-  more,
-  name,
-  counted = (sums) => Number(sums[name]),
-}: PersonalAmount): Row[] {
+export function amountRows({ label, limit, more, name, counted = (sums) => Number(sums[name]) }: PersonalAmount): Row[] {
   return persons.map((one) => {
     const sumsOf = ({ dane }: Page) => dane.sumyOsoby(one.person);
     const limitOf = (page: Page) => limit?.(page, sumsOf(page)) ?? Number.POSITIVE_INFINITY;

@@ -1,0 +1,140 @@
+import type { DBPersonCompany } from '#data/DBPersonCompany';
+import { FieldTypes } from '#fields/FieldTypes';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { Config } from '#settings/Config';
+
+type Page = ContentContext<DaneKreatora>;
+
+/** Who names the account: nobody, one of the persons, or both for a joint account. */
+const NOBODY = 0;
+const TAXPAYER = 1;
+const SPOUSE = 2;
+const BOTH = 3;
+
+const HELP =
+  'W tej części można wskazać rachunek bankowy/SKOK, na który ma nastąpić zwrot nadpłaty. Nie należy wpisywać rachunku związanego z prowadzoną działalnością gospodarczą. Wskazany rachunek aktualizuje w urzędzie skarbowym poprzednio zgłoszony rachunek służący do zwrotu podatku lub nadpłaty.';
+
+const isNamed = ({ dane }: Page) => Number(dane.zglasza_konto) > 0;
+const isAbroad = ({ dane }: Page) => dane.podatnikDane.KrajBanku !== 'PL';
+
+/** First name and surname, once both are there. */
+function nameOf({ nazwisko, pierwszeImie }: DBPersonCompany): string {
+  return nazwisko && pierwszeImie ? `${pierwszeImie} ${nazwisko}` : '';
+}
+
+function reporters({ dane, joint }: Page) {
+  const [taxpayer, spouse] = [nameOf(dane.podatnikDane), nameOf(dane.malzonekDane)];
+  const nobody = { id: NOBODY, label: 'Nie chcę zgłaszać żadnego rachunku' };
+  if (!joint) return [{ id: TAXPAYER, label: taxpayer || 'Podatnik' }, nobody];
+  return [
+    { id: TAXPAYER, label: taxpayer ? `Podatnik - ${taxpayer}` : 'Podatnik' },
+    { id: SPOUSE, label: spouse ? `Małżonek - ${spouse}` : 'Małżonek' },
+    { id: BOTH, label: 'Podatnik i małżonek (wspólne konto bankowe)' },
+    nobody,
+  ];
+}
+
+/** Keeps the holder in line with who names the account. */
+function fillHolder({ dane, rok }: Page): void {
+  if (rok < '2021' || !dane.autoImieNazwiskoRachunku) return;
+  const [taxpayer, spouse] = [nameOf(dane.podatnikDane), nameOf(dane.malzonekDane)];
+  const both = taxpayer && spouse && `${taxpayer} ${spouse}`;
+  dane.podatnikDane.PosiadaczRachunku = ['', taxpayer, spouse, both][Number(dane.zglasza_konto) || NOBODY];
+}
+
+/** The account to which the tax office returns what was overpaid. */
+export const refundAccount: PageContent<DaneKreatora> = {
+  rows: [
+    {
+      heading: () =>
+        Config.isTablet()
+          ? 'Podaj numer rachunku, na który chcesz otrzymać zwrot nadpłaty z PIT'
+          : 'Rachunek do zwrotu nadpłaty z PIT',
+    },
+    { separator: true },
+    {
+      name: 'zglasza_konto',
+      type: FieldTypes.RADIO_GROUP,
+      label: 'Osoba zgłaszająca rachunek',
+      props: (page) => ({ dataProvider: reporters(page), unsetValue: NOBODY }),
+    },
+    {
+      block: [
+        {
+          name: 'podatnikDane.Rachunek',
+          type: FieldTypes.NRKONTA,
+          label: 'Pełny numer rachunku (IBAN)',
+          help: () => (Config.isTablet() ? null : HELP),
+          required: true,
+        },
+        {
+          name: 'podatnikDane.WalutaRachunku',
+          type: FieldTypes.WALUTA,
+          label: 'Waluta, w której prowadzony jest rachunek',
+          required: true,
+          from: '2021',
+        },
+        { name: 'podatnikDane.KrajBanku', type: FieldTypes.KRAJ, label: 'Kraj siedziby banku', required: true },
+        {
+          name: 'podatnikDane.Swift',
+          type: FieldTypes.SWIFT,
+          label: 'Kod SWIFT (podajemy w przypadku rachunku zagranicznego)',
+          required: true,
+          when: isAbroad,
+        },
+        {
+          name: 'podatnikDane.PosiadaczRachunku',
+          type: FieldTypes.T,
+          label: 'Imię i nazwisko dodatkowego współposiadacza rachunku',
+          to: '2018',
+        },
+        {
+          name: 'podatnikDane.PosiadaczRachunku',
+          type: FieldTypes.T,
+          label: ({ joint }) => (joint ? 'Imiona i nazwiska wszystkich współposiadaczy rachunku' : 'Posiadacz rachunku'),
+          help: 'Należy wskazać imię i nazwisko posiadacza, a w przypadku, gdy jest to rachunek wspólny - imiona i nazwiska wszystkich współposiadaczy',
+          required: true,
+          enabled: ({ dane, rok }) => rok < '2021' || !dane.autoImieNazwiskoRachunku,
+          from: '2019',
+        },
+        {
+          block: [
+            {
+              name: 'autoImieNazwiskoRachunku',
+              type: FieldTypes.CBX,
+              label: 'Wypełnij automatycznie dane posiadacza rachunku',
+            },
+            { separator: true },
+          ],
+          from: '2021',
+        },
+        { notice: HELP, style: 'info', when: () => Config.isTablet() },
+      ],
+      when: isNamed,
+    },
+  ],
+  open: (page) => {
+    const { dane, joint } = page;
+    // Who settled with his spouse before may have named an account of both.
+    if (!joint && dane.zglasza_konto > TAXPAYER) dane.zglasza_konto = NOBODY;
+    dane.podatnikDane.KrajBanku ||= 'PL';
+    fillHolder(page);
+  },
+  change: (page, name, value) => {
+    const { dane, rok } = page;
+    if (name === 'zglasza_konto' && !value && rok < '2021') {
+      Object.assign(dane.podatnikDane, { PosiadaczRachunku: '', Rachunek: '' });
+    }
+    if (name === 'zglasza_konto' || name === 'autoImieNazwiskoRachunku') fillHolder(page);
+  },
+  save: (page) => {
+    if (!isAbroad(page)) page.dane.podatnikDane.Swift = '';
+  },
+};
+
+export class DNumerKonta extends BaseKreatorPage {
+  override readonly content = refundAccount;
+}

@@ -1,0 +1,85 @@
+import type { DBPersonCompany } from '#data/DBPersonCompany';
+import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
+import { FieldTypes } from '#fields/FieldTypes';
+import { FormErrorVO } from '#fields/FormErrorVO';
+import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { PageContent } from '#kreator/content/PageContent';
+import { personData, shortIdentity } from '#kreator/pages/KreatorDanePodatnika';
+import { startLookUps, takeBirthDate } from '#kreator/pages/lookUps';
+import { T } from '#texts/T';
+import { ValidationUtil } from '#util/ValidationUtil';
+
+/** The spouse's record with the boxes of this page, which the return keeps. */
+type Spouse = DBPersonCompany & { _malzonekPITO?: boolean; _malzonekPITD?: boolean };
+type Page = ContentContext<Spouse>;
+
+const NO_NIP = '9999999999';
+
+const isNamed = ({ data }: Page) => data._malzonekPITO || data._malzonekPITD;
+
+/** Whoever settles alone names the spouse in his attachments, if the spouse files such ones too. */
+export const spouseOfAttachments: PageContent<Spouse> = {
+  record: 'entry',
+  rows: [
+    { statement: T.kreatorZalacznikiMalzonka },
+    { separator: true },
+    {
+      name: '_malzonekPITO',
+      type: FieldTypes.CBX,
+      label: 'Małżonek składa PIT/O',
+      when: ({ dane }) => dane.liczbaPITO > 0,
+    },
+    {
+      name: '_malzonekPITD',
+      type: FieldTypes.CBX,
+      label: 'Małżonek składa PIT/D',
+      when: ({ dane }) => dane.liczbaPITD > 0,
+    },
+    { separator: true },
+    { block: shortIdentity, when: isNamed },
+  ],
+  open: (page) => {
+    const { malzonekPITD, malzonekPITO } = page.dane;
+    Object.assign(page.data, { _malzonekPITO: malzonekPITO, _malzonekPITD: malzonekPITD });
+    startLookUps(page);
+  },
+  change: (page, name) => {
+    const { dane, data } = page;
+    if (name === 'PESEL') takeBirthDate(page);
+    if (name !== '_malzonekPITO' && name !== '_malzonekPITD') return;
+    dane.malzonekPITO = data._malzonekPITO;
+    dane.malzonekPITD = data._malzonekPITD;
+    if (!isNamed(page)) dane.zerujaMalzonkaZalacznik();
+  },
+  check: (page) => (isNamed(page) ? [...findTaxpayersData(page), ...personData.check!(page)] : []),
+  remarks: (page) => (isNamed(page) ? personData.remarks!(page) : []),
+};
+
+/** What the taxpayer has entered of himself. */
+function findTaxpayersData({ dane, data }: Page): FormErrorVO[] {
+  const { NIP, PESEL, pierwszeImie } = dane.podatnikDane;
+  const isKnownByNIP = Number(data.czyPESEL) === IdentyfikatorPodatkowyTypes.NIP;
+  const errors: FormErrorVO[] = [];
+  if (data.pierwszeImie && data.pierwszeImie.toLowerCase() === pierwszeImie?.toLowerCase()) {
+    errors.push(new FormErrorVO('Podano imię podatnika. Wpisz imię małżonka', 'pierwszeImie'));
+  }
+  if (!isKnownByNIP && ValidationUtil.isValidPESEL(data.PESEL) && data.PESEL === PESEL) {
+    const message = 'Proszę wpisać poprawny PESEL małżonka - został wpisany taki sam jak podatnika';
+    errors.push(new FormErrorVO(message, 'PESEL'));
+  }
+  if (isKnownByNIP && data.NIP !== NO_NIP && ValidationUtil.isValidNIP(data.NIP) && data.NIP === NIP) {
+    const message = 'Proszę wpisać poprawny NIP małżonka - został wpisany taki sam jak podatnika';
+    errors.push(new FormErrorVO(message, 'NIP'));
+  }
+  return errors;
+}
+
+export class DaneMalzonkaPITOD extends BaseKreatorPage {
+  override readonly content = spouseOfAttachments;
+
+  /** The attachments have a record of the spouse's data for themselves. */
+  override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
+    super._updateProps({ ...props, data: this.dane.malzonekDane1 } as BaseKreatorPageProps);
+  }
+}

@@ -1,0 +1,187 @@
+import { BaseAppActions } from '#actions/BaseAppActions';
+import { FieldTypes } from '#fields/FieldTypes';
+import { FormErrorVO } from '#fields/FormErrorVO';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import { startLookUps, takeAddress } from '#kreator/pages/lookUps';
+import { DaneDarowizny } from '#pit/DaneDarowizny';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { Button } from '#ui/Button';
+import { Icon } from '#ui/Icon';
+import { type Person, persons, personsOf } from './persons';
+
+type Page = ContentContext<DaneDarowizny>;
+type Row = ContentRow<DaneDarowizny>;
+
+interface Purpose {
+  id: number;
+  label: string;
+  /** The article on such donations. */
+  article: string;
+  /** The tax years in which such donations are deducted. */
+  from?: string;
+  to?: string;
+  /** Whether the return's form can carry it. */
+  when?: (dane: DaneKreatora) => boolean;
+}
+
+const BLOOD = 4;
+const TYP_KREW = 'DKrew';
+/** The linear rate has known donations since 2019, and fewer kinds of them. */
+const isOnLinearForm = (dane: DaneKreatora) => dane.czyPIT36L() && dane.Rok! >= '2019';
+const isOnOtherForm = (dane: DaneKreatora) => !isOnLinearForm(dane);
+
+const PURPOSES: Purpose[] = [
+  {
+    id: 1,
+    label: 'na cele pożytku publicznego (limitowane)',
+    article: 'darowizna-na-cele-pozytku-publicznego',
+    when: isOnOtherForm,
+  },
+  {
+    id: 3,
+    label: 'na cele kultu religijnego (limitowane)',
+    article: 'darowizna-na-cele-kultu-religijnego',
+    when: isOnOtherForm,
+  },
+  {
+    id: BLOOD,
+    label: 'na cele krwiodawstwa (limitowane)',
+    article: 'darowizna-na-cele-krwiodawstwa',
+    when: isOnOtherForm,
+  },
+  {
+    id: 2,
+    label: 'na cele charytatywno-opiekuńcze Kościołów (nielimitowane)',
+    article: 'darowizna-na-dzialalnosc-charytatywno-opiekuncza',
+  },
+  {
+    id: 5,
+    label: 'na cele kształcenia zawodowego (limitowane)',
+    article: 'darowizna-na-cele-ksztalcenia-zawodowego',
+    when: (dane) => !dane.czyPIT37(),
+  },
+  // These were deducted as long as the state of epidemic lasted.
+  {
+    id: 6,
+    label: 'na przeciwdziałanie COVID-19 (nielimitowane)',
+    article: 'darowizna-na-przeciwdzialanie-covid-19',
+    from: '2020',
+    to: '2022',
+  },
+  {
+    id: 7,
+    label: 'w formie tabletów i laptopów (nielimitowane)',
+    article: 'darowizna-tabletow-i-laptopow',
+    from: '2020',
+    to: '2022',
+  },
+  {
+    id: 8,
+    label: 'na cele odbudowy Pałacu Saskiego (limitowane)',
+    article: 'darowizna-na-odbudowe-palacu-saskiego',
+    from: '2021',
+    when: isOnOtherForm,
+  },
+];
+
+/** The purposes for which the return can deduct a donation, as choices. */
+export function purposesOf(dane: DaneKreatora): { id: number; label: string; helpUrl: string }[] {
+  const rok = dane.Rok!;
+  return PURPOSES.filter(({ from = '', to = '9999', when }) => from <= rok && rok <= to && (!when || when(dane))).map(
+    ({ article, id, label }) => ({ id, label, helpUrl: `{P}/ulgi-odliczenia/${article}/` }),
+  );
+}
+
+const isBlood = ({ data }: Page) => Number(data.cel) === BLOOD;
+
+function amountRow({ genitive, person, suffix }: Person): Row {
+  return {
+    name: `kwota${suffix}`,
+    label: (page) =>
+      isBlood(page)
+        ? `Podaj kwotę odliczenia za oddaną przez ${genitive} krew/osocze`
+        : `Podaj kwotę darowizny przekazanej przez ${genitive}`,
+    required: ({ joint }) => !joint,
+    // A typed zero is no donation.
+    props: { addFormatZero: false },
+    when: ({ joint }) => joint || person === 'podatnik',
+  };
+}
+
+function FindInRegister({ page }: { page: Page }) {
+  const find = () =>
+    BaseAppActions.loadFromGUS((confirmed, company) => {
+      if (!confirmed) return;
+      page.data.nazwa = company.title;
+      page.data.notifyChange('nazwa');
+      page.refresh();
+    });
+  return (
+    <div className="buttonsVGroup">
+      <Button modifier="outline" onClick={find}>
+        <Icon icon={Icons.GUS} size={18} />
+        Wczytaj nazwę z GUS
+      </Button>
+    </div>
+  );
+}
+
+const recipient: Row[] = [
+  { separator: true },
+  { draw: FindInRegister },
+  { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa', required: true },
+  { name: 'kraj', type: FieldTypes.KRAJ, label: () => (Config.HUAWEI_APP_GALLERY ? 'Kraj/region' : 'Kraj') },
+  {
+    block: [
+      { name: 'Miejscowosc', type: FieldTypes.MIEJSCOWOSC, label: 'Miejscowość', required: true },
+      { name: 'KodPocztowy', type: FieldTypes.KOD_POCZTOWY, label: 'Kod pocztowy', props: { trim: true } },
+      { name: 'Poczta', type: FieldTypes.POCZTA, label: 'Poczta' },
+      { name: 'Ulica', type: FieldTypes.ULICA, label: 'Ulica' },
+      { name: 'NrDomu', type: FieldTypes.NR_DOMU, label: 'Nr domu' },
+      { name: 'NrLokalu', type: FieldTypes.NR_LOKALU, label: 'Nr lokalu' },
+    ],
+    to: '2017',
+  },
+];
+
+/** One donation: what for, how much of it is whose, and who got it. */
+export const donation: PageContent<DaneDarowizny> = {
+  record: 'entry',
+  rows: [
+    {
+      name: 'cel',
+      type: FieldTypes.RADIO_GROUP,
+      label: 'Cel darowizny',
+      required: true,
+      props: ({ dane }) => ({ dataProvider: purposesOf(dane) }),
+    },
+    { block: [...persons.map(amountRow), ...recipient], when: ({ data }) => data.cel },
+  ],
+  open: (page) => {
+    const { dane, data } = page;
+    data.kraj ||= 'PL';
+    if (data.typ === TYP_KREW) data.cel = BLOOD;
+    // A donation of an earlier return may have had another purpose than this one can deduct.
+    if (!purposesOf(dane).some(({ id }) => id === Number(data.cel))) data.cel = undefined;
+    startLookUps(page as never);
+  },
+  change: (page, name) => {
+    if (name === 'cel') page.data.typ = isBlood(page) ? TYP_KREW : DaneDarowizny.TYP_DAROWIZNA;
+    if (name === 'KodPocztowy') takeAddress(page as never);
+  },
+  check: (page) => {
+    const isGiven = personsOf(page).some(({ suffix }) => page.data[`kwota${suffix}`] > 0);
+    // Whoever settles alone must fill in the one amount that there is.
+    if (!page.joint || isGiven) return [];
+    const message = isBlood(page) ? 'Wpisz kwotę odliczenia za oddaną krew/osocze' : 'Wpisz kwotę przekazanej darowizny';
+    return [new FormErrorVO(message, 'kwotaPodatnik')];
+  },
+};
+
+export class KreatorUlgaDarowiznyDane extends BaseKreatorPage {
+  override readonly content = donation;
+}

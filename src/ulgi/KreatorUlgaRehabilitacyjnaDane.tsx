@@ -1,0 +1,204 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { FormErrorVO } from '#fields/FormErrorVO';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import { ContentRows } from '#kreator/content/ContentRows';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { DaneUlgi } from '#pit/DaneUlgi';
+import { Stale } from '#pit/Stale';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Config } from '#settings/Config';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { ObjectUtil } from '#util/ObjectUtil';
+
+type Page = ContentContext<DaneUlgi>;
+type Row = ContentRow<DaneUlgi>;
+
+const money = ZelvoUtils.formatAmountNoWrap;
+
+/** What the page's person may deduct for himself, or for whom he keeps. */
+const SELF = 'podatnik';
+const DEPENDANT = 'na_utrzymaniu';
+
+const medicines = Config.MONTHS_KEYS.map((month, index) => ({
+  name: `leki_${month}` as keyof DaneUlgi,
+  label: Config.MONTHS[index],
+}));
+
+interface Expense {
+  name: keyof DaneUlgi;
+  label: string;
+  /** The most that is deducted, and what the notice of it calls the expense. */
+  limit?: number;
+  called?: string;
+  from?: string;
+}
+
+const expenses: Expense[] = [
+  {
+    name: 'przewodnicy',
+    label: 'Koszt przewodników osób niepełnosprawnych',
+    limit: Stale.limitPrzewodnicy,
+    called: 'przewodników',
+  },
+  {
+    name: 'pies_przewodnik',
+    label: 'Utrzymanie psa przewodnika',
+    limit: Stale.limitPiesPrzewodnik,
+    called: 'utrzymanie psa przewodnika',
+  },
+  {
+    name: 'samochod',
+    label: 'Użytkowanie samochodu',
+    limit: Stale.limitNiepelnosprawnySamochod,
+    called: 'używanie samochodu',
+  },
+  {
+    name: 'pieluchy',
+    label: 'Wydatki na pieluchomajtki, pieluchy anatomiczne, chłonne majtki, podkłady, wkłady',
+    limit: Stale.limitNiepelnosprawnyPieluchy,
+    called: 'pieluchomajtki, pieluchy anatomiczne, chłonne majtki, podkłady, wkłady anatomiczne',
+    from: '2021',
+  },
+  { name: 'opiekun', label: 'Wydatki poniesione na opiekuna osoby niepełnosprawnej', from: '2021' },
+  { name: 'inne_wydatki', label: 'Inne wydatki' },
+];
+
+/** The two groups of expenses, each with the box that opens it. */
+const groups = {
+  _odlicza_leki: medicines.map(({ name }) => name),
+  _odlicza_inne: expenses.map(({ name }) => name),
+};
+
+const incomeLimit = ({ rok }: Page) => Stale.limitNiepelnosprawniDochod(rok);
+const isTooRich = (page: Page) => page.data.kto_to_jest === DEPENDANT && page.data.dochod_na_utrzymaniu > incomeLimit(page);
+const isEntitled = (page: Page) => page.data.kto_to_jest && !isTooRich(page);
+
+const medicineRows: Row[] = medicines;
+
+function Months({ page }: { page: Page }) {
+  return (
+    <div className="months">
+      <ContentRows page={page} rows={medicineRows} />
+    </div>
+  );
+}
+
+function expenseRows({ called, from, label, limit = Number.POSITIVE_INFINITY, name }: Expense): Row {
+  return {
+    block: [
+      { name, label },
+      {
+        notice: `Program automatycznie ogranicza kwotę na ${called} do limitu ${money(limit)}`,
+        style: 'warning',
+        when: ({ data }) => Number(data[name]) > limit,
+      },
+    ],
+    from,
+  };
+}
+
+/** What is deducted for one disabled person. */
+export const disabledPerson: PageContent<DaneUlgi> = {
+  record: 'entry',
+  rows: [
+    {
+      heading: 'Ulga na cele rehabilitacyjne',
+      link: { label: 'Więcej o uldze rehabilitacyjnej', url: T.linkUlgaRehabilitacyjna },
+    },
+    {
+      name: 'kto_to_jest',
+      type: FieldTypes.RADIO_GROUP,
+      label: 'Kto jest osobą niepełnosprawną',
+      props: ({ isPodatnik }) => ({
+        dataProvider: [
+          { id: SELF, label: isPodatnik ? 'Podatnik' : 'Osoba na deklaracji' },
+          { id: DEPENDANT, label: 'Osoba na utrzymaniu' },
+        ],
+      }),
+    },
+    {
+      name: 'dochod_na_utrzymaniu',
+      label: 'Dochód osoby niepełnosprawnej',
+      help: ({ rok }) => format(T.kreatorUlgaRehabDochod, rok),
+      props: { acceptUndefined: true },
+      when: ({ data }) => data.kto_to_jest === DEPENDANT,
+    },
+    {
+      notice: (page) =>
+        `Program ograniczył kwotę dochodu do obowiązujących limitów, dochód osoby niepełnosprawnej na utrzymaniu nie może przekraczać ${money(incomeLimit(page))}. Dla tej osoby nie można skorzystać z ulgi.`,
+      style: 'warning',
+      when: isTooRich,
+    },
+    {
+      block: [
+        {
+          name: '_odlicza_leki',
+          type: FieldTypes.CBX,
+          label: 'Odliczam wydatki na zakup leków',
+          required: ({ data }) => !data._odlicza_inne,
+        },
+        {
+          block: [
+            { separator: true },
+            {
+              heading: (
+                <>
+                  Wpisz <b>pełne kwoty wydatków</b> na zakup leków zapisanych przez specjalistę w danym miesiącu
+                </>
+              ),
+              help: `Zgodnie z obowiązującymi przepisami odliczając wydatki na leki można odliczyć jedynie nadwyżkę kwoty ponad ${Stale.limitLekow} zł miesięcznie. Poniżej należy wpisać <b>pełne kwoty wydatków</b> na leki - program sam obliczy przysługujące kwoty odliczenia.`,
+            },
+            { draw: Months },
+            {
+              notice: `Kwotę ulgi stanowi nadwyżka wydatków w danym miesiącu na leki ponad ${Stale.limitLekow} zł, niższe kwoty nie będą brane pod uwagę`,
+              style: 'warning',
+              when: ({ data }) => medicines.some(({ name }) => Number(data[name]) > 0 && Number(data[name]) < Stale.limitLekow),
+            },
+          ],
+          when: ({ data }) => data._odlicza_leki,
+        },
+        {
+          name: '_odlicza_inne',
+          type: FieldTypes.CBX,
+          label: 'Odliczam wydatki na przewodników, samochód i inne',
+          required: ({ data }) => !data._odlicza_leki,
+        },
+        { block: [{ separator: true }, ...expenses.map(expenseRows)], when: ({ data }) => data._odlicza_inne },
+      ],
+      when: isEntitled,
+    },
+  ],
+  open: ({ data }) => {
+    data._odlicza_leki = ObjectUtil.summary(data, ...groups._odlicza_leki) > 0;
+    data._odlicza_inne = ObjectUtil.summary(data, ...groups._odlicza_inne) > 0;
+  },
+  change: (page, name) => {
+    if (name === '_odlicza_leki' || name === '_odlicza_inne') swapAmounts(page, groups[name]);
+  },
+  check: (page) => {
+    if (page.rok < '2022' || !isTooRich(page)) return [];
+    const message = `Dochód osoby niepełnosprawnej na utrzymaniu nie może przekraczać ${money(incomeLimit(page))}. Popraw kwotę lub wróć i zrezygnuj z odliczenia dla tej osoby`;
+    return [new FormErrorVO(message, 'dochod_na_utrzymaniu')];
+  },
+  save: ({ dane, data, type }) => {
+    const { nazwisko, pierwszeImie } = dane.daneOsoby(type);
+    data.nazwa = data.kto_to_jest === SELF ? `${pierwszeImie} ${nazwisko}` : '';
+  },
+};
+
+/** Amounts behind a box that is not ticked, by page. */
+const putAside = new WeakMap<Page, Record<string, unknown>>();
+
+/** Amounts that are not shown do not count; they come back when their box is ticked again. */
+function swapAmounts(page: Page, names: readonly string[]): void {
+  const aside = putAside.get(page) ?? {};
+  const data = page.data as unknown as Record<string, unknown>;
+  for (const name of names) [data[name], aside[name]] = [aside[name] ?? 0, data[name]];
+  putAside.set(page, aside);
+}
+
+export class KreatorUlgaRehabilitacyjnaDane extends BaseKreatorPage {
+  override readonly content = disabledPerson;
+}
