@@ -263,12 +263,13 @@ export class BindableObject extends EventDispatcher {
     passOmit: boolean,
   ): void {
     const prefix = Array.isArray(source) ? 'item' : '';
-    for (const name of inTreeOrder(namesOnly ? names : [...names, ...Object.keys(source)])) {
+    const all = namesOnly ? names : [...names, ...Object.keys(source)];
+    const written = all.filter((name) => this._isSerializedField(name) && !omit.includes(name));
+    for (const name of inTreeOrder(written, this.constructor)) {
       if (!name) {
         console.warn('_serializeToXML invalid prop');
         continue;
       }
-      if (!this._isSerializedField(name) || omit.includes(name)) continue;
       const value = source[name];
       if (isTreeWriter(value) && !value.canSerializeToXML()) continue;
       const entry = treeEntry(value, emptyValues, passOmit ? omit : null, this._deserializeTypes[name], cdata.includes(name));
@@ -317,10 +318,17 @@ function snapshot(record: object): Map<string, unknown> {
   return new Map(members.map(([name, value]) => [name, copy(value)]));
 }
 
+/** The names that records of a class had last, as they came and in order: most of them have the same. */
+const ORDERS = new WeakMap<object, { names: readonly string[]; ordered: readonly string[] }>();
+
 /** Each name once, by the character codes of its lower-case form: the order of all typed trees. */
-function inTreeOrder(names: readonly string[]): string[] {
-  const keys = new Map(names.map((name) => [name, name.toLowerCase()]));
-  return [...keys.keys()].sort((a, b) => (keys.get(a)! < keys.get(b)! ? -1 : keys.get(a)! > keys.get(b)! ? 1 : 0));
+function inTreeOrder(names: readonly string[], recordClass: object): readonly string[] {
+  const last = ORDERS.get(recordClass);
+  if (last?.names.length === names.length && names.every((name, index) => name === last.names[index])) return last.ordered;
+  const keyed = Array.from(new Set(names), (name) => ({ name, key: name.toLowerCase() }));
+  const ordered = keyed.sort((a, b) => (a.key < b.key ? -1 : a.key > b.key ? 1 : 0)).map(({ name }) => name);
+  ORDERS.set(recordClass, { names, ordered });
+  return ordered;
 }
 
 /** What stands for a value in the typed tree, undefined for nothing. */

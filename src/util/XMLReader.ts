@@ -11,12 +11,6 @@ export interface XMLNode {
 /** An element as read; one that has only text is that text. */
 export type XMLContent = string | XMLNode;
 
-interface OpenElement {
-  name: string;
-  node: XMLNode;
-  text: string;
-}
-
 /** Reads XML text into a tree of plain maps. */
 export class XMLReader {
   /**
@@ -24,39 +18,42 @@ export class XMLReader {
    * read as can be made out.
    */
   static read(text: string, strict = true): XMLNode {
-    const parser = new SaxesParser();
-    const document: OpenElement = { name: '', node: {}, text: '' };
-    const open = [document];
-    const addText = (part: string) => {
-      open[open.length - 1].text += part;
-    };
-    const close = () => {
-      const element = open.pop()!;
-      addChild(open[open.length - 1].node, element.name, contentOf(element));
-    };
-    parser.on('opentag', ({ name, attributes }) => {
-      const node: XMLNode = {};
-      if (Object.keys(attributes).length) node.$ = { ...attributes };
-      open.push({ name, node, text: '' });
-    });
-    parser.on('text', addText);
-    parser.on('cdata', addText);
-    parser.on('closetag', close);
-    if (!strict) parser.on('error', () => {});
-
-    const readable = withoutUnnameable(text);
-    parser.write(strict ? readable : withLooseMarksEscaped(readable)).close();
-    while (open.length > 1) close();
-    return document.node;
+    return readPlain(text) ?? readAny(text, strict);
   }
 }
 
-function contentOf({ node, text }: OpenElement): XMLContent {
-  const hasChildren = Object.keys(node).some((name) => name !== '$');
-  if (!hasChildren && !node.$) return text;
-  // Between child elements blanks are layout.
-  if (hasChildren ? text.trim() : text) node._ = text;
-  return node;
+interface OpenElement {
+  name: string;
+  node: XMLNode;
+  text: string;
+  hasChildren: boolean;
+}
+
+/** Puts a tree together from what is read one after the other. */
+class TreeBuilder {
+  readonly document: XMLNode = {};
+  private readonly open: OpenElement[] = [];
+  /** The innermost open element, at first the document. */
+  element: OpenElement = { name: '', node: this.document, text: '', hasChildren: false };
+
+  get isOpen(): boolean {
+    return this.open.length > 0;
+  }
+
+  begin(name: string, attributes?: Record<string, string>): void {
+    this.open.push(this.element);
+    this.element = { name, node: attributes ? { $: attributes } : {}, text: '', hasChildren: false };
+  }
+
+  end(): void {
+    const { name, node, text, hasChildren } = this.element;
+    this.element = this.open.pop()!;
+    this.element.hasChildren = true;
+    const isText = !hasChildren && !node.$;
+    // Between child elements blanks are layout.
+    if (!isText && (hasChildren ? text.trim() : text)) node._ = text;
+    addChild(this.element.node, name, isText ? text : node);
+  }
 }
 
 function addChild(node: XMLNode, name: string, child: XMLContent): void {
@@ -64,6 +61,86 @@ function addChild(node: XMLNode, name: string, child: XMLContent): void {
   if (!Object.hasOwn(node, name)) node[name] = child;
   else if (Array.isArray(node[name])) node[name].push(child);
   else node[name] = [node[name], child];
+}
+
+const PROLOG = /^(?:<\?xml version="1\.0"(?: encoding="[\w-]+")?\?>)?[ \n\t]*/;
+/** A tag or a CDATA section, and the text up to the next one. */
+const PART = /<(?:([a-z_][\w.:-]*)((?: [a-z_][\w.:-]*="[^"<\t\n]*")*)(\/?)>|\/([\w.:-]+)>|!\[CDATA\[([\s\S]*?)\]\]>)([^<]*)/iy;
+const ATTRIBUTE = / ([^=]+)="([^"]*)"/g;
+const ENTITIES: Record<string, string> = {
+  '&amp;': '&',
+  '&lt;': '<',
+  '&gt;': '>',
+  '&quot;': '"',
+  '&#x9;': '\t',
+  '&#xA;': '\n',
+  '&#xD;': '\r',
+};
+/** Other entities, and characters that have to be checked or changed. */
+const UNUSUAL = /&(?!(?:amp|lt|gt|quot|#x[9AD]);)|[^\t\n\x20-\ud7ff\ue000-\ufffd]/;
+
+/**
+ * Reads documents as we write them, of elements, text and nothing else, in a fraction of the time that a full parser
+ * takes. It gives none for any other, whatever is wrong with it.
+ */
+function readPlain(text: string): XMLNode | undefined {
+  if (UNUSUAL.test(text)) return;
+  const tree = new TreeBuilder();
+  // The same few attributes come again and again.
+  const known = new Map<string, Record<string, string>>();
+  PART.lastIndex = PROLOG.exec(text)![0].length;
+  for (let end = PART.lastIndex; end < text.length; end = PART.lastIndex) {
+    const part = PART.exec(text);
+    if (!part) return;
+    const [, name, attributes, isEmpty, closed, cdata = '', after] = part;
+    // One root holds everything.
+    if (!tree.isOpen && (!name || tree.element.hasChildren)) return;
+    if (attributes && !known.has(attributes)) {
+      const read = readAttributes(attributes);
+      if (!read) return;
+      known.set(attributes, read);
+    }
+    if (name) tree.begin(name, known.get(attributes));
+    if (closed && closed !== tree.element.name) return;
+    if (closed || isEmpty) tree.end();
+    if (after.includes(']]>') || (!tree.isOpen && /[^ \n\t]/.test(after))) return;
+    tree.element.text += cdata + decode(after);
+  }
+  return tree.isOpen || !tree.element.hasChildren ? undefined : tree.document;
+}
+
+/** The attributes by name, or none when one comes twice. */
+function readAttributes(text: string): Record<string, string> | undefined {
+  const attributes: Record<string, string> = {};
+  for (const [, name, value] of text.matchAll(ATTRIBUTE)) {
+    if (Object.hasOwn(attributes, name)) return;
+    attributes[name] = decode(value);
+  }
+  return attributes;
+}
+
+function decode(text: string): string {
+  return text.includes('&') ? text.replace(/&[^;]+;/g, (entity) => ENTITIES[entity]) : text;
+}
+
+function readAny(text: string, strict: boolean): XMLNode {
+  const parser = new SaxesParser();
+  const tree = new TreeBuilder();
+  const addText = (part: string) => {
+    tree.element.text += part;
+  };
+  parser.on('opentag', ({ name, attributes }) => {
+    tree.begin(name, Object.keys(attributes).length ? { ...attributes } : undefined);
+  });
+  parser.on('text', addText);
+  parser.on('cdata', addText);
+  parser.on('closetag', () => tree.end());
+  if (!strict) parser.on('error', () => {});
+
+  const readable = withoutUnnameable(text);
+  parser.write(strict ? readable : withLooseMarksEscaped(readable)).close();
+  while (tree.isOpen) tree.end();
+  return tree.document;
 }
 
 const TAG = /<!\[CDATA\[[\s\S]*?\]\]>|<!--[\s\S]*?-->|<(\/?)([\d$][^\s/>]*)(?:[^>"']|"[^"]*"|'[^']*')*?(\/?)>/g;

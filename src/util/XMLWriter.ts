@@ -30,46 +30,49 @@ const ESCAPES: Record<string, string> = {
 /** Writes trees as XML text. */
 export class XMLWriter {
   /** The first name in a document that XML does not allow, or none. */
-  static findInvalidName({ root, tree }: XMLDocument): string | undefined {
-    if (!NAME.test(root)) return root;
+  static findInvalidName({ root, tree }: XMLDocument, valid = new Set<string>()): string | undefined {
+    if (!valid.has(root) && !NAME.test(root)) return root;
+    valid.add(root);
     for (const [name, child] of children(tree)) {
-      const invalid = XMLWriter.findInvalidName({ root: name, tree: child as XMLTree });
+      const invalid = XMLWriter.findInvalidName({ root: name, tree: child as XMLTree }, valid);
       if (invalid !== undefined) return invalid;
     }
   }
 
   /** A document's text, on one line unless `pretty`. */
   static print({ root, tree }: XMLDocument, pretty = true): string {
-    const lines = ['<?xml version="1.0"?>'];
-    addElement(lines, root, tree, pretty ? '  ' : '', '');
-    return lines.join(pretty ? '\n' : '');
+    return `<?xml version="1.0"?>${elementText(root, tree, pretty ? '\n' : '', pretty ? '  ' : '')}`;
   }
 }
 
-function addElement(lines: string[], name: string, value: unknown, step: string, indent: string): void {
-  const tree: XMLTree = isMap(value) ? value : { '#text': value };
-  const attributes = Object.keys(tree)
-    .filter((member) => member.startsWith('@') && isSet(tree[member]))
-    .map((member) => ` ${member.slice(1)}="${escapeText(tree[member], /[&<>"\t\n\r]/g)}"`);
-  const tag = name + attributes.join('');
-  const inner = children(tree);
-  const text = textOf(tree);
-  if (!inner.length) {
-    lines.push(indent + (text ? `<${tag}>${text}</${name}>` : `<${tag}/>`));
-    return;
-  }
-  lines.push(`${indent}<${tag}>${text}`);
-  for (const [childName, child] of inner) addElement(lines, childName, child, step, indent + step);
-  lines.push(`${indent}</${name}>`);
+/** An element; `start` begins each of its lines, those of its children are indented by `step` more. */
+function elementText(name: string, value: unknown, start: string, step: string): string {
+  let [attributes, text, inner] = ['', '', ''];
+  if (isMap(value)) {
+    text = textOf(value);
+    for (const member of Object.keys(value)) {
+      if (member.startsWith('@') && isSet(value[member])) {
+        attributes += ` ${member.slice(1)}="${escapeText(value[member], /[&<>"\t\n\r]/g)}"`;
+      }
+    }
+    for (const [childName, child] of children(value)) inner += elementText(childName, child, start + step, step);
+  } else if (isSet(value)) text = escapeText(value, /[&<>\r]/g);
+  if (inner) return `${start}<${name}${attributes}>${text}${inner}${start}</${name}>`;
+  return text ? `${start}<${name}${attributes}>${text}</${name}>` : `${start}<${name}${attributes}/>`;
 }
 
 /** The child elements, a list being one for each item. */
 function children(tree: unknown): [string, unknown][] {
-  if (!isMap(tree)) return [];
-  return Object.entries(tree)
-    .filter(([name]) => !/^[@#]/.test(name))
-    .flatMap(([name, value]) => (Array.isArray(value) ? value : [value]).map((item): [string, unknown] => [name, item]))
-    .filter(([, value]) => value !== undefined && !isMissingNumber(value));
+  const found: [string, unknown][] = [];
+  if (!isMap(tree)) return found;
+  for (const name of Object.keys(tree)) {
+    if (name.startsWith('@') || name.startsWith('#')) continue;
+    const value = tree[name];
+    for (const item of Array.isArray(value) ? value : [value]) {
+      if (item !== undefined && !isMissingNumber(item)) found.push([name, item]);
+    }
+  }
+  return found;
 }
 
 /** A number that is not there would be read back as not-a-number; left out, it is missing like any other value. */
