@@ -18,7 +18,7 @@ const LOGO = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 106 106"><rec
 export function organisations(): Hono {
   return new Hono()
     .get('/randomOPP', (c) => {
-      const count = c.req.query('num') ?? '5';
+      const count = c.req.query('num') ?? String(offered.length);
       if (!/^[1-9]\d?$/.test(count)) throw new HTTPException(400, { message: 'Liczba organizacji jest nieprawidłowa' });
       const drawn = draw(Number(count));
       if (!c.req.query('banner')) return c.json(drawn.map(({ id }) => id));

@@ -16,16 +16,16 @@ import { DataFormatter } from '#util/DataFormatter';
 export class KreatorOPPCustomDialog extends Dialog {
   static override defaultProps = { ...Dialog.defaultProps, closable: false, hasFooter: false };
 
-  private readonly _oppData = Object.assign(new BindableObject(), { krs: '' });
+  private readonly oppData = Object.assign(new BindableObject(), { krs: '' });
 
   override getResult(): string {
-    return this._oppData.krs;
+    return this.oppData.krs;
   }
 
   override renderContent(): ReactNode {
     return (
       <>
-        <BaseForm data={this._oppData} onSubmit={this.zapisz}>
+        <BaseForm data={this.oppData} onSubmit={this.zapisz}>
           <TextInputField name="krs" type={FieldTypes.KRS} label="Wpisz numer KRS" />
         </BaseForm>
         <div className="buttonsBottomGroupRight">
@@ -41,7 +41,7 @@ export class KreatorOPPCustomDialog extends Dialog {
   }
 
   readonly zapisz = (): void => {
-    const number = safeParseInt(this._oppData.krs);
+    const number = safeParseInt(this.oppData.krs);
     if (number <= 0) {
       refuse('Podano błędny numer KRS', T.error);
       return;
@@ -49,7 +49,7 @@ export class KreatorOPPCustomDialog extends Dialog {
     const krs = String(number).padStart(10, '0');
     ZelvoService.zelvoCheckOPP(krs, ({ msg, status }) => {
       if (status === 0) {
-        this._oppData.krs = krs;
+        this.oppData.krs = krs;
         this.commit();
       } else {
         refuse(DataFormatter.clearBR(msg), 'Błędny numer KRS');

@@ -14,18 +14,18 @@ const CAMPAIGN = /.*Ovira \d+ *(?:online|www|mobi)? *;?/g;
 
 /** The organisation to which a return gives a share of the tax, and the ways to another one. */
 export class OppChoice {
-  selected: OPPDef | null = null;
+  selectedOPP: OPPDef | null = null;
   /** The goals that the organisation names, in one order as long as it is selected. */
   goals: SimpleCollection | null = null;
   /** The picture makes way for the chooser. */
   showsLogo = true;
   /** What last year's organisation has replaced. */
-  private _previous: { krs: string; goal: string } | null = null;
+  private _previousOPP: { krs: string; goal: string } | null = null;
   private _selections = 0;
 
   constructor(private readonly _page: ContentContext<DaneKreatora>) {
     const { opp } = _page.dane;
-    if (opp) this.select(opp, false);
+    if (opp) this._selectOPP(opp, false);
     else this._draw();
   }
 
@@ -50,17 +50,17 @@ export class OppChoice {
   }
 
   /** Takes an organisation by its number, also one that is not on the list; `write` puts it into the return. */
-  select(krs: string, write = true): void {
+  _selectOPP(krs: string, write = true): void {
     const { dane } = this._page;
     const listed = ZelvoCollections.instance.defOPP.getItemById(krs);
     this._selections++;
-    this.selected = listed ?? new OPPDef(krs);
-    this.goals = this.selected.celeDataProvider;
+    this.selectedOPP = listed ?? new OPPDef(krs);
+    this.goals = this.selectedOPP.celeDataProvider;
     this.showsLogo = true;
     dane.inne_opp = !listed;
     if (!write) return;
     const isOfCampaign = Boolean(dane.campaignId && dane.oppStart && dane.oppStart === krs);
-    Object.assign(dane, { opp: krs, opp_cel_staly: this.selected.cel_staly_pobierz(isOfCampaign), wybralSobieSam: true });
+    Object.assign(dane, { opp: krs, opp_cel_staly: this.selectedOPP.cel_staly_pobierz(isOfCampaign), wybralSobieSam: true });
     this._announce();
   }
 
@@ -68,7 +68,7 @@ export class OppChoice {
   private _draw(): void {
     const selections = this._selections;
     ZelvoController.zelvoRandomOPP(([krs]) => {
-      if (krs && this._page.isOpen && this._selections === selections) this.select(krs);
+      if (krs && this._page.isOpen && this._selections === selections) this._selectOPP(krs);
     });
   }
 
@@ -78,12 +78,16 @@ export class OppChoice {
   }
 
   /** Opens the list of organisations, or the question for a number. */
-  readonly change = (): void => {
+  readonly zmienOPP = (): void => {
     if (OppChoice.takesNumbers) {
-      ZelvoController.showCustomKRSDialog(this._close);
+      ZelvoController.showCustomKRSDialog(this.zmienOPPClose);
     } else {
       const chooser = (
-        <KreatorOPPList kreator={this._page.kreator} dataProvider={ZelvoCollections.instance.defOPP} onClose={this._close} />
+        <KreatorOPPList
+          kreator={this._page.kreator}
+          dataProvider={ZelvoCollections.instance.defOPP}
+          onClose={this.zmienOPPClose}
+        />
       );
       PopupManager.instance?.addPopup(chooser, 'wybierz-opp');
     }
@@ -91,12 +95,12 @@ export class OppChoice {
     this._page.refresh();
   };
 
-  private readonly _close = (commit: boolean, krs?: string | null): void => {
+  private readonly zmienOPPClose = (commit: boolean, krs?: string | null): void => {
     this.showsLogo = true;
     if (!commit) {
       this._page.refresh();
     } else if (krs) {
-      this.select(krs);
+      this._selectOPP(krs);
     } else {
       Object.assign(this._page.dane, { przekaz_opp: false, wybralSobieSam: true });
       this._announce();
@@ -104,18 +108,18 @@ export class OppChoice {
   };
 
   /** Changes to last year's organisation and its goal, and back. */
-  readonly switchPrepared = (): void => {
+  readonly zmienTwojEpit = (): void => {
     const { dane } = this._page;
     if (!this.isPrepared) {
-      this._previous = dane.opp ? { krs: dane.opp, goal: dane.opp_cel_szczegolowy } : null;
+      this._previousOPP = dane.opp ? { krs: dane.opp, goal: dane.opp_cel_szczegolowy } : null;
       dane.wpisalSobieSam = false;
       const goal = dane.opp_cel_szczegolowy_twojEpit;
       if (goal) dane.opp_cel_szczegolowy = goal.replace(CAMPAIGN, '').trim();
-      this.select(this.prepared!);
-    } else if (this._previous) {
-      dane.opp_cel_szczegolowy = this._previous.goal;
-      this.select(this._previous.krs);
-      this._previous = null;
+      this._selectOPP(this.prepared!);
+    } else if (this._previousOPP) {
+      dane.opp_cel_szczegolowy = this._previousOPP.goal;
+      this._selectOPP(this._previousOPP.krs);
+      this._previousOPP = null;
     } else {
       dane.wybralSobieSam = false;
       this._draw();

@@ -31,7 +31,7 @@ export function organisationContent(): PageContent<DaneKreatora> {
 
   /** The taxpayer may change the organisation: always where it is neither the edition's own nor last year's. */
   const isChangeable = ({ dane }: Page) => {
-    const krs = choice.selected?.id;
+    const krs = choice.selectedOPP?.id;
     const isOwn = krs && krs !== Config.OPP_CONFIG?.id && krs !== dane.opp_twojEpit;
     return Boolean(isOwn || OppChoice.isFree);
   };
@@ -48,7 +48,7 @@ export function organisationContent(): PageContent<DaneKreatora> {
           {
             when: gives,
             block: [
-              { draw: ({ page: { dane } }) => <KreatorOPPItem opp={choice.selected} dane={dane} logo={choice.showsLogo} /> },
+              { draw: ({ page: { dane } }) => <KreatorOPPItem opp={choice.selectedOPP} dane={dane} logo={choice.showsLogo} /> },
               {
                 name: 'opp_cel_szczegolowy',
                 type: FieldTypes.TEXT,
@@ -137,12 +137,12 @@ function Changes({ choice, isChangeable }: { choice: OppChoice; isChangeable: bo
   return (
     <div className="buttonsVGroup">
       {isChangeable && (
-        <Button modifier="quiet" onClick={choice.change}>
+        <Button modifier="quiet" onClick={choice.zmienOPP}>
           {commune ? `Wybierz i przekaż 1,5% innej lokalnej organizacji w: ${commune}` : another}
         </Button>
       )}
       {choice.prepared && (
-        <Button modifier="quiet" onClick={choice.switchPrepared}>
+        <Button modifier="quiet" onClick={choice.zmienTwojEpit}>
           {choice.isPrepared ? 'Nie zmieniaj na KRS z zeszłego roku' : 'Zmień na OPP z zeszłego roku'}
         </Button>
       )}

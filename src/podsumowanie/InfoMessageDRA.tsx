@@ -13,15 +13,18 @@ const ORIGINS = {
   'PIT-36': {
     income:
       'dochodu z pozarolniczej działalności gospodarczej oraz przychodów z pozaroniczej działalności gospodarczej oraz przychodów zwolnionych z pozarolniczej działalności gospodarczej',
-    contributions: 'F',
+    contributions: 'zapłacone składki społeczne',
+    part: 'F',
   },
   'PIT-36L': {
     income: `dochodu z pozarolniczej działalności gospodarczej oraz przychodów zwolnionych ${RELIEFS}`,
-    contributions: 'F',
+    contributions: 'zapłacone składki społeczne',
+    part: 'F',
   },
   'PIT-28': {
     income: `dochodu z pozarolniczej działalności prowadzonej na własne nazwisko oraz przychodu z działalności prowadzonej w formie spółki(ek) oraz przychodów zwolnionych z pozarolniczej działalności gospodarczej ${RELIEFS} (wykazanych w części C)`,
-    contributions: 'E',
+    contributions: 'składki społeczne',
+    part: 'E',
   },
 };
 
@@ -29,7 +32,7 @@ const ORIGINS = {
 export function InfoMessageDRA({ daneKreatora, type }: { daneKreatora: DaneKreatora; type: Osoba }) {
   const source = zusDraSource(daneKreatora, type);
   return (
-    <div>
+    <div className="zusDraNote">
       <b>Deklaracja ZUS DRA będzie wygenerowana na podstawie kwot z deklaracji {source?.form}:</b>
       {source?.hasIncome && (
         <>
@@ -40,9 +43,9 @@ export function InfoMessageDRA({ daneKreatora, type }: { daneKreatora: DaneKreat
           </p>
           {source.contributions > 0 && (
             <p>
-              <b>- {ZelvoUtils.kwota(source.contributions)} zł</b> zapłacone składki społeczne z tytułu działalności gospodarczej
-              (sekcja XII, poz. {source.position}) na podstawie kwoty składek na ubezpieczenia społeczne (wykazanych w części{' '}
-              {ORIGINS[source.form].contributions})
+              <b>- {ZelvoUtils.kwota(source.contributions)} zł</b> {ORIGINS[source.form].contributions} z tytułu działalności
+              gospodarczej (sekcja XII, poz. {source.position}) na podstawie kwoty składek na ubezpieczenia społeczne (wykazanych
+              w części {ORIGINS[source.form].part})
             </p>
           )}
         </>

@@ -20,12 +20,12 @@ export function ZusDraButtons({ kreator }: { kreator: PitKreatorController }) {
   const { dane } = kreator;
   const persons = PERSONS.filter(({ person }) => dane.zusDraAvailable(person));
   if (!persons.length || ZelvoUtils.isSymulator(Config.AKTUALNY_ROK_KREATORA)) return null;
-  const generate = (person: Osoba) => {
+  const wygenerujDra = (person: Osoba) => {
     kreator.saveAndCloseWizard(() => ZelvoActions.generateAndOpenZusDraForm(dane, person));
   };
-  const ask = (person: Osoba) => {
+  const showRenderedPopupInfo = (person: Osoba) => {
     const message = <InfoMessageDRA daneKreatora={dane} type={person} />;
-    Dialogs.confirm(message, () => generate(person), null, T.information, 'Generuj ZUS DRA', T.cancel, false);
+    Dialogs.confirm(message, () => wygenerujDra(person), null, T.information, 'Generuj ZUS DRA', T.cancel, false);
   };
   return (
     <div className="zusDraButtons">
@@ -35,7 +35,7 @@ export function ZusDraButtons({ kreator }: { kreator: PitKreatorController }) {
       </small>
       <div className="buttonsHGroup">
         {persons.map(({ label, person }) => (
-          <Button key={person} modifier="quiet" onClick={() => ask(person)}>
+          <Button key={person} modifier="quiet" onClick={() => showRenderedPopupInfo(person)}>
             <Icon icon={Icons.FORM} size={18} />
             {label}
           </Button>
