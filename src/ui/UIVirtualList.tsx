@@ -1,4 +1,4 @@
-import { type CSSProperties, createRef, Fragment, type MouseEvent, type ReactNode } from 'react';
+import { type CSSProperties, createRef, Fragment, type KeyboardEvent, type MouseEvent, type ReactNode } from 'react';
 import { flushSync } from 'react-dom';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
@@ -15,6 +15,8 @@ interface UIVirtualListProps {
   onScroll?: (offset: number, height: number, visibleHeight: number) => void;
   /** Goes with the event that tells of each drawing. */
   listName?: string;
+  /** What the rows are part of, for a screen reader. */
+  role?: string;
 }
 
 /** A long list of rows of one height, of which only those in sight are built. It fills its place and follows its size. */
@@ -69,9 +71,10 @@ export class UIVirtualList extends ViewComponent<UIVirtualListProps> {
         ref={this._container}
         className={this.getClassName()}
         style={{ position: 'relative', height: '100%', overflow: 'auto' }}
-        // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys scroll to rows that are not there yet
+        role={this.props.role}
         tabIndex={0}
         onClick={this.props.onClick}
+        onKeyDown={this._handleKeyDown}
         onScroll={this._handleScroll}
       >
         <div className="listContainer" style={{ height, minHeight: height }}>
@@ -107,6 +110,33 @@ export class UIVirtualList extends ViewComponent<UIVirtualListProps> {
     }
     return this._rows.get(index);
   }
+
+  /** Leads the focus from row to row, where rows can have it. */
+  private readonly _handleKeyDown = (event: KeyboardEvent): void => {
+    const container = this._container.current!;
+    const rows = container.firstElementChild!.children as HTMLCollectionOf<HTMLElement>;
+    const position = Array.prototype.indexOf.call(rows, event.target);
+    if ((position < 0 && event.target !== container) || !rows[0]?.hasAttribute('tabindex')) return;
+    const rowHeight = this.props.rowHeight!;
+    const last = this._items.length - 1;
+    const current = position < 0 ? Math.ceil(this._offset / rowHeight) - 1 : this._getVisibleIndexes()[position];
+    const page = Math.max(1, Math.floor(this._height / rowHeight) - 1);
+    const keys: Record<string, number> = {
+      ArrowDown: current + 1,
+      ArrowUp: current - 1,
+      PageDown: current + page,
+      PageUp: current - page,
+      Home: 0,
+      End: last,
+    };
+    if (!(event.key in keys)) return;
+    event.preventDefault();
+    const index = Math.min(last, Math.max(0, keys[event.key]));
+    const top = index * rowHeight;
+    container.scrollTop = Math.min(top, Math.max(this._offset, top + rowHeight - this._height));
+    this._handleScroll();
+    rows[this._getVisibleIndexes().indexOf(index)]?.focus({ preventScroll: true });
+  };
 
   private readonly _handleScroll = (): void => {
     const { clientHeight, scrollHeight, scrollTop } = this._container.current!;

@@ -1,0 +1,285 @@
+import type { CSSProperties, FocusEvent, MouseEvent, ReactNode, SyntheticEvent } from 'react';
+import { AppController } from '#actions/AppController';
+import { DataService } from '#data/DataService';
+import { EventDispatcher } from '#event/EventDispatcher';
+import { Config } from '#settings/Config';
+import { ErrorBoundary } from '#ui/ErrorBoundary';
+import { ListItem } from '#ui/ListItem';
+import type { MenuItemVO } from '#ui/MenuItemVO';
+import { ViewComponent } from '#ui/ViewComponent';
+import type { BaseItemDef } from './BaseItemDef';
+import { ButtonMenu } from './ButtonMenu';
+import type { ColumnDefVO } from './ColumnDefVO';
+import { ItemDefinitions } from './ItemDefinitions';
+import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
+import { ListLpColumn } from './ListLpColumn';
+import { ListSelectBox } from './ListSelectBox';
+import { TablePart } from './TablePart';
+
+export interface BaseListRendererProps<T = any> {
+  data: T;
+  displayColumns?: ColumnDefVO[];
+  /** Position in the list, from 0. */
+  index?: number;
+  showLp?: boolean;
+  showSelectBox?: boolean;
+  selectable?: boolean;
+  selectedItem?: T | null;
+  selectedItems?: readonly T[] | null;
+  /** `single`: the others are no longer selected; `fromBox`: the user pressed the box of the row. */
+  onSelect?: (item: T, single: boolean, fromBox: boolean) => void;
+  onDeselect?: (item: T, single: boolean, fromBox: boolean) => void;
+  modifier?: string;
+  actionMenuType?: string;
+  style?: CSSProperties;
+  typeDef?: BaseItemDef;
+  settings?: ListDisplaySettingsVO;
+  editable?: boolean;
+  /** -1 where the list itself leads the keyboard from row to row. */
+  tabIndex?: number;
+}
+
+/** Milliseconds for which the pointer rests on a row before its actions are worked out. */
+const REST = 50;
+
+/** The row of a record in a list: its columns and what can be done with it. */
+export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseListRendererProps<T> & P, { over: boolean }> {
+  static defaultProps: Partial<BaseListRendererProps> = { selectable: true, modifier: 'longdivider', actionMenuType: 'icon' };
+
+  /** What can be done with the record. */
+  actionItems: MenuItemVO[] = [];
+  /** The ids of the actions that have a button of their own in the row. */
+  visibleActions: string[] = [];
+  /** What a double click does: the first of these ids that `mainActionItems` has. */
+  mainActions: string[] = [];
+  mainActionItems: MenuItemVO[] = [];
+  /** In a wide window only the active row shows its actions. */
+  actionsOnOver = false;
+  private _restTimer?: ReturnType<typeof setTimeout>;
+  /** The record whose service has been asked for the rest of it. */
+  private _completed: T | null = null;
+
+  /** `over`: the pointer rests on the row, or the keyboard is in it. */
+  override getInitialState() {
+    return { over: false };
+  }
+
+  override _updateProps({ data }: BaseListRendererProps<T> & P): void {
+    this._clearBindings();
+    if (data instanceof EventDispatcher) this.bindTo(data);
+  }
+
+  override componentMounted(): void {
+    this._completeRecord();
+  }
+
+  override componentDidUpdate(): void {
+    this._completeRecord();
+  }
+
+  override dispose(): void {
+    super.dispose();
+    clearTimeout(this._restTimer);
+  }
+
+  get isSelected(): boolean {
+    const { data, selectedItem, selectedItems } = this.props;
+    return Boolean((data as any).selected || data === selectedItem || selectedItems?.includes(data));
+  }
+
+  /** Fills the members on actions. Called whenever they are needed, always with the whole record. */
+  _loadActions(): void {}
+
+  /** The row's own style. */
+  getBaseStyle(): CSSProperties | null {
+    return null;
+  }
+
+  /** What stands before the columns. */
+  renderLeft(): ReactNode {
+    return null;
+  }
+
+  /** What follows the title. */
+  renderAttributes(): ReactNode {
+    return null;
+  }
+
+  /** What ends the title's column. */
+  renderRight(): ReactNode {
+    return this.renderActions();
+  }
+
+  /** The cell of a column. */
+  renderColumnContent(columnDef: ColumnDefVO): ReactNode {
+    return ItemDefinitions.getColumnRenderer(columnDef, this.props.data);
+  }
+
+  /** Does what an entry of the menu says. */
+  readonly onMenuAction = ({ action }: MenuItemVO): void => {
+    AppController.handleAction(action, true);
+  };
+
+  /** Does the most likely thing with the record; tells whether there is one. */
+  handleMainAction(): boolean {
+    this._loadActions();
+    const entries = this.mainActions.map((id) => this.mainActionItems.find((entry) => entry.id === id));
+    const main = entries.find(Boolean);
+    if (main) this.onMenuAction(main);
+    return Boolean(main);
+  }
+
+  onClick(event: SyntheticEvent): void {
+    this.onSelect(event);
+  }
+
+  /** Selects the record, alone or with those that are selected already. */
+  onSelect(event: SyntheticEvent, single = true, fromBox = false): void {
+    this._report(event, this.props.onSelect, single, fromBox);
+  }
+
+  onDeselect(event: SyntheticEvent, fromBox = false): void {
+    this._report(event, this.props.onDeselect, true, fromBox);
+  }
+
+  renderActions(): ReactNode {
+    const { actionMenuType, data, selectedItems } = this.props;
+    if ((data as any).isHeaderOnly || selectedItems?.[1]) return null;
+    this._loadActions();
+    const isHidden = this.actionsOnOver && Config.isTablet() && !this._isActive;
+    return (
+      !isHidden &&
+      this.actionItems.length > 0 && (
+        <ButtonMenu
+          testId="itemMenu"
+          spacing={5}
+          menuType={actionMenuType}
+          dataProvider={this.actionItems}
+          visibleActions={this.visibleActions}
+          addVisibleActions
+          onAction={this.onMenuAction}
+        />
+      )
+    );
+  }
+
+  override getClassName(): string {
+    const state = this.isSelected ? ' element-selected' : this.state.over ? ' element-over' : '';
+    return `${super.getClassName()} BaseListRenderer${state}`;
+  }
+
+  override render(): ReactNode {
+    const { displayColumns, index = 0, modifier, onSelect, selectable, showLp, showSelectBox, style, tabIndex } = this.props;
+    const { isSelected } = this;
+    const left = this.renderLeft();
+    return (
+      <ListItem
+        className={this.getClassName()}
+        style={{ ...this.getBaseStyle(), ...style }}
+        modifier={modifier}
+        role="row"
+        aria-rowindex={index + 2}
+        aria-selected={isSelected}
+        tabIndex={tabIndex}
+        hoverable={false}
+        focusable
+        onClick={selectable && onSelect ? (event) => this.onClick(event) : null}
+        onDoubleClick={this._handleDoubleClick}
+        onMouseEnter={this._enter}
+        onMouseLeave={this._leave}
+        onFocus={this._enter}
+        onBlur={this._leave}
+      >
+        {showLp && <ListLpColumn index={index + 1} />}
+        {showSelectBox && <ListSelectBox selected={isSelected} onChange={this._toggle} />}
+        {left && <div className="left">{left}</div>}
+        {displayColumns?.[1] ? this._renderColumns(displayColumns) : this._renderCenter(displayColumns?.[0])}
+      </ListItem>
+    );
+  }
+
+  private _renderColumns(columns: ColumnDefVO[]): ReactNode {
+    const isMobile = Config.isMobile();
+    return columns.map((column, index) => {
+      const className = `column ${index ? '' : 'firstColumn '}dataField-${column.dataField}`;
+      const content = this.renderColumnContent(column);
+      return (
+        <TablePart as="gridcell" key={column.dataField} className={className} style={column.getColumnStyle(isMobile)}>
+          {index ? (
+            <ErrorBoundary errorLocation={className}>{content}</ErrorBoundary>
+          ) : (
+            <>
+              <div className="column-content">{content}</div>
+              {this.renderAttributes()}
+              {this.renderRight()}
+            </>
+          )}
+        </TablePart>
+      );
+    });
+  }
+
+  private _renderCenter(column?: ColumnDefVO): ReactNode {
+    const { title } = this.props.data as { title?: string };
+    const right = this.renderRight();
+    return (
+      <>
+        <TablePart as="gridcell" className="center">
+          <div className="column-content">{title || (column && this.renderColumnContent(column))}</div>
+        </TablePart>
+        {right && (
+          <TablePart as="gridcell" className="right">
+            {right}
+          </TablePart>
+        )}
+      </>
+    );
+  }
+
+  private get _isActive(): boolean {
+    return this.state.over || this.isSelected;
+  }
+
+  /** Lists may know headers alone, while a menu depends on the whole record. */
+  private _completeRecord(): void {
+    const data: any = this.props.data;
+    if (!this._isActive || !data.isHeaderOnly || data === this._completed) return;
+    this._completed = data;
+    const onFault = (fault: unknown) => console.warn(this.name, 'record not complete', data.id, fault);
+    DataService.getItemService(data)?.loadObject(data, () => this.handleDataChange(), onFault);
+  }
+
+  private _report(event: SyntheticEvent, report: BaseListRendererProps<T>['onSelect'], single: boolean, fromBox: boolean): void {
+    const { data, selectable } = this.props;
+    if (!selectable || !report) return;
+    // The list takes a press that no row has taken for one beside the rows.
+    event.stopPropagation();
+    report(data, single, fromBox);
+  }
+
+  private readonly _toggle = (event: SyntheticEvent): void => {
+    if (this.isSelected) this.onDeselect(event, true);
+    else this.onSelect(event, false, true);
+  };
+
+  private readonly _handleDoubleClick = ({ target }: MouseEvent): void => {
+    const isButton = (target as Element).closest('[role="button"], [role="checkbox"]');
+    if (!isButton) this.handleMainAction();
+  };
+
+  private readonly _enter = (): void => {
+    clearTimeout(this._restTimer);
+    this._restTimer = setTimeout(() => this.setState({ over: true }), REST);
+  };
+
+  /** The actions stay while the keyboard is in the row or its menu is open. */
+  private readonly _leave = ({ currentTarget, relatedTarget, type }: MouseEvent | FocusEvent): void => {
+    const stays =
+      (type === 'blur' && currentTarget.contains(relatedTarget as Element | null)) ||
+      currentTarget.matches(':focus-within') ||
+      currentTarget.querySelector('[aria-expanded="true"]');
+    if (stays) return;
+    clearTimeout(this._restTimer);
+    if (this.state.over) this.setState({ over: false });
+  };
+}

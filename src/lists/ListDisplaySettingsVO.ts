@@ -1,0 +1,33 @@
+import { BindableObject } from '#data/BindableObject';
+import { T } from '#texts/T';
+import type { ColumnDefVO } from './ColumnDefVO';
+import { ItemDefinitions } from './ItemDefinitions';
+
+/** How a list shows its items. Whoever changes a member announces it with `notifyChange`. */
+export class ListDisplaySettingsVO extends BindableObject {
+  /** The members of the columns on show, in their order. */
+  displayColumns: string[] = [];
+  /** The only column in a narrow window. */
+  mobileColumn: string = ItemDefinitions.COLUMN_TITLE;
+  sortField: string = ItemDefinitions.COLUMN_TITLE;
+  sortDescending = false;
+  searchText: string | null = null;
+  /** Number the rows. */
+  showLp = false;
+  showReload = true;
+  showSearchField = true;
+  /** Several items can be selected. */
+  selectableMulti = false;
+  searchPrompt: string = T.searchPrompt;
+
+  /** The columns that there are for the items. */
+  getAvailableColumns(items: { source: readonly any[] }): string[] {
+    return ItemDefinitions.getAvailableColumns(items);
+  }
+
+  /** The columns of the given members, by default those on show; never without the ones that cannot be hidden. */
+  getDisplayColumnDefs(ids: readonly string[] = this.displayColumns): ColumnDefVO[] {
+    if (ids.length) return ItemDefinitions.getColumnDefs(ids);
+    return ItemDefinitions.getColumnDefs(this.displayColumns).filter(({ hidable }) => !hidable);
+  }
+}

@@ -1,0 +1,81 @@
+import type { MouseEvent, ReactNode } from 'react';
+import { ClassFactory } from '#actions/ClassFactory';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { Icon } from '#ui/Icon';
+import { Popover } from '#ui/Popover';
+import { PopupManager } from '#ui/PopupManager';
+import { PopupManagerPosition } from '#ui/PopupManagerPosition';
+import { ViewComponent } from '#ui/ViewComponent';
+import type { ColumnDefVO } from './ColumnDefVO';
+import { ItemDefinitions } from './ItemDefinitions';
+import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
+import { SelectionRenderer } from './SelectionRenderer';
+import { SimpleList } from './SimpleList';
+
+interface ListaDisplayChooserProps {
+  displaySettings: ListDisplaySettingsVO;
+  /** The items of the list. */
+  dataProvider: { source: readonly any[] };
+}
+
+/** Lets the user choose the columns of a list; a narrow window has room for one alone. */
+export class ListaDisplayChooser extends ViewComponent<ListaDisplayChooserProps> {
+  override dispose(): void {
+    super.dispose();
+    this._close();
+  }
+
+  override render(): ReactNode {
+    if (Config.isMobile()) return null;
+    return (
+      <Button className="ButtonListaDisplayChooser" modifier="icon" tooltip="Ustawienia" onClick={this._open}>
+        <Icon icon={Icons.OPTIONS} />
+      </Button>
+    );
+  }
+
+  private readonly _open = ({ currentTarget }: MouseEvent): void => {
+    const { dataProvider, displaySettings } = this.props;
+    const columns = ItemDefinitions.getColumnDefs(displaySettings.getAvailableColumns(dataProvider));
+    const offered = columns.filter(({ hidable }) => hidable);
+    let chosen = offered.filter(({ dataField }) => displaySettings.displayColumns.includes(dataField));
+    const save = () => {
+      const shown = columns.filter((column) => !column.hidable || chosen.includes(column));
+      shown.sort((a, b) => Number(a.hidable) - Number(b.hidable));
+      displaySettings.displayColumns = shown.map(({ dataField }) => dataField);
+      displaySettings.notifyChange('displayColumns');
+      this._close();
+    };
+    const popover = (
+      <Popover className="ListDisplayChooserPopover" posH={PopupManagerPosition.H_RIGHT}>
+        <div className="ListDisplayChooser">
+          <div className="formLabel">Kolumny</div>
+          <SimpleList
+            className="menu"
+            dataProvider={offered}
+            selectableMulti
+            selectedItems={chosen}
+            itemRenderer={new ClassFactory(SelectionRenderer)}
+            onSelectionChange={(columns: ColumnDefVO[]) => {
+              chosen = columns;
+            }}
+          />
+          <div className="footer">
+            <Button onClick={save}>{T.saveChanges}</Button>
+            <Button modifier="quiet" onClick={this._close}>
+              {T.dialogCancel}
+            </Button>
+          </div>
+        </div>
+      </Popover>
+    );
+    PopupManager.instance?.addOverlay(popover, currentTarget, this.uid);
+  };
+
+  private readonly _close = (): void => {
+    PopupManager.instance?.removeOverlay(this.uid);
+  };
+}

@@ -1,0 +1,90 @@
+import type { MouseEvent, ReactNode } from 'react';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { Icon } from '#ui/Icon';
+import { ViewComponent } from '#ui/ViewComponent';
+import type { ColumnDefVO } from './ColumnDefVO';
+import { ListLpColumn } from './ListLpColumn';
+import { ListSelectBox } from './ListSelectBox';
+import { TablePart } from './TablePart';
+
+interface TableHeaderRendererProps {
+  displayColumns?: ColumnDefVO[];
+  /** How the list is sorted. */
+  settings?: { sortField: string; sortDescending: boolean };
+  onSort?: (columnDef: ColumnDefVO) => void;
+  showLp?: boolean;
+  showSelectBox?: boolean;
+  selectedItems?: readonly any[];
+  onSelectToggle?: (event: MouseEvent, fromBox: true) => void;
+}
+
+const ICON_SIZE = 12;
+
+/** The titles of the columns above a list, by which the user sorts it. */
+export class TableHeaderRenderer extends ViewComponent<TableHeaderRendererProps, { scrollWidth: number }> {
+  /** Width of the list's scroll bar, which the titles have to leave free. */
+  override getInitialState() {
+    return { scrollWidth: 0 };
+  }
+
+  override componentMounted(): void {
+    const follow = ({ payload }: AppEvent) => {
+      const { hasScroll, listName, scrollWidth } = payload;
+      if (listName === 'simpleList') this.setState({ scrollWidth: hasScroll ? scrollWidth : 0 });
+    };
+    AppDispatcher.addEventListener(AppEvent.VIRTUAL_LIST_RENDERED, follow, this);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    AppDispatcher.removeObjectListeners(this);
+  }
+
+  override render(): ReactNode {
+    const { displayColumns, onSelectToggle, selectedItems, showLp, showSelectBox } = this.props;
+    if (!displayColumns?.length) return null;
+    return (
+      <TablePart as="row" className="ListaDisplayColumns TableHeaderRenderer" style={{ marginRight: this.state.scrollWidth }}>
+        {showLp && <ListLpColumn header />}
+        {showSelectBox && <ListSelectBox header selected={Boolean(selectedItems?.length)} onChange={onSelectToggle} />}
+        {displayColumns.map((column) => this._renderColumn(column))}
+      </TablePart>
+    );
+  }
+
+  private _renderColumn(column: ColumnDefVO): ReactNode {
+    const { onSort, settings } = this.props;
+    const { dataField, headerTitle, sortable, sortField, type } = column;
+    const isCurrent = sortable && settings?.sortField === sortField;
+    const order = settings?.sortDescending ? 'descending' : 'ascending';
+    return (
+      <TablePart
+        as="columnheader"
+        key={dataField}
+        className={`TableHeaderRendererColumn header${sortable ? ' sortable sortable-align-items' : ''} type-${type}`}
+        aria-sort={isCurrent ? order : undefined}
+        style={column.getColumnStyle(Config.isMobile())}
+      >
+        {sortable ? (
+          <button type="button" title={isCurrent ? undefined : 'Sortuj'} onClick={() => onSort?.(column)}>
+            {headerTitle}
+            {isCurrent ? (
+              <Icon
+                className="sortIcon"
+                size={ICON_SIZE}
+                icon={settings!.sortDescending ? Icons.CHEVRON_DOWN : Icons.CHEVRON_UP}
+              />
+            ) : (
+              <Icon className="filterIcon" size={ICON_SIZE} icon={Icons.SORT} />
+            )}
+          </button>
+        ) : (
+          headerTitle
+        )}
+      </TablePart>
+    );
+  }
+}

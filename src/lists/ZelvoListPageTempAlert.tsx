@@ -1,0 +1,23 @@
+import { AppRouter } from '#routing/AppRouter';
+import { Config } from '#settings/Config';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { Views } from '#settings/Views';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+
+/** Tells that the declarations live in this browser alone, and where they would be safe. */
+export function ZelvoListPageTempAlert() {
+  if (KavelDriveStatus.isAuthenticated || Config.NATIVE_SHELL) return null;
+  return (
+    <div className="ZelvoListPageTempAlert">
+      <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING}>
+        Twoje dane są zapisane tymczasowo w pamięci przeglądarki.{' '}
+        <b>
+          <button type="button" className="link linkToDysk" onClick={() => AppRouter.routerPush(Views.ARCHIWUM_ZELVO)}>
+            Przejdź do Dysku zelvo
+          </button>
+        </b>
+        , aby bezpiecznie przechowywać dane.
+      </InlineNotifyItem>
+    </div>
+  );
+}
