@@ -10,7 +10,7 @@ import { ComingPage } from './ComingPage';
 
 /** The pages of the PIT edition, each fetched when it is opened for the first time. */
 export function initZelvoRoutes(): void {
-  const list = page('Moje deklaracje', undefined, coming);
+  const list = page('Moje deklaracje', undefined, openDeclarations);
   AppRoutes.routes = {
     '404': { comp: NotFoundPage, label: '404' },
     [Views.O_PROGRAMIE]: page(
@@ -49,6 +49,15 @@ function isWide(): boolean {
 
 function page(label: string, icon: string | undefined, load: () => Promise<ComponentType<any>>): RouteEntry {
   return { label, icon, load };
+}
+
+async function openDeclarations(): Promise<ComponentType<any>> {
+  const [{ registerItemTypes }, { ZelvoDeklaracjePage }] = await Promise.all([
+    import('#lists/registerItemTypes'),
+    import('#lists/ZelvoDeklaracjePage'),
+  ]);
+  registerItemTypes();
+  return ZelvoDeklaracjePage;
 }
 
 async function openSettings(): Promise<ComponentType<any>> {

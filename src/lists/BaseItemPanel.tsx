@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import { DataService } from '#data/DataService';
+import type { DBObject } from '#data/DBObject';
+import { Icons } from '#settings/Icons';
+import { Icon } from '#ui/Icon';
+import { ListItem } from '#ui/ListItem';
+import type { MenuItemVO } from '#ui/MenuItemVO';
+import { SimpleMenuItem } from '#ui/SimpleMenuItem';
+import { ViewComponent } from '#ui/ViewComponent';
+import { BaseItemPanelBox } from './BaseItemPanelBox';
+
+export interface BaseItemPanelProps<T> {
+  data: T;
+  showHeader?: boolean;
+  onAction: (entry: MenuItemVO, item: T) => void;
+}
+
+/** All about one stored item beside its list: what can be done with it, and when it was made and changed. */
+export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewComponent<
+  BaseItemPanelProps<T>,
+  { loaded: boolean }
+> {
+  static defaultProps = { showHeader: true };
+
+  override getInitialState() {
+    return { loaded: false };
+  }
+
+  override _updateProps({ data }: BaseItemPanelProps<T>): void {
+    this._clearBindings();
+    this.bindTo(data);
+    this._load(data);
+  }
+
+  /** Lists know headers alone, while a menu depends on the whole item. */
+  _load(item: T): void {
+    this.setState({ loaded: !item.isHeaderOnly });
+    if (item.isHeaderOnly) DataService.getItemService(item)?.loadObject(item, () => this.setState({ loaded: true }));
+  }
+
+  /** What can be done with the item. */
+  abstract getMenu(): MenuItemVO[];
+
+  override render() {
+    const { data, showHeader } = this.props;
+    return (
+      <div className={this.getClassName('BaseItemPanel')}>
+        {this.state.loaded && (
+          <>
+            {showHeader && <h2 className="title">{data.title}</h2>}
+            {this.getMenu().map((entry) => (
+              <SimpleMenuItem
+                key={entry.id}
+                item={entry}
+                icon={entry.icon}
+                iconSize={entry.iconSize}
+                tappable
+                onClick={this._act}
+              />
+            ))}
+            {this.renderAttributes()}
+          </>
+        )}
+      </div>
+    );
+  }
+
+  renderAttributes(): ReactNode {
+    return (
+      <BaseItemPanelBox className="attributes" icon={Icons.INFORMATION} settingsProp="itemPanelAttributesBox">
+        {this.props.data.getAttributesInfo().map(({ icon, label, value }) => (
+          <ListItem key={label} className="attribute" modifier="nodivider" hoverable={false}>
+            <div className="center">{label}</div>
+            <div className="right">
+              {icon && <Icon icon={icon} size={16} />}
+              {value}
+            </div>
+          </ListItem>
+        ))}
+      </BaseItemPanelBox>
+    );
+  }
+
+  private readonly _act = (entry: MenuItemVO): void => this.props.onAction(entry, this.props.data);
+}

@@ -1,0 +1,105 @@
+import { createRef, type ReactNode } from 'react';
+import { AppController } from '#actions/AppController';
+import { BasePage } from '#core/BasePage';
+import { DataService } from '#data/DataService';
+import { DriveManager } from '#data/DriveManager';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { AppRouter } from '#routing/AppRouter';
+import type { MenuItemVO } from '#ui/MenuItemVO';
+import { BrowserUtil } from '#util/BrowserUtil';
+import { ListaBasePage } from './ListaBasePage';
+import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
+import type { ViewDefVO } from './ViewDefVO';
+
+const RELOADING_EVENTS = [AppEvent.DB_ITEM_UPDATED, AppEvent.DB_ITEM_REMOVED, AppEvent.DB_COLLECTION_LOADED];
+
+/** A page that lists the records of the current profile. Subclasses say of which view, and what can be done there. */
+export abstract class BaseListPage extends BasePage {
+  abstract readonly view: ViewDefVO;
+  settings!: ListDisplaySettingsVO;
+  private readonly _list = createRef<ListaBasePage>();
+
+  override init(): void {
+    this.settings = this.view.getDefaultDisplaySettings();
+  }
+
+  override componentMounted(): void {
+    const listen = (type: string, listener: (event: AppEvent) => void) =>
+      AppDispatcher.addEventListener(type, listener as never, this);
+    for (const type of RELOADING_EVENTS) {
+      listen(type, ({ payload }) => payload?.collection === this.view.tableName && this.reloadView());
+    }
+    for (const type of [AppEvent.APP_USER_LOGGED, AppEvent.APP_USER_UNLOGGED]) listen(type, () => this.forceUpdate());
+    listen(AppEvent.DB_PROFILE_LOADED, () => this._showProfile());
+    listen(AppEvent.APP_FULL_ROUTE_CHANGE, () => this._openProfile());
+    this._openProfile();
+  }
+
+  override dispose(): void {
+    super.dispose();
+    AppDispatcher.removeObjectListeners(this);
+  }
+
+  /** Reads the records anew. */
+  reloadView(): void {
+    this._list.current?.loadView();
+  }
+
+  /** Does what an entry of a menu says. */
+  readonly onMenuAction = ({ action }: MenuItemVO): void => {
+    AppController.handleAction(action, true);
+  };
+
+  renderTopActions(): ReactNode {
+    return null;
+  }
+
+  renderFabButtons(): ReactNode {
+    return null;
+  }
+
+  /** What the page says while there are no records. */
+  renderPageNotifications(): ReactNode {
+    return null;
+  }
+
+  renderList(): ReactNode {
+    return (
+      <ListaBasePage
+        ref={this._list}
+        view={this.view}
+        displaySettings={this.settings}
+        onReload={() => this.reloadView()}
+        onMenuAction={this.onMenuAction}
+        renderTopActions={() => this.renderTopActions()}
+        renderFabButtons={() => this.renderFabButtons()}
+        renderPageNotifications={() => this.renderPageNotifications()}
+      />
+    );
+  }
+
+  override renderContent(): ReactNode {
+    return this.renderList();
+  }
+
+  override getPageClassName(): string {
+    return `${super.getPageClassName()} BaseListPage`;
+  }
+
+  /** The address may name another profile than the current one. */
+  private _openProfile(): void {
+    const service = DataService.currentService;
+    const profile = service?.dbProfiles.getItemById(BrowserUtil.getQueryParams().profileId);
+    if (profile && profile.id !== service!.currentProfile?.id) DataService.loadProfile(service!, profile);
+  }
+
+  /** Lists the documents of the profile that has become current, and names it in the address of the list. */
+  private _showProfile(): void {
+    const { url } = this.view;
+    if (AppRouter.currentRoute === url) {
+      AppRouter.routerReplace(DriveManager.getDriveProfileUrl(DataService.getCurrentProfile(), null, null, url));
+    }
+    this.reloadView();
+  }
+}

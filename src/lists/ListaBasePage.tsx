@@ -1,0 +1,129 @@
+import type { ReactNode } from 'react';
+import type { DBObject } from '#data/DBObject';
+import { SimpleCollection } from '#data/SimpleCollection';
+import type { SimpleEvent } from '#event/SimpleEvent';
+import type { FaultVO } from '#lib/FaultVO';
+import { SettingsModel } from '#settings/SettingsModel';
+import type { MenuItemVO } from '#ui/MenuItemVO';
+import { ViewComponent } from '#ui/ViewComponent';
+import { ListaBaseComponent } from './ListaBaseComponent';
+import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
+import type { ViewDefVO } from './ViewDefVO';
+
+interface ListaBasePageProps {
+  view: ViewDefVO;
+  displaySettings: ListDisplaySettingsVO;
+  /** The user asks for the records anew. */
+  onReload: () => void;
+  onMenuAction: (entry: MenuItemVO) => void;
+  renderTopActions: () => ReactNode;
+  renderFabButtons: () => ReactNode;
+  /** What the page says while there are no records. */
+  renderPageNotifications: () => ReactNode;
+}
+
+interface ListaBasePageState {
+  loading: boolean;
+  loadError: string | null;
+  /** The records of the view; none before they have come. */
+  items: DBObject[] | null;
+  /** Those that the user wants to see, in his order. */
+  dataProvider: SimpleCollection<DBObject>;
+  selectedItems: DBObject[];
+}
+
+const SETTINGS = 'listDisplaySettings';
+/** What the user chooses about a list. All else follows from the view, the window and the login. */
+const CHOICES = ['displayColumns', 'sortField', 'sortDescending', 'searchText'] as const;
+
+/** The list of a page: loads the records of a view, searches and sorts them, and remembers how the user wants to see them. */
+export class ListaBasePage extends ViewComponent<ListaBasePageProps, ListaBasePageState> {
+  override getInitialState(): ListaBasePageState {
+    return { loading: false, loadError: null, items: null, dataProvider: new SimpleCollection(), selectedItems: [] };
+  }
+
+  override init({ displaySettings, view }: ListaBasePageProps): void {
+    Object.assign(displaySettings, readChoices(view.url));
+    this.bindTo(displaySettings);
+    this.loadView();
+  }
+
+  /** Reads the records of the view; those on show stay until the new ones have come. */
+  loadView(): void {
+    this.setState({ loading: true, loadError: null });
+    this.props.view.load(this._onLoadItems, ({ errorMessage }: FaultVO) => {
+      if (!this.disposed) this.setState({ loading: false, loadError: errorMessage });
+    });
+  }
+
+  /** Searches and sorts the records that are there. */
+  reloadItems(): void {
+    this.setState(({ items }, { displaySettings, view }) => ({ dataProvider: select(items ?? [], view, displaySettings) }));
+  }
+
+  /** The user has made a choice about the list. */
+  override handleDataChange({ payload: member }: SimpleEvent): void {
+    const { displaySettings, view } = this.props;
+    // Another column brings its own direction.
+    const members = member === 'sortField' ? ['sortField', 'sortDescending'] : [member];
+    const changed = CHOICES.filter((name) => members.includes(name)).map((name) => [name, displaySettings[name]]);
+    const choices = { ...readChoices(view.url), ...Object.fromEntries(changed) };
+    SettingsModel.setPageProperty(SETTINGS, JSON.stringify(choices), view.url);
+    this.reloadItems();
+  }
+
+  override render() {
+    const { onReload, view, ...props } = this.props;
+    const { items, ...state } = this.state;
+    return (
+      <ListaBaseComponent
+        {...props}
+        {...state}
+        allCount={items?.length ?? 0}
+        onRefresh={onReload}
+        onSelectionChange={this._onSelectionChange}
+        onSelectionClear={this._onSelectionClear}
+      />
+    );
+  }
+
+  private readonly _onLoadItems = ({ source }: SimpleCollection<DBObject>): void => {
+    if (this.disposed) return;
+    this.setState(({ selectedItems }, { displaySettings, view }) => ({
+      loading: false,
+      items: source,
+      dataProvider: select(source, view, displaySettings),
+      // The old objects are out of date: what is saved from them would be refused.
+      selectedItems: source.filter(({ id }) => selectedItems.some((selected) => selected.id === id)),
+    }));
+  };
+
+  private readonly _onSelectionChange = (item: DBObject): void => this.setState({ selectedItems: [item] });
+
+  private readonly _onSelectionClear = (): void => this.setState({ selectedItems: [] });
+}
+
+/** The records that the user searches for, in the order that he wants. */
+function select(items: DBObject[], { searchFields }: ViewDefVO, settings: ListDisplaySettingsVO): SimpleCollection<DBObject> {
+  const { searchText, sortDescending, sortField } = settings;
+  const found = new SimpleCollection([...items]);
+  found.searchInString = true;
+  if (searchText) {
+    const fields = settings.getDisplayColumnDefs().map(({ dataField }) => dataField);
+    found.source = found.findList(searchText, [...new Set([...fields, ...searchFields])]) ?? [];
+  }
+  found.sort = sortField && (sortDescending ? `-${sortField}` : sortField);
+  found.refresh();
+  return found;
+}
+
+/** What the user chose on earlier visits of a page; a damaged entry counts as none. */
+function readChoices(page: string): Partial<ListDisplaySettingsVO> {
+  try {
+    const stored = JSON.parse(SettingsModel.getPageProperty(SETTINGS, page)) ?? {};
+    return Object.fromEntries(CHOICES.filter((name) => name in stored).map((name) => [name, stored[name]]));
+  } catch (error) {
+    console.warn('ListaBasePage', page, error);
+    return {};
+  }
+}

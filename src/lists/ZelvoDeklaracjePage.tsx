@@ -1,0 +1,58 @@
+import { cloneElement, type ReactElement, type ReactNode } from 'react';
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { Actions } from '#core/Actions';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { MenuButton } from '#ui/MenuButton';
+import { BaseListPage } from './BaseListPage';
+import { ButtonMenu } from './ButtonMenu';
+import { ProfileYearChooser } from './ProfileYearChooser';
+import { ZelvoDataViewDefVO } from './ZelvoDataViewDefVO';
+import { ZelvoDowolneOPP } from './ZelvoDowolneOPP';
+import { ZelvoListPageNotifications } from './ZelvoListPageNotifications';
+import { ZelvoListPageTempAlert } from './ZelvoListPageTempAlert';
+
+/** "Moje deklaracje": the returns of a taxpayer for one year. */
+export class ZelvoDeklaracjePage extends BaseListPage {
+  override readonly view = new ZelvoDataViewDefVO();
+
+  override renderToolbar(): ReactNode {
+    const isKept = KavelDriveStatus.isAuthenticated;
+    return cloneElement(super.renderToolbar() as ReactElement<any>, {
+      title: isKept || !Config.isTablet() ? 'Moje deklaracje' : 'Moje deklaracje w pamięci tymczasowej',
+      icon: isKept ? Icons.FORM : Icons.DANE_TYMCZASOWE,
+    });
+  }
+
+  /** On a phone the way to the wizard floats above the list. */
+  override renderTopActions(): ReactNode {
+    if (Config.isMobile()) return null;
+    return <ButtonMenu className="topActions" dataProvider={getWizardEntry()} onAction={this.onMenuAction} />;
+  }
+
+  override renderFabButtons(): ReactNode {
+    if (!Config.isMobile()) return null;
+    const [entry] = getWizardEntry();
+    return <MenuButton fabOnly item={entry} icon={entry.icon} onClick={this.onMenuAction} />;
+  }
+
+  override renderPageNotifications(): ReactNode {
+    return <ZelvoListPageNotifications />;
+  }
+
+  override renderContent(): ReactNode {
+    return (
+      <>
+        <ProfileYearChooser />
+        <ZelvoListPageTempAlert />
+        {this.renderList()}
+        <ZelvoDowolneOPP />
+      </>
+    );
+  }
+}
+
+function getWizardEntry() {
+  return Actions.getAppActions([ActionsTypes.START_KREATOR_PIT]);
+}
