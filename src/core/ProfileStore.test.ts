@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { createElement, type ReactElement } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
@@ -6,6 +6,8 @@ import { ProfileLoadActionVO } from '#actions/vo/ProfileLoadActionVO';
 import { ProfileSelectActionVO } from '#actions/vo/ProfileSelectActionVO';
 import { DataService } from '#data/DataService';
 import { DBProfile } from '#data/DBProfile';
+import { DBUser } from '#data/DBUser';
+import { DriveManager } from '#data/DriveManager';
 import { LocalDataService } from '#data/LocalDataService';
 import { MetaHeader } from '#data/MetaHeader';
 import { AppRouter } from '#routing/AppRouter';
@@ -13,11 +15,12 @@ import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { mount } from '#testing/mount';
 import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
 import { XMLUtil } from '#util/XMLUtil';
 import { ProfileActions } from './ProfileActions';
 import { ProfileSaveOperation } from './ProfileSaveOperation';
 import { ProfileStore } from './ProfileStore';
-import { type ProfileChoice, profileDialogs } from './profileDialogs';
+import { profileDialogs } from './profileDialogs';
 import { SelectProfileOperation } from './SelectProfileOperation';
 
 let store: ProfileStore;
@@ -63,25 +66,30 @@ test('a profile is made current, with or without going to its documents', async 
 
 test('the user chooses a profile, and may add one first', async () => {
   await expect(new SelectProfileOperation('x').asyncExecute()).rejects.toMatchObject({ status: 404 });
-  await expect(new SelectProfileOperation().asyncExecute()).rejects.toMatchObject({ status: 100 });
 
-  const close = vi.fn();
-  const choices: ProfileChoice[] = [];
-  vi.spyOn(profileDialogs, 'select').mockImplementation((choice) => {
-    choices.push(choice);
-    return close;
-  });
+  const { host } = mount(createElement(PopupManager));
+  vi.spyOn(DriveManager, 'getUser').mockReturnValue(new DBUser());
   vi.spyOn(profileDialogs, 'addModify').mockImplementation((_profile, _adding, onClose) =>
-    onClose(service.createProfile('c', 2023)),
+    onClose(service.createProfile('<b>c', 2023)),
   );
+  const rows = () => [...host.querySelectorAll('[role=radiogroup] label')].map(({ textContent }) => textContent);
+  const press = (text: string) =>
+    [...host.querySelectorAll<HTMLElement>('[role=button]')].find(({ textContent }) => textContent === text)!.click();
+  const cancelled = new SelectProfileOperation().asyncExecute();
+  await expect.poll(rows, { timeout: 10_000 }).toEqual(['a', 'b']);
+  press('Wybierz');
+  expect(Dialogs.alert).toHaveBeenCalledExactlyOnceWith('Nie wybrano profilu');
+  host.querySelector<HTMLElement>('.rightIcon')!.click();
+  await expect(cancelled).rejects.toMatchObject({ status: 100 });
+
   const selected = new SelectProfileOperation('x', null, null, undefined, true).asyncExecute();
-  choices[0].onAdd();
-  await vi.waitFor(() => expect(choices).toHaveLength(2));
-  expect(close).toHaveBeenCalledOnce();
-  expect(choices[1].dataProvider.map(({ title }) => title)).toEqual(['a', 'b', 'c']);
-  choices[1].onClose(choices[1].dataProvider[2]);
-  expect((await selected).title).toBe('c');
-  expect(DataService.getCurrentProfile()?.title).toBe('c');
+  await expect.poll(rows).toEqual(['a', 'b']);
+  press('Dodaj profil');
+  await expect.poll(rows).toEqual(['a', 'b', 'c']);
+  host.querySelectorAll<HTMLElement>('[role=radiogroup] label')[2].click();
+  press('Wybierz');
+  const profile = await selected;
+  expect([profile.title, DataService.getCurrentProfile()]).toEqual(['<b>c', profile]);
 });
 
 test('the current profile is removed for another one, the last one stays', () => {

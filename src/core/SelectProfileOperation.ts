@@ -1,6 +1,4 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
-import { AppController } from '#actions/AppController';
-import { ProfileAddActionVO } from '#actions/vo/ProfileAddActionVO';
 import { DataService } from '#data/DataService';
 import type { DBPersonCompany } from '#data/DBPersonCompany';
 import type { DBProfile } from '#data/DBProfile';
@@ -9,7 +7,7 @@ import { DrivePermissions } from '#data/DrivePermissions';
 import { FaultVO } from '#lib/FaultVO';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
 import { ValidationUtil } from '#util/ValidationUtil';
-import { profileDialogs } from './profileDialogs';
+import { chooseProfile } from './chooseProfile';
 
 /** Makes a profile current, by its id or as the user chooses. */
 export class SelectProfileOperation extends Operation<DBProfile> {
@@ -26,44 +24,39 @@ export class SelectProfileOperation extends Operation<DBProfile> {
     super(resultFunction, faultFunction);
   }
 
-  override execute(): void {
+  override async execute(): Promise<void> {
     const id = this._profileId;
-    const profile = id && DataService.currentService?.dbProfiles.getItemById(id);
-    if (profile) this._select(profile);
-    else if (!id || this._forceSelect) this._choose();
-    else this.applyFault(new FaultVO(FaultVO.STATUS_NOT_FOUND, `Nie znaleziono profilu o podanym id: ${id}`));
+    const known = id && DataService.currentService?.dbProfiles.getItemById(id);
+    if (id && !known && !this._forceSelect) {
+      this.applyFault(new FaultVO(FaultVO.STATUS_NOT_FOUND, `Nie znaleziono profilu o podanym id: ${id}`));
+      return;
+    }
+    const profile: DBProfile | null = known || (await this._choose());
+    if (!profile) {
+      this.applyCancel();
+      return;
+    }
+    const service = DataService.getItemService(profile) ?? DataService.currentService!;
+    DataService.loadProfile(service, profile, () => this.applyResult(profile), this.applyFault);
   }
 
-  private _choose(): void {
+  private _choose(): Promise<DBProfile | null> {
+    return chooseProfile(() => this._getOffer(), {
+      title: 'Wybierz profil',
+      description: this._chooseDescription,
+      submitTitle: 'Wybierz',
+      submitIcon: null,
+      closable: !this._forceSelect,
+      company: this._newProfilePerson,
+    });
+  }
+
+  private _getOffer(): DBProfile[] {
     const { NIP = null } = this._newProfilePerson ?? {};
     const profiles = ValidationUtil.isValidNIP(NIP)
       ? DriveManager.getProfilesByNIP(NIP!, false)
       : (DataService.currentService?.dbProfiles.source ?? []);
     const user = DriveManager.getUser();
-    const closeDialog = profileDialogs.select({
-      title: 'Wybierz profil',
-      description: this._chooseDescription,
-      submitTitle: 'Wybierz',
-      closable: !this._forceSelect,
-      dataProvider: profiles.filter((profile) =>
-        DrivePermissions.isAllowedProfileAction(user, ActionsTypes.PROFILE_ADD_ITEM, profile),
-      ),
-      onClose: (profile) => (profile ? this._select(profile) : this.applyCancel()),
-      onAdd: async () => {
-        try {
-          await AppController.handleAsyncAction(new ProfileAddActionVO(this._newProfilePerson));
-        } catch (error) {
-          console.warn('SelectProfileOperation', error);
-          return;
-        }
-        closeDialog();
-        this._choose();
-      },
-    });
-  }
-
-  private _select(profile: DBProfile): void {
-    const service = DataService.getItemService(profile) ?? DataService.currentService!;
-    DataService.loadProfile(service, profile, () => this.applyResult(profile), this.applyFault);
+    return profiles.filter((profile) => DrivePermissions.isAllowedProfileAction(user, ActionsTypes.PROFILE_ADD_ITEM, profile));
   }
 }

@@ -2,9 +2,8 @@ import { ActionCommands } from '#actions/ActionCommands';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { ActionVO } from '#actions/ActionVO';
 import { AppController } from '#actions/AppController';
-import { ProfileAddActionVO } from '#actions/vo/ProfileAddActionVO';
 import { Actions } from '#core/Actions';
-import { profileDialogs } from '#core/profileDialogs';
+import { chooseProfile } from '#core/chooseProfile';
 import type { BaseDataService } from '#data/BaseDataService';
 import { DataService } from '#data/DataService';
 import { DBDocument } from '#data/DBDocument';
@@ -170,26 +169,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
 
   /** The user chooses until it is a profile that he may write to, or gives up. */
   private async _selectProfile(): Promise<DBProfile> {
-    const profile = await new Promise<DBProfile | null>((resolve) => {
-      const show = () => {
-        const close = profileDialogs.select({
-          title: 'Zapisywanie...',
-          description: 'Wybierz profil, w którym chcesz zapisać ten element:',
-          submitTitle: 'Zapisz',
-          closable: true,
-          dataProvider: this.service.dbProfiles.source,
-          onClose: resolve,
-          onAdd: () => {
-            const onAdded = () => {
-              close();
-              show();
-            };
-            AppController.handleAsyncAction(new ProfileAddActionVO()).then(onAdded, () => {});
-          },
-        });
-      };
-      show();
-    });
+    const profile = await chooseProfile(() => this.service.dbProfiles.source);
     if (!profile) throw new FaultVO(FaultVO.STATUS_CANCELLED);
     if (this._isAllowed(profile)) return profile;
     await new Promise<void>((resolve) =>

@@ -1,0 +1,38 @@
+import { AppController } from '#actions/AppController';
+import { ProfileAddActionVO } from '#actions/vo/ProfileAddActionVO';
+import type { DBPersonCompany } from '#data/DBPersonCompany';
+import type { DBProfile } from '#data/DBProfile';
+import { PopupManager } from '#ui/PopupManager';
+import type { ProfileSelectDialogProps } from './ProfileSelectDialog';
+
+/** There is one such dialog at a time. */
+const UID = 'selectProfilePopover';
+
+interface ProfileChoice extends Omit<ProfileSelectDialogProps, 'dataProvider' | 'onAdd'> {
+  title?: string;
+  /** The user may go without choosing. */
+  closable?: boolean;
+  /** The company that a profile is looked for. */
+  company?: DBPersonCompany | null;
+}
+
+/** Lets the user choose one of the profiles, which are asked for again after he has added one; none when he goes without. */
+export async function chooseProfile(
+  getProfiles: () => DBProfile[],
+  { company, ...props }: ProfileChoice = {},
+): Promise<DBProfile | null> {
+  const { ProfileSelectDialog } = await import('./ProfileSelectDialog');
+  return new Promise((resolve) => {
+    const onClose = (commit: boolean, profile: DBProfile) => resolve(commit ? profile : null);
+    const onAdd = () => AppController.handleAsyncAction(new ProfileAddActionVO(company)).then(showAgain, () => {});
+    const showAgain = () => {
+      PopupManager.instance!.removeOverlay(UID);
+      show();
+    };
+    const show = () => {
+      const dialog = <ProfileSelectDialog {...props} dataProvider={getProfiles()} {...{ onAdd, onClose }} />;
+      if (!PopupManager.instance!.addOverlay(dialog, null, UID)) resolve(null);
+    };
+    show();
+  });
+}
