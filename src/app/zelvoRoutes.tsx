@@ -19,7 +19,7 @@ export function initZelvoRoutes(): void {
       async () => (await import('#core/OprogramiePage')).OprogramiePage,
     ),
     [Views.USTAWIENIA]: page('Ustawienia', Icons.SETTINGS, openSettings),
-    [Views.UI_TEST]: page('UITest', Icons.GALLERY, coming),
+    [Views.UI_TEST]: page('UITest', Icons.GALLERY, async () => (await import('#diagnostics/UITestPage')).UITestPage),
     [Views.LOGI]: page('Logi', Icons.LOGI, coming),
     [Views.ARCHIWUM_ZELVO]: page(`Dysk ${Config.APP_TITLE_DRIVE}`, Icons.CLOUD_ACTIVE_WHITE, coming),
     [Views.BAZA_FORMULARZY]: page('Baza formularzy', undefined, coming),
