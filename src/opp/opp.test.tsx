@@ -23,7 +23,8 @@ const draws: ((numbers: string[]) => void)[] = [];
 /** Opens the step in a return that has tax to share. */
 async function open(members: Partial<DaneKreatora> = {}): Promise<DaneKreatora> {
   ZelvoActions.startKreator(null);
-  await expect.poll(() => wizard()?.form).toBeTruthy();
+  // The first start fetches the wizard.
+  await expect.poll(() => wizard()?.form, { timeout: 10_000 }).toBeTruthy();
   const { dane } = wizard();
   Object.assign(dane, { opp_kwota: 33.7, ...members });
   mount(<KreatorOPP kreator={wizard()} />);

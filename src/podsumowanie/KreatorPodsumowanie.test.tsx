@@ -19,7 +19,8 @@ const confirm = vi.fn();
 /** The summary of a new return, which the wizard has open. */
 async function openSummary(prepare: (kreator: ReturnType<typeof wizard>) => void = () => {}) {
   ZelvoActions.startKreator(null);
-  await expect.poll(() => wizard()?.form).toBeTruthy();
+  // The first start fetches the wizard.
+  await expect.poll(() => wizard()?.form, { timeout: 10_000 }).toBeTruthy();
   const kreator = wizard();
   prepare(kreator);
   let summary!: KreatorPodsumowanie;
