@@ -30,8 +30,7 @@ export class DBFormItemRenderer extends BaseItemRenderer<DBForm> {
   }
 
   override renderLeft(): ReactNode {
-    const icon = this.props.data.getIcon();
-    return icon && <Icon icon={icon} size={18} />;
+    return <Icon icon={getIcon(this.props.data)} size={18} />;
   }
 
   override renderRight(): ReactNode {
@@ -49,6 +48,12 @@ export class DBFormItemRenderer extends BaseItemRenderer<DBForm> {
     const props = column.type === ColumnTypes.status ? getStatusProps(this.props.data) : null;
     return ItemDefinitions.getColumnRenderer(column, this.props.data, props);
   }
+}
+
+/** The header alone does not say who filled a document in: its form does, and without one yet it is the wizard's. */
+function getIcon(form: DBForm): string {
+  const isOfWizard = form.isHeaderOnly && (!form.meta_header.forms?.length || form.temp_formDef?.isWizardZelvoOnline);
+  return isOfWizard ? Icons.WIZARD : form.getIcon();
 }
 
 /** How the sending of a document stands. */

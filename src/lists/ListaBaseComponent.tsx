@@ -122,16 +122,16 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
 
   renderList(): ReactNode {
     const { dataProvider, displaySettings, onSelectionChange, onSelectionClear, selectedItems } = this.props;
-    const columns = Config.isMobile() ? [displaySettings.mobileColumn] : displaySettings.displayColumns;
     const header = ItemDefinitions.getRendererElement(CollectionUtil.getTableHeader(), {
-      displayColumns: displaySettings.getDisplayColumnDefs(columns),
+      displayColumns: displaySettings.getDisplayColumnDefs(),
       settings: displaySettings,
       onSort: this._sort,
     });
     return (
       <ElementsList
         {...{ dataProvider, displaySettings, onSelectionChange, onSelectionClear, selectedItems }}
-        headerElement={header}
+        // A single column needs no title.
+        headerElement={Config.isMobile() ? null : header}
       />
     );
   }

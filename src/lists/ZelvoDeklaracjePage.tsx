@@ -34,7 +34,17 @@ export class ZelvoDeklaracjePage extends BaseListPage {
   override renderFabButtons(): ReactNode {
     if (!Config.isMobile()) return null;
     const [entry] = getWizardEntry();
-    return <MenuButton fabOnly item={entry} icon={entry.icon} onClick={this.onMenuAction} />;
+    return (
+      <MenuButton
+        fabOnly
+        item={entry}
+        icon={entry.icon}
+        iconSize={32}
+        iconModifier="white"
+        title={entry.title!}
+        onClick={this.onMenuAction}
+      />
+    );
   }
 
   override renderPageNotifications(): ReactNode {
