@@ -1,0 +1,37 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Application } from './application';
+import { JAN, ONE_JOB, Wizard } from './Wizard';
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await Application.start();
+});
+
+afterAll(() => application?.stop());
+
+test('a return goes the whole way: entered, computed, sent, its receipt kept', async () => {
+  const page = await application.open('', { viewport: { width: 1280, height: 900 } });
+  await page.clock.install();
+  const wizard = new Wizard(page);
+  await wizard.start();
+  await wizard.goTo('dane/podatnik');
+  await wizard.fillPerson(JAN);
+  await wizard.next();
+  await wizard.addPit11(ONE_JOB);
+  await wizard.goTo('podsumowanie');
+  expect(await page.getByText('47,00 zł').isVisible()).toBe(true);
+
+  await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
+  await page.getByLabel('Przychód za rok 2022').fill('50000');
+  await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
+  const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
+  while (!(await receipt.isVisible())) {
+    await page.clock.fastForward(10_000);
+    await page.waitForTimeout(300);
+  }
+  await page.reload();
+  await page.goto(`${application.address}#/deklaracje`);
+  await page.getByText('wysłane poprawnie').first().waitFor();
+  expect(await page.getByText('PIT-37').first().isVisible()).toBe(true);
+}, 120_000);
