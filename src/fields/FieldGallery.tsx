@@ -94,7 +94,7 @@ export class FieldGallery extends Component<{ data: GalleryRecord; children?: Re
 
   override render() {
     return (
-      <div className="FieldGallery" style={{ maxWidth: 800, margin: 'auto', padding: 20 }}>
+      <div className="FieldGallery" style={{ maxWidth: 800, margin: 'auto', padding: 20, textAlign: 'start' }}>
         <BaseForm data={this.props.data} ref={this._setForm}>
           <FieldHeader label="Dane osobowe" help="Podaj dane <b>z dowodu osobistego</b>." />
           <FieldGroup row>
