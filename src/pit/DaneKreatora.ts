@@ -110,7 +110,7 @@ export class DaneKreatora extends BindableObject {
     });
     this._serializeProps.push('sposobOpodatowania', 'contactPhone', 'contactEmail');
     this._serializeEmptyValues = true;
-    Object.assign(this, returnMembers());
+    returnMembers(this);
     this.accountId = ZelvoModel.instance?.account.userID;
     if (isNew) this.begin(String(year), purpose);
   }
@@ -623,6 +623,6 @@ function hasPit39Income(sums: SumyPrzychody): boolean {
 /** The spouse's members as they are in a return without one. */
 function spouseMembers(): Partial<DaneKreatora> {
   const others = ['art29_malzonek', 'kwota_pitd_odsetki_pit36_malzonek', 'nienaleznie_pobrane_swiadczeniaMalzonek'];
-  const initial = Object.entries(returnMembers());
+  const initial = Object.entries(returnMembers({}));
   return Object.fromEntries(initial.filter(([name]) => name.startsWith('malzonek_') || others.includes(name)));
 }

@@ -80,7 +80,7 @@ export class DanePrzychody extends BindableObject {
     this._serializeProps.push('przychPIT8C_F', 'pitzg_dochod_pit39', 'przychPITZG', 'kosztPITZG');
     this._serializeXMLOmit.push('daneOCR', 'num', 'errorFields', 'warningFields');
     this.typ = typ || DanePrzychody.TYP_PIT_11;
-    Object.assign(this, incomeMembers());
+    incomeMembers(this);
   }
 
   get NIP(): string {

@@ -56,7 +56,7 @@ export class SumyPrzychody extends BindableObject {
     }
     this._deserializeTypes.dzialGosp = SumyDzialGosp;
     this._deserializeTypes.dluznikWierzycielArr = SimpleCollection;
-    Object.assign(this, sumsMembers());
+    sumsMembers(this);
   }
 
   /** Sets what a new return has otherwise than one that is read. */

@@ -2,7 +2,10 @@ type Joined<T extends readonly object[]> = T extends [infer First extends object
   ? First & Joined<Rest>
   : unknown;
 
-/** One object with the members of all topics. Spreading hundreds of members into a literal takes a hundred times as long. */
-export function joinMembers<T extends object[]>(...topics: T): Joined<T> {
-  return Object.assign({}, ...topics);
+/**
+ * Gives a record the members of all topics. With hundreds of them every other way takes several times as long: by an object
+ * between, or spread into a literal.
+ */
+export function joinMembers<T extends object[]>(record: object, ...topics: T): Joined<T> {
+  return Object.assign(record, ...topics) as Joined<T>;
 }

@@ -7,8 +7,9 @@ import { contributionAndPensionMembers, exemptMembers, pit11Members } from './pi
 import { displayMembers, minorsCopyMembers } from './transient';
 
 /** All members of an income entry, in the order in which they are stored. */
-export const incomeMembers = () =>
+export const incomeMembers = (record: object) =>
   joinMembers(
+    record,
     entryMembers(),
     pit11Members(),
     exemptMembers(),

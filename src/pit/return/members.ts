@@ -13,8 +13,9 @@ import { preparedReturnMembers, refundAccountMembers, sendingMembers } from './s
 import { optimiserMembers, wizardMembers } from './wizard';
 
 /** All simple members of a return, in the order in which they are stored. */
-export const returnMembers = () =>
+export const returnMembers = (record: object) =>
   joinMembers(
+    record,
     identityMembers(),
     screenMembers(),
     wizardMembers(),

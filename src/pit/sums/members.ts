@@ -18,8 +18,9 @@ import { pit39Members } from './pit39';
 import { reliefsFrom2022Members } from './reliefsFrom2022';
 
 /** All members of a person's sums, in the order in which they are stored. */
-export const sumsMembers = () =>
+export const sumsMembers = (record: object) =>
   joinMembers(
+    record,
     incomeKindMembers(),
     incomeBySourceMembers(),
     totalMembers(),
