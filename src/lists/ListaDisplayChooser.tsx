@@ -50,7 +50,7 @@ export class ListaDisplayChooser extends ViewComponent<ListaDisplayChooserProps>
       this._close();
     };
     const popover = (
-      <Popover className="ListDisplayChooserPopover" posH={PopupManagerPosition.H_RIGHT}>
+      <Popover ref={focusFirst} className="ListDisplayChooserPopover" posH={PopupManagerPosition.H_RIGHT}>
         <div className="ListDisplayChooser">
           <div className="formLabel">Kolumny</div>
           <SimpleList
@@ -78,4 +78,8 @@ export class ListaDisplayChooser extends ViewComponent<ListaDisplayChooserProps>
   private readonly _close = (): void => {
     PopupManager.instance?.removeOverlay(this.uid);
   };
+}
+
+function focusFirst(popover: Popover | null): void {
+  popover?.element?.querySelector<HTMLElement>('[tabindex="0"]')?.focus({ preventScroll: true });
 }
