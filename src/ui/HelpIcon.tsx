@@ -24,7 +24,7 @@ export class HelpIcon extends PureComponent<HelpIconProps> {
   override render() {
     const { children, external, label, shortLabel = T.pomoc, style, title } = this.props;
     const roomy = Config.isTablet();
-    const hasText = external || (roomy && (label || children));
+    const hasText = roomy ? label || children : external;
     return (
       <a
         className="HelpIcon help"
