@@ -31,6 +31,13 @@ test('a first visitor is asked for consent and for the terms of use, once', asyn
   expect(await page.getByRole('dialog').count()).toBe(0);
 });
 
+test('the product shows itself before any script runs', async () => {
+  const page = await application.newPage({ ...PHONE, javaScriptEnabled: false });
+  await page.goto(application.address);
+  const logo = page.getByRole('img', { name: 'Zelvo' });
+  expect(await logo.boundingBox()).toMatchObject({ width: 240 });
+});
+
 const login = '<html><br><form>Zaloguj się</form></html>';
 
 test.each<[string, Failure[]]>([

@@ -10,10 +10,9 @@ const WAIT_BEFORE_SECOND_TRY = 1000;
 /** After this time of silence the visitor hears that it takes long. */
 const PATIENCE = 30_000;
 
+/** Those that stand there at once have their address in the page. */
 const PRELOADER_IMAGES = {
-  'preloader-dots': './images/preloader.gif',
   'preloader-star': './images/android-star.png',
-  'preloader-logotype': './images/preload_logo.svg',
   'preloader-img1': people,
   'preloader-img2': rating,
   'preloader-img3': drive,
