@@ -21,8 +21,8 @@ test.each([true, false])('documents go along with a report: %s', async (isAsked)
   ZelvoModel._tempLastFormEdit = Object.assign(new DBForm(), { title: 'PIT-37' });
   const onComplete = vi.fn();
   mount(<LogDataSendContent description="Ups <b>coś</b>" onComplete={onComplete} />);
-  await expect.element(page.getByLabelText(BOX)).toBeChecked();
-  if (!isAsked) await page.getByLabelText(BOX).click({ force: true });
+  await expect.element(page.getByLabelText(BOX)).not.toBeChecked();
+  if (isAsked) await page.getByLabelText(BOX).click({ force: true });
 
   const button = page.getByRole('button', { name: 'Wyślij' });
   await button.click();

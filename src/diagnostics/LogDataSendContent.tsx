@@ -46,7 +46,8 @@ export class LogDataSendContent extends ViewComponent<ReportProps & { onComplete
       body: props.description ?? '',
       receiverMail: Config.DEBUG ? T.serviceDebugMail : T.serviceMail,
       _service: true,
-      _serviceData: Config.isZelvo() || Boolean(props.addDocuments),
+      // Returns leave the device only when the person says so.
+      _serviceData: Boolean(props.addDocuments),
     });
   }
 
