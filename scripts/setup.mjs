@@ -44,10 +44,9 @@ export function installChromium() {
   const isRoot = process.getuid?.() === 0;
   if (existsSync('/usr/bin/apt-get') && isRoot) {
     say("Installing Chromium from the system's packages");
-    run('apt-get', ['update', '-qq']);
-    run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], {
-      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
-    });
+    const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
+    for (const task of ['update -qq', 'install -y -qq --no-install-recommends chromium'])
+      spawnSync('apt-get', task.split(' '), { stdio: 'inherit', env });
   }
   if (chromiumPath()) return;
   console.error('The tests need Chromium. Install it (on Debian: apt-get install chromium) or name its program in CHROMIUM.');
