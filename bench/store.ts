@@ -39,7 +39,7 @@ export default function measure(): Figure[] {
   });
   const service = new LocalDataService();
   DataService.addService(service, DataService.DB_LOCAL, true);
-  const item = bigReturn();
+  const item = bigReturn(new Return());
   const size = `${Math.round(JSON.stringify(item.serializeToLocalStorage()).length / 1000)} kB`;
   const figures: Figure[] = [];
   const add = (what: string, budget: number, step: () => void) => {
@@ -60,9 +60,8 @@ export default function measure(): Figure[] {
   return figures;
 }
 
-/** A return with as many incomes as make it that big. */
-function bigReturn(): Return {
-  const item = new Return();
+/** Fills a return with as many incomes as make it that big. */
+export function bigReturn<R extends DBObject & { extraData: DaneKreatora | null }>(item: R): R {
   const { przychodyPodatnik } = (item.extraData = new DaneKreatora('2023', 1, true));
   for (let income = 0; JSON.stringify(item.serializeToLocalStorage()).length < TEXT_SIZE; income++) {
     przychodyPodatnik.push(Object.assign(new DanePrzychody(), { nazwa: `Zakład ${income}`, przychod: 1000.5 * income }));

@@ -32,8 +32,8 @@ export class TableHeaderRenderer extends ViewComponent<TableHeaderRendererProps,
 
   override componentMounted(): void {
     const follow = ({ payload }: AppEvent) => {
-      const { hasScroll, listName, scrollWidth } = payload;
-      if (listName === 'simpleList') this.setState({ scrollWidth: hasScroll ? scrollWidth : 0 });
+      const scrollWidth = payload.hasScroll ? payload.scrollWidth : 0;
+      if (payload.listName === 'simpleList' && scrollWidth !== this.state.scrollWidth) this.setState({ scrollWidth });
     };
     AppDispatcher.addEventListener(AppEvent.VIRTUAL_LIST_RENDERED, follow, this);
   }

@@ -29,6 +29,7 @@ export class UIVirtualList extends ViewComponent<UIVirtualListProps> {
   private readonly _rows = new Map<number, ReactNode>();
   private _offset = 0;
   private _height = 0;
+  private _scrollWidth = 0;
   private readonly _observer = new ResizeObserver(() => this._measure());
 
   override _updateProps({ dataProvider }: UIVirtualListProps): void {
@@ -50,10 +51,10 @@ export class UIVirtualList extends ViewComponent<UIVirtualListProps> {
 
   override componentDidUpdate(): void {
     this._observe();
-    const container = this._container.current;
-    if (!container) return;
-    const hasScroll = container.scrollHeight > container.clientHeight;
-    const payload = { listName: this.props.listName, hasScroll, scrollWidth: container.offsetWidth - container.clientWidth };
+    if (!this._container.current) return;
+    const { listName, rowHeight } = this.props;
+    const hasScroll = this._items.length * rowHeight! > this._height;
+    const payload = { listName, hasScroll, scrollWidth: this._scrollWidth };
     AppDispatcher.dispatchEvent(new AppEvent(AppEvent.VIRTUAL_LIST_RENDERED, this, payload));
   }
 
@@ -89,7 +90,9 @@ export class UIVirtualList extends ViewComponent<UIVirtualListProps> {
   }
 
   private _measure(): void {
-    this._height = this._container.current?.clientHeight ?? 0;
+    const container = this._container.current;
+    this._height = container?.clientHeight ?? 0;
+    this._scrollWidth = container ? container.offsetWidth - container.clientWidth : 0;
     this.forceUpdate();
   }
 
@@ -105,7 +108,14 @@ export class UIVirtualList extends ViewComponent<UIVirtualListProps> {
     if (!this._rows.has(index)) {
       const { itemRendererFunction, rowHeight } = this.props;
       const item = this._items[index];
-      const style: CSSProperties = { position: 'absolute', top: index * rowHeight!, left: 0, right: 0, height: rowHeight };
+      const style: CSSProperties = {
+        position: 'absolute',
+        top: index * rowHeight!,
+        left: 0,
+        right: 0,
+        height: rowHeight,
+        contain: 'strict',
+      };
       this._rows.set(index, <Fragment key={item.id ?? index}>{itemRendererFunction?.(item, { style }, index)}</Fragment>);
     }
     return this._rows.get(index);

@@ -1,0 +1,101 @@
+import '#util/globals';
+import { createElement } from 'react';
+import { createRoot } from 'react-dom/client';
+import { Actions } from '#core/Actions';
+import { DataService } from '#data/DataService';
+import { DBPersonCompany } from '#data/DBPersonCompany';
+import { DBProfile } from '#data/DBProfile';
+import { LocalDataService } from '#data/LocalDataService';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { registerItemTypes } from '#lists/registerItemTypes';
+import { ZelvoDeklaracjePage } from '#lists/ZelvoDeklaracjePage';
+import { BriskoDataTypes } from '#model/BriskoDataTypes';
+import { DBForm } from '#model/DBForm';
+import { pitRecordTypes } from '#pit/recordTypes';
+import { Config } from '#settings/Config';
+import { ZelvoIconsDict } from '#ui/icons/ZelvoIconsDict';
+import styles from '#ui/styles/styles.css?inline';
+import { UIContext } from '#ui/UIContext';
+import { XMLUtil } from '#util/XMLUtil';
+import type { Figure } from './figures';
+import { bigReturn } from './store';
+
+const RUNS = 5;
+const FRAMES = 240;
+
+/** How long "Moje deklaracje" takes to show its rows, and whether they keep up with the user. */
+export default async function measure(): Promise<Figure[]> {
+  start();
+  const figures: Figure[] = [];
+  const add = (what: string, figure: number, budget: number, size: string) =>
+    figures.push({ what, figure, budget, unit: 'ms', size });
+
+  const { extraData } = bigReturn(new DBForm());
+  fill(150, () => Object.assign(new DBForm(), { extraData }));
+  add('open a list of returns', await open(), 300, '150 returns of 150 kB');
+  fill(500, () => new DBForm());
+  add('open a list of short documents', await open(), 300, '500 documents');
+  fill(5000, () => new DBForm());
+  await open();
+  add('a frame while the list scrolls', await scroll(), 17, `5000 documents, ${FRAMES} frames of 200 pixels each`);
+  return figures;
+}
+
+function start(): void {
+  console.log = () => {};
+  document.adoptedStyleSheets = [new CSSStyleSheet()];
+  document.adoptedStyleSheets[0].replaceSync(styles);
+  Config.APP_TYPE = Config.APP_TYPE_ZELVO;
+  BriskoDataTypes.init();
+  Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes, {
+    'mx.collections.ArrayCollection': SimpleCollection,
+    'com.kavel.data.DBPersonCompany': DBPersonCompany,
+    'com.kavel.data.DBProfile': DBProfile,
+  });
+  Actions.init();
+  registerItemTypes();
+}
+
+/** A device that holds so many documents. */
+function fill(count: number, makeForm: () => DBForm): void {
+  localStorage.clear();
+  const service = new LocalDataService();
+  DataService.addService(service, DataService.DB_LOCAL, true);
+  service.currentProfile = service.createProfile('domyślny', 2023);
+  for (let index = 0; index < count; index++) {
+    const form = Object.assign(makeForm(), { title: `PIT-37 (zał. PIT/O), Jan Kowalski ${index}` });
+    service.addUpdateObject(DataService.TABLE_FORMS, form, null, true, false);
+  }
+}
+
+/** The median time from the request for the page until its rows are painted; the last page stays. */
+async function open(): Promise<number> {
+  const value = Object.assign(new UIContext(), { iconsDict: new ZelvoIconsDict().icons });
+  const times: number[] = [];
+  for (let run = 0; run < RUNS; run++) {
+    const frame = document.createElement('main');
+    frame.style.cssText = 'display: flex; flex-direction: column; height: 100vh';
+    document.body.replaceChildren(frame);
+    const begin = performance.now();
+    const page = createElement(ZelvoDeklaracjePage);
+    createRoot(frame).render(createElement(UIContext.CONTEXT.Provider, { value }, page));
+    while (!frame.querySelector('.DBFormItemRenderer')) await nextFrame();
+    await nextFrame();
+    times.push(performance.now() - begin);
+  }
+  return times.sort((a, b) => a - b)[RUNS >> 1];
+}
+
+/** The mean time between frames while the user rushes through the list. */
+async function scroll(): Promise<number> {
+  const list = document.querySelector('.UIVirtualList')!;
+  await nextFrame();
+  const begin = performance.now();
+  for (let frame = 0; frame < FRAMES; frame++) {
+    list.scrollTop += 200;
+    await nextFrame();
+  }
+  return (performance.now() - begin) / FRAMES;
+}
+
+const nextFrame = () => new Promise(requestAnimationFrame);
