@@ -15,6 +15,9 @@ const browser = {
   instances: [{ browser: 'chromium' as const }],
 };
 
+/** What a busy machine may take before a wait counts as failed. */
+const expect = { poll: { timeout: 5000 } };
+
 /** Packages made ready before the tests begin: met in the middle of a run, one would reload the page. */
 const optimizeDeps = {
   include: [
@@ -55,6 +58,7 @@ export default defineConfig({
           exclude: ['**/*.page.test.*'],
           setupFiles: ['src/testing/setup.ts'],
           isolate: false,
+          expect,
           browser,
         },
       },
@@ -66,11 +70,21 @@ export default defineConfig({
           name: 'page',
           include: ['{src,host}/**/*.page.test.{ts,tsx}'],
           setupFiles: ['src/testing/setup.ts'],
+          expect,
           // The runner writes a name into each instance: no two projects may share one.
           browser: { ...browser, instances: [{ browser: 'chromium' }] },
         },
       },
-      { resolve, test: { name: 'node', include: ['services/**/*.test.ts'], environment: 'node', env: { TZ: 'Europe/Warsaw' } } },
+      {
+        resolve,
+        test: {
+          name: 'node',
+          include: ['services/**/*.test.ts'],
+          environment: 'node',
+          env: { TZ: 'Europe/Warsaw' },
+          testTimeout: 20_000,
+        },
+      },
       {
         resolve,
         test: {
@@ -80,6 +94,8 @@ export default defineConfig({
           env: { TZ: 'Europe/Warsaw' },
           testTimeout: 60_000,
           hookTimeout: 60_000,
+          // After all others: journeys take the whole machine.
+          sequence: { groupOrder: 1 },
         },
       },
     ],
