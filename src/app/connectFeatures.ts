@@ -2,6 +2,7 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { AppStore } from '#actions/AppStore';
 import { lateHandler } from '#actions/lateHandler';
+import { LoadFromGUSActionVO } from '#actions/vo/LoadFromGUSActionVO';
 import { BriskoAppStore } from '#documents/BriskoAppStore';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { EdeklaracjeStore } from '#edeklaracje/EdeklaracjeStore';
@@ -33,6 +34,10 @@ export function connectFeatures(): void {
   AppStore.instance.registerStore(StoreNames.BRISKO_CONTROLLER, new BriskoAppStore());
   AppStore.instance.registerStore(StoreNames.EDEKLARACJE_STORE, new EdeklaracjeStore());
   connectReports();
+  AppController.registerActionCallback(
+    LoadFromGUSActionVO,
+    lateHandler(async () => (await import('#tools/LoadFromGUSAction')).LoadFromGUSAction),
+  );
   registerStandIns();
 }
 

@@ -101,14 +101,9 @@ export const refundAccount: PageContent<DaneKreatora> = {
           from: '2019',
         },
         {
-          block: [
-            {
-              name: 'autoImieNazwiskoRachunku',
-              type: FieldTypes.CBX,
-              label: 'Wypełnij automatycznie dane posiadacza rachunku',
-            },
-            { separator: true },
-          ],
+          name: 'autoImieNazwiskoRachunku',
+          type: FieldTypes.CBX,
+          label: 'Wypełnij automatycznie dane posiadacza rachunku',
           from: '2021',
         },
         { notice: HELP, style: 'info', when: () => Config.isTablet() },

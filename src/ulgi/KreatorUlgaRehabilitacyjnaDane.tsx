@@ -144,9 +144,9 @@ export const disabledPerson: PageContent<DaneUlgi> = {
             { separator: true },
             {
               heading: (
-                <>
+                <span>
                   Wpisz <b>pełne kwoty wydatków</b> na zakup leków zapisanych przez specjalistę w danym miesiącu
-                </>
+                </span>
               ),
               help: `Zgodnie z obowiązującymi przepisami odliczając wydatki na leki można odliczyć jedynie nadwyżkę kwoty ponad ${Stale.limitLekow} zł miesięcznie. Poniżej należy wpisać <b>pełne kwoty wydatków</b> na leki - program sam obliczy przysługujące kwoty odliczenia.`,
             },

@@ -2,6 +2,7 @@
 export { DaneMalzonkaPITOD } from './DaneMalzonkaPITOD';
 export { DNumerKonta } from './DNumerKonta';
 export { DOptymalizator } from './DOptymalizator';
+export { DUlgaAbolicyjna } from './DUlgaAbolicyjna';
 export { DUlgaIKZE } from './DUlgaIKZE';
 export { DUlgaZabytki } from './DUlgaZabytki';
 export { KreatorUlga4PlusPodsumowanie } from './KreatorUlga4PlusPodsumowanie';

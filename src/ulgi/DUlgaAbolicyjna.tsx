@@ -1,0 +1,93 @@
+import { useEffect } from 'react';
+import { FieldTypes } from '#fields/FieldTypes';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { Stale } from '#pit/Stale';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { type Person, persons } from './persons';
+
+type Page = ContentContext<DaneKreatora>;
+type Row = ContentRow<DaneKreatora>;
+
+const isByHand = ({ dane }: Page) => dane.abolicyjnaRecznie;
+
+/** Only the server knows the relief, unless it is entered by hand. */
+function recount(page: Page): void {
+  if (!isByHand(page)) page.kreator.obliczAutomatycznie(() => page.refresh());
+}
+
+/** The figures are those of the return as it is when the page opens. */
+function FirstCount({ page }: { page: Page }) {
+  useEffect(() => recount(page), [page]);
+  return null;
+}
+
+function isOverLimit({ dane }: Page, person: Osoba): boolean {
+  const { abolicjaBezLimitu, kwota_ulgi_art27 } = dane.sumyOsoby(person);
+  return !abolicjaBezLimitu && kwota_ulgi_art27 > Stale.limitAbolicja;
+}
+
+function personRow({ genitive, nominative, person }: Person): Row {
+  const path = (name: string) => ZelvoUtils.getSumField(name, person);
+  return {
+    block: [
+      { heading: `Maksymalna kwota ulgi ${genitive}` },
+      {
+        notice: format(T.AbolicyjnaRajPodakowy, genitive),
+        style: 'info',
+        when: ({ dane }) => dane.sumyOsoby(person).pitzgSumaDochod9RajPodatkowy,
+      },
+      {
+        notice: ({ rok }) =>
+          `Limit ulgi abolicyjnej za rok ${rok} to ${ZelvoUtils.formatAmountNoWrap(Stale.limitAbolicja)}. Program automatycznie ograniczył kwotę ulgi do limitu.`,
+        style: 'warning',
+        from: '2021',
+        when: (page) => isOverLimit(page, person),
+      },
+      {
+        name: path('kwota_ulgi_art27'),
+        label: (page) =>
+          isByHand(page) ? 'Wpisz kwotę ulgi abolicyjnej, o której mowa w art. 27g ustawy' : 'Kwota obliczona automatycznie',
+        enabled: (page) => isByHand(page) && page.dane.sumyOsoby(person).czyRezydent,
+      },
+      {
+        name: path('abolicjaBezLimitu'),
+        type: FieldTypes.CBX,
+        label: format(T.AbolicyjnaDochody, genitive),
+        from: '2021',
+      },
+      { name: path('czyRezydent'), type: FieldTypes.CBX, label: format(T.czyRezydent, nominative), from: '2022' },
+    ],
+    when: ({ joint }) => joint || person === 'podatnik',
+  };
+}
+
+/** What the relief for income earned abroad takes off the tax. */
+export const abolitionRelief: PageContent<DaneKreatora> = {
+  rows: [
+    { draw: FirstCount },
+    {
+      heading: 'Ulga abolicyjna',
+      help: T.Abolicyjna,
+      link: { label: 'Więcej o uldze abolicyjnej', url: T.linkUlgaAbolicyjna },
+    },
+    { name: 'abolicyjnaRecznie', type: FieldTypes.CBX, label: 'Oblicz automatycznie', props: { revert: true } },
+    ...persons.map(personRow),
+  ],
+  change: ({ dane }) => {
+    for (const { person } of persons) {
+      const sums = dane.sumyOsoby(person);
+      if (!sums.czyRezydent) sums.kwota_ulgi_art27 = 0;
+    }
+  },
+  commit: recount,
+};
+
+export class DUlgaAbolicyjna extends BaseKreatorPage {
+  override readonly content = abolitionRelief;
+}
