@@ -36,7 +36,7 @@ export function FieldHeader(props: FieldHeaderProps) {
   return (
     <>
       {(sep || sep2) && <div className={sep2 ? 'sep2' : 'sep'} />}
-      <h3 {...all}>
+      <h2 {...all}>
         {onClick ? (
           <button type="button" onClick={onClick}>
             {label}
@@ -45,7 +45,7 @@ export function FieldHeader(props: FieldHeaderProps) {
           label
         )}
         {help && <FieldHelpAction help={help} />}
-      </h3>
+      </h2>
     </>
   );
 }

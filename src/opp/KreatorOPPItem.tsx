@@ -39,7 +39,7 @@ export function KreatorOPPItem({ dane, displayType = 'standalone', logo, logoSiz
   }
   const isMenu = displayType === 'menu';
   const isAlone = displayType === 'standalone';
-  const name = <h5>{opp.nazwa}</h5>;
+  const name = <h2>{opp.nazwa}</h2>;
   const picture = !isAlone || logo ? pictureOf(opp, isAlone, logoSize) : null;
   const note = isAlone && financingNote(opp, dane);
   return (

@@ -10,9 +10,9 @@ export function KreatorOPPListItem({ opp, logoSize }: { opp: OPPDef; logoSize?: 
   const logo = logoOf(opp);
   return (
     <div className="kreatorOPPItem-list">
-      <h5>
+      <h2>
         {opp.nazwa} {opp.id}
-      </h5>
+      </h2>
       <div className="flex">
         {logo && <Image src={logo} size={logoSize} />}
         <Markup className="text desc" html={describe(opp, roomForText() - 150)} />

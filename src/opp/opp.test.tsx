@@ -33,7 +33,7 @@ async function open(members: Partial<DaneKreatora> = {}): Promise<DaneKreatora> 
 
 const press = (name: string) => userEvent.click(page.getByRole('button', { name, exact: true }));
 const answer = (...names: string[]) => draws.shift()!(names.map((name) => NUMBERS[name]));
-const shown = () => document.querySelector('.kreatorOPPItem-standalone h5')?.textContent;
+const shown = () => document.querySelector('.kreatorOPPItem-standalone h2')?.textContent;
 
 beforeEach(() => {
   openDevice();

@@ -161,6 +161,15 @@ test('a notice waits for the application, can be changed, and goes in time or on
   await expect.poll(notices).toEqual([]);
 });
 
+test('the same told again takes the place of what is still there', async () => {
+  const notices = () => [...document.querySelectorAll('.NotifyItem')].map((notice) => notice.textContent);
+  for (const message of ['Zapisano', 'Brak sieci', 'Zapisano']) Dialogs.showNotify(message);
+  await expect.poll(notices).toEqual(['Brak sieci', 'Zapisano']);
+  // Each work that goes on has its own notice.
+  for (const message of ['Praca', 'Praca']) Dialogs.showNotify2(new NotifyEvent(message, 'info', 0));
+  await expect.poll(notices).toEqual(['Brak sieci', 'Zapisano', 'Praca', 'Praca']);
+});
+
 test('the main menu is shown and hidden by command, and the choice is kept', () => {
   const events: string[] = [];
   for (const type of [AppEvent.APP_MENU_SHOW, AppEvent.APP_MENU_HIDE]) {

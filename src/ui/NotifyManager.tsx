@@ -39,7 +39,7 @@ export class NotifyManager extends Component {
 
   private readonly _show = (event: NotifyEvent): void => {
     if (this.notifies.includes(event)) return;
-    this.notifies = [...this.notifies, event];
+    this.notifies = [...this.notifies.filter((shown) => !isRepeated(shown, event)), event];
     this.forceUpdate();
   };
 
@@ -47,4 +47,9 @@ export class NotifyManager extends Component {
     this.notifies = this.notifies.filter((event) => event.id !== id);
     this.forceUpdate();
   };
+}
+
+/** Whether a notice tells again what one still tells that goes by itself. */
+function isRepeated(shown: NotifyEvent, { customContent, message, style }: NotifyEvent): boolean {
+  return Boolean(shown.time && !customContent && !shown.customContent) && shown.message === message && shown.style === style;
 }

@@ -47,6 +47,7 @@ export interface SimpleMenuItemProps {
   labelField?: string;
   /** Text of a row in place of the entry's. */
   label?: ReactNode;
+  /** Lies over the end of the row: a control cannot stand in another. */
   help?: ReactNode;
   rightAction?: ReactNode;
   icon?: string | ReactElement | null;
@@ -222,7 +223,7 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
     const classes = [this.getClassName(), small && 'small', selected && 'selected', (open || this.state.expanded) && 'expanded'];
     return (
       // biome-ignore lint/a11y: only notes that a press began here; the row inside is the control
-      <div data-testid={testId} onMouseDown={this._handleMouseDown}>
+      <div className="menuRow" data-testid={testId} onMouseDown={this._handleMouseDown}>
         <ListItem
           data-testid={`${testId}-listItem`}
           className={classes.filter(Boolean).join(' ')}
@@ -241,13 +242,13 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
           )}
           <div className={item?.wrapMenuTitle || whiteSpace ? 'center wrapText' : 'center'}>
             {label ?? this._getItemLabel(item)}
-            {help}
           </div>
           {this._renderExpandIcon()}
           {rightAction && <div className="right">{rightAction}</div>}
           {(item?.badge ?? -1) >= 0 && <div className="badge">{item!.badge}</div>}
           {item?.badgeComponent}
         </ListItem>
+        {help}
         {open && <div className="subItems">{this._renderSubEntries()}</div>}
       </div>
     );
@@ -286,7 +287,7 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
     const icon = this.props.icon ?? item?.icon;
     const size = this.props.icon ? this.props.iconSize : (item?.iconSize ?? S.iconSize);
     const control = {
-      tooltip: this.props.title || item?.tooltip,
+      tooltip: this.props.title || this.props.tooltip || item?.tooltip,
       'aria-expanded': this._getSubEntries().length ? this.state.expanded : undefined,
       disabled: !enabled,
       onClick: this.onClick,
