@@ -32,7 +32,9 @@ export function grantChildRelief(settlement: Settlement, tax: number): { granted
 /** Parents of one child lose the relief above an income limit, unless the child is disabled or they entered the amount. */
 function isTooRich({ dane, notes }: Settlement): boolean {
   const [child, another] = dane.dzieci.source;
-  if (!child || another || dane.dzieckoNiepelnosprawneLimit || child.reczniePodatnik || child.recznieMalzonek) return false;
+  if (!child || another || dane.dzieckoNiepelnosprawneLimit) return false;
+  // A spouse who joins the return brings the mark alone.
+  if ((child.reczniePodatnik && child.podatnik_kwota) || (child.recznieMalzonek && child.malzonek_kwota)) return false;
   const incomes = [dane.sumyPodatnik, dane.sumyMalzonek].map((sums) => sums.dochodPoOdliczeniu + sums.pitzgSumaDochod8);
   const limit = Stale.limitPrzychodDziecko(dane);
   const isOver = grosze(total(incomes)) > grosze(limit);

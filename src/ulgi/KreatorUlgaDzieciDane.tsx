@@ -140,7 +140,6 @@ export const childData: PageContent<DaneDziecko> = {
       name: 'dziecko_uczy_sie',
       type: FieldTypes.RADIO_GROUP,
       label: 'Dziecko starsze niż 18 lat',
-      required: true,
       props: (page) => ({ dataProvider: situations(page) }),
       when: isOfAge,
     },

@@ -17,10 +17,6 @@ const isDue = ({ from = '', when }: Relief, { dane, rok }: Page) => from <= rok 
 /** A box that is ticked stays, so that it can be cleared. */
 const isOffered = (relief: Relief, page: Page) => page.dane[relief.name] || (findPage(relief.page) && isDue(relief, page));
 
-const hasBusiness = ({ dane }: Page) =>
-  dane.sumyPodatnik.czyDzialalnoscGospodarcza || dane.sumyMalzonek.czyDzialalnoscGospodarcza;
-const offeredToBusiness = (page: Page) => hasBusiness(page) && businessReliefs.some((relief) => isOffered(relief, page));
-
 function rowOf(relief: Relief): Row {
   const { link, name } = relief;
   return {
@@ -34,7 +30,7 @@ function rowOf(relief: Relief): Row {
 
 /** What the return may deduct and the wizard does not ask for yet. */
 function findMissing(page: Page): string[] {
-  return [...reliefs, ...(hasBusiness(page) ? businessReliefs : []), otherReliefs]
+  return [...reliefs, ...businessReliefs, otherReliefs]
     .filter((relief) => !isOffered(relief, page) && isDue(relief, page))
     .map((relief) => relief.title ?? labelOf(relief, page));
 }
@@ -63,8 +59,7 @@ export const reliefMenu: PageContent<DaneKreatora> = {
         },
         { block: businessReliefs.map(rowOf), when: ({ dane }) => dane.odliczeniaDzialGospRazem },
       ],
-      from: '2022',
-      when: offeredToBusiness,
+      when: (page) => businessReliefs.some((relief) => isOffered(relief, page)),
     },
     { block: exemptionRows, from: '2022' },
     rowOf(otherReliefs),

@@ -90,7 +90,7 @@ function Offer({ one, page }: { one: Person; page: Page }) {
 }
 
 function personRow(one: Person): Row {
-  const { genitive, nominative, person } = one;
+  const { dative, genitive, nominative, person } = one;
   const { allowance, away, hasTickets, several, sum } = answersOf(person);
   const whose = nominative.toLowerCase();
   const box = (name: string, label: string | ((page: Page) => string), when?: Row['when']): Row => ({
@@ -117,11 +117,7 @@ function personRow(one: Person): Row {
             const town = dane.daneOsoby(person).Miejscowosc;
             return `Czy ${whose} pracował na umowę o pracę w innej miejscowości niż ${town || 'miejsce zamieszkania'}?`;
           }),
-          box(
-            allowance,
-            `Czy ${person === 'podatnik' ? 'podatnikowi' : 'małżonkowi'} wypłacono dodatek za rozłąkę?`,
-            ({ data }) => data[away],
-          ),
+          box(allowance, `Czy ${dative} wypłacono dodatek za rozłąkę?`, ({ data }) => data[away]),
           box(hasTickets, `Czy ${whose} posiada imienne bilety okresowe na dojazd do pracy (umowa o pracę)?`),
         ],
         when: (page) => !hasActualCosts(page, one),

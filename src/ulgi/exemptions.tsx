@@ -42,7 +42,7 @@ const CONTRIBUTION_MODES = [
   { id: 2, label: 'składki społeczne proporcjonalnie (bez przychodów z emerytur i innych źródeł)' },
 ];
 
-const isOnScale = (dane: DaneKreatora) => dane.czyPIT36() || dane.czyPIT37();
+const isOnScale = (dane: DaneKreatora) => !dane.czyPIT28() && !dane.czyPIT36L();
 const isAnyChosen = (sums: SumyPrzychody) => exemptions.some(({ name }) => sums[name]);
 const freesBusiness = (sums: SumyPrzychody) => isAnyChosen(sums) && sums.czyDzialalnoscGospodarcza;
 const isYoung = ({ sumyMalzonek, sumyPodatnik }: DaneKreatora) => sumyPodatnik.ulgaDo26Roku || sumyMalzonek.ulgaDo26Roku;
@@ -125,8 +125,8 @@ function personRows({ genitive, nominative, person }: Person): Row[] {
           name: path('skladkaSpol85528Typ'),
           type: FieldTypes.RADIO_GROUP,
           label: 'Składki społeczne od zwolnionych przychodów',
-          enabled: (page) => !sums(page).skladkaSpol85528Auto,
           props: { dataProvider: CONTRIBUTION_MODES },
+          when: (page) => !sums(page).skladkaSpol85528Auto,
         },
       ],
       when: (page) => sums(page).pokazTypSkladek,

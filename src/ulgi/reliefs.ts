@@ -99,30 +99,21 @@ export const reliefs: Relief[] = [
   },
 ];
 
+const hasBusiness = ({ sumyMalzonek, sumyPodatnik }: DaneKreatora) =>
+  sumyPodatnik.czyDzialalnoscGospodarcza || sumyMalzonek.czyDzialalnoscGospodarcza;
+
 /** Reliefs of those who run a business; they stand in a group of their own. */
-export const businessReliefs: Relief[] = [
-  {
-    name: 'odliczenieNabycieTerminala',
-    label: 'Ulga na terminal płatniczy',
-    page: 'KreatorUlgaOdliczenieNabycieTerminala',
-  },
-  {
-    name: 'odliczenieKosztNowyProdukt',
-    label: 'Ulga produkcyjna - odliczenie kosztów nowego produktu',
-    page: 'KreatorUlgaOdliczenieOdDochodu',
-  },
-  {
-    name: 'odliczenieZwiekPrzychSprzed',
-    label: 'Ulga marketingowa na zwiększenie przychodów ze sprzedaży',
-    page: 'KreatorUlgaOdliczenieOdDochodu',
-  },
-  {
-    name: 'odliczenieDzialSportKult',
-    label: 'Ulga na działalność sportową, kulturalną, szkolnictwo wyższe i naukę',
-    page: 'KreatorUlgaOdliczenieOdDochodu',
-  },
-  { name: 'odliczenieRobotyzacja', label: 'Ulga na robotyzację', page: 'KreatorUlgaOdliczenieOdDochodu' },
-];
+export const businessReliefs = (
+  [
+    ['odliczenieNabycieTerminala', 'Ulga na terminal płatniczy', 'KreatorUlgaOdliczenieNabycieTerminala'],
+    ['odliczenieKosztNowyProdukt', 'Ulga produkcyjna - odliczenie kosztów nowego produktu'],
+    ['odliczenieZwiekPrzychSprzed', 'Ulga marketingowa na zwiększenie przychodów ze sprzedaży'],
+    ['odliczenieDzialSportKult', 'Ulga na działalność sportową, kulturalną, szkolnictwo wyższe i naukę'],
+    ['odliczenieRobotyzacja', 'Ulga na robotyzację'],
+  ] as const
+).map(
+  ([name, label, page = 'KreatorUlgaOdliczenieOdDochodu']): Relief => ({ name, label, page, from: '2022', when: hasBusiness }),
+);
 
 /** Whatever is rarer; its step offers a menu of its own. */
 export const otherReliefs: Relief = {

@@ -1,0 +1,57 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { registerFields } from '#fields/registerFields';
+import { openDevice, wizard } from '#kreator/testing';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { Dialogs } from '#ui/Dialogs';
+import { mount } from '../testing/mount';
+import { DOptymalizator } from './DOptymalizator';
+
+let server: { isDown: boolean; requests: DaneKreatora[] };
+
+const shown = () => document.querySelector('.DOptymalizator')!.textContent!;
+const press = (text: string) =>
+  [...document.querySelectorAll<HTMLElement>('label, [role=button]')].find(({ textContent }) => textContent === text)!.click();
+const idle = () => expect.poll(() => wizard().workingHard).toBe(false);
+const job = (entered: Partial<DanePrzychody>) =>
+  Object.assign(new DanePrzychody(DanePrzychody.TYP_PIT_11), { przychStosPracy: 30000, zalStosPracy: 3000 }, entered);
+
+beforeEach(async () => {
+  ({ server } = openDevice());
+  registerFields();
+  ZelvoActions.startKreator(null);
+  await expect.poll(() => wizard()?.form, { timeout: 10_000 }).toBeTruthy();
+});
+
+test('the saving comes from a copy without reliefs; costs of commuting raise it', async () => {
+  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const { dane } = wizard();
+  const jobs = [job({ stosunek_pracy: '1', kosztStosPracy: 3000 }), job({ stosunek_pracy: '1' })];
+  for (const one of jobs) dane.przychodyPodatnik.push(one);
+  dane.sumyPodatnik.ikze = 1000;
+  mount(<DOptymalizator kreator={wizard()} />);
+  await expect.poll(shown).toContain('o 120\u00a0zł');
+  expect(server.requests.map(({ zerujUlgi }) => zerujUlgi)).toEqual([true, false]);
+
+  press('Czy podatnik pracował na umowę o pracę w innej miejscowości niż miejsce zamieszkania?');
+  await idle();
+  await expect.poll(shown).toContain('Maksymalny limit wynosi 3\u00a0600,00\u00a0zł');
+  press('max limit');
+  await idle();
+  // 600 zł more of costs at 12%
+  await expect.poll(shown).toContain('o 192\u00a0zł');
+  expect(alert.mock.lastCall![0]).toContain('limitu kosztów (3\u00a0600,00\u00a0zł)');
+  expect(jobs.map(({ bilety_imienne, stosunek_pracy }) => [stosunek_pracy, bilety_imienne])).toEqual([
+    ['3', 3600],
+    ['3', 0],
+  ]);
+});
+
+test('a server that is down leaves the return with its reliefs', async () => {
+  vi.spyOn(Dialogs, 'timeoutAlert').mockImplementation(() => {});
+  server.isDown = true;
+  mount(<DOptymalizator kreator={wizard()} />);
+  await expect.poll(() => vi.mocked(Dialogs.timeoutAlert).mock.calls.length).toBe(1);
+  expect([wizard().dane.zerujUlgi, wizard().workingHard]).toEqual([false, false]);
+});

@@ -1,0 +1,36 @@
+import { expect, test, vi } from 'vitest';
+import { ContentContext } from '#kreator/content/ContentContext';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { reliefMenu } from './KreatorUlgi';
+
+function menuOf(dane: DaneKreatora) {
+  return new ContentContext({ dane } as never, dane, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
+}
+
+test('a relief that is unticked takes its amounts along', () => {
+  const dane = new DaneKreatora('2023', 1, true);
+  Object.assign(dane.sumyPodatnik, { ikze: 5000, kwota_innej_ulgi_od_dochodu: 300 });
+  reliefMenu.change!(menuOf(dane), 'ulga_ikze', false);
+  expect(dane.sumyPodatnik).toMatchObject({ ikze: 0, kwota_innej_ulgi_od_dochodu: 300 });
+  reliefMenu.change!(menuOf(dane), 'inne_ulgi', false);
+  expect(dane.sumyPodatnik.kwota_innej_ulgi_od_dochodu).toBe(0);
+});
+
+test.each<[what: string, dane: Partial<DaneKreatora>, sums: Partial<SumyPrzychody>, error: string]>([
+  ['young and senior at once', {}, { ulgaDo26Roku: true, ulgaEmeryt: true }, 'Nie można jednocześnie zaznaczyć ulg'],
+  ['a lump sum without free revenue', { aktywnaPit28: true }, { ulga4Plus: true }, 'Odznacz ulgę dla rodzin 4+ lub wpisz'],
+  [
+    'more than the limit by hand',
+    { oblicz85528Recznie: true },
+    { ulgaNaPowrot: true, przychDzialGospLimit: 80000, przychMacierzLimit: 6000 },
+    'Zwolnione przychody podatnika nie mogą',
+  ],
+  ['all as it should be', {}, { ulgaNaPowrot: true, przychDzialGospLimit: 85528 }, ''],
+])('exemptions: %s', (_what, entered, sums, error) => {
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), entered);
+  Object.assign(dane.sumyPodatnik, sums);
+  const errors = reliefMenu.check!(menuOf(dane));
+  expect(errors).toHaveLength(error ? 1 : 0);
+  expect(String(errors[0] ?? '')).toContain(error);
+});

@@ -1,0 +1,95 @@
+import { expect, test, vi } from 'vitest';
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { registerFields } from '#fields/registerFields';
+import { registerPages } from '#kreator/pages';
+import { openDevice, wizard } from '#kreator/testing';
+import { DaneDziecko } from '#pit/DaneDziecko';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
+import { mount } from '../testing/mount';
+import { fillMonths, hasWholeYear } from './childMonths';
+import { KreatorUlgaDzieciPodsumowanie } from './KreatorUlgaDzieciPodsumowanie';
+import * as pages from './pages';
+
+const press = (text: string) =>
+  [...document.querySelectorAll<HTMLElement>('[role=button], button')]
+    .findLast(({ textContent }) => textContent === text)!
+    .click();
+const control = (text: string) =>
+  [...document.querySelectorAll('label')].findLast(({ textContent }) => textContent === text)!.control as HTMLInputElement;
+const popup = () => document.querySelector('.popups .page-buttons-inline');
+const idle = () => expect.poll(() => !document.querySelector('.popups') && !wizard().workingHard).toBe(true);
+const amounts = () => wizard().dane.dzieci.map(({ podatnik_kwota }) => podatnik_kwota);
+const refund = () => wizard().dane.nadplata;
+
+async function addChild(pesel: string): Promise<void> {
+  // Right after the last press the next one counts as a double click.
+  await expect.poll(() => popup() ?? press('Dodaj dziecko')).toBeTruthy();
+  const input = control('PESEL');
+  input.focus();
+  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!.call(input, pesel);
+  input.dispatchEvent(new InputEvent('input', { bubbles: true }));
+  press('Zapisz');
+  await idle();
+}
+
+/** The list of children of a taxpayer with a tax of 2640 zł and advances of 3000 zł. */
+async function openList(): Promise<void> {
+  openDevice();
+  registerFields();
+  registerPages(pages);
+  mount(<PopupManager />);
+  ZelvoActions.startKreator(null);
+  await expect.poll(() => wizard()?.form, { timeout: 10_000 }).toBeTruthy();
+  const { dane } = wizard();
+  const job = { przychStosPracy: 63000, kosztStosPracy: 3000, stosunek_pracy: '1', skladkiSpol: 8000, zalStosPracy: 3000 };
+  dane.przychodyPodatnik.push(Object.assign(new DanePrzychody(DanePrzychody.TYP_PIT_11), job));
+  dane.wychowanie_dzieci = true;
+  mount(<KreatorUlgaDzieciPodsumowanie kreator={wizard()} />);
+}
+
+test('three children bring 4224.12 zł; without the first the others move up; a cancelled edit changes nothing', async () => {
+  vi.spyOn(Dialogs, 'confirm').mockImplementation((_question, onYes) => onYes?.());
+  await openList();
+  for (const pesel of ['15230500015', '16230500029', '17230500033']) await addChild(pesel);
+  expect(amounts()).toEqual([1112.04, 1112.04, 2000.04]);
+  // 1584.12 zł exceed the tax; the contributions cover them.
+  expect(refund()).toBe(3000 + 1584.12);
+
+  document.querySelector<HTMLElement>('[title="Usuń dane dziecka"]')!.click();
+  await idle();
+  expect(amounts()).toEqual([1112.04, 1112.04]);
+  // (2640 - 2224.08), in whole złote
+  expect(refund()).toBe(3000 - 416);
+
+  const before = JSON.stringify(wizard().dane.dzieci.map((child) => child.serialize()));
+  document.querySelector<HTMLElement>('[title="Edytuj dane dziecka"]')!.click();
+  await expect.poll(popup).not.toBeNull();
+  control('cały rok').click();
+  control('Marzec').click();
+  expect(amounts()[0]).toBe(92.67);
+  press('Anuluj');
+  await idle();
+  expect(JSON.stringify(wizard().dane.dzieci.map((child) => child.serialize()))).toBe(before);
+});
+
+test.each<[born: string, situation: number, months: string]>([
+  ['2015-06-05', 0, 'whole year'],
+  ['2023-03-05', 0, '3-12'],
+  ['2023-01-05', 0, 'whole year'],
+  ['2024-01-05', 0, ''],
+  ['2005-06-05', 2, '1-6'],
+  ['2005-12-05', 4, 'whole year'],
+  ['2005-06-05', 1, 'whole year'],
+  ['1998-06-05', 1, '1-6'],
+  ['1997-06-05', 1, ''],
+  ['1980-06-05', 3, 'whole year'],
+])('a child of %s in situation %i gives the relief in the months %j of 2023', (born, situation, expected) => {
+  const child = Object.assign(new DaneDziecko(), { data_urodzenia: born, dziecko_uczy_sie: situation });
+  fillMonths(child, 'podatnik', '2023');
+  const ticked = DaneDziecko.MONTHS.filter((month) => child[`podatnik_${month}`]).map(Number);
+  const months = ticked.length ? `${ticked[0]}-${ticked.at(-1)}` : '';
+  expect(child.podatnik_caly_rok ? 'whole year' : months).toBe(expected);
+  expect(hasWholeYear(child, 'podatnik')).toBe(expected === 'whole year');
+});
