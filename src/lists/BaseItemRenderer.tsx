@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from 'react';
+import type { CSSProperties, ReactNode, SyntheticEvent } from 'react';
 import type { DBObject } from '#data/DBObject';
 import { Icon } from '#ui/Icon';
 import { BaseListRenderer } from './BaseListRenderer';
@@ -11,6 +11,12 @@ export class BaseItemRenderer<T extends DBObject = DBObject> extends BaseListRen
   override getBaseStyle(): CSSProperties | null {
     const { _depth } = this.props.data;
     return _depth ? { marginLeft: _depth * INDENT } : null;
+  }
+
+  /** The keyboard selects as a press does; on the selected row it opens the item. */
+  override onClick(event: SyntheticEvent): void {
+    const isKey = !(event.nativeEvent as MouseEvent).detail;
+    if (!isKey || !this.isSelected || !this.handleMainAction()) super.onClick(event);
   }
 
   override renderLeft(): ReactNode {

@@ -34,10 +34,10 @@ export class DBFormItemRenderer extends BaseItemRenderer<DBForm> {
   }
 
   override renderRight(): ReactNode {
-    const form = this.props.data;
+    const { data: form, displayColumns } = this.props;
     return (
       <>
-        {Config.isMobile() && <EdeklaracjeStatusItemMini form={form} />}
+        {!displayColumns?.[1] && <EdeklaracjeStatusItemMini form={form} />}
         {form.num_attachments > 0 && <Icon icon={Icons.ATTACH} />}
         {super.renderRight()}
       </>

@@ -78,13 +78,17 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
   override render() {
     const { allCount, dataProvider, loadError, loading, onMenuAction, onSelectionClear, selectedItems } = this.props;
     const { renderFabButtons, renderPageNotifications } = this.props;
+    const isNothingFound = allCount > 0 && !dataProvider.length;
     return (
       <div className={this.getClassName('ListPageContent')}>
         {allCount > 0 && this.renderToolbar()}
-        {loadError && <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR}>{loadError}</InlineNotifyItem>}
-        {loading && !allCount && <ProgressCircular className="list-preloader" />}
-        {!loading && !allCount && renderPageNotifications()}
-        {allCount > 0 && !dataProvider.length && <InlineNotifyItem content={T.notFoundError} />}
+        {(loadError || isNothingFound) && (
+          <div className="pageNotifications">
+            {loadError && <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR}>{loadError}</InlineNotifyItem>}
+            {isNothingFound && <InlineNotifyItem content={T.notFoundError} />}
+          </div>
+        )}
+        {!allCount && !loadError && (loading ? <ProgressCircular className="list-preloader" /> : renderPageNotifications())}
         {dataProvider.length > 0 && (
           <div className="listContentWrapper">
             <div className="listContent">

@@ -64,7 +64,7 @@ export class TableHeaderRenderer extends ViewComponent<TableHeaderRendererProps,
       <TablePart
         as="columnheader"
         key={dataField}
-        className={`TableHeaderRendererColumn header${sortable ? ' sortable sortable-align-items' : ''} type-${type}`}
+        className={`TableHeaderRendererColumn header dataField-${dataField}${sortable ? ' sortable sortable-align-items' : ''} type-${type}`}
         aria-sort={isCurrent ? order : undefined}
         style={column.getColumnStyle(Config.isMobile())}
       >
