@@ -30,6 +30,7 @@ import { StringUtil } from '#util/StringUtil';
 import { shell } from '#util/shell';
 import { Utils } from '#util/Utils';
 import { HelpDialogPage } from './HelpDialogPage';
+import { NativeFileService } from './NativeFileService';
 import { RemoveAllLocalDataAction } from './RemoveAllLocalDataAction';
 import { WybierzUrzadSkarbowyAction } from './WybierzUrzadSkarbowyAction';
 
@@ -140,11 +141,22 @@ class DownloadFileAction extends BaseAction<DownloadFileActionVO> {
       this.applyResult(file);
       return;
     }
-    const { saveFile } = shell();
-    if (saveFile) await saveFile(file);
+    if (shell().files) await saveOnPhone(file);
     else saveInBrowser(file);
     this.applyResult();
   }
+}
+
+/** Saved, the file is shown to the user. */
+function saveOnPhone(file: File): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const onSaved = (path: string) => {
+      void NativeFileService.openExternalFile(path, file.type, file.name);
+      resolve();
+    };
+    const onFault = (message: string) => reject(new FaultVO(FaultVO.STATUS_INTERNAL_CLIENT_ERROR, message));
+    NativeFileService.saveBinaryData(file.name, file, onSaved, onFault);
+  });
 }
 
 function saveInBrowser(file: File): void {

@@ -20,6 +20,31 @@ export interface ShellAnalytics {
   logEvent(name: string, params: Record<string, unknown>): void;
 }
 
+/** A folder or a file of the device. What fails rejects with `{ code }`. */
+export interface ShellEntry {
+  /** The address under which the device's other applications find it, URL-encoded. */
+  address: string;
+  /** A folder or a file in this folder, made where it is missing. */
+  getFolder(name: string): Promise<ShellEntry>;
+  getFile(name: string): Promise<ShellEntry>;
+  /** The content written becomes the whole of the file. */
+  createWriter(): Promise<{ write(content: Blob): Promise<void> }>;
+  readText(): Promise<string>;
+}
+
+/** The device's files. */
+export interface ShellFiles {
+  /** Addresses of folders: of the application itself, its private data, the storage that the user sees, what the device backs up. */
+  folders: { application: string; data: string; external: string; synced: string };
+  resolve(address: string): Promise<ShellEntry>;
+  /** Offers a file to other applications. */
+  share(address: string): Promise<void>;
+  /** Opens a file in the device's viewer; without one it rejects with `{ status, message }`. */
+  open(address: string, mimeType: string): Promise<void>;
+  /** Tells the phone application of an error in what it called back. */
+  reportError(message: string): void;
+}
+
 /** What the phone application around the page offers. */
 export interface PhoneShell {
   deviceModel: string;
@@ -27,14 +52,11 @@ export interface PhoneShell {
   webSheet: WebSheet | null;
   browser: { open(url: string, target: string, options: string): ShellWindow } | null;
   analytics: ShellAnalytics | null;
+  files: ShellFiles | null;
   /** Settles when the phone application can be used, also for those who ask late. */
   ready(): Promise<void>;
   /** The text with which the store started the installation ("utm_source=…"), if there is one. */
   installReferrer(): Promise<string | null>;
-  /** Keeps a file where the user finds it; without this the browser's own download serves. */
-  saveFile?(file: File): Promise<void>;
-  /** Reads a text file of the application's own package. */
-  readFile(path: string): Promise<string>;
 }
 
 const ABSENT: PhoneShell = {
@@ -43,9 +65,9 @@ const ABSENT: PhoneShell = {
   webSheet: null,
   browser: null,
   analytics: null,
+  files: null,
   ready: () => Promise.resolve(),
   installReferrer: () => Promise.resolve(null),
-  readFile: (path) => Promise.reject(new Error(`No phone application to read ${path}`)),
 };
 
 /** The phone application around this page; in a browser one that offers nothing. Nobody else touches its bridge. */
