@@ -1,0 +1,172 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { AppController } from '#actions/AppController';
+import { DataService } from '#data/DataService';
+import { Icons } from '#settings/Icons';
+import { ZelvoIconsDict } from '#ui/icons/ZelvoIconsDict';
+import { KeyboardShortcutManager } from '#ui/KeyboardShortcutManager';
+import { MenuItemVO } from '#ui/MenuItemVO';
+import { PopupManager } from '#ui/PopupManager';
+import { UIContext } from '#ui/UIContext';
+import { applyStyles } from '../testing/applyStyles';
+import { mount } from '../testing/mount';
+import { BaseItemDef } from './BaseItemDef';
+import { BaseListRenderer } from './BaseListRenderer';
+import { CollectionUtil } from './CollectionUtil';
+import { ElementsList } from './ElementsList';
+import { ItemDefinitions } from './ItemDefinitions';
+import { ListaDisplayChooser } from './ListaDisplayChooser';
+import { ListaDisplaySearch } from './ListaDisplaySearch';
+import { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
+import { ListLoaderVO } from './ListLoaderVO';
+import { SelectionMode } from './SelectionMode';
+
+class Item {
+  isHeaderOnly = false;
+  _serviceType = 'test';
+
+  constructor(readonly id: number) {}
+
+  get title(): string {
+    return `Pozycja ${this.id}`;
+  }
+}
+
+class ItemRow extends BaseListRenderer<Item> {
+  override actionsOnOver = true;
+
+  override _loadActions(): void {
+    this.actionItems = this.mainActionItems = ['Otwórz', 'Drukuj'].map((id) => new MenuItemVO(id, id, Icons.FORM));
+    this.visibleActions = this.mainActions = ['Otwórz'];
+  }
+}
+
+const context = Object.assign(new UIContext(), { iconsDict: new ZelvoIconsDict().icons });
+const onSelectionChange = vi.fn();
+const onSelectionClear = vi.fn();
+let settings: ListDisplaySettingsVO;
+
+beforeEach(async () => {
+  onSelectionChange.mockReset();
+  applyStyles();
+  await page.viewport(900, 700);
+  onTestFinished(() => page.viewport(414, 896));
+  ItemDefinitions.init();
+  ItemDefinitions.TYPES = [Object.assign(new BaseItemDef(), { id: 'Item', renderer: ItemRow })];
+  settings = new ListDisplaySettingsVO();
+  settings.displayColumns = ['title', 'dataMod$title'];
+  mount(<PopupManager />);
+});
+
+function showList(items: unknown[], props: Partial<ElementsList['props']> = {}) {
+  const onSort = vi.fn();
+  const displayColumns = settings.getDisplayColumnDefs();
+  const view = mount(
+    <UIContext.CONTEXT.Provider value={context}>
+      <div style={{ height: 478 }}>
+        <ElementsList
+          dataProvider={{ source: items }}
+          displaySettings={settings}
+          headerElement={ItemDefinitions.getRendererElement(CollectionUtil.getTableHeader(), {
+            displayColumns,
+            settings,
+            onSort,
+          })}
+          {...{ onSelectionChange, onSelectionClear, ...props }}
+        />
+      </div>
+    </UIContext.CONTEXT.Provider>,
+  );
+  return { ...view, onSort };
+}
+
+const row = (id: number) => page.getByRole('row', { name: `Pozycja ${id}` });
+const focused = () => document.activeElement!.textContent;
+
+test('the keyboard leads through a long list and selects', async () => {
+  const items = Array.from({ length: 1000 }, (_, id) => new Item(id + 100));
+  const { onSort } = showList(items);
+  await expect.element(row(110)).toBeVisible();
+  await userEvent.click(page.getByRole('button', { name: 'Zmieniono' }));
+  expect(onSort.mock.lastCall![0]).toMatchObject({ sortField: 'dataMod', sortDescending: true });
+  await userEvent.keyboard('{Tab}{ArrowDown}{ArrowDown}');
+  expect(focused()).toBe('Pozycja 101');
+  await userEvent.keyboard('{End}');
+  expect(focused()).toBe('Pozycja 1099');
+  await userEvent.keyboard('{ArrowUp}{Enter}');
+  expect(onSelectionChange.mock.lastCall).toEqual([items[998], true, SelectionMode.SINGLE, false]);
+});
+
+test('a press selects a row alone, with others or up to it', async () => {
+  const items = [new Item(1), new Item(2)];
+  const view = showList(items, { selectableMulti: true, selectedItems: [items[1]] });
+  await userEvent.click(row(1).getByRole('checkbox'));
+  expect(onSelectionChange.mock.lastCall).toEqual([items[0], true, SelectionMode.CTRL, true]);
+  await userEvent.click(row(2).getByRole('checkbox'));
+  expect(onSelectionChange.mock.lastCall).toEqual([items[1], false, SelectionMode.SINGLE, true]);
+  KeyboardShortcutManager.SHIFT = true;
+  onTestFinished(() => {
+    KeyboardShortcutManager.SHIFT = false;
+  });
+  await userEvent.click(row(1));
+  expect(onSelectionChange.mock.lastCall).toEqual([items[0], true, SelectionMode.SHIFT, false]);
+  await userEvent.click(view.host.querySelector('.UIVirtualList')!);
+  expect(onSelectionClear).toHaveBeenCalledOnce();
+});
+
+test('a row shows its actions under the pointer, once it knows the whole record', async () => {
+  const item = Object.assign(new Item(1), { isHeaderOnly: true });
+  const loadObject = vi.fn((_item: Item, onResult: () => void) => {
+    item.isHeaderOnly = false;
+    onResult();
+  });
+  DataService.addService({ loadObject } as never, 'test');
+  onTestFinished(() => DataService.removeService('test'));
+  const run = vi.spyOn(AppController, 'handleAction').mockReturnValue(undefined);
+  showList([item, new Item(2)]);
+  await expect.element(row(1)).toBeVisible();
+  expect(loadObject).not.toHaveBeenCalled();
+
+  await userEvent.hover(row(1));
+  await expect.element(row(1).getByRole('button', { name: 'Otwórz' })).toBeVisible();
+  await userEvent.click(row(1).getByRole('button', { name: 'Więcej...' }));
+  await userEvent.hover(row(2));
+  await expect.element(row(2).getByRole('button', { name: 'Otwórz' })).toBeVisible();
+  await userEvent.click(page.getByRole('button', { name: 'Drukuj' }));
+  expect(run.mock.lastCall![0]).toMatchObject({ type: 'Drukuj' });
+
+  expect(onSelectionChange).not.toHaveBeenCalled();
+
+  await userEvent.dblClick(row(2));
+  expect(run.mock.lastCall![0]).toMatchObject({ type: 'Otwórz' });
+});
+
+test('grey rows stand in for items that are still to come', async () => {
+  const { host } = showList([new ListLoaderVO()], { showLp: true });
+  await expect.poll(() => host.querySelectorAll('.TableLoaderRowRenderer').length).toBe(3);
+  expect(host.querySelector('.TableLoaderRowRenderer')!.firstElementChild!.getBoundingClientRect().width).toBe(40);
+});
+
+test('all columns but the name can be hidden, and a search begins with Enter', async () => {
+  const onChange = vi.fn();
+  settings.addEventListener('change', ({ payload }) => onChange(payload));
+  mount(
+    <>
+      <ListaDisplaySearch displaySettings={settings} />
+      <ListaDisplayChooser displaySettings={settings} dataProvider={{ source: [new Item(1), new Item(2)] }} />
+    </>,
+  );
+  await userEvent.click(page.getByRole('button', { name: 'Ustawienia' }));
+  const choices = page.getByRole('row');
+  await expect.poll(() => choices.elements().map((choice) => choice.textContent)).toEqual(['Status', 'Dodano', 'Zmieniono']);
+  await userEvent.click(choices.nth(2));
+  await userEvent.click(choices.nth(1));
+  await userEvent.click(page.getByRole('button', { name: 'Zapisz zmiany' }));
+  expect(settings.displayColumns).toEqual(['title', 'dataDod$title']);
+
+  await userEvent.type(page.getByRole('textbox', { name: 'Znajdź element' }), 'oświadczenie');
+  expect(settings.searchText).toBe(null);
+  await userEvent.keyboard('{Enter}');
+  expect(settings.searchText).toBe('oświadczenie');
+  expect(onChange.mock.calls).toEqual([['displayColumns'], ['searchText']]);
+});
