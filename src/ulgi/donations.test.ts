@@ -1,0 +1,51 @@
+import { expect, test, vi } from 'vitest';
+import { ContentContext } from '#kreator/content/ContentContext';
+import { DaneDarowizny } from '#pit/DaneDarowizny';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { donation, purposesOf } from './KreatorUlgaDarowiznyDane';
+import { donations } from './KreatorUlgaDarowiznyPodsumowanie';
+
+const forms = {
+  'PIT-36': { sumyPodatnik: { DPit11: 1, DNajem: 1 } },
+  'PIT-37': { sumyPodatnik: { DPit11: 1 } },
+  'PIT-36L': { podatekLiniowyDzialGosp: true },
+};
+
+test.each<[rok: string, form: keyof typeof forms, purposes: number[]]>([
+  ['2018', 'PIT-37', [1, 3, 4, 2]],
+  ['2021', 'PIT-37', [1, 3, 4, 2, 6, 7, 8]],
+  ['2023', 'PIT-37', [1, 3, 4, 2, 8]],
+  ['2023', 'PIT-36', [1, 3, 4, 2, 5, 8]],
+  ['2019', 'PIT-36L', [2, 5]],
+  ['2021', 'PIT-36L', [2, 5, 6, 7]],
+  ['2023', 'PIT-36L', [2, 5]],
+])('%s, %s: purposes %j', (rok, form, purposes) => {
+  const dane = new DaneKreatora(rok, 1, true);
+  const { sumyPodatnik, ...entered } = { sumyPodatnik: {}, ...forms[form] };
+  Object.assign(dane, entered);
+  Object.assign(dane.sumyPodatnik, sumyPodatnik);
+  expect(purposesOf(dane).map(({ id }) => id)).toEqual(purposes);
+});
+
+test('a donation of an earlier return needs its purpose and its amount anew', () => {
+  const dane = new DaneKreatora('2023', 1, true);
+  const data = Object.assign(new DaneDarowizny(), { cel: 6, nazwa: 'Szpital' });
+  dane.darowiznyArr.push(data);
+  const screen = { disposed: false, forceUpdate: vi.fn() };
+  const errors = () => donations.check!(new ContentContext({ dane } as never, dane, 'podatnik', screen));
+  expect(errors()).toEqual(['Podaj kwoty darowizn lub usuń je z listy']);
+
+  const page = new ContentContext({ dane } as never, data, 'podatnik', screen);
+  donation.open!(page);
+  expect([data.cel, data.kraj]).toEqual([undefined, 'PL']);
+  for (const [cel, typ] of [
+    [4, 'DKrew'],
+    [8, 'DDarowizna'],
+  ] as const) {
+    data.cel = cel;
+    donation.change!(page, 'cel', cel);
+    expect(data.typ).toBe(typ);
+  }
+  data.kwotaPodatnik = 100;
+  expect(errors()).toEqual([]);
+});

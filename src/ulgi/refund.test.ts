@@ -1,0 +1,56 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ContentContext } from '#kreator/content/ContentContext';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { spouseOfAttachments } from './DaneMalzonkaPITOD';
+import { refundAccount } from './DNumerKonta';
+
+let dane: DaneKreatora;
+const screen = { disposed: false, forceUpdate: vi.fn() };
+
+beforeEach(() => {
+  dane = new DaneKreatora('2023', 2, true);
+  Object.assign(dane.podatnikDane, { pierwszeImie: 'Jan', nazwisko: 'Kowalski', PESEL: '85071212347' });
+  Object.assign(dane.malzonekDane, { pierwszeImie: 'Anna', nazwisko: 'Nowak' });
+});
+
+test('the holder of the account follows whoever names it, until the person writes it himself', () => {
+  const { podatnikDane } = dane;
+  const page = new ContentContext({ dane } as never, dane, 'podatnik', screen);
+  refundAccount.open!(page);
+  const choose = (who: number) => {
+    dane.zglasza_konto = who;
+    refundAccount.change!(page, 'zglasza_konto', who);
+    return podatnikDane.PosiadaczRachunku;
+  };
+  expect([3, 2, 0, 1].map(choose)).toEqual(['Jan Kowalski Anna Nowak', 'Anna Nowak', '', 'Jan Kowalski']);
+  dane.autoImieNazwiskoRachunku = false;
+  expect(choose(3)).toBe('Jan Kowalski');
+
+  Object.assign(podatnikDane, { KrajBanku: 'DE', Swift: 'DEUTDEFF' });
+  refundAccount.save!(page);
+  expect(podatnikDane.Swift).toBe('DEUTDEFF');
+  podatnikDane.KrajBanku = 'PL';
+  refundAccount.save!(page);
+  expect(podatnikDane.Swift).toBe('');
+});
+
+test('the spouse of the attachments is asked for as long as one of them names her, and is not the taxpayer', () => {
+  dane.sposobOpodatowania = 1;
+  const data = dane.malzonekDane1 as typeof dane.malzonekDane1 & { _malzonekPITO?: boolean; _malzonekPITD?: boolean };
+  const page = new ContentContext({ dane } as never, data, 'podatnik', screen);
+  spouseOfAttachments.open!(page);
+  const press = (name: '_malzonekPITO' | '_malzonekPITD') => {
+    data[name] = !data[name];
+    spouseOfAttachments.change!(page, name, data[name]);
+  };
+  const errors = () => spouseOfAttachments.check!(page).map((error) => typeof error === 'object' && error.name);
+  expect(errors()).toEqual([]);
+  press('_malzonekPITO');
+  press('_malzonekPITD');
+  Object.assign(data, { pierwszeImie: 'JAN', PESEL: '85071212347' });
+  expect(errors()).toEqual(['pierwszeImie', 'PESEL']);
+  press('_malzonekPITO');
+  expect([dane.malzonekPITO, dane.malzonekPITD, data.pierwszeImie]).toEqual([false, true, 'JAN']);
+  press('_malzonekPITD');
+  expect(data.pierwszeImie).toBeUndefined();
+});

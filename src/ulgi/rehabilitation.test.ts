@@ -1,0 +1,64 @@
+import { expect, test, vi } from 'vitest';
+import { ContentContext } from '#kreator/content/ContentContext';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import type { DaneUlgi } from '#pit/DaneUlgi';
+import { disabledPersons } from './KreatorUlgaRehabilitacyjna';
+import { disabledPerson } from './KreatorUlgaRehabilitacyjnaDane';
+
+const screen = { disposed: false, forceUpdate: vi.fn() };
+
+function openList(dane: DaneKreatora) {
+  const page = new ContentContext<any>({ dane } as never, dane, 'podatnik', screen);
+  disabledPersons.open!(page);
+  return page;
+}
+
+function openPerson(dane: DaneKreatora, data: DaneUlgi) {
+  const page = new ContentContext({ dane } as never, data, 'podatnik', screen);
+  disabledPerson.open!(page);
+  return page;
+}
+
+test('the count takes persons away on Next alone', () => {
+  const dane = new DaneKreatora('2023', 1, true);
+  const page = openList(dane);
+  const next = (...counts: number[]) => {
+    for (const count of counts) page.data.ulgiRehabPodatnikLiczba = count;
+    if (!disabledPersons.check!(page).length) disabledPersons.save!(page);
+    return dane.ulgiRehabPodatnik.length;
+  };
+  expect(next()).toBe(1);
+  expect(next(2)).toBe(2);
+  dane.ulgiRehabPodatnik.source[1].inne_wydatki = 500;
+  expect([next(1, 2), dane.ulgiRehabPodatnik.source[1].inne_wydatki]).toEqual([2, 500]);
+  expect([next(0), next(1)]).toEqual([2, 1]);
+});
+
+test('amounts behind a box that is not ticked do not count, and come back with it', () => {
+  const dane = new DaneKreatora('2023', 1, true);
+  disabledPersons.save!(openList(dane));
+  const [data] = dane.ulgiRehabPodatnik.source;
+  Object.assign(data, { leki_maj: 350, inne_wydatki: 500 });
+  const page = openPerson(dane, data);
+  const press = (name: '_odlicza_leki' | '_odlicza_inne') => {
+    data[name] = !data[name];
+    disabledPerson.change!(page, name, data[name]);
+    return [data.leki_maj, data.inne_wydatki];
+  };
+  expect([press('_odlicza_leki'), press('_odlicza_inne'), press('_odlicza_leki')]).toEqual([
+    [0, 500],
+    [0, 0],
+    [350, 0],
+  ]);
+});
+
+test.each([
+  ['2021', 20_000, 0],
+  ['2023', 19_061.28, 0],
+  ['2023', 19_061.29, 1],
+])('%s: a dependant with an income of %d meets %i errors', (rok, dochod_na_utrzymaniu, errors) => {
+  const dane = new DaneKreatora(rok, 1, true);
+  disabledPersons.save!(openList(dane));
+  const data = Object.assign(dane.ulgiRehabPodatnik.source[0], { kto_to_jest: 'na_utrzymaniu', dochod_na_utrzymaniu });
+  expect(disabledPerson.check!(openPerson(dane, data))).toHaveLength(errors);
+});
