@@ -52,19 +52,20 @@ function isInUse({ dane }: Page): boolean {
   return Boolean(dane.oblicz85528Recznie || isYoung(dane) || isAnyChosen(dane.sumyPodatnik) || isAnyChosen(dane.sumyMalzonek));
 }
 
+/** Parents of four children see the group until they close it. */
 function isOpen(page: Page): boolean {
   const { odliczenia85528Razem, sumyMalzonek, sumyPodatnik } = page.dane;
   const hasFourChildren = sumyPodatnik.ulga4PlusMa4DzieciAuto || sumyMalzonek.ulga4PlusMa4DzieciAuto;
-  return Boolean(odliczenia85528Razem || hasFourChildren || isInUse(page));
+  return Boolean((odliczenia85528Razem ?? hasFourChildren) || isInUse(page));
 }
 
 /** A box whose value does not follow the press alone. */
-function box(label: string, article: string | null, props: (page: Page) => Record<string, unknown>): Row {
+function box(label: string, article: string, props: (page: Page) => Record<string, unknown>): Row {
   return {
     name: '',
     field: CustomCheckBox,
     label,
-    props: (page) => ({ ...props(page), rightItem: article && <HelpIcon label="Więcej o uldze" url={article} /> }),
+    props: (page) => ({ ...props(page), rightItem: <HelpIcon label="Więcej o uldze" url={article} /> }),
   };
 }
 
