@@ -13,6 +13,7 @@ import { MessageStyle } from '#ui/MessageStyle';
 import { ask } from './ask';
 import { FormSaveOperation } from './FormSaveOperation';
 import { loadDocument } from './loadDocument';
+import { WidgetManager } from './WidgetManager';
 
 const HEADER = 'Znaleziono błędy';
 
@@ -36,6 +37,7 @@ export abstract class BaseFormOperation<R = void> extends Operation<R> {
   override async execute(): Promise<void> {
     const { action, form } = this;
     console.log(this.name, 'execute', form.id);
+    if (this.fromEditor) void WidgetManager.addWebankieta(form, action);
     await new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
     await loadDocument(form);
     await this._validate();

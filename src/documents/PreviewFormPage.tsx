@@ -5,6 +5,7 @@ import { BaseModalPage, type BaseModalPageProps } from '#core/BaseModalPage';
 import { FlexLabel } from '#core/FlexLabel';
 import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
+import { StatActionNames } from '#log/StatActionNames';
 import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
 import { Icons } from '#settings/Icons';
@@ -122,7 +123,8 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
   private async _print(): Promise<ArrayBuffer> {
     const { edekXML, form } = this.props;
     const pdf = await (edekXML ? printEdekPDF(edekXML) : printPDF(await FormActions.getXML(form, null, true), form!));
-    if (form) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_SUCCESS, form, { [GTMEvents.ACTION_NAME]: 'preview' });
+    if (form)
+      BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_SUCCESS, form, { [GTMEvents.ACTION_NAME]: StatActionNames.PREVIEW });
     return pdf;
   }
 

@@ -2,6 +2,7 @@ import { ActionCommands } from '#actions/ActionCommands';
 import { FaultVO } from '#lib/FaultVO';
 import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
+import { StatActionNames } from '#log/StatActionNames';
 import { StatEvents } from '#log/StatEvents';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
@@ -87,7 +88,7 @@ async function accept(
   try {
     sendMail(settings, record);
     const event = form.temp_edeklaracjaSentTest ? FORM_EDITOR_EDEKLARACJE_TEST_START : FORM_EDITOR_EDEKLARACJE_START;
-    BriskoStats.trackFormEvent(event, form, { [GTMEvents.ACTION_NAME]: 'send' });
+    BriskoStats.trackFormEvent(event, form, { [GTMEvents.ACTION_NAME]: StatActionNames.SEND });
   } catch (error) {
     // The gateway has the declaration, whatever fails from here on.
     console.error('deliver', error);

@@ -6,6 +6,7 @@ import { DataService } from '#data/DataService';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
+import { StatActionNames } from '#log/StatActionNames';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import { answerKey } from '#model/answerCache';
@@ -83,7 +84,7 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
     const { daneKreatora, editedForm, faultFunction, resultFunction, saveForm, status200 } = this.action;
     if (this._isForsaken) return;
     faultFunction?.(fault);
-    Stats.trackActionEvent(StatEvents.APP_MANAGER_FETCH_TIMEOUT_ERROR, 'zelvo_generate');
+    Stats.trackActionEvent(StatEvents.APP_MANAGER_FETCH_TIMEOUT_ERROR, StatActionNames.ZELVO_GENERATE);
     ActionCommands.handleServiceFault(fault, false);
     // The return is sent and acknowledged: nobody waits for these figures.
     if (status200) return;
