@@ -27,8 +27,3 @@ test.each([
   const { host } = mount(ItemDefinitions.getColumnRenderer(column, { value, currencyCode: 'PLN' }));
   expect(host.textContent).toBe(shown);
 });
-
-test('a column adds up what is a number', () => {
-  const column = new ColumnDefVO({ dataField: 'value', summary: true });
-  expect(column.countSummary([{ value: 0.1 }, { value: '0.2' }, { value: 'x' }, {}])).toBe(0.3);
-});

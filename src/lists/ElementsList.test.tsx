@@ -12,7 +12,6 @@ import { applyStyles } from '../testing/applyStyles';
 import { mount } from '../testing/mount';
 import { BaseItemDef } from './BaseItemDef';
 import { BaseListRenderer } from './BaseListRenderer';
-import { CollectionUtil } from './CollectionUtil';
 import { ElementsList } from './ElementsList';
 import { ItemDefinitions } from './ItemDefinitions';
 import { ListaDisplayChooser } from './ListaDisplayChooser';
@@ -59,25 +58,17 @@ beforeEach(async () => {
 });
 
 function showList(items: unknown[], props: Partial<ElementsList['props']> = {}) {
-  const onSort = vi.fn();
-  const displayColumns = settings.getDisplayColumnDefs();
-  const view = mount(
+  return mount(
     <UIContext.CONTEXT.Provider value={context}>
       <div style={{ height: 478 }}>
         <ElementsList
           dataProvider={{ source: items }}
           displaySettings={settings}
-          headerElement={ItemDefinitions.getRendererElement(CollectionUtil.getTableHeader(), {
-            displayColumns,
-            settings,
-            onSort,
-          })}
           {...{ onSelectionChange, onSelectionClear, ...props }}
         />
       </div>
     </UIContext.CONTEXT.Provider>,
   );
-  return { ...view, onSort };
 }
 
 const row = (id: number) => page.getByRole('row', { name: `Pozycja ${id}` });
@@ -85,7 +76,8 @@ const focused = () => document.activeElement!.textContent;
 
 test('the keyboard leads through a long list and selects', async () => {
   const items = Array.from({ length: 1000 }, (_, id) => new Item(id + 100));
-  const { onSort } = showList(items);
+  const onSort = vi.fn();
+  showList(items, { onSort });
   await expect.element(row(110)).toBeVisible();
   await userEvent.click(page.getByRole('button', { name: 'Zmieniono' }));
   expect(onSort.mock.lastCall![0]).toMatchObject({ sortField: 'dataMod', sortDescending: true });
@@ -99,7 +91,8 @@ test('the keyboard leads through a long list and selects', async () => {
 
 test('a press selects a row alone, with others or up to it', async () => {
   const items = [new Item(1), new Item(2)];
-  const view = showList(items, { selectableMulti: true, selectedItems: [items[1]] });
+  settings.selectableMulti = true;
+  const view = showList(items, { selectedItems: [items[1]] });
   await userEvent.click(row(1).getByRole('checkbox'));
   expect(onSelectionChange.mock.lastCall).toEqual([items[0], true, SelectionMode.CTRL, true]);
   await userEvent.click(row(2).getByRole('checkbox'));
@@ -142,7 +135,8 @@ test('a row shows its actions under the pointer, once it knows the whole record'
 });
 
 test('grey rows stand in for items that are still to come', async () => {
-  const { host } = showList([new ListLoaderVO()], { showLp: true });
+  settings.showLp = true;
+  const { host } = showList([new ListLoaderVO()]);
   await expect.poll(() => host.querySelectorAll('.TableLoaderRowRenderer').length).toBe(3);
   expect(host.querySelector('.TableLoaderRowRenderer')!.firstElementChild!.getBoundingClientRect().width).toBe(40);
 });

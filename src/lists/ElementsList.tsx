@@ -1,12 +1,14 @@
-import { type CSSProperties, createRef, type ReactElement, type ReactNode } from 'react';
+import { type CSSProperties, createRef, type ReactNode } from 'react';
 import { Config } from '#settings/Config';
 import { KeyboardShortcutManager } from '#ui/KeyboardShortcutManager';
 import { UIVirtualList } from '#ui/UIVirtualList';
 import { ViewComponent } from '#ui/ViewComponent';
+import type { ColumnDefVO } from './ColumnDefVO';
 import { ItemDefinitions } from './ItemDefinitions';
 import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
 import { ListLoaderVO } from './ListLoaderVO';
 import { SelectionMode } from './SelectionMode';
+import { TableHeaderRenderer } from './TableHeaderRenderer';
 import { TableLoaderRenderer } from './TableLoaderRenderer';
 import { TablePart } from './TablePart';
 
@@ -19,11 +21,14 @@ interface ElementsListProps {
   /** A press beside the rows takes the selection back. */
   onSelectionClear?: () => void;
   onScroll?: (offset: number, height: number, visibleHeight: number) => void;
-  /** The titles above the columns. */
-  headerElement?: ReactElement | null;
-  showLp?: boolean;
-  /** Each row has a box to select it with others. */
-  selectableMulti?: boolean;
+  onSort?: (column: ColumnDefVO) => void;
+}
+
+interface RowProperties {
+  displayColumns: ColumnDefVO[];
+  showLp: boolean;
+  style: CSSProperties;
+  index: number;
 }
 
 const ROW_HEIGHT = 43;
@@ -48,24 +53,29 @@ export class ElementsList extends ViewComponent<ElementsListProps> {
   };
 
   override render(): ReactNode {
-    const { dataProvider, headerElement, onScroll, selectableMulti } = this.props;
+    const { dataProvider, displaySettings: settings, onScroll, onSort, selectedItems } = this.props;
+    const { selectableMulti, showLp } = settings;
+    const isMobile = Config.isMobile();
+    const displayColumns = ItemDefinitions.getColumnDefs(isMobile ? [settings.mobileColumn] : settings.displayColumns);
+    const shared = { displayColumns, selectedItems, settings, showLp, showSelectBox: selectableMulti };
     return (
       <div className={`SimpleList SimpleSelectableList ${this.getClassName()} virtual`}>
         <TablePart
           as="grid"
-          className={headerElement ? 'virtualContainer' : 'virtualContainer noHeader'}
+          className={isMobile ? 'virtualContainer noHeader' : 'virtualContainer'}
           aria-label="Lista"
           aria-rowcount={dataProvider.source.length + 1}
           aria-multiselectable={selectableMulti}
         >
-          {headerElement}
+          {/* A single column needs no title. */}
+          {!isMobile && <TableHeaderRenderer {...shared} onSort={onSort} />}
           <UIVirtualList
             ref={this._list}
             role="rowgroup"
             listName="simpleList"
             rowHeight={ROW_HEIGHT}
             dataProvider={dataProvider}
-            itemRendererFunction={this._makeRowRenderer()}
+            itemRendererFunction={(item, { style }, index) => this._renderRow(item, { ...shared, style, index })}
             onClick={this._clearSelection}
             onScroll={onScroll}
           />
@@ -74,21 +84,10 @@ export class ElementsList extends ViewComponent<ElementsListProps> {
     );
   }
 
-  private _makeRowRenderer(): (item: any, properties: { style: CSSProperties }, index: number) => ReactNode {
-    const { displaySettings: settings, selectableMulti, selectedItems, showLp } = this.props;
-    const displayColumns = settings.getDisplayColumnDefs(Config.isMobile() ? [settings.mobileColumn] : settings.displayColumns);
-    const shared = {
-      ...{ displayColumns, selectedItems, settings, showLp, showSelectBox: selectableMulti },
-      onSelect: this.handleSelect,
-      onDeselect: this.handleDeselect,
-      tabIndex: -1,
-    };
-    return (item, { style }, index) =>
-      item instanceof ListLoaderVO ? (
-        <TableLoaderRenderer {...{ displayColumns, showLp, style }} />
-      ) : (
-        ItemDefinitions.getRendererElement(item, { ...shared, style, index })
-      );
+  private _renderRow(item: any, properties: RowProperties): ReactNode {
+    if (item instanceof ListLoaderVO) return <TableLoaderRenderer {...properties} />;
+    const { handleDeselect: onDeselect, handleSelect: onSelect } = this;
+    return ItemDefinitions.getRendererElement(item, { ...properties, onDeselect, onSelect, tabIndex: -1 });
   }
 
   private readonly _clearSelection = (): void => {

@@ -1,6 +1,5 @@
 import { BindableObject } from '#data/BindableObject';
 import { T } from '#texts/T';
-import type { ColumnDefVO } from './ColumnDefVO';
 import { ItemDefinitions } from './ItemDefinitions';
 
 /** How a list shows its items. Whoever changes a member announces it with `notifyChange`. */
@@ -19,15 +18,4 @@ export class ListDisplaySettingsVO extends BindableObject {
   /** Several items can be selected. */
   selectableMulti = false;
   searchPrompt: string = T.searchPrompt;
-
-  /** The columns that there are for the items. */
-  getAvailableColumns(items: { source: readonly any[] }): string[] {
-    return ItemDefinitions.getAvailableColumns(items);
-  }
-
-  /** The columns of the given members, by default those on show; never without the ones that cannot be hidden. */
-  getDisplayColumnDefs(ids: readonly string[] = this.displayColumns): ColumnDefVO[] {
-    if (ids.length) return ItemDefinitions.getColumnDefs(ids);
-    return ItemDefinitions.getColumnDefs(this.displayColumns).filter(({ hidable }) => !hidable);
-  }
 }

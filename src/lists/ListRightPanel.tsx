@@ -12,5 +12,5 @@ interface ListRightPanelProps {
 /** The panel of the selected item beside its list, where there is room for it. */
 export function ListRightPanel({ onMenuAction, onSelectionClear, selectedItems }: ListRightPanelProps): ReactNode {
   if (Config.isMobile()) return null;
-  return ItemDefinitions.getPageRenderer(selectedItems, onMenuAction, onSelectionClear, false, Config.isTablet());
+  return ItemDefinitions.getPageRenderer(selectedItems, onMenuAction, Config.isTablet());
 }

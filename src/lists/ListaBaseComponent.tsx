@@ -13,7 +13,6 @@ import { PopupManager } from '#ui/PopupManager';
 import { ProgressCircular } from '#ui/ProgressCircular';
 import { Toolbar } from '#ui/Toolbar';
 import { ViewComponent } from '#ui/ViewComponent';
-import { CollectionUtil } from './CollectionUtil';
 import type { ColumnDefVO } from './ColumnDefVO';
 import { ElementsList } from './ElementsList';
 import { ItemDefinitions } from './ItemDefinitions';
@@ -66,7 +65,7 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
       onSelectionClear();
       this.props.onMenuAction(entry);
     };
-    const panel = ItemDefinitions.getPageRenderer(selectedItems, onAction, onSelectionClear, false, false);
+    const panel = ItemDefinitions.getPageRenderer(selectedItems, onAction, false);
     const dialog = (
       <Dialog title={selectedItems[0].title} hasFooter={false} cancelable modal={false} onClose={onSelectionClear}>
         {panel}
@@ -126,16 +125,10 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
 
   renderList(): ReactNode {
     const { dataProvider, displaySettings, onSelectionChange, onSelectionClear, selectedItems } = this.props;
-    const header = ItemDefinitions.getRendererElement(CollectionUtil.getTableHeader(), {
-      displayColumns: displaySettings.getDisplayColumnDefs(),
-      settings: displaySettings,
-      onSort: this._sort,
-    });
     return (
       <ElementsList
         {...{ dataProvider, displaySettings, onSelectionChange, onSelectionClear, selectedItems }}
-        // A single column needs no title.
-        headerElement={Config.isMobile() ? null : header}
+        onSort={this._sort}
       />
     );
   }

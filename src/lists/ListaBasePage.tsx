@@ -109,8 +109,7 @@ function select(items: DBObject[], { searchFields }: ViewDefVO, settings: ListDi
   const found = new SimpleCollection([...items]);
   found.searchInString = true;
   if (searchText) {
-    const fields = settings.getDisplayColumnDefs().map(({ dataField }) => dataField);
-    found.source = found.findList(searchText, [...new Set([...fields, ...searchFields])]) ?? [];
+    found.source = found.findList(searchText, [...new Set([...settings.displayColumns, ...searchFields])]) ?? [];
   }
   found.sort = sortField && (sortDescending ? `-${sortField}` : sortField);
   found.refresh();

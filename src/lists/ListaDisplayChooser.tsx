@@ -39,7 +39,7 @@ export class ListaDisplayChooser extends ViewComponent<ListaDisplayChooserProps>
 
   private readonly _open = ({ currentTarget }: MouseEvent): void => {
     const { dataProvider, displaySettings } = this.props;
-    const columns = ItemDefinitions.getColumnDefs(displaySettings.getAvailableColumns(dataProvider));
+    const columns = ItemDefinitions.getColumnDefs(ItemDefinitions.getAvailableColumns(dataProvider.source));
     const offered = columns.filter(({ hidable }) => hidable);
     let chosen = offered.filter(({ dataField }) => displaySettings.displayColumns.includes(dataField));
     const save = () => {

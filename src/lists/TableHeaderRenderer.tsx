@@ -11,9 +11,9 @@ import { ListSelectBox } from './ListSelectBox';
 import { TablePart } from './TablePart';
 
 interface TableHeaderRendererProps {
-  displayColumns?: ColumnDefVO[];
+  displayColumns: ColumnDefVO[];
   /** How the list is sorted. */
-  settings?: { sortField: string; sortDescending: boolean };
+  settings: { sortField: string; sortDescending: boolean };
   onSort?: (columnDef: ColumnDefVO) => void;
   showLp?: boolean;
   showSelectBox?: boolean;
@@ -45,7 +45,6 @@ export class TableHeaderRenderer extends ViewComponent<TableHeaderRendererProps,
 
   override render(): ReactNode {
     const { displayColumns, onSelectToggle, selectedItems, showLp, showSelectBox } = this.props;
-    if (!displayColumns?.length) return null;
     return (
       <TablePart as="row" className="ListaDisplayColumns TableHeaderRenderer" style={{ marginRight: this.state.scrollWidth }}>
         {showLp && <ListLpColumn header />}
@@ -58,8 +57,8 @@ export class TableHeaderRenderer extends ViewComponent<TableHeaderRendererProps,
   private _renderColumn(column: ColumnDefVO): ReactNode {
     const { onSort, settings } = this.props;
     const { dataField, headerTitle, sortable, sortField, type } = column;
-    const isCurrent = sortable && settings?.sortField === sortField;
-    const order = settings?.sortDescending ? 'descending' : 'ascending';
+    const isCurrent = sortable && settings.sortField === sortField;
+    const order = settings.sortDescending ? 'descending' : 'ascending';
     return (
       <TablePart
         as="columnheader"
@@ -75,7 +74,7 @@ export class TableHeaderRenderer extends ViewComponent<TableHeaderRendererProps,
               <Icon
                 className="sortIcon"
                 size={ICON_SIZE}
-                icon={settings!.sortDescending ? Icons.CHEVRON_DOWN : Icons.CHEVRON_UP}
+                icon={settings.sortDescending ? Icons.CHEVRON_DOWN : Icons.CHEVRON_UP}
               />
             ) : (
               <Icon className="filterIcon" size={ICON_SIZE} icon={Icons.SORT} />

@@ -3,34 +3,22 @@ import { DataServiceGetCollectionOperation } from '#data/DataServiceGetCollectio
 import { SimpleCollection } from '#data/SimpleCollection';
 import type { FaultFunction, ResultFunction } from '#lib/Operation';
 import { Config } from '#settings/Config';
-import { T } from '#texts/T';
-import { MenuItemVO } from '#ui/MenuItemVO';
 import { ItemDefinitions } from './ItemDefinitions';
 import { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
 
 /** What a list page lists, and how the list begins. */
 export class ViewDefVO {
-  id = '';
-  /** The route of the page; what the user chooses about the list is kept under it. */
-  url = '';
-  /** For windows with little room. */
-  titleShort: string;
   /** What is searched besides the columns on show. */
   searchFields = ['temp_searchTitle'];
-  searchPrompt: string = T.searchPrompt;
-  noItemsMessage: string = T.noItemsOnListError;
-  noProfilesMessage: string = T.noProfilesViewError;
-  /** What the data service is asked for, by member. */
-  filters: Record<string, unknown> = {};
   private _loadOperation: DataServiceGetCollectionOperation | null = null;
 
   constructor(
-    public title: string,
-    public icon: string,
-    public tableName: string,
-  ) {
-    this.titleShort = title;
-  }
+    /** The route of the page; what the user chooses about the list is kept under it. */
+    readonly url: string,
+    readonly tableName: string,
+    /** Members that the records must have. */
+    readonly filters: Record<string, unknown> = {},
+  ) {}
 
   /** Reads the headers of the current profile's records; a row or panel completes its record before it acts on it. */
   load(onResult: ResultFunction<SimpleCollection>, onFault: FaultFunction | null = null): void {
@@ -62,11 +50,6 @@ export class ViewDefVO {
     this._loadOperation = null;
   }
 
-  /** What is offered above the list and as floating button. */
-  getTopActions(_selectedItem: any = null): MenuItemVO[] {
-    return [];
-  }
-
   /** How a list of the view begins: with what was changed last. */
   getDefaultDisplaySettings(): ListDisplaySettingsVO {
     const { COLUMN_DATA_DOD, COLUMN_DATA_MOD, COLUMN_STATUS, COLUMN_TITLE } = ItemDefinitions;
@@ -76,15 +59,6 @@ export class ViewDefVO {
       : [COLUMN_TITLE];
     settings.sortField = COLUMN_DATA_MOD;
     settings.sortDescending = true;
-    settings.searchPrompt = this.searchPrompt;
     return settings;
-  }
-
-  /** The entry that stands for the view in a menu. */
-  getMenuItem(): MenuItemVO {
-    const entry = new MenuItemVO(this.id, Config.isTablet() ? this.title : this.titleShort, this.icon, this);
-    entry.url = this.id;
-    entry.iconSize = 18;
-    return entry;
   }
 }
