@@ -5,12 +5,11 @@ import { ItemDefinitions } from './ItemDefinitions';
 
 interface ListRightPanelProps {
   selectedItems: readonly any[];
-  onSelectionClear?: () => void;
   onMenuAction: (entry: MenuItemVO, item: any) => void;
 }
 
 /** The panel of the selected item beside its list, where there is room for it. */
-export function ListRightPanel({ onMenuAction, onSelectionClear, selectedItems }: ListRightPanelProps): ReactNode {
+export function ListRightPanel({ onMenuAction, selectedItems }: ListRightPanelProps): ReactNode {
   if (Config.isMobile()) return null;
   return ItemDefinitions.getPageRenderer(selectedItems, onMenuAction, Config.isTablet());
 }

@@ -75,7 +75,7 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
   }
 
   override render() {
-    const { allCount, dataProvider, loadError, loading, onMenuAction, onSelectionClear, selectedItems } = this.props;
+    const { allCount, dataProvider, loadError, loading, onMenuAction, selectedItems } = this.props;
     const { renderFabButtons, renderPageNotifications } = this.props;
     const isNothingFound = allCount > 0 && !dataProvider.length;
     return (
@@ -92,7 +92,7 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
           <div className="listContentWrapper">
             <div className="listContent">
               {this.renderList()}
-              <ListRightPanel {...{ onMenuAction, onSelectionClear, selectedItems }} />
+              <ListRightPanel {...{ onMenuAction, selectedItems }} />
             </div>
           </div>
         )}

@@ -1,6 +1,9 @@
+import type { ReactNode } from 'react';
 import { ZelvoActions } from '#actions/ZelvoActions';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
@@ -9,21 +12,29 @@ import { Icon } from '#ui/Icon';
 /** What a taxpayer without declarations can begin with. */
 export function ZelvoListPageNotifications() {
   const { AKTUALNY_ROK, AKTUALNY_ROK_KREATORA: year, TWOJEPIT_AVAILABLE } = Config;
+  const canLogIn = KavelDriveManager.isAvailable() && !KavelDriveStatus.isAuthenticated;
   return (
     <div className="ZelvoListPageNotifications buttonsVGroup flex-vert center-align buttonsVGroup2">
       <div className="descriptionBig">{format(T.homeStart, year)}</div>
-      <Button className="mainButton" onClick={() => ZelvoActions.startKreator()}>
-        <Icon modifier="white" icon={Icons.WIZARD} size={32} />
-        Utwórz pierwszą
-        <br />
-        deklarację PIT
-      </Button>
-      {TWOJEPIT_AVAILABLE && year === AKTUALNY_ROK && (
-        <Button className="mainButton" onClick={() => ZelvoActions.startKreator(null, false, false, true)}>
-          <Icon modifier="white" icon={Icons.CHECK} size={32} />
-          Sprawdź Twój e-PIT
-        </Button>
+      {renderButton(Icons.WIZARD, 'Utwórz pierwszą deklarację PIT', () => ZelvoActions.startKreator())}
+      {TWOJEPIT_AVAILABLE &&
+        year === AKTUALNY_ROK &&
+        renderButton(Icons.CHECK, 'Sprawdź Twój e-PIT', () => ZelvoActions.startKreator(null, false, false, true))}
+      {canLogIn && (
+        <>
+          {renderButton(Icons.CLOUD_ACTIVE_WHITE, 'Zaloguj', () => KavelDriveManager.i?.login())}
+          {renderButton(Icons.LOGIN, 'Zarejestruj', () => KavelDriveManager.i?.register())}
+        </>
       )}
     </div>
+  );
+}
+
+function renderButton(icon: string, label: string, onClick: () => void): ReactNode {
+  return (
+    <Button className="mainButton" onClick={onClick}>
+      <Icon icon={icon} size={32} />
+      {label}
+    </Button>
   );
 }

@@ -1,3 +1,4 @@
+import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
@@ -11,12 +12,14 @@ export function ZelvoListPageTempAlert() {
     <div className="ZelvoListPageTempAlert">
       <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING}>
         Twoje dane są zapisane tymczasowo w pamięci przeglądarki.{' '}
-        <b>
-          <button type="button" className="link linkToDysk" onClick={() => AppRouter.routerPush(Views.ARCHIWUM_ZELVO)}>
-            Przejdź do Dysku zelvo
-          </button>
-        </b>
-        , aby bezpiecznie przechowywać dane.
+        {KavelDriveManager.isAvailable() && (
+          <>
+            <button type="button" className="link linkToDysk" onClick={() => AppRouter.routerPush(Views.ARCHIWUM_ZELVO)}>
+              <b>Przejdź do Dysku zelvo</b>
+            </button>
+            , aby bezpiecznie przechowywać dane.
+          </>
+        )}
       </InlineNotifyItem>
     </div>
   );
