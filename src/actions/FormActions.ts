@@ -124,7 +124,7 @@ export class FormActions {
     AppController.handleAction(new FormEdeklShowWaitMailDialogActionVO().assign({ notReadyForms }));
   }
 
-  static returnToList(form: DBForm): void {
+  static returnToList(form: DBForm | null): void {
     AppController.handleAction(new FormReturnToListActionVO().assign({ form }));
   }
 }

@@ -302,7 +302,7 @@ const PROFILE_ENTRIES: Record<string, (profile: DBProfile | null, user: DBUser |
   [ActionsTypes.PROFILE_ADD]: (_profile, user) =>
     user && new MenuItemVO(ActionsTypes.PROFILE_ADD, 'Dodaj profil', Icons.ADD_PROFILE),
   [ActionsTypes.PROFILE_LOAD]: (profile, user) =>
-    user && new MenuItemVO(ActionsTypes.PROFILE_LOAD, 'Wczytaj', Icons.UPLOAD, new ProfileLoadActionVO(profile)),
+    user && profile && new MenuItemVO(ActionsTypes.PROFILE_LOAD, 'Wczytaj', Icons.UPLOAD, new ProfileLoadActionVO(profile)),
   [ActionsTypes.PROFILES_MANAGE]: (_profile, user) =>
     user && DataService.currentService?.dbProfiles.length
       ? onDrive(ActionsTypes.PROFILES_MANAGE, 'Zarządzaj profilami', Icons.SETTINGS)

@@ -60,7 +60,7 @@ test('a profile is made current, with or without going to its documents', async 
   await AppController.handleAsyncAction(new ProfileLoadActionVO(second));
   expect(DataService.getCurrentProfile()).toBe(second);
   expect(Dialogs.showNotify).toHaveBeenCalledExactlyOnceWith('Wczytano profil <i>b</i>.');
-  const unknown = AppController.handleAsyncAction(new ProfileLoadActionVO({ id: 'x' }));
+  const unknown = AppController.handleAsyncAction(new ProfileLoadActionVO({ id: 'x' } as DBProfile));
   await expect(unknown).rejects.toMatchObject({ status: 404 });
 });
 

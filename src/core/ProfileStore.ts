@@ -32,14 +32,16 @@ export class ProfileStore extends FluxStore {
     this.register(ActionsTypes.PROFILE_LOAD, ProfileLoadAction);
     this.register(ActionsTypes.PROFILES_REFRESH, ProfilesRefreshAction);
     this.register(ActionsTypes.PROFILE_SELECT, ProfileSelectAction);
-    this.registerCallback(ActionsTypes.PROFILE_SHARE, ({ data, callback }: ProfileActionVO) =>
-      profileDialogs.share(data, callback ?? (() => {})),
-    );
+    this.registerCallback(ActionsTypes.PROFILE_SHARE, ({ data, callback }: ProfileActionVO) => {
+      if (data) profileDialogs.share(data, callback ?? (() => {}));
+    });
     this.registerCallback(ActionsTypes.PROFILE_MODIFY, ({ data }: ProfileActionVO) => {
       // The user may close the dialog.
-      addModify(data ?? null, !data).catch(() => {});
+      addModify(data, !data).catch(() => {});
     });
-    this.registerCallback(ActionsTypes.PROFILE_REMOVE, ({ data }: ProfileActionVO) => removeProfile(data));
+    this.registerCallback(ActionsTypes.PROFILE_REMOVE, ({ data }: ProfileActionVO) => {
+      if (data) removeProfile(data);
+    });
     this.registerCallback(ActionsTypes.PROFILES_MANAGE, () => profileDialogs.manage());
   }
 }

@@ -89,7 +89,7 @@ test('a correction starts on a copy', async () => {
   await vi.waitFor(() => expect(start).toHaveBeenCalledOnce());
   const [copy, isCorrection] = start.mock.calls[0];
   expect(copy).toMatchObject({ unsaved: true, extraData: { Rok: '2023' } });
-  expect([copy.id === form.id, copy.extraData === form.extraData, isCorrection]).toEqual([false, false, true]);
+  expect([copy!.id === form.id, copy!.extraData === form.extraData, isCorrection]).toEqual([false, false, true]);
 });
 
 test('a document that was sent is removed when the user agrees twice, and so is its copy', async () => {

@@ -19,6 +19,7 @@ import { FieldDefinitions } from '#fields/FieldDefinitions';
 import { FieldTypes } from '#fields/FieldTypes';
 import { ZelvoStore } from '#kreator/ZelvoStore';
 import { BriskoCollections } from '#model/BriskoCollections';
+import type { DBForm } from '#model/DBForm';
 import { ImportMultipleFilesAction } from '#model/ImportMultipleFilesAction';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
@@ -86,7 +87,7 @@ export class BriskoAppStore extends FluxStore {
   /** Does what a menu offers on a document, if the user has the right to it. */
   static handleFormAction(action: FormActionVO | ItemActionVO): void {
     const { type } = action;
-    const [item, fromEditor] = action instanceof FormActionVO ? [action.form, action.fromEditor] : [action.item, false];
+    const [item, fromEditor] = action instanceof FormActionVO ? [action.form, action.fromEditor] : [action.item as DBForm, false];
     const isAllowed = !item || Actions.isAllowedItemAction(DriveManager.getUser(), type, DataService.getCurrentProfile(), [item]);
     if (isAllowed) {
       documentCommands[type](item, type, fromEditor);

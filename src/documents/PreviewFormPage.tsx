@@ -122,7 +122,7 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
   /** Without its dates a document that was only saved again gives the same PDF, which is kept. */
   private async _print(): Promise<ArrayBuffer> {
     const { edekXML, form } = this.props;
-    const pdf = await (edekXML ? printEdekPDF(edekXML) : printPDF(await FormActions.getXML(form, null, true), form!));
+    const pdf = await (edekXML ? printEdekPDF(edekXML) : printPDF(await FormActions.getXML(form!, null, true), form!));
     if (form)
       BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_SUCCESS, form, { [GTMEvents.ACTION_NAME]: StatActionNames.PREVIEW });
     return pdf;

@@ -180,7 +180,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
   }
 
   readonly showXML = (): void => {
-    FormActions.showXML(this.props.form, true);
+    FormActions.showXML(this.props.form!, true);
   };
 
   readonly handleFormCommit = (_field: unknown, name: string, value: number): void => {

@@ -14,7 +14,7 @@ import { checkEngineVersion } from './engineVersions';
 export class CheckEngineVersionChangedAction extends BaseAction<CheckEngineVersionChangedActionVO> {
   override execute(): void {
     const { form, overrideEngineVersion } = this.action;
-    const dane = form?.extraData;
+    const dane = form.extraData;
     if (!(dane instanceof DaneKreatora)) return;
     checkEngineVersion(dane, (message) => {
       if (overrideEngineVersion) {

@@ -44,9 +44,8 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
   private readonly _wizard = ZelvoControllerState.kreator;
 
   override execute(): void {
-    const { daneKreatora, editedForm, saveForm, status200 } = this.action;
-    const dane = daneKreatora as DaneKreatora;
-    ZelvoActions.checkEngineVersionChanged(editedForm, true);
+    const { daneKreatora: dane, editedForm, saveForm, status200 } = this.action;
+    if (editedForm) ZelvoActions.checkEngineVersionChanged(editedForm, true);
     const isReported = saveForm || status200;
     dane.appName = isReported ? Config.APP_NAME : '';
     if (isReported) dane.atrybuty = this._getAttributes();

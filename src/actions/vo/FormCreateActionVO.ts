@@ -2,7 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBFormDef } from './records';
 
 export class FormCreateActionVO extends ActionVO {
-  formDef?: DBFormDef;
+  formDef!: DBFormDef;
   newWindow = false;
   searchText = '';
 }

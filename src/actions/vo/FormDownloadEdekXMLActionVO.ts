@@ -2,6 +2,6 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormDownloadEdekXMLActionVO extends ActionVO {
-  form?: DBForm;
+  form!: DBForm;
   resultFunction?: ((result: any) => void) | null;
 }

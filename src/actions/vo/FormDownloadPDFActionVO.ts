@@ -2,7 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormDownloadPDFActionVO extends ActionVO {
-  form?: DBForm;
+  form!: DBForm;
   resultFunction?: ((result: any) => void) | null;
   /** Checks first whether a return that can no longer be edited was computed by an older engine. */
   standalone = false;

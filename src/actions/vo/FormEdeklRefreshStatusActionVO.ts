@@ -2,5 +2,5 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormEdeklRefreshStatusActionVO extends ActionVO {
-  form?: DBForm;
+  form!: DBForm;
 }

@@ -2,7 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormEditActionVO extends ActionVO {
-  form?: DBForm;
+  form!: DBForm;
   /** Opens the return in the wizard as a correction. */
   correct = false;
 }

@@ -3,7 +3,7 @@ import type { DBForm } from './records';
 
 /** The result is the XML text. */
 export class FormGetXMLActionVO extends ActionVO {
-  form?: DBForm;
+  form!: DBForm;
   resultFunction?: ((result: any) => void) | null;
   ignoreDates = false;
   loadFileAttachments = false;

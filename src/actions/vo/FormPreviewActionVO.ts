@@ -2,7 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormPreviewActionVO extends ActionVO {
-  form?: DBForm;
+  form!: DBForm | null;
   /** The text of an e-declaration. */
   edekXML?: string | null;
   title?: string | null;

@@ -2,6 +2,6 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormPrintPDFActionVO extends ActionVO {
-  form?: DBForm;
+  form!: DBForm;
   afterPrint?: (() => void) | null;
 }

@@ -2,7 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormRemoveActionVO extends ActionVO {
-  form?: DBForm;
+  form!: DBForm;
   /** Removes for good instead of moving to the bin. */
   permament = false;
 }

@@ -2,6 +2,6 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormShowXMLActionVO extends ActionVO {
-  form?: DBForm;
+  form!: DBForm;
   hideOperationButtons = false;
 }

@@ -2,7 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DaneKreatora } from './records';
 
 export class GenerateAndOpenZusDraFormActionVO extends ActionVO {
-  daneKreatora?: DaneKreatora;
+  daneKreatora!: DaneKreatora;
   /** Whose form: "podatnik" or "malzonek". */
   podatnikType?: 'podatnik' | 'malzonek';
 }

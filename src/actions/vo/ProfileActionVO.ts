@@ -5,7 +5,7 @@ import type { DBProfile } from './records';
 export class ProfileActionVO extends ActionVO {
   constructor(
     type: string,
-    public data: DBProfile = null,
+    public data: DBProfile | null = null,
     /** Called with the profile after each change of its shares. */
     public callback: ((profile: DBProfile) => void) | null = null,
   ) {

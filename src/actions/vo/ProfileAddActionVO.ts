@@ -5,7 +5,7 @@ import type { DBPersonCompany } from './records';
 export class ProfileAddActionVO extends ActionVO {
   constructor(
     /** The company for which the profile is added. */
-    public newProfilePerson: DBPersonCompany = null,
+    public newProfilePerson: DBPersonCompany | null = null,
   ) {
     super(ActionsTypes.PROFILE_ADD);
   }

@@ -1,5 +1,5 @@
 import { ActionVO } from '../ActionVO';
-import type { DBForm, DBFormDef } from './records';
+import type { DBFormDef, DBObject } from './records';
 
 /** Hands over to the program on the computer. */
 export class PrzejdzDoBriskoDesktopActionVO extends ActionVO {
@@ -7,9 +7,9 @@ export class PrzejdzDoBriskoDesktopActionVO extends ActionVO {
   action?: string;
   /** "download", "downloadEdit" or "functionNotAviable". */
   actionType?: string;
-  form?: DBForm;
+  form!: DBObject | null;
   title?: string | null;
   description?: string | null;
   showMail?: boolean;
-  formDef?: DBFormDef;
+  formDef!: DBFormDef | null;
 }

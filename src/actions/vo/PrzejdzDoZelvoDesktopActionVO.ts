@@ -2,7 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBFormDef } from './records';
 
 export class PrzejdzDoZelvoDesktopActionVO extends ActionVO {
-  formDef?: DBFormDef;
+  formDef!: DBFormDef | null;
   partner?: string;
   title?: string | null;
   className?: string;

@@ -2,7 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBFormDef } from './records';
 
 export class PrzejdzDoZelvoMobileActionVO extends ActionVO {
-  formDef?: DBFormDef;
+  formDef!: DBFormDef | null;
   title?: string | null;
   className?: string;
 }

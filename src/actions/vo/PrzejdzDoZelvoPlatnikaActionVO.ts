@@ -3,6 +3,6 @@ import type { DBFormDef } from './records';
 
 /** Hands over to the program for payers of wages. */
 export class PrzejdzDoZelvoPlatnikaActionVO extends ActionVO {
-  formDef?: DBFormDef;
+  formDef!: DBFormDef;
   partner?: string;
 }

@@ -4,10 +4,10 @@ import type { DaneKreatora, DBForm } from './records';
 
 /** Generates the return from the data of the wizard. */
 export class ZelvoGenerateActionVO extends ActionVO {
-  daneKreatora?: DaneKreatora;
+  daneKreatora!: DaneKreatora;
   resultFunction?: ((result: any) => void) | null;
   /** The stored return that is being edited. */
-  editedForm?: DBForm | null;
+  editedForm!: DBForm | null;
   saveForm = true;
   faultFunction?: ((fault: FaultVO) => void) | null;
   /** The return has been sent and acknowledged already. */

@@ -3,7 +3,7 @@ import type { DBForm } from './records';
 
 export class ZelvoStartKreatorActionVO extends ActionVO {
   /** A stored return to continue. */
-  form?: DBForm | null;
+  form!: DBForm | null;
   /** Starts a correction. */
   korekta = false;
   /** A statement for the tax office instead of a return. */

@@ -3,7 +3,7 @@ import type { FormFields } from './records';
 
 /** Chooses a public-benefit organisation for a field. */
 export class ZelvoWybierzOPPActionVO extends ActionVO {
-  formFields?: FormFields;
+  formFields!: FormFields;
   /** The field that receives the organisation. */
   fieldIdToChange?: string;
   resultFunction?: ((result: any) => void) | null;

@@ -1,13 +1,11 @@
-/**
- * Records that commands carry from a screen to a handler. They live in folders further up, which this one must not know; it
- * only passes them on.
- */
-export type DBObject = any;
-export type DBAttachment = any;
-export type DBForm = any;
-export type DBFormDef = any;
-export type FormFields = any;
-export type SimpleCollection = any;
-export type DaneKreatora = any;
-export type DBProfile = any;
-export type DBPersonCompany = any;
+/** Records that commands carry from a screen to a handler: this folder passes them on and knows but their types. */
+export type { DBAttachment } from '#data/DBAttachment';
+export type { DBObject } from '#data/DBObject';
+export type { DBPersonCompany } from '#data/DBPersonCompany';
+export type { DBProfile } from '#data/DBProfile';
+export type { SimpleCollection } from '#data/SimpleCollection';
+export type { DBForm } from '#model/DBForm';
+export type { DBFormDef } from '#model/DBFormDef';
+export type { DBFormDefAttachment } from '#model/DBFormDefAttachment';
+export type { FormFields } from '#model/FormFields';
+export type { DaneKreatora } from '#pit/DaneKreatora';
