@@ -9,7 +9,7 @@ import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
-import { type Person, persons } from './persons';
+import { isSettled, type Person, persons } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
 type Row = ContentRow<DaneKreatora>;
@@ -44,7 +44,7 @@ function personRow({ genitive, nominative, person }: Person): Row {
       },
       {
         notice: ({ rok }) =>
-          `Limit ulgi abolicyjnej za rok ${rok} to ${ZelvoUtils.formatAmountNoWrap(Stale.limitAbolicja)}. Program automatycznie ograniczył kwotę ulgi do limitu.`,
+          `Limit ulgi abolicycjnej za rok ${rok} to ${ZelvoUtils.formatAmountNoWrap(Stale.limitAbolicja)}. Program automatycznie ograniczył kwotę ulgi do limitu.`,
         style: 'warning',
         from: '2021',
         when: (page) => isOverLimit(page, person),
@@ -54,6 +54,7 @@ function personRow({ genitive, nominative, person }: Person): Row {
         label: (page) =>
           isByHand(page) ? 'Wpisz kwotę ulgi abolicyjnej, o której mowa w art. 27g ustawy' : 'Kwota obliczona automatycznie',
         enabled: (page) => isByHand(page) && page.dane.sumyOsoby(person).czyRezydent,
+        props: (page) => ({ forceShowZeros: !isByHand(page) }),
       },
       {
         name: path('abolicjaBezLimitu'),
@@ -63,7 +64,7 @@ function personRow({ genitive, nominative, person }: Person): Row {
       },
       { name: path('czyRezydent'), type: FieldTypes.CBX, label: format(T.czyRezydent, nominative), from: '2022' },
     ],
-    when: ({ joint }) => joint || person === 'podatnik',
+    when: isSettled(person),
   };
 }
 

@@ -8,7 +8,7 @@ import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
-import { type Person, persons } from './persons';
+import { isSettled, type Person, persons } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
 type Row = ContentRow<DaneKreatora>;
@@ -45,7 +45,7 @@ function paymentRow({ genitive, nominative, person }: Person): Row {
         when: ({ dane }) => !dane.sumyOsoby(person).czyDzialalnoscAuto,
       },
     ],
-    when: ({ joint }) => joint || person === 'podatnik',
+    when: isSettled(person),
   };
 }
 

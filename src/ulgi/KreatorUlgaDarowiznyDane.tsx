@@ -11,7 +11,7 @@ import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
-import { type Person, persons, personsOf } from './persons';
+import { isSettled, type Person, persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneDarowizny>;
 type Row = ContentRow<DaneDarowizny>;
@@ -31,27 +31,26 @@ interface Purpose {
 const BLOOD = 4;
 const TYP_KREW = 'DKrew';
 /** The linear rate has known donations since 2019, and fewer kinds of them. */
-const isOnLinearForm = (dane: DaneKreatora) => dane.czyPIT36L() && dane.Rok! >= '2019';
-const isOnOtherForm = (dane: DaneKreatora) => !isOnLinearForm(dane);
+const isNotLinear = (dane: DaneKreatora) => !dane.czyPIT36L() || dane.Rok! < '2019';
 
 const PURPOSES: Purpose[] = [
   {
     id: 1,
     label: 'na cele pożytku publicznego (limitowane)',
     article: 'darowizna-na-cele-pozytku-publicznego',
-    when: isOnOtherForm,
+    when: isNotLinear,
   },
   {
     id: 3,
     label: 'na cele kultu religijnego (limitowane)',
     article: 'darowizna-na-cele-kultu-religijnego',
-    when: isOnOtherForm,
+    when: isNotLinear,
   },
   {
     id: BLOOD,
     label: 'na cele krwiodawstwa (limitowane)',
     article: 'darowizna-na-cele-krwiodawstwa',
-    when: isOnOtherForm,
+    when: isNotLinear,
   },
   {
     id: 2,
@@ -84,7 +83,7 @@ const PURPOSES: Purpose[] = [
     label: 'na cele odbudowy Pałacu Saskiego (limitowane)',
     article: 'darowizna-na-odbudowe-palacu-saskiego',
     from: '2021',
-    when: isOnOtherForm,
+    when: isNotLinear,
   },
 ];
 
@@ -108,7 +107,7 @@ function amountRow({ genitive, person, suffix }: Person): Row {
     required: ({ joint }) => !joint,
     // A typed zero is no donation.
     props: { addFormatZero: false },
-    when: ({ joint }) => joint || person === 'podatnik',
+    when: isSettled(person),
   };
 }
 
@@ -167,6 +166,7 @@ export const donation: PageContent<DaneDarowizny> = {
     if (data.typ === TYP_KREW) data.cel = BLOOD;
     // A donation of an earlier return may have had another purpose than this one can deduct.
     if (!purposesOf(dane).some(({ id }) => id === Number(data.cel))) data.cel = undefined;
+    // An address is looked up as those of persons are.
     startLookUps(page as never);
   },
   change: (page, name) => {

@@ -13,7 +13,7 @@ import { Config } from '#settings/Config';
 import { DataFormatter } from '#util/DataFormatter';
 import { ValidationUtil } from '#util/ValidationUtil';
 import { chooseWholeYear, clearMonths, fillMonths, hasMonths, hasWholeYear, isClaimed } from './childMonths';
-import { type Person, persons, personsOf } from './persons';
+import { isSettled, type Person, persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneDziecko>;
 type Row = ContentRow<DaneDziecko>;
@@ -86,7 +86,7 @@ function reliefRow({ dative, genitive, nominative, person, suffix }: Person): Ro
         when: ({ data }) => hasMonths(data, person),
       },
     ],
-    when: ({ joint }) => joint || person === 'podatnik',
+    when: isSettled(person),
   };
 }
 
@@ -103,7 +103,7 @@ function markRow({ genitive, nominative, person, suffix }: Person): Row {
       { name: `opiekunPrawny${suffix}`, type: FieldTypes.CBX, label: `${nominative} jest opiekunem prawnym dziecka` },
     ],
     from: '2022',
-    when: ({ joint }) => joint || person === 'podatnik',
+    when: isSettled(person),
   };
 }
 

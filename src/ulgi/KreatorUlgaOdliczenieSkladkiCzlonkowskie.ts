@@ -2,6 +2,7 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { amountRows, missingAmount } from './personalAmounts';
@@ -12,8 +13,7 @@ type Page = ContentContext<DaneKreatora>;
 const MISSING = 'Uzupełnij kwotę składek na związki zawodowe lub wróć i zrezygnuj z tego kroku';
 
 /** The dues that the employers' forms tell. */
-const told = ({ dane }: Page, person: (typeof persons)[number]['person']) =>
-  dane.sumyOsoby(person).odliczenieSkladkiCzlonkowskiePIT11;
+const told = ({ dane }: Page, person: Osoba) => dane.sumyOsoby(person).odliczenieSkladkiCzlonkowskiePIT11;
 
 /** Trade-union dues that no employer has told. */
 export const unionDues: PageContent<DaneKreatora> = {

@@ -17,10 +17,11 @@ type Row = ContentRow<DaneUlgi>;
 
 const money = ZelvoUtils.formatAmountNoWrap;
 
-/** What the page's person may deduct for himself, or for whom he keeps. */
+/** The page's person deducts for himself, or for somebody whom he keeps. */
 const SELF = 'podatnik';
 const DEPENDANT = 'na_utrzymaniu';
 
+/** What medicines have cost in each month. */
 const medicines = Config.MONTHS_KEYS.map((month, index) => ({
   name: `leki_${month}` as keyof DaneUlgi,
   label: Config.MONTHS[index],
@@ -58,7 +59,7 @@ const expenses: Expense[] = [
     name: 'pieluchy',
     label: 'Wydatki na pieluchomajtki, pieluchy anatomiczne, chłonne majtki, podkłady, wkłady',
     limit: Stale.limitNiepelnosprawnyPieluchy,
-    called: 'pieluchomajtki, pieluchy anatomiczne, chłonne majtki, podkłady, wkłady anatomiczne',
+    called: 'pieluchomajtki, pieluchy anatomiczne, chłonne majtki, podkłady, wkłady, anatomiczne',
     from: '2021',
   },
   { name: 'opiekun', label: 'Wydatki poniesione na opiekuna osoby niepełnosprawnej', from: '2021' },
@@ -75,12 +76,10 @@ const incomeLimit = ({ rok }: Page) => Stale.limitNiepelnosprawniDochod(rok);
 const isTooRich = (page: Page) => page.data.kto_to_jest === DEPENDANT && page.data.dochod_na_utrzymaniu > incomeLimit(page);
 const isEntitled = (page: Page) => page.data.kto_to_jest && !isTooRich(page);
 
-const medicineRows: Row[] = medicines;
-
 function Months({ page }: { page: Page }) {
   return (
     <div className="months">
-      <ContentRows page={page} rows={medicineRows} />
+      <ContentRows page={page} rows={medicines} />
     </div>
   );
 }
@@ -183,8 +182,7 @@ export const disabledPerson: PageContent<DaneUlgi> = {
     return [new FormErrorVO(message, 'dochod_na_utrzymaniu')];
   },
   save: ({ dane, data, type }) => {
-    const { nazwisko, pierwszeImie } = dane.daneOsoby(type);
-    data.nazwa = data.kto_to_jest === SELF ? `${pierwszeImie} ${nazwisko}` : '';
+    data.nazwa = data.kto_to_jest === SELF ? dane.daneOsoby(type).getDefaultTitle() : '';
   },
 };
 

@@ -11,7 +11,7 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { HelpIcon } from '#ui/HelpIcon';
 import { ObjectUtil } from '#util/ObjectUtil';
-import { type Person, persons, personsOf } from './persons';
+import { isSettled, type Person, persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
 type Row = ContentRow<DaneKreatora>;
@@ -154,7 +154,7 @@ export const exemptionRows: Row[] = [
   },
   {
     block: [
-      ...persons.map((one): Row => ({ block: personRows(one), when: ({ joint }) => joint || one.person === 'podatnik' })),
+      ...persons.map((one): Row => ({ block: personRows(one), when: isSettled(one.person) })),
       {
         ...box('Ulga do 26 roku życia', T.ulgaDlaMlodych, (page) => ({
           value: isYoung(page.dane),

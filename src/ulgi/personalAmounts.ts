@@ -4,7 +4,7 @@ import type { ContentRow } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
-import { type Person, persons, personsOf } from './persons';
+import { isSettled, type Person, persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
 type Row = ContentRow<DaneKreatora>;
@@ -37,7 +37,7 @@ export function amountRows({ label, limit, more, name, counted = (sums) => Numbe
         },
         ...(more ? [more(one)] : []),
       ],
-      when: ({ joint }) => joint || one.person === 'podatnik',
+      when: isSettled(one.person),
     };
   });
 }

@@ -1,4 +1,5 @@
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { Osoba } from '#pit/OsobaRozliczenia';
 
 /** The two persons of a return; `suffix` ends the names of their members in records that hold both. */
 export const persons = [
@@ -11,4 +12,9 @@ export type Person = (typeof persons)[number];
 /** Those whom the return settles. */
 export function personsOf({ joint }: ContentContext): readonly Person[] {
   return joint ? persons : persons.slice(0, 1);
+}
+
+/** Keeps rows to the persons whom the return settles. */
+export function isSettled(person: Osoba): (page: ContentContext) => boolean {
+  return ({ joint }) => joint || person === 'podatnik';
 }

@@ -1,0 +1,35 @@
+import { expect, test, vi } from 'vitest';
+import { AppService } from '#data/AppService';
+import { Dialogs } from '#ui/Dialogs';
+import { mount } from '../testing/mount';
+import { LoadFromGUSDialog } from './LoadFromGUSDialog';
+
+test('a company is looked up by the chosen number alone; the dialog stays until one is found', async () => {
+  vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const find = vi.spyOn(AppService, 'utilsGUS').mockImplementation(() => {});
+  const onClose = vi.fn();
+  const { host } = mount(<LoadFromGUSDialog onClose={onClose} />);
+  const press = (text: string) =>
+    [...host.querySelectorAll<HTMLElement>('label, button, [role=button]')]
+      .find(({ textContent }) => textContent === text)!
+      .click();
+  const type = (text: string) => {
+    const input = host.querySelector<HTMLInputElement>('input:not([type=radio])')!;
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!.call(input, text);
+    input.dispatchEvent(new Event('input', { bubbles: true }));
+  };
+  type('123-456-32-18');
+  press('Pobierz dane');
+  press('KRS');
+  await expect.poll(() => host.querySelector<HTMLInputElement>('input:not([type=radio])')!.value).toBe('');
+  type('0000123456');
+  // A second press right after the first one is taken for a double click.
+  await expect.poll(() => press('Pobierz dane') ?? find.mock.calls.length).toBe(2);
+  expect(find.mock.calls.map((call) => call.slice(0, 3))).toEqual([
+    ['1234563218', null, null],
+    [null, null, '0000123456'],
+  ]);
+  expect(onClose).not.toHaveBeenCalled();
+  find.mock.lastCall![3]({ title: 'Parafia' });
+  expect(onClose.mock.lastCall!.slice(0, 2)).toEqual([true, { title: 'Parafia' }]);
+});
