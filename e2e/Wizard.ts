@@ -6,20 +6,21 @@ export interface Person {
   imie: string;
 }
 
-/** Amounts of a PIT-11 by the numbers of its fields. */
-export type Pit11 = Record<number, string>;
+/** Amounts of an income form by the numbers of its fields. */
+export type Amounts = Record<number, string>;
 
 export const JAN: Person = { pesel: '90010112349', nazwisko: 'Kowalski', imie: 'Jan' };
+export const ANNA: Person = { pesel: '92020212341', nazwisko: 'Kowalska', imie: 'Anna' };
 
 /** One employer, basic costs: the return ends in a refund of 47 zł. */
-export const ONE_JOB: Pit11 = { 29: '60000', 30: '3000', 33: '2300', 95: '8226', 122: '4000' };
+export const ONE_JOB: Amounts = { 29: '60000', 30: '3000', 33: '2300', 95: '8226', 122: '4000' };
 
 /** Fills in the wizard as a taxpayer does: by what stands beside the fields. */
 export class Wizard {
   constructor(readonly page: Page) {}
 
   async start(): Promise<void> {
-    const menu = this.page.getByRole('button', { name: 'Otwórz menu' });
+    const menu = this.page.getByRole('button', { name: 'Pokaż menu' });
     if (await menu.isVisible()) await menu.click();
     await this.page.getByText('Kreator PIT', { exact: true }).first().click();
     await this.page.getByText('Sposób opodatkowania', { exact: true }).first().waitFor();
@@ -47,23 +48,67 @@ export class Wizard {
     await this.page.keyboard.press('Tab');
   }
 
-  async fillPerson({ imie, nazwisko, pesel }: Person): Promise<void> {
+  /** All that a spouse must fill in: the address is the taxpayer's. */
+  async fillNames({ imie, nazwisko, pesel }: Person): Promise<void> {
     await this.fill('PESEL', pesel);
     await this.fill('Nazwisko', nazwisko);
     await this.fill('Pierwsze imię', imie);
+  }
+
+  async fillPerson(person: Person): Promise<void> {
+    await this.fillNames(person);
     await this.fill('Kod pocztowy', '00-517');
     await this.fill('Nr domu', '7');
     await this.page.getByRole('button', { name: 'Znajdź urząd skarbowy' }).click();
     await this.page.getByRole('textbox', { name: 'Wpisz nazwę miejscowości lub adres' }).fill('Warszawa-Śród');
-    await this.page.getByText(/Śródmieście/).first().click();
+    await this.page
+      .getByText(/Śródmieście/)
+      .first()
+      .click();
   }
 
-  async addPit11(amounts: Pit11, jobs: 1 | 2 = 1): Promise<void> {
-    await this.page.getByRole('button', { name: /^PIT-11/ }).click();
-    const costs = jobs === 1 ? '1. z jednego stosunku pracy [' : '2. z więcej niż jednego stosunku pracy [';
-    await this.page.getByText(costs).click();
-    for (const [field, amount] of Object.entries(amounts)) await this.fill(`(pole ${field})`, amount);
+  /** Chooses a box or an option by the beginning of its text. */
+  async choose(...labels: string[]): Promise<void> {
+    for (const label of labels)
+      await this.page
+        .getByText(new RegExp(`^${label}`))
+        .and(this.page.locator(':visible'))
+        .last()
+        .click();
+  }
+
+  /** Opens the page of a new entry, has it filled in and saves it. */
+  async add(button: string | RegExp, fillIn: () => Promise<void>): Promise<void> {
+    await this.page.getByRole('button', { name: button }).click();
+    await fillIn();
     await this.page.getByRole('button', { name: 'Zapisz', exact: true }).last().click();
     await this.page.waitForURL((url) => !url.href.includes('popups'));
+  }
+
+  async addPit11(amounts: Amounts, { jobs = 1, open }: { jobs?: 1 | 2; open?: string } = {}): Promise<void> {
+    await this.add(/^PIT-11/, async () => {
+      await this.choose(jobs === 1 ? '1. z jednego stosunku pracy' : '2. z więcej niż jednego stosunku pracy');
+      if (open) await this.page.getByRole('button', { name: open }).click();
+      await this.fillAmounts(amounts);
+    });
+  }
+
+  async addPension(amounts: Amounts): Promise<void> {
+    await this.add(/^PIT-40A/, async () => {
+      await this.choose('PIT-40A$');
+      await this.fillAmounts(amounts);
+    });
+  }
+
+  async addChildren(...pesels: string[]): Promise<void> {
+    for (const pesel of pesels) {
+      await this.add('Dodaj dziecko', () => this.fill('PESEL', pesel));
+      // The list grows above the button.
+      await this.page.getByText(pesel).waitFor();
+    }
+  }
+
+  private async fillAmounts(amounts: Amounts): Promise<void> {
+    for (const [field, amount] of Object.entries(amounts)) await this.fill(`(pole ${field})`, amount);
   }
 }

@@ -1,0 +1,106 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Application } from './application';
+import { ANNA, JAN, Wizard } from './Wizard';
+
+const CHILDREN = ['15210112348', '17220212340', '19230312342'];
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await Application.start();
+});
+
+afterAll(() => application?.stop());
+
+interface Case {
+  enter: (wizard: Wizard) => Promise<void>;
+  /** What the summary says. */
+  result: string;
+}
+
+/** The tax of 2023: 12% up to 120 000 zł, 32% above, less 3600 zł. */
+const cases: Record<string, Case> = {
+  // Revenue 60 000 + 20 000 + 24 000, costs of several jobs 4500 at most, contributions 8226 + 2742: base 88 532.
+  // 12% less 3600 is 7023.84, so 7024; paid in advance 2300 + 1200.
+  'two jobs at a time and a pension': {
+    enter: async (wizard) => {
+      await wizard.goTo('dane/podatnik');
+      await wizard.fillPerson(JAN);
+      await wizard.next();
+      await wizard.addPit11({ 29: '60000', 30: '3000', 33: '2300', 95: '8226', 122: '4000' }, { jobs: 2 });
+      await wizard.addPit11({ 29: '20000', 30: '3000', 33: '1200', 95: '2742', 122: '1500' }, { jobs: 2 });
+      await wizard.addPension({ 36: '24000', 52: '2160', 57: '0' });
+    },
+    result: 'do zapłaty 3 524,00 zł',
+  },
+  // (150 000 - 3000 - 20 565) + (40 000 - 3000 - 5484) - 3000 given away = 154 951, half of it 77 476.
+  // Twice (12% less 3600) is 11 394.24; less 1112.04 + 1112.04 + 2000.04 for the children 7170; paid 15 000 + 1000.
+  'a couple with three children and donations': {
+    enter: async (wizard) => {
+      await wizard.choose('wspólnie z małżonkiem');
+      await wizard.next();
+      await wizard.fillPerson(JAN);
+      await wizard.next();
+      await wizard.addPit11({ 29: '150000', 30: '3000', 33: '15000', 95: '20565', 122: '11000' });
+      await wizard.next();
+      await wizard.fillNames(ANNA);
+      await wizard.next();
+      await wizard.addPit11({ 29: '40000', 30: '3000', 33: '1000', 95: '5484', 122: '3000' });
+      await wizard.goTo('ulgi');
+      await wizard.choose('Ulga z tytułu wychowania dzieci', 'Darowizny i oddana krew');
+      await wizard.next();
+      await wizard.addChildren(...CHILDREN);
+      await wizard.next();
+      await wizard.add('Dodaj dane darowizny', async () => {
+        await wizard.choose('na cele pożytku publicznego');
+        await wizard.fill(/przekazanej przez podatnika/, '2000');
+        await wizard.fill(/przekazanej przez małżonka/, '1000');
+        await wizard.fill('Nazwa', 'Fundacja Przykład');
+      });
+    },
+    result: 'do zwrotu 8 830,00 zł',
+  },
+  // 130 000 - 85 528 free = 44 472; less costs 3000 and the contributions on what is taxed, 17 823 - 11 725.89: base 35 375.
+  // 12% less 3600 is 645; paid in advance 1000.
+  'somebody under 26': {
+    enter: async (wizard) => {
+      await wizard.goTo('dane/podatnik');
+      await wizard.fillPerson({ ...JAN, pesel: '99050512344' });
+      await wizard.next();
+      await wizard.addPit11(
+        { 36: '130000', 37: '3000', 40: '1000', 96: '17823', 97: '11725,89', 122: '10000' },
+        { open: '2. Należności ze stosunku pracy' },
+      );
+    },
+    result: 'do zwrotu 355,00 zł',
+  },
+  // 100 000 - 3000 - 13 710 - 8000 paid into the account = 75 290, half of it 37 645.
+  // Twice (12% less 3600) is 1834.80; less 1112.04 for the child 723; paid in advance 4500.
+  'a lone parent who saves for retirement': {
+    enter: async (wizard) => {
+      await wizard.choose('dla osób samotnie wychowujących dzieci');
+      await wizard.next();
+      await wizard.fillPerson(ANNA);
+      await wizard.next();
+      await wizard.addPit11({ 29: '100000', 30: '3000', 33: '4500', 95: '13710', 122: '7000' });
+      await wizard.goTo('ulgi');
+      await wizard.choose('Ulga z tytułu wychowania dzieci', 'Wpłata na IKZE');
+      await wizard.next();
+      await wizard.addChildren(CHILDREN[0]);
+      await wizard.next();
+      await wizard.fill(/IKZE/, '8000');
+    },
+    result: 'do zwrotu 3 777,00 zł',
+  },
+};
+
+test.each(Object.entries(cases))('the tax of %s is that of the law', async (_name, { enter, result }) => {
+  const page = await application.open('', { viewport: { width: 1280, height: 900 } });
+  const wizard = new Wizard(page);
+  await wizard.start();
+  await enter(wizard);
+  await wizard.goTo('podsumowanie');
+  const text = (await page.getByRole('main').innerText()).replace(/\s+/g, ' ');
+  expect(text).toContain(result);
+  await page.context().close();
+});
