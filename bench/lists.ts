@@ -1,22 +1,17 @@
 import '#util/globals';
 import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
+import { registerDataTypes } from '#app/dataTypes';
 import { Actions } from '#core/Actions';
 import { DataService } from '#data/DataService';
-import { DBPersonCompany } from '#data/DBPersonCompany';
-import { DBProfile } from '#data/DBProfile';
 import { LocalDataService } from '#data/LocalDataService';
-import { SimpleCollection } from '#data/SimpleCollection';
 import { registerItemTypes } from '#lists/registerItemTypes';
 import { ZelvoDeklaracjePage } from '#lists/ZelvoDeklaracjePage';
-import { BriskoDataTypes } from '#model/BriskoDataTypes';
 import { DBForm } from '#model/DBForm';
-import { pitRecordTypes } from '#pit/recordTypes';
 import { Config } from '#settings/Config';
 import { ZelvoIconsDict } from '#ui/icons/ZelvoIconsDict';
 import styles from '#ui/styles/styles.css?inline';
 import { UIContext } from '#ui/UIContext';
-import { XMLUtil } from '#util/XMLUtil';
 import type { Figure } from './figures';
 import { bigReturn } from './store';
 
@@ -46,12 +41,7 @@ function start(): void {
   document.adoptedStyleSheets = [new CSSStyleSheet()];
   document.adoptedStyleSheets[0].replaceSync(styles);
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
-  BriskoDataTypes.init();
-  Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes, {
-    'mx.collections.ArrayCollection': SimpleCollection,
-    'com.kavel.data.DBPersonCompany': DBPersonCompany,
-    'com.kavel.data.DBProfile': DBProfile,
-  });
+  registerDataTypes();
   Actions.init();
   registerItemTypes();
 }

@@ -2,18 +2,14 @@ import '#util/globals';
 import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
 import { ZelvoActions } from '#actions/ZelvoActions';
+import { registerDataTypes } from '#app/dataTypes';
 import { Navigator } from '#core/Navigator';
 import { DataService } from '#data/DataService';
-import { DBPersonCompany } from '#data/DBPersonCompany';
-import { DBProfile } from '#data/DBProfile';
 import { LocalDataService } from '#data/LocalDataService';
-import { SimpleCollection } from '#data/SimpleCollection';
 import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
 import { ZelvoStore } from '#kreator/ZelvoStore';
-import { BriskoDataTypes } from '#model/BriskoDataTypes';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
-import { pitRecordTypes } from '#pit/recordTypes';
 import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
@@ -74,12 +70,7 @@ async function startWizard(): Promise<DaneKreatora> {
   // The dictionaries take no part in it.
   for (const name of DICTIONARIES) Object.assign(globalThis, { [name]: [] });
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
-  BriskoDataTypes.init();
-  Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes, {
-    'mx.collections.ArrayCollection': SimpleCollection,
-    'com.kavel.data.DBPersonCompany': DBPersonCompany,
-    'com.kavel.data.DBProfile': DBProfile,
-  });
+  registerDataTypes();
   DataService.addService(new LocalDataService(), DataService.DB_LOCAL, true);
   AppRoutes.routes = { home: {} };
   AppRoutes.DEFAULT_ROUTE = 'home';

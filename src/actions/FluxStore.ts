@@ -1,3 +1,4 @@
+import { AppDispatcher } from '#event/AppDispatcher';
 import { ClassUtil } from '#util/ClassUtil';
 import { nowTime } from '#util/clock';
 import { UIDUtil } from '#util/UIDUtil';
@@ -181,7 +182,7 @@ export class FluxStore<S extends Record<string, any> = Record<string, any>> {
     return !this._disposed;
   }
 
-  /** Ends the store, its children and their handlers. */
+  /** Ends the store, its children, their handlers and what they listened to. */
   dispose(): void {
     if (this._disposed) return;
     this._disposed = true;
@@ -191,6 +192,7 @@ export class FluxStore<S extends Record<string, any> = Record<string, any>> {
     this._stateCloned = null;
     this._changeHistory = [];
     this._dispatcher.unregisterActionsByStore(this);
+    AppDispatcher.removeObjectListeners(this);
     this.disposeStores();
   }
 

@@ -74,11 +74,6 @@ export class BaseAppStore extends FluxStore {
     console.warn(this.name, 'setState not implemented');
     return [];
   }
-
-  override dispose(): void {
-    super.dispose();
-    AppDispatcher.removeObjectListeners(this);
-  }
 }
 
 /** Tells the user why a request failed; one that was cancelled he knows of. */

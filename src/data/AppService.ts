@@ -5,7 +5,7 @@ import type { FaultFunction, ResultFunction } from '#lib/Operation';
 import { LogUtil } from '#log/LogUtil';
 import { BaseService } from '#net/BaseService';
 import { BaseServiceDefaults } from '#net/BaseServiceDefaults';
-import type { ResponseType } from '#net/BaseServiceLoadOperation';
+import { request } from '#net/request';
 import { BriskoBaseConfig } from '#settings/BriskoBaseConfig';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
@@ -24,18 +24,6 @@ const { exchangeRates, vatWhiteList } = deployment.government;
 const { MAX_RETRIES } = BaseServiceDefaults;
 /** How many days without a table the exchange rate may go back: longer than any holidays. */
 const RATE_DAYS_BACK = 14;
-
-interface RequestOptions {
-  /** A relative path goes to the product server. */
-  absoluteUrl?: boolean;
-  responseType?: ResponseType;
-  data?: BodyInit;
-  showFaultDialog?: boolean;
-  waitTitle?: string;
-  autoWaitTime?: number;
-  retriedCount?: number;
-  timeoutDialog?: boolean;
-}
 
 /** The central bank's average rate of one currency. */
 export interface ExchangeRate {
@@ -305,26 +293,6 @@ export class AppService {
   static _getDefaultWaitTime(): number {
     return Config.NATIVE_SHELL || !Config.isTablet() ? 1000 : 2000;
   }
-}
-
-function request(url: string, result: ResultFunction, fault: FaultFunction | null, options: RequestOptions = {}): void {
-  const { data, responseType, absoluteUrl, showFaultDialog, waitTitle, autoWaitTime, retriedCount, timeoutDialog } = options;
-  BaseService.load(
-    url,
-    result,
-    fault,
-    data,
-    responseType,
-    null,
-    absoluteUrl,
-    null,
-    showFaultDialog,
-    waitTitle,
-    autoWaitTime,
-    retriedCount,
-    null,
-    timeoutDialog,
-  );
 }
 
 /** A question to an outside service whose failure the request layer tells the user. */

@@ -79,11 +79,6 @@ export class BriskoAppStore extends FluxStore {
     return [];
   }
 
-  override dispose(): void {
-    super.dispose();
-    AppDispatcher.removeObjectListeners(this);
-  }
-
   /** Does what a menu offers on a document, if the user has the right to it. */
   static handleFormAction(action: FormActionVO | ItemActionVO): void {
     const { type } = action;

@@ -35,11 +35,6 @@ export class EdeklaracjeStore extends FluxStore {
     this.registerCallback(FormEdeklUpdateUPOActionVO, updateReceipts);
     AppDispatcher.addEventListener(AppEvent.DB_INITIALIZED, start, this);
   }
-
-  override dispose(): void {
-    super.dispose();
-    AppDispatcher.removeObjectListeners(this);
-  }
 }
 
 async function start(): Promise<void> {

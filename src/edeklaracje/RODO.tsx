@@ -181,7 +181,7 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
             z&nbsp;odbioru UPO bezpośrednio w programie i samodzielnie dokonać kopii zapasowej e-deklaracji.
           </>
         )}{' '}
-        <button type="button" aria-expanded={isExpanded} onClick={this._toggleClause}>
+        <button type="button" className="link" aria-expanded={isExpanded} onClick={this._toggleClause}>
           {isExpanded ? 'zwiń ' : 'rozwiń '}
           <Icon icon={isExpanded ? Icons.CHEVRON_UP : Icons.CHEVRON_DOWN} size={12} />
         </button>

@@ -7,7 +7,7 @@ import { StatEvents } from '#log/StatEvents';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
-import { BaseService } from '#net/BaseService';
+import { request } from '#net/request';
 import { Config } from '#settings/Config';
 import { now } from '#util/clock';
 import { StringUtil } from '#util/StringUtil';
@@ -109,5 +109,11 @@ function sendMail({ form, mail, test }: EdeklaracjeSettings, { id }: Edeklaracje
     extraData?.id ?? '0',
   ].join('/');
   const address = `${Config.SECURE_PROD_URL}/brisko/upo/${path}`;
-  BaseService.load(address, null, null, null, 'text', null, true, null, true, 'Wysyłanie wiadomości', 2000, 0, null, true);
+  request(address, null, null, {
+    responseType: 'text',
+    absoluteUrl: true,
+    waitTitle: 'Wysyłanie wiadomości',
+    autoWaitTime: 2000,
+    timeoutDialog: true,
+  });
 }

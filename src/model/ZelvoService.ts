@@ -4,6 +4,7 @@ import { AppService, type ExchangeRate } from '#data/AppService';
 import { ZelvoCollections } from '#data/ZelvoCollections';
 import type { FaultVO } from '#lib/FaultVO';
 import type { FaultFunction, ResultFunction } from '#lib/Operation';
+import { request } from '#net/request';
 import { BriskoBaseConfig } from '#settings/BriskoBaseConfig';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
@@ -24,7 +25,7 @@ import type { DBForm } from './DBForm';
 import type { DBFormDef } from './DBFormDef';
 import { FormGetXMLOperation } from './FormGetXMLOperation';
 import { loadFromPortal } from './loadFromPortal';
-import { _setDebugFormBranch, addPartnerParams, formOf, printXML, request, withCommonFields } from './productServer';
+import { _setDebugFormBranch, addPartnerParams, formOf, printXML, withCommonFields } from './productServer';
 
 type MailFault = ((fault: FaultVO | { error: string }) => void) | null;
 

@@ -1,11 +1,11 @@
 import { FaultVO } from '#lib/FaultVO';
 import type { ResultFunction } from '#lib/Operation';
+import { request } from '#net/request';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 import { Version } from '#settings/Version';
 import { MD5Util } from '#util/MD5Util';
 import { answerKey, keepAnswer, serveAnswer } from './answerCache';
-import { request } from './productServer';
 
 /** What a relay says when the portal refuses for good, such as for wrong data of the taxpayer. */
 const FINAL_REFUSALS = [2, 4, 11, 12];

@@ -1,9 +1,7 @@
 import { LogAdditionalData } from '#log/LogAdditionalData';
+import { mask } from '#log/mask';
 import { Config } from '#settings/Config';
 import { shell } from './shell';
-
-/** Query keys whose values open an account or somebody's data. */
-const SECRET = /([?&](?:token|onlineCryptKey|olvartoken)=)[^&#]*/gi;
 
 export class URLUtil {
   /** The parameters as a query with its leading "?": those with a value, and the empty ones among the keys to keep. */
@@ -43,7 +41,7 @@ export class URLUtil {
     try {
       return /^https?:$/.test(new URL(url).protocol);
     } catch (error) {
-      console.warn('Utils.checkHttpUrl', URLUtil.maskSecrets(url), error, new LogAdditionalData(null, false));
+      console.warn('Utils.checkHttpUrl', mask(url), error, new LogAdditionalData(null, false));
       return false;
     }
   }
@@ -59,7 +57,7 @@ export class URLUtil {
 
   /** Opens an address for the user. */
   static navigateToURL(url: string | null | undefined, target = '_blank'): void {
-    console.log('Utils.navigateToURL', URLUtil.maskSecrets(url), target);
+    console.log('Utils.navigateToURL', mask(String(url)), target);
     const ownScheme = url?.startsWith('mailto:') || url?.startsWith(`${Config.URL_PROTOCOL}:`);
     const address = ownScheme ? url : URLUtil.getValidURL(url);
     if (!address) return;
@@ -76,17 +74,12 @@ export class URLUtil {
       if (!(await webSheet.isAvailable().catch(() => false))) openInSystem();
       else {
         await webSheet.show(url, { bar: '#efefef', tint: '#84c341' }).then(
-          () => console.log('URLUtil.nativeShellNavigateToURL', URLUtil.maskSecrets(url)),
-          (error) => console.error('URLUtil.nativeShellNavigateToURL', URLUtil.maskSecrets(url), error),
+          () => console.log('URLUtil.nativeShellNavigateToURL', mask(url)),
+          (error) => console.error('URLUtil.nativeShellNavigateToURL', mask(url), error),
         );
       }
     } else if (browser) browser.open(url, url.includes('.pdf') ? '_system' : target, 'location=yes');
     else openInSystem();
-  }
-
-  /** The address as the log may keep it: keys to accounts and data are struck out. */
-  static maskSecrets(url: unknown): string {
-    return String(url).replace(SECRET, '$1***');
   }
 }
 
