@@ -1,4 +1,4 @@
-import { type CSSProperties, createRef, type ReactNode } from 'react';
+import { type CSSProperties, createRef, type MouseEvent, type ReactNode } from 'react';
 import { Config } from '#settings/Config';
 import { KeyboardShortcutManager } from '#ui/KeyboardShortcutManager';
 import { UIVirtualList } from '#ui/UIVirtualList';
@@ -57,7 +57,7 @@ export class ElementsList extends ViewComponent<ElementsListProps> {
     const { selectableMulti, showLp } = settings;
     const isMobile = Config.isMobile();
     const displayColumns = ItemDefinitions.getColumnDefs(isMobile ? [settings.mobileColumn] : settings.displayColumns);
-    const shared = { displayColumns, selectedItems, settings, showLp, showSelectBox: selectableMulti };
+    const shared = { displayColumns, selectedItems, showLp, showSelectBox: selectableMulti };
     return (
       <div className={`SimpleList SimpleSelectableList ${this.getClassName()} virtual`}>
         <TablePart
@@ -68,7 +68,7 @@ export class ElementsList extends ViewComponent<ElementsListProps> {
           aria-multiselectable={selectableMulti}
         >
           {/* A single column needs no title. */}
-          {!isMobile && <TableHeaderRenderer {...shared} onSort={onSort} />}
+          {!isMobile && <TableHeaderRenderer {...shared} settings={settings} onSort={onSort} />}
           <UIVirtualList
             ref={this._list}
             role="rowgroup"
@@ -90,7 +90,9 @@ export class ElementsList extends ViewComponent<ElementsListProps> {
     return ItemDefinitions.getRendererElement(item, { ...properties, onDeselect, onSelect, tabIndex: -1 });
   }
 
-  private readonly _clearSelection = (): void => {
-    if (this.props.selectedItems?.length) this.props.onSelectionClear?.();
+  /** A second press on a row, which the row drops, is none beside the rows. */
+  private readonly _clearSelection = ({ target }: MouseEvent): void => {
+    const isBeside = !(target as Element).closest('[role="row"]');
+    if (isBeside && this.props.selectedItems?.length) this.props.onSelectionClear?.();
   };
 }
