@@ -11,6 +11,7 @@ import { consents } from './secure/consents';
 import { mails } from './secure/mails';
 import { serviceFiles } from './secure/serviceFiles';
 import type { Service } from './server/createServer';
+import { payments } from './site/payments';
 
 /** The outside servers that this machine answers for, by the address they are mounted at. */
 export const services: Record<string, Service> = {
@@ -22,6 +23,7 @@ export const services: Record<string, Service> = {
   '/log': logServer,
   '/nbp': centralBank,
   '/opp': organisationDirectory,
+  '/platnosci': payments,
   '/secure/brisko': mails,
   '/secure/files/brisko': serviceFiles,
   '/secure/gusapi': courtRegister,

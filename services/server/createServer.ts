@@ -1,7 +1,9 @@
 import type { HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
+import { html } from 'hono/html';
 import { HTTPException } from 'hono/http-exception';
 import type { ServiceOptions } from '../options';
+import { noticePage } from '../site/noticePage';
 import { Failures } from './failures';
 import { website } from './website';
 
@@ -18,7 +20,17 @@ export function createServer(options: ServiceOptions, services: Record<string, S
   }
   for (const [path, service] of Object.entries(services)) app.route(path, service(options));
   app.route('/', website(options));
-  app.notFound((c) => c.json({ message: 'Nie znaleziono adresu' }, 404));
+  app.notFound((c) =>
+    c.req.header('accept')?.includes('text/html')
+      ? c.html(
+          noticePage(
+            'Nie ma tu tej strony',
+            html`<p>Artykuły i strony pomocy są na stronie produktu. Ta instalacja ma tylko aplikację.</p>`,
+          ),
+          404,
+        )
+      : c.json({ message: 'Nie znaleziono adresu' }, 404),
+  );
   app.onError((error, c) => {
     if (error instanceof HTTPException) return c.json({ message: error.message }, error.status);
     console.error(`${c.req.method} ${c.req.path}`, error);
