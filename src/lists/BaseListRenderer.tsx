@@ -11,7 +11,6 @@ import type { BaseItemDef } from './BaseItemDef';
 import { ButtonMenu } from './ButtonMenu';
 import type { ColumnDefVO } from './ColumnDefVO';
 import { ItemDefinitions } from './ItemDefinitions';
-import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
 import { ListLpColumn } from './ListLpColumn';
 import { ListSelectBox } from './ListSelectBox';
 import { TablePart } from './TablePart';
@@ -23,18 +22,14 @@ export interface BaseListRendererProps<T = any> {
   index?: number;
   showLp?: boolean;
   showSelectBox?: boolean;
-  selectable?: boolean;
-  selectedItem?: T | null;
-  selectedItems?: readonly T[] | null;
+  selectedItems?: readonly T[];
   /** `single`: the others are no longer selected; `fromBox`: the user pressed the box of the row. */
   onSelect?: (item: T, single: boolean, fromBox: boolean) => void;
   onDeselect?: (item: T, single: boolean, fromBox: boolean) => void;
-  modifier?: string;
+  /** "icon" for icons alone, or "button". */
   actionMenuType?: string;
   style?: CSSProperties;
   typeDef?: BaseItemDef;
-  settings?: ListDisplaySettingsVO;
-  editable?: boolean;
   /** -1 where the list itself leads the keyboard from row to row. */
   tabIndex?: number;
 }
@@ -44,7 +39,7 @@ const REST = 50;
 
 /** The row of a record in a list: its columns and what can be done with it. */
 export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseListRendererProps<T> & P, { over: boolean }> {
-  static defaultProps: Partial<BaseListRendererProps> = { selectable: true, modifier: 'longdivider', actionMenuType: 'icon' };
+  static defaultProps: Partial<BaseListRendererProps> = { actionMenuType: 'icon' };
 
   /** What can be done with the record. */
   actionItems: MenuItemVO[] = [];
@@ -83,11 +78,11 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
   }
 
   get isSelected(): boolean {
-    const { data, selectedItem, selectedItems } = this.props;
-    return Boolean((data as any).selected || data === selectedItem || selectedItems?.includes(data));
+    const { data, selectedItems } = this.props;
+    return selectedItems?.includes(data) ?? false;
   }
 
-  /** Fills the members on actions. Called whenever they are needed, always with the whole record. */
+  /** Fills the members on actions. Called whenever they are needed. */
   _loadActions(): void {}
 
   /** The row's own style. */
@@ -101,11 +96,6 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
   }
 
   /** What follows the title. */
-  renderAttributes(): ReactNode {
-    return null;
-  }
-
-  /** What ends the title's column. */
   renderRight(): ReactNode {
     return this.renderActions();
   }
@@ -169,21 +159,21 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
   }
 
   override render(): ReactNode {
-    const { displayColumns, index = 0, modifier, onSelect, selectable, showLp, showSelectBox, style, tabIndex } = this.props;
+    const { displayColumns, index = 0, onSelect, showLp, showSelectBox, style, tabIndex } = this.props;
     const { isSelected } = this;
     const left = this.renderLeft();
     return (
       <ListItem
         className={this.getClassName()}
         style={{ ...this.getBaseStyle(), ...style }}
-        modifier={modifier}
+        modifier="longdivider"
         role="row"
         aria-rowindex={index + 2}
         aria-selected={isSelected}
         tabIndex={tabIndex}
         hoverable={false}
         focusable
-        onClick={selectable && onSelect ? (event) => this.onClick(event) : null}
+        onClick={onSelect ? (event) => this.onClick(event) : null}
         onDoubleClick={this._handleDoubleClick}
         onMouseEnter={this._enter}
         onMouseLeave={this._leave}
@@ -210,7 +200,6 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
           ) : (
             <>
               <div className="column-content">{content}</div>
-              {this.renderAttributes()}
               {this.renderRight()}
             </>
           )}
@@ -250,11 +239,9 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
   }
 
   private _report(event: SyntheticEvent, report: BaseListRendererProps<T>['onSelect'], single: boolean, fromBox: boolean): void {
-    const { data, selectable } = this.props;
-    if (!selectable || !report) return;
     // The list takes a press that no row has taken for one beside the rows.
     event.stopPropagation();
-    report(data, single, fromBox);
+    report?.(this.props.data, single, fromBox);
   }
 
   private readonly _toggle = (event: SyntheticEvent): void => {

@@ -138,7 +138,8 @@ test('grey rows stand in for items that are still to come', async () => {
   settings.showLp = true;
   const { host } = showList([new ListLoaderVO()]);
   await expect.poll(() => host.querySelectorAll('.TableLoaderRowRenderer').length).toBe(3);
-  expect(host.querySelector('.TableLoaderRowRenderer')!.firstElementChild!.getBoundingClientRect().width).toBe(40);
+  expect(host.querySelector('.ListLpColumn:not(.header)')!.getBoundingClientRect().width).toBe(40);
+  expect(host.querySelector('.TableLoaderRenderer')!.getBoundingClientRect().height).toBeGreaterThan(120);
 });
 
 test('all columns but the name can be hidden, and a search begins with Enter', async () => {

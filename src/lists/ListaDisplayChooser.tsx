@@ -40,11 +40,10 @@ export class ListaDisplayChooser extends ViewComponent<ListaDisplayChooserProps>
   private readonly _open = ({ currentTarget }: MouseEvent): void => {
     const { dataProvider, displaySettings } = this.props;
     const columns = ItemDefinitions.getColumnDefs(ItemDefinitions.getAvailableColumns(dataProvider.source));
-    const offered = columns.filter(({ hidable }) => hidable);
+    const [always, offered] = [false, true].map((hidable) => columns.filter((column) => column.hidable === hidable));
     let chosen = offered.filter(({ dataField }) => displaySettings.displayColumns.includes(dataField));
     const save = () => {
-      const shown = columns.filter((column) => !column.hidable || chosen.includes(column));
-      shown.sort((a, b) => Number(a.hidable) - Number(b.hidable));
+      const shown = [...always, ...offered.filter((column) => chosen.includes(column))];
       displaySettings.displayColumns = shown.map(({ dataField }) => dataField);
       displaySettings.notifyChange('displayColumns');
       this._close();

@@ -48,12 +48,8 @@ export class SimpleList extends ViewComponent<SimpleListProps, { selectedItems: 
 
   override render(): ReactNode {
     const { itemRenderer, selectable, selectableMulti } = this.props;
-    const properties = {
-      selectable: selectable || selectableMulti,
-      selectedItems: this.state.selectedItems,
-      onSelect: this.handleSelect,
-      onDeselect: this.handleDeselect,
-    };
+    const handlers = { onSelect: this.handleSelect, onDeselect: this.handleDeselect };
+    const properties = { selectedItems: this.state.selectedItems, ...((selectable || selectableMulti) && handlers) };
     return (
       <TablePart as="grid" className={this.getClassName()} aria-multiselectable={selectableMulti}>
         {this._items.map((item, index) => itemRenderer.getViewInstance(item, { ...properties, index }, item.id ?? index))}

@@ -14,7 +14,13 @@ interface TableLoaderRendererProps {
 export function TableLoaderRenderer({ displayColumns, showLp, style }: TableLoaderRendererProps) {
   const isMobile = Config.isMobile();
   return (
-    <ListItem className="TableLoaderRenderer" modifier="longdivider" hoverable={false} style={style} aria-hidden>
+    <ListItem
+      className="TableLoaderRenderer"
+      modifier="longdivider"
+      hoverable={false}
+      style={{ ...style, height: 'auto', contain: 'none' }}
+      aria-hidden
+    >
       {[0, 1, 2].map((row) => (
         <div key={row} className={`BaseListRenderer BaseItemRenderer TableLoaderRowRenderer TableLoaderRowRenderer_${row}`}>
           {showLp && <ListLpColumn />}

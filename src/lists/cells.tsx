@@ -5,16 +5,16 @@ import type { ColumnDefVO } from './ColumnDefVO';
 import { ObjectDataType } from './ObjectDataType';
 
 export interface CellProps {
-  /** The record of the row, or the totals of a summary row. */
+  /** The record of the row. */
   data: any;
-  /** The member of the column. */
+  columnDef: ColumnDefVO;
+  /** The member that the column is about. */
   name: string;
-  columnDef?: ColumnDefVO;
 }
 
 /** A value as text; one with a colour and an explanation of its own brings them along. */
-export function ColumnLabelRenderer({ columnDef, data, name }: CellProps) {
-  const value = data[columnDef?.labelField || name];
+export function ColumnLabelRenderer({ columnDef, data }: CellProps) {
+  const value = data[columnDef.labelField];
   const isObject = value instanceof ObjectDataType;
   return (
     <div
@@ -52,8 +52,8 @@ export function ColumnCurrencyRenderer({ data, name }: CellProps) {
 }
 
 /** A text on one line, cut where there is no room for it. */
-export function ColumnWrappedLabelRenderer({ columnDef, data, name }: CellProps) {
-  const value = data[columnDef?.labelField || name] ?? '';
+export function ColumnWrappedLabelRenderer({ columnDef, data }: CellProps) {
+  const value = data[columnDef.labelField] ?? '';
   const text = typeof value === 'object' ? JSON.stringify(value) : String(value);
   return (
     <div className="ColumnWrappedLabelRenderer" title={text}>
@@ -68,17 +68,17 @@ export interface StatusProps {
   labelColor?: string;
   tooltip?: string;
   icon?: string;
-  /** Called with the value of the column and the record when the icon is pressed. */
-  action?: (value: any, record: any) => void;
+  /** What the icon leads to. */
+  action?: () => void;
 }
 
 /** How a record stands: a label and, where there is more to tell, an icon that leads to it. */
-export function ColumnStatusRenderer(props: CellProps & StatusProps): ReactNode {
-  const { action, data, fontWeight = 'normal', icon, label = 'nie wysłano', labelColor, name, tooltip } = props;
+export function ColumnStatusRenderer(props: StatusProps): ReactNode {
+  const { action, fontWeight = 'normal', icon, label = 'nie wysłano', labelColor, tooltip } = props;
   const act = (event: MouseEvent) => {
     event.preventDefault();
     event.stopPropagation();
-    action!(data[name], data);
+    action!();
   };
   return (
     <div className="ColumnStatusRenderer" title={tooltip}>
