@@ -1,4 +1,5 @@
 import { FluxStore } from '#actions/FluxStore';
+import { lateHandler } from '#actions/lateHandler';
 import { CheckEngineVersionChangedActionVO } from '#actions/vo/CheckEngineVersionChangedActionVO';
 import { GenerateAndOpenZusDraFormActionVO } from '#actions/vo/GenerateAndOpenZusDraFormActionVO';
 import { LoadAktowkaActionVO } from '#actions/vo/LoadAktowkaActionVO';
@@ -7,8 +8,6 @@ import { ZelvoCloseKreatorActionVO } from '#actions/vo/ZelvoCloseKreatorActionVO
 import { ZelvoGenerateActionVO } from '#actions/vo/ZelvoGenerateActionVO';
 import { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
 import { ZelvoWybierzOPPActionVO } from '#actions/vo/ZelvoWybierzOPPActionVO';
-import { ZelvoWybierzOPPAction } from '#opp/ZelvoWybierzOPPAction';
-import { GenerateAndOpenZusDraFormAction } from '#podsumowanie/GenerateAndOpenZusDraFormAction';
 import { CheckEngineVersionChangedAction } from './CheckEngineVersionChangedAction';
 import { StoreSiteDataAction } from './StoreSiteDataAction';
 import { ZelvoCloseKreatorAction } from './ZelvoCloseKreatorAction';
@@ -26,7 +25,13 @@ export class ZelvoStore extends FluxStore {
     this.register(StoreSiteDataActionVO, StoreSiteDataAction);
     this.register(CheckEngineVersionChangedActionVO, CheckEngineVersionChangedAction);
     this.register(LoadAktowkaActionVO, ZelvoLoadAktowkaAction);
-    this.register(GenerateAndOpenZusDraFormActionVO, GenerateAndOpenZusDraFormAction);
-    this.register(ZelvoWybierzOPPActionVO, ZelvoWybierzOPPAction);
+    this.registerCallback(
+      GenerateAndOpenZusDraFormActionVO,
+      lateHandler(async () => (await import('#podsumowanie/GenerateAndOpenZusDraFormAction')).GenerateAndOpenZusDraFormAction),
+    );
+    this.registerCallback(
+      ZelvoWybierzOPPActionVO,
+      lateHandler(async () => (await import('#opp/ZelvoWybierzOPPAction')).ZelvoWybierzOPPAction),
+    );
   }
 }
