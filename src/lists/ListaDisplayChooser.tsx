@@ -31,7 +31,13 @@ export class ListaDisplayChooser extends ViewComponent<ListaDisplayChooserProps>
   override render(): ReactNode {
     if (Config.isMobile()) return null;
     return (
-      <Button className="ButtonListaDisplayChooser" modifier="icon" tooltip="Ustawienia" onClick={this._open}>
+      <Button
+        className="ButtonListaDisplayChooser"
+        modifier="icon"
+        tooltip="Ustawienia"
+        disabled={!this.props.dataProvider.source.length}
+        onClick={this._open}
+      >
         <Icon icon={Icons.OPTIONS} />
       </Button>
     );
