@@ -1,6 +1,5 @@
 import { ActionCommands } from '#actions/ActionCommands';
 import { CookieConfig } from '#core/CookieConfig';
-import { NativeFileService } from '#core/NativeFileService';
 import { PartnerConfigFactory } from '#core/PartnerConfigFactory';
 import { DataService } from '#data/DataService';
 import { ports as dataPorts } from '#data/ports';
@@ -21,7 +20,7 @@ export function connectPorts(): void {
     timeoutAlert: Dialogs.timeoutAlert,
     showNotify: Dialogs.showNotify,
     handleServiceFault: ActionCommands.handleServiceFault,
-    readFile: NativeFileService.loadFileContents,
+    readFile: async (...request) => (await import('#core/NativeFileService')).NativeFileService.loadFileContents(...request),
   } satisfies Partial<typeof netPorts>);
   Object.assign(dataPorts, {
     fieldLabel: FieldTypes.fieldLabelByField,

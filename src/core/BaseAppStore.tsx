@@ -30,7 +30,6 @@ import { StringUtil } from '#util/StringUtil';
 import { shell } from '#util/shell';
 import { Utils } from '#util/Utils';
 import { HelpDialogPage } from './HelpDialogPage';
-import { NativeFileService } from './NativeFileService';
 import { RemoveAllLocalDataAction } from './RemoveAllLocalDataAction';
 import { WybierzUrzadSkarbowyAction } from './WybierzUrzadSkarbowyAction';
 
@@ -143,7 +142,8 @@ class DownloadFileAction extends BaseAction<DownloadFileActionVO> {
 }
 
 /** Saved, the file is shown to the user. */
-function saveOnPhone(file: File): Promise<void> {
+async function saveOnPhone(file: File): Promise<void> {
+  const { NativeFileService } = await import('./NativeFileService');
   return new Promise((resolve, reject) => {
     const onSaved = (path: string) => {
       void NativeFileService.openExternalFile(path, file.type, file.name);

@@ -20,7 +20,6 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { ZelvoStore } from '#kreator/ZelvoStore';
 import { BriskoCollections } from '#model/BriskoCollections';
 import type { DBForm } from '#model/DBForm';
-import { ImportMultipleFilesAction } from '#model/ImportMultipleFilesAction';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
@@ -44,7 +43,10 @@ export class BriskoAppStore extends FluxStore {
     if (!NOT_ALLOWED_ACTIONS.includes(ActionsTypes.ITEM_DUPLICATE)) NOT_ALLOWED_ACTIONS.push(ActionsTypes.ITEM_DUPLICATE);
 
     this.register(ActionsTypes.SAVE_AND_CLOSE_NEW_FORM, SaveAndCloseNewFormAction);
-    this.register(ImportMultipleFilesActionVO, ImportMultipleFilesAction);
+    this.registerCallback(
+      ImportMultipleFilesActionVO,
+      lateHandler(async () => (await import('#model/ImportMultipleFilesAction')).ImportMultipleFilesAction),
+    );
     this.registerCallback(
       ActionsTypes.XML_MAIL_SERVICE,
       lateHandler(async () => (await import('./FormSendServiceAction')).FormSendServiceAction),

@@ -8,7 +8,6 @@ import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import type { Operation } from '#lib/Operation';
 import { PromiseUtil } from '#log/PromiseUtil';
 import { DBForm } from '#model/DBForm';
-import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -100,7 +99,10 @@ function offerMore(form: DBForm): void {
 
 async function showTransferData({ extraData }: DBForm): Promise<void> {
   if (!extraData) return;
-  await new LoadCollectionOperation(CommonCollections.instance.defUrzedySkarbowe).asyncExecute();
+  const [{ ZelvoUtils }] = await Promise.all([
+    import('#pit/ZelvoUtils'),
+    new LoadCollectionOperation(CommonCollections.instance.defUrzedySkarbowe).asyncExecute(),
+  ]);
   const data = ZelvoUtils.getDanePrzelewu(extraData);
   Dialogs.alert(data, null, 'Dane do przelewu', T.ok, false, MessageStyle.STYLE_INFO, 'transferPreview');
 }

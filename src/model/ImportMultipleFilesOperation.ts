@@ -12,7 +12,6 @@ import type { ImportMessage } from './ValidateFormXMLOperation';
 /** Imports the chosen files one after another and tells what came of them. */
 export class ImportMultipleFilesOperation extends Operation<void> {
   private readonly service = DataService.currentService;
-  /** Taken at once: the input forgets them when it is used again. */
   private readonly files: File[];
 
   constructor(

@@ -68,6 +68,7 @@ function forgetFiles(event: MouseEvent<HTMLInputElement>): void {
   event.currentTarget.value = '';
 }
 
-function importFiles(event: ChangeEvent<HTMLInputElement>): void {
-  BaseAppActions.importMultipleFiles(event);
+/** The files are taken along at once: the input forgets them when it is used again. */
+function importFiles({ target }: ChangeEvent<HTMLInputElement>): void {
+  BaseAppActions.importMultipleFiles({ target: { files: [...(target.files ?? [])] } });
 }
