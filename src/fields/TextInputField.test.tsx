@@ -48,6 +48,14 @@ test.each([
   expect(input().value).toBe(expected);
 });
 
+test('what a look-up writes while the field has the focus is not taken back', async () => {
+  const data = mountField(<TextInputField name="value" />);
+  await userEvent.click(input());
+  data.value = 'mazowieckie';
+  await userEvent.tab();
+  expect(data.value).toBe('mazowieckie');
+});
+
 test('Enter commits without leaving', async () => {
   const onCommit = vi.fn();
   mountField(<TextInputField name="value" />, record(), onCommit);

@@ -139,7 +139,8 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
 
   private _commit(): void {
     const provider = this.getDataProvider();
-    let value = this.getValue();
+    // A look-up may have filled the record in the meantime: only what was typed is written.
+    let value = this._isEdited || !this.data ? this.getValue() : this._getValueFromData();
     if (typeof value === 'string') value = this._cleanText(value);
     if (value && provider?.validateProvider && provider.loaded) value = this._changeValueByDataField(value, provider);
     this._isEdited = false;
