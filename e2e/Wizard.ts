@@ -17,9 +17,14 @@ export const ONE_JOB: Amounts = { 29: '60000', 30: '3000', 33: '2300', 95: '8226
 
 /** Fills in the wizard as a taxpayer does: by what stands beside the fields. */
 export class Wizard {
-  constructor(readonly page: Page) {}
+  constructor(
+    readonly page: Page,
+    /** Looks at each page that is filled in, before it is left. */
+    private readonly look = async () => {},
+  ) {}
 
   async start(): Promise<void> {
+    await this.page.getByRole('main').getByRole('heading').first().waitFor();
     const menu = this.page.getByRole('button', { name: 'Pokaż menu' });
     if (await menu.isVisible()) await menu.click();
     await this.page.getByText('Kreator PIT', { exact: true }).first().click();
@@ -33,6 +38,7 @@ export class Wizard {
 
   /** Goes on and waits for the next step, however long the computation takes. */
   async next(): Promise<void> {
+    await this.look();
     const before = this.page.url();
     await this.page.getByRole('button', { name: 'Dalej', exact: true }).click();
     await this.page.waitForURL((url) => url.href !== before);
@@ -81,6 +87,7 @@ export class Wizard {
   async add(button: string | RegExp, fillIn: () => Promise<void>): Promise<void> {
     await this.page.getByRole('button', { name: button }).click();
     await fillIn();
+    await this.look();
     await this.page.getByRole('button', { name: 'Zapisz', exact: true }).last().click();
     await this.page.waitForURL((url) => !url.href.includes('popups'));
   }
@@ -108,7 +115,7 @@ export class Wizard {
     }
   }
 
-  private async fillAmounts(amounts: Amounts): Promise<void> {
+  async fillAmounts(amounts: Amounts): Promise<void> {
     for (const [field, amount] of Object.entries(amounts)) await this.fill(`(pole ${field})`, amount);
   }
 }

@@ -10,8 +10,9 @@ interface ZelvoLoaderProgressBarProps {
 
 /** Shows how far the user has come, and runs while the server computes. */
 export class ZelvoLoaderProgressBar extends ViewComponent<ZelvoLoaderProgressBarProps, { percent: number }> {
+  /** The one page that is no step, the sending, follows the last of them. */
   override getInitialState() {
-    return { percent: 0 };
+    return { percent: 100 };
   }
 
   /** On a route that is no step the bar stays where it was. */

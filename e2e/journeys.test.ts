@@ -1,0 +1,141 @@
+import type { BrowserContextOptions, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { Delivery } from '../services/gateway/Deliveries';
+import { Application } from './application';
+import { visitorWithReturn } from './storedReturn';
+import { JAN, ONE_JOB, Wizard } from './Wizard';
+
+/** The content policy would keep the examiner out, and what still fades in has too little contrast. */
+const PHONE: BrowserContextOptions = {
+  viewport: { width: 375, height: 700 },
+  hasTouch: true,
+  bypassCSP: true,
+  reducedMotion: 'reduce',
+};
+const INCOME = 'Przychód za rok 2022';
+const SEND = 'Wyślij e-Deklarację';
+
+vi.setConfig({ testTimeout: 120_000 });
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await Application.start();
+});
+
+afterAll(() => application?.stop());
+
+/** Finds what keeps people with a handicap from using the page. */
+async function look(page: Page): Promise<void> {
+  const isReady = await page.evaluate(() => 'axe' in window);
+  if (!isReady) await page.addScriptTag({ path: 'node_modules/axe-core/axe.min.js' });
+  const faults = await page.evaluate(async () => {
+    const { violations } = await (window as any).axe.run();
+    return violations
+      .filter(({ impact }: any) => impact === 'serious' || impact === 'critical')
+      .map(({ id, nodes }: any) => `${id}: ${nodes.map(({ html }: any) => html).join(' ')}`);
+  });
+  expect(faults, page.url()).toEqual([]);
+}
+
+async function send(page: Page): Promise<void> {
+  await page.getByRole('button', { name: SEND }).click();
+  await page.getByLabel(INCOME).fill('50000');
+  await look(page);
+  await page.getByRole('button', { name: SEND }).click();
+}
+
+/** The receipt is asked for every ten seconds. */
+async function waitForReceipt(page: Page): Promise<void> {
+  const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
+  while (!(await receipt.isVisible())) {
+    await page.clock.fastForward(10_000);
+    await page.waitForTimeout(300);
+  }
+  await look(page);
+  await receipt.getByRole('button', { name: 'Zamknij' }).click();
+}
+
+async function filed(): Promise<Delivery[]> {
+  return (await fetch(`${application.address}gateway/_deliveries`)).json();
+}
+
+test('a filed return is corrected', async () => {
+  const page = await application.open('', { ...PHONE, ...visitorWithReturn(new URL(application.address).origin) });
+  await page.clock.install();
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await send(page);
+  await waitForReceipt(page);
+
+  await page.getByText('PIT-37 Jan Łoś').click();
+  await look(page);
+  await page.getByRole('button', { name: 'Utwórz kopię/korektę' }).click();
+  const wizard = new Wizard(page, () => look(page));
+  await page.getByRole('radio', { name: 'korekta zeznania', checked: true }).waitFor();
+  await wizard.goTo('przychody/podatnik/podsumowanie');
+  await wizard.add('Edytuj przychód', async () => {
+    await wizard.choose('1. z jednego stosunku pracy');
+    await wizard.fillAmounts(ONE_JOB);
+  });
+  await wizard.goTo('podsumowanie');
+  await send(page);
+  await waitForReceipt(page);
+  const purposes = (await filed()).map(({ document }) => /CelZlozenia[^>]*>(\d)/.exec(document)?.[1]);
+  expect(purposes.slice(-2)).toEqual(['1', '2']);
+});
+
+test('whoever closes the page while typing is offered the return as it was typed last', async () => {
+  const page = await application.open('', PHONE);
+  const wizard = new Wizard(page);
+  await wizard.start();
+  await wizard.goTo('dane/podatnik');
+  await wizard.fillPerson(JAN);
+  await wizard.next();
+  await page.getByRole('button', { name: /^PIT-11/ }).click();
+  await page.getByRole('textbox', { name: '(pole 29)' }).pressSequentially('61234');
+  await page.close();
+
+  const next = await page.context().newPage();
+  await next.goto(application.address);
+  await next.getByRole('button', { name: 'Tak', exact: true }).click();
+  await next.getByText('61 234,00 zł').waitFor();
+});
+
+test('without a network nothing is lost, neither at the computation nor at the sending', async () => {
+  const page = await application.open('', PHONE);
+  const wizard = new Wizard(page);
+  await wizard.start();
+  await wizard.goTo('dane/podatnik');
+  await wizard.fillPerson(JAN);
+  await wizard.next();
+  await wizard.addPit11(ONE_JOB);
+
+  await page.clock.install();
+  await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'Dalej', exact: true }).click();
+  const again = page.getByRole('button', { name: 'Spróbuj ponownie' });
+  await again.waitFor();
+  await look(page);
+  await page.context().setOffline(false);
+  // Another try is offered after half a minute.
+  await page.clock.runFor(31_000);
+  await again.click();
+  await page.waitForURL(/ulgi$/);
+  await wizard.goTo('podsumowanie');
+  await page.getByText('47,00 zł').waitFor();
+
+  const before = (await filed()).length;
+  await page.getByRole('button', { name: SEND }).click();
+  await page.getByLabel(INCOME).fill('50000');
+  await page.context().setOffline(true);
+  await page.getByRole('button', { name: SEND }).click();
+  await page.getByRole('alertdialog', { name: 'Wysyłka bez odpowiedzi' }).waitFor();
+  await look(page);
+  await page.getByRole('button', { name: 'Rozumiem' }).click();
+  expect(await filed()).toHaveLength(before);
+  await page.context().setOffline(false);
+  await page.getByRole('button', { name: SEND }).click();
+  await page.getByRole('button', { name: 'Wyślij jeszcze raz' }).click();
+  await waitForReceipt(page);
+  expect(await filed()).toHaveLength(before + 1);
+});
