@@ -46,7 +46,12 @@ export class TableHeaderRenderer extends ViewComponent<TableHeaderRendererProps,
   override render(): ReactNode {
     const { displayColumns, onSelectToggle, selectedItems, showLp, showSelectBox } = this.props;
     return (
-      <TablePart as="row" className="ListaDisplayColumns TableHeaderRenderer" style={{ marginRight: this.state.scrollWidth }}>
+      <TablePart
+        as="row"
+        aria-rowindex={1}
+        className="ListaDisplayColumns TableHeaderRenderer"
+        style={{ marginRight: this.state.scrollWidth }}
+      >
         {showLp && <ListLpColumn header />}
         {showSelectBox && <ListSelectBox header selected={Boolean(selectedItems?.length)} onChange={onSelectToggle} />}
         {displayColumns.map((column) => this._renderColumn(column))}
