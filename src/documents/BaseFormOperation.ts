@@ -13,7 +13,6 @@ import { MessageStyle } from '#ui/MessageStyle';
 import { ask } from './ask';
 import { FormSaveOperation } from './FormSaveOperation';
 import { loadDocument } from './loadDocument';
-import { WidgetManager } from './WidgetManager';
 
 const HEADER = 'Znaleziono błędy';
 
@@ -37,7 +36,7 @@ export abstract class BaseFormOperation<R = void> extends Operation<R> {
   override async execute(): Promise<void> {
     const { action, form } = this;
     console.log(this.name, 'execute', form.id);
-    if (this.fromEditor) void WidgetManager.addWebankieta(form, action);
+    if (this.fromEditor) void offerSurvey(form, action);
     await new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
     await loadDocument(form);
     await this._validate();
@@ -66,4 +65,10 @@ export abstract class BaseFormOperation<R = void> extends Operation<R> {
     }
     throw new FaultVO(FaultVO.STATUS_CANCELLED);
   }
+}
+
+/** Nobody misses a survey that does not come. */
+async function offerSurvey(form: DBForm, action: string): Promise<void> {
+  const survey = await import('./WidgetManager').catch(() => null);
+  await survey?.WidgetManager.addWebankieta(form, action);
 }
