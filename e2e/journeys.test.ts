@@ -60,6 +60,33 @@ async function filed(): Promise<Delivery[]> {
   return (await fetch(`${application.address}gateway/_deliveries`)).json();
 }
 
+test('on a phone: two incomes, a child and an organisation, found again after a reload', async () => {
+  const page = await application.open('', PHONE);
+  await look(page);
+  const wizard = new Wizard(page, () => look(page));
+  await wizard.start();
+  await wizard.goTo('dane/podatnik');
+  await wizard.fillPerson(JAN);
+  await wizard.next();
+  await wizard.addPit11({ 29: '30000', 30: '3000', 33: '100', 95: '4113', 122: '2000' });
+  await wizard.addPension({ 36: '24000', 52: '2160', 57: '0' });
+  await wizard.goTo('ulgi');
+  await wizard.choose('Ulga z tytułu wychowania dzieci');
+  await wizard.next();
+  await wizard.addChildren('15210112348');
+  await wizard.goTo('opp');
+  await wizard.fill('Cel szczegółowy', 'Dla Zosi');
+  await wizard.goTo('podsumowanie');
+  // 54 000 - 3000 - 4113 = 46 887: 12% less 3600 is 2026.44; less 1112.04 for the child 914; paid 100.
+  await page.getByText('814,00 zł').waitFor();
+  await look(page);
+
+  await page.reload();
+  await page.goto(`${application.address}#/deklaracje`);
+  await page.getByText('PIT-37 Jan Kowalski').waitFor();
+  await look(page);
+});
+
 test('a filed return is corrected', async () => {
   const page = await application.open('', { ...PHONE, ...visitorWithReturn(new URL(application.address).origin) });
   await page.clock.install();
