@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
+import { ActionCommands } from '#actions/ActionCommands';
 import { DataService } from '#data/DataService';
 import type { DBObject } from '#data/DBObject';
+import type { FaultVO } from '#lib/FaultVO';
 import { Icons } from '#settings/Icons';
 import { Icon } from '#ui/Icon';
 import { ListItem } from '#ui/ListItem';
@@ -32,10 +34,15 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
     this._load(data);
   }
 
-  /** Lists know headers alone, while a menu depends on the whole item. */
-  _load(item: T): void {
+  /** Lists know headers alone, while a menu depends on the whole item. One that is damaged can still be removed. */
+  private _load(item: T): void {
     this.setState({ loaded: !item.isHeaderOnly });
-    if (item.isHeaderOnly) DataService.getItemService(item)?.loadObject(item, () => this.setState({ loaded: true }));
+    const show = () => this.setState({ loaded: true });
+    const onFault = (fault: FaultVO) => {
+      ActionCommands.handleServiceFault(fault);
+      show();
+    };
+    if (item.isHeaderOnly) DataService.getItemService(item)?.loadObject(item, show, onFault);
   }
 
   /** What can be done with the item. */

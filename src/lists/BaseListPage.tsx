@@ -13,6 +13,7 @@ import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
 import type { ViewDefVO } from './ViewDefVO';
 
 const RELOADING_EVENTS = [AppEvent.DB_ITEM_UPDATED, AppEvent.DB_ITEM_REMOVED, AppEvent.DB_COLLECTION_LOADED];
+const REDRAWING_EVENTS = [AppEvent.APP_USER_LOGGED, AppEvent.APP_USER_UNLOGGED, AppEvent.APP_RESIZE];
 
 /** A page that lists the records of the current profile. Subclasses say of which view, and what can be done there. */
 export abstract class BaseListPage extends BasePage {
@@ -25,14 +26,11 @@ export abstract class BaseListPage extends BasePage {
   }
 
   override componentMounted(): void {
-    const listen = (type: string, listener: (event: AppEvent) => void) =>
-      AppDispatcher.addEventListener(type, listener as never, this);
-    for (const type of RELOADING_EVENTS) {
-      listen(type, ({ payload }) => payload?.collection === this.view.tableName && this.reloadView());
-    }
-    for (const type of [AppEvent.APP_USER_LOGGED, AppEvent.APP_USER_UNLOGGED]) listen(type, () => this.forceUpdate());
-    listen(AppEvent.DB_PROFILE_LOADED, () => this._showProfile());
-    listen(AppEvent.APP_FULL_ROUTE_CHANGE, () => this._openProfile());
+    const reload = ({ payload }: AppEvent) => payload?.collection === this.view.tableName && this.reloadView();
+    for (const type of RELOADING_EVENTS) AppDispatcher.addEventListener(type, reload, this);
+    for (const type of REDRAWING_EVENTS) AppDispatcher.addEventListener(type, () => this.forceUpdate(), this);
+    AppDispatcher.addEventListener(AppEvent.DB_PROFILE_LOADED, () => this._showProfile(), this);
+    AppDispatcher.addEventListener(AppEvent.APP_FULL_ROUTE_CHANGE, () => this._openProfile(), this);
     this._openProfile();
   }
 
@@ -67,6 +65,8 @@ export abstract class BaseListPage extends BasePage {
   renderList(): ReactNode {
     return (
       <ListaBasePage
+        // Nothing of one taxpayer stays in sight beside the name of another.
+        key={DataService.getCurrentProfileID()}
         ref={this._list}
         view={this.view}
         displaySettings={this.settings}
@@ -100,6 +100,6 @@ export abstract class BaseListPage extends BasePage {
     if (AppRouter.currentRoute === url) {
       AppRouter.routerReplace(DriveManager.getDriveProfileUrl(DataService.getCurrentProfile(), null, null, url));
     }
-    this.reloadView();
+    this.forceUpdate();
   }
 }

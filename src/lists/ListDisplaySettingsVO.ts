@@ -13,8 +13,6 @@ export class ListDisplaySettingsVO extends BindableObject {
   searchText: string | null = null;
   /** Number the rows. */
   showLp = false;
-  showReload = true;
-  showSearchField = true;
   /** Several items can be selected. */
   selectableMulti = false;
   searchPrompt: string = T.searchPrompt;

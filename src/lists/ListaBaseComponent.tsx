@@ -3,6 +3,7 @@ import type { DBObject } from '#data/DBObject';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
@@ -107,12 +108,12 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
       <Toolbar modifier="white" className="listToolbar">
         {renderTopActions()}
         <div className="actions">
-          {displaySettings.showSearchField && <ListaDisplaySearch displaySettings={displaySettings} />}
+          <ListaDisplaySearch displaySettings={displaySettings} />
           <ListaDisplayChooser {...{ dataProvider, displaySettings }} />
           {loading ? (
             <ProgressCircular />
           ) : (
-            displaySettings.showReload && (
+            KavelDriveStatus.isAuthenticated && (
               <Button modifier="icon" tooltip="Odśwież" onClick={onRefresh}>
                 <Icon icon={Icons.REFRESH} />
               </Button>

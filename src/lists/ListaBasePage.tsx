@@ -25,8 +25,8 @@ interface ListaBasePageProps {
 interface ListaBasePageState {
   loading: boolean;
   loadError: string | null;
-  /** The records of the view; none before they have come. */
-  items: DBObject[] | null;
+  /** The records of the view. */
+  items: DBObject[];
   /** Those that the user wants to see, in his order. */
   dataProvider: SimpleCollection<DBObject>;
   selectedItems: DBObject[];
@@ -39,7 +39,7 @@ const CHOICES = ['displayColumns', 'sortField', 'sortDescending', 'searchText'] 
 /** The list of a page: loads the records of a view, searches and sorts them, and remembers how the user wants to see them. */
 export class ListaBasePage extends ViewComponent<ListaBasePageProps, ListaBasePageState> {
   override getInitialState(): ListaBasePageState {
-    return { loading: false, loadError: null, items: null, dataProvider: new SimpleCollection(), selectedItems: [] };
+    return { loading: false, loadError: null, items: [], dataProvider: new SimpleCollection(), selectedItems: [] };
   }
 
   override init({ displaySettings, view }: ListaBasePageProps): void {
@@ -58,7 +58,7 @@ export class ListaBasePage extends ViewComponent<ListaBasePageProps, ListaBasePa
 
   /** Searches and sorts the records that are there. */
   reloadItems(): void {
-    this.setState(({ items }, { displaySettings, view }) => ({ dataProvider: select(items ?? [], view, displaySettings) }));
+    this.setState(({ items }, { displaySettings, view }) => ({ dataProvider: select(items, view, displaySettings) }));
   }
 
   /** The user has made a choice about the list. */
@@ -79,7 +79,7 @@ export class ListaBasePage extends ViewComponent<ListaBasePageProps, ListaBasePa
       <ListaBaseComponent
         {...props}
         {...state}
-        allCount={items?.length ?? 0}
+        allCount={items.length}
         onRefresh={onReload}
         onSelectionChange={this._onSelectionChange}
         onSelectionClear={this._onSelectionClear}

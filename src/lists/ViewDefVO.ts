@@ -2,7 +2,6 @@ import { DataService } from '#data/DataService';
 import { DataServiceGetCollectionOperation } from '#data/DataServiceGetCollectionOperation';
 import { SimpleCollection } from '#data/SimpleCollection';
 import type { FaultFunction, ResultFunction } from '#lib/Operation';
-import { Config } from '#settings/Config';
 import { ItemDefinitions } from './ItemDefinitions';
 import { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
 
@@ -54,9 +53,7 @@ export class ViewDefVO {
   getDefaultDisplaySettings(): ListDisplaySettingsVO {
     const { COLUMN_DATA_DOD, COLUMN_DATA_MOD, COLUMN_STATUS, COLUMN_TITLE } = ItemDefinitions;
     const settings = new ListDisplaySettingsVO();
-    settings.displayColumns = Config.isTablet()
-      ? [COLUMN_TITLE, COLUMN_STATUS, COLUMN_DATA_DOD, COLUMN_DATA_MOD]
-      : [COLUMN_TITLE];
+    settings.displayColumns = [COLUMN_TITLE, COLUMN_STATUS, COLUMN_DATA_DOD, COLUMN_DATA_MOD];
     settings.sortField = COLUMN_DATA_MOD;
     settings.sortDescending = true;
     return settings;

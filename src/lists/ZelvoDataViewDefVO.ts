@@ -13,7 +13,6 @@ export class ZelvoDataViewDefVO extends ViewDefVO {
   override getDefaultDisplaySettings(): ListDisplaySettingsVO {
     const settings = super.getDefaultDisplaySettings();
     settings.searchPrompt = 'Znajdź deklarację';
-    settings.showReload = false;
     return settings;
   }
 }
