@@ -83,9 +83,15 @@ export class Wizard {
         .click();
   }
 
+  /** Presses a button again, no sooner than a person does: a quicker press counts as a double click. */
+  async pressAgain(name: string | RegExp): Promise<void> {
+    await this.page.waitForTimeout(500);
+    await this.page.getByRole('button', { name }).click();
+  }
+
   /** Opens the page of a new entry, has it filled in and saves it. */
   async add(button: string | RegExp, fillIn: () => Promise<void>): Promise<void> {
-    await this.page.getByRole('button', { name: button }).click();
+    await this.pressAgain(button);
     await fillIn();
     await this.look();
     await this.page.getByRole('button', { name: 'Zapisz', exact: true }).last().click();

@@ -161,7 +161,7 @@ test('without a network nothing is lost, neither at the computation nor at the s
   await page.getByRole('button', { name: 'Rozumiem' }).click();
   expect(await filed()).toHaveLength(before);
   await page.context().setOffline(false);
-  await page.getByRole('button', { name: SEND }).click();
+  await wizard.pressAgain(SEND);
   await page.getByRole('button', { name: 'Wyślij jeszcze raz' }).click();
   await waitForReceipt(page);
   expect(await filed()).toHaveLength(before + 1);

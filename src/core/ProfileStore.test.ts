@@ -12,7 +12,6 @@ import { LocalDataService } from '#data/LocalDataService';
 import { MetaHeader } from '#data/MetaHeader';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
-import { SettingsModel } from '#settings/SettingsModel';
 import { mount } from '#testing/mount';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
@@ -45,9 +44,7 @@ afterEach(() => {
   store.dispose();
   DataService.removeService(DataService.DB_LOCAL);
   DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
-  SettingsModel.memoryProperites.clear();
   Config.APP_TYPE = null;
-  Config.AKTUALNY_ROK_KREATORA = Config.AKTUALNY_ROK;
   for (const name of Object.keys(XMLUtil.DATA_TYPES)) delete XMLUtil.DATA_TYPES[name];
 });
 

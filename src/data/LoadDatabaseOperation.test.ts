@@ -34,13 +34,11 @@ beforeEach(() => {
 
 afterEach(() => {
   AppDispatcher.removeObjectListeners(service);
-  SettingsModel.memoryProperites.clear();
   DriveManager.i = null;
   DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED = false;
   DataService.SERVICES = {};
   DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
   Config.APP_TYPE = null;
-  Config.AKTUALNY_ROK_KREATORA = Config.AKTUALNY_ROK;
   for (const name of Object.keys(XMLUtil.DATA_TYPES)) delete XMLUtil.DATA_TYPES[name];
 });
 

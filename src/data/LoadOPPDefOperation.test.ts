@@ -34,7 +34,6 @@ afterEach(() => {
   delete (globalThis as any).def_o;
   Config.OPP_CONFIG = Config.GOV_CONFIG = Config.PARTNER_CONFIG = null;
   Config.OPP_LOCAL_SORT = false;
-  SettingsModel.memoryProperites.clear();
 });
 
 /** Starts the application from a link. */

@@ -67,7 +67,6 @@ afterEach(() => {
   AppDispatcher.removeObjectListeners(service);
   KavelDriveStatus.isAuthenticated = false;
   Config.APP_TYPE = null;
-  Config.AKTUALNY_ROK_KREATORA = Config.AKTUALNY_ROK;
   DataService.SERVICES = {};
   DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
   openPage();

@@ -8,7 +8,6 @@ import { ZelvoCollections } from './ZelvoCollections';
 afterEach(() => {
   Config.OPP_CONFIG = Config.PARTNER_CONFIG = null;
   Config.NATIVE_SHELL = false;
-  SettingsModel.memoryProperites.clear();
 });
 
 const makeOPP = (members: Partial<OPPDef>) => Object.assign(new OPPDef('9900000003'), members);

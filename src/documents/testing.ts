@@ -17,7 +17,6 @@ import { DaneKreatora } from '#pit/DaneKreatora';
 import { pitRecordTypes } from '#pit/recordTypes';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
-import { SettingsModel } from '#settings/SettingsModel';
 import { Dialogs } from '#ui/Dialogs';
 import { XMLUtil } from '#util/XMLUtil';
 import { BriskoActions } from './BriskoActions';
@@ -60,7 +59,6 @@ export function openDevice(): LocalDataService {
     DBHelpers.clearTempEditForm();
     DataService.removeService(DataService.DB_LOCAL);
     DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
-    SettingsModel.memoryProperites.clear();
     AppRouter.validateHashChange = AppRouter.currentRoute = null;
     Config.APP_TYPE = null;
     for (const name of Object.keys(XMLUtil.DATA_TYPES)) delete XMLUtil.DATA_TYPES[name];

@@ -12,6 +12,7 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FieldTypes } from '#fields/FieldTypes';
 import { FaultVO } from '#lib/FaultVO';
+import { BriskoCollections } from '#model/BriskoCollections';
 import { BriskoDataTypes } from '#model/BriskoDataTypes';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
@@ -44,6 +45,8 @@ export function openDevice() {
   DataService.addService(service, DataService.DB_LOCAL, true);
   service.currentProfile = service.createProfile('2023', 2023);
 
+  const defDruki = Object.assign(new SimpleCollection(), { loaded: true });
+  vi.spyOn(BriskoCollections, 'instance', 'get').mockReturnValue({ defDruki } as never);
   vi.spyOn(FieldTypes, 'getDataProviderByType').mockReturnValue(null);
   vi.spyOn(CommonCollections, 'instance', 'get').mockReturnValue(new Proxy({}, { get: () => new SimpleCollection() }) as never);
   vi.spyOn(ZelvoCollections, 'instance', 'get').mockReturnValue({ defOPP: new SimpleCollection() } as never);

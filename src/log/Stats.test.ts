@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Config } from '#settings/Config';
 import { host } from '#settings/host';
-import { SettingsModel } from '#settings/SettingsModel';
 import type { TrackedForm } from './BriskoStats';
 import { GTMFormTotalEngagementTime } from './GTMFormTotalEngagementTime';
 import { InitAppStatsOperation } from './InitAppStatsOperation';
@@ -29,7 +28,6 @@ afterEach(() => {
   Stats.GET_USER_ID = null;
   Stats.so = {};
   Stats.initialized = false;
-  SettingsModel.memoryProperites.clear();
   GTMFormTotalEngagementTime.clear();
 });
 

@@ -30,7 +30,6 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  SettingsModel.memoryProperites.clear();
   Reflect.deleteProperty(BriskoCollections, '_instance');
   DBFormDef.catalogue = null;
   vi.unstubAllGlobals();

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { AppController } from '#actions/AppController';
 import { CommonCollections } from '#data/CommonCollections';
 import { SimpleCollection } from '#data/SimpleCollection';
@@ -17,8 +17,6 @@ beforeEach(() => {
   handled.length = 0;
   vi.spyOn(AppController, 'handleAction').mockImplementation((action) => handled.push(action));
 });
-
-afterEach(() => SettingsModel.memoryProperites.clear());
 
 test.each<[string, unknown[], unknown]>([
   ['n', ['12.5 zł'], 12.5],

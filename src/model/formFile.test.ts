@@ -9,7 +9,6 @@ import { SimpleCollection } from '#data/SimpleCollection';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { FaultVO } from '#lib/FaultVO';
 import { Config } from '#settings/Config';
-import { SettingsModel } from '#settings/SettingsModel';
 import { Dialogs } from '#ui/Dialogs';
 import { XMLUtil } from '#util/XMLUtil';
 import { BriskoCollections } from './BriskoCollections';
@@ -57,14 +56,12 @@ beforeEach(() => {
 
 afterEach(() => {
   AppDispatcher.removeObjectListeners(service);
-  SettingsModel.memoryProperites.clear();
   DataService.SERVICES = {};
   DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
   Reflect.deleteProperty(BriskoCollections, '_instance');
   DBFormDef.catalogue = null;
   vi.unstubAllGlobals();
   Config.APP_TYPE = null;
-  Config.AKTUALNY_ROK_KREATORA = Config.AKTUALNY_ROK;
   for (const name of Object.keys(XMLUtil.DATA_TYPES)) delete XMLUtil.DATA_TYPES[name];
 });
 

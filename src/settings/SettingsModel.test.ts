@@ -7,14 +7,12 @@ import { SettingsModel } from './SettingsModel';
 const changes = vi.fn();
 
 beforeEach(() => {
-  SettingsModel.memoryProperites.clear();
   changes.mockReset();
   AppDispatcher.addEventListener(AppEvent.STORAGE_CHANGED, changes);
 });
 
 afterEach(() => {
   AppDispatcher.removeEventListener(AppEvent.STORAGE_CHANGED, changes);
-  SettingsModel.memoryProperites.clear();
 });
 
 const refuseWrites = () =>

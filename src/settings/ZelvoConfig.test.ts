@@ -18,7 +18,6 @@ afterEach(() => {
   Object.assign(Config, original.config);
   Object.assign(GraylogConfig, original.graylog);
   CommonApiUtil.app = null;
-  SettingsModel.memoryProperites.clear();
   host.NATIVE_SHELL = host.CONFIG_DEBUG = host.v = undefined;
 });
 
