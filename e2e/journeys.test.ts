@@ -75,6 +75,12 @@ test('on a phone: two incomes, a child and an organisation, found again after a 
   await wizard.next();
   await wizard.addChildren('15210112348');
   await wizard.goTo('opp');
+  await page.getByRole('button', { name: 'Zmień OPP' }).click();
+  const organisation = page.getByRole('dialog', { name: 'Wybierz OPP' }).getByRole('button', { name: /^Przykład/ }).first();
+  const krs = /\d{10}/.exec(await organisation.innerText())![0];
+  await look(page);
+  await organisation.click();
+  await page.getByRole('main').getByText(krs).waitFor();
   await wizard.fill('Cel szczegółowy', 'Dla Zosi');
   await wizard.goTo('podsumowanie');
   // 54 000 - 3000 - 4113 = 46 887: 12% less 3600 is 2026.44; less 1112.04 for the child 914; paid 100.
