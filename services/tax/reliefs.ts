@@ -119,7 +119,7 @@ const RELIEFS: readonly Relief[] = [
     name: 'Ulga na zwiększenie sprzedaży',
     on: ON_INCOME,
     amount: ticked('odliczenieZwiekPrzychSprzed'),
-    limit: () => 1_000_000,
+    limit: () => Stale.limitZwiekPrzychSprzed,
     ofBusiness: 100,
   },
   {
@@ -129,7 +129,12 @@ const RELIEFS: readonly Relief[] = [
     ofBusiness: 100,
   },
   { name: 'Ulga na robotyzację', on: ON_INCOME, amount: ticked('odliczenieRobotyzacja', 50), ofBusiness: 100 },
-  { name: 'Ulga na inwestowanie', on: ON_INCOME, amount: ticked('odliczenieNabycieAkcji', 50), limit: () => 250_000 },
+  {
+    name: 'Ulga na inwestowanie',
+    on: ON_INCOME,
+    amount: ticked('odliczenieNabycieAkcji', 50),
+    limit: () => Stale.limitNabycieAkcji,
+  },
   {
     name: 'Wydatki na termomodernizację',
     on: ANY,

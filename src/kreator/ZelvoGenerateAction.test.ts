@@ -54,6 +54,7 @@ test('a saving computation tells the server who asks, any other does not', async
 
 test.each([
   ['no XML', 'Bad gateway'],
+  ['a file cut short', '<data type="com.kavel.importer.ImportData"><Profiles'],
   ['another file', '<data type="com.kavel.importer.ImportData"/>'],
 ])('%s is no computed return: the user may try again, and the server is asked anew', async (_name, file) => {
   const ask = vi.spyOn(Dialogs, 'timeoutAlert').mockImplementation(() => {});

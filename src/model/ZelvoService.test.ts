@@ -81,13 +81,13 @@ test('the user’s address goes along only with consent', () => {
 });
 
 test('a computation is served again once it was answered with a form file; a broken answer is asked for again', async () => {
-  const bad = ['<html>Zaloguj się</html>', 'Błąd', '<data/>', `${FORM_FILE}<`];
+  const bad = ['<html>Zaloguj się</html>', 'Błąd', '<data/>'];
   answers = [...bad, new FaultVO(500), FORM_FILE];
-  for (let call = 0; call < 7; call++) {
-    ZelvoService.zelvoGenerate('<extraData/>', call > 5, result, fault);
+  for (let call = 0; call < 6; call++) {
+    ZelvoService.zelvoGenerate('<extraData/>', call > 4, result, fault);
     await nextTick();
   }
-  expect(requests).toHaveLength(6);
+  expect(requests).toHaveLength(5);
   expect(result.mock.calls).toEqual([...bad.map((answer) => [answer, false]), [FORM_FILE, false], [FORM_FILE, true]]);
   expect(fault).toHaveBeenCalledOnce();
 });

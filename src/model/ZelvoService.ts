@@ -147,8 +147,8 @@ export class ZelvoService {
     _setDebugFormBranch(data);
     addPartnerParams(data);
     const onResult = (file: string) => {
-      // Kept first: whoever finds the return in it wrong has it forgotten.
-      if (file.includes('com.kavel.data.DBForm') && ValidationUtil.isXML(file)) keepAnswer(key, file);
+      // Kept unread, as reading it takes its time: whoever finds it broken has it forgotten.
+      if (file.includes('com.kavel.data.DBForm')) keepAnswer(key, file);
       result(file, false);
     };
     request('/zelvo/generate', onResult, fault, {

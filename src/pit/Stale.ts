@@ -32,6 +32,8 @@ export class Stale {
   static readonly limitUlgaInternet = 760;
   static readonly limitAbolicja = 1360;
   static readonly limitUlgaTermo = 53000;
+  static readonly limitNabycieAkcji = 250000;
+  static readonly limitZwiekPrzychSprzed = 1000000;
   /** Part of a past loss that may be deducted at once. */
   static readonly limitStratLatUbieglych = 5000000;
   /** Income above which the solidarity levy is due. */

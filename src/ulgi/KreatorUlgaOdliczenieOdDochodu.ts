@@ -1,6 +1,7 @@
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { amountRows, missingAmount } from './personalAmounts';
 
@@ -18,8 +19,8 @@ interface Deduction {
 
 /** The most that is deducted, and how much of what is entered counts. */
 const LIMITS: Partial<Record<keyof SumyPrzychody, { most: number; share: number }>> = {
-  odliczenieNabycieAkcji: { most: 250_000, share: 0.5 },
-  odliczenieZwiekPrzychSprzed: { most: 1_000_000, share: 1 },
+  odliczenieNabycieAkcji: { most: Stale.limitNabycieAkcji, share: 0.5 },
+  odliczenieZwiekPrzychSprzed: { most: Stale.limitZwiekPrzychSprzed, share: 1 },
 };
 
 /** One amount of each person for any of the deductions that need no more. */

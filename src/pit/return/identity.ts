@@ -53,10 +53,6 @@ export const screenMembers = () => ({
   _twojEpitPodatnikCheckChanged: unset.flag,
   _twojEpitMalzonekCheckChanged: unset.flag,
 
-  // Large Family Card
-  _posiada_kdr: unset.flag,
-  _wybrany_kdr: unset.number,
-
   // Income pages
   _przychodyNumPIT11Podatnik: 0,
   _przychodyNumPIT11Malzonek: 0,
