@@ -76,7 +76,10 @@ test('on a phone: two incomes, a child and an organisation, found again after a 
   await wizard.addChildren('15210112348');
   await wizard.goTo('opp');
   await page.getByRole('button', { name: 'Zmień OPP' }).click();
-  const organisation = page.getByRole('dialog', { name: 'Wybierz OPP' }).getByRole('button', { name: /^Przykład/ }).first();
+  const organisation = page
+    .getByRole('dialog', { name: 'Wybierz OPP' })
+    .getByRole('button', { name: /^Przykład/ })
+    .first();
   const krs = /\d{10}/.exec(await organisation.innerText())![0];
   await look(page);
   await organisation.click();
@@ -148,6 +151,8 @@ test('without a network nothing is lost, neither at the computation nor at the s
   await page.getByRole('button', { name: 'Dalej', exact: true }).click();
   const again = page.getByRole('button', { name: 'Spróbuj ponownie' });
   await again.waitFor();
+  // One question, and it offers a way out at once.
+  await page.getByRole('button', { name: 'Zapisz na później' }).waitFor();
   await look(page);
   await page.context().setOffline(false);
   // Another try is offered after half a minute.

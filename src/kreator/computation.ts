@@ -36,6 +36,7 @@ export function precalculate(kreator: PitKreatorController, editedForm: DBForm |
 
 /** Before the summary; the return is saved with its figures. */
 export function generate(kreator: PitKreatorController): void {
+  const { url } = kreator.currentStep!;
   const onReply = (form: DBForm) => {
     const { dane } = kreator;
     // Without a refund nobody is asked for an account.
@@ -45,6 +46,9 @@ export function generate(kreator: PitKreatorController): void {
     kreator._updateForm();
     const tracked = { [GTMEvents.ACTION_NAME]: dane.Rok };
     BriskoStats.trackFormEvent(StatEvents.KREATOR_ZELVO_GENERATE, kreator.realForm, tracked);
+    // Steps that come with the figures stand before the summary.
+    kreator._refreshSteps();
+    kreator.currentIndex = kreator.kroki.source.findIndex((step) => step.url === url);
     kreator._goToStep(false, null, false);
   };
   compute(kreator, onReply, kreator.realForm, true);

@@ -4,12 +4,13 @@ import { DataService } from '#data/DataService';
 import type { LocalDataService } from '#data/LocalDataService';
 import { DBHelpers } from '#model/DBHelpers';
 import { DaneDziecko } from '#pit/DaneDziecko';
-import type { DaneKreatora } from '#pit/DaneKreatora';
+import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { mount } from '../testing/mount';
+import { putIntoForm } from './putIntoForm';
 import { openDevice, wizard } from './testing';
 
 let server: { isDown: boolean; requests: DaneKreatora[] };
@@ -143,6 +144,14 @@ test('after a crash the return goes on with what was typed last', async () => {
   expect(form!.unsaved).toBe(true);
   expect(dane.podatnikDane.nazwisko).toBe('Kowalski');
   expect(dane.przychodyPodatnik.map(({ przychStosPracy }) => przychStosPracy)).toEqual([60000]);
+});
+
+test('a return that was never computed opens at its summary when it was left there', async () => {
+  const dane = new DaneKreatora('2023', 1, true);
+  dane.przychodyPodatnik.push(Object.assign(new DanePrzychody(), { przychStosPracy: 60000, zalStosPracy: 9000 }));
+  await start(putIntoForm(dane, null, 'podsumowanie'));
+  expect(step()).toBe('podsumowanie');
+  expect(wizard().krokDostepny('numer-konta')).toBe(true);
 });
 
 test('a computation that fails can be tried again, and leads on when the server is back', async () => {

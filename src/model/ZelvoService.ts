@@ -156,7 +156,8 @@ export class ZelvoService {
       responseType: 'text',
       waitTitle: 'Przetwarzanie',
       autoWaitTime: silent ? 0 : AppService._getDefaultWaitTime(),
-      silentFail: silent,
+      // The wizard asks whether to try again, and offers to keep the return.
+      silentFail: true,
     });
   }
 

@@ -44,7 +44,7 @@ function Saving({ page }: { page: Page }) {
   const [whither, rest] = toPay > 0 ? ['zapłaty', toPay] : ['zwrotu', dane.suma_do_zaplaty_zwrotu(false)];
   return (
     <InlineNotifyItem customIcon={<Icon icon={Icons.TROPHY} size={24} />}>
-      <b>Gratulacje!</b> Udało Ci się w zmniejszyć należny podatek o <b>{ZelvoUtils.formatAmountNoWrap(saving, 0)}</b> (kwota do{' '}
+      <b>Gratulacje!</b> Udało Ci się zmniejszyć należny podatek o <b>{ZelvoUtils.formatAmountNoWrap(saving, 0)}</b> (kwota do{' '}
       {whither}: {ZelvoUtils.formatAmountNoWrap(rest)}).
     </InlineNotifyItem>
   );

@@ -52,7 +52,7 @@ function explainLimit({ data }: Page, { person }: Person): ReactNode {
   const { allowance, away, several } = answersOf(person);
   const limit = money(costLimit(data, person));
   if (data[away] && data[allowance]) {
-    return `Dodatek za rozłąkę obniża przysługujące Ci koszty uzyskania przychodów dla pracowników dojeżdżających pracujących na umowę o pracę. Twój maksymalny limit kosztów wynosi po obniżeniu to ${limit}.`;
+    return `Dodatek za rozłąkę obniża przysługujące Ci koszty uzyskania przychodów dla pracowników dojeżdżających pracujących na umowę o pracę. Twój maksymalny limit kosztów wynosi po obniżeniu ${limit}.`;
   }
   const elsewhere = 'mieszkałeś poza miejscowością, w której jest Twój zakład pracy';
   const condition = !data[away]
