@@ -1,7 +1,7 @@
 import { Stale } from '#pit/Stale';
-import { grosze, money, total } from './amounts';
+import { grosze, money, positive, total } from './amounts';
 import { setAmounts } from './results';
-import type { Settlement } from './Settlement';
+import type { Person, Settlement } from './Settlement';
 
 /** Grants the child relief as far as the tax covers it, and refunds of the rest what contributions were paid. */
 export function grantChildRelief(settlement: Settlement, tax: number): { granted: number; refund: number } {
@@ -10,14 +10,17 @@ export function grantChildRelief(settlement: Settlement, tax: number): { granted
   let left = tax;
   let unused = 0;
   let contributions = 0;
-  for (const { who, sums } of persons) {
+  for (const person of persons) {
+    const { who, sums } = person;
     const due = total(dane.dzieci.source.map((child) => grosze(child[`${who}_kwota`])));
     const granted = Math.min(due, left);
     left -= granted;
     unused += due - granted;
     // Contributions that were booked as costs count too, unless the taxpayer says otherwise.
     const booked = sums.nieZaliczajSklSpolUjWKosztach ? 0 : sums.skladkiSpolUjeteWKosztach;
-    contributions += grosze(sums.skladkiSpol + sums.skladkiZdrow + sums.dodSkladkiSpolZdrow + booked);
+    // Who adds contributions by hand may mean those that the forms tell.
+    const others = Math.max(grosze(sums.dodSkladkiSpolZdrow), contributionsNotDeducted(person));
+    contributions += grosze(sums.skladkiSpol + sums.skladkiZdrow + booked) + others;
     setAmounts(sums, { ulgaNaDzieciBezOgr: due, ulgaNaDzieci: granted, roznicaUZ: due - granted });
   }
   const refund = Math.min(unused, contributions);
@@ -27,6 +30,14 @@ export function grantChildRelief(settlement: Settlement, tax: number): { granted
   }
   setAmounts(dane, { roznicaUZ: refund });
   return { granted: tax - left, refund };
+}
+
+const CONTRIBUTIONS = ['skladkiSpol', 'skladkiSpolDo26Roku', 'skladkiSpolDo26RokuLimit'] as const;
+
+/** Social contributions that lowered no income, such as those on exempt revenue: they count for the refund all the same. */
+function contributionsNotDeducted({ sums, incomes }: Person): number {
+  const withheld = total(incomes.flatMap((income) => CONTRIBUTIONS.map((member) => grosze(income[member]))));
+  return positive(withheld + grosze(sums.skladSpolKrajDzialGosp) - grosze(sums.skladkiSpol));
 }
 
 /** Parents of one child lose the relief above an income limit, unless the child is disabled or they entered the amount. */

@@ -150,6 +150,20 @@ const cases: Case[] = [
     notes: ['Zwrot niewykorzystanej ulgi na dzieci'],
   },
   {
+    // 2 * 1112.04 + 2000.04 + 2700; the 15 033.27 of contributions count, though they lowered no income
+    name: 'a parent of four whose whole income is exempt',
+    entered: {
+      wychowanie_dzieci: true,
+      dzieci: [child(1112.04), child(1112.04), child(2000.04), child(2700)],
+      przychodyPodatnik: [
+        { typ: 'DPit11', ulga4Plus: true, przychStosPracyPolskiLadLimit: 70000, skladkiSpol: 9597, skladkiZdrow: 5436.27 },
+      ],
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 0, nadplata: 6924.12 },
+    notes: ['Składki na ubezpieczenia społeczne'],
+  },
+  {
     // 57 000 are above 56 000: 6840 - 3600
     name: 'one child of a parent who earns too much',
     entered: { wychowanie_dzieci: true, dzieci: [child(1112.04)], przychodyPodatnik: [job(60000)] },
@@ -184,6 +198,32 @@ const cases: Case[] = [
     entered: { przychodyPodatnik: [job(200000, { skladkiSpol: 20000, ulga4Plus: true })] },
     form: 'PIT37',
     expected: { podatekNalezny: 8403, sumyPodatnik: { przych: 114472, skladkiSpol: 11447.2 } },
+  },
+  {
+    // 60 000 + 60 000 - 85 528 = 34 472: 4136.64 - 3600
+    name: 'somebody under 26 whose payers exempted too much together',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DPit11', przychStosPracyDo26RokuLimit: 60000 },
+        { typ: 'DPit11', przychUmZlecDo26RokuLimit: 60000 },
+      ],
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 537 },
+    notes: ['Płatnicy zwolnili z podatku o'],
+  },
+  {
+    // The job and 35 528 of the business are exempt: 64 472 less their share of the costs, 12 894.40, is 51 578
+    name: 'a senior with a job and a business',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DPit11', przychStosPracyEmeryt: 50000, kosztStosPracyEmeryt: 3000, zalStosPracyEmeryt: 1000 },
+        { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 100000, kosztDzialGosp: 20000 },
+      ],
+      sumyPodatnik: { ulgaEmeryt: true },
+    },
+    form: 'PIT36',
+    expected: { podstawaObliczeniaPodatku: 51578, podatekNalezny: 2589, doZaplaty: 1589 },
   },
   {
     // Half of the revenue is exempt and half of the costs with it: 65 528 * 12% - 3600 = 4263.36
@@ -307,6 +347,17 @@ const cases: Case[] = [
     expected: { podatekNalezny: 1440, doZaplaty: 440 },
   },
   {
+    // The loss lowers the business income alone: 60 000 * 12% - 3600
+    name: 'a job, and a business with an earlier loss above its income',
+    entered: {
+      przychodyPodatnik: [job(63000), { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 5000 }],
+      sumyPodatnik: { stratyZLatUbieglych: 20000 },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 3600 },
+    notes: ['Straty z lat ubiegłych'],
+  },
+  {
     // 5000 of health and 12 000 of social contributions fall to both rates alike: 91 500 * 8.5% + 91 500 * 15% = 21 502.50
     name: 'a business at two lump-sum rates',
     entered: {
@@ -315,6 +366,20 @@ const cases: Case[] = [
     },
     form: 'PIT28',
     expected: { podatekNalezny: 21503, sumyPodatnik: { sumSum_28: 200000, udzial1_85_28: 50, skladkiZdrow: 5000 } },
+  },
+  {
+    // 4500 of health contributions leave 500 of the business. Of 11 000 it bears these in place of its eleventh part,
+    // the rent 10 500: 39 500 * 8.5%
+    name: 'a small business beside a rent under the lump sum',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DDzialalnoscGospodarczaPIT28', dzial_12: 5000 },
+        { typ: 'DNajemPIT28', najem_85: 50000 },
+      ],
+      sumyPodatnik: { skladSpolKrajDzialGosp: 11000, skladZdrowKrajDzialGosp: 9000 },
+    },
+    form: 'PIT28',
+    expected: { podatekNalezny: 3358 },
   },
   {
     name: 'half of a partnership',
@@ -334,6 +399,19 @@ const cases: Case[] = [
     },
     form: 'PIT38',
     expected: { sumyPodatnik: { dochPit38: 6000, podatekNalzenyPit38: 760, przychPit38_razem: 15000 } },
+  },
+  {
+    // Half of 1900 falls to the foreign gain, so 950 of the 2000 count; dividends add 190 - 150
+    name: 'gains and dividends from abroad',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DPit8C', przychPIT8C_E: 10000, kosztPIT8C_E: 5000 },
+        { typ: 'DZagranicznePIT38', przychPIT8C_F: 10000, kosztPIT8C_F: 5000, pitzg_podatek_pit38: 2000 },
+      ],
+      sumyPodatnik: { kwota_pit38_zryczaltowany_zagranica: 190, kwota_pit38_zagranica_30a_9: 150 },
+    },
+    form: 'PIT38',
+    expected: { sumyPodatnik: { podatekNalzenyPit38: 950, doZaplatyPit38: 990 } },
   },
   {
     // Half of the price goes into a home, so half of the income is exempt: 50 000 * 19%

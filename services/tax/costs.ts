@@ -16,17 +16,21 @@ export function limitCosts(settlement: Settlement, person: Person, revenues: rea
   const { koszty_faktyczne } = person.sums;
   const proven = total(person.incomes.map(({ bilety_imienne }) => grosze(bilety_imienne)));
   if (!koszty_faktyczne) {
-    limit(settlement, `Koszty pracownicze${person.whose}`, jobs, limitOfJobs(settlement.year, person.incomes));
+    const most = limitOfJobs(settlement.year, person.incomes);
+    // An employer knows of no other job: only the taxpayer can tell of several at once.
+    const canBeRaised = most < grosze(Stale.limitStosPracyKilkaDojezdza(settlement.year));
+    const hint = canBeRaised ? '. Jeśli miałeś kilka umów naraz lub dojeżdżałeś, zaznacz to w kroku „Zmniejsz swój podatek”' : '';
+    limit(settlement, `Koszty pracownicze${person.whose}`, jobs, most, hint);
   }
   const lumpSum = total(jobs.map(({ cost }) => cost));
   const allowed = koszty_faktyczne ? proven : Math.max(proven, lumpSum);
   setCosts(jobs, Math.min(allowed, total(jobs.map(({ revenue }) => revenue))));
 }
 
-function limit(settlement: Settlement, what: string, revenues: readonly Revenue[], most: number): void {
+function limit(settlement: Settlement, what: string, revenues: readonly Revenue[], most: number, hint = ''): void {
   const entered = total(revenues.map(({ cost }) => cost));
   if (entered <= most) return;
-  settlement.noteCapped(what, entered, most, 'bo tyle wynosi roczny limit');
+  settlement.noteCapped(what, entered, most, `bo tyle wynosi roczny limit${hint}`);
   setCosts(revenues, most);
 }
 

@@ -36,8 +36,10 @@ export function settleLumpSum(settlement: Settlement): void {
   deductReliefs(settlement, person, 'lumpSum', deductions, sumOf(business));
   const housing = housingReliefs(dane, true);
   const onHousing = deductions.take('Odliczenia mieszkaniowe', housing.income);
+  // Each rate bears its share of the whole revenue, whatever the business has deducted alone.
+  const weights = revenues.map(({ amount }) => amount);
   takeOff(business, health);
-  takeOff(revenues, deductions.sum - health);
+  takeOff(revenues, deductions.sum - health, weights);
   if (deductions.sum) settlement.explain('Odliczenia od przychodu', `Od przychodu odjęliśmy: ${deductions.text}.`);
 
   // Rent has a base of its own beside the business revenue at its rate.

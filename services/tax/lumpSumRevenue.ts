@@ -94,12 +94,16 @@ export function settleUnrecorded(person: Person): { revenue: number; tax: number
   return { revenue, tax };
 }
 
-/** Takes a deduction off revenues, from each in proportion. */
-export function takeOff(revenues: readonly LumpSumRevenue[], deduction: number): void {
-  let [left, whole] = [deduction, sumOf(revenues)];
-  for (const revenue of revenues) {
-    const part = share(left, revenue.amount, whole);
-    whole -= revenue.amount;
+/** Takes a deduction off revenues in proportion to their `weights`; what one cannot bear falls to those after it. */
+export function takeOff(
+  revenues: readonly LumpSumRevenue[],
+  deduction: number,
+  weights = revenues.map(({ amount }) => amount),
+): void {
+  let [left, whole] = [deduction, total(weights)];
+  for (const [index, revenue] of revenues.entries()) {
+    const part = Math.min(share(left, weights[index], whole), revenue.amount);
+    whole -= weights[index];
     left -= part;
     revenue.amount -= part;
   }

@@ -15,6 +15,8 @@ export interface ScaleIncome {
   /** The incomes of all sources; a loss lowers none. */
   income: number;
   business: number;
+  /** The income of sources that can end in a loss: earlier losses lower no wages and no pensions. */
+  withRisk: number;
   exempt: number;
   /** Deductible social contributions. */
   contributions: number;
@@ -48,6 +50,7 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
     person,
     income,
     business: bySource[SOURCES.indexOf('DzialGosp')],
+    withRisk: total(bySource.filter((_, index) => !['StosunekPracy', 'EmerytKrajowe'].includes(SOURCES[index]))),
     exempt,
     contributions: contributions(social),
     advances: withheld + paid,

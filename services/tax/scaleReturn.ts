@@ -68,14 +68,14 @@ export function settleOnScale(settlement: Settlement): void {
 /** Takes losses, contributions and reliefs off a person's income and gives what is left. */
 function deductFromIncome(settlement: Settlement, entry: ScaleIncome): number {
   const { dane } = settlement;
-  const { person, income, business, exempt, contributions } = entry;
+  const { person, income, business, withRisk, exempt, contributions } = entry;
   const { sums, whose } = person;
   const minors = minorsIncome(settlement, person);
   entry.income += minors.income;
   entry.advances += minors.advances;
 
   const deductions = new Deductions(settlement, person, entry.income);
-  const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych));
+  const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych), withRisk);
   const ofZones = (name: string, amount: number) =>
     dane.strefy_ekonomiczne ? deductions.take(name, grosze(amount), business) : 0;
   setAmounts(sums, {
