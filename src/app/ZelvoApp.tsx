@@ -64,12 +64,14 @@ export class ZelvoApp extends BaseApp {
       Config.APP_LOGO = <ZelvoLogo />;
       PopupManager.useHasher = true;
       await new InitPartnerOperation().asyncExecute();
+      initZelvoRoutes();
       const versionFile = new LoadVersionXmlOperation().asyncExecute();
       const catalogue = new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
-      await Promise.all([inTime(loadOrganisations()), catalogue]);
-      await new InitAppStatsOperation(() => ZelvoModel.getUserID()).asyncExecute();
-      initZelvoRoutes();
+      const lists = Promise.all([inTime(loadOrganisations()), catalogue]);
+      // The frame is drawn while all these are on their way.
       this.renderApp();
+      await lists;
+      await new InitAppStatsOperation(() => ZelvoModel.getUserID()).asyncExecute();
       this.onAppInitialized();
       await this.initDataService();
       await versionFile;

@@ -1,68 +1,68 @@
-/** Titles and buttons of dialogs, validation, navigation and lists. */
-export const commonTexts = {
-  question: 'Pytanie',
-  information: 'Informacja',
-  attention: 'Uwaga',
-  warning: 'Ostrzeżenie',
-  error: 'Błąd',
-  yes: 'Tak',
-  no: 'Nie',
-  cancel: 'Anuluj',
-  goBack: 'Cofnij',
-  ok: 'OK',
-  okReady: 'OK, Gotowe',
-  ready: 'Gotowe',
-  rozumiem: 'Rozumiem',
-  tryAgain: 'Spróbuj ponownie',
-  dialogSave: 'Zapisz',
-  dialogInvite: 'Zaproś',
-  dialogCancel: 'Anuluj',
-  dialogOK: 'OK',
-  saveChanges: 'Zapisz zmiany',
-  cancelled: 'Anulowano',
-  fieldRequired: 'Wypełnienie tego pola jest wymagane',
-  tooLongInputError: 'Wpisane dane nie mogą być dłuższe niż 240 znaków',
-  fieldDataError: 'Wprowadzono niepoprawne dane',
-  fieldMaxProcent: 'Zakres procentowy 0-100!',
-  fieldNumberPositive: 'Podaj wartość większą lub równą 0',
-  validationPasswordsNotEqual: 'Podane hasła nie są zgodne. Wpisz ponownie',
-  listFilterRangeInvalid: 'Popraw zakres',
-  listFilterTextMinLengthInvalid: 'Podaj minimum ${p0} znaki',
-  fieldNoInputLabel: '- nic nie wpisujemy -',
-  start: 'Start',
-  more: 'Więcej...',
-  ustawienia: 'Ustawienia',
-  about: 'O programie',
-  pomoc: 'Pomoc',
-  addDocument: 'Dodaj dokument',
-  addItem: 'Dodaj element',
-  actionRemove: 'Usuń',
-  actionPreview: 'Zobacz',
-  actionEdit: 'Modyfikuj',
-  actionDownload: 'Pobierz na dysk',
-  trash: 'Kosz',
-  archive: 'Archiwum',
-  personCompany: 'Aktówka',
-  myDisk: 'Dokumenty',
-  myForms: 'Moje formularze',
-  summary: 'Σ Suma',
-  simpleListRemoveConfirm: 'Czy na pewno usunąć?',
-  notFoundError: 'Niestety nic nie znaleziono. Spróbuj zmienić kryteria wyszukiwania.',
-  noItemsOnListError: 'W wybranym profilu nie ma jeszcze elementów.',
-  noItemsInTrashError: 'Brak elementów w koszu.',
-  noItemsInTempDataError: 'Nie posiadasz zapisanych danych tymczasowych.',
-  noInvoicesError: 'W wybranym profilu nie ma jeszcze wystawionych faktur.',
-  noProfilesOnListError: 'Nie posiadasz żadnych dostępnych profili.',
-  noProfilesError: 'Nie posiadasz jeszcze żadnych profili',
-  noProfilesViewError: 'Nie posiadasz żadnych dostępnych profili. Aby zobaczyć ten widok, konieczne jest dodanie profilu.',
-  noProfilesAddCompanyError:
-    'Nie posiadasz żadnych dostępnych profili. Aby dodawać kontrahentów, konieczne jest dodanie profilu.',
-  searchPrompt: 'Znajdź element',
-  searchProfilePrompt: 'Znajdź profil',
-  searchInvoicesPrompt: 'Znajdź fakturę',
-  formSearchNoItems: 'Nie znaleziono formularzy. Spróbuj wpisać inną frazę.',
-  homeZnajdzformularz: 'Wpisz nazwę formularza, typ sprawy lub nazwę urzędu',
-  homeZnajdzformularzShort: 'Znajdź formularz',
-  wczytywanieDeklaracji: 'Wczytywanie deklaracji...',
-  wczytywanieDanych: 'Wczytywanie danych...',
-};
+// Titles and buttons of dialogs, validation, navigation and lists.
+
+export const question = 'Pytanie';
+export const information = 'Informacja';
+export const attention = 'Uwaga';
+export const warning = 'Ostrzeżenie';
+export const error = 'Błąd';
+export const yes = 'Tak';
+export const no = 'Nie';
+export const cancel = 'Anuluj';
+export const goBack = 'Cofnij';
+export const ok = 'OK';
+export const okReady = 'OK, Gotowe';
+export const ready = 'Gotowe';
+export const rozumiem = 'Rozumiem';
+export const tryAgain = 'Spróbuj ponownie';
+export const dialogSave = 'Zapisz';
+export const dialogInvite = 'Zaproś';
+export const dialogCancel = 'Anuluj';
+export const dialogOK = 'OK';
+export const saveChanges = 'Zapisz zmiany';
+export const cancelled = 'Anulowano';
+export const fieldRequired = 'Wypełnienie tego pola jest wymagane';
+export const tooLongInputError = 'Wpisane dane nie mogą być dłuższe niż 240 znaków';
+export const fieldDataError = 'Wprowadzono niepoprawne dane';
+export const fieldMaxProcent = 'Zakres procentowy 0-100!';
+export const fieldNumberPositive = 'Podaj wartość większą lub równą 0';
+export const validationPasswordsNotEqual = 'Podane hasła nie są zgodne. Wpisz ponownie';
+export const listFilterRangeInvalid = 'Popraw zakres';
+export const listFilterTextMinLengthInvalid = 'Podaj minimum ${p0} znaki';
+export const fieldNoInputLabel = '- nic nie wpisujemy -';
+export const start = 'Start';
+export const more = 'Więcej...';
+export const ustawienia = 'Ustawienia';
+export const about = 'O programie';
+export const pomoc = 'Pomoc';
+export const addDocument = 'Dodaj dokument';
+export const addItem = 'Dodaj element';
+export const actionRemove = 'Usuń';
+export const actionPreview = 'Zobacz';
+export const actionEdit = 'Modyfikuj';
+export const actionDownload = 'Pobierz na dysk';
+export const trash = 'Kosz';
+export const archive = 'Archiwum';
+export const personCompany = 'Aktówka';
+export const myDisk = 'Dokumenty';
+export const myForms = 'Moje formularze';
+export const summary = 'Σ Suma';
+export const simpleListRemoveConfirm = 'Czy na pewno usunąć?';
+export const notFoundError = 'Niestety nic nie znaleziono. Spróbuj zmienić kryteria wyszukiwania.';
+export const noItemsOnListError = 'W wybranym profilu nie ma jeszcze elementów.';
+export const noItemsInTrashError = 'Brak elementów w koszu.';
+export const noItemsInTempDataError = 'Nie posiadasz zapisanych danych tymczasowych.';
+export const noInvoicesError = 'W wybranym profilu nie ma jeszcze wystawionych faktur.';
+export const noProfilesOnListError = 'Nie posiadasz żadnych dostępnych profili.';
+export const noProfilesError = 'Nie posiadasz jeszcze żadnych profili';
+export const noProfilesViewError =
+  'Nie posiadasz żadnych dostępnych profili. Aby zobaczyć ten widok, konieczne jest dodanie profilu.';
+export const noProfilesAddCompanyError =
+  'Nie posiadasz żadnych dostępnych profili. Aby dodawać kontrahentów, konieczne jest dodanie profilu.';
+export const searchPrompt = 'Znajdź element';
+export const searchProfilePrompt = 'Znajdź profil';
+export const searchInvoicesPrompt = 'Znajdź fakturę';
+export const formSearchNoItems = 'Nie znaleziono formularzy. Spróbuj wpisać inną frazę.';
+export const homeZnajdzformularz = 'Wpisz nazwę formularza, typ sprawy lub nazwę urzędu';
+export const homeZnajdzformularzShort = 'Znajdź formularz';
+export const wczytywanieDeklaracji = 'Wczytywanie deklaracji...';
+export const wczytywanieDanych = 'Wczytywanie danych...';

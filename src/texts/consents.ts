@@ -12,22 +12,21 @@ const ADMINISTRATOR_FULL = [
   `Więcej informacji znajduje się w nocie prawnej na stronie ${deployment.sites.zelvoName}.`,
 ].join(' ');
 
-/** Consents, the notice on personal data, and how to reach the service. */
-export const consentTexts = {
-  RegulaminRODO: `<p>Wyrażam zgodę na przetwarzanie przez ${maker.name} podanych przeze mnie danych osobowych w celu świadczenia usług drogą elektroniczną (w tym pomocy technicznej) wskazanych w udostępnionym na Serwisie/Platformie ${deployment.sites.zelvoName} <a href='${productPage('regulamin')}' target='_blank' rel='noopener noreferrer'>regulaminie</a></p>`,
-  MarketingRODORequired: 'Wyrażenie zgody na przetwarzanie danych osobowych jest wymagane',
-  MarketingRODO: `Wyrażam zgodę na przetwarzanie moich danych osobowych przez ${maker.name} w celach marketingowych (także remarketingowych), w tym przesyłania newslettera oraz innych informacji handlowych własnych oraz za pośrednictwem ${maker.shortName} - informacji od jego partnerów, za pomocą środków komunikacji elektronicznej.`,
-  rodoZgodaPrzetwarzanie: `Wyrażam zgodę na przetwarzanie przez ${maker.name} podanych przeze mnie danych osobowych w celu świadczenia usług drogą elektroniczną - usług wskazanych w Regulaminie, (w tym w szczególności na przesyłanie informacji e-mail w zakresie: pomocy technicznej, informacji o nowych wersjach oraz przypomnienia o PIT).`,
-  administrator_short: `Administratorem danych osobowych jest ${maker.name}`,
-  administrator_full: ADMINISTRATOR_FULL,
-  infoWpisanieAdresuEmail: 'Jeśli chcesz, abyśmy poinformowali Cię o nowej wersji wpisz swój adres e-mail poniżej.',
-  servicePhoneZelvo: maker.servicePhoneZelvo,
-  servicePhoneBrisko: maker.servicePhoneBrisko,
-  servicePhone2: `${maker.emergencyPhone} - telefon awaryjny`,
-  servicePhone1Time: maker.servicePhoneHours,
-  servicePhone2Time: maker.emergencyPhoneHours,
-  serviceMail: maker.serviceMail,
-  serviceDebugMail: maker.serviceDebugMail,
-  serviceWWW: deployment.sites.zelvoName,
-  serviceKavel: `${maker.name}, <a href='https://${maker.site}' target='_blank' rel='noopener noreferrer'>${maker.site}</a><br/>NIP: ${maker.nip}, REGON: ${maker.regon}`,
-};
+// Consents, the notice on personal data, and how to reach the service.
+
+export const RegulaminRODO = `<p>Wyrażam zgodę na przetwarzanie przez ${maker.name} podanych przeze mnie danych osobowych w celu świadczenia usług drogą elektroniczną (w tym pomocy technicznej) wskazanych w udostępnionym na Serwisie/Platformie ${deployment.sites.zelvoName} <a href='${productPage('regulamin')}' target='_blank' rel='noopener noreferrer'>regulaminie</a></p>`;
+export const MarketingRODORequired = 'Wyrażenie zgody na przetwarzanie danych osobowych jest wymagane';
+export const MarketingRODO = `Wyrażam zgodę na przetwarzanie moich danych osobowych przez ${maker.name} w celach marketingowych (także remarketingowych), w tym przesyłania newslettera oraz innych informacji handlowych własnych oraz za pośrednictwem ${maker.shortName} - informacji od jego partnerów, za pomocą środków komunikacji elektronicznej.`;
+export const rodoZgodaPrzetwarzanie = `Wyrażam zgodę na przetwarzanie przez ${maker.name} podanych przeze mnie danych osobowych w celu świadczenia usług drogą elektroniczną - usług wskazanych w Regulaminie, (w tym w szczególności na przesyłanie informacji e-mail w zakresie: pomocy technicznej, informacji o nowych wersjach oraz przypomnienia o PIT).`;
+export const administrator_short = `Administratorem danych osobowych jest ${maker.name}`;
+export const administrator_full = ADMINISTRATOR_FULL;
+export const infoWpisanieAdresuEmail = 'Jeśli chcesz, abyśmy poinformowali Cię o nowej wersji wpisz swój adres e-mail poniżej.';
+export const servicePhoneZelvo = maker.servicePhoneZelvo;
+export const servicePhoneBrisko = maker.servicePhoneBrisko;
+export const servicePhone2 = `${maker.emergencyPhone} - telefon awaryjny`;
+export const servicePhone1Time = maker.servicePhoneHours;
+export const servicePhone2Time = maker.emergencyPhoneHours;
+export const serviceMail = maker.serviceMail;
+export const serviceDebugMail = maker.serviceDebugMail;
+export const serviceWWW = deployment.sites.zelvoName;
+export const serviceKavel = `${maker.name}, <a href='https://${maker.site}' target='_blank' rel='noopener noreferrer'>${maker.site}</a><br/>NIP: ${maker.nip}, REGON: ${maker.regon}`;

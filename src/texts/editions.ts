@@ -1,28 +1,28 @@
-import { documentTexts } from './documents';
+import { iloscDrukowBrisko } from './documents';
 
-/** Handing a task over to another edition of the product. */
-export const editionTexts = {
-  homeDeklaracjeConfirm:
-    'Aby wypełnić aktywne deklaracje, należy pobrać Program zelvo na pulpit. Czy chcesz teraz pobrać i zainstalować Program zelvo na pulpit?',
-  bazaZelvoConfirm:
-    'Wypełnienie tego formularza jest możliwe w kreatorze zelvo. Jeśli chcesz - możesz również pobrać Program ${p0} na pulpit, aby wypełnić aktywną deklarację.',
-  bazaZelvoZap3Nip7Confirm:
-    'Formularz ${p0} należy wypełnić, wydrukować a następnie dostarczyć osobiście lub pocztą do właściwego Urzędu Skarbowego.',
-  bazaPityPlatnikaConfirm:
-    'Wypełnianie formularzy: <b>PIT-11, 8C, 4R, 8AR, R, IFT</b> jest możliwe w programie zelvo Płatnika.<br>W programie zelvo Płatnika <b>3 deklaracje za darmo!</b><br>Za darmo i bez limitu w zelvo Płatnika wystawisz także wszystkie deklaracje roczne:<br>PIT-37, PIT-36, PIT-36S, PIT-36L, PIT-36LS, PIT-28, PIT-28S, PIT-38, PIT-39.',
-  bazaPityOnlineConfirm:
-    'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie zelvo online.',
-  bazaPityMobileConfirm:
-    'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie zelvo mobile. Pobierz zelvo mobile z ${p0}',
-  bazaPityDesktopConfirm:
-    'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie zelvo desktop.',
-  brakFunkcji:
-    'Niestety, ale nie możesz dodać tej ulgi w programie zelvo online. Jeśli chcesz - możesz pobrać Program zelvo na pulpit, aby wypełnić aktywną deklarację',
-  kreatorYearUnavailable: 'Przepraszamy. Aby utworzyć deklarację za rok ${p0}, należy przejść do Programu zelvo na pulpit.',
-  cloudOpenInDesktop:
-    'Aby modyfikować lub wysłać tę deklarację - przejdź do programu na pulpit, a następnie zaloguj się na nim do dysku.',
-  bazaBriskoConfirm:
-    'Znajdź formularz w programie brisko w bazie ponad <b>' +
-    documentTexts.iloscDrukowBrisko +
-    '</b> druków, formularzy, faktur, umów i wzorów pism!<br/><b>Wypełnij, zapisz i wydrukuj każdy z nich w jednym miejscu.</b>',
-};
+// Handing a task over to another edition of the product.
+
+export const homeDeklaracjeConfirm =
+  'Aby wypełnić aktywne deklaracje, należy pobrać Program zelvo na pulpit. Czy chcesz teraz pobrać i zainstalować Program zelvo na pulpit?';
+export const bazaZelvoConfirm =
+  'Wypełnienie tego formularza jest możliwe w kreatorze zelvo. Jeśli chcesz - możesz również pobrać Program ${p0} na pulpit, aby wypełnić aktywną deklarację.';
+export const bazaZelvoZap3Nip7Confirm =
+  'Formularz ${p0} należy wypełnić, wydrukować a następnie dostarczyć osobiście lub pocztą do właściwego Urzędu Skarbowego.';
+export const bazaPityPlatnikaConfirm =
+  'Wypełnianie formularzy: <b>PIT-11, 8C, 4R, 8AR, R, IFT</b> jest możliwe w programie zelvo Płatnika.<br>W programie zelvo Płatnika <b>3 deklaracje za darmo!</b><br>Za darmo i bez limitu w zelvo Płatnika wystawisz także wszystkie deklaracje roczne:<br>PIT-37, PIT-36, PIT-36S, PIT-36L, PIT-36LS, PIT-28, PIT-28S, PIT-38, PIT-39.';
+export const bazaPityOnlineConfirm =
+  'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie zelvo online.';
+export const bazaPityMobileConfirm =
+  'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie zelvo mobile. Pobierz zelvo mobile z ${p0}';
+export const bazaPityDesktopConfirm =
+  'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie zelvo desktop.';
+export const brakFunkcji =
+  'Niestety, ale nie możesz dodać tej ulgi w programie zelvo online. Jeśli chcesz - możesz pobrać Program zelvo na pulpit, aby wypełnić aktywną deklarację';
+export const kreatorYearUnavailable =
+  'Przepraszamy. Aby utworzyć deklarację za rok ${p0}, należy przejść do Programu zelvo na pulpit.';
+export const cloudOpenInDesktop =
+  'Aby modyfikować lub wysłać tę deklarację - przejdź do programu na pulpit, a następnie zaloguj się na nim do dysku.';
+export const bazaBriskoConfirm =
+  'Znajdź formularz w programie brisko w bazie ponad <b>' +
+  iloscDrukowBrisko +
+  '</b> druków, formularzy, faktur, umów i wzorów pism!<br/><b>Wypełnij, zapisz i wydrukuj każdy z nich w jednym miejscu.</b>';

@@ -5,45 +5,43 @@ const SHARE_DESCRIPTION = 'Poszło! Wypełniłem PIT-a w „5 minut”! Skorzyst
 
 const article = (name: string) => productPage(`pomoc/${name}`);
 
-/** Sharing, the map of refunds, and the help articles that help links open. */
-export const linkTexts = {
-  shareTopic: 'Znasz najlepszy sposób na PIT-a 2023? Ja już tak!',
-  shareDescription: SHARE_DESCRIPTION,
-  shareDescriptionTW: SHARE_DESCRIPTION,
-  sharePicture: productPage('images/share.png'),
-  mapaZwrotowLink: productPage('urzedy-skarbowe'),
-  mapaZwrotowClaim:
-    'Szacowana data zwrotu podatku została obliczona na podstawie czasu oczekiwania podanego przez 24 940 osób, które wzięły udział w ubiegłorocznej ankiecie o zwrotach. Data ma charakter wyłącznie statystyczny i nie jest dla użytkownika wiążąca w odniesieniu do zwrotów w roku 2018. ' +
-    maker.name +
-    ' nie ponosi odpowiedzialności za działania organów podatkowych, w szczególności za termin, w którym urząd skarbowy zleci przelew lub przekaz. Ostateczny termin zwrotu nadpłaty wynika wyłącznie z przepisów prawa i zależy między innymi od sposobu złożenia zeznania.',
+// Sharing, the map of refunds, and the help articles that help links open.
 
-  ulgaDlaMlodych: article('ulga-dla-mlodych'),
-  ulgaDlaPrzyszlychEmerytow: article('ulga-dla-pracujacych-seniorow'),
-  ulgaNaPowrot: article('ulga-na-powrot'),
-  linkUlgaProrodzinna: article('ulga-na-dziecko'),
-  linkUlgaDzieci4plus: article('ulga-dla-rodzin-4-plus'),
-  linkPITWZ: article('pit-wz'),
-  linkUlgaRehabilitacyjna: article('ulga-rehabilitacyjna'),
-  linkDarowizny: article('darowizny'),
-  linkUlgaInternetowa: article('ulga-internetowa'),
-  linkUlgaAbolicyjna: article('ulga-abolicyjna'),
-  linkUlgiIOdliczenia: article('ulgi-i-odliczenia'),
-  linkTwojEpit: article('twoj-e-pit'),
-  linkKosztyUmowaOPrace: article('koszty-uzyskania-przychodow'),
-  linkPitDlaMlodych: article('zerowy-pit-dla-mlodych'),
-  linkUlgaIKZE: article('ulga-ikze'),
-  linkUlgaOdliczenieNabycieAkcji: article('ulga-na-nabycie-akcji'),
-  linkUlgaTermomodernizacyjna: article('ulga-termomodernizacyjna'),
-  linkRozliczenieKryptowalut: article('kryptowaluty'),
-  linkRozliczenieStraty: article('rozliczenie-straty'),
-  linkWiecejO1Procent: article('1-5-procent-podatku'),
-  linkWiecejOPodatkach: productPage('kalkulatory-podatkowe/kwota-wolna-od-podatku/'),
-  linkWspolneRozliczenieMalzonkow: productPage('wspolne-rozliczenie-malzonkow-pit/'),
-  linkSamotnieWychowanieDzieci: productPage('ulgi-odliczenia/ulga-dla-samotnych-rodzicow/'),
-  linkPIT11: article('pit-11'),
-  linkSkladkiZus: article('skladki-zus'),
-  linkIPBOX: article('ip-box'),
-  linkPIT39: article('pit-39'),
-  linkKonwencjaMLI: article('konwencja-mli'),
-  Abolicyjna: `<a href='https://${maker.site}' target='_blank' rel='noopener noreferrer'>O uldze ...</a>`,
-};
+export const shareTopic = 'Znasz najlepszy sposób na PIT-a 2023? Ja już tak!';
+export const shareDescription = SHARE_DESCRIPTION;
+export const shareDescriptionTW = SHARE_DESCRIPTION;
+export const sharePicture = productPage('images/share.png');
+export const mapaZwrotowLink = productPage('urzedy-skarbowe');
+export const mapaZwrotowClaim =
+  'Szacowana data zwrotu podatku została obliczona na podstawie czasu oczekiwania podanego przez 24 940 osób, które wzięły udział w ubiegłorocznej ankiecie o zwrotach. Data ma charakter wyłącznie statystyczny i nie jest dla użytkownika wiążąca w odniesieniu do zwrotów w roku 2018. ' +
+  maker.name +
+  ' nie ponosi odpowiedzialności za działania organów podatkowych, w szczególności za termin, w którym urząd skarbowy zleci przelew lub przekaz. Ostateczny termin zwrotu nadpłaty wynika wyłącznie z przepisów prawa i zależy między innymi od sposobu złożenia zeznania.';
+export const ulgaDlaMlodych = article('ulga-dla-mlodych');
+export const ulgaDlaPrzyszlychEmerytow = article('ulga-dla-pracujacych-seniorow');
+export const ulgaNaPowrot = article('ulga-na-powrot');
+export const linkUlgaProrodzinna = article('ulga-na-dziecko');
+export const linkUlgaDzieci4plus = article('ulga-dla-rodzin-4-plus');
+export const linkPITWZ = article('pit-wz');
+export const linkUlgaRehabilitacyjna = article('ulga-rehabilitacyjna');
+export const linkDarowizny = article('darowizny');
+export const linkUlgaInternetowa = article('ulga-internetowa');
+export const linkUlgaAbolicyjna = article('ulga-abolicyjna');
+export const linkUlgiIOdliczenia = article('ulgi-i-odliczenia');
+export const linkTwojEpit = article('twoj-e-pit');
+export const linkKosztyUmowaOPrace = article('koszty-uzyskania-przychodow');
+export const linkPitDlaMlodych = article('zerowy-pit-dla-mlodych');
+export const linkUlgaIKZE = article('ulga-ikze');
+export const linkUlgaOdliczenieNabycieAkcji = article('ulga-na-nabycie-akcji');
+export const linkUlgaTermomodernizacyjna = article('ulga-termomodernizacyjna');
+export const linkRozliczenieKryptowalut = article('kryptowaluty');
+export const linkRozliczenieStraty = article('rozliczenie-straty');
+export const linkWiecejO1Procent = article('1-5-procent-podatku');
+export const linkWiecejOPodatkach = productPage('kalkulatory-podatkowe/kwota-wolna-od-podatku/');
+export const linkWspolneRozliczenieMalzonkow = productPage('wspolne-rozliczenie-malzonkow-pit/');
+export const linkSamotnieWychowanieDzieci = productPage('ulgi-odliczenia/ulga-dla-samotnych-rodzicow/');
+export const linkPIT11 = article('pit-11');
+export const linkSkladkiZus = article('skladki-zus');
+export const linkIPBOX = article('ip-box');
+export const linkPIT39 = article('pit-39');
+export const linkKonwencjaMLI = article('konwencja-mli');
+export const Abolicyjna = `<a href='https://${maker.site}' target='_blank' rel='noopener noreferrer'>O uldze ...</a>`;

@@ -1,52 +1,51 @@
-/** Labels of the project workspace. */
-export const projectTexts = {
-  projekty: 'Projekty',
-  projektAdd: 'Dodaj projekt',
-  projektEdit: 'Modyfikuj projekt',
-  projektEditTitle: 'Tytuł projektu',
-  projektEditDescription: 'Opis',
-  projektEditType: 'Rodzaj inwestycji',
-  projektArchiwalne: 'Pokaż archiwalne projekty',
-  projektArchived: 'Projekt archiwalny',
-  projektTemplated: 'Projekt szablonowy',
-  projektUczestnikAdd: 'Dodaj uczestnika',
-  projektUczestnikInvite: 'Zaproś uczestnika do projektu',
-  projektUczestnikEdit: 'Edytuj uczestnika',
-  projektUczestnikJoinCurrentNotLogged: '. Zaloguj się, aby przejść do projektu',
-  projektUczestnicy: 'Uczestnicy',
-  projektZTerminem: 'Z terminem',
-  projektZGwiazdka: 'Z gwiazdką',
-  projektZTagiem: 'Z etykietą',
-  projektPrzypisane: 'Przydzielone',
-  projektDziennik: 'Dziennik',
-  projektUstawienia: 'Ustawienia',
-  projektListaUczestnicy: 'Uczestnicy listy',
-  projektListaUstawienia: 'Ustawienia folderu',
-  projektListAdd: 'Dodaj folder',
-  projektListTitle: 'Nazwa folderu',
-  projektElementAdd: 'Dodaj element',
-  projektElementTitle: 'Tytuł elementu',
-  projektElementCommentAdd: 'Dodaj komentarz',
-  projektElementZadanieAdd: 'Dodaj zadanie',
-  projektElementZadanieTitle: 'Nazwa zadania',
-  projektElementZakupAdd: 'Dodaj zakup',
-  projektElementZakupTitle: 'Nazwa zakupu',
-  projektElementPlikAdd: 'Dodaj plik',
-  projektElementPlikTitle: 'Nazwa pliku',
-  projektElementPlikShow: 'Zobacz',
-  projektElementPlikDownload: 'Pobierz na dysk',
-  projektElementContent: 'Ustaw opis...',
-  projektElementAssigned: 'Przydziel do...',
-  projektElementRights: 'Widoczny...',
-  projektElementDeadline: 'Ustaw termin...',
-  projektElementLocation: 'Ustaw położenie...',
-  projektElementAttachments: 'Dodaj plik...',
-  projektElementTags: 'Dodaj etykiety...',
-  projektElementVisible: 'Widoczny ',
-  projektElementDuplicate: 'Duplikuj element',
-  komentarzAdd: 'Dodaj komentarz lub pliki...',
-  komentarzAddFocused: 'Wpisz treść komentarza',
-  userRole: 'Rola w projekcie',
-  userRoleHelp: 'Tu opis funkcji wlasciciela/wykonawcy/goscia...',
-  userFunc: 'Funkcja (np. architekt, kierownik budowy)',
-};
+// Labels of the project workspace.
+
+export const projekty = 'Projekty';
+export const projektAdd = 'Dodaj projekt';
+export const projektEdit = 'Modyfikuj projekt';
+export const projektEditTitle = 'Tytuł projektu';
+export const projektEditDescription = 'Opis';
+export const projektEditType = 'Rodzaj inwestycji';
+export const projektArchiwalne = 'Pokaż archiwalne projekty';
+export const projektArchived = 'Projekt archiwalny';
+export const projektTemplated = 'Projekt szablonowy';
+export const projektUczestnikAdd = 'Dodaj uczestnika';
+export const projektUczestnikInvite = 'Zaproś uczestnika do projektu';
+export const projektUczestnikEdit = 'Edytuj uczestnika';
+export const projektUczestnikJoinCurrentNotLogged = '. Zaloguj się, aby przejść do projektu';
+export const projektUczestnicy = 'Uczestnicy';
+export const projektZTerminem = 'Z terminem';
+export const projektZGwiazdka = 'Z gwiazdką';
+export const projektZTagiem = 'Z etykietą';
+export const projektPrzypisane = 'Przydzielone';
+export const projektDziennik = 'Dziennik';
+export const projektUstawienia = 'Ustawienia';
+export const projektListaUczestnicy = 'Uczestnicy listy';
+export const projektListaUstawienia = 'Ustawienia folderu';
+export const projektListAdd = 'Dodaj folder';
+export const projektListTitle = 'Nazwa folderu';
+export const projektElementAdd = 'Dodaj element';
+export const projektElementTitle = 'Tytuł elementu';
+export const projektElementCommentAdd = 'Dodaj komentarz';
+export const projektElementZadanieAdd = 'Dodaj zadanie';
+export const projektElementZadanieTitle = 'Nazwa zadania';
+export const projektElementZakupAdd = 'Dodaj zakup';
+export const projektElementZakupTitle = 'Nazwa zakupu';
+export const projektElementPlikAdd = 'Dodaj plik';
+export const projektElementPlikTitle = 'Nazwa pliku';
+export const projektElementPlikShow = 'Zobacz';
+export const projektElementPlikDownload = 'Pobierz na dysk';
+export const projektElementContent = 'Ustaw opis...';
+export const projektElementAssigned = 'Przydziel do...';
+export const projektElementRights = 'Widoczny...';
+export const projektElementDeadline = 'Ustaw termin...';
+export const projektElementLocation = 'Ustaw położenie...';
+export const projektElementAttachments = 'Dodaj plik...';
+export const projektElementTags = 'Dodaj etykiety...';
+export const projektElementVisible = 'Widoczny ';
+export const projektElementDuplicate = 'Duplikuj element';
+export const komentarzAdd = 'Dodaj komentarz lub pliki...';
+export const komentarzAddFocused = 'Wpisz treść komentarza';
+export const userRole = 'Rola w projekcie';
+export const userRoleHelp = 'Tu opis funkcji wlasciciela/wykonawcy/goscia...';
+export const userFunc = 'Funkcja (np. architekt, kierownik budowy)';
