@@ -39,7 +39,7 @@ const focused = () => document.activeElement?.id;
 
 async function findFaults(): Promise<string[]> {
   await new Promise((resolve) => setTimeout(resolve, 300));
-  const { violations } = await axe.run('body', { rules: { region: { enabled: false }, 'heading-order': { enabled: false } } });
+  const { violations } = await axe.run('body', { rules: { region: { enabled: false } } });
   return violations.flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.html}`));
 }
 

@@ -39,7 +39,7 @@ export class FieldHelpItem extends ViewComponent<FieldHelpItemProps, { started: 
       <div className="FieldHelpItem InlineNotifyItem" id={id} style={{ opacity: this.state.started ? 1 : 0 }}>
         <Icon className="helpIcon leftIcon" icon={Icons.HELP} size={24} />
         <div className="helpContent pre-wrap">
-          {title && <h6>{title}</h6>}
+          {title && <strong className="title">{title}</strong>}
           <Markup html={content} />
         </div>
         <Icon className="removeIcon" icon={Icons.CLOSE} size={20} aria-label={labels.close} onClick={this.hide} />

@@ -49,6 +49,9 @@ export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContent
   }
 
   override componentMounted(): void {
+    const { dataProvider } = this.props;
+    // An earlier load may have failed.
+    if (!dataProvider.loaded) dataProvider.load();
     AppDispatcher.addEventListener(AppEvent.APP_DIALOG_CLOSE, this._close, this);
     this.setState({ loaded: true });
   }

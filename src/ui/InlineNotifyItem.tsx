@@ -109,7 +109,7 @@ export class InlineNotifyItem extends ViewComponent<InlineNotifyItemProps, { sta
     if (!content || showChildrenOnly) return <div className="customContent">{children}</div>;
     return (
       <div className="helpContent" style={additionalStyle}>
-        {title && <h6>{title}</h6>}
+        {title && <strong className="title">{title}</strong>}
         <Markup html={content} />
       </div>
     );
