@@ -56,7 +56,7 @@ export function sendingSettings({ podatnikDane }: DaneKreatora): object {
 /** The identifier under which a person pays taxes. */
 export function identifierOf({ czyPESEL, NIP, PESEL }: DBPersonCompany): [kind: 'NIP' | 'PESEL', identifier: string] {
   const kind = (czyPESEL === IdentyfikatorPodatkowyTypes.NIP && NIP) || !PESEL ? 'NIP' : 'PESEL';
-  return [kind, ((kind === 'NIP' ? NIP : PESEL) ?? '').replace(/\D/g, '')];
+  return [kind, String((kind === 'NIP' ? NIP : PESEL) ?? '').replace(/\D/g, '')];
 }
 
 function writePerson(person: DBPersonCompany, role: string): XMLTree {
@@ -79,7 +79,7 @@ function writeAddress(person: DBPersonCompany): XMLTree {
     ? (['Wojewodztwo', 'Powiat', 'Gmina', 'Ulica', 'NrDomu', 'NrLokalu', 'Miejscowosc', 'KodPocztowy'] as const)
     : (['KodPocztowy', 'Miejscowosc', 'Ulica', 'NrDomu', 'NrLokalu'] as const);
   // Communes that share a name bear that of their district.
-  const text = (value = '') => value.replace(/ \(pow\. .*\)$/, '');
+  const text = (value: unknown) => String(value).replace(/ \(pow\. .*\)$/, '');
   const parts = names.flatMap((name) => (person[name] ? [[`etd:${name}`, text(person[name])]] : []));
   return {
     [isPolish ? 'etd:AdresPol' : 'etd:AdresZagr']: { 'etd:KodKraju': person.KodKraju || 'PL', ...Object.fromEntries(parts) },

@@ -17,11 +17,17 @@ function linesOf(incomes: object[], sums: object = {}, sposobOpodatowania = 1): 
 }
 
 test('spouses have sections of their own', () => {
-  expect(linesOf([{ typ: 'DPit11', przychStosPracy: 90000, zalStosPracy: 3700 }], {}, 2)).toEqual([
+  const incomes = [
+    { typ: 'DPit11', przychStosPracy: 70000, zalStosPracy: 3700 },
+    { typ: 'DRentyIEmerytury', emerytury_przychod: 20000 },
+  ];
+  expect(linesOf(incomes, {}, 2)).toEqual([
     'Dochody podatnika',
-    '- Praca: przychód 90000',
-    '- Praca: dochód 90000',
+    '- Praca: przychód 70000',
+    '- Praca: dochód 70000',
     '- Praca: zaliczki 3700',
+    '- Emerytury i renty: przychód 20000',
+    '- Emerytury i renty: dochód 20000',
     '- Razem: przychód 90000',
     '- Razem: dochód 90000',
     '- Razem: zaliczki 3700',

@@ -32,7 +32,8 @@ export function createServer(options: ServiceOptions, services: Record<string, S
       : c.json({ message: 'Nie znaleziono adresu' }, 404),
   );
   app.onError((error, c) => {
-    if (error instanceof HTTPException) return c.json({ message: error.message }, error.status);
+    // Only the limit of sizes refuses without a word.
+    if (error instanceof HTTPException) return c.json({ message: error.message || 'Żądanie jest za duże' }, error.status);
     console.error(`${c.req.method} ${c.req.path}`, error);
     return c.json({ message: 'Błąd usługi lokalnej' }, 500);
   });

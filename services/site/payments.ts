@@ -1,11 +1,12 @@
 import { Hono } from 'hono';
 import { html } from 'hono/html';
+import { readFields } from '../product/readRequest';
 import { noticePage } from './noticePage';
 
 /** Stands in for the payment operator: shows what would be paid, and takes no money. */
 export const payments = () =>
   new Hono().post('/*', async (c) => {
-    const fields = Object.entries(await c.req.parseBody()).filter(([, value]) => typeof value === 'string' && value);
+    const fields = Object.entries(await readFields(c)).filter(([, value]) => value);
     const rows = fields.map(([name, value]) => html`<tr><th>${name}</th><td>${value}</td></tr>`);
     return c.html(
       noticePage(

@@ -62,8 +62,10 @@ export function chooseTaxation({ dane, persons, notes }: Settlement): Taxation {
     const belongs = (income: DanePrzychody) => NO_INCOME.includes(income.typ) || (takesPart && taxationOf(income) === taxation);
     for (const income of person.incomes) {
       if (belongs(income)) continue;
-      const form = FORMS[taxationOf(income)!] ?? 'innym formularzu';
-      notes.push(`Przychodu „${income.getTitle() || income.typ}” tu nie ma: rozlicz go na osobnym zeznaniu ${form}.`);
+      const other = taxationOf(income);
+      notes.push(
+        `Przychodu „${income.getTitle() || income.typ}” tu nie ma: rozlicz go na osobnym zeznaniu${other ? ` ${FORMS[other]}` : ''}.`,
+      );
     }
     person.incomes = person.incomes.filter(belongs);
     countKinds(person.sums, person.incomes);

@@ -12,6 +12,18 @@ const ofSource = (of: string, source: string): Line<Sums>[] =>
     ['zaliczki', 'zal'],
   ].map(([label, member]) => ({ of, label, value: (sums) => (sums as any)[member + source] ?? 0 }));
 
+/** The lines of a business, whose sums keep no loss apart. */
+const ofBusiness = (of: string, source: 'DzialGosp' | 'SpecjalnaRolna'): Line<Sums>[] => {
+  const revenue = ({ dzialGosp }: Sums) => dzialGosp[`przych${source}`];
+  const cost = ({ dzialGosp }: Sums) => dzialGosp[`koszt${source}`];
+  return [
+    { of, label: 'przychód', value: revenue },
+    { of, label: 'koszty', value: cost },
+    { of, label: 'dochód', value: (sums) => Math.max(revenue(sums) - cost(sums), 0) },
+    { of, label: 'strata', value: (sums) => Math.max(cost(sums) - revenue(sums), 0) },
+  ];
+};
+
 const both = (dane: DaneKreatora, member: keyof SumyPrzychody): number =>
   Number(dane.sumyPodatnik[member]) + Number(dane.sumyMalzonek[member]);
 
@@ -22,14 +34,15 @@ export const scaleLines: Section[] = [
     ofPersons: [
       ...ofSource('Praca', 'StosunekPracy'),
       { label: 'Praca: koszty 50%', value: 'kosztStosPracyArt22__dekl' },
-      ...ofSource('Emerytury i renty', 'EmerytKrajowe'),
+      // Pensions have no costs.
+      { of: 'Emerytury i renty', label: 'przychód', value: 'przychEmerytKrajowe' },
+      { of: 'Emerytury i renty', label: 'dochód', value: 'przychEmerytKrajowe' },
+      { of: 'Emerytury i renty', label: 'zaliczki', value: 'zalEmerytKrajowe' },
       ...ofSource('Działalność wykonywana osobiście', 'DzialOsobista'),
       ...ofSource('Prawa autorskie', 'PrawaAutor'),
       ...ofSource('Inne źródła', 'InneZrodla'),
-      { of: 'Działalność gospodarcza', label: 'przychód', value: ({ dzialGosp }) => dzialGosp.przychDzialGosp },
-      { of: 'Działalność gospodarcza', label: 'koszty', value: ({ dzialGosp }) => dzialGosp.kosztDzialGosp },
-      { of: 'Działy specjalne', label: 'przychód', value: ({ dzialGosp }) => dzialGosp.przychSpecjalnaRolna },
-      { of: 'Działy specjalne', label: 'koszty', value: ({ dzialGosp }) => dzialGosp.kosztSpecjalnaRolna },
+      ...ofBusiness('Działalność gospodarcza', 'DzialGosp'),
+      ...ofBusiness('Działy specjalne', 'SpecjalnaRolna'),
       ...ofSource('Najem', 'Najem'),
       ...ofSource('Działalność nierejestrowana', 'Nierej'),
       ...ofSource('Sprzedaż rzeczy', 'Zbycie'),
