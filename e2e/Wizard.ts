@@ -98,10 +98,9 @@ export class Wizard {
     await this.page.waitForURL((url) => !url.href.includes('popups'));
   }
 
-  async addPit11(amounts: Amounts, { jobs = 1, open }: { jobs?: 1 | 2; open?: string } = {}): Promise<void> {
+  async addPit11(amounts: Amounts, jobs: 1 | 2 = 1): Promise<void> {
     await this.add(/^PIT-11/, async () => {
       await this.choose(jobs === 1 ? '1. z jednego stosunku pracy' : '2. z więcej niż jednego stosunku pracy');
-      if (open) await this.page.getByRole('button', { name: open }).click();
       await this.fillAmounts(amounts);
     });
   }

@@ -27,8 +27,8 @@ const cases: Record<string, Case> = {
       await wizard.goTo('dane/podatnik');
       await wizard.fillPerson(JAN);
       await wizard.next();
-      await wizard.addPit11({ 29: '60000', 30: '3000', 33: '2300', 95: '8226', 122: '4000' }, { jobs: 2 });
-      await wizard.addPit11({ 29: '20000', 30: '3000', 33: '1200', 95: '2742', 122: '1500' }, { jobs: 2 });
+      await wizard.addPit11({ 29: '60000', 30: '3000', 33: '2300', 95: '8226', 122: '4000' }, 2);
+      await wizard.addPit11({ 29: '20000', 30: '3000', 33: '1200', 95: '2742', 122: '1500' }, 2);
       await wizard.addPension({ 36: '24000', 52: '2160', 57: '0' });
     },
     result: 'do zapłaty 3 524,00 zł',
@@ -67,10 +67,7 @@ const cases: Record<string, Case> = {
       await wizard.goTo('dane/podatnik');
       await wizard.fillPerson({ ...JAN, pesel: '99050512344' });
       await wizard.next();
-      await wizard.addPit11(
-        { 36: '130000', 37: '3000', 40: '1000', 96: '17823', 97: '11725,89', 122: '10000' },
-        { open: '2. Należności ze stosunku pracy' },
-      );
+      await wizard.addPit11({ 36: '130000', 37: '3000', 40: '1000', 96: '17823', 97: '11725,89', 122: '10000' });
     },
     result: 'do zwrotu 355,00 zł',
   },

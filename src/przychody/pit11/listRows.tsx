@@ -1,5 +1,5 @@
 import { FieldTypes } from '#fields/FieldTypes';
-import type { ContentRow } from '#kreator/content/PageContent';
+import type { ContentRow, FieldRow } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { Stale } from '#pit/Stale';
 import { Config } from '#settings/Config';
@@ -29,22 +29,24 @@ type Row = ContentRow<DanePrzychody>;
 
 const TREATIES = `https://www.${deployment.government.portalName}/podatkowa-wspolpraca-miedzynarodowa/wykaz-umow-o-unikaniu-podwojnego-opodatkowania/`;
 
-function fieldRow(field: Pit11Field): Row {
+/** A field of the form under its own name. */
+export function fieldRow(field: Pit11Field, props?: object): FieldRow<DanePrzychody> {
   const { column, help, name } = field;
   return {
     name,
     label: ({ rok }) => labelOf(field, rok),
     help,
     enabled: column !== 'income' && column !== 'total',
-    props: { integer: column === 'advance', ...(column === 'part' && { className: 'subfield' }) },
+    props: { integer: column === 'advance', ...(column === 'part' && { className: 'subfield' }), ...props },
     when: (page) => fieldsOf([field], page).length,
   };
 }
 
-function groupRow({ closed, fields, title }: Pit11Group, rows = fields.map(fieldRow)): Row {
+function groupRow({ closed, fields, title }: Pit11Group, rows: Row[] = fields.map((field) => fieldRow(field))): Row {
   return { group: title, name: closed, rows, when: (page) => fieldsOf(fields, page).length };
 }
 
+/** Where a foreign pension comes from, and how it is taxed there. */
 const country: Row[] = [
   {
     name: 'pitzg_panstwo_kod',
@@ -74,9 +76,11 @@ const taxAbroad: Row = {
   when: ({ data }) => Number(data.pitzg_podwojne_opodatkowanie) === DEDUCTED,
 };
 
+export const foreignRows: Row[] = [...country, taxAbroad];
+
 /** The sources are numbered as on the form. */
 const sourceRows = sources.map((source): Row => {
-  const rows = source.fields.map(fieldRow);
+  const rows = source.fields.map((field) => fieldRow(field));
   return {
     ...groupRow(source, source === foreignPensions ? [...country, ...rows, taxAbroad] : rows),
     group: (page) => `${sourcesOf(page).indexOf(source) + 1}. ${source.title}`,
@@ -90,22 +94,20 @@ const exemptRows: Row[] = [
     style: 'info',
     when: ({ data }) => data.przychStypendium > 0,
   },
-  ...freeFromAbroad.map(fieldRow),
+  ...freeFromAbroad.map((field) => fieldRow(field)),
   {
     notice:
       'Przychody otrzymane z zagranicy min. renty inwalidzkie lub przychody pochodzące ze środków bezzwrotnej pomocy zagranicznej są przychodami zwolnionymi z podatku, a więc nie będą widnieć na deklaracji PIT.',
     style: 'info',
     when: ({ data }) => data.przychInwalidztwo > 0 || data.przychPomocBezzwrotna > 0,
   },
-  ...exemptRevenues.map(fieldRow),
+  ...exemptRevenues.map((field) => fieldRow(field)),
 ];
 
-/** A PIT-11 as a list of fields, row by row of the form. */
-export const listRows: Row[] = [
-  { heading: 'Źródła przychodów' },
-  ...sourceRows,
+/** What the form asks below the sources. */
+export const otherRows: Row[] = [
   { heading: 'Składki na ubezpieczenia' },
-  ...[...socialContributions, ...healthContributions, unionDues].map(fieldRow),
+  ...[...socialContributions, ...healthContributions, unionDues].map((field) => fieldRow(field)),
   { heading: 'Przychody, o których mowa w art. 20 ust. 1 ustawy lub informacje o przychodach zwolnionych z podatku' },
   groupRow(otherRevenuesGroup),
   groupRow(exemptGroup, exemptRows),
@@ -114,3 +116,6 @@ export const listRows: Row[] = [
     reliefMarks.map((mark) => ({ ...fieldRow(mark), type: FieldTypes.CBX })),
   ),
 ];
+
+/** A PIT-11 as a list of fields, row by row of the form. */
+export const listRows: Row[] = [{ heading: 'Źródła przychodów' }, ...sourceRows, ...otherRows];

@@ -6,9 +6,12 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Config } from '#settings/Config';
 import { T } from '#texts/T';
+import { DeviceUtil } from '#util/DeviceUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { askTogether } from '../askTogether';
+import { DPit11R2022Formularz } from '../DPit11R2022Formularz';
 import { DPit11R2022Kreator } from '../DPit11R2022Kreator';
 import {
   exemptOfOthers,
@@ -17,12 +20,20 @@ import {
   groups,
   labelOf,
   otherRevenues,
+  type Pit11Group,
   type Pit11Page,
   sources,
   sourcesOf,
 } from './fields';
 import { findDoubts, findExcess } from './findDoubts';
 import { checkForeignPension, settleForeignPension } from './foreignPension';
+
+const [FORM, LIST] = ['1', '2'];
+const VIEWS = [
+  { id: FORM, label: 'Widok formularza' },
+  { id: LIST, label: 'Widok kreatora' },
+];
+const isForm = ({ data }: Pit11Page) => data.view === FORM;
 
 /** One PIT-11: what one payer paid. */
 export const pit11: PageContent<DanePrzychody> = {
@@ -55,20 +66,27 @@ export const pit11: PageContent<DanePrzychody> = {
       required: true,
       props: ({ rok }) => ({ dataProvider: listCostKinds(rok) }),
     },
-    { draw: DPit11R2022Kreator },
+    {
+      name: 'view',
+      type: FieldTypes.RADIO_GROUP,
+      label: 'Sposób wpisywania',
+      props: { dataProvider: VIEWS, horizontal: true, modifier: 'nobackground' },
+      when: hasRoomForForm,
+    },
+    { draw: DPit11R2022Formularz, when: isForm },
+    { draw: DPit11R2022Kreator, when: (page) => !isForm(page) },
   ],
   open: (page) => {
     const { dane, data } = page;
     dane[counterOf(page)] ||= 1;
-    // The other view lies over pictures of the form, which are still to be drawn.
-    data.view = '2';
+    if (!hasRoomForForm()) data.view = LIST;
     compute(page);
-    const [employment] = sources;
-    for (const group of groups) {
-      (data as any)[group.closed] = group !== employment && group.fields.every(({ name }) => !data[name]);
-    }
+    closeEmptyGroups(page);
   },
-  change: compute,
+  change: (page, name) => {
+    compute(page);
+    if (name === 'view') closeEmptyGroups(page);
+  },
   check: (page) => {
     const errors = [...checkClosedGroups(page), ...checkForeignPension(page.data)];
     if (errors.length) page.refresh();
@@ -77,6 +95,20 @@ export const pit11: PageContent<DanePrzychody> = {
   remarks: (page) => askTogether([...(page.rok < '2022' ? [] : findExcess(page)), ...findDoubts(page)]),
   save: ({ data }) => settleForeignPension(data),
 };
+
+/** The form is as wide as its paper. */
+function hasRoomForForm(): boolean {
+  return Config.WINDOW_INITIAL_W > 1024 && DeviceUtil.isDesktopOnline();
+}
+
+/** Employment, which nearly everybody has, stays open. The form shows all its sources. */
+function closeEmptyGroups(page: Pit11Page): void {
+  const { data } = page;
+  const open: readonly Pit11Group[] = isForm(page) ? sources : sources.slice(0, 1);
+  for (const group of groups) {
+    (data as any)[group.closed] = !open.includes(group) && group.fields.every(({ name }) => !data[name]);
+  }
+}
 
 /** The version of the form that payers fill in for a tax year. */
 function versionOf(rok: string): string {
