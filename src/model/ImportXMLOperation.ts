@@ -1,10 +1,12 @@
 import { ActionCommands } from '#actions/ActionCommands';
+import { BindableObject } from '#data/BindableObject';
 import { DataService } from '#data/DataService';
 import { MetaHeader } from '#data/MetaHeader';
 import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import { BriskoStats } from '#log/BriskoStats';
 import { StatEvents } from '#log/StatEvents';
+import { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Dialogs } from '#ui/Dialogs';
@@ -131,8 +133,15 @@ function isForm(entry: unknown): entry is DBForm {
     forms.every((form) => form instanceof FormFields) &&
     meta_header instanceof MetaHeader &&
     [meta_header.forms, meta_header.users, edeklaracjeHistory].every(isList) &&
-    (!extraData || typeof extraData === 'object')
+    (!extraData || isReturn(extraData))
   );
+}
+
+/** Whether the data of a return still hold the records and lists that the wizard works with. */
+function isReturn(data: DaneKreatora): boolean {
+  if (!(data instanceof DaneKreatora)) return typeof data === 'object';
+  const held = Object.entries(new DaneKreatora()).filter(([, value]) => value instanceof BindableObject);
+  return held.every(([name, value]) => (data as any)[name] instanceof value.constructor);
 }
 
 function isAllowed(form: DBForm): boolean {

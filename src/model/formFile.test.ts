@@ -8,6 +8,7 @@ import { MetaHeader } from '#data/MetaHeader';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { FaultVO } from '#lib/FaultVO';
+import { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { Dialogs } from '#ui/Dialogs';
 import { XMLUtil } from '#util/XMLUtil';
@@ -34,6 +35,7 @@ beforeEach(() => {
     Object,
     'com.kavel.data.DBProfile': DBProfile,
     'com.kavel.data.MetaHeader': MetaHeader,
+    'com.kavel.data.zelvo.DaneKreatora': DaneKreatora,
   });
   BriskoDataTypes.init();
   Reflect.deleteProperty(BriskoCollections, '_instance');
@@ -186,6 +188,11 @@ test.each([
   ['forms that are none', '<forms>x</forms>', false],
   ['an id that leads elsewhere', '<id>../x.y</id>', false],
   ['a header of another kind', '<meta_header>x</meta_header>', false],
+  [
+    'a return without its persons',
+    '<extraData type="com.kavel.data.zelvo.DaneKreatora"><podatnikDane>x</podatnikDane></extraData>',
+    false,
+  ],
   ['a header that lists nothing', '<meta_header type="com.kavel.data.MetaHeader"><forms>x</forms></meta_header>', false],
 ])('a form with %s does no harm', async (_what, members, isTaken) => {
   const file = `<data><Profiles type="Array"><item type="com.kavel.data.DBProfile"><FormsList type="Array">
