@@ -133,15 +133,19 @@ function isForm(entry: unknown): entry is DBForm {
     forms.every((form) => form instanceof FormFields) &&
     meta_header instanceof MetaHeader &&
     [meta_header.forms, meta_header.users, edeklaracjeHistory].every(isList) &&
-    (!extraData || isReturn(extraData))
+    (!extraData || completeReturn(extraData))
   );
 }
 
-/** Whether the data of a return still hold the records and lists that the wizard works with. */
-function isReturn(data: DaneKreatora): boolean {
+/**
+ * Whether the wizard can work with the data of a return. Records and lists that the file left empty are made anew; anything
+ * else in their place is no return.
+ */
+function completeReturn(data: any): boolean {
   if (!(data instanceof DaneKreatora)) return typeof data === 'object';
-  const held = Object.entries(new DaneKreatora()).filter(([, value]) => value instanceof BindableObject);
-  return held.every(([name, value]) => (data as any)[name] instanceof value.constructor);
+  const parts = Object.entries(new DaneKreatora()).filter(([, part]) => part instanceof BindableObject);
+  for (const [name, part] of parts) (data as any)[name] ||= part;
+  return parts.every(([name, part]) => (data as any)[name] instanceof part.constructor);
 }
 
 function isAllowed(form: DBForm): boolean {

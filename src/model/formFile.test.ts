@@ -188,6 +188,7 @@ test.each([
   ['forms that are none', '<forms>x</forms>', false],
   ['an id that leads elsewhere', '<id>../x.y</id>', false],
   ['a header of another kind', '<meta_header>x</meta_header>', false],
+  ['a return whose spouse is empty', '<extraData type="com.kavel.data.zelvo.DaneKreatora"><malzonekDane1/></extraData>', true],
   [
     'a return without its persons',
     '<extraData type="com.kavel.data.zelvo.DaneKreatora"><podatnikDane>x</podatnikDane></extraData>',
