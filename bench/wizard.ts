@@ -43,7 +43,8 @@ export default async function measure(): Promise<Figure[]> {
     const income = Object.assign(new DanePrzychody(), { przychStosPracy: 1000 + index, nazwa: `Firma ${index}` });
     dane.przychodyPodatnik.addItem(income);
   }
-  const file = writeAnswer(dane);
+  // As it comes from a server.
+  const file = new TextEncoder().encode(writeAnswer(dane));
   globalThis.fetch = async () => new Response(file);
 
   const times: number[] = [];
