@@ -6,6 +6,9 @@ import { type Browser, type BrowserContextOptions, chromium, type Page } from 'p
 import { chromiumPath } from '../scripts/chromium.mjs';
 import type { Failure } from '../services/server/failures';
 
+/** An inspected browser notes where each request comes from: by default it parses the whole bundle again for that. */
+const ARGUMENTS = ['--js-flags=--no-enable-lazy-source-positions'];
+
 /** The built application on 15 February 2024 with services of its own, and a browser to open it in. */
 export class Application {
   private constructor(
@@ -27,7 +30,7 @@ export class Application {
       });
       services.on('exit', () => failed(new Error('The services ended before they were ready.')));
     });
-    return new Application(address, services, data, await chromium.launch({ executablePath: chromiumPath() }));
+    return new Application(address, services, data, await chromium.launch({ executablePath: chromiumPath(), args: ARGUMENTS }));
   }
 
   /** Opens a page as a visitor who has answered what is asked at the start. */

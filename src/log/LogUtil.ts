@@ -159,7 +159,9 @@ function add(level: LogLevel, data: LogAdditionalData | null, args: unknown[]): 
   });
   if (cancelled) return;
   const background = ++LogUtil.ADD_LOG_COUNTER % 2 ? '#f1f1f1' : '#ffffff';
-  const text = `${now().toLocaleTimeString()} [${level.toUpperCase()}] ${joinPieces(pieces, escapeHTML)}`;
+  // As a Polish device writes it. To load what the device knows of formats would hold up every start.
+  const time = now().toTimeString().slice(0, 8);
+  const text = `${time} [${level.toUpperCase()}] ${joinPieces(pieces, escapeHTML)}`;
   const line = `<div style='background: ${background}; padding: 4px 0'><span style='color: ${COLORS[level]}'>${text}</span></div>`;
   LogUtil.APP_LOG.push(line);
   panel?.insertAdjacentHTML('beforeend', line);
