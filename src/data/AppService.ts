@@ -19,6 +19,7 @@ import { MemCache } from '#util/MemCache';
 import { StringUtil } from '#util/StringUtil';
 import { Utils } from '#util/Utils';
 import { packMail, readStorage, type TicketFile } from './mailPackage';
+import { type MailFault, sendMail } from './sendMail';
 
 const { exchangeRates, vatWhiteList } = deployment.government;
 const { MAX_RETRIES } = BaseServiceDefaults;
@@ -256,7 +257,7 @@ export class AppService {
     includeAll = false,
     recipient: string | null = null,
     result: ResultFunction<'OK'> | null = null,
-    fault: ((fault: FaultVO | { error: string }) => void) | null = null,
+    fault: MailFault = null,
     files: readonly TicketFile[] | null = null,
   ): void {
     LogUtil.saveLogs();
@@ -270,18 +271,19 @@ export class AppService {
     };
     const storage = JSON.stringify(readStorage(includeAll ? () => true : isTicketKey));
     const data = packMail(header, storage, includeAll ? (files ?? []) : [], includeAll ? LogUtil.renderLogs2() : null);
-    sendMail(Config.SECURE_MAIL_TEMPLATE_TICKET, data, 'Wysyłanie zgłoszenia', result, fault);
+    const patience = AppService._getDefaultWaitTime();
+    sendMail(Config.SECURE_MAIL_TEMPLATE_TICKET, data, patience, result, fault, 'Wysyłanie zgłoszenia');
   }
 
   /** Mails the user a link to the desktop program. */
   static utilsSendLink(
     settings: { mail: string; url2Desktop: string },
     result: ResultFunction<'OK'> | null = null,
-    fault: ((fault: FaultVO | { error: string }) => void) | null = null,
+    fault: MailFault = null,
   ): void {
     const body = `<a href="${settings.url2Desktop.replaceAll('"', '%22')}">Program brisko desktop</a>`;
     const data = packMail({ mail: settings.mail, appName: Config.APP_NAME, ext: 'zip', body });
-    sendMail(Config.SECURE_MAIL_TEMPLATE_LINK, data, 'Wysyłanie wiadomości', result, fault);
+    sendMail(Config.SECURE_MAIL_TEMPLATE_LINK, data, AppService._getDefaultWaitTime(), result, fault);
   }
 
   /** Everything that is stored on this device, but no key to an account, as JSON text. */
@@ -354,20 +356,4 @@ function dayBefore(date: string): string {
 /** A draft of a return stays out of tickets that need no records. */
 function isTicketKey(key: string): boolean {
   return /^(settings|temp|logs)\./.test(key) && !key.startsWith('temp.form');
-}
-
-function sendMail(
-  template: string,
-  data: Uint8Array<ArrayBuffer>,
-  waitTitle: string,
-  result: ResultFunction<'OK'> | null,
-  fault: ((fault: FaultVO | { error: string }) => void) | null,
-): void {
-  const onAnswer = (answer: string) => {
-    if (answer === 'OK') result?.(answer);
-    else fault?.({ error: answer });
-  };
-  const autoWaitTime = AppService._getDefaultWaitTime();
-  const options = { absoluteUrl: true, responseType: 'text', data, waitTitle, autoWaitTime, timeoutDialog: true } as const;
-  request(Config.SECURE_URL + template, onAnswer, fault, options);
 }

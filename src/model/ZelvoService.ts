@@ -1,8 +1,8 @@
 import { strToU8, zipSync } from 'fflate';
 import { ActionCommands } from '#actions/ActionCommands';
 import { AppService, type ExchangeRate } from '#data/AppService';
+import { type MailFault, sendMail } from '#data/sendMail';
 import { ZelvoCollections } from '#data/ZelvoCollections';
-import type { FaultVO } from '#lib/FaultVO';
 import type { FaultFunction, ResultFunction } from '#lib/Operation';
 import { request } from '#net/request';
 import { BriskoBaseConfig } from '#settings/BriskoBaseConfig';
@@ -26,8 +26,6 @@ import type { DBFormDef } from './DBFormDef';
 import { FormGetXMLOperation } from './FormGetXMLOperation';
 import { loadFromPortal } from './loadFromPortal';
 import { _setDebugFormBranch, addPartnerParams, formOf, printXML, withCommonFields } from './productServer';
-
-type MailFault = ((fault: FaultVO | { error: string }) => void) | null;
 
 /** A form to be mailed. */
 export interface FormMail {
@@ -414,25 +412,4 @@ function mailFile(
   const template = name.endsWith('.zelvo') ? Config.SECURE_MAIL_TEMPLATE_XML : Config.SECURE_MAIL_TEMPLATE_EDEK;
   const data = zipSync({ [name]: content, '_json.data': strToU8(JSON.stringify(header)) }, { level: 0 });
   sendMail(template, data, 2000, result, fault);
-}
-
-function sendMail(
-  template: string,
-  data: BodyInit,
-  autoWaitTime: number,
-  result: ResultFunction<'OK'> | null,
-  fault: MailFault,
-): void {
-  const onAnswer = (answer: string) => {
-    if (answer === 'OK') result?.(answer);
-    else fault?.({ error: answer });
-  };
-  request(Config.SECURE_URL + template, onAnswer, fault, {
-    data,
-    absoluteUrl: true,
-    responseType: 'text',
-    waitTitle: 'Wysyłanie wiadomości',
-    autoWaitTime,
-    timeoutDialog: true,
-  });
 }
