@@ -18,7 +18,7 @@ export function serveAnswer(key: string, result: (answer: any) => void): boolean
   return true;
 }
 
-/** Keeps an answer. Whoever calls makes sure that it is what it should be: a broken one must be asked for again. */
+/** Keeps an answer. Whoever calls checks it first or removes it once it proves broken: such a one must be asked for again. */
 export function keepAnswer(key: string, answer: string | ArrayBuffer): void {
   renew(key, copyOf(answer));
   const kind = key.slice(0, key.indexOf('.') + 1);
