@@ -263,7 +263,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   renderSideWizardMenu(): ReactNode {
     if (this.props.modal || !DeviceUtil.isDesktopOnline()) return null;
     return (
-      <nav className="sidenav" aria-label="Kroki kreatora">
+      <nav ref={showCurrentStep} className="sidenav" aria-label="Kroki kreatora">
         <div className="sidenav-title">Kreator krok po kroku:</div>
         <WizardSideMenu />
       </nav>
@@ -329,4 +329,9 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     event.preventDefault();
     event.stopPropagation();
   };
+}
+
+/** The list of steps grows longer than the window. */
+function showCurrentStep(menu: HTMLElement | null): void {
+  menu?.querySelector('.selected')?.scrollIntoView({ block: 'nearest' });
 }

@@ -32,8 +32,10 @@ export function pageClass(name: string): PageClass {
   const page = pages.get(name) ?? missing.get(name);
   if (page) return page;
   class MissingPage extends BaseKreatorPage {
+    /** A step leads on, but an entry without data is not to be saved. */
+    override renderForwardButton = !this.props.modal;
     override renderContent(): ReactNode {
-      return `Tego kroku nie ma jeszcze w kreatorze (${name}).`;
+      return 'Tej strony nie ma jeszcze w kreatorze.';
     }
   }
   missing.set(name, MissingPage);

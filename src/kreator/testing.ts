@@ -25,6 +25,8 @@ import { Config } from '#settings/Config';
 import { MemCache } from '#util/MemCache';
 import { XMLUtil } from '#util/XMLUtil';
 import { computeReturn } from '../../services/tax/computeReturn';
+import { BaseKreatorPage } from './BaseKreatorPage';
+import { registerPages } from './pages';
 import { ports } from './ports';
 import type { Zelvo2022KreatorController } from './Zelvo2022KreatorController';
 import { ZelvoControllerState } from './ZelvoControllerState';
@@ -71,6 +73,7 @@ export function openDevice() {
       else result(answer(xml, server.requests), false);
     });
   });
+  registerPages({ DPit11R2022: class extends BaseKreatorPage {} });
   const store = new ZelvoStore();
 
   onTestFinished(() => {

@@ -240,7 +240,8 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
     } else if (seconds) {
       heading = (
         <>
-          Gratulujemy! Wypełnienie PIT-a zajęło Ci tylko <b>{DataFormatter.formatSecondsTimeLeft(seconds, true)}</b>
+          Gratulujemy! Wypełnienie <span className="nowrap">PIT-a</span> zajęło Ci tylko{' '}
+          <b>{DataFormatter.formatSecondsTimeLeft(seconds, true)}</b>
         </>
       );
     }
