@@ -81,6 +81,7 @@ test.each([
   ['another variant than the header says', without('>30<', '>29<'), 401],
   ['an undeclared prefix', without('xmlns:tns="urn:pit37"'), 401],
   ['a person in the namespace of the form', without(/etd:(Nazwisko)/g, 'tns:$1'), 401],
+  ['a tower of elements', without('>300<', `>${'<a>'.repeat(3000)}${'</a>'.repeat(3000)}<`), 401],
   ['no XML', 'PIT', 401],
 ])('%s is refused', async (_, xml, status) => {
   const answer = await askReceipt(await send(xml));

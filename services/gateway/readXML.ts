@@ -9,6 +9,9 @@ export interface XMLElement {
   text: string;
 }
 
+/** Far more levels than any declaration has. */
+const MAX_DEPTH = 50;
+
 /** Reads a document as a peer does that resolves namespaces; malformed text and undeclared prefixes throw. */
 export function readXML(text: string): XMLElement {
   const parser = new SaxesParser({ xmlns: true });
@@ -20,6 +23,7 @@ export function readXML(text: string): XMLElement {
   parser.on('opentag', ({ local, uri, attributes }) => {
     const values = Object.fromEntries(Object.values(attributes).map((attribute) => [attribute.name, attribute.value]));
     const element: XMLElement = { name: local, namespace: uri, attributes: values, children: [], text: '' };
+    if (open.length > MAX_DEPTH) throw new Error('Dokument ma zbyt wiele poziomów');
     open[open.length - 1].children.push(element);
     open.push(element);
   });

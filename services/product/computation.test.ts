@@ -71,6 +71,7 @@ test.each([
   ['another year', print(new DaneKreatora('2019', 1, true)), 'za rok 2019'],
   ['a list that is a text', print(spouses()).replace(/<dzieci .*<\/dzieci>/s, '<dzieci>x</dzieci>'), 'pole dzieci'],
   ['sums that are a map', print(spouses()).replace('"com.kavel.data.zelvo.SumyPrzychody"', '"Object"'), 'pole sumyMalzonek'],
+  ['a tower of elements', '<a>'.repeat(3000) + '</a>'.repeat(3000), 'zbyt wiele poziomów'],
   ['an endless amount', print(spouses()).replace('>60000<', '>1e999<'), 'jest za duża'],
 ])('%s is refused', async (_, xml, message) => {
   const response = await generate(xml);

@@ -8,7 +8,6 @@ const offered = list.data;
 /** Numbers up to this one have been given to companies and organisations. */
 const LAST_NUMBER = 1_300_000;
 
-/** Copied for each answer: the server adds its own to what it is given. */
 /** Handed out as a copy: the server writes into what it gets. */
 const SVG = { 'Content-Type': 'image/svg+xml' };
 const LOGO = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 106 106"><rect width="106" height="106" rx="12" fill="#e8f3dc"/>

@@ -32,3 +32,7 @@ test.each([
 ])('%j reads as the full parser has it', (text) => {
   expect(read(text)).toEqual(readWhole(text));
 });
+
+test('elements without an end are given up soon', () => {
+  expect(read(`<d>${'<1'.repeat(20_000)}`)).toBe('malformed');
+});

@@ -29,6 +29,9 @@ interface OpenElement {
   hasChildren: boolean;
 }
 
+/** Far more levels than any document of ours has. What works through a tree would run out of stack some day. */
+const MAX_DEPTH = 200;
+
 /** Puts a tree together from what is read one after the other. */
 class TreeBuilder {
   readonly document: XMLNode = {};
@@ -41,6 +44,7 @@ class TreeBuilder {
   }
 
   begin(name: string, attributes?: Record<string, string>): void {
+    if (this.open.length === MAX_DEPTH) throw new Error('Dokument ma zbyt wiele poziomów');
     this.open.push(this.element);
     this.element = { name, node: attributes ? { $: attributes } : {}, text: '', hasChildren: false };
   }
@@ -143,7 +147,9 @@ function readAny(text: string, strict: boolean): XMLNode {
   return tree.document;
 }
 
-const TAG = /<!\[CDATA\[[\s\S]*?\]\]>|<!--[\s\S]*?-->|<(\/?)([\d$][^\s/>]*)(?:[^>"']|"[^"]*"|'[^']*')*?(\/?)>/g;
+/** No part reaches over a "<" that begins another one, and what has no end goes to the end: a hostile text is read as fast. */
+const TAG =
+  /<!\[CDATA\[[\s\S]*?(?:\]\]>|$)|<!--[\s\S]*?(?:-->|$)|<(\/?)([\d$][^\s/><]*)(?=[\s/>])(?:[^>"'<]|"[^"<]*"|'[^'<]*')*?(\/?)>/g;
 
 /** The text without the elements that a map with keys such as "2023" gives: XML has no such names. */
 function withoutUnnameable(text: string): string {
@@ -162,7 +168,7 @@ function withoutUnnameable(text: string): string {
   return depth ? text : kept + text.slice(from);
 }
 
-const LOOSE_MARK = /<!\[CDATA\[[\s\S]*?\]\]>|&(?!(?:#\d+|#x[\da-f]+|lt|gt|amp|quot|apos);)|<(?![\w:/!?\u0080-\uffff])/gi;
+const LOOSE_MARK = /<!\[CDATA\[[\s\S]*?(?:\]\]>|$)|&(?!(?:#\d+|#x[\da-f]+|lt|gt|amp|quot|apos);)|<(?![\w:/!?\u0080-\uffff])/gi;
 
 /** The text with the ampersands and less-than signs escaped that begin nothing; the parser would take what follows for markup. */
 function withLooseMarksEscaped(text: string): string {
