@@ -64,11 +64,11 @@ export class ZelvoApp extends BaseApp {
       Config.APP_LOGO = <ZelvoLogo />;
       PopupManager.useHasher = true;
       await new InitPartnerOperation().asyncExecute();
-      initZelvoRoutes();
       const versionFile = new LoadVersionXmlOperation().asyncExecute();
       const catalogue = new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
       const lists = Promise.all([inTime(loadOrganisations()), catalogue]);
-      // The frame is drawn while all these are on their way.
+      // The first page is fetched and the frame drawn while these are on their way.
+      initZelvoRoutes();
       this.renderApp();
       await lists;
       await new InitAppStatsOperation(() => ZelvoModel.getUserID()).asyncExecute();
