@@ -30,6 +30,10 @@ const CASES: readonly [text: string, applies: (dane: DaneKreatora) => unknown][]
     (dane) => dane.budowlana && dane.wydatki_pitd_na_splate_odsetek,
   ],
   [
+    'Podatek zapłacony za granicą odliczyliśmy tak, jak go wpisałeś. Nie sprawdzamy, czy mieści się w ryczałcie od przychodów zagranicznych.',
+    ({ aktywnaPit28, sumyPodatnik }) => aktywnaPit28 && sumyPodatnik.podZaGranica_28,
+  ],
+  [
     'Podatku hipotetycznego za 2022 rok nie liczymy. Urząd skarbowy porówna go sam i zwróci różnicę, jeśli jest na Twoją korzyść.',
     ({ Rok, podatekLiniowyDzialGosp, sumyPodatnik, sumyMalzonek }) =>
       Rok === '2022' && !podatekLiniowyDzialGosp && [sumyPodatnik, sumyMalzonek].some(wasMiddleClass),
