@@ -1,7 +1,8 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { mount } from '../testing/mount';
+import { closeOnBack } from './closeOnBack';
 import { Dialog } from './Dialog';
 import { PopupManager } from './PopupManager';
 
@@ -133,4 +134,18 @@ test('a route that is open already gets a name of its own', async () => {
   await settled();
   expect(open()).toEqual(['a', expect.stringMatching(/^a\d{1,3}$/)]);
   expect(popups()).toBe(open().join());
+});
+
+test('Back closes what fills the window and leaves the page; closed otherwise it leaves nothing for Back', async () => {
+  const close = vi.fn();
+  closeOnBack(close);
+  await go(-1);
+  expect(close).toHaveBeenCalledOnce();
+  expect(AppRouter.currentRoute).toBe('list');
+
+  closeOnBack(close)();
+  await settled();
+  await go(-1);
+  expect(close).toHaveBeenCalledOnce();
+  expect(AppRouter.currentRoute).toBe('home');
 });
