@@ -35,11 +35,12 @@ export function initZelvoRoutes(): void {
   fetchFirstPage();
 }
 
-/** The page that the address names comes while the application is still starting. */
+/** The page that the address names comes while the application is still starting, and so does its font: no text changes later. */
 function fetchFirstPage(): void {
   const entry = AppRoutes.routes[HasherUtil.getCurrentRoute()] ?? AppRoutes.routes[AppRoutes.DEFAULT_ROUTE];
   // When this fails, the frame asks again and tells the user.
   if ('load' in entry) entry.load?.().catch(() => {});
+  document.fonts.load(getComputedStyle(document.body).font, 'aą').catch(() => {});
 }
 
 /** Where there is room for it, the list of declarations is not the start page itself. */
