@@ -263,14 +263,28 @@ export class PopupManager extends UIComponent {
     this._redraw();
   }
 
-  /** Back, Forward or a link: a popup that the address names no longer is closed, one for each change. */
-  private readonly _handleHashChange = (): void => {
+  private readonly _handleHashChange = ({ payload }: AppEvent): void => {
     if (!PopupManager.useHasher || this._steppingBack) return;
-    const named = popupsInAddress();
-    const open = this.getPopupsRoute();
-    if (open && !`${named},`.startsWith(`${open},`)) this.removeLastPopup();
-    this._forgetClosedPopups();
+    const isSamePage = routeOf(payload.newFullRoute) === routeOf(payload.oldFullRoute);
+    // Back was meant for the question in front: what is typed in the popup beneath must not go with it.
+    if (isSamePage && this._isPopupLeft() && this._coversPopups()) history.forward();
+    else this._followAddress();
   };
+
+  /** Back, Forward or a link: a popup that the address names no longer is closed, one for each change. */
+  private _followAddress(): void {
+    if (this._isPopupLeft()) this.removeLastPopup();
+    this._forgetClosedPopups();
+  }
+
+  private _isPopupLeft(): boolean {
+    const open = this.getPopupsRoute();
+    return open !== '' && !`${popupsInAddress()},`.startsWith(`${open},`);
+  }
+
+  private _coversPopups(): boolean {
+    return this.currentOverlays.some(({ options }) => options.modal);
+  }
 
   /**
    * Brings the address in line after a popup was opened or closed. The history has one entry for each open popup: an
@@ -301,7 +315,7 @@ export class PopupManager extends UIComponent {
         history.back();
       } else {
         this._steppingBack = false;
-        this._handleHashChange();
+        this._followAddress();
       }
     });
   }
@@ -319,6 +333,10 @@ export class PopupManager extends UIComponent {
     const kept = named.split(',').filter((route) => open.split(',').includes(route));
     if (kept.join() !== named) setPopupsInAddress(kept.join(), HasherUtil.replaceHash);
   }
+}
+
+function routeOf(fullRoute: string | null): string | undefined {
+  return fullRoute?.split('?')[0];
 }
 
 function count(popups: string): number {

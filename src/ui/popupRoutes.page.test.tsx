@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { mount } from '../testing/mount';
+import { AlertDialog } from './AlertDialog';
 import { closeOnBack } from './closeOnBack';
 import { Dialog } from './Dialog';
 import { PopupManager } from './PopupManager';
@@ -148,4 +149,15 @@ test('Back closes what fills the window and leaves the page; closed otherwise it
   await go(-1);
   expect(close).toHaveBeenCalledOnce();
   expect(AppRouter.currentRoute).toBe('home');
+});
+
+test('Back keeps a popup open while a question stands in front of it', async () => {
+  show('a');
+  await settled();
+  const uid = PopupManager.instance!.addOverlay(<AlertDialog />);
+  await go(-1);
+  expect(state()).toEqual(['a', 'a', 'list']);
+  PopupManager.instance!.removeOverlay(uid);
+  await go(-1);
+  expect(state()).toEqual(['', '', 'list']);
 });
