@@ -20,6 +20,11 @@ export class EventDispatcher {
     return this._listeners?.get(type)?.has(listener) ?? false;
   }
 
+  /** Whether anybody would hear an event of this type. */
+  hasEventListeners(type: string): boolean {
+    return Boolean(this._listeners?.get(type)?.size);
+  }
+
   /** Adds a listener unless it is already there for this type; the first owner stays. */
   addEventListener(type: string, listener: Listener, owner: object | null = null): void {
     let listeners = this._listeners;

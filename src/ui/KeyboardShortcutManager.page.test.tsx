@@ -42,3 +42,9 @@ test('a field keeps its keys, except Escape', async () => {
   expect(KeyboardShortcutManager.CTRL).toBe(false);
   expect(fired).toEqual([APP_DIALOG_CLOSE]);
 });
+
+test('a key that nobody waits for stays with the browser', () => {
+  const press = (key: string) =>
+    document.body.dispatchEvent(new KeyboardEvent('keydown', { key, ctrlKey: true, bubbles: true, cancelable: true }));
+  expect([press('-'), press('=')]).toEqual([true, false]);
+});

@@ -37,8 +37,10 @@ function handleKeyDown(event: KeyboardEvent): void {
   if (event.isComposing || (pressed !== 'esc' && isEditable(event.target as HTMLElement))) return;
   const binding = Object.entries(KeyboardShortcutManager.SHORTCUTS).find(([keys]) => keys.split(/,\s*/).includes(pressed));
   if (!binding) return;
-  event.preventDefault();
   const [, fired] = binding;
+  // Keys that nobody waits for stay the browser's: people enlarge and print any page with them.
+  if (typeof fired === 'string' && !AppDispatcher.dispatcher.hasEventListeners(fired)) return;
+  event.preventDefault();
   if (typeof fired === 'string') AppDispatcher.dispatchEvent(new AppEvent(fired));
   else AppController.handleAction(fired);
 }
