@@ -4,6 +4,8 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import { Stale } from '#pit/Stale';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
+import { T } from '#texts/T';
+import { HelpIcon } from '#ui/HelpIcon';
 import {
   exemptGroup,
   exemptRevenues,
@@ -28,6 +30,15 @@ import { DEDUCTED, hasForeignPension, METHODS } from './foreignPension';
 type Row = ContentRow<DanePrzychody>;
 
 const TREATIES = `https://www.${deployment.government.portalName}/podatkowa-wspolpraca-miedzynarodowa/wykaz-umow-o-unikaniu-podwojnego-opodatkowania/`;
+
+/** What to do with a PIT-11. */
+export const article: Row = {
+  draw: () => (
+    <div className="kavelui-flex-right">
+      <HelpIcon external url={T.linkPIT11} label="Więcej o PIT-11" title={`Czytaj na ${deployment.sites.zelvoName}: PIT-11`} />
+    </div>
+  ),
+};
 
 /** A field of the form under its own name. */
 export function fieldRow(field: Pit11Field, props?: object): FieldRow<DanePrzychody> {

@@ -27,6 +27,7 @@ import {
 } from './fields';
 import { findDoubts, findExcess } from './findDoubts';
 import { checkForeignPension, settleForeignPension } from './foreignPension';
+import { article } from './listRows';
 
 const [FORM, LIST] = ['1', '2'];
 const VIEWS = [
@@ -44,6 +45,7 @@ export const pit11: PageContent<DanePrzychody> = {
         `Dodaj osobno każdy PIT-11 i przepisz z niego dane. Przepisz dokładnie kwoty do pól z takim samym numerem jak na PIT-11 (${versionOf(rok)}) jaki otrzymałeś(aś).`,
       style: 'info',
     },
+    article,
     { notice: T.kreatorWeryfikacjaDanych, style: 'warning', when: ({ data }) => data.hasWarnings() || data.hasErrors() },
     {
       name: '',
@@ -58,6 +60,14 @@ export const pit11: PageContent<DanePrzychody> = {
       from: '2022',
       when: ({ data }) => data._temporary,
     },
+    {
+      name: 'view',
+      type: FieldTypes.RADIO_GROUP,
+      label: 'Rodzaj widoku',
+      required: true,
+      props: { dataProvider: VIEWS, horizontal: true, modifier: 'nobackground' },
+      when: hasRoomForForm,
+    },
     { name: 'nazwa', type: FieldTypes.T, label: 'Nazwa pracodawcy (opcjonalnie)' },
     {
       name: 'stosunek_pracy',
@@ -65,13 +75,6 @@ export const pit11: PageContent<DanePrzychody> = {
       label: 'Koszty uzyskania przychodu (pole 28)',
       required: true,
       props: ({ rok }) => ({ dataProvider: listCostKinds(rok) }),
-    },
-    {
-      name: 'view',
-      type: FieldTypes.RADIO_GROUP,
-      label: 'Sposób wpisywania',
-      props: { dataProvider: VIEWS, horizontal: true, modifier: 'nobackground' },
-      when: hasRoomForForm,
     },
     { draw: DPit11R2022Formularz, when: isForm },
     { draw: DPit11R2022Kreator, when: (page) => !isForm(page) },
