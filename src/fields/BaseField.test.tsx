@@ -48,6 +48,19 @@ test('its label names the input, without one its definition does', () => {
   expect(names).toEqual(['Imię', 'Nazwisko', 'PESEL']);
 });
 
+test('whoever goes on with the Tab key types into the next input, also past its help', async () => {
+  const data = record({ a: '', b: '' });
+  mount(
+    <BaseForm data={data}>
+      <TextInputField name="a" label="Przychód" />
+      <TextInputField name="b" label="Koszty" help="Pomoc" />
+    </BaseForm>,
+  );
+  await userEvent.click(input());
+  await userEvent.keyboard('6{Tab}30');
+  expect(data).toMatchObject({ a: '6', b: '30' });
+});
+
 test('the definition hides, locks and marks its field', async () => {
   const fieldDef = FormFieldDef.createDef('p1', 't');
   mount(<TextInputField name="p1" data={record({ p1: 'x' })} fieldDef={fieldDef} required />);

@@ -458,6 +458,7 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
         onMouseLeave={this._leaveActions}
         onFocus={this._enterActions}
         onBlur={this._leaveActions}
+        onKeyDown={this._typeIntoInput}
       >
         {actions}
       </div>
@@ -693,6 +694,11 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
 
   private readonly _leaveActions = (): void => {
     this._setState({ mouseOver: false });
+  };
+
+  /** The Tab key comes to the help before the input: what is typed there is meant for the input. */
+  private readonly _typeIntoInput = ({ altKey, ctrlKey, key, metaKey }: KeyboardEvent): void => {
+    if (key.length === 1 && key !== ' ' && !altKey && !ctrlKey && !metaKey) this.focus();
   };
 }
 
