@@ -50,7 +50,10 @@ export class Wizard {
   }
 
   async fill(label: string | RegExp, value: string): Promise<void> {
-    await this.page.getByRole('textbox', { name: label }).and(this.page.locator(':visible')).first().fill(value);
+    const text = this.page.getByRole('textbox', { name: label });
+    // Phones have number keys for some identifiers.
+    const number = this.page.getByRole('spinbutton', { name: label });
+    await text.or(number).and(this.page.locator(':visible')).first().fill(value);
     await this.page.keyboard.press('Tab');
   }
 

@@ -1,4 +1,4 @@
-import type { BrowserContextOptions, Page } from 'playwright-core';
+import { type BrowserContextOptions, devices, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { Delivery } from '../services/gateway/Deliveries';
 import { Application } from './application';
@@ -7,6 +7,7 @@ import { JAN, ONE_JOB, Wizard } from './Wizard';
 
 /** The content policy would keep the examiner out, and what still fades in has too little contrast. */
 const PHONE: BrowserContextOptions = {
+  userAgent: devices['Pixel 7'].userAgent,
   viewport: { width: 375, height: 700 },
   hasTouch: true,
   bypassCSP: true,
