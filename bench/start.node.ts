@@ -17,7 +17,8 @@ export default async function measure(): Promise<Figure[]> {
       await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
       await page.goto(application.address, { waitUntil: 'commit' });
       await page.locator('#app').getByRole('heading').first().waitFor();
-      times.push(await page.evaluate(() => performance.now()));
+      await page.waitForTimeout(500);
+      times.push(await page.evaluate(largestPaint));
       scripts = await page.evaluate(() => {
         const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
         return files.filter(({ name }) => /\.js\b/.test(name)).reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
@@ -27,9 +28,17 @@ export default async function measure(): Promise<Figure[]> {
     const size = '5/1 Mbps, 100 ms, CPU slowed 4 times';
     return [
       { what: 'JavaScript of the first page, gzip', figure: scripts / 1024, budget: 350, unit: 'kB', size: 'all scripts' },
-      { what: 'first page on a phone', figure: times.sort((a, b) => a - b)[2], budget: 2000, unit: 'ms', size },
+      { what: 'first page on a phone, largest paint', figure: times.sort((a, b) => a - b)[2], budget: 2000, unit: 'ms', size },
     ];
   } finally {
     await application.stop();
   }
+}
+
+/** Runs in the page: the moment when most of what is seen was there. */
+function largestPaint(): Promise<number> {
+  return new Promise((resolve) => {
+    const observer = new PerformanceObserver((list) => resolve(list.getEntries().at(-1)!.startTime));
+    observer.observe({ type: 'largest-contentful-paint', buffered: true });
+  });
 }
