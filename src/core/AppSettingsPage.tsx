@@ -7,6 +7,7 @@ import { AppEvent } from '#event/AppEvent';
 import { CheckBoxField } from '#fields/CheckBoxField';
 import { FieldHeader } from '#fields/FieldHeader';
 import { SelectRadioField } from '#fields/SelectRadioField';
+import { AvailableJPKApps } from '#settings/AvailableJPKApps';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
@@ -25,8 +26,8 @@ import { AppSettingsPageOther } from './AppSettingsPageOther';
 import { BaseSettingsPage } from './BaseSettingsPage';
 
 const JPK_APPS = [
-  { id: 'online', label: 'Generuj i wysyłaj pliki JPK w aplikacji brisko online' },
-  { id: 'desktop', label: 'Generuj i wysyłaj pliki JPK w aplikacji brisko desktop' },
+  { id: AvailableJPKApps.ONLINE, label: 'Generuj i wysyłaj pliki JPK w aplikacji brisko online' },
+  { id: AvailableJPKApps.DESKTOP, label: 'Generuj i wysyłaj pliki JPK w aplikacji brisko desktop' },
 ];
 
 /** How the application prints, fills in forms and keeps data. */
