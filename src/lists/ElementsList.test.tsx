@@ -12,6 +12,8 @@ import { applyStyles } from '../testing/applyStyles';
 import { mount } from '../testing/mount';
 import { BaseItemDef } from './BaseItemDef';
 import { BaseListRenderer } from './BaseListRenderer';
+import { ColumnDefVO } from './ColumnDefVO';
+import { ColumnTypes } from './ColumnTypes';
 import { ElementsList } from './ElementsList';
 import { ItemDefinitions } from './ItemDefinitions';
 import { ListaDisplayChooser } from './ListaDisplayChooser';
@@ -140,6 +142,30 @@ test('grey rows stand in for items that are still to come', async () => {
   await expect.poll(() => host.querySelectorAll('.TableLoaderRowRenderer').length).toBe(3);
   expect(host.querySelector('.ListLpColumn:not(.header)')!.getBoundingClientRect().width).toBe(40);
   expect(host.querySelector('.TableLoaderRenderer')!.getBoundingClientRect().height).toBeGreaterThan(120);
+});
+
+test('a grouped list closes and opens its groups by keyboard and ends with its totals', async () => {
+  class Other extends Item {}
+  const [first] = ItemDefinitions.TYPES;
+  ItemDefinitions.TYPES.push(Object.assign(new BaseItemDef(), { id: 'Other', labelMulti: 'Inne', renderer: first.renderer }));
+  const amount = { dataField: 'amount', title: 'Kwota', type: ColumnTypes.currency, summary: true };
+  ItemDefinitions.COLUMNS.set('amount', new ColumnDefVO(amount));
+  settings.displayColumns = ['title', 'amount'];
+  settings.displayGrouping = ItemDefinitions.GROUPING_TYP;
+  const items = [new Other(1), new Item(2), new Other(3)].map((item, index) =>
+    Object.assign(item, { amount: [0.1, 'brak', '0.2'][index] }),
+  );
+  showList(items);
+  const rows = () => page.getByRole('row').elements().slice(1);
+  const starts = () => rows().map((each) => each.querySelector('[role=gridcell]')!.textContent);
+  await expect.poll(starts).toEqual(['Elementy', 'Pozycja 2', 'Inne', 'Pozycja 1', 'Pozycja 3', '']);
+  await expect.element(page.getByRole('row', { name: 'Σ Suma' })).toHaveTextContent('0,30');
+  await userEvent.click(page.getByRole('row', { name: 'Inne' }));
+  await expect.poll(starts).toEqual(['Elementy', 'Pozycja 2', 'Inne (2)', '']);
+  await userEvent.keyboard('{ArrowUp}{ArrowUp}{Enter}');
+  await expect.poll(starts).toEqual(['Elementy (1)', 'Inne (2)', '']);
+  await userEvent.keyboard('{Enter}');
+  await expect.poll(starts).toEqual(['Elementy', 'Pozycja 2', 'Inne (2)', '']);
 });
 
 test('all columns but the name can be hidden, and a search begins with Enter', async () => {

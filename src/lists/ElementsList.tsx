@@ -3,7 +3,10 @@ import { Config } from '#settings/Config';
 import { KeyboardShortcutManager } from '#ui/KeyboardShortcutManager';
 import { UIVirtualList } from '#ui/UIVirtualList';
 import { ViewComponent } from '#ui/ViewComponent';
+import { CollectionUtil } from './CollectionUtil';
 import type { ColumnDefVO } from './ColumnDefVO';
+import { GroupingRenderer } from './GroupingRenderer';
+import { GroupingVO } from './GroupingVO';
 import { ItemDefinitions } from './ItemDefinitions';
 import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
 import { ListLoaderVO } from './ListLoaderVO';
@@ -11,6 +14,8 @@ import { SelectionMode } from './SelectionMode';
 import { TableHeaderRenderer } from './TableHeaderRenderer';
 import { TableLoaderRenderer } from './TableLoaderRenderer';
 import { TablePart } from './TablePart';
+import { TableSummaryRenderer } from './TableSummaryRenderer';
+import { TableSummaryVO } from './TableSummaryVO';
 
 interface ElementsListProps {
   dataProvider: { source: any[] };
@@ -33,9 +38,11 @@ interface RowProperties {
 
 const ROW_HEIGHT = 43;
 
-/** The table of a list page: each item as the row of its kind, below the titles of the columns. */
+/** The table of a list page: each item as the row of its kind, in groups where it has some, with titles and totals. */
 export class ElementsList extends ViewComponent<ElementsListProps> {
   private readonly _list = createRef<UIVirtualList>();
+  /** Groups that have been shown, which stay closed or open. */
+  private readonly _groups = new Map<string, GroupingVO>();
 
   /** Draws the items anew, after they have changed. */
   refresh(): void {
@@ -53,10 +60,11 @@ export class ElementsList extends ViewComponent<ElementsListProps> {
   };
 
   override render(): ReactNode {
-    const { dataProvider, displaySettings: settings, onScroll, onSort, selectedItems } = this.props;
+    const { displaySettings: settings, onScroll, onSort, selectedItems } = this.props;
     const { selectableMulti, showLp } = settings;
     const isMobile = Config.isMobile();
     const displayColumns = ItemDefinitions.getColumnDefs(isMobile ? [settings.mobileColumn] : settings.displayColumns);
+    const rows = this._getRows(displayColumns);
     const shared = { displayColumns, selectedItems, showLp, showSelectBox: selectableMulti };
     return (
       <div className={`SimpleList SimpleSelectableList ${this.getClassName()} virtual`}>
@@ -64,7 +72,7 @@ export class ElementsList extends ViewComponent<ElementsListProps> {
           as="grid"
           className={isMobile ? 'virtualContainer noHeader' : 'virtualContainer'}
           aria-label="Lista"
-          aria-rowcount={dataProvider.source.length + 1}
+          aria-rowcount={rows.length + 1}
           aria-multiselectable={selectableMulti}
         >
           {/* A single column needs no title. */}
@@ -74,7 +82,7 @@ export class ElementsList extends ViewComponent<ElementsListProps> {
             role="rowgroup"
             listName="simpleList"
             rowHeight={ROW_HEIGHT}
-            dataProvider={dataProvider}
+            dataProvider={rows}
             itemRendererFunction={(item, { style }, index) => this._renderRow(item, { ...shared, style, index })}
             onClick={this._clearSelection}
             onScroll={onScroll}
@@ -84,7 +92,28 @@ export class ElementsList extends ViewComponent<ElementsListProps> {
     );
   }
 
+  /** The items, with headers of groups among them and totals below. */
+  private _getRows(columns: ColumnDefVO[]): any[] {
+    const { dataProvider, displaySettings } = this.props;
+    const grouping = ItemDefinitions.GROUPINGS.get(displaySettings.displayGrouping ?? '');
+    const { source } = grouping
+      ? CollectionUtil.filterGroupsList(CollectionUtil.groupByMulti(dataProvider, [grouping], this._groups))
+      : dataProvider;
+    const totals = CollectionUtil.calculateSummaryData(columns, dataProvider.source);
+    return Object.keys(totals).length ? [...source, new TableSummaryVO(totals)] : source;
+  }
+
+  private readonly _toggleGroup = (group: GroupingVO): void => {
+    group.collapsed = !group.collapsed;
+    this.forceUpdate();
+  };
+
   private _renderRow(item: any, properties: RowProperties): ReactNode {
+    if (item instanceof GroupingVO) {
+      const { index, style } = properties;
+      return <GroupingRenderer {...{ index, style }} data={item} onExpand={this._toggleGroup} />;
+    }
+    if (item instanceof TableSummaryVO) return <TableSummaryRenderer {...properties} summary={item} />;
     if (item instanceof ListLoaderVO) return <TableLoaderRenderer {...properties} />;
     const { handleDeselect: onDeselect, handleSelect: onSelect } = this;
     return ItemDefinitions.getRendererElement(item, { ...properties, onDeselect, onSelect, tabIndex: -1 });

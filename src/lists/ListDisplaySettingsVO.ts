@@ -10,6 +10,8 @@ export class ListDisplaySettingsVO extends BindableObject {
   mobileColumn: string = ItemDefinitions.COLUMN_TITLE;
   sortField: string = ItemDefinitions.COLUMN_TITLE;
   sortDescending = false;
+  /** The id of one of the `GROUPINGS`; none for a list without groups. */
+  displayGrouping: string | null = null;
   searchText: string | null = null;
   /** Number the rows. */
   showLp = false;
