@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { FormActions } from '#actions/FormActions';
@@ -6,6 +6,7 @@ import { FormActionVO } from '#actions/vo/FormActionVO';
 import { ItemActionVO } from '#actions/vo/ItemActionVO';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { Actions } from '#core/Actions';
+import { DataService } from '#data/DataService';
 import type { LocalDataService } from '#data/LocalDataService';
 import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
 import type { DBForm } from '#model/DBForm';
@@ -105,6 +106,19 @@ test('a document that was sent is removed when the user agrees twice, and so is 
   await vi.waitFor(() => expect(service.dbFormularze.source).not.toContain(form));
   expect(service.hasLocalData()).toBe(false);
   expect(DBHelpers.getLastTempEditedForm()).toBeNull();
+});
+
+test('a document in the bin of the drive goes back to its profile', () => {
+  openDevice();
+  const restoreObject = vi.fn();
+  DataService.addService({ restoreObject } as never, DataService.DB_DRIVE);
+  onTestFinished(() => DataService.removeService(DataService.DB_DRIVE));
+  const form = Object.assign(documentOf(), { _serviceType: DataService.DB_DRIVE, profile_id: 'idANNA' });
+  const find = () => BriskoActions.getDefaultDBFormActions(form).find(({ title }) => title === 'Przywróć');
+  expect(find()).toBeUndefined();
+  form.deleted = true;
+  AppController.handleAction(find()!.action, true);
+  expect(restoreObject).toHaveBeenCalledExactlyOnceWith(DataService.TABLE_FORMS, form, 'idANNA');
 });
 
 test('who may not do something is told so', () => {

@@ -17,6 +17,9 @@ export interface BaseItemPanelProps<T> {
   onAction: (entry: MenuItemVO, item: T) => void;
 }
 
+/** Characters of a title for which the panel has room. */
+const TITLE_LENGTH = 120;
+
 /** All about one stored item beside its list: what can be done with it, and when it was made and changed. */
 export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewComponent<
   BaseItemPanelProps<T>,
@@ -54,7 +57,7 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
       <div className={this.getClassName('BaseItemPanel')}>
         {this.state.loaded && (
           <>
-            {showHeader && <h2 className="title">{data.title}</h2>}
+            {showHeader && <h2 className="title">{shorten(data.title)}</h2>}
             {this.getMenu().map((entry) => (
               <SimpleMenuItem
                 key={entry.id}
@@ -89,4 +92,8 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
   }
 
   private readonly _act = (entry: MenuItemVO): void => this.props.onAction(entry, this.props.data);
+}
+
+function shorten(title: string): string {
+  return title.length < TITLE_LENGTH ? title : `${title.slice(0, TITLE_LENGTH)}...`;
 }
