@@ -1,8 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import type { AxeResults } from 'axe-core';
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
+import { visitorWithReturn } from './storedReturn';
 import { JAN, ONE_JOB, Wizard } from './Wizard';
 
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
@@ -14,16 +16,19 @@ beforeAll(async () => {
 
 afterAll(() => application?.stop());
 
+/** What is wrong with a page for people who do not see it, or use no mouse. */
+async function findFaults(page: Page, place: string): Promise<string[]> {
+  await page.waitForTimeout(300);
+  await page.evaluate(axe);
+  const { violations } = await page.evaluate<AxeResults>('axe.run()');
+  return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${place} ${id}: ${html}`));
+}
+
 test('the pages of the wizard can be used by everybody', async () => {
   const page = await application.open('', { viewport: { width: 1280, height: 900 } });
   const wizard = new Wizard(page);
   const faults: string[] = [];
-  const check = async () => {
-    await page.waitForTimeout(300);
-    await page.evaluate(axe);
-    const { violations } = await page.evaluate<AxeResults>('axe.run()');
-    for (const { id, nodes } of violations) faults.push(...nodes.map(({ html }) => `${wizard.step} ${id}: ${html}`));
-  };
+  const check = async () => void faults.push(...(await findFaults(page, wizard.step)));
   await wizard.start();
   await check();
   await wizard.goTo('dane/podatnik');
@@ -40,3 +45,32 @@ test('the pages of the wizard can be used by everybody', async () => {
   }
   expect(faults).toEqual([]);
 }, 120_000);
+
+test('the start page and the list of declarations can be used by everybody', async () => {
+  const { origin } = new URL(application.address);
+  const page = await application.open('', { viewport: { width: 1280, height: 900 }, ...visitorWithReturn(origin) });
+  page.setDefaultTimeout(10_000);
+  const faults: string[] = [];
+  const check = async (place: string) => void faults.push(...(await findFaults(page, place)));
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).waitFor();
+  // The summary keeps the return.
+  await page.waitForFunction(() => Object.keys(localStorage).some((name) => name.startsWith('table.forms.')));
+  await page.reload();
+  await page.goto(`${application.address}#/home`);
+  await page.getByText('MOJE DEKLARACJE za').waitFor();
+  await check('home');
+  await page.goto(`${application.address}#/deklaracje`);
+  const row = page.getByRole('row', { name: /Jan Łoś/ });
+  await row.waitFor();
+  await check('list');
+  await row.press('Enter');
+  await page.getByRole('button', { name: 'Zmień nazwę' }).first().waitFor();
+  await check('panel');
+  await page.getByRole('main').getByRole('button', { name: 'Ustawienia' }).press('Enter');
+  await page.getByRole('dialog', { name: 'Kolumny' }).waitFor();
+  await check('columns');
+  await page.getByRole('button', { name: 'Anuluj' }).press('Enter');
+  expect(await page.evaluate(() => (document.activeElement as HTMLElement).title)).toBe('Ustawienia');
+  expect(faults).toEqual([]);
+}, 60_000);

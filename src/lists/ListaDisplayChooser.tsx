@@ -55,7 +55,13 @@ export class ListaDisplayChooser extends ViewComponent<ListaDisplayChooserProps>
       this._close();
     };
     const popover = (
-      <Popover ref={focusFirst} className="ListDisplayChooserPopover" posH={PopupManagerPosition.H_RIGHT}>
+      <Popover
+        ref={focusFirst}
+        className="ListDisplayChooserPopover"
+        role="dialog"
+        aria-label="Kolumny"
+        posH={PopupManagerPosition.H_RIGHT}
+      >
         <div className="ListDisplayChooser">
           <div className="formLabel">Kolumny</div>
           <SimpleList

@@ -7,7 +7,8 @@ import { BaseListRenderer } from './BaseListRenderer';
 export class SelectionRenderer extends BaseListRenderer<any, { radio?: boolean }> {
   override renderLeft(): ReactNode {
     const Mark = this.props.radio ? Radio : Checkbox;
-    return <Mark checked={this.isSelected} />;
+    // The row itself says whether it is selected.
+    return <Mark checked={this.isSelected} aria-hidden />;
   }
 
   override onClick(event: SyntheticEvent): void {
