@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
-import { ANNA, JAN, Wizard } from './Wizard';
+import { ANNA, JAN, ONE_JOB, Wizard } from './Wizard';
 
 const CHILDREN = ['15210112348', '17220212340', '19230312342'];
 
@@ -59,6 +59,27 @@ const cases: Record<string, Case> = {
       });
     },
     result: 'do zwrotu 8 830,00 zł',
+  },
+  // Each (60 000 - 3000 - 8226) = 48 774, below the limit of 56 000 for one child of parents who married in the year.
+  // Twice (12% less 3600) is 4505.76; less 1112.04 for the child 3394; paid 2300 + 2300.
+  'a couple with one child that married in the year': {
+    enter: async (wizard) => {
+      await wizard.choose('wspólnie z małżonkiem');
+      await wizard.next();
+      await wizard.fillPerson(JAN);
+      await wizard.next();
+      await wizard.addPit11(ONE_JOB);
+      await wizard.next();
+      await wizard.fillNames(ANNA);
+      await wizard.next();
+      await wizard.addPit11(ONE_JOB);
+      await wizard.goTo('ulgi');
+      await wizard.choose('Ulga z tytułu wychowania dzieci');
+      await wizard.next();
+      await wizard.addChildren(CHILDREN[0]);
+      await wizard.choose('Podatnik był w związku małżeńskim cały rok');
+    },
+    result: 'do zwrotu 1 206,00 zł',
   },
   // 130 000 - 85 528 free = 44 472; less costs 3000 and the contributions on what is taxed, 17 823 - 11 725.89: base 35 375.
   // 12% less 3600 is 645; paid in advance 1000.

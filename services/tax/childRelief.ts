@@ -1,3 +1,5 @@
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { parentsOfOneChild } from '#pit/parentsOfOneChild';
 import { Stale } from '#pit/Stale';
 import { grosze, money, positive, total } from './amounts';
 import { setAmounts } from './results';
@@ -6,13 +8,14 @@ import type { Person, Settlement } from './Settlement';
 /** Grants the child relief as far as the tax covers it, and refunds of the rest what contributions were paid. */
 export function grantChildRelief(settlement: Settlement, tax: number): { granted: number; refund: number } {
   const { dane, persons } = settlement;
-  if (dane.zerujUlgi || !dane.wychowanie_dzieci || isTooRich(settlement)) return { granted: 0, refund: 0 };
+  if (dane.zerujUlgi || !dane.wychowanie_dzieci) return { granted: 0, refund: 0 };
+  const tooRich = findTooRich(settlement);
   let left = tax;
   let unused = 0;
   let contributions = 0;
   for (const person of persons) {
     const { who, sums } = person;
-    const due = total(dane.dzieci.source.map((child) => grosze(child[`${who}_kwota`])));
+    const due = tooRich.includes(who) ? 0 : total(dane.dzieci.source.map((child) => grosze(child[`${who}_kwota`])));
     const granted = Math.min(due, left);
     left -= granted;
     unused += due - granted;
@@ -40,20 +43,16 @@ function contributionsNotDeducted({ sums, incomes }: Person): number {
   return positive(withheld + grosze(sums.skladSpolKrajDzialGosp) - grosze(sums.skladkiSpol));
 }
 
-/** Parents of one child lose the relief above an income limit, unless the child is disabled or they entered the amount. */
-function isTooRich({ dane, notes }: Settlement): boolean {
-  const [child, another] = dane.dzieci.source;
-  if (!child || another || dane.dzieckoNiepelnosprawneLimit) return false;
-  // A spouse who joins the return brings the mark alone.
-  if ((child.reczniePodatnik && child.podatnik_kwota) || (child.recznieMalzonek && child.malzonek_kwota)) return false;
-  const incomes = [dane.sumyPodatnik, dane.sumyMalzonek].map((sums) => sums.dochodPoOdliczeniu + sums.pitzgSumaDochod8);
-  const limit = Stale.limitPrzychodDziecko(dane);
-  const isOver = grosze(total(incomes)) > grosze(limit);
-  if (isOver) {
+/** Parents of one child lose the relief above an income limit, unless they entered the amount. */
+function findTooRich({ dane, notes }: Settlement): Osoba[] {
+  const tooRich = parentsOfOneChild(dane).filter(({ isByHand, isOver }) => isOver && !isByHand);
+  for (const { income, persons } of tooRich) {
+    const [who, another] = persons;
+    const whose = another ? 'Twój dochód' : who === 'podatnik' ? 'Dochód podatnika' : 'Dochód małżonka';
     notes.push(
-      `Ulga na dziecko: przy jednym dziecku nie przysługuje, gdy dochód przekracza ${money(grosze(limit))}. ` +
-        `Twój dochód to ${money(grosze(total(incomes)))}.`,
+      `Ulga na dziecko: przy jednym dziecku nie przysługuje, gdy dochód przekracza ${money(grosze(Stale.limitPrzychodDziecko(dane)))}. ` +
+        `${whose} to ${money(grosze(income))}.`,
     );
   }
-  return isOver;
+  return tooRich.flatMap(({ persons }) => persons);
 }

@@ -172,6 +172,21 @@ const cases: Case[] = [
     notes: ['Ulga na dziecko'],
   },
   {
+    // Married in 2023, 56 000 and 57 000: half of 113 000 is 56 500, 6780 - 3600 = 3180, twice; less the taxpayer's half
+    name: 'one child of a couple of whom one earns too much',
+    entered: {
+      sposobOpodatowania: JOINT,
+      dzieckoZMalzonkiemLimit: false,
+      wychowanie_dzieci: true,
+      dzieci: [{ podatnik_kwota: 556.02, malzonek_kwota: 556.02 }],
+      przychodyPodatnik: [job(59000)],
+      przychodyMalzonek: [job(60000)],
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 5804, sumyPodatnik: { ulgaNaDzieci: 556.02 }, sumyMalzonek: { ulgaNaDzieci: 0 } },
+    notes: ['Ulga na dziecko: .* Dochód małżonka to 57'],
+  },
+  {
     // 85 528 - 50 000 = 35 528 of the 40 000 are exempt as well: 4472 - 1500
     name: 'somebody under 26 whose payer exempted a part',
     entered: {

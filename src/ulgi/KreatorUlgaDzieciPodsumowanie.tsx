@@ -4,6 +4,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ObliczPity } from '#pit/ObliczPity';
+import { parentsOfOneChild } from '#pit/parentsOfOneChild';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
@@ -16,15 +17,8 @@ type Page = ContentContext<DaneKreatora>;
 
 const SINGLE_PARENT = 4;
 
-/** The income of both persons that decides whether parents of one child get the relief. */
-function incomeOf({ sumyMalzonek, sumyPodatnik }: DaneKreatora): number {
-  return ObjectUtil.summary3(
-    [sumyPodatnik, sumyMalzonek].map((sums) => ObjectUtil.summary(sums, 'dochodPoOdliczeniu', 'pitzgSumaDochod8')),
-  );
-}
-
-const isLimited = ({ dane }: Page) => dane.dzieci.length === 1 && !dane.dzieckoNiepelnosprawneLimit;
-const isOverLimit = ({ dane }: Page) => incomeOf(dane) > Stale.limitPrzychodDziecko(dane);
+const isLimited = ({ dane }: Page) => parentsOfOneChild(dane).length > 0;
+const isOverLimit = ({ dane }: Page) => parentsOfOneChild(dane).some(({ isOver }) => isOver);
 
 /** Parents who were married all year may choose the higher limit, unless it is theirs anyway. */
 function canChooseHigherLimit({ dane, rok }: Page): boolean {
@@ -34,17 +28,37 @@ function canChooseHigherLimit({ dane, rok }: Page): boolean {
 
 function limitInfo(page: Page, bold = (text: string) => text): string {
   const { dane, rok } = page;
-  const { dzieckoZMalzonkiemLimit, sposobOpodatowania } = dane;
-  const together = (sposobOpodatowania > 1 || dzieckoZMalzonkiemLimit) && sposobOpodatowania !== SINGLE_PARENT;
   const amount = (value: number) => bold(ZelvoUtils.formatAmountNoWrap(value));
+  const limit = amount(Stale.limitPrzychodDziecko(dane));
+  const incomes = parentsOfOneChild(dane).map(({ income }) => amount(income));
+  const { incomeText, ruleText, wayOut } = incomes.length > 1 ? eachAlone(limit, incomes) : asOne(dane, limit, incomes);
   const rates = `${Stale.opodatkowanieStawka1_PodajRok(rok)}% i ${Stale.opodatkowanieStawka2}%`;
   return [
-    `Uwaga. Jeśli masz tylko jedno dziecko i Twoje dochody${together ? ' zsumowane z dochodami współmałżonka' : ''} przekraczają ${amount(Stale.limitPrzychodDziecko(dane))} to ulga na dziecko niestety nie przysługuje.`,
-    `Aktualna łączna kwota dochodów wyliczona przez program to ${amount(incomeOf(dane))}, jednak należy w niej uwzględnić następujące dochody: podlegające podatkowi ${rates} (wszystkie podstawowe zarobki), 19% (PIT-36L) i\u00a0dochody z PIT-38, pomniejszone o kwoty składek ZUS.`,
-    isOverLimit(page) && "Zaznacz opcję w danych dziecka 'Samodzielnie wpiszę kwotę odliczenia', aby usunąć to ograniczenie.",
+    `Uwaga. ${ruleText}`,
+    `${incomeText}, jednak należy w niej uwzględnić następujące dochody: podlegające podatkowi ${rates} (wszystkie podstawowe zarobki), 19% (PIT-36L) i\u00a0dochody z PIT-38, pomniejszone o kwoty składek ZUS.`,
+    isOverLimit(page) && `${wayOut} 'Samodzielnie wpiszę kwotę odliczenia', aby usunąć to ograniczenie.`,
   ]
     .filter(Boolean)
     .join(' ');
+}
+
+/** What a taxpayer is told of the limit, or spouses of the whole year. */
+function asOne({ dzieckoZMalzonkiemLimit, sposobOpodatowania }: DaneKreatora, limit: string, [income]: string[]) {
+  const together = (sposobOpodatowania > 1 || dzieckoZMalzonkiemLimit) && sposobOpodatowania !== SINGLE_PARENT;
+  return {
+    ruleText: `Jeśli masz tylko jedno dziecko i Twoje dochody${together ? ' zsumowane z dochodami współmałżonka' : ''} przekraczają ${limit} to ulga na dziecko niestety nie przysługuje.`,
+    incomeText: `Aktualna łączna kwota dochodów wyliczona przez program to ${income}`,
+    wayOut: 'Zaznacz opcję w danych dziecka',
+  };
+}
+
+/** What spouses are told who married in the tax year. */
+function eachAlone(limit: string, [taxpayer, spouse]: string[]) {
+  return {
+    ruleText: `Jeśli macie tylko jedno dziecko, ulga nie przysługuje temu z rodziców, którego dochody przekraczają ${limit}.`,
+    incomeText: `Aktualna kwota dochodów wyliczona przez program to ${taxpayer} (podatnik) i ${spouse} (małżonek)`,
+    wayOut: 'Usuń odliczenie tego rodzica w danych dziecka lub zaznacz tam opcję',
+  };
 }
 
 const boldLimitInfo = (page: Page) => limitInfo(page, (text) => `<b>${text}</b>`);
@@ -112,10 +126,8 @@ export const childRelief: PageContent<DaneKreatora> = {
   },
   check: (page) => {
     const errors = checkChildren(page);
-    const isByHand = page.dane.dzieci.source.some(
-      (child) => (child.reczniePodatnik && child.podatnik_kwota) || (child.recznieMalzonek && child.malzonek_kwota),
-    );
-    if (!errors.length && isLimited(page) && isOverLimit(page) && !isByHand) return [limitInfo(page)];
+    const isRefused = parentsOfOneChild(page.dane).some(({ isByHand, isOver }) => isOver && !isByHand);
+    if (!errors.length && isRefused) return [limitInfo(page)];
     return errors;
   },
 };

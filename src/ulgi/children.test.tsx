@@ -1,15 +1,17 @@
 import { expect, test, vi } from 'vitest';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { registerFields } from '#fields/registerFields';
+import { ContentContext } from '#kreator/content/ContentContext';
 import { registerPages } from '#kreator/pages';
 import { openDevice, wizard } from '#kreator/testing';
 import { DaneDziecko } from '#pit/DaneDziecko';
+import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { mount } from '../testing/mount';
 import { fillMonths, hasWholeYear } from './childMonths';
-import { KreatorUlgaDzieciPodsumowanie } from './KreatorUlgaDzieciPodsumowanie';
+import { childRelief, KreatorUlgaDzieciPodsumowanie } from './KreatorUlgaDzieciPodsumowanie';
 import * as pages from './pages';
 
 const press = (text: string) =>
@@ -92,4 +94,22 @@ test.each<[born: string, situation: number, months: string]>([
   const months = ticked.length ? `${ticked[0]}-${ticked.at(-1)}` : '';
   expect(child.podatnik_caly_rok ? 'whole year' : months).toBe(expected);
   expect(hasWholeYear(child, 'podatnik')).toBe(expected === 'whole year');
+});
+
+test.each<[who: string, married: boolean, incomes: [number, number], child: Partial<DaneDziecko>, refusal: string]>([
+  ['married all year', true, [56000, 56000], {}, ''],
+  ['married all year', true, [56000, 56000.01], {}, 'zsumowane z dochodami współmałżonka przekraczają 112 000,00 zł'],
+  ['married later', false, [56000, 56000], {}, ''],
+  ['married later', false, [10000, 56000.01], {}, 'temu z rodziców, którego dochody przekraczają 56 000,00 zł'],
+  ['married later', false, [10000, 56000.01], { malzonek_kwota: 0 }, ''],
+  ['married later', false, [10000, 56000.01], { recznieMalzonek: true }, ''],
+])('one child of a couple %s (%s), incomes %j, %j: refused with "%s"', (_who, married, incomes, child, refusal) => {
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), { _sposobOpodatowania: 2, dzieckoZMalzonkiemLimit: married });
+  [dane.sumyPodatnik.dochodPoOdliczeniu, dane.sumyMalzonek.dochodPoOdliczeniu] = incomes;
+  const shared = { PESEL: '15230500015', podatnik_kwota: 556.02, malzonek_kwota: 556.02 };
+  dane.dzieci.push(Object.assign(new DaneDziecko(), shared, child));
+  const page = new ContentContext({ dane } as never, dane, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
+  const errors = childRelief.check!(page);
+  expect(errors).toHaveLength(refusal ? 1 : 0);
+  expect(String(errors[0] ?? '').replaceAll('\u00a0', ' ')).toContain(refusal);
 });
