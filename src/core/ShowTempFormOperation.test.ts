@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AppController } from '#actions/AppController';
+import { DataService } from '#data/DataService';
+import { LocalDataService } from '#data/LocalDataService';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { AppRouter } from '#routing/AppRouter';
@@ -10,6 +12,7 @@ const form = Object.assign(new DBForm(), { id: 'id7', title: 'PIT-37' });
 const [YES, REMOVE, LATER] = [1, 2, 9];
 
 beforeEach(() => {
+  Object.assign(form, { id: 'id7', version: 2 });
   vi.spyOn(DBHelpers, 'readTempEditForm').mockReturnValue(form);
   vi.spyOn(DBHelpers, 'clearTempEditForm').mockImplementation(() => {});
   vi.spyOn(AppController, 'handleAction').mockImplementation(() => {});
@@ -33,4 +36,16 @@ test('nothing is asked about the document that is open in the editor', async () 
   await new ShowTempFormOperation(form.id).asyncExecute();
   AppRouter.currentFullRoute = null;
   expect(confirm).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['is a document of its own when the stored one is newer', 3, false],
+  ['stays the same document otherwise', 2, true],
+])('the copy of unsaved work %s', async (_name, version, isSame) => {
+  const service = new LocalDataService();
+  vi.spyOn(service, 'loadObjectById').mockImplementation((_table, _id, onResult) => onResult({ version }));
+  vi.spyOn(DataService, 'currentService', 'get').mockReturnValue(service);
+  await new ShowTempFormOperation(form.id, false).asyncExecute();
+  expect(form.id === 'id7').toBe(isSame);
+  expect(form.version).toBe(isSame ? 2 : 0);
 });

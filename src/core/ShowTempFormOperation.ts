@@ -4,6 +4,7 @@ import { FormActionVO } from '#actions/vo/FormActionVO';
 import { ProfileLoadActionVO } from '#actions/vo/ProfileLoadActionVO';
 import { DataService } from '#data/DataService';
 import { Operation } from '#lib/Operation';
+import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
@@ -11,6 +12,7 @@ import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { UIDUtil } from '#util/UIDUtil';
 
 /** Offers to go on with a document that was being edited when the application last ended. */
 export class ShowTempFormOperation extends Operation<void> {
@@ -60,8 +62,28 @@ export class ShowTempFormOperation extends Operation<void> {
       if (profile && profile.id !== DataService.getCurrentProfileID()) {
         await AppController.handleAsyncAction(new ProfileLoadActionVO(profile, false)).catch(() => {});
       }
+      if (await isStoredNewer(form)) makeOwnDocument(form);
       AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, form), true);
     }
     this.applyResult();
   }
+}
+
+/** Another tab or device has stored the document since. */
+async function isStoredNewer({ id, profile_id, version }: DBForm): Promise<boolean> {
+  const stored = await new Promise<DBForm | null>((resolve) => {
+    const service = DataService.currentService;
+    if (service) service.loadObjectById(DataService.TABLE_FORMS, id, resolve, () => resolve(null), profile_id);
+    else resolve(null);
+  });
+  return Number(stored?.version) > Number(version);
+}
+
+/** Both versions stay: the store would never take this one for the other. */
+function makeOwnDocument(form: DBForm): void {
+  const { id } = form;
+  Object.assign(form, { id: UIDUtil.createUID2(), version: 0 });
+  form.title = DBHelpers.getNextValidFormTitle(form, form.title ?? '');
+  DBHelpers.saveTempEditForm(form);
+  DBHelpers.clearTempEditForm(id);
 }
