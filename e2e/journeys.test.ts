@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import { type BrowserContextOptions, devices, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { Delivery } from '../services/gateway/Deliveries';
@@ -90,6 +91,9 @@ test('on a phone: two incomes, a child and an organisation, found again after a 
   // 54 000 - 3000 - 4113 = 46 887: 12% less 3600 is 2026.44; less 1112.04 for the child 914; paid 100.
   await page.getByText('814,00 zł').waitFor();
   await look(page);
+  const download = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Pobierz PDF' }).click();
+  expect(await readFile(await (await download).path(), 'latin1')).toMatch(/^%PDF-/);
 
   await page.reload();
   await page.goto(`${application.address}#/deklaracje`);
@@ -119,6 +123,33 @@ test('a filed return is corrected', async () => {
   await waitForReceipt(page);
   const purposes = (await filed()).map(({ document }) => /CelZlozenia[^>]*>(\d)/.exec(document)?.[1]);
   expect(purposes.slice(-2)).toEqual(['1', '2']);
+});
+
+test('a removed return comes back from its file', async () => {
+  const page = await application.open('', { ...PHONE, ...visitorWithReturn(new URL(application.address).origin) });
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await page.getByRole('button', { name: SEND }).waitFor();
+  await page.getByRole('button', { name: 'Pokaż menu' }).click();
+  await page.getByText('Moje deklaracje', { exact: true }).first().click();
+  const row = page.getByRole('row', { name: /Jan Łoś/ });
+  await row.click();
+  await page.getByRole('button', { name: 'Pobierz', exact: true }).click();
+  const download = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Pobierz plik XML' }).click();
+  const file = await (await download).path();
+  await row.click();
+  await page.getByRole('button', { name: 'Usuń', exact: true }).click();
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await row.waitFor({ state: 'detached' });
+
+  await page.getByRole('button', { name: 'Pokaż menu' }).click();
+  await page.getByRole('button', { name: 'Narzędzia' }).click();
+  await page.getByLabel('Importuj dane').setInputFiles(file);
+  await page.getByRole('alertdialog', { name: 'Informacja' }).getByRole('button', { name: 'OK' }).click();
+  // Nothing of the menu stands in the way.
+  await row.click({ timeout: 5000 });
+  await page.getByRole('button', { name: 'Modyfikuj' }).click();
+  await page.getByRole('button', { name: SEND }).waitFor();
 });
 
 test('whoever closes the page while typing is offered the return as it was typed last', async () => {
