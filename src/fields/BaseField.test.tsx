@@ -75,6 +75,16 @@ test('the definition hides, locks and marks its field', async () => {
   await expect.poll(frame).toBeNull();
 });
 
+test('the message of a missing value goes when the value is no longer required', async () => {
+  const data = record({ a: '' });
+  const { render } = mount(<TextInputField data={data} name="a" required />);
+  await userEvent.click(input());
+  await userEvent.tab();
+  await expect.poll(() => frame()!.className).toContain(' error ');
+  render(<TextInputField data={data} name="a" required={false} />);
+  await expect.poll(() => frame()!.className).not.toContain(' error ');
+});
+
 test('the prompt shows while the field is used, unless the label says it', async () => {
   const { host } = mount(
     <>

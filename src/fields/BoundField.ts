@@ -124,12 +124,14 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
     if (record instanceof EventDispatcher) this.bindTo(record, 'change', name);
 
     const isFirst = !this._fieldDef;
+    const wasRequired = this._fieldDef?.required;
     const def = (this._fieldDef = props.fieldDef ?? this._describe(props));
     this.bindTo(def);
     if (formData instanceof EventDispatcher) this.bindTo(formData, 'change', 'editable');
 
     // What the user is typing is checked when he has done.
-    if (record && given && !(this.isFocused && isSameValue(given, this._value))) this.revalidate();
+    const isOldMessage = this.shownError && def.required !== wasRequired;
+    if (isOldMessage || (record && given && !(this.isFocused && isSameValue(given, this._value)))) this.revalidate();
     const value = this._isOldValue(record, given) ? this._value : given;
     if (isFirst || value !== this._value || dataProvider !== this.props.dataProvider) this._handleValueChange(value);
     if (isFirst) this.context.onInit?.(this as any);
