@@ -128,7 +128,8 @@ test('a filed return is corrected', async () => {
 test('a removed return comes back from its file', async () => {
   const page = await application.open('', { ...PHONE, ...visitorWithReturn(new URL(application.address).origin) });
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
-  await page.getByRole('button', { name: SEND }).waitFor();
+  // The summary keeps the return.
+  await page.waitForFunction(() => Object.keys(localStorage).some((name) => name.startsWith('table.forms.')));
   await page.getByRole('button', { name: 'Pokaż menu' }).click();
   await page.getByText('Moje deklaracje', { exact: true }).first().click();
   const row = page.getByRole('row', { name: /Jan Łoś/ });
@@ -137,6 +138,8 @@ test('a removed return comes back from its file', async () => {
   const download = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Pobierz plik XML' }).click();
   const file = await (await download).path();
+  // A quicker press counts as a double click.
+  await page.waitForTimeout(500);
   await row.click();
   await page.getByRole('button', { name: 'Usuń', exact: true }).click();
   await page.getByRole('button', { name: 'Tak', exact: true }).click();

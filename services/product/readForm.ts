@@ -1,4 +1,3 @@
-import type { FaultVO } from '#lib/FaultVO';
 import { BriskoDataTypes } from '#model/BriskoDataTypes';
 import { DBForm } from '#model/DBForm';
 import { FormFields } from '#model/FormFields';
@@ -13,7 +12,7 @@ export function readForms(text: string): [DBForm, ...DBForm[]] {
   const [first, ...others] = listOf(read(text).Profiles)
     .flatMap((profile) => listOf(profile?.FormsList))
     .filter((entry) => entry instanceof DBForm);
-  if (!first) throw refuse('Plik nie zawiera formularza');
+  if (!first) throw refuse('Plik nie zawiera formularza.');
   return [first, ...others];
 }
 
@@ -31,8 +30,8 @@ export function readForm(text: string): DBForm {
 function read(text: string): { Profiles: unknown } {
   try {
     return readFormFile(text);
-  } catch (fault) {
-    throw refuse(`Plik nie jest poprawnym XML: ${(fault as FaultVO).message}`);
+  } catch {
+    throw refuse('Plik jest uszkodzony albo nie jest poprawnym XML.');
   }
 }
 

@@ -36,7 +36,7 @@ export class ImportMultipleFilesOperation extends Operation<void> {
       const outcome = await new ImportXMLOperation(file).asyncExecute().catch(() => null);
       if (outcome) outcomes.push(outcome);
     }
-    this.report(outcomes);
+    if (outcomes.length || !this.files.length) this.report(outcomes);
     this.applyResult();
   }
 

@@ -27,6 +27,8 @@ export interface ImportOutcome {
   warnings: ImportMessage[];
 }
 
+/** Bytes of the largest file that the product server takes in. */
+const MAX_SIZE = 15 * 1024 * 1024;
 const INVALID_FILE = 'Błąd wczytywania danych. Niepoprawny format pliku';
 
 /** Imports the forms of one file into the current profile. */
@@ -53,6 +55,7 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
   /** The form file that the product server makes of the file. */
   private async convert(): Promise<string> {
     try {
+      if (this.file.size > MAX_SIZE) throw new FaultVO(1, 'Plik jest za duży.');
       const text = await this.file.text().catch(() => {
         throw new FaultVO(1, 'Nie można odczytać pliku');
       });

@@ -137,6 +137,7 @@ test('of three files the report names the forms of the two that could be read', 
     '- B',
   ]);
   expect(storedForms()).toMatchObject([{ title: expect.any(String), meta_header: { filled: true } }, {}]);
+  expect(await importFiles('refuse')).toEqual(['Nie udało się zaimportować danych. Nieznany format']);
   expect(await importFiles()).toEqual(['Brak danych do zaimportowania']);
   expect(await importFiles('<data><Profiles>x</Profiles></data>')).toEqual(['Brak danych do zaimportowania']);
 });

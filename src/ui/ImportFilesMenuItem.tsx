@@ -1,5 +1,7 @@
 import type { ChangeEvent, MouseEvent } from 'react';
 import { BaseAppActions } from '#actions/BaseAppActions';
+import { UIActions } from '#actions/UIActions';
+import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { S } from '#settings/S';
 import { FileUtil } from '#util/FileUtil';
@@ -13,6 +15,8 @@ interface ImportFilesMenuItemProps {
   selected?: boolean;
   iconSize?: number;
   tappable?: boolean;
+  /** Closes the menu that the entry stands in. */
+  onChoose?: () => void;
 }
 
 const BUTTON_STYLE = {
@@ -55,20 +59,23 @@ export class ImportFilesMenuItem extends ViewComponent<ImportFilesMenuItemProps>
             style={INPUT_STYLE}
             accept={FileUtil.getAllowedXMLExtensions()}
             onClick={forgetFiles}
-            onChange={importFiles}
+            onChange={this._importFiles}
           />
         </ListItem>
       </Button>
     );
   }
+
+  /** The files are taken along at once: the input goes with its menu, or forgets them when it is used again. */
+  private readonly _importFiles = ({ target }: ChangeEvent<HTMLInputElement>): void => {
+    const files = [...(target.files ?? [])];
+    this.props.onChoose?.();
+    if (!Config.isTablet()) UIActions.menuHide();
+    BaseAppActions.importMultipleFiles({ target: { files } });
+  };
 }
 
 /** The same files chosen again count as a change, too. */
 function forgetFiles(event: MouseEvent<HTMLInputElement>): void {
   event.currentTarget.value = '';
-}
-
-/** The files are taken along at once: the input forgets them when it is used again. */
-function importFiles({ target }: ChangeEvent<HTMLInputElement>): void {
-  BaseAppActions.importMultipleFiles({ target: { files: [...(target.files ?? [])] } });
 }

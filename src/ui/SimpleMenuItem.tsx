@@ -27,7 +27,8 @@ export interface MenuEntry {
   expandable?: boolean;
   expanded?: boolean;
   expandIcon?: boolean;
-  customComponent?: ReactElement | null;
+  /** Drawn in place of the row; its `onChoose` closes the menu. */
+  customComponent?: ReactElement<any> | null;
   divider?: boolean;
   dividerBefore?: boolean;
   style?: CSSProperties | null;
@@ -175,10 +176,10 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
     if (PopupManager.instance?.addOverlay(popover, target, this.uid)) this.setState({ expanded: true });
   }
 
-  private _closePopover(): void {
+  private readonly _closePopover = (): void => {
     PopupManager.instance?.removeOverlay(this.uid);
     this.setState({ expanded: false });
-  }
+  };
 
   private readonly _handlePopoverClosed = (): void => {
     this._closedAt = performance.now();
@@ -195,7 +196,9 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
       (entry, index) =>
         entry && (
           <Fragment key={entry.id ?? index}>
-            {entry.customComponent ?? (
+            {entry.customComponent ? (
+              cloneElement(entry.customComponent, { onChoose: this._closePopover })
+            ) : (
               <SimpleMenuItem
                 item={entry}
                 icon={entry.icon}
