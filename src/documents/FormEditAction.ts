@@ -15,7 +15,6 @@ import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
-import { ask } from './ask';
 import { BriskoActions } from './BriskoActions';
 import { loadDocument } from './loadDocument';
 
@@ -60,9 +59,11 @@ function openInWizard(form: DBForm, correct: boolean): void {
 }
 
 /** Only the program on the computer changes this return; here it can be looked at. */
-async function offerPreview(form: DBForm): Promise<void> {
-  const hasUnderstood = await ask(T.cloudOpenInDesktop, { header: T.information, yes: T.rozumiem, no: 'Zobacz PDF' });
-  if (!hasUnderstood) AppController.handleAction(new FormActionVO(ActionsTypes.FORM_PREVIEW, form));
+function offerPreview(form: DBForm): void {
+  const show = () => AppController.handleAction(new FormActionVO(ActionsTypes.FORM_PREVIEW, form));
+  const stay = () => {};
+  const { cloudOpenInDesktop, information, rozumiem } = T;
+  Dialogs.confirm(cloudOpenInDesktop, stay, show, information, rozumiem, 'Zobacz PDF', false, undefined, true, stay);
 }
 
 function openInEditor(form: DBForm, correct: boolean): void {
