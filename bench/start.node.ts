@@ -1,4 +1,4 @@
-import { Application } from '../e2e/application';
+import { Application, fetchedScripts } from '../e2e/application';
 import type { Figure } from './figures';
 
 const SLOW_LINE = { offline: false, latency: 100, downloadThroughput: 5e6 / 8, uploadThroughput: 1e6 / 8 };
@@ -19,15 +19,12 @@ export default async function measure(): Promise<Figure[]> {
       await page.locator('#app').getByRole('heading').first().waitFor();
       await page.waitForTimeout(500);
       times.push(await page.evaluate(largestPaint));
-      scripts = await page.evaluate(() => {
-        const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-        return files.filter(({ name }) => /\.js\b/.test(name)).reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
-      });
+      scripts = await fetchedScripts(page);
       await page.context().close();
     }
     const size = '5/1 Mbps, 100 ms, CPU slowed 4 times';
     return [
-      { what: 'JavaScript of the first page, gzip', figure: scripts / 1024, budget: 350, unit: 'kB', size: 'all scripts' },
+      { what: 'JavaScript of the first page, gzip', figure: scripts, budget: 350, unit: 'kB', size: 'all scripts' },
       { what: 'first page on a phone, largest paint', figure: times.sort((a, b) => a - b)[2], budget: 2000, unit: 'ms', size },
     ];
   } finally {

@@ -60,3 +60,12 @@ export class Application {
     rmSync(this.data, { recursive: true, force: true });
   }
 }
+
+/** What a page has fetched of scripts so far, compressed, in kB. */
+export function fetchedScripts(page: Page): Promise<number> {
+  return page.evaluate(() => {
+    const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    const scripts = files.filter(({ name }) => /\.js\b/.test(name));
+    return scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0) / 1024;
+  });
+}

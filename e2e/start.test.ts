@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import type { Failure } from '../services/server/failures';
-import { Application } from './application';
+import { Application, fetchedScripts } from './application';
 
 const PHONE = { viewport: { width: 375, height: 700 } };
 
@@ -36,6 +36,12 @@ test('the product shows itself before any script runs', async () => {
   await page.goto(application.address);
   const logo = page.getByRole('img', { name: 'Zelvo' });
   expect(await logo.boundingBox()).toMatchObject({ width: 240 });
+});
+
+test('the first page keeps to its budget of JavaScript', async () => {
+  const page = await application.open('', PHONE);
+  await page.locator('#app').getByRole('heading', { name: 'Moje deklaracje' }).waitFor();
+  expect(await fetchedScripts(page)).toBeLessThan(350);
 });
 
 const login = '<html><br><form>Zaloguj się</form></html>';

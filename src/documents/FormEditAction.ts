@@ -62,8 +62,7 @@ function openInWizard(form: DBForm, correct: boolean): void {
 function offerPreview(form: DBForm): void {
   const show = () => AppController.handleAction(new FormActionVO(ActionsTypes.FORM_PREVIEW, form));
   const stay = () => {};
-  const { cloudOpenInDesktop, information, rozumiem } = T;
-  Dialogs.confirm(cloudOpenInDesktop, stay, show, information, rozumiem, 'Zobacz PDF', false, undefined, true, stay);
+  Dialogs.confirm(T.cloudOpenInDesktop, stay, show, T.information, T.rozumiem, 'Zobacz PDF', false, undefined, true, stay);
 }
 
 function openInEditor(form: DBForm, correct: boolean): void {

@@ -49,38 +49,38 @@ test('Back closes one popup after the other, then leads to the page before', asy
   show('a');
   show('b');
   await settled();
-  expect(state()).toEqual(['a,b', 'a,b', 'list']);
+  await expect.poll(state).toEqual(['a,b', 'a,b', 'list']);
   await go(-1);
-  expect(state()).toEqual(['a', 'a', 'list']);
+  await expect.poll(state).toEqual(['a', 'a', 'list']);
   await go(-1);
-  expect(state()).toEqual(['', '', 'list']);
+  await expect.poll(state).toEqual(['', '', 'list']);
   await go(-1);
-  expect(state()).toEqual(['', '', 'home']);
+  await expect.poll(state).toEqual(['', '', 'home']);
 });
 
 test('a popup closed by its button leaves nothing for Back to close', async () => {
   show('a');
   await settled();
   await press('Anuluj');
-  expect(state()).toEqual(['', '', 'list']);
+  await expect.poll(state).toEqual(['', '', 'list']);
   await go(-1);
-  expect(state()).toEqual(['', '', 'home']);
+  await expect.poll(state).toEqual(['', '', 'home']);
 });
 
 test('a popup may open the next one as it closes, before or after', async () => {
   show('a', () => show('b', () => {}));
   await settled();
   await press('Anuluj');
-  expect(state()).toEqual(['b', 'b', 'list']);
+  await expect.poll(state).toEqual(['b', 'b', 'list']);
 
   PopupManager.clearLastPopup();
   show('c');
   await settled();
-  expect(state()).toEqual(['c', 'c', 'list']);
+  await expect.poll(state).toEqual(['c', 'c', 'list']);
   await go(-1);
-  expect(state()).toEqual(['', '', 'list']);
+  await expect.poll(state).toEqual(['', '', 'list']);
   await go(-1);
-  expect(state()).toEqual(['', '', 'home']);
+  await expect.poll(state).toEqual(['', '', 'home']);
 });
 
 test('two popups closed at once are both gone from the history', async () => {
@@ -90,9 +90,9 @@ test('two popups closed at once are both gone from the history', async () => {
   PopupManager.clearLastPopup();
   PopupManager.clearLastPopup();
   await settled();
-  expect(state()).toEqual(['', '', 'list']);
+  await expect.poll(state).toEqual(['', '', 'list']);
   await go(-1);
-  expect(state()).toEqual(['', '', 'home']);
+  await expect.poll(state).toEqual(['', '', 'home']);
 });
 
 test('closing a popup and going to another page at once leads to that page', async () => {
@@ -102,9 +102,9 @@ test('closing a popup and going to another page at once leads to that page', asy
   PopupManager.clearLastPopup();
   AppRouter.routerPush('home');
   await settled();
-  expect(state()).toEqual(['', '', 'home']);
+  await expect.poll(state).toEqual(['', '', 'home']);
   await go(-1);
-  expect(state()).toEqual(['', '', 'list']);
+  await expect.poll(state).toEqual(['', '', 'list']);
 });
 
 test('Forward brings no popup back and takes none away', async () => {
@@ -113,7 +113,7 @@ test('Forward brings no popup back and takes none away', async () => {
   await settled();
   await go(-1);
   await go(1);
-  expect(state()).toEqual(['a', 'a', 'list']);
+  await expect.poll(state).toEqual(['a', 'a', 'list']);
   await press('Anuluj');
   expect(open()).toEqual([]);
 });
@@ -156,8 +156,8 @@ test('Back keeps a popup open while a question stands in front of it', async () 
   await settled();
   const uid = PopupManager.instance!.addOverlay(<AlertDialog />);
   await go(-1);
-  expect(state()).toEqual(['a', 'a', 'list']);
+  await expect.poll(state).toEqual(['a', 'a', 'list']);
   PopupManager.instance!.removeOverlay(uid);
   await go(-1);
-  expect(state()).toEqual(['', '', 'list']);
+  await expect.poll(state).toEqual(['', '', 'list']);
 });
