@@ -145,6 +145,11 @@ test('Back closes what fills the window and leaves the page; closed otherwise it
   expect(AppRouter.currentRoute).toBe('list');
 
   closeOnBack(close)();
+  // Opened at once again, it is not closed by what closed the last one.
+  const closed = closeOnBack(close);
+  await settled();
+  expect(close).toHaveBeenCalledOnce();
+  closed();
   await settled();
   await go(-1);
   expect(close).toHaveBeenCalledOnce();
