@@ -55,13 +55,13 @@ test('a search box reports what was typed once the user pauses, and keeps it whi
   const search = (searchText?: string) => <SearchInput {...{ searchText, onChange, onSubmit }} />;
   const view = mount(search(''));
   const input = view.host.querySelector('input')!;
-  await userEvent.type(input, 'pit');
+  await userEvent.fill(input, 'pit');
   view.render(search(''));
   expect(input.value).toBe('pit');
   await expect.poll(() => onChange.mock.calls).toEqual([['pit']]);
 
   await userEvent.type(input, '-37{Enter}');
-  view.render(search('pit'));
+  view.render(search(onChange.mock.lastCall![0]));
   expect(input.value).toBe('pit-37');
   expect(onSubmit.mock.calls).toEqual([['pit-37']]);
   view.render(search('vat'));
