@@ -5,6 +5,7 @@ import { DaneKreatora } from '#pit/DaneKreatora';
 import { pitRecordTypes } from '#pit/recordTypes';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
+import { Dialogs } from '#ui/Dialogs';
 import { XMLUtil } from '#util/XMLUtil';
 import { BriskoCollections } from './BriskoCollections';
 import { BriskoDataTypes } from './BriskoDataTypes';
@@ -108,7 +109,8 @@ test('the copy of an edited document brings back everything, the version and the
   expect(DBHelpers.getLastTempEditedForm()).toBeNull();
 });
 
-test('when the storage is full, the last changes are in the copy all the same', () => {
+test('when the storage is full, the copy has the last changes all the same, and the user is told once', () => {
+  const notify = vi.spyOn(Dialogs, 'showNotify').mockImplementation(() => {});
   const form = sentReturn();
   DBHelpers.saveTempEditForm(form);
   form.extraData!.opp = '0000123456';
@@ -116,7 +118,9 @@ test('when the storage is full, the last changes are in the copy all the same', 
     throw new DOMException('full', 'QuotaExceededError');
   });
   DBHelpers.saveTempEditForm(form);
+  DBHelpers.saveTempEditForm(form);
   expect(DBHelpers.readTempEditForm(form.id)!.extraData!.opp).toBe('0000123456');
+  expect(notify).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Zapisz ją'), 'warning');
 });
 
 test('storing one document does not forget the copy of another', () => {

@@ -9,7 +9,9 @@ import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
 import { ZelvoModel } from '#settings/ZelvoModel';
+import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
+import { MessageStyle } from '#ui/MessageStyle';
 import { now } from '#util/clock';
 import { base64decode, base64encode } from '#util/conversions';
 import { JSONUtil } from '#util/JSONUtil';
@@ -102,6 +104,7 @@ export class DBHelpers {
       SettingsModel.setTempProperty(`formXML.${form.id}`, base64encode(JSON.stringify(tree)));
       SettingsModel.setTempProperty(`formJSON.${form.id}`, base64encode(JSON.stringify(form.serialize())));
       SettingsModel.setTempProperty(LAST_TEMP_FORM_ID, form.id);
+      tellWhetherKept(form.id);
     } catch (error) {
       if (!(error instanceof DOMException)) console.error('DBHelpers.saveTempEditForm, error:', error);
     }
@@ -193,6 +196,21 @@ export class DBHelpers {
     const asForm = (isSent && Config.isMobile()) || Config.isTablet() || !formDef?.hasWizard();
     return asForm ? FormViewVO.VIEW_TYPE_FORM : FormViewVO.VIEW_TYPE_WIZARD;
   }
+}
+
+let isLastCopyKept = true;
+
+/** Without room in the browser the copy ends with the page: the user is told, once until there is room again. */
+function tellWhetherKept(id: string): void {
+  const isKept = ['formXML', 'formJSON'].every((part) => {
+    const key = `temp.${part}.${id}`;
+    return LocalStorageProxy.getItem(key) === SettingsModel.memoryProperites.get(key);
+  });
+  if (!isKept && isLastCopyKept) {
+    const text = 'W pamięci przeglądarki nie ma miejsca na kopię tej deklaracji. Zapisz ją, zanim zamkniesz stronę.';
+    Dialogs.showNotify(text, MessageStyle.STYLE_WARNING);
+  }
+  isLastCopyKept = isKept;
 }
 
 function historyTree(form: DBForm) {
