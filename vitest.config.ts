@@ -15,9 +15,8 @@ const browser = {
   instances: [{ browser: 'chromium' as const }],
 };
 
-/** What a busy machine may take before a wait, or a test, counts as failed. */
-const expect = { poll: { timeout: 10_000 } };
-const testTimeout = 60_000;
+/** What a busy machine may take before a wait counts as failed. */
+const expect = { poll: { timeout: 5000 } };
 
 /** Packages made ready before the tests begin: met in the middle of a run, one would reload the page. */
 const optimizeDeps = {
@@ -60,7 +59,6 @@ export default defineConfig({
           setupFiles: ['src/testing/setup.ts'],
           isolate: false,
           expect,
-          testTimeout,
           browser,
         },
       },
@@ -73,7 +71,6 @@ export default defineConfig({
           include: ['{src,host}/**/*.page.test.{ts,tsx}'],
           setupFiles: ['src/testing/setup.ts'],
           expect,
-          testTimeout,
           // The runner writes a name into each instance: no two projects may share one.
           browser: { ...browser, instances: [{ browser: 'chromium' }] },
         },
@@ -85,7 +82,7 @@ export default defineConfig({
           include: ['services/**/*.test.ts'],
           environment: 'node',
           env: { TZ: 'Europe/Warsaw' },
-          testTimeout,
+          testTimeout: 20_000,
         },
       },
       {
@@ -95,8 +92,10 @@ export default defineConfig({
           include: ['e2e/**/*.test.ts'],
           environment: 'node',
           env: { TZ: 'Europe/Warsaw' },
-          testTimeout: 240_000,
+          testTimeout: 60_000,
           hookTimeout: 60_000,
+          // Each has a browser and services of its own: more at once end no sooner, but each of them takes longer.
+          maxWorkers: 4,
           // After all others: journeys take the whole machine.
           sequence: { groupOrder: 1 },
         },

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { type BrowserContextOptions, devices, type Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { Delivery } from '../services/gateway/Deliveries';
 import { Application } from './application';
 import { visitorWithReturn } from './storedReturn';
@@ -16,6 +16,8 @@ const PHONE: BrowserContextOptions = {
 };
 const INCOME = 'Przychód za rok 2022';
 const SEND = 'Wyślij e-Deklarację';
+
+vi.setConfig({ testTimeout: 120_000 });
 
 let application: Application;
 

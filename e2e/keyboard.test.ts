@@ -49,7 +49,7 @@ class Keyboard {
   }
 }
 
-test('a return is filled in and sent by keyboard alone', async () => {
+test('a return is filled in and sent by keyboard alone', { timeout: 120_000 }, async () => {
   const page = await application.open('', { viewport: { width: 1280, height: 900 } });
   await page.getByRole('main').getByRole('heading').first().waitFor();
   const keyboard = new Keyboard(page);

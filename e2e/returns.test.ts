@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
-import { ANNA, JAN, ONE_JOB, Wizard } from './Wizard';
+import { type Amounts, ANNA, JAN, ONE_JOB, Wizard } from './Wizard';
 
 const CHILDREN = ['15210112348', '17220212340', '19230312342'];
 
@@ -16,6 +16,20 @@ interface Case {
   enter: (wizard: Wizard) => Promise<void>;
   /** What the summary says. */
   result: string;
+}
+
+/** From the first step to the choice of reliefs. */
+async function enterCouple(wizard: Wizard, his: Amounts, hers: Amounts): Promise<void> {
+  await wizard.choose('wspólnie z małżonkiem');
+  await wizard.next();
+  await wizard.fillPerson(JAN);
+  await wizard.next();
+  await wizard.addPit11(his);
+  await wizard.next();
+  await wizard.fillNames(ANNA);
+  await wizard.next();
+  await wizard.addPit11(hers);
+  await wizard.goTo('ulgi');
 }
 
 /** The tax of 2023: 12% up to 120 000 zł, 32% above, less 3600 zł. */
@@ -37,16 +51,9 @@ const cases: Record<string, Case> = {
   // Twice (12% less 3600) is 11 394.24; less 1112.04 + 1112.04 + 2000.04 for the children 7170; paid 15 000 + 1000.
   'a couple with three children and donations': {
     enter: async (wizard) => {
-      await wizard.choose('wspólnie z małżonkiem');
-      await wizard.next();
-      await wizard.fillPerson(JAN);
-      await wizard.next();
-      await wizard.addPit11({ 29: '150000', 30: '3000', 33: '15000', 95: '20565', 122: '11000' });
-      await wizard.next();
-      await wizard.fillNames(ANNA);
-      await wizard.next();
-      await wizard.addPit11({ 29: '40000', 30: '3000', 33: '1000', 95: '5484', 122: '3000' });
-      await wizard.goTo('ulgi');
+      const his = { 29: '150000', 30: '3000', 33: '15000', 95: '20565', 122: '11000' };
+      const hers = { 29: '40000', 30: '3000', 33: '1000', 95: '5484', 122: '3000' };
+      await enterCouple(wizard, his, hers);
       await wizard.choose('Ulga z tytułu wychowania dzieci', 'Darowizny i oddana krew');
       await wizard.next();
       await wizard.addChildren(...CHILDREN);
@@ -64,16 +71,7 @@ const cases: Record<string, Case> = {
   // Twice (12% less 3600) is 4505.76; less 1112.04 for the child 3394; paid 2300 + 2300.
   'a couple with one child that married in the year': {
     enter: async (wizard) => {
-      await wizard.choose('wspólnie z małżonkiem');
-      await wizard.next();
-      await wizard.fillPerson(JAN);
-      await wizard.next();
-      await wizard.addPit11(ONE_JOB);
-      await wizard.next();
-      await wizard.fillNames(ANNA);
-      await wizard.next();
-      await wizard.addPit11(ONE_JOB);
-      await wizard.goTo('ulgi');
+      await enterCouple(wizard, ONE_JOB, ONE_JOB);
       await wizard.choose('Ulga z tytułu wychowania dzieci');
       await wizard.next();
       await wizard.addChildren(CHILDREN[0]);

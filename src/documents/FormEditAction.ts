@@ -15,6 +15,7 @@ import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
+import { ask } from './ask';
 import { BriskoActions } from './BriskoActions';
 import { loadDocument } from './loadDocument';
 
@@ -59,10 +60,9 @@ function openInWizard(form: DBForm, correct: boolean): void {
 }
 
 /** Only the program on the computer changes this return; here it can be looked at. */
-function offerPreview(form: DBForm): void {
-  const show = () => AppController.handleAction(new FormActionVO(ActionsTypes.FORM_PREVIEW, form));
-  const stay = () => {};
-  Dialogs.confirm(T.cloudOpenInDesktop, stay, show, T.information, T.rozumiem, 'Zobacz PDF', false, undefined, true, stay);
+async function offerPreview(form: DBForm): Promise<void> {
+  const question = { header: T.information, yes: T.rozumiem, no: 'Zobacz PDF', closed: true };
+  if (!(await ask(T.cloudOpenInDesktop, question))) AppController.handleAction(new FormActionVO(ActionsTypes.FORM_PREVIEW, form));
 }
 
 function openInEditor(form: DBForm, correct: boolean): void {

@@ -7,13 +7,15 @@ interface Question {
   yes?: string;
   no?: string;
   style?: string;
+  /** What it means to close the question without an answer. */
+  closed?: boolean;
 }
 
-/** Asks a question; whoever closes it without an answer has said no. */
+/** Asks a question. */
 export function ask(message: string, question: Question = {}): Promise<boolean> {
-  const { header = T.question, yes = T.yes, no = T.no, style = MessageStyle.STYLE_INFO } = question;
+  const { closed = false, header = T.question, yes = T.yes, no = T.no, style = MessageStyle.STYLE_INFO } = question;
   return new Promise((resolve) => {
     const answer = (value: boolean) => () => resolve(value);
-    Dialogs.confirm(message, answer(true), answer(false), header, yes, no, true, style);
+    Dialogs.confirm(message, answer(true), answer(false), header, yes, no, true, style, true, answer(closed));
   });
 }

@@ -20,7 +20,7 @@ const confirm = vi.fn();
 async function openSummary(prepare: (kreator: ReturnType<typeof wizard>) => void = () => {}) {
   ZelvoActions.startKreator(null);
   // The first start fetches the wizard.
-  await expect.poll(() => wizard()?.form).toBeTruthy();
+  await expect.poll(() => wizard()?.form, { timeout: 10_000 }).toBeTruthy();
   const kreator = wizard();
   prepare(kreator);
   let summary!: KreatorPodsumowanie;

@@ -1,21 +1,19 @@
 import '#util/globals';
 import { afterEach, beforeEach, vi } from 'vitest';
-import { ActionsTypes } from '#actions/ActionsTypes';
-import { AppController } from '#actions/AppController';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
+import { unmountAll } from './mount';
 
 /** The day on which all tests run: the tax year of the build is the year before. */
 export const TEST_DAY = new Date('2024-02-15T12:00:00+01:00');
-
-// What a test left loading may fail after it, when nobody is there to tell.
-AppController.registerActionCallback(ActionsTypes.APP_HANDLE_SERVICE_FAULT, () => {}, null, -1);
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: TEST_DAY });
 });
 
 afterEach(() => {
+  // What is still on the screen must not reach for what the mocks stand for.
+  unmountAll();
   vi.useRealTimers();
   vi.restoreAllMocks();
   localStorage.clear();

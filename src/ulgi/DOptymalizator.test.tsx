@@ -21,7 +21,7 @@ beforeEach(async () => {
   ({ server } = openDevice());
   registerFields();
   ZelvoActions.startKreator(null);
-  await expect.poll(() => wizard()?.form).toBeTruthy();
+  await expect.poll(() => wizard()?.form, { timeout: 10_000 }).toBeTruthy();
 });
 
 test('the saving comes from a copy without reliefs; costs of commuting raise it', async () => {
