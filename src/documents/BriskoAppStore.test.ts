@@ -166,6 +166,13 @@ test('Back out of the wizard asks once, and leads to where the user wanted last'
 
   runWizard();
   vi.spyOn(ZelvoActions, 'closeKreator').mockImplementation(() => void (ZelvoControllerState.kreator = null));
+  vi.spyOn(AppRouter, 'hasPage').mockImplementation((route) => route !== 'kreator-2023/opp');
+  const replace = vi.spyOn(AppRouter, 'routerReplace').mockReturnValue();
+  AppRouter.currentFullRoute = 'kreator-2023/ulgi?a=1';
+  // The step has gone since.
+  expect(mayShow('kreator-2023/opp')).toBe(false);
+  expect(replace).toHaveBeenCalledExactlyOnceWith('kreator-2023/ulgi?a=1');
+  AppRouter.currentFullRoute = null;
   expect([mayShow('kreator-2023/dzieci'), mayShow('home'), mayShow('ustawienia')]).toEqual([true, false, false]);
   expect(Dialogs.confirm).toHaveBeenCalledOnce();
   const [, stay, leave] = vi.mocked(Dialogs.confirm).mock.calls[0];

@@ -17,6 +17,11 @@ export function validateZelvoHashChange(route: string): boolean {
     if (isStep) AppRouter.setHash('');
     return !isStep;
   }
+  if (isStep && !AppRouter.hasPage(route)) {
+    // Back may lead to a step that the return no longer has.
+    AppRouter.routerReplace(AppRouter.currentFullRoute!);
+    return false;
+  }
   if (!route || isStep) return true;
   const isAsked = destination !== null;
   destination = route;

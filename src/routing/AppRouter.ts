@@ -82,6 +82,10 @@ export class AppRouter {
     return [views].flat().some((view) => AppRouter.currentRoute?.includes(view));
   }
 
+  static hasPage(route: string): boolean {
+    return findEntry(route) !== undefined;
+  }
+
   /** The paths of all routes, under names such as "O_PROGRAMIE". */
   static generateToolbarRoutes(routes: Record<string, unknown>): Record<string, string> {
     const paths = Object.keys(routes).map((key) => [key.toUpperCase().replaceAll('-', '_'), `/${key}`]);
