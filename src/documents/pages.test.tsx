@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { RODO } from '#edeklaracje/RODO';
 import { FaultVO } from '#lib/FaultVO';
 import { ZelvoService } from '#model/ZelvoService';
@@ -21,6 +21,9 @@ BT /F 20 Tf 20 40 Td (PIT) Tj ET
 endstream endobj
 5 0 obj <</Type/Font/Subtype/Type1/BaseFont/Helvetica>> endobj
 trailer <</Root 1 0 R>>`;
+
+// Large: what waits for a page is not to wait for the module first.
+beforeAll(() => import('./PDFViewer'));
 
 test('a preview that did not come can be asked for again', async () => {
   openDevice();
