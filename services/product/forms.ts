@@ -1,8 +1,8 @@
 import { EDEK_XML_FIELDS } from '#pit/checkDeclaration';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { IncomeForm } from '#pit/incomeKinds';
 import { zaokr } from '#pit/rounding';
 import { catalogue } from '../secure/catalogue';
-import type { FormCode } from '../tax/computeReturn';
 import { Settlement } from '../tax/Settlement';
 import { capitalLines } from './lines/capital';
 import { type Line, RESULT, type Section } from './lines/Line';
@@ -12,7 +12,7 @@ import { realEstateLines } from './lines/realEstate';
 import { scaleLines } from './lines/scale';
 
 /** The forms by code: the name, the variant of each tax year and the lines. */
-const FORMS: Record<FormCode, { name: string; variants: Record<string, number>; sections: Section[] }> = {
+const FORMS: Record<IncomeForm, { name: string; variants: Record<string, number>; sections: Section[] }> = {
   PIT28: { name: 'PIT-28', variants: { 2022: 25, 2023: 26 }, sections: lumpSumLines },
   PIT36: { name: 'PIT-36', variants: { 2022: 30, 2023: 31 }, sections: scaleLines },
   PIT36L: { name: 'PIT-36L', variants: { 2022: 19, 2023: 20 }, sections: linearLines },
@@ -40,7 +40,7 @@ export function isComputed({ arrAktywneDeklaracje }: DaneKreatora): boolean {
 
 /** The form that a computed return becomes. */
 export function formOf({ arrAktywneDeklaracje: [code], Rok }: DaneKreatora): OfficialForm {
-  const { name, variants, sections } = FORMS[code as FormCode];
+  const { name, variants, sections } = FORMS[code as IncomeForm];
   const variant = variants[Rok!];
   const symbol = `${name} (${variant})`;
   const { id } = catalogue.find((entry) => entry.symbol === symbol)!;
@@ -60,7 +60,7 @@ function positionOf({ position }: Pick<Line<unknown>, 'position'>, symbol: strin
 
 /** What the positions of a form mean, by section; of a form that is not computed here the results alone. */
 export function meaningsOf(symbol: string): { title: string; lines: { position: number; label: string }[] }[] {
-  const isVariant = ({ name, variants }: (typeof FORMS)[FormCode]) =>
+  const isVariant = ({ name, variants }: (typeof FORMS)[IncomeForm]) =>
     Object.values(variants).some((variant) => symbol === `${name} (${variant})`);
   const { sections } = Object.values(FORMS).find(isVariant) ?? { sections: [RESULT] };
   return sections.map(({ title, ofReturn = [], ofTaxpayer = [] }) => ({

@@ -1,6 +1,9 @@
+import { countsAny, kindsWith } from '#pit/incomeKinds';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { isAttached } from './housing';
 import type { Settlement } from './Settlement';
+
+const FARM = kindsWith('farm');
 
 /** Counts the attachments that the return needs: pages of the wizard wait for them. */
 export function countAttachments({ dane, persons }: Settlement): void {
@@ -14,8 +17,8 @@ export function countAttachments({ dane, persons }: Settlement): void {
       'ulgaNaDzieci',
     );
     const suffix = who === 'podatnik' ? 'P' : 'M';
-    const hasBusiness = sums.DDzialalnoscGospodarcza > 0 || sums.DSpolka > 0;
-    const hasSpecialProduction = sums.DRolnaSpecjalna > 0 || sums.DRolnaSpecjalnaSpolka > 0;
+    const hasBusiness = countsAny(sums, ['DDzialalnoscGospodarcza', 'DSpolka']);
+    const hasSpecialProduction = countsAny(sums, FARM);
     dane[`liczbaPITB_${suffix}`] = Number(hasBusiness);
     dane[`liczbaPITDS_${suffix}`] = Number(hasSpecialProduction && dane.showPitDS);
   }

@@ -1,44 +1,9 @@
-import type { DanePrzychody } from '#pit/DanePrzychody';
-import { incomeKindMembers } from '#pit/sums/incomeKinds';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { incomeKind, isCounted, type Taxation, taxationOf } from '#pit/incomeKinds';
 import type { Settlement } from './Settlement';
 
-/** How a return is taxed. One return holds the incomes of one way. */
-export type Taxation = 'lumpSum' | 'linear' | 'capital' | 'realEstate' | 'scale';
-
-/** The kinds of income by taxation; the first taxation that has incomes makes the return. */
-const KINDS: Record<Taxation, readonly string[]> = {
-  lumpSum: ['DDzialalnoscGospodarczaPIT28', 'DSpolkaPIT28', 'DNajemPIT28', 'DSpozywPIT28', 'DDotacjaPIT28'],
-  linear: [
-    'DDzialalnoscGospodarczaLiniowy',
-    'DSpolkaLiniowy',
-    'DRolnaSpecjalnaLiniowy',
-    'DRolnaSpecjalnaSpolkaLiniowy',
-    'DDotacja',
-  ],
-  capital: ['DPit8C', 'DInneZrodlaPIT38', 'PrzychodyKapitalowePIT38', 'DKryptowalutyPIT38', 'DZagranicznePIT38'],
-  realEstate: ['DZbycieNieruchomosci', 'DZagranicznePIT39'],
-  scale: [
-    'DPit11',
-    'DPit11PracaZdalna',
-    'DRentyIEmerytury',
-    'DInneZrodla',
-    'DInneZrodlaPIT36',
-    'DInneAutorskie',
-    'DDzialalnoscGospodarcza',
-    'DSpolka',
-    'DRolnaSpecjalna',
-    'DRolnaSpecjalnaSpolka',
-    'DNajem',
-    'DNierejestrowana',
-    'DZbycie',
-    'DPrzetwProdukty',
-    'DZagranicznePIT36',
-    'DMaloletni',
-  ],
-};
-
-/** Entries that are no income of their own: they open a page of the wizard. */
-const NO_INCOME = ['DWszystkieZaliczki', 'DUbezpieczenieSpolZdr', 'PrzychodyArt45ust3c'];
+/** The first taxation that has incomes makes the return. */
+const ORDER: readonly Taxation[] = ['lumpSum', 'linear', 'capital', 'realEstate', 'scale'];
 
 const FORMS: Record<Taxation, string> = {
   lumpSum: 'PIT-28',
@@ -55,11 +20,11 @@ export function chooseTaxation({ dane, persons, notes }: Settlement): Taxation {
   const onScale = dane.rozliczenieZMalzonkiem() && found.has('scale');
   const forced = { PIT38: 'capital', PIT39: 'realEstate' } as const;
   const none = forced[dane.jakiPitWystawic as keyof typeof forced] ?? 'scale';
-  const taxation = onScale ? 'scale' : ((Object.keys(KINDS) as Taxation[]).find((known) => found.has(known)) ?? none);
+  const taxation = onScale ? 'scale' : (ORDER.find((known) => found.has(known)) ?? none);
 
   for (const person of persons) {
     const takesPart = taxation === 'scale' || person.who === 'podatnik';
-    const belongs = (income: DanePrzychody) => NO_INCOME.includes(income.typ) || (takesPart && taxationOf(income) === taxation);
+    const belongs = (income: DanePrzychody) => !isIncome(income) || (takesPart && taxationOf(income) === taxation);
     for (const income of person.incomes) {
       if (belongs(income)) continue;
       const other = taxationOf(income);
@@ -81,17 +46,16 @@ export function chooseTaxation({ dane, persons, notes }: Settlement): Taxation {
   return taxation;
 }
 
-function taxationOf({ typ, pitzg_dochod_pit36l, pitzg_podatek_pit36l }: DanePrzychody): Taxation | undefined {
-  if (typ === 'DZagranicznePIT36' && (Number(pitzg_dochod_pit36l) || Number(pitzg_podatek_pit36l))) return 'linear';
-  return (Object.keys(KINDS) as Taxation[]).find((taxation) => KINDS[taxation].includes(typ));
+/** Some entries only open a page of the wizard. */
+function isIncome({ typ }: DanePrzychody): boolean {
+  return typ !== DanePrzychody.DUbezpieczenieSpolZdr && !incomeKind(typ)?.traits.includes('noIncome');
 }
 
 /** The application asks the sums for the kinds of income that there are; those at the linear rate have no names of their own. */
 function countKinds(sums: any, incomes: readonly DanePrzychody[]): void {
-  const known = ['DKryptowalutyPIT38', ...Object.keys(incomeKindMembers())];
   for (const { typ } of incomes) {
     const kind = typ.replace('Liniowy', '');
-    if (known.includes(kind)) sums[kind] = (sums[kind] || 0) + 1;
+    if (isCounted(kind)) sums[kind] = (sums[kind] || 0) + 1;
   }
   sums.pit36 = incomes.some(({ pit36 }) => pit36);
 }

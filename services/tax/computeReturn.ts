@@ -1,9 +1,10 @@
 import { SimpleCollection } from '#data/SimpleCollection';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { IncomeForm, Taxation } from '#pit/incomeKinds';
 import { Version } from '#settings/Version';
 import { countAttachments } from './attachments';
 import { settleCapital } from './capitalReturn';
-import { chooseTaxation, type Taxation } from './chooseTaxation';
+import { chooseTaxation } from './chooseTaxation';
 import { settleLinear } from './linearReturn';
 import { settleLumpSum } from './lumpSumReturn';
 import { noteNotComputed } from './notComputed';
@@ -14,9 +15,6 @@ import { settleOnScale } from './scaleReturn';
 
 /** The tax years that are computed. */
 export const YEARS: readonly string[] = ['2022', '2023'];
-
-/** The codes of the forms that a return can become. */
-export type FormCode = 'PIT28' | 'PIT36' | 'PIT36L' | 'PIT37' | 'PIT38' | 'PIT39';
 
 const SETTLE: Record<Taxation, (settlement: Settlement) => void> = {
   lumpSum: settleLumpSum,
@@ -30,7 +28,7 @@ const SETTLE: Record<Taxation, (settlement: Settlement) => void> = {
  * Computes a return as the law has it for its year. The results, their explanation and what was left out are written into
  * the return; the answer is the form that it becomes.
  */
-export function computeReturn(dane: DaneKreatora): FormCode {
+export function computeReturn(dane: DaneKreatora): IncomeForm {
   clearResults(dane);
   const settlement = new Settlement(dane);
   const taxation = chooseTaxation(settlement);
@@ -48,7 +46,7 @@ export function computeReturn(dane: DaneKreatora): FormCode {
   return form;
 }
 
-function formOf(dane: DaneKreatora, taxation: Taxation): FormCode {
+function formOf(dane: DaneKreatora, taxation: Taxation): IncomeForm {
   if (taxation === 'scale') return dane.czyPIT36() ? 'PIT36' : 'PIT37';
   return ({ lumpSum: 'PIT28', linear: 'PIT36L', capital: 'PIT38', realEstate: 'PIT39' } as const)[taxation];
 }

@@ -1,10 +1,10 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DaneUlgi } from '#pit/DaneUlgi';
+import type { Taxation } from '#pit/incomeKinds';
 import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { Config } from '#settings/Config';
 import { grosze, money, positive, share, total } from './amounts';
-import type { Taxation } from './chooseTaxation';
 import type { Deductions } from './Deductions';
 import { setAmounts } from './results';
 import type { Person, Settlement } from './Settlement';

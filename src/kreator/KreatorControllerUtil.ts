@@ -1,10 +1,31 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { type IncomeForm, incomeKind } from '#pit/incomeKinds';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
-import { KIND_NAMES, TAX_KINDS, type TaxKind } from './incomeKinds';
+
+/** How an income is taxed, which tells the declaration that it belongs to. Some kinds fit any, or more than one. */
+type TaxKind =
+  | 'progresywny'
+  | 'liniowy'
+  | 'ryczalt'
+  | 'pit38'
+  | 'pit39'
+  | 'obojetnie'
+  | 'progresywny lub liniowy'
+  | 'progresywny lub pit38'
+  | '';
+
+const TAX_KINDS: Record<IncomeForm, TaxKind> = {
+  PIT37: 'progresywny',
+  PIT36: 'progresywny',
+  PIT36L: 'liniowy',
+  PIT28: 'ryczalt',
+  PIT38: 'pit38',
+  PIT39: 'pit39',
+};
 
 interface Rule {
   /** The kinds of the incomes that are there already with which it goes; an empty return takes any. */
@@ -47,7 +68,7 @@ export class KreatorControllerUtil {
       Object.assign(dane, rule.flags);
       return true;
     }
-    const name = KreatorControllerUtil.translatePrzychodTyp(kind) || new DanePrzychody(kind).getTitle(true);
+    const name = KreatorControllerUtil.translatePrzychodTyp(kind);
     const hint = joint ? ' Deklaracje PIT-28, PIT-36L, PIT-38 i PIT-39 można wypełnić tylko indywidualnie (bez małżonka).' : '';
     alert(
       `W kreatorze Zelvo można wypełnić jednocześnie tylko jedną deklarację PIT-36L, PIT-28, PIT-38, PIT-39 lub PIT37/36.<br/><br/>Aby dodać tę pozycję: ${name}, należy dokończyć wypełnianie aktualnej deklaracji, zapisać ją, wydrukować lub wysłać do e-Deklaracji i następnie otworzyć nową deklarację klikając w oknie Start na Kreator PIT.${hint}`,
@@ -93,14 +114,15 @@ export class KreatorControllerUtil {
       if (!income) return 'progresywny lub pit38';
       return CAPITAL_AMOUNTS.some((member) => income[member]) ? 'pit38' : 'progresywny';
     }
-    const taxKind = TAX_KINDS[kind];
-    if (!taxKind) Dialogs.alert(`Brak danych!!!${kind}`);
-    return taxKind ?? '';
+    const known = incomeKind(kind);
+    if (known) return known.form ? TAX_KINDS[known.form] : 'obojetnie';
+    Dialogs.alert(`Brak danych!!!${kind}`);
+    return '';
   }
 
-  /** The kind of an entry as a refusal names it. */
+  /** The kind of an income as a refusal names it. */
   static translatePrzychodTyp(kind: string): string {
-    return KIND_NAMES[kind] ?? '';
+    return incomeKind(kind)?.name ?? '';
   }
 }
 

@@ -1,13 +1,14 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { countsAny, kindsWith } from '#pit/incomeKinds';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { ValidationUtil } from '#util/ValidationUtil';
-import { hasAny } from './steps/conditions';
 import type { Zelvo2022KreatorController } from './Zelvo2022KreatorController';
 
 const [BY_NIP, BY_PESEL] = [1, 2];
+const KNOWN_BY_NIP = kindsWith('nip');
 
 /** A person with a business is known by the NIP: takes the one that is there, or asks for it. */
 export function checkNIP(kreator: Zelvo2022KreatorController): void {
@@ -33,15 +34,7 @@ export function checkNIP(kreator: Zelvo2022KreatorController): void {
 
 function needsNIP(dane: DaneKreatora, person: Osoba): boolean {
   const isPitTP = person === 'podatnik' ? dane.aktywnaPitTPPodatnik : dane.aktywnaPitTPMalzonek;
-  const hasBusiness = hasAny(
-    dane.sumyOsoby(person),
-    'DDzialalnoscGospodarczaPIT28',
-    'DSpolka',
-    'DRolnaSpecjalna',
-    'DRolnaSpecjalnaSpolka',
-    'DDzialalnoscGospodarcza',
-  );
-  return hasBusiness || Boolean(isPitTP);
+  return countsAny(dane.sumyOsoby(person), KNOWN_BY_NIP) || Boolean(isPitTP);
 }
 
 function inform(message: string, onOK: (() => void) | null = null): void {

@@ -2,37 +2,13 @@ import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { incomeKind } from '#pit/incomeKinds';
 import { ObliczPity } from '#pit/ObliczPity';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { ValidationUtil } from '#util/ValidationUtil';
 
-type IncomeMember = 'nazwa' | 'rodzaj_dzialalnosci' | 'miejsce' | 'regon' | 'nip' | 'udzialy' | 'rolNr' | 'rolRozmiar';
-
-/** The main declarations that a new return can follow, each with the kinds of income that go on and what is kept of them. */
-const INCOMES = {
-  PIT36: {
-    DNajem: ['nazwa'],
-    DRolnaSpecjalnaSpolka: ['nazwa'],
-    DRolnaSpecjalna: ['nazwa', 'rodzaj_dzialalnosci', 'rolNr', 'rolRozmiar'],
-    DSpolka: ['nazwa', 'miejsce', 'regon', 'nip'],
-    DDzialalnoscGospodarcza: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce', 'regon'],
-  },
-  PIT37: {},
-  PIT36L: {
-    DSpolkaLiniowy: ['nazwa', 'miejsce', 'regon', 'nip'],
-    DDzialalnoscGospodarczaLiniowy: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce', 'regon'],
-    DRolnaSpecjalnaLiniowy: ['nazwa', 'rodzaj_dzialalnosci', 'rolNr', 'rolRozmiar'],
-    DRolnaSpecjalnaSpolkaLiniowy: ['nazwa'],
-  },
-  PIT28: {
-    DSpozywPIT28: ['rodzaj_dzialalnosci'],
-    DNajemPIT28: ['rodzaj_dzialalnosci', 'miejsce'],
-    DSpolkaPIT28: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce', 'regon', 'nip', 'udzialy'],
-    DDzialalnoscGospodarczaPIT28: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce'],
-  },
-} satisfies Record<string, Record<string, IncomeMember[]>>;
-
-export type MainForm = keyof typeof INCOMES;
+/** The main declarations that a new return can follow. */
+export type MainForm = 'PIT36' | 'PIT37' | 'PIT36L' | 'PIT28';
 
 /** What a new return can take over from an earlier one of the same person: who and where, but no amounts. */
 export class AktowkaDBForm {
@@ -47,9 +23,10 @@ export class AktowkaDBForm {
     dane: DaneKreatora,
     person: Osoba,
   ) {
-    const kinds: Record<string, IncomeMember[]> = INCOMES[form];
-    const known = dane.przychodyOsoby(person).filter(({ typ }) => Object.hasOwn(kinds, typ));
-    this.danePrzychody = known.map((income) => take(new DanePrzychody(income.typ), income, kinds[income.typ]));
+    this.danePrzychody = dane.przychodyOsoby(person).source.flatMap((income) => {
+      const kind = incomeKind(income.typ);
+      return kind?.form === form && kind.keeps ? [take(new DanePrzychody(income.typ), income, kind.keeps)] : [];
+    });
     if (form === 'PIT36' || form === 'PIT37') {
       this.dzieci = dane.dzieci.map(copyChild);
       this.darowizny = dane.darowiznyArr.map(copyDonation);

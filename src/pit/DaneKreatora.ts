@@ -14,6 +14,7 @@ import { DanePrzychody } from './DanePrzychody';
 import { DaneSum } from './DaneSum';
 import { DaneUlgi } from './DaneUlgi';
 import { isAboveZero, isPit36, isSpousePit36 } from './formChoice';
+import { countsAny, kindsOf } from './incomeKinds';
 import { KreatorUtil } from './KreatorUtil';
 import { listOf } from './listOf';
 import { ObliczPity } from './ObliczPity';
@@ -28,6 +29,11 @@ import { wiekRowne0, zaokr } from './rounding';
 import { SumyPrzychody } from './SumyPrzychody';
 import type { TwojEpitInput } from './TwojEpitInput';
 import { TwojEpitResult } from './TwojEpitResult';
+
+const ON_PIT37 = kindsOf('PIT37');
+// A PIT-8C counts only with amounts of capital income.
+const ON_PIT38 = kindsOf('PIT38').filter((kind) => kind !== 'DPit8C');
+const ON_PIT39 = kindsOf('PIT39');
 
 const INT_MEMBERS = [
   'aktywnaPitDSPodatnik',
@@ -360,8 +366,7 @@ export class DaneKreatora extends BindableObject {
   }
 
   czyPIT37(): boolean {
-    const hasIncome = (sums: SumyPrzychody) =>
-      isAboveZero(sums, ['DRentyIEmerytury', 'DPit11', 'DInneZrodla', 'przychInneZrodla']);
+    const hasIncome = (sums: SumyPrzychody) => countsAny(sums, ON_PIT37) || isAboveZero(sums, ['przychInneZrodla']);
     if (this.czyPIT36() || this.czyPIT36L()) return false;
     return hasIncome(this.sumyPodatnik) || hasIncome(this.sumyMalzonek) || this.jakiPitWystawic === 'PIT37';
   }
@@ -369,7 +374,7 @@ export class DaneKreatora extends BindableObject {
   /** The sums hold income of a PIT-38. */
   czyPIT38(sums: SumyPrzychody): boolean {
     return (
-      isAboveZero(sums, ['DInneZrodlaPIT38', 'DKryptowalutyPIT38', 'PrzychodyKapitalowePIT38', 'DZagranicznePIT38']) ||
+      countsAny(sums, ON_PIT38) ||
       (sums.DPit8C > 0 && isAboveZero(sums, ['przychPit8C_E', 'kosztPit8C_E', 'przychPit8C_F', 'kosztPit8C_F']))
     );
   }
@@ -617,7 +622,7 @@ function cryptoIncome(sums: SumyPrzychody): number {
 }
 
 function hasPit39Income(sums: SumyPrzychody): boolean {
-  return isAboveZero(sums, ['DZbycieNieruchomosci', 'DZagranicznePIT39']);
+  return countsAny(sums, ON_PIT39);
 }
 
 /** The spouse's members as they are in a return without one. */

@@ -3,6 +3,7 @@ import { ObjectUtil } from '#util/ObjectUtil';
 import { UIDUtil } from '#util/UIDUtil';
 import type { IncomeByPage } from './income/byPage';
 import { incomeMembers } from './income/members';
+import { incomeKind } from './incomeKinds';
 import { wiekRowne0 } from './rounding';
 
 /** Members that a merge takes even where the received entry lacks them. */
@@ -209,7 +210,7 @@ export class DanePrzychody extends BindableObject {
   /** The title of the kind, and unless `short` the name or the activity behind it. */
   getTitle(short = false): string {
     const name = short ? '' : this.nazwa || this.rodzaj_dzialalnosci;
-    return (KIND_TITLES[this.typ] ?? '') + (name ? ` - ${name}` : '');
+    return (incomeKind(this.typ)?.title ?? '') + (name ? ` - ${name}` : '');
   }
 
   /** A read form holds members to be checked. */
@@ -232,41 +233,3 @@ export class DanePrzychody extends BindableObject {
     super.deserializeFromServer(source, ALWAYS_MERGED);
   }
 }
-
-const KIND_TITLES: Record<string, string> = {
-  [DanePrzychody.TYP_PIT_11]: 'PIT-11',
-  [DanePrzychody.TYP_PIT_11A_40A]: 'PIT-40A/11A',
-  [DanePrzychody.TYP_PIT_DPit8C]: 'PIT-8C',
-  [DanePrzychody.TYP_PIT_DSpolka]: 'Spółka',
-  [DanePrzychody.TYP_PIT_DSpolkaLiniowy]: 'Spółka (PIT-36L)',
-  [DanePrzychody.TYP_PIT_DNajem]: 'Najem',
-  [DanePrzychody.TYP_PIT_DRolnaSpecjalna]: 'Działy specjalne produkcji rolnej',
-  [DanePrzychody.TYP_PIT_DRolnaSpecjalnaLiniowy]: 'Działy specjalne produkcji rolnej (PIT-36L)',
-  [DanePrzychody.TYP_PIT_DRolnaSpecjalnaSpolkaLiniowy]: 'Działy specjalne produkcji rolnej spółka (PIT-36L)',
-  [DanePrzychody.TYP_PIT_DRolnaSpecjalnaSpolka]: 'Działy specjalne produkcji rolnej spółka',
-  [DanePrzychody.TYP_PIT_DDzialalnoscGospodarcza]: 'Działalność gospodarcza',
-  [DanePrzychody.TYP_PIT_DDzialalnoscGospodarczaLiniowy]: 'Działalność gospodarcza (PIT-36L)',
-  [DanePrzychody.TYP_PIT_DDzialalnoscGospodarczaPIT28]: 'Działalność na własne nazwisko (PIT-28)',
-  [DanePrzychody.TYP_PIT_DInneZrodlaPIT36]: 'Rozliczenie niani',
-  [DanePrzychody.TYP_PIT_DInneZrodlaPIT38]: 'Inne źródła (PIT-38)',
-  [DanePrzychody.TYP_PIT_PrzychodyKapitalowePIT38]: 'Przychody kapitałowe ze sprzedaży udziałów (PIT-38)',
-  [DanePrzychody.TYP_PIT_WszystkieZaliczkiPIT36]: 'Wszystkie zaliczki (PIT-36)',
-  [DanePrzychody.TYP_PIT_DInneZrodla]: 'Inne źródła',
-  [DanePrzychody.TYP_PIT_DInneAutorskie]: 'Prawa autorskie i inne',
-  [DanePrzychody.TYP_PIT_DNajemPIT28]: 'Najem (PIT-28)',
-  [DanePrzychody.TYP_PIT_DSpolkaPIT28]: 'Spółka (PIT-28)',
-  [DanePrzychody.TYP_PIT_DSpozywPIT28]: 'Art. spożywcze',
-  [DanePrzychody.TYP_PIT_DZbycie]: 'Odpłatne zbycie rzeczy',
-  [DanePrzychody.TYP_PIT_DZagraniczne36]: 'Przychody zagraniczne (PIT-36/PIT-36L)',
-  [DanePrzychody.TYP_PIT_DZagraniczne38]: 'Przychody zagraniczne (PIT-38)',
-  [DanePrzychody.TYP_PIT_DZagraniczne39]: 'Przychody zagraniczne (PIT-39)',
-  [DanePrzychody.TYP_PIT_DZbycieNieruchomosci]: 'Zbycie nieruchomości',
-  [DanePrzychody.TYP_PIT_DMaloletni]: 'Dochody małoletnich dzieci',
-  [DanePrzychody.TYP_PIT_PrzychodyArt45ust3c]: 'Przychody z art. 45 ust. 3c',
-  [DanePrzychody.TYP_PIT_DNierejestrowana]: 'Działalność nierejestrowana',
-  [DanePrzychody.TYP_PIT_DPrzetwProdukty]: 'Sprzedaż produktów przetworzonych',
-  [DanePrzychody.DKryptowalutyPIT38]: 'Przychody z kryptowalut (PIT-38)',
-  [DanePrzychody.TYP_PIT_DPit11PracaZdalna]: 'Przychody z zagranicznej pracy zdalnej',
-  [DanePrzychody.TYP_PIT_DDotacja]: 'Dotacja i zwrot nadpłaty składki zdrowotnej',
-  [DanePrzychody.TYP_PIT_DDotacjaPIT28]: 'Dotacja i zwrot nadpłaty składki zdrowotnej',
-};

@@ -1,6 +1,7 @@
 import { BindableObject } from '#data/BindableObject';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { ObjectUtil } from '#util/ObjectUtil';
+import { countsAny, kindsWith } from './incomeKinds';
 import { type Osoba, OsobaRozliczenia } from './OsobaRozliczenia';
 import { received } from './received';
 import { SumyDzialGosp } from './SumyDzialGosp';
@@ -8,6 +9,10 @@ import type { ContributionChoices } from './sums/contributions';
 import type { DeductionsByPage } from './sums/deductions';
 import type { IpBoxByPage } from './sums/ipBox';
 import { sumsMembers } from './sums/members';
+
+const BUSINESS = kindsWith('business');
+const CHANGING = kindsWith('changesTaxation');
+const FARM = kindsWith('farm');
 
 /** The amounts that unticking a relief sets to 0, by relief. */
 const RELIEF_AMOUNTS = {
@@ -112,7 +117,7 @@ export class SumyPrzychody extends BindableObject {
 
   /** There are entries of a business. */
   get czyDzialalnoscAuto(): boolean {
-    return this.hasAny('DSpolka', 'DDzialalnoscGospodarcza', 'DSpolkaPIT28', 'DDzialalnoscGospodarczaPIT28');
+    return countsAny(this, BUSINESS);
   }
 
   /** The higher IKZE limit holds: the person runs a business, with entries or without. */
@@ -141,7 +146,7 @@ export class SumyPrzychody extends BindableObject {
 
   /** There is income that may change to another form of taxation. */
   get czyZmianaFormyOpodatkowania(): boolean {
-    return this.hasAny('DDzialalnoscGospodarcza', 'DSpolka', 'DNajem', 'DRolnaSpecjalna', 'DPrzetwProdukty');
+    return countsAny(this, CHANGING);
   }
 
   get _sumSkladkiSpoleczne(): number {
@@ -160,7 +165,7 @@ export class SumyPrzychody extends BindableObject {
 
   /** End of the titles of the advances steps. */
   tytulZaliczkiDzial(year: string, person: Osoba, short = false, hasBusiness = false): string {
-    const isSpecial = year >= '2019' && this.hasAny('DRolnaSpecjalna', 'DRolnaSpecjalnaSpolka');
+    const isSpecial = year >= '2019' && countsAny(this, FARM);
     const kinds = [(hasBusiness || !isSpecial) && 'gospodarczej', isSpecial && 'specjalnej rolnej'].filter(Boolean).join(' i ');
     const whose = person === OsobaRozliczenia.malzonek ? 'małżonka' : 'podatnika';
     return `${short ? 'działalności' : `działalności ${kinds}`} ${whose}`;

@@ -1,23 +1,11 @@
 import type { DaneKreatora } from './DaneKreatora';
+import { countsAny, kindsOf } from './incomeKinds';
 import type { SumyPrzychody } from './SumyPrzychody';
 
 type Sums = keyof SumyPrzychody;
 type Member = keyof DaneKreatora;
 
-/** Kinds of income that a PIT-37 does not take. */
-const KINDS: Sums[] = [
-  'DDzialalnoscGospodarcza',
-  'DNajem',
-  'DSpolka',
-  'DRolnaSpecjalna',
-  'DRolnaSpecjalnaSpolka',
-  'DRyczalt',
-  'DZbycie',
-  'DInneZrodlaPIT36',
-  'DNierejestrowana',
-];
-const FURTHER_KINDS: Sums[] = ['DPrzetwProdukty', 'DPit11PracaZdalna'];
-const MARKS: Sums[] = ['DInneAutorskie', 'DZagranicznePIT36', 'pit36'];
+const KINDS = kindsOf('PIT36');
 const FOREIGN_CONTRIBUTIONS: Sums[] = ['skladkiSpolZagr', 'skladkiZdrowZagr'];
 
 const AMOUNTS: Member[] = [
@@ -60,12 +48,15 @@ export const isAboveZero = <T>(record: T, names: (keyof T)[]) => names.some((nam
 /** What makes any return on the scale a PIT-36, whoever it belongs to. */
 const isForced = (dane: DaneKreatora) => isAboveZero(dane, AMOUNTS) || isSet(dane, FLAGS) || dane.jakiPitWystawic === 'PIT36';
 
+/** The person has incomes that a PIT-37 does not take. */
+const asks = (sums: SumyPrzychody) => countsAny(sums, KINDS) || sums.DRyczalt > 0 || Boolean(sums.pit36);
+
 /** Whether the return is a PIT-36. */
 export function isPit36(dane: DaneKreatora): boolean {
   if (dane.czyPIT36L() || dane.czyPIT28()) return false;
-  const contributions = (dane.Rok ?? '') >= '2018' ? FOREIGN_CONTRIBUTIONS : [];
-  const asks = (sums: SumyPrzychody) => isAboveZero(sums, [...KINDS, ...FURTHER_KINDS, ...contributions]) || isSet(sums, MARKS);
-  return isForced(dane) || isSet(dane, FURTHER_FLAGS) || asks(dane.sumyPodatnik) || asks(dane.sumyMalzonek);
+  const persons = [dane.sumyPodatnik, dane.sumyMalzonek];
+  const paysAbroad = (dane.Rok ?? '') >= '2018' && persons.some((sums) => isAboveZero(sums, FOREIGN_CONTRIBUTIONS));
+  return isForced(dane) || isSet(dane, FURTHER_FLAGS) || paysAbroad || persons.some(asks);
 }
 
 /** Whether the spouse's part asks for a PIT-36. */
@@ -76,5 +67,5 @@ export function isSpousePit36(dane: DaneKreatora): boolean {
     (dane.Rok ?? '') >= '2018' &&
     (isAboveZero(dane, ['pit36wydatkiMieszkanioweWAktRoku', 'pit36ulgiMieszkanioweWNastRoku']) ||
       isAboveZero(sumyMalzonek, ['skladkiZdrowZagr']));
-  return isForced(dane) || from2018 || isAboveZero(sumyMalzonek, KINDS) || isSet(sumyMalzonek, MARKS);
+  return isForced(dane) || from2018 || asks(sumyMalzonek);
 }

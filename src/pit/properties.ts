@@ -1,14 +1,11 @@
 import type { DaneKreatora } from './DaneKreatora';
+import { countsAny, kindsWith } from './incomeKinds';
 import type { SumyPrzychody } from './SumyPrzychody';
 
+const PAYING_ADVANCES = kindsWith('advances');
+
 /** Business and lump-sum income, for which advances and contributions are paid. */
-const withAdvances = (sums: SumyPrzychody) =>
-  sums.DSpozywPIT28 ||
-  sums.DNajemPIT28 ||
-  sums.DDzialalnoscGospodarczaPIT28 ||
-  sums.DDzialalnoscGospodarcza ||
-  sums.DSpolka ||
-  sums.DSpolkaPIT28;
+const withAdvances = (sums: SumyPrzychody) => countsAny(sums, PAYING_ADVANCES);
 
 /** Properties that lists, forms and pages ask for by a name other than the member's. */
 const DERIVED: Record<string, (dane: DaneKreatora) => unknown> = {

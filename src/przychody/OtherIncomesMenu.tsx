@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { FieldGroup } from '#fields/FieldGroup';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { incomeKinds, type Kind, MENU_GROUPS } from '#pit/incomeKinds';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { SimpleMenuItem } from '#ui/SimpleMenuItem';
-import { otherIncomes } from './otherIncomes';
 
 const { TYP_PIT_DNajem, TYP_PIT_DNajemPIT28, TYP_PIT_PrzychodyArt45ust3c } = DanePrzychody;
 
@@ -32,15 +32,20 @@ export function OtherIncomesMenu({ dane, onChoose, type }: OtherIncomesMenuProps
   };
   return (
     <div className="other-incomes">
-      {Object.entries(otherIncomes).map(([group, incomes]) => (
-        <FieldGroup key={group} label={group} collapsed={group !== open} onChange={(closed) => setOpen(closed ? '' : group)}>
-          {incomes
-            .filter(([, , from = '']) => from <= dane.Rok!)
-            .map(([title, kind]) => (
-              <SimpleMenuItem key={kind} item={{ title }} tappable whiteSpace onClick={() => choose(kind)} />
-            ))}
+      {Object.entries(MENU_GROUPS).map(([group, label]) => (
+        <FieldGroup key={group} label={label} collapsed={group !== open} onChange={(closed) => setOpen(closed ? '' : group)}>
+          {entriesOf(group, dane.Rok!).map(([title, kind]) => (
+            <SimpleMenuItem key={kind} item={{ title }} tappable whiteSpace onClick={() => choose(kind)} />
+          ))}
         </FieldGroup>
       ))}
     </div>
   );
+}
+
+function entriesOf(group: string, year: string): [title: string, kind: Kind][] {
+  return (Object.keys(incomeKinds) as Kind[]).flatMap((kind) => {
+    const [ownGroup, title = '', from = ''] = incomeKinds[kind].menu ?? [];
+    return ownGroup === group && from <= year ? [[title, kind]] : [];
+  });
 }

@@ -1,7 +1,11 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { countsAny, kindsWith } from '#pit/incomeKinds';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ObjectUtil } from '#util/ObjectUtil';
 
+const FARM = kindsWith('farm');
+const PAYING_CONTRIBUTIONS = kindsWith('contributions');
+const WITH_BAD_DEBTS = kindsWith('badDebts');
 const MONTHS = Array.from({ length: 12 }, (_, index) => index + 1);
 
 /** One of the figures is above 0. */
@@ -21,29 +25,19 @@ export function hasMainForm(dane: DaneKreatora): boolean {
 
 /** The person pays contributions without an employer, or may do so. */
 export function paysContributions(sums: SumyPrzychody): boolean {
-  return hasAny(
-    sums,
-    'DNajem',
-    'skladSpolKrajDzialGosp',
-    'skladSpolZagrDzialGosp',
-    'skladZdrowKrajDzialGosp',
-    'skladZdrowZagrDzialGosp',
-    'DNierejestrowana',
-    'DRolnaSpecjalna',
-    'DRolnaSpecjalnaSpolka',
+  return (
+    countsAny(sums, PAYING_CONTRIBUTIONS) ||
+    hasAny(sums, 'skladSpolKrajDzialGosp', 'skladSpolZagrDzialGosp', 'skladZdrowKrajDzialGosp', 'skladZdrowZagrDzialGosp')
   );
 }
 
 /** The person has special agricultural production, or business advances are entered in the members of that prefix. */
 export function hasAdvances(sums: SumyPrzychody, prefix: string): boolean {
-  return hasAny(sums, 'DRolnaSpecjalna', 'DRolnaSpecjalnaSpolka') || hasMonths(sums.dzialGosp, prefix);
+  return countsAny(sums, FARM) || hasMonths(sums.dzialGosp, prefix);
 }
 
 /** The person's business may have claims and debts to report. */
 export function hasBadDebts(sums: SumyPrzychody): boolean {
   const { kosztSpecjalnaRolna, przychSpecjalnaRolna, zalSpecjalnaRolna } = sums.dzialGosp;
-  return (
-    hasAny(sums, 'DDzialalnoscGospodarcza', 'DSpolka', 'DRolnaSpecjalna', 'DRolnaSpecjalnaSpolka') ||
-    Boolean(przychSpecjalnaRolna || kosztSpecjalnaRolna || zalSpecjalnaRolna)
-  );
+  return countsAny(sums, WITH_BAD_DEBTS) || Boolean(przychSpecjalnaRolna || kosztSpecjalnaRolna || zalSpecjalnaRolna);
 }

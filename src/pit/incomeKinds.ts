@@ -1,0 +1,360 @@
+import type { DanePrzychody } from './DanePrzychody';
+import type { SumyPrzychody } from './SumyPrzychody';
+
+/** The declaration on which an income is settled. */
+export type IncomeForm = 'PIT37' | 'PIT36' | 'PIT36L' | 'PIT28' | 'PIT38' | 'PIT39';
+
+/** How a return is taxed. One return holds the incomes of one way. */
+export type Taxation = 'lumpSum' | 'linear' | 'capital' | 'realEstate' | 'scale';
+
+/** What an income asks for beside its own page. */
+type Trait =
+  /** A business of one's own or a partnership: the higher limit for IKZE, and the reliefs of a business. */
+  | 'business'
+  /** Special agricultural production. */
+  | 'farm'
+  | 'foreign'
+  /** The person is known by the NIP. */
+  | 'nip'
+  /** The person pays advances. */
+  | 'advances'
+  /** The person pays contributions without an employer. */
+  | 'contributions'
+  /** There may be claims and debts to report. */
+  | 'badDebts'
+  /** It may change to another form of taxation within the year. */
+  | 'changesTaxation'
+  /** An entry that opens a page of the wizard, and no income of its own. */
+  | 'noIncome';
+
+interface IncomeKind {
+  /** What an entry is called. */
+  title: string;
+  /** What a refusal calls it. */
+  name: string;
+  /** Nothing for what fits any declaration. */
+  form: IncomeForm | null;
+  traits: readonly Trait[];
+  /** Its page, where that has another name than the kind. */
+  page?: string;
+  /** Where it stands in the menu of rarer incomes, what it is called there, and the first tax year that has it. */
+  menu?: readonly [group: MenuGroup, title: string, from?: string];
+  /** What a new return takes over from an earlier one: who and where, but no amounts. */
+  keeps?: readonly (keyof DanePrzychody)[];
+}
+
+export const MENU_GROUPS = {
+  scale: 'Działalność, spółka, najem (PIT-36)',
+  linear: 'Działalność, spółka (PIT-36L: liniowy)',
+  lumpSum: 'Działalność, spółka, najem (PIT-28: ryczałt)',
+  foreign: 'Zagraniczne',
+  other: 'Pozostałe przychody',
+};
+type MenuGroup = keyof typeof MENU_GROUPS;
+
+/** All that the program knows of a kind of income, in the order of the menu. */
+const KINDS = {
+  DPit11: { title: 'PIT-11', name: 'PIT-11', form: 'PIT37', traits: [], page: 'DPit11R2022' },
+  DRentyIEmerytury: {
+    title: 'PIT-40A/11A',
+    name: 'PIT-40A/11A',
+    form: 'PIT37',
+    traits: [],
+    page: 'KreatorPrzychodyPIT40A11ADane',
+  },
+  // Until 2018 it could hold income of the scale, too.
+  DPit8C: { title: 'PIT-8C', name: 'PIT-8C', form: 'PIT38', traits: [] },
+
+  DDzialalnoscGospodarcza: {
+    title: 'Działalność gospodarcza',
+    name: 'działalność gospodarcza',
+    form: 'PIT36',
+    traits: ['business', 'nip', 'advances', 'badDebts', 'changesTaxation'],
+    menu: ['scale', 'Działalność gospodarcza'],
+    keeps: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce', 'regon'],
+  },
+  DSpolka: {
+    title: 'Spółka',
+    name: 'spółka',
+    form: 'PIT36',
+    traits: ['business', 'nip', 'advances', 'badDebts', 'changesTaxation'],
+    menu: ['scale', 'Spółka'],
+    keeps: ['nazwa', 'miejsce', 'regon', 'nip'],
+  },
+  DNajem: {
+    title: 'Najem',
+    name: 'najem',
+    form: 'PIT36',
+    traits: ['contributions', 'changesTaxation'],
+    menu: ['scale', 'Najem'],
+    keeps: ['nazwa'],
+  },
+  DRolnaSpecjalna: {
+    title: 'Działy specjalne produkcji rolnej',
+    name: 'działy specjalne prod. rolnej',
+    form: 'PIT36',
+    traits: ['farm', 'nip', 'contributions', 'badDebts', 'changesTaxation'],
+    menu: ['scale', 'Działy specjalne prod. rolnej'],
+    keeps: ['nazwa', 'rodzaj_dzialalnosci', 'rolNr', 'rolRozmiar'],
+  },
+  DRolnaSpecjalnaSpolka: {
+    title: 'Działy specjalne produkcji rolnej spółka',
+    name: 'działy specjalne rol. spółka',
+    form: 'PIT36',
+    traits: ['farm', 'nip', 'contributions', 'badDebts'],
+    menu: ['scale', 'Działy specjalne prod. rolnej spółka'],
+    keeps: ['nazwa'],
+  },
+
+  DDzialalnoscGospodarczaLiniowy: {
+    title: 'Działalność gospodarcza (PIT-36L)',
+    name: 'działalność gospodarcza',
+    form: 'PIT36L',
+    traits: ['business', 'nip', 'advances', 'badDebts'],
+    menu: ['linear', 'Działalność gospodarcza (liniowy)'],
+    keeps: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce', 'regon'],
+  },
+  DSpolkaLiniowy: {
+    title: 'Spółka (PIT-36L)',
+    name: 'spółka',
+    form: 'PIT36L',
+    traits: ['business', 'nip', 'advances', 'badDebts'],
+    menu: ['linear', 'Spółka (liniowy)'],
+    keeps: ['nazwa', 'miejsce', 'regon', 'nip'],
+  },
+  DRolnaSpecjalnaLiniowy: {
+    title: 'Działy specjalne produkcji rolnej (PIT-36L)',
+    name: 'działy specjalne prod. rolnej',
+    form: 'PIT36L',
+    traits: ['farm', 'nip', 'contributions', 'badDebts'],
+    menu: ['linear', 'Działy specjalne prod. rolnej (liniowy)'],
+    keeps: ['nazwa', 'rodzaj_dzialalnosci', 'rolNr', 'rolRozmiar'],
+  },
+  DRolnaSpecjalnaSpolkaLiniowy: {
+    title: 'Działy specjalne produkcji rolnej spółka (PIT-36L)',
+    name: 'działy specjalne rol. spółka',
+    form: 'PIT36L',
+    traits: ['farm', 'nip', 'contributions', 'badDebts'],
+    menu: ['linear', 'Działy specjalne prod. rolnej spółka (liniowy)'],
+    keeps: ['nazwa'],
+  },
+
+  DNajemPIT28: {
+    title: 'Najem (PIT-28)',
+    name: 'najem',
+    form: 'PIT28',
+    traits: ['advances'],
+    menu: ['lumpSum', 'Najem (ryczałt)'],
+    keeps: ['rodzaj_dzialalnosci', 'miejsce'],
+  },
+  DDzialalnoscGospodarczaPIT28: {
+    title: 'Działalność na własne nazwisko (PIT-28)',
+    name: 'działalność na nazwisko',
+    form: 'PIT28',
+    traits: ['business', 'nip', 'advances'],
+    menu: ['lumpSum', 'Działalność gospodarcza (ryczałt)'],
+    keeps: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce'],
+  },
+  DSpolkaPIT28: {
+    title: 'Spółka (PIT-28)',
+    name: 'spółka',
+    form: 'PIT28',
+    traits: ['business', 'advances'],
+    menu: ['lumpSum', 'Spółka (ryczałt)'],
+    keeps: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce', 'regon', 'nip', 'udzialy'],
+  },
+  DSpozywPIT28: {
+    title: 'Art. spożywcze',
+    name: 'artykuły spożywcze',
+    form: 'PIT28',
+    traits: ['advances'],
+    menu: ['lumpSum', 'Artykuły spożywcze (ryczałt)'],
+    keeps: ['rodzaj_dzialalnosci'],
+  },
+
+  // With income at the linear rate it belongs to a PIT-36L.
+  DZagranicznePIT36: {
+    title: 'Przychody zagraniczne (PIT-36/PIT-36L)',
+    name: 'zagraniczne PIT-36/36L',
+    form: 'PIT36',
+    traits: ['foreign'],
+    page: 'DZagraniczne36',
+    menu: ['foreign', 'Przychody zagraniczne (PIT-36/PIT-36L)'],
+  },
+  DZagranicznePIT38: {
+    title: 'Przychody zagraniczne (PIT-38)',
+    name: 'zagraniczne PIT-38',
+    form: 'PIT38',
+    traits: ['foreign'],
+    page: 'DZagraniczne38',
+    menu: ['foreign', 'Przychody zagraniczne (PIT-38)'],
+  },
+  DZagranicznePIT39: {
+    title: 'Przychody zagraniczne (PIT-39)',
+    name: 'zagraniczne PIT-39',
+    form: 'PIT39',
+    traits: ['foreign'],
+    page: 'DZagraniczne39',
+    menu: ['foreign', 'Przychody zagraniczne (PIT-39)'],
+  },
+  DPit11PracaZdalna: {
+    title: 'Przychody z zagranicznej pracy zdalnej',
+    name: 'przychody z zagranicznej pracy zdalnej',
+    form: 'PIT36',
+    traits: [],
+    menu: ['foreign', 'Przychody z zagranicznej pracy zdalnej (PIT-36)'],
+  },
+
+  DMaloletni: {
+    title: 'Dochody małoletnich dzieci',
+    name: 'dochody małoletnich dzieci',
+    form: 'PIT36',
+    traits: [],
+    menu: ['other', 'Dochody małoletnich dzieci'],
+  },
+  DNierejestrowana: {
+    title: 'Działalność nierejestrowana',
+    name: 'działalność nierejestrowana',
+    form: 'PIT36',
+    traits: ['contributions'],
+    menu: ['other', 'Działalność nierejestrowana', '2018'],
+  },
+  DPrzetwProdukty: {
+    title: 'Sprzedaż produktów przetworzonych',
+    name: 'przetworzone produkty',
+    form: 'PIT36',
+    traits: ['changesTaxation'],
+    menu: ['other', 'Przychody ze sprzedaży produktów przetworzonych', '2022'],
+  },
+  DInneZrodla: {
+    title: 'Inne źródła',
+    name: 'inne źródła przychodów',
+    form: 'PIT37',
+    traits: [],
+    menu: ['other', 'Inne źródła'],
+  },
+  DZbycie: {
+    title: 'Odpłatne zbycie rzeczy',
+    name: 'odpłatne zbycie rzeczy',
+    form: 'PIT36',
+    traits: [],
+    menu: ['other', 'Odpłatne zbycie rzeczy'],
+  },
+  DInneAutorskie: {
+    title: 'Prawa autorskie i inne',
+    name: 'prawa autorskie i inne',
+    form: 'PIT36',
+    traits: [],
+    menu: ['other', 'Prawa autorskie'],
+  },
+  DInneZrodlaPIT36: {
+    title: 'Rozliczenie niani',
+    name: 'przychód niani',
+    form: 'PIT36',
+    traits: [],
+    menu: ['other', 'Rozliczenie niani'],
+  },
+  DWszystkieZaliczki: {
+    title: 'Wszystkie zaliczki (PIT-36)',
+    name: 'wszystkie zapłacone zaliczki',
+    form: 'PIT36',
+    traits: ['noIncome'],
+    page: 'DWszystkieZaliczkiPIT36',
+    menu: ['other', 'Wszystkie zapłacone zaliczki (PIT-36)', '2022'],
+  },
+  DInneZrodlaPIT38: {
+    title: 'Inne źródła (PIT-38)',
+    name: 'inne źródła przychodów',
+    form: 'PIT38',
+    traits: [],
+    menu: ['other', 'Inne źródła przychodów (PIT-38)', '2017'],
+  },
+  PrzychodyKapitalowePIT38: {
+    title: 'Przychody kapitałowe ze sprzedaży udziałów (PIT-38)',
+    name: 'przychody kapitałowe',
+    form: 'PIT38',
+    traits: [],
+    menu: ['other', 'Przychody kapitałowe ze sprzedaży udziałów (PIT-38)', '2017'],
+  },
+  DKryptowalutyPIT38: {
+    title: 'Przychody z kryptowalut (PIT-38)',
+    name: 'kryptowaluty PIT-38',
+    form: 'PIT38',
+    traits: [],
+    menu: ['other', 'Przychody z kryptowalut (PIT-38)', '2019'],
+  },
+  DZbycieNieruchomosci: {
+    title: 'Zbycie nieruchomości',
+    name: 'zbycie nieruchomości',
+    form: 'PIT39',
+    traits: [],
+    menu: ['other', 'Zbycie nieruchomości (PIT-39)'],
+  },
+  PrzychodyArt45ust3c: {
+    title: 'Przychody z art. 45 ust. 3c',
+    name: 'przychody art. 45 ust. 3c',
+    form: null,
+    traits: ['noIncome'],
+    page: 'PrzychodyArt45Ust3c',
+    menu: ['other', 'Informacja o dochodach (przychodach) wykazywanych na podstawie art. 45 ust. 3c ustawy'],
+  },
+  DDotacja: {
+    title: 'Dotacja i zwrot nadpłaty składki zdrowotnej',
+    name: 'dotacja i zwrot nadpłaty składki zdrowotnej',
+    form: 'PIT36L',
+    traits: [],
+    menu: ['other', 'Dotacja i zwrot nadpłaty ze składki zdrowotnej (PIT-36L)', '2022'],
+  },
+  DDotacjaPIT28: {
+    title: 'Dotacja i zwrot nadpłaty składki zdrowotnej',
+    name: 'dotacja i zwrot nadpłaty składki zdrowotnej',
+    form: 'PIT28',
+    traits: [],
+    menu: ['other', 'Dotacja i zwrot nadpłaty ze składki zdrowotnej (PIT-28)', '2022'],
+  },
+} as const satisfies Record<string, IncomeKind>;
+
+export type Kind = keyof typeof KINDS;
+/** The sums count the entries of each kind; those at the linear rate are counted with those on the scale. */
+export type CountedKind = Exclude<Kind, `${string}Liniowy` | 'DWszystkieZaliczki'>;
+
+export const incomeKinds: Readonly<Record<Kind, IncomeKind>> = KINDS;
+const ALL = Object.keys(KINDS) as Kind[];
+
+/** Nothing for a kind that this version does not know. */
+export function incomeKind(kind: string): IncomeKind | undefined {
+  return Object.hasOwn(incomeKinds, kind) ? incomeKinds[kind as Kind] : undefined;
+}
+
+export function isCounted(kind: string): kind is CountedKind {
+  return Object.hasOwn(KINDS, kind) && !kind.endsWith('Liniowy') && kind !== 'DWszystkieZaliczki';
+}
+
+export function kindsOf(...forms: IncomeForm[]): Kind[] {
+  return ALL.filter((kind) => forms.includes(incomeKinds[kind].form!));
+}
+
+export function kindsWith(trait: Trait): Kind[] {
+  return ALL.filter((kind) => incomeKinds[kind].traits.includes(trait));
+}
+
+/** Whether the person has incomes of one of the kinds, as the last computation counted them. */
+export function countsAny(sums: SumyPrzychody, kinds: readonly Kind[]): boolean {
+  return kinds.some((kind) => isCounted(kind) && Number(sums[kind]) > 0);
+}
+
+const TAXATIONS: Record<IncomeForm, Taxation> = {
+  PIT37: 'scale',
+  PIT36: 'scale',
+  PIT36L: 'linear',
+  PIT28: 'lumpSum',
+  PIT38: 'capital',
+  PIT39: 'realEstate',
+};
+
+/** How an income is taxed; nothing for what is no income of its own. */
+export function taxationOf({ typ, pitzg_dochod_pit36l, pitzg_podatek_pit36l }: DanePrzychody): Taxation | undefined {
+  if (typ === 'DZagranicznePIT36' && (Number(pitzg_dochod_pit36l) || Number(pitzg_podatek_pit36l))) return 'linear';
+  const kind = incomeKind(typ);
+  return kind?.form && !kind.traits.includes('noIncome') ? TAXATIONS[kind.form] : undefined;
+}
