@@ -1,6 +1,7 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DaneUlgi } from '#pit/DaneUlgi';
 import type { Taxation } from '#pit/incomeKinds';
+import { type ReliefName, reliefs } from '#pit/reliefs';
 import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { Config } from '#settings/Config';
@@ -23,20 +24,16 @@ interface Relief {
   into?: keyof SumyPrzychody;
 }
 
-/** Expenses that count while their relief is ticked: the return and the sums call both by one name. */
-type Ticked =
-  | 'odliczenieZabytki'
-  | 'odliczenieNabycieAkcji'
-  | 'odliczenieNabycieTerminala'
-  | 'odliczenieKosztNowyProdukt'
-  | 'odliczenieZwiekPrzychSprzed'
-  | 'odliczenieDzialSportKult'
-  | 'odliczenieRobotyzacja';
+/** What was entered for a relief that is ticked: the return and the sums call both by one name. */
+function expenses(name: ReliefName, { sums }: Person, dane: DaneKreatora): number {
+  return dane[name] ? Number(sums[name as keyof SumyPrzychody] ?? 0) : 0;
+}
 
-const ticked =
-  (name: Ticked, percent = 100) =>
-  ({ sums }: Person, dane: DaneKreatora) =>
-    dane[name] ? (Number(sums[name] ?? 0) * percent) / 100 : 0;
+/** The deductible part of an amount that the relief's row describes. */
+const partOf =
+  (name: ReliefName) =>
+  (person: Person, dane: DaneKreatora): number =>
+    (expenses(name, person, dane) * reliefs[name].deduction!.share) / 100;
 
 const ANY: readonly Taxation[] = ['scale', 'linear', 'lumpSum'];
 const ON_INCOME: readonly Taxation[] = ['scale', 'linear'];
@@ -98,13 +95,13 @@ const RELIEFS: readonly Relief[] = [
     into: 'kwota_innej_ulgi_od_dochodu__dekl',
   },
   { name: 'Ulga e-Toll', on: ['lumpSum'], amount: ({ sums }) => sums.pit28EToll, into: 'pit28EToll__dekl' },
-  { name: 'Ulga na zabytki', on: ANY, amount: ticked('odliczenieZabytki', 50) },
+  { name: 'Ulga na zabytki', on: ANY, amount: (person, dane) => expenses('odliczenieZabytki', person, dane) / 2 },
   {
     name: 'Ulga na terminal płatniczy',
     on: ANY,
     amount: (person, dane) => {
       const isSmall = person.sums.odliczenieNabycieTerminalaLimitType === SMALL_TAXPAYER;
-      return ticked('odliczenieNabycieTerminala', isSmall ? 200 : 100)(person, dane);
+      return expenses('odliczenieNabycieTerminala', person, dane) * (isSmall ? 2 : 1);
     },
     limit: ({ sums }) => Stale.limitUlgaTerminal(sums.odliczenieNabycieTerminalaLimitType) ?? 0,
     ofBusiness: 100,
@@ -112,28 +109,28 @@ const RELIEFS: readonly Relief[] = [
   {
     name: 'Ulga na nowy produkt',
     on: ON_INCOME,
-    amount: ticked('odliczenieKosztNowyProdukt', 30),
+    amount: partOf('odliczenieKosztNowyProdukt'),
     ofBusiness: 10,
   },
   {
     name: 'Ulga na zwiększenie sprzedaży',
     on: ON_INCOME,
-    amount: ticked('odliczenieZwiekPrzychSprzed'),
-    limit: () => Stale.limitZwiekPrzychSprzed,
+    amount: partOf('odliczenieZwiekPrzychSprzed'),
+    limit: () => reliefs.odliczenieZwiekPrzychSprzed.deduction!.limit!,
     ofBusiness: 100,
   },
   {
     name: 'Ulga na sport, kulturę i naukę',
     on: ON_INCOME,
-    amount: ticked('odliczenieDzialSportKult', 50),
+    amount: partOf('odliczenieDzialSportKult'),
     ofBusiness: 100,
   },
-  { name: 'Ulga na robotyzację', on: ON_INCOME, amount: ticked('odliczenieRobotyzacja', 50), ofBusiness: 100 },
+  { name: 'Ulga na robotyzację', on: ON_INCOME, amount: partOf('odliczenieRobotyzacja'), ofBusiness: 100 },
   {
     name: 'Ulga na inwestowanie',
     on: ON_INCOME,
-    amount: ticked('odliczenieNabycieAkcji', 50),
-    limit: () => Stale.limitNabycieAkcji,
+    amount: partOf('odliczenieNabycieAkcji'),
+    limit: () => reliefs.odliczenieNabycieAkcji.deduction!.limit!,
   },
   {
     name: 'Wydatki na termomodernizację',

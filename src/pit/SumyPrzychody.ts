@@ -4,6 +4,7 @@ import { ObjectUtil } from '#util/ObjectUtil';
 import { countsAny, kindsWith } from './incomeKinds';
 import { type Osoba, OsobaRozliczenia } from './OsobaRozliczenia';
 import { received } from './received';
+import { otherDeductions, reliefs } from './reliefs';
 import { SumyDzialGosp } from './SumyDzialGosp';
 import type { ContributionChoices } from './sums/contributions';
 import type { DeductionsByPage } from './sums/deductions';
@@ -14,8 +15,10 @@ const BUSINESS = kindsWith('business');
 const CHANGING = kindsWith('changesTaxation');
 const FARM = kindsWith('farm');
 
-/** The amounts that unticking a relief sets to 0, by relief. */
-const RELIEF_AMOUNTS = {
+/** The amounts that go with a tick, by its name. */
+const AMOUNTS: Record<string, readonly (keyof SumyPrzychody)[] | undefined> = {
+  ...Object.fromEntries(Object.entries(reliefs).map(([name, { amounts }]) => [name, amounts])),
+  inne_ulgi: [...otherDeductions.map(({ amount }) => amount), 'kwota_nowe_technologie', 'pit28EToll'],
   ulga_odliczenia_dochod: [
     'ikze',
     'ikze__dekl',
@@ -34,10 +37,7 @@ const RELIEF_AMOUNTS = {
     'kwota_innej_ulgi_od_podatku',
     'kwota_innej_ulgi_od_podatku__dekl',
   ],
-  wychowanie_dzieci: ['ulgaNaDzieci'],
-  darowizny: ['darowiznyLimitowane_b'],
-  straty_z_lat_ubieglych: ['stratyZLatUbieglych'],
-} as const;
+};
 
 export interface SumyPrzychody extends ReturnType<typeof sumsMembers>, ContributionChoices, DeductionsByPage, IpBoxByPage {}
 
@@ -93,9 +93,8 @@ export class SumyPrzychody extends BindableObject {
 
   /** Sets the amounts of one relief to 0, without a name those of every relief. */
   zerujOdliczenia(relief?: string): void {
-    for (const [name, amounts] of Object.entries(RELIEF_AMOUNTS)) {
-      if (!relief || relief === name) for (const amount of amounts) this[amount] = 0;
-    }
+    const amounts = relief ? AMOUNTS[relief] : Object.values(AMOUNTS).flat();
+    for (const amount of amounts ?? []) if (amount) (this as any)[amount] = 0;
   }
 
   sumaPrzychodyKoszt(): number {

@@ -4,35 +4,43 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import { findPage } from '#kreator/pages';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { businessReliefs, labelOf, otherDeductions, type Relief, type ReliefName, reliefs } from '#pit/reliefs';
 import { T } from '#texts/T';
 import { HelpIcon } from '#ui/HelpIcon';
 import { checkExemptions, clearUnchosen, exemptionRows } from './exemptions';
-import { businessReliefs, otherAmounts, otherDeductions, otherReliefs, type Relief, reliefs } from './reliefs';
 
 type Page = ContentContext<DaneKreatora>;
 type Row = ContentRow<DaneKreatora>;
 
-const labelOf = ({ label }: Relief, { dane }: Page) => (typeof label === 'function' ? label(dane) : label);
+const mainReliefs = (Object.keys(reliefs) as ReliefName[]).filter((name) => !reliefs[name].ofBusiness);
+
+/** Whatever is rarer; its step offers a menu of its own. */
+const OTHERS = {
+  title: 'Inne ulgi i odliczenia',
+  page: 'DInneUlgiIOdliczenia',
+};
+
 const isDue = ({ from = '', when }: Relief, { dane, rok }: Page) => from <= rok && (!when || when(dane));
 /** A box that is ticked stays, so that it can be cleared. */
-const isOffered = (relief: Relief, page: Page) => page.dane[relief.name] || (findPage(relief.page) && isDue(relief, page));
+const isOffered = (name: ReliefName, page: Page) =>
+  page.dane[name] || (findPage(reliefs[name].step.page) && isDue(reliefs[name], page));
 
-function rowOf(relief: Relief): Row {
-  const { link, name } = relief;
+function rowOf(name: ReliefName): Row {
+  const { link } = reliefs[name];
   return {
     name,
     type: FieldTypes.CBX,
-    label: (page) => labelOf(relief, page),
+    label: ({ dane }) => labelOf(reliefs[name], dane),
     props: { rightItem: link && <HelpIcon {...link} /> },
-    when: (page) => isOffered(relief, page),
+    when: (page) => isOffered(name, page),
   };
 }
 
 /** What the return may deduct and the wizard does not ask for yet. */
 function findMissing(page: Page): string[] {
-  return [...reliefs, ...businessReliefs, otherReliefs]
-    .filter((relief) => !isOffered(relief, page) && isDue(relief, page))
-    .map((relief) => relief.title ?? labelOf(relief, page));
+  const missing = (Object.keys(reliefs) as ReliefName[]).filter((name) => !isOffered(name, page) && isDue(reliefs[name], page));
+  const titles = missing.map((name) => labelOf(reliefs[name], page.dane));
+  return findPage(OTHERS.page) || page.dane.pitwz ? titles : [...titles, OTHERS.title];
 }
 
 /** Reliefs that one can choose, each with a step of its own. */
@@ -44,7 +52,7 @@ export const reliefMenu: PageContent<DaneKreatora> = {
       when: ({ dane }) => dane.twojEpitResult,
     },
     { heading: 'Ulgi i odliczenia', link: { label: 'Więcej o ulgach i odliczeniach', url: T.linkUlgiIOdliczenia } },
-    ...reliefs.map(rowOf),
+    ...mainReliefs.map(rowOf),
     {
       notice: 'Składki na związki zawodowe z PIT-11 odliczymy bez Twojego udziału. Zmienisz je w danych przychodów.',
       style: 'info',
@@ -62,7 +70,13 @@ export const reliefMenu: PageContent<DaneKreatora> = {
       when: (page) => businessReliefs.some((relief) => isOffered(relief, page)),
     },
     { block: exemptionRows, from: '2022' },
-    rowOf(otherReliefs),
+    {
+      name: 'inne_ulgi',
+      type: FieldTypes.CBX,
+      label: ({ dane }) =>
+        `Chcę odliczyć inne ulgi lub dopisać dodatkowe informacje do PIT ${dane.showEtoll ? '(np. e-Toll)' : ''}`,
+      when: ({ dane }) => dane.inne_ulgi || (findPage(OTHERS.page) && !dane.pitwz),
+    },
     { notice: 'Jeśli nie masz żadnej ulgi do odliczenia po prostu kliknij Dalej', style: 'info' },
     {
       statement: (page) => `Tych ulg jeszcze tu nie odliczysz: ${findMissing(page).join('; ')}.`,
@@ -75,9 +89,7 @@ export const reliefMenu: PageContent<DaneKreatora> = {
   },
   change: ({ dane }, name, value) => {
     if (name === 'oblicz85528Recznie' && value) clearUnchosen(dane);
-    if (value) return;
-    dane.zerujOdliczenia(name);
-    clearAmounts(dane, name);
+    if (!value) dane.zerujOdliczenia(name);
   },
   check: (page) => (page.rok < '2022' ? [] : checkExemptions(page)),
 };
@@ -89,12 +101,6 @@ function alignFlags(dane: DaneKreatora): void {
     else dane[flag] = false;
     if (dane.sumyMalzonek[amount] > 0) dane[group] = dane[`${flag}Malzonek`] = true;
   }
-}
-
-/** An amount that no page shows any more must not lower the tax. */
-function clearAmounts({ sumyMalzonek, sumyPodatnik }: DaneKreatora, name: string): void {
-  const amounts = name === 'ulga_ikze' ? (['ikze'] as const) : name === 'inne_ulgi' ? otherAmounts : [];
-  for (const sums of [sumyPodatnik, sumyMalzonek]) for (const amount of amounts) sums[amount] = 0;
 }
 
 export class KreatorUlgi extends BaseKreatorPage {

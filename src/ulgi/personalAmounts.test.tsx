@@ -5,7 +5,6 @@ import { registerFields } from '#fields/registerFields';
 import { ContentContext } from '#kreator/content/ContentContext';
 import { ContentForm } from '#kreator/content/ContentForm';
 import type { PageContent } from '#kreator/content/PageContent';
-import { investments } from '#kreator/steps/incomeDeductions';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { mount } from '../testing/mount';
@@ -25,7 +24,7 @@ interface Entered {
 beforeEach(registerFields);
 
 const JOINT = { sposobOpodatowania: 2 };
-const shares = incomeDeduction((investments.props as () => never)());
+const shares = incomeDeduction('odliczenieNabycieAkcji');
 
 test.each<[what: string, content: PageContent<DaneKreatora>, entered: Entered, warning: string, isRefused?: boolean]>([
   ['9000 for IKZE', retirementRelief, { podatnik: { ikze: 9000 } }, 'podatnika do limitu 8 322,00 zł'],

@@ -1,11 +1,22 @@
 import type { DaneDarowizny } from '#pit/DaneDarowizny';
 import type { DaneDziecko } from '#pit/DaneDziecko';
 import type { DaneUlgi } from '#pit/DaneUlgi';
-import { T } from '#texts/T';
+import { businessReliefs, DEDUCTION_PAGE, reliefs as known, labelOf, type ReliefName } from '#pit/reliefs';
 import { DataFormatter } from '#util/DataFormatter';
 import { hasAny, hasMainForm } from './conditions';
-import { businessDeductions, investments } from './incomeDeductions';
 import type { StepContext, StepRow } from './StepRow';
+
+/** The step of a relief, which is there while it is ticked. */
+function stepOf(name: ReliefName, changes: Partial<StepRow> = {}): StepRow {
+  const { step } = known[name];
+  return {
+    ...step,
+    label: ({ dane }) => labelOf(known[name], dane),
+    props: step.page === DEDUCTION_PAGE ? { name } : undefined,
+    when: ({ dane }) => dane[name],
+    ...changes,
+  };
+}
 
 /** Reliefs, deductions and the sections of the forms that belong to an income. */
 export const reliefs: StepRow[] = [
@@ -17,14 +28,7 @@ export const reliefs: StepRow[] = [
     help: 'ulgiIOdliczenia',
     when: ({ dane }) => hasMainForm(dane),
   },
-  {
-    url: 'ulgi/dzieci/podsumowanie',
-    label: 'Ulga z tytułu wychowania dzieci',
-    page: 'KreatorUlgaDzieciPodsumowanie',
-    precalculate: true,
-    help: 'ulgaWychowanieDzieci',
-    when: ({ dane }) => dane.wychowanie_dzieci,
-  },
+  stepOf('wychowanie_dzieci', { precalculate: true }),
   {
     url: 'ulgi/dzieci/podsumowanie',
     label: 'Ulga rodzinna 4+',
@@ -41,13 +45,7 @@ export const reliefs: StepRow[] = [
     modal: true,
     when: (context) => context.dane.wychowanie_dzieci || hasFourPlus(context),
   },
-  {
-    url: 'ulgi/rehabilitacyjna/podatnik',
-    label: 'Leki i cele rehabilitacyjne podatnika',
-    page: 'KreatorUlgaRehabilitacyjna',
-    help: 'ulgaCeleRehabilitacyjne',
-    when: ({ dane }) => dane.cele_rehabilitacyjne,
-  },
+  stepOf('cele_rehabilitacyjne', { label: 'Leki i cele rehabilitacyjne podatnika' }),
   {
     each: ({ dane }) => dane.ulgiRehabPodatnik.source,
     url: (_context, _relief, number) => `ulgi/rehabilitacyjna/podatnik/dane-${number}`,
@@ -71,20 +69,12 @@ export const reliefs: StepRow[] = [
     props: (_context, data: DaneUlgi) => ({ type: 'malzonek', data }),
     when: ({ dane, joint }) => joint && dane.cele_rehabilitacyjne,
   },
-  {
-    url: 'ulgi/termomodernizacja',
+  stepOf('cele_termomodernizacyjne', {
     label: 'Wydatki na termomodernizację ',
-    page: 'KreatorUlgaTermo',
-    help: 'ulgaTermo',
     when: ({ dane, malzonek, podatnik }) =>
       (dane.cele_termomodernizacyjne || malzonek.ulga_termo || podatnik.ulga_termo) && hasMainForm(dane),
-  },
-  {
-    url: 'ulgi/darowizny',
-    label: ({ joint }) => `Darowizny podatnika${joint ? ' i małżonka' : ''}`,
-    page: 'KreatorUlgaDarowiznyPodsumowanie',
-    when: ({ dane }) => dane.darowizny,
-  },
+  }),
+  stepOf('darowizny', { label: ({ joint }) => `Darowizny podatnika${joint ? ' i małżonka' : ''}` }),
   {
     each: ({ dane }) => dane.darowiznyArr.source,
     url: (_context, _donation, number) => `ulgi/darowizny/dane-${number}`,
@@ -95,53 +85,20 @@ export const reliefs: StepRow[] = [
     modal: true,
     when: ({ dane }) => dane.darowizny,
   },
-  {
-    url: 'ulgi/odliczenia/dochod/podatnik',
-    label: 'Odliczenia od dochodu',
-    page: 'DUlgaIKZE',
-    when: ({ dane }) => dane.ulga_ikze,
-  },
-  {
-    url: 'ulgi/internet',
+  stepOf('ulga_ikze', { label: 'Odliczenia od dochodu' }),
+  stepOf('internet', {
     label: 'Ulga internetowa',
-    page: 'KreatorUlgaInternet',
-    help: 'ulgaInternetowa',
     when: ({ dane }) => dane.internet || dane.kwota_ulga_internetowa_suma > 0 || dane.malzonek_kwota_ulga_internetowa_suma > 0,
-  },
-  {
-    url: 'ulgi/abolicyjna',
+  }),
+  stepOf('art27g', {
     label: 'Ulga abolicyjna',
-    page: 'DUlgaAbolicyjna',
     when: ({ dane, malzonek, podatnik }) =>
       dane.art27g || hasAny(podatnik, 'kwota_ulgi_art27') || hasAny(malzonek, 'kwota_ulgi_art27'),
-  },
-  {
-    url: 'ulgi/odliczenia-mieszkaniowe',
-    label: 'PIT/D - odliczenia mieszkaniowe',
-    page: 'DPitD',
-    help: 'pitD',
-    when: ({ dane }) => dane.budowlana,
-  },
-  {
-    url: 'odliczenie-skladki-czlonkowskie',
-    label: 'Składki na związki zawodowe',
-    page: 'KreatorUlgaOdliczenieSkladkiCzlonkowskie',
-    when: ({ dane }) => dane.odliczenieSkladkiCzlonkowskie,
-  },
-  {
-    url: 'odliczenie-zabytki',
-    label: ({ dane }) => T.ulgaNaZabytek(dane.Rok!),
-    page: 'DUlgaZabytki',
-    when: ({ dane }) => dane.odliczenieZabytki,
-  },
-  investments,
-  {
-    url: 'odliczenie-nabycie-terminala',
-    label: 'Ulga na terminal płatniczy',
-    page: 'KreatorUlgaOdliczenieNabycieTerminala',
-    when: ({ dane }) => dane.odliczenieNabycieTerminala,
-  },
-  ...businessDeductions,
+  }),
+  stepOf('budowlana', { label: 'PIT/D - odliczenia mieszkaniowe' }),
+  ...(['odliczenieSkladkiCzlonkowskie', 'odliczenieZabytki', 'odliczenieNabycieAkcji', ...businessReliefs] as const).map((name) =>
+    stepOf(name),
+  ),
   {
     url: 'ulgi/dane-o-kredycie',
     label: 'PIT/2K - dane o kredycie',

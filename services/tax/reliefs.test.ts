@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import { DaneDarowizny } from '#pit/DaneDarowizny';
+import { DaneDziecko } from '#pit/DaneDziecko';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { DaneUlgi } from '#pit/DaneUlgi';
+import { type ReliefName, reliefs } from '#pit/reliefs';
+import { computeReturn } from './computeReturn';
+
+/** What the page of each relief enters. A relief that is missing here does not compile: it needs its rule in the computation. */
+const ENTERED: Record<ReliefName, (dane: DaneKreatora) => void> = {
+  wychowanie_dzieci({ dzieci }) {
+    // For a single child the income would be too high.
+    for (const podatnik_kwota of [1112.04, 1112.04]) dzieci.push(Object.assign(new DaneDziecko(), { podatnik_kwota }));
+  },
+  cele_rehabilitacyjne: ({ ulgiRehabPodatnik }) =>
+    ulgiRehabPodatnik.push(Object.assign(new DaneUlgi('DUlgaRehab'), { kto_to_jest: 'podatnik', samochod: 2000 })),
+  cele_termomodernizacyjne: inSums('ulga_termo'),
+  darowizny: ({ darowiznyArr }) => darowiznyArr.push(Object.assign(new DaneDarowizny(), { cel: 1, kwotaPodatnik: 2000 })),
+  ulga_ikze: inSums('ikze'),
+  internet: (dane) => Object.assign(dane, { kwota_ulga_internetowa_suma: 760 }),
+  art27g(dane) {
+    dane.abolicyjnaRecznie = true;
+    dane.sumyPodatnik.kwota_ulgi_art27 = 1000;
+  },
+  budowlana: (dane) => Object.assign(dane, { pitd_deklaracja: '1', wydatki_pitd_na_splate_odsetek: 2000 }),
+  odliczenieSkladkiCzlonkowskie: inSums('odliczenieSkladkiCzlonkowskie', 500),
+  odliczenieZabytki: inSums('odliczenieZabytki'),
+  odliczenieNabycieAkcji: inSums('odliczenieNabycieAkcji'),
+  straty_z_lat_ubieglych: inSums('stratyZLatUbieglych'),
+  odliczenieNabycieTerminala({ sumyPodatnik }) {
+    Object.assign(sumyPodatnik, { odliczenieNabycieTerminala: 800, odliczenieNabycieTerminalaLimitType: 1 });
+  },
+  odliczenieKosztNowyProdukt: inSums('odliczenieKosztNowyProdukt'),
+  odliczenieZwiekPrzychSprzed: inSums('odliczenieZwiekPrzychSprzed'),
+  odliczenieDzialSportKult: inSums('odliczenieDzialSportKult'),
+  odliczenieRobotyzacja: inSums('odliczenieRobotyzacja'),
+};
+
+function inSums(name: string, amount = 2000) {
+  return ({ sumyPodatnik }: DaneKreatora) => Object.assign(sumyPodatnik, { [name]: amount });
+}
+
+function taxOf(dane: DaneKreatora): number {
+  computeReturn(dane);
+  return dane.podatekNalezny;
+}
+
+test.each(Object.keys(reliefs) as ReliefName[])('%s lowers the tax, and leaves nothing behind when it is unticked', (name) => {
+  const dane = new DaneKreatora('2023', 1, true);
+  const business = { przychDzialGosp: 90_000, kosztDzialGosp: 10_000 };
+  const abroad = { przychStosPracy: 50_000, metodaOdliczenia: 1 };
+  dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DDzialalnoscGospodarcza'), business));
+  dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DZagranicznePIT36'), abroad));
+  const before = taxOf(dane);
+  Object.assign(dane, { [name]: true });
+  ENTERED[name](dane);
+  expect(taxOf(dane)).toBeLessThan(before);
+  Object.assign(dane, { [name]: false });
+  dane.zerujOdliczenia(name);
+  expect(taxOf(dane)).toBe(before);
+});

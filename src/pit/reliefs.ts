@@ -1,0 +1,255 @@
+import { T } from '#texts/T';
+import type { DaneKreatora } from './DaneKreatora';
+import { Stale } from './Stale';
+import type { SumyPrzychody } from './SumyPrzychody';
+
+/** A relief that the user ticks. Its name is the member of the return that says whether it is ticked. */
+export interface Relief {
+  /** Its box stands in the group for those who run a business. */
+  ofBusiness?: boolean;
+  label: string | ((dane: DaneKreatora) => string);
+  /** What it is called where the label is no name. */
+  title?: string;
+  /** An article that tells to whom the relief is due. */
+  link?: { label: string; url: string };
+  /** The first tax year that has it. */
+  from?: string;
+  /** Whether the return's form can carry it. */
+  when?: (dane: DaneKreatora) => unknown;
+  /** Where its amounts are entered. */
+  step: { url: string; page: string; help?: string };
+  /** The members of each person's sums that hold what was entered; they go with the tick. */
+  amounts?: readonly (keyof SumyPrzychody)[];
+  /** The members of the return that go with the tick. */
+  members?: readonly (keyof DaneKreatora)[];
+  /** Whatever else goes with it. */
+  clear?: (dane: DaneKreatora) => void;
+  /** A single amount of each person, entered on a page that all such reliefs share. */
+  deduction?: Deduction;
+}
+
+export interface Deduction {
+  /** How many per cent of it are deducted, and the most. */
+  share: number;
+  limit?: number;
+  /** What is entered, in the genitive. */
+  amountName: string;
+  info: string;
+  warning?: string;
+  /** The address of the article on it, below the product's own. */
+  article: string;
+}
+
+const isOnScale = (dane: DaneKreatora) => dane.czyPIT36() || dane.czyPIT37();
+const isPersonal = (dane: DaneKreatora) => isOnScale(dane) || dane.czyPIT28();
+const hasBusiness = ({ sumyMalzonek, sumyPodatnik }: DaneKreatora) =>
+  sumyPodatnik.czyDzialalnoscGospodarcza || sumyMalzonek.czyDzialalnoscGospodarcza;
+
+export const DEDUCTION_PAGE = 'KreatorUlgaOdliczenieOdDochodu';
+
+/** All that the program knows of a relief, in the order of the menus. */
+const RELIEFS = {
+  wychowanie_dzieci: {
+    label: 'Ulga z tytułu wychowania dzieci',
+    link: { label: 'Czy przysługuje mi ulga na dziecko?', url: T.linkUlgaProrodzinna },
+    when: (dane) => !dane.czyPIT28() && (dane.pitwz || isOnScale(dane)),
+    step: { url: 'ulgi/dzieci/podsumowanie', page: 'KreatorUlgaDzieciPodsumowanie', help: 'ulgaWychowanieDzieci' },
+    amounts: ['ulgaNaDzieci'],
+    clear: clearChildren,
+  },
+  cele_rehabilitacyjne: {
+    label: 'Wydatki na leki i cele rehabilitacyjne',
+    link: { label: 'Czy przysługuje mi ulga rehabilitacyjna?', url: T.linkUlgaRehabilitacyjna },
+    when: (dane) => dane.pitwz || isPersonal(dane),
+    step: { url: 'ulgi/rehabilitacyjna/podatnik', page: 'KreatorUlgaRehabilitacyjna', help: 'ulgaCeleRehabilitacyjne' },
+    clear(dane) {
+      dane.ulgiRehabPodatnik.removeAll();
+      dane.ulgiRehabMalzonek.removeAll();
+    },
+  },
+  cele_termomodernizacyjne: {
+    label: 'Ulga na termomodernizację',
+    link: { label: 'Czy przysługuje mi ulga termomodernizacyjna?', url: T.linkUlgaTermomodernizacyjna },
+    from: '2019',
+    step: { url: 'ulgi/termomodernizacja', page: 'KreatorUlgaTermo', help: 'ulgaTermo' },
+    amounts: ['ulga_termo'],
+  },
+  darowizny: {
+    label: (dane) => (dane.czyPIT36L() ? 'Darowizny' : 'Darowizny i oddana krew/osocze'),
+    link: { label: 'Czy mogę odliczyć darowiznę?', url: T.linkDarowizny },
+    when: (dane) => isPersonal(dane) || (dane.czyPIT36L() && dane.Rok! >= '2019'),
+    step: { url: 'ulgi/darowizny', page: 'KreatorUlgaDarowiznyPodsumowanie' },
+    amounts: ['darowiznyLimitowane_b'],
+    clear: (dane) => dane.darowiznyArr.removeAll(),
+  },
+  ulga_ikze: {
+    label: 'Wpłata na IKZE',
+    link: { label: 'Odliczenie IKZE', url: T.linkUlgaIKZE },
+    when: (dane) => !dane.pitwz,
+    step: { url: 'ulgi/odliczenia/dochod/podatnik', page: 'DUlgaIKZE' },
+    amounts: ['ikze', 'ikze__dekl'],
+  },
+  internet: {
+    label: 'Wydatki na internet',
+    link: { label: 'Czy przysługuje mi ulga na internet?', url: T.linkUlgaInternetowa },
+    when: isPersonal,
+    step: { url: 'ulgi/internet', page: 'KreatorUlgaInternet', help: 'ulgaInternetowa' },
+    members: [
+      'kwota_ulga_internetowa_suma',
+      'podatnik_internet_rok_1',
+      'podatnik_internet_rok_2',
+      'podatnik_internet_rok_3',
+      'malzonek_kwota_ulga_internetowa_suma',
+      'malzonek_internet_rok_1',
+      'malzonek_internet_rok_2',
+      'malzonek_internet_rok_3',
+    ],
+  },
+  art27g: {
+    label: 'Ulga abolicyjna, o której mowa w artykule 27g',
+    link: { label: 'Czy przysługuje mi ulga abolicyjna?', url: T.linkUlgaAbolicyjna },
+    step: { url: 'ulgi/abolicyjna', page: 'DUlgaAbolicyjna' },
+    amounts: ['kwota_ulgi_art27'],
+    clear: (dane) => {
+      dane.abolicyjnaRecznie = false;
+    },
+  },
+  budowlana: {
+    label: 'Ulga budowlana, odsetkowa i gromadzenie oszczędności w kasie mieszkaniowej',
+    when: isPersonal,
+    step: { url: 'ulgi/odliczenia-mieszkaniowe', page: 'DPitD', help: 'pitD' },
+    clear: (dane) => Object.assign(dane, { pitd_deklaracja: '', dolaczyc_pit_2k: false }),
+  },
+  odliczenieSkladkiCzlonkowskie: {
+    label: 'Składki na związki zawodowe',
+    from: '2022',
+    step: { url: 'odliczenie-skladki-czlonkowskie', page: 'KreatorUlgaOdliczenieSkladkiCzlonkowskie' },
+    amounts: ['odliczenieSkladkiCzlonkowskie'],
+  },
+  odliczenieZabytki: {
+    label: ({ Rok }) => T.ulgaNaZabytek(Rok!),
+    from: '2022',
+    step: { url: 'odliczenie-zabytki', page: 'DUlgaZabytki' },
+    amounts: ['odliczenieZabytki'],
+  },
+  odliczenieNabycieAkcji: {
+    label: 'Ulga na lokowanie środków i inwestowanie',
+    link: { label: 'Więcej o uldze', url: T.linkUlgaOdliczenieNabycieAkcji },
+    from: '2022',
+    step: { url: 'odliczenie-nabycie-akcji', page: DEDUCTION_PAGE },
+    amounts: ['odliczenieNabycieAkcji'],
+    deduction: {
+      share: 50,
+      limit: Stale.limitNabycieAkcji,
+      amountName: 'wydatków',
+      article: '/ulgi-odliczenia/ulga-na-lokowanie-srodkow-inwestowanie/',
+      info: 'Uldze podlega 50% wydatków poniesionych na nabycie lub objęcie udziałów (akcji)  w alternatywnej spółce inwestycyjnej do wysokości nieprzekraczającej 250 000 zł',
+    },
+  },
+  straty_z_lat_ubieglych: {
+    label: 'Straty z lat ubiegłych',
+    when: (dane) => !dane.czyPIT28(),
+    step: { url: 'odliczenia-podatnika', page: 'DOdliczeniaPodatnika' },
+    amounts: ['stratyZLatUbieglych'],
+    members: ['zrodloStratyZLatUbieglych'],
+  },
+
+  odliczenieNabycieTerminala: {
+    ofBusiness: true,
+    label: 'Ulga na terminal płatniczy',
+    from: '2022',
+    when: hasBusiness,
+    step: { url: 'odliczenie-nabycie-terminala', page: 'KreatorUlgaOdliczenieNabycieTerminala' },
+    amounts: ['odliczenieNabycieTerminalaLimitType', 'odliczenieNabycieTerminala'],
+  },
+  odliczenieKosztNowyProdukt: {
+    ofBusiness: true,
+    label: 'Ulga produkcyjna - odliczenie kosztów nowego produktu',
+    from: '2022',
+    when: hasBusiness,
+    step: { url: 'odliczenie-koszt-nowy-produkt', page: DEDUCTION_PAGE },
+    amounts: ['odliczenieKosztNowyProdukt'],
+    deduction: {
+      share: 30,
+      amountName: 'kosztów',
+      article: '/ulgi-odliczenia/ulga-produkcyjna/',
+      info: 'Uldze podlega 30% kosztów poniesionych na produkcję próbną nowego produktu lub wprowadzenia na rynek nowego produktu. Nie może przekroczyć 10% dochodu z działalności gospodarczej.',
+    },
+  },
+  odliczenieZwiekPrzychSprzed: {
+    ofBusiness: true,
+    label: 'Ulga marketingowa na zwiększenie przychodów ze sprzedaży',
+    from: '2022',
+    when: hasBusiness,
+    step: { url: 'odliczenie-zwiek-przych-sprzed', page: DEDUCTION_PAGE },
+    amounts: ['odliczenieZwiekPrzychSprzed'],
+    deduction: {
+      share: 100,
+      limit: Stale.limitZwiekPrzychSprzed,
+      amountName: 'kosztów',
+      article: '/ulgi-odliczenia/ulga-na-ekspansje/',
+      info: 'Uldze podlegają koszty poniesione w celu zwiększenia przychodów ze sprzedaży produktów do wysokości dochodu z działalności gospodarczej, nie więcej niż 1 000 000 zł.',
+    },
+  },
+  odliczenieDzialSportKult: {
+    ofBusiness: true,
+    label: 'Ulga na działalność sportową, kulturalną, szkolnictwo wyższe i naukę',
+    from: '2022',
+    when: hasBusiness,
+    step: { url: 'odliczenie-dzial-sport-kult', page: DEDUCTION_PAGE },
+    amounts: ['odliczenieDzialSportKult'],
+    deduction: {
+      share: 50,
+      amountName: 'kosztów',
+      article: '/ulgi-odliczenia/ulga-sponsoringowa/',
+      info: 'Uldze podlega 50% kosztów poniesionych na działalność sportową, kulturalną, wspierającą szkolnictwo wyższe i naukę do wysokości dochodu z działalności gospodarczej.',
+    },
+  },
+  odliczenieRobotyzacja: {
+    ofBusiness: true,
+    label: 'Ulga na robotyzację',
+    from: '2022',
+    when: hasBusiness,
+    step: { url: 'odliczenie-robotyzacja', page: DEDUCTION_PAGE },
+    amounts: ['odliczenieRobotyzacja'],
+    deduction: {
+      share: 50,
+      amountName: 'kosztów',
+      article: '/ulgi-odliczenia/ulga-na-robotyzacje/',
+      info: 'Uldze podlega 50% kosztów poniesionych na robotyzację do wysokości dochodu z działalności gospodarczej.',
+      warning:
+        'Wybrałeś ulgę na robotyzację. Po wysyłce PIT-a złóż formularz PIT-RB/PIT-RBS (informacja o kosztach uzyskania przychodów poniesionych na robotyzację). Możesz go wypełnić w Programie Zelvo.',
+    },
+  },
+} as const satisfies Partial<Record<keyof DaneKreatora, Relief>>;
+
+export type ReliefName = keyof typeof RELIEFS;
+
+export const reliefs: Readonly<Record<ReliefName, Relief>> = RELIEFS;
+
+/** Reliefs of those who run a business. */
+export const businessReliefs = (Object.keys(reliefs) as ReliefName[]).filter((name) => reliefs[name].ofBusiness);
+
+/** Rarer deductions on a page of their own: the amount of a person, the taxpayer's flag, the flag of the group. */
+export const otherDeductions = [
+  { amount: 'kwota_innej_ulgi_od_dochodu', flag: 'inne_od_dochodu', group: 'ulga_odliczenia_dochod' },
+  {
+    amount: 'kwota_niezaleznie_pobrane_swiadczenia',
+    flag: 'nienaleznie_pobrane_swiadczenia',
+    group: 'ulga_odliczenia_dochod',
+  },
+  { amount: 'kwota_innej_ulgi_od_podatku', flag: 'inne_od_podatku', group: 'ulga_odliczenia_podatek' },
+  { amount: 'ulga_wyszkolenie_uczniow', flag: 'wyszkolenie_uczniow', group: 'ulga_odliczenia_podatek' },
+  { amount: 'umowa_aktywizacyjna', flag: 'pomoc_domowa', group: 'ulga_odliczenia_podatek' },
+] as const;
+
+export function labelOf(relief: Relief, dane: DaneKreatora): string {
+  return typeof relief.label === 'function' ? relief.label(dane) : relief.label;
+}
+
+/** The relief for four and more children and the child relief share the list of children. */
+export function clearChildren(dane: DaneKreatora): void {
+  if (dane.ulga4PlusSelected() || dane.wychowanie_dzieci) return;
+  dane.dzieci.removeAll();
+  dane.dzieckoZMalzonkiemLimit = false;
+}
