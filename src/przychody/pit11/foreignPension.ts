@@ -1,20 +1,11 @@
 import { FormErrorVO } from '#fields/FormErrorVO';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { ObjectUtil } from '#util/ObjectUtil';
+import { DEDUCTED, EXEMPT, METHODS } from '../abroad';
 import { foreignPensions } from './fields';
 
-const EXEMPT = 1;
-export const DEDUCTED = 2;
-
 /** How double taxation of a foreign pension is avoided. */
-export const METHODS = [
-  { id: EXEMPT, label: 'Metoda wyłączenia z progresją' },
-  {
-    id: DEDUCTED,
-    label: 'Metoda proporcjonalnego odliczenia albo jeśli z krajem nie jest podpisana umowa o unikaniu podwójnego opodatkowania',
-  },
-  { id: 3, label: 'Opodatkowano wyłącznie w Polsce' },
-];
+export const PENSION_METHODS = [...METHODS, { id: 3, label: 'Opodatkowano wyłącznie w Polsce' }];
 
 export function hasForeignPension(data: DanePrzychody): boolean {
   return ObjectUtil.summary(data, 'przychEmeryturyZagr', 'zalEmeryturyZagr', 'pitzg_podatek_inne') !== 0;

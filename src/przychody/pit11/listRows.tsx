@@ -6,6 +6,7 @@ import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 import { T } from '#texts/T';
 import { HelpIcon } from '#ui/HelpIcon';
+import { DEDUCTED } from '../abroad';
 import {
   exemptGroup,
   exemptRevenues,
@@ -25,7 +26,7 @@ import {
   sourcesOf,
   unionDues,
 } from './fields';
-import { DEDUCTED, hasForeignPension, METHODS } from './foreignPension';
+import { hasForeignPension, PENSION_METHODS } from './foreignPension';
 
 type Row = ContentRow<DanePrzychody>;
 
@@ -70,7 +71,7 @@ const country: Row[] = [
     type: FieldTypes.RADIO_GROUP,
     label: 'Metoda obliczania dla dochodów zagranicznych:',
     required: ({ data }) => hasForeignPension(data),
-    props: { dataProvider: METHODS },
+    props: { dataProvider: PENSION_METHODS },
   },
   {
     statement: (

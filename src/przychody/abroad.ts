@@ -1,0 +1,117 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { FormErrorVO } from '#fields/FormErrorVO';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { ContentRow } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { wiekRowne0 } from '#pit/rounding';
+import { Stale } from '#pit/Stale';
+
+type Page = ContentContext<DanePrzychody>;
+type Row = ContentRow<DanePrzychody>;
+
+/** Where an activity is carried on. */
+const [AT_HOME, ABROAD] = [1, 2];
+
+/** How double taxation is avoided: the income is exempt but raises the rate, or the tax paid abroad is deducted. */
+export const EXEMPT = 1;
+export const DEDUCTED = 2;
+
+export const METHODS = [
+  { id: EXEMPT, label: 'Metoda wyłączenia z progresją' },
+  {
+    id: DEDUCTED,
+    label: 'Metoda proporcjonalnego odliczenia albo jeśli z krajem nie jest podpisana umowa o unikaniu podwójnego opodatkowania',
+  },
+];
+
+export const isAbroad = ({ data }: Page) => Number(data._whichCompany) === ABROAD;
+export const methodOf = ({ data }: Page) => Number(data.pitzg_podwojne_opodatkowanie) || 0;
+/** Taxed at the linear rate. */
+export const isLinear = ({ dane, data }: Page) => dane.czyPIT36L() || data.typ.includes('Liniowy');
+
+const taxAbroad = ({ data }: Page) =>
+  data.typ === 'DDzialalnoscGospodarcza' ? 'pitzg_podatek_pozarolnicza' : 'pitzg_podatek_pit36l';
+
+/** The choice between an activity at home and one abroad. */
+export const activityChoice: Row = {
+  name: '_whichCompany',
+  type: FieldTypes.RADIO_GROUP,
+  label: '',
+  required: true,
+  props: {
+    dataProvider: [
+      { id: AT_HOME, label: 'Działalność w Polsce' },
+      { id: ABROAD, label: 'Działalność za granicą (PIT/ZG)' },
+    ],
+  },
+};
+
+/** The country of an income, the method that follows from it, and the tax that was paid there. */
+export const countryRows: Row[] = [
+  { name: 'pitzg_panstwo_kod', type: FieldTypes.KRAJ, label: 'Kraj, w którym podatnik osiągnął dochód', required: true },
+  {
+    name: 'pitzg_podwojne_opodatkowanie',
+    type: FieldTypes.RADIO_GROUP,
+    label: 'Metoda obliczania dla dochodów zagranicznych:',
+    required: true,
+    props: { dataProvider: METHODS },
+  },
+];
+
+export const activityAbroad: Row = {
+  block: [
+    ...countryRows,
+    { notice: (page) => refusalOf(page)!, style: 'warning', when: refusalOf },
+    { name: taxAbroad, label: 'Podaj kwotę podatku zapłaconego za granicą', when: (page) => methodOf(page) === DEDUCTED },
+  ],
+  when: isAbroad,
+};
+
+export function openActivity(page: Page): void {
+  page.data._whichCompany = methodOf(page) ? ABROAD : AT_HOME;
+}
+
+/** A new country brings its method along; the person may choose another. */
+export function followCountry({ data, rok }: Page, name: string): void {
+  if (name !== 'pitzg_panstwo_kod') return;
+  data.pitzg_podwojne_opodatkowanie = Stale.krajeMetoda(rok).includes(data.pitzg_panstwo_kod ?? '') ? EXEMPT : DEDUCTED;
+}
+
+/** Carries the income of the activity to the attachment on income abroad. */
+export function sumActivityAbroad(page: Page): void {
+  const { kosztDzialGosp, przychDzialGosp } = page.data;
+  const income = isAbroad(page) && methodOf(page) === DEDUCTED ? wiekRowne0(przychDzialGosp - kosztDzialGosp) : 0;
+  Object.assign(page.data, {
+    pitzg_dochod_9_pozarolnicza: isLinear(page) ? 0 : income,
+    pitzg_dochod_pit36l: isLinear(page) ? income : 0,
+  });
+}
+
+/** Why the country and its method do not go with an activity of the person's own. */
+function refusalOf(page: Page): string | null {
+  if (!isAbroad(page)) return null;
+  if (methodOf(page) === EXEMPT) {
+    return isLinear(page)
+      ? 'Dla PIT-36L można wybrać tylko metodę proporcjonalną odliczenia'
+      : 'Ponieważ została wybrana metoda wyłączenia z progresją to danych przychodów nie należy umieszczać na PIT/B. Dodaj odpowiedni przychód z zagranicy.';
+  }
+  return page.data.pitzg_panstwo_kod === 'PL' ? 'Podaj kraj inny niż Polska' : null;
+}
+
+export function checkActivity(page: Page): FormErrorVO[] {
+  const refusal = refusalOf(page);
+  return refusal ? [new FormErrorVO(refusal, 'pitzg_podwojne_opodatkowanie')] : [];
+}
+
+/** An activity at home has no country, no method and no tax abroad, whatever was typed before. */
+export function saveActivity(page: Page): void {
+  if (!isAbroad(page)) {
+    Object.assign(page.data, {
+      pitzg_panstwo_kod: '',
+      pitzg_podwojne_opodatkowanie: 0,
+      pitzg_podatek_pozarolnicza: 0,
+      pitzg_podatek_pit36l: 0,
+    });
+  }
+  sumActivityAbroad(page);
+}
