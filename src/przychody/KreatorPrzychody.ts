@@ -1,6 +1,7 @@
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
 import type { Zelvo2022KreatorController } from '#kreator/Zelvo2022KreatorController';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { T } from '#texts/T';
 import { ObjectUtil } from '#util/ObjectUtil';
 
 interface KreatorPrzychodyProps extends BaseKreatorPageProps {
@@ -16,6 +17,7 @@ export class KreatorPrzychody extends BaseKreatorPage<KreatorPrzychodyProps, obj
     const { data } = props;
     if (this._original?.id !== data.id) this._original = ObjectUtil.assign(new DanePrzychody(), data);
     super._updateProps(props);
+    this.warningMessage = data.hasWarnings() || data.hasErrors() ? T.kreatorWeryfikacjaDanych : '';
   }
 
   /** `after` runs once the return is computed anew. */

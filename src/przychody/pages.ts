@@ -1,6 +1,22 @@
 /** The pages of this folder, by the names under which the wizard asks for them. */
 export { DDzialalnoscGospodarcza, DDzialalnoscGospodarczaLiniowy } from './DDzialalnoscGospodarcza';
+export { DDzialalnoscGospodarczaPIT28 } from './DDzialalnoscGospodarczaPIT28';
+export { DInneAutorskie } from './DInneAutorskie';
+export { DInneZrodla } from './DInneZrodla';
+export { DInneZrodlaPIT36 } from './DInneZrodlaPIT36';
+export { DInneZrodlaPIT38, PrzychodyKapitalowePIT38 } from './DInneZrodlaPIT38';
+export { DKryptowalutyPIT38 } from './DKryptowalutyPIT38';
+export { DMaloletni } from './DMaloletni';
+export { DNajem } from './DNajem';
+export { DNajemPIT28 } from './DNajemPIT28';
+export { DNierejestrowana } from './DNierejestrowana';
 export { DPit11R2022 } from './DPit11R2022';
+export { DPrzetwProdukty } from './DPrzetwProdukty';
+export { DSpolkaPIT28 } from './DSpolkaPIT28';
+export { DSpozywPIT28 } from './DSpozywPIT28';
+export { DWszystkieZaliczkiPIT36 } from './DWszystkieZaliczkiPIT36';
+export { DZbycie } from './DZbycie';
+export { DZbycieNieruchomosci } from './DZbycieNieruchomosci';
 export { KreatorInnePITy } from './KreatorInnePITy';
 export { KreatorPrzychodyPIT40A11ADane } from './KreatorPrzychodyPIT40A11ADane';
 export { KreatorPrzychodyPodsumowanie } from './KreatorPrzychodyPodsumowanie';

@@ -1,5 +1,6 @@
 import { type ComponentType, Fragment, type ReactNode } from 'react';
 import { ClassFactory } from '#actions/ClassFactory';
+import { BaseForm } from '#fields/BaseForm';
 import { CurrencyField } from '#fields/CurrencyField';
 import { DateInputField } from '#fields/DateInputField';
 import { FieldDefinitions } from '#fields/FieldDefinitions';
@@ -61,6 +62,13 @@ function drawRow(row: ContentRow, page: ContentContext): ReactNode {
       >
         <ContentRows page={page} rows={row.rows} />
       </FieldGroup>
+    );
+  }
+  if ('of' in row) {
+    return (
+      <BaseForm data={row.of(page)}>
+        <ContentRows page={page} rows={row.rows} />
+      </BaseForm>
     );
   }
   if ('columns' in row) {

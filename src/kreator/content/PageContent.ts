@@ -62,6 +62,12 @@ export interface GroupRow<R = any> extends Row<R> {
   toggle?: (page: ContentContext<R>, closed: boolean) => void;
 }
 
+/** Rows whose fields edit another record than the page's, such as the sums of the person beside an income. */
+export interface OtherRecordRow<R = any> extends Row<R> {
+  of: (page: ContentContext<R>) => object;
+  rows: ContentRow<any>[];
+}
+
 /** Fields side by side. */
 export interface LineRow<R = any> extends Row<R> {
   columns: ContentRow<R>[];
@@ -84,6 +90,7 @@ export type ContentRow<R = any> =
   | StatementRow<R>
   | BlockRow<R>
   | GroupRow<R>
+  | OtherRecordRow<R>
   | LineRow<R>
   | SeparatorRow<R>
   | DrawnRow<R>;

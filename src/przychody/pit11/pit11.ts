@@ -46,7 +46,6 @@ export const pit11: PageContent<DanePrzychody> = {
       style: 'info',
     },
     article,
-    { notice: T.kreatorWeryfikacjaDanych, style: 'warning', when: ({ data }) => data.hasWarnings() || data.hasErrors() },
     {
       name: '',
       label: 'Ile masz PIT-11 do wpisania?',

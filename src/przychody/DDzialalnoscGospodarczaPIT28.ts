@@ -1,0 +1,48 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { KreatorPrzychody } from './KreatorPrzychody';
+import {
+  aboveLimit,
+  art17Members,
+  art17Rows,
+  clearArt17,
+  followSpouse,
+  noAttachment,
+  revenueRows,
+  spouseRevenue,
+} from './lumpSum';
+
+/** A business under the person's own name, taxed by its revenue. */
+export const lumpSumBusiness: PageContent<DanePrzychody> = {
+  record: 'entry',
+  rows: [
+    noAttachment,
+    { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa firmy' },
+    { name: 'rodzaj_dzialalnosci', type: FieldTypes.TEXT, label: 'Rodzaj działalności', required: true, to: '2018' },
+    {
+      name: 'miejsce',
+      type: FieldTypes.MIEJSCOWOSC,
+      label: 'Miejsce prowadzenia działalności',
+      required: true,
+      to: '2018',
+    },
+    aboveLimit('dzial_85125', 'z działalności gospodarczej'),
+    { heading: 'Przychody z działalności prowadzonej na własne nazwisko' },
+    ...revenueRows('dzial_'),
+    { name: 'cbxArt17', type: FieldTypes.CBX, label: 'Chcę wpisać przychody z art. 17' },
+    { block: [{ heading: 'Przychody z art. 17' }, ...art17Rows('art17_')], when: ({ data }) => data.cbxArt17 },
+    spouseRevenue(false),
+  ],
+  open({ data }) {
+    data.cbxArt17 = art17Members.some((name) => data[name]);
+  },
+  change: followSpouse,
+  save({ data }) {
+    if (!data.cbxArt17) clearArt17(data);
+  },
+};
+
+export class DDzialalnoscGospodarczaPIT28 extends KreatorPrzychody {
+  override readonly content = lumpSumBusiness;
+}

@@ -1,0 +1,34 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { KreatorPrzychody } from './KreatorPrzychody';
+
+/** Rights of authors and inventors that no payer has reported. */
+export const copyright: PageContent<DanePrzychody> = {
+  record: 'entry',
+  rows: [
+    { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa przychodu z praw autorskich' },
+    {
+      name: 'przychPrawaAutor',
+      label: 'Przychód z tytułu praw autorskich i innych praw, o których mowa w art.18 ustawy',
+      help: 'Wpisz, jeśli przychód nie został wykazany na PIT-11',
+    },
+    { name: 'kosztPrawaAutor', label: 'Koszt' },
+    {
+      name: 'przychPrawaAutorArt22',
+      label: 'Przychód z tytułu praw autorskich, do których zastosowano 50% koszty uzyskania',
+    },
+    { name: 'kosztPrawaAutorArt22', label: 'Koszt wg stawki 50%' },
+    { name: 'zalPrawaAutor', label: 'Zaliczka' },
+    {
+      name: 'skladkiZdrow',
+      label: 'Dobrowolne składki zdrowotne',
+      help: 'Nie należy wpisywać całej kwoty zapłaconej składki na ubezpieczenie zdrowotne, tylko część podlegającą odliczeniu (podzielić przez 9,00 i pomnożyć przez 7,75)',
+      to: '2021',
+    },
+  ],
+};
+
+export class DInneAutorskie extends KreatorPrzychody {
+  override readonly content = copyright;
+}

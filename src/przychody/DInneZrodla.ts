@@ -1,0 +1,38 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { KreatorPrzychody } from './KreatorPrzychody';
+
+const DEDUCTIBLE_PART =
+  'Uwaga: nie należy wpisywać całej kwoty zapłaconej składki na ubezpieczenie zdrowotne, tylko część podlegającą odliczeniu (podzielić przez 9,00 i pomnożyć przez 7,75)';
+
+/** Revenue that no payer has reported and that has no row of its own on the forms. */
+export const otherSources: PageContent<DanePrzychody> = {
+  record: 'entry',
+  rows: [
+    {
+      heading: 'Inne źródła przychodów',
+      link: { label: 'Jakie przychody należy wykazać w tych polach?', url: '{P}/inne-zrodla-przychodu/' },
+    },
+    {
+      notice: 'Deklaracje PIT-36 i PIT-37 posiadają wiersz, w którym należy wykazać „inne źródła”.',
+      style: 'info',
+    },
+    { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa przychodu' },
+    { name: 'przychInneZrodla', label: 'Przychód z innych źródeł', help: 'Podaj, jeżeli przychód nie został wykazany w PIT-11' },
+    { name: 'kosztInneZrodla', label: 'Koszt' },
+    { name: 'zalInneZrodla', label: 'Zaliczka' },
+    { name: 'skladkiZdrow', label: 'Dobrowolne składki zdrowotne', help: DEDUCTIBLE_PART, to: '2021' },
+    { name: 'skladkiSpol', label: 'Dobrowolne składki społeczne' },
+    {
+      name: 'pit36',
+      type: FieldTypes.CBX,
+      label: 'Wystaw PIT-36 zamiast PIT-37',
+      help: 'Zaznaczenie spowoduje wystawienie PIT-36. Wymagane jest to np. w przypadku sprzedaży ruchomości lub emerytury zagranicznej wykazanej na PIT-11 przez polski bank (bez załącznika PIT/ZG)',
+    },
+  ],
+};
+
+export class DInneZrodla extends KreatorPrzychody {
+  override readonly content = otherSources;
+}

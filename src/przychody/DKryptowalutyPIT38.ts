@@ -1,0 +1,23 @@
+import type { PageContent } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { KreatorPrzychody } from './KreatorPrzychody';
+
+export const virtualCurrencies: PageContent<DanePrzychody> = {
+  record: 'entry',
+  rows: [
+    {
+      heading: 'Kryptowaluty',
+      link: { label: 'Więcej o rozliczeniu kryptowalut', url: '{P}/podatek-pit-od-kryptowalut' },
+    },
+    { name: 'przychKrypto', label: 'Przychód' },
+    { name: 'kosztKrypto', label: 'Koszty uzyskania przychodu poniesione w roku podatkowym' },
+    {
+      name: 'kosztKryptoPoprzRok',
+      label: 'Koszty uzyskania przychodu z lat ubiegłych niepotrącone w poprzednim roku',
+    },
+  ],
+};
+
+export class DKryptowalutyPIT38 extends KreatorPrzychody {
+  override readonly content = virtualCurrencies;
+}

@@ -1,0 +1,100 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { minorsCopyMembers } from '#pit/income/transient';
+import { KreatorPrzychody } from './KreatorPrzychody';
+
+type Row = ContentRow<DanePrzychody>;
+
+/** Since 2023 rent is taxed as a lump sum. */
+const RENT_ENDS = '2022';
+const RENT = '_pitm_najem_i_dzierzawa';
+const ADVANCE = 'Podaj kwotę należnej zaliczki, w tym pobranej przez płatnika';
+
+/** A source of the children's income, and its amounts while it is ticked. */
+const sources: [name: keyof DanePrzychody, label: string, amounts: [name: keyof DanePrzychody, label: string][]][] = [
+  [
+    '_pitm_renty_krajowe_i_zagraniczne',
+    'Renty krajowe i zagraniczne',
+    [
+      ['_pitm_kwota_przychod_z_rent', 'Podaj kwotę przychodu z rent krajowych i zagranicznych'],
+      ['_pitm_kwota_zaliczki_z_rent', 'Podaj kwotę należnej zaliczki, w tym pobranej przez podatnika'],
+    ],
+  ],
+  [
+    RENT,
+    'Najem i dzierżawa',
+    [
+      ['_pitm_kwota_przychodu_z_najmu', 'Podaj kwotę przychodu z najmu i dzierżawy'],
+      ['_pitm_kwota_kosztow_przychodu_z_najmu', 'Podaj kwotę kosztów uzyskania przychodu z najmu i dzierżawy'],
+      ['_pitm_kwota_zaliczki_z_najmu', ADVANCE],
+    ],
+  ],
+  [
+    '_pitm_prawa_majatkowe',
+    'Prawa majątkowe',
+    [
+      ['_pitm_kwota_przychodu_z_praw_majatkowych', 'Podaj kwotę przychodu z praw majątkowych'],
+      ['_pitm_kwota_kosztow_przychodu_z_praw_majatkowych', 'Podaj kwotę kosztów uzyskania przychodu z praw majątkowych'],
+      ['_pitm_kwota_zaliczki_z_praw_majatkowych', ADVANCE],
+    ],
+  ],
+  [
+    '_pitm_inne_zrodla',
+    'Inne źródła',
+    [
+      ['_pitm_kwota_przychodu_z_innych_zrodel', 'Podaj kwotę przychodu z innych źródeł'],
+      [
+        '_pitm_kwota_kosztow_przychodu_z_innych_zrodel',
+        'Podaj kwotę kosztów uzyskania przychodu z praw majątkowych z innych źródeł',
+      ],
+      ['_pitm_kwota_zaliczki_z_inne_zrodla', ADVANCE],
+    ],
+  ],
+];
+
+/** Income of the children that their parents add to their own. A return holds it once: the entry has a copy. */
+export const minors: PageContent<DanePrzychody> = {
+  record: 'entry',
+  rows: [
+    {
+      name: '_pitmKomu',
+      type: FieldTypes.RADIO_GROUP,
+      label: 'Komu przysługuje prawo pobierania pożytków z dochodu dzieci?',
+      required: true,
+      props: ({ joint }) => ({
+        dataProvider: [
+          { id: '1', label: 'Obojgu rodzicom' },
+          { id: '2', label: 'Tylko podatnikowi' },
+          { id: '-1', label: 'Brak' },
+          ...(joint ? [{ id: '3', label: 'Tylko małżonkowi' }] : []),
+        ],
+      }),
+    },
+    { heading: 'Podaj źródła dochodów lub strat małoletnich dzieci' },
+    ...sources.map(
+      ([name, label, amounts]): Row => ({
+        block: [
+          { name, type: FieldTypes.CBX, label },
+          { block: amounts.map(([name, label]) => ({ name, label })), when: ({ data }) => data[name] },
+        ],
+        to: name === RENT ? RENT_ENDS : undefined,
+      }),
+    ),
+  ],
+  open({ dane, data }) {
+    dane.pitmKomu ||= 1;
+    for (const name of Object.keys(minorsCopyMembers()))
+      Object.assign(data, { [name]: dane[name.slice(1) as keyof typeof dane] });
+  },
+  save({ data, rok }) {
+    for (const [source, , amounts] of sources) {
+      if (data[source] && !(source === RENT && rok > RENT_ENDS)) continue;
+      for (const [name] of amounts) Object.assign(data, { [name]: 0 });
+    }
+  },
+};
+
+export class DMaloletni extends KreatorPrzychody {
+  override readonly content = minors;
+}

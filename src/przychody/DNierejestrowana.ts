@@ -1,0 +1,67 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { FormErrorVO } from '#fields/FormErrorVO';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { Stale } from '#pit/Stale';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { KreatorPrzychody } from './KreatorPrzychody';
+
+type Page = ContentContext<DanePrzychody>;
+
+const zlote = (amount: number) => ZelvoUtils.formatAmountNoWrap(amount);
+/** The limit is one of each month; in 2023 it rose in July, and the average stands for both halves of the year. */
+const yearlyLimit = ({ rok }: Page) => 12 * Stale.limitDzialalnoscNierejestr(rok);
+const isAboveLimit = (page: Page) => page.data.przychNierej > yearlyLimit(page);
+
+function monthlyLimit({ rok }: Page): string {
+  if (rok !== '2023') return zlote(Stale.limitDzialalnoscNierejestr(rok));
+  const { limitDzialalnoscNierejestrDrugiePolrocze2023: second, limitDzialalnoscNierejestrPierwszePolrocze2023: first } = Stale;
+  return `${zlote(first)} (od lipca ${zlote(second)})`;
+}
+
+/** Small sales of a person without a registered business. */
+export const unregisteredActivity: PageContent<DanePrzychody> = {
+  record: 'entry',
+  rows: [
+    {
+      heading: (page) =>
+        `Działalność nierejestrowana, określona w art. 20 ust. 1 ba ustawy. Uwaga - miesięczne kwoty przychodu dla działalności nierejestrowanej nie mogą przekraczać ${monthlyLimit(page)}`,
+    },
+    {
+      name: 'przychNierejAcceptLimit',
+      type: FieldTypes.CBX,
+      label: 'Potwierdzam, że w żadnym miesiącu przychód nie przekroczył limitu',
+      required: true,
+      from: '2023',
+    },
+    {
+      block: [
+        { name: 'przychNierej', label: 'Przychód z działalności nierejestrowanej' },
+        { name: 'kosztNierej', label: 'Koszt' },
+        {
+          notice: (page) => `Limit przychodu rocznego dla działalności niezarejestrowanej to ${zlote(yearlyLimit(page))}`,
+          style: 'warning',
+          when: isAboveLimit,
+        },
+      ],
+      when: ({ data, rok }) => rok < '2023' || data.przychNierejAcceptLimit,
+    },
+  ],
+  change({ data }, name, value) {
+    if (name === 'przychNierejAcceptLimit' && !value) Object.assign(data, { przychNierej: 0, kosztNierej: 0 });
+  },
+  check: (page) =>
+    isAboveLimit(page)
+      ? [
+          new FormErrorVO(
+            `Kwota przychodu jest wyższa niż dopuszczalny limit roczny: ${zlote(yearlyLimit(page))}`,
+            'przychNierej',
+          ),
+        ]
+      : [],
+};
+
+export class DNierejestrowana extends KreatorPrzychody {
+  override readonly content = unregisteredActivity;
+}

@@ -1,0 +1,39 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { wiekRowne0 } from '#pit/rounding';
+import { T } from '#texts/T';
+import { KreatorPrzychody } from './KreatorPrzychody';
+
+function sum({ data }: ContentContext<DanePrzychody>): void {
+  const balance = data.przychPit39 - data.kosztPit39 + data.amortyzacjaPit39;
+  Object.assign(data, { dochodPit39: wiekRowne0(balance), strataPit39: wiekRowne0(-balance) });
+}
+
+export const realEstate: PageContent<DanePrzychody> = {
+  record: 'entry',
+  rows: [
+    { heading: 'Zbycie nieruchomości', link: { label: 'Więcej o PIT-39', url: T.linkPIT39 } },
+    {
+      notice:
+        'Odpłatne zbycie nieruchomości i praw majątkowych nabytych lub wybudowanych po 31 grudnia 2008.<br/> W przypadku współwłasności należy połowę przychodów i kosztów wpisać u podatnika, a drugą połowę - u małżonka.',
+      style: 'info',
+    },
+    { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa' },
+    { name: 'przychPit39', label: 'Przychód' },
+    { name: 'kosztPit39', label: 'Koszt uzyskania przychodu' },
+    { name: 'amortyzacjaPit39', label: 'Suma odpisów amortyzacyjnych' },
+    { name: 'dochodPit39', label: 'Dochód', enabled: false, when: ({ data }) => data.dochodPit39 > 0 },
+    { name: 'strataPit39', label: 'Strata', enabled: false, when: ({ data }) => data.strataPit39 > 0 },
+  ],
+  open(page) {
+    page.data.zerujPola('przychPit39', 'kosztPit39', 'amortyzacjaPit39');
+    sum(page);
+  },
+  change: sum,
+};
+
+export class DZbycieNieruchomosci extends KreatorPrzychody {
+  override readonly content = realEstate;
+}

@@ -1,0 +1,110 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { ContentRow, OtherRecordRow } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { Stale } from '#pit/Stale';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { T } from '#texts/T';
+import { MathUtil } from '#util/MathUtil';
+
+type Page = ContentContext<DanePrzychody>;
+type Row = ContentRow<DanePrzychody>;
+type Member = keyof DanePrzychody & string;
+
+/** A rate as members spell it, as people write it, and the tax years that have it. */
+interface Rate {
+  member: string;
+  label: string;
+  from?: string;
+  to?: string;
+  help?: string;
+}
+
+const TWO_STEPS = '85125';
+/** The first tax years in which revenue above the limit has the higher rate: of rent, of a business. */
+const TWO_STEPS_OF_RENT = '2018';
+const TWO_STEPS_OF_BUSINESS = '2021';
+
+const RATES: readonly Rate[] = [
+  { member: '3', label: '3%' },
+  { member: '55', label: '5,5%' },
+  { member: '85', label: '8,5%', help: T.helpRyczalt85 },
+  { member: TWO_STEPS, label: '8,5% -> 12,5%', from: TWO_STEPS_OF_BUSINESS, help: T.helpRyczalt85125 },
+  { member: '10', label: '10%' },
+  { member: '12', label: '12%', from: '2022' },
+  { member: '14', label: '14%', from: '2022' },
+  { member: '15', label: '15%', from: '2021' },
+  { member: '17', label: '17%' },
+  { member: '20', label: '20%', to: '2020' },
+];
+
+/** Revenue under art. 17 is split by the person: nothing counts it against the limit. */
+const ART_17_RATES: readonly Rate[] = RATES.map((rate) =>
+  rate.member === TWO_STEPS
+    ? { ...rate, member: '125', label: '12,5%', help: T.helpPIT28_85_art17 }
+    : { ...rate, help: rate.member === '85' ? T.helpPIT28_85_art17 : undefined },
+);
+
+const rowsOf = (prefix: string, rates: readonly Rate[]): Row[] =>
+  rates.map(({ member, ...row }) => ({ ...row, name: prefix + member }));
+
+/** Amounts by rate, of the entry's members with that prefix. */
+export const revenueRows = (prefix: 'dzial_' | 's_dzial_'): Row[] => rowsOf(prefix, RATES);
+export const art17Rows = (prefix: 'art17_' | 's_art17_'): Row[] => rowsOf(prefix, ART_17_RATES);
+
+export const art17Members = ART_17_RATES.map(({ member }) => `art17_${member}` as Member);
+export const clearArt17 = (data: DanePrzychody) => {
+  for (const name of art17Members) Object.assign(data, { [name]: 0 });
+};
+
+export const noAttachment: Row = {
+  notice:
+    'Dla deklaracji PIT-28 dla rozliczeń od 2019 roku został usunięty załącznik PIT-28/A przez Ministerstwo Finansów. Kwoty przychodów znajdują się na druku PIT-28 w części C.',
+  style: 'info',
+  from: '2019',
+};
+
+/** What the spouse has not used of the limit for the lower rate. */
+function limitLeft({ dane, sumy }: Page, isRent: boolean): number {
+  const isDoubled = isRent && (sumy.pit28_85_125_podwojny_limit || sumy.pit28_85_125_podwojny_limit_malzonek);
+  const limit = Stale.limitNajemRyczalt85 * (isDoubled ? 2 : 1);
+  return limit - sumy.limit_85_28_malzonek(isRent, dane.oddzielnieLimitMalzonkaDzialGospPIT28);
+}
+
+/** Tells how revenue above the limit is taxed; `source` names it in the genitive. */
+export function aboveLimit(name: Member, source: string): Row {
+  const isRent = name === 'najem_85';
+  const excess = (page: Page) => MathUtil.round(Number(page.data[name] ?? 0) - limitLeft(page, isRent));
+  return {
+    notice: (page) =>
+      `Suma przychodów ${source} do ${ZelvoUtils.formatAmountNoWrap(limitLeft(page, isRent))} będzie opodatkowana wg stawki 8,5%. Nadwyżka (${ZelvoUtils.formatAmountNoWrap(excess(page))}) zostanie opodatkowana wg stawki 12,5%.`,
+    style: 'info',
+    from: isRent ? TWO_STEPS_OF_RENT : TWO_STEPS_OF_BUSINESS,
+    when: (page) => excess(page) > 0 && limitLeft(page, isRent) >= 0,
+  };
+}
+
+/** The spouses share the limit: what the other one has at the lower rate. It stands in the sums, for all entries. */
+export function spouseRevenue(isRent: boolean): OtherRecordRow<DanePrzychody> {
+  const from = isRent ? TWO_STEPS_OF_RENT : TWO_STEPS_OF_BUSINESS;
+  const isApart = ({ dane }: Page) => !isRent && dane.oddzielnieLimitMalzonkaDzialGospPIT28;
+  const label = `Wpisz sumę przychodów małżonka opodatkowaną wg stawki 8,5% ${isRent ? '' : '-> 12,5% '}(np. najem prywatny)`;
+  return {
+    of: ({ sumy }) => sumy,
+    from,
+    rows: [
+      { name: 'cbxMalzonek', type: FieldTypes.CBX, label: 'Małżonek wypełnił PIT-28' },
+      {
+        name: (page: Page) => (isApart(page) ? 'dzialGosp_85_28_malzonek' : 'najem_85_28_malzonek'),
+        label,
+        help: 'Kwota ta jest potrzebna do ustalenia limitu, po którego przekroczeniu zostanie wyliczona stawka 12,5%',
+        when: ({ sumy }: Page) => sumy.cbxMalzonek,
+      },
+    ],
+  };
+}
+
+/** Revenue of a spouse who has filed no such return does not use up the limit. */
+export function followSpouse({ sumy }: Page, name: string, value: unknown): void {
+  if (name === 'cbxMalzonek' && !value) Object.assign(sumy, { najem_85_28_malzonek: 0, dzialGosp_85_28_malzonek: 0 });
+}
