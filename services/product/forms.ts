@@ -3,6 +3,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { IncomeForm } from '#pit/incomeKinds';
 import { zaokr } from '#pit/rounding';
 import { catalogue } from '../secure/catalogue';
+import type { YEARS } from '../tax/computeReturn';
 import { Settlement } from '../tax/Settlement';
 import { capitalLines } from './lines/capital';
 import { type Line, RESULT, type Section } from './lines/Line';
@@ -12,7 +13,7 @@ import { realEstateLines } from './lines/realEstate';
 import { scaleLines } from './lines/scale';
 
 /** The forms by code: the name, the variant of each tax year and the lines. */
-const FORMS: Record<IncomeForm, { name: string; variants: Record<string, number>; sections: Section[] }> = {
+const FORMS: Record<IncomeForm, { name: string; variants: Record<(typeof YEARS)[number], number>; sections: Section[] }> = {
   PIT28: { name: 'PIT-28', variants: { 2022: 25, 2023: 26 }, sections: lumpSumLines },
   PIT36: { name: 'PIT-36', variants: { 2022: 30, 2023: 31 }, sections: scaleLines },
   PIT36L: { name: 'PIT-36L', variants: { 2022: 19, 2023: 20 }, sections: linearLines },
@@ -41,7 +42,7 @@ export function isComputed({ arrAktywneDeklaracje }: DaneKreatora): boolean {
 /** The form that a computed return becomes. */
 export function formOf({ arrAktywneDeklaracje: [code], Rok }: DaneKreatora): OfficialForm {
   const { name, variants, sections } = FORMS[code as IncomeForm];
-  const variant = variants[Rok!];
+  const variant = variants[Rok as keyof typeof variants];
   const symbol = `${name} (${variant})`;
   const { id } = catalogue.find((entry) => entry.symbol === symbol)!;
   return { id, name, variant, symbol, sections };

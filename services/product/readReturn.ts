@@ -37,7 +37,8 @@ export function checkReturn(dane: unknown): DaneKreatora {
   if (!(dane instanceof DaneKreatora)) throw refuse('XML nie zawiera zeznania');
   const wrong = findWrong(dane, new DaneKreatora());
   if (wrong) throw refuse(`Zeznanie ma niepoprawne pole ${wrong}`);
-  if (!YEARS.includes(dane.Rok ?? '')) throw refuse(`Nie liczymy zeznań za rok ${dane.Rok}, tylko za ${YEARS.join(' i ')}`);
+  if (!YEARS.some((year) => year === dane.Rok))
+    throw refuse(`Nie liczymy zeznań za rok ${dane.Rok}, tylko za ${YEARS.join(' i ')}`);
   return dane;
 }
 

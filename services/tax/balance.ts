@@ -1,5 +1,7 @@
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { DataFormatter } from '#util/DataFormatter';
 import { grosze, money, positive, total, wholeZlote } from './amounts';
+import { lawOf } from './law';
 import { setAmounts } from './results';
 import type { Settlement } from './Settlement';
 
@@ -14,9 +16,9 @@ export function advancesPaid(sums: SumyPrzychody): number {
   return business + year(dzialGosp, 'naj_zap_mies') + own;
 }
 
-/** 1.5% of a tax, cut to ten grosze: what the taxpayer may pass to an organisation. */
-export function organisationShare(tax: number): number {
-  return Math.floor((tax * 15) / 10_000) * 10;
+/** What of a tax the taxpayer may pass to an organisation, cut to ten grosze. */
+export function organisationShare({ year }: Settlement, tax: number): number {
+  return Math.floor((tax * lawOf(year).organisationShare) / 1_000) * 10;
 }
 
 /** Flat-rate tax that nobody withheld, on foreign income less the tax paid abroad. */
@@ -47,7 +49,7 @@ export function writeBalance(settlement: Settlement, balance: Balance): void {
     podatekNalezny: balance.due,
     doZaplaty: toPay,
     nadplata: toRefund,
-    opp_kwota: organisationShare(balance.due),
+    opp_kwota: organisationShare(settlement, balance.due),
   });
   explainBalance(settlement, balance);
 }
@@ -63,10 +65,10 @@ export function explainBalance(settlement: Settlement, balance: Balance): void {
   if (toRefund) parts.push(`Urząd zwróci Ci ${money(toRefund)}.`);
   if (!toPay && !toRefund) parts.push('Nie masz nic do zapłaty ani do zwrotu.');
   settlement.explain('Wynik', parts.join(' '));
-  const given = organisationShare(due);
+  const given = organisationShare(settlement, due);
   if (given) {
     settlement.explain(
-      '1,5% podatku',
+      `${DataFormatter.dotToComa(lawOf(settlement.year).organisationShare)}% podatku`,
       `Wybranej organizacji możesz przekazać ${money(given)}. Twój podatek się przez to nie zmieni.`,
     );
   }

@@ -78,7 +78,7 @@ export function settleCapital(settlement: Settlement): void {
     podatekNalzenyPit38: balance.due,
     doZaplatyPit38: toPay,
     nadplataPit38: toRefund,
-    kwotaOppPit38: organisationShare(balance.due),
+    kwotaOppPit38: organisationShare(settlement, balance.due),
   });
   explainBalance(settlement, balance);
 }

@@ -1,6 +1,7 @@
 import { SimpleCollection } from '#data/SimpleCollection';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { IncomeForm, Taxation } from '#pit/incomeKinds';
+import type { TaxYear } from '#settings/taxYears';
 import { Version } from '#settings/Version';
 import { countAttachments } from './attachments';
 import { settleCapital } from './capitalReturn';
@@ -14,7 +15,7 @@ import { Settlement } from './Settlement';
 import { settleOnScale } from './scaleReturn';
 
 /** The tax years that are computed. */
-export const YEARS: readonly string[] = ['2022', '2023'];
+export const YEARS = ['2022', '2023'] as const satisfies TaxYear[];
 
 const SETTLE: Record<Taxation, (settlement: Settlement) => void> = {
   lumpSum: settleLumpSum,

@@ -1,15 +1,15 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { Stale } from '#pit/Stale';
 import { grosze, positive, total } from './amounts';
+import { lawOf } from './law';
 import type { Revenue } from './revenue';
 import type { Person, Settlement } from './Settlement';
-import { THRESHOLD } from './scale';
 
 /** Cuts the costs of employment and of creators to their limits. */
 export function limitCosts(settlement: Settlement, person: Person, revenues: readonly Revenue[], exempt: number): void {
-  // Together with exempt revenue they end where the scale's second rate begins.
+  // Exempt revenue takes up a part of their limit.
   const creations = revenues.filter(({ half }) => half);
-  limit(settlement, `Koszty 50%${person.whose}`, creations, positive(THRESHOLD - exempt));
+  limit(settlement, `Koszty 50%${person.whose}`, creations, positive(grosze(lawOf(settlement.year).creatorsCosts) - exempt));
 
   const jobs = revenues.filter(({ source, half }) => source === 'StosunekPracy' && !half);
   if (!jobs.length) return;

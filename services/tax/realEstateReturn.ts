@@ -64,7 +64,7 @@ export function settleRealEstate(settlement: Settlement): void {
     pit39PodatekNalezny: due,
     pit39DoZaplaty: toPay,
     pit39Nadplata: toRefund,
-    kwotaOppPit39: organisationShare(due),
+    kwotaOppPit39: organisationShare(settlement, due),
   });
   explainBalance(settlement, balance);
 }

@@ -1,6 +1,6 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ObliczPity } from '#pit/ObliczPity';
-import { Stale } from '#pit/Stale';
+import { DataFormatter } from '#util/DataFormatter';
 import { additions, increases } from './additions';
 import { grosze, money, total, wholeZlote } from './amounts';
 import { flatRateTax, writeBalance } from './balance';
@@ -8,11 +8,12 @@ import { grantChildRelief } from './childRelief';
 import { Deductions } from './Deductions';
 import { deductForeignTax, type TaxBase } from './foreignTax';
 import { housingReliefs } from './housing';
+import { lawOf } from './law';
 import { minorsIncome } from './minors';
 import { deductReliefs } from './reliefs';
 import { setAmounts } from './results';
 import type { Settlement } from './Settlement';
-import { REDUCTION, scaleTax, THRESHOLD } from './scale';
+import { reductionOf, scaleTax } from './scale';
 import { type ScaleIncome, settleIncome } from './scaleIncome';
 import { deductFromTax } from './taxReliefs';
 
@@ -110,16 +111,16 @@ function flatRate(dane: DaneKreatora, prefix: '' | 'malzonek_'): number {
 }
 
 function explainTax(settlement: Settlement, { year, base, parts, exemptAbroad }: TaxBase, tax: number): void {
-  const first = Stale.opodatkowanieStawka1_PodajRok(year);
-  const rates =
-    base + exemptAbroad > parts * THRESHOLD
-      ? `Stawka to ${first}% do ${money(THRESHOLD)} i ${Stale.opodatkowanieStawka2}% powyżej`
-      : `Stawka to ${first}%`;
+  const law = lawOf(year);
+  const [first, second] = law.rates.map(DataFormatter.dotToComa);
+  const [part, threshold] = [(base + exemptAbroad) / parts, grosze(law.threshold)];
+  const rates = part > threshold ? `Stawka to ${first}% do ${money(threshold)} i ${second}% powyżej` : `Stawka to ${first}%`;
+  const reduction = reductionOf(law, part);
+  const lowered = reduction ? `, a wynik zmniejszamy o ${money(reduction)}` : '';
   const halves = parts > 1 ? ' Podatek liczymy od połowy tej kwoty i mnożymy przez dwa.' : '';
   const abroad = exemptAbroad ? ` Dochód zagraniczny ${money(exemptAbroad)} jest wolny od podatku, ale podnosi stawkę.` : '';
   settlement.explain(
     'Podatek',
-    `Liczymy go od ${money(base)}, w pełnych złotych. ${rates}, a wynik zmniejszamy o ${money(REDUCTION)}.${halves}${abroad} ` +
-      `To daje ${money(tax)}.`,
+    `Liczymy go od ${money(base)}, w pełnych złotych. ${rates}${lowered}.${halves}${abroad} To daje ${money(tax)}.`,
   );
 }

@@ -16,6 +16,7 @@ import { readFormFile } from '#model/formFile';
 import { ZelvoService } from '#model/ZelvoService';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
+import type { TaxYear } from '#settings/taxYears';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
@@ -27,7 +28,7 @@ import { ZelvoControllerState } from './ZelvoControllerState';
 const ACKNOWLEDGED = 200;
 
 /** The bits that tell the server for which years the user has profiles. */
-const PROFILE_YEARS: Record<number, number> = {
+const PROFILE_YEARS: Record<TaxYear, number> = {
   2016: 2048,
   2017: 4096,
   2018: 16384,
@@ -122,7 +123,7 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
     const { editedForm, status200 } = this.action;
     const isAcknowledged = status200 || editedForm?.temp_edeklaracjaStatus === ACKNOWLEDGED;
     const profiles = DataService.currentService?.dbProfiles.source ?? [];
-    return profiles.reduce((bits, { year }) => bits | (PROFILE_YEARS[Number(year)] ?? 0), isAcknowledged ? 2 : 0);
+    return profiles.reduce((bits, { year }) => bits | (PROFILE_YEARS[String(year) as TaxYear] ?? 0), isAcknowledged ? 2 : 0);
   }
 }
 

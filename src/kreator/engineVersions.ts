@@ -1,5 +1,6 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import type { TaxYear } from '#settings/taxYears';
 
 /** A change of the computation that concerns returns of a year which an older engine has computed. */
 interface EngineChange {
@@ -65,7 +66,7 @@ const ofEither =
     test(sumyPodatnik) || test(sumyMalzonek);
 
 /** By tax year, in the order in which they are looked at. */
-const CHANGES: Record<string, EngineChange[]> = {
+const CHANGES: Partial<Record<TaxYear, EngineChange[]>> = {
   2022: [
     {
       version: 151,
@@ -83,7 +84,7 @@ const CHANGES: Record<string, EngineChange[]> = {
 
 /** Tells of each change that concerns the return; whoever raises its engine version hears of no further one. */
 export function checkEngineVersion(dane: DaneKreatora, tell: (message: string) => void): void {
-  for (const { concerns, message, version } of CHANGES[dane.Rok ?? ''] ?? []) {
+  for (const { concerns, message, version } of CHANGES[dane.Rok as TaxYear] ?? []) {
     if (Number(dane.engineVersion) < version && concerns(dane)) tell(message);
   }
 }

@@ -58,6 +58,7 @@ export class Stale {
 
   /** Deductible payments to an IKZE account; `business` for a person who runs one. */
   static limitIKZE(year: string, business = false): number {
+    if (year < '2016') return 4750.8;
     const limits = limitsOf(year);
     return business ? limits.limitIKZEDzialalnosc : limits.limitIKZE;
   }

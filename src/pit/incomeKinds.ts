@@ -1,3 +1,4 @@
+import type { TaxYear } from '#settings/taxYears';
 import type { DanePrzychody } from './DanePrzychody';
 import type { SumyPrzychody } from './SumyPrzychody';
 
@@ -38,7 +39,7 @@ interface IncomeKind {
   /** Its page, where that has another name than the kind. */
   page?: string;
   /** Where it stands in the menu of rarer incomes, what it is called there, and the first tax year that has it. */
-  menu?: readonly [group: MenuGroup, title: string, from?: string];
+  menu?: readonly [group: MenuGroup, title: string, from?: TaxYear];
   /** What a new return takes over from an earlier one: who and where, but no amounts. */
   keeps?: readonly (keyof DanePrzychody)[];
 }

@@ -1,3 +1,5 @@
+import { ofYear, TAX_YEARS, type TaxYear } from '#settings/taxYears';
+
 /** Limits and rates of one tax year, in złoty and per cent. */
 export interface YearLimits {
   /** Deductible health contributions of a business at the linear rate. */
@@ -26,24 +28,7 @@ export interface YearLimits {
   krajeZmianaMetody: readonly string[];
 }
 
-/** The limits by tax year; a year without an entry has those of the latest one before it, an earlier year the first. */
-const LIMITS: Record<number, YearLimits> = {
-  2015: {
-    limitOdliczSkladkiZdrow: 8700,
-    odliczenieSkladkiCzlonkowskie: 500,
-    opodatkowanieStawka1: 17,
-    limitZwolnieniaDo26rz: null,
-    limitNiepelnosprawniDochod: 9120,
-    limitDochodPITM: 3089,
-    limitStosPracyJeden: 1335,
-    limitStosPracyKilka: 2002.05,
-    limitStosPracyJedenDojezdza: 1668.72,
-    limitStosPracyKilkaDojezdza: 2502.56,
-    limitDzialalnoscNierejestr: 1050,
-    limitIKZE: 4750.8,
-    limitIKZEDzialalnosc: 4750.8,
-    krajeZmianaMetody: [],
-  },
+const LIMITS: Record<TaxYear, YearLimits> = {
   2016: {
     limitOdliczSkladkiZdrow: 8700,
     odliczenieSkladkiCzlonkowskie: 500,
@@ -174,14 +159,12 @@ const LIMITS: Record<number, YearLimits> = {
   },
 };
 
-const YEARS = Object.keys(LIMITS);
-
 /** The limits that hold in a tax year. */
 export function limitsOf(year: string): YearLimits {
-  return LIMITS[Number(YEARS.findLast((known) => known <= year) ?? YEARS[0])];
+  return ofYear(LIMITS, year);
 }
 
 /** The countries that changed to proportional deduction after a tax year. */
 export function countriesChangedAfter(year: string): string[] {
-  return YEARS.filter((known) => known > year).flatMap((known) => LIMITS[Number(known)].krajeZmianaMetody);
+  return TAX_YEARS.filter((known) => known > year).flatMap((known) => LIMITS[known].krajeZmianaMetody);
 }

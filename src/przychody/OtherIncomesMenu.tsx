@@ -4,6 +4,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { incomeKinds, type Kind, MENU_GROUPS } from '#pit/incomeKinds';
 import type { Osoba } from '#pit/OsobaRozliczenia';
+import { isIn } from '#settings/taxYears';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { SimpleMenuItem } from '#ui/SimpleMenuItem';
@@ -45,7 +46,7 @@ export function OtherIncomesMenu({ dane, onChoose, type }: OtherIncomesMenuProps
 
 function entriesOf(group: string, year: string): [title: string, kind: Kind][] {
   return (Object.keys(incomeKinds) as Kind[]).flatMap((kind) => {
-    const [ownGroup, title = '', from = ''] = incomeKinds[kind].menu ?? [];
-    return ownGroup === group && from <= year ? [[title, kind]] : [];
+    const [ownGroup, title = '', from] = incomeKinds[kind].menu ?? [];
+    return ownGroup === group && isIn({ from }, year) ? [[title, kind]] : [];
   });
 }

@@ -3,6 +3,7 @@ import { deviceKind, isAndroid, orientation, osName } from '#util/platform';
 import { shell } from '#util/shell';
 import { deployment } from './deployment';
 import { host } from './host';
+import { TAX_YEARS } from './taxYears';
 
 /** What links, menus and the account need to know of the partner edition that runs. */
 export interface Partner {
@@ -109,18 +110,10 @@ export class Config {
   // Tax years and calendar
   static AKTUALNY_ROK = '2023';
   static AKTUALNY_ROK_KREATORA = '2023';
-  static PROFILE_YEARS = [2016, 2017, 2018, 2019, 2020, 2021, 2022, 2023];
+  static PROFILE_YEARS = TAX_YEARS.map(Number);
   static MIN_PROFILE_YEAR = 2017;
   /** Tax years that run in simulator mode: the return can be filled in but not sent yet. */
-  static SYMULATOR: Record<number, boolean> = {
-    2017: false,
-    2018: false,
-    2019: false,
-    2020: false,
-    2021: false,
-    2022: false,
-    2023: false,
-  };
+  static SYMULATOR: Record<number, boolean> = {};
   static KREATOR_START = 1;
   /** Today, as `getSuggestedAktualnyRok` last saw it; the month counts from 1. */
   static AKTUALNY_DZIEN: number | undefined;

@@ -9,6 +9,7 @@ import { DaneDarowizny } from '#pit/DaneDarowizny';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
+import { isIn, type Period } from '#settings/taxYears';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { isSettled, type Person, persons, personsOf } from './persons';
@@ -16,14 +17,12 @@ import { isSettled, type Person, persons, personsOf } from './persons';
 type Page = ContentContext<DaneDarowizny>;
 type Row = ContentRow<DaneDarowizny>;
 
-interface Purpose {
+/** In which tax years such donations are deducted, and by whom. */
+interface Purpose extends Period {
   id: number;
   label: string;
   /** The article on such donations. */
   article: string;
-  /** The tax years in which such donations are deducted. */
-  from?: string;
-  to?: string;
   /** Whether the return's form can carry it. */
   when?: (dane: DaneKreatora) => boolean;
 }
@@ -90,7 +89,7 @@ const PURPOSES: Purpose[] = [
 /** The purposes for which the return can deduct a donation, as choices. */
 export function purposesOf(dane: DaneKreatora): { id: number; label: string; helpUrl: string }[] {
   const rok = dane.Rok!;
-  return PURPOSES.filter(({ from = '', to = '9999', when }) => from <= rok && rok <= to && (!when || when(dane))).map(
+  return PURPOSES.filter((purpose) => isIn(purpose, rok) && (!purpose.when || purpose.when(dane))).map(
     ({ article, id, label }) => ({ id, label, helpUrl: `{P}/ulgi-odliczenia/${article}/` }),
   );
 }

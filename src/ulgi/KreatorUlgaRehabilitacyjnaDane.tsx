@@ -8,6 +8,7 @@ import type { DaneUlgi } from '#pit/DaneUlgi';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
+import type { Period } from '#settings/taxYears';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { ObjectUtil } from '#util/ObjectUtil';
@@ -27,13 +28,12 @@ const medicines = Config.MONTHS_KEYS.map((month, index) => ({
   label: Config.MONTHS[index],
 }));
 
-interface Expense {
+interface Expense extends Period {
   name: keyof DaneUlgi;
   label: string;
   /** The most that is deducted, and what the notice of it calls the expense. */
   limit?: number;
   called?: string;
-  from?: string;
 }
 
 const expenses: Expense[] = [

@@ -10,6 +10,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { registerFields } from '#fields/registerFields';
 import { TextInputField } from '#fields/TextInputField';
 import { ZelvoCurrencyField } from '#fields/ZelvoCurrencyField';
+import { isIn } from '#settings/taxYears';
 import { HelpIcon } from '#ui/HelpIcon';
 import { HRule } from '#ui/HRule';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
@@ -21,7 +22,7 @@ const FIRST_YEAR_WITHOUT_NEGATIVE_AMOUNTS = '2022';
 
 /** Draws the rows of a page's content that its year and its entries call for. */
 export function ContentRows({ page, rows }: { page: ContentContext; rows: readonly ContentRow[] }): ReactNode {
-  const shown = rows.filter(({ from = '', to = '9999', when }) => from <= page.rok && page.rok <= to && (!when || when(page)));
+  const shown = rows.filter((row) => isIn(row, page.rok) && (!row.when || row.when(page)));
   return shown.map((row) => <Fragment key={keyOf(row, rows.indexOf(row), page)}>{drawRow(row, page)}</Fragment>);
 }
 

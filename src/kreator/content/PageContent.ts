@@ -1,15 +1,13 @@
 import type { ComponentType, ReactNode } from 'react';
 import type { Help } from '#fields/FieldHelpAction';
 import type { FormErrorVO } from '#fields/FormErrorVO';
+import type { Period } from '#settings/taxYears';
 import type { ContentContext } from './ContentContext';
 
 /** A value, or how to find it on the page. */
 export type Told<T, R = any> = T | ((page: ContentContext<R>) => T);
 
-interface Row<R> {
-  /** The tax years that have the row, both ends included. */
-  from?: string;
-  to?: string;
+interface Row<R> extends Period {
   /** The row is there only while this holds; what it hides is cleared in `save`, so that it never changes the tax. */
   when?: (page: ContentContext<R>) => unknown;
 }

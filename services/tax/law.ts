@@ -1,0 +1,55 @@
+import { ofYear, type TaxYear } from '#settings/taxYears';
+
+/** What only the computation needs of a year's law, in złote and per cent. Limits that pages tell, too, are in `pit/limits`. */
+export interface Law {
+  /** The rates of the scale, and where the second one begins. */
+  rates: readonly [first: number, second: number];
+  threshold: number;
+  /** What the tax on the scale is lowered by, at bases between which it falls evenly. */
+  reduction: readonly (readonly [base: number, amount: number])[];
+  /** The most that creators may deduct as costs, which are half of their revenue. */
+  creatorsCosts: number;
+  /** What of the tax an organisation may get. */
+  organisationShare: number;
+}
+
+const before2022 = { threshold: 85_528, organisationShare: 1 };
+
+const since2022: Law = {
+  rates: [12, 32],
+  threshold: 120_000,
+  reduction: [[0, 3_600]],
+  creatorsCosts: 120_000,
+  organisationShare: 1.5,
+};
+
+/** A reduction that is highest for the smallest incomes and ends with high ones. */
+const falling = (most: number, until: number, usualFrom: number, usual: number): Law['reduction'] => [
+  [until, most],
+  [usualFrom, usual],
+  [85_528, usual],
+  [127_000, 0],
+];
+
+const since2020 = {
+  ...before2022,
+  rates: [17, 32],
+  reduction: falling(1_360, 8_000, 13_000, 525.12),
+  creatorsCosts: 85_528,
+} as const;
+
+const LAWS: Record<TaxYear, Law> = {
+  2016: { ...before2022, rates: [18, 32], reduction: [[0, 556.02]], creatorsCosts: 42_764 },
+  2017: { ...before2022, rates: [18, 32], reduction: falling(1_188, 6_600, 11_000, 556.02), creatorsCosts: 42_764 },
+  2018: { ...before2022, rates: [18, 32], reduction: falling(1_440, 8_000, 13_000, 556.02), creatorsCosts: 85_528 },
+  2019: { ...before2022, rates: [17.75, 32], reduction: falling(1_420, 8_000, 13_000, 548.3), creatorsCosts: 85_528 },
+  2020: since2020,
+  2021: since2020,
+  2022: since2022,
+  2023: since2022,
+};
+
+/** The law of a tax year. */
+export function lawOf(year: string): Law {
+  return ofYear(LAWS, year);
+}

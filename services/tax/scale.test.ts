@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest';
+import { grosze } from './amounts';
+import { scaleTax } from './scale';
+
+// Bases on both sides of each point at which the reduction changes.
+test.each([
+  ['2016', 1243.98, 19470.06],
+  ['2017', 1100.35, 19664.09],
+  ['2018', 713.59, 19664.09],
+  ['2019', 703.68, 19455.29],
+  ['2021', 673.95, 18828.93],
+  ['2022', 0, 8400],
+])('the tax of %s on 10 000 and on 100 000 zł', (year, ...taxes) => {
+  expect([10_000, 100_000].map((base) => scaleTax(year, grosze(base)) / 100)).toEqual(taxes);
+});

@@ -1,0 +1,21 @@
+/** The tax years that the application knows, in order. Tables that go by year are complete for them: a new year begins here. */
+export const TAX_YEARS = ['2016', '2017', '2018', '2019', '2020', '2021', '2022', '2023'] as const;
+export type TaxYear = (typeof TAX_YEARS)[number];
+
+/**
+ * What a table holds for a year. A return can be of a year whose law is not known yet: it has that of the last one, as
+ * years before the first have that of the first.
+ */
+export function ofYear<T>(table: Record<TaxYear, T>, year: string): T {
+  return table[TAX_YEARS.findLast((known) => known <= year) ?? TAX_YEARS[0]];
+}
+
+/** The tax years in which something is there: from one and up to another, both included. */
+export interface Period {
+  from?: TaxYear;
+  to?: TaxYear;
+}
+
+export function isIn({ from = TAX_YEARS[0], to }: Period, year: string): boolean {
+  return from <= year && (!to || year <= to);
+}
