@@ -1,10 +1,11 @@
+import type { Period } from '#settings/taxYears';
 import { T } from '#texts/T';
 import type { DaneKreatora } from './DaneKreatora';
 import { Stale } from './Stale';
 import type { SumyPrzychody } from './SumyPrzychody';
 
 /** A relief that the user ticks. Its name is the member of the return that says whether it is ticked. */
-export interface Relief {
+export interface Relief extends Period {
   /** Its box stands in the group for those who run a business. */
   ofBusiness?: boolean;
   label: string | ((dane: DaneKreatora) => string);
@@ -12,8 +13,6 @@ export interface Relief {
   title?: string;
   /** An article that tells to whom the relief is due. */
   link?: { label: string; url: string };
-  /** The first tax year that has it. */
-  from?: string;
   /** Whether the return's form can carry it. */
   when?: (dane: DaneKreatora) => unknown;
   /** Where its amounts are entered. */

@@ -4,6 +4,7 @@ import type { ContentRow, OtherRecordRow } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import type { Period } from '#settings/taxYears';
 import { T } from '#texts/T';
 import { MathUtil } from '#util/MathUtil';
 
@@ -12,11 +13,9 @@ type Row = ContentRow<DanePrzychody>;
 type Member = keyof DanePrzychody & string;
 
 /** A rate as members spell it, as people write it, and the tax years that have it. */
-interface Rate {
+interface Rate extends Period {
   member: string;
   label: string;
-  from?: string;
-  to?: string;
   help?: string;
 }
 

@@ -5,6 +5,7 @@ import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import { findPage } from '#kreator/pages';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { businessReliefs, labelOf, otherDeductions, type Relief, type ReliefName, reliefs } from '#pit/reliefs';
+import { isIn } from '#settings/taxYears';
 import { T } from '#texts/T';
 import { HelpIcon } from '#ui/HelpIcon';
 import { checkExemptions, clearUnchosen, exemptionRows } from './exemptions';
@@ -20,7 +21,7 @@ const OTHERS = {
   page: 'DInneUlgiIOdliczenia',
 };
 
-const isDue = ({ from = '', when }: Relief, { dane, rok }: Page) => from <= rok && (!when || when(dane));
+const isDue = (relief: Relief, { dane, rok }: Page) => isIn(relief, rok) && (!relief.when || relief.when(dane));
 /** A box that is ticked stays, so that it can be cleared. */
 const isOffered = (name: ReliefName, page: Page) =>
   page.dane[name] || (findPage(reliefs[name].step.page) && isDue(reliefs[name], page));
