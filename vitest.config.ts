@@ -27,7 +27,6 @@ const optimizeDeps = {
     '@noble/hashes/sha2.js',
     '@noble/hashes/utils.js',
     'compare-versions',
-    'dompurify',
     'entities',
     'fflate',
     'papaparse',

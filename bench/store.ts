@@ -9,7 +9,7 @@ import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { pitRecordTypes } from '#pit/recordTypes';
 import { Config } from '#settings/Config';
-import { XMLUtil } from '#util/XMLUtil';
+import { RecordTree } from '#util/RecordTree';
 import { type Figure, medianTime } from './figures';
 
 const { TABLE_FORMS } = DataService;
@@ -28,8 +28,8 @@ class Return extends DBObject {
 /** Saving, reading and listing returns of real size. */
 export default function measure(): Figure[] {
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
-  XMLUtil.init(SimpleCollection);
-  Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes, {
+  RecordTree.init(SimpleCollection);
+  Object.assign(RecordTree.DATA_TYPES, pitRecordTypes, {
     Array,
     Object,
     'mx.collections.ArrayCollection': SimpleCollection,

@@ -1,7 +1,7 @@
 import { serve } from '@hono/node-server';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
-import { XMLUtil } from '#util/XMLUtil';
+import { RecordTree } from '#util/RecordTree';
 import { productServer } from '../services/product/productServer';
 import { computeReturn } from '../services/tax/computeReturn';
 import { type Figure, medianTime } from './figures';
@@ -11,7 +11,7 @@ const AT_ONCE = 100;
 /** Computing a joint return with twenty incomes, and answering many wizards that ask for it at once. */
 export default async function measure(): Promise<Figure[]> {
   const dane = jointReturn();
-  const xml = XMLUtil.printXML(XMLUtil.buildXML(dane.serializeToXML(), 'extraData'));
+  const xml = RecordTree.printXML(RecordTree.buildXML(dane.serializeToXML(), 'extraData'));
   const server = serve({ fetch: productServer().fetch, port: 0 });
   const { port } = server.address() as { port: number };
   const ask = async () => {

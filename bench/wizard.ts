@@ -15,7 +15,7 @@ import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { ZelvoIconsDict } from '#ui/icons/ZelvoIconsDict';
 import { UIContext } from '#ui/UIContext';
-import { XMLUtil } from '#util/XMLUtil';
+import { RecordTree } from '#util/RecordTree';
 import { computeReturn } from '../services/tax/computeReturn';
 import type { Figure } from './figures';
 
@@ -92,12 +92,12 @@ async function shown(url: string): Promise<void> {
 }
 
 function writeAnswer(dane: DaneKreatora): string {
-  const copy = XMLUtil.cloneObject(dane, false);
+  const copy = RecordTree.cloneObject(dane, false);
   computeReturn(copy);
   const list = (item: object) => ({ '@type': 'Array', item });
   const form = { '@type': 'com.kavel.data.DBForm', title: 'PIT-37', extraData: copy.serializeToXML() };
   const profile = { '@type': 'com.kavel.data.DBProfile', FormsList: list(form) };
-  return XMLUtil.printXMLSimple({
+  return RecordTree.printXMLSimple({
     root: 'data',
     tree: { '@type': 'com.kavel.importer.ImportData', Profiles: list(profile) },
   });

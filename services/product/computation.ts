@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import type { DaneKreatora } from '#pit/DaneKreatora';
-import { XMLUtil } from '#util/XMLUtil';
+import { RecordTree } from '#util/RecordTree';
 import type { XMLTree } from '#util/XMLWriter';
 import { fillForm, formOf } from './forms';
 import { readFields } from './readRequest';
@@ -28,7 +28,7 @@ function writeFormFile(dane: DaneKreatora): string {
   };
   const profile = { '@type': 'com.kavel.data.DBProfile', FormsList: listOf(form) };
   const file = { '@type': 'com.kavel.importer.ImportData', Profiles: listOf(profile) };
-  return XMLUtil.printXMLSimple({ root: 'data', tree: file });
+  return RecordTree.printXMLSimple({ root: 'data', tree: file });
 }
 
 const listOf = (item: XMLTree): XMLTree => ({ '@type': 'Array', item });

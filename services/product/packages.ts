@@ -1,7 +1,7 @@
 import { strToU8, zipSync } from 'fflate';
 import { Hono } from 'hono';
 import { HTTPException } from 'hono/http-exception';
-import { XMLUtil } from '#util/XMLUtil';
+import { RecordTree } from '#util/RecordTree';
 import { catalogue } from '../secure/catalogue';
 import { definitionOf, type SectionDefinition } from './definitions';
 
@@ -26,7 +26,7 @@ export function packages(): Hono {
 }
 
 function write(doc: object): Uint8Array {
-  return strToU8(XMLUtil.printXML({ root: 'doc', tree: doc }));
+  return strToU8(RecordTree.printXML({ root: 'doc', tree: doc }));
 }
 
 function pageOf(sections: SectionDefinition[]): object {

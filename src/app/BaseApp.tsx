@@ -28,8 +28,8 @@ import { Dialogs } from '#ui/Dialogs';
 import { KeyboardShortcutManager } from '#ui/KeyboardShortcutManager';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { JSONUtil } from '#util/JSONUtil';
+import { RecordTree } from '#util/RecordTree';
 import { shell } from '#util/shell';
-import { XMLUtil } from '#util/XMLUtil';
 import { connectPorts } from './connectPorts';
 
 /** Status of a fault whose message is a stack. */
@@ -61,7 +61,7 @@ export class BaseApp {
     JSONUtil.init();
     LogUtil.init(Config.DEBUG);
     SettingsModel.init();
-    XMLUtil.init(SimpleCollection);
+    RecordTree.init(SimpleCollection);
     SimpleCollection.loadOperationClass = LoadCollectionOperation;
     new ZelvoModel();
     AppStore.init();

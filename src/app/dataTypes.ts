@@ -12,7 +12,7 @@ import { SimpleCollection } from '#data/SimpleCollection';
 import { FormFieldDef } from '#fields/FormFieldDef';
 import { BriskoDataTypes } from '#model/BriskoDataTypes';
 import { pitRecordTypes } from '#pit/recordTypes';
-import { type RecordClass, XMLUtil } from '#util/XMLUtil';
+import { type RecordClass, RecordTree } from '#util/RecordTree';
 
 /** The records that every edition stores, by the names under which they are written. */
 const baseTypes = {
@@ -34,7 +34,7 @@ const baseTypes = {
 
 /** Makes all records known before the first one is read: one that is not would come back as a plain map. */
 export function registerDataTypes(): void {
-  Object.assign(XMLUtil.DATA_TYPES, baseTypes);
+  Object.assign(RecordTree.DATA_TYPES, baseTypes);
   BriskoDataTypes.init();
-  Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes);
+  Object.assign(RecordTree.DATA_TYPES, pitRecordTypes);
 }

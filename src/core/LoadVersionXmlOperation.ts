@@ -6,7 +6,6 @@ import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
 import { safeParseInt } from '#util/conversions';
-import { XMLUtil } from '#util/XMLUtil';
 import { ports } from './ports';
 
 const TIME_LIMIT = 10_000;
@@ -46,7 +45,9 @@ export class LoadVersionXmlOperation extends Operation<VersionFile | null> {
   }
 
   readonly onXmlLoaded = (text: string): void => {
-    XMLUtil.deserializeXML(text, this.onXmlDeserialized, this.onXmlDeserializeFault);
+    // The application's own reader comes later: for one element the browser's will do.
+    const { attributes, nodeName } = new DOMParser().parseFromString(text, 'text/xml').documentElement;
+    this.onXmlDeserialized({ [nodeName]: { $: Object.fromEntries(Array.from(attributes, ({ name, value }) => [name, value])) } });
   };
 
   readonly onXmlLoadFail = (error: unknown): void => {

@@ -3,9 +3,9 @@ import { ClassUtil } from '#util/ClassUtil';
 import { safeParseInt } from '#util/conversions';
 import { MD5Util } from '#util/MD5Util';
 import { ObjectUtil } from '#util/ObjectUtil';
+import { type RecordClass, RecordTree } from '#util/RecordTree';
 import { UIDUtil } from '#util/UIDUtil';
 import type { XMLNode } from '#util/XMLReader';
-import { type RecordClass, XMLUtil } from '#util/XMLUtil';
 import type { XMLTree } from '#util/XMLWriter';
 
 /** What a member holds: the name of a simple type, "Object", "Array", or a record class. */
@@ -119,7 +119,7 @@ export class BindableObject extends EventDispatcher {
 
   /** A copy with the same content; without ids its own and those of the records directly in it are new. */
   clone(dropId = false): this {
-    return XMLUtil.cloneObject(this, dropId);
+    return RecordTree.cloneObject(this, dropId);
   }
 
   /** Takes the listed members from another record, unset ones too. */
@@ -152,7 +152,7 @@ export class BindableObject extends EventDispatcher {
       if (typeof kind === 'function') {
         self[name] ??= new kind();
         self[name].deserializeFromServer(value);
-      } else if (XMLUtil.isSimpleType(kind)) self[name] = ObjectUtil.parseSimpleType(value, kind);
+      } else if (RecordTree.isSimpleType(kind)) self[name] = ObjectUtil.parseSimpleType(value, kind);
       else return false;
     } catch (error) {
       console.error('BindableObject.deserializeFromServer, error: ', error, 'this[tprop]: ', name);
@@ -162,7 +162,7 @@ export class BindableObject extends EventDispatcher {
 
   private setMember(name: string, value: unknown, operation: string, target: any = this): void {
     try {
-      if (!XMLUtil.isDataMember(target, name)) throw new Error('No data member');
+      if (!RecordTree.isDataMember(target, name)) throw new Error('No data member');
       target[name] = value;
     } catch {
       console.warn(this, operation, 'invalid prop', name);
@@ -176,14 +176,14 @@ export class BindableObject extends EventDispatcher {
 
   /** Reads one member of `source` into `target`, which is this record or a plain map or list within it. */
   _deserializeProp(name: string, source: any, target: any): void {
-    if (!this._isSerializedField(name) || !XMLUtil.isDataMember(target, name)) {
+    if (!this._isSerializedField(name) || !RecordTree.isDataMember(target, name)) {
       console.log(`DEBUG: Nieprawidłowe pole podczas deserializacji: ${name}`);
       return;
     }
     if (this._deserializeOmit.includes(name)) return;
     const value = source[name];
     const kind = this._deserializeTypes[name];
-    if (typeof kind === 'string' && XMLUtil.isSimpleType(kind)) {
+    if (typeof kind === 'string' && RecordTree.isSimpleType(kind)) {
       this.setMember(name, ObjectUtil.parseSimpleType(value, kind), 'deserialize', target);
     } else if (typeof value !== 'object' || !value || value instanceof Date) {
       this.setMember(name, value, 'deserialize', target);
@@ -209,7 +209,7 @@ export class BindableObject extends EventDispatcher {
     const kind = this._deserializeTypes[name];
     if (kind === 'Object') return {};
     if (kind === 'Array') return [];
-    const MemberClass = typeof kind === 'function' ? kind : XMLUtil.DATA_TYPES[value['@type']];
+    const MemberClass = typeof kind === 'function' ? kind : RecordTree.DATA_TYPES[value['@type']];
     if (!MemberClass) return Array.isArray(value) ? [] : {};
     try {
       return new MemberClass();
@@ -279,7 +279,7 @@ export class BindableObject extends EventDispatcher {
 
   /** The typed tree as XML text under the root "data". */
   printObjectXML(): string {
-    return XMLUtil.printXML(XMLUtil.buildXML(this.serializeToXML(), 'data'));
+    return RecordTree.printXML(RecordTree.buildXML(this.serializeToXML(), 'data'));
   }
 
   /** Whether a member has another name in the migrated JSON form. */

@@ -1,7 +1,7 @@
 import { Config } from '#settings/Config';
+import type { RecordClass } from '#util/RecordTree';
 import { StringUtil } from '#util/StringUtil';
 import { UIDUtil } from '#util/UIDUtil';
-import type { RecordClass } from '#util/XMLUtil';
 import { DBPartnerDef } from './DBPartnerDef';
 import { DictionaryCollection } from './DictionaryCollection';
 import { LoadCollectionOperation } from './LoadCollectionOperation';

@@ -41,7 +41,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  XMLUtil.COLLECTION_GENERATOR = null;
+  XMLUtil.init(null);
   for (const name of Object.keys(XMLUtil.DATA_TYPES)) delete XMLUtil.DATA_TYPES[name];
 });
 

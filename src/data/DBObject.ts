@@ -1,7 +1,7 @@
 import { AppEvent } from '#event/AppEvent';
 import { FileUtil } from '#util/FileUtil';
+import { type RecordClass, RecordTree } from '#util/RecordTree';
 import { UIDUtil } from '#util/UIDUtil';
-import { type RecordClass, XMLUtil } from '#util/XMLUtil';
 import type { XMLTree } from '#util/XMLWriter';
 import { type AttributeInfo, BaseDBObject } from './BaseDBObject';
 import { DBAttachment } from './DBAttachment';
@@ -181,7 +181,7 @@ export class DBObject extends BaseDBObject {
   override deserialize(data: any): void {
     const { shares, attachments, ...others } = data;
     if (shares) {
-      this.shares = readCollection(shares, XMLUtil.DATA_TYPES['com.kavel.drive.model.DBItemShare']);
+      this.shares = readCollection(shares, RecordTree.DATA_TYPES['com.kavel.drive.model.DBItemShare']);
       this.shares.setProperty('parentVO', this);
     }
     if (attachments) this.attachments = readCollection(attachments, DBAttachment);

@@ -1,5 +1,5 @@
+import { RecordTree } from '#util/RecordTree';
 import { UIDUtil } from '#util/UIDUtil';
-import { XMLUtil } from '#util/XMLUtil';
 import { BindableObject } from './BindableObject';
 import type { DBProfile } from './DBProfile';
 import type { DBUser } from './DBUser';
@@ -41,7 +41,7 @@ export class DBOrganization extends BindableObject {
 
 /** A user holds his organization, so the class is looked up when it is needed. */
 function newUser(data: any): DBUser {
-  const user = new XMLUtil.DATA_TYPES['com.kavel.data.DBUser']();
+  const user = new RecordTree.DATA_TYPES['com.kavel.data.DBUser']();
   user.deserialize(data);
   return user;
 }

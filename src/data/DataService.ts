@@ -1,7 +1,7 @@
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import type { FaultFunction } from '#lib/Operation';
-import type { RecordClass } from '#util/XMLUtil';
+import type { RecordClass } from '#util/RecordTree';
 import type { BaseDataService } from './BaseDataService';
 import type { DBObject } from './DBObject';
 import type { DBProfile } from './DBProfile';

@@ -2,10 +2,10 @@ import { AppEvent } from '#event/AppEvent';
 import { SimpleEvent } from '#event/SimpleEvent';
 import { ArrayUtil } from '#util/ArrayUtil';
 import { looselyEqual } from '#util/looselyEqual';
+import { type RecordClass, RecordTree } from '#util/RecordTree';
 import { StringUtil } from '#util/StringUtil';
 import { TypedJSON } from '#util/TypedJSON';
 import { UIDUtil } from '#util/UIDUtil';
-import { type RecordClass, XMLUtil } from '#util/XMLUtil';
 import { BindableObject } from './BindableObject';
 import { IndexHelper } from './IndexHelper';
 import { SearcherTextFilter } from './SearcherTextFilter';
@@ -159,7 +159,7 @@ export class SimpleCollection<T = any> extends BindableObject {
       let record = recordFor(element);
       const type = element?.['@type'];
       if (!record && type) {
-        const RegisteredClass = XMLUtil.DATA_TYPES[type];
+        const RegisteredClass = RecordTree.DATA_TYPES[type];
         if (!RegisteredClass) {
           console.warn('SimpleCollection.deserialize', 'Invalid typeItem:', type, element);
           continue;

@@ -1,5 +1,5 @@
 import { BrowserUtil } from '#util/BrowserUtil';
-import { XMLUtil } from '#util/XMLUtil';
+import { RecordTree } from '#util/RecordTree';
 import { CompressUtil } from './CompressUtil';
 import { DBObject } from './DBObject';
 import { LocalDataServiceConfig } from './LocalDataServiceConfig';
@@ -22,7 +22,7 @@ export class StoredValue {
 
   /** A new item with its header members alone; a value that cannot be read throws. */
   static readHeader(value: string): DBObject {
-    const item = XMLUtil.deserializeXMLObject(readTree(partsOf(value)[0]));
+    const item = RecordTree.deserializeXMLObject(readTree(partsOf(value)[0]));
     if (!(item instanceof DBObject)) throw new Error('No stored item');
     item.isHeaderOnly = true;
     return item;
@@ -31,7 +31,7 @@ export class StoredValue {
   /** Fills an item with all that is stored. A value that cannot be read throws and changes nothing. */
   static readData(value: string, item: DBObject): void {
     const [header, data] = partsOf(value).map(readTree);
-    const stored = XMLUtil.deserializeXMLObject({ ...header, ...data });
+    const stored = RecordTree.deserializeXMLObject({ ...header, ...data });
     if (!(stored instanceof DBObject)) throw new Error('No stored item');
     const names = Object.keys(stored).filter((name) => !name.startsWith('_'));
     item.assignFields(stored, [...names, ...stored._serializeProps]);

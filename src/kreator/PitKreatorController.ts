@@ -27,8 +27,8 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { ArrayUtil } from '#util/ArrayUtil';
+import { RecordTree } from '#util/RecordTree';
 import { UIDUtil } from '#util/UIDUtil';
-import { XMLUtil } from '#util/XMLUtil';
 import { BaseKreatorController, isModal } from './BaseKreatorController';
 import * as computation from './computation';
 import { addEntry, type EntryEnd, type EntryList, editEntry, removeEntry } from './entries';
@@ -378,7 +378,7 @@ function badDebtsOf(person: Osoba, sumy: SumyPrzychody): EntryList<DaneWierzycie
 function correctionOf(form: DBForm): DaneKreatora {
   if (form.settings) form.settings.unfinishedStep = null;
   const original = form.extraData!;
-  return Object.assign(XMLUtil.cloneObject(original, false), {
+  return Object.assign(RecordTree.cloneObject(original, false), {
     importDanych: true,
     CelZlozenia: 2,
     engineVersion: Version.currentEngineVersion,

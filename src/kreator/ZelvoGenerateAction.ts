@@ -21,7 +21,7 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { MemCache } from '#util/MemCache';
-import { XMLUtil } from '#util/XMLUtil';
+import { RecordTree } from '#util/RecordTree';
 import { ports } from './ports';
 import { ZelvoControllerState } from './ZelvoControllerState';
 
@@ -50,7 +50,7 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
     const isReported = saveForm || status200;
     dane.appName = isReported ? Config.APP_NAME : '';
     if (isReported) dane.atrybuty = this._getAttributes();
-    const xml = XMLUtil.printXML({ root: 'extraData', tree: dane.serializeToXML() });
+    const xml = RecordTree.printXML({ root: 'extraData', tree: dane.serializeToXML() });
     ZelvoService.zelvoGenerate(
       xml,
       saveForm,

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { Icons } from '#settings/Icons';
-import type { RecordClass } from '#util/XMLUtil';
+import type { RecordClass } from '#util/RecordTree';
 import { ItemDefinitions } from './ItemDefinitions';
 
 /** A kind of item that lists show; subclasses say how. */

@@ -2,7 +2,7 @@ import { DBMetaOrigin } from '#data/DBMetaOrigin';
 import { EdeklaracjaStatus } from '#data/EdeklaracjaStatus';
 import { FileAttachmentDef } from '#data/FileAttachmentDef';
 import { Vat7Data } from '#data/Vat7Data';
-import { type RecordClass, XMLUtil } from '#util/XMLUtil';
+import { type RecordClass, RecordTree } from '#util/RecordTree';
 import { DBForm } from './DBForm';
 import { DBFormData } from './DBFormData';
 import { DBFormDef } from './DBFormDef';
@@ -55,6 +55,6 @@ const dataTypes: Record<string, RecordClass> = {
 /** Makes the records of forms known to whoever reads XML or JSON. */
 export class BriskoDataTypes {
   static init(): void {
-    Object.assign(XMLUtil.DATA_TYPES, dataTypes);
+    Object.assign(RecordTree.DATA_TYPES, dataTypes);
   }
 }

@@ -11,7 +11,7 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { nowTime } from '#util/clock';
 import { parseBoolean, safeParseInt } from '#util/conversions';
 import { DataFormatter } from '#util/DataFormatter';
-import { XMLUtil } from '#util/XMLUtil';
+import { RecordTree } from '#util/RecordTree';
 import { BriskoCollections } from './BriskoCollections';
 import { DBFormDef } from './DBFormDef';
 import { DBFormSettings } from './DBFormSettings';
@@ -300,7 +300,7 @@ export class DBForm extends DBObject {
 
   get upoXML(): string | null {
     const receipt = this.getSubformByType(DBFormDef.EDEKLARACJE_UPO_ID);
-    return receipt && XMLUtil.printXML(XMLUtil.buildXML(receipt.serializeToXML(), 'item'));
+    return receipt && RecordTree.printXML(RecordTree.buildXML(receipt.serializeToXML(), 'item'));
   }
 
   get temp_edeklaracjaStatus(): number {

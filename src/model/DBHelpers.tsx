@@ -16,8 +16,8 @@ import { now } from '#util/clock';
 import { base64decode, base64encode } from '#util/conversions';
 import { JSONUtil } from '#util/JSONUtil';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
+import { RecordTree } from '#util/RecordTree';
 import { StringUtil } from '#util/StringUtil';
-import { XMLUtil } from '#util/XMLUtil';
 import type { DBForm } from './DBForm';
 import type { DBFormData } from './DBFormData';
 import { DBFormDef } from './DBFormDef';
@@ -58,7 +58,7 @@ export class DBHelpers {
   static convertFormToXML(form: DBForm, allFiles = false): ExportFile[] {
     const files: [suffix: string, data: string | null][] = [['.zelvo', form.daneXML]];
     if (allFiles) {
-      const history = XMLUtil.printXML(XMLUtil.buildXML(historyTree(form), 'data'));
+      const history = RecordTree.printXML(RecordTree.buildXML(historyTree(form), 'data'));
       files.push(['.xml', form.edekXML], ['_UPO.xml', form.upoXML], ['_history.xml', history]);
     }
     return files.flatMap(([suffix, data]) =>
@@ -118,7 +118,7 @@ export class DBHelpers {
       if (!xml || !json) return null;
       JSONUtil.init();
       const { version } = JSON.parseWithDate(base64decode(json));
-      const form: DBForm = XMLUtil.deserializeXMLObject(JSON.parse(base64decode(xml)));
+      const form: DBForm = RecordTree.deserializeXMLObject(JSON.parse(base64decode(xml)));
       form.unsaved = true;
       form.version = version ?? 0;
       return form;

@@ -4,8 +4,8 @@ import { EventDispatcher } from '#event/EventDispatcher';
 import { SimpleEvent } from '#event/SimpleEvent';
 import { FormFieldDef } from '#fields/FormFieldDef';
 import { Config } from '#settings/Config';
+import { RecordTree } from '#util/RecordTree';
 import { UIDUtil } from '#util/UIDUtil';
-import { XMLUtil } from '#util/XMLUtil';
 import type { DBFormData } from './DBFormData';
 import { FormulaLibrary } from './FormulaLibrary';
 
@@ -80,7 +80,7 @@ export class FormFields extends FormulaLibrary {
       console.error(`FormFields.getValue typ:${this.typ}, id [${id}]`);
       return undefined;
     }
-    const value = XMLUtil.isDataMember(holder, member) ? holder[member] : undefined;
+    const value = RecordTree.isDataMember(holder, member) ? holder[member] : undefined;
     if (!asNumber) return value;
     return typeof value === 'string' ? Number.parseFloat(value) || 0 : value === undefined ? 0 : value;
   }
@@ -88,7 +88,7 @@ export class FormFields extends FormulaLibrary {
   /** Stores a value that is another one for formulas, and announces it. */
   setValue(id: string, value: any, dispatch = true, notify = true): void {
     const [holder, member] = this.locate(id);
-    if (!holder || !XMLUtil.isDataMember(holder, member)) {
+    if (!holder || !RecordTree.isDataMember(holder, member)) {
       console.error(`FormFields.setValue typ:${this.typ}, id [${id}]`);
       return;
     }
@@ -117,7 +117,7 @@ export class FormFields extends FormulaLibrary {
   private locate(id: string): [holder: any, member: string] {
     const [outer, inner] = id.split('.');
     if (inner === undefined) return [this, id];
-    const holder = XMLUtil.isDataMember(this, outer) ? (this as any)[outer] : null;
+    const holder = RecordTree.isDataMember(this, outer) ? (this as any)[outer] : null;
     return [typeof holder === 'object' ? holder : null, inner];
   }
 

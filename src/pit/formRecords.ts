@@ -1,5 +1,5 @@
 import { FormFields } from '#model/FormFields';
-import type { RecordClass } from '#util/XMLUtil';
+import type { RecordClass } from '#util/RecordTree';
 
 const PREFIX = 'com.kavel.data.zelvo.';
 

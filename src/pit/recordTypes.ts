@@ -1,4 +1,4 @@
-import type { RecordClass } from '#util/XMLUtil';
+import type { RecordClass } from '#util/RecordTree';
 import { DaneDarowizny } from './DaneDarowizny';
 import { DaneDziecko } from './DaneDziecko';
 import { DaneKreatora } from './DaneKreatora';

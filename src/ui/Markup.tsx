@@ -1,5 +1,4 @@
-import { type CSSProperties, PureComponent } from 'react';
-import { sanitizeHtml } from './sanitize';
+import { type CSSProperties, createElement, PureComponent, type ReactNode } from 'react';
 
 interface MarkupProps {
   html: string | null | undefined;
@@ -8,11 +7,49 @@ interface MarkupProps {
   style?: CSSProperties;
 }
 
-/** Draws a text that holds markup. It may come from a server, a file or another user, so it is cleaned first. */
+/** What texts are set with: emphasis, breaks, lists and links. */
+const KNOWN = new Set(['b', 'strong', 'i', 'em', 'u', 'br', 'p', 'div', 'span', 'nobr', 'h6', 'ul', 'li', 'a']);
+/** Elements whose text is not meant to be read. */
+const SILENT = new Set(['script', 'style', 'svg', 'math', 'title', 'textarea', 'select', 'iframe', 'noembed', 'noframes']);
+/** To the web, to mail and inside the page. */
+const LINK = /^(?:https?:|mailto:|#)/i;
+
+/**
+ * Draws a text that holds markup. It may come from a server, a file or another user: it is read where nothing runs or loads,
+ * and drawn anew with what is known to be harmless.
+ */
 export class Markup extends PureComponent<MarkupProps> {
   override render() {
     const { html, ...props } = this.props;
-    // biome-ignore lint/security/noDangerouslySetInnerHtml: the one place that draws markup, always cleaned
-    return <div {...props} dangerouslySetInnerHTML={{ __html: sanitizeHtml(html) }} />;
+    return <div {...props}>{html && drawChildren(new DOMParser().parseFromString(html, 'text/html').body)}</div>;
   }
+}
+
+function drawChildren(parent: Node): ReactNode[] {
+  return Array.from(parent.childNodes, (node, key) => {
+    if (node instanceof Text) return node.data;
+    const name = node.nodeName.toLowerCase();
+    if (!(node instanceof Element) || SILENT.has(name)) return null;
+    const children = drawChildren(node);
+    if (!KNOWN.has(name)) return children;
+    return createElement(name, { key, ...attributesOf(node) }, ...children);
+  });
+}
+
+function attributesOf(element: Element) {
+  const read = (name: string) => element.getAttribute(name) ?? undefined;
+  const href = read('href');
+  const { style = [] } = element as HTMLElement;
+  return {
+    className: read('class'),
+    href: href && LINK.test(href) ? href : undefined,
+    target: read('target'),
+    rel: read('rel'),
+    style: Object.fromEntries(Array.from(style as ArrayLike<string>, (name) => [toMember(name), (style as any)[name]])),
+  };
+}
+
+/** "font-size" as "fontSize". */
+function toMember(name: string): string {
+  return name.replace(/-(.)/g, (_, letter) => letter.toUpperCase());
 }

@@ -12,7 +12,7 @@ import { T } from '#texts/T';
 import { HelpIcon } from '#ui/HelpIcon';
 import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
-import { XMLUtil } from '#util/XMLUtil';
+import { RecordTree } from '#util/RecordTree';
 import { changeAnswer, employmentCosts, findForgottenCosts, recount } from './employmentCosts';
 import { answersOf, readAnswers, writeAnswers } from './jobs';
 import { persons } from './persons';
@@ -23,7 +23,7 @@ type Page = ContentContext<DaneKreatora>;
 /** Finds what the return would end in without its reliefs, by a copy that asks to ignore them, then what it ends in. */
 function compare(page: Page): void {
   const { dane, kreator } = page;
-  const copy = XMLUtil.cloneObject(dane, false);
+  const copy = RecordTree.cloneObject(dane, false);
   copy.zerujUlgi = true;
   kreator.workingHard = true;
   const onReply = ({ extraData }: DBForm) => {

@@ -1,5 +1,5 @@
 import { ClassUtil } from './ClassUtil';
-import type { RecordClass } from './XMLUtil';
+import type { RecordClass } from './RecordTree';
 
 /** JSON text in which class instances carry their class names, so that they and dates come back as such. */
 export class TypedJSON {

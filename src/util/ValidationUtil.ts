@@ -9,7 +9,7 @@ import { parseBoolean } from './conversions';
 import { COUNTRY_CODES, COUNTRY_CODES_IBAN } from './countryCodes';
 import { DataFormatter } from './DataFormatter';
 import { StringUtil } from './StringUtil';
-import { XMLUtil } from './XMLUtil';
+import { withoutUnnameable } from './withoutUnnameable';
 
 /** What the checks read of a field's definition. */
 export interface FieldRules {
@@ -310,16 +310,8 @@ export class ValidationUtil {
   /** Whether a text is a well-formed document with data, not a server's error page or what a browser makes of a broken one. */
   static isXML(text: string | null | undefined): boolean {
     if (!text) return false;
-    let problem = text.includes('parsererror') ? 'parsererror' : '';
-    XMLUtil.deserializeXML(
-      text,
-      (tree) => {
-        if ('html' in tree) problem = 'html';
-      },
-      (fault) => {
-        problem = fault.message;
-      },
-    );
+    const root = new DOMParser().parseFromString(withoutUnnameable(text), 'text/xml').documentElement;
+    const problem = root.querySelector('parsererror')?.textContent ?? (root.nodeName === 'html' && 'html');
     if (problem) console.error('ValidationUtil.isXML', problem, new LogAdditionalData(null, false));
     return !problem;
   }

@@ -1,8 +1,8 @@
-import { XMLUtil } from '#util/XMLUtil';
+import { RecordTree } from '#util/RecordTree';
 import { ActionVO } from '../ActionVO';
 import type { SimpleCollection } from './records';
 
 /** Collects the people and data found in the saved returns. */
 export class LoadAktowkaActionVO extends ActionVO {
-  aktowka: SimpleCollection = new XMLUtil.COLLECTION_GENERATOR!();
+  aktowka: SimpleCollection = new RecordTree.COLLECTION_GENERATOR!();
 }
