@@ -59,7 +59,7 @@ export class ZelvoController {
     openDialog('KreatorKDRDialog', { dane, onClose, controller: ZelvoControllerState.kreator });
   }
 
-  static showPrzychStosPracyDialog(dane: any, onClose: OnClose, przychod: string, koszt: string, rok: string): void {
+  static showPrzychStosPracyDialog(dane: any, onClose: OnClose, przychod: string, koszt: string | null, rok: string): void {
     openDialog('StosPracyZagranicaDialog', { dane, onClose, przychod, koszt, rok });
   }
 

@@ -5,6 +5,7 @@ import type { ContentRow } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import { Stale } from '#pit/Stale';
+import { T } from '#texts/T';
 
 type Page = ContentContext<DanePrzychody>;
 type Row = ContentRow<DanePrzychody>;
@@ -57,6 +58,16 @@ export const countryRows: Row[] = [
     props: { dataProvider: METHODS },
   },
 ];
+
+/** The countries with which there is a treaty. */
+export const treaties: Row = {
+  heading: 'Umowy z innymi krajami',
+  link: { label: 'Wykaz umów o unikaniu podwójnego opodatkowania', url: T.linkKonwencjaMLI },
+};
+
+export function checkCountry({ data }: Page): FormErrorVO[] {
+  return data.pitzg_panstwo_kod === 'PL' ? [new FormErrorVO('Podaj kraj inny niż Polska', 'pitzg_panstwo_kod', 'Kraj')] : [];
+}
 
 export const activityAbroad: Row = {
   block: [

@@ -1,4 +1,9 @@
 /** The pages of this folder, by the names under which the wizard asks for them. */
+
+export { DWyplataZagranica } from './allowances/DWyplataZagranica';
+export { StosPracyZagranicaDialog } from './allowances/StosPracyZagranicaDialog';
+export { DDotacja } from './DDotacja';
+export { DDotacjaPIT28 } from './DDotacjaPIT28';
 export { DDzialalnoscGospodarcza, DDzialalnoscGospodarczaLiniowy } from './DDzialalnoscGospodarcza';
 export { DDzialalnoscGospodarczaPIT28 } from './DDzialalnoscGospodarczaPIT28';
 export { DInneAutorskie } from './DInneAutorskie';
@@ -10,11 +15,19 @@ export { DMaloletni } from './DMaloletni';
 export { DNajem } from './DNajem';
 export { DNajemPIT28 } from './DNajemPIT28';
 export { DNierejestrowana } from './DNierejestrowana';
+export { DPit8C } from './DPit8C';
+export { DPit11PracaZdalna } from './DPit11PracaZdalna';
 export { DPit11R2022 } from './DPit11R2022';
 export { DPrzetwProdukty } from './DPrzetwProdukty';
+export { DRolnaSpecjalna, DRolnaSpecjalnaLiniowy } from './DRolnaSpecjalna';
+export { DRolnaSpecjalnaSpolka, DRolnaSpecjalnaSpolkaLiniowy } from './DRolnaSpecjalnaSpolka';
+export { DSpolka, DSpolkaLiniowy } from './DSpolka';
 export { DSpolkaPIT28 } from './DSpolkaPIT28';
 export { DSpozywPIT28 } from './DSpozywPIT28';
 export { DWszystkieZaliczkiPIT36 } from './DWszystkieZaliczkiPIT36';
+export { DZagraniczne36 } from './DZagraniczne36';
+export { DZagraniczne38 } from './DZagraniczne38';
+export { DZagraniczne39 } from './DZagraniczne39';
 export { DZbycie } from './DZbycie';
 export { DZbycieNieruchomosci } from './DZbycieNieruchomosci';
 export { KreatorInnePITy } from './KreatorInnePITy';

@@ -43,5 +43,6 @@ export const linkPIT11 = article('pit-11');
 export const linkSkladkiZus = article('skladki-zus');
 export const linkIPBOX = article('ip-box');
 export const linkPIT39 = article('pit-39');
+export const linkSpolki = article('spolki');
 export const linkKonwencjaMLI = article('konwencja-mli');
 export const Abolicyjna = `<a href='https://${maker.site}' target='_blank' rel='noopener noreferrer'>O uldze ...</a>`;

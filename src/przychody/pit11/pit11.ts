@@ -4,13 +4,12 @@ import { NumStepperField } from '#fields/NumStepperField';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
-import { Stale } from '#pit/Stale';
-import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { askTogether } from '../askTogether';
+import { listCostKinds } from '../costKinds';
 import { DPit11R2022Formularz } from '../DPit11R2022Formularz';
 import { DPit11R2022Kreator } from '../DPit11R2022Kreator';
 import {
@@ -73,7 +72,12 @@ export const pit11: PageContent<DanePrzychody> = {
       type: FieldTypes.RADIO_GROUP,
       label: 'Koszty uzyskania przychodu (pole 28)',
       required: true,
-      props: ({ rok }) => ({ dataProvider: listCostKinds(rok) }),
+      props: ({ rok }) => ({
+        dataProvider: [
+          { id: 'nic nie zostało zaznaczone (brak stosunku pracy)', label: 'nic nie zostało zaznaczone' },
+          ...listCostKinds(rok),
+        ],
+      }),
     },
     { draw: DPit11R2022Formularz, when: isForm },
     { draw: DPit11R2022Kreator, when: (page) => !isForm(page) },
@@ -121,25 +125,6 @@ function versionOf(rok: string): string {
 /** The member that counts the PIT-11 forms which the person said to have. */
 function counterOf({ isPodatnik }: Pit11Page) {
   return isPodatnik ? '_przychodyNumPIT11Podatnik' : '_przychodyNumPIT11Malzonek';
-}
-
-/** The lump-sum costs that a payer takes into account, with what they come to in a year. */
-function listCostKinds(rok: string) {
-  const away =
-    '(stosunków pokrewnych), podwyższone w związku z zamieszkaniem podatnika poza miejscowością, w której znajduje się zakład pracy';
-  const kinds: [text: string, limit: number][] = [
-    ['z jednego stosunku pracy', Stale.limitStosPracyJeden(rok)],
-    ['z więcej niż jednego stosunku pracy', Stale.limitStosPracyKilka(rok)],
-    [`z jednego stosunku pracy ${away}`, Stale.limitStosPracyJedenDojezdza(rok)],
-    [`z więcej niż jednego stosunku pracy ${away}`, Stale.limitStosPracyKilkaDojezdza(rok)],
-  ];
-  return [
-    { id: 'nic nie zostało zaznaczone (brak stosunku pracy)', label: 'nic nie zostało zaznaczone' },
-    ...kinds.map(([text, limit], index) => ({
-      id: String(index + 1),
-      label: `${index + 1}. ${text}\u00a0[limit\u00a0${ZelvoUtils.formatAmountNoWrap(limit)}]`,
-    })),
-  ];
 }
 
 /** Finds the incomes of the sources and the totals. */

@@ -1,0 +1,89 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { wiekRowne0 } from '#pit/rounding';
+import { T } from '#texts/T';
+import { checkCountry, countryRows, DEDUCTED, EXEMPT, followCountry, methodOf, treaties } from './abroad';
+import { KreatorPrzychody } from './KreatorPrzychody';
+
+type Page = ContentContext<DanePrzychody>;
+
+/** The flat rate at home, which holds where a treaty has no lower one. */
+const FLAT_RATE = 19;
+
+export const NO_EFFECT =
+  'Przychody zagraniczne dla których znajduje zastosowanie zasada zwolnienia z progresją nie wpłyną na podatek opłacany w Polsce i nie należy ich wpisywać.';
+
+export const isDeducted = (page: Page) => methodOf(page) === DEDUCTED;
+export const isExempt = (page: Page) => methodOf(page) === EXEMPT;
+
+/** What pages of income abroad begin with, that is settled on a return of its own. */
+export const openingRows: ContentRow<DanePrzychody>[] = [
+  { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa przychodu (opcjonalnie)' },
+  ...countryRows,
+  treaties,
+  { notice: NO_EFFECT, style: 'warning', when: isExempt },
+];
+
+/** Capital income from abroad, and what virtual currencies have brought there. */
+export const foreignCapital: PageContent<DanePrzychody> = {
+  record: 'entry',
+  rows: [
+    ...openingRows,
+    {
+      block: [
+        {
+          name: '_stawka_podatku_podwojne',
+          label: 'Stawka podatku wynikająca z umowy o unikaniu podwójnego opodatkowania (%)',
+        },
+        { heading: 'Kwoty przychodu i podatku uzyskanego za granicą' },
+        { name: 'przychPIT8C_F', label: 'Przychód' },
+        { name: 'kosztPIT8C_F', label: 'Koszt' },
+        { name: 'pitzg_podatek_pit38', label: 'Podatek' },
+      ],
+      when: isDeducted,
+    },
+    {
+      block: [
+        {
+          heading: 'Dochód z kryptowalut',
+          link: { label: 'Więcej o rozliczeniu kryptowalut', url: T.linkRozliczenieKryptowalut },
+        },
+        {
+          name: 'stawka_podatku_krypto',
+          label: 'Stawka podatku wynikająca z umowy o unikaniu podwójnego opodatkowania',
+        },
+        { name: 'przychKrypto', label: 'Przychód ze zbycia walut wirtualnych' },
+        { name: 'kosztKrypto', label: 'Koszty uzyskania w roku podatkowym' },
+        { name: 'kosztKryptoPoprzRok', label: 'Koszty uzyskania z lat ubiegłych niepotrącone w poprzednim roku' },
+        { name: 'pitzg_podatek_pit38_krypto', label: 'Podatek' },
+      ],
+      from: '2019',
+      when: isDeducted,
+    },
+  ],
+  open({ data, sumy }) {
+    // Older entries hold the income alone. Once their revenue is read, an income that stayed would come back as revenue.
+    void data.przychPIT8C_F;
+    data.pitzg_dochod_pit38 = 0;
+    data._stawka_podatku_podwojne = sumy.stawka_podatku_podwojne ?? FLAT_RATE;
+    data.stawka_podatku_podwojne ??= FLAT_RATE;
+    data.stawka_podatku_krypto ??= FLAT_RATE;
+  },
+  change: followCountry,
+  check(page) {
+    const { kosztPIT8C_F, przychKrypto, przychodTyp, przychPIT8C_F } = page.data;
+    if (isExempt(page)) return [NO_EFFECT];
+    const hasIncome = przychPIT8C_F > kosztPIT8C_F || przychKrypto;
+    return przychodTyp && !hasIncome ? [T.pzychodyZagraniczneDochod] : checkCountry(page);
+  },
+  save({ data, sumy }) {
+    data.pitzg_dochod_pit38 = wiekRowne0(data.przychPIT8C_F - data.kosztPIT8C_F);
+    sumy.stawka_podatku_podwojne = data._stawka_podatku_podwojne!;
+  },
+};
+
+export class DZagraniczne38 extends KreatorPrzychody {
+  override readonly content = foreignCapital;
+}

@@ -1,0 +1,143 @@
+import { createRef, type ReactNode } from 'react';
+import { BaseForm } from '#fields/BaseForm';
+import { CheckBoxField } from '#fields/CheckBoxField';
+import { CurrencyField } from '#fields/CurrencyField';
+import { DateInputField } from '#fields/DateInputField';
+import { FormErrorVO } from '#fields/FormErrorVO';
+import { ZelvoService } from '#model/ZelvoService';
+import type { DaneWyplataZagranica } from '#pit/DaneWyplataZagranica';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Dialog } from '#ui/Dialog';
+import { Dialogs } from '#ui/Dialogs';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { type Allowance, computeSalary } from './salary';
+
+const HELP = {
+  paid: 'Należy wpisać dzień, w którym otrzymano wynagrodzenie (wypłatę)',
+  from: 'Wpisz datę początku okresu rozliczeniowego, za który otrzymałeś wynagrodzenie. Pomoże to określić liczbę dni, za które należą się diety za pracę za granicą.',
+  to: 'Wpisz datę ostatniego dnia okresu rozliczeniowego, za który otrzymałeś wynagrodzenie. Pomoże to określić liczbę dni, za które należą się diety za pracę za granicą.',
+  days: 'Należy obliczyć na podstawie daty pierwszego i ostatniego dnia pracy lub samodzielnie wpisać liczbę dni spędzonych za granicą podczas pracy na dane wynagrodzenie',
+  revenue:
+    'Kwota przychodu w złotych, obliczona po odjęciu od wynagrodzenia 30% diety ustalonej dla kraju, w którym wykonywano pracę. Wartość wyrażona w złotówkach, po zastosowaniu średniego kursu NBP przypadającego na dzień roboczy poprzedzający datę otrzymania wynagrodzenia.',
+};
+const OTHER_YEAR = 'Rok wypłaty musi być taki sam jak rok, za który wypełniane jest rozliczenie.';
+
+interface DWyplataZagranicaProps {
+  dane: DaneWyplataZagranica;
+  daneDiety: Allowance;
+  rok: string;
+}
+
+/** One salary that was paid for work abroad. */
+export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
+  static override defaultProps = { ...Dialog.defaultProps, title: 'Wypłata', commitButtonModifier: 'cta' };
+
+  private readonly _form = createRef<BaseForm>();
+  /** The day whose rate was asked for last. */
+  private _askedFor = this.props.dane.dataWyplaty;
+
+  private get isOtherYear(): boolean {
+    const { dane, rok } = this.props;
+    return Boolean(dane.dataWyplaty && !dane.dataWyplaty.startsWith(rok));
+  }
+
+  private readonly handleFormChange = (): void => {
+    const { dane, daneDiety } = this.props;
+    const { dataWyplaty } = dane;
+    if (dataWyplaty && dataWyplaty !== this._askedFor) {
+      this._askedFor = dataWyplaty;
+      dane.kurs = 0;
+      void this.getExchangeRate(daneDiety.waluta, dataWyplaty);
+    }
+    this._compute();
+  };
+
+  private _compute(): void {
+    computeSalary(this.props.dane, this.props.daneDiety);
+    this.forceUpdate();
+  }
+
+  private async getExchangeRate(currency: string, date: string): Promise<void> {
+    const answer = await new Promise<{ rate: number; date: string } | string>((resolve) => {
+      ZelvoService.getNbpExchangeRate(currency, date, true, resolve);
+    });
+    // Another day may have been chosen meanwhile.
+    if (date !== this._askedFor || !this.dialogRef) return;
+    if (typeof answer === 'string') Dialogs.alert(answer);
+    else Object.assign(this.props.dane, { kurs: answer.rate, dataKurs: answer.date });
+    this._compute();
+  }
+
+  override commit(): void {
+    const { dane } = this.props;
+    if (!dane.przychodZl) {
+      Dialogs.alert('Przychód z uwzględnieniem diet dla tej wypłaty wynosi 0,00 zł, dlatego nie należy go wpisywać.');
+      return;
+    }
+    const errors = this._form.current!.validate();
+    if (this.isOtherYear) this._form.current!.showValidationErrors([new FormErrorVO(OTHER_YEAR, 'dataWyplaty')]);
+    else if (!errors.length) super.commit();
+  }
+
+  override renderContent(): ReactNode {
+    const { dane, daneDiety, rok } = this.props;
+    const { dataCzyLiczbaDni, dataRozpoczecia, dataZakonczenia, kurs, przychodZl } = dane;
+    const { dieta, dieta2023, waluta } = daneDiety;
+    const money = (amount: number) => `${ZelvoUtils.kwota(amount)}\u00a0${waluta}`;
+    const free = [money(dieta), dieta2023 ? money(dieta2023) : '']
+      .map((rate, index) => (rate ? ` - ${rate} * ${(index ? dane.liczbaDni2023 : dane.liczbaDni) || 0} * 0,3` : ''))
+      .join('');
+    const formula = przychodZl ? ` (${money(dane.kwotaWyplaty)}${free}) * ${kurs}` : '';
+    const rate = kurs ? ` (kurs: ${kurs} z dnia ${dane.dataKurs})` : '';
+    const calendar = { showTodayAction: false, calendarValue: new Date(Number(rok), 0, 1) };
+    return (
+      <BaseForm ref={this._form} data={dane} onChange={this.handleFormChange}>
+        <DateInputField name="dataWyplaty" label="Data otrzymania wynagrodzenia" help={HELP.paid} required {...calendar} />
+        {this.isOtherYear && <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR} content={OTHER_YEAR} />}
+        {!dataCzyLiczbaDni && (
+          <>
+            <DateInputField
+              name="dataRozpoczecia"
+              label="Data pierwszego dnia rozliczanego okresu pracy"
+              help={HELP.from}
+              {...calendar}
+            />
+            <DateInputField
+              name="dataZakonczenia"
+              label="Data ostatniego dnia rozliczanego okresu pracy"
+              help={HELP.to}
+              {...calendar}
+            />
+          </>
+        )}
+        {dataRozpoczecia && dataZakonczenia && dataRozpoczecia > dataZakonczenia && (
+          <InlineNotifyItem
+            type={InlineNotifyItem.TYPE_ERROR}
+            content="Data zakończenia pracy musi być późniejsza niż rozpoczęcia."
+          />
+        )}
+        <CurrencyField
+          name="liczbaDni"
+          label="Liczba dni"
+          help={HELP.days}
+          integer
+          enabled={Boolean(dataCzyLiczbaDni)}
+          required={!dieta2023}
+        />
+        {dieta2023 && (
+          <CurrencyField
+            name="liczbaDni2023"
+            label="Liczba dni (od 29 listopada)"
+            help={HELP.days}
+            integer
+            enabled={Boolean(dataCzyLiczbaDni)}
+          />
+        )}
+        <CheckBoxField name="dataCzyLiczbaDni" label="Samodzielnie wpiszę liczbę dni" />
+        <CurrencyField name="kwotaWyplaty" label={`Kwota wypłaty w ${waluta}`} required />
+        <CurrencyField name="przychodZl" label={`Obliczony przychód${rate}`} help={HELP.revenue + formula} enabled={false} />
+        <CurrencyField name="koszt" label={`Koszty w ${waluta}`} />
+      </BaseForm>
+    );
+  }
+}

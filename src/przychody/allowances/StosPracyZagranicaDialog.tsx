@@ -1,0 +1,134 @@
+import type { ReactNode } from 'react';
+import { SimpleCollection } from '#data/SimpleCollection';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { DaneWyplataZagranica } from '#pit/DaneWyplataZagranica';
+import { wiekRowne0 } from '#pit/rounding';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Icons } from '#settings/Icons';
+import { Button } from '#ui/Button';
+import { Dialog } from '#ui/Dialog';
+import { Icon } from '#ui/Icon';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { ListItem } from '#ui/ListItem';
+import { PopupManager } from '#ui/PopupManager';
+import { DWyplataZagranica } from './DWyplataZagranica';
+import { allowanceOf } from './salary';
+
+/** The lists of salaries, by the member of the income that they fill in. */
+const LISTS = {
+  przychStosPracy: 'wyplatyZagranica',
+  pitzg_dochod_8_praca: 'wyplatyZagranica',
+  przychStosPracyArt22: 'wyplatyZagranicaArt22',
+  przychStosPracyDo26Roku: 'wyplatyZagranica26Lat',
+  przychStosPracyArt22Do26Roku: 'wyplatyZagranica26LatArt22',
+} as const;
+
+interface StosPracyZagranicaDialogProps {
+  /** The income. */
+  dane: DanePrzychody;
+  /** The members that the sums are written to; without the second the first gets the revenue less its costs. */
+  przychod: keyof typeof LISTS;
+  koszt: string | null;
+  rok: string;
+}
+
+/** Adds up the salaries that were paid for work abroad. */
+export class StosPracyZagranicaDialog extends Dialog<StosPracyZagranicaDialogProps> {
+  static override defaultProps = {
+    ...Dialog.defaultProps,
+    title: 'Oblicz przychód z zagranicy',
+    commitButtonModifier: 'cta',
+  };
+
+  private readonly _allowance = allowanceOf(this.props.dane.pitzg_panstwo_kod ?? '', this.props.rok);
+
+  override componentDidMount(): void {
+    super.componentDidMount();
+    const { dane } = this.props;
+    // Salaries of another country were paid in another currency.
+    if (dane.pitzg_panstwo_kod !== dane.pitzg_panstwo_kod_wyplaty)
+      for (const list of new Set(Object.values(LISTS))) dane[list] = new SimpleCollection();
+    dane.pitzg_panstwo_kod_wyplaty = dane.pitzg_panstwo_kod;
+    this.bindTo(this._salaries);
+    this.forceUpdate();
+  }
+
+  private get _salaries(): SimpleCollection<DaneWyplataZagranica> {
+    const { dane, przychod } = this.props;
+    return dane[LISTS[przychod]] as SimpleCollection<DaneWyplataZagranica>;
+  }
+
+  private _open(dane: DaneWyplataZagranica, onSaved: () => void): void {
+    const dialog = (
+      <DWyplataZagranica
+        dane={dane}
+        daneDiety={this._allowance}
+        rok={this.props.rok}
+        onClose={(commit: boolean) => commit && onSaved()}
+      />
+    );
+    PopupManager.instance!.addOverlay(dialog);
+  }
+
+  private readonly onAdd = (): void => {
+    const salary = new DaneWyplataZagranica();
+    salary.id = String(Math.max(0, ...this._salaries.source.map(({ id }) => Number(id) || 0)) + 1);
+    this._open(salary, () => this._salaries.addItem(salary));
+  };
+
+  private onEdit(salary: DaneWyplataZagranica): void {
+    const copy = Object.assign(new DaneWyplataZagranica(), salary.serialize(), { id: salary.id });
+    this._open(copy, () => {
+      Object.assign(salary, copy.serialize());
+      this._salaries.notifyChange();
+    });
+  }
+
+  override commit(): void {
+    const { dane, koszt, przychod } = this.props;
+    const sum = (name: 'przychodZl' | 'kosztZl') =>
+      this._salaries.source.reduce((total, salary) => total + (salary[name] ?? 0), 0);
+    const [revenue, cost] = [sum('przychodZl'), sum('kosztZl')];
+    const result = koszt
+      ? { [przychod]: wiekRowne0(revenue), [koszt]: wiekRowne0(cost) }
+      : { [przychod]: wiekRowne0(revenue - cost) };
+    Object.assign(dane, result);
+    dane.notifyChange();
+    super.commit();
+  }
+
+  override renderContent(): ReactNode {
+    return (
+      <>
+        <InlineNotifyItem
+          closable
+          content="Kalkulator oblicza przychód z pracy za granicą. Każda pozycja to jedna wypłata wynagrodzenia; przychód w złotych wynika z liczby dni spędzonych za granicą oraz z diety i waluty kraju."
+        />
+        {this._salaries.source.map((salary) => (
+          <ListItem key={salary.id} hoverable={false}>
+            <div className="left">
+              <Icon icon={Icons.CASH} size={24} />
+            </div>
+            <div className="center">
+              Data wypłaty {salary.dataWyplaty}
+              <br />
+              Obliczona kwota wypłaty <b>{ZelvoUtils.formatAmountNoWrap(salary.przychodZl ?? 0)}</b>
+            </div>
+            <div className="right">
+              <Button modifier="quiet" title="Zmień wypłatę" onClick={() => this.onEdit(salary)}>
+                <Icon icon={Icons.MODIFY} size={20} />
+              </Button>
+              <Button modifier="quiet" title="Usuń wypłatę" onClick={() => this._salaries.removeItem(salary)}>
+                <Icon icon={Icons.CLOSE} size={20} />
+              </Button>
+            </div>
+          </ListItem>
+        ))}
+        <Button modifier="outline" onClick={this.onAdd}>
+          <Icon icon={Icons.ADD} size={18} />
+          Dodaj pozycję (wypłatę)
+        </Button>
+      </>
+    );
+  }
+}

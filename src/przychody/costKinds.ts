@@ -1,0 +1,33 @@
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { Stale } from '#pit/Stale';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+
+const AWAY =
+  '(stosunków pokrewnych), podwyższone w związku z zamieszkaniem podatnika poza miejscowością, w której znajduje się zakład pracy';
+
+/** The lump-sum costs of employment, by the code that an income holds, with what they come to in a year. */
+const KINDS: Record<string, [text: string, limit: (rok: string) => number]> = {
+  1: ['z jednego stosunku pracy', Stale.limitStosPracyJeden],
+  2: ['z więcej niż jednego stosunku pracy', Stale.limitStosPracyKilka],
+  3: [`z jednego stosunku pracy ${AWAY}`, Stale.limitStosPracyJedenDojezdza],
+  4: [`z więcej niż jednego stosunku pracy ${AWAY}`, Stale.limitStosPracyKilkaDojezdza],
+};
+
+/** The kinds to choose from, counted from 1 whatever their codes are. */
+export function listCostKinds(rok: string, codes = Object.keys(KINDS)) {
+  return codes.map((id, index) => {
+    const [text, limit] = KINDS[id];
+    return { id, label: `${index + 1}. ${text}\u00a0[limit\u00a0${ZelvoUtils.formatAmountNoWrap(limit(rok))}]` };
+  });
+}
+
+/** Whether the person has said how he is employed; older entries hold a sentence for "not at all". */
+export function hasCostKind({ stosunek_pracy }: DanePrzychody): boolean {
+  return Object.hasOwn(KINDS, String(stosunek_pracy));
+}
+
+/** As much of the costs of employment as the law grants. */
+export function limitCosts({ stosunek_pracy }: DanePrzychody, rok: string, costs: number): number {
+  const [, limit] = KINDS[String(stosunek_pracy)] ?? [];
+  return limit ? Math.min(costs, limit(rok)) : 0;
+}

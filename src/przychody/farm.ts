@@ -1,0 +1,51 @@
+import { CommonCollections } from '#data/CommonCollections';
+import { FieldTypes } from '#fields/FieldTypes';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { ContentRow } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+
+type Page = ContentContext<DanePrzychody>;
+
+/** "01 - Rośliny ozdobne (m2)": the number, the kind, the unit of its size. */
+const PRODUCTION = /^\S+ - (.*?)\s*(?:\((szt|m2|dm3|-ny)\)\s*)?$/;
+
+function productionOf({ data }: Page): { kind: string; unit: string } {
+  const title = CommonCollections.instance.defRodzajProdukcji.source.find(({ id }) => id === data.rolNrDzialu)?.title ?? '';
+  const [, kind = '', unit = ''] = PRODUCTION.exec(title) ?? [];
+  return { kind, unit: unit && unit !== '-ny' ? `(${unit})` : '' };
+}
+
+/** What is produced, for those who keep a ledger of it. The return says it once, for all entries. */
+export const productionRows: ContentRow<DanePrzychody>[] = [
+  {
+    name: '_showPitDS',
+    type: FieldTypes.CBX,
+    label: 'Prowadzę dział specjalny produkcji rolnej w oparciu o KPiR',
+  },
+  {
+    block: [
+      { name: 'miejsce', type: FieldTypes.TEXT, label: 'Miejsce prowadzenia działalności (adres)', required: true },
+      { name: 'rolNrDzialu', type: FieldTypes.RODZAJ_PRODUKCJI, label: 'Numer działu', required: true },
+      { name: 'rodzaj_dzialalnosci', type: FieldTypes.TEXT, label: 'Rodzaj produkcji', required: true },
+      { name: 'rolRozmiar', label: (page) => `Rozmiar ${productionOf(page).unit}`, required: true },
+    ],
+    when: ({ data }) => data._showPitDS,
+  },
+];
+
+export const advancesRows: ContentRow<DanePrzychody>[] = [
+  { name: 'zalSpecjalnaRolna', label: 'Należne zaliczki', to: '2018' },
+  { name: 'zaliczki_odprowadzone', label: 'Odprowadzone zaliczki', to: '2018' },
+];
+
+export function openProduction({ dane, data }: Page): void {
+  data._showPitDS = dane.showPitDS;
+}
+
+export function followProduction(page: Page, name: string): void {
+  if (name === 'rolNrDzialu') page.data.rodzaj_dzialalnosci = productionOf(page).kind;
+}
+
+export function saveProduction({ dane, data }: Page): void {
+  dane.showPitDS = Boolean(data._showPitDS);
+}

@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest';
+import { DaneWyplataZagranica } from '#pit/DaneWyplataZagranica';
+import { openPage } from '../testing/openPage';
+import { allowanceOf, computeSalary } from './allowances/salary';
+import { partnership } from './DSpolka';
+import { foreignIncome } from './DZagraniczne36';
+import { foreignCapital } from './DZagraniczne38';
+import { foreignRealEstate } from './DZagraniczne39';
+
+test('the share in a partnership is found from what was typed last, at home and abroad', () => {
+  const page = openPage(partnership, { typ: 'DSpolka' });
+  page.enter({ _whichCompany: 2, pitzg_panstwo_kod: 'NL', przychody_spolka: 100_000, udzialy: 50, koszty_spolka: 20_000 });
+  expect(page.data).toMatchObject({ przychDzialGosp: 50_000, kosztDzialGosp: 10_000, pitzg_dochod_9_pozarolnicza: 40_000 });
+  page.enter({ kosztDzialGosp: 15_000 });
+  expect(page.data).toMatchObject({ dochod_strata_spolka: 80_000, dochod_strata: 35_000 });
+  page.enter({ udzialy: 100.5 });
+  expect(page.next()).toEqual([expect.stringMatching(/^Udział musi być większy/)]);
+});
+
+test('income abroad is taxed by one method: what was typed for the other is not saved', () => {
+  const page = openPage(foreignIncome, { typ: 'DZagranicznePIT36' });
+  page.enter({ pitzg_panstwo_kod: 'NL', przychStosPracy: 10_000, kosztStosPracy: 5_000 });
+  expect(page.next()).toEqual(['Wybierz koszty uzyskania przychodu']);
+  expect(page.data.pitzg_praca).toBe(true);
+  page.enter({ stosunek_pracy: '1' });
+  expect(page.data.pitzg_dochod_9_praca).toBe(7_000);
+  page.enter({ pitzg_panstwo_kod: 'DE', pitzg_dochod_8_praca: 9_000 });
+  expect(page.data).toMatchObject({ pitzg_podwojne_opodatkowanie: 1, przychStosPracy: 10_000 });
+  expect(page.next()).toEqual([]);
+  expect(page.data).toMatchObject({ przychStosPracy: 0, pitzg_dochod_9_praca: 0, pitzg_dochod_8_praca: 9_000 });
+});
+
+test('capital income abroad: the rate of a treaty counts once it is saved, and revenue can be taken back', () => {
+  const page = openPage(foreignCapital, { typ: 'DZagranicznePIT38', pitzg_dochod_pit38: 100 });
+  expect(page.data.przychPIT8C_F).toBe(100);
+  page.enter({ pitzg_panstwo_kod: 'US', _stawka_podatku_podwojne: 15, przychPIT8C_F: 0 });
+  expect([page.data.przychPIT8C_F, page.dane.sumyPodatnik.stawka_podatku_podwojne]).toEqual([0, 19]);
+  page.enter({ przychPIT8C_F: 1000, kosztPIT8C_F: 400 });
+  expect(page.next()).toEqual([]);
+  expect(page.dane.sumyPodatnik.stawka_podatku_podwojne).toBe(15);
+  expect(page.data.pitzg_dochod_pit38).toBe(600);
+});
+
+test('a flat abroad that was sold without income is not entered', () => {
+  const page = openPage(foreignRealEstate, { typ: 'DZagranicznePIT39' });
+  page.enter({ pitzg_panstwo_kod: 'US', pitzg_pit39_przychod: 500, pitzg_pit39_koszt: 500 });
+  expect(page.next()).toHaveLength(1);
+  page.enter({ pitzg_pit39_przychod: 600, przychodTyp: 'sale' });
+  expect(page.next()).toEqual([]);
+});
+
+test.each([
+  // (3000 - 0.3 * 10 * 49) * 4.5
+  ['2023', 'DE', '2023-03-01', '2023-03-10', [10, 0], 12_838.5],
+  // (3000 - 0.3 * (9 * 48 + 7 * 55)) * 4.5
+  ['2022', 'BE', '2022-11-20', '2022-12-05', [9, 7], 12_397.05],
+  ['2022', 'ES', '2022-11-20', '2022-12-05', [16, 0], 12_420],
+  ['2022', 'BE', '2022-11-29', '2022-12-03', [0, 5], 13_128.75],
+  ['2022', 'BE', '2022-12-03', '2022-11-29', [0, 0], 0],
+])('a salary of %s from %s for %s to %s', (year, country, dataRozpoczecia, dataZakonczenia, days, revenue) => {
+  const salary = Object.assign(new DaneWyplataZagranica(), { dataRozpoczecia, dataZakonczenia, kurs: 4.5, kwotaWyplaty: 3000 });
+  computeSalary(salary, allowanceOf(country, year));
+  expect([[salary.liczbaDni, salary.liczbaDni2023], salary.przychodZl]).toEqual([days, revenue]);
+});
