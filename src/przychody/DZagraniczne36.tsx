@@ -4,6 +4,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
+import type { TaxYear } from '#settings/taxYears';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { AllowanceButton } from './AllowanceButton';
 import { checkCountry, countryRows, DEDUCTED, EXEMPT, followCountry, methodOf, treaties } from './abroad';
@@ -14,12 +15,12 @@ type Page = ContentContext<DanePrzychody>;
 type Row = ContentRow<DanePrzychody>;
 type Member = keyof DanePrzychody & string;
 
-const amount = (name: Member, label: string, from?: string): Row => ({ name, label, from });
+const amount = (name: Member, label: string, from?: TaxYear): Row => ({ name, label, from });
 const TAX = 'Podatek zapłacony za granicą';
 const IN_BUSINESS = 'Prosimy wpisać dane przychodu zagranicznego w przychodach z działalności gospodarczej/spółki';
 
 /** Revenue of employment, and a way to find it from salaries and daily allowances. */
-const salary = (name: Member, cost: Member | null, label: string, from?: string): Row => ({
+const salary = (name: Member, cost: Member | null, label: string, from?: TaxYear): Row => ({
   columns: [
     { name, label, enabled: ({ data }) => !data.dietyZagraniczne },
     { draw: ({ page }) => <AllowanceButton page={page} revenue={name} cost={cost} />, when: ({ rok }) => rok >= '2021' },
