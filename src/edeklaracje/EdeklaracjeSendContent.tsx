@@ -7,7 +7,7 @@ import { BaseForm } from '#fields/BaseForm';
 import { CheckBoxField } from '#fields/CheckBoxField';
 import { CurrencyField } from '#fields/CurrencyField';
 import { FieldHeader } from '#fields/FieldHeader';
-import type { PitKreatorController } from '#kreator/PitKreatorController';
+import type { PitWizard } from '#kreator/PitWizard';
 import type { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
@@ -33,7 +33,7 @@ interface EdeklaracjeSendContentProps {
   settings: EdeklaracjeSettings | null;
   form: DBForm | null;
   /** The wizard that the return is sent from. */
-  kreator?: PitKreatorController | null;
+  kreator?: PitWizard | null;
   /** The gateway has taken the declaration in. */
   onComplete: () => void;
   /** The drive is not offered afterwards. */
@@ -72,7 +72,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
   }
 
   /** The return remembers the income of the earlier year, for the next sending. */
-  private _shareIncome({ dane }: PitKreatorController, settings: EdeklaracjeSettings): void {
+  private _shareIncome({ dane }: PitWizard, settings: EdeklaracjeSettings): void {
     const income = dane.kwotaPoprzedniRok || settings.kwotaPoprzedniRok;
     if (income) dane.kwotaPoprzedniRok = settings.kwotaPoprzedniRok = income;
   }

@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
-import type { PitKreatorController } from '#kreator/PitKreatorController';
 import { EdeklaracjeSendContent } from './EdeklaracjeSendContent';
 
 /** The wizard's last step: the return is sent. */
-export class KreatorEdeklaracjeSendPage extends BaseKreatorPage<object, object, PitKreatorController> {
+export class KreatorEdeklaracjeSendPage extends BaseKreatorPage {
   override renderForwardButton = false;
 
   override renderContent(): ReactNode {

@@ -1,7 +1,6 @@
 import { createRef, type ReactNode } from 'react';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
-import type { PitKreatorController } from '#kreator/PitKreatorController';
 import type { DBForm } from '#model/DBForm';
 import { MailSettings } from '#model/MailSettings';
 import { ZelvoService } from '#model/ZelvoService';
@@ -14,7 +13,7 @@ import { RODO } from './RODO';
 import { userMail } from './userMail';
 
 /** What only the program on the computer can fill in goes on there: the return is mailed to the person. */
-export class KreatorPrzychodyEmpty extends BaseKreatorPage<object, object, PitKreatorController> {
+export class KreatorPrzychodyEmpty extends BaseKreatorPage {
   override forwardLabel = 'Wyślij e-mail';
   private readonly _consents = createRef<RODO>();
   private readonly _settings = Object.assign(new MailSettings(), { mail: userMail() });

@@ -17,25 +17,29 @@ import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { ObliczPity } from '#pit/ObliczPity';
 import type { Osoba } from '#pit/OsobaRozliczenia';
-import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
-import { Version } from '#settings/Version';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { ArrayUtil } from '#util/ArrayUtil';
 import { RecordTree } from '#util/RecordTree';
 import { UIDUtil } from '#util/UIDUtil';
-import { BaseKreatorController, isModal } from './BaseKreatorController';
+import { BaseKreatorController, isListed, isModal } from './BaseKreatorController';
 import * as computation from './computation';
 import { addEntry, type EntryEnd, type EntryList, editEntry, removeEntry } from './entries';
+import { addIncome, addNextPit11, moveIncome, openIncome, removeIncome } from './incomes';
+import type { KreatorMenuStep } from './KreatorStep';
+import type { PitWizard } from './PitWizard';
 import { loadPages } from './pages';
 import * as preparedReturn from './preparedReturn';
 import { putIntoForm } from './putIntoForm';
 import * as sending from './sending';
+import { contextOf, type StepContext } from './steps/StepContext';
 import { ZelvoController } from './ZelvoController';
 
 /** Milliseconds from the last change to its copy in the browser. */
@@ -57,21 +61,15 @@ const DICTIONARIES = [
 
 /**
  * The wizard of a return, whatever its year: it holds the return, keeps a copy of every change in the browser, has the
- * return computed, and edits the entries of its lists.
+ * return computed, and edits the entries of its lists. The wizards of the years fill in what differs.
  */
-export class PitKreatorController extends BaseKreatorController {
+export abstract class PitKreatorController extends BaseKreatorController implements PitWizard {
   declare dane: DaneKreatora;
   /** A statement is filled in, and no return. */
   oswiadczenie: boolean;
-  /** The wizard was started for the prepared return. */
   twojEpit: boolean;
-  /** The user gave the prepared return up. */
   twojEpitCancelled = false;
   twojEpitOperation: Operation | null = null;
-  /** The incomes of the person open over their summary. */
-  przychodyPodatnikSummary = true;
-  przychodyMalzonekSummary = true;
-  /** What the last e-declaration brought along for its sending. */
   edekSettings: EdeklaracjeSettings | null = null;
   /** The checks before sending pass: the wizard goes on where it was left. */
   _validateEdekOmit = false;
@@ -94,14 +92,45 @@ export class PitKreatorController extends BaseKreatorController {
     this._initForm(form, korekta);
   }
 
+  // What differs by year
+
+  /** Adds the steps in their order, with `addSteps`. */
+  abstract _listSteps(context: StepContext): void;
+
+  /** Finds from the incomes of a person which form the return is. */
+  abstract _refreshBlokady(person?: Osoba): void;
+
+  /** Whether an income of the kind goes with the others; tells the user why not. */
+  abstract _acceptsIncome(person: Osoba, kind: string): boolean;
+
+  /** An income was added and its page confirmed. */
+  _incomeAdded(_person: Osoba, _kind: string): void {}
+
+  /** A copy of the return with an id of its own that corrects it. */
+  _correctionOf(original: DaneKreatora): DaneKreatora {
+    return Object.assign(RecordTree.cloneObject(original, false), {
+      importDanych: true,
+      CelZlozenia: 2,
+      pit28_bez_przeliczania_udzialow: true,
+      correctedId: original.id,
+      id: UIDUtil.createUID2(),
+    });
+  }
+
+  // Beginning
+
   /** Takes the return of a form, a copy of it for a correction, or begins a new one. */
   _initForm(form: DBForm | null, korekta: boolean): void {
     if (!form) {
       this.dane = this._newReturn();
     } else {
-      this.dane = korekta ? correctionOf(form) : form.extraData!;
-      // A correction becomes a document of its own with the first step.
-      this.form = korekta ? null : form;
+      this.dane = form.extraData!;
+      if (korekta) {
+        if (form.settings) form.settings.unfinishedStep = null;
+        this.dane = this._correctionOf(this.dane);
+        // A correction becomes a document of its own with the first step.
+        this.form = null;
+      }
       this.dane.obliczSumy();
       this.newForm = false;
     }
@@ -147,6 +176,33 @@ export class PitKreatorController extends BaseKreatorController {
       this._goNextStep();
     }
     this._validateEdekOmit = false;
+  }
+
+  // Steps
+
+  /** Builds the steps and the menus from the return; the wizard stays on its page as long as that is there. */
+  override _refreshSteps(): void {
+    const url = this.currentStep?.url;
+    this._clearSteps();
+    this._listSteps(contextOf(this));
+    this.currentMenuSteps = this.getMenuSteps(url);
+    this.allMenuSteps = this.getAllMenuSteps();
+  }
+
+  /** The steps reached so far; the step of that url, if it is among them, is the current one. */
+  override getMenuSteps(currentUrl?: string): KreatorMenuStep[] {
+    const steps = this.kroki.source;
+    const showsAll = Config.DEBUG || ZelvoUtils.isSymulator(this.rok);
+    const index = steps.findIndex(({ url }) => url === currentUrl);
+    if (index >= 0 && (showsAll || index <= this.currentIndex)) this.currentIndex = index;
+    return steps
+      .filter((step, position) => (showsAll || position <= this.currentIndex) && isListed(step))
+      .map(({ help, label, menuLabel, url }) => ({ url: this._routeOf(url), label, help, menuLabel }));
+  }
+
+  /** Every page of the wizard, reached or not. */
+  getAllMenuSteps(): KreatorMenuStep[] {
+    return this.kroki.source.filter(isListed).map(({ help, label, url }) => ({ url: this._routeOf(url), label, help }));
   }
 
   // Changes and their copy
@@ -257,17 +313,14 @@ export class PitKreatorController extends BaseKreatorController {
     this.workingHard = false;
   };
 
-  /** Has the return computed after a change of its incomes. */
   recount(after: (() => void) | null = null): void {
     computation.recount(this, after);
   }
 
-  /** The same, when there are incomes. */
   przychodyRefresh(): void {
     if (this.dane.posiadaPrzychody()) this.recount();
   }
 
-  /** Has the return computed for a page that shows what a choice leads to. */
   obliczAutomatycznie(after: ((form: DBForm) => void) | null = null): void {
     computation.recountForPage(this, after);
   }
@@ -278,12 +331,15 @@ export class PitKreatorController extends BaseKreatorController {
     this._updateForm();
   }
 
-  /** Attaches the transfer form, or takes it away. */
-  dolaczPrzelew(after: ((form: DBForm) => void) | null = null): void {
-    computation.toggleTransfer(this, after);
+  recountAndSave(after: ((form: DBForm) => void) | null = null): void {
+    computation.compute(this, (form) => after?.(form), this.realForm, true);
   }
 
-  /** Whether the return can be sent; tells the user why not. */
+  dolaczPrzelew(after: ((form: DBForm) => void) | null = null): void {
+    this.dane.aktywnyPrzelew = !this.dane.aktywnyPrzelew;
+    this.recountAndSave(after);
+  }
+
   _validateEdek(): boolean {
     return this._validateEdekOmit || sending.validate(this.dane);
   }
@@ -310,6 +366,33 @@ export class PitKreatorController extends BaseKreatorController {
 
   obliczOCR(): void {
     this.goForward();
+  }
+
+  // Incomes
+
+  przychodyAdd(person: Osoba, kind: string = DanePrzychody.TYP_PIT_11): void {
+    addIncome(this, person, new DanePrzychody(kind));
+  }
+
+  przychodyEdit(person: Osoba, income: DanePrzychody): void {
+    openIncome(this, person, income);
+  }
+
+  przychodyRemove(person: Osoba, income: DanePrzychody): void {
+    removeIncome(this, person, income);
+  }
+
+  przychodyMove(person: Osoba, income: DanePrzychody): void {
+    moveIncome(this, person, income);
+  }
+
+  przychodyAddOther(person: Osoba = 'malzonek'): void {
+    this._refreshSteps();
+    this.goToStepUrl(`przychody/${person}/inne`);
+  }
+
+  addNextPit11(commit: boolean, person: Osoba): void {
+    addNextPit11(this, commit, person);
   }
 
   // Children
@@ -353,39 +436,23 @@ export class PitKreatorController extends BaseKreatorController {
 
   // Claims and debts
 
-  wierzycielDluznikAdd(isDebt: boolean, person: Osoba, sumy: SumyPrzychody): void {
-    addEntry(this, badDebtsOf(person, sumy), new DaneWierzycielDluznik(isDebt ? 'Dłużnik' : 'Wierzyciel'));
+  wierzycielDluznikAdd(isDebt: boolean, person: Osoba): void {
+    addEntry(this, this._badDebts(person), new DaneWierzycielDluznik(isDebt ? 'Dłużnik' : 'Wierzyciel'));
   }
 
-  wierzycielDluznikEdit(entry: DaneWierzycielDluznik, person: Osoba, sumy: SumyPrzychody): void {
-    editEntry(this, badDebtsOf(person, sumy), entry);
+  wierzycielDluznikEdit(entry: DaneWierzycielDluznik, person: Osoba): void {
+    editEntry(this, this._badDebts(person), entry);
   }
 
   wierzycielDluznikRemove(entry: DaneWierzycielDluznik): void {
-    const { sumyMalzonek, sumyPodatnik } = this.dane;
-    const isTaxpayers = sumyPodatnik.dluznikWierzycielArr.source.includes(entry);
-    const list = badDebtsOf(isTaxpayers ? 'podatnik' : 'malzonek', isTaxpayers ? sumyPodatnik : sumyMalzonek);
+    const isTaxpayers = this.dane.sumyPodatnik.dluznikWierzycielArr.source.includes(entry);
     const whose = entry.typ === 'Wierzyciel' ? 'wierzyciela' : 'dłużnika';
-    removeEntry(this, list, entry, `Czy na pewno usunąć dane ${whose}?`);
+    removeEntry(this, this._badDebts(isTaxpayers ? 'podatnik' : 'malzonek'), entry, `Czy na pewno usunąć dane ${whose}?`);
   }
-}
 
-function badDebtsOf(person: Osoba, sumy: SumyPrzychody): EntryList<DaneWierzycielDluznik> {
-  return { items: sumy.dluznikWierzycielArr, url: `${person}/wierzyciel-dluznik/dane-` };
-}
-
-/** A copy of the return with an id of its own that corrects it. */
-function correctionOf(form: DBForm): DaneKreatora {
-  if (form.settings) form.settings.unfinishedStep = null;
-  const original = form.extraData!;
-  return Object.assign(RecordTree.cloneObject(original, false), {
-    importDanych: true,
-    CelZlozenia: 2,
-    engineVersion: Version.currentEngineVersion,
-    pit28_bez_przeliczania_udzialow: true,
-    correctedId: original.id,
-    id: UIDUtil.createUID2(),
-  });
+  private _badDebts(person: Osoba): EntryList<DaneWierzycielDluznik> {
+    return { items: this.dane.sumyOsoby(person).dluznikWierzycielArr, url: `${person}/wierzyciel-dluznik/dane-` };
+  }
 }
 
 /** A dictionary that does not come holds nobody up. */

@@ -1,15 +1,17 @@
-import type { SimpleCollection } from '#data/SimpleCollection';
-import { DanePrzychody } from '#pit/DanePrzychody';
+import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { Osoba } from '#pit/OsobaRozliczenia';
-import { ZelvoUtils } from '#pit/ZelvoUtils';
-import { Config } from '#settings/Config';
-import { isListed } from './BaseKreatorController';
+import { Version } from '#settings/Version';
 import { refreshFormFlags } from './formFlags';
-import { addIncome, addNextPit11, moveIncome, openIncome, removeIncome } from './incomes';
-import type { KreatorMenuStep } from './KreatorStep';
+import { KreatorControllerUtil } from './KreatorControllerUtil';
 import { checkNIP } from './nipCheck';
 import { PitKreatorController } from './PitKreatorController';
-import { refreshSteps } from './steps/refreshSteps';
+import { addSteps } from './steps/addSteps';
+import { ending, hasReport } from './steps/ending';
+import { otherReliefs } from './steps/otherReliefs';
+import { incomeSteps, paymentSteps } from './steps/person';
+import { reliefs } from './steps/reliefs';
+import type { StepContext } from './steps/StepContext';
+import { start } from './steps/start';
 
 /** The wizard of returns from the tax year 2022 on. */
 export class Zelvo2022KreatorController extends PitKreatorController {
@@ -21,28 +23,40 @@ export class Zelvo2022KreatorController extends PitKreatorController {
     this.checkIsNIPRequired();
   }
 
-  /** Builds the steps and the menus from the return; the wizard stays on its page as long as that is there. */
-  override _refreshSteps(): void {
-    const url = this.currentStep?.url;
-    refreshSteps(this);
-    this.currentMenuSteps = this.getMenuSteps(url);
-    this.allMenuSteps = this.getAllMenuSteps();
+  override _listSteps(context: StepContext): void {
+    const { dane, joint } = context;
+    addSteps(context, start);
+    if (!dane.oswiadczenie) addSteps(context, incomeSteps('podatnik'));
+    // Which form it is follows from the incomes, of the spouse in a joint return; the steps from here on depend on it.
+    this._refreshBlokady('podatnik');
+    addSteps(context, paymentSteps('podatnik'));
+    if (joint && !dane.oswiadczenie) {
+      addSteps(context, incomeSteps('malzonek'));
+      this._refreshBlokady('malzonek');
+    }
+    addSteps(context, paymentSteps('malzonek'));
+    addSteps(context, reliefs);
+    if (dane.inne_ulgi) addSteps(context, otherReliefs);
+    for (const person of ['podatnik', 'malzonek'] as const) {
+      if (!hasReport(context, person)) context[person].dluznikWierzycielArr.removeAll();
+    }
+    addSteps(context, ending);
   }
 
-  /** The steps reached so far; the step of that url, if it is among them, is the current one. */
-  override getMenuSteps(currentUrl?: string): KreatorMenuStep[] {
-    const steps = this.kroki.source;
-    const showsAll = Config.DEBUG || ZelvoUtils.isSymulator(this.rok);
-    const index = steps.findIndex(({ url }) => url === currentUrl);
-    if (index >= 0 && (showsAll || index <= this.currentIndex)) this.currentIndex = index;
-    return steps
-      .filter((step, position) => (showsAll || position <= this.currentIndex) && isListed(step))
-      .map(({ help, label, menuLabel, url }) => ({ url: this._routeOf(url), label, help, menuLabel }));
+  override _refreshBlokady(person: Osoba = 'podatnik'): void {
+    refreshFormFlags(this.dane, person);
   }
 
-  /** Every page of the wizard, reached or not. */
-  getAllMenuSteps(): KreatorMenuStep[] {
-    return this.kroki.source.filter(isListed).map(({ help, label, url }) => ({ url: this._routeOf(url), label, help }));
+  override _acceptsIncome(person: Osoba, kind: string): boolean {
+    return KreatorControllerUtil.sprawdzPrzychody(this.dane, kind, person);
+  }
+
+  override _correctionOf(original: DaneKreatora): DaneKreatora {
+    return Object.assign(super._correctionOf(original), { engineVersion: Version.currentEngineVersion });
+  }
+
+  override _incomeAdded(): void {
+    this.checkIsNIPRequired();
   }
 
   override _goNextStep(forward = true): void {
@@ -53,38 +67,5 @@ export class Zelvo2022KreatorController extends PitKreatorController {
   /** A person with a business is known by the NIP. */
   checkIsNIPRequired(): void {
     checkNIP(this);
-  }
-
-  /** Finds from the incomes of a person which form the return is. */
-  _refreshBlokady(person: Osoba = 'podatnik'): void {
-    refreshFormFlags(this.dane, person);
-  }
-
-  // Incomes
-
-  przychodyAdd(person: Osoba, kind: string = DanePrzychody.TYP_PIT_11): void {
-    addIncome(this, person, kind);
-  }
-
-  przychodyEdit(person: Osoba, _incomes: SimpleCollection<DanePrzychody>, income: DanePrzychody): void {
-    openIncome(this, person, income);
-  }
-
-  przychodyRemove(person: Osoba, income: DanePrzychody): void {
-    removeIncome(this, person, income);
-  }
-
-  przychodyMove(person: Osoba, _incomes: SimpleCollection<DanePrzychody>, income: DanePrzychody): void {
-    moveIncome(this, person, income);
-  }
-
-  /** Opens the page with the rarer kinds of income. */
-  przychodyAddOther(person: Osoba = 'malzonek'): void {
-    this._refreshSteps();
-    this.goToStepUrl(`przychody/${person}/inne`);
-  }
-
-  addNextPit11(commit: boolean, person: Osoba): void {
-    addNextPit11(this, commit, person);
   }
 }

@@ -77,11 +77,6 @@ export function recountForPage(kreator: PitKreatorController, after: Reply | nul
   compute(kreator, onReply, kreator.realForm);
 }
 
-export function toggleTransfer(kreator: PitKreatorController, after: Reply | null): void {
-  kreator.dane.aktywnyPrzelew = !kreator.dane.aktywnyPrzelew;
-  compute(kreator, (form) => after?.(form), kreator.realForm, true);
-}
-
 /** Gives each income its number among those of its kind. */
 export function numberIncomes(incomes: readonly DanePrzychody[]): void {
   const counts = new Map<string, number>();

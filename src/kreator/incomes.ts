@@ -7,43 +7,40 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { numberIncomes } from './computation';
 import { appendEntry, openEntry } from './entries';
-import { KreatorControllerUtil } from './KreatorControllerUtil';
-import type { Zelvo2022KreatorController } from './Zelvo2022KreatorController';
+import type { PitKreatorController } from './PitKreatorController';
 
 const { TYP_PIT_11, TYP_PIT_DMaloletni, TYP_PIT_PrzychodyArt45ust3c, TYP_PIT_WszystkieZaliczkiPIT36 } = DanePrzychody;
 
 /** The members of the return that hold the minors' income; an entry has them under the same names with "_" in front. */
 const MINORS = Object.keys(minorsCopyMembers()).map((name) => name.slice(1));
 
-/** Adds an income of a kind that goes with the others, and opens its page. */
-export function addIncome(kreator: Zelvo2022KreatorController, person: Osoba, kind: string): void {
-  const { dane } = kreator;
+/** Adds an income, if it goes with the others, and opens its page. */
+export function addIncome(kreator: PitKreatorController, person: Osoba, income: DanePrzychody): void {
   if (isBusy(kreator)) return;
   kreator._refreshBlokady(person);
-  if (!KreatorControllerUtil.sprawdzPrzychody(dane, kind, person)) return;
-  const incomes = dane.przychodyOsoby(person);
-  const income = new DanePrzychody(kind);
+  if (!kreator._acceptsIncome(person, income.typ)) return;
+  const incomes = kreator.dane.przychodyOsoby(person);
   appendEntry(incomes, income);
   numberIncomes(incomes.source);
   openIncome(kreator, person, income);
 }
 
 /** Opens the page of an income; whatever its end, the return is computed anew. */
-export function openIncome(kreator: Zelvo2022KreatorController, person: Osoba, income: DanePrzychody): void {
+export function openIncome(kreator: PitKreatorController, person: Osoba, income: DanePrzychody): void {
   const { dane } = kreator;
   const isNew = income._temporary;
   const list = { items: dane.przychodyOsoby(person), url: `przychody/${person}/${income.typ.toLowerCase()}-` };
   openEntry(kreator, list, income, (commit, _data, after) => {
     if (commit) takeIntoReturn(dane, income);
     kreator.recount(() => {
-      if (commit && isNew) kreator.checkIsNIPRequired();
+      if (commit && isNew) kreator._incomeAdded(person, income.typ);
       after?.();
     });
     GTMFormTotalEngagementTime.startStep(kreator.currentStep?.label ?? '');
   });
 }
 
-export function removeIncome(kreator: Zelvo2022KreatorController, person: Osoba, income: DanePrzychody): void {
+export function removeIncome(kreator: PitKreatorController, person: Osoba, income: DanePrzychody): void {
   if (isBusy(kreator)) return;
   Dialogs.confirm(`Czy na pewno usunąć dane podanych przychodów ${genitive(person)}?`, () => {
     const { dane } = kreator;
@@ -54,7 +51,7 @@ export function removeIncome(kreator: Zelvo2022KreatorController, person: Osoba,
 }
 
 /** Gives an income to the other person. */
-export function moveIncome(kreator: Zelvo2022KreatorController, person: Osoba, income: DanePrzychody): void {
+export function moveIncome(kreator: PitKreatorController, person: Osoba, income: DanePrzychody): void {
   if (isBusy(kreator)) return;
   const other = otherPerson(person);
   const question = `Czy na pewno przenieść dane wybranych przychodów ${genitive(person)} do danych przychodów ${genitive(other)}?`;
@@ -67,12 +64,12 @@ export function moveIncome(kreator: Zelvo2022KreatorController, person: Osoba, i
 }
 
 /** Opens the next of the PIT-11 forms that the person said to have. */
-export function addNextPit11(kreator: Zelvo2022KreatorController, commit: boolean, person: Osoba): void {
+export function addNextPit11(kreator: PitKreatorController, commit: boolean, person: Osoba): void {
   const { dane } = kreator;
   const counter = person === 'podatnik' ? '_przychodyNumPIT11Podatnik' : '_przychodyNumPIT11Malzonek';
   if (!commit) dane[counter] = 1;
   if (dane[counter] <= 1) return;
-  addIncome(kreator, person, TYP_PIT_11);
+  kreator.przychodyAdd(person, TYP_PIT_11);
   dane[counter]--;
   Dialogs.showNotify(`Pozostało do uzupełnienia deklaracji: ${dane[counter]} PIT-11`);
 }
@@ -107,7 +104,7 @@ function takeOutOfReturn(dane: DaneKreatora, { typ }: DanePrzychody): void {
   }
 }
 
-function isBusy(kreator: Zelvo2022KreatorController): boolean {
+function isBusy(kreator: PitKreatorController): boolean {
   if (kreator.workingHard) Dialogs.showNotify(T.kreatorWorkingHard);
   return kreator.workingHard;
 }

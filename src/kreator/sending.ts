@@ -83,11 +83,13 @@ function findError(dane: DaneKreatora): string | null {
       " Następnie przejdź do kroku 'Dane małżonka', odznacz opcję 'Wpiszę dane później' i uzupełnij wymagane dane małżonka.";
     return lacksSpouse ? taxpayer + spouse : taxpayer;
   }
-  if (Rachunek && !PosiadaczRachunku && dane.zglasza_konto && dane.suma_do_zaplaty_zwrotu(false)) {
+  const lacksHolder = dane.Rok! >= '2019' && Rachunek && !PosiadaczRachunku;
+  if (lacksHolder && dane.zglasza_konto && dane.suma_do_zaplaty_zwrotu(false)) {
     return "Nie można wysłać e-Deklaracji. Przejdź do kroku 'Podsumowanie', wybierz opcję 'Podaj konto do zwrotu' i podaj dane posiadacza rachunku lub usuń numer konta.";
   }
   if (dane.opp && dane.przekaz_opp && dane.opp_kwota > 0 && !ValidationUtil.isValidKRS(dane.opp)) {
-    return "Wpisany numer krs jest nieprawidłowy, wróć do kroku 'Przekaż 1,5% podatku' i popraw wpisany numer.";
+    const share = dane.Rok! < '2022' ? '1%' : '1,5%';
+    return `Wpisany numer krs jest nieprawidłowy, wróć do kroku 'Przekaż ${share} podatku' i popraw wpisany numer.`;
   }
   if (lacksSpouse) {
     return "Nie można wysłać e-Deklaracji. Przejdź do kroku 'Dane małżonka', odznacz opcję 'Wpiszę dane później' i uzupełnij wymagane dane małżonka.";

@@ -88,7 +88,7 @@ describe('an entry that is cancelled', () => {
     const [income] = dane.przychodyPodatnik.source;
     delete (income as any).dodanePrzezStrone;
     const before = JSON.stringify(income.serialize());
-    await enter(() => wizard().przychodyEdit('podatnik', dane.przychodyPodatnik, income), 90000, 'Anuluj');
+    await enter(() => wizard().przychodyEdit('podatnik', income), 90000, 'Anuluj');
     expect(JSON.stringify(dane.przychodyPodatnik.source[0].serialize())).toBe(before);
     expect(dane.podatekNalezny).toBe(3600);
   });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { BaseModalPage } from '#core/BaseModalPage';
 import type { OPPDef } from '#data/OPPDef';
 import type { SimpleCollection } from '#data/SimpleCollection';
-import type { ContentWizard } from '#kreator/content/ContentContext';
+import type { PitWizard } from '#kreator/PitWizard';
 import { ZelvoController } from '#kreator/ZelvoController';
 import { OppExperiment } from '#pit/OppExperiment';
 import { Icons } from '#settings/Icons';
@@ -16,7 +16,7 @@ import { KreatorOPPListItem } from './KreatorOPPListItem';
 
 interface KreatorOPPListProps {
   /** The wizard whose return is given an organisation. */
-  kreator?: ContentWizard;
+  kreator?: PitWizard;
   /** Every organisation that may be offered. */
   dataProvider: SimpleCollection<OPPDef>;
 }

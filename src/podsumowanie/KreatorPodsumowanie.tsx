@@ -9,8 +9,6 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FieldGroup } from '#fields/FieldGroup';
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
-import { compute } from '#kreator/computation';
-import type { PitKreatorController } from '#kreator/PitKreatorController';
 import { ZelvoController } from '#kreator/ZelvoController';
 import { DBFormDef } from '#model/DBFormDef';
 import { KreatorUtil } from '#pit/KreatorUtil';
@@ -50,7 +48,7 @@ const LOGIN_DELAY = 500;
 const ICON_SIZE = 18;
 
 /** The end of a return: what there is to pay or comes back, and all that can be done with the finished declaration. */
-export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boolean }, PitKreatorController> {
+export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boolean }> {
   /** The page is drawn often, and an answered question does not come back while it is open. */
   private _askedForCorrection = false;
 
@@ -100,7 +98,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
 
   /** The declaration was made before the page came: what changes here has to reach it. */
   private _regenerate(): void {
-    compute(this.kreator, () => this._redraw(), this.kreator.realForm, true);
+    this.kreator.recountAndSave(() => this._redraw());
   }
 
   private _redraw(): void {

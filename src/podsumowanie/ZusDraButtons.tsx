@@ -1,5 +1,5 @@
 import { ZelvoActions } from '#actions/ZelvoActions';
-import type { PitKreatorController } from '#kreator/PitKreatorController';
+import type { PitWizard } from '#kreator/PitWizard';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
@@ -16,7 +16,7 @@ const PERSONS: { person: Osoba; label: string }[] = [
 ];
 
 /** Offers whoever runs a business the declaration for the social insurance, filled in from the return. */
-export function ZusDraButtons({ kreator }: { kreator: PitKreatorController }) {
+export function ZusDraButtons({ kreator }: { kreator: PitWizard }) {
   const { dane } = kreator;
   const persons = PERSONS.filter(({ person }) => dane.zusDraAvailable(person));
   if (!persons.length || ZelvoUtils.isSymulator(Config.AKTUALNY_ROK_KREATORA)) return null;

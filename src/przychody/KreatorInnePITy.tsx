@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
-import type { Zelvo2022KreatorController } from '#kreator/Zelvo2022KreatorController';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { OtherIncomesMenu } from './OtherIncomesMenu';
 
 /** A menu of the rarer kinds of income; the page of the chosen one takes its place. */
-export class KreatorInnePITy extends BaseKreatorPage<object, object, Zelvo2022KreatorController> {
+export class KreatorInnePITy extends BaseKreatorPage {
   override renderForwardButton = false;
   override backButtonLabel = T.goBack;
   override showBackButtonIcon = true;

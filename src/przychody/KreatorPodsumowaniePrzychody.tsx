@@ -15,14 +15,14 @@ export function KreatorPodsumowaniePrzychody({ page }: { page: ContentContext })
         <ListItem key={income.id} hoverable={false} modifier="longdivider">
           <div className="center">{income.getTitle()}</div>
           <div className="right">
-            {action('Edytuj przychód', Icons.MODIFY, () => kreator.przychodyEdit(type, incomes, income))}
+            {action('Edytuj przychód', Icons.MODIFY, () => kreator.przychodyEdit(type, income))}
             {action('Usuń przychód', Icons.CLOSE, () => kreator.przychodyRemove(type, income))}
             {joint &&
               income.typ !== DanePrzychody.TYP_PIT_PrzychodyArt45ust3c &&
               action(
                 `Przenieś przychód do ${isPodatnik ? 'małżonka' : 'podatnika'}`,
                 isPodatnik ? Icons.CHEVRON_RIGHT : Icons.CHEVRON_LEFT,
-                () => kreator.przychodyMove(type, incomes, income),
+                () => kreator.przychodyMove(type, income),
               )}
           </div>
         </ListItem>

@@ -1,5 +1,4 @@
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
-import type { Zelvo2022KreatorController } from '#kreator/Zelvo2022KreatorController';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { T } from '#texts/T';
 import { ObjectUtil } from '#util/ObjectUtil';
@@ -10,7 +9,7 @@ interface KreatorPrzychodyProps extends BaseKreatorPageProps {
 }
 
 /** Base of the pages on which one income is entered; at its end a page hands over the income and what it was before. */
-export class KreatorPrzychody extends BaseKreatorPage<KreatorPrzychodyProps, object, Zelvo2022KreatorController> {
+export class KreatorPrzychody extends BaseKreatorPage<KreatorPrzychodyProps> {
   private _original!: DanePrzychody;
 
   override _updateProps(props: Readonly<KreatorPrzychodyProps>): void {

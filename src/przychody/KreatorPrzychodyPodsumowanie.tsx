@@ -91,6 +91,6 @@ export class KreatorPrzychodyPodsumowanie extends BaseKreatorPage {
 
   override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
     super._updateProps(props);
-    this.bindTo(this.dane.przychodyOsoby(props.type));
+    this.bindTo(this.dane.przychodyOsoby(props.type!));
   }
 }

@@ -1,15 +1,7 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
-
-/** The wizard as a page's content sees it: what the wizards of all years have in common. */
-export interface ContentWizard {
-  dane: DaneKreatora;
-  rok: string;
-  goForward(): void;
-  _refreshSteps(): void;
-  [operation: string]: any;
-}
+import type { PitWizard } from '../PitWizard';
 
 /** What a page's content can ask: the return, the record that the page edits, whose page it is. */
 export class ContentContext<R = any> {
@@ -17,7 +9,7 @@ export class ContentContext<R = any> {
   readonly asked = new Set<string>();
 
   constructor(
-    readonly kreator: ContentWizard,
+    readonly kreator: PitWizard,
     /** The record that the form binds: the return, the sums of a person, one entry of a list. */
     readonly data: R,
     readonly type: Osoba,

@@ -1,30 +1,27 @@
-import type { DaneKreatora } from '#pit/DaneKreatora';
-import type { SumyPrzychody } from '#pit/SumyPrzychody';
-import type { Zelvo2022KreatorController } from '../Zelvo2022KreatorController';
-
-/** What the presence and the texts of a step depend on. */
-export interface StepContext {
-  kreator: Zelvo2022KreatorController;
-  dane: DaneKreatora;
-  /** The sums of each person. */
-  podatnik: SumyPrzychody;
-  malzonek: SumyPrzychody;
-  /** The spouses settle together. */
-  joint: boolean;
-}
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import type { Period } from '#settings/taxYears';
+import type { StepContext } from './StepContext';
 
 /** A value, or how to find it; in a row for the entries of a list also from the entry and its number, counted from 1. */
 type Value<T> = T | ((context: StepContext, item: any, number: number) => T);
 
+/** What a step tells its page; all else the page finds in the return. */
+interface StepProps {
+  /** Whose page it is; the taxpayer's unless it says otherwise. */
+  type?: Osoba;
+  /** The entry that the page edits. */
+  data?: object;
+  [name: string]: unknown;
+}
+
 /** One step of the wizard, or one for each entry of a list. */
-export interface StepRow {
+export interface StepRow extends Period {
   url: Value<string>;
   label: Value<string>;
   menuLabel?: Value<string>;
   /** The class name of the page. */
   page: Value<string>;
-  /** The page's properties. */
-  props?: Value<Record<string, any>>;
+  props?: Value<StepProps>;
   /** The name of the help text. */
   help?: string;
   modal?: Value<boolean>;

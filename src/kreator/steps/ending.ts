@@ -3,7 +3,8 @@ import type { Osoba } from '#pit/OsobaRozliczenia';
 import { ports } from '../ports';
 import { hasAny, hasBadDebts, hasMainForm } from './conditions';
 import { ordinal } from './reliefs';
-import type { StepContext, StepRow } from './StepRow';
+import type { StepContext } from './StepContext';
+import type { StepRow } from './StepRow';
 
 /** Reports, optimisation, the account, 1.5% of the tax, and the end. */
 export const ending: StepRow[] = [
@@ -22,7 +23,9 @@ export const ending: StepRow[] = [
     label: 'Sprawdź opłacalność zmiany formy opodatkowania',
     page: 'KreatorKalkulatorZmianyFormyOpodatkowania',
     precalculate: true,
-    when: ({ dane }) => dane.Rok === '2022' && (dane.czyPIT36L() || dane.czyPIT28()),
+    from: '2022',
+    to: '2022',
+    when: ({ dane }) => dane.czyPIT36L() || dane.czyPIT28(),
   },
   {
     url: 'ulgi/zalaczniki-malzonka',
@@ -74,7 +77,7 @@ function badDebts(person: Osoba): StepRow[] {
       label: ({ dane }) =>
         `Informacja o wierzytelnościach i zobowiązaniach ${dane.Rok! < '2023' ? '(PIT/WZ)' : ''} ${person === 'podatnik' ? 'podatnika' : 'małżonka'}`,
       page: 'KreatorPITWZPodsumowanie',
-      props: (context) => ({ type: person, sumy: context[person] }),
+      props: { type: person },
       when,
     },
     {
@@ -82,7 +85,7 @@ function badDebts(person: Osoba): StepRow[] {
       url: (_context, _entry, number) => `${person}/wierzyciel-dluznik/dane-${number}`,
       label: (_context, _entry, number) => `Dane ${ordinal(number)} wierzyciela/dłużnika`,
       page: 'KreatorPITWZDane',
-      props: (context, data: DaneWierzycielDluznik) => ({ type: person, data, sumy: context[person] }),
+      props: (_context, data: DaneWierzycielDluznik) => ({ type: person, data }),
       modal: true,
       when,
     },

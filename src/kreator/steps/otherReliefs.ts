@@ -33,14 +33,13 @@ export const otherReliefs: StepRow[] = [
     url: 'nalezne-zaliczki-samodzielne-podatnika',
     label: 'Należne zaliczki samodzielne podatnika',
     page: 'DZaliczkiNalezneSamodzielnePodatnik',
-    props: ({ podatnik }) => ({ sumy: podatnik }),
     when: ({ dane, podatnik }) => dane.samodzielne_zaliczki || hasMonths(podatnik, 'samodzielne_zaliczki_mies'),
   },
   {
     url: 'nalezne-zaliczki-samodzielne-malzonka',
     label: 'Należne zaliczki samodzielne małżonka',
     page: 'DZaliczkiNalezneSamodzielneMalzonek',
-    props: ({ malzonek }) => ({ type: 'malzonek', sumy: malzonek }),
+    props: { type: 'malzonek' },
     when: ({ dane, malzonek }) => dane.malzonek_samodzielne_zaliczki || hasMonths(malzonek, 'samodzielne_zaliczki_mies'),
   },
   {
@@ -60,7 +59,6 @@ export const otherReliefs: StepRow[] = [
     url: 'pitz-podatnika',
     label: 'PIT/Z - dane dotyczące działalności podatnika',
     page: 'DPitZ',
-    props: ({ podatnik }) => ({ sumy: podatnik }),
     help: 'pitZ',
     when: ({ dane }) => hasIncomeForm(dane) && dane.zwolnienie_z_podatku_dochodowego_akt_rok,
   },
@@ -68,7 +66,7 @@ export const otherReliefs: StepRow[] = [
     url: 'pitz-malzonka',
     label: 'PIT/Z - dane dotyczące działalności małżonka',
     page: 'DPitZMalzonka',
-    props: ({ malzonek }) => ({ type: 'malzonek', sumy: malzonek }),
+    props: { type: 'malzonek' },
     when: ({ dane }) => hasIncomeForm(dane) && dane.malzonek_zwolnienie_z_podatku_dochodowego_akt_rok,
   },
   {

@@ -4,7 +4,8 @@ import type { DaneUlgi } from '#pit/DaneUlgi';
 import { businessReliefs, DEDUCTION_PAGE, reliefs as known, labelOf, type ReliefName } from '#pit/reliefs';
 import { DataFormatter } from '#util/DataFormatter';
 import { hasAny, hasMainForm } from './conditions';
-import type { StepContext, StepRow } from './StepRow';
+import type { StepContext } from './StepContext';
+import type { StepRow } from './StepRow';
 
 /** The step of a relief, which is there while it is ticked. */
 function stepOf(name: ReliefName, changes: Partial<StepRow> = {}): StepRow {
@@ -116,7 +117,6 @@ export const reliefs: StepRow[] = [
     url: 'pit-38-obliczenie-zobowiazania-podatnika',
     label: 'PIT-38 - obliczenie zobowiązania podatkowego podatnika',
     page: 'DPit38ObliczenieZobowiazania',
-    props: ({ podatnik }) => ({ sumy: podatnik }),
     help: 'pit38ObliczenieZobowiazania',
     when: ({ dane }) => dane.czyPIT38Podatnik(),
   },
@@ -124,7 +124,7 @@ export const reliefs: StepRow[] = [
     url: 'pit-38-obliczenie-zobowiazania-malzonka',
     label: 'PIT-38 - obliczenie zobowiązania podatkowego małżonka',
     page: 'DPit38ObliczenieZobowiazaniaMalzonek',
-    props: ({ malzonek }) => ({ type: 'malzonek', sumy: malzonek }),
+    props: { type: 'malzonek' },
     when: ({ dane }) => dane.czyPIT38Malzonek(),
   },
   {

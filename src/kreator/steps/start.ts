@@ -2,7 +2,8 @@ import type { Osoba } from '#pit/OsobaRozliczenia';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { Config } from '#settings/Config';
 import { ports } from '../ports';
-import type { StepContext, StepRow } from './StepRow';
+import type { StepContext } from './StepContext';
+import type { StepRow } from './StepRow';
 
 /** Where the wizard begins: the prepared return and the manner of settlement. */
 export const start: StepRow[] = [

@@ -11,8 +11,8 @@ import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
-import { ports } from '../ports';
-import { Zelvo2022KreatorController } from '../Zelvo2022KreatorController';
+import { ports } from './ports';
+import { Zelvo2022KreatorController } from './Zelvo2022KreatorController';
 
 let wizard: Zelvo2022KreatorController;
 

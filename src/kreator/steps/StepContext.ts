@@ -1,0 +1,25 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import type { PitKreatorController } from '../PitKreatorController';
+
+/** What the presence and the texts of a step depend on. */
+export interface StepContext {
+  kreator: PitKreatorController;
+  dane: DaneKreatora;
+  /** The sums of each person. */
+  podatnik: SumyPrzychody;
+  malzonek: SumyPrzychody;
+  /** The spouses settle together. */
+  joint: boolean;
+}
+
+export function contextOf(kreator: PitKreatorController): StepContext {
+  const { dane } = kreator;
+  return {
+    kreator,
+    dane,
+    podatnik: dane.sumyPodatnik,
+    malzonek: dane.sumyMalzonek,
+    joint: dane.rozliczenieZMalzonkiem(),
+  };
+}

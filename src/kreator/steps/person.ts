@@ -1,0 +1,116 @@
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { hasAdvances, hasAny, hasMonths, paysContributions } from './conditions';
+import { incomePage } from './incomePage';
+import type { StepContext } from './StepContext';
+import type { StepRow } from './StepRow';
+
+/** The data and the incomes of a person. */
+export function incomeSteps(type: Osoba): StepRow[] {
+  const isTaxpayer = type === 'podatnik';
+  const whose = isTaxpayer ? 'podatnika' : 'małżonka';
+  /** The data come from the prepared return. */
+  const isPrepared = ({ dane }: StepContext) => dane.twojEpitResult && dane.daneOsoby(type).twojEpit;
+  return [
+    {
+      url: `dane/${type}`,
+      label: (context) => (isPrepared(context) ? `Sprawdź dane ${whose} na Twój e-PIT` : `Dane ${whose}`),
+      page: 'KreatorDanePodatnika',
+      props: ({ dane }) => ({ type, data: dane.daneOsoby(type) }),
+    },
+    {
+      url: `przychody/${type}/podsumowanie`,
+      label: (context) => (isPrepared(context) ? `Zweryfikuj przychody ${whose} na Twój e-PIT` : `Przychody ${whose}`),
+      page: 'KreatorPrzychodyPodsumowanie',
+      props: { type },
+      precalculate: true,
+      help: isTaxpayer ? 'przychody' : undefined,
+    },
+    {
+      each: ({ dane }) => dane.przychodyOsoby(type).source,
+      url: (_context, { typ }: DanePrzychody, number) => `przychody/${type}/${typ.toLowerCase()}-${number}`,
+      label: (_context, income: DanePrzychody) => `${income.getTitle(true)} ${whose}`,
+      page: (_context, income: DanePrzychody) => incomePage(income),
+      props: (_context, data: DanePrzychody) => ({ type, data }),
+      modal: true,
+    },
+    {
+      url: `przychody/${type}/inne`,
+      label: `Dodaj przychody ${whose}`,
+      page: 'KreatorInnePITy',
+      props: { type },
+      modal: true,
+    },
+    {
+      url: isTaxpayer ? 'zmiana-formy-opodatkowania' : 'zmiana-formy-opodatkowania-malzonka',
+      label: isTaxpayer ? 'Zmiana formy opodatkowania' : 'Zmiana formy opodatkowania małżonka',
+      page: 'KreatorZmianyFormyOpodatkowania',
+      props: { type },
+      precalculate: true,
+      when: (context) => context[type].zmianaFormyDzialanosciNaSkale && context[type].czyZmianaFormyOpodatkowania,
+    },
+  ];
+}
+
+/** What a person pays without an employer, and the sale of real estate. */
+export function paymentSteps(type: Osoba): StepRow[] {
+  const isTaxpayer = type === 'podatnik';
+  const whose = isTaxpayer ? 'podatnika' : 'małżonka';
+  const props = { type };
+  const takesPart = ({ joint }: StepContext) => isTaxpayer || joint;
+  const isLumpSum = ({ dane }: StepContext) => isTaxpayer && dane.czyPIT28();
+  const entersAdvances = ({ dane }: StepContext) => (isTaxpayer ? dane.zaliczkiZUSPodatnik : dane.zaliczkiZUSMalzonek);
+  const ofBusiness = (context: StepContext, short: boolean) =>
+    context[type].tytulZaliczkiDzial(context.dane.Rok!, type, short, Boolean(entersAdvances(context)));
+  const due = (context: StepContext, short: boolean) =>
+    isLumpSum(context) ? 'Kwoty ryczałtu obliczone i wykazane w ewidencji' : `Należne zaliczki z ${ofBusiness(context, short)}`;
+  return [
+    {
+      url: `ubezpieczenie-spoleczne-${type}`,
+      label: `Ubezpieczenia ${whose} opłacone samodzielnie`,
+      page: isTaxpayer ? 'DUbezpieczenieSpolZdr' : 'DUbezpieczenieSpolZdrMalzonek',
+      props,
+      help: isTaxpayer ? 'ubezpieczenieSpolZdrow' : undefined,
+      when: (context) =>
+        takesPart(context) &&
+        (paysContributions(context[type]) ||
+          entersAdvances(context) ||
+          (isTaxpayer ? context.dane.czyUbezpSpolZdr() : context.dane.czyUbezpSpolZdrMalzonek())),
+    },
+    {
+      url: (context) => (isLumpSum(context) ? 'kwoty-ryczaltu' : `nalezne-zaliczki-${type}`),
+      label: (context) => due(context, false),
+      menuLabel: (context) => due(context, true),
+      page: isTaxpayer ? 'DZaliczkiMiesiecznePodatek' : 'DZaliczkiMiesiecznePodatekMalzonek',
+      props,
+      help: isTaxpayer ? 'zaliczkiMiesiecznePodatek' : undefined,
+      when: (context) =>
+        takesPart(context) && (isLumpSum(context) || entersAdvances(context) || hasAdvances(context[type], 'mies')),
+    },
+    {
+      url: `zaplacone-zaliczki-${type}`,
+      label: (context) => `Zapłacone zaliczki z ${ofBusiness(context, false)}`,
+      menuLabel: (context) => `Zapłacone zaliczki z ${ofBusiness(context, true)}`,
+      page: isTaxpayer ? 'DZaplaconeZaliczkiMiesiecznePodatek' : 'DZaplaconeZaliczkiMiesiecznePodatekMalzonek',
+      props,
+      help: isTaxpayer ? 'zaplaconeZaliczkiMiesiecznePodatek' : undefined,
+      when: (context) =>
+        takesPart(context) && !isLumpSum(context) && (entersAdvances(context) || hasAdvances(context[type], 'zap_mies')),
+    },
+    {
+      url: `zaplacone-zaliczki-najem-${type}`,
+      label: `Zapłacone zaliczki z najmu ${whose}`,
+      page: isTaxpayer ? 'DZaplaconeZaliczkiMiesiecznePodatekNajem' : 'DZaplaconeZaliczkiMiesiecznePodatekMalzonekNajem',
+      props,
+      when: (context) =>
+        takesPart(context) && (hasAny(context[type], 'DNajem') || hasMonths(context[type].dzialGosp, 'naj_zap_mies')),
+    },
+    {
+      url: isTaxpayer ? 'pit-39-zbycie-podatnika' : 'pit-39-zbycie-malzonka',
+      label: `PIT-39 Zbycie nieruchomości lub praw majątkowych ${whose}`,
+      page: isTaxpayer ? 'DPit39' : 'DPit39Malzonek',
+      props,
+      when: ({ dane }) => (isTaxpayer ? dane.czyPIT39Podatnik() : dane.czyPIT39Malzonek()),
+    },
+  ];
+}
