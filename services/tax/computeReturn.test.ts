@@ -57,6 +57,25 @@ const cases: Case[] = [
     expected: { podstawaObliczeniaPodatku: 48774, podatekNalezny: 2253, doZaplaty: 0, nadplata: 47, opp_kwota: 33.7 },
   },
   {
+    // 100 000 - 40 000 = 60 000; 12% = 7200 - 3600 = 3600, all of it on foreign income, less 2000 paid in the Netherlands
+    // and the abolition relief of 1360 at most
+    name: 'a business abroad whose tax there is deducted',
+    entered: {
+      przychodyPodatnik: [
+        {
+          typ: 'DDzialalnoscGospodarcza',
+          przychDzialGosp: 100000,
+          kosztDzialGosp: 40000,
+          pitzg_podwojne_opodatkowanie: 2,
+          pitzg_podatek_pozarolnicza: 2000,
+        },
+      ],
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 240, doZaplaty: 240 },
+    notes: ['Ulga abolicyjna'],
+  },
+  {
     // 100 000 at 8.5% and 20 000 at 12.5%
     name: 'rent under the lump sum',
     entered: { przychodyPodatnik: [{ typ: 'DNajemPIT28', najem_85: 120000 }], sumyPodatnik: { wplaconyRyczalt_28: 10000 } },

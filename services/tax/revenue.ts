@@ -1,4 +1,5 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { incomeKind } from '#pit/incomeKinds';
 import { Stale } from '#pit/Stale';
 import { grosze, positive, total } from './amounts';
 import type { Person } from './Settlement';
@@ -100,7 +101,7 @@ export function readRevenue({ incomes }: Person): Revenue[] {
   for (const income of incomes) {
     const amount = (member?: Member) => (member ? grosze(income[member]) : 0);
     for (const kind of KINDS) {
-      const abroad = kind.abroad || income.typ === 'DZagranicznePIT36';
+      const abroad = kind.abroad || isEarnedAbroad(income);
       const amounts = { revenue: amount(kind.revenue), cost: amount(kind.cost), advance: amount(kind.advance) };
       // An advance on exempt revenue was paid all the same.
       if (abroad && isExemptAbroad(income)) Object.assign(amounts, { revenue: 0, cost: 0 });
@@ -114,6 +115,12 @@ export function readRevenue({ incomes }: Person): Revenue[] {
   const taxed = positive(scholarships - grosze(Stale.limitKwotaWolnaStypendium));
   if (taxed) revenues.push({ source: 'InneZrodla', revenue: taxed, cost: 0, advance: 0 });
   return revenues;
+}
+
+/** Whether all that the entry holds was earned abroad: a business may be carried on there. Of a PIT-11 only the pension was. */
+function isEarnedAbroad({ pitzg_podwojne_opodatkowanie, typ }: DanePrzychody): boolean {
+  const isBusiness = incomeKind(typ)?.traits.includes('business');
+  return typ === 'DZagranicznePIT36' || Boolean(isBusiness && Number(pitzg_podwojne_opodatkowanie));
 }
 
 /** Whether what the entry holds of foreign income only raises the rate for the rest. */
