@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { ContentContext } from '#kreator/content/ContentContext';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { openPage } from '../testing/openPage';
 import { lumpSumBusiness } from './DDzialalnoscGospodarczaPIT28';
@@ -8,9 +7,8 @@ import { lumpSumPartnership } from './DSpolkaPIT28';
 import { aboveLimit } from './lumpSum';
 
 /** What the page says of revenue above the limit. */
-function told({ dane, data }: ReturnType<typeof openPage>, name: keyof DanePrzychody & string): string {
+function told({ page }: ReturnType<typeof openPage<DanePrzychody>>, name: keyof DanePrzychody & string): string {
   const row = aboveLimit(name, 'z najmu');
-  const page = new ContentContext({ dane } as never, data, 'podatnik', { disposed: false, forceUpdate() {} });
   return 'notice' in row && row.when!(page)
     ? String((row.notice as (page: unknown) => string)(page)).replaceAll('\u00a0', ' ')
     : '';
@@ -34,11 +32,7 @@ test('the rent of one spouse has the limit of both, or that of the other', () =>
   Object.assign(sumyPodatnik, { cbxMalzonek: true, najem_85_28_malzonek: 100_000.01 });
   expect(page.next()).toEqual([expect.stringMatching(/małżonka wg stawki 8,5% nie może przekroczyć kwoty 100\s000,00/)]);
   sumyPodatnik.pit28_85_125_podwojny_limit = true;
-  lumpSumRent.change!(
-    new ContentContext({ dane: page.dane } as never, page.data, 'podatnik', {} as never),
-    'pit28_85_125_podwojny_limit',
-    true,
-  );
+  lumpSumRent.change!(page.page, 'pit28_85_125_podwojny_limit', true);
   expect(sumyPodatnik).toMatchObject({ cbxMalzonek: false, najem_85_28_malzonek: 0 });
   expect(page.next()).toEqual([]);
   expect(told(page, 'najem_85')).toBe('');

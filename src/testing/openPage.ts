@@ -5,32 +5,39 @@ import { DanePrzychody } from '#pit/DanePrzychody';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 
 interface Opened<R> {
+  /** What the page edits. */
   data: R;
   dane: DaneKreatora;
-  /** Types into fields, one after the other. */
-  enter(members: Partial<R>): void;
+  page: ContentContext<R>;
+  /** Types into fields, one after the other; a path names a member of a record within. */
+  enter(members: Partial<R> | Record<string, unknown>): void;
   /** Presses Next: what keeps the person on the page, or nothing, and then the page has saved. */
   next(): string[];
 }
 
-/** Opens a page's content without drawing it. `entry` is what the edited income holds; its `typ` is its kind. */
-export function openPage(
-  content: PageContent<DanePrzychody>,
-  entry: Partial<DanePrzychody> & { typ: string },
+/**
+ * Opens a page's content without drawing it. `entered` is what the record holds: an income, whose `typ` is its kind, the
+ * sums of a person, or the return.
+ */
+export function openPage<R extends object>(
+  content: PageContent<R>,
+  entered: Partial<R> = {},
   { person = 'podatnik', ...members }: Partial<DaneKreatora> & { person?: Osoba } = {},
-): Opened<DanePrzychody> {
+): Opened<R> {
   const dane = Object.assign(new DaneKreatora(members.Rok ?? '2023', 1, true), members);
-  const data = Object.assign(new DanePrzychody(entry.typ), entry);
-  dane.przychodyOsoby(person).push(data);
-  const page = new ContentContext({ dane } as never, data, person, { disposed: false, forceUpdate() {} });
+  const data = Object.assign(recordOf(content, dane, person, entered), entered) as R;
+  const page = new ContentContext<R>({ dane } as never, data, person, { disposed: false, forceUpdate() {} });
   content.open?.(page);
   return {
     data,
     dane,
+    page,
     enter(entered) {
-      for (const [name, value] of Object.entries(entered)) {
-        Object.assign(data, { [name]: value });
-        content.change?.(page, name, value);
+      for (const [path, value] of Object.entries(entered)) {
+        const [name, inner] = path.split('.');
+        if (inner) (data as any)[name][inner] = value;
+        else Object.assign(data, { [name]: value });
+        content.change?.(page, path, value);
       }
     },
     next() {
@@ -39,4 +46,12 @@ export function openPage(
       return errors.map((error) => (typeof error === 'string' ? error : error.msg));
     },
   };
+}
+
+function recordOf({ record }: PageContent, dane: DaneKreatora, person: Osoba, entered: object): object {
+  if (record === 'sumy') return dane.sumyOsoby(person);
+  if (record !== 'entry') return dane;
+  const income = new DanePrzychody((entered as DanePrzychody).typ);
+  dane.przychodyOsoby(person).push(income);
+  return income;
 }

@@ -1,4 +1,21 @@
 /** The pages of this folder, by the names under which the wizard asks for them. */
+
+// A page serves both persons; the wizard asks for the spouse's by a name of its own.
+export { DUbezpieczenieSpolZdr, DUbezpieczenieSpolZdr as DUbezpieczenieSpolZdrMalzonek } from './advances/DUbezpieczenieSpolZdr';
+export {
+  DZaliczkiMiesiecznePodatek,
+  DZaliczkiMiesiecznePodatek as DZaliczkiMiesiecznePodatekMalzonek,
+} from './advances/DZaliczkiMiesiecznePodatek';
+export {
+  DZaliczkiNalezneSamodzielnePodatnik,
+  DZaliczkiNalezneSamodzielnePodatnik as DZaliczkiNalezneSamodzielneMalzonek,
+} from './advances/DZaliczkiNalezneSamodzielnePodatnik';
+export {
+  DZaplaconeZaliczkiMiesiecznePodatek,
+  DZaplaconeZaliczkiMiesiecznePodatek as DZaplaconeZaliczkiMiesiecznePodatekMalzonek,
+  DZaplaconeZaliczkiMiesiecznePodatekNajem,
+  DZaplaconeZaliczkiMiesiecznePodatekNajem as DZaplaconeZaliczkiMiesiecznePodatekMalzonekNajem,
+} from './advances/DZaplaconeZaliczkiMiesiecznePodatek';
 export { DaneMalzonkaPITOD } from './DaneMalzonkaPITOD';
 export { DNumerKonta } from './DNumerKonta';
 export { DOptymalizator } from './DOptymalizator';

@@ -1,0 +1,122 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { FormErrorVO } from '#fields/FormErrorVO';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { PageContent } from '#kreator/content/PageContent';
+import { Stale } from '#pit/Stale';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { T } from '#texts/T';
+import { MathUtil } from '#util/MathUtil';
+import type { SumsPage } from './months';
+
+/** As much of the health contributions lowers the income: since 2022 only where the income is not taxed on the scale. */
+function deductibleHealth({ dane, data, rok }: SumsPage): number {
+  if (dane.czyPIT28()) return MathUtil.round(data.skladZdrowKrajDzialGosp / 2);
+  return dane.czyPIT36L() ? Math.min(data.skladZdrowKrajDzialGosp, Stale.limitOdliczSkladkiZdrow(rok)) : 0;
+}
+
+const isOnScale = ({ dane }: SumsPage) => !dane.czyPIT28() && !dane.czyPIT36L();
+
+function compute(page: SumsPage, name?: string): void {
+  const { data } = page;
+  if (name === 'skladkaZdrowZapl' && data.obliczSkladkaZdr)
+    data.skladZdrowKrajDzialGosp = MathUtil.round((data.skladkaZdrowZapl / 9) * 7.75);
+  data._sumSkladkiZdrow = deductibleHealth(page);
+}
+
+/** Contributions that a person has paid without an employer. */
+export const ownContributions: PageContent<SumyPrzychody> = {
+  record: 'sumy',
+  rows: [
+    {
+      heading: 'Ubezpieczenie społeczne',
+      link: { label: 'Więcej o składkach ZUS i zdrowotnych', url: T.linkSkladkiZus },
+    },
+    {
+      name: 'skladSpolKrajDzialGosp',
+      label: ({ rok }) => (rok >= '2022' ? 'Kwota zapłaconych składek' : 'Suma składek (o ile nie została zaliczona do kosztów)'),
+    },
+    {
+      name: 'skladSpolZagrDzialGosp',
+      label: 'w tym zagraniczne',
+      to: '2020',
+      when: ({ data }) => data.skladSpolKrajDzialGosp > 0 || data.skladSpolZagrDzialGosp > 0,
+    },
+    {
+      block: [
+        { name: 'skladkiSpolUjeteWKosztach', label: 'Kwota składek, która została zaliczona do kosztów' },
+        {
+          name: 'nieZaliczajSklSpolUjWKosztach',
+          type: FieldTypes.CBX,
+          label: 'Nie zaliczaj składki społecznej do dodatkowego zwrotu z tytułu ulgi na dzieci',
+          from: '2022',
+          when: isOnScale,
+        },
+      ],
+      from: '2020',
+      when: ({ dane, type }) => dane.czyPITBR(type),
+    },
+    { heading: 'Ubezpieczenie zdrowotne' },
+    {
+      block: [
+        {
+          name: 'skladkaZdrowZapl',
+          label: 'Suma składek (faktycznie zapłaconych)',
+          when: ({ data }) => data.obliczSkladkaZdr,
+        },
+        {
+          name: 'skladZdrowKrajDzialGosp',
+          label: 'Suma składek (podlegająca odliczeniu)',
+          help: 'Część sumy faktycznie zapłaconych składek zdrowotnych podlegającą odliczeniu (kwota zapłacona podzielona przez 9,00 i pomnożona przez 7,75)',
+          enabled: ({ data }) => !data.obliczSkladkaZdr,
+        },
+        { name: 'obliczSkladkaZdr', type: FieldTypes.CBX, label: 'Oblicz składkę zdrowotną do odliczenia' },
+      ],
+      to: '2021',
+    },
+    {
+      name: 'skladZdrowZagrDzialGosp',
+      label: 'w tym zagraniczne',
+      to: '2020',
+      when: ({ data }) => data.skladZdrowKrajDzialGosp > 0 || data.skladZdrowZagrDzialGosp > 0,
+    },
+    { name: 'skladZdrowKrajDzialGosp', label: 'Kwota zapłaconych składek', from: '2022' },
+    {
+      name: '_sumSkladkiZdrow',
+      label: 'Suma składek podlegająca odliczeniu',
+      enabled: false,
+      from: '2022',
+      when: (page) => !isOnScale(page),
+    },
+    {
+      notice: ({ rok }) =>
+        `Wpisujemy składki niezaliczane do kosztów. Zapłacone składki społeczne odliczane będą od dochodu${rok < '2022' ? ', a składki zdrowotne od podatku' : ''}. Liczą się składki faktycznie zapłacone, a nie tylko należne. Jeżeli miałeś zapłacić składki, lecz ich nie zapłaciłeś – to nie możesz ich odliczyć.`,
+      style: 'info',
+    },
+  ],
+  open: compute,
+  change: compute,
+  check({ data, rok }) {
+    // The parts paid abroad stand on the page until 2020.
+    if (rok > '2020') return [];
+    const errors: FormErrorVO[] = [];
+    if (data.skladSpolKrajDzialGosp < data.skladSpolZagrDzialGosp)
+      errors.push(
+        new FormErrorVO(
+          'Składki na ubezpieczenie społeczne zagraniczne nie mogą być wyższe niż suma składek na ubezpieczenie społeczne',
+          'skladSpolZagrDzialGosp',
+        ),
+      );
+    if (data.skladZdrowKrajDzialGosp < data.skladZdrowZagrDzialGosp)
+      errors.push(
+        new FormErrorVO(
+          'Składki na ubezpieczenie zdrowotne zagraniczne nie mogą być wyższe niż suma składek zdrowotnych',
+          'skladZdrowZagrDzialGosp',
+        ),
+      );
+    return errors;
+  },
+};
+
+export class DUbezpieczenieSpolZdr extends BaseKreatorPage {
+  override readonly content = ownContributions;
+}

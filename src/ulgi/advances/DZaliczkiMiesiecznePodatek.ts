@@ -1,0 +1,146 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { FormErrorVO } from '#fields/FormErrorVO';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { PageContent } from '#kreator/content/PageContent';
+import { countsAny, kindsWith } from '#pit/incomeKinds';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { DUE_INFO, endsQuarter, MONTHS, monthRows, type SumsPage, sumMonths, sumRow, whose } from './months';
+
+const FARM = kindsWith('farm');
+const BUSINESS = kindsWith('business');
+const UNTIL_NOVEMBER = MONTHS.slice(0, -1);
+
+/** The months of a PIT-28 hold the lump sum itself. */
+const isLumpSum = ({ dane, isPodatnik }: SumsPage) => dane.czyPIT28() && isPodatnik;
+const paysQuarterly = ({ data, rok }: SumsPage) => rok >= '2020' && Boolean(data.zaliczki_kwartalne);
+
+function heading(page: SumsPage): string {
+  if (isLumpSum(page)) return 'Kwoty ryczałtu należnego obliczone i wykazane w ewidencji (zaokrąglone do pełnych złotych)';
+  const activity = countsAny(page.data, FARM) ? 'specjalnej rolnej' : 'gospodarczej';
+  return `Należne zaliczki na podatek dochodowy z tytułu prowadzenia działalności ${activity} ${whose(page)} (zaokrąglone do pełnych złotych)`;
+}
+
+function sum(page: SumsPage): void {
+  const { data, rok } = page;
+  const { dzialGosp } = data;
+  dzialGosp._sumaZaliczek = sumMonths(dzialGosp, 'mies');
+  if (isLumpSum(page) && data.autowplaconyRyczalt_28)
+    data.wplaconyRyczalt_28 = rok >= '2022' ? dzialGosp._sumaZaliczek : sumMonths(dzialGosp, 'mies', UNTIL_NOVEMBER);
+}
+
+/** Simplified advances are equal, quarterly ones are three apart: nobody pays both ways. */
+function follow(page: SumsPage, path: string, value: unknown): void {
+  const { data, rok } = page;
+  const { dzialGosp } = data;
+  const name = path.replace('dzialGosp.', '');
+  if (name === 'zaliczki_kwartalne') {
+    if (rok >= '2020')
+      for (const month of MONTHS.filter((month) => !endsQuarter(month)))
+        Object.assign(dzialGosp, { [`mies${month}`]: 0, [`zap_mies${month}`]: 0 });
+    if (value) dzialGosp.zaliczki_uproszczone = false;
+  } else if (name === 'zaliczki_uproszczone') {
+    data.rezygnuje_uproszczone = false;
+    if (value) data.zaliczki_kwartalne = false;
+    data.uproszczoneZaliczkiAuto = Boolean(value);
+  } else if (name === 'rezygnuje_uproszczone') {
+    dzialGosp.zaliczki_uproszczone = false;
+  }
+  if (!dzialGosp.zaliczki_uproszczone) data.uproszczoneZaliczkiAuto = false;
+  if (data.uproszczoneZaliczkiAuto)
+    for (const month of MONTHS.slice(2)) Object.assign(dzialGosp, { [`mies${month}`]: dzialGosp.mies2 });
+  sum(page);
+}
+
+/** The advance on a farm is kept apart from those on a business, or where no month tells of it. */
+const hasFarmAdvance = ({ data }: SumsPage) =>
+  countsAny(data, FARM) && (countsAny(data, BUSINESS) || sumMonths(data.dzialGosp, 'mies') === 0);
+
+/** Advances due month by month; on a PIT-28 the lump sum itself. */
+export const advancesDue: PageContent<SumyPrzychody> = {
+  record: 'sumy',
+  rows: [
+    { heading },
+    { notice: DUE_INFO, style: 'info', when: (page) => !isLumpSum(page) },
+    {
+      block: [
+        {
+          name: 'dzialGosp.zaliczki_uproszczone',
+          type: FieldTypes.CBX,
+          label: 'Zaliczki w formie uproszczonej (zgodnie z art. 44 ust. 6b)',
+        },
+        {
+          name: 'rezygnuje_uproszczone',
+          type: FieldTypes.CBX,
+          label: 'Rezygnacja z wpłacenia zaliczek w formie uproszczonej na podstawie art. 52r ustawy',
+          to: '2020',
+        },
+      ],
+      when: (page) => !isLumpSum(page) && page.rok !== '2018',
+    },
+    { name: 'zaliczki_kwartalne', type: FieldTypes.CBX, label: 'Kwartalny sposób opłacania', from: '2019' },
+    {
+      name: 'uproszczoneZaliczkiAuto',
+      type: FieldTypes.CBX,
+      label: 'Przepisz automatycznie zaliczki z lutego dla pozostałych miesięcy',
+      when: ({ data }) => data.dzialGosp.zaliczki_uproszczone,
+    },
+    ...monthRows(
+      'dzialGosp.mies',
+      (page, month) => (month <= 2 || !page.data.uproszczoneZaliczkiAuto) && (endsQuarter(month) || !paysQuarterly(page)),
+    ),
+    {
+      name: 'dzialGosp.zalSpecjalnaRolna',
+      label: 'Zaliczka z tytułu działalności specjalnej rolnej',
+      props: { integer: true },
+      from: '2022',
+      when: (page) => !isLumpSum(page) && hasFarmAdvance(page),
+    },
+    {
+      block: [
+        {
+          name: 'wplaconyRyczalt_28',
+          label: ({ rok }) =>
+            rok >= '2022'
+              ? 'Kwota wpłaconego ryczałtu'
+              : 'Kwota wpłaconego ryczałtu za miesiące od stycznia do listopada lub za I, II i III kwartał',
+          enabled: ({ data }) => !data.autowplaconyRyczalt_28,
+        },
+        {
+          name: 'autowplaconyRyczalt_28',
+          type: FieldTypes.CBX,
+          label: ({ rok }) =>
+            rok >= '2022'
+              ? 'Sumowanie kwoty ryczałtu ze wszystkich miesięcy lub kwartałów'
+              : 'Sumowanie kwoty ryczałtu od stycznia do listopada lub za I, II i III kwartał',
+        },
+        {
+          notice:
+            'Odznacz powyższą opcję, jeśli zapłacona została inna kwota niż ryczałt należny i wpisz sumę faktycznie wpłaconego ryczałtu za ten okres ręcznie powyżej',
+          style: 'info',
+          when: ({ data }) => data.autowplaconyRyczalt_28,
+        },
+      ],
+      when: isLumpSum,
+    },
+    sumRow('_sumaZaliczek'),
+  ],
+  open: sum,
+  change: follow,
+  check(page) {
+    const { _sumaZaliczek: months, zalSpecjalnaRolna: farm } = page.data.dzialGosp;
+    if (!hasFarmAdvance(page) || !months || farm <= months) return [];
+    return [
+      new FormErrorVO(
+        `Kwota zaliczki z tytułu działalności specjalnej rolnej nie może przekroczyć sumy zaliczek miesięcznych: ${months} zł`,
+        'dzialGosp.zalSpecjalnaRolna',
+      ),
+    ];
+  },
+  save(page) {
+    if (!hasFarmAdvance(page)) page.data.dzialGosp.zalSpecjalnaRolna = 0;
+  },
+};
+
+export class DZaliczkiMiesiecznePodatek extends BaseKreatorPage {
+  override readonly content = advancesDue;
+}

@@ -1,0 +1,26 @@
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { monthRows, whose } from './months';
+
+/** Advances of those who pay them without a payer, such as employees of a foreign firm. */
+export const ownAdvancesDue: PageContent<SumyPrzychody> = {
+  record: 'sumy',
+  rows: [
+    {
+      heading: (page) =>
+        `Należne zaliczki na podatek dochodowy ${whose(page)}, mającego prawo do samodzielnego odprowadzania zaliczek`,
+    },
+    ...monthRows('samodzielne_zaliczki_mies'),
+    { separator: true },
+    {
+      name: 'zap_zalSam',
+      label: 'Suma wpłaconych zaliczek oraz zaliczek pobranych przez płatników',
+      props: { integer: true },
+    },
+  ],
+};
+
+export class DZaliczkiNalezneSamodzielnePodatnik extends BaseKreatorPage {
+  override readonly content = ownAdvancesDue;
+}

@@ -1,0 +1,92 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { Button } from '#ui/Button';
+import { endsQuarter, MONTHS, monthRows, type SumsPage, sumMonths, sumRow, whose } from './months';
+
+const PAID_INFO = 'Wpisujemy zaliczki ZAPŁACONE za poszczególne miesiące.';
+
+function sum({ data: { dzialGosp } }: SumsPage): void {
+  dzialGosp._sumaZaliczekZapl = sumMonths(dzialGosp, 'zap_mies');
+  dzialGosp._sumaZaliczekNajemZapl = sumMonths(dzialGosp, 'naj_zap_mies');
+}
+
+/** What was due stands in for what was paid; `everywhere` also where an amount was typed. */
+function copyDue({ data: { dzialGosp } }: SumsPage, due: string, paid: string, everywhere = false): void {
+  const record = dzialGosp as unknown as Record<string, number>;
+  for (const month of MONTHS) if (everywhere || !record[paid + month]) record[paid + month] = record[due + month];
+}
+
+function CopyButton({ page }: { page: SumsPage }) {
+  const copy = () => {
+    copyDue(page, 'mies', 'zap_mies', true);
+    sum(page);
+    page.refresh();
+  };
+  return (
+    <Button className="mainButton" modifier="quiet" onClick={copy}>
+      Skopiuj kwoty z należnych zaliczek
+    </Button>
+  );
+}
+
+/** Advances that were paid on a business. */
+export const businessAdvancesPaid: PageContent<SumyPrzychody> = {
+  record: 'sumy',
+  rows: [
+    {
+      heading: (page) =>
+        `Zapłacone zaliczki na podatek dochodowy z tytułu prowadzenia działalności gospodarczej ${whose(page)} (zaokrąglone do pełnych złotych)`,
+    },
+    { notice: PAID_INFO, style: 'info' },
+    { draw: CopyButton, from: '2020' },
+    {
+      name: 'dzialGosp._pitMit',
+      type: FieldTypes.CBX,
+      label: 'Płacę podatek od nieruchomości komercyjnych wartych powyżej 10 mln zł (art. 30g)',
+    },
+    ...monthRows('dzialGosp.zap_mies', ({ data, rok }, month) => rok < '2020' || endsQuarter(month) || !data.zaliczki_kwartalne),
+    sumRow('_sumaZaliczekZapl'),
+  ],
+  open(page) {
+    if (!page.data.zaplacone_zaliczki_wypelnione) copyDue(page, 'mies', 'zap_mies');
+    page.data.zaplacone_zaliczki_wypelnione = true;
+    sum(page);
+  },
+  change(page, name) {
+    sum(page);
+    const { dzialGosp } = page.data;
+    if (name !== 'dzialGosp._pitMit' || !dzialGosp._pitMit) return;
+    // The program on the computer settles that tax.
+    dzialGosp._pitMit = false;
+    page.kreator.downloadZelvo();
+  },
+};
+
+/** Advances that were paid on rent. */
+export const rentAdvancesPaid: PageContent<SumyPrzychody> = {
+  record: 'sumy',
+  rows: [
+    {
+      heading: (page) => `Zapłacone zaliczki na podatek dochodowy z tytułu najmu ${whose(page)} (zaokrąglone do pełnych złotych)`,
+    },
+    ...monthRows('dzialGosp.naj_zap_mies'),
+    sumRow('_sumaZaliczekNajemZapl'),
+    { notice: PAID_INFO, style: 'info' },
+  ],
+  open(page) {
+    if (!page.data.naj_zaplacone_zaliczki_wypelnione) copyDue(page, 'naj_mies', 'naj_zap_mies');
+    page.data.naj_zaplacone_zaliczki_wypelnione = true;
+    sum(page);
+  },
+  change: sum,
+};
+
+export class DZaplaconeZaliczkiMiesiecznePodatek extends BaseKreatorPage {
+  override readonly content = businessAdvancesPaid;
+}
+
+export class DZaplaconeZaliczkiMiesiecznePodatekNajem extends BaseKreatorPage {
+  override readonly content = rentAdvancesPaid;
+}

@@ -1,0 +1,56 @@
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { ContentRow, FieldRow } from '#kreator/content/PageContent';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { ObjectUtil } from '#util/ObjectUtil';
+
+export type SumsPage = ContentContext<SumyPrzychody>;
+
+const LABELS = [
+  'Styczeń',
+  'Luty',
+  'Marzec/I kw.',
+  'Kwiecień',
+  'Maj',
+  'Czerwiec/II kw.',
+  'Lipiec',
+  'Sierpień',
+  'Wrzesień/III kw.',
+  'Październik',
+  'Listopad',
+  'Grudzień/IV kw.',
+];
+
+export const MONTHS = LABELS.map((_, index) => index + 1);
+/** Whoever pays by the quarter pays nothing in between. */
+export const endsQuarter = (month: number) => month % 3 === 0;
+
+/** Whole złote for each month, in the twelve members that begin with the prefix. */
+export function monthRows(prefix: string, isEnabled?: (page: SumsPage, month: number) => boolean): FieldRow<SumyPrzychody>[] {
+  return MONTHS.map((month) => ({
+    name: prefix + month,
+    label: LABELS[month - 1],
+    enabled: isEnabled && ((page) => isEnabled(page, month)),
+    props: { integer: true },
+  }));
+}
+
+/** The sum of months, by default of all. */
+export function sumMonths(record: object, prefix: string, months = MONTHS): number {
+  return ObjectUtil.summary(record, ...months.map((month) => prefix + month));
+}
+
+export const whose = ({ isPodatnik }: SumsPage) => (isPodatnik ? 'podatnika' : 'małżonka');
+
+/** The sum that a page shows, once there is one. */
+export function sumRow(name: '_sumaZaliczek' | '_sumaZaliczekZapl' | '_sumaZaliczekNajem' | '_sumaZaliczekNajemZapl') {
+  return {
+    name: `dzialGosp.${name}`,
+    label: 'Suma zaliczek',
+    enabled: false,
+    props: { integer: true },
+    when: ({ data }) => data.dzialGosp[name] > 0,
+  } satisfies ContentRow<SumyPrzychody>;
+}
+
+export const DUE_INFO =
+  'Wpisujemy zaliczki należne (nie muszą być wpłacone - wystarczy, że są należne) za poszczególne miesiące. Ich suma pozwoli ustalić wartość należnego podatku za dany rok. Pamiętaj, że jeśli zapłaciłeś mniej niż powinieneś, to tu wpisać należy kwotę, która powinna być wpłacona, a zatem to wszystko, co powinieneś zapłacić do urzędu skarbowego.';
