@@ -41,7 +41,7 @@ async function held(): Promise<(Delivery & { status: number })[]> {
 /** From the question that greets somebody with an unsent return to the page that sends it. */
 async function goToSending(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
-  await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
+  await press(page);
   await page.getByLabel(INCOME).waitFor();
   // The summary has the return stored a moment later; only what is entered after that is unsaved.
   await page.clock.fastForward(1000);
@@ -54,10 +54,12 @@ test('whatever becomes of its messages, a return is filed once for each time tha
   await goToSending(page);
   let filed = 0;
   let isSure = true;
-  let income = 1;
+  let income = 0;
   const send = async (trouble: keyof typeof way) => {
-    // The gateway refuses an income of 1 zł once. Another one each time: a changed return is offered after a reload.
-    await page.getByLabel(INCOME).fill(String(income++));
+    // The gateway refuses an income of 1 zł once. A return that was changed is offered after a reload, also when it was changed back.
+    await page.getByLabel(INCOME).fill('0');
+    await page.keyboard.press('Tab');
+    await page.getByLabel(INCOME).fill(String(filed ? income : ++income));
     await page.route(GATEWAY, way[trouble], { times: 1 });
     await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).dblclick();
     if (isSure) return;
@@ -96,7 +98,7 @@ test('whatever becomes of its messages, a return is filed once for each time tha
   await page.waitForTimeout(500);
   await page.clock.resume();
   await page.reload();
-  filed += 1;
+  // The declaration had arrived when its answer was lost, and this is that answer.
   expect(await held()).toHaveLength(filed);
 
   for (const trouble of ['lost', 'garbage', 'empty', 'broken', 'overloaded', 'silent'] as const) {
@@ -130,3 +132,44 @@ test('whatever becomes of its messages, a return is filed once for each time tha
   expect(logs).toContain('/online/proxy.php');
   expect(logs).not.toMatch(/90010112349|Łoś|Kwota/);
 }, 300_000);
+
+const press = (page: Page) => page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
+
+test('two windows file a return once', async () => {
+  const first = await application.open('', visitorWithReturn(new URL(application.address).origin));
+  await first.getByRole('button', { name: 'Tak', exact: true }).click();
+  await press(first);
+  await first.getByLabel(INCOME).fill('60000');
+  // The other one finds the return in the list, and leads it as far.
+  const second = await first.context().newPage();
+  await second.goto(`${application.address}#/deklaracje`);
+  await second.getByText('PIT-37 Jan Łoś').click();
+  await second.getByText('Wyślij e-Deklarację').click();
+  await second.waitForURL(/podsumowanie/);
+  await press(second);
+  await second.getByLabel(INCOME).fill('60000');
+  const before = (await held()).length;
+  await application.fail({ path: '/online/proxy.php', delay: 5000, times: 1 });
+  await press(first);
+  await press(second);
+  await second.getByText('jest właśnie wysyłana w innym oknie').waitFor();
+  await first.getByText('Rozpoczęliśmy wysyłkę').waitFor();
+  await press(second);
+  await second.getByText('została już wysłana w innym oknie').waitFor();
+  expect(await held()).toHaveLength(before + 1);
+});
+
+test('a browser that sends a request again by itself, as it does when the line closes, files nothing twice', async () => {
+  const page = await application.open('', visitorWithReturn(new URL(application.address).origin));
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await press(page);
+  await page.getByLabel(INCOME).fill('70000');
+  const before = (await held()).length;
+  // A line that was used before is taken for stale.
+  await application.fail({ path: '/online/proxy.php', connection: 'lost', times: 2 });
+  await press(page);
+  await page.getByText('Rozpoczęliśmy wysyłkę').waitFor();
+  const failures = await (await fetch(`${application.address}_failures`)).json();
+  expect(failures).toMatchObject([{ times: 0 }]);
+  expect(await held()).toHaveLength(before + 1);
+});

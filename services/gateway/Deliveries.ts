@@ -5,10 +5,14 @@ import { join } from 'node:path';
 /** A declaration that reached the gateway. */
 export interface Delivery {
   refId: string;
+  /** The identifier of the message that brought it. */
+  message: string;
   received: string;
   /** Came by the address of the test gateway. */
   test: boolean;
   signed: boolean;
+  /** The taxpayer has filed a return of this form and year before, and this one is no correction. */
+  second: boolean;
   document: string;
   /** How often its receipt has been asked for. */
   requests: number;
@@ -29,6 +33,10 @@ export class Deliveries {
     const file = `${refId}.json`;
     // The id comes from outside and names a file.
     if (/^[0-9a-f]{32}$/.test(refId) && existsSync(join(this.folder, file))) return this.read(file);
+  }
+
+  findMessage(id: string): Delivery | undefined {
+    return this.all().find(({ message }) => message === id);
   }
 
   add(delivery: Omit<Delivery, 'refId' | 'requests'>): Delivery {

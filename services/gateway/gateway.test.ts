@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -14,12 +15,12 @@ afterAll(() => rmSync(dataDir, { recursive: true }));
 const JAN =
   '<etd:PESEL>90010112349</etd:PESEL><etd:ImiePierwsze>Jan</etd:ImiePierwsze><etd:Nazwisko>Łoś</etd:Nazwisko><etd:DataUrodzenia>1990-01-01</etd:DataUrodzenia>';
 
-/** A declaration with the block that authorises it. */
+/** A correction with the block that authorises it. */
 function declaration(income: string, last = authorisation(income)): string {
   return `<?xml version="1.0" encoding="UTF-8"?>
 <tns:Deklaracja xmlns:tns="urn:pit37" xmlns:etd="http://crd.gov.pl/xml/schematy/dziedzinowe/mf/2022/09/13/eD/DefinicjeTypy/">
 <tns:Naglowek><tns:KodFormularza kodSystemowy="PIT-37 (30)" kodPodatku="PIT" rodzajZobowiazania="Z" wersjaSchemy="1-0E">PIT-37</tns:KodFormularza>
-<tns:WariantFormularza>30</tns:WariantFormularza><tns:CelZlozenia poz="P_8">1</tns:CelZlozenia><tns:Rok>2023</tns:Rok><tns:KodUrzedu>1435</tns:KodUrzedu></tns:Naglowek>
+<tns:WariantFormularza>30</tns:WariantFormularza><tns:CelZlozenia poz="P_8">2</tns:CelZlozenia><tns:Rok>2023</tns:Rok><tns:KodUrzedu>1435</tns:KodUrzedu></tns:Naglowek>
 <tns:Podmiot1 rola="Podatnik"><etd:OsobaFizyczna>${JAN}</etd:OsobaFizyczna><etd:AdresZamieszkania rodzajAdresu="RAD"><etd:AdresPol>
 <etd:KodKraju>PL</etd:KodKraju><etd:Wojewodztwo>mazowieckie</etd:Wojewodztwo><etd:Powiat>Warszawa</etd:Powiat><etd:Gmina>Warszawa</etd:Gmina>
 <etd:NrDomu>5</etd:NrDomu><etd:Miejscowosc>Warszawa</etd:Miejscowosc><etd:KodPocztowy>00-001</etd:KodPocztowy></etd:AdresPol></etd:AdresZamieszkania></tns:Podmiot1>
@@ -31,8 +32,13 @@ function authorisation(income: string): string {
   return `<podp:DaneAutoryzujace xmlns:podp="http://e-deklaracje.mf.gov.pl/Repozytorium/Definicje/Podpis/">${data}<podp:Kwota>${income}</podp:Kwota></podp:DaneAutoryzujace>`;
 }
 
-async function ask(action: string, content: string, path = '/secure/online/proxy.php'): Promise<string> {
-  const body = `<?xml version="1.0" encoding="UTF-8"?><soapenv:Envelope xmlns:soapenv="http://www.w3.org/2003/05/soap-envelope" xmlns:wsa="http://www.w3.org/2005/08/addressing"><soapenv:Header><wsa:Action>urn:${action}</wsa:Action></soapenv:Header><soapenv:Body><ns1:${action} xmlns:ns1="urn:x">${content}</ns1:${action}></soapenv:Body></soapenv:Envelope>`;
+async function ask(
+  action: string,
+  content: string,
+  path = '/secure/online/proxy.php',
+  id: string = randomUUID(),
+): Promise<string> {
+  const body = `<?xml version="1.0" encoding="UTF-8"?><soapenv:Envelope xmlns:soapenv="http://www.w3.org/2003/05/soap-envelope" xmlns:wsa="http://www.w3.org/2005/08/addressing"><soapenv:Header><wsa:MessageID>urn:uuid:${id}</wsa:MessageID><wsa:Action>urn:${action}</wsa:Action></soapenv:Header><soapenv:Body><ns1:${action} xmlns:ns1="urn:x">${content}</ns1:${action}></soapenv:Body></soapenv:Envelope>`;
   const response = await server.request(path, { method: 'POST', body });
   expect(response.status).toBe(200);
   return response.text();
@@ -96,6 +102,14 @@ test('a signed declaration needs a signature and no income', async () => {
   expect(await send2('')).toBe(403);
 });
 
+test('a second return of a person for a form and year is refused, unless it is a correction or the first one was refused', async () => {
+  const first = (income: string) => declaration(income).replace('P_8">2', 'P_8">1').replaceAll('90010112349', '85010112343');
+  const statuses = [];
+  for (const xml of [first('414.00'), first('9.00'), first('10.00'), first('11.00').replace('P_8">1', 'P_8">2')])
+    statuses.push(statusIn(await askReceipt(await send(xml))));
+  expect(statuses).toEqual([414, 301, 411, 301]);
+});
+
 test('troubles of the first try are over at the second', async () => {
   const before = (await held()).length;
   expect(await send(declaration('1.00'))).toBeUndefined();
@@ -107,6 +121,23 @@ test('troubles of the first try are over at the second', async () => {
   const refId = await send(declaration('1.01'));
   expect(await askReceipt(refId)).not.toContain('status');
   expect(statusIn(await askReceipt(refId))).toBe(200);
+});
+
+test('a message that comes again gets its first answer, also after a restart', async () => {
+  const before = (await held()).length;
+  const repeat = (income: string, id: string) =>
+    ask(
+      'sendUnsignDocument',
+      `<ns1:document>${Buffer.from(declaration(income)).toString('base64')}</ns1:document>`,
+      undefined,
+      id,
+    );
+  const first = await repeat('8.00', 'a');
+  server = start();
+  expect(await repeat('8.00', 'a')).toBe(first);
+  expect(await repeat('8.00', 'b')).not.toBe(first);
+  expect(await held()).toHaveLength(before + 2);
+  expect([await repeat('1.00', 'c'), await repeat('1.00', 'c')].map(statusIn)).toEqual([100, 100]);
 });
 
 test('a lost answer leaves the declaration delivered', async () => {

@@ -7,7 +7,7 @@ import { type XMLTree, XMLWriter } from '#util/XMLWriter';
 import type { ServiceOptions } from '../options';
 import { Deliveries, type Delivery } from './Deliveries';
 import { childOf, readXML } from './readXML';
-import { incomeOf, personsOf, type Result, resultOf, STATUSES, TROUBLES } from './results';
+import { incomeOf, isSecond, personsOf, type Result, resultOf, STATUSES, TROUBLES } from './results';
 
 const SOAP = 'http://www.w3.org/2003/05/soap-envelope';
 const MESSAGES = 'https://bramka.e-deklaracje.mf.gov.pl/xsd';
@@ -17,22 +17,41 @@ const MAX_SIZE = 10 * 1024 * 1024;
 const CONTENT = { sendUnsignDocument: 'document', sendDocument: 'document', requestUPO: 'refId' };
 type Action = keyof typeof CONTENT;
 
+interface Message {
+  action: Action;
+  content: string;
+  /** No other message has it. */
+  id: string;
+}
+
 /**
  * The government's gateway for e-declarations, by its own address and by the one that forwards to it. Like the true one it
  * answers with HTTP status 200 whatever a message holds. Nothing leaves this machine.
  */
 export function gateway({ dataDir, day, testing }: ServiceOptions): Hono {
   const deliveries = new Deliveries(join(dataDir, 'gateway'));
-  const troubled = new Set<string>();
+  /** Declarations that met a trouble, with the message that brought them. */
+  const troubled = new Map<string, string>();
   const moment = () => `${day}T${now().toLocaleTimeString('sv', { timeZone: 'Europe/Warsaw' })}`;
 
-  const deliver = (action: Action, document: string, test: boolean): string => {
+  const accept = (delivery: Pick<Delivery, 'message' | 'test' | 'signed' | 'document'>): Delivery => {
+    const earlier = deliveries.all().filter(({ test }) => test === delivery.test);
+    return deliveries.add({ ...delivery, received: moment(), second: isSecond(delivery.document, earlier) });
+  };
+
+  // A browser sends a message again by itself when the line closes before the answer: it gets the first answer once more.
+  const deliver = ({ action, content, id }: Message, test: boolean): string => {
+    const document = Buffer.from(content, 'base64').toString();
     const income = incomeOf(document);
-    if ((income === TROUBLES.refused || income === TROUBLES.overloaded) && !troubled.has(document)) {
-      troubled.add(document);
-      return income === TROUBLES.refused ? print(action, { status: 100 }) : 'Operation timed out after 30000 milliseconds';
+    if (income === TROUBLES.refused && (troubled.get(document) ?? id) === id) {
+      troubled.set(document, id);
+      return print(action, { status: 100 });
     }
-    const { refId } = deliveries.add({ received: moment(), test, signed: action === 'sendDocument', document });
+    if (income === TROUBLES.overloaded && !troubled.has(document)) {
+      troubled.set(document, id);
+      return 'Operation timed out after 30000 milliseconds';
+    }
+    const { refId } = deliveries.findMessage(id) ?? accept({ message: id, test, signed: action === 'sendDocument', document });
     return print(action, { status: 301 }, { 'ns:refId': refId });
   };
 
@@ -52,7 +71,7 @@ export function gateway({ dataDir, day, testing }: ServiceOptions): Hono {
       ? print('sendDocument', { status: 100 })
       : message.action === 'requestUPO'
         ? giveReceipt(message.content)
-        : deliver(message.action, Buffer.from(message.content, 'base64').toString(), c.req.query('test') === '1');
+        : deliver(message, c.req.query('test') === '1');
     return c.body(answer, 200, { 'Content-Type': 'application/soap+xml; charset=utf-8' });
   });
   // Tests compare what is held here with what a person is told.
@@ -61,14 +80,14 @@ export function gateway({ dataDir, day, testing }: ServiceOptions): Hono {
 }
 
 /** What a message asks for, or nothing when it is none of the gateway's. */
-function readMessage(text: string): { action: Action; content: string } | undefined {
+function readMessage(text: string): Message | undefined {
   try {
     const envelope = readXML(text);
     const request = childOf(envelope, 'Body').children[0];
     const action = request.name as Action;
-    const announced = childOf(childOf(envelope, 'Header'), 'Action').text;
-    if (envelope.namespace !== SOAP || announced !== `urn:${action}`) return;
-    return { action, content: childOf(request, CONTENT[action]).text };
+    const header = childOf(envelope, 'Header');
+    if (envelope.namespace !== SOAP || childOf(header, 'Action').text !== `urn:${action}`) return;
+    return { action, content: childOf(request, CONTENT[action]).text, id: childOf(header, 'MessageID').text };
   } catch {
     // Neither XML nor of the shape of a message.
   }

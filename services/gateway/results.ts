@@ -42,14 +42,32 @@ export function incomeOf(document: string): string {
 }
 
 /** What is known of a delivery by now: a refusal at once, an acceptance when its receipt is asked for the third time. */
-export function resultOf({ document, signed, requests }: Delivery): Result {
+export function resultOf({ document, second, signed, requests }: Delivery): Result {
   const income = incomeOf(document);
   const refusal = signed ? undefined : REFUSALS[income];
   if (refusal) return refusal;
   const fault = findFault(document, signed);
   if (fault) return fault;
+  if (second) return { status: 411 };
   if (requests >= 3 || (requests === 2 && income === TROUBLES.unreadable)) return { status: 200 };
   return { status: requests === 2 ? 302 : 301 };
+}
+
+/** Whether a return is filed for the first time although one of the deliveries was that already. */
+export function isSecond(document: string, deliveries: Delivery[]): boolean {
+  const { isCorrection, returns } = describe(document);
+  if (isCorrection) return false;
+  const filed = deliveries.filter((delivery) => resultOf(delivery).status < 400);
+  return filed.some((delivery) => describe(delivery.document).returns.some((one) => returns.includes(one)));
+}
+
+/** The form, the year and the taxpayers of a declaration; of a text that is none, nothing. */
+function describe(document: string): { isCorrection?: boolean; returns: string[] } {
+  if (findFault(document, false)?.status === 401) return { returns: [] };
+  const declaration = readXML(document);
+  const [code, , purpose, year] = childOf(declaration, 'Naglowek').children;
+  const returns = personsOf(declaration).map(({ children: [identifier] }) => [code.text, year.text, identifier.text].join());
+  return { isCorrection: purpose.text === '2', returns };
 }
 
 function findFault(document: string, signed: boolean): Result | undefined {

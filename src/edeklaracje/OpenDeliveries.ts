@@ -12,6 +12,9 @@ export interface OpenDelivery {
   service: string;
   test: boolean;
   date: string;
+  /** The identifier of the message, and the digest of the declaration in it. */
+  message: string;
+  digest: string;
   /** The gateway's reference, once the answer is there. */
   refId?: string;
   /** The person has been told that it may have arrived. */
@@ -36,9 +39,9 @@ export class OpenDeliveries {
     return keys.map((key) => OpenDeliveries.find({ id: key.slice(prefix.length) })!);
   }
 
-  static open(form: DBForm, test: boolean): OpenDelivery {
+  static open(form: DBForm, about: Pick<OpenDelivery, 'test' | 'message' | 'digest'>): OpenDelivery {
     const service = DataService.getItemService(form)!.getKey();
-    const delivery = { formId: form.id, profileId: form.profile_id, service, test, date: now().toISOString() };
+    const delivery = { formId: form.id, profileId: form.profile_id, service, date: now().toISOString(), ...about };
     OpenDeliveries.keep(delivery);
     return delivery;
   }

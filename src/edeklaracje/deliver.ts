@@ -10,11 +10,14 @@ import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { request } from '#net/request';
 import { Config } from '#settings/Config';
 import { now } from '#util/clock';
+import { MD5Util } from '#util/MD5Util';
 import { StringUtil } from '#util/StringUtil';
+import { UIDUtil } from '#util/UIDUtil';
 import { askGateway, isOverload } from './askGateway';
 import { updateForm } from './formStatus';
-import { fileRead, type GatewayAnswer, sendDocumentXML } from './gatewayMessages';
+import { declarationToSend, fileRead, type GatewayAnswer, sendDocumentXML } from './gatewayMessages';
 import { OpenDeliveries, type OpenDelivery } from './OpenDeliveries';
+import { sendOnce } from './sendOnce';
 import { addDelivery, settleDelivery } from './settleDeliveries';
 import { askToRepeat, tellThatUnanswered } from './unanswered';
 
@@ -22,14 +25,22 @@ const { getStatusType, STATUS_ERROR } = EdeklaracjeStatuses;
 const { FORM_EDITOR_EDEKLARACJE_FAULT, FORM_EDITOR_EDEKLARACJE_START, FORM_EDITOR_EDEKLARACJE_TEST_START } = StatEvents;
 
 /** Delivers the declaration of a form; ends when the form knows its reference, and fails when there is none. */
-export async function deliver(settings: EdeklaracjeSettings): Promise<void> {
+export function deliver(settings: EdeklaracjeSettings): Promise<void> {
+  return sendOnce(settings.form!, () => deliverAlone(settings));
+}
+
+async function deliverAlone(settings: EdeklaracjeSettings): Promise<void> {
   const form = settings.form!;
   const earlier = OpenDeliveries.find(form);
   if (earlier && !(await askToRepeat())) throw new FaultVO(FaultVO.STATUS_CANCELLED);
 
   const record = makeRecord(settings);
-  const message = sendDocumentXML(settings, record);
-  const delivery = OpenDeliveries.open(form, settings.test);
+  const digest = MD5Util.getMD5(record.xml)!;
+  // The relay takes each message once: who sends the same declaration again gets the answer that he missed.
+  const isRepeated = earlier?.digest === digest;
+  const id = isRepeated ? earlier.message : UIDUtil.createUID();
+  const message = sendDocumentXML(settings, record, id);
+  const delivery = OpenDeliveries.open(form, { test: settings.test, message: id, digest });
   let answer: GatewayAnswer = {};
   let fault: FaultVO | null = null;
   try {
@@ -44,7 +55,9 @@ export async function deliver(settings: EdeklaracjeSettings): Promise<void> {
     return;
   }
   if (fault ? isRefusal(fault) : status !== undefined && getStatusType(status) === STATUS_ERROR) {
-    if (!earlier) OpenDeliveries.close(delivery);
+    // Of a repeated message the gateway's answer is the first one.
+    if (earlier && (fault || !isRepeated)) OpenDeliveries.keep(earlier);
+    else OpenDeliveries.close(delivery);
     throw new FaultVO(FaultVO.STATUS_INTERNAL_SERVER_ERROR, `Błąd wysyłania e-Deklaracji. ${fault?.message ?? statusOpis}`);
   }
   if (fault && isOverload(fault)) {
@@ -56,8 +69,9 @@ export async function deliver(settings: EdeklaracjeSettings): Promise<void> {
   throw new FaultVO(fault?.status ?? FaultVO.STATUS_NOT_ACCEPTABLE, '', null, false);
 }
 
-function makeRecord({ test }: EdeklaracjeSettings): EdeklaracjeHistoryRecord {
-  const record = Object.assign(new EdeklaracjeHistoryRecord(), { test });
+function makeRecord(settings: EdeklaracjeSettings): EdeklaracjeHistoryRecord {
+  const { test } = settings;
+  const record = Object.assign(new EdeklaracjeHistoryRecord(), { test, xml: declarationToSend(settings) });
   record.addLog('Wczytywanie formularza');
   record.addLog('Podpisywanie kwotą przychodu za poprzedni rok');
   record.addLog(`Wysyłanie danych do serwera ${test ? 'testowego ' : ''}Ministerstwa Finansów`);

@@ -3,7 +3,7 @@ import { DBForm } from '#model/DBForm';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { base64decode } from '#util/conversions';
-import { fileRead, NIP_PESEL, sendDocumentXML } from './gatewayMessages';
+import { declarationToSend, fileRead, NIP_PESEL, sendDocumentXML } from './gatewayMessages';
 
 const PERSON = { pierwszeImie: ' JAN ', nazwisko: 'ŁOŚ & "$1"', dataUrodzenia: '1990-01-01', PESEL: '90010112349' };
 const OLD = '<podp:DaneAutoryzujace><podp:Kwota>1</podp:Kwota>\n</podp:DaneAutoryzujace>';
@@ -11,7 +11,7 @@ const OLD = '<podp:DaneAutoryzujace><podp:Kwota>1</podp:Kwota>\n</podp:DaneAutor
 function send(xml: string, members: Partial<EdeklaracjeSettings>) {
   const form = Object.assign(new DBForm(), { generatedEdekXML: xml });
   const settings = Object.assign(new EdeklaracjeSettings(form), PERSON, members);
-  const record = new EdeklaracjeHistoryRecord();
+  const record = Object.assign(new EdeklaracjeHistoryRecord(), { xml: declarationToSend(settings) });
   const message = sendDocumentXML(settings, record);
   expect(base64decode(/<ns1:document>(.*)<\/ns1:document>/.exec(message)![1])).toBe(record.xml);
   return { message, xml: record.xml };

@@ -23,18 +23,24 @@ export interface GatewayAnswer {
   refId?: string;
 }
 
-/** The message that delivers the declaration of a form. The record keeps the declaration as it goes out. */
-export function sendDocumentXML(settings: EdeklaracjeSettings, record: EdeklaracjeHistoryRecord): string {
+/** The declaration of a form as it goes out. */
+export function declarationToSend(settings: EdeklaracjeSettings): string {
   // Never one that was sent before: it may be another return by now.
   const xml = settings.form!.generatedEdekXML;
   if (!xml) {
     const message = 'Nie ma przygotowanej e-Deklaracji. Wróć do podsumowania i przejdź do wysyłki jeszcze raz.';
     throw new FaultVO(FaultVO.STATUS_BAD_REQUEST, message);
   }
-  record.xml = settings.sendEpodpis ? xml : authorise(xml, settings);
-  return writeMessage(settings.sendEpodpis ? 'sendDocument' : 'sendUnsignDocument', {
-    'ns1:document': base64encode(record.xml),
-  });
+  return settings.sendEpodpis ? xml : authorise(xml, settings);
+}
+
+/** The message that delivers the declaration of a record; a message that goes out again keeps its identifier. */
+export function sendDocumentXML(
+  { sendEpodpis }: EdeklaracjeSettings,
+  { xml }: EdeklaracjeHistoryRecord,
+  id = UIDUtil.createUID(),
+): string {
+  return writeMessage(sendEpodpis ? 'sendDocument' : 'sendUnsignDocument', { 'ns1:document': base64encode(xml) }, id);
 }
 
 /** The message that asks for the receipt of an earlier delivery. */
@@ -62,13 +68,13 @@ function authorise(xml: string, settings: EdeklaracjeSettings): string {
   return declaration.slice(0, end) + data + declaration.slice(end);
 }
 
-function writeMessage(action: string, content: XMLTree): string {
+function writeMessage(action: string, content: XMLTree, id = UIDUtil.createUID()): string {
   const envelope = print('soapenv:Envelope', {
     '@xmlns:soapenv': ENVELOPE,
     '@xmlns:wsa': ADDRESSING,
     'soapenv:Header': {
       'wsa:To': GATEWAY,
-      'wsa:MessageID': `urn:uuid:${UIDUtil.createUID()}`,
+      'wsa:MessageID': `urn:uuid:${id}`,
       'wsa:Action': `urn:${action}`,
     },
     'soapenv:Body': { [`ns1:${action}`]: { '@xmlns:ns1': `${GATEWAY}/xsd`, ...content } },

@@ -7,6 +7,7 @@ import { T } from '#texts/T';
 import { updateForm, updateSettings } from './formStatus';
 import { DELIVERED } from './gatewayMessages';
 import { OpenDeliveries, type OpenDelivery } from './OpenDeliveries';
+import { findStored } from './sendOnce';
 import { tellThatUnanswered } from './unanswered';
 
 /** Notes with a form that the gateway has taken its declaration in. */
@@ -22,11 +23,8 @@ export function addDelivery(form: DBForm, record: EdeklaracjeHistoryRecord, refI
 /** Brings a stored form up to date with a delivery whose answer it missed. */
 export async function settleDelivery(delivery: OpenDelivery): Promise<void> {
   const { date, formId, profileId, refId, service, test } = delivery;
-  const store = DataService.getService(service);
-  if (!store) return;
-  const form = await new Promise<DBForm | null>((resolve) =>
-    store.loadObjectById(DataService.TABLE_FORMS, formId, resolve, () => resolve(null), profileId),
-  );
+  if (!DataService.getService(service)) return;
+  const form = await findStored({ id: formId, profile_id: profileId }, service);
   if (!form) {
     OpenDeliveries.close(delivery);
   } else if (refId) {

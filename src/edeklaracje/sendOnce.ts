@@ -1,0 +1,44 @@
+import { DataService } from '#data/DataService';
+import { FaultVO } from '#lib/FaultVO';
+import type { DBForm } from '#model/DBForm';
+import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+
+const { STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
+
+/** The document as it is stored now, none when it is not. */
+export function findStored(form: Pick<DBForm, 'id' | 'profile_id'>, service: string): Promise<DBForm | null> {
+  return new Promise((resolve) =>
+    DataService.getService(service)!.loadObjectById(
+      DataService.TABLE_FORMS,
+      form.id,
+      resolve,
+      () => resolve(null),
+      form.profile_id,
+    ),
+  );
+}
+
+/** Runs the sending of a form, unless another window is sending the same form or has sent it. */
+export async function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void> {
+  const start = async (isFree: boolean) => {
+    if (!isFree) throw refusal(`Deklaracja ${form.title} jest właśnie wysyłana w innym oknie.`);
+    const stored = await findStored(form, DataService.getItemService(form)!.getKey());
+    if (stored && isSent(stored)) {
+      throw refusal(
+        `Deklaracja ${form.title} została już wysłana w innym oknie. Stan wysyłki znajdziesz na liście „Moje deklaracje”.`,
+      );
+    }
+    await send();
+  };
+  // Only secure pages have locks.
+  if (!navigator.locks) return start(true);
+  return navigator.locks.request(`send.${form.id}`, { ifAvailable: true }, (lock) => start(Boolean(lock)));
+}
+
+function isSent({ meta_header, temp_edeklaracjaStatusType }: DBForm): boolean {
+  return [STATUS_PENDING, STATUS_SUCCESS].includes(temp_edeklaracjaStatusType) && !meta_header.edekl?.test;
+}
+
+function refusal(message: string): FaultVO {
+  return new FaultVO(FaultVO.STATUS_NOT_ALLOWED, message);
+}
