@@ -7,6 +7,7 @@ import { DaneKreatora } from '#pit/DaneKreatora';
 import { pitRecordTypes } from '#pit/recordTypes';
 import { XMLUtil } from '#util/XMLUtil';
 import { computeReturn, YEARS } from '../tax/computeReturn';
+import { Refusal } from '../tax/Refusal';
 
 XMLUtil.init(SimpleCollection);
 Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes, {
@@ -42,12 +43,12 @@ export function checkReturn(dane: unknown): DaneKreatora {
   return dane;
 }
 
-/** Computes a return; amounts beyond all measure are refused. */
+/** Computes a return, unless the law or its amounts do not allow it. */
 export function compute(dane: DaneKreatora): void {
   try {
     computeReturn(dane);
   } catch (error) {
-    throw error instanceof RangeError ? refuse(error.message) : error;
+    throw error instanceof Refusal ? refuse(error.message) : error;
   }
 }
 

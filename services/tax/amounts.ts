@@ -1,9 +1,10 @@
 import { DataFormatter } from '#util/DataFormatter';
+import { Refusal } from './Refusal';
 
 /** An amount in grosze. Whatever is computed is a whole number of them, so that sums, limits and roundings are exact. */
 export function grosze(zlote: unknown): number {
   const amount = Math.round(Number(zlote) * 100) || 0;
-  if (!Number.isSafeInteger(amount)) throw new RangeError(`Kwota ${zlote} jest za duża`);
+  if (!Number.isSafeInteger(amount)) throw new Refusal(`Kwota ${zlote} jest za duża`);
   return amount;
 }
 

@@ -1,9 +1,10 @@
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { parentsOfOneChild } from '#pit/parentsOfOneChild';
 import { Stale } from '#pit/Stale';
-import { grosze, money, positive, total } from './amounts';
+import { grosze, money, total } from './amounts';
+import { contributionsPaid } from './contributions';
 import { setAmounts } from './results';
-import type { Person, Settlement } from './Settlement';
+import type { Settlement } from './Settlement';
 
 /** Grants the child relief as far as the tax covers it, and refunds of the rest what contributions were paid. */
 export function grantChildRelief(settlement: Settlement, tax: number): { granted: number; refund: number } {
@@ -19,11 +20,8 @@ export function grantChildRelief(settlement: Settlement, tax: number): { granted
     const granted = Math.min(due, left);
     left -= granted;
     unused += due - granted;
-    // Contributions that were booked as costs count too, unless the taxpayer says otherwise.
-    const booked = sums.nieZaliczajSklSpolUjWKosztach ? 0 : sums.skladkiSpolUjeteWKosztach;
-    // Who adds contributions by hand may mean those that the forms tell.
-    const others = Math.max(grosze(sums.dodSkladkiSpolZdrow), contributionsNotDeducted(person));
-    contributions += grosze(sums.skladkiSpol + sums.skladkiZdrow + booked) + others;
+    // Those on exempt revenue count, those that were booked as costs do not.
+    contributions += contributionsPaid(person) + grosze(sums.skladkiZdrow + sums.dodSkladkiSpolZdrow);
     setAmounts(sums, { ulgaNaDzieciBezOgr: due, ulgaNaDzieci: granted, roznicaUZ: due - granted });
   }
   const refund = Math.min(unused, contributions);
@@ -33,14 +31,6 @@ export function grantChildRelief(settlement: Settlement, tax: number): { granted
   }
   setAmounts(dane, { roznicaUZ: refund });
   return { granted: tax - left, refund };
-}
-
-const CONTRIBUTIONS = ['skladkiSpol', 'skladkiSpolDo26Roku', 'skladkiSpolDo26RokuLimit'] as const;
-
-/** Social contributions that lowered no income, such as those on exempt revenue: they count for the refund all the same. */
-function contributionsNotDeducted({ sums, incomes }: Person): number {
-  const withheld = total(incomes.flatMap((income) => CONTRIBUTIONS.map((member) => grosze(income[member]))));
-  return positive(withheld + grosze(sums.skladSpolKrajDzialGosp) - grosze(sums.skladkiSpol));
 }
 
 /** Parents of one child lose the relief above an income limit, unless they entered the amount. */

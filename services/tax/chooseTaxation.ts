@@ -1,5 +1,6 @@
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { incomeKind, isCounted, type Taxation, taxationOf } from '#pit/incomeKinds';
+import { Refusal } from './Refusal';
 import type { Settlement } from './Settlement';
 
 /** The first taxation that has incomes makes the return. */
@@ -15,6 +16,12 @@ const FORMS: Record<Taxation, string> = {
 
 /** Decides how the return is taxed, leaves each person the incomes that belong there and counts them by kind. */
 export function chooseTaxation({ dane, persons, notes }: Settlement): Taxation {
+  if (dane.rozliczenieZMalzonkiem() && persons.some(({ incomes }) => incomes.some(excludesSpouse))) {
+    throw new Refusal(
+      'Nie możecie rozliczyć się wspólnie, bo jedno z Was ma działalność z podatkiem liniowym albo ryczałtem (art. 6 ust. 8 ustawy). ' +
+        'Wybierz rozliczenie indywidualne albo usuń tę działalność, jeśli nie przyniosła przychodów ani kosztów.',
+    );
+  }
   const found = new Set(persons.flatMap(({ incomes }) => incomes.map(taxationOf)));
   // Only the scale takes two persons.
   const onScale = dane.rozliczenieZMalzonkiem() && found.has('scale');
@@ -44,6 +51,12 @@ export function chooseTaxation({ dane, persons, notes }: Settlement): Taxation {
     aktywnaPit39Malzonek: false,
   });
   return taxation;
+}
+
+/** A business that is not taxed on the scale rules out a joint return, a rent under the lump sum does not. */
+function excludesSpouse(income: DanePrzychody): boolean {
+  const taxation = taxationOf(income);
+  return taxation === 'linear' || (taxation === 'lumpSum' && Boolean(incomeKind(income.typ)?.traits.includes('business')));
 }
 
 /** Some entries only open a page of the wizard. */

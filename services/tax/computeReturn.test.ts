@@ -132,7 +132,14 @@ const cases: Case[] = [
     name: 'spouses of whom one earns',
     entered: { sposobOpodatowania: JOINT, przychodyPodatnik: [job(300000, { skladkiSpol: 20000 })] },
     form: 'PIT37',
-    expected: { podstawaObliczeniaPodatku: 277000, podatekNalezny: 33440 },
+    expected: { podstawaObliczeniaPodatku: 138500, podatekNalezny: 33440 },
+  },
+  {
+    // Half of 60 029 is 30 014.50, in whole złote 30 015: 3601.80 - 3600 = 1.80, twice
+    name: 'spouses whose half income is no whole amount',
+    entered: { sposobOpodatowania: JOINT, przychodyPodatnik: [job(63029)] },
+    form: 'PIT37',
+    expected: { podstawaObliczeniaPodatku: 30015, podatekNalezny: 4 },
   },
   {
     // Half of 100 000: 6000 - 3600 = 2400, twice; less 1112.04
@@ -166,6 +173,19 @@ const cases: Case[] = [
     },
     form: 'PIT37',
     expected: { podatekNalezny: 0, nadplata: 900 },
+    notes: ['Zwrot niewykorzystanej ulgi na dzieci'],
+  },
+  {
+    // 500 + 400 that the form tells and 700 more; what was booked as costs is no deductible contribution
+    name: 'a refund of child relief that further contributions raise',
+    entered: {
+      wychowanie_dzieci: true,
+      dzieci: [child(1112.04), child(1112.04)],
+      przychodyPodatnik: [job(33000, { skladkiSpol: 500, skladkiZdrow: 400 })],
+      sumyPodatnik: { dodSkladkiSpolZdrow: 700, skladkiSpolUjeteWKosztach: 15000 },
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 0, nadplata: 1600 },
     notes: ['Zwrot niewykorzystanej ulgi na dzieci'],
   },
   {
@@ -234,20 +254,42 @@ const cases: Case[] = [
     expected: { podatekNalezny: 8403, sumyPodatnik: { przych: 114472, skladkiSpol: 11447.2 } },
   },
   {
-    // 60 000 + 60 000 - 85 528 = 34 472: 4136.64 - 3600
-    name: 'somebody under 26 whose payers exempted too much together',
+    // The contributions belong to the job: 50 000 - 3000 - 6855 = 40 145; 4817.40 - 3600
+    name: 'somebody who turned 26 in the year',
     entered: {
       przychodyPodatnik: [
-        { typ: 'DPit11', przychStosPracyDo26RokuLimit: 60000 },
-        { typ: 'DPit11', przychUmZlecDo26RokuLimit: 60000 },
+        job(50000, { skladkiSpol: 6855 }),
+        { typ: 'DPit11', przychUmZlecDo26Roku: 10000, kosztUmZlecDo26Roku: 2000 },
       ],
     },
     form: 'PIT37',
-    expected: { podatekNalezny: 537 },
+    expected: { podatekNalezny: 1217, sumyPodatnik: { przychUmZlecDo26RokuLimit: 10000 } },
+  },
+  {
+    // 120 000 - 85 528 = 34 472, less 3000 and the contributions on it, 8226 * 34 472 / 60 000 = 4726.11
+    name: 'somebody under 26 whose payers exempted too much together',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DPit11', przychStosPracyDo26RokuLimit: 60000, skladkiSpolDo26RokuLimit: 8226 },
+        { typ: 'DPit11', przychStosPracyDo26RokuLimit: 60000, skladkiSpolDo26RokuLimit: 8226 },
+      ],
+    },
+    form: 'PIT37',
+    expected: { podstawaObliczeniaPodatku: 26746, podatekNalezny: 0 },
     notes: ['Płatnicy zwolnili z podatku o'],
   },
   {
-    // The job and 35 528 of the business are exempt: 64 472 less their share of the costs, 12 894.40, is 51 578
+    // The mandate would lose a fifth of what is exempt, the job nothing: 4472 - 3000 + 32 000 = 33 472; 4016.64 - 3600
+    name: 'a parent of four with a mandate and a job',
+    entered: {
+      przychodyPodatnik: [{ typ: 'DPit11', przychUmZlec: 40000, kosztUmZlec: 8000 }, job(90000)],
+      sumyPodatnik: { ulga4Plus: true },
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 417 },
+  },
+  {
+    // The costs stay whole, and none are lost while 3000 of the job and 20 000 of the business are taxed: 150 000 - 85 528 - 23 000
     name: 'a senior with a job and a business',
     entered: {
       przychodyPodatnik: [
@@ -257,17 +299,17 @@ const cases: Case[] = [
       sumyPodatnik: { ulgaEmeryt: true },
     },
     form: 'PIT36',
-    expected: { podstawaObliczeniaPodatku: 51578, podatekNalezny: 2589, doZaplaty: 1589 },
+    expected: { podstawaObliczeniaPodatku: 41472, podatekNalezny: 1377, doZaplaty: 377 },
   },
   {
-    // Half of the revenue is exempt and half of the costs with it: 65 528 * 12% - 3600 = 4263.36
+    // Half of the revenue is exempt: 85 528 - 40 000 = 45 528; 5463.36 - 3600
     name: 'a business of somebody who came back to the country',
     entered: {
       przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 171056, kosztDzialGosp: 40000 }],
       sumyPodatnik: { ulgaNaPowrot: true },
     },
     form: 'PIT36',
-    expected: { podatekNalezny: 4263, sumyPodatnik: { doch: 65528, przychDzialGospLimit: 85528 } },
+    expected: { podatekNalezny: 1863, sumyPodatnik: { doch: 45528, przychDzialGospLimit: 85528 } },
   },
   {
     // 100 000 - 4500 = 95 500; less 5730 (6%), 760 and 8322: 80 688 * 12% - 3600 = 6082.56
@@ -299,6 +341,31 @@ const cases: Case[] = [
     entered: { przychodyPodatnik: [{ typ: 'DInneAutorskie', przychPrawaAutorArt22: 300000, kosztPrawaAutorArt22: 150000 }] },
     form: 'PIT36',
     expected: { podatekNalezny: 30000 },
+    notes: ['Koszty 50%'],
+  },
+  {
+    // Exempt contracts leave the limit of the costs alone: 60 000 * 12% - 3600
+    name: 'a creator with exempt contracts',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DPit11', przychUmZlecDo26RokuLimit: 80000 },
+        { typ: 'DInneAutorskie', przychPrawaAutorArt22: 120000, kosztPrawaAutorArt22: 60000 },
+      ],
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 3600 },
+  },
+  {
+    // 120 000 - 80 000 of exempt wages: 80 000 * 12% - 3600
+    name: 'a creator with exempt wages',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DPit11', przychStosPracyDo26RokuLimit: 80000 },
+        { typ: 'DInneAutorskie', przychPrawaAutorArt22: 120000, kosztPrawaAutorArt22: 60000 },
+      ],
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 6000 },
     notes: ['Koszty 50%'],
   },
   {
@@ -381,14 +448,17 @@ const cases: Case[] = [
     expected: { podatekNalezny: 1440, doZaplaty: 440 },
   },
   {
-    // The loss lowers the business income alone: 60 000 * 12% - 3600
-    name: 'a job, and a business with an earlier loss above its income',
+    // The loss lowers the business income alone: 50 000 * 12% - 3600
+    name: 'a mandate, and a business with an earlier loss above its income',
     entered: {
-      przychodyPodatnik: [job(63000), { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 5000 }],
+      przychodyPodatnik: [
+        { typ: 'DPit11', przychUmZlec: 50000 },
+        { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 5000 },
+      ],
       sumyPodatnik: { stratyZLatUbieglych: 20000 },
     },
     form: 'PIT36',
-    expected: { podatekNalezny: 3600 },
+    expected: { podatekNalezny: 2400 },
     notes: ['Straty z lat ubiegłych'],
   },
   {
@@ -470,14 +540,34 @@ const cases: Case[] = [
     notes: ['Składki na ubezpieczenie zdrowotne'],
   },
   {
-    // 114 472 of the revenue are taxed, with their share of the costs, 28 618: 85 854 * 19%
+    // 114 472 of the revenue are taxed, less all costs and contributions: 54 472 * 19%
     name: 'a business at the linear rate that is partly exempt',
     entered: {
       przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 200000, kosztDzialGosp: 50000 }],
-      sumyPodatnik: { ulgaNaPowrot: true },
+      sumyPodatnik: { ulgaNaPowrot: true, skladSpolKrajDzialGosp: 10000 },
     },
     form: 'PIT36L',
-    expected: { podatekNalezny: 16312, sumyPodatnik: { przychPolskiLadPowrotUst152Limit: 85528 } },
+    expected: { podatekNalezny: 10350, sumyPodatnik: { przychPolskiLadPowrotUst152Limit: 85528 } },
+  },
+  {
+    // 19 000 less 3000 paid abroad; an exemption would save 9500 - 3000, of which 1360 are granted
+    name: 'a business at the linear rate that earns abroad, too',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 50000 },
+        {
+          typ: 'DDzialalnoscGospodarczaLiniowy',
+          przychDzialGosp: 50000,
+          pitzg_podwojne_opodatkowanie: 2,
+          pitzg_dochod_pit36l: 50000,
+          pitzg_podatek_pit36l: 3000,
+        },
+      ],
+      sumyPodatnik: { czyRezydent: true },
+    },
+    form: 'PIT36L',
+    expected: { podatekNalezny: 14640 },
+    notes: ['Ulga abolicyjna'],
   },
   {
     name: 'incomes of two forms',
@@ -497,6 +587,21 @@ describe('computes the return of', () => {
     expect(dane.arrAktywneDeklaracje).toEqual([form]);
     expect(dane.informacje!.source).toEqual(notes.map((note) => expect.stringMatching(`^${note}`)));
   });
+});
+
+test('the order of the entries does not matter', () => {
+  for (const { entered, expected } of cases) {
+    const dane = returnOf(entered);
+    dane.przychodyPodatnik.source.reverse();
+    computeReturn(dane);
+    expect(dane).toMatchObject(expected);
+  }
+});
+
+test('a spouse with a business at the linear rate rules out a joint return', () => {
+  const business = { typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 100000 };
+  const dane = returnOf({ sposobOpodatowania: JOINT, przychodyPodatnik: [job(60000)], przychodyMalzonek: [business] });
+  expect(() => computeReturn(dane)).toThrow('art. 6 ust. 8');
 });
 
 test('leaves no trace of an earlier computation', () => {

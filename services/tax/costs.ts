@@ -5,13 +5,24 @@ import { lawOf } from './law';
 import type { Revenue } from './revenue';
 import type { Person, Settlement } from './Settlement';
 
-/** Cuts the costs of employment and of creators to their limits. */
-export function limitCosts(settlement: Settlement, person: Person, revenues: readonly Revenue[], exempt: number): void {
-  // Exempt revenue takes up a part of their limit.
-  const creations = revenues.filter(({ half }) => half);
-  limit(settlement, `Koszty 50%${person.whose}`, creations, positive(grosze(lawOf(settlement.year).creatorsCosts) - exempt));
+/** Whether the costs stay whole when a part of the revenue is exempt, like the lump sum of an employee. */
+export function keepsCosts({ source, half }: Revenue): boolean {
+  return source === 'DzialGosp' || isJob({ source, half });
+}
 
-  const jobs = revenues.filter(({ source, half }) => source === 'StosunekPracy' && !half);
+function isJob({ source, half }: Pick<Revenue, 'source' | 'half'>): boolean {
+  return source === 'StosunekPracy' && !half;
+}
+
+/** Cuts the costs of creators to their limit; exempt wages take up a part of it. */
+export function limitCreatorsCosts(settlement: Settlement, person: Person, revenues: readonly Revenue[], wages: number): void {
+  const creations = revenues.filter(({ half }) => half);
+  limit(settlement, `Koszty 50%${person.whose}`, creations, positive(grosze(lawOf(settlement.year).creatorsCosts) - wages));
+}
+
+/** Sets the costs of employment: a lump sum, or what the tickets or other proofs come to. */
+export function setJobCosts(settlement: Settlement, person: Person, revenues: readonly Revenue[]): void {
+  const jobs = revenues.filter(isJob);
   if (!jobs.length) return;
   const { koszty_faktyczne } = person.sums;
   const proven = total(person.incomes.map(({ bilety_imienne }) => grosze(bilety_imienne)));
@@ -22,13 +33,25 @@ export function limitCosts(settlement: Settlement, person: Person, revenues: rea
     const hint = canBeRaised ? '. Jeśli miałeś kilka umów naraz lub dojeżdżałeś, zaznacz to w kroku „Zmniejsz swój podatek”' : '';
     limit(settlement, `Koszty pracownicze${person.whose}`, jobs, most, hint);
   }
-  const lumpSum = total(jobs.map(({ cost }) => cost));
-  const allowed = koszty_faktyczne ? proven : Math.max(proven, lumpSum);
-  setCosts(jobs, Math.min(allowed, total(jobs.map(({ revenue }) => revenue))));
+  setCosts(jobs, koszty_faktyczne ? proven : Math.max(proven, costsOf(jobs)));
+  fitJobCosts(revenues);
 }
 
+/** The costs of employment end where its revenue ends. */
+export function fitJobCosts(revenues: readonly Revenue[]): void {
+  const jobs = revenues.filter(isJob);
+  if (jobs.length) setCosts(jobs, Math.min(costsOf(jobs), total(jobs.map(({ revenue }) => revenue))));
+}
+
+/** What an employee has at least, as far as no form tells it. */
+export function basicJobCosts(year: string, revenues: readonly Revenue[]): number {
+  return positive(grosze(Stale.limitStosPracyJeden(year)) - costsOf(revenues.filter(isJob)));
+}
+
+const costsOf = (revenues: readonly Revenue[]) => total(revenues.map(({ cost }) => cost));
+
 function limit(settlement: Settlement, what: string, revenues: readonly Revenue[], most: number, hint = ''): void {
-  const entered = total(revenues.map(({ cost }) => cost));
+  const entered = costsOf(revenues);
   if (entered <= most) return;
   settlement.noteCapped(what, entered, most, `bo tyle wynosi roczny limit${hint}`);
   setCosts(revenues, most);

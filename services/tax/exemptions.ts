@@ -2,8 +2,11 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { Stale } from '#pit/Stale';
 import { grosze, money, share, total } from './amounts';
+import { assignExemptContributions } from './contributions';
+import { basicJobCosts, fitJobCosts } from './costs';
+import { exempt } from './exempt';
 import { setAmounts } from './results';
-import type { ExemptMember, Revenue, Source } from './revenue';
+import { type ExemptMember, newRevenue, type Revenue, type Source } from './revenue';
 import type { Person, Settlement } from './Settlement';
 
 /** The reliefs that exempt revenue up to one common limit a year. */
@@ -23,6 +26,12 @@ const LEFT_BY_PAYERS: readonly [member: keyof DanePrzychody, into: ExemptMember,
   ['przychMacierzPolskiLadUst154Limit', 'przychMacierzLimit', 'InneZrodla'],
 ];
 
+const EXEMPT: readonly ExemptMember[] = [...new Set(LEFT_BY_PAYERS.map(([, into]) => into)), 'przychDzialGospLimit'];
+const OF_YOUNG = LEFT_BY_PAYERS.map(([member]) => member).filter((member) => member.endsWith('Do26RokuLimit'));
+
+/** Per cent of a mandate's revenue, less the contributions, that are its costs. */
+const MANDATE_COSTS = 20;
+
 /** Exempt business revenue at the linear rate and under the lump sum. */
 const BUSINESS = {
   return: 'przychPolskiLadPowrotUst152Limit',
@@ -30,83 +39,81 @@ const BUSINESS = {
   senior: 'przychPolskiLadEmerytUst154Limit',
 } as const;
 
-interface Exemption {
-  /** All exempt revenue. */
-  exempt: number;
-  /** What remains deductible of social contributions: not those on revenue that was exempted here. */
-  contributions(amount: number): number;
-}
-
 /** Takes a person's exempt revenue out: what payers left untaxed, then what the chosen reliefs cover. */
-export function exemptRevenue(settlement: Settlement, person: Person, revenues: Revenue[]): Exemption {
+export function exemptRevenue(settlement: Settlement, person: Person, revenues: Revenue[]): Record<ExemptMember, number> {
   const { dane } = settlement;
   const { sums, incomes } = person;
-  const exempt: Record<ExemptMember, number> = {
-    przychStosPracyDo26RokuLimit: 0,
-    przychUmZlecDo26RokuLimit: 0,
-    przychPraktykiDo26RokuLimit: 0,
-    przychMacierzLimit: 0,
-    przychDzialGospLimit: 0,
-  };
-  let left = limitOf(settlement);
-  let overLimit = 0;
-  let isYoung = revenues.some(({ age }) => age === 'young');
-  for (const income of incomes) {
-    for (const [member, into, source] of LEFT_BY_PAYERS) {
-      const amount = grosze(income[member]);
-      if (!amount) continue;
-      isYoung ||= member.endsWith('Do26RokuLimit');
-      // Foreign income may stay outside the common limit.
-      const free = income.sumuj85528Zagraniczne ? Math.min(amount, left) : amount;
-      if (income.sumuj85528Zagraniczne) left -= free;
-      exempt[into] += free;
-      if (free === amount) continue;
-      overLimit += amount - free;
-      revenues.push({ source, revenue: amount - free, cost: 0, advance: 0 });
-    }
-  }
-  if (overLimit) {
-    settlement.notes.push(
-      `Płatnicy zwolnili z podatku o ${money(overLimit)} więcej, niż pozwala wspólny limit ${money(limitOf(settlement))}` +
-        `${person.whose}. Doliczyliśmy tę kwotę do przychodów opodatkowanych, bez kosztów uzyskania.`,
-    );
-  }
+  const reliefs = reliefsOf(settlement, person);
+  const covered = revenues.filter((revenue) => reliefs.some((relief) => covers(relief, revenue, sums.ulgaEmerytPelna)));
+  const leftByPayers = incomes.flatMap(readLeftByPayers);
+  // Foreign income may stay outside the common limit.
+  const isCounted = ({ income }: Revenue) => Boolean(income!.sumuj85528Zagraniczne);
+  exempt(
+    leftByPayers.filter((revenue) => !isCounted(revenue)),
+    Number.POSITIVE_INFINITY,
+  );
+  const limit = limitOf(settlement);
+  let left = limit - exempt(leftByPayers.filter(isCounted), limit);
+  taxExcess(settlement, person, revenues, leftByPayers);
 
-  const before = revenues.map(({ revenue }) => revenue);
-  const entered = dane.oblicz85528Recznie ? grosze(sums.przychDzialGospLimit) : Number.POSITIVE_INFINITY;
-  for (const relief of reliefsOf(settlement, person)) {
-    for (const revenue of revenues) {
-      if (!covers(relief, revenue, sums.ulgaEmerytPelna)) continue;
-      const most = revenue.exempt === 'przychDzialGospLimit' ? Math.min(left, entered - exempt.przychDzialGospLimit) : left;
-      const free = Math.min(revenue.revenue, most);
-      if (free <= 0) continue;
-      // The lump-sum costs of employment are cut to the revenue that is left; all others go with their revenue.
-      const isJob = revenue.source === 'StosunekPracy' && !revenue.half;
-      if (!isJob) revenue.cost = share(revenue.cost, revenue.revenue - free, revenue.revenue);
-      revenue.revenue -= free;
-      left -= free;
-      exempt[revenue.exempt!] += free;
-    }
-  }
+  const byHand = dane.oblicz85528Recznie ? covered.filter(({ source }) => source === 'DzialGosp') : [];
+  left -= exempt(byHand, Math.min(left, grosze(sums.przychDzialGospLimit)), revenues);
+  left -= exempt(
+    covered.filter((revenue) => !byHand.includes(revenue)),
+    left,
+    revenues,
+  );
+  fitJobCosts(revenues);
 
-  const newlyExempt = total(before) - total(revenues.map(({ revenue }) => revenue));
+  const isYoung =
+    revenues.some(({ age }) => age === 'young') || incomes.some((income) => OF_YOUNG.some((member) => income[member]));
   Object.assign(sums, {
     ulgaDo26Roku: isYoung,
     ulgaEmerytPelnaAuto: sums.ulgaEmeryt && revenues.some(({ exempt, age, source }) => exempt && !age && source !== 'DzialGosp'),
-    pokazTypSkladek: newlyExempt > 0,
+    pokazTypSkladek: revenues.some(({ exempted }) => exempted),
   });
-  setAmounts(sums, { ...exempt, limitDo26RokuDoWykorzystania: isYoung ? left : 0 });
+  const ofMember = (member: ExemptMember) =>
+    total([...leftByPayers, ...revenues].map((revenue) => (revenue.exempt === member ? revenue.exempted : 0)));
+  const exempted = Object.fromEntries(EXEMPT.map((member) => [member, ofMember(member)])) as Record<ExemptMember, number>;
+  setAmounts(sums, { ...exempted, limitDo26RokuDoWykorzystania: isYoung ? left : 0 });
+  return exempted;
+}
 
-  const mode = sums.skladkaSpol85528Auto ? 'auto' : Number(sums.skladkaSpol85528Typ);
-  const counts = revenues.map(({ exempt, source }) => {
-    if (mode === 'auto') return Boolean(exempt);
-    return mode === 0 || (source !== 'EmerytKrajowe' && source !== 'InneZrodla');
+/** What a payer left untaxed, with the costs and contributions that would count if it were taxed. */
+function readLeftByPayers(income: DanePrzychody): Revenue[] {
+  const revenues = LEFT_BY_PAYERS.flatMap(([member, exempt, source]) => {
+    const revenue = grosze(income[member]);
+    return revenue ? [newRevenue({ source, exempt, income, revenue })] : [];
   });
-  const whole = total(before.filter((_, index) => counts[index]));
-  return {
-    exempt: total(Object.values(exempt)),
-    contributions: (amount) => (mode === 1 || !newlyExempt ? amount : share(amount, whole - newlyExempt, whole)),
-  };
+  assignExemptContributions(
+    income,
+    revenues.filter(({ source }) => source !== 'InneZrodla'),
+  );
+  for (const revenue of revenues) {
+    if (revenue.source === 'DzialOsobista') revenue.cost = share(revenue.revenue - revenue.contributions, MANDATE_COSTS, 100);
+  }
+  return revenues;
+}
+
+/** Payers do not know of one another: what they exempted beyond the limit is taxed. */
+function taxExcess(settlement: Settlement, { whose }: Person, revenues: Revenue[], leftByPayers: readonly Revenue[]): void {
+  const excess = leftByPayers.filter(({ revenue }) => revenue);
+  if (!excess.length) return;
+  for (const { source, revenue, exempted, contributions, cost } of excess) {
+    revenues.push(
+      newRevenue({
+        source,
+        revenue,
+        cost: source === 'StosunekPracy' ? Math.min(basicJobCosts(settlement.year, revenues), revenue) : cost,
+        contributions: share(contributions, revenue, revenue + exempted),
+      }),
+    );
+  }
+  const sum = total(excess.map(({ revenue }) => revenue));
+  settlement.notes.push(
+    `Płatnicy zwolnili z podatku o ${money(sum)} więcej, niż pozwala wspólny limit ${money(limitOf(settlement))}${whose}. ` +
+      'Doliczyliśmy tę kwotę do przychodów opodatkowanych, z kosztami uzyskania i ze składkami, które na nią przypadają.',
+  );
 }
 
 /** The part of the business revenue of a lump-sum or linear return that the chosen reliefs exempt. */

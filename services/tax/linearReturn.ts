@@ -1,10 +1,11 @@
 import { Stale } from '#pit/Stale';
 import { additions, increases } from './additions';
-import { grosze, money, share, total, wholeZlote } from './amounts';
+import { grosze, money, positive, share, total, wholeZlote } from './amounts';
 import { advancesPaid, writeBalance } from './balance';
 import { Deductions } from './Deductions';
 import { exemptBusiness, readReliefs } from './exemptions';
 import { settleForeign } from './foreign';
+import { deductAbolitionRelief } from './foreignTax';
 import { LINEAR_RATE } from './linearTax';
 import { deductReliefs } from './reliefs';
 import { setAmounts } from './results';
@@ -25,13 +26,11 @@ export function settleLinear(settlement: Settlement): void {
   const ofBusiness = revenues.filter(({ source }) => source === 'DzialGosp');
   const entered = total(ofBusiness.map(({ revenue }) => revenue));
   const exempt = exemptBusiness(settlement, person, entered);
-  // Costs of exempt revenue are not deductible: they go with it.
-  for (const revenue of ofBusiness) {
-    revenue.revenue = share(revenue.revenue, entered - exempt, entered);
-    revenue.cost = share(revenue.cost, entered - exempt, entered);
-  }
+  // The costs stay whole.
+  for (const revenue of ofBusiness) revenue.revenue = share(revenue.revenue, entered - exempt, entered);
   const business = writeSource(sums, 'DzialGosp', revenues);
-  const income = business + writeSource(sums, 'SpecjalnaRolna', revenues);
+  const farm = writeSource(sums, 'SpecjalnaRolna', revenues);
+  const income = business + farm;
   const [revenue, cost] = [revenues.map((entry) => entry.revenue), revenues.map((entry) => entry.cost)].map(total);
   settlement.explain(
     'Dochód',
@@ -39,7 +38,7 @@ export function settleLinear(settlement: Settlement): void {
   );
 
   const deductions = new Deductions(settlement, person, income);
-  const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych));
+  const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych), Math.max(business, farm));
   const social = deductions.take('Składki na ubezpieczenia społeczne', grosze(sums.skladSpolKrajDzialGosp));
   const afterSocial = deductions.left;
   const healthLimit = grosze(Stale.limitOdliczSkladkiZdrow(year));
@@ -54,6 +53,10 @@ export function settleLinear(settlement: Settlement): void {
   if (added) settlement.explain('Doliczenia', `Do podatku doliczyliśmy ${money(added)}.`);
   const fromTax = new Deductions(settlement, person, tax + added, 'podatku');
   fromTax.take('Podatek zapłacony za granicą', foreign.tax, share(tax, foreign.income, income));
+  deductAbolitionRelief(settlement, person, fromTax, () => {
+    const onForeign = share(Math.min(foreign.favoured.income, base), LINEAR_RATE, 100);
+    return positive(onForeign - Math.min(foreign.favoured.tax, onForeign));
+  });
   deductFromTax(settlement, fromTax);
   if (fromTax.sum) settlement.explain('Odliczenia od podatku', `Od podatku odjęliśmy: ${fromTax.text}.`);
 

@@ -31,7 +31,9 @@ export function settleLumpSum(settlement: Settlement): void {
   // Half of the health contributions goes off the business revenue alone.
   const half = share(grosze(sums.skladZdrowKrajDzialGosp), 1, 2);
   const health = deductions.take('Połowa składek na ubezpieczenie zdrowotne', half, sumOf(business));
-  const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych));
+  // A loss lowers the revenue of its own source.
+  const bearsLoss = Math.max(sumOf(business), recorded - sumOf(business));
+  const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych), bearsLoss);
   const social = deductions.take('Składki na ubezpieczenia społeczne', grosze(sums.skladSpolKrajDzialGosp));
   deductReliefs(settlement, person, 'lumpSum', deductions, sumOf(business));
   const housing = housingReliefs(dane, true);

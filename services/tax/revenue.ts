@@ -41,6 +41,8 @@ interface RevenueKind {
   exempt?: ExemptMember;
   /** The age at which payers keep it apart. */
   age?: 'young' | 'senior';
+  /** Social contributions are due on it. */
+  insured?: boolean;
   /** Earned abroad; entries of foreign income hold nothing else. */
   abroad?: boolean;
 }
@@ -49,13 +51,21 @@ interface RevenueKind {
 export interface Revenue extends Omit<RevenueKind, 'revenue' | 'cost' | 'advance'> {
   /** The entry that it stands in. */
   income?: DanePrzychody;
+  /** What of it is taxed, and what was found exempt here. */
   revenue: number;
+  exempted: number;
   cost: number;
   advance: number;
+  /** The deductible contributions on it. */
+  contributions: number;
 }
 
-const work = { source: 'StosunekPracy', exempt: 'przychStosPracyDo26RokuLimit' } as const;
-const mandate = { source: 'DzialOsobista', exempt: 'przychUmZlecDo26RokuLimit' } as const;
+export function newRevenue(revenue: Partial<Revenue> & Pick<Revenue, 'source' | 'revenue'>): Revenue {
+  return { exempted: 0, cost: 0, advance: 0, contributions: 0, ...revenue };
+}
+
+const work = { source: 'StosunekPracy', exempt: 'przychStosPracyDo26RokuLimit', insured: true } as const;
+const mandate = { source: 'DzialOsobista', exempt: 'przychUmZlecDo26RokuLimit', insured: true } as const;
 const maternity = { source: 'InneZrodla', exempt: 'przychMacierzLimit' } as const;
 const traineeship = { source: 'InneZrodla', exempt: 'przychPraktykiDo26RokuLimit' } as const;
 const young = { age: 'young' } as const;
@@ -108,12 +118,12 @@ export function readRevenue({ incomes }: Person): Revenue[] {
       if (!amounts.revenue && !amounts.cost && !amounts.advance) continue;
       // A PIT-11 knows no other costs of copyrights.
       const half = kind.half || (kind.cost === 'kosztPrawaAutor' && income.typ === 'DPit11');
-      revenues.push({ ...kind, ...amounts, half, abroad, income });
+      revenues.push(newRevenue({ ...kind, ...amounts, half, abroad, income }));
     }
   }
   const scholarships = total(incomes.map(({ przychStypendium }) => grosze(przychStypendium)));
   const taxed = positive(scholarships - grosze(Stale.limitKwotaWolnaStypendium));
-  if (taxed) revenues.push({ source: 'InneZrodla', revenue: taxed, cost: 0, advance: 0 });
+  if (taxed) revenues.push(newRevenue({ source: 'InneZrodla', revenue: taxed }));
   return revenues;
 }
 

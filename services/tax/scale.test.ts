@@ -11,5 +11,7 @@ test.each([
   ['2021', 673.95, 18828.93],
   ['2022', 0, 8400],
 ])('the tax of %s on 10 000 and on 100 000 zł', (year, ...taxes) => {
-  expect([10_000, 100_000].map((base) => scaleTax(year, grosze(base)) / 100)).toEqual(taxes);
+  expect([10_000, 100_000].map((base) => scaleTax({ year, income: grosze(base), parts: 1, exemptAbroad: 0 }) / 100)).toEqual(
+    taxes,
+  );
 });

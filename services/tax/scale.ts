@@ -1,18 +1,32 @@
-import { grosze, positive, share } from './amounts';
+import { grosze, positive, share, wholeZlote } from './amounts';
 import { type Law, lawOf } from './law';
 
-/**
- * The tax on a base. `parts` is 2 where the tax is that on half the base, doubled. Foreign income that is exempt but counts for
- * the rate raises the tax to the rate that both together would bear.
- */
-export function scaleTax(year: string, base: number, parts = 1, exemptAbroad = 0): number {
+/** What the scale is applied to. */
+export interface Taxed {
+  year: string;
+  /** What is left of the incomes after all deductions. */
+  income: number;
+  /** 2 for spouses and single parents: the tax is that on half the income, doubled. */
+  parts: number;
+  /** Foreign income that is exempt but counts for the rate. */
+  exemptAbroad: number;
+}
+
+/** The base of the tax, in whole złote: the income, or half of it. */
+export function baseOf({ income, parts }: Pick<Taxed, 'income' | 'parts'>): number {
+  return wholeZlote(income / parts);
+}
+
+/** The tax. Exempt income raises it to the rate that both incomes together would bear. */
+export function scaleTax(taxed: Taxed): number {
+  const { exemptAbroad, parts, year } = taxed;
   const law = lawOf(year);
-  const whole = base + exemptAbroad;
-  const part = whole / parts;
-  const below = Math.min(part, grosze(law.threshold));
+  const base = baseOf(taxed);
+  const whole = base + exemptAbroad / parts;
+  const below = Math.min(whole, grosze(law.threshold));
   const [first, second] = law.rates;
-  const tax = parts * positive(share(below, first, 100) + share(part - below, second, 100) - reductionOf(law, part));
-  return exemptAbroad ? share(tax, base, whole) : tax;
+  const tax = positive(share(below, first, 100) + share(whole - below, second, 100) - reductionOf(law, whole));
+  return parts * (exemptAbroad ? share(tax, base, whole) : tax);
 }
 
 /** What the tax on a base is lowered by. */

@@ -2,12 +2,16 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { grosze, positive, total } from './amounts';
 import { advancesPaid } from './balance';
-import { limitCosts } from './costs';
+import { assignContributions, contributionsDeductible } from './contributions';
+import { limitCreatorsCosts, setJobCosts } from './costs';
 import { exemptRevenue, readReliefs } from './exemptions';
 import { type ForeignIncome, settleForeign } from './foreign';
 import { setAmounts } from './results';
 import { type Revenue, readRevenue, SOURCES, type Source } from './revenue';
 import type { Person, Settlement } from './Settlement';
+
+/** Sources that can end in a loss, which lowers their income in later years. */
+const WITH_LOSSES: readonly Source[] = ['DzialGosp', 'SpecjalnaRolna', 'Najem'];
 
 /** What a person earned on the scale, and what was paid for it. */
 export interface ScaleIncome {
@@ -15,8 +19,8 @@ export interface ScaleIncome {
   /** The incomes of all sources; a loss lowers none. */
   income: number;
   business: number;
-  /** The income of sources that can end in a loss: earlier losses lower no wages and no pensions. */
-  withRisk: number;
+  /** The income that an earlier loss may lower: that of its own source. */
+  bearsLoss: number;
   exempt: number;
   /** Deductible social contributions. */
   contributions: number;
@@ -29,8 +33,10 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
   const { sums, incomes } = person;
   readReliefs(settlement.dane, person);
   const revenues = readRevenue(person);
-  const { exempt, contributions } = exemptRevenue(settlement, person, revenues);
-  limitCosts(settlement, person, revenues, exempt);
+  assignContributions(person, revenues);
+  setJobCosts(settlement, person, revenues);
+  const exempt = exemptRevenue(settlement, person, revenues);
+  limitCreatorsCosts(settlement, person, revenues, exempt.przychStosPracyDo26RokuLimit);
 
   const bySource = SOURCES.map((source) => writeSource(sums, source, revenues));
   const income = total(bySource);
@@ -45,14 +51,14 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
     zap_zal: paid,
     skladkiZdrow: entered('skladkiZdrow') + grosze(sums.skladZdrowKrajDzialGosp),
   });
-  const social = entered('skladkiSpol') + entered('skladkiSpolDo26Roku') + grosze(sums.skladSpolKrajDzialGosp);
   return {
     person,
     income,
     business: bySource[SOURCES.indexOf('DzialGosp')],
-    withRisk: total(bySource.filter((_, index) => !['StosunekPracy', 'EmerytKrajowe'].includes(SOURCES[index]))),
-    exempt,
-    contributions: contributions(social),
+    // Where there are several that can end in a loss, it may be that of any.
+    bearsLoss: Math.max(...WITH_LOSSES.map((source) => bySource[SOURCES.indexOf(source)])),
+    exempt: total(Object.values(exempt)),
+    contributions: contributionsDeductible(person, revenues),
     advances: withheld + paid,
     foreign: settleForeign(person, revenues),
   };

@@ -2,18 +2,18 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ObliczPity } from '#pit/ObliczPity';
 import { DataFormatter } from '#util/DataFormatter';
 import { additions, increases } from './additions';
-import { grosze, money, total, wholeZlote } from './amounts';
+import { grosze, money, positive, total, wholeZlote } from './amounts';
 import { flatRateTax, writeBalance } from './balance';
 import { grantChildRelief } from './childRelief';
 import { Deductions } from './Deductions';
-import { deductForeignTax, type TaxBase } from './foreignTax';
+import { deductForeignTax } from './foreignTax';
 import { housingReliefs } from './housing';
 import { lawOf } from './law';
 import { minorsIncome } from './minors';
 import { deductReliefs } from './reliefs';
 import { setAmounts } from './results';
 import type { Settlement } from './Settlement';
-import { reductionOf, scaleTax } from './scale';
+import { baseOf, reductionOf, scaleTax, type Taxed } from './scale';
 import { type ScaleIncome, settleIncome } from './scaleIncome';
 import { deductFromTax } from './taxReliefs';
 
@@ -29,19 +29,18 @@ export function settleOnScale(settlement: Settlement): void {
   const housing = housingReliefs(dane, false);
   const shared = new Deductions(settlement, { whose: '' }, income);
   const onHousing = shared.take('Odliczenia mieszkaniowe od dochodu', housing.income);
-  const taxed: TaxBase = {
+  const taxed: Taxed = {
     year,
-    base: wholeZlote(shared.left + increases(settlement)),
+    income: shared.left + increases(settlement),
     parts: dane.rozliczenieZMalzonkiem() || dane.sposobOpodatowania === SINGLE_PARENT ? 2 : 1,
     exemptAbroad: total(incomes.map(({ foreign }) => foreign.exempt)),
-    incomes,
   };
-  const tax = scaleTax(year, taxed.base, taxed.parts, taxed.exemptAbroad);
+  const tax = scaleTax(taxed);
   explainTax(settlement, taxed, tax);
 
   const added = additions(settlement);
   const deductions = new Deductions(settlement, { whose: '' }, tax + added, 'podatku');
-  deductForeignTax(settlement, taxed, deductions);
+  deductForeignTax(settlement, taxed, incomes, deductions);
   deductFromTax(settlement, deductions);
   const fromTax = deductions.take('Odliczenia mieszkaniowe od podatku', housing.tax);
   const children = grantChildRelief(settlement, deductions.left);
@@ -52,7 +51,7 @@ export function settleOnScale(settlement: Settlement): void {
   setAmounts(dane, {
     dochodDoOpodatkowania: income,
     pit36wydatkiMieszkanioweWAktRoku: onHousing,
-    podstawaObliczeniaPodatku: taxed.base,
+    podstawaObliczeniaPodatku: baseOf(taxed),
     obliczonyPodatek: tax,
     podatek: tax + added,
     pit36ulgiMieszkanioweWAktRoku: fromTax,
@@ -69,14 +68,14 @@ export function settleOnScale(settlement: Settlement): void {
 /** Takes losses, contributions and reliefs off a person's income and gives what is left. */
 function deductFromIncome(settlement: Settlement, entry: ScaleIncome): number {
   const { dane } = settlement;
-  const { person, income, business, withRisk, exempt, contributions } = entry;
+  const { person, income, business, bearsLoss, exempt, contributions } = entry;
   const { sums, whose } = person;
   const minors = minorsIncome(settlement, person);
   entry.income += minors.income;
   entry.advances += minors.advances;
 
   const deductions = new Deductions(settlement, person, entry.income);
-  const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych), withRisk);
+  const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych), bearsLoss);
   const ofZones = (name: string, amount: number) =>
     dane.strefy_ekonomiczne ? deductions.take(name, grosze(amount), business) : 0;
   setAmounts(sums, {
@@ -85,7 +84,7 @@ function deductFromIncome(settlement: Settlement, entry: ScaleIncome): number {
     dochodZwolnionyOdPodatkuStrefyEkonom__dekl: ofZones('Dodatkowa obniżka', sums.dochodZwolnionyOdPodatkuStrefyEkonom),
   });
   setAmounts(sums, { skladkiSpol: deductions.take('Składki na ubezpieczenia społeczne', contributions) });
-  setAmounts(sums, { dochodPoOdliczeniu: deductions.left });
+  setAmounts(sums, { dochodPoOdliczeniu: positive(entry.income - contributions) });
   deductReliefs(settlement, person, 'scale', deductions, business);
 
   if (sums.przych) {
@@ -110,17 +109,24 @@ function flatRate(dane: DaneKreatora, prefix: '' | 'malzonek_'): number {
   );
 }
 
-function explainTax(settlement: Settlement, { year, base, parts, exemptAbroad }: TaxBase, tax: number): void {
+function explainTax(settlement: Settlement, taxed: Taxed, tax: number): void {
+  const { exemptAbroad, parts, year } = taxed;
   const law = lawOf(year);
   const [first, second] = law.rates.map(DataFormatter.dotToComa);
-  const [part, threshold] = [(base + exemptAbroad) / parts, grosze(law.threshold)];
-  const rates = part > threshold ? `Stawka to ${first}% do ${money(threshold)} i ${second}% powyżej` : `Stawka to ${first}%`;
-  const reduction = reductionOf(law, part);
-  const lowered = reduction ? `, a wynik zmniejszamy o ${money(reduction)}` : '';
-  const halves = parts > 1 ? ' Podatek liczymy od połowy tej kwoty i mnożymy przez dwa.' : '';
-  const abroad = exemptAbroad ? ` Dochód zagraniczny ${money(exemptAbroad)} jest wolny od podatku, ale podnosi stawkę.` : '';
+  const [base, threshold] = [baseOf(taxed), grosze(law.threshold)];
+  const whole = base + exemptAbroad / parts;
+  const rates = whole > threshold ? `Stawka to ${first}% do ${money(threshold)} i ${second}% powyżej` : `Stawka to ${first}%`;
+  const reduction = reductionOf(law, whole);
+  const half = parts > 1 ? ', czyli połowy dochodu' : '';
   settlement.explain(
     'Podatek',
-    `Liczymy go od ${money(base)}, w pełnych złotych. ${rates}${lowered}.${halves}${abroad} To daje ${money(tax)}.`,
+    [
+      `Liczymy go od ${money(base)}${half}, w pełnych złotych.`,
+      `${rates}${reduction ? `, a wynik zmniejszamy o ${money(reduction)}` : ''}${half && ' i mnożymy przez dwa'}.`,
+      exemptAbroad && `Dochód zagraniczny ${money(exemptAbroad)} jest wolny od podatku, ale podnosi stawkę.`,
+      `To daje ${money(tax)}.`,
+    ]
+      .filter(Boolean)
+      .join(' '),
   );
 }

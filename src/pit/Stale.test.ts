@@ -26,6 +26,14 @@ test('countries leave the exemption with progression year by year', () => {
   expect(Stale.krajeMetoda('2022')).toContain('ES');
   expect(Stale.krajeMetoda('2018')).toEqual(expect.arrayContaining(['SI', 'AT', 'GB', 'ES', 'DE']));
   expect(Stale.krajeMetoda('2019')).not.toContain('SI');
+  // Belgium was among them for two years alone, Qatar and Saudi Arabia never.
+  expect(['2018', '2019', '2020', '2021'].map((year) => Stale.krajeMetoda(year).includes('BE'))).toEqual([
+    false,
+    true,
+    true,
+    false,
+  ]);
+  expect(Stale.krajeMetoda('2016')).not.toEqual(expect.arrayContaining(['QA']));
 });
 
 test.each([

@@ -1,9 +1,5 @@
 import type { DaneKreatora } from './DaneKreatora';
-import { countriesChangedAfter, limitsOf, type YearLimits } from './limits';
-
-/** Countries whose income is still exempt with progression. */
-const KRAJE_PROGRESJA =
-  'AL AZ BD BA HR CY ME CZ EE PH FR ID IS KW LB LU LV MT MA MX MN DE RO RS CH SE TN TR UA HU VN IT IM LK'.split(' ');
+import { countriesExemptIn, limitsOf, type YearLimits } from './limits';
 
 const byYear =
   <K extends keyof YearLimits>(name: K) =>
@@ -64,9 +60,7 @@ export class Stale {
   }
 
   /** Countries whose income is exempt with progression in a tax year. */
-  static krajeMetoda(year: string): string[] {
-    return [...KRAJE_PROGRESJA, ...countriesChangedAfter(year)];
-  }
+  static readonly krajeMetoda = countriesExemptIn;
 
   /** Whether the partner's tax refund is offered for a country. */
   static krajeTravelo(country: string | null | undefined): boolean {

@@ -1,4 +1,4 @@
-import { ofYear, TAX_YEARS, type TaxYear } from '#settings/taxYears';
+import { isIn, ofYear, type Period, type TaxYear } from '#settings/taxYears';
 
 /** Limits and rates of one tax year, in złoty and per cent. */
 export interface YearLimits {
@@ -24,8 +24,6 @@ export interface YearLimits {
   /** Payments to an IKZE account, and those of a person who runs a business. */
   limitIKZE: number;
   limitIKZEDzialalnosc: number;
-  /** Countries whose income changed from exemption with progression to proportional deduction in this year. */
-  krajeZmianaMetody: readonly string[];
 }
 
 const LIMITS: Record<TaxYear, YearLimits> = {
@@ -43,7 +41,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 1050,
     limitIKZE: 4866,
     limitIKZEDzialalnosc: 4866,
-    krajeZmianaMetody: [],
   },
   2017: {
     limitOdliczSkladkiZdrow: 8700,
@@ -59,7 +56,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 1050,
     limitIKZE: 5115.6,
     limitIKZEDzialalnosc: 5115.6,
-    krajeZmianaMetody: [],
   },
   2018: {
     limitOdliczSkladkiZdrow: 8700,
@@ -75,7 +71,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 1050,
     limitIKZE: 5331.6,
     limitIKZEDzialalnosc: 5331.6,
-    krajeZmianaMetody: [],
   },
   2019: {
     limitOdliczSkladkiZdrow: 8700,
@@ -91,7 +86,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 1125,
     limitIKZE: 5718,
     limitIKZEDzialalnosc: 5718,
-    krajeZmianaMetody: ['SI', 'AT'],
   },
   2020: {
     limitOdliczSkladkiZdrow: 8700,
@@ -107,7 +101,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 1300,
     limitIKZE: 6272.4,
     limitIKZEDzialalnosc: 6272.4,
-    krajeZmianaMetody: ['GB', 'IE', 'FI', 'IL', 'JP', 'LT', 'NZ', 'SK'],
   },
   2021: {
     limitOdliczSkladkiZdrow: 8700,
@@ -123,7 +116,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 1400,
     limitIKZE: 6310.8,
     limitIKZEDzialalnosc: 9466.2,
-    krajeZmianaMetody: ['AE', 'IN', 'BE', 'NO', 'CA', 'DK', 'RU', 'QA', 'SA', 'PT'],
   },
   2022: {
     limitOdliczSkladkiZdrow: 8700,
@@ -139,7 +131,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 1505,
     limitIKZE: 7106.4,
     limitIKZEDzialalnosc: 10659.6,
-    krajeZmianaMetody: ['GR', 'JO'],
   },
   2023: {
     limitOdliczSkladkiZdrow: 10200,
@@ -155,7 +146,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 2222.5,
     limitIKZE: 8322,
     limitIKZEDzialalnosc: 12483,
-    krajeZmianaMetody: ['BY', 'BG', 'CN', 'ZA', 'TH', 'ES'],
   },
 };
 
@@ -164,7 +154,19 @@ export function limitsOf(year: string): YearLimits {
   return ofYear(LIMITS, year);
 }
 
-/** The countries that changed to proportional deduction after a tax year. */
-export function countriesChangedAfter(year: string): string[] {
-  return TAX_YEARS.filter((known) => known > year).flatMap((known) => LIMITS[known].krajeZmianaMetody);
+/** Countries by the tax years in which their income is exempt with progression; otherwise the tax paid there is deducted. */
+const EXEMPT_WITH_PROGRESSION: readonly (Period & { countries: string })[] = [
+  {
+    countries: 'AL AZ BD BA HR CY ME CZ EE PH FR ID IS KW LB LU LV MT MA MX MN DE RO RS CH SE TN TR UA HU VN IT IM LK',
+  },
+  { countries: 'SI AT', to: '2018' },
+  { countries: 'GB IE FI IL JP LT NZ SK', to: '2019' },
+  { countries: 'BE', from: '2019', to: '2020' },
+  { countries: 'AE IN NO CA DK RU PT', to: '2020' },
+  { countries: 'GR JO', to: '2021' },
+  { countries: 'BY BG CN ZA TH ES', to: '2022' },
+];
+
+export function countriesExemptIn(year: string): string[] {
+  return EXEMPT_WITH_PROGRESSION.filter((row) => isIn(row, year)).flatMap(({ countries }) => countries.split(' '));
 }
