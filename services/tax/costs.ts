@@ -71,7 +71,9 @@ function setCosts(revenues: readonly Revenue[], whole: number): void {
 function limitOfJobs(year: string, incomes: readonly DanePrzychody[]): number {
   const kinds = incomes.map(({ stosunek_pracy }) => String(stosunek_pracy ?? '')).filter(Boolean);
   const several = !kinds.length || kinds.some((kind) => kind === '2' || kind === '4');
-  const commutes = !kinds.length || kinds.some((kind) => kind === '3' || kind === '4');
+  // An employer who deducts more than the usual sum tells of commuting, too.
+  const hasMore = incomes.some(({ kosztStosPracy }) => kosztStosPracy > Stale.limitStosPracyJeden(year));
+  const commutes = kinds.length ? kinds.some((kind) => kind === '3' || kind === '4') : hasMore;
   if (commutes && !incomes.some(({ dodatek_za_rozlake }) => dodatek_za_rozlake)) {
     return grosze(several ? Stale.limitStosPracyKilkaDojezdza(year) : Stale.limitStosPracyJedenDojezdza(year));
   }

@@ -281,9 +281,14 @@ test('without the spouse nothing of hers is left', () => {
   expect(dane.malzonekDane.nazwisko).toBeUndefined();
 });
 
-test('the doubled income limit stays once the persons were married', () => {
+test('the higher income limit comes and goes with the joint return, unless the user has ticked it', () => {
   const dane = newReturn();
-  dane.sposobOpodatowania = 2;
-  dane.sposobOpodatowania = 1;
-  expect(dane.dzieckoZMalzonkiemLimit).toBe(true);
+  const limits = (...manners: number[]) =>
+    manners.map((manner) => {
+      dane.sposobOpodatowania = manner;
+      return dane.dzieckoZMalzonkiemLimit;
+    });
+  expect(limits(2, 1)).toEqual([true, false]);
+  dane.dzieckoZMalzonkiemLimit = true;
+  expect(limits(2, 1)).toEqual([true, true]);
 });

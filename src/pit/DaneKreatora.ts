@@ -58,7 +58,10 @@ const INT_MEMBERS = [
   'twojEpitMalzonekCheck',
 ];
 
-export interface DaneKreatora extends ReturnType<typeof returnMembers> {}
+export interface DaneKreatora extends ReturnType<typeof returnMembers> {
+  /** The manner of settlement has ticked `dzieckoZMalzonkiemLimit`. */
+  dzieckoZMalzonkiemLimitAuto?: boolean;
+}
 
 /**
  * The return of one tax year: what the user enters in the wizard, what the server computes for it, and the state of the
@@ -205,8 +208,12 @@ export class DaneKreatora extends BindableObject {
 
   set sposobOpodatowania(value: number) {
     const changed = this._sposobOpodatowania && this._sposobOpodatowania !== value;
-    if (changed && !this.dzieckoZMalzonkiemLimit) this.dzieckoZMalzonkiemLimit = value !== 1;
     this._sposobOpodatowania = value;
+    if (!changed) return;
+    // What the manner has ticked goes with it; what the user has ticked stays.
+    if (!this.dzieckoZMalzonkiemLimit) this.dzieckoZMalzonkiemLimit = this.dzieckoZMalzonkiemLimitAuto = value !== 1;
+    else if (value === 1 && this.dzieckoZMalzonkiemLimitAuto)
+      this.dzieckoZMalzonkiemLimit = this.dzieckoZMalzonkiemLimitAuto = false;
   }
 
   rozliczenieZMalzonkiem(): boolean {

@@ -9,11 +9,14 @@ export function ChildrenList({ page }: { page: ContentContext }) {
   const { dane, kreator } = page;
   const children = dane.dzieci.source.toSorted((a, b) => Number(a.dataDod) - Number(b.dataDod));
   // What a child brings depends on the tax, which the server knows.
-  const recount = () =>
+  const recount = () => {
+    // Only the limit for a single child has exceptions.
+    if (dane.dzieci.length > 1) dane.dzieckoNiepelnosprawneLimit = false;
     kreator.obliczAutomatycznie(() => {
       ObliczPity.obliczDodatkoweSkladkiZdrow(dane);
       page.refresh();
     });
+  };
   const recountIfSaved = (saved: boolean) => saved && recount();
   const describe = (child: DaneDziecko) => (
     <>

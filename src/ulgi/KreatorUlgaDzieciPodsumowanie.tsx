@@ -122,6 +122,7 @@ export const childRelief: PageContent<DaneKreatora> = {
   ],
   open: ({ dane }) => ObliczPity.obliczDodatkoweSkladkiZdrow(dane),
   change: ({ dane }, name) => {
+    if (name === 'dzieckoZMalzonkiemLimit') dane.dzieckoZMalzonkiemLimitAuto = false;
     if (name.endsWith('dodSkladkiSpolZdrow')) ObliczPity.obliczDodatkoweSkladkiZdrow(dane);
   },
   check: (page) => {

@@ -54,7 +54,11 @@ async function openList(): Promise<void> {
 test('three children bring 4224.12 zł; without the first the others move up; a cancelled edit changes nothing', async () => {
   vi.spyOn(Dialogs, 'confirm').mockImplementation((_question, onYes) => onYes?.());
   await openList();
-  for (const pesel of ['15230500015', '16230500029', '17230500033']) await addChild(pesel);
+  await addChild('15230500015');
+  wizard().dane.dzieckoNiepelnosprawneLimit = true;
+  for (const pesel of ['16230500029', '17230500033']) await addChild(pesel);
+  // The exception was made for the only child.
+  expect(wizard().dane.dzieckoNiepelnosprawneLimit).toBe(false);
   expect(amounts()).toEqual([1112.04, 1112.04, 2000.04]);
   // 1584.12 zł exceed the tax; the contributions cover them.
   expect(refund()).toBe(3000 + 1584.12);
