@@ -67,6 +67,10 @@ export const documentCommands: Record<string, Command> = {
 
   // Payment
   [ActionsTypes.TRANSFER_PREVIEW]: showTransferData,
+  [ActionsTypes.PAY_TAX_ONLINE]: async ({ extraData }) => {
+    const { payTaxOnline } = await import('#podsumowanie/payTaxOnline');
+    payTaxOnline(extraData!);
+  },
   [ActionsTypes.PAY_TAX_ONLINE_PELIDO]: (form) => {
     const { pelidoID } = form.extraData ?? {};
     if (pelidoID) Utils.navigateToURL(`${Config.PELIDO_PAYMENT_URL}/${encodeURIComponent(pelidoID)}`);
