@@ -7,6 +7,7 @@ import { ZelvoService } from '#model/ZelvoService';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { PopupManager } from '#ui/PopupManager';
+import type { PageName } from './PageName';
 import { findPage } from './pages';
 import { ports } from './ports';
 import { putIntoForm } from './putIntoForm';
@@ -72,13 +73,13 @@ export class ZelvoController {
   }
 }
 
-function openDialog(name: string, props: object): void {
+function openDialog(name: PageName, props: object): void {
   const dialog = makeDialog(name, props);
   if (dialog) PopupManager.instance?.addOverlay(dialog);
 }
 
 /** Dialogs stand in the registry of pages, since their modules need this one. */
-function makeDialog(name: string, props: object): ReactElement | null {
+function makeDialog(name: PageName, props: object): ReactElement | null {
   const Dialog = findPage(name);
   if (!Dialog) console.error('ZelvoController', 'no such dialog', name);
   return Dialog ? createElement(Dialog, props) : null;

@@ -1,5 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 import { BaseKreatorPage } from './BaseKreatorPage';
+import type { PageName } from './PageName';
 import { type Pages, pageLoaders } from './pageLoaders';
 
 type PageClass = ComponentType<any>;
@@ -23,12 +24,12 @@ export async function loadPages(): Promise<void> {
 }
 
 /** The page or dialog of that name, if there is one. */
-export function findPage(name: string): PageClass | undefined {
+export function findPage(name: PageName): PageClass | undefined {
   return pages.get(name);
 }
 
 /** The page of that name; where there is none, one that says so and leads on. */
-export function pageClass(name: string): PageClass {
+export function pageClass(name: PageName): PageClass {
   const page = pages.get(name) ?? missing.get(name);
   if (page) return page;
   class MissingPage extends BaseKreatorPage {

@@ -316,6 +316,8 @@ const KINDS = {
 } as const satisfies Record<string, IncomeKind>;
 
 export type Kind = keyof typeof KINDS;
+/** The names of the pages on which incomes are entered. */
+export type IncomePage = { [K in Kind]: (typeof KINDS)[K] extends { page: infer Page } ? Page : K }[Kind];
 /** The sums count the entries of each kind; those at the linear rate are counted with those on the scale. */
 export type CountedKind = Exclude<Kind, `${string}Liniowy` | 'DWszystkieZaliczki'>;
 

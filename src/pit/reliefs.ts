@@ -5,7 +5,7 @@ import { Stale } from './Stale';
 import type { SumyPrzychody } from './SumyPrzychody';
 
 /** A relief that the user ticks. Its name is the member of the return that says whether it is ticked. */
-export interface Relief extends Period {
+export interface Relief<Page = string> extends Period {
   /** Its box stands in the group for those who run a business. */
   ofBusiness?: boolean;
   label: string | ((dane: DaneKreatora) => string);
@@ -16,7 +16,7 @@ export interface Relief extends Period {
   /** Whether the return's form can carry it. */
   when?: (dane: DaneKreatora) => unknown;
   /** Where its amounts are entered. */
-  step: { url: string; page: string; help?: string };
+  step: { url: string; page: Page; help?: string };
   /** The members of each person's sums that hold what was entered; they go with the tick. */
   amounts?: readonly (keyof SumyPrzychody)[];
   /** The members of the return that go with the tick. */
@@ -224,7 +224,9 @@ const RELIEFS = {
 
 export type ReliefName = keyof typeof RELIEFS;
 
-export const reliefs: Readonly<Record<ReliefName, Relief>> = RELIEFS;
+type ReliefPage = (typeof RELIEFS)[ReliefName]['step']['page'];
+
+export const reliefs: Readonly<Record<ReliefName, Relief<ReliefPage>>> = RELIEFS;
 
 /** Reliefs of those who run a business. */
 export const businessReliefs = (Object.keys(reliefs) as ReliefName[]).filter((name) => reliefs[name].ofBusiness);

@@ -19,7 +19,7 @@ const mainReliefs = (Object.keys(reliefs) as ReliefName[]).filter((name) => !rel
 const OTHERS = {
   title: 'Inne ulgi i odliczenia',
   page: 'DInneUlgiIOdliczenia',
-};
+} as const;
 
 const isDue = (relief: Relief, { dane, rok }: Page) => isIn(relief, rok) && (!relief.when || relief.when(dane));
 /** A box that is ticked stays, so that it can be cleared. */

@@ -1,5 +1,6 @@
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import type { Period } from '#settings/taxYears';
+import type { PageName } from '../PageName';
 import type { StepContext } from './StepContext';
 
 /** A value, or how to find it; in a row for the entries of a list also from the entry and its number, counted from 1. */
@@ -19,8 +20,7 @@ export interface StepRow extends Period {
   url: Value<string>;
   label: Value<string>;
   menuLabel?: Value<string>;
-  /** The class name of the page. */
-  page: Value<string>;
+  page: Value<PageName>;
   props?: Value<StepProps>;
   /** The name of the help text. */
   help?: string;

@@ -1,0 +1,49 @@
+/** Pages and dialogs that are there. */
+type BuiltPage =
+  | Exclude<keyof typeof import('./pages/startPages'), 'AkordeonProperties'>
+  | keyof typeof import('#edeklaracje/pages')
+  | keyof typeof import('#opp/pages')
+  | keyof typeof import('#podsumowanie/pages')
+  | keyof typeof import('#przychody/pages')
+  | keyof typeof import('#ulgi/pages');
+
+/** Those that are still to come. Whoever builds one takes its line away: the compiler names a page that is both. */
+interface PageToCome extends Partial<Record<BuiltPage, never>> {
+  DDodatkoweInformacje: true;
+  DInneUlgiIOdliczenia: true;
+  DOdliczeniaMalzonka: true;
+  DOdliczeniaPodatnika: true;
+  DPit28ObliczenieZobowiazania: true;
+  DPit36DodatkoweZalaczniki: true;
+  DPit36InneInformacje: true;
+  DPit36ObliczenieZobowiazania: true;
+  DPit36OdsetkiNaliczone: true;
+  DPit36ZryczaltowanyDochodowy: true;
+  DPit36ZwiekszeniePodstawy: true;
+  DPit38ObliczenieZobowiazania: true;
+  DPit38ObliczenieZobowiazaniaMalzonek: true;
+  DPit39: true;
+  DPit39Malzonek: true;
+  DPitD: true;
+  DPitK: true;
+  DPitZ: true;
+  DPitZMalzonka: true;
+  DZwolnienieZPodatkuDochodowego: true;
+  DorvikPage: true;
+  KrajeTravelo: true;
+  KreatorKalkulatorZmianyFormyOpodatkowania: true;
+  KreatorOdliczeniaIpBox: true;
+  KreatorPITWZDane: true;
+  KreatorPITWZPodsumowanie: true;
+  KreatorTwojEpitAutoryzacja: true;
+  KreatorTwojEpitDanePodatnika: true;
+  KreatorTwojEpitHome: true;
+  KreatorTwojEpitPodsumowanie: true;
+  KreatorTwojEpitPrzychody: true;
+  KreatorZmianyFormyOpodatkowania: true;
+  PrzychodyArt45Ust3c: true;
+  SendEdeklaracjeDialog: true;
+}
+
+/** The class name of a page or dialog of the wizard. */
+export type PageName = BuiltPage | keyof PageToCome;
