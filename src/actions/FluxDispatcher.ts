@@ -10,7 +10,8 @@ import { FluxDispatchEvent } from './FluxDispatchEvent';
 /** A command's type, or its class. */
 export type ActionType = string | (new (...args: any[]) => ActionVO);
 export type ActionHandler = (new () => BaseAction<any, any>) | ClassFactory;
-export type ActionCallback = (action: any) => void;
+
+export type ActionCallback = (action: any) => unknown;
 export type PermissionHandler = (actionId: string) => boolean;
 
 interface Entry {
@@ -123,7 +124,7 @@ export class FluxDispatcher {
     for (const entry of entries ?? []) {
       try {
         if (entry.callback) {
-          entry.callback(action);
+          await entry.callback(action);
         } else {
           const handler = this._makeHandler(entry, action);
           await (handler instanceof BaseAsyncAction ? handler.asyncExecute() : handler.execute());

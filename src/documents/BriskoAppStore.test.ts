@@ -108,7 +108,7 @@ test('a document that was sent is removed when the user agrees twice, and so is 
   expect(DBHelpers.getLastTempEditedForm()).toBeNull();
 });
 
-test('a document in the bin of the drive goes back to its profile', () => {
+test('a document in the bin of the drive goes back to its profile', async () => {
   openDevice();
   const restoreObject = vi.fn();
   DataService.addService({ restoreObject } as never, DataService.DB_DRIVE);
@@ -118,7 +118,7 @@ test('a document in the bin of the drive goes back to its profile', () => {
   expect(find()).toBeUndefined();
   form.deleted = true;
   AppController.handleAction(find()!.action, true);
-  expect(restoreObject).toHaveBeenCalledExactlyOnceWith(DataService.TABLE_FORMS, form, 'idANNA');
+  await vi.waitFor(() => expect(restoreObject).toHaveBeenCalledExactlyOnceWith(DataService.TABLE_FORMS, form, 'idANNA'));
 });
 
 test('who may not do something is told so', () => {

@@ -1,3 +1,4 @@
+import type { ActionType } from '#actions/FluxDispatcher';
 import { FluxStore } from '#actions/FluxStore';
 import { lateHandler } from '#actions/lateHandler';
 import { FormCreateActionVO } from '#actions/vo/FormCreateActionVO';
@@ -15,37 +16,34 @@ import { FormRemoveActionVO } from '#actions/vo/FormRemoveActionVO';
 import { FormRestoreActionVO } from '#actions/vo/FormRestoreActionVO';
 import { FormReturnToListActionVO } from '#actions/vo/FormReturnToListActionVO';
 import { FormSendMailActionVO } from '#actions/vo/FormSendMailActionVO';
-import { FormCreateAction } from './FormCreateAction';
-import { FormDownloadEdekXMLAction } from './FormDownloadEdekXMLAction';
-import { FormDownloadJSONAction } from './FormDownloadJSONAction';
-import { FormDownloadPDFAction } from './FormDownloadPDFAction';
-import { FormDownloadPDFEdekXMLAction } from './FormDownloadPDFEdekXMLAction';
-import { FormDownloadXMLAction } from './FormDownloadXMLAction';
-import { FormDuplicateAction } from './FormDuplicateAction';
-import { FormEditAction } from './FormEditAction';
-import { FormGetXMLAction } from './FormGetXMLAction';
-import { FormPrintPDFAction } from './FormPrintPDFAction';
-import { FormRemoveAction } from './FormRemoveAction';
-import { FormRestoreAction } from './FormRestoreAction';
-import { FormReturnToListAction } from './FormReturnToListAction';
+
+/** The handlers by what they carry out. They come together, with the first that is needed. */
+const HANDLERS: [ActionType, keyof typeof import('./formHandlers')][] = [
+  [FormCreateActionVO, 'FormCreateAction'],
+  [FormDownloadEdekXMLActionVO, 'FormDownloadEdekXMLAction'],
+  [FormDownloadJSONActionVO, 'FormDownloadJSONAction'],
+  [FormDownloadPDFActionVO, 'FormDownloadPDFAction'],
+  [FormDownloadPDFEdekXMLActionVO, 'FormDownloadPDFEdekXMLAction'],
+  [FormDownloadXMLActionVO, 'FormDownloadXMLAction'],
+  [FormDuplicateActionVO, 'FormDuplicateAction'],
+  [FormEditActionVO, 'FormEditAction'],
+  [FormGetXMLActionVO, 'FormGetXMLAction'],
+  [FormPrintPDFActionVO, 'FormPrintPDFAction'],
+  [FormRemoveActionVO, 'FormRemoveAction'],
+  [FormRestoreActionVO, 'FormRestoreAction'],
+  [FormReturnToListActionVO, 'FormReturnToListAction'],
+];
 
 /** Carries out the commands that concern one stored form. */
 export class FormStore extends FluxStore {
   constructor() {
     super();
-    this.register(FormCreateActionVO, FormCreateAction);
-    this.register(FormDownloadEdekXMLActionVO, FormDownloadEdekXMLAction);
-    this.register(FormDownloadJSONActionVO, FormDownloadJSONAction);
-    this.register(FormDownloadPDFActionVO, FormDownloadPDFAction);
-    this.register(FormDownloadPDFEdekXMLActionVO, FormDownloadPDFEdekXMLAction);
-    this.register(FormDownloadXMLActionVO, FormDownloadXMLAction);
-    this.register(FormDuplicateActionVO, FormDuplicateAction);
-    this.register(FormEditActionVO, FormEditAction);
-    this.register(FormGetXMLActionVO, FormGetXMLAction);
-    this.register(FormPrintPDFActionVO, FormPrintPDFAction);
-    this.register(FormRemoveActionVO, FormRemoveAction);
-    this.register(FormRestoreActionVO, FormRestoreAction);
-    this.register(FormReturnToListActionVO, FormReturnToListAction);
+    for (const [type, name] of HANDLERS) {
+      this.registerCallback(
+        type,
+        lateHandler(async () => (await import('./formHandlers'))[name]),
+      );
+    }
     // Those that come with pages
     this.registerCallback(
       FormPreviewActionVO,

@@ -66,11 +66,12 @@ test.each([
   });
   const [onResult, onFault] = [vi.fn(), vi.fn()];
   ZelvoActions.zelvoGenerate(newReturn(), onResult, null, false, onFault);
-  expect([onResult.mock.calls.length, onFault.mock.calls.length, ask.mock.calls.length]).toEqual([0, 1, 1]);
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledOnce());
+  expect([onResult.mock.calls.length, onFault.mock.calls.length]).toEqual([0, 1]);
   expect(MemCache.getItem(key)).toBeNull();
 });
 
-test('a refusal is told as what it is: another try would not help', () => {
+test('a refusal is told as what it is: another try would not help', async () => {
   const [alert, ask] = [vi.spyOn(Dialogs, 'alert'), vi.spyOn(Dialogs, 'timeoutAlert')];
   for (const dialog of [alert, ask]) dialog.mockImplementation(() => {});
   vi.mocked(ZelvoService.zelvoGenerate).mockImplementation((_xml, _save, _result, fault) => {
@@ -78,6 +79,7 @@ test('a refusal is told as what it is: another try would not help', () => {
   });
   const onFault = vi.fn();
   ZelvoActions.zelvoGenerate(newReturn(), vi.fn(), null, false, onFault);
+  await vi.waitFor(() => expect(alert).toHaveBeenCalled());
   expect(alert.mock.calls.map(([message]) => message)).toEqual(['Nie możemy obliczyć podatku. Kwota jest za duża']);
   expect([onFault.mock.calls.length, ask.mock.calls.length]).toEqual([1, 0]);
 });

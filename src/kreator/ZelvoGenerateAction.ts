@@ -41,8 +41,12 @@ const PROFILE_YEARS: Record<TaxYear, number> = {
 
 /** Has the server compute a return, and merges what comes back into the edited document. */
 export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
-  /** The wizard that asks. */
-  private readonly _wizard = ZelvoControllerState.kreator;
+  constructor(
+    /** The one that asks. */
+    private readonly _wizard: typeof ZelvoControllerState.kreator,
+  ) {
+    super();
+  }
 
   override execute(): void {
     const { daneKreatora: dane, editedForm, saveForm, status200 } = this.action;

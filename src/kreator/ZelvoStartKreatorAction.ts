@@ -53,7 +53,9 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
 /** The wizard is by far the largest part of the application, and many visits do without it. */
 async function fetchWizard() {
   try {
-    return (await import('./Zelvo2022KreatorController')).Zelvo2022KreatorController;
+    // Whoever loses his connection later is told so by the computation.
+    const [wizard] = await Promise.all([import('./Zelvo2022KreatorController'), import('./ZelvoGenerateAction')]);
+    return wizard.Zelvo2022KreatorController;
   } catch (error) {
     console.warn('ZelvoStartKreatorAction', error);
     throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);

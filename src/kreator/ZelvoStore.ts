@@ -9,9 +9,8 @@ import { ZelvoGenerateActionVO } from '#actions/vo/ZelvoGenerateActionVO';
 import { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
 import { ZelvoWybierzOPPActionVO } from '#actions/vo/ZelvoWybierzOPPActionVO';
 import { CheckEngineVersionChangedAction } from './CheckEngineVersionChangedAction';
-import { StoreSiteDataAction } from './StoreSiteDataAction';
 import { ZelvoCloseKreatorAction } from './ZelvoCloseKreatorAction';
-import { ZelvoGenerateAction } from './ZelvoGenerateAction';
+import { ZelvoControllerState } from './ZelvoControllerState';
 import { ZelvoLoadAktowkaAction } from './ZelvoLoadAktowkaAction';
 import { ZelvoStartKreatorAction } from './ZelvoStartKreatorAction';
 
@@ -21,9 +20,12 @@ export class ZelvoStore extends FluxStore {
     super();
     this.register(ZelvoStartKreatorActionVO, ZelvoStartKreatorAction);
     this.register(ZelvoCloseKreatorActionVO, ZelvoCloseKreatorAction);
-    this.register(ZelvoGenerateActionVO, ZelvoGenerateAction);
-    this.register(StoreSiteDataActionVO, StoreSiteDataAction);
     this.register(CheckEngineVersionChangedActionVO, CheckEngineVersionChangedAction);
+    this.registerCallback(ZelvoGenerateActionVO, lateHandler(fetchComputation));
+    this.registerCallback(
+      StoreSiteDataActionVO,
+      lateHandler(async () => (await import('./StoreSiteDataAction')).StoreSiteDataAction),
+    );
     this.register(LoadAktowkaActionVO, ZelvoLoadAktowkaAction);
     this.registerCallback(
       GenerateAndOpenZusDraFormActionVO,
@@ -34,4 +36,11 @@ export class ZelvoStore extends FluxStore {
       lateHandler(async () => (await import('#opp/ZelvoWybierzOPPAction')).ZelvoWybierzOPPAction),
     );
   }
+}
+
+/** Notes at once which wizard asks: it may be closed before the handler is there. */
+async function fetchComputation() {
+  const wizard = ZelvoControllerState.kreator;
+  const { ZelvoGenerateAction } = await import('./ZelvoGenerateAction');
+  return ZelvoGenerateAction.bind(null, wizard);
 }

@@ -42,6 +42,5 @@ test.each([
   vi.spyOn(ZelvoService, 'zelvoRandomOPP').mockImplementation((_count, _banner, result) => queueMicrotask(() => result(answer)));
   vi.spyOn(Math, 'random').mockReturnValueOnce(number).mockReturnValue(0.9);
   AdvertUtils.getBanner('home');
-  await Promise.resolve();
-  expect(AdvertUtils.getBanner('home').source).toBe(source);
+  await expect.poll(() => AdvertUtils.getBanner('home').source).toBe(source);
 });

@@ -1,7 +1,6 @@
 import { OPPDef } from '#data/OPPDef';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
-import { ZelvoService } from '#model/ZelvoService';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 
@@ -62,8 +61,13 @@ function chooseHomeBanner(): Banner {
   if (Config.GOV_CONFIG || Math.random() >= ORGANISATION_SHARE) {
     return { source: './images/a/ksef_homepage.svg', url: `${Config.BRISKO_URL}/e-faktury-ksef?partner=${invoiceAdverts.home}` };
   }
-  ZelvoService.zelvoRandomOPP(10, true, showOrganisation);
+  void drawOrganisation();
   return {};
+}
+
+async function drawOrganisation(): Promise<void> {
+  const service = await import('#model/ZelvoService').catch(() => null);
+  service?.ZelvoService.zelvoRandomOPP(10, true, showOrganisation);
 }
 
 /** An organisation has been drawn. Where the server orders organisations itself, it sends no picture. */

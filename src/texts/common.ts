@@ -1,5 +1,7 @@
 // Titles and buttons of dialogs, validation, navigation and lists.
 
+import { maker } from '#settings/maker';
+
 export const question = 'Pytanie';
 export const information = 'Informacja';
 export const attention = 'Uwaga';
@@ -66,3 +68,5 @@ export const homeZnajdzformularz = 'Wpisz nazwę formularza, typ sprawy lub nazw
 export const homeZnajdzformularzShort = 'Znajdź formularz';
 export const wczytywanieDeklaracji = 'Wczytywanie deklaracji...';
 export const wczytywanieDanych = 'Wczytywanie danych...';
+export const serviceMail = maker.serviceMail;
+export const kreatorWorkingHard = 'Poczekaj chwilę na przeliczenie Twojej deklaracji PIT';

@@ -26,7 +26,6 @@ export const servicePhoneBrisko = maker.servicePhoneBrisko;
 export const servicePhone2 = `${maker.emergencyPhone} - telefon awaryjny`;
 export const servicePhone1Time = maker.servicePhoneHours;
 export const servicePhone2Time = maker.emergencyPhoneHours;
-export const serviceMail = maker.serviceMail;
 export const serviceDebugMail = maker.serviceDebugMail;
 export const serviceWWW = deployment.sites.zelvoName;
 export const serviceKavel = `${maker.name}, <a href='https://${maker.site}' target='_blank' rel='noopener noreferrer'>${maker.site}</a><br/>NIP: ${maker.nip}, REGON: ${maker.regon}`;

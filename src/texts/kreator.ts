@@ -19,7 +19,6 @@ export const kreatorStart3 =
 export const kreatorGotowy = 'Twój PIT został wypełniony i trzeba go jeszcze dostarczyć do urzędu';
 export const kreatorGotowy2 =
   'Twój PIT został wypełniony, ale trzeba go jeszcze dostarczyć do Urzędu Skarbowego, aby spełnić obowiązek podatkowy.';
-export const kreatorWorkingHard = 'Poczekaj chwilę na przeliczenie Twojej deklaracji PIT';
 export const kreatorPrzelewAdded = 'Dołączono druk przelewu. Możesz go sprawdzić pobierając deklarację w PDF';
 export const kreatorWeryfikacjaDanych = 'Zweryfikuj poprawność wypełnienia zaznaczonych pól';
 export const kreatorWeryfikacjaFieldError = 'Uzupełnij wartość w tym polu';

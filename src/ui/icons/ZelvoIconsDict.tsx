@@ -1,7 +1,7 @@
 import { createElement, type ReactElement } from 'react';
 import { Icons } from '#settings/Icons';
-import { drawings } from './drawings';
 import { handIcons } from './handIcons';
+import { Outline } from './Outline';
 import { type IconId, plainIcons, shapes } from './plainIcons';
 import { statusIcons } from './statusIcons';
 import { type VectorIcon, vectorIcon } from './vectorIcon';
@@ -15,7 +15,7 @@ function componentName(id: string): string {
 function plainIcon(id: IconId): VectorIcon {
   const [drawing, fill = '#8ebb13'] = plainIcons[id]!;
   const [width, height, viewBox] = shapes[drawing] ?? [25.265, 25.265, '2 2 20 20'];
-  return vectorIcon(componentName(id), { width, height, viewBox, fill }, <path d={drawings[drawing]} />);
+  return vectorIcon(componentName(id), { width, height, viewBox, fill }, <Outline name={drawing} />);
 }
 
 /** The drawings of the icons by path; an icon that is missing here is shown as the picture at its path. */

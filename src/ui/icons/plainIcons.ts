@@ -1,10 +1,11 @@
 import type { Icons } from '#settings/Icons';
 import type { drawings } from './drawings';
+import type { firstDrawings } from './firstDrawings';
 
 /** The name of an icon in `Icons`. */
 export type IconId = Exclude<keyof typeof Icons, 'prototype'>;
 
-type Drawing = keyof typeof drawings;
+export type Drawing = keyof typeof drawings | keyof typeof firstDrawings;
 
 /** Icons of one shape and one colour: the drawing and, where it is not the common green, its colour. */
 export const plainIcons: Partial<Record<IconId, [drawing: Drawing, fill?: string]>> = {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { signs } from './drawings';
+import { signs } from './firstDrawings';
 import type { IconId } from './plainIcons';
 import { type VectorIcon, vectorIcon } from './vectorIcon';
 
