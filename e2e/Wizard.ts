@@ -115,6 +115,24 @@ export class Wizard {
     });
   }
 
+  /** Adds one of the rarer incomes. */
+  async addOther(group: string, title: string, fillIn: () => Promise<void>): Promise<void> {
+    await this.pressAgain(/^Pozostałe/);
+    await this.page.getByRole('button', { name: group }).click();
+    await this.page.getByText(title, { exact: true }).and(this.page.locator(':visible')).first().click();
+    await fillIn();
+    await this.look();
+    await this.page.getByRole('button', { name: 'Zapisz', exact: true }).last().click();
+    await this.page.waitForURL((url) => !url.href.includes('popups'));
+  }
+
+  /** A person with a business is known by the NIP. */
+  async giveNIP(nip: string): Promise<void> {
+    await this.page.getByRole('button', { name: 'Rozumiem', exact: true }).click();
+    await this.fill('NIP', nip);
+    await this.next();
+  }
+
   async addChildren(...pesels: string[]): Promise<void> {
     for (const pesel of pesels) {
       await this.add('Dodaj dziecko', () => this.fill('PESEL', pesel));

@@ -108,6 +108,66 @@ const cases: Record<string, Case> = {
     },
     result: 'do zwrotu 3 777,00 zł',
   },
+  // (150 000 - 50 000 - 16 000) + (60 000 - 3000 - 8226) = 132 774, half of it 66 387.
+  // Twice (12% less 3600) is 8733; paid 12 * 400 + 2300.
+  'a business and the job of a spouse': {
+    enter: async (wizard) => {
+      await wizard.choose('wspólnie z małżonkiem');
+      await wizard.next();
+      await wizard.fillPerson(JAN);
+      await wizard.next();
+      await wizard.addOther('Działalność, spółka, najem (PIT-36)', 'Działalność gospodarcza', async () => {
+        await wizard.fill('Przychody z działalności', '150000');
+        await wizard.fill('Koszty uzyskania', '50000');
+      });
+      await wizard.giveNIP('7012345671');
+      await wizard.goTo('ubezpieczenie-spoleczne-podatnik');
+      await wizard.fill(/Kwota zapłaconych składek/, '16000');
+      await wizard.next();
+      await wizard.choose('Zaliczki w formie uproszczonej');
+      await wizard.fill('Styczeń', '400');
+      await wizard.fill('Luty', '400');
+      await wizard.goTo('dane/malzonek');
+      await wizard.fillNames(ANNA);
+      await wizard.next();
+      await wizard.addPit11(ONE_JOB);
+    },
+    result: 'do zapłaty 1 633,00 zł',
+  },
+  // 3% of 50 000, 8.5% of 20 000, 12% of 30 000; of the rent 8.5% of 100 000 and 12.5% of 20 000
+  'a lump sum of three rates beside rent': {
+    enter: async (wizard) => {
+      const group = 'Działalność, spółka, najem (PIT-28: ryczałt)';
+      await wizard.goTo('dane/podatnik');
+      await wizard.fillPerson(JAN);
+      await wizard.next();
+      await wizard.addOther(group, 'Działalność gospodarcza (ryczałt)', async () => {
+        await wizard.fill(/^3%/, '50000');
+        await wizard.fill(/^8,5%$/, '20000');
+        await wizard.fill(/^12%/, '30000');
+      });
+      await wizard.giveNIP('7012345671');
+      await wizard.addOther(group, 'Najem (ryczałt)', () => wizard.fill('Suma przychodów z najmu', '120000'));
+    },
+    result: 'do zapłaty 17 800,00 zł',
+  },
+  // 19% of 30 000 - 10 000, and 19% of 5000 - 2000
+  'shares and virtual currencies': {
+    enter: async (wizard) => {
+      await wizard.goTo('dane/podatnik');
+      await wizard.fillPerson(JAN);
+      await wizard.next();
+      await wizard.add(/^PIT-8C/, async () => {
+        await wizard.fill('Wpisz kwotę przychodów z części D', '30000');
+        await wizard.fill('Wpisz kwotę kosztów z części D', '10000');
+      });
+      await wizard.addOther('Pozostałe przychody', 'Przychody z kryptowalut (PIT-38)', async () => {
+        await wizard.fill('Przychód', '5000');
+        await wizard.fill('Koszty uzyskania przychodu poniesione', '2000');
+      });
+    },
+    result: 'do zapłaty 4 370,00 zł',
+  },
 };
 
 test.each(Object.entries(cases))('the tax of %s is that of the law', async (_name, { enter, result }) => {

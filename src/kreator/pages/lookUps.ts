@@ -68,7 +68,8 @@ export function takeCompany(page: Page): void {
     if (page.isPodatnik) compareOffices(KodUrzedu, company.KodUrzedu);
     show(page);
   };
-  AppService.utilsGUS(nip, null, null, onResult, logFault, true, false);
+  // Whoever has chosen an office is not asked for one.
+  AppService.utilsGUS(nip, null, null, onResult, logFault, !data.KodUrzedu, false);
 }
 
 /** The office that was chosen stays, but the person may have missed that another one is responsible. */
