@@ -1,3 +1,4 @@
+import { driveServer } from './drive/driveServer';
 import { gateway } from './gateway/gateway';
 import { logServer } from './log/logServer';
 import { packages } from './product/packages';
@@ -18,6 +19,7 @@ export const services: Record<string, Service> = {
   '/api': productServer,
   '/api/utils': businessRegister,
   '/api/zelvo': organisations,
+  '/drive': driveServer,
   '/gateway': gateway,
   '/konto/api/nbp': rateTables,
   '/log': logServer,

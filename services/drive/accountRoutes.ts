@@ -1,0 +1,112 @@
+import { type Context, Hono } from 'hono';
+import { now } from '#util/clock';
+import { ValidationUtil } from '#util/ValidationUtil';
+import type { ServiceOptions } from '../options';
+import { readFields } from '../product/readRequest';
+import { keepMail } from '../secure/keepMail';
+import { type Account, Accounts, type Member, refusal } from './Accounts';
+import type { Records } from './Records';
+
+const OK = { status: 'ok', message: '' };
+const WRONG = 'Błędny adres e-mail lub hasło';
+export const WEAK_PASSWORD =
+  'Hasło musi składać się z co najmniej 8 znaków, zawierać małe i wielkie litery, cyfry i znaki specjalne';
+
+/** What anybody may ask. */
+export function loginRoutes(accounts: Accounts, options: ServiceOptions): Hono {
+  const sendLink = (c: Context, purpose: 'confirm' | 'reset', subject: string, account: Account) => {
+    const link = new URL(`/drive/${purpose}/${accounts.give(purpose, account)}`, c.req.url).href;
+    keepMail(options, { subject, mail: account.mail, link });
+  };
+  const loginOf = (account: Account, login: string, refreshToken: string) => ({
+    ...OK,
+    token_type: 'Bearer',
+    expires_in: Accounts.secondsOf('access'),
+    access_token: accounts.give('access', account, login),
+    refresh_token: refreshToken,
+    userMail: account.mail,
+    userFirstName: account.name,
+    isFirstLogin: account.loggedIn ? 0 : 1,
+  });
+  return new Hono()
+    .post('/getDate', (c) => c.json({ date: now().getTime() / 1000 }))
+    .post('/register', async (c) => {
+      const { email = '', email_confirmation, name = '', password = '', regulamin } = await readFields(c);
+      const errors: Record<string, string[]> = {};
+      if (!ValidationUtil.isValidEmail(email)) errors.email = ['Niepoprawny adres e-mail.'];
+      if (email !== email_confirmation) errors.email_confirmation = ['Podane adresy e-mail nie są zgodne.'];
+      if (!ValidationUtil.isValidStrongPassword(password)) errors.password = [WEAK_PASSWORD];
+      if (regulamin !== 'on') errors.regulamin = ['Zaakceptuj regulamin.'];
+      const account = Object.keys(errors).length ? undefined : await accounts.register(email, name, password);
+      if (!account) {
+        const known = { email: ['Konto o tym adresie już istnieje.'] };
+        return c.json({ message: 'Nie założono konta', errors: Object.keys(errors).length ? errors : known }, 400);
+      }
+      sendLink(c, 'confirm', 'Potwierdzenie konta', account);
+      return c.json({ ...OK, message: `Wysłaliśmy link aktywacyjny na adres ${account.mail}` });
+    })
+    .post('/login', async (c) => {
+      const { username = '', password = '' } = await readFields(c);
+      const account = await accounts.check(username, password);
+      if (!account) throw refusal(400, WRONG);
+      if (account.confirmed > Date.now()) throw refusal(400, 'Konto użytkownika nie zostało zweryfikowane');
+      const login = crypto.randomUUID();
+      const answer = loginOf(account, login, accounts.give('refresh', account, login));
+      accounts.save({ ...account, loggedIn: true });
+      return c.json(answer);
+    })
+    .post('/refresh', async (c) => {
+      const { refresh_token = '' } = await readFields(c);
+      const opened = accounts.open('refresh', refresh_token);
+      if (!opened) throw refusal(401, 'Zaloguj się ponownie');
+      return c.json(loginOf(opened.account, opened.login, refresh_token));
+    })
+    .post('/resendActivationLink', async (c) => {
+      const account = accounts.find((await readFields(c)).email ?? '');
+      if (account && account.confirmed > Date.now()) sendLink(c, 'confirm', 'Potwierdzenie konta', account);
+      return c.json(OK);
+    })
+    .post('/resetPassword', async (c) => {
+      const { email = '' } = await readFields(c);
+      const account = accounts.find(email);
+      if (account) sendLink(c, 'reset', 'Nowe hasło', account);
+      // Whoever asks does not learn who has an account.
+      return c.json({ ...OK, message: `Jeżeli ${email} ma tu konto, wysłaliśmy na ten adres link do ustawienia nowego hasła` });
+    });
+}
+
+/** What somebody who is logged in may do with the account. */
+export function accountRoutes(accounts: Accounts, records: Records): Hono<Member> {
+  return new Hono<Member>()
+    .post('/checkAuth', (c) => c.json(OK))
+    .post('/logout', (c) => {
+      accounts.logOut(c.var.login);
+      return c.json(OK);
+    })
+    .post('/changePassword', async (c) => {
+      const { oldPassword = '', newPassword = '' } = await readFields(c);
+      const account = await accounts.check(c.var.account.mail, oldPassword);
+      if (!account) throw refusal(400, 'Aktualne hasło jest błędne');
+      if (!ValidationUtil.isValidStrongPassword(newPassword)) throw refusal(400, WEAK_PASSWORD);
+      await accounts.changePassword(account, newPassword);
+      return c.json(OK);
+    })
+    .post('/deleteAccount', async (c) => {
+      const { username = '', password = '' } = await readFields(c);
+      const account = await accounts.check(username, password);
+      if (account?.id !== c.var.account.id) throw refusal(400, WRONG);
+      accounts.remove(account);
+      records.clear(account.id);
+      return c.json(OK);
+    })
+    .post('/lockAccount', async (c) => {
+      const { token } = await readFields(c);
+      if (!token) throw refusal(400, 'Brak klucza blokady');
+      accounts.lock(c.var.account, token);
+      return c.json(OK);
+    })
+    .post('/unlockAccount', (c) => {
+      accounts.save({ ...c.var.account, lock: undefined });
+      return c.json(OK);
+    });
+}

@@ -1,0 +1,195 @@
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { strFromU8, strToU8, unzipSync, zipSync } from 'fflate';
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { MD5Util } from '#util/MD5Util';
+import { createServer } from '../server/createServer';
+import { compare, type Held, type Listed } from './compare';
+import { driveServer } from './driveServer';
+
+const dataDir = mkdtempSync(join(tmpdir(), 'zelvo-drive-'));
+const options = { day: '2024-02-15', dataDir, appDir: dataDir, testing: false };
+const start = () => createServer(options, { '/drive': driveServer });
+const server = start();
+const PASSWORD = 'Zielony!Kot7';
+
+beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }));
+afterAll(() => rmSync(dataDir, { recursive: true }));
+
+type Values = Record<string, string | Blob>;
+
+async function ask(path: string, values: Values = {}, token = ''): Promise<[status: number, answer: any]> {
+  const body = new FormData();
+  for (const [name, value] of Object.entries({ appName: 'Zelvo', ...values })) body.append(name, value);
+  const headers = { Accept: 'application/json', ...(token && { Authorization: `Bearer ${token}` }) };
+  const response = await server.request(`/drive${path}`, { method: 'POST', body, headers });
+  return [response.status, response.headers.get('content-type') === 'application/zip' ? response : await response.json()];
+}
+
+function register(email: string, values: Values = {}) {
+  const person = { name: 'Jan', email, email_confirmation: email, password: PASSWORD, regulamin: 'on' };
+  return ask('/api/register', { ...person, ...values });
+}
+
+async function logIn(username: string, password = PASSWORD): Promise<any> {
+  return (await ask('/api/login', { username, password }))[1];
+}
+
+/** A device of a new account. */
+async function enter(email: string): Promise<string> {
+  await register(email);
+  vi.advanceTimersByTime(6000);
+  return (await logIn(email)).access_token;
+}
+
+const upload = (token: string, contents: Record<string, string>, entry: object = {}) => {
+  const forms = Object.entries(contents).map(([id, content]) => {
+    const checksum = MD5Util.getMD5(content);
+    return [id, { datemod: 1000, title: id, profilename: 'Ja', profileyear: 2023, isencrypted: 'false', checksum, ...entry }];
+  });
+  const archive = zipSync(Object.fromEntries(Object.entries(contents).map(([id, content]) => [id, strToU8(content)])));
+  const zippedFiles = new File([archive as BlobPart], 'plik.zip');
+  return ask('/api/uploadMany', { zippedFiles, fileList: JSON.stringify({ forms: Object.fromEntries(forms) }) }, token);
+};
+
+const diff = async (token: string, forms: object = {}) =>
+  (await ask('/api/syncFiles', { fileList: JSON.stringify({ forms }) }, token))[1].Zelvo.forms;
+
+async function download(token: string, ...ids: string[]): Promise<Record<string, string>> {
+  const fileList = JSON.stringify({ Zelvo: { forms: Object.fromEntries(ids.map((id) => [id, {}])) } });
+  const [, answer] = await ask('/api/downloadMany', { fileList }, token);
+  const contents = Object.entries(unzipSync(new Uint8Array(await answer.arrayBuffer())));
+  return Object.fromEntries(contents.map(([id, content]) => [id, strFromU8(content)]));
+}
+
+/** The link of the newest mail. */
+function mailedLink(): string {
+  const mails = join(dataDir, 'mails');
+  const newest = readdirSync(mails).sort().at(-1)!;
+  return new URL(JSON.parse(readFileSync(join(mails, newest, 'mail.json'), 'utf8')).link).pathname;
+}
+
+const held: Held = { dateMod: 1000, deleted: false, size: 1, entry: { title: 'T', profilename: 'Ja', profileyear: 2023 } };
+const toDownload = { action: 'download', cloudDate: '1000', profilename: 'Ja', profileyear: '2023', title: 'T' };
+
+test.each([
+  ['unknown here', undefined, 1000, { action: 'upload', title: 'mine' }],
+  ['unknown there', held, undefined, toDownload],
+  ['newer there', held, 1002, { action: 'upload', title: 'mine' }],
+  ['older there', held, 998, toDownload],
+  ['as old, but for the rounding', held, 999, undefined],
+  ['as old, but for the rounding', held, 1001, undefined],
+  ['removed and unknown there', { ...held, deleted: true }, undefined, undefined],
+  ['removed before it was changed there', { ...held, deleted: true }, 1001, { action: 'upload', title: 'mine' }],
+  ['removed', { ...held, deleted: true }, 1000, { action: 'delete', profilename: 'Ja', profileyear: '2023' }],
+])('a record that is %s', (_name, record, datemod, action) => {
+  const listed: Listed = datemod ? { id: { datemod, title: 'mine' } } : {};
+  expect(compare(new Map(record && [['id', record]]), listed).id).toEqual(action);
+});
+
+test('an account opens when its address is confirmed, and only to its password', async () => {
+  expect(await register('jan@example.pl', { password: 'kot', regulamin: 'off' })).toMatchObject([
+    400,
+    { errors: { password: [expect.any(String)], regulamin: [expect.any(String)] } },
+  ]);
+  expect(await register('jan@example.pl')).toMatchObject([200, { status: 'ok' }]);
+  expect(await register('Jan@example.pl')).toMatchObject([400, { errors: { email: ['Konto o tym adresie już istnieje.'] } }]);
+  expect(await logIn('jan@example.pl')).toEqual({ message: 'Konto użytkownika nie zostało zweryfikowane' });
+  expect((await server.request(mailedLink())).status).toBe(200);
+  const login = { token_type: 'Bearer', expires_in: 3600, userMail: 'jan@example.pl', userFirstName: 'Jan' };
+  expect(await logIn('jan@example.pl')).toMatchObject({ ...login, isFirstLogin: 1 });
+  expect(await logIn('JAN@example.pl')).toMatchObject({ ...login, isFirstLogin: 0 });
+  for (let tries = 0; tries < 10; tries++) expect((await logIn('jan@example.pl', 'Zly!Kot77')).message).toContain('Błędny');
+  expect((await logIn('jan@example.pl')).message).toContain('Zbyt wiele');
+  vi.advanceTimersByTime(15 * 60_000);
+  expect(await logIn('jan@example.pl')).toMatchObject(login);
+});
+
+test('a login ends: after an hour unless it is renewed, when the user logs out, when the password changes', async () => {
+  await enter('ewa@example.pl');
+  const check = async (token: string) => (await ask('/api/checkAuth', {}, token))[0];
+  const { access_token, refresh_token } = await logIn('ewa@example.pl');
+  expect([await check(access_token), await check(refresh_token), await check('')]).toEqual([200, 401, 401]);
+  vi.advanceTimersByTime(3_700_000);
+  expect(await check(access_token)).toBe(401);
+  const [, renewed] = await ask('/api/refresh', { refresh_token });
+  expect(renewed).toMatchObject({ refresh_token, userMail: 'ewa@example.pl', userFirstName: 'Jan' });
+  expect(await check(renewed.access_token)).toBe(200);
+  await ask('/api/logout', {}, renewed.access_token);
+  expect([await check(renewed.access_token), (await ask('/api/refresh', { refresh_token }))[0]]).toEqual([401, 401]);
+
+  const [phone, desk] = [await logIn('ewa@example.pl'), await logIn('ewa@example.pl')];
+  const changed = { oldPassword: PASSWORD, newPassword: 'Nowy!Kot8' };
+  expect((await ask('/api/changePassword', { ...changed, oldPassword: 'x' }, desk.access_token))[0]).toBe(400);
+  expect((await ask('/api/changePassword', changed, desk.access_token))[0]).toBe(200);
+  expect(await check(phone.access_token)).toBe(401);
+
+  await ask('/api/resetPassword', { email: 'ewa@example.pl' });
+  const body = new FormData();
+  body.append('password', 'Inny!Kot9');
+  const link = mailedLink();
+  expect((await server.request(link, { method: 'POST', body })).status).toBe(200);
+  expect((await server.request(link, { method: 'POST', body })).status).toBe(404);
+  expect(await logIn('ewa@example.pl', 'Inny!Kot9')).toHaveProperty('access_token');
+});
+
+test('records come back as they were sent, to their account alone, and are there after a restart', async () => {
+  const [token, stranger] = [await enter('ola@example.pl'), await enter('obcy@example.pl')];
+  expect(await upload(token, { id1: 'pierwszy', id2: 'drugi' })).toMatchObject([200, { status: 'ok' }]);
+  expect(await diff(token, { id1: { datemod: 1000 } })).toEqual({
+    id2: { action: 'download', cloudDate: '1000', profilename: 'Ja', profileyear: '2023', isencrypted: 'false', title: 'id2' },
+  });
+  expect(await download(token, 'id1', 'id2', 'id3')).toEqual({ id1: 'pierwszy', id2: 'drugi' });
+  expect([await diff(stranger), await download(stranger, 'id1')]).toEqual([{}, {}]);
+  expect((await ask('/api/syncFiles'))[0]).toBe(401);
+
+  const headers = { Authorization: `Bearer ${token}` };
+  const answer = await start().request('/drive/api/syncFiles', { method: 'POST', headers, body: new FormData() });
+  expect(Object.keys((await answer.json()).Zelvo.forms)).toEqual(['id1', 'id2']);
+
+  const credentials = { username: 'ola@example.pl', password: PASSWORD };
+  expect((await ask('/api/deleteAccount', credentials, stranger))[0]).toBe(400);
+  expect((await ask('/api/deleteAccount', credentials, token))[0]).toBe(200);
+  expect(await diff(await enter('ola@example.pl'))).toEqual({});
+});
+
+test('of an archive with one damaged record, or one that others have changed since, nothing is kept', async () => {
+  const token = await enter('ala@example.pl');
+  expect(await upload(token, { id1: 'a', id2: 'b' }, { checksum: MD5Util.getMD5('a') })).toMatchObject([400, {}]);
+  expect(await diff(token)).toEqual({});
+  await upload(token, { id1: 'telefon' }, { datemod: 2000 });
+  expect(await upload(token, { id1: 'biurko', id2: 'b' }, { datemod: 3000, cloudDate: '1000' })).toMatchObject([
+    422,
+    { errorCode: 422, metaData: { Zelvo: { forms: { id1: { action: 'download', cloudDate: '2000' } } } } },
+  ]);
+  expect(await download(token, 'id1', 'id2')).toEqual({ id1: 'telefon' });
+  expect((await upload(token, { id1: 'biurko' }, { datemod: 3000, cloudDate: '2000' }))[0]).toBe(200);
+});
+
+test('a removed record is gone for all until somebody sends it again', async () => {
+  const token = await enter('iza@example.pl');
+  await upload(token, { id1: 'a' });
+  const removal = { fileId: 'id1', dateMod: '1000', isDeleted: 'true', profileName: 'Ja', profileYear: '2023' };
+  expect((await ask('/api/updateFile', removal, token))[0]).toBe(200);
+  expect(await diff(token, { id1: { datemod: 1000 } })).toEqual({
+    id1: { action: 'delete', profilename: 'Ja', profileyear: '2023' },
+  });
+  expect([await diff(token), await download(token, 'id1')]).toEqual([{}, {}]);
+  await upload(token, { id1: 'b' }, { datemod: 1500 });
+  expect(await diff(token)).toMatchObject({ id1: { action: 'download', cloudDate: '1500' } });
+});
+
+test('a locked account answers only who locked it, but not for ever', async () => {
+  const token = await enter('jerzy@example.pl');
+  await ask('/api/lockAccount', { token: 'LOCK' }, token);
+  const sync = async (values: Values) => (await ask('/api/syncFiles', values, token))[0];
+  expect([await sync({}), await sync({ lockToken: 'OTHER' }), await sync({ lockToken: 'LOCK' })]).toEqual([423, 423, 200]);
+  await ask('/api/unlockAccount', { lockToken: 'LOCK' }, token);
+  expect(await sync({})).toBe(200);
+
+  await ask('/api/lockAccount', { token: 'LOCK' }, token);
+  vi.advanceTimersByTime(3_700_000);
+  const later = (await logIn('jerzy@example.pl')).access_token;
+  expect((await ask('/api/syncFiles', {}, later))[0]).toBe(200);
+});
