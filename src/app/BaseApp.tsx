@@ -131,9 +131,7 @@ export class BaseApp {
     if (BrowserUtil.isRedirectedFromIE()) {
       Dialogs.alert(
         `Zostałeś przekierowany do Microsoft Edge ponieważ aplikacja ${Config.APP_TITLE} nie działa poprawnie w przeglądarce Internet Explorer.`,
-        null,
-        T.information,
-        T.rozumiem,
+        { ok: T.rozumiem },
       );
     }
     await new AcceptLicenseOperation().asyncExecute();

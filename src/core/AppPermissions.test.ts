@@ -9,7 +9,7 @@ import { AppPermissions } from './AppPermissions';
 const { PERMISSION_READ, PERMISSION_SHARE, PERMISSION_UPDATE } = DrivePermissionsConfig;
 
 test('a controlled action needs its permission on a profile of the drive', () => {
-  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(undefined);
+  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const service = DataService.CURRENT_SERVICE_TYPE;
   onTestFinished(() => {
     DataService.CURRENT_SERVICE_TYPE = service;

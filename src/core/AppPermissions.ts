@@ -22,14 +22,11 @@ export class AppPermissions {
   /** The dispatcher's veto: tells the user why an action does not run. */
   static checkIsAllowedAction(actionId: string): boolean {
     if (AppPermissions.isAllowedAction(actionId)) return true;
-    Dialogs.alert(
-      'Użytkownik nie posiada uprawnień do wykonania tej czynności w aktualnym profilu',
-      null,
-      T.warning,
-      T.rozumiem,
-      false,
-      MessageStyle.STYLE_WARNING,
-    );
+    Dialogs.alert('Użytkownik nie posiada uprawnień do wykonania tej czynności w aktualnym profilu', {
+      title: T.warning,
+      ok: T.rozumiem,
+      style: MessageStyle.STYLE_WARNING,
+    });
     return false;
   }
 

@@ -44,5 +44,5 @@ function showRemoteHelp(): void {
     `Skontaktuj się z Działem Obsługi Klienta - tel. ${T.servicePhoneZelvo}  (08:00 - 20:00)`,
     'Wygeneruj kod oraz podaj go konsultantowi, aby mógł nawiązać połączenie',
   ];
-  Dialogs.notify(lines.join('<br/>'), null, 'Chrome Remote Desktop', T.ok, true);
+  Dialogs.notify(lines.join('<br/>'), { title: 'Chrome Remote Desktop', html: true });
 }

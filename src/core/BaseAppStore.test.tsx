@@ -4,6 +4,7 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { ActionVO } from '#actions/ActionVO';
 import { AppController } from '#actions/AppController';
 import { BaseAppActions } from '#actions/BaseAppActions';
+import { RemoveAllLocalDataActionVO } from '#actions/vo/RemoveAllLocalDataActionVO';
 import { CommonCollections } from '#data/CommonCollections';
 import { DataService } from '#data/DataService';
 import { LocalDataService } from '#data/LocalDataService';
@@ -38,7 +39,7 @@ describe('a failed request', () => {
     const showNotify = vi.spyOn(Dialogs, 'showNotify').mockImplementation(() => {});
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     ActionCommands.handleServiceFault(fault, showDialog);
-    expect(showNotify.mock.calls).toEqual(message ? [[message, 'error', 20_000]] : []);
+    expect(showNotify.mock.calls).toEqual(message ? [[message, { style: 'error', time: 20_000 }]] : []);
   });
 
   test('that nobody caught is shown; an error of the program is not', () => {
@@ -92,17 +93,21 @@ test('the help menu opens the pages that the partner names', () => {
   Config.PARTNER_CONFIG = null;
 });
 
-test('removing all data leaves no copy of a return, and needs two answers', () => {
+test('removing all data leaves no copy of a return, and needs two answers', async () => {
   // The page is never loaded again here.
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout'] });
   DataService.addService(new LocalDataService(), DataService.DB_LOCAL, true);
   const returns = ['table.forms.p1.id1', 'temp.formXML.id1', 'backup.forms.p1.id1', 'logs.2024-02-15'];
   for (const key of returns) LocalStorageProxy.setItem(key, 'PIT-37');
-  const confirm = vi.spyOn(Dialogs, 'confirm').mockImplementation(() => {});
-  BaseAppActions.removeAllLocalData();
-  confirm.mock.calls[0][1]!();
-  expect(LocalStorageProxy.getKeys()).toEqual(expect.arrayContaining(returns));
-  confirm.mock.calls[1][1]!();
+  const confirm = vi.spyOn(Dialogs, 'confirm');
+  for (const answers of [
+    [true, false],
+    [true, true],
+  ]) {
+    expect(LocalStorageProxy.getKeys()).toEqual(expect.arrayContaining(returns));
+    for (const answer of answers) confirm.mockResolvedValueOnce(answer);
+    await AppController.handleAsyncAction(new RemoveAllLocalDataActionVO());
+  }
   expect(returns.filter((key) => LocalStorageProxy.getItem(key))).toEqual([]);
   DataService.removeService(DataService.DB_LOCAL);
   DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;

@@ -99,7 +99,7 @@ function describe({ data, errorMessage, status }: FaultVO, showDialog: boolean, 
 
 function showError(message: string, time?: number): void {
   Dialogs.waitHide();
-  Dialogs.showNotify(StringUtil.cutChars(message, 500), STYLE_ERROR, time);
+  Dialogs.showNotify(StringUtil.cutChars(message, 500), { style: STYLE_ERROR, time });
 }
 
 /** A failed step that nobody caught. */
@@ -117,9 +117,14 @@ class HandleAppErrorAction extends BaseAction<HandleAppErrorActionVO> {
     if (Config.DEBUG) showError(description);
     if (fatal) {
       console.error('FATAL ERROR:', description);
-      const report = () => AppController.handleAction(new SendServiceDataActionVO(description), true);
       const question = `${description} ${T.fatalErrorSend}`;
-      Dialogs.confirm(question, report, null, T.appError, T.fatalErrorSendService, 'Nie teraz', false, STYLE_ERROR);
+      Dialogs.confirm(question, {
+        title: T.appError,
+        ok: T.fatalErrorSendService,
+        no: 'Nie teraz',
+        html: false,
+        style: STYLE_ERROR,
+      }).then((agreed) => agreed && AppController.handleAction(new SendServiceDataActionVO(description), true));
     } else if (Config.IS_TESTING) {
       console.error(`Actions.handleAppError: ${description}`);
     }

@@ -53,7 +53,7 @@ export class NativeFileService {
       Dialogs.showNotify(`Poprawnie udostępniono plik ${displayName}`);
     } catch (error) {
       console.error('NativeFileService.shareExternalFile', error);
-      Dialogs.showNotify('Błąd udostępniania.', MessageStyle.STYLE_ERROR);
+      Dialogs.showNotify('Błąd udostępniania.', { style: MessageStyle.STYLE_ERROR });
     }
   }
 
@@ -73,7 +73,7 @@ export class NativeFileService {
       console.warn('NativeFileService.openExternalFile', error);
       if (!displayName) return;
       const message = `Zapisano na urządzeniu plik: ${displayName}`;
-      Dialogs.showNotify(message, MessageStyle.STYLE_INFO, 10_000, true, 'NotifySaveFile');
+      Dialogs.showNotify(message, { className: 'NotifySaveFile' });
     }
   }
 

@@ -18,7 +18,7 @@ export class ProfileActions {
       return;
     }
     const message = `Użytkownik nie posiada uprawnień do wykonania tej akcji dla profilu: ${profile.title}`;
-    Dialogs.alert(message, null, T.warning, T.rozumiem, false, MessageStyle.STYLE_WARNING);
+    Dialogs.alert(message, { title: T.warning, ok: T.rozumiem, style: MessageStyle.STYLE_WARNING });
   }
 
   /** Makes a profile current and, with `redirect`, shows its documents. */

@@ -63,6 +63,6 @@ export class ProfileSaveOperation extends Operation<DBProfile> {
         )}
       </>
     );
-    Dialogs.showNotify('', 'info', 20_000, true, '', content);
+    Dialogs.showNotify('', { time: 20_000, customContent: content });
   }
 }

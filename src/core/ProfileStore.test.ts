@@ -36,7 +36,7 @@ beforeEach(() => {
   service.currentProfile = first;
   store = new ProfileStore();
   vi.spyOn(AppRouter, 'routerPush').mockReturnValue(undefined);
-  vi.spyOn(Dialogs, 'alert').mockReturnValue(undefined);
+  vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   vi.spyOn(Dialogs, 'showNotify').mockReturnValue(undefined);
 });
 
@@ -89,10 +89,10 @@ test('the user chooses a profile, and may add one first', async () => {
   expect([profile.title, DataService.getCurrentProfile()]).toEqual(['<b>c', profile]);
 });
 
-test('the current profile is removed for another one, the last one stays', () => {
-  const confirm = vi.spyOn(Dialogs, 'confirm').mockImplementation((_message, onYes) => onYes?.());
+test('the current profile is removed for another one, the last one stays', async () => {
+  const confirm = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
   ProfileActions.handleProfileAction(first, ActionsTypes.PROFILE_REMOVE);
-  expect(service.dbProfiles.source).toEqual([second]);
+  await expect.poll(() => service.dbProfiles.source).toEqual([second]);
   expect(DataService.getCurrentProfile()).toBe(second);
   ProfileActions.handleProfileAction(second, ActionsTypes.PROFILE_REMOVE);
   expect(confirm).toHaveBeenCalledOnce();
@@ -111,8 +111,8 @@ test.each([
   ['a new profile', () => Object.assign(new DBProfile(), { title: '<b>' }), /Profil <i>&lt;b&gt;<\/i> został zapisany. <a /],
 ])('saving %s is told', async (_, profile, text) => {
   await new ProfileSaveOperation(profile()).asyncExecute();
-  const [, style, time, , , content] = vi.mocked(Dialogs.showNotify).mock.calls[0];
-  expect([style, time]).toEqual(['info', 20_000]);
-  expect(mount(content as ReactElement).host.innerHTML).toMatch(text);
+  const { customContent, time } = vi.mocked(Dialogs.showNotify).mock.calls[0][1]!;
+  expect(time).toBe(20_000);
+  expect(mount(customContent as ReactElement).host.innerHTML).toMatch(text);
   expect(DataService.getCurrentProfile()).toBe(first);
 });

@@ -134,7 +134,7 @@ const REMOVE_QUESTION =
   'Usunięcie wybranego profilu spowoduje nieodwracalne usunięcie wszystkich danych we wszystkich modułach programu brisko: lotwen i brisko Przyjazne formularze, które zapisywały dane w tym profilu. <br><br> <strong>Jeżeli używałeś wymienionych modułów dla tego profilu, nie usuwaj go.</strong></br></br>Czy mimo wszystko chcesz usunąć profil?';
 
 /** Removes a profile for good when the user agrees; its documents stay where they are. */
-function removeProfile(profile: DBProfile): void {
+async function removeProfile(profile: DBProfile): Promise<void> {
   const service = DataService.currentService!;
   if (service.dbProfiles.length === 1) {
     Dialogs.alert(
@@ -146,14 +146,14 @@ function removeProfile(profile: DBProfile): void {
     Dialogs.alert('Profil "Pity roczne z Pelido" nie może zostać usunięty.');
     return;
   }
+  if (!(await Dialogs.confirm(REMOVE_QUESTION, { title: 'Uwaga', style: MessageStyle.STYLE_ERROR }))) return;
   const onRemoved = () => {
     service.dbProfiles.removeItem(profile);
     if (profile.id !== service.currentProfile?.id) return;
     const onLoaded = () => AppRouter.routerPush();
     new LoadProfileOperation(service, service.dbProfiles.getItemAt(0)!.id, onLoaded).execute();
   };
-  const onYes = () => service.deleteObject(DataService.TABLE_PROFILES, profile, null, true, true, onRemoved);
-  Dialogs.confirm(REMOVE_QUESTION, onYes, null, 'Uwaga', 'Tak', 'Nie', true, MessageStyle.STYLE_ERROR);
+  service.deleteObject(DataService.TABLE_PROFILES, profile, null, true, true, onRemoved);
 }
 
 /** The profile that the accounting service keeps for the signed-in user. */

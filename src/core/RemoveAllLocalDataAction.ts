@@ -12,19 +12,10 @@ const COPIES = ['temp.', 'backup.', 'logs.'];
 
 /** Removes everything that the user has stored on this device, after two questions, and starts anew. */
 export class RemoveAllLocalDataAction extends BaseAction {
-  override execute(): void {
-    Dialogs.confirm('Czy na pewno chcesz usunąć wszystkie Twoje dane zapisane na tym urządzeniu?', () =>
-      Dialogs.confirm(
-        'Dane nie będą mogły zostać przywrócone. Czy chcesz kontynuować?',
-        removeAll,
-        null,
-        T.attention,
-        T.yes,
-        T.no,
-        false,
-        MessageStyle.STYLE_ERROR,
-      ),
-    );
+  override async execute(): Promise<void> {
+    if (!(await Dialogs.confirm('Czy na pewno chcesz usunąć wszystkie Twoje dane zapisane na tym urządzeniu?'))) return;
+    const warning = { title: T.attention, style: MessageStyle.STYLE_ERROR };
+    if (await Dialogs.confirm('Dane nie będą mogły zostać przywrócone. Czy chcesz kontynuować?', warning)) removeAll();
   }
 }
 

@@ -9,7 +9,6 @@ import { Dialogs } from '#ui/Dialogs';
 import { ShowTempFormOperation } from './ShowTempFormOperation';
 
 const form = Object.assign(new DBForm(), { id: 'id7', title: 'PIT-37' });
-const [YES, REMOVE, LATER] = [1, 2, 9];
 
 beforeEach(() => {
   Object.assign(form, { id: 'id7', version: 2 });
@@ -19,11 +18,11 @@ beforeEach(() => {
 });
 
 test.each([
-  ['opens the document', YES, 1, 0],
-  ['removes the copy', REMOVE, 0, 1],
-  ['keeps it for another time when the question is closed', LATER, 0, 0],
+  ['opens the document', true, 1, 0],
+  ['removes the copy', false, 0, 1],
+  ['keeps it for another time when the question is closed', null, 0, 0],
 ])('the copy of unsaved work: the answer %s', async (_name, answer, opened, removed) => {
-  const confirm = vi.spyOn(Dialogs, 'confirm').mockImplementation((...args) => (args[answer] as () => void)());
+  const confirm = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(answer);
   await new ShowTempFormOperation(form.id).asyncExecute();
   expect(confirm.mock.lastCall![0]).toContain("przeglądarki znajduje się niezapisany dokument 'PIT-37'");
   expect(AppController.handleAction).toHaveBeenCalledTimes(opened);
@@ -31,7 +30,7 @@ test.each([
 });
 
 test('nothing is asked about the document that is open in the editor', async () => {
-  const confirm = vi.spyOn(Dialogs, 'confirm').mockImplementation(() => {});
+  const confirm = vi.spyOn(Dialogs, 'confirm').mockReturnValue(new Promise(() => {}));
   AppRouter.currentFullRoute = 'editor?formDefId=1&dbFormId=id7&viewType=1';
   await new ShowTempFormOperation(form.id).asyncExecute();
   AppRouter.currentFullRoute = null;

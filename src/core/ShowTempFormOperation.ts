@@ -34,25 +34,23 @@ export class ShowTempFormOperation extends Operation<void> {
       this._reopen();
       return;
     }
+    this._ask(form);
+  }
+
+  private async _ask({ id, title }: DBForm): Promise<void> {
     const place = Config.NATIVE_SHELL ? 'aplikacji' : 'przeglądarki';
-    const remove = () => {
-      DBHelpers.clearTempEditForm(form.id);
-      this.applyResult();
-    };
+    const reopen = await Dialogs.confirm(format(T.showTempFormData, place, title, Config.APP_TITLE_DRIVE), {
+      title: T.attention,
+      no: T.actionRemove,
+      style: MessageStyle.STYLE_ERROR,
+    });
+    if (reopen) {
+      this._reopen();
+      return;
+    }
     // Who closes the question has not decided: the copy stays, and he is asked another time.
-    const later = () => this.applyResult();
-    Dialogs.confirm(
-      format(T.showTempFormData, place, form.title, Config.APP_TITLE_DRIVE),
-      () => this._reopen(),
-      remove,
-      T.attention,
-      T.yes,
-      T.actionRemove,
-      true,
-      MessageStyle.STYLE_ERROR,
-      true,
-      later,
-    );
+    if (reopen === false) DBHelpers.clearTempEditForm(id);
+    this.applyResult();
   }
 
   private async _reopen(): Promise<void> {

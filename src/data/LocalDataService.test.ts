@@ -59,7 +59,7 @@ beforeEach(() => {
   });
   told = [];
   vi.spyOn(ActionCommands, 'handleServiceFault').mockImplementation((fault) => void told.push(fault.message));
-  vi.spyOn(UIActions, 'alert').mockImplementation((text) => void told.push(text));
+  vi.spyOn(UIActions, 'alert').mockImplementation(async (text) => void told.push(String(text)));
   service = openPage();
 });
 

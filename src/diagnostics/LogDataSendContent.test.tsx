@@ -26,7 +26,7 @@ test.each([true, false])('documents go along with a report: %s', async (isAsked)
 
   const button = page.getByRole('button', { name: 'Wyślij' });
   await button.click();
-  await expect.poll(() => vi.mocked(Dialogs.showNotify).mock.lastCall?.[1]).toBe('error');
+  await expect.poll(() => vi.mocked(Dialogs.showNotify).mock.lastCall?.[1]?.style).toBe('error');
   expect(onComplete).not.toHaveBeenCalled();
   // The report is still there, and may be sent again.
   await new Promise((resolve) => setTimeout(resolve, 500));

@@ -87,7 +87,7 @@ export class LogDataSendContent extends ViewComponent<ReportProps & { onComplete
         this.props.onComplete();
       }
     } catch {
-      Dialogs.showNotify(T.logDataSendFault, MessageStyle.STYLE_ERROR);
+      Dialogs.showNotify(T.logDataSendFault, { style: MessageStyle.STYLE_ERROR });
     }
     if (!this.disposed) this.setState({ isButtonDisabled: false });
   };

@@ -10,7 +10,6 @@ import type { DBForm } from '#model/DBForm';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
-import { ask } from './ask';
 import { FormSaveOperation } from './FormSaveOperation';
 import { loadDocument } from './loadDocument';
 
@@ -54,12 +53,12 @@ export abstract class BaseFormOperation<R = void> extends Operation<R> {
     if (!errors) return;
     const style = MessageStyle.STYLE_ERROR;
     if (action !== ActionsTypes.FORM_EDEKL) {
-      if (await ask(`${errors}<br/><br/>Czy chcesz kontynuować?`, { header: HEADER, style })) return;
+      if (await Dialogs.confirm(`${errors}<br/><br/>Czy chcesz kontynuować?`, { title: HEADER, style })) return;
     } else {
       const message = `${errors}<br/><br/>Prosimy uzupełnić dane na formularzu, aby móc wysłać deklarację.`;
       if (fromEditor) {
-        Dialogs.notify(message, null, HEADER, T.rozumiem, true, style);
-      } else if (await ask(message, { header: HEADER, yes: 'Uzupełnij dane', no: 'Nie teraz', style })) {
+        Dialogs.notify(message, { title: HEADER, ok: T.rozumiem, html: true, style });
+      } else if (await Dialogs.confirm(message, { title: HEADER, ok: 'Uzupełnij dane', no: 'Nie teraz', style })) {
         AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, form));
       }
     }

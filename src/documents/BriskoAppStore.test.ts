@@ -32,9 +32,7 @@ async function store(service: LocalDataService, form = documentOf()): Promise<DB
 
 /** Answers the questions to come, one after another. */
 function answer(...answers: boolean[]): void {
-  for (const yes of answers) {
-    vi.mocked(Dialogs.confirm).mockImplementationOnce((_message, onYes, onNo) => (yes ? onYes : onNo)?.());
-  }
+  for (const yes of answers) vi.mocked(Dialogs.confirm).mockResolvedValueOnce(yes);
 }
 
 test('a document with errors is printed when the user wants it all the same; the date stays with it', async () => {
@@ -140,14 +138,14 @@ function runWizard() {
 }
 
 test.each([
-  ['is saved', 1, 1, true],
-  ['is left unsaved', 2, 0, true],
-  ['stays open', 3, 0, false],
-  ['stays open without an answer', 11, 0, false],
-])('a wizard that is left %s', async (_name, callback, version, isClosed) => {
+  ['is saved', 'ok', 1, true],
+  ['is left unsaved', 'no', 0, true],
+  ['stays open', 'third', 0, false],
+  ['stays open without an answer', null, 0, false],
+] as const)('a wizard that is left %s', async (_name, answer, version, isClosed) => {
   openDevice();
   const { closeWizard, form } = runWizard();
-  vi.mocked(Dialogs.multipleChoice).mockImplementationOnce((...args: any[]) => args[callback]());
+  vi.mocked(Dialogs.multipleChoice).mockResolvedValueOnce(answer);
   const left = await Actions.saveAndCloseNewForm('ustawienia').then(
     () => true,
     ({ status }) => status !== 100,
@@ -157,7 +155,7 @@ test.each([
   ZelvoControllerState.kreator = null;
 });
 
-test('Back out of the wizard asks once, and leads to where the user wanted last', () => {
+test('Back out of the wizard asks once, and leads to where the user wanted last', async () => {
   openDevice();
   const setHash = vi.spyOn(AppRouter, 'setHash').mockReturnValue();
   const mayShow = (route: string) => AppRouter.validateHashChange!(route);
@@ -173,14 +171,12 @@ test('Back out of the wizard asks once, and leads to where the user wanted last'
   expect(mayShow('kreator-2023/opp')).toBe(false);
   expect(replace).toHaveBeenCalledExactlyOnceWith('kreator-2023/ulgi?a=1');
   AppRouter.currentFullRoute = null;
+  answer(true, false);
   expect([mayShow('kreator-2023/dzieci'), mayShow('home'), mayShow('ustawienia')]).toEqual([true, false, false]);
   expect(Dialogs.confirm).toHaveBeenCalledOnce();
-  const [, stay, leave] = vi.mocked(Dialogs.confirm).mock.calls[0];
-  stay!();
-  expect(AppRouter.routerPush).toHaveBeenLastCalledWith('kreator-2023/ulgi');
+  await expect.poll(() => vi.mocked(AppRouter.routerPush).mock.lastCall).toEqual(['kreator-2023/ulgi']);
   mayShow('home');
   expect(Dialogs.confirm).toHaveBeenCalledTimes(2);
-  leave!();
-  expect(AppRouter.routerPush).toHaveBeenLastCalledWith('home', true);
+  await expect.poll(() => vi.mocked(AppRouter.routerPush).mock.lastCall).toEqual(['home', true]);
   expect(ZelvoControllerState.kreator).toBeNull();
 });

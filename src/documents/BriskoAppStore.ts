@@ -91,7 +91,7 @@ export class BriskoAppStore extends FluxStore {
       return;
     }
     const message = `Użytkownik nie posiada uprawnień do wykonania tej akcji dla elementu: ${item.title}`;
-    Dialogs.alert(message, null, T.warning, T.rozumiem, false, MessageStyle.STYLE_WARNING);
+    Dialogs.alert(message, { title: T.warning, ok: T.rozumiem, style: MessageStyle.STYLE_WARNING });
   }
 
   /** Offers to go on with the document that was being edited when the application last ended. */

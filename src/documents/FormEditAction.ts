@@ -15,7 +15,6 @@ import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
-import { ask } from './ask';
 import { BriskoActions } from './BriskoActions';
 import { loadDocument } from './loadDocument';
 
@@ -61,8 +60,8 @@ function openInWizard(form: DBForm, correct: boolean): void {
 
 /** Only the program on the computer changes this return; here it can be looked at. */
 async function offerPreview(form: DBForm): Promise<void> {
-  const question = { header: T.information, yes: T.rozumiem, no: 'Zobacz PDF', closed: true };
-  if (!(await ask(T.cloudOpenInDesktop, question))) AppController.handleAction(new FormActionVO(ActionsTypes.FORM_PREVIEW, form));
+  const understood = await Dialogs.confirm(T.cloudOpenInDesktop, { title: T.information, ok: T.rozumiem, no: 'Zobacz PDF' });
+  if (understood === false) AppController.handleAction(new FormActionVO(ActionsTypes.FORM_PREVIEW, form));
 }
 
 function openInEditor(form: DBForm, correct: boolean): void {

@@ -19,7 +19,7 @@ export class FormPrintOperation extends FormEditorSuccessOperation {
   protected override async _produce(): Promise<void> {
     const { form } = this;
     const message = form.getMsgPrint();
-    if (message) await new Promise<void>((resolve) => Dialogs.alert(message, resolve, T.information, T.rozumiem));
+    if (message) await Dialogs.alert(message, { ok: T.rozumiem });
     const pdf = await AppController.handleAsyncAction(new FormDownloadPDFActionVO().assign({ form, printOnly: true }));
     try {
       FormUtil.printForm(pdf);

@@ -6,8 +6,8 @@ import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
-import { ask } from './ask';
 import { BriskoActions } from './BriskoActions';
 
 const ACKNOWLEDGED = 200;
@@ -24,10 +24,10 @@ export class FormRemoveAction extends BaseAction<FormRemoveActionVO> {
     const service = DataService.getItemService(form)!;
     // The browser has no bin.
     const isPermanent = this.action.permament || service.getKey() === DataService.DB_LOCAL;
-    if (!(await ask(format(isPermanent ? T.deleteFormPermanent : T.deleteForm, form.title)))) return;
-    const warning = { header: T.attention, style: MessageStyle.STYLE_ERROR };
+    if (!(await Dialogs.confirm(format(isPermanent ? T.deleteFormPermanent : T.deleteForm, form.title)))) return;
+    const warning = { title: T.attention, style: MessageStyle.STYLE_ERROR };
     const wasSent = form.temp_edeklaracjaStatus === ACKNOWLEDGED;
-    if (wasSent && !(await ask(format(T.deleteFormStatus200, form.title), warning))) return;
+    if (wasSent && !(await Dialogs.confirm(format(T.deleteFormStatus200, form.title), warning))) return;
     await new Promise<void>((resolve, reject) =>
       service.deleteObject(DataService.TABLE_FORMS, form, form.profile_id, isPermanent, true, resolve, reject),
     );

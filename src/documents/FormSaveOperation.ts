@@ -25,11 +25,10 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { AsyncUtil } from '#util/AsyncUtil';
-import { ask } from './ask';
 import { BriskoActions } from './BriskoActions';
 import { ports } from './ports';
 
-const { STYLE_INFO, STYLE_WARNING } = MessageStyle;
+const { STYLE_WARNING } = MessageStyle;
 const { DB_DRIVE, DB_LOCAL, TABLE_FORMS } = DataService;
 /** Milliseconds for which a notice about the drive is shown. */
 const DRIVE_NOTICE = 15_000;
@@ -133,7 +132,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
 
   /** The document is from the drive, and the user has been logged out there: a copy has to do until the log-in. */
   private async _askToReturn(): Promise<void> {
-    const logIn = await ask(T.driveNotLoggedSave, { header: T.information, yes: 'Zaloguj się teraz', no: T.cancel });
+    const logIn = await Dialogs.confirm(T.driveNotLoggedSave, { title: T.information, ok: 'Zaloguj się teraz', no: T.cancel });
     if (logIn) {
       DBHelpers.saveTempEditForm(this.item as unknown as DBForm);
       AppController.handleAction(new ActionVO(ActionsTypes.APP_USER_LOGIN));
@@ -145,8 +144,8 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     const { item, service } = this;
     if (profile) {
       if (this._isAllowed(profile)) return profile;
-      const offer = { header: T.information, yes: 'Wybierz inny profil', no: T.cancel, style: STYLE_WARNING };
-      if (await ask(T.driveProfileSavingNotAvailable, offer)) return this._selectProfile();
+      const offer = { title: T.information, ok: 'Wybierz inny profil', no: T.cancel, style: STYLE_WARNING };
+      if (await Dialogs.confirm(T.driveProfileSavingNotAvailable, offer)) return this._selectProfile();
       throw new FaultVO(FaultVO.STATUS_CANCELLED);
     }
     if (service.getKey() === DB_LOCAL) return service.dbProfiles.source[0] ?? this._createProfile();
@@ -172,9 +171,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     const profile = await chooseProfile(() => this.service.dbProfiles.source);
     if (!profile) throw new FaultVO(FaultVO.STATUS_CANCELLED);
     if (this._isAllowed(profile)) return profile;
-    await new Promise<void>((resolve) =>
-      Dialogs.alert(T.driveProfileSavingNotAvailable, resolve, T.warning, T.rozumiem, false, STYLE_WARNING),
-    );
+    await Dialogs.alert(T.driveProfileSavingNotAvailable, { title: T.warning, ok: T.rozumiem, style: STYLE_WARNING });
     return this._selectProfile();
   }
 
@@ -218,7 +215,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
 
   private _notifySavedOnDrive(text: string, profile: DBProfile): void {
     const url = `#/${DriveManager.getDriveProfileUrl(profile)}`;
-    Dialogs.showNotify(format(text, this.item.title, url, profile.title), STYLE_INFO, DRIVE_NOTICE);
+    Dialogs.showNotify(format(text, this.item.title, url, profile.title), { time: DRIVE_NOTICE });
   }
 }
 
@@ -230,5 +227,5 @@ function notifySavedHere(): void {
   const isDesktop = Config.getDeviceType() === 'desktop';
   const tab = isDesktop ? 'Moje deklaracje w pamięci tymczasowej' : 'Moje deklaracje';
   Dialogs.showNotify(format(T.formSavedTempInfoZelvo, tab));
-  if (LocalDataService.localStorageTooBig()) Dialogs.showNotify(T.formSavedLocalStorageAlert, STYLE_WARNING);
+  if (LocalDataService.localStorageTooBig()) Dialogs.showNotify(T.formSavedLocalStorageAlert, { style: STYLE_WARNING });
 }

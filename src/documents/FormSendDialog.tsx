@@ -86,7 +86,7 @@ export class FormSendDialog extends BaseModalPage<FormSendDialogProps, { isSendi
       const reason = (fault as any).error || (fault as any).message;
       const what = toService ? 'pliku' : 'deklaracji';
       const address = [settings.receiverMail, reason].filter(Boolean).join('. ');
-      Dialogs.showNotify(fill(T.formSendMailFault, address, what), MessageStyle.STYLE_ERROR);
+      Dialogs.showNotify(fill(T.formSendMailFault, address, what), { style: MessageStyle.STYLE_ERROR });
       return;
     } finally {
       if (!this.disposed) this.setState({ isSending: false });

@@ -68,11 +68,8 @@ async function closeWizard(): Promise<void> {
 }
 
 /** Whether to save; who takes the third answer, or none, stays where he is. */
-function choose(question: string, header: string, [yes, no, stay]: string[]): Promise<boolean> {
-  return new Promise((resolve, reject) => {
-    const cancel = () => reject(new FaultVO(FaultVO.STATUS_CANCELLED));
-    const onYes = () => resolve(true);
-    const onNo = () => resolve(false);
-    Dialogs.multipleChoice(question, onYes, onNo, cancel, header, yes, no, stay, true, undefined, true, cancel);
-  });
+async function choose(question: string, title: string, [ok, no, third]: string[]): Promise<boolean> {
+  const answer = await Dialogs.multipleChoice(question, { title, ok, no, third });
+  if (!answer || answer === 'third') throw new FaultVO(FaultVO.STATUS_CANCELLED);
+  return answer === 'ok';
 }

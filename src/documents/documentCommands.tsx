@@ -9,9 +9,7 @@ import type { Operation } from '#lib/Operation';
 import { PromiseUtil } from '#log/PromiseUtil';
 import { DBForm } from '#model/DBForm';
 import { Config } from '#settings/Config';
-import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
-import { MessageStyle } from '#ui/MessageStyle';
 import { Utils } from '#util/Utils';
 import { BriskoActions } from './BriskoActions';
 import { getListRoute } from './documentList';
@@ -108,5 +106,5 @@ async function showTransferData({ extraData }: DBForm): Promise<void> {
     new LoadCollectionOperation(CommonCollections.instance.defUrzedySkarbowe).asyncExecute(),
   ]);
   const data = ZelvoUtils.getDanePrzelewu(extraData);
-  Dialogs.alert(data, null, 'Dane do przelewu', T.ok, false, MessageStyle.STYLE_INFO, 'transferPreview');
+  Dialogs.alert(data, { title: 'Dane do przelewu', className: 'transferPreview' });
 }

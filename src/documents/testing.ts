@@ -44,7 +44,9 @@ export function openDevice(): LocalDataService {
   ].map((values) => Object.assign(new DBFormDef(), values));
   const defDruki = Object.assign(new SimpleCollection(definitions), { loaded: true });
   vi.spyOn(BriskoCollections, 'instance', 'get').mockReturnValue({ defDruki } as never);
-  for (const name of ['showNotify', 'alert', 'confirm', 'multipleChoice'] as const) vi.spyOn(Dialogs, name).mockReturnValue();
+  vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
+  for (const name of ['alert', 'confirm', 'multipleChoice'] as const)
+    vi.spyOn(Dialogs, name).mockReturnValue(new Promise<never>(() => {}));
   vi.spyOn(ActionCommands, 'handleServiceFault').mockReturnValue();
   vi.spyOn(BriskoActions, 'showCloudRegisterLoginDialog2').mockImplementation((onClose) => onClose());
   vi.spyOn(AppRouter, 'routerPush').mockReturnValue();

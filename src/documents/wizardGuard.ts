@@ -29,16 +29,13 @@ export function validateZelvoHashChange(route: string): boolean {
   return false;
 }
 
-function askToLeave(): void {
-  const stay = () => {
-    destination = null;
-    AppRouter.routerPush(AppRouter.currentRoute!);
-  };
-  const leave = () => {
-    const route = destination!;
-    destination = null;
+async function askToLeave(): Promise<void> {
+  // "Tak" stands second, and whoever closes the question stays.
+  const stays = await Dialogs.confirm('Czy na pewno zamknąć kreator deklaracji?', { ok: T.no, no: T.yes });
+  const route = destination!;
+  destination = null;
+  if (stays === false) {
     ZelvoActions.closeKreator(false);
     AppRouter.routerPush(route, true);
-  };
-  Dialogs.confirm('Czy na pewno zamknąć kreator deklaracji?', stay, leave, T.question, T.no, T.yes, true, undefined, true, stay);
+  } else AppRouter.routerPush(AppRouter.currentRoute!);
 }

@@ -14,7 +14,7 @@ export class DataServiceLoadTempDataOperation extends Operation<DBForm[]> {
     if (!service) {
       console.error('Invalid localService', Object.keys(DataService.SERVICES));
       const fault = new FaultVO(1, 'Błąd ładowania danych tymczasowych');
-      Dialogs.showNotify(fault.message, MessageStyle.STYLE_ERROR);
+      Dialogs.showNotify(fault.message, { style: MessageStyle.STYLE_ERROR });
       throw fault;
     }
     const { dbFormularze, dbProfiles } = service;

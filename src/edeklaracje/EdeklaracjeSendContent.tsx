@@ -218,7 +218,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
   private _validate(): boolean {
     const { form, kreator } = this.props;
     if (!this._settings!.isValidOsobaFizyczna()) {
-      Dialogs.alert(T.edeklaracjeOsobaFizycznaNotify, null, T.information, T.rozumiem, false, STYLE_ERROR);
+      Dialogs.alert(T.edeklaracjeOsobaFizycznaNotify, { ok: T.rozumiem, style: STYLE_ERROR });
       return false;
     }
     if (kreator && !kreator._validateEdek()) return false;
@@ -229,7 +229,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
       const what = `kwotę przychodu za rok ${EdeklaracjeUtil.getPrzychodRok()}`;
       income.showValidationError(`Podaj ${what}`);
       const message = `Do wysyłki e-Deklaracji potrzebne jest podanie ${what.replace('kwotę', 'kwoty')}. Jeśli nie uzyskałeś przychodu za ten rok - wpisz 0.`;
-      Dialogs.alert(message, null, T.error, T.ok, false, STYLE_ERROR);
+      Dialogs.alert(message, { title: T.error, style: STYLE_ERROR });
       return false;
     }
     if (form?.getSendType() === DBFormDef.SEND_INTERNET_WAIT) {
@@ -247,7 +247,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
     } catch {
       const message =
         'Nie udało się sprawdzić adresu e-mail. Spróbuj ponownie za chwilę albo usuń adres - UPO odbierze się samo w programie.';
-      Dialogs.alert(message, null, T.error, T.ok, false, STYLE_ERROR);
+      Dialogs.alert(message, { title: T.error, style: STYLE_ERROR });
       return false;
     }
     SettingsModel.setProperty(SettingsModel.USER_EMAIL, mail);

@@ -46,7 +46,7 @@ export class EdeklaracjeService {
       fault = FaultVO.parseError(reason) ?? new FaultVO(FaultVO.STATUS_INTERNAL_SERVER_ERROR);
       console.warn('EdeklaracjeService', action, fault);
       const isTold = !isDelivery || !fault.showError || fault.status === FaultVO.STATUS_CANCELLED;
-      if (!isTold) Dialogs.showNotify(fault.message, MessageStyle.STYLE_ERROR, NOTICE);
+      if (!isTold) Dialogs.showNotify(fault.message, { style: MessageStyle.STYLE_ERROR, time: NOTICE });
     }
     EdeklaracjeService.completeSend(action);
     if (fault) onFault?.(fault);

@@ -15,10 +15,10 @@ export class FormEdeklRefreshStatusAction extends BaseAction<FormEdeklRefreshSta
     const form: DBForm = this.action.form;
     const what = form.isJPKform ? 'pliku JPK' : 'e-Deklaracji';
     if (!DBForm.isUPOUpdatableDBForm(form)) {
-      Dialogs.showNotify(format(T.updateUPOnotifyNotAvailable, what), MessageStyle.STYLE_ERROR, NOTICE);
+      Dialogs.showNotify(format(T.updateUPOnotifyNotAvailable, what), { style: MessageStyle.STYLE_ERROR, time: NOTICE });
       return;
     }
-    Dialogs.showNotify(format(T.updateUPOnotify, what), MessageStyle.STYLE_INFO, NOTICE);
+    Dialogs.showNotify(format(T.updateUPOnotify, what), { time: NOTICE });
     FormActions.edeklUpdateUPO();
   }
 }

@@ -54,7 +54,7 @@ export class KreatorPrzychodyEmpty extends BaseKreatorPage {
     try {
       if (await this._consents.current!.validateAndCheck()) await this._sendMail();
     } catch {
-      Dialogs.showNotify('Nie udało się wysłać wiadomości. Spróbuj ponownie za chwilę.', MessageStyle.STYLE_ERROR);
+      Dialogs.showNotify('Nie udało się wysłać wiadomości. Spróbuj ponownie za chwilę.', { style: MessageStyle.STYLE_ERROR });
     }
     this._isSending = false;
   };

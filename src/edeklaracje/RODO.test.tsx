@@ -18,7 +18,7 @@ let requests: string[];
 
 beforeEach(() => {
   requests = [];
-  vi.spyOn(Dialogs, 'alert').mockReturnValue();
+  vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   vi.spyOn(AppService, 'loadRODOZgody').mockImplementation((type, mail, marketing, result, fault) => {
     requests.push(`${type} ${mail} ${marketing}`);
     if (mail in answers) result({ data: answers[mail] });

@@ -48,7 +48,7 @@ export class SendEdeklaracjaOperation extends Operation<void> {
     const form = this._form;
     const isReturn = form.getSendType() === SEND_INTERNET_SIGNED && form.temp_formDef?.isZelvoActiveForm();
     if (isReturn && DeviceUtil.isDesktopOnline()) BriskoActions.pobierzZelvoDesktop(T.edeklaracjeSendKwotaZelvo);
-    else if (isReturn) Dialogs.alert(T.edeklaracjeSendKwotaZelvoMobile, null, T.information, T.ok, true);
+    else if (isReturn) Dialogs.alert(T.edeklaracjeSendKwotaZelvoMobile, { html: true });
     else if (Config.isLotwen() && Config.isMobile(true)) BriskoActions.przejdzDoLotwenOnline();
     else {
       const { FORM_EDEKL } = ActionsTypes;

@@ -88,7 +88,7 @@ export class SendPUEZUSPomocnikDialog extends Dialog<{ form: DBForm; edekXML: st
       await ActionCommands.downloadFile(this.props.edekXML, this._fileName, 'application/xml');
       this.setState({ downloadXML: true });
     } catch {
-      Dialogs.showNotify('Nie udało się pobrać pliku XML', MessageStyle.STYLE_ERROR);
+      Dialogs.showNotify('Nie udało się pobrać pliku XML', { style: MessageStyle.STYLE_ERROR });
     }
   };
 

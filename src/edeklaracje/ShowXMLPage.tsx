@@ -185,7 +185,7 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
     const message =
       'Przepraszamy. Dla tego formularza nie ma możliwości automatycznego pobierania UPO. Prosimy sprawdzić wysyłkę formularza w odpowiednim portalu rządowym.';
     if (this.formHasUPO()) setTimeout(go, 100);
-    else Dialogs.alert(message, go);
+    else Dialogs.alert(message).then(go);
   };
 
   readonly sendEdeklaracje = (): void => {
@@ -208,7 +208,7 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
 
   readonly copyXml = async (): Promise<void> => {
     if (await BrowserUtil.copyToClipboard(this.state.form.edekXML ?? '')) {
-      Dialogs.showNotify('Dane zostały skopiowane do schowka', MessageStyle.STYLE_INFO, 3000);
+      Dialogs.showNotify('Dane zostały skopiowane do schowka', { time: 3000 });
     }
   };
 
@@ -226,7 +226,8 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
       ? description.replace('Weryfikacja negatywna – dokument niezgodny ze schematem xsd ', '401:')
       : 'Brak opisu, błąd 401';
     const onResult = () => Dialogs.showNotify(format(T.formSendMailComplete, T.serviceMail));
-    const onFault = () => Dialogs.showNotify(format(T.formSendMailFault, T.serviceMail, 'zgłoszenia'), MessageStyle.STYLE_ERROR);
+    const onFault = () =>
+      Dialogs.showNotify(format(T.formSendMailFault, T.serviceMail, 'zgłoszenia'), { style: MessageStyle.STYLE_ERROR });
     AppService.utilsSendError(mail, title, '', null, _addFormData, T.serviceMail, onResult, onFault);
   };
 }

@@ -73,7 +73,7 @@ export class WaitEdeklMailDialog extends Dialog<{ notReadyForms: DBForm[] }> {
       Dialogs.notify(T.edeklMailWaitSuccess);
       this.close(true);
     } catch {
-      Dialogs.alert(T.edeklMailWaitFault, null, T.error, T.ok, false, MessageStyle.STYLE_ERROR);
+      Dialogs.alert(T.edeklMailWaitFault, { title: T.error, style: MessageStyle.STYLE_ERROR });
     }
   }
 }

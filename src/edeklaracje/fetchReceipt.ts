@@ -83,34 +83,23 @@ function takeReceipt(form: DBForm, record: EdeklaracjeHistoryRecord, about: Reco
   );
 }
 
-function offerCorrection(form: DBForm, about: Record<string, unknown>): void {
+async function offerCorrection(form: DBForm, about: Record<string, unknown>): Promise<void> {
   BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_EDEKLARACJE_UPDATE, form, about);
-  const correct = () => setTimeout(() => AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, form)), 500);
-  Dialogs.confirm(
-    `Nieprawidłowa wartość kwoty przychodu za ${EdeklaracjeUtil.getPrzychodRok()} rok lub błąd w danych autoryzacyjnych.`,
-    correct,
-    BaseAppActions.show414Page,
-    `Błąd wysyłki ${WRONG_INCOME}`,
-    'Popraw wpisane dane',
-    'Więcej informacji',
-    true,
-    MessageStyle.STYLE_ERROR,
-    true,
-    () => {},
-  );
+  const question = `Nieprawidłowa wartość kwoty przychodu za ${EdeklaracjeUtil.getPrzychodRok()} rok lub błąd w danych autoryzacyjnych.`;
+  const corrects = await Dialogs.confirm(question, {
+    title: `Błąd wysyłki ${WRONG_INCOME}`,
+    ok: 'Popraw wpisane dane',
+    no: 'Więcej informacji',
+    style: MessageStyle.STYLE_ERROR,
+  });
+  if (corrects) setTimeout(() => AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, form)), 500);
+  else if (corrects === false) BaseAppActions.show414Page();
 }
 
-function tellError(form: DBForm, status: number): void {
+async function tellError(form: DBForm, status: number): Promise<void> {
   const description = StringUtil.cutChars(form.meta_header.edekl!.statusOpis);
   const explanation = status === DUPLICATE ? `. ${T.edeklaracjeStatus411}` : '';
-  Dialogs.confirm(
-    `Nie udała się wysyłka e-Deklaracji, sprawdź powód błędu i wyślij ponownie e-Deklarację lub wydrukuj i wyślij deklarację pocztą. Błąd: ${status} ${description}${explanation}`,
-    () => FormActions.showXML(form),
-    null,
-    T.information,
-    'Pokaż informację',
-    T.cancel,
-    false,
-    MessageStyle.STYLE_ERROR,
-  );
+  const message = `Nie udała się wysyłka e-Deklaracji, sprawdź powód błędu i wyślij ponownie e-Deklarację lub wydrukuj i wyślij deklarację pocztą. Błąd: ${status} ${description}${explanation}`;
+  const options = { title: T.information, ok: 'Pokaż informację', no: T.cancel, html: false, style: MessageStyle.STYLE_ERROR };
+  if (await Dialogs.confirm(message, options)) FormActions.showXML(form);
 }

@@ -1,4 +1,3 @@
-import { ask } from '#documents/ask';
 import { deployment } from '#settings/deployment';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -11,11 +10,11 @@ const WHERE_TO_LOOK = `Sprawdzisz to w e-Urzędzie Skarbowym (${deployment.gover
 /** The connection broke off before the answer: the declaration may have been filed or not. */
 export function tellThatUnanswered(title: string): void {
   const message = `Nie dostaliśmy odpowiedzi na wysłanie deklaracji ${title}. Deklaracja mogła już zostać złożona. ${WHERE_TO_LOOK} Jeśli jej tam nie ma, wyślij ją ponownie.`;
-  Dialogs.alert(message, null, HEADER, T.rozumiem, false, STYLE_WARNING);
+  Dialogs.alert(message, { title: HEADER, ok: T.rozumiem, style: STYLE_WARNING });
 }
 
 /** Whether to send a declaration again that may have been filed the last time. */
-export function askToRepeat(): Promise<boolean> {
+export function askToRepeat(): Promise<boolean | null> {
   const message = `Na poprzednią wysyłkę tej deklaracji nie dostaliśmy odpowiedzi, więc mogła już zostać złożona. ${WHERE_TO_LOOK} Czy wysłać ją jeszcze raz?`;
-  return ask(message, { header: HEADER, yes: 'Wyślij jeszcze raz', no: T.cancel, style: STYLE_WARNING });
+  return Dialogs.confirm(message, { title: HEADER, ok: 'Wyślij jeszcze raz', no: T.cancel, style: STYLE_WARNING });
 }

@@ -14,7 +14,7 @@ import { KreatorPrzychodyEmpty } from './KreatorPrzychodyEmpty';
 beforeEach(async () => {
   openDevice();
   vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
-  vi.spyOn(Dialogs, 'alert').mockReturnValue();
+  vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   ZelvoActions.startKreator(null);
   await expect.poll(() => wizard()?.form).toBeTruthy();
 });

@@ -115,7 +115,7 @@ test('Enter in a long text begins a line and submits nothing', async () => {
 });
 
 test('an alert lists the first twenty errors and leads to the first faulty field; all fields are marked', async () => {
-  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const alert = vi.spyOn(Dialogs, 'alert').mockResolvedValue();
   const names = Array.from({ length: 25 }, (_, index) => `p${index}`);
   const fields = names.map((name) => <TextInputField key={name} name={name} label={`Pole <b>${name}`} required />);
   const { form } = mountForm(<BaseForm data={record({ p0: 'x' })}>{fields}</BaseForm>);
@@ -125,19 +125,18 @@ test('an alert lists the first twenty errors and leads to the first faulty field
 
   const [first] = form.validate();
   expect([first.name, first.label, first.msg]).toEqual(['p1', 'Pole <b>p1', T.fieldRequired]);
-  const [message, onOK, header] = alert.mock.calls[0];
-  expect(header).toBe('Znaleziono błędy');
+  const [message, options] = alert.mock.calls[0];
+  expect(options?.title).toBe('Znaleziono błędy');
   const { host } = mount(message);
   const lines = [...host.querySelectorAll('b')].map((element) => element.textContent);
   expect(lines).toHaveLength(20);
   expect(lines[0]).toBe('Pole <b>p1');
   expect(host.textContent).toMatch(new RegExp(`^Pole <b>p1 - ${T.fieldRequired}.*\\.\\.\\.$`));
-  onOK!();
   await expect.poll(() => document.activeElement?.id).toBe(inputs()[1].id);
 });
 
 test('a page adds messages of its own, with and without a field', async () => {
-  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const { form } = mountForm(
     <BaseForm data={record()}>
       <TextInputField name="name" />

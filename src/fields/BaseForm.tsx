@@ -1,5 +1,4 @@
 import { Component, type CSSProperties, Fragment, type KeyboardEvent, type ReactNode } from 'react';
-import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import type { BaseField } from './BaseField';
@@ -172,7 +171,7 @@ export class BaseForm extends Component<BaseFormProps> {
     const first = list.map(fieldOf).find(Boolean);
     // Once the alert has given the focus back.
     const lead = () => setTimeout(() => TabSequence.focusField(first), 10);
-    Dialogs.alert(message, lead, 'Znaleziono błędy', T.ok, false, MessageStyle.STYLE_ERROR);
+    Dialogs.alert(message, { title: 'Znaleziono błędy', style: MessageStyle.STYLE_ERROR }).then(lead);
   }
 
   override render() {

@@ -19,7 +19,7 @@ const error = () => document.querySelector('.errorInfo')!.textContent;
 beforeEach(() => {
   data = Object.assign(new BindableObject(), { kwota: 0 });
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
-  alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
 });
 
 function mountField(field: ReactElement = <CurrencyField name="kwota" />, props: BaseFormProps = {}) {

@@ -38,7 +38,7 @@ test('an office given by name becomes its code', async () => {
 });
 
 test('an office for large companies is taken with a word, and refused by the check', async () => {
-  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   mountField('tylkopit');
   field.onSelect(special);
   expect(alert.mock.calls).toEqual([[T.tylkopitUsInfo]]);

@@ -60,7 +60,7 @@ beforeEach(() => {
 });
 
 test('Next leads on when the form and the page have nothing to say against it', async () => {
-  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const goForward = vi.spyOn(wizard, 'goForward').mockImplementation(() => {});
   let page!: FormPage;
   mount(<FormPage kreator={wizard} ref={(next) => void (page = next ?? page)} />);

@@ -175,21 +175,23 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   }
 
   /** Leads back to the field, or on to the next doubt or the next page. */
-  private _askRemark({ ask, correct, field, id, question }: Remark): void {
+  private async _askRemark({ ask, correct, field, id, question }: Remark): Promise<void> {
     const { asked } = this._contentContext!;
-    const back = () => this.scrollToField(field);
-    const goOn = () => {
-      asked.add(id);
-      this._commitStep();
-    };
+    let goesOn: boolean | null;
     if (ask) {
-      ask(question, goOn, back);
+      goesOn = await ask(question);
     } else if (correct) {
-      Dialogs.confirm(question, goOn, back, T.attention, T.yes, correct, true, MessageStyle.STYLE_ERROR, true, back);
+      goesOn = await Dialogs.confirm(question, { title: T.attention, no: correct, style: MessageStyle.STYLE_ERROR });
     } else {
       asked.add(id);
-      Dialogs.confirm(question, back, goOn, undefined, undefined, undefined, true, undefined, true, back);
+      goesOn = (await Dialogs.confirm(question)) === false;
     }
+    if (!goesOn) {
+      this.scrollToField(field);
+      return;
+    }
+    asked.add(id);
+    this._commitStep();
   }
 
   readonly goForward = (): void => {

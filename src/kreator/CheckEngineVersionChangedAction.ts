@@ -26,14 +26,12 @@ export class CheckEngineVersionChangedAction extends BaseAction<CheckEngineVersi
     });
   }
 
-  private _offerCorrection(message: string): void {
+  private async _offerCorrection(message: string): Promise<void> {
     const { form } = this.action;
-    const correct = () => {
-      history.back();
-      FormActions.returnToList(form);
-      setTimeout(() => AppController.handleAction(new FormActionVO(ActionsTypes.FORM_COPY_CORRECT, form)), 200);
-    };
     const text = `Kliknij "Utwórz korektę", żeby deklaracja mogła zostać przeliczona prawidłowo. ${message}`;
-    Dialogs.confirm(text, correct, null, T.information, 'Utwórz korektę', T.cancel);
+    if (!(await Dialogs.confirm(text, { title: T.information, ok: 'Utwórz korektę', no: T.cancel }))) return;
+    history.back();
+    FormActions.returnToList(form);
+    setTimeout(() => AppController.handleAction(new FormActionVO(ActionsTypes.FORM_COPY_CORRECT, form)), 200);
   }
 }

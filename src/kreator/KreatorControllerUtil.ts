@@ -127,5 +127,5 @@ export class KreatorControllerUtil {
 }
 
 function alert(message: string, header: string = T.information, style: string = MessageStyle.STYLE_INFO): void {
-  Dialogs.alert(message, null, header, T.rozumiem, true, style);
+  Dialogs.alert(message, { title: header, ok: T.rozumiem, html: true, style });
 }

@@ -123,7 +123,7 @@ export class KreatorPageToolbar extends ViewComponent<KreatorPageToolbarProps, {
       // biome-ignore lint/suspicious/noArrayIndexKey: the list is drawn once
       <InlineNotifyItem key={index} content={note} style={{ marginBottom: 15 }} />
     ));
-    Dialogs.notify(list, null, `Informacje o obliczeniach (${notes.length})`, T.ok, false, MessageStyle.STYLE_INFO);
+    Dialogs.notify(list, { title: `Informacje o obliczeniach (${notes.length})`, style: MessageStyle.STYLE_INFO });
   };
 
   private _renderClose(): ReactNode {
@@ -136,22 +136,20 @@ export class KreatorPageToolbar extends ViewComponent<KreatorPageToolbarProps, {
   }
 
   /** Asks what to do with changes that are not stored. */
-  private readonly _close = (): void => {
+  private readonly _close = async (): Promise<void> => {
     const kreator = this.props.kreator!;
     if (kreator.form && !kreator.form.unsaved) {
       kreator.closeWizard();
       return;
     }
-    Dialogs.multipleChoice(
-      'Czy chcesz zamknąć kreator i zapisać deklarację?',
-      () => kreator.saveAndCloseWizard(),
-      () => kreator.closeWizard(),
-      null,
-      T.question,
-      'Zapisz i zamknij',
-      'Zamknij bez zapisu',
-      'Wróć do deklaracji',
-    );
+    const answer = await Dialogs.multipleChoice('Czy chcesz zamknąć kreator i zapisać deklarację?', {
+      title: T.question,
+      ok: 'Zapisz i zamknij',
+      no: 'Zamknij bez zapisu',
+      third: 'Wróć do deklaracji',
+    });
+    if (answer === 'ok') kreator.saveAndCloseWizard();
+    else if (answer === 'no') kreator.closeWizard();
   };
 
   private _renderMenu(kreator: BaseKreatorController): ReactNode {

@@ -160,7 +160,7 @@ export abstract class PitKreatorController extends BaseKreatorController impleme
       console.error('PitKreatorController.start', error);
       // A copy of the return that may be there is kept for the next time.
       ZelvoActions.closeKreator(false);
-      Dialogs.alert(T.connectionErrorFull, null, T.error, T.ok, false, MessageStyle.STYLE_ERROR);
+      Dialogs.alert(T.connectionErrorFull, { title: T.error, style: MessageStyle.STYLE_ERROR });
     }
   }
 

@@ -11,7 +11,7 @@ const WARNING =
 /** Moves the returns off the device, or back onto it, after the setting has changed. */
 export class StoreSiteDataAction extends BaseAction<StoreSiteDataActionVO> {
   override execute(): void {
-    if (this.action.value) Dialogs.alert(WARNING, null, T.information, T.rozumiem, true, MessageStyle.STYLE_WARNING);
+    if (this.action.value) Dialogs.alert(WARNING, { ok: T.rozumiem, html: true, style: MessageStyle.STYLE_WARNING });
     LocalDataService.initMemoryStorage();
     this.applyResult();
   }

@@ -57,7 +57,7 @@ test.each([
   ['a file cut short', '<data type="com.kavel.importer.ImportData"><Profiles'],
   ['another file', '<data type="com.kavel.importer.ImportData"/>'],
 ])('%s is no computed return: the user may try again, and the server is asked anew', async (_name, file) => {
-  const ask = vi.spyOn(Dialogs, 'timeoutAlert').mockImplementation(() => {});
+  const ask = vi.spyOn(Dialogs, 'timeoutAlert').mockReturnValue(new Promise(() => {}));
   let key = '';
   vi.mocked(ZelvoService.zelvoGenerate).mockImplementation((xml, _save, result) => {
     key = answerKey('zelvoGenerate', xml);
@@ -72,8 +72,8 @@ test.each([
 });
 
 test('a refusal is told as what it is: another try would not help', async () => {
-  const [alert, ask] = [vi.spyOn(Dialogs, 'alert'), vi.spyOn(Dialogs, 'timeoutAlert')];
-  for (const dialog of [alert, ask]) dialog.mockImplementation(() => {});
+  const alert = vi.spyOn(Dialogs, 'alert').mockResolvedValue();
+  const ask = vi.spyOn(Dialogs, 'timeoutAlert').mockResolvedValue(false);
   vi.mocked(ZelvoService.zelvoGenerate).mockImplementation((_xml, _save, _result, fault) => {
     fault!(new FaultVO(FaultVO.STATUS_BAD_REQUEST, 'Kwota jest za duża'));
   });
@@ -85,7 +85,7 @@ test('a refusal is told as what it is: another try would not help', async () => 
 });
 
 test('a listener that fails is no fault of the server', async () => {
-  const ask = vi.spyOn(Dialogs, 'timeoutAlert').mockImplementation(() => {});
+  const ask = vi.spyOn(Dialogs, 'timeoutAlert').mockReturnValue(new Promise(() => {}));
   await new Promise<void>((resolve) =>
     ZelvoActions.zelvoGenerate(newReturn(), () => {
       setTimeout(resolve);

@@ -85,7 +85,7 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
   }
 
   private _handleFault(fault: FaultVO): void {
-    const { daneKreatora, editedForm, faultFunction, resultFunction, saveForm, status200 } = this.action;
+    const { faultFunction, status200 } = this.action;
     if (this._isForsaken) return;
     faultFunction?.(fault);
     Stats.trackActionEvent(StatEvents.APP_MANAGER_FETCH_TIMEOUT_ERROR, StatActionNames.ZELVO_GENERATE);
@@ -95,27 +95,28 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
     // What was refused once is refused again: something has to be corrected first.
     if (fault.status === FaultVO.STATUS_BAD_REQUEST) {
       const message = `Nie możemy obliczyć podatku. ${fault.errorMessage}`;
-      Dialogs.alert(message, null, T.error, T.ok, false, MessageStyle.STYLE_ERROR);
+      Dialogs.alert(message, { title: T.error, style: MessageStyle.STYLE_ERROR });
       return;
     }
-    const onClose = (retry: boolean) => {
-      if (!retry) {
-        ZelvoControllerState.kreator?.saveAndCloseWizard();
-        return;
-      }
-      if (this._wizard) this._wizard.workingHard = true;
-      ZelvoActions.zelvoGenerate(daneKreatora, resultFunction!, editedForm, saveForm, faultFunction, status200);
-    };
-    Dialogs.timeoutAlert(
-      `${T.serverTemporaryUnavailable} ${T.zelvoGenerateError}`,
-      30,
-      T.connectionTempError,
-      T.tryAgain,
-      'Zapisz na później',
-      onClose,
-      MessageStyle.STYLE_ERROR,
-      2,
-    );
+    this._askToRetry();
+  }
+
+  private async _askToRetry(): Promise<void> {
+    const { daneKreatora, editedForm, faultFunction, resultFunction, saveForm, status200 } = this.action;
+    const retry = await Dialogs.timeoutAlert(`${T.serverTemporaryUnavailable} ${T.zelvoGenerateError}`, {
+      timeout: 30,
+      title: T.connectionTempError,
+      ok: T.tryAgain,
+      no: 'Zapisz na później',
+      style: MessageStyle.STYLE_ERROR,
+      timeoutType: 2,
+    });
+    if (!retry) {
+      ZelvoControllerState.kreator?.saveAndCloseWizard();
+      return;
+    }
+    if (this._wizard) this._wizard.workingHard = true;
+    ZelvoActions.zelvoGenerate(daneKreatora, resultFunction!, editedForm, saveForm, faultFunction, status200);
   }
 
   /** The wizard was closed while it waited: what the user discarded must not be stored after all. */

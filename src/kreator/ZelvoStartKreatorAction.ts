@@ -45,8 +45,10 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
     return String(form?.extraData?.Rok || asked || Config.AKTUALNY_ROK);
   }
 
-  private _refuse({ message }: FaultVO): void {
-    Dialogs.alert(message, () => FormActions.returnToList(this.action.form));
+  private async _refuse({ message }: FaultVO): Promise<void> {
+    const { form } = this.action;
+    await Dialogs.alert(message);
+    FormActions.returnToList(form);
   }
 }
 

@@ -46,7 +46,7 @@ test.each([
   ['so is a return that was never stored', null, 1, 0],
 ])('%s', (_name, form, asked, closed) => {
   vi.spyOn(Config, 'isTablet').mockReturnValue(true);
-  const ask = vi.spyOn(Dialogs, 'multipleChoice').mockImplementation(() => {});
+  const ask = vi.spyOn(Dialogs, 'multipleChoice').mockReturnValue(new Promise(() => {}));
   const close = vi.spyOn(wizard, 'closeWizard');
   wizard.form = form as never;
   mount(<KreatorPageToolbar kreator={wizard} />);
@@ -56,7 +56,7 @@ test.each([
 
 test('on a phone changes are asked about, too', async () => {
   vi.spyOn(Config, 'isTablet').mockReturnValue(false);
-  const ask = vi.spyOn(Dialogs, 'multipleChoice').mockImplementation(() => {});
+  const ask = vi.spyOn(Dialogs, 'multipleChoice').mockReturnValue(new Promise(() => {}));
   mount(<PopupManager />);
   mount(<KreatorPageToolbar kreator={wizard} />);
   document.querySelector<HTMLElement>('.MenuButton [role=button]')!.click();

@@ -45,18 +45,17 @@ export function editEntry<T extends Entry>(
 }
 
 /** Removes an entry after a question. */
-export function removeEntry<T extends Entry>(
+export async function removeEntry<T extends Entry>(
   kreator: PitKreatorController,
   list: EntryList<T>,
   entry: T,
   question: string,
   after: (() => void) | null = null,
-): void {
-  Dialogs.confirm(question, () => {
-    list.items.removeItem(entry, false);
-    settle(kreator, list);
-    after?.();
-  });
+): Promise<void> {
+  if (!(await Dialogs.confirm(question))) return;
+  list.items.removeItem(entry, false);
+  settle(kreator, list);
+  after?.();
 }
 
 export function appendEntry<T extends Entry>(items: SimpleCollection<T>, entry: T): void {

@@ -40,27 +40,25 @@ export function openIncome(kreator: PitKreatorController, person: Osoba, income:
   });
 }
 
-export function removeIncome(kreator: PitKreatorController, person: Osoba, income: DanePrzychody): void {
+export async function removeIncome(kreator: PitKreatorController, person: Osoba, income: DanePrzychody): Promise<void> {
   if (isBusy(kreator)) return;
-  Dialogs.confirm(`Czy na pewno usunąć dane podanych przychodów ${genitive(person)}?`, () => {
-    const { dane } = kreator;
-    dane.przychodyOsoby(person).removeItem(income, false);
-    takeOutOfReturn(dane, income);
-    kreator.recount();
-  });
+  if (!(await Dialogs.confirm(`Czy na pewno usunąć dane podanych przychodów ${genitive(person)}?`))) return;
+  const { dane } = kreator;
+  dane.przychodyOsoby(person).removeItem(income, false);
+  takeOutOfReturn(dane, income);
+  kreator.recount();
 }
 
 /** Gives an income to the other person. */
-export function moveIncome(kreator: PitKreatorController, person: Osoba, income: DanePrzychody): void {
+export async function moveIncome(kreator: PitKreatorController, person: Osoba, income: DanePrzychody): Promise<void> {
   if (isBusy(kreator)) return;
   const other = otherPerson(person);
   const question = `Czy na pewno przenieść dane wybranych przychodów ${genitive(person)} do danych przychodów ${genitive(other)}?`;
-  Dialogs.confirm(question, () => {
-    const target = kreator.dane.przychodyOsoby(other);
-    kreator.dane.przychodyOsoby(person).removeItem(income, false);
-    if (!target.source.some(({ id }) => id === income.id)) target.addItem(income, false);
-    kreator.recount();
-  });
+  if (!(await Dialogs.confirm(question))) return;
+  const target = kreator.dane.przychodyOsoby(other);
+  kreator.dane.przychodyOsoby(person).removeItem(income, false);
+  if (!target.source.some(({ id }) => id === income.id)) target.addItem(income, false);
+  kreator.recount();
 }
 
 /** Opens the next of the PIT-11 forms that the person said to have. */

@@ -3,7 +3,6 @@ import { countsAny, kindsWith } from '#pit/incomeKinds';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
-import { MessageStyle } from '#ui/MessageStyle';
 import { ValidationUtil } from '#util/ValidationUtil';
 import type { Zelvo2022KreatorController } from './Zelvo2022KreatorController';
 
@@ -23,7 +22,7 @@ export function checkNIP(kreator: Zelvo2022KreatorController): void {
     } else if (!(person === 'podatnik' ? dane.brakDanych : dane.brakDanychMalz) && !kreator.askedForNIP.has(person)) {
       // One question at a time: the user may go on moving before he answers.
       kreator.askedForNIP.add(person);
-      inform(`Należy uzupełnić identyfikator NIP ${whose}.`, () => {
+      inform(`Należy uzupełnić identyfikator NIP ${whose}.`).then(() => {
         kreator.askedForNIP.delete(person);
         data.czyPESEL = BY_NIP;
         kreator.goToStepUrl(`dane/${person}`);
@@ -37,6 +36,6 @@ function needsNIP(dane: DaneKreatora, person: Osoba): boolean {
   return countsAny(dane.sumyOsoby(person), KNOWN_BY_NIP) || Boolean(isPitTP);
 }
 
-function inform(message: string, onOK: (() => void) | null = null): void {
-  Dialogs.alert(message, onOK, T.information, T.rozumiem, true, MessageStyle.STYLE_INFO);
+function inform(message: string): Promise<void> {
+  return Dialogs.alert(message, { ok: T.rozumiem, html: true });
 }

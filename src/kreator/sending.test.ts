@@ -23,7 +23,7 @@ test.each<[string, object, string | null]>([
   ['the organisation’s number is wrong', { opp: '123456789', przekaz_opp: true, opp_kwota: 5 }, 'numer krs jest nieprawidłowy'],
   ['a wrong number gets no money', { opp: '123456789', przekaz_opp: true, opp_kwota: 0 }, null],
 ])('before sending: %s', (_name, members, expected) => {
-  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const dane = Object.assign(new DaneKreatora('2023', 1, true), members);
   Object.assign(dane.podatnikDane, { Rachunek: '11', PosiadaczRachunku: '' });
   expect(validate(dane)).toBe(!expected);

@@ -69,7 +69,7 @@ function refuse(kreator: PitKreatorController, reason: string): void {
 /** Whether a return has all that a sending needs; tells the user what is missing. */
 export function validate(dane: DaneKreatora): boolean {
   const error = findError(dane);
-  if (error) Dialogs.alert(error, null, T.error, T.ok, false, MessageStyle.STYLE_ERROR);
+  if (error) Dialogs.alert(error, { title: T.error, style: MessageStyle.STYLE_ERROR });
   return !error;
 }
 

@@ -155,7 +155,8 @@ test('a return that was never computed opens at its summary when it was left the
 });
 
 test('a computation that fails can be tried again, and leads on when the server is back', async () => {
-  const ask = vi.spyOn(Dialogs, 'timeoutAlert').mockImplementation(() => {});
+  let answer!: (again: boolean) => void;
+  const ask = vi.spyOn(Dialogs, 'timeoutAlert').mockReturnValue(new Promise((resolve) => (answer = resolve)));
   await start(null);
   await goTo('dane/podatnik');
   server.isDown = true;
@@ -165,9 +166,8 @@ test('a computation that fails can be tried again, and leads on when the server 
   expect(document.body.textContent).not.toContain('Przychody');
 
   server.isDown = false;
-  const answer = ask.mock.calls[0][5]!;
   answer(true);
-  expect(wizard().workingHard).toBe(true);
+  await expect.poll(() => wizard().workingHard).toBe(true);
   await idle();
   expect(step()).toBe('przychody/podatnik/podsumowanie');
 });
@@ -214,7 +214,7 @@ describe('a stored return', () => {
   });
 
   test('that is no longer there is not opened', async () => {
-    const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+    const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
     localStorage.clear();
     ZelvoActions.startKreator(stored());
     expect(alert).toHaveBeenCalledOnce();
@@ -235,7 +235,7 @@ test('a wizard that was closed while it waited stores nothing any more', async (
 });
 
 test('only incomes of one declaration go together', async () => {
-  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   await start(null);
   await enter(() => wizard().przychodyAdd('podatnik'), 60000, 'Zapisz');
   wizard().przychodyAdd('podatnik', 'DNajemPIT28');
@@ -260,7 +260,7 @@ test('the PIT-11 forms that a person said to have follow one another until one i
 });
 
 test('the last minors’ income takes its amounts out of the return, one of two does not', async () => {
-  vi.spyOn(Dialogs, 'confirm').mockImplementation((_message, onYes) => onYes?.());
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
   await start(null);
   const { dane } = wizard();
   dane.sposobOpodatowania = 2;
@@ -279,7 +279,7 @@ test('the last minors’ income takes its amounts out of the return, one of two 
 });
 
 test('without the first child the others move up', async () => {
-  vi.spyOn(Dialogs, 'confirm').mockImplementation((_message, onYes) => onYes?.());
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
   await start(null);
   const { dane } = wizard();
   for (let index = 0; index < 3; index++) {
@@ -288,12 +288,13 @@ test('without the first child the others move up', async () => {
   }
   const after = vi.fn();
   wizard().ulgaDzieciRemoveDziecko(dane.dzieci.source[0], after);
+  await expect.poll(() => after.mock.calls.length).toBe(1);
   expect(dane.dzieci.map(({ podatnik_kwota }) => podatnik_kwota)).toEqual([1112.04, 1112.04]);
-  expect(after).toHaveBeenCalledOnce();
 });
 
 test('a person with a business is asked for the NIP once, or known by the one that is there', async () => {
-  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  let answer!: () => void;
+  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise((resolve) => (answer = resolve)));
   await start(null);
   const { dane } = wizard();
   Object.assign(dane.podatnikDane, { czyPESEL: 2, NIP: '' });
@@ -301,8 +302,8 @@ test('a person with a business is asked for the NIP once, or known by the one th
   wizard().checkIsNIPRequired();
   wizard().checkIsNIPRequired();
   expect(alert.mock.calls.map(([text]) => text)).toEqual(['Należy uzupełnić identyfikator NIP podatnika.']);
-  alert.mock.calls[0][1]!();
-  expect([dane.podatnikDane.czyPESEL, step()]).toEqual([1, 'dane/podatnik']);
+  answer();
+  await expect.poll(() => [dane.podatnikDane.czyPESEL, step()]).toEqual([1, 'dane/podatnik']);
 
   Object.assign(dane.podatnikDane, { czyPESEL: 2, NIP: '5260250274' });
   wizard().checkIsNIPRequired();

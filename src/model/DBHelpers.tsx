@@ -208,7 +208,7 @@ function tellWhetherKept(id: string): void {
   });
   if (!isKept && isLastCopyKept) {
     const text = 'W pamięci przeglądarki nie ma miejsca na kopię tej deklaracji. Zapisz ją, zanim zamkniesz stronę.';
-    Dialogs.showNotify(text, MessageStyle.STYLE_WARNING);
+    Dialogs.showNotify(text, { style: MessageStyle.STYLE_WARNING });
   }
   isLastCopyKept = isKept;
 }

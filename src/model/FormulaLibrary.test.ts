@@ -95,8 +95,8 @@ test('functions that formulas hand over run with the form as their own', () => {
   };
   expect(fields.call(self, 1)).toEqual([fields, 1]);
   expect(fields.convert(self)(2)).toEqual([fields, 2]);
-  const confirm = vi.spyOn(Dialogs, 'confirm').mockImplementation(() => {});
+  const confirm = vi.spyOn(Dialogs, 'confirm').mockReturnValue(new Promise(() => {}));
   vi.spyOn(console, 'error').mockImplementation(() => {});
   fields.Dialog_show('Czy?', null, null, 'Tak', 'Nie', 'Anuluj');
-  expect(confirm).toHaveBeenCalledWith('Czy?', null, null, 'Pytanie', 'Tak', 'Nie', false);
+  expect(confirm).toHaveBeenCalledWith('Czy?', { title: 'Pytanie', ok: 'Tak', no: 'Nie', html: false });
 });

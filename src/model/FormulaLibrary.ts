@@ -287,11 +287,11 @@ export abstract class FormulaLibrary extends BindableObject {
   // Dialogs and pages
 
   Dialog_showAlert(text: string, title = 'Informacja'): void {
-    Dialogs.alert(text, null, title, 'OK', true);
+    Dialogs.alert(text, { title, html: true });
   }
 
   showAlert(text: string, title = 'Informacja'): void {
-    Dialogs.alert(text, null, title);
+    Dialogs.alert(text, { title });
   }
 
   /** A question with two answers; the third one of the desktop program is not asked for here. */
@@ -307,7 +307,7 @@ export abstract class FormulaLibrary extends BindableObject {
     title = 'Pytanie',
   ): void {
     if (cancelLabel || onCancel) console.error("Dialog_show brak obsługi buttona 'cancel'");
-    Dialogs.confirm(text, onYes, onNo, title, yes, no, html);
+    Dialogs.confirm(text, { title, ok: yes, no, html }).then((agreed) => (agreed ? onYes : onNo)?.());
   }
 
   Utils_goToUrl(url: string, target = '_blank'): void {

@@ -76,6 +76,6 @@ export class ImportMultipleFilesOperation extends Operation<void> {
       outcomes.flatMap(({ warnings }) => warnings),
     );
     if (!lines.length) lines.push('Brak danych do zaimportowania');
-    Dialogs.alert(lines.join('<br>'), null, T.information, T.ok, true);
+    Dialogs.alert(lines.join('<br>'), { html: true });
   }
 }

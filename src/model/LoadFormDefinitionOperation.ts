@@ -73,11 +73,9 @@ function unpack(archive: ArrayBuffer): PackageFiles {
 }
 
 /** People who write definitions can try a wizard out before it is packed. */
-function askForWizard(): Promise<string> {
-  if (!Config.DEBUG || !location.href.includes('edytorxmlsecure')) return Promise.resolve('');
-  return new Promise((resolve) => {
-    Dialogs.prompt('Wklej XML', resolve, undefined, undefined, undefined, undefined, true, () => resolve(''));
-  });
+async function askForWizard(): Promise<string> {
+  if (!Config.DEBUG || !location.href.includes('edytorxmlsecure')) return '';
+  return (await Dialogs.prompt('Wklej XML')) ?? '';
 }
 
 /** The text of a document, deciphered if need be. */

@@ -41,7 +41,7 @@ beforeEach(() => {
   Reflect.deleteProperty(BriskoCollections, '_instance');
   vi.stubGlobal('defDruki', [{ id: '5', symbol: 'PIT-37 (30)' }]);
   told = [];
-  vi.spyOn(Dialogs, 'alert').mockImplementation((text) => void told.push(String(text).replace(/<\/?span[^>]*>/g, '')));
+  vi.spyOn(Dialogs, 'alert').mockImplementation(async (text) => void told.push(String(text).replace(/<\/?span[^>]*>/g, '')));
   vi.spyOn(Dialogs, 'waitShow').mockImplementation(() => {});
   vi.spyOn(Dialogs, 'waitHide').mockImplementation(() => {});
   vi.spyOn(ActionCommands, 'handleAppError').mockImplementation((text) => void told.push(text));

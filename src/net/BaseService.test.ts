@@ -22,9 +22,9 @@ beforeEach(() => {
   Config.CLIENT_ID = 'C-1';
   answers = [];
   alerts.length = 0;
-  ports.timeoutAlert = (message, _timeout, _header, _yes, _no, onClose) => {
+  ports.timeoutAlert = async (message) => {
     alerts.push(message);
-    onClose(answers.shift() ?? false);
+    return answers.shift() ?? false;
   };
   ports.showNotify = vi.fn();
   ports.handleServiceFault = vi.fn();
@@ -153,11 +153,10 @@ test('who tells the user', async () => {
   BaseService.load('/y', result, fault, null, 'json', null, false, null, false, null, 0, 0, null, false, null, false, true, true);
   BaseService.load('/z', result, null);
   await pass();
-  expect(ports.showNotify).toHaveBeenCalledExactlyOnceWith(
-    'Błąd odpowiedzi serwera: Nieznany błąd komunikacji z serwerem',
-    'error',
-    5000,
-  );
+  expect(ports.showNotify).toHaveBeenCalledExactlyOnceWith('Błąd odpowiedzi serwera: Nieznany błąd komunikacji z serwerem', {
+    style: 'error',
+    time: 5000,
+  });
   expect(ports.handleServiceFault).toHaveBeenCalledOnce();
 });
 

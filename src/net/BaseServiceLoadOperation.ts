@@ -288,7 +288,7 @@ export class BaseServiceLoadOperation extends Operation {
     }
     const silent =
       this.showFaultDialog || this._silentFail || [HttpStatuses.UNAUTHORIZED, HttpStatuses.NOT_FOUND].includes(status);
-    if (!silent) ports.showNotify(`Błąd odpowiedzi serwera: ${message}`, 'error', 5000);
+    if (!silent) ports.showNotify(`Błąd odpowiedzi serwera: ${message}`, { style: 'error', time: 5000 });
     this.applyFault(fault);
   }
 
@@ -304,17 +304,18 @@ export class BaseServiceLoadOperation extends Operation {
       this.applyFault(fault);
       return;
     }
-    const onClose = (again: boolean) => {
-      if (again) {
-        this.execute();
-        return;
-      }
-      this.showFaultDialog = false;
-      this.applyFault(fault);
-    };
+    this._askToRetry(fault);
+  }
+
+  private async _askToRetry(fault: FaultVO): Promise<void> {
+    const question = { title: T.connectionTempError, ok: T.tryAgain, no: T.cancel, style: 'error', timeout: 30, timeoutType: 2 };
     // Before the first page is shown nobody could answer.
-    if (!Config.APP_SHOWN) onClose(false);
-    else ports.timeoutAlert(fault.errorMessage, 30, T.connectionTempError, T.tryAgain, T.cancel, onClose, 'error', 2);
+    if (Config.APP_SHOWN && (await ports.timeoutAlert(fault.errorMessage, question))) {
+      this.execute();
+      return;
+    }
+    this.showFaultDialog = false;
+    this.applyFault(fault);
   }
 
   private _answerMessage(status: number): string {

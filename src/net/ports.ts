@@ -1,5 +1,14 @@
 import type { FaultVO } from '#lib/FaultVO';
 
+interface RetryQuestion {
+  title: string;
+  ok: string;
+  no: string;
+  style: string;
+  timeout: number;
+  timeoutType: number;
+}
+
 /** What requests need of the screen and of the phone; the application fills it in. Until then nobody is there to answer. */
 export const ports = {
   waitShow(_message: string | string[]): void {},
@@ -9,19 +18,10 @@ export const ports = {
     return false;
   },
   /** Asks whether to try again; the confirming button wakes after `timeout` seconds. */
-  timeoutAlert(
-    _message: string,
-    _timeout: number,
-    _header: string,
-    _yes: string,
-    _no: string,
-    onClose: (again: boolean) => void,
-    _style: string,
-    _timeoutType: number,
-  ): void {
-    onClose(false);
+  timeoutAlert(_message: string, _options: RetryQuestion): Promise<boolean> {
+    return Promise.resolve(false);
   },
-  showNotify(_message: string, _style: string, _time: number): void {},
+  showNotify(_message: string, _options: { style: string; time: number }): void {},
   /** The application's own notice of a failed service. */
   handleServiceFault(_fault: FaultVO): void {},
   /** Reads a file of the phone application's package. */

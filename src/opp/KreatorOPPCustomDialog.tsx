@@ -59,5 +59,5 @@ export class KreatorOPPCustomDialog extends Dialog {
 }
 
 function refuse(message: string, header: string): void {
-  Dialogs.alert(message, null, header, T.rozumiem, true, MessageStyle.STYLE_ERROR);
+  Dialogs.alert(message, { title: header, ok: T.rozumiem, html: true, style: MessageStyle.STYLE_ERROR });
 }

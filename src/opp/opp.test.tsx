@@ -89,22 +89,19 @@ test("last year's organisation comes with its purpose, and goes again", async ()
 
 test('a month after the season giving needs a second thought and a new computation', async () => {
   vi.setSystemTime('2024-06-01T00:00:00.001+02:00');
-  const confirm = vi.spyOn(Dialogs, 'confirm').mockImplementation(() => {});
+  const confirm = vi.spyOn(Dialogs, 'confirm');
   const dane = await open({ opp: NUMBERS.A });
   const recount = vi.spyOn(wizard(), 'obliczAutomatycznie').mockImplementation(() => {});
   expect(dane.przekaz_opp).toBe(false);
-  for (const [position, given] of [
-    [2, false],
-    [1, true],
-  ]) {
+  for (const given of [false, true]) {
+    confirm.mockResolvedValueOnce(given);
     await userEvent.click(page.getByText('Nie chcę przekazywać'));
-    (confirm.mock.lastCall![position as 1 | 2] as () => void)();
-    expect([dane.przekaz_opp, recount.mock.calls.length]).toEqual([given, Number(given)]);
+    await expect.poll(() => [dane.przekaz_opp, recount.mock.calls.length]).toEqual([given, Number(given)]);
   }
 });
 
 test('a typed KRS number is completed and checked before it counts', async () => {
-  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const check = vi.spyOn(ZelvoService, 'zelvoCheckOPP');
   const dane = await open({ opp: NUMBERS.A });
   await press('Zmień OPP');

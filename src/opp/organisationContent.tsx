@@ -151,13 +151,13 @@ function Changes({ choice, isChangeable }: { choice: OppChoice; isChangeable: bo
 }
 
 /** A month after the season the tax office no longer passes anything on. */
-function askWhetherToGive(page: Page): void {
+async function askWhetherToGive(page: Page): Promise<void> {
   const { dane, kreator } = page;
-  const onYes = () => kreator.obliczAutomatycznie(() => page.refresh());
-  const onNo = () => {
-    dane.przekaz_opp = false;
-    dane.notifyChange('przekaz_opp');
-    page.refresh();
-  };
-  Dialogs.confirm(T.oppJuzMaj, onYes, onNo, T.information);
+  if (await Dialogs.confirm(T.oppJuzMaj, { title: T.information })) {
+    kreator.obliczAutomatycznie(() => page.refresh());
+    return;
+  }
+  dane.przekaz_opp = false;
+  dane.notifyChange('przekaz_opp');
+  page.refresh();
 }

@@ -48,7 +48,7 @@ test('a copy that failed is not called done', async () => {
   await ZelvoUtils.copyToClipboard('a');
   expect(notify.mock.calls).toEqual([
     ['Tekst został skopiowany do schowka'],
-    [expect.stringContaining('Nie udało się'), 'error'],
+    [expect.stringContaining('Nie udało się'), { style: 'error' }],
   ]);
 });
 

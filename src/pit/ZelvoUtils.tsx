@@ -84,7 +84,7 @@ export class ZelvoUtils {
   /** Copies a text and tells how it went. */
   static async copyToClipboard(text: string): Promise<void> {
     if (await BrowserUtil.copyToClipboard(text)) Dialogs.showNotify('Tekst został skopiowany do schowka');
-    else Dialogs.showNotify('Nie udało się skopiować tekstu do schowka', MessageStyle.STYLE_ERROR);
+    else Dialogs.showNotify('Nie udało się skopiować tekstu do schowka', { style: MessageStyle.STYLE_ERROR });
   }
 
   /** Hands over what in an official declaration does not belong to the return. */

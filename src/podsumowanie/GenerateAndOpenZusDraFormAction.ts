@@ -17,7 +17,7 @@ export class GenerateAndOpenZusDraFormAction extends BaseAction<GenerateAndOpenZ
     const formDef = form.temp_formDef;
     if (!formDef?.symbol) {
       const message = 'Nie udało się wygenerować formularza DRA';
-      Dialogs.alert(message, null, T.error, T.ok, false, MessageStyle.STYLE_ERROR);
+      Dialogs.alert(message, { title: T.error, style: MessageStyle.STYLE_ERROR });
       this.applyFault(new FaultVO(0, message));
       return;
     }

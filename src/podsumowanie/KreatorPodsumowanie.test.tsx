@@ -14,7 +14,6 @@ import { mount } from '../testing/mount';
 import { KreatorPodsumowanie } from './KreatorPodsumowanie';
 
 let server: ReturnType<typeof openDevice>['server'];
-const confirm = vi.fn();
 
 /** The summary of a new return, which the wizard has open. */
 async function openSummary(prepare: (kreator: ReturnType<typeof wizard>) => void = () => {}) {
@@ -31,30 +30,27 @@ async function openSummary(prepare: (kreator: ReturnType<typeof wizard>) => void
 
 beforeEach(() => {
   ({ server } = openDevice());
-  vi.spyOn(Dialogs, 'confirm').mockImplementation(confirm);
-  confirm.mockReset();
+  vi.spyOn(Dialogs, 'confirm').mockReturnValue(new Promise(() => {}));
 });
 
-test('after the season a return may become a correction, which then stands in the declaration', async () => {
-  vi.setSystemTime('2024-05-02T12:00:00+02:00');
-  const { kreator, redraw } = await openSummary();
-  await expect.poll(() => confirm.mock.calls.length).toBe(1);
-  const [, onYes, onNo] = confirm.mock.calls[0];
-  const computed = server.requests.length;
-  onNo();
-  expect([kreator.dane.CelZlozenia, server.requests.length]).toEqual([1, computed]);
-  // The frame draws its page whenever the menu opens.
-  redraw();
-  await new Promise((resolve) => setTimeout(resolve, 20));
-  expect(confirm).toHaveBeenCalledOnce();
-
-  onYes();
-  await expect.poll(() => server.requests.length).toBe(computed + 1);
-  expect(Number(server.requests.at(-1)!.CelZlozenia)).toBe(2);
-});
+test.each([false, true])(
+  'after the season a return may become a correction, which then stands in the declaration: %s',
+  async (agreed) => {
+    vi.setSystemTime('2024-05-02T12:00:00+02:00');
+    const confirm = vi.mocked(Dialogs.confirm).mockResolvedValue(agreed);
+    const { kreator, redraw } = await openSummary();
+    await expect.poll(() => confirm.mock.calls.length).toBe(1);
+    await expect.poll(() => Number(kreator.dane.CelZlozenia)).toBe(agreed ? 2 : 1);
+    if (agreed) await expect.poll(() => Number(server.requests.at(-1)?.CelZlozenia)).toBe(2);
+    // The frame draws its page whenever the menu opens.
+    redraw();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(confirm).toHaveBeenCalledOnce();
+  },
+);
 
 test('a return that cannot be sent stays on the summary and says why', async () => {
-  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const wait = vi.spyOn(FormActions, 'edeklShowWaitMailDialog').mockImplementation(() => {});
   const { kreator, summary } = await openSummary(({ dane }) => {
     dane.sposobOpodatowania = 2;

@@ -82,9 +82,8 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
     return KreatorUtil.czyKoniecWypelniania(dane.Rok!) && Number(dane.CelZlozenia) === 1 && isSettled;
   }
 
-  private _askForCorrection(): void {
-    const answer = (isCorrection: boolean) => () => this.celKorekta(isCorrection);
-    Dialogs.confirm(T.korektaTEP, answer(true), answer(false), 'Uwaga!', 'Tak, zmień', T.no);
+  private async _askForCorrection(): Promise<void> {
+    this.celKorekta(Boolean(await Dialogs.confirm(T.korektaTEP, { title: 'Uwaga!', ok: 'Tak, zmień' })));
   }
 
   /** Makes the return a correction, or an ordinary one. */
@@ -128,11 +127,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
     if (dane.rozliczenieZMalzonkiem() && podatnikDane.NIP === NO_NIP && malzonekDane?.NIP === NO_NIP) {
       Dialogs.alert(
         'Wysyłka elektroniczna nie jest dostępna jeśli oboje małżonkowie mają NIP 9999999999. Wydrukuj deklarację i dostarcz ją osobiście do urzędu.',
-        null,
-        T.error,
-        T.ok,
-        true,
-        MessageStyle.STYLE_ERROR,
+        { title: T.error, html: true, style: MessageStyle.STYLE_ERROR },
       );
       return;
     }

@@ -50,12 +50,11 @@ export class SubscribeNewsletterDialog extends Dialog<{ formId: string }> {
     const answer = await this._join();
     if (!answer) return;
     if (answer === 'OK') {
-      Dialogs.showNotify(
-        'Dodano Twój adres e-mail do listy, powiadomimy Cię jak ta funkcja zostanie udostępniona',
-        MessageStyle.STYLE_MESSAGE,
-      );
+      Dialogs.showNotify('Dodano Twój adres e-mail do listy, powiadomimy Cię jak ta funkcja zostanie udostępniona', {
+        style: MessageStyle.STYLE_MESSAGE,
+      });
     } else {
-      Dialogs.showNotify(answer, MessageStyle.STYLE_ERROR);
+      Dialogs.showNotify(answer, { style: MessageStyle.STYLE_ERROR });
     }
     this.close();
   };

@@ -23,9 +23,9 @@ export function ZusDraButtons({ kreator }: { kreator: PitWizard }) {
   const wygenerujDra = (person: Osoba) => {
     kreator.saveAndCloseWizard(() => ZelvoActions.generateAndOpenZusDraForm(dane, person));
   };
-  const showRenderedPopupInfo = (person: Osoba) => {
+  const showRenderedPopupInfo = async (person: Osoba) => {
     const message = <InfoMessageDRA daneKreatora={dane} type={person} />;
-    Dialogs.confirm(message, () => wygenerujDra(person), null, T.information, 'Generuj ZUS DRA', T.cancel, false);
+    if (await Dialogs.confirm(message, { title: T.information, ok: 'Generuj ZUS DRA', no: T.cancel })) wygenerujDra(person);
   };
   return (
     <div className="zusDraButtons">

@@ -56,7 +56,7 @@ function withoutIncomes(page: Page): Remark {
   return {
     id: 'without incomes',
     question: format(T.kreatorBezPrzychodow, genitive(page)),
-    ask: (question, goOn) => Dialogs.confirm(question, goOn, null, T.question, T.yes, T.no, false, undefined, false),
+    ask: (question) => Dialogs.confirm(question, { html: false, cancelable: false }),
   };
 }
 

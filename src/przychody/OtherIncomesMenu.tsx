@@ -20,11 +20,11 @@ interface OtherIncomesMenuProps {
 /** The rarer kinds of income; one group is open at a time. */
 export function OtherIncomesMenu({ dane, onChoose, type }: OtherIncomesMenuProps) {
   const [open, setOpen] = useState('');
-  const choose = (kind: string) => {
+  const choose = async (kind: string) => {
     if (kind === TYP_PIT_DNajem && dane.Rok! >= '2023') {
       const question =
         'Od roku 2023 rozliczenie najmu jest możliwe tylko na deklaracji PIT-28. Czy chcesz wystawić teraz PIT-28?';
-      Dialogs.confirm(question, () => onChoose(TYP_PIT_DNajemPIT28), null, T.information);
+      if (await Dialogs.confirm(question, { title: T.information })) onChoose(TYP_PIT_DNajemPIT28);
     } else if (kind === TYP_PIT_PrzychodyArt45ust3c && dane.hasPrzychod(kind, type)) {
       Dialogs.alert('Można dodać tylko jeden przychód z art. 45 ust. 3c ustawy.');
     } else {

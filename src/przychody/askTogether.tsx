@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { Remark } from '#kreator/content/PageContent';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -19,6 +20,12 @@ export function askTogether(doubts: readonly string[]): Remark[] {
   return [{ id: 'doubts', question, ask }];
 }
 
-const ask: Remark['ask'] = (question, goOn, back) => {
-  Dialogs.confirm(question, back, goOn, T.information, 'Modyfikuj dane', 'Idę dalej', false, undefined, false);
-};
+async function ask(question: ReactNode): Promise<boolean> {
+  const back = await Dialogs.confirm(question, {
+    title: T.information,
+    ok: 'Modyfikuj dane',
+    no: 'Idę dalej',
+    cancelable: false,
+  });
+  return back === false;
+}

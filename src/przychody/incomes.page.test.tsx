@@ -47,7 +47,7 @@ beforeEach(async () => {
 });
 
 test('a PIT-11 of 60 000 zł ends in a refund of 47 zł; what is cancelled later changes nothing', async () => {
-  const ask = vi.spyOn(Dialogs, 'confirm').mockImplementation((_question, _back, goOn) => goOn?.());
+  const ask = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(false);
   await open('PIT-11');
   labelled('1. z jednego stosunku pracy').click();
   type('Przychód (pole 29)', '60000');

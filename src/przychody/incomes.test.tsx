@@ -30,8 +30,8 @@ test.each<[rok: string, group: string, title: string, kinds: string[], told: str
   ['2023', 'Działalność, spółka, najem (PIT-36)', 'Najem', ['DNajemPIT28'], 'Od roku 2023 rozliczenie najmu'],
   ['2023', 'Pozostałe przychody', 'Informacja o dochodach', [], 'Można dodać tylko jeden przychód'],
 ])('%s, %s: %s adds %j', async (rok, group, title, kinds, told) => {
-  const ask = vi.spyOn(Dialogs, 'confirm').mockImplementation((_question, onYes) => onYes?.());
-  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const ask = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const dane = new DaneKreatora(rok, 1, true);
   dane.przychodyPodatnik.push(new DanePrzychody('PrzychodyArt45ust3c'));
   const onChoose = vi.fn();
@@ -41,7 +41,7 @@ test.each<[rok: string, group: string, title: string, kinds: string[], told: str
   entry(group)!.click();
   await expect.poll(() => entry(title)).toBeDefined();
   entry(title)!.click();
-  expect(onChoose.mock.calls.flat()).toEqual(kinds);
+  await expect.poll(() => onChoose.mock.calls.flat()).toEqual(kinds);
   const [message = ''] = [...ask.mock.calls, ...alert.mock.calls].flat();
   expect(String(message).slice(0, told.length || undefined)).toBe(told);
 });

@@ -5,7 +5,7 @@ import { mount } from '../testing/mount';
 import { LoadFromGUSDialog } from './LoadFromGUSDialog';
 
 test('a company is looked up by the chosen number alone; the dialog stays until one is found', async () => {
-  vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const find = vi.spyOn(AppService, 'utilsGUS').mockImplementation(() => {});
   const onClose = vi.fn();
   const { host } = mount(<LoadFromGUSDialog onClose={onClose} />);

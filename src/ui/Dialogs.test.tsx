@@ -35,71 +35,48 @@ beforeEach(() => {
 });
 
 test.each([
-  ['Tak', 'yes'],
-  ['Nie', 'no'],
+  ['Tak', true],
+  ['Nie', false],
 ])('a question answered "%s"', async (button, expected) => {
-  const told = vi.fn();
-  Dialogs.confirm(
-    'Pierwsza\n<b>druga</b>',
-    () => told('yes'),
-    () => told('no'),
-  );
+  const answered = Dialogs.confirm('Pierwsza\n<b>druga</b>');
   await expect.element(box).toHaveAccessibleName('Pytanie');
   expect(box.element().querySelector('b')!.previousElementSibling!.tagName).toBe('BR');
   await answer(button);
   await expect.element(box).not.toBeInTheDocument();
-  expect(told.mock.calls).toEqual([[expected]]);
+  expect(await answered).toBe(expected);
 });
 
-test('a tap beside a question is a cancel, and counts as no where nobody asked for cancels', async () => {
+test('a tap beside a question is no answer', async () => {
   vi.spyOn(Config, 'isMobile').mockReturnValue(true);
-  const told = vi.fn();
-  const tapBeside = async () => {
+  for (const question of [Dialogs.confirm, Dialogs.multipleChoice, Dialogs.prompt]) {
+    const answered = question('?');
     await expect.element(box).toBeInTheDocument();
     document.querySelector<HTMLElement>('.popover-mask')!.click();
+    expect(await answered).toBeNull();
     await expect.element(box).not.toBeInTheDocument();
-  };
-  Dialogs.confirm('?', null, () => told('no'));
-  await tapBeside();
-  Dialogs.confirm(
-    '?',
-    null,
-    () => told('no'),
-    '',
-    'Tak',
-    'Nie',
-    true,
-    'info',
-    true,
-    () => told('cancel'),
-  );
-  await tapBeside();
-  Dialogs.multipleChoice('?', null, () => told('no'));
-  await tapBeside();
-  expect(told.mock.calls).toEqual([['no'], ['cancel']]);
+  }
 });
 
 test('the third answer may open the next question', async () => {
-  const told = vi.fn();
-  Dialogs.multipleChoice('Czy masz dzieci?', told, told, () => Dialogs.alert('Nic nie szkodzi.'));
+  Dialogs.multipleChoice('Czy masz dzieci?').then((given) => {
+    if (given === 'third') Dialogs.alert('Nic nie szkodzi.');
+  });
   await answer('Nie wiem');
   await expect.element(box).toHaveTextContent('Nic nie szkodzi.');
   await answer('OK');
   expect(PopupManager.instance!.numOverlays).toBe(0);
-  expect(told).not.toHaveBeenCalled();
 });
 
 test('a prompt hands over the typed text, also on Enter', async () => {
-  const told = vi.fn();
-  Dialogs.prompt('Podaj nazwę', told);
+  const answered = Dialogs.prompt('Podaj nazwę');
   await userEvent.fill(box.getByRole('textbox'), 'Moja deklaracja');
   await userEvent.keyboard('{Enter}');
   await expect.element(box).not.toBeInTheDocument();
-  expect(told.mock.calls).toEqual([['Moja deklaracja']]);
+  expect(await answered).toBe('Moja deklaracja');
 });
 
 test('markup from outside is drawn without what could act', async () => {
-  Dialogs.alert('<b>Błąd</b><img src=x onerror="alert(1)"><a href="javascript:alert(1)">tu</a>', null, 'Uwaga', 'OK', true);
+  Dialogs.alert('<b>Błąd</b><img src=x onerror="alert(1)"><a href="javascript:alert(1)">tu</a>', { title: 'Uwaga', html: true });
   await expect.element(box).toHaveTextContent('Błądtu');
   expect(box.element().querySelector('.dialog-content > div')!.innerHTML).toBe('<b>Błąd</b><a>tu</a>');
   await answer('OK');
@@ -112,23 +89,26 @@ test.each([
 ])('a count of type %i', async (type, yes, no, reported) => {
   const timers = vi.spyOn(window, 'setInterval');
   const told = vi.fn();
-  Dialogs.timeoutAlert('Ponowić?', 1, 'Pytanie', 'Tak', 'Nie', told, 'message', type);
+  Dialogs.timeoutAlert('Ponowić?', { timeout: 1, timeoutType: type }).then(told);
   await expect.element(box.getByRole('button').first()).toHaveTextContent(yes);
   await expect.element(box.getByRole('button').last()).toHaveTextContent(no);
   const aSecondPasses = timers.mock.calls.find(([, delay]) => delay === 1000)![0] as () => void;
   flushSync(aSecondPasses);
   flushSync(aSecondPasses);
   if (reported === null) {
+    await Promise.resolve();
     expect(told).not.toHaveBeenCalled();
     await answer('Tak');
   }
-  expect(told.mock.calls.map(([commit]) => commit)).toEqual([reported ?? true]);
+  await expect.poll(() => told.mock.calls).toEqual([[reported ?? true]]);
 });
 
 test('there is one wait window, whose text a long task may change', async () => {
   let open: WaitWindow | undefined;
-  Dialogs.waitShow('Wysyłanie', (created) => {
-    open = created;
+  Dialogs.waitShow('Wysyłanie', {
+    onCreate: (created) => {
+      open = created;
+    },
   });
   Dialogs.waitShow('Pobieranie');
   await expect.element(page.getByRole('status')).toHaveTextContent('Wysyłanie');

@@ -1,8 +1,9 @@
 import type { CSSProperties, ReactElement, ReactNode } from 'react';
-import { UIActions } from '#actions/UIActions';
+import { type AlertOptions, type NoticeOptions, UIActions } from '#actions/UIActions';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { S } from '#settings/S';
 import { T } from '#texts/T';
+import { UIDUtil } from '#util/UIDUtil';
 import { AlertDialog } from './AlertDialog';
 import { Button } from './Button';
 import { MessageStyle } from './MessageStyle';
@@ -12,26 +13,58 @@ import { PopupManager } from './PopupManager';
 import { TimeoutDialog } from './TimeoutDialog';
 import { WaitWindow } from './WaitWindow';
 
-const { STYLE_INFO, STYLE_MESSAGE } = MessageStyle;
+const { STYLE_MESSAGE } = MessageStyle;
+
+/** A question's own button may be an element, and it has a second one. */
+export interface QuestionOptions extends Omit<AlertOptions, 'ok'> {
+  /** The confirming button; an empty text means none. */
+  ok?: string | ReactElement;
+  /** The refusing button; an empty text means none. */
+  no?: string;
+  /** On a phone a tap beside the question closes it. */
+  cancelable?: boolean;
+}
+
+export interface PromptOptions extends AlertOptions {
+  cancelable?: boolean;
+}
+
+export interface ChoiceOptions extends QuestionOptions {
+  third?: string;
+}
+
+export interface TimeoutOptions extends QuestionOptions {
+  /** Seconds. */
+  timeout?: number;
+  /** At the end of the count: 0 answers yes, 1 answers no, 2 lets the user confirm. */
+  timeoutType?: number;
+  additionalButtons?: ReactNode[];
+  /** For `timoutAlertHide`. */
+  uid?: string | null;
+}
+
+export interface WaitOptions {
+  /** Gets the window, to change its text while a long task runs. */
+  onCreate?: (window: WaitWindow) => void;
+  icon?: string;
+  iconSize?: number;
+  style?: CSSProperties;
+  cancelable?: boolean;
+  progressBar?: boolean;
+  modal?: boolean;
+}
 
 /**
- * Notices, alerts, questions and the wait window for everybody. Each call returns at once; the answer comes through the
- * callbacks.
+ * Notices, alerts, questions and the wait window for everybody. A question gives the promise of its answer: null when it
+ * is closed without one, and it never fails.
  */
 export class Dialogs {
   /** The overlay of the wait window: there is at most one. */
   static readonly WAIT_UID = 'Dialogs.wait';
 
   /** Shows a notice, during start-up as soon as the application is there. */
-  static showNotify(
-    message: string,
-    style: string = STYLE_INFO,
-    time = 10_000,
-    allowCancel = true,
-    className = '',
-    customContent: ReactNode = null,
-  ): void {
-    UIActions.showNotify(message, style, time, allowCancel, className, customContent);
+  static showNotify(message: string, options?: NoticeOptions): void {
+    UIActions.showNotify(message, options);
   }
 
   /** Shows a notice of the caller's making, who may change and close it later. */
@@ -48,157 +81,100 @@ export class Dialogs {
     AppDispatcher.dispatchEvent(NotifyEvent.about(event, NotifyEvent.CLOSE_NOTIFY));
   }
 
-  /** A message with one button. */
-  static alert(
-    message: ReactNode,
-    onOK: (() => void) | null = null,
-    header: string = T.information,
-    button: string = T.ok,
-    html = false,
-    style: string = STYLE_INFO,
-    className = '',
-  ): void {
-    UIActions.alert(message as string, onOK, header, button, html, style, className);
+  /** A message with one button; ends when it is closed. */
+  static alert(message: ReactNode, options?: AlertOptions): Promise<void> {
+    return UIActions.alert(message, options);
   }
 
   /** `alert` in the style of a message. */
-  static notify(
-    message: ReactNode,
-    onOK: (() => void) | null = null,
-    header: string = T.information,
-    button: string = T.ok,
-    html = false,
-    style: string = STYLE_MESSAGE,
-  ): void {
-    Dialogs.alert(message, onOK, header, button, html, style);
+  static notify(message: ReactNode, options?: AlertOptions): Promise<void> {
+    return Dialogs.alert(message, { style: STYLE_MESSAGE, ...options });
   }
 
-  /** A question with two answers; a cancel counts as no unless `onCancel` is given. */
-  static confirm(
-    message: ReactNode,
-    onYes: (() => void) | null = null,
-    onNo: (() => void) | null = null,
-    header: ReactNode = T.question,
-    yes: string | ReactElement = T.yes,
-    no: string = T.no,
-    html = true,
-    style: string = STYLE_INFO,
-    cancelable = true,
-    onCancel: (() => void) | null = null,
-  ): void {
-    show(
+  /** A question with two answers. */
+  static confirm(message: ReactNode, options: QuestionOptions = {}): Promise<boolean | null> {
+    const { cancelable = true, className, html = true, no = T.no, ok = T.yes, style, title = T.question } = options;
+    return show((answer) => (
       <AlertDialog
-        {...{ cancelable, message, header, html, onCancel }}
-        buttonYES={yes}
+        {...{ cancelable, className, html, message }}
+        header={title}
+        buttonYES={ok}
         buttonNO={no}
         modifier={style}
-        onClose={(commit) => (commit ? onYes : onNo)?.()}
-      />,
-    );
+        onClose={answer}
+        onCancel={() => answer(null)}
+      />
+    ));
   }
 
   /** Asks for a line of text. */
-  static prompt(
-    message: ReactNode,
-    onOK: ((text: string) => void) | null = null,
-    header: ReactNode = T.question,
-    button: string = T.ok,
-    html = false,
-    style: string = STYLE_INFO,
-    cancelable = true,
-    onCancel: (() => void) | null = null,
-  ): void {
-    show(
+  static prompt(message: ReactNode, options: PromptOptions = {}): Promise<string | null> {
+    const { cancelable = true, className, html = false, ok = T.ok, style, title = T.question } = options;
+    return show((answer) => (
       <AlertDialog
-        {...{ cancelable, message, header, html }}
+        {...{ cancelable, className, html, message }}
         prompt
-        buttonYES={button}
+        header={title}
+        buttonYES={ok}
         buttonNO=""
         modifier={style}
-        onClose={onOK && ((commit, text) => (commit ? onOK(text) : onCancel?.()))}
-      />,
-    );
+        onClose={(commit, text) => answer(commit ? text : null)}
+      />
+    ));
   }
 
-  /** A question with three answers; a cancel is none of them. */
-  static multipleChoice(
-    message: ReactNode,
-    onYes: (() => void) | null = null,
-    onNo: (() => void) | null = null,
-    onThird: (() => void) | null = null,
-    header: ReactNode = T.information,
-    yes: string = T.yes,
-    no: string = T.no,
-    third = 'Nie wiem',
-    html = true,
-    style: string = STYLE_INFO,
-    cancelable = true,
-    onCancel: (() => void) | null = null,
-    className: string | null = null,
-  ): void {
-    const answerThird = () => {
-      onThird?.();
-      PopupManager.instance?.removeOverlay(uid);
-    };
-    const thirdButton = (
-      <Button className="buttonLightGrey pre-wrap" modifier="quiet" onClick={answerThird}>
-        {third}
-      </Button>
-    );
-    const uid = show(
-      <AlertDialog
-        {...{ cancelable, message, header, html, className }}
-        buttonYES={yes}
-        buttonNO={no}
-        additionalButtons={[thirdButton]}
-        modifier={style}
-        onClose={(commit) => (commit ? onYes : onNo)?.()}
-        onCancel={() => onCancel?.()}
-      />,
-    );
+  /** A question with three answers: gives the name of the button. */
+  static multipleChoice(message: ReactNode, options: ChoiceOptions = {}): Promise<'ok' | 'no' | 'third' | null> {
+    const { cancelable = true, className, html = true, no = T.no, ok = T.yes, style, third = 'Nie wiem' } = options;
+    const uid = UIDUtil.createUID();
+    return show((answer) => {
+      const answerThird = () => {
+        answer('third');
+        PopupManager.instance?.removeOverlay(uid);
+      };
+      const thirdButton = (
+        <Button className="buttonLightGrey pre-wrap" modifier="quiet" onClick={answerThird}>
+          {third}
+        </Button>
+      );
+      return (
+        <AlertDialog
+          {...{ cancelable, className, html, message }}
+          header={options.title ?? T.information}
+          buttonYES={ok}
+          buttonNO={no}
+          additionalButtons={[thirdButton]}
+          modifier={style}
+          onClose={(commit) => answer(commit ? 'ok' : 'no')}
+          onCancel={() => answer(null)}
+        />
+      );
+    }, uid);
   }
 
-  /** A question that answers by itself after a count of seconds; `timeoutType` as in `TimeoutDialog`. */
-  static timeoutAlert(
-    message: ReactNode,
-    timeout = 10,
-    header: ReactNode = T.question,
-    yes: string = T.yes,
-    no: string = T.no,
-    onClose: ((commit: boolean, data?: any, dialog?: any) => void) | null = null,
-    style: string = STYLE_MESSAGE,
-    timeoutType = 0,
-    additionalButtons: ReactNode[] = [],
-    uid: string | null = null,
-    html = false,
-  ): void {
-    if (!PopupManager.instance) {
-      onClose?.(false);
-      return;
-    }
-    show(
-      <TimeoutDialog
-        {...{ message, timeout, header, timeoutType, additionalButtons, html, onClose }}
-        buttonYES={yes}
-        buttonNO={no}
-        modifier={style}
-      />,
+  /** A question that answers by itself after a count of seconds; no, where nobody can be asked yet. */
+  static timeoutAlert(message: ReactNode, options: TimeoutOptions = {}): Promise<boolean> {
+    if (!PopupManager.instance) return Promise.resolve(false);
+    const { additionalButtons = [], className, html = false, no = T.no, ok = T.yes, style = STYLE_MESSAGE } = options;
+    const { timeout = 10, timeoutType = 0, title = T.question, uid = null } = options;
+    return show(
+      (answer) => (
+        <TimeoutDialog
+          {...{ additionalButtons, className, html, message, timeout, timeoutType }}
+          header={title}
+          buttonYES={ok}
+          buttonNO={no}
+          modifier={style}
+          onClose={answer}
+        />
+      ),
       uid,
     );
   }
 
   /** Shows the wait window; one that is open stays as it is. */
-  static waitShow(
-    message: string | null = 'Wczytywanie...',
-    onCreate: ((window: WaitWindow) => void) | null = null,
-    _messageChangeTime = 3000,
-    icon: string | null = null,
-    iconSize: number = S.iconSize,
-    style: CSSProperties | null = null,
-    cancelable = false,
-    progressBar = false,
-    modal = false,
-  ): void {
+  static waitShow(message = 'Wczytywanie...', options: WaitOptions = {}): void {
+    const { cancelable = false, icon, iconSize = S.iconSize, modal = false, onCreate, progressBar = false, style } = options;
     PopupManager.instance?.addOverlay(
       <WaitWindow {...{ message, onCreate, icon, iconSize, style, progressBar }} />,
       null,
@@ -218,6 +194,12 @@ export class Dialogs {
   }
 }
 
-function show(dialog: ReactElement, uid: string | null = null): string | null {
-  return PopupManager.instance!.addOverlay(dialog, null, uid);
+/** Shows a question; a failure to do so meets the caller, not the promise. */
+function show<Answer>(draw: (answer: (value: Answer) => void) => ReactElement, uid: string | null = null): Promise<Answer> {
+  let answer!: (value: Answer) => void;
+  const answered = new Promise<Answer>((resolve) => {
+    answer = resolve;
+  });
+  PopupManager.instance!.addOverlay(draw(answer), null, uid);
+  return answered;
 }

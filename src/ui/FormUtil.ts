@@ -1,7 +1,6 @@
 import { SimpleCollection } from '#data/SimpleCollection';
 import { FormErrorVO } from '#fields/FormErrorVO';
 import { Config } from '#settings/Config';
-import { T } from '#texts/T';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { ValidationUtil } from '#util/ValidationUtil';
 import { Dialogs } from './Dialogs';
@@ -73,7 +72,11 @@ export class FormUtil {
     );
     if (!show || !lines.length) return;
     if (lines.length > maximum) lines.splice(maximum, lines.length, '...');
-    Dialogs.alert(lines.join("<div className='br' />"), null, 'Znaleziono błędy', T.ok, true, MessageStyle.STYLE_ERROR);
+    Dialogs.alert(lines.join("<div className='br' />"), {
+      title: 'Znaleziono błędy',
+      html: true,
+      style: MessageStyle.STYLE_ERROR,
+    });
   }
 }
 

@@ -56,7 +56,7 @@ test('every control has a name, a role and enough contrast', async () => {
 test.each([
   ['alert', 'Rozumiem', 'ok'],
   ['notify', 'OK', 'ok'],
-  ['confirm', 'Nie', 'no'],
+  ['confirm', 'Nie', 'false'],
   ['prompt', 'OK', ''],
   ['multipleChoice', 'Nie wiem', 'third'],
   ['timeoutAlert', 'Nie', 'false'],
@@ -93,7 +93,7 @@ test('a dialog that cannot be drawn leaves the page standing', async () => {
   await expect.poll(() => PopupManager.instance!.numOverlays).toBe(0);
   await press('confirm');
   await press('Tak');
-  expect(answer()).toBe('yes');
+  expect(answer()).toBe('true');
 });
 
 test('Back closes a popup that stands in the address', async () => {

@@ -171,26 +171,20 @@ export class Gallery extends Component<object, GalleryState> {
 
   private _renderDialogs(): ReactNode {
     const answer = this._answer;
+    const tell = (given: unknown) => this.setState({ answer: String(given) });
     const dialogs: Record<string, (target: Element) => void> = {
-      showNotify: () => Dialogs.showNotify('Zapisano <b>PIT-37</b>', STYLE_MESSAGE),
+      showNotify: () => Dialogs.showNotify('Zapisano <b>PIT-37</b>', { style: STYLE_MESSAGE }),
       showNotify2: () => this._showProgress(),
-      alert: () => Dialogs.alert('Numer NIP jest niepoprawny.', answer('ok'), 'Uwaga', 'Rozumiem', false, STYLE_WARNING),
-      notify: () => Dialogs.notify('Deklaracja została wysłana.', answer('ok')),
-      confirm: () => Dialogs.confirm('Czy usunąć deklarację <b>PIT-37</b>?', answer('yes'), answer('no')),
-      prompt: () => Dialogs.prompt('Nazwa deklaracji', (text) => this.setState({ answer: text })),
-      multipleChoice: () => Dialogs.multipleChoice('Czy masz dzieci?', answer('yes'), answer('no'), answer('third')),
-      timeoutAlert: () =>
-        Dialogs.timeoutAlert(
-          'Serwer nie odpowiada. Ponowić próbę?',
-          10,
-          'Pytanie',
-          'Tak',
-          'Nie',
-          (commit) => this.setState({ answer: String(commit) }),
-          STYLE_ERROR,
-        ),
-      waitShow: () => Dialogs.waitShow('Wczytywanie...', null, 3000, null, 24, null, true),
-      waitShowIcon: () => Dialogs.waitShow('Wysyłanie', null, 3000, Icons.SEND, 48, null, true, true, true),
+      alert: () =>
+        Dialogs.alert('Numer NIP jest niepoprawny.', { title: 'Uwaga', ok: 'Rozumiem', style: STYLE_WARNING }).then(answer('ok')),
+      notify: () => Dialogs.notify('Deklaracja została wysłana.').then(answer('ok')),
+      confirm: () => Dialogs.confirm('Czy usunąć deklarację <b>PIT-37</b>?').then(tell),
+      prompt: () => Dialogs.prompt('Nazwa deklaracji').then(tell),
+      multipleChoice: () => Dialogs.multipleChoice('Czy masz dzieci?').then(tell),
+      timeoutAlert: () => Dialogs.timeoutAlert('Serwer nie odpowiada. Ponowić próbę?', { style: STYLE_ERROR }).then(tell),
+      waitShow: () => Dialogs.waitShow('Wczytywanie...', { cancelable: true }),
+      waitShowIcon: () =>
+        Dialogs.waitShow('Wysyłanie', { icon: Icons.SEND, iconSize: 48, cancelable: true, progressBar: true, modal: true }),
       dialog: () =>
         this._open(<ExampleDialog title="Dane osoby" icon={Icons.PERSON} onClose={(commit) => answer(String(commit))()} />),
       popover: (target) =>

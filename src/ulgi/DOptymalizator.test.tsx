@@ -25,7 +25,7 @@ beforeEach(async () => {
 });
 
 test('the saving comes from a copy without reliefs; costs of commuting raise it', async () => {
-  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const { dane } = wizard();
   const jobs = [job({ stosunek_pracy: '1', kosztStosPracy: 3000 }), job({ stosunek_pracy: '1' })];
   for (const one of jobs) dane.przychodyPodatnik.push(one);
@@ -49,7 +49,7 @@ test('the saving comes from a copy without reliefs; costs of commuting raise it'
 });
 
 test('a server that is down leaves the return with its reliefs', async () => {
-  vi.spyOn(Dialogs, 'timeoutAlert').mockImplementation(() => {});
+  vi.spyOn(Dialogs, 'timeoutAlert').mockReturnValue(new Promise(() => {}));
   server.isDown = true;
   mount(<DOptymalizator kreator={wizard()} />);
   await expect.poll(() => vi.mocked(Dialogs.timeoutAlert).mock.calls.length).toBe(1);

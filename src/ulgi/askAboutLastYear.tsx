@@ -1,12 +1,10 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
-import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
-import { MessageStyle } from '#ui/MessageStyle';
 
 /** Asks once per return whether the children that came with the prepared return are still as they were. */
-export function askAboutLastYear(dane: DaneKreatora, goOn: () => void): void {
+export async function askAboutLastYear(dane: DaneKreatora, goOn: () => void): Promise<void> {
   const { Rok: rok, twojEpitResult } = dane;
   if (!dane.dzieci.length || dane.dialogLiczbaDzieci || !twojEpitResult?.daneKreatora?.dzieci?.length) return;
   dane.dialogLiczbaDzieci = true;
@@ -28,5 +26,5 @@ export function askAboutLastYear(dane: DaneKreatora, goOn: () => void): void {
       PIT.
     </>
   );
-  Dialogs.confirm(question, goOn, null, T.question, 'Dalej', 'Modyfikuję', false, MessageStyle.STYLE_INFO, false);
+  if (await Dialogs.confirm(question, { ok: 'Dalej', no: 'Modyfikuję', cancelable: false })) goOn();
 }

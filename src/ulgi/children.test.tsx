@@ -52,7 +52,7 @@ async function openList(): Promise<void> {
 }
 
 test('three children bring 4224.12 zł; without the first the others move up; a cancelled edit changes nothing', async () => {
-  vi.spyOn(Dialogs, 'confirm').mockImplementation((_question, onYes) => onYes?.());
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
   await openList();
   await addChild('15230500015');
   wizard().dane.dzieckoNiepelnosprawneLimit = true;

@@ -70,10 +70,9 @@ function box(label: string, article: string, props: (page: Page) => Record<strin
 }
 
 /** What the income forms say is changed there. */
-function offerIncomes({ kreator }: Page, person: Osoba): void {
-  Dialogs.confirm('Ta ulga wynika z danych przychodów i tam możesz ją zmienić. Czy chcesz przejść do przychodów?', () =>
-    kreator.goToStepUrl(`przychody/${person}/podsumowanie`),
-  );
+async function offerIncomes({ kreator }: Page, person: Osoba): Promise<void> {
+  const question = 'Ta ulga wynika z danych przychodów i tam możesz ją zmienić. Czy chcesz przejść do przychodów?';
+  if (await Dialogs.confirm(question)) kreator.goToStepUrl(`przychody/${person}/podsumowanie`);
 }
 
 function choose(page: Page, person: Osoba, name: Exemption, chosen: boolean): void {

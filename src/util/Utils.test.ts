@@ -109,5 +109,5 @@ test('tells the truth about a copied field', async () => {
   expect(notify).toHaveBeenLastCalledWith('Pole numer konta bankowego zostało skopiowane do schowka');
   write.mockRejectedValue(new Error('refused'));
   await Utils.copyTextAndShowFieldName('61 1090', 'numer konta bankowego');
-  expect(notify).toHaveBeenLastCalledWith(expect.stringContaining('Nie udało się'), 'error');
+  expect(notify).toHaveBeenLastCalledWith(expect.stringContaining('Nie udało się'), { style: 'error' });
 });

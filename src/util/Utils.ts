@@ -110,7 +110,7 @@ export class Utils {
   /** Copies the value of a field and tells the user whether it is on the clipboard now. */
   static async copyTextAndShowFieldName(text: string, fieldName: string): Promise<void> {
     if (await BrowserUtil.copyToClipboard(text)) UIActions.showNotify(`Pole ${fieldName} zostało skopiowane do schowka`);
-    else UIActions.showNotify(`Nie udało się skopiować pola ${fieldName} do schowka`, 'error');
+    else UIActions.showNotify(`Nie udało się skopiować pola ${fieldName} do schowka`, { style: 'error' });
   }
 
   /** The application's name in the statistics. */

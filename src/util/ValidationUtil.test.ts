@@ -77,7 +77,7 @@ check('NIP or none', ValidationUtil.validateNIP, [
 ]);
 
 test('refuses the NIP of nines once and warns of it outside the wizard', () => {
-  const alert = vi.spyOn(UIActions, 'alert').mockReturnValue(undefined);
+  const alert = vi.spyOn(UIActions, 'alert').mockReturnValue(new Promise(() => {}));
   expect(ValidationUtil.validateNIP('9999999999')[0]).toMatch(/^Od 2021 roku/);
   expect(ValidationUtil.validateNIP('9999999999')).toEqual([]);
   expect(alert).toHaveBeenCalledOnce();

@@ -382,7 +382,8 @@ function weigh(text: string, weights: number[]): number {
 /** Tells of the number made of nines; the wizard shows the text at the field and needs no alert. */
 function warnOfNines(): void {
   try {
-    if (!location.hash.includes('kreator')) UIActions.alert(NIP_ALL_NINES, null, T.attention, T.rozumiem, false, 'error');
+    if (!location.hash.includes('kreator'))
+      UIActions.alert(NIP_ALL_NINES, { title: T.attention, ok: T.rozumiem, style: 'error' });
   } catch (error) {
     console.warn('ValidationUtil.validateNIP', error);
   }

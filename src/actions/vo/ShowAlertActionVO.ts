@@ -1,9 +1,10 @@
+import type { ReactNode } from 'react';
 import { ActionVO } from '../ActionVO';
 
 export class ShowAlertActionVO extends ActionVO {
-  message = '';
+  message: ReactNode = '';
   buttonOKHandler: (() => void) | null = null;
-  header = 'Informacja';
+  header: ReactNode = 'Informacja';
   buttonOK = 'OK';
   html = false;
   style = 'info';

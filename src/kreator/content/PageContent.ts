@@ -102,8 +102,8 @@ export interface Remark {
   field?: string;
   /** The answer that leads back, where "Tak" says that all is well. Without it "Tak" leads back and "Nie" goes on. */
   correct?: string;
-  /** Puts the question in words of its own, where neither of these fits. */
-  ask?: (question: ReactNode, goOn: () => void, back: () => void) => void;
+  /** Puts the question in words of its own, where neither of these fits: whether to go on. */
+  ask?: (question: ReactNode) => Promise<boolean | null>;
 }
 
 /**

@@ -228,12 +228,8 @@ function tellOfEarlierYear(data: DaneKreatora): void {
   const year = Config.AKTUALNY_ROK;
   Dialogs.alert(
     `Wypełniasz zeznanie za rok podatkowy <strong>${data.Rok}</strong>. Jeśli chcesz wypełnić deklarację za aktualny rok podatkowy <strong>${year}</strong> zamknij tę deklarację, zmień rok podatkowy na <strong>${year}</strong> i otwórz kreator PIT.`,
-    () => {
-      data._pokazanyAktualnyRokAlert = true;
-    },
-    T.attention,
-    T.ok,
-    true,
-    MessageStyle.STYLE_WARNING,
-  );
+    { title: T.attention, html: true, style: MessageStyle.STYLE_WARNING },
+  ).then(() => {
+    data._pokazanyAktualnyRokAlert = true;
+  });
 }

@@ -76,7 +76,7 @@ export function takeCompany(page: Page): void {
 function compareOffices(chosen: string | null, responsible: string | null): void {
   const [before, now] = [chosen, responsible].map((code) => CommonCollections.instance.defUrzedySkarbowe.getItemById(code));
   if (!before || !now || before === now) return;
-  Dialogs.alert(format(T.changeUrzadFieldIfPostalCodeError, before.fullTitle, now.fullTitle), null, T.information, T.ok, true);
+  Dialogs.alert(format(T.changeUrzadFieldIfPostalCodeError, before.fullTitle, now.fullTitle), { html: true });
 }
 
 /** Tells everybody of changes that came from elsewhere than the fields. */

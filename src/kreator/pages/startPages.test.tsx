@@ -69,7 +69,7 @@ test('a joint settlement brings the steps of the spouse, an individual one takes
 });
 
 test('the prepared return is suggested to who came for it, and refused once there are incomes', () => {
-  const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const page = open(mannerOfTaxation, dane, 'podatnik', { twojEpit: true });
   enter(mannerOfTaxation, page, 'sposobOpodatowania', 2);
   expect([dane.twojEpitPodatnikCheck, dane.twojEpitMalzonekCheck]).toEqual([true, true]);
@@ -126,7 +126,7 @@ describe('look-ups', () => {
       { id: '1208', fullTitle: 'Urząd Kraków-Krowodrza' },
     ]);
     vi.spyOn(CommonCollections, 'instance', 'get').mockReturnValue({ defUrzedySkarbowe: offices } as never);
-    const alert = vi.spyOn(Dialogs, 'alert').mockImplementation(() => {});
+    const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
     const ask = vi.spyOn(AppService, 'utilsGUS').mockImplementation((_nip, _regon, _krs, result) => {
       result({ KodUrzedu: '1208', Miejscowosc: 'Kraków', Ulica: 'Długa', nazwaPelna: 'Firma' });
     });
