@@ -1,5 +1,6 @@
 import '#util/globals';
-import { Component, createElement } from 'react';
+import { Component, createElement, type ReactNode } from 'react';
+import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { BindableObject } from '#data/BindableObject';
 import { BaseForm } from '#fields/BaseForm';
@@ -13,35 +14,102 @@ import type { Figure } from './figures';
 declare const slowDown: (rate: number) => Promise<void>;
 declare const press: (key: string) => Promise<void>;
 
-const FIELDS = 75;
+const PAGE_FIELDS = 75;
+const FORM_FIELDS = 1000;
+const SUMS = 50;
+const CHANGES = 1340;
 const KEYS = '1234567890';
+
+/** How long the fields of a long page, and of a large form, take on a slow device. */
+export default async function measure(): Promise<Figure[]> {
+  return [...(await measurePage()), ...(await measureForm())];
+}
 
 /** As the pages of the wizard do, it draws itself anew at each change. */
 class Page extends Component<{ data: BindableObject }> {
   override render() {
-    const fields = Array.from({ length: FIELDS }, (_, index) => {
-      const props = { key: index, name: `p_${index}`, label: `Pozycja ${index}`, help: 'Kwota z PIT-11.' };
-      return index % 5 ? createElement(CurrencyField, props) : createElement(TextInputField, props);
-    });
-    return createElement(BaseForm, { data: this.props.data, onChange: () => this.forceUpdate() }, fields);
+    return createElement(BaseForm, { data: this.props.data, onChange: () => this.forceUpdate() }, makeFields(PAGE_FIELDS));
   }
 }
 
-/** How long a key press takes to show in a long page on a slow device. */
-export default async function measure(): Promise<Figure[]> {
-  const data = new BindableObject();
-  for (let index = 0; index < FIELDS; index++) Object.assign(data, { [`p_${index}`]: 1000 * index });
-  const value = Object.assign(new UIContext(), { iconsDict: new ZelvoIconsDict().icons });
-  const page = createElement(UIContext.CONTEXT.Provider, { value }, createElement(Page, { data }));
-  createRoot(document.body.appendChild(document.createElement('div'))).render(page);
+async function measurePage(): Promise<Figure[]> {
+  const remove = show(createElement(Page, { data: makeRecord(PAGE_FIELDS) }));
   await pause(300);
+  const times = await type([3, 21, 40]);
+  remove();
+  const size = `${PAGE_FIELDS} fields, the page drawn anew at each of ${times.length} keys, CPU slowed 4 times`;
+  return [
+    { what: 'a key press shows, median', figure: times[times.length >> 1], budget: 50, unit: 'ms', size },
+    { what: 'a key press shows, worst', figure: times.at(-1)!, budget: 100, unit: 'ms', size },
+  ];
+}
 
-  const times: number[] = [];
-  new PerformanceObserver((list) => {
-    for (const { duration, name } of list.getEntries()) if (name === 'keydown' || name === 'keypress') times.push(duration);
-  }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
+/** A form whose first amounts feed a chain of sums; nothing but what changes is drawn anew. */
+async function measureForm(): Promise<Figure[]> {
+  const data = makeRecord(FORM_FIELDS);
+  const values = data as unknown as Record<string, number>;
+  const addUp = () => {
+    for (let index = FORM_FIELDS - SUMS; index < FORM_FIELDS; index++) {
+      values[`p_${index}`] = values[`p_${index - 1}`] + values.p_1;
+      data.notifyChange(`p_${index}`);
+    }
+  };
   await slowDown(4);
-  for (const index of [3, 21, 40]) {
+  const start = performance.now();
+  const remove = show(createElement(BaseForm, { data, onChange: addUp }, makeFields(FORM_FIELDS)));
+  document.body.getBoundingClientRect();
+  const opened = performance.now() - start;
+  await pause(1000);
+  const times = await type([1]);
+
+  const before = performance.now();
+  for (let change = 0; change < CHANGES; change++) data.notifyChange(`p_${change % FORM_FIELDS}`);
+  const told = performance.now() - before;
+  await slowDown(1);
+  remove();
+  const size = `${FORM_FIELDS} fields, CPU slowed 4 times`;
+  return [
+    { what: 'a large form opens', figure: opened, budget: 1000, unit: 'ms', size },
+    {
+      what: 'a key press shows in a large form, median',
+      figure: times[times.length >> 1],
+      budget: 50,
+      unit: 'ms',
+      size: `${size}, ${SUMS} sums that feed each other`,
+    },
+    { what: 'changes reach their fields', figure: told, budget: 20, unit: 'ms', size: `${CHANGES} changes, ${size}` },
+  ];
+}
+
+function makeRecord(count: number): BindableObject {
+  const members = Array.from({ length: count }, (_, index) => [`p_${index}`, 1000 * index]);
+  return Object.assign(new BindableObject(), Object.fromEntries(members));
+}
+
+function makeFields(count: number): ReactNode[] {
+  return Array.from({ length: count }, (_, index) => {
+    const props = { key: index, name: `p_${index}`, label: `Pozycja ${index}`, help: 'Kwota z PIT-11.' };
+    return createElement<any>(index % 5 ? CurrencyField : TextInputField, props);
+  });
+}
+
+/** Draws a page and gives what takes it away again. */
+function show(page: ReactNode): () => void {
+  const value = Object.assign(new UIContext(), { iconsDict: new ZelvoIconsDict().icons });
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  flushSync(() => root.render(createElement(UIContext.CONTEXT.Provider, { value }, page)));
+  return () => root.unmount();
+}
+
+/** Types into some of the fields, on a slow device, and gives the times until each key showed in ascending order. */
+async function type(fields: number[]): Promise<number[]> {
+  const times: number[] = [];
+  const observer = new PerformanceObserver((list) => {
+    for (const { duration, name } of list.getEntries()) if (name === 'keydown' || name === 'keypress') times.push(duration);
+  });
+  observer.observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
+  await slowDown(4);
+  for (const index of fields) {
     document.querySelectorAll('input')[index].focus();
     await pause(300);
     for (const key of KEYS) {
@@ -50,12 +118,8 @@ export default async function measure(): Promise<Figure[]> {
     }
   }
   await slowDown(1);
-  times.sort((a, b) => a - b);
-  const size = `${FIELDS} fields, the page drawn anew at each of ${3 * KEYS.length} keys, CPU slowed 4 times`;
-  return [
-    { what: 'a key press shows, median', figure: times[times.length >> 1] ?? 0, budget: 50, unit: 'ms', size },
-    { what: 'a key press shows, worst', figure: times.at(-1) ?? 0, budget: 100, unit: 'ms', size },
-  ];
+  observer.disconnect();
+  return times.length ? times.sort((a, b) => a - b) : [0];
 }
 
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));

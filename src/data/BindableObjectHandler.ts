@@ -45,7 +45,7 @@ export class BindableObjectHandler {
     this._bindedItems ??= [];
     if (this._bindedItems.some((held) => isSame(held, binding))) return;
     this._bindedItems.push(binding);
-    item.addEventListener(type, this._onDataChange);
+    item.addEventListener(type, this._onDataChange, null, binding.property);
   }
 
   /** An arrow function, so that the same listener can be removed again. */
@@ -64,7 +64,9 @@ export class BindableObjectHandler {
 
   /** Stops listening to everything. */
   clearBindings(): void {
-    for (const { item, type } of this._bindedItems ?? []) item.removeEventListener(type, this._onDataChange);
+    for (const { item, property, type } of this._bindedItems ?? []) {
+      item.removeEventListener(type, this._onDataChange, property);
+    }
     this._bindedItems = undefined;
   }
 

@@ -46,6 +46,30 @@ test('a listener belongs to the owner who added it first and goes with him', () 
   expect([list.hasEventListener('x', listener), list.hasEventListener('y', listener)]).toEqual([false, true]);
 });
 
+test('who asks for a property hears of no other, and of each change once', () => {
+  const list = new EventDispatcher();
+  const heard: string[] = [];
+  const [named, both] = [() => heard.push('named'), () => heard.push('both')];
+  list.addEventListener('change', named, null, 'title');
+  list.addEventListener('change', both, null, 'title');
+  list.addEventListener('change', both);
+
+  for (const [property, expected] of [
+    ['title', ['both', 'named']],
+    ['id', ['both']],
+    [null, ['both']],
+  ] as const) {
+    heard.length = 0;
+    list.notifyChange(property);
+    expect(heard).toEqual(expected);
+  }
+  list.removeEventListener('change', both);
+  list.removeEventListener('change', named, 'title');
+  heard.length = 0;
+  list.notifyChange('title');
+  expect(heard).toEqual(['both']);
+});
+
 test('changes held back come as one notice', () => {
   const list = new EventDispatcher();
   const payloads: unknown[] = [];

@@ -58,7 +58,7 @@ export interface BaseFieldProps extends BoundFieldProps {
   onFocusOut?: Handler;
   handleChange?: Handler;
   /** The page of the form that the field was made for. */
-  formPage?: any;
+  formPage?: { id?: number };
   /** Limits of a date. */
   bounds?: { min?: Date; max?: Date };
 }

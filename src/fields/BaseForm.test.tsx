@@ -6,6 +6,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { mount } from '../testing/mount';
 import { BaseForm } from './BaseForm';
 import { FormErrorVO } from './FormErrorVO';
+import { FormFieldDef } from './FormFieldDef';
 import { TextAreaField } from './TextAreaField';
 import { TextInputField } from './TextInputField';
 
@@ -99,6 +100,26 @@ test('what the user types outlives a new drawing, and stays with its record when
   expect(inputs().map(({ value }) => value)).toEqual(['Jana', 'x']);
   render(draw(second));
   expect([first.name, second.name, inputs()[0].value]).toEqual(['Jana', 'Ewa', 'Ewa']);
+});
+
+test('a field that is made anew stays known to the definitions of its form', () => {
+  const formData: any = {
+    fieldComponentsDict: {},
+    addFieldComponent: ({ id }: FormFieldDef, field: unknown) => (formData.fieldComponentsDict[id] = field),
+    removeFieldComponent: ({ id }: FormFieldDef) => delete formData.fieldComponentsDict[id],
+  };
+  const draw = (key: string) => (
+    <BaseForm data={{}} formData={formData}>
+      <TextInputField key={key} name="p1" fieldDef={FormFieldDef.createDef('p1')} />
+    </BaseForm>
+  );
+  const { render, unmount } = mount(draw('first'));
+  const first = formData.fieldComponentsDict.p1;
+  render(draw('second'));
+  expect(formData.fieldComponentsDict.p1).toBeInstanceOf(TextInputField);
+  expect(formData.fieldComponentsDict.p1).not.toBe(first);
+  unmount();
+  expect(formData.fieldComponentsDict).toEqual({});
 });
 
 test('Enter in a long text begins a line and submits nothing', async () => {

@@ -3,6 +3,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import type { BaseField } from './BaseField';
 import { BaseFormContext } from './BaseFormContext';
+import type { FormEditor, FormOfComponents } from './FormEditor';
 import { FormErrorVO } from './FormErrorVO';
 import { isSameValue } from './isSameValue';
 import { TabSequence } from './TabSequence';
@@ -15,7 +16,7 @@ export interface BaseFormProps {
   /** The record that the fields edit. */
   data?: any;
   /** The definitions of a form that was made from them. */
-  formData?: any;
+  formData?: FormOfComponents | null;
   /** Write only commits. */
   omitChange?: boolean;
   /** Announce every change, not commits alone. */
@@ -23,7 +24,7 @@ export interface BaseFormProps {
   /** The enclosing form is the one around this one in the page; otherwise `parentForm` is. */
   useContextParentForm?: boolean;
   parentForm?: BaseForm | null;
-  editorContent?: any;
+  editorContent?: FormEditor | null;
   onChange?: Report;
   onCommit?: Report;
   /** Enter was pressed in the form. */
@@ -79,12 +80,14 @@ export class BaseForm extends Component<BaseFormProps> {
   fieldInit = (field: BaseField): void => {
     if (this.fields.includes(field)) return;
     this.fields.push(field);
-    this.props.formData?.addFieldComponent(field.fieldDef, field);
+    this.props.formData?.addFieldComponent(field.fieldDef!, field);
   };
 
   fieldRemoved = (field: BaseField): void => {
     this.fields = this.fields.filter((other) => other !== field);
-    this.props.formData?.removeFieldComponent(field.fieldDef);
+    const { formData } = this.props;
+    // Another one may have taken its place already.
+    if (formData?.fieldComponentsDict[field.fieldDef!.id] === field) formData.removeFieldComponent(field.fieldDef!);
   };
 
   /** The record and the member that a path names; null when the inner record of "a.b" is missing. */

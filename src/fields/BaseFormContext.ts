@@ -1,6 +1,7 @@
 import { createContext } from 'react';
 import type { BaseField } from './BaseField';
 import type { BaseForm } from './BaseForm';
+import type { FormEditor } from './FormEditor';
 
 /** What a form hands down to its fields, nested forms and groups; outside any form there is none of it. */
 export class BaseFormContext {
@@ -11,7 +12,7 @@ export class BaseFormContext {
   /** Only commits are written: fields say nothing while the user types. */
   omitChange = false;
   /** The generic editor, where there is one. */
-  editorContent: any = null;
+  editorContent: FormEditor | null = null;
   parentForm?: BaseForm;
   onInit: ((field: BaseField) => void) | null = null;
   onRemoved: ((field: BaseField) => void) | null = null;

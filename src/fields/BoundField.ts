@@ -7,7 +7,8 @@ import { parseBoolean } from '#util/conversions';
 import type { Validator } from '#util/ValidationUtil';
 import { BaseFormContext } from './BaseFormContext';
 import { FieldTypesUtil } from './FieldTypesUtil';
-import { FormFieldDef, type FormOfFields } from './FormFieldDef';
+import type { FormOfComponents } from './FormEditor';
+import { FormFieldDef } from './FormFieldDef';
 import { isSameValue } from './isSameValue';
 
 type Report = ((field: any, path: string, value: any) => void) | null;
@@ -47,7 +48,7 @@ export interface BoundFieldProps {
   onChange?: Report;
   onCommit?: Report;
   /** The form's definitions; while it is not editable no field is. */
-  formData?: (FormOfFields & { editable?: boolean }) | null;
+  formData?: FormOfComponents | null;
   inline?: boolean;
   inputStyle?: CSSProperties | null;
 }

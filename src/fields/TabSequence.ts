@@ -56,7 +56,7 @@ export class TabSequence {
 
   /** The field beside this one on its page of the form. */
   static _findNextField(field: BaseField, backward = false): BaseField | null {
-    const components: Record<string, BaseField> = (field.formData as any)?.fieldComponentsDict ?? {};
+    const components = field.formData?.fieldComponentsDict ?? {};
     const index = Number(field.fieldDef?.tabindex) + (backward ? -1 : 1);
     const page = field.props.formPage?.id;
     const isNext = (other: BaseField) => Number(other?.fieldDef?.tabindex) === index && other.props.formPage?.id === page;

@@ -1,10 +1,12 @@
 import { BindableObject } from '#data/BindableObject';
 import { LocalDataServiceConfig } from '#data/LocalDataServiceConfig';
 import { SimpleCollection } from '#data/SimpleCollection';
+import type { BaseField } from '#fields/BaseField';
 import { Fields } from '#fields/Fields';
 import { FieldTypes } from '#fields/FieldTypes';
 import { FieldUtils } from '#fields/FieldUtils';
-import { FormFieldDef, type FormOfFields } from '#fields/FormFieldDef';
+import type { FormOfComponents } from '#fields/FormEditor';
+import { FormFieldDef } from '#fields/FormFieldDef';
 import { parseBoolean } from '#util/conversions';
 import { UIDUtil } from '#util/UIDUtil';
 import type { XMLNode } from '#util/XMLReader';
@@ -22,7 +24,7 @@ export interface GeneratedField {
 type Container = { fields: SimpleCollection<FormFieldDef> } | null;
 
 /** A form definition as read from its package, and the state of the one open form that is made of it. */
-export class DBFormData extends BindableObject implements FormOfFields {
+export class DBFormData extends BindableObject implements FormOfComponents {
   static readonly TYPE = 'com.kavel.data.DBFormData';
 
   _editable = true;
@@ -35,7 +37,7 @@ export class DBFormData extends BindableObject implements FormOfFields {
   /** The fields that are initialised when the form opens. */
   initFields = new SimpleCollection<FormFieldDef>();
   /** The components that show the fields now. */
-  fieldComponentsDict: Record<string, any> = Object.create(null);
+  fieldComponentsDict: Record<string, BaseField> = Object.create(null);
   generatedFields: GeneratedField[] = [];
   generatedFieldsDict: Record<string, GeneratedField> = Object.create(null);
   /** The options of each radio group. */
@@ -216,7 +218,7 @@ export class DBFormData extends BindableObject implements FormOfFields {
     return this.generatedFieldsDict[id] ?? null;
   }
 
-  addFieldComponent(def: FormFieldDef, component: any): void {
+  addFieldComponent(def: FormFieldDef, component: BaseField): void {
     this.fieldComponentsDict[def.id] = component;
   }
 
@@ -224,7 +226,7 @@ export class DBFormData extends BindableObject implements FormOfFields {
     delete this.fieldComponentsDict[def.id];
   }
 
-  getFieldComponent(def: FormFieldDef): any {
+  getFieldComponent(def: FormFieldDef): BaseField | null {
     return this.fieldComponentsDict[def.id] ?? null;
   }
 
