@@ -37,7 +37,7 @@ test('spouses have sections of their own', () => {
     '- Razem: zaliczki 0',
     'Obliczenie podatku',
     '- Dochód po odliczeniach 90000',
-    '- Podstawa obliczenia podatku 90000',
+    '- Podstawa obliczenia podatku 45000',
     '- Obliczony podatek 3600',
     'Wynik',
     '- Podatek należny 3600',
