@@ -31,6 +31,8 @@ export class FormFields extends FormulaLibrary {
   static readonly TYPE: string = 'com.kavel.data.FormFields';
   /** The members that every one of these objects has; a field may otherwise begin with "_" and is still kept. */
   static CLASS_FIELDS?: readonly string[];
+  /** Runs a formula. What it needs comes with the first form definition: the first page does without. */
+  static evaluate: (formula: string, values: FormFields, field: FormFieldDef | null) => unknown = () => undefined;
 
   formData?: DBFormData | null;
   /** The id of the form's definition. */
@@ -131,9 +133,23 @@ export class FormFields extends FormulaLibrary {
     return FormFieldDef.createDef(id);
   }
 
-  /** Evaluates a formula. They are not read yet: each gives an empty text. */
-  przelicz(_formula: string, _field: FormFieldDef | null = null, _showError = true, _throwError = false): any {
-    return '';
+  /**
+   * The value of a formula: an empty text for none and for one made with an empty field, 0 for what is no number. A formula
+   * that fails is logged and gives an empty text, or fails here with `throwError`.
+   */
+  przelicz(formula: string, field: FormFieldDef | null = null, showError = true, throwError = false): any {
+    try {
+      const value = FormFields.evaluate(formula, this, field) ?? '';
+      if (Number.isNaN(value) || value === 'NaN') return 0;
+      return typeof value === 'string' && value.includes('undefined') ? '' : value;
+    } catch (error) {
+      if (showError || Config.DEBUG || Config.IS_TESTING) {
+        const place = `Typ formularza:${this.typ}, Pole: ${field?.id ?? '?'}`;
+        console.error(`FormFields.przelicz. Błąd obliczania pola. ${place} - FUNC ERROR: [${formula}] er:`, error);
+      }
+      if (throwError) throw error;
+      return '';
+    }
   }
 
   /** Has the editor fill transfer titles, countries and document numbers again: those of the fields, or all. */

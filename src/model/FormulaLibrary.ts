@@ -26,7 +26,7 @@ type Text = string | null | undefined;
 type Handler = ((...args: any[]) => any) | null;
 
 /** The dictionaries that formulas read, as they call them. */
-const DICTIONARIES = [
+export const DICTIONARIES = [
   'DB_defMiejscowosci',
   'DB_defGminy',
   'DB_defKraje',

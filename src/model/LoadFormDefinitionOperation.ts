@@ -12,7 +12,10 @@ import { XMLUtil } from '#util/XMLUtil';
 import { BriskoCollections } from './BriskoCollections';
 import { DBFormData } from './DBFormData';
 import type { DBFormDef } from './DBFormDef';
+import { FormFields } from './FormFields';
 import { FormulaLibrary } from './FormulaLibrary';
+import { evaluate } from './formulas/evaluate';
+import { formulaOf } from './formulas/formulaOf';
 import { readZip } from './readZip';
 import { ZelvoService } from './ZelvoService';
 
@@ -34,6 +37,7 @@ export class LoadFormDefinitionOperation extends Operation<DBFormDef | undefined
   override async execute(): Promise<void> {
     const { formDef } = this;
     FormulaLibrary.communeBefore2022 = GminyOld.gmina;
+    FormFields.evaluate = (formula, values, field) => evaluate(formulaOf(formula).code, values, field);
     formDef.formData = new DBFormData();
     formDef.setWizardData(null, false);
     try {
