@@ -9,26 +9,12 @@ type BuiltPage =
 
 /** Those that are still to come. Whoever builds one takes its line away: the compiler names a page that is both. */
 interface PageToCome extends Partial<Record<BuiltPage, never>> {
-  DDodatkoweInformacje: true;
   DInneUlgiIOdliczenia: true;
-  DOdliczeniaMalzonka: true;
-  DOdliczeniaPodatnika: true;
-  DPit28ObliczenieZobowiazania: true;
-  DPit36DodatkoweZalaczniki: true;
-  DPit36InneInformacje: true;
   DPit36ObliczenieZobowiazania: true;
   DPit36OdsetkiNaliczone: true;
   DPit36ZryczaltowanyDochodowy: true;
-  DPit36ZwiekszeniePodstawy: true;
-  DPit38ObliczenieZobowiazania: true;
-  DPit38ObliczenieZobowiazaniaMalzonek: true;
-  DPit39: true;
-  DPit39Malzonek: true;
   DPitD: true;
   DPitK: true;
-  DPitZ: true;
-  DPitZMalzonka: true;
-  DZwolnienieZPodatkuDochodowego: true;
   DorvikPage: true;
   KrajeTravelo: true;
   KreatorKalkulatorZmianyFormyOpodatkowania: true;
@@ -41,7 +27,6 @@ interface PageToCome extends Partial<Record<BuiltPage, never>> {
   KreatorTwojEpitPodsumowanie: true;
   KreatorTwojEpitPrzychody: true;
   KreatorZmianyFormyOpodatkowania: true;
-  PrzychodyArt45Ust3c: true;
   SendEdeklaracjeDialog: true;
 }
 

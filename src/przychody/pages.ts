@@ -33,3 +33,4 @@ export { DZbycieNieruchomosci } from './DZbycieNieruchomosci';
 export { KreatorInnePITy } from './KreatorInnePITy';
 export { KreatorPrzychodyPIT40A11ADane } from './KreatorPrzychodyPIT40A11ADane';
 export { KreatorPrzychodyPodsumowanie } from './KreatorPrzychodyPodsumowanie';
+export { PrzychodyArt45Ust3c } from './PrzychodyArt45Ust3c';

@@ -35,3 +35,16 @@ export { KreatorUlgaRehabilitacyjna } from './KreatorUlgaRehabilitacyjna';
 export { KreatorUlgaRehabilitacyjnaDane } from './KreatorUlgaRehabilitacyjnaDane';
 export { KreatorUlgaTermo } from './KreatorUlgaTermo';
 export { KreatorUlgi } from './KreatorUlgi';
+export { DDodatkoweInformacje } from './sections/DDodatkoweInformacje';
+export { DOdliczeniaPodatnika, DOdliczeniaPodatnika as DOdliczeniaMalzonka } from './sections/DOdliczeniaPodatnika';
+export { DPit28ObliczenieZobowiazania } from './sections/DPit28ObliczenieZobowiazania';
+export { DPit36DodatkoweZalaczniki } from './sections/DPit36DodatkoweZalaczniki';
+export { DPit36InneInformacje } from './sections/DPit36InneInformacje';
+export { DPit36ZwiekszeniePodstawy } from './sections/DPit36ZwiekszeniePodstawy';
+export {
+  DPit38ObliczenieZobowiazania,
+  DPit38ObliczenieZobowiazania as DPit38ObliczenieZobowiazaniaMalzonek,
+} from './sections/DPit38ObliczenieZobowiazania';
+export { DPit39, DPit39 as DPit39Malzonek } from './sections/DPit39';
+export { DPitZ, DPitZ as DPitZMalzonka } from './sections/DPitZ';
+export { DZwolnienieZPodatkuDochodowego } from './sections/DZwolnienieZPodatkuDochodowego';

@@ -45,6 +45,7 @@ export const screenMembers = () => ({
   _rezygnuje_art_14b_ust_2_podatnik: unset.flag,
   _art_14b_ust_2_malzonek: unset.flag,
   _rezygnuje_art_14b_ust_2_malzonek: unset.flag,
+  _pits: unset.flag, // `pits` as a box
   _czyInformacjaOkresZawieszeniaSpolki_podatnik: unset.flag,
   _czyInformacjaOkresZawieszeniaSpolki_malzonek: unset.flag,
   _informacjaOkresZawieszeniaSpolki_podatnik: unset.text,

@@ -1,0 +1,109 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { type Person, persons, personsOf } from '../persons';
+import { openSuspension, saveSuspension, suspensionRow } from './suspension';
+
+type Page = ContentContext<DaneKreatora>;
+
+/** How the sums say what a person does with the method of exchange differences. */
+const [CHOSEN, GIVEN_UP] = [1, 2];
+
+const box = (name: string, label: string, when?: (page: Page) => unknown): ContentRow<DaneKreatora> => ({
+  name,
+  type: FieldTypes.CBX,
+  label,
+  when,
+});
+
+const prefixOf = ({ person }: Person) => (person === 'podatnik' ? '' : 'malzonek_');
+/** Two boxes of a person of which one takes the other back. */
+const pairsOf = (one: Person) =>
+  [
+    [`_art_14b_ust_2_${one.person}`, `_rezygnuje_art_14b_ust_2_${one.person}`],
+    [`${prefixOf(one)}zwolnienie_z_podatku_dochodowego_akt_rok`, `${prefixOf(one)}zwolnienie_z_podatku_dochodowego`],
+  ] as const;
+
+const hasPartnerships = ({ dane }: Page) => dane.czyPITBR() || dane.czyPITBR('malzonek');
+
+function declarationsOf(one: Person): ContentRow<DaneKreatora> {
+  const { nominative, person } = one;
+  const sums = (name: string) => ZelvoUtils.getSumField(name, person);
+  const [[method, noMethod], [thisYear, earlier]] = pairsOf(one);
+  return {
+    block: [
+      { heading: `Zaznacz dla ${one.genitive}`, when: ({ joint }) => joint },
+      box(
+        `${person}_zwrot_niewykorzystanego_odliczenia_26ea`,
+        `${nominative} występuje o zwrot niewykorzystanego odliczenia na podstawie art. 26ea ustawy`,
+      ),
+      box(thisYear, 'Korzysta w aktualnym roku podatkowym, ze zwolnienia na podst. art. 44 ust. 7a ustawy', ({ dane }) =>
+        dane.czyPIT36(),
+      ),
+      box(earlier, 'Zwolnienie z podatku dochodowego w ciągu ostatnich 5 lat'),
+      box(
+        sums('art_14_ust_1j'),
+        `${nominative} wybrał metodę ustalania daty powstawania przychodów na podstawie art. 14 ust. 1j ustawy`,
+      ),
+      box(method, `${nominative} wybrał metodę ustalania różnic kursowych, o której mowa w art. 14b ust. 2 ustawy`),
+      box(
+        noMethod,
+        `${nominative} rezygnuje ze stosowania metody ustalania różnic kursowych, o których mowa w art. 14b ust 2 ustawy`,
+      ),
+      box(sums('art_24a_ust_5'), `${nominative} wybrał prowadzenie ksiąg rachunkowych na podstawie art. 24a ust. 5 ustawy`),
+      box(sums('sprawozdanie_APAP'), `${nominative} złożył sprawozdanie o realizacji uprzedniego porozumienia cenowego APA-P`),
+      suspensionRow(person, hasPartnerships),
+    ],
+    when: (page) => personsOf(page).includes(one),
+  };
+}
+
+/** What a person declares beside the incomes, and which rarer sections follow. */
+export const declarations: PageContent<DaneKreatora> = {
+  rows: [
+    ...persons.map(declarationsOf),
+    { heading: 'Pozostałe' },
+    box('zryczaltowany_dochodowy_29_30_31', 'Zryczałtowany podatek dochodowy (art. 30g, 29, 30 i 30a)'),
+    box('odsetki_naliczone', 'Odsetki naliczone z tytułu błędnego ujęcia składnika majątku jako innego niż środek trwały'),
+    box('zwiekszenie_podstawy', 'Zwiększenie podstawy opodatkowania / zmniejszenie straty'),
+    box(
+      'informacje_zalaczniki',
+      'Informacja o liczbie certyfikatów rezydencji i SSE-R',
+      ({ dane }) => dane.czyPIT36() || dane.czyPIT37(),
+    ),
+    box(
+      'doliczenie_podatku',
+      'Doliczenie do podatku (w tym cofnięte wsparcie COVID, przychody i koszty uzyskane w okresie zawieszenia działalności)',
+    ),
+  ],
+  open(page) {
+    for (const one of persons) {
+      const [[method, noMethod]] = pairsOf(one);
+      const stored = Number(page.dane.sumyOsoby(one.person).art_14b_ust_2);
+      Object.assign(page.dane, { [method]: stored === CHOSEN, [noMethod]: stored === GIVEN_UP });
+      openSuspension(page, one.person);
+    }
+  },
+  change({ dane }, name, value) {
+    if (!value) return;
+    for (const pair of persons.flatMap(pairsOf)) {
+      const index = (pair as readonly string[]).indexOf(name);
+      if (index >= 0) Object.assign(dane, { [pair[1 - index]]: false });
+    }
+  },
+  save(page) {
+    for (const one of persons) {
+      const [[method, noMethod]] = pairsOf(one);
+      const { dane } = page;
+      dane.sumyOsoby(one.person).art_14b_ust_2 = dane[method] ? CHOSEN : dane[noMethod] ? GIVEN_UP : 0;
+      saveSuspension(page, one.person);
+    }
+  },
+};
+
+export class DPit36InneInformacje extends BaseKreatorPage {
+  override readonly content = declarations;
+}

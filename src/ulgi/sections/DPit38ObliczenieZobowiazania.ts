@@ -1,0 +1,57 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { namedMonthRows } from './byMonth';
+
+/** What a PIT-38 asks for beside the incomes. */
+export const capitalLiability: PageContent<SumyPrzychody> = {
+  record: 'sumy',
+  rows: [
+    { heading: 'Straty z lat ubiegłych' },
+    {
+      name: 'kwota_pit38_straty_z_lat_ubieglych',
+      label: 'Kwota strat z lat ubiegłych',
+      help: 'Wpisz 50% kwoty poniesionych strat w ostatnich 5 latach lub jednorazowo kwotę całej straty z poprzedniego roku do 5 mln zł.',
+    },
+    { heading: 'Zryczałtowany podatek dochodowy (jeżeli nie został pobrany przez płatnika)' },
+    {
+      name: 'kwota_pit38_zryczaltowany_nie_pobrany',
+      label: 'Kwota podatku',
+      help: 'Wpisz kwotę z groszami (niezaokrągloną) w przypadku zryczałtowanego podatku dochodowego, o którym mowa w art.30a ust.1 pkt 1-3 ustawy. W pozostałych przypadkach wpisz kwotę zaokrągloną do 1 zł.',
+    },
+    { heading: 'Zryczałtowany podatek od przychodów uzyskanych poza granicami RP' },
+    { name: 'kwota_pit38_zryczaltowany_zagranica', label: 'Kwota podatku' },
+    { heading: 'Kwoty podatku zapłaconego za granicą (przeliczone na złote)' },
+    { name: 'kwota_pit38_zagranica_30b_5c', label: 'Zgodnie z art 30b ust. 5c', to: '2016' },
+    { name: 'kwota_pit38_zagranica_30a_9', label: 'Zgodnie z art 30a ust. 9' },
+    {
+      block: [
+        { heading: 'Suma zaliczek przekazanych płatnikowi (spółce nieruchomościowej) za rok podatkowy' },
+        { name: 'pit38ZaliczkiPrzekazanePlatnikowi', label: 'Kwota podatku' },
+      ],
+      from: '2021',
+    },
+    {
+      name: 'podatek_zagranica_pit38_zaokr',
+      type: FieldTypes.CBX,
+      label: 'Różnicę między podatkiem zryczałtowanym, a zapłaconym zaokrąglij do pełnych złotych.',
+    },
+    {
+      heading: ({ isPodatnik }) =>
+        `Kwoty zryczałtowanego podatku ${isPodatnik ? 'podatnika' : 'małżonka'} (art.44 ust.1b) w rozbiciu na miesiące (zaokrąglone do pełnych złotych)`,
+    },
+    ...namedMonthRows('kwota_pit38_zryczaltowany_dochodowy_'),
+  ],
+  // The return decides for both persons.
+  open({ dane, data }) {
+    data.podatek_zagranica_pit38_zaokr = dane.podatek_zagranica_pit38_zaokr;
+  },
+  save({ dane, data }) {
+    dane.podatek_zagranica_pit38_zaokr = Boolean(data.podatek_zagranica_pit38_zaokr);
+  },
+};
+
+export class DPit38ObliczenieZobowiazania extends BaseKreatorPage {
+  override readonly content = capitalLiability;
+}

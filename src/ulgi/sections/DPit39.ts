@@ -1,0 +1,43 @@
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { namedMonthRows } from './byMonth';
+
+/** What a PIT-39 asks for beside the sale: most of all what was spent on a home. */
+export const realEstateLiability: PageContent<SumyPrzychody> = {
+  record: 'sumy',
+  rows: [
+    { heading: 'Wydatki na cele mieszkaniowe' },
+    {
+      name: 'pit39_wydatki_na_cele_mieszkaniowe',
+      label:
+        'Wydatki poniesione od dnia zbycia nieruchomości, nie później niż w okresie 3 lat od końca roku podatkowego w którym miało miejsce zbycie, potrzebne do wyliczenia kwoty z pozycji 25 PIT-39 (dochodu zwolnionego)',
+    },
+    { heading: 'Zryczałtowany podatek dochodowy o którym mowa w art. 29, 30 i 30a ustawy' },
+    {
+      name: 'pit39_zryczaltowany_29_30_30a',
+      label: 'Kwota podatku (jeżeli podatek ten nie został pobrany przez płatnika)',
+    },
+    {
+      heading: 'Zryczałtowany podatek od przychodów, o których mowa w art. 30a ust. 1 punkt 1-5, uzyskany poza granicami RP',
+    },
+    { name: 'pit39_zryczaltowany_30a_ust1', label: 'Kwota podatku' },
+    { heading: 'Podatek zapłacony za granicą o którym mowa w art. 30a ust. 9' },
+    { name: 'pit39_zagranica_9', label: 'Kwota podatku' },
+    {
+      block: [
+        { heading: 'Podatek zapłacony za granicą o którym mowa w art. 30a ust. 10' },
+        { name: 'pit39_zagranica_10', label: 'Kwota podatku' },
+      ],
+      to: '2016',
+    },
+    {
+      group: 'Zryczałtowany podatek dochodowy o którym mowa w art. 44 ust. 1b w rozbiciu na miesiące',
+      rows: namedMonthRows('pit39_zryczaltowany_dochodowy_'),
+    },
+  ],
+};
+
+export class DPit39 extends BaseKreatorPage {
+  override readonly content = realEstateLiability;
+}

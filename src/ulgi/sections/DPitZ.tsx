@@ -1,0 +1,33 @@
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+
+const partRows = (part: string, income: string, cost: string): ContentRow<SumyPrzychody>[] => [
+  {
+    heading: ({ isPodatnik }) => (
+      <>
+        Kwota dochodów i kosztów z działalności {isPodatnik ? 'podatnika' : 'małżonka'} <u>{part}</u> zwolnieniem dla
+        rozpoczynających działalność
+      </>
+    ),
+  },
+  { name: income, label: 'Dochody' },
+  { name: cost, label: 'Koszty uzyskania przychodu' },
+];
+
+/** A business in the year in which its tax is deferred. */
+export const newBusiness: PageContent<SumyPrzychody> = {
+  record: 'sumy',
+  rows: [
+    ...partRows(
+      'nie objętej',
+      'pitz_dochody_dzialanosc_nie_objeta_zwolnieniem',
+      'pitz_koszty_uzyskania_przychodu_dzialalnosc_nie_objeta',
+    ),
+    ...partRows('objętej', 'pitz_dochody_dzialanosc_objeta_zwolnieniem', 'pitz_koszty_uzyskania_przychodu_dzialalnosc_objeta'),
+  ],
+};
+
+export class DPitZ extends BaseKreatorPage {
+  override readonly content = newBusiness;
+}

@@ -1,0 +1,46 @@
+import { SimpleCollection } from '#data/SimpleCollection';
+import { FieldTypes } from '#fields/FieldTypes';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { type Person, persons } from '../persons';
+
+const FIRST_YEAR = 1990;
+
+function yearsBefore(rok: string): SimpleCollection {
+  const years = Array.from({ length: Number(rok) - FIRST_YEAR + 1 }, (_, index) => Number(rok) - index);
+  const list = new SimpleCollection(years.map((id) => ({ id, title: String(id) })));
+  return Object.assign(list, { prompt: 'Wybierz rok' });
+}
+
+const instalmentRows = ({ genitive, nominative, person }: Person): ContentRow<DaneKreatora> => ({
+  block: [
+    { heading: `Zwolnienie z podatku dochodowego ${genitive}` },
+    {
+      name: ZelvoUtils.getSumField('pitz_rok_zwolnienia', person),
+      type: FieldTypes.TEXT,
+      label: 'Rok skorzystania ze zwolnienia',
+      required: person === 'podatnik',
+      props: ({ rok }) => ({ dataProvider: yearsBefore(rok) }),
+    },
+    {
+      name: ZelvoUtils.getSumField('pitz_kwota_ustawa', person),
+      label: 'Kwota dochodu z art. 44 ust. 7a pomniejszona o 20%',
+      required: true,
+    },
+    {
+      notice: `Podaj odpowiednią kwotę, jeśli ${nominative.toLowerCase()} korzystał ze zwolnienia z podatku dochodowego w ostatnich pięciu latach z tytułu prowadzenia działalności gospodarczej i spłaca je ratami w następnych latach.`,
+      style: 'info',
+    },
+  ],
+  when: ({ dane }) =>
+    person === 'podatnik' ? dane.zwolnienie_z_podatku_dochodowego : dane.malzonek_zwolnienie_z_podatku_dochodowego,
+});
+
+/** Tax of the first year of a business that is paid back in instalments. */
+export const instalments: PageContent<DaneKreatora> = { rows: persons.map(instalmentRows) };
+
+export class DZwolnienieZPodatkuDochodowego extends BaseKreatorPage {
+  override readonly content = instalments;
+}
