@@ -24,7 +24,7 @@ export const furtherAttachments: PageContent<DaneKreatora> = {
       dane.liczbaSSER &&
         `<p>${ADDED} <a href="${Config.PUBLIC_URL}${SSE_R}" target="_blank" rel="noopener">SSE-R</a>. Należy go wypełnić np. klikając na link w nazwie formularza, wydrukować i wysłać pocztą lub dostarczyć osobiście do swojego Urzędu Skarbowego.</p>`,
     ].filter(Boolean);
-    if (notes.length) Dialogs.alert(notes.join('<br/>'), null, T.information, T.ok, true);
+    if (notes.length) Dialogs.alert(notes.join('<br/>'));
   },
 };
 
