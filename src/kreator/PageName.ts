@@ -9,10 +9,6 @@ type BuiltPage =
 
 /** Those that are still to come. Whoever builds one takes its line away: the compiler names a page that is both. */
 interface PageToCome extends Partial<Record<BuiltPage, never>> {
-  DInneUlgiIOdliczenia: true;
-  DPit36ObliczenieZobowiazania: true;
-  DPit36OdsetkiNaliczone: true;
-  DPit36ZryczaltowanyDochodowy: true;
   DPitD: true;
   DPitK: true;
   DorvikPage: true;

@@ -36,10 +36,14 @@ export { KreatorUlgaRehabilitacyjnaDane } from './KreatorUlgaRehabilitacyjnaDane
 export { KreatorUlgaTermo } from './KreatorUlgaTermo';
 export { KreatorUlgi } from './KreatorUlgi';
 export { DDodatkoweInformacje } from './sections/DDodatkoweInformacje';
+export { DInneUlgiIOdliczenia } from './sections/DInneUlgiIOdliczenia';
 export { DOdliczeniaPodatnika, DOdliczeniaPodatnika as DOdliczeniaMalzonka } from './sections/DOdliczeniaPodatnika';
 export { DPit28ObliczenieZobowiazania } from './sections/DPit28ObliczenieZobowiazania';
 export { DPit36DodatkoweZalaczniki } from './sections/DPit36DodatkoweZalaczniki';
 export { DPit36InneInformacje } from './sections/DPit36InneInformacje';
+export { DPit36ObliczenieZobowiazania } from './sections/DPit36ObliczenieZobowiazania';
+export { DPit36OdsetkiNaliczone } from './sections/DPit36OdsetkiNaliczone';
+export { DPit36ZryczaltowanyDochodowy } from './sections/DPit36ZryczaltowanyDochodowy';
 export { DPit36ZwiekszeniePodstawy } from './sections/DPit36ZwiekszeniePodstawy';
 export {
   DPit38ObliczenieZobowiazania,

@@ -29,14 +29,34 @@ const personRows = (one: Person): ContentRow<DaneKreatora> => ({
   block: [
     { heading: `Rozliczenie ${one.genitive}:`, when: ({ joint }) => joint },
     ...rowsOf(AMOUNTS, one),
-    { block: rowsOf(LOSSES_LEFT, one), when: ({ dane }) => !dane.kwotyZmniejszeniaAuto },
+    { block: rowsOf(LOSSES_LEFT, one), to: '2021', when: ({ dane }) => !dane.kwotyZmniejszeniaAuto },
   ],
   when: (page) => page.dane.zwiekszenie_podstawy && isSettled(one.person)(page),
 });
 
+const WITHDRAWN = {
+  podatekCofnieteWsparcie:
+    'Kwota należnego podatku od dochodu wynikającego z cofniętego zezwolenia albo z uchylonej decyzji o wsparciu COVID',
+} as const satisfies Partial<Record<keyof SumyPrzychody, string>>;
+const SUSPENDED = {
+  przychDzialGospZawiesz: 'Przychody osiągnięte w okresie zawieszenia działalności gospodarczej',
+  kosztDzialGospZawiesz: 'Koszty poniesione w okresie zawieszenia działalności gospodarczej',
+} as const satisfies Partial<Record<keyof SumyPrzychody, string>>;
+
+const withdrawnRows = (one: Person): ContentRow<DaneKreatora> => ({
+  block: [
+    { heading: `Kwoty ${one.genitive}:` },
+    ...rowsOf(WITHDRAWN, one).map((row) => ({ ...row, help: WITHDRAWN_HELP })),
+    { block: rowsOf(SUSPENDED, one), when: ({ dane }) => dane.czyPITBR(one.person) },
+  ],
+  when: isSettled(one.person),
+});
+const WITHDRAWN_HELP =
+  'Podatek należny od dochodu wynikającego z cofniętego zezwolenia albo z uchylonej decyzji o wsparciu, jeżeli utrata prawa do zwolnienia nastąpiła w grudniu roku podatkowego oraz niezapłacony podatek należny od dochodu wynikającego z cofniętego zezwolenia albo z uchylonej decyzji o wsparciu, jeżeli utrata prawa do zwolnienia nastąpiła w innym miesiącu roku podatkowego, na podstawie art. 21 ust. 5c ustawy.';
+
 function isEmpty(page: Page): boolean {
   const { dane } = page;
-  const names = Object.keys({ ...AMOUNTS, ...LOSSES_LEFT }) as (keyof SumyPrzychody)[];
+  const names = Object.keys({ ...AMOUNTS, ...LOSSES_LEFT, ...WITHDRAWN, ...SUSPENDED }) as (keyof SumyPrzychody)[];
   const isEntered = personsOf(page).some(({ person }) => names.some((name) => Number(dane.sumyOsoby(person)[name] || 0)));
   return !isEntered && !dane.kwota_pit36_doliczenia_podatku && !dane.kwota_zwrotu_podatku_zagranicznego;
 }
@@ -52,7 +72,6 @@ export const additions: PageContent<DaneKreatora> = {
         {
           name: 'kwota_pit36_doliczenia_podatku',
           label: 'Kwota doliczeń do podatku',
-          required: ({ dane }) => Boolean(dane.tytul_doliczenia_podatku),
         },
         {
           name: 'kwota_zwrotu_podatku_zagranicznego',
@@ -63,11 +82,12 @@ export const additions: PageContent<DaneKreatora> = {
           name: 'tytul_doliczenia_podatku',
           type: FieldTypes.TEXT,
           label: 'Tytuł doliczeń do podatku',
-          required: ({ dane }) => Boolean(dane.kwota_pit36_doliczenia_podatku),
+          required: ({ dane }) => dane.kwota_pit36_doliczenia_podatku + dane.kwota_zwrotu_podatku_zagranicznego > 0,
         },
       ],
       when: ({ dane }) => dane.doliczenie_podatku,
     },
+    { block: persons.map(withdrawnRows), from: '2022', when: ({ dane }) => dane.doliczenie_podatku && !dane.czyPIT37() },
   ],
   check(page) {
     if (isEmpty(page)) return ['Podaj przynajmniej jedną kwotę lub wróć i zrezygnuj z tego kroku'];

@@ -1,0 +1,218 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { ContentRow, FieldRow, PageContent } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Config } from '#settings/Config';
+import { type Person, persons, personsOf } from '../persons';
+import { inheritance, openInheritance, saveInheritance } from './inheritance';
+
+type Page = ContentContext<DaneKreatora>;
+type Row = ContentRow<DaneKreatora>;
+
+const isNotLinear = ({ dane }: Page) => !dane.czyPIT36L();
+const hasBusinessForm = ({ dane }: Page) => !dane.czyPIT37() && !dane.czyPIT28();
+
+const UNDUE =
+  'Kwota zwrotu nienależnie pobranych świadczeń, które uprzednio zwiększyły dochód podlegający opodatkowaniu (jeżeli nie zostały potrącone przez';
+
+/** A deduction: its box and what is asked for while it is ticked; the spouse's flags end in "Malzonek". */
+interface Deduction {
+  flag: string;
+  label: (person: Person, page: Page) => string;
+  rows: (person: Person) => Row[];
+  /** The members of the person's sums that go with the box. */
+  amounts: string[];
+  from?: FieldRow['from'];
+  to?: FieldRow['to'];
+  when?: (page: Page) => unknown;
+}
+
+const amountRow =
+  (name: string, label: string) =>
+  (one: Person): Row[] => [{ name: ZelvoUtils.getSumField(name, one.person), label, required: true }];
+
+const DEDUCTIONS: readonly Deduction[] = [
+  {
+    flag: 'nowe_technologie',
+    label: () => 'Wydatki na nabycie nowych technologii',
+    rows: amountRow('kwota_nowe_technologie', 'Kwota wpłat na nabycie nowych technologii'),
+    amounts: ['kwota_nowe_technologie'],
+    to: '2018',
+    when: ({ dane }) => dane.czyPIT36(),
+  },
+  {
+    flag: 'nienaleznie_pobrane_swiadczenia',
+    label: () => 'Zwrot nienależnie pobranych świadczeń',
+    rows: (one) => amountRow('kwota_niezaleznie_pobrane_swiadczenia', `${UNDUE} ${one.genitive})`)(one),
+    amounts: ['kwota_niezaleznie_pobrane_swiadczenia'],
+    when: isNotLinear,
+  },
+  {
+    flag: 'inne_od_dochodu',
+    label: ({ genitive }, { dane }) => `Inne odliczenia od dochodu ${genitive} ${dane.showEtoll ? '(w tym e-Toll)' : ''}`,
+    rows: ({ person }) => [
+      {
+        name: ZelvoUtils.getSumField('pit28EToll', person),
+        label: 'Wpisz kwotę ulgi e-Toll',
+        from: '2021',
+        when: ({ dane }) => dane.czyPIT28(),
+      },
+      {
+        name: 'rodzaj_innej_ulgi_od_dochodu',
+        type: FieldTypes.TEXT,
+        label: ({ dane }) => `Rodzaj ulgi ${dane.showEtoll ? (dane.czyPIT28() ? '(bez ulgi e-Toll)' : '(np. ulga e-Toll)') : ''}`,
+      },
+      { name: ZelvoUtils.getSumField('kwota_innej_ulgi_od_dochodu', person), label: 'Kwota odliczenia' },
+    ],
+    amounts: ['kwota_innej_ulgi_od_dochodu', 'pit28EToll'],
+  },
+  {
+    flag: 'wyszkolenie_uczniow',
+    label: () => 'Ulga na wyszkolenie uczniów',
+    rows: amountRow(
+      'ulga_wyszkolenie_uczniow',
+      'Wpisz ulgę za wyszkolenie uczniów lub zatrudnienie pracownika w celu przygotowania zawodowego',
+    ),
+    amounts: ['ulga_wyszkolenie_uczniow'],
+    when: isNotLinear,
+  },
+  {
+    flag: 'pomoc_domowa',
+    label: () => 'Ulga na pomoc domową',
+    rows: amountRow(
+      'umowa_aktywizacyjna',
+      'Wpisz składki na ubezpieczenie społeczne opłacone przez osobę prowadzącą gospodarstwo domowe z tytułu zawarcia umowy aktywizacyjnej z osobą bezrobotną',
+    ),
+    amounts: ['umowa_aktywizacyjna'],
+    when: isNotLinear,
+  },
+  {
+    flag: 'inne_od_podatku',
+    label: ({ genitive }) => `Inne odliczenia od podatku ${genitive}`,
+    rows: ({ person }) => [
+      { name: 'rodzaj_innej_ulgi_od_podatku', type: FieldTypes.TEXT, label: 'Rodzaj ulgi', required: true },
+      {
+        name: ZelvoUtils.getSumField('kwota_innej_ulgi_od_podatku', person),
+        label: 'Kwota odliczenia',
+        required: true,
+      },
+    ],
+    amounts: ['kwota_innej_ulgi_od_podatku'],
+  },
+];
+
+/** Attachments by the beginning of their flags, which end in the person. Long names need room. */
+const ATTACHMENTS: {
+  flag: string;
+  label: string;
+  short?: string;
+  from?: FieldRow['from'];
+  when: (page: Page, one: Person) => unknown;
+}[] = [
+  {
+    flag: 'aktywnaPitBR',
+    label: 'Ulga na badania i rozwój (PIT/BR dla',
+    when: ({ dane }, { person }) => dane.czyPITBR(person),
+  },
+  {
+    flag: 'aktywnaPitIP',
+    label: 'Dochód z praw własności intelektualnych IP Box 5% (PIT/IP dla',
+    short: 'IP Box 5% (PIT/IP dla',
+    from: '2020',
+    when: (page, { person }) => hasBusinessForm(page) && (person === 'podatnik' || page.dane.czyPIT36Malzonka()),
+  },
+  {
+    flag: 'aktywnaPitPM',
+    label:
+      'Informacja o wysokości wartości rynkowej składnika majątku tymczasowo przeniesionego poza terytorium Rzeczpospolitej Polskiej (PIT/PM dla',
+    short: 'PIT/PM dla',
+    when: hasBusinessForm,
+  },
+  {
+    flag: 'aktywnaPitSE',
+    label: 'Informacja o wysokości dochodu na terenie specjalnej strefy ekonomicznej (PIT/SE dla',
+    from: '2020',
+    when: hasBusinessForm,
+  },
+  {
+    flag: 'PITNZI',
+    label: 'Majątek w UE do opodatkowania (PIT/NZI dla',
+    short: 'PIT/NZI dla',
+    when: hasBusinessForm,
+  },
+];
+
+/** Those that only the program on the computer fills in. */
+const isElsewhere = (name: string, rok: string) =>
+  /^(aktywnaPitPM|aktywnaPitSE|PITNZI)/.test(name) || (name.startsWith('aktywnaPitBR') && rok >= '2018');
+
+const flagOf = ({ flag }: Deduction, { person }: Person) => flag + (person === 'podatnik' ? '' : 'Malzonek');
+
+function rowsOf(one: Person): Row {
+  return {
+    block: [
+      { heading: `Zaznacz dla ${one.genitive}:`, when: ({ joint }) => joint },
+      ...DEDUCTIONS.filter(({ flag }) => one.person === 'podatnik' || flag !== 'nowe_technologie').map(
+        (deduction): Row => ({
+          block: [
+            {
+              name: flagOf(deduction, one),
+              type: FieldTypes.CBX,
+              label: (page) => deduction.label(one, page),
+            },
+            { block: deduction.rows(one), when: ({ dane }) => dane[flagOf(deduction, one) as keyof DaneKreatora] },
+          ],
+          from: deduction.from,
+          to: deduction.to,
+          when: deduction.when,
+        }),
+      ),
+      ...ATTACHMENTS.map(
+        ({ flag, from, label, short, when }): Row => ({
+          name: flag + one.suffix,
+          type: FieldTypes.CBX,
+          label: () => `${(!Config.isTablet() && short) || label} ${one.genitive})`,
+          from,
+          when: (page) => when(page, one),
+        }),
+      ),
+    ],
+    when: (page) => personsOf(page).includes(one),
+  };
+}
+
+/** Deductions that few people have, and attachments that bring pages of their own. */
+export const rareDeductions: PageContent<DaneKreatora> = {
+  rows: [
+    ...persons.map(rowsOf),
+    inheritance,
+    {
+      notice: 'Spowoduje wystawienie PIT-36',
+      style: 'info',
+      when: ({ asked, dane }) => asked.has('pit37') && dane.czyPIT36(),
+    },
+  ],
+  open(page) {
+    openInheritance(page);
+    if (page.dane.czyPIT37()) page.asked.add('pit37');
+  },
+  change(page, name, value) {
+    const { dane, kreator, rok } = page;
+    saveInheritance(page);
+    if (value && isElsewhere(name, rok)) {
+      Object.assign(dane, { [name]: false });
+      kreator.downloadZelvo();
+    }
+    if (value) return;
+    for (const one of persons) {
+      const deduction = DEDUCTIONS.find((known) => flagOf(known, one) === name);
+      for (const amount of deduction?.amounts ?? []) dane.clearFieldValue(ZelvoUtils.getSumField(amount, one.person));
+    }
+  },
+};
+
+export class DInneUlgiIOdliczenia extends BaseKreatorPage {
+  override readonly content = rareDeductions;
+}

@@ -1,0 +1,46 @@
+import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { type Person, persons } from '../persons';
+
+/** For whom the pages of a liability are: incomes abroad ask for those who have them. */
+export interface LiabilityProps {
+  czyPodatnik?: boolean;
+  zMalzonkiem?: boolean;
+}
+
+export function personsShown({ czyPodatnik = true, zMalzonkiem }: LiabilityProps): Person[] {
+  return persons.filter(({ person }) => (person === 'podatnik' ? czyPodatnik : zMalzonkiem));
+}
+
+function rowsOf({ genitive, person }: Person, isJoint: boolean): ContentRow<DaneKreatora>[] {
+  const prefix = person === 'podatnik' ? '' : 'malzonek_';
+  const tax = (name: string, heading: string): ContentRow<DaneKreatora>[] => [
+    { heading },
+    { name: prefix + name, label: 'Kwota podatku' },
+  ];
+  return [
+    ...(isJoint ? [{ heading: `Rozliczenie ${genitive}:` }] : []),
+    { heading: `Samodzielnie wpłacone należne zaliczki przez ${genitive} (art. 30g)` },
+    { name: ZelvoUtils.getSumField('zap_zalSam', person), label: 'Suma' },
+    ...tax(
+      'kwota_pit36_zryczaltowany_nie_pobrany',
+      `Zryczałtowany podatek dochodowy, jeżeli nie został pobrany przez ${genitive}`,
+    ),
+    ...tax(
+      'kwota_pit36_zryczaltowany_zagranica',
+      'Zryczałtowany podatek obliczony od przychodów (dochodów), o których mowa w art. 30a ust. 1 punkt 1-5, uzyskany poza granicami RP',
+    ),
+    ...tax('kwota_pit36_zagranica_30a_9', 'Podatek zapłacony za granicą przeliczony na złote (art. 30a ust. 9)'),
+  ];
+}
+
+/** Advances that a person has paid without a payer, and flat taxes that nobody has withheld. */
+export function liability(props: LiabilityProps): PageContent<DaneKreatora> {
+  return { rows: personsShown(props).flatMap((one) => rowsOf(one, Boolean(props.zMalzonkiem))) };
+}
+
+export class DPit36ObliczenieZobowiazania extends BaseKreatorPage<LiabilityProps & BaseKreatorPageProps> {
+  override readonly content = liability(this.props);
+}

@@ -1,0 +1,36 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Config } from '#settings/Config';
+import { type LiabilityProps, personsShown } from './DPit36ObliczenieZobowiazania';
+
+/** Flat income tax month by month. */
+export function flatTax(props: LiabilityProps): PageContent<DaneKreatora> {
+  return {
+    rows: [
+      {
+        notice: 'Podaj kwoty zryczałtowanego podatku dochodowego w poszczególnych miesiącach (zaokrąglone do pełnych złotych)',
+        style: 'info',
+      },
+      {
+        name: 'roznica_zryczaltowany_a_podatek_zagranica_bez_zaokr',
+        type: FieldTypes.CBX,
+        label: 'Różnicę między podatkiem zryczałtowanym, a zapłaconym zaokrąglij do pełnych złotych.',
+      },
+      ...personsShown(props).flatMap(({ genitive, person }) => [
+        ...(props.zMalzonkiem ? [{ heading: `Rozliczenie ${genitive}:` }] : []),
+        ...Config.MONTHS.map((label, index) => ({
+          name: ZelvoUtils.getSumField(`pit36_kwota_zryczaltowany_dochodowy_${index + 1}`, person),
+          label,
+          props: { integer: true },
+        })),
+      ]),
+    ],
+  };
+}
+
+export class DPit36ZryczaltowanyDochodowy extends BaseKreatorPage<LiabilityProps & BaseKreatorPageProps> {
+  override readonly content = flatTax(this.props);
+}
