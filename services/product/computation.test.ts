@@ -68,7 +68,7 @@ test.each([
   ['an open element', '<extraData>', 'nie jest poprawnym XML'],
   ['another root', print(spouses(), 'data'), 'nie zawiera zeznania'],
   ['another record', '<extraData type="com.kavel.data.zelvo.DaneDziecko"><id>1</id></extraData>', 'nie zawiera zeznania'],
-  ['another year', print(new DaneKreatora('2019', 1, true)), 'za rok 2019'],
+  ['another year', print(new DaneKreatora('2015', 1, true)), 'za rok 2015'],
   ['a list that is a text', print(spouses()).replace(/<dzieci .*<\/dzieci>/s, '<dzieci>x</dzieci>'), 'pole dzieci'],
   ['sums that are a map', print(spouses()).replace('"com.kavel.data.zelvo.SumyPrzychody"', '"Object"'), 'pole sumyMalzonek'],
   ['a tower of elements', '<a>'.repeat(3000) + '</a>'.repeat(3000), 'zbyt wiele poziomów'],

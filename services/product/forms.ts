@@ -2,8 +2,8 @@ import { EDEK_XML_FIELDS } from '#pit/checkDeclaration';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { IncomeForm } from '#pit/incomeKinds';
 import { zaokr } from '#pit/rounding';
-import { catalogue } from '../secure/catalogue';
-import type { YEARS } from '../tax/computeReturn';
+import type { TaxYear } from '#settings/taxYears';
+import { catalogue, yearlyForms } from '../secure/catalogue';
 import { Settlement } from '../tax/Settlement';
 import { capitalLines } from './lines/capital';
 import { type Line, RESULT, type Section } from './lines/Line';
@@ -12,14 +12,13 @@ import { lumpSumLines } from './lines/lumpSum';
 import { realEstateLines } from './lines/realEstate';
 import { scaleLines } from './lines/scale';
 
-/** The forms by code: the name, the variant of each tax year and the lines. */
-const FORMS: Record<IncomeForm, { name: string; variants: Record<(typeof YEARS)[number], number>; sections: Section[] }> = {
-  PIT28: { name: 'PIT-28', variants: { 2022: 25, 2023: 26 }, sections: lumpSumLines },
-  PIT36: { name: 'PIT-36', variants: { 2022: 30, 2023: 31 }, sections: scaleLines },
-  PIT36L: { name: 'PIT-36L', variants: { 2022: 19, 2023: 20 }, sections: linearLines },
-  PIT37: { name: 'PIT-37', variants: { 2022: 29, 2023: 30 }, sections: scaleLines },
-  PIT38: { name: 'PIT-38', variants: { 2022: 16, 2023: 16 }, sections: capitalLines },
-  PIT39: { name: 'PIT-39', variants: { 2022: 12, 2023: 12 }, sections: realEstateLines },
+const SECTIONS: Record<IncomeForm, Section[]> = {
+  PIT28: lumpSumLines,
+  PIT36: scaleLines,
+  PIT36L: linearLines,
+  PIT37: scaleLines,
+  PIT38: capitalLines,
+  PIT39: realEstateLines,
 };
 
 /** An official form in the variant of a tax year. */
@@ -36,16 +35,16 @@ export interface OfficialForm {
 
 /** Whether a return has become one of these forms. */
 export function isComputed({ arrAktywneDeklaracje }: DaneKreatora): boolean {
-  return Object.hasOwn(FORMS, arrAktywneDeklaracje?.[0] ?? '');
+  return Object.hasOwn(SECTIONS, arrAktywneDeklaracje?.[0] ?? '');
 }
 
 /** The form that a computed return becomes. */
 export function formOf({ arrAktywneDeklaracje: [code], Rok }: DaneKreatora): OfficialForm {
-  const { name, variants, sections } = FORMS[code as IncomeForm];
-  const variant = variants[Rok as keyof typeof variants];
+  const { name, variants } = yearlyForms[code as IncomeForm];
+  const variant = variants[Rok as TaxYear];
   const symbol = `${name} (${variant})`;
   const { id } = catalogue.find((entry) => entry.symbol === symbol)!;
-  return { id, name, variant, symbol, sections };
+  return { id, name, variant, symbol, sections: SECTIONS[code as IncomeForm] };
 }
 
 /** A line's whole meaning: "Praca: przychód". */
@@ -53,18 +52,23 @@ export function labelOf({ of, label }: Pick<Line<unknown>, 'of' | 'label'>): str
   return of ? `${of}: ${label}` : label;
 }
 
-/** The number of a line on a form, where it is certain. */
+/** The number of a line on a form, where it is certain: those of whole sections are known of the forms since 2022. */
 function positionOf({ position }: Pick<Line<unknown>, 'position'>, symbol: string): number | undefined {
   const [toPay, toRefund] = EDEK_XML_FIELDS[symbol] ?? [];
-  return position === 'toPay' ? toPay : position === 'toRefund' ? toRefund : position;
+  if (typeof position !== 'number') return position === 'toPay' ? toPay : position && toRefund;
+  return isFrom2022(symbol) ? position : undefined;
+}
+
+function isFrom2022(symbol: string): boolean {
+  return Object.values(yearlyForms).some(({ name, variants }) =>
+    [variants[2022], variants[2023]].some((variant) => symbol === `${name} (${variant})`),
+  );
 }
 
 /** What the positions of a form mean, by section; of a form that is not computed here the results alone. */
 export function meaningsOf(symbol: string): { title: string; lines: { position: number; label: string }[] }[] {
-  const isVariant = ({ name, variants }: (typeof FORMS)[IncomeForm]) =>
-    Object.values(variants).some((variant) => symbol === `${name} (${variant})`);
-  const { sections } = Object.values(FORMS).find(isVariant) ?? { sections: [RESULT] };
-  return sections.map(({ title, ofReturn = [], ofTaxpayer = [] }) => ({
+  const code = (Object.keys(SECTIONS) as IncomeForm[]).find((known) => symbol.startsWith(`${yearlyForms[known].name} (`));
+  return (code ? SECTIONS[code] : [RESULT]).map(({ title, ofReturn = [], ofTaxpayer = [] }) => ({
     title,
     lines: [...ofReturn, ...ofTaxpayer].flatMap((line) => {
       const position = positionOf(line, symbol);

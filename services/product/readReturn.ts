@@ -5,8 +5,9 @@ import { MetaHeader } from '#data/MetaHeader';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { pitRecordTypes } from '#pit/recordTypes';
+import { TAX_YEARS } from '#settings/taxYears';
 import { XMLUtil } from '#util/XMLUtil';
-import { computeReturn, YEARS } from '../tax/computeReturn';
+import { computeReturn } from '../tax/computeReturn';
 import { Refusal } from '../tax/Refusal';
 
 XMLUtil.init(SimpleCollection);
@@ -38,8 +39,8 @@ export function checkReturn(dane: unknown): DaneKreatora {
   if (!(dane instanceof DaneKreatora)) throw refuse('XML nie zawiera zeznania');
   const wrong = findWrong(dane, new DaneKreatora());
   if (wrong) throw refuse(`Zeznanie ma niepoprawne pole ${wrong}`);
-  if (!YEARS.some((year) => year === dane.Rok))
-    throw refuse(`Nie liczymy zeznań za rok ${dane.Rok}, tylko za ${YEARS.join(' i ')}`);
+  if (!TAX_YEARS.some((year) => year === dane.Rok))
+    throw refuse(`Nie liczymy zeznań za rok ${dane.Rok}, tylko za lata od ${TAX_YEARS[0]} do ${TAX_YEARS.at(-1)}`);
   return dane;
 }
 

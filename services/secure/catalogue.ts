@@ -1,3 +1,6 @@
+import type { IncomeForm } from '#pit/incomeKinds';
+import { TAX_YEARS, type TaxYear } from '#settings/taxYears';
+
 /** An entry of the forms catalogue. */
 export interface CatalogueEntry {
   id: string;
@@ -21,18 +24,56 @@ const LUMP_SUM = 'Zeznanie o wysokości uzyskanego przychodu, wysokości dokonan
 
 const EDITOR = 'editor';
 
+/** The forms that a yearly return becomes, with the variant of each tax year. */
+export const yearlyForms: Record<IncomeForm, { name: string; id: string; title: string; variants: Record<TaxYear, number> }> = {
+  PIT28: {
+    name: 'PIT-28',
+    id: '900028',
+    title: LUMP_SUM,
+    variants: { 2016: 19, 2017: 20, 2018: 21, 2019: 22, 2020: 23, 2021: 24, 2022: 25, 2023: 26 },
+  },
+  PIT36: {
+    name: 'PIT-36',
+    id: '900036',
+    title: ANNUAL,
+    variants: { 2016: 23, 2017: 25, 2018: 26, 2019: 27, 2020: 28, 2021: 29, 2022: 30, 2023: 31 },
+  },
+  PIT36L: {
+    name: 'PIT-36L',
+    id: '901036',
+    title: ANNUAL,
+    variants: { 2016: 12, 2017: 14, 2018: 15, 2019: 16, 2020: 17, 2021: 18, 2022: 19, 2023: 20 },
+  },
+  PIT37: {
+    name: 'PIT-37',
+    id: '900037',
+    title: ANNUAL,
+    variants: { 2016: 23, 2017: 24, 2018: 25, 2019: 26, 2020: 27, 2021: 28, 2022: 29, 2023: 30 },
+  },
+  PIT38: {
+    name: 'PIT-38',
+    id: '900038',
+    title: ANNUAL,
+    variants: { 2016: 11, 2017: 12, 2018: 13, 2019: 14, 2020: 14, 2021: 15, 2022: 16, 2023: 16 },
+  },
+  PIT39: {
+    name: 'PIT-39',
+    id: '900039',
+    title: ANNUAL,
+    variants: { 2016: 7, 2017: 8, 2018: 9, 2019: 10, 2020: 10, 2021: 11, 2022: 12, 2023: 12 },
+  },
+};
+
 /** What opens a form: the wizard of a tax year, the editor, or nothing. */
-const forms: [id: string, symbol: string, title: string, send_internet: string, opensIn?: string][] = [
-  ['90002826', 'PIT-28 (26)', LUMP_SUM, '1', '2023'],
-  ['90002825', 'PIT-28 (25)', LUMP_SUM, '1', '2022'],
-  ['90003631', 'PIT-36 (31)', ANNUAL, '1', '2023'],
-  ['90003630', 'PIT-36 (30)', ANNUAL, '1', '2022'],
-  ['90103620', 'PIT-36L (20)', ANNUAL, '1', '2023'],
-  ['90103619', 'PIT-36L (19)', ANNUAL, '1', '2022'],
-  ['90003730', 'PIT-37 (30)', ANNUAL, '1', '2023'],
-  ['90003729', 'PIT-37 (29)', ANNUAL, '1', '2022'],
-  ['90003816', 'PIT-38 (16)', ANNUAL, '1', '2023'],
-  ['90003912', 'PIT-39 (12)', ANNUAL, '1', '2023'],
+type Form = [id: string, symbol: string, title: string, send_internet: string, opensIn?: string];
+
+/** Of several years with one variant the last one counts. */
+const yearly: Form[] = Object.values(yearlyForms).flatMap(({ id, name, title, variants }) => {
+  const years = new Map(TAX_YEARS.map((year) => [variants[year], year]));
+  return [...years].map(([variant, year]): Form => [`${id}${variant}`, `${name} (${variant})`, title, '1', year]).toReversed();
+});
+
+const others: Form[] = [
   ['10781030', 'PIT/BR', 'Informacja o odliczeniach w ramach ulgi na działalność badawczo-rozwojową', '3'],
   ['11659867', 'PIT/TP', 'Informacja podatników podatku dochodowego od osób fizycznych o cenach transferowych', '3'],
   ['34563769', 'PIT-OP', 'Oświadczenie o przekazaniu 1,5% podatku należnego organizacji pożytku publicznego', '0', EDITOR],
@@ -41,7 +82,7 @@ const forms: [id: string, symbol: string, title: string, send_internet: string, 
 ];
 
 /** The forms that documents of the application consist of. Ids that begin with 900 and 901 are this installation's own. */
-export const catalogue: CatalogueEntry[] = forms.map(([id, symbol, title, send_internet, opensIn]) => ({
+export const catalogue: CatalogueEntry[] = [...yearly, ...others].map(([id, symbol, title, send_internet, opensIn]) => ({
   id,
   symbol,
   title: `${symbol} ${title}`,

@@ -21,7 +21,7 @@ export function grantChildRelief(settlement: Settlement, tax: number): { granted
     left -= granted;
     unused += due - granted;
     // Those on exempt revenue count, those that were booked as costs do not.
-    contributions += contributionsPaid(person) + grosze(sums.skladkiZdrow + sums.dodSkladkiSpolZdrow);
+    contributions += contributionsPaid(person, 'social') + contributionsPaid(person, 'health') + grosze(sums.dodSkladkiSpolZdrow);
     setAmounts(sums, { ulgaNaDzieciBezOgr: due, ulgaNaDzieci: granted, roznicaUZ: due - granted });
   }
   const refund = Math.min(unused, contributions);

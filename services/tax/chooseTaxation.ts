@@ -15,14 +15,14 @@ const FORMS: Record<Taxation, string> = {
 };
 
 /** Decides how the return is taxed, leaves each person the incomes that belong there and counts them by kind. */
-export function chooseTaxation({ dane, persons, notes }: Settlement): Taxation {
-  if (dane.rozliczenieZMalzonkiem() && persons.some(({ incomes }) => incomes.some(excludesSpouse))) {
+export function chooseTaxation({ dane, persons, notes, year }: Settlement): Taxation {
+  if (dane.rozliczenieZMalzonkiem() && persons.some(({ incomes }) => incomes.some((income) => excludesSpouse(income, year)))) {
     throw new Refusal(
       'Nie możecie rozliczyć się wspólnie, bo jedno z Was ma działalność z podatkiem liniowym albo ryczałtem (art. 6 ust. 8 ustawy). ' +
         'Wybierz rozliczenie indywidualne albo usuń tę działalność, jeśli nie przyniosła przychodów ani kosztów.',
     );
   }
-  const found = new Set(persons.flatMap(({ incomes }) => incomes.map(taxationOf)));
+  const found = new Set(persons.flatMap(({ incomes }) => incomes.map((income) => taxationOf(income, year))));
   // Only the scale takes two persons.
   const onScale = dane.rozliczenieZMalzonkiem() && found.has('scale');
   const forced = { PIT38: 'capital', PIT39: 'realEstate' } as const;
@@ -31,10 +31,10 @@ export function chooseTaxation({ dane, persons, notes }: Settlement): Taxation {
 
   for (const person of persons) {
     const takesPart = taxation === 'scale' || person.who === 'podatnik';
-    const belongs = (income: DanePrzychody) => !isIncome(income) || (takesPart && taxationOf(income) === taxation);
+    const belongs = (income: DanePrzychody) => !isIncome(income) || (takesPart && taxationOf(income, year) === taxation);
     for (const income of person.incomes) {
       if (belongs(income)) continue;
-      const other = taxationOf(income);
+      const other = taxationOf(income, year);
       notes.push(
         `Przychodu „${income.getTitle() || income.typ}” tu nie ma: rozlicz go na osobnym zeznaniu${other ? ` ${FORMS[other]}` : ''}.`,
       );
@@ -49,13 +49,16 @@ export function chooseTaxation({ dane, persons, notes }: Settlement): Taxation {
     aktywnaPit38Malzonek: false,
     aktywnaPit39Podatnik: taxation === 'realEstate',
     aktywnaPit39Malzonek: false,
+    innePrzychodyZPIT8C: persons.some(({ incomes }) =>
+      incomes.some((income) => income.typ === 'DPit8C' && income.przychInneZrodla),
+    ),
   });
   return taxation;
 }
 
 /** A business that is not taxed on the scale rules out a joint return, a rent under the lump sum does not. */
-function excludesSpouse(income: DanePrzychody): boolean {
-  const taxation = taxationOf(income);
+function excludesSpouse(income: DanePrzychody, year: string): boolean {
+  const taxation = taxationOf(income, year);
   return taxation === 'linear' || (taxation === 'lumpSum' && Boolean(incomeKind(income.typ)?.traits.includes('business')));
 }
 

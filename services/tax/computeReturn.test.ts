@@ -579,6 +579,247 @@ const cases: Case[] = [
   { name: 'nothing', entered: {}, form: 'PIT37', expected: { podatekNalezny: 0, doZaplaty: 0, nadplata: 0, opp_kwota: 0 } },
 ];
 
+const employee = (Rok: string, koszt: number) => ({
+  Rok,
+  przychodyPodatnik: [
+    { typ: 'DPit11', przychStosPracy: 60000, kosztStosPracy: koszt, skladkiSpol: 8226, skladkiZdrow: 4000, zalStosPracy: 4300 },
+  ],
+});
+const rentIn = (Rok: string) => ({
+  Rok,
+  przychodyPodatnik: [{ typ: 'DNajemPIT28', najem_85: 120000 }],
+  sumyPodatnik: { wplaconyRyczalt_28: 8000, skladZdrowKrajDzialGosp: 2000 },
+});
+
+/** Until 2021 health contributions lowered the tax, and an organisation could get 1% of it. */
+const earlier: Case[] = [
+  {
+    // 50 439 * 18% - 556.02 = 8523.00, less 4000
+    name: 'an employee in 2016',
+    entered: employee('2016', 1335),
+    form: 'PIT37',
+    expected: { podstawaObliczeniaPodatku: 50439, obliczonyPodatek: 8523, podatekNalezny: 4523, doZaplaty: 223, opp_kwota: 45.2 },
+  },
+  {
+    // 50 022.75 * 17.75% - 548.30
+    name: 'an employee in 2019',
+    entered: employee('2019', 1751.25),
+    form: 'PIT37',
+    expected: {
+      podstawaObliczeniaPodatku: 50023,
+      obliczonyPodatek: 8330.78,
+      podatekNalezny: 4331,
+      doZaplaty: 31,
+      opp_kwota: 43.3,
+    },
+  },
+  {
+    // 48 774 * 17% - 525.12
+    name: 'an employee in 2021',
+    entered: employee('2021', 3000),
+    form: 'PIT37',
+    expected: {
+      podstawaObliczeniaPodatku: 48774,
+      obliczonyPodatek: 7766.46,
+      podatekNalezny: 3766,
+      nadplata: 534,
+      opp_kwota: 37.6,
+    },
+  },
+  {
+    // 50 000 * 17% - 525.12 = 7974.88, twice; less 7000
+    name: 'spouses in 2021',
+    entered: { Rok: '2021', sposobOpodatowania: JOINT, przychodyPodatnik: [job(103000, { skladkiZdrow: 7000 })] },
+    form: 'PIT37',
+    expected: { obliczonyPodatek: 15949.76, podatekNalezny: 8950 },
+  },
+  {
+    // 14 258 * 17% - 525.12 = 1898.74; less 1337.50 are 561.24 of 2224.08
+    name: 'parents of two in 2020',
+    entered: {
+      Rok: '2020',
+      wychowanie_dzieci: true,
+      dzieci: [child(1112.04), child(1112.04)],
+      przychodyPodatnik: [job(20000, { skladkiSpol: 2742, skladkiZdrow: 1337.5, zalStosPracy: 600 })],
+    },
+    form: 'PIT37',
+    expected: {
+      obliczonyPodatek: 1898.74,
+      podatekNalezny: 0,
+      roznicaUZ: 1662.84,
+      nadplata: 2262.84,
+      sumyPodatnik: { ulgaNaDzieci: 561.24 },
+    },
+  },
+  {
+    name: 'somebody under 26 in 2020',
+    entered: {
+      Rok: '2020',
+      przychodyPodatnik: [
+        {
+          typ: 'DPit11',
+          przychStosPracyDo26RokuLimit: 50000,
+          przychStosPracyDo26Roku: 40000,
+          kosztStosPracyDo26Roku: 1500,
+          zalStosPracyDo26Roku: 3000,
+        },
+      ],
+    },
+    form: 'PIT37',
+    expected: {
+      podatekNalezny: 0,
+      nadplata: 3000,
+      sumyPodatnik: { przych: 4472, doch: 2972, limitDo26RokuDoWykorzystania: 35528 },
+    },
+  },
+  {
+    // 24 472 of 60 000 are taxed: less 3000 and 3355.11 are 18 117; 2554.77 less 1636.56
+    name: 'somebody under 26 with two payers in 2020',
+    entered: {
+      Rok: '2020',
+      przychodyPodatnik: [
+        { typ: 'DPit11', przychStosPracyDo26RokuLimit: 50000 },
+        {
+          typ: 'DPit11',
+          przychStosPracyDo26Roku: 60000,
+          kosztStosPracyDo26Roku: 3000,
+          zalStosPracyDo26Roku: 4600,
+          skladkiSpolDo26Roku: 8226,
+          skladkiZdrowDo26Roku: 4012.49,
+        },
+      ],
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 918, nadplata: 3682 },
+  },
+  {
+    // 15 636.67 of the limit are left: 29 363.33 - 750 - 4025.71
+    name: 'somebody under 26 with two payers in 2019',
+    entered: {
+      Rok: '2019',
+      przychodyPodatnik: [
+        { typ: 'DPit11', przychStosPracyDo26RokuLimit: 20000 },
+        {
+          typ: 'DPit11',
+          przychStosPracyDo26Roku: 45000,
+          kosztStosPracyDo26Roku: 750,
+          zalStosPracyDo26Roku: 3500,
+          skladkiSpolDo26Roku: 6169.5,
+          skladkiZdrowDo26Roku: 3009.36,
+        },
+      ],
+    },
+    form: 'PIT37',
+    expected: { podstawaObliczeniaPodatku: 24588, obliczonyPodatek: 3816.07, podatekNalezny: 1852, nadplata: 1648 },
+  },
+  {
+    name: 'a single parent whose whole income is exempt in 2020',
+    entered: {
+      Rok: '2020',
+      sposobOpodatowania: SINGLE_PARENT,
+      wychowanie_dzieci: true,
+      dzieci: [child(1112.04)],
+      przychodyPodatnik: [
+        {
+          typ: 'DPit11',
+          przychStosPracyDo26RokuLimit: 30000,
+          skladkiSpolDo26RokuLimit: 4113,
+          skladkiZdrowDo26RokuLimit: 2006.24,
+        },
+      ],
+    },
+    form: 'PIT37',
+    expected: { nadplata: 1112.04 },
+  },
+  {
+    // 85 528 - 60 000 = 25 528 of costs: 54 472 * 17% - 525.12
+    name: 'a creator with exempt wages in 2021',
+    entered: {
+      Rok: '2021',
+      przychodyPodatnik: [
+        { typ: 'DPit11', przychStosPracyDo26RokuLimit: 60000, przychPrawaAutorArt22: 80000, kosztPrawaAutor: 40000 },
+      ],
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 8735, sumyPodatnik: { koszt: 25528 } },
+    notes: ['Koszty 50%'],
+  },
+  {
+    name: 'two jobs in 2019',
+    entered: {
+      Rok: '2019',
+      przychodyPodatnik: [1, 2].map(() => job(30000, { kosztStosPracy: 1751.25, stosunek_pracy: '2' })),
+    },
+    form: 'PIT37',
+    expected: { sumyPodatnik: { kosztStosunekPracy: 2626.54 } },
+    notes: ['Koszty pracownicze'],
+  },
+  {
+    name: 'rent under the lump sum in 2017',
+    entered: rentIn('2017'),
+    form: 'PIT28',
+    expected: { podatek: 10200, podatekNalezny: 8200, sumyPodatnik: { kwotaDoZaplaty_28: 200 } },
+  },
+  {
+    name: 'rent under the lump sum in 2018',
+    entered: rentIn('2018'),
+    form: 'PIT28',
+    expected: { podatek: 11000, podatekNalezny: 9000, opp_kwota: 90, sumyPodatnik: { kwotaDoZaplaty_28: 1000 } },
+  },
+  {
+    // 70 000 * 8.5% + 80 000 * 12.5%
+    name: 'a business whose lower rate a spouse has used in part in 2021',
+    entered: {
+      Rok: '2021',
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaPIT28', dzial_85125: 150000 }],
+      sumyPodatnik: { dzialGosp_85_28_malzonek: 30000 },
+    },
+    form: 'PIT28',
+    expected: { podatekNalezny: 15950 },
+  },
+  {
+    name: 'a business at the linear rate in 2020',
+    entered: {
+      Rok: '2020',
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 200000, kosztDzialGosp: 80000 }],
+      sumyPodatnik: { skladSpolKrajDzialGosp: 13000, skladZdrowKrajDzialGosp: 4000, dzialGosp: { mies1: 18000 } },
+    },
+    form: 'PIT36L',
+    expected: {
+      podstawaObliczeniaPodatku: 107000,
+      obliczonyPodatek: 20330,
+      podatekNalezny: 16330,
+      nadplata: 1670,
+      opp_kwota: 163.3,
+    },
+  },
+  {
+    name: 'capital gains in 2019',
+    entered: { Rok: '2019', przychodyPodatnik: [{ typ: 'DPit8C', przychPIT8C_E: 10000, kosztPIT8C_E: 6000 }] },
+    form: 'PIT38',
+    expected: { sumyPodatnik: { podatekNalzenyPit38: 760, kwotaOppPit38: 7.6 } },
+  },
+  {
+    name: 'a scholarship on a PIT-8C in 2018',
+    entered: {
+      Rok: '2018',
+      przychodyPodatnik: [
+        { typ: 'DPit8C', pit8c2019: '1', przychStypendium: 5000, kwotaWolnaStypendium: 3800, zalStypendium: 216 },
+      ],
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 0, nadplata: 216, sumyPodatnik: { doch: 1200 } },
+  },
+  {
+    // 50 000 * 18% - 556.02
+    name: 'other income on a PIT-8C in 2017',
+    entered: { Rok: '2017', przychodyPodatnik: [{ typ: 'DPit8C', przychInneZrodla: 50000 }] },
+    form: 'PIT36',
+    expected: { podatekNalezny: 8444 },
+  },
+];
+cases.push(...earlier);
+
 describe('computes the return of', () => {
   test.each(cases)('$name', ({ entered, form, expected, notes = [] }) => {
     const dane = returnOf(entered);

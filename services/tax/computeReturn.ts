@@ -1,7 +1,6 @@
 import { SimpleCollection } from '#data/SimpleCollection';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { IncomeForm, Taxation } from '#pit/incomeKinds';
-import type { TaxYear } from '#settings/taxYears';
 import { Version } from '#settings/Version';
 import { countAttachments } from './attachments';
 import { settleCapital } from './capitalReturn';
@@ -13,9 +12,6 @@ import { settleRealEstate } from './realEstateReturn';
 import { clearResults } from './results';
 import { Settlement } from './Settlement';
 import { settleOnScale } from './scaleReturn';
-
-/** The tax years that are computed. */
-export const YEARS = ['2022', '2023'] as const satisfies TaxYear[];
 
 const SETTLE: Record<Taxation, (settlement: Settlement) => void> = {
   lumpSum: settleLumpSum,

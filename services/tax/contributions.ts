@@ -2,66 +2,95 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import { SumyPrzychody } from '#pit/SumyPrzychody';
 import { grosze, share, total } from './amounts';
 import type { Revenue } from './revenue';
-import type { Person } from './Settlement';
+import type { Person, Settlement } from './Settlement';
 
-/** Where payers tell the social contributions on taxed revenue: those on the revenue of the young apart. */
-const OF_OTHERS = 'skladkiSpol';
-const OF_YOUNG = 'skladkiSpolDo26Roku';
-const ON_EXEMPT = 'skladkiSpolDo26RokuLimit';
+/** Where payers tell contributions: on revenue of the young apart, on exempt revenue apart. What the person paid is his own. */
+const CONTRIBUTIONS = {
+  social: {
+    usual: 'skladkiSpol',
+    young: 'skladkiSpolDo26Roku',
+    exempt: 'skladkiSpolDo26RokuLimit',
+    own: 'skladSpolKrajDzialGosp',
+  },
+  health: {
+    usual: 'skladkiZdrow',
+    young: 'skladkiZdrowDo26Roku',
+    exempt: 'skladkiZdrowDo26RokuLimit',
+    own: 'skladZdrowKrajDzialGosp',
+  },
+} as const;
+export type Insurance = keyof typeof CONTRIBUTIONS;
+
+const INSURANCES = Object.keys(CONTRIBUTIONS) as Insurance[];
 
 /** Gives each insured revenue its part of the contributions: where it is exempt, they are not deductible. */
 export function assignContributions({ incomes }: Person, revenues: readonly Revenue[]): void {
   for (const income of incomes) {
     const insured = revenues.filter((revenue) => revenue.income === income && revenue.insured);
-    for (const member of [OF_OTHERS, OF_YOUNG] as const) {
-      const own = insured.filter(({ age }) => (age === 'young') === (member === OF_YOUNG));
-      spreadContributions(income[member], own.length ? own : insured);
+    for (const insurance of INSURANCES) {
+      for (const age of ['usual', 'young'] as const) {
+        const own = insured.filter((revenue) => (revenue.age === 'young') === (age === 'young'));
+        spread(income, insurance, age, own.length ? own : insured);
+      }
     }
   }
 }
 
 /** Gives revenue that a payer left untaxed its part of the contributions on it. */
 export function assignExemptContributions(income: DanePrzychody, revenues: readonly Revenue[]): void {
-  spreadContributions(income[ON_EXEMPT], revenues);
+  for (const insurance of INSURANCES) spread(income, insurance, 'exempt', revenues);
 }
 
-function spreadContributions(amount: number, revenues: readonly Revenue[]): void {
-  let [left, whole] = [grosze(amount), total(revenues.map(({ revenue }) => revenue))];
-  for (const revenue of revenues) {
-    const part = share(left, revenue.revenue, whole);
-    revenue.contributions += part;
-    left -= part;
-    whole -= revenue.revenue;
+function spread(
+  income: DanePrzychody,
+  insurance: Insurance,
+  part: 'usual' | 'young' | 'exempt',
+  revenues: readonly Revenue[],
+): void {
+  let left = grosze(income[CONTRIBUTIONS[insurance][part]]);
+  let whole = total(revenues.map(({ revenue }) => revenue));
+  for (const { contributions, revenue } of revenues) {
+    const ofRevenue = share(left, revenue, whole);
+    contributions[insurance] += ofRevenue;
+    left -= ofRevenue;
+    whole -= revenue;
   }
 }
 
-/** All contributions that a person bore, on exempt revenue too. */
-export function contributionsPaid(person: Person): number {
-  return withheld(person, OF_OTHERS, OF_YOUNG, ON_EXEMPT) + grosze(person.sums.skladSpolKrajDzialGosp);
+/** All contributions that a person bore, those on exempt revenue included. */
+export function contributionsPaid(person: Person, insurance: Insurance): number {
+  const { exempt, own, usual, young } = CONTRIBUTIONS[insurance];
+  return withheld(person, usual, young, exempt) + grosze(person.sums[own]);
 }
 
-/** The contributions that lower the income. Those that the person paid do not depend on the revenue, so they stay whole. */
-export function contributionsDeductible(person: Person, revenues: readonly Revenue[]): number {
+/** The contributions that are deducted. Those that the person paid do not depend on the revenue, so they stay whole. */
+export function contributionsDeductible(
+  { year }: Settlement,
+  person: Person,
+  revenues: readonly Revenue[],
+  insurance: Insurance,
+): number {
   const { sums } = person;
+  const { own, usual, young } = CONTRIBUTIONS[insurance];
   // What payers exempted too much is no part of an entry: its contributions are deductible after all.
-  const regained = total(revenues.map(({ income, contributions }) => (income ? 0 : contributions)));
-  const whole = withheld(person, OF_OTHERS, OF_YOUNG) + regained;
-  const own = grosze(sums.skladSpolKrajDzialGosp);
-  if (sums.skladkaSpol85528Auto) {
-    const lost = revenues.map(({ contributions, exempted, revenue }) => share(contributions, exempted, revenue + exempted));
-    return whole - total(lost) + own;
+  const regained = total(revenues.map(({ income, contributions }) => (income ? 0 : contributions[insurance])));
+  const whole = withheld(person, usual, young) + regained;
+  const paid = grosze(sums[own]);
+  if (insurance === 'health' || sums.skladkaSpol85528Auto || year < '2022') {
+    const lost = revenues.map((entry) => share(entry.contributions[insurance], entry.exempted, entry.revenue + entry.exempted));
+    return whole - total(lost) + paid;
   }
   const mode = Number(sums.skladkaSpol85528Typ);
-  if (mode === SumyPrzychody.SKLADKA_SPOLECZNA_85528_Z_PIT) return whole + own;
+  if (mode === SumyPrzychody.SKLADKA_SPOLECZNA_85528_Z_PIT) return whole + paid;
   const isInProportion = ({ source }: Revenue) =>
     source !== 'DzialGosp' &&
     (mode === SumyPrzychody.SKLADKA_SPOLECZNA_85528_PROPORCJONALNIE || !['EmerytKrajowe', 'InneZrodla'].includes(source));
   const counted = revenues.filter(isInProportion);
   const exempted = total(counted.map((revenue) => revenue.exempted));
   const taxed = total(counted.map(({ revenue }) => revenue));
-  return (exempted ? share(whole, taxed, taxed + exempted) : whole) + own;
+  return (exempted ? share(whole, taxed, taxed + exempted) : whole) + paid;
 }
 
-function withheld({ incomes }: Person, ...members: (typeof OF_OTHERS | typeof OF_YOUNG | typeof ON_EXEMPT)[]): number {
+function withheld({ incomes }: Person, ...members: (keyof DanePrzychody)[]): number {
   return total(incomes.flatMap((income) => members.map((member) => grosze(income[member]))));
 }

@@ -36,7 +36,7 @@ const orderOf = ({ revenue }: Piece) => SOURCES.indexOf(revenue.source);
 
 function cut(revenue: Revenue, covered: readonly Revenue[], all: readonly Revenue[]): Piece[] {
   const isShared = keepsCosts(revenue);
-  const loss = ((isShared ? 0 : revenue.cost) + revenue.contributions) / revenue.revenue;
+  const loss = ((isShared ? 0 : revenue.cost) + revenue.contributions.social) / revenue.revenue;
   // Costs that stay whole need as much revenue: what is exempt beyond that loses them.
   const needed = isShared ? revenueNeeded(revenue, covered, all) : 0;
   return [

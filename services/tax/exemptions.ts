@@ -1,6 +1,7 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { Stale } from '#pit/Stale';
+import { isIn, type Period } from '#settings/taxYears';
 import { grosze, money, share, total } from './amounts';
 import { assignExemptContributions } from './contributions';
 import { basicJobCosts, fitJobCosts } from './costs';
@@ -9,8 +10,13 @@ import { setAmounts } from './results';
 import { type ExemptMember, newRevenue, type Revenue, type Source } from './revenue';
 import type { Person, Settlement } from './Settlement';
 
+const SINCE_2022 = { from: '2022' } as const;
 /** The reliefs that exempt revenue up to one common limit a year. */
-type Relief = 'young' | 'senior' | 'family' | 'return';
+const RELIEFS = { young: { from: '2019' }, senior: SINCE_2022, family: SINCE_2022, return: SINCE_2022 } satisfies Record<
+  string,
+  Period
+>;
+type Relief = keyof typeof RELIEFS;
 
 /** Where payers tell what they left untaxed, and the source that it belongs to. */
 const LEFT_BY_PAYERS: readonly [member: keyof DanePrzychody, into: ExemptMember, source: Source][] = [
@@ -53,7 +59,8 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
     Number.POSITIVE_INFINITY,
   );
   const limit = limitOf(settlement);
-  let left = limit - exempt(leftByPayers.filter(isCounted), limit);
+  const unused = limit - exempt(leftByPayers.filter(isCounted), limit);
+  let left = unused;
   taxExcess(settlement, person, revenues, leftByPayers);
 
   const byHand = dane.oblicz85528Recznie ? covered.filter(({ source }) => source === 'DzialGosp') : [];
@@ -75,7 +82,7 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
   const ofMember = (member: ExemptMember) =>
     total([...leftByPayers, ...revenues].map((revenue) => (revenue.exempt === member ? revenue.exempted : 0)));
   const exempted = Object.fromEntries(EXEMPT.map((member) => [member, ofMember(member)])) as Record<ExemptMember, number>;
-  setAmounts(sums, { ...exempted, limitDo26RokuDoWykorzystania: isYoung ? left : 0 });
+  setAmounts(sums, { ...exempted, limitDo26RokuDoWykorzystania: isYoung ? unused : 0 });
   return exempted;
 }
 
@@ -90,7 +97,8 @@ function readLeftByPayers(income: DanePrzychody): Revenue[] {
     revenues.filter(({ source }) => source !== 'InneZrodla'),
   );
   for (const revenue of revenues) {
-    if (revenue.source === 'DzialOsobista') revenue.cost = share(revenue.revenue - revenue.contributions, MANDATE_COSTS, 100);
+    if (revenue.source === 'DzialOsobista')
+      revenue.cost = share(revenue.revenue - revenue.contributions.social, MANDATE_COSTS, 100);
   }
   return revenues;
 }
@@ -100,12 +108,13 @@ function taxExcess(settlement: Settlement, { whose }: Person, revenues: Revenue[
   const excess = leftByPayers.filter(({ revenue }) => revenue);
   if (!excess.length) return;
   for (const { source, revenue, exempted, contributions, cost } of excess) {
+    const taxed = (amount: number) => share(amount, revenue, revenue + exempted);
     revenues.push(
       newRevenue({
         source,
         revenue,
         cost: source === 'StosunekPracy' ? Math.min(basicJobCosts(settlement.year, revenues), revenue) : cost,
-        contributions: share(contributions, revenue, revenue + exempted),
+        contributions: { social: taxed(contributions.social), health: taxed(contributions.health) },
       }),
     );
   }
@@ -156,7 +165,7 @@ function limitOf({ year }: Settlement): number {
   return grosze(Stale.limitZwolnieniaDo26rz(year));
 }
 
-function reliefsOf({ dane }: Settlement, { sums }: Person): Relief[] {
+function reliefsOf({ dane, year }: Settlement, { sums }: Person): Relief[] {
   if (dane.zerujUlgi) return [];
   const chosen: Record<Relief, unknown> = {
     young: dane.ulgaDo26Roku,
@@ -164,7 +173,7 @@ function reliefsOf({ dane }: Settlement, { sums }: Person): Relief[] {
     family: sums.ulga4Plus,
     return: sums.ulgaNaPowrot,
   };
-  return (Object.keys(chosen) as Relief[]).filter((relief) => chosen[relief]);
+  return (Object.keys(RELIEFS) as Relief[]).filter((relief) => chosen[relief] && isIn(RELIEFS[relief], year));
 }
 
 function covers(relief: Relief, { exempt, age }: Revenue, inFull: boolean): boolean {

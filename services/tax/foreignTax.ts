@@ -1,6 +1,6 @@
-import { Stale } from '#pit/Stale';
 import { grosze, positive, share, total } from './amounts';
 import type { Deductions } from './Deductions';
+import { lawOf } from './law';
 import { setAmounts } from './results';
 import type { Person, Settlement } from './Settlement';
 import { scaleTax, type Taxed } from './scale';
@@ -25,14 +25,15 @@ export function deductForeignTax(
 
 /** The abolition relief of a person: what an exemption of the foreign income would save, unless it was entered. */
 export function deductAbolitionRelief(
-  { dane }: Settlement,
+  { dane, year }: Settlement,
   { sums, whose }: Person,
   deductions: Deductions,
   saved: () => number,
 ): void {
   if (!dane.abolicyjnaRecznie) setAmounts(sums, { kwota_ulgi_art27: sums.czyRezydent ? saved() : 0 });
   if (dane.zerujUlgi) return;
-  const limit = sums.abolicjaBezLimitu ? undefined : grosze(Stale.limitAbolicja);
+  const { abolitionRelief } = lawOf(year);
+  const limit = abolitionRelief && !sums.abolicjaBezLimitu ? grosze(abolitionRelief) : undefined;
   const granted = deductions.take(`Ulga abolicyjna${whose}`, grosze(sums.kwota_ulgi_art27), limit);
   setAmounts(sums, { kwota_ulgi_art27__dekl: granted });
 }

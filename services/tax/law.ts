@@ -1,3 +1,4 @@
+import { Stale } from '#pit/Stale';
 import { ofYear, type TaxYear } from '#settings/taxYears';
 
 /** What only the computation needs of a year's law, in złote and per cent. Limits that pages tell, too, are in `pit/limits`. */
@@ -9,17 +10,23 @@ export interface Law {
   reduction: readonly (readonly [base: number, amount: number])[];
   /** The most that creators may deduct as costs, which are half of their revenue. */
   creatorsCosts: number;
+  /** What health contributions lower, if anything: the tax, or the income of a business that is not taxed on the scale. */
+  healthLowers: 'tax' | 'income';
+  /** The most that the abolition relief grants. */
+  abolitionRelief?: number;
   /** What of the tax an organisation may get. */
   organisationShare: number;
 }
 
-const before2022 = { threshold: 85_528, organisationShare: 1 };
+const before2022 = { threshold: 85_528, healthLowers: 'tax', organisationShare: 1 } as const;
 
 const since2022: Law = {
   rates: [12, 32],
   threshold: 120_000,
   reduction: [[0, 3_600]],
   creatorsCosts: 120_000,
+  healthLowers: 'income',
+  abolitionRelief: Stale.limitAbolicja,
   organisationShare: 1.5,
 };
 
@@ -44,7 +51,7 @@ const LAWS: Record<TaxYear, Law> = {
   2018: { ...before2022, rates: [18, 32], reduction: falling(1_440, 8_000, 13_000, 556.02), creatorsCosts: 85_528 },
   2019: { ...before2022, rates: [17.75, 32], reduction: falling(1_420, 8_000, 13_000, 548.3), creatorsCosts: 85_528 },
   2020: since2020,
-  2021: since2020,
+  2021: { ...since2020, abolitionRelief: Stale.limitAbolicja },
   2022: since2022,
   2023: since2022,
 };

@@ -6,6 +6,7 @@ import { Deductions } from './Deductions';
 import { exemptBusiness, readReliefs } from './exemptions';
 import { settleForeign } from './foreign';
 import { deductAbolitionRelief } from './foreignTax';
+import { lawOf } from './law';
 import { LINEAR_RATE } from './linearTax';
 import { deductReliefs } from './reliefs';
 import { setAmounts } from './results';
@@ -13,6 +14,8 @@ import { readRevenue } from './revenue';
 import type { Settlement } from './Settlement';
 import { writeSource } from './scaleIncome';
 import { deductFromTax } from './taxReliefs';
+
+const HEALTH = 'Składki na ubezpieczenie zdrowotne';
 
 /** Settles the linear tax of a business, PIT-36L. */
 export function settleLinear(settlement: Settlement): void {
@@ -41,8 +44,9 @@ export function settleLinear(settlement: Settlement): void {
   const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych), Math.max(business, farm));
   const social = deductions.take('Składki na ubezpieczenia społeczne', grosze(sums.skladSpolKrajDzialGosp));
   const afterSocial = deductions.left;
-  const healthLimit = grosze(Stale.limitOdliczSkladkiZdrow(year));
-  const health = deductions.take('Składki na ubezpieczenie zdrowotne', grosze(sums.skladZdrowKrajDzialGosp), healthLimit);
+  const lowersTax = lawOf(year).healthLowers === 'tax';
+  const paid = grosze(sums.skladZdrowKrajDzialGosp);
+  const health = lowersTax ? paid : deductions.take(HEALTH, paid, grosze(Stale.limitOdliczSkladkiZdrow(year)));
   deductReliefs(settlement, person, 'linear', deductions, business);
   if (deductions.sum) settlement.explain('Odliczenia od dochodu', `Od dochodu odjęliśmy: ${deductions.text}.`);
 
@@ -52,6 +56,7 @@ export function settleLinear(settlement: Settlement): void {
   const added = additions(settlement);
   if (added) settlement.explain('Doliczenia', `Do podatku doliczyliśmy ${money(added)}.`);
   const fromTax = new Deductions(settlement, person, tax + added, 'podatku');
+  if (lowersTax) fromTax.take(HEALTH, paid);
   fromTax.take('Podatek zapłacony za granicą', foreign.tax, share(tax, foreign.income, income));
   deductAbolitionRelief(settlement, person, fromTax, () => {
     const onForeign = share(Math.min(foreign.favoured.income, base), LINEAR_RATE, 100);

@@ -4,6 +4,7 @@ import { writeBalance } from './balance';
 import { Deductions } from './Deductions';
 import { exemptBusiness, readReliefs } from './exemptions';
 import { housingReliefs } from './housing';
+import { lawOf } from './law';
 import { isBusiness, readLumpSum, settleUnrecorded, sumOf, takeOff, writeLumpSum } from './lumpSumRevenue';
 import { deductReliefs } from './reliefs';
 import { setAmounts } from './results';
@@ -28,8 +29,10 @@ export function settleLumpSum(settlement: Settlement): void {
   );
 
   const deductions = new Deductions(settlement, person, recorded, 'przychodu');
+  const lowersTax = lawOf(settlement.year).healthLowers === 'tax';
+  const paid = grosze(sums.skladZdrowKrajDzialGosp);
   // Half of the health contributions goes off the business revenue alone.
-  const half = share(grosze(sums.skladZdrowKrajDzialGosp), 1, 2);
+  const half = lowersTax ? 0 : share(paid, 1, 2);
   const health = deductions.take('Połowa składek na ubezpieczenie zdrowotne', half, sumOf(business));
   // A loss lowers the revenue of its own source.
   const bearsLoss = Math.max(sumOf(business), recorded - sumOf(business));
@@ -63,6 +66,7 @@ export function settleLumpSum(settlement: Settlement): void {
   const added = grosze(sums.doliczDoRycz_28 + sums.nalezRyczZwol20_28);
   if (added) settlement.explain('Doliczenia', `Do ryczałtu doliczyliśmy ${money(added)}.`);
   const fromTax = new Deductions(settlement, person, tax + added, 'ryczałtu');
+  if (lowersTax) fromTax.take('Składki na ubezpieczenie zdrowotne', paid);
   fromTax.take('Podatek zapłacony za granicą', grosze(sums.podZaGranica_28));
   deductFromTax(settlement, fromTax);
   const onHousingTax = fromTax.take('Odliczenia mieszkaniowe', housing.tax);
@@ -71,7 +75,7 @@ export function settleLumpSum(settlement: Settlement): void {
   setAmounts(sums, {
     doch: recorded + unrecorded.revenue,
     skladkiSpol: social,
-    skladkiZdrow: health,
+    skladkiZdrow: lowersTax ? paid : health,
     stratyZLatUbieglych__Dekl: losses,
     odliczeniaOgolem_28: deductions.sum,
     sumaRycz_28: tax,

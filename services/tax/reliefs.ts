@@ -5,6 +5,7 @@ import { type ReliefName, reliefs } from '#pit/reliefs';
 import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { Config } from '#settings/Config';
+import { isIn } from '#settings/taxYears';
 import { grosze, money, positive, share, total } from './amounts';
 import type { Deductions } from './Deductions';
 import { setAmounts } from './results';
@@ -12,6 +13,8 @@ import type { Person, Settlement } from './Settlement';
 
 interface Relief {
   name: string;
+  /** Its box, which tells the tax years that have it. */
+  box?: ReliefName;
   /** Where the law grants it. */
   on: readonly Taxation[];
   /** The deductible part of what was entered, in złote. */
@@ -59,6 +62,7 @@ const RELIEFS: readonly Relief[] = [
   },
   {
     name: 'Składki na związki zawodowe',
+    box: 'odliczenieSkladkiCzlonkowskie',
     on: ANY,
     amount: ({ sums }, dane) =>
       sums.odliczenieSkladkiCzlonkowskiePIT11 + (dane.odliczenieSkladkiCzlonkowskie ? sums.odliczenieSkladkiCzlonkowskie : 0),
@@ -95,9 +99,15 @@ const RELIEFS: readonly Relief[] = [
     into: 'kwota_innej_ulgi_od_dochodu__dekl',
   },
   { name: 'Ulga e-Toll', on: ['lumpSum'], amount: ({ sums }) => sums.pit28EToll, into: 'pit28EToll__dekl' },
-  { name: 'Ulga na zabytki', on: ANY, amount: (person, dane) => expenses('odliczenieZabytki', person, dane) / 2 },
+  {
+    name: 'Ulga na zabytki',
+    box: 'odliczenieZabytki',
+    on: ANY,
+    amount: (person, dane) => expenses('odliczenieZabytki', person, dane) / 2,
+  },
   {
     name: 'Ulga na terminal płatniczy',
+    box: 'odliczenieNabycieTerminala',
     on: ANY,
     amount: (person, dane) => {
       const isSmall = person.sums.odliczenieNabycieTerminalaLimitType === SMALL_TAXPAYER;
@@ -108,12 +118,14 @@ const RELIEFS: readonly Relief[] = [
   },
   {
     name: 'Ulga na nowy produkt',
+    box: 'odliczenieKosztNowyProdukt',
     on: ON_INCOME,
     amount: partOf('odliczenieKosztNowyProdukt'),
     ofBusiness: 10,
   },
   {
     name: 'Ulga na zwiększenie sprzedaży',
+    box: 'odliczenieZwiekPrzychSprzed',
     on: ON_INCOME,
     amount: partOf('odliczenieZwiekPrzychSprzed'),
     limit: () => reliefs.odliczenieZwiekPrzychSprzed.deduction!.limit!,
@@ -121,19 +133,28 @@ const RELIEFS: readonly Relief[] = [
   },
   {
     name: 'Ulga na sport, kulturę i naukę',
+    box: 'odliczenieDzialSportKult',
     on: ON_INCOME,
     amount: partOf('odliczenieDzialSportKult'),
     ofBusiness: 100,
   },
-  { name: 'Ulga na robotyzację', on: ON_INCOME, amount: partOf('odliczenieRobotyzacja'), ofBusiness: 100 },
+  {
+    name: 'Ulga na robotyzację',
+    box: 'odliczenieRobotyzacja',
+    on: ON_INCOME,
+    amount: partOf('odliczenieRobotyzacja'),
+    ofBusiness: 100,
+  },
   {
     name: 'Ulga na inwestowanie',
+    box: 'odliczenieNabycieAkcji',
     on: ON_INCOME,
     amount: partOf('odliczenieNabycieAkcji'),
     limit: () => reliefs.odliczenieNabycieAkcji.deduction!.limit!,
   },
   {
     name: 'Wydatki na termomodernizację',
+    box: 'cele_termomodernizacyjne',
     on: ANY,
     amount: ({ sums }) => sums.ulga_termo,
     limit: () => Stale.limitUlgaTermo,
@@ -149,14 +170,15 @@ export function deductReliefs(
   deductions: Deductions,
   business: number,
 ): void {
-  const { dane, notes } = settlement;
+  const { dane, notes, year } = settlement;
   const { sums, whose } = person;
   sums.odliczenieSkladkiCzlonkowskiePIT11 = total(person.incomes.map(({ skladkiCzlonkowskie }) => skladkiCzlonkowskie || 0));
   if (dane.zerujUlgi) return;
   const before = deductions.sum;
   deductDonations(settlement, person, taxation, deductions);
   let businessLeft = business;
-  for (const { name, on, amount, limit, ofBusiness, into } of RELIEFS) {
+  for (const { name, box, on, amount, limit, ofBusiness, into } of RELIEFS) {
+    if (box && !isIn(reliefs[box], year)) continue;
     const entered = grosze(amount(person, dane));
     if (entered && !on.includes(taxation))
       notes.push(`${name}${whose}: tej ulgi nie ma na tym zeznaniu, więc jej nie odliczyliśmy.`);

@@ -30,6 +30,8 @@ const COMPUTED: readonly (keyof SumyPrzychody)[] = [
   'zap_zal',
   'skladkiSpol',
   'skladkiZdrow',
+  'skladkiSpolZagr',
+  'skladkiZdrowZagr',
   'skladkiSpolZdrowBezOgr',
   'odliczenieSkladkiCzlonkowskiePIT11',
   'darowiznyLimitowane',

@@ -2,6 +2,7 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import { incomeKind } from '#pit/incomeKinds';
 import { Stale } from '#pit/Stale';
 import { grosze, positive, total } from './amounts';
+import type { Insurance } from './contributions';
 import type { Person } from './Settlement';
 
 /** Sources of income, named as the members of the sums end that hold them. A loss of one lowers no other. */
@@ -56,12 +57,12 @@ export interface Revenue extends Omit<RevenueKind, 'revenue' | 'cost' | 'advance
   exempted: number;
   cost: number;
   advance: number;
-  /** The deductible contributions on it. */
-  contributions: number;
+  /** The contributions on it. */
+  contributions: Record<Insurance, number>;
 }
 
 export function newRevenue(revenue: Partial<Revenue> & Pick<Revenue, 'source' | 'revenue'>): Revenue {
-  return { exempted: 0, cost: 0, advance: 0, contributions: 0, ...revenue };
+  return { exempted: 0, cost: 0, advance: 0, contributions: { social: 0, health: 0 }, ...revenue };
 }
 
 const work = { source: 'StosunekPracy', exempt: 'przychStosPracyDo26RokuLimit', insured: true } as const;
@@ -93,6 +94,11 @@ const KINDS: readonly RevenueKind[] = [
   { ...maternity, revenue: 'przychMacierz', advance: 'zalMacierz' },
   { ...maternity, ...young, revenue: 'przychMacierzDo26Roku', advance: 'zalMacierzDo26Roku' },
   { ...maternity, ...senior, revenue: 'przychMacierzEmeryt', advance: 'zalMacierzEmeryt' },
+  { source: 'InneZrodla', revenue: 'przychRolnSpoldz', advance: 'zalRolnSpoldz' },
+  { source: 'InneZrodla', revenue: 'przychAresztSkaz', advance: 'zalAresztSkaz' },
+  { source: 'InneZrodla', revenue: 'przychFGSP', advance: 'zalFGSP' },
+  { source: 'DzialOsobista', revenue: 'przychCzynSpol', cost: 'kosztCzynSpol', advance: 'zalCzynSpol' },
+  { source: 'DzialOsobista', revenue: 'przychUmAktywiz', cost: 'kosztUmAktywiz', advance: 'zalUmAktywiz' },
   { source: 'InneZrodla', revenue: 'przychArt20_1' },
   { source: 'InneZrodla', revenue: 'przychArt20_2' },
   { source: 'InneZrodla', revenue: 'przychArt20_3' },
@@ -116,15 +122,25 @@ export function readRevenue({ incomes }: Person): Revenue[] {
       // An advance on exempt revenue was paid all the same.
       if (abroad && isExemptAbroad(income)) Object.assign(amounts, { revenue: 0, cost: 0 });
       if (!amounts.revenue && !amounts.cost && !amounts.advance) continue;
-      // A PIT-11 knows no other costs of copyrights.
-      const half = kind.half || (kind.cost === 'kosztPrawaAutor' && income.typ === 'DPit11');
+      // A PIT-11 that was typed in knows no other costs of copyrights.
+      const half = kind.half || (kind.cost === 'kosztPrawaAutor' && income.typ === 'DPit11' && !income.twojEpit);
       revenues.push(newRevenue({ ...kind, ...amounts, half, abroad, income }));
     }
   }
-  const scholarships = total(incomes.map(({ przychStypendium }) => grosze(przychStypendium)));
-  const taxed = positive(scholarships - grosze(Stale.limitKwotaWolnaStypendium));
-  if (taxed) revenues.push(newRevenue({ source: 'InneZrodla', revenue: taxed }));
-  return revenues;
+  return [...revenues, ...readScholarships(incomes)];
+}
+
+/** Scholarships above what is free of them. An old PIT-8C tells itself how much that is. */
+function readScholarships(incomes: readonly DanePrzychody[]): Revenue[] {
+  const sum = (amounts: (income: DanePrzychody) => unknown) => total(incomes.map((income) => grosze(amounts(income))));
+  const mayBeFree = sum(({ kwotaWolnaStypendium, przychStypendium, typ }) =>
+    typ === 'DPit8C' ? kwotaWolnaStypendium : przychStypendium,
+  );
+  const revenue = positive(
+    sum(({ przychStypendium }) => przychStypendium) - Math.min(mayBeFree, grosze(Stale.limitKwotaWolnaStypendium)),
+  );
+  const advance = sum(({ zalStypendium }) => zalStypendium);
+  return revenue || advance ? [newRevenue({ source: 'InneZrodla', revenue, advance })] : [];
 }
 
 /** Whether all that the entry holds was earned abroad: a business may be carried on there. Of a PIT-11 only the pension was. */

@@ -2,10 +2,11 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { grosze, positive, total } from './amounts';
 import { advancesPaid } from './balance';
-import { assignContributions, contributionsDeductible } from './contributions';
+import { assignContributions, contributionsDeductible, contributionsPaid, type Insurance } from './contributions';
 import { limitCreatorsCosts, setJobCosts } from './costs';
 import { exemptRevenue, readReliefs } from './exemptions';
 import { type ForeignIncome, settleForeign } from './foreign';
+import { lawOf } from './law';
 import { setAmounts } from './results';
 import { type Revenue, readRevenue, SOURCES, type Source } from './revenue';
 import type { Person, Settlement } from './Settlement';
@@ -22,8 +23,8 @@ export interface ScaleIncome {
   /** The income that an earlier loss may lower: that of its own source. */
   bearsLoss: number;
   exempt: number;
-  /** Deductible social contributions. */
-  contributions: number;
+  /** Social contributions, which lower the income, and until 2021 health contributions, which lower the tax. */
+  contributions: Record<Insurance, number>;
   advances: number;
   foreign: ForeignIncome;
 }
@@ -42,6 +43,8 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
   const income = total(bySource);
   const withheld = total(revenues.map(({ advance }) => advance));
   const paid = advancesPaid(sums);
+  const deductsHealth = lawOf(settlement.year).healthLowers === 'tax';
+  const health = contributionsDeductible(settlement, person, revenues, 'health');
   const entered = (member: keyof DanePrzychody) => total(incomes.map((entry) => grosze(entry[member])));
   setAmounts(sums, {
     przych: total(revenues.map(({ revenue }) => revenue)),
@@ -49,7 +52,9 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
     doch: income,
     zal: withheld + paid,
     zap_zal: paid,
-    skladkiZdrow: entered('skladkiZdrow') + grosze(sums.skladZdrowKrajDzialGosp),
+    skladkiZdrow: deductsHealth ? health : contributionsPaid(person, 'health'),
+    skladkiSpolZagr: entered('skladkiSpolZagr') + grosze(sums.skladSpolZagrDzialGosp),
+    skladkiZdrowZagr: entered('skladkiZdrowZagr') + grosze(sums.skladZdrowZagrDzialGosp),
   });
   return {
     person,
@@ -58,7 +63,10 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
     // Where there are several that can end in a loss, it may be that of any.
     bearsLoss: Math.max(...WITH_LOSSES.map((source) => bySource[SOURCES.indexOf(source)])),
     exempt: total(Object.values(exempt)),
-    contributions: contributionsDeductible(person, revenues),
+    contributions: {
+      social: contributionsDeductible(settlement, person, revenues, 'social'),
+      health: deductsHealth ? health : 0,
+    },
     advances: withheld + paid,
     foreign: settleForeign(person, revenues),
   };

@@ -40,6 +40,9 @@ export function settleOnScale(settlement: Settlement): void {
 
   const added = additions(settlement);
   const deductions = new Deductions(settlement, { whose: '' }, tax + added, 'podatku');
+  for (const { contributions, person } of incomes) {
+    deductions.take(`Składki na ubezpieczenie zdrowotne${person.whose}`, contributions.health);
+  }
   deductForeignTax(settlement, taxed, incomes, deductions);
   deductFromTax(settlement, deductions);
   const fromTax = deductions.take('Odliczenia mieszkaniowe od podatku', housing.tax);
@@ -83,8 +86,8 @@ function deductFromIncome(settlement: Settlement, entry: ScaleIncome): number {
     dodatkowaObnizka24_01_1995__dekl: ofZones('Zwolnienie inwestycji', sums.dodatkowaObnizka24_01_1995),
     dochodZwolnionyOdPodatkuStrefyEkonom__dekl: ofZones('Dodatkowa obniżka', sums.dochodZwolnionyOdPodatkuStrefyEkonom),
   });
-  setAmounts(sums, { skladkiSpol: deductions.take('Składki na ubezpieczenia społeczne', contributions) });
-  setAmounts(sums, { dochodPoOdliczeniu: positive(entry.income - contributions) });
+  setAmounts(sums, { skladkiSpol: deductions.take('Składki na ubezpieczenia społeczne', contributions.social) });
+  setAmounts(sums, { dochodPoOdliczeniu: positive(entry.income - contributions.social) });
   deductReliefs(settlement, person, 'scale', deductions, business);
 
   if (sums.przych) {

@@ -1,6 +1,6 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
-import { type IncomeForm, incomeKind } from '#pit/incomeKinds';
+import { CAPITAL_AMOUNTS, type IncomeForm, incomeKind } from '#pit/incomeKinds';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -48,8 +48,6 @@ const RULES: Partial<Record<TaxKind, Rule>> = {
   'progresywny lub pit38': { fits: ['pit38', 'progresywny'], flags: ON_SCALE },
   'progresywny lub liniowy': { fits: ['liniowy', 'progresywny'], flags: { aktywnaPit28: false } },
 };
-
-const CAPITAL_AMOUNTS = ['przychPIT8C_E', 'kosztPIT8C_E', 'kosztNiewykazanyPIT8C_E', 'przychPIT8C_F', 'kosztPIT8C_F'] as const;
 
 /** Keeps a return to one declaration: which incomes go together in it. */
 export class KreatorControllerUtil {

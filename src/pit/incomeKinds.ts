@@ -63,7 +63,6 @@ const KINDS = {
     traits: [],
     page: 'KreatorPrzychodyPIT40A11ADane',
   },
-  // Until 2018 it could hold income of the scale, too.
   DPit8C: { title: 'PIT-8C', name: 'PIT-8C', form: 'PIT38', traits: [] },
 
   DDzialalnoscGospodarcza: {
@@ -355,9 +354,22 @@ const TAXATIONS: Record<IncomeForm, Taxation> = {
   PIT39: 'realEstate',
 };
 
-/** How an income is taxed; nothing for what is no income of its own. */
-export function taxationOf({ typ, pitzg_dochod_pit36l, pitzg_podatek_pit36l }: DanePrzychody): Taxation | undefined {
-  if (typ === 'DZagranicznePIT36' && (Number(pitzg_dochod_pit36l) || Number(pitzg_podatek_pit36l))) return 'linear';
+const LINEAR_AMOUNTS = ['pitzg_dochod_pit36l', 'pitzg_podatek_pit36l'] as const;
+/** Until 2018 a PIT-8C could hold income of the scale in their place. */
+export const CAPITAL_AMOUNTS = [
+  'przychPIT8C_E',
+  'kosztPIT8C_E',
+  'kosztNiewykazanyPIT8C_E',
+  'przychPIT8C_F',
+  'kosztPIT8C_F',
+] as const;
+
+/** How an income of a tax year is taxed; nothing for what is no income of its own. For some kinds the amounts decide. */
+export function taxationOf(income: DanePrzychody, year: string): Taxation | undefined {
+  const { typ } = income;
+  const has = (members: readonly (keyof DanePrzychody)[]) => members.some((member) => Number(income[member]));
+  if (typ === 'DZagranicznePIT36' && has(LINEAR_AMOUNTS)) return 'linear';
+  if (typ === 'DPit8C' && year < '2019' && !has(CAPITAL_AMOUNTS)) return 'scale';
   const kind = incomeKind(typ);
   return kind?.form && !kind.traits.includes('noIncome') ? TAXATIONS[kind.form] : undefined;
 }
