@@ -1,7 +1,7 @@
 import { driveServer } from './drive/driveServer';
 import { gateway } from './gateway/gateway';
 import { logServer } from './log/logServer';
-import { packages } from './product/packages';
+import { packages, pagePictures } from './product/packages';
 import { productServer } from './product/productServer';
 import { businessRegister, courtRegister } from './registers/businessRegister';
 import { centralBank, rateTables } from './registers/exchangeRates';
@@ -28,6 +28,7 @@ export const services: Record<string, Service> = {
   '/platnosci': payments,
   '/secure/brisko': mails,
   '/secure/files/brisko': serviceFiles,
+  '/secure/files/imagecache': pagePictures,
   '/secure/gusapi': courtRegister,
   '/secure/online': organisationLogo,
   '/secure/online/proxy.php': gateway,

@@ -66,6 +66,8 @@ function describe(document: string): { isCorrection?: boolean; returns: string[]
   if (findFault(document, false)?.status === 401) return { returns: [] };
   const declaration = readXML(document);
   const [code, , purpose, year] = childOf(declaration, 'Naglowek').children;
+  // Of other forms a person may file several, even for one day.
+  if (year.name !== 'Rok') return { returns: [] };
   const returns = personsOf(declaration).map(({ children: [identifier] }) => [code.text, year.text, identifier.text].join());
   return { isCorrection: purpose.text === '2', returns };
 }
@@ -85,15 +87,16 @@ function findFault(document: string, signed: boolean): Result | undefined {
   return isAuthorised ? undefined : { status: 414 };
 }
 
-/** The taxpayer and, in a joint return, the spouse. */
+/** The taxpayer and, in a joint return, the spouse: persons, or a company. */
 export function personsOf(declaration: XMLElement): XMLElement[] {
   const subjects = declaration.children.filter(({ name }) => name.startsWith('Podmiot'));
-  return subjects.map((subject) => childOf(subject, 'OsobaFizyczna'));
+  return subjects.map(({ children: [person] }) => person);
 }
 
 /** Whether the same identifier, names and birth date authorise a declaration. */
 function isSame(person: XMLElement, authorisation: XMLElement): boolean {
-  return person.children.every(({ name, text }) =>
-    authorisation.children.some((child) => child.name === name && child.text.toUpperCase() === text.toUpperCase()),
+  return authorisation.children.every(
+    ({ name, text }) =>
+      name === 'Kwota' || person.children.some((child) => child.name === name && child.text.toUpperCase() === text.toUpperCase()),
   );
 }

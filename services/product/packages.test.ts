@@ -3,7 +3,7 @@ import { DBFormData } from '#model/DBFormData';
 import { readZip } from '#model/readZip';
 import { bytesToText } from '#util/conversions';
 import { XMLUtil } from '#util/XMLUtil';
-import { packages } from './packages';
+import { packages, pagePictures } from './packages';
 
 // Fields ask for the kind of device.
 beforeAll(() => vi.stubGlobal('navigator', { platform: '', userAgent: '' }));
@@ -23,15 +23,25 @@ test.each([
   ['33270634', 'pW12_5_subfield_1', 'Skala podatkowa: dochód'],
   ['34563769', 'p9', 'Numer KRS'],
   ['2421412', 'upo_id', 'Numer referencyjny'],
+  ['90100306', 'p53', 'Kwota podatku do zapłaty'],
+  ['90101000', 'p1000', 'Razem'],
   ['90003730', 'p_145', 'Do zwrotu'],
 ])('the package of %s has its fields on the page and by section', async (id, field, label) => {
   const data = await load(id);
   expect(data.getFieldById(field)).toMatchObject({ label, wizard: true });
-  const [page] = data.pages.source;
-  expect(page.fields.source.every(({ x, y }) => Number(x) < page.width! && Number(y) < page.height!)).toBe(true);
+  for (const { fields, width, height } of data.pages.source)
+    expect(fields.source.every((one) => one.x! + one.width! <= width! && one.y! + one.height! <= height!)).toBe(true);
   expect(data.sections.source.flatMap((section) => section.fields.source).some((candidate) => candidate.id === field)).toBe(true);
 });
 
 test.each(['', '1', '__proto__', '10781030'])('there is no package of "%s"', async (id) => {
   expect((await packages().request(`/?formid=${id}`)).status).toBe(404);
+});
+
+test('pages have pictures', async () => {
+  const ask = (path: string) => pagePictures().request(path);
+  const picture = await ask('/druk_pdf/brisko/6/90100306/1.png?v=1022');
+  expect(picture.headers.get('Content-Type')).toContain('image/svg+xml');
+  expect(await picture.text()).toContain('4. Data dokonania czynności');
+  expect((await ask('/druk_pdf/brisko/6/90100306/9.png')).status).toBe(404);
 });

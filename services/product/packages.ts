@@ -2,50 +2,77 @@ import { strToU8, zipSync } from 'fflate';
 import { Hono } from 'hono';
 import { HTTPException } from 'hono/http-exception';
 import { RecordTree } from '#util/RecordTree';
-import { catalogue } from '../secure/catalogue';
-import { definitionOf, type SectionDefinition } from './definitions';
+import type { XMLTree } from '#util/XMLWriter';
+import { catalogue, trialEntry } from '../secure/catalogue';
+import type { FieldDefinition } from './definitions/Definition';
+import { definitionOf } from './definitions/definitionOf';
+import { drawPage, layOut, PAGE, type PaperPage } from './paper';
+import { titleOf } from './printReturn';
 
-/** A page in the units of the editor, with a row for each field. */
-const WIDTH = 1240;
-const MARGIN = 80;
-const ROW = 50;
-const LABEL_WIDTH = 560;
-
-/** Gives the packages from which the editor makes forms: their fields on a page and, for small screens, by section. */
+/** Gives the packages from which the editor makes forms: their fields on pages of paper and, for small screens, by section. */
 export function packages(): Hono {
   return new Hono().get('/', (c) => {
-    const entry = catalogue.find(({ id }) => id === c.req.query('formid'));
-    const sections = entry ? definitionOf(entry.id) : [];
-    if (!entry || !sections.length) throw new HTTPException(404, { message: 'Nie ma definicji tego formularza' });
+    const { id, symbol, sections, pages } = findForm(c.req.query('formid'));
+    const steps = sections.map(({ title, fields }) => ({ '@label': title, field: fields.map((field) => ({ '@id': field.id })) }));
+    const pictures = pages.map((page, index) => [`${index + 1}.svg`, strToU8(drawPage(page))]);
     const files = {
-      [`${entry.id}.xml`]: write({ formDef: { '@symbol': entry.symbol }, page: pageOf(sections) }),
-      'xml.wizard': write({ section: sections.map(sectionOf) }),
+      [`${id}.xml`]: write({ formDef: { '@symbol': symbol }, page: pages.map(describePage) }),
+      'xml.wizard': write({ section: steps }),
+      ...Object.fromEntries(pictures),
     };
     return c.body(new Uint8Array(zipSync(files)), 200, { 'Content-Type': 'application/zip' });
   });
+}
+
+/** Gives pictures of the pages, for the catalogue. */
+export function pagePictures(): Hono {
+  return new Hono().get('/:kind/brisko/:digit/:id/:file{\\d+\\.png}', (c) => {
+    const page = findForm(c.req.param('id')).pages[Number.parseInt(c.req.param('file'), 10) - 1];
+    if (!page) throw new HTTPException(404, { message: 'Nie ma tej strony' });
+    return c.body(drawPage(page), 200, { 'Content-Type': 'image/svg+xml; charset=utf-8' });
+  });
+}
+
+function findForm(id: string | undefined) {
+  const entry = [...catalogue, trialEntry].find((candidate) => candidate.id === id);
+  const sections = entry ? definitionOf(entry.id).sections : [];
+  if (!entry || !sections.length) throw new HTTPException(404, { message: 'Nie ma definicji tego formularza' });
+  return { ...entry, sections, pages: layOut(entry.symbol, titleOf(entry.id), sections) };
 }
 
 function write(doc: object): Uint8Array {
   return strToU8(RecordTree.printXML({ root: 'doc', tree: doc }));
 }
 
-function pageOf(sections: SectionDefinition[]): object {
-  const fields = sections.flatMap((section) => section.fields);
-  const place = (row: number, column: number) => ({
-    '@x': MARGIN + column * LABEL_WIDTH,
-    '@y': MARGIN + row * ROW,
-    '@height': 30,
-  });
+function describePage({ fields }: PaperPage, index: number): XMLTree {
+  const { width, height } = PAGE;
+  const size = { '@x': 0, '@y': 0, '@width': width, '@height': height };
   return {
-    '@width': WIDTH,
-    '@height': 2 * MARGIN + fields.length * ROW,
-    field: fields.flatMap(({ id, label, type }, row) => [
-      { '@id': `label_${id}`, '@type': 'dl', '@default_value': label, ...place(row, 0), '@width': LABEL_WIDTH - 20 },
-      { '@id': id, '@type': type, '@label': label, '@tabindex': row + 1, ...place(row, 1), '@width': 500 },
-    ]),
+    ...size,
+    field: [
+      { '@id': `page_${index + 1}`, '@type': 'img', ...size },
+      ...fields.map(({ definition, place }, at) => ({
+        ...describe(definition),
+        '@tabindex': at + 1,
+        ...Object.fromEntries(Object.entries(place).map(([name, value]) => [`@${name}`, value])),
+      })),
+    ],
   };
 }
 
-function sectionOf({ title, fields }: SectionDefinition): object {
-  return { '@label': title, field: fields.map(({ id, label, type }) => ({ '@id': id, '@type': type, '@label': label })) };
+function describe({ id, label, type, value, check, required, format, field, table }: FieldDefinition): XMLTree {
+  const [, group, number] = /^(\D+)(\d+)$/.exec(table ?? '') ?? [];
+  return {
+    '@id': id,
+    '@type': type,
+    // Whoever shows the label tells the position, too.
+    '@label': label.replace(/^\d+\. /, ''),
+    '@default_value': value,
+    '@format': format,
+    '@field': field,
+    '@table': group,
+    '@table_number': number,
+    '@required': required && 1,
+    validation: check,
+  };
 }

@@ -1,8 +1,10 @@
+import { readOptionList } from '#fields/optionList';
 import type { FormFields } from '#model/FormFields';
 import { DataFormatter } from '#util/DataFormatter';
 import { childOf, readXML, type XMLElement } from '../gateway/readXML';
 import { catalogue } from '../secure/catalogue';
-import { definitionOf, type FieldDefinition } from './definitions';
+import type { FieldDefinition } from './definitions/Definition';
+import { definitionOf } from './definitions/definitionOf';
 import { meaningsOf } from './forms';
 import { officeOf, titleOf } from './printReturn';
 import { refuse } from './readReturn';
@@ -11,7 +13,7 @@ import type { Printout } from './writePDF';
 /** A form by its definition, such as the official receipt of a sent return. */
 export function printForm(form: FormFields): Printout {
   const typ = form.typ ?? '';
-  const sections = definitionOf(typ).map(({ title, fields }) => ({
+  const sections = definitionOf(typ).sections.map(({ title, fields }) => ({
     title,
     rows: fields.flatMap((field) => {
       const value = printValue(form.getValue(field.id, false), field);
@@ -23,10 +25,11 @@ export function printForm(form: FormFields): Printout {
   return { symbol, title: titleOf(typ), facts: [], persons: [], results: [], sections };
 }
 
-function printValue(value: unknown, { type }: FieldDefinition): string {
+function printValue(value: unknown, { type, value: options }: FieldDefinition): string {
   if (type === 'cbx') return value ? 'tak' : '';
-  if (type === 'data') return DataFormatter.formatDateBirth(value);
-  if (type === 'k') return value ? DataFormatter.formatCurrencyNumber(value) : '';
+  if (type === 'lista') return readOptionList(options!).find(({ id }) => id === String(value))?.title ?? '';
+  if (type === 'data' || type === 'meta_data_wypelnienia') return DataFormatter.formatDateBirth(value);
+  if (/^(k|funk)0?$/.test(type)) return value ? DataFormatter.formatCurrencyNumber(value) : '';
   // A moment stands as it was stamped.
   return String(value ?? '').replace(/^(\d{4}-\d\d-\d\d)T(\d\d:\d\d:\d\d)\S*$/, '$1 $2');
 }

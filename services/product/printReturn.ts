@@ -4,9 +4,9 @@ import { DataFormatter } from '#util/DataFormatter';
 import organisations from '../../public/data/def_o.json';
 import taxOffices from '../../public/data/defUrzedySkarbowe.json';
 import { catalogue } from '../secure/catalogue';
-import { identifierOf } from './declaration';
 import { type FilledLine, fillForm, formOf } from './forms';
 import type { Fact, Printout, Section } from './writePDF';
+import { identifierOf } from './writePerson';
 
 const MANNERS = ['', 'indywidualnie', 'wspólnie z małżonkiem', 'wspólnie ze zmarłym małżonkiem', 'samotny rodzic'];
 

@@ -1,12 +1,12 @@
 import { type Context, Hono } from 'hono';
-import type { DaneKreatora } from '#pit/DaneKreatora';
 import { base64encode } from '#util/conversions';
-import { sendingSettings, writeDeclaration } from './declaration';
+import { declareForm } from './declareForm';
 import { printDeclaration, printForm } from './printForm';
 import { type PrintOptions, printReturn } from './printReturn';
 import { readForm } from './readForm';
 import { readEncoded, readFields } from './readRequest';
 import { refuse } from './readReturn';
+import { type Declaration, sendingSettings, writeDeclaration } from './writeDeclaration';
 import { type Printout, writePDF } from './writePDF';
 
 /** Makes documents of form files: what a person prints and files away, and what goes to the tax office. */
@@ -22,12 +22,12 @@ export function printing(): Hono {
       return c.body(new Uint8Array(await writePDF(printouts, style)), 200, { 'Content-Type': 'application/pdf' });
     })
     .post('/edekxml', async (c) => {
-      const declaration = writeDeclaration(await readSent(c));
+      const declaration = writeDeclaration(await readDeclared(c));
       return c.body(declaration, 200, { 'Content-Type': 'application/xml; charset=utf-8' });
     })
     .post('/edekjson', async (c) => {
-      const dane = await readSent(c);
-      return c.json({ xml: base64encode(writeDeclaration(dane)), settings: sendingSettings(dane) });
+      const declaration = await readDeclared(c);
+      return c.json({ xml: base64encode(writeDeclaration(declaration)), settings: sendingSettings(declaration) });
     });
 }
 
@@ -40,10 +40,8 @@ function printDocument(text: string, options: PrintOptions): Printout[] {
   return [...(extraData ? [printReturn(extraData, options)] : []), ...others.map(printForm)];
 }
 
-/** The return that is to be sent. */
-async function readSent(c: Context): Promise<DaneKreatora> {
+/** What the posted document declares. */
+async function readDeclared(c: Context): Promise<Declaration> {
   const { file = '' } = await readFields(c);
-  const { extraData } = readForm(file);
-  if (!extraData) throw refuse('Tego formularza nie można wysłać jako e-Deklaracji');
-  return extraData;
+  return declareForm(readForm(file));
 }

@@ -17,12 +17,21 @@ export interface CatalogueEntry {
   categories?: string;
   /** The wizard that fills the form in, with its tax year. */
   creator_link?: string;
+  /** The forms that can be attached to this one, and how many of this one go with another. */
+  attach_form?: string;
+  max_attachments?: string;
+  keywords?: string;
+  /** The day from which the form holds. */
+  date_from?: string;
+  /** Its place in the catalogue: larger ones come first. */
+  rank?: number;
 }
 
 const ANNUAL = 'Zeznanie o wysokości osiągniętego dochodu (poniesionej straty)';
 const LUMP_SUM = 'Zeznanie o wysokości uzyskanego przychodu, wysokości dokonanych odliczeń i należnego ryczałtu';
 
 const EDITOR = 'editor';
+const PCC_3A = '90100307';
 
 /** The forms that a yearly return becomes, with the variant of each tax year. */
 export const yearlyForms: Record<IncomeForm, { name: string; id: string; title: string; variants: Record<TaxYear, number> }> = {
@@ -78,8 +87,20 @@ const others: Form[] = [
   ['11659867', 'PIT/TP', 'Informacja podatników podatku dochodowego od osób fizycznych o cenach transferowych', '3'],
   ['34563769', 'PIT-OP', 'Oświadczenie o przekazaniu 1,5% podatku należnego organizacji pożytku publicznego', '0', EDITOR],
   ['33270634', 'ZUS DRA', 'Deklaracja rozliczeniowa', '0', EDITOR],
+  ['90100306', 'PCC-3 (6)', 'Deklaracja w sprawie podatku od czynności cywilnoprawnych', '1', EDITOR],
+  [PCC_3A, 'PCC-3/A', 'Informacja o pozostałych podatnikach', '3', EDITOR],
+  ['25079982', 'ZAP-3 (6)', 'Zgłoszenie aktualizacyjne osoby fizycznej', '1', EDITOR],
   ['2421412', 'UPO', 'Urzędowe poświadczenie odbioru', '0'],
 ];
+
+/** What else is told of some forms. */
+const details: Record<string, Partial<CatalogueEntry>> = {
+  'PCC-3 (6)': { attach_form: PCC_3A, keywords: 'kupno sprzedaż samochód pożyczka', date_from: '2024-01-01', rank: 100 },
+  'PCC-3/A': { max_attachments: '20', keywords: 'współwłaściciel', rank: 40 },
+  'ZAP-3 (6)': { keywords: 'zmiana adresu rachunku konta telefonu', date_from: '2021-09-01', rank: 90 },
+  'PIT-OP': { keywords: 'emeryt opp krs', rank: 80 },
+  'ZUS DRA': { keywords: 'składki', rank: 70 },
+};
 
 /** The forms that documents of the application consist of. Ids that begin with 900 and 901 are this installation's own. */
 export const catalogue: CatalogueEntry[] = [...yearly, ...others].map(([id, symbol, title, send_internet, opensIn]) => ({
@@ -91,4 +112,16 @@ export const catalogue: CatalogueEntry[] = [...yearly, ...others].map(([id, symb
   ...(opensIn === EDITOR
     ? { is_online_verified: '1', wizard_published: '1', categories: '269' }
     : { is_online_verified: '0', creator_link: opensIn && `zelvo${opensIn}` }),
+  ...details[symbol],
 }));
+
+/** Stands in the catalogue while the application is tried out. */
+export const trialEntry: CatalogueEntry = {
+  id: '90101000',
+  symbol: 'TEST-1000',
+  title: 'TEST-1000 Formularz próbny o tysiącu pól',
+  send_internet: '0',
+  db_version: '1',
+  is_online_verified: '1',
+  categories: '269',
+};

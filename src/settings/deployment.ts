@@ -52,7 +52,11 @@ export const deployment = {
      * Namespaces of the official forms by symbol. The e-declaration of a form that has none here passes only the gateway of
      * this machine.
      */
-    forms: { 'PIT-39 (12)': 'http://crd.gov.pl/wzor/2022/10/21/11869/' } as Record<string, string>,
+    forms: {
+      'PIT-39 (12)': 'http://crd.gov.pl/wzor/2022/10/21/11869/',
+      'PCC-3 (6)': 'http://crd.gov.pl/wzor/2023/12/13/13064/',
+      'ZAP-3 (6)': 'http://crd.gov.pl/wzor/2021/08/27/10848/',
+    } as Record<string, string>,
   },
 
   /** Web sites that links lead to. */

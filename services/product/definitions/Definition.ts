@@ -1,0 +1,40 @@
+import type { FormFields } from '#model/FormFields';
+import type { Declaration } from '../writeDeclaration';
+
+/** A field of a form that opens by itself. */
+export interface FieldDefinition {
+  id: string;
+  label: string;
+  /** A type of the application's fields. */
+  type: string;
+  /** The share of the page's width, in twelfths. */
+  width?: number;
+  /** What stands there in a new form, the options of a list, or the formula of a computed field. */
+  value?: string;
+  /** A formula that gives a message when something is wrong. */
+  check?: string;
+  required?: true;
+  format?: string;
+  /** The member of a taxpayer's record that the field holds, and the group of fields that are of one taxpayer. */
+  field?: string;
+  table?: string;
+}
+
+export interface SectionDefinition {
+  title: string;
+  fields: FieldDefinition[];
+}
+
+/** A form that is filled in by itself: what it asks, and what it becomes when it is sent. */
+export interface FormDefinition {
+  sections: SectionDefinition[];
+  /** Its declaration, if it is sent. Attachments come with the form that they belong to. */
+  declare?: (form: FormFields, attachments: FormFields[]) => Omit<Declaration, 'symbol'>;
+}
+
+/** A field as a row: a text unless told otherwise. */
+export type Row = [id: string, label: string, type?: string, more?: Omit<FieldDefinition, 'id' | 'label' | 'type'>];
+
+export function section(title: string, rows: Row[]): SectionDefinition {
+  return { title, fields: rows.map(([id, label, type = 't', more]) => ({ id, label, type, ...more })) };
+}

@@ -1,0 +1,31 @@
+import { catalogue } from '../../secure/catalogue';
+import { meaningsOf } from '../forms';
+import type { FormDefinition } from './Definition';
+import { pitOp, receipt, zusDra } from './otherForms';
+import { pcc3, pcc3a } from './pcc3';
+import { trialForm } from './trialForm';
+import { zap3 } from './zap3';
+
+/** Forms that are no yearly returns, by their ids in the catalogue. */
+const DEFINITIONS: Record<string, FormDefinition> = {
+  2421412: receipt,
+  25079982: zap3,
+  33270634: zusDra,
+  34563769: pitOp,
+  90100306: pcc3,
+  90100307: pcc3a,
+  90101000: trialForm,
+};
+
+/** The definition of a form by its id in the catalogue, without fields for one that has none. */
+export function definitionOf(id: string): FormDefinition {
+  if (Object.hasOwn(DEFINITIONS, id)) return DEFINITIONS[id];
+  const symbol = catalogue.find((entry) => entry.id === id)?.symbol ?? '';
+  const sections = symbol.startsWith('PIT-') ? meaningsOf(symbol) : [];
+  return {
+    sections: sections.map(({ title, lines }) => ({
+      title,
+      fields: lines.map(({ position, label }) => ({ id: `p_${position}`, label, type: 'k' })),
+    })),
+  };
+}

@@ -1,0 +1,66 @@
+import type { DBPersonCompany } from '#data/DBPersonCompany';
+import { deployment } from '#settings/deployment';
+import { type XMLTree, XMLWriter } from '#util/XMLWriter';
+import { identifierOf } from './writePerson';
+
+const TYPES = 'http://crd.gov.pl/xml/schematy/dziedzinowe/mf/2022/09/13/eD/DefinicjeTypy/';
+
+/** What one form makes of the structure that all official declarations share. */
+export interface Declaration {
+  /** "PIT-37 (30)". */
+  symbol: string;
+  /** The name of the whole document; most are a "Deklaracja". */
+  root?: string;
+  /** What the form's code tells of the tax, as attributes. */
+  tax?: XMLTree;
+  /** Purpose and time. */
+  header: XMLTree;
+  office: string | null | undefined;
+  /** Who declares, and whose data authorise the declaration. */
+  taxpayer: DBPersonCompany;
+  content: XMLTree;
+  attachments?: XMLTree;
+}
+
+/** An official declaration as XML. */
+export function writeDeclaration({
+  symbol,
+  root = 'Deklaracja',
+  tax,
+  header,
+  office,
+  content,
+  attachments,
+}: Declaration): string {
+  const [, name, variant] = /^(.*) \((\d+)\)$/.exec(symbol)!;
+  const tree = {
+    '@xmlns:tns': deployment.government.forms[symbol] ?? `urn:zelvo:${name}:${variant}`,
+    '@xmlns:etd': TYPES,
+    'tns:Naglowek': {
+      'tns:KodFormularza': { '@kodSystemowy': symbol, ...tax, '@wersjaSchemy': '1-0E', '#text': name },
+      'tns:WariantFormularza': variant,
+      ...header,
+      'tns:KodUrzedu': office,
+    },
+    ...content,
+    'tns:Pouczenia': 1,
+    'tns:Zalaczniki': attachments,
+  };
+  const text = XMLWriter.print({ root: `tns:${root}`, tree });
+  return text.replace('?>', ' encoding="UTF-8"?>');
+}
+
+/** What the application needs to send a declaration without a signature; the income of the year before is asked for. */
+export function sendingSettings({ taxpayer }: Declaration): object {
+  const { pierwszeImie, nazwisko, dataUrodzenia } = taxpayer;
+  const [kind, identifier] = identifierOf(taxpayer);
+  const identity = { pierwszeImie, nazwisko, dataUrodzenia };
+  return {
+    ...identity,
+    PESEL: '',
+    NIP: '',
+    [kind]: identifier,
+    kwotaPoprzedniRok: null,
+    daneAutoryzacyjneOK: Boolean(identifier) && Object.values(identity).every(Boolean),
+  };
+}
