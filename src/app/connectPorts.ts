@@ -1,4 +1,3 @@
-import { ActionCommands } from '#actions/ActionCommands';
 import { CookieConfig } from '#core/CookieConfig';
 import { PartnerConfigFactory } from '#core/PartnerConfigFactory';
 import { DataService } from '#data/DataService';
@@ -19,7 +18,6 @@ export function connectPorts(): void {
     hasWait: () => Boolean(PopupManager.instance?.currentWait || PopupManager.instance?.hasOverlay(Dialogs.WAIT_UID)),
     timeoutAlert: Dialogs.timeoutAlert,
     showNotify: Dialogs.showNotify,
-    handleServiceFault: ActionCommands.handleServiceFault,
     readFile: async (...request) => (await import('#core/NativeFileService')).NativeFileService.loadFileContents(...request),
   } satisfies Partial<typeof netPorts>);
   Object.assign(dataPorts, {

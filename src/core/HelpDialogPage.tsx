@@ -1,3 +1,4 @@
+import { ActionCommands } from '#actions/ActionCommands';
 import { AppService } from '#data/AppService';
 import { Markup } from '#ui/Markup';
 import { BaseModalPage, type BaseModalPageProps } from './BaseModalPage';
@@ -19,7 +20,8 @@ export class HelpDialogPage extends BaseModalPage<HelpDialogPageProps, { content
 
   override init(props: HelpDialogPageProps & BaseModalPageProps): void {
     super.init(props);
-    if (props.fileName) AppService.staticContent(props.fileName, (content) => this.setState({ content }));
+    if (!props.fileName) return;
+    AppService.staticContent(props.fileName).then((content) => this.setState({ content }), ActionCommands.handleServiceFault);
   }
 
   override getClassName(): string {

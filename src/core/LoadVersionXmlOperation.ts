@@ -41,7 +41,8 @@ export class LoadVersionXmlOperation extends Operation<VersionFile | null> {
       action(value);
     };
     const { onXmlLoaded, onXmlLoadFail } = this;
-    BaseService.load(url, ended(onXmlLoaded), ended(onXmlLoadFail), null, 'text', null, true, true, false, null);
+    const options = { responseType: 'text', absoluteUrl: true, showFaultDialog: false, waitTitle: '' } as const;
+    BaseService.load(url, options).then(ended(onXmlLoaded)).catch(ended(onXmlLoadFail));
   }
 
   readonly onXmlLoaded = (text: string): void => {

@@ -26,19 +26,23 @@ beforeEach(() => {
   result.mockReset();
   fault.mockReset();
   vi.spyOn(ActionCommands, 'handleServiceFault').mockImplementation(() => {});
-  vi.spyOn(BaseService, 'load').mockImplementation((url, onResult, onFault, data) => {
+  vi.spyOn(BaseService, 'load').mockImplementation(async (url, { data } = {}) => {
     requests.push({ url, data });
     const answer = answers.shift();
-    if (answer instanceof FaultVO) onFault!(answer);
-    else onResult!(answer);
-    return null as any;
+    if (answer instanceof FaultVO) throw answer;
+    return answer as any;
   });
 });
 
 afterEach(() => MemCache.ITEMS.clear());
 
 const paths = () => requests.map(({ url }) => url.replace(/^https?:\/\/[^/]+/, ''));
-const settled = () => new Promise((done) => setTimeout(done));
+/** The message of a failure. */
+const failure = (promise: Promise<unknown>) =>
+  promise.then(
+    () => null,
+    ({ message }) => message,
+  );
 
 test('a company comes with one tax office, is asked for once and is nobody’s own', async () => {
   const choose = vi
@@ -46,17 +50,17 @@ test('a company comes with one tax office, is asked for once and is nobody’s o
     .mockResolvedValueOnce('1209')
     .mockRejectedValueOnce(new Error());
   answers = [{ NIP: '1234563218', KodUrzedu: '1208,1209' }];
-  const ask = (chooseOffice?: boolean) => AppService.utilsGUS('1234563218', '12345678500000', null, result, fault, chooseOffice);
+  const companies: any[] = [];
   for (const chooseOffice of [false, true, undefined]) {
-    ask(chooseOffice);
-    await settled();
-    result.mock.lastCall![0].NIP = 'changed';
+    const company = await AppService.utilsGUS({ nip: '1234563218', regon: '12345678500000' }, { chooseOffice });
+    companies.push({ ...company });
+    company.NIP = 'changed';
   }
   expect(paths()).toEqual(['/utils/gus?nip=1234563218&regon=123456785']);
-  expect(result.mock.calls.map(([company]) => [company.KodUrzedu, company.KodUrzeduVAT])).toEqual([
-    ['1208', '1208'],
-    ['1209', '1209'],
-    ['', ''],
+  expect(companies.map(({ KodUrzedu, KodUrzeduVAT, NIP }) => [KodUrzedu, KodUrzeduVAT, NIP])).toEqual([
+    ['1208', '1208', '1234563218'],
+    ['1209', '1209', '1234563218'],
+    ['', '', '1234563218'],
   ]);
   expect(choose).toHaveBeenCalledWith(['1208', '1209']);
 });
@@ -66,48 +70,44 @@ test.each([
   [404, 1],
   [503, 2],
   [408, 2],
-])('after a failure with %i a second look-up brings the requests to %i', (status, count) => {
+])('after a failure with %i a second look-up brings the requests to %i', async (status, count) => {
   answers = [new FaultVO(status), new FaultVO(status)];
-  AppService.utilsGUS('1234563218', null, null, result, fault);
-  AppService.utilsGUS('1234563218', null, null, result, fault);
+  for (const _ of 'ab') {
+    expect(await failure(AppService.utilsGUS({ nip: '1234563218' }))).toContain('Nie udało się pobrać danych z GUS');
+  }
   expect(requests).toHaveLength(count);
-  expect(fault.mock.calls.map(([{ status, message }]) => [status, message.slice(0, 33)])).toEqual([
-    [1, 'Nie udało się pobrać danych z GUS'],
-    [1, 'Nie udało się pobrać danych z GUS'],
-  ]);
 });
 
-test('a post code fills the address beside its field; only the service can call it wrong', () => {
+test('a post code fills the address beside its field; only the service can call it wrong', async () => {
   const row = { ulica: 'Długa', miejscowosc: 'Kraków', poczta: 'Kraków', powiat: 'Kraków', gmina: 'Kraków', wojewodztwo: 'm' };
   answers = [new FaultVO(503, 'Brak połączenia'), [row], new FaultVO(400)];
-  const look = (code: string) => new LoadPostCodeOperation('KodPocztowyKor', code, result, fault).execute();
-  for (const code of ['30-001', '30-001', '30-001', '99/99']) look(code);
+  const look = (code: string) => new LoadPostCodeOperation('KodPocztowyKor', code, result, fault).asyncExecute().catch(() => {});
+  for (const code of ['30-001', '30-001', '30-001', '99/99']) await look(code);
   expect(result.mock.calls).toEqual(Array(2).fill([expect.objectContaining({ Miejscowosc: 'Kraków' }), 'Kor']));
   expect(fault.mock.calls.map(([{ message }]) => message)).toEqual(['Brak połączenia', 'Kod pocztowy 99/99 jest nieprawidłowy']);
   expect(paths().at(-1)).toContain('pna.php?kody=99%2F99&partner=');
 });
 
-test('the exchange rate is that of the last day with a table, searched for two weeks', () => {
+test('the exchange rate is that of the last day with a table, searched for two weeks', async () => {
   const noTable = new FaultVO(404, '404 NotFound - Not Found - Brak danych');
   const rate = (...given: unknown[]) => {
     answers = given;
-    AppService.getNbpExchangeRate('EUR', '2024-01-01', true, result);
-    return result.mock.lastCall![0];
+    return AppService.getNbpExchangeRate('EUR', '2024-01-01', { previousDay: true });
   };
   const table = { rates: [{ mid: 4.348, effectiveDate: '2023-12-29' }] };
-  expect(rate(noTable, noTable, table)).toEqual({ rate: 4.348, date: '2023-12-29' });
+  expect(await rate(noTable, noTable, table)).toEqual({ rate: 4.348, date: '2023-12-29' });
   expect(paths().at(-1)).toBe('/nbp/api/exchangerates/rates/a/EUR/2023-12-29/?format=json');
-  expect(rate(new FaultVO(400, 'Invalid date range'))).toBe('Została podana data z błędnego zakresu');
+  expect(await rate(new FaultVO(400, 'Invalid date range'))).toBe('Została podana data z błędnego zakresu');
   requests.length = 0;
-  expect(rate(...Array(50).fill(noTable))).toContain('wpisać kurs samodzielnie');
+  expect(await rate(...Array(50).fill(noTable))).toContain('wpisać kurs samodzielnie');
   expect(requests).toHaveLength(15);
 });
 
 test('typed values cannot change what is asked', () => {
-  AppService.checkVatStatus('1/2', 'nip', null, '2023-12-29', result);
-  AppService.checkVatStatus('1', 'nip', '7?8', '2023-12-29', result);
-  AppService.getNipViaKrs('1&x=2', result);
-  AppService.loadOPP('1', '../x', result);
+  AppService.checkVatStatus('1/2', 'nip', '2023-12-29');
+  AppService.checkVatStatus('1', 'nip', '2023-12-29', '7?8');
+  AppService.getNipViaKrs('1&x=2');
+  AppService.loadOPP('1', '../x');
   expect(paths()).toEqual([
     '/wl/api/search/nip/1%2F2?date=2023-12-29',
     '/wl/api/check/nip/1/bank-account/7%3F8?date=2023-12-29',
@@ -117,19 +117,19 @@ test('typed values cannot change what is asked', () => {
 });
 
 test('questions about consents are signed as they are sent', () => {
-  AppService.loadRODOZgody('update', 'jan@example.pl', true, result);
+  AppService.loadRODOZgody('update', 'jan@example.pl', true);
   const [query, digest] = paths()[0].split('?')[1].split('&ref=');
   expect(query).toBe('mail=jan%40example.pl&type=update&value=service,marketing&app=zelvo-mobi');
   expect(digest).toBe(MD5Util.getMD5(deployment.keys.consents + query));
 });
 
-test('dictionaries come from the application, the forms catalogue from its server', () => {
+test('dictionaries come from the application, the forms catalogue from its server', async () => {
   answers = [{ version: '1260', data: [1] }, { defListaPKD: [2] }, { version: 1022, defDruki: [3] }];
-  for (const name of ['defKraje', 'defListaPKD', 'defDruki']) AppService.collectionsMultilistLocal([name], result, fault);
-  expect(result.mock.calls).toEqual([
-    [{ data: [1], version: 1260, collectionName: 'defKraje' }],
-    [{ data: [2], collectionName: 'defListaPKD' }],
-    [{ data: [3], version: 1022, collectionName: 'defDruki' }],
+  const names = ['defKraje', 'defListaPKD', 'defDruki'];
+  expect(await Promise.all(names.map((name) => AppService.collectionsMultilistLocal([name])))).toEqual([
+    { data: [1], version: 1260, collectionName: 'defKraje' },
+    { data: [2], collectionName: 'defListaPKD' },
+    { data: [3], version: 1022, collectionName: 'defDruki' },
   ]);
   expect(paths()).toEqual([
     'data/defKraje.json?v=1022',
@@ -138,7 +138,7 @@ test('dictionaries come from the application, the forms catalogue from its serve
   ]);
 });
 
-test('a ticket carries settings and logs, on request everything, and never a key to the drive or an unasked draft', () => {
+test('a ticket carries settings and logs, on request everything, and never a key to the drive or an unasked draft', async () => {
   const stored = {
     'settings.menuOpen': 'łąka',
     'settings.KVD_ACCESS_TOKEN': 'secret',
@@ -150,11 +150,9 @@ test('a ticket carries settings and logs, on request everything, and never a key
   for (const [key, value] of Object.entries(stored)) LocalStorageProxy.setItem(key, value);
   const files = [1, 2].map((byte) => ({ fileName: 'PIT-37', binary: new Uint8Array([byte]) }));
   answers = ['OK', 'OK\n'];
-  const send = (includeAll: boolean, recipient: string | null) =>
-    AppService.utilsSendError('jan@example.pl', 'Tytuł', 'Treść', null, includeAll, recipient, result, fault, files);
-  send(false, null);
-  send(true, 'serwis@example.pl');
-  expect([result.mock.calls, fault.mock.calls]).toEqual([[['OK']], [[{ error: 'OK\n' }]]]);
+  const ticket = { sender: 'jan@example.pl', title: 'Tytuł', message: 'Treść', files };
+  expect(await failure(AppService.utilsSendError(ticket))).toBeNull();
+  expect(await failure(AppService.utilsSendError({ ...ticket, includeAll: true, recipient: 'serwis@example.pl' }))).toBe('OK\n');
 
   const [small, full] = requests.map(({ data }) => unzipSync(data));
   expect(Object.keys(small)).toEqual(['localStorage.json', '_json.data']);
@@ -175,12 +173,11 @@ test('a ticket carries settings and logs, on request everything, and never a key
   expect(JSON.stringify(fullStorage)).not.toContain(btoa('secret'));
 });
 
-test('the link to the desktop program is mailed to the user', () => {
+test('the link to the desktop program is mailed to the user', async () => {
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
   answers = ['OK'];
-  AppService.utilsSendLink({ mail: 'jan@example.pl', url2Desktop: 'https://zelvo.example/x.exe' }, result, fault);
+  await AppService.utilsSendLink({ mail: 'jan@example.pl', url2Desktop: 'https://zelvo.example/x.exe' });
   const header = JSON.parse(strFromU8(unzipSync(requests[0].data)['_json.data']));
   expect(header).toMatchObject({ mail: 'jan@example.pl', body: expect.stringContaining('>Program brisko desktop</a>') });
-  expect(result).toHaveBeenCalledWith('OK');
   Config.APP_TYPE = null;
 });

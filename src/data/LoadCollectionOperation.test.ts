@@ -13,10 +13,13 @@ beforeEach(() => {
   reads.length = 0;
   notice.mockReset();
   vi.spyOn(ActionCommands, 'handleServiceFault').mockImplementation(notice);
-  vi.spyOn(AppService, 'collectionsMultilistLocal').mockImplementation(([collectionName], result, fault) => {
-    const answer = (data: unknown) => result({ data, collectionName } as DictionaryFile);
-    reads.push({ answer, fail: () => fault!(new FaultVO(404)) });
-  });
+  vi.spyOn(AppService, 'collectionsMultilistLocal').mockImplementation(
+    ([collectionName]) =>
+      new Promise((resolve, reject) => {
+        const answer = (data: unknown) => resolve({ data, collectionName } as DictionaryFile);
+        reads.push({ answer, fail: () => reject(new FaultVO(404)) });
+      }),
+  );
 });
 
 const makeDictionary = () =>
@@ -34,10 +37,11 @@ function load(dictionary: DictionaryCollection): { end?: unknown } {
   return outcome;
 }
 
-test('however many ask, the file is read once and all find prepared entries', () => {
+test('however many ask, the file is read once and all find prepared entries', async () => {
   const dictionary = makeDictionary();
   const loads = [load(dictionary), load(dictionary)];
   reads[0].answer([{ title: 'a' }]);
+  await expect.poll(() => dictionary.loaded).toBe(true);
   loads.push(load(dictionary));
   expect(loads.map(({ end }) => end)).toEqual([['a!'], ['a!'], ['a!']]);
   expect(reads).toHaveLength(1);
@@ -47,15 +51,15 @@ test.each([
   ['a missing file', () => reads[0].fail()],
   ['a file without a list', () => reads[0].answer({ error: 'x' })],
   ['an entry that cannot be prepared', () => reads[0].answer([{ title: 'a' }, null])],
-])('%s ends every waiting load with a message, and a later load reads again', (_name, fail) => {
+])('%s ends every waiting load with a message, and a later load reads again', async (_name, fail) => {
   const dictionary = makeDictionary();
   const loads = [load(dictionary), load(dictionary)];
   fail();
   const message = 'Błąd wczytywania kolekcji danych próby';
-  expect(loads.map(({ end }) => end)).toEqual([message, message]);
+  await expect.poll(() => loads.map(({ end }) => end)).toEqual([message, message]);
   expect(notice.mock.calls.map(([fault]) => fault.message)).toEqual([message]);
 
   const again = load(dictionary);
   reads[1].answer([{ title: 'b' }]);
-  expect(again.end).toEqual(['b!']);
+  await expect.poll(() => again.end).toEqual(['b!']);
 });

@@ -57,8 +57,7 @@ export class LoadCollectionOperation extends Operation {
       return;
     }
     console.log('LoadCollectionOperation', 'local collection:', name);
-    AppService.collectionsMultilistLocal(
-      [name],
+    AppService.collectionsMultilistLocal([name]).then(
       ({ data, version, collectionName }) => {
         if (collectionName === 'defDruki' && version && version >= Version.currentDrukiVersion) {
           SettingsModel.setProperty(SettingsModel.DRUKI_VERSION, version);

@@ -14,8 +14,7 @@ export class LoadGminaOperation extends Operation<void> {
       this.applyResult();
       return;
     }
-    AppService.loadGOV(
-      commune,
+    AppService.loadGOV(commune).then(
       (answer) => this._configure(commune, answer),
       (fault) => this._goOnWithout(commune, fault),
     );

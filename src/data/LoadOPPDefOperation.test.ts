@@ -15,9 +15,9 @@ const LISTED = '9900000003';
 let directory: object | number | null = null;
 let collections: ZelvoCollections;
 
-const answer = (result: (value: any) => void, fault?: ((fault: FaultVO) => void) | null) => {
-  if (typeof directory === 'number') fault?.(new FaultVO(directory));
-  else result(directory);
+const answer = async () => {
+  if (typeof directory === 'number') throw new FaultVO(directory);
+  return directory;
 };
 
 beforeEach(() => {
@@ -26,8 +26,8 @@ beforeEach(() => {
   collections = new ZelvoCollections();
   vi.spyOn(ZelvoCollections, 'instance', 'get').mockImplementation(() => collections);
   vi.spyOn(ActionCommands, 'handleServiceFault').mockImplementation(() => {});
-  vi.spyOn(AppService, 'loadOPP').mockImplementation((_krs, _group, result, fault) => answer(result, fault));
-  vi.spyOn(AppService, 'loadGOV').mockImplementation((_commune, result, fault) => answer(result, fault));
+  vi.spyOn(AppService, 'loadOPP').mockImplementation(answer);
+  vi.spyOn(AppService, 'loadGOV').mockImplementation(answer);
 });
 
 afterEach(() => {
@@ -46,7 +46,7 @@ test('a link sets the organisation, the directory completes it, and a start with
   directory = { ofName: 'Klub Junior', ogLogo: 'https://logo.example/1.png', ogTarget: 'Obóz letni' };
   const opp = await start(`opp=${LISTED}&oppzmiana=1&ogid=12`);
   expect(opp).toMatchObject({ id: LISTED, nazwa: 'Klub Junior', logo: 'https://logo.example/1.png', payed: true });
-  expect(AppService.loadOPP).toHaveBeenCalledWith(LISTED, '12', expect.anything(), expect.anything());
+  expect(AppService.loadOPP).toHaveBeenCalledWith(LISTED, '12');
   expect(Config.OPP_CONFIG).toBe(opp);
   expect([opp.cel, opp.cel_staly]).toEqual(['Obóz letni', 'Trening www online']);
   expect(SettingsModel.getProperty(SettingsModel.OPP_ZMIANA)).toBe(true);
@@ -67,7 +67,7 @@ test('an organisation that nobody knows has what the link says of it', async () 
 
 test('without the list of organisations the start goes on', async () => {
   (globalThis as any).def_o = undefined;
-  vi.spyOn(AppService, 'collectionsMultilistLocal').mockImplementation((_names, _result, fault) => fault!(new FaultVO(404)));
+  vi.spyOn(AppService, 'collectionsMultilistLocal').mockRejectedValue(new FaultVO(404));
   expect((await start(`opp=${LISTED}`)).id).toBe(LISTED);
 });
 

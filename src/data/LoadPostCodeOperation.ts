@@ -17,6 +17,6 @@ export class LoadPostCodeOperation extends Operation<PostCodeSummary | null> {
   }
 
   override execute(): void {
-    AppService.utilsPostCode(this._code, this.applyResult, this.applyFault);
+    AppService.utilsPostCode(this._code).then(this.applyResult, this.applyFault);
   }
 }

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { AppService } from '#data/AppService';
 import { RODO } from '#edeklaracje/RODO';
+import { FaultVO } from '#lib/FaultVO';
 import { DBForm } from '#model/DBForm';
 import { Config } from '#settings/Config';
 import { ZelvoModel } from '#settings/ZelvoModel';
@@ -15,9 +16,7 @@ test.each([true, false])('documents go along with a report: %s', async (isAsked)
   vi.spyOn(Config, 'isZelvo').mockReturnValue(true);
   vi.spyOn(RODO.prototype, 'validateAndCheck').mockResolvedValue(true);
   vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
-  const send = vi.spyOn(AppService, 'utilsSendError');
-  send.mockImplementationOnce((...args) => args[7]?.({ error: 'oj' }));
-  send.mockImplementationOnce((...args) => args[6]?.('OK'));
+  const send = vi.spyOn(AppService, 'utilsSendError').mockRejectedValueOnce(new FaultVO(1, 'oj')).mockResolvedValueOnce();
   ZelvoModel._tempLastFormEdit = Object.assign(new DBForm(), { title: 'PIT-37' });
   const onComplete = vi.fn();
   mount(<LogDataSendContent description="Ups <b>coś</b>" onComplete={onComplete} />);
@@ -32,7 +31,7 @@ test.each([true, false])('documents go along with a report: %s', async (isAsked)
   await new Promise((resolve) => setTimeout(resolve, 500));
   await button.click();
   await expect.poll(() => onComplete.mock.calls.length).toBe(1);
-  const [, , body, , includeAll, , , , files] = send.mock.lastCall!;
-  expect([body, includeAll, files!.map(({ fileName }) => fileName)]).toEqual(['Ups coś', isAsked, isAsked ? ['PIT-37'] : []]);
+  const { files, includeAll, message } = send.mock.lastCall![0];
+  expect([message, includeAll, files!.map(({ fileName }) => fileName)]).toEqual(['Ups coś', isAsked, isAsked ? ['PIT-37'] : []]);
   ZelvoModel._tempLastFormEdit = null;
 });

@@ -97,9 +97,13 @@ export class LogDataSendContent extends ViewComponent<ReportProps & { onComplete
     Stats.trackEvent(StatEvents.APP_SEND_LOG_DATA);
     const documents = _serviceData ? await convertServiceDataForms(getServiceDataForms()) : [];
     const files = [...(this.props.internalDocs ?? []), ...documents];
-    const title = 'Wyślij informację do serwisu';
-    await new Promise((resolve, reject) =>
-      AppService.utilsSendError(mail, title, plainText(body), null, _serviceData, receiverMail, resolve, reject, files),
-    );
+    await AppService.utilsSendError({
+      sender: mail,
+      recipient: receiverMail,
+      title: 'Wyślij informację do serwisu',
+      message: plainText(body),
+      includeAll: _serviceData,
+      files,
+    });
   }
 }

@@ -38,23 +38,23 @@ function answer(...answers: boolean[]): void {
 test('a document with errors is printed when the user wants it all the same; the date stays with it', async () => {
   const form = await store(openDevice());
   vi.spyOn(form, 'formatValidationErrors').mockReturnValue('PESEL');
-  vi.spyOn(ZelvoService, 'printPDF').mockImplementation((_xml, result) => result(new ArrayBuffer(4)));
+  vi.spyOn(ZelvoService, 'printPDF').mockResolvedValue(new ArrayBuffer(4));
   const print = vi.spyOn(FormUtil, 'printForm').mockReturnValue();
   answer(false, true);
   choose(PRINTER, form);
-  await vi.waitFor(() => expect(Dialogs.confirm).toHaveBeenCalledOnce());
+  await expect.poll(() => Dialogs.confirm).toHaveBeenCalledOnce();
   choose(PRINTER, form);
-  await vi.waitFor(() => expect(form).toMatchObject({ unsaved: false, version: 2, datePrint: expect.any(Date) }));
+  await expect.poll(() => form).toMatchObject({ unsaved: false, version: 2, datePrint: expect.any(Date) });
   expect(print).toHaveBeenCalledOnce();
   expect(vi.mocked(Dialogs.confirm).mock.calls[0][0]).toBe('PESEL<br/><br/>Czy chcesz kontynuować?');
 });
 
 test('a document is saved as a file', async () => {
   const form = await store(openDevice());
-  vi.spyOn(ZelvoService, 'printPDF').mockImplementation((_xml, result) => result(new ArrayBuffer(4)));
+  vi.spyOn(ZelvoService, 'printPDF').mockResolvedValue(new ArrayBuffer(4));
   const download = vi.spyOn(Utils, 'downloadFileByURL').mockReturnValue();
   choose(PDF_DISK, form);
-  await vi.waitFor(() => expect(form.version).toBe(2));
+  await expect.poll(() => form.version).toBe(2);
   expect(download).toHaveBeenCalledExactlyOnceWith(expect.anything(), expect.stringMatching(/^PIT-37\d*\.pdf$/));
 });
 
@@ -75,7 +75,7 @@ test.each([
     przejdzDoBriskoDesktop: vi.spyOn(BriskoActions, 'przejdzDoBriskoDesktop').mockReturnValue(),
   };
   choose(FORM_MODIFY, form);
-  await vi.waitFor(() => expect(places[place]).toHaveBeenCalledOnce());
+  await expect.poll(() => places[place]).toHaveBeenCalledOnce();
   const used = Object.values(places).filter((spy) => spy.mock.calls.length);
   expect(used).toHaveLength(1);
   if (typ === '37') expect(form.settings.unfinishedStep).toBe('podsumowanie');
@@ -85,7 +85,7 @@ test('a correction starts on a copy', async () => {
   const form = await store(openDevice());
   const start = vi.spyOn(ZelvoActions, 'startKreator').mockReturnValue();
   choose(FORM_COPY_CORRECT, form);
-  await vi.waitFor(() => expect(start).toHaveBeenCalledOnce());
+  await expect.poll(() => start).toHaveBeenCalledOnce();
   const [copy, isCorrection] = start.mock.calls[0];
   expect(copy).toMatchObject({ unsaved: true, extraData: { Rok: '2023' } });
   expect([copy!.id === form.id, copy!.extraData === form.extraData, isCorrection]).toEqual([false, false, true]);
@@ -98,10 +98,10 @@ test('a document that was sent is removed when the user agrees twice, and so is 
   const remove = () => AppController.handleAction(new ItemActionVO(ITEM_REMOVE, form));
   answer(true, false, true, true);
   remove();
-  await vi.waitFor(() => expect(Dialogs.confirm).toHaveBeenCalledTimes(2));
+  await expect.poll(() => Dialogs.confirm).toHaveBeenCalledTimes(2);
   expect(service.dbFormularze.source).toContain(form);
   remove();
-  await vi.waitFor(() => expect(service.dbFormularze.source).not.toContain(form));
+  await expect.poll(() => service.dbFormularze.source).not.toContain(form);
   expect(service.hasLocalData()).toBe(false);
   expect(DBHelpers.getLastTempEditedForm()).toBeNull();
 });
@@ -116,7 +116,7 @@ test('a document in the bin of the drive goes back to its profile', async () => 
   expect(find()).toBeUndefined();
   form.deleted = true;
   AppController.handleAction(find()!.action, true);
-  await vi.waitFor(() => expect(restoreObject).toHaveBeenCalledExactlyOnceWith(DataService.TABLE_FORMS, form, 'idANNA'));
+  await expect.poll(() => restoreObject).toHaveBeenCalledExactlyOnceWith(DataService.TABLE_FORMS, form, 'idANNA');
 });
 
 test('who may not do something is told so', () => {

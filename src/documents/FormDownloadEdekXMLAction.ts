@@ -11,7 +11,7 @@ export class FormDownloadEdekXMLAction extends BaseAction<FormDownloadEdekXMLAct
   override async execute(): Promise<void> {
     const { resultFunction } = this.action;
     const form = await loadDocument<DBForm>(this.action.form);
-    const xml = await new Promise<string>((resolve, reject) => ZelvoService.edekGenerate(form, resolve, reject));
+    const { xml } = await ZelvoService.edekGenerate(form);
     await ActionCommands.downloadFile(xml, DBHelpers.generateFileName(form.title, '.xml'), 'application/xml');
     this.applyResult(xml);
     resultFunction?.(xml);

@@ -45,7 +45,7 @@ test('a double press saves once, and silent saves all have their turn', async ()
   save(outcomes, 'second press');
   save(outcomes, 'silent', form, false);
   save(outcomes, 'other', other);
-  await vi.waitFor(() => expect(outcomes).toEqual(['second press 100', 'press', 'silent', 'other']));
+  await expect.poll(() => outcomes).toEqual(['second press 100', 'press', 'silent', 'other']);
   expect(form.version).toBe(1);
   expect(other.version).toBe(1);
   expect(Dialogs.showNotify).toHaveBeenCalledTimes(2);
@@ -55,7 +55,7 @@ test('who wants to go on after the save is answered by one that is on its way', 
   const outcomes: string[] = [];
   new FormSaveOperation(form).execute();
   save(outcomes, 'save and close');
-  await vi.waitFor(() => expect(outcomes).toEqual(['save and close']));
+  await expect.poll(() => outcomes).toEqual(['save and close']);
   expect(form.version).toBe(1);
 });
 
@@ -66,10 +66,10 @@ test('an offer of the drive holds up no silent save', async () => {
   const outcomes: string[] = [];
   save(outcomes, 'asked');
   save(outcomes, 'silent', other, false);
-  await vi.waitFor(() => expect(outcomes).toEqual(['silent']));
+  await expect.poll(() => outcomes).toEqual(['silent']);
   expect(BriskoActions.showCloudRegisterLoginDialog2).toHaveBeenCalledOnce();
   close();
-  await vi.waitFor(() => expect(outcomes).toEqual(['silent', 'asked']));
+  await expect.poll(() => outcomes).toEqual(['silent', 'asked']);
 });
 
 test('a refused save is told, keeps the copy and lets the next one through', async () => {

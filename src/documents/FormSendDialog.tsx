@@ -3,6 +3,7 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { BaseModalPage, type BaseModalPageProps } from '#core/BaseModalPage';
 import { DriveManager } from '#data/DriveManager';
 import { RODO } from '#edeklaracje/RODO';
+import type { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { MailSettings } from '#model/MailSettings';
 import { type FormMail, ZelvoService } from '#model/ZelvoService';
@@ -81,11 +82,10 @@ export class FormSendDialog extends BaseModalPage<FormSendDialogProps, { isSendi
     try {
       if (!(await this._consents.current!.validateAndCheck())) return;
       SettingsModel.setProperty(USER_EMAIL, settings.mail);
-      await new Promise((resolve, reject) => ZelvoService.utilsSendMail(settings, format, resolve, reject));
+      await ZelvoService.utilsSendMail(settings, format);
     } catch (fault) {
-      const reason = (fault as any).error || (fault as any).message;
       const what = toService ? 'pliku' : 'deklaracji';
-      const address = [settings.receiverMail, reason].filter(Boolean).join('. ');
+      const address = [settings.receiverMail, (fault as FaultVO).message].filter(Boolean).join('. ');
       Dialogs.showNotify(fill(T.formSendMailFault, address, what), { style: MessageStyle.STYLE_ERROR });
       return;
     } finally {

@@ -28,8 +28,8 @@ beforeAll(() => import('./PDFViewer'));
 test('a preview that did not come can be asked for again', async () => {
   openDevice();
   vi.spyOn(ZelvoService, 'printPDF')
-    .mockImplementationOnce((_xml, _result, fault) => fault!(new FaultVO(503)))
-    .mockImplementation((_xml, result) => result(new TextEncoder().encode(PDF).buffer));
+    .mockRejectedValueOnce(new FaultVO(503))
+    .mockResolvedValue(new TextEncoder().encode(PDF).buffer);
   mount(<PreviewFormPage edekXML="<Deklaracja/>" />);
   await expect.poll(() => document.body.textContent).toContain('Nie udało się wczytać podglądu');
   press('Spróbuj ponownie');
@@ -39,9 +39,7 @@ test('a preview that did not come can be asked for again', async () => {
 test('a mail that did not go out is told, and can be sent again; the date stays with the document', async () => {
   openDevice();
   vi.spyOn(RODO.prototype, 'validateAndCheck').mockResolvedValue(true);
-  vi.spyOn(ZelvoService, 'utilsSendMail')
-    .mockImplementationOnce((_mail, _kind, _result, fault) => fault!({ error: 'Skrzynka jest pełna' }))
-    .mockImplementation((_mail, _kind, result) => result!('OK'));
+  vi.spyOn(ZelvoService, 'utilsSendMail').mockRejectedValueOnce(new FaultVO(1, 'Skrzynka jest pełna')).mockResolvedValue();
   const form = documentOf();
   (form.getMainSubform() as any).reciverEmail = 'anna@example.pl';
   mount(<FormSendDialog form={form} format="pdf" />);

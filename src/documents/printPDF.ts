@@ -5,10 +5,10 @@ import { ZelvoService } from '#model/ZelvoService';
 /** The PDF of a form file; the document tells of what kind it is. */
 export function printPDF(xml: string, form: DBForm, symbol: string | null = null): Promise<ArrayBuffer> {
   const kind = DBFormDef.INVOICE_FORMS.includes(form.temp_formId!) ? 'invoice' : null;
-  return new Promise((resolve, reject) => ZelvoService.printPDF(xml, resolve, reject, symbol, false, kind));
+  return ZelvoService.printPDF(xml, { symbol, kind });
 }
 
 /** The PDF of an e-declaration. */
 export function printEdekPDF(edekXML: string): Promise<ArrayBuffer> {
-  return new Promise((resolve, reject) => ZelvoService.printPDF(edekXML, resolve, reject, null, true));
+  return ZelvoService.printPDF(edekXML, { isEdeklaracja: true });
 }

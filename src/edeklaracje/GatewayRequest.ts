@@ -10,30 +10,17 @@ const PATIENCE = 60_000;
  * receipts are asked for again in any case.
  */
 export class GatewayRequest extends BaseServiceLoadOperation {
-  constructor(address: string, message: string, waitTitle: string | null = null) {
-    const headers = { [HttpHeaderNames.CONTENT_TYPE]: 'application/soap+xml; charset=utf-8' };
-    // The gateway's client tells of failures in its own words.
-    const showFaultDialog = false;
-    const silentFail = true;
-    super(
-      address,
-      null,
-      null,
-      message,
-      'text',
-      headers,
-      true,
-      showFaultDialog,
+  constructor(address: string, message: string, waitTitle = '') {
+    super(address, {
+      data: message,
+      responseType: 'text',
+      headers: { [HttpHeaderNames.CONTENT_TYPE]: 'application/soap+xml; charset=utf-8' },
+      absoluteUrl: true,
       waitTitle,
-      undefined,
-      BaseServiceDefaults.MAX_RETRIES,
-      null,
-      false,
-      null,
-      false,
-      true,
-      silentFail,
-    );
+      retriedCount: BaseServiceDefaults.MAX_RETRIES,
+      // The gateway's client tells of failures in its own words.
+      silentFail: true,
+    });
   }
 
   protected override _buildRequest(): RequestInit {

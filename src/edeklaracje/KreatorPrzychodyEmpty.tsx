@@ -65,7 +65,7 @@ export class KreatorPrzychodyEmpty extends BaseKreatorPage {
     // One document is enough, however often its mail fails.
     this._settings.form ??= await this._generate();
     const mail = Object.assign(new MailSettings(this._settings.form), { receiverMail });
-    await new Promise((resolve, reject) => ZelvoService.utilsSendMail(mail as any, 'xml', resolve, reject));
+    await ZelvoService.utilsSendMail(mail as any, 'xml');
     Dialogs.showNotify('Na Twój adres e-mail wysłaliśmy dalsze instrukcje. Sprawdź swoją skrzynkę e-mail.');
     this.kreator.saveAndCloseWizard();
   }

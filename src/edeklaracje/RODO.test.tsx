@@ -19,10 +19,10 @@ let requests: string[];
 beforeEach(() => {
   requests = [];
   vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
-  vi.spyOn(AppService, 'loadRODOZgody').mockImplementation((type, mail, marketing, result, fault) => {
+  vi.spyOn(AppService, 'loadRODOZgody').mockImplementation(async (type, mail, marketing = false) => {
     requests.push(`${type} ${mail} ${marketing}`);
-    if (mail in answers) result({ data: answers[mail] });
-    else fault?.(new FaultVO(503));
+    if (!(mail in answers)) throw new FaultVO(503);
+    return { data: answers[mail] };
   });
 });
 

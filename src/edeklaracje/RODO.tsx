@@ -87,7 +87,7 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
     const { mail, marketing, service } = this.props.data;
     // Nobody has consented to what he was not asked.
     if (service || this.state.consents?.[0] === GIVEN) {
-      await new Promise((resolve, reject) => AppService.loadRODOZgody('update', mail, marketing, resolve, reject));
+      await AppService.loadRODOZgody('update', mail, marketing);
     }
     return true;
   }
@@ -266,9 +266,7 @@ function isSame(mail: string, repeated: string): boolean {
 }
 
 async function loadConsents(mail: string): Promise<Consents> {
-  const { data } = await new Promise<{ data: string }>((resolve, reject) =>
-    AppService.loadRODOZgody('check', mail, false, resolve, reject),
-  );
+  const { data } = await AppService.loadRODOZgody('check', mail);
   return data ? JSON.parse(data) : [0, 0];
 }
 

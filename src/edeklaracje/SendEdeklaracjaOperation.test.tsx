@@ -28,7 +28,7 @@ test.each<[kind: string, xml: string, data: object | null, outcome: string | num
   vi.spyOn(PopupManager, 'instance', 'get').mockReturnValue({ addPopup: show, addOverlay: show } as never);
   vi.spyOn(BriskoActions, 'przejdzDoBriskoDesktop').mockImplementation(() => void outcomes.push('desktop'));
   vi.spyOn(FormActions, 'edeklShowWaitMailDialog').mockImplementation(() => void outcomes.push('mail'));
-  vi.spyOn(ZelvoService, 'edekGenerate').mockImplementation((_form, result) => result(xml, data));
+  vi.spyOn(ZelvoService, 'edekGenerate').mockResolvedValue({ xml, settings: data });
   const form = documentOf('NIP7');
   form.temp_formDef!._send_internet = kind;
   await new SendEdeklaracjaOperation(form).asyncExecute().catch(({ status }) => outcomes.push(status));

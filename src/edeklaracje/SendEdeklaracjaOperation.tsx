@@ -58,7 +58,7 @@ export class SendEdeklaracjaOperation extends Operation<void> {
 
   private async _openDialog(): Promise<void> {
     const form = this._form;
-    const [xml, data] = await generate(form);
+    const { settings: data, xml } = await ZelvoService.edekGenerate(form, { withSettings: true });
     form.generatedEdekXML = xml;
     if (form.temp_send_internet_pomocnik) {
       PopupManager.instance?.addOverlay(<SendPUEZUSPomocnikDialog form={form} edekXML={xml} />);
@@ -78,10 +78,6 @@ export class SendEdeklaracjaOperation extends Operation<void> {
       'Wyślij e-Deklarację',
     );
   }
-}
-
-function generate(form: DBForm): Promise<[xml: string, settings?: Record<string, any> | null]> {
-  return new Promise((resolve, reject) => ZelvoService.edekGenerate(form, (...answer) => resolve(answer), reject, true, true));
 }
 
 /** Whether a natural person declares: only those can do without a signature. */

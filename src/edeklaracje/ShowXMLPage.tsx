@@ -225,9 +225,11 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
     const title = description
       ? description.replace('Weryfikacja negatywna – dokument niezgodny ze schematem xsd ', '401:')
       : 'Brak opisu, błąd 401';
-    const onResult = () => Dialogs.showNotify(format(T.formSendMailComplete, T.serviceMail));
-    const onFault = () =>
+    try {
+      await AppService.utilsSendError({ sender: mail, title, message: '', includeAll: _addFormData });
+      Dialogs.showNotify(format(T.formSendMailComplete, T.serviceMail));
+    } catch {
       Dialogs.showNotify(format(T.formSendMailFault, T.serviceMail, 'zgłoszenia'), { style: MessageStyle.STYLE_ERROR });
-    AppService.utilsSendError(mail, title, '', null, _addFormData, T.serviceMail, onResult, onFault);
+    }
   };
 }

@@ -1,5 +1,4 @@
 import { createRef, type ReactNode } from 'react';
-import type { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { MailSettings } from '#model/MailSettings';
 import { ZelvoService } from '#model/ZelvoService';
@@ -69,17 +68,11 @@ export class WaitEdeklMailDialog extends Dialog<{ notReadyForms: DBForm[] }> {
     SettingsModel.setProperty(RECEIVER_EMAIL, mail);
     const ids = new Set(this.props.notReadyForms.flatMap(({ temp_formId }) => temp_formId ?? []));
     try {
-      await Promise.all([...ids].map((id) => register(id, mail)));
+      await Promise.all([...ids].map((id) => ZelvoService.sendEdeklWaitMail(id, mail)));
       Dialogs.notify(T.edeklMailWaitSuccess);
       this.close(true);
     } catch {
       Dialogs.alert(T.edeklMailWaitFault, { title: T.error, style: MessageStyle.STYLE_ERROR });
     }
   }
-}
-
-function register(formDefId: string, mail: string): Promise<string> {
-  return new Promise((resolve, reject: (fault: FaultVO) => void) =>
-    ZelvoService.sendEdeklWaitMail(formDefId, mail, resolve, reject),
-  );
 }

@@ -7,7 +7,7 @@ import { StatEvents } from '#log/StatEvents';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
-import { request } from '#net/request';
+import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
 import { now } from '#util/clock';
 import { MD5Util } from '#util/MD5Util';
@@ -123,11 +123,11 @@ function sendMail({ form, mail, test }: EdeklaracjeSettings, { id }: Edeklaracje
     extraData?.id ?? '0',
   ].join('/');
   const address = `${Config.SECURE_PROD_URL}/brisko/upo/${path}`;
-  request(address, null, null, {
+  BaseService.load(address, {
     responseType: 'text',
     absoluteUrl: true,
     waitTitle: 'Wysyłanie wiadomości',
     autoWaitTime: 2000,
     timeoutDialog: true,
-  });
+  }).catch(ActionCommands.handleServiceFault);
 }

@@ -3,6 +3,7 @@ import { page } from 'vitest/browser';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { AppService } from '#data/AppService';
 import { openDevice, wizard } from '#kreator/testing';
+import { FaultVO } from '#lib/FaultVO';
 import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { ZelvoService } from '#model/ZelvoService';
 import { mount } from '#testing/mount';
@@ -56,10 +57,8 @@ test('a typed income outlives a new drawing of the page, is asked for when missi
 });
 
 test('for the program on the computer the return is mailed, computed once however often its mail fails', async () => {
-  vi.spyOn(AppService, 'loadRODOZgody').mockImplementation((_type, _mail, _marketing, result) => result({ data: '[1,1,0]' }));
-  const mail = vi.spyOn(ZelvoService, 'utilsSendMail');
-  mail.mockImplementationOnce((_settings, _kind, _result, fault) => fault?.({ error: 'oj' }));
-  mail.mockImplementationOnce((_settings, _kind, result) => result?.('OK'));
+  vi.spyOn(AppService, 'loadRODOZgody').mockResolvedValue({ data: '[1,1,0]' });
+  const mail = vi.spyOn(ZelvoService, 'utilsSendMail').mockRejectedValueOnce(new FaultVO(1, 'oj')).mockResolvedValueOnce();
   const compute = vi.spyOn(ZelvoActions, 'zelvoGenerate');
   const close = vi.spyOn(wizard(), 'saveAndCloseWizard').mockReturnValue();
   mount(<KreatorPrzychodyEmpty kreator={wizard()} />);

@@ -13,14 +13,14 @@ afterEach(() => {
 });
 
 test('reads the file once', async () => {
-  const read = vi.spyOn(AppService, 'typesModels').mockImplementation((result) => result('t;table;osoba;osoba;;'));
+  const read = vi.spyOn(AppService, 'typesModels').mockResolvedValue('t;table;osoba;osoba;;');
   expect(await new LoadModelsCSVOperation().asyncExecute()).toMatchObject([{ id: 'osoba' }]);
   expect(await new LoadModelsCSVOperation().asyncExecute()).toBe(ZelvoModel.instance!.modelsCSV);
   expect(read).toHaveBeenCalledOnce();
 });
 
 test('ends with a fault when the file is damaged', async () => {
-  vi.spyOn(AppService, 'typesModels').mockImplementation((result) => result('<html>'));
+  vi.spyOn(AppService, 'typesModels').mockResolvedValue('<html>');
   await expect(new LoadModelsCSVOperation().asyncExecute()).rejects.toMatchObject({
     errorMessage: expect.stringContaining('nieprawidłowa liczba kolumn: 1'),
   });

@@ -14,7 +14,7 @@ export class LoadModelsCSVOperation extends Operation {
       model.initModelsCSV(rowsOfPage);
       this.applyResult(undefined);
     } else {
-      AppService.typesModels(
+      AppService.typesModels().then(
         (text) => this._handleResult(text),
         (fault) => this._handleFault(fault),
       );

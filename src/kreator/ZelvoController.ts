@@ -33,13 +33,13 @@ export class ZelvoController {
   }
 
   /** A few organisations in random order, by KRS number. */
-  static zelvoRandomOPP(callback: (krs: string[]) => void): void {
-    ZelvoService.zelvoRandomOPP(Config.OPP_ITEMS, false, callback);
+  static zelvoRandomOPP(): Promise<string[]> {
+    return ZelvoService.zelvoRandomOPP(Config.OPP_ITEMS);
   }
 
   /** All organisations in random order. */
-  static newZelvoRandomOPP(callback: (krs: string[]) => void): void {
-    ZelvoService.newZelvoRandomOPP(callback);
+  static newZelvoRandomOPP(): Promise<string[]> {
+    return ZelvoService.newZelvoRandomOPP();
   }
 
   /** The offer of a partner who helps with the returns of a country. */

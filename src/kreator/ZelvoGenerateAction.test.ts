@@ -59,14 +59,14 @@ test.each([
 ])('%s is no computed return: the user may try again, and the server is asked anew', async (_name, file) => {
   const ask = vi.spyOn(Dialogs, 'timeoutAlert').mockReturnValue(new Promise(() => {}));
   let key = '';
-  vi.mocked(ZelvoService.zelvoGenerate).mockImplementation((xml, _save, result) => {
+  vi.mocked(ZelvoService.zelvoGenerate).mockImplementation(async (xml) => {
     key = answerKey('zelvoGenerate', xml);
     keepAnswer(key, file);
-    result(file, false);
+    return file;
   });
   const [onResult, onFault] = [vi.fn(), vi.fn()];
   ZelvoActions.zelvoGenerate(newReturn(), onResult, null, false, onFault);
-  await vi.waitFor(() => expect(ask).toHaveBeenCalledOnce());
+  await expect.poll(() => ask).toHaveBeenCalledOnce();
   expect([onResult.mock.calls.length, onFault.mock.calls.length]).toEqual([0, 1]);
   expect(MemCache.getItem(key)).toBeNull();
 });
@@ -74,12 +74,10 @@ test.each([
 test('a refusal is told as what it is: another try would not help', async () => {
   const alert = vi.spyOn(Dialogs, 'alert').mockResolvedValue();
   const ask = vi.spyOn(Dialogs, 'timeoutAlert').mockResolvedValue(false);
-  vi.mocked(ZelvoService.zelvoGenerate).mockImplementation((_xml, _save, _result, fault) => {
-    fault!(new FaultVO(FaultVO.STATUS_BAD_REQUEST, 'Kwota jest za duża'));
-  });
+  vi.mocked(ZelvoService.zelvoGenerate).mockRejectedValue(new FaultVO(FaultVO.STATUS_BAD_REQUEST, 'Kwota jest za duża'));
   const onFault = vi.fn();
   ZelvoActions.zelvoGenerate(newReturn(), vi.fn(), null, false, onFault);
-  await vi.waitFor(() => expect(alert).toHaveBeenCalled());
+  await expect.poll(() => alert).toHaveBeenCalled();
   expect(alert.mock.calls.map(([message]) => message)).toEqual(['Nie możemy obliczyć podatku. Kwota jest za duża']);
   expect([onFault.mock.calls.length, ask.mock.calls.length]).toEqual([1, 0]);
 });

@@ -55,12 +55,9 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
     dane.appName = isReported ? Config.APP_NAME : '';
     if (isReported) dane.atrybuty = this._getAttributes();
     const xml = RecordTree.printXML({ root: 'extraData', tree: dane.serializeToXML() });
-    ZelvoService.zelvoGenerate(
-      xml,
-      saveForm,
+    ZelvoService.zelvoGenerate(xml, { saveForm, silent: status200 }).then(
       (file) => this._handleReply(xml, file),
       (fault) => this._handleFault(fault),
-      status200,
     );
   }
 

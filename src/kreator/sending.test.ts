@@ -33,13 +33,14 @@ test.each<[string, object, string | null]>([
 test('an e-declaration that does not belong to the return is asked for once more, then refused', async () => {
   openDevice();
   const fatal = vi.spyOn(ActionCommands, 'handleAppError').mockImplementation(() => {});
-  const request = vi.spyOn(ZelvoService, 'edekGenerate').mockImplementation((_form, result) => result(' <a/>\n', {}));
+  const request = vi.spyOn(ZelvoService, 'edekGenerate').mockResolvedValue({ xml: ' <a/>\n', settings: {} });
   const check = vi.spyOn(ZelvoUtils, 'verifyEdeklXML').mockImplementation((_dane, _xml, done) => done(['zły rok']));
   ZelvoActions.startKreator();
   await expect.poll(() => wizard().form).toBeTruthy();
 
   wizard()._refreshSteps();
   wizard().goToStepUrl('edeklaracja');
+  await expect.poll(() => fatal.mock.calls.length).toBe(1);
   expect(request).toHaveBeenCalledTimes(2);
   expect(fatal.mock.lastCall![0]).toMatch(/zły rok\.$/);
   expect(wizard().form!.generatedEdekXML).toBeFalsy();

@@ -25,14 +25,15 @@ export function openSending(kreator: PitKreatorController): void {
   }
 }
 
-function requestDeclaration(kreator: PitKreatorController): void {
+async function requestDeclaration(kreator: PitKreatorController): Promise<void> {
   kreator.workingHard = true;
-  const onResult = (xml: string, settings?: Record<string, any> | null) => {
-    if (kreator.disposed) return;
-    kreator.workingHard = false;
-    takeDeclaration(kreator, StringUtil.trim(xml), settings);
-  };
-  ZelvoService.edekGenerate(kreator.form!, onResult, kreator._onGenerateFault, false, true);
+  const answer = await ZelvoService.edekGenerate(kreator.form!, { withSettings: true }).catch((fault) => {
+    kreator._onGenerateFault();
+    ActionCommands.handleServiceFault(fault);
+  });
+  if (!answer || kreator.disposed) return;
+  kreator.workingHard = false;
+  takeDeclaration(kreator, StringUtil.trim(answer.xml), answer.settings);
 }
 
 /** Takes an e-declaration that belongs to the return; for any other the server is asked once more, and then no more. */

@@ -66,12 +66,10 @@ export function openDevice() {
     service.addUpdateObject(DataService.TABLE_FORMS, form, null, true, true, onStored, null, onFault);
   });
   const server = { isDown: false, isClosed: false, requests: [] as DaneKreatora[] };
-  vi.spyOn(ZelvoService, 'zelvoGenerate').mockImplementation((xml, _saveForm, result, fault) => {
-    setTimeout(() => {
-      if (server.isClosed) return;
-      if (server.isDown) fault?.(new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE));
-      else result(answer(xml, server.requests), false);
-    });
+  vi.spyOn(ZelvoService, 'zelvoGenerate').mockImplementation(async (xml) => {
+    await new Promise((resolve) => setTimeout(() => !server.isClosed && resolve(null)));
+    if (server.isDown) throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
+    return answer(xml, server.requests);
   });
   registerPages({ DPit11R2022: class extends BaseKreatorPage {} });
   const store = new ZelvoStore();

@@ -39,7 +39,7 @@ test.each([
   ['the wizard in place of an old banner', 0.2, { source: 'opp.swf' }, './images/a/bannerTEP750.png'],
   ['nothing where the server only orders organisations', 0.2, ['1', '2'], undefined],
 ])('a visitor whom nobody has sent sees %s, for the whole run', async (_name, number, answer, source) => {
-  vi.spyOn(ZelvoService, 'zelvoRandomOPP').mockImplementation((_count, _banner, result) => queueMicrotask(() => result(answer)));
+  vi.spyOn(ZelvoService, 'zelvoRandomOPP').mockResolvedValue(answer);
   vi.spyOn(Math, 'random').mockReturnValueOnce(number).mockReturnValue(0.9);
   AdvertUtils.getBanner('home');
   await expect.poll(() => AdvertUtils.getBanner('home').source).toBe(source);

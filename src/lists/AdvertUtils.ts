@@ -67,7 +67,7 @@ function chooseHomeBanner(): Banner {
 
 async function drawOrganisation(): Promise<void> {
   const service = await import('#model/ZelvoService').catch(() => null);
-  service?.ZelvoService.zelvoRandomOPP(10, true, showOrganisation);
+  service?.ZelvoService.zelvoRandomOPP(10, { banner: true }).then(showOrganisation, () => {});
 }
 
 /** An organisation has been drawn. Where the server orders organisations itself, it sends no picture. */

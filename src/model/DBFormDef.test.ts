@@ -10,10 +10,7 @@ let answer: object;
 
 beforeEach(() => {
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
-  vi.spyOn(BaseService, 'load').mockImplementation((_url, result) => {
-    setTimeout(() => result!(answer));
-    return null as any;
-  });
+  vi.spyOn(BaseService, 'load').mockImplementation(async () => answer);
 });
 
 afterEach(() => {

@@ -97,7 +97,7 @@ export class FormGetXMLOperation extends Operation<string> {
 
   private async printOnServer(files: DBFile[]): Promise<string> {
     const record = this.form.serialize(true, true);
-    const text = await new Promise<string>((resolve, reject) => printXML(record, resolve, reject));
+    const text = await printXML(record);
     if (!files.length) return text;
     const list = printFormFile(Object.assign(new BindableObject(), { FilesList: files }).serializeToXML());
     const piece = list.slice(list.indexOf('<FilesList'), list.indexOf('</FilesList>') + '</FilesList>'.length);

@@ -59,7 +59,7 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
       const text = await this.file.text().catch(() => {
         throw new FaultVO(1, 'Nie można odczytać pliku');
       });
-      return await new Promise((resolve, reject) => ZelvoService.importXML(this.file.name, text, resolve, reject));
+      return await ZelvoService.importXML(this.file.name, text);
     } catch (fault) {
       Dialogs.alert(`Nie udało się zaimportować danych. ${(fault as FaultVO).message}`);
       throw fault;

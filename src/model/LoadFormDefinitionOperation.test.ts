@@ -25,10 +25,9 @@ beforeEach(() => {
   vi.spyOn(LoadModelsCSVOperation.prototype, 'execute').mockImplementation(function (this: LoadModelsCSVOperation) {
     this.applyFault(new FaultVO(404));
   });
-  vi.spyOn(BaseService, 'load').mockImplementation((_url, result, fault) => {
-    if (archive instanceof FaultVO) fault!(archive);
-    else result!(archive);
-    return null as any;
+  vi.spyOn(BaseService, 'load').mockImplementation(async () => {
+    if (archive instanceof FaultVO) throw archive;
+    return archive;
   });
 });
 

@@ -44,7 +44,7 @@ export class LoadFormDefinitionOperation extends Operation<DBFormDef | undefined
       await new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
       // Without the models fields lack a few labels.
       await new LoadModelsCSVOperation().asyncExecute().catch(() => {});
-      const archive = await new Promise<ArrayBuffer>((resolve, reject) => ZelvoService.downloadFormDef(formDef, resolve, reject));
+      const archive = await ZelvoService.downloadFormDef(formDef);
       this.applyResult(await this.readPackage(unpack(archive)));
     } catch (error) {
       this.applyFault(error);

@@ -13,8 +13,6 @@ import { ZelvoService } from './ZelvoService';
 /** What the servers answer, request by request: a fault, or anything else as a result. */
 let answers: unknown[] = [];
 const requests: { url: string; data: any }[] = [];
-const result = vi.fn();
-const fault = vi.fn();
 const FORM_FILE = '<data><item type="com.kavel.data.DBForm"/></data>';
 const form: any = { temp_emailSymbol: 'PIT-37 (30)' };
 
@@ -22,15 +20,12 @@ beforeEach(() => {
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
   answers = [];
   requests.length = 0;
-  result.mockReset();
-  fault.mockReset();
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  vi.spyOn(BaseService, 'load').mockImplementation((url, onResult, onFault, data) => {
+  vi.spyOn(BaseService, 'load').mockImplementation(async (url, { data } = {}) => {
     requests.push({ url: url.replace(location.origin, ''), data });
     const answer = answers.shift();
-    if (answer instanceof FaultVO) onFault!(answer);
-    else onResult!(answer);
-    return null as any;
+    if (answer instanceof FaultVO) throw answer;
+    return answer as any;
   });
   vi.spyOn(FormGetXMLOperation.prototype, 'execute').mockImplementation(async function (this: FormGetXMLOperation) {
     this.applyResult('<data>Łódź</data>');
@@ -42,25 +37,22 @@ afterEach(() => {
   MemCache.ITEMS.clear();
 });
 
-const nextTick = () => new Promise((done) => setTimeout(done));
 const bytesOf = (text: string) => new TextEncoder().encode(text).buffer;
 
-test('a PDF is asked for with the print settings and served again, later and as a copy', async () => {
+test('a PDF is asked for with the print settings and served again, as a copy', async () => {
   SettingsModel.setProperty(SettingsModel.TEXT_INPUT_FONT_WEIGHT, 'bold');
   SettingsModel.setProperty(SettingsModel.USER_EMAIL, 'jan@example.pl');
   answers = [bytesOf('%PDF-1.7')];
-  ZelvoService.printPDF('<xml>ż</xml>', result, fault, null, true);
+  const pdf = await ZelvoService.printPDF('<xml>ż</xml>', { isEdeklaracja: true });
   const { file, ...fields } = Object.fromEntries(requests[0].data);
   expect(base64decode(file)).toBe('<xml>ż</xml>');
   expect(requests[0].data.getAll('inputType')).toEqual(['b64', 'exml']);
   expect(fields).toMatchObject({ printBold: 'true', printUppercase: 'null', webview: 'online', pustycelstaly: '' });
   expect(fields).not.toHaveProperty('mail');
 
-  structuredClone(result.mock.lastCall![0], { transfer: [result.mock.lastCall![0]] });
-  ZelvoService.printPDF('<xml>ż</xml>', result, fault, null, true);
-  expect(result).toHaveBeenCalledTimes(1);
-  await nextTick();
-  expect(bytesToText(new Uint8Array(result.mock.lastCall![0]))).toBe('%PDF-1.7');
+  structuredClone(pdf, { transfer: [pdf] });
+  const again = await ZelvoService.printPDF('<xml>ż</xml>', { isEdeklaracja: true });
+  expect(bytesToText(new Uint8Array(again))).toBe('%PDF-1.7');
   expect(requests).toHaveLength(1);
 });
 
@@ -68,7 +60,7 @@ test('the user’s address goes along only with consent', () => {
   SettingsModel.setProperty(SettingsModel.USER_EMAIL, 'jan@example.pl');
   vi.spyOn(ports, 'allowsAdvertising').mockReturnValue(true);
   answers = ['<data/>'];
-  ZelvoService.zelvoGenerate('<extraData/>', false, result);
+  ZelvoService.zelvoGenerate('<extraData/>');
   expect([...requests[0].data]).toEqual([
     ['xml', '<extraData/>'],
     ['saveForm', '0'],
@@ -83,61 +75,56 @@ test('the user’s address goes along only with consent', () => {
 test('a computation is served again once it was answered with a form file; a broken answer is asked for again', async () => {
   const bad = ['<html>Zaloguj się</html>', 'Błąd', '<data/>'];
   answers = [...bad, new FaultVO(500), FORM_FILE];
+  const given: unknown[] = [];
   for (let call = 0; call < 6; call++) {
-    ZelvoService.zelvoGenerate('<extraData/>', call > 4, result, fault);
-    await nextTick();
+    given.push(await ZelvoService.zelvoGenerate('<extraData/>', { saveForm: call > 4 }).catch(({ status }) => status));
   }
   expect(requests).toHaveLength(5);
-  expect(result.mock.calls).toEqual([...bad.map((answer) => [answer, false]), [FORM_FILE, false], [FORM_FILE, true]]);
-  expect(fault).toHaveBeenCalledOnce();
+  expect(given).toEqual([...bad, 500, FORM_FILE, FORM_FILE]);
 });
 
 test('only so many answers are kept, the last ones used', async () => {
-  const ask = (number: number) => ZelvoService.zelvoGenerate(`<a>${number}</a>`, false, result);
+  const ask = (number: number) => ZelvoService.zelvoGenerate(`<a>${number}</a>`);
   MemCache.setItem('other', 1);
   for (let number = 0; number < 40; number++) {
     answers = [FORM_FILE];
-    ask(number);
-    if (number > 0) ask(0);
+    await ask(number);
+    if (number > 0) await ask(0);
   }
   expect(MemCache.ITEMS.size).toBe(21);
   requests.length = 0;
   answers = [FORM_FILE];
-  for (const number of [0, 39, 5]) ask(number);
+  for (const number of [0, 39, 5]) await ask(number);
   expect(requests).toHaveLength(1);
-  await nextTick();
 });
 
 test('an e-declaration comes with the settings for its sending, and is kept only without them', async () => {
   answers = [JSON.stringify({ xml: base64encode('<ż/>'), settings: { nazwisko: 'Łoś' } }), '<ż/>', '<x/>'];
-  const ask = (...flags: boolean[]) => ZelvoService.edekGenerate(form, result, fault, ...flags);
-  ask(true, true);
-  ask(true, true);
-  expect(result.mock.calls).toEqual([
-    ['<ż/>', { nazwisko: 'Łoś' }],
-    ['<ż/>', null],
+  const given: unknown[] = [];
+  for (const withSettings of [true, true, false, false]) given.push(await ZelvoService.edekGenerate(form, { withSettings }));
+  expect(given).toEqual([
+    { xml: '<ż/>', settings: { nazwisko: 'Łoś' } },
+    { xml: '<ż/>', settings: null },
+    { xml: '<x/>', settings: null },
+    { xml: '<x/>', settings: null },
   ]);
-  ask();
-  ask();
-  await nextTick();
   expect(requests.map(({ url }) => url)).toEqual(['/print/edekjson', '/print/edekjson', '/print/edekxml']);
-  expect(result.mock.lastCall).toEqual(['<x/>']);
   expect(requests[2].data.get('file')).toBe('<data>Łódź</data>');
 });
 
 test('typed values cannot change what is asked of the services', () => {
-  ZelvoService.zelvoCheckOPP('1&x=2', result);
-  ZelvoService.sendEdeklWaitMail('7', 'a/../b?@x.pl', result);
+  ZelvoService.zelvoCheckOPP('1&x=2');
+  ZelvoService.sendEdeklWaitMail('7', 'a/../b?@x.pl');
   expect(requests.map(({ url }) => url)).toEqual([
     expect.stringMatching(/^\/zelvo\/checkOPP\?opp=1%26x%3D2&partner=/),
     '/secure/brisko/addedekwait/7/a%2F..%2Fb%3F@x.pl',
   ]);
 });
 
-test.each(['pdf', 'xml'] as const)('a form is mailed as %s with what the mail service needs', (kind) => {
+test.each(['pdf', 'xml'] as const)('a form is mailed as %s with what the mail service needs', async (kind) => {
   const mail = { form, mail: 'jan@example.pl', receiverMail: 'ola@example.pl', body: '<b>Proszę</b><script>x</script>' };
   answers = kind === 'pdf' ? [bytesOf('%PDF-'), 'OK'] : ['OK'];
-  ZelvoService.utilsSendMail(mail, kind, result, fault);
+  await ZelvoService.utilsSendMail(mail, kind);
   const { url, data } = requests.at(-1)!;
   expect(url).toBe(`/secure/brisko/mail_file/${kind === 'pdf' ? 28 : 45}`);
   const files = unzipSync(data);
@@ -150,31 +137,26 @@ test.each(['pdf', 'xml'] as const)('a form is mailed as %s with what the mail se
     title: 'PIT-37 (30)',
     body: 'Proszę',
   });
-  expect(result).toHaveBeenCalledExactlyOnceWith('OK');
 });
 
 test.each([
-  ['the PDF', [new FaultVO(500, 'x')], { message: 'x' }],
-  ['the mail service', [bytesOf('%PDF-'), 'Brak adresu'], { error: 'Brak adresu' }],
-])('a failure of %s reaches whoever waits for the mail', (_what, given, expected) => {
+  ['the PDF', [new FaultVO(500, 'x')], 'x'],
+  ['the mail service', [bytesOf('%PDF-'), 'Brak adresu'], 'Brak adresu'],
+])('a failure of %s reaches whoever waits for the mail', async (_what, given, message) => {
   answers = given;
-  ZelvoService.utilsSendMail({ form, mail: '', receiverMail: '', body: '' }, 'pdf', result, fault);
-  expect(fault).toHaveBeenCalledExactlyOnceWith(expect.objectContaining(expected));
-  expect(result).not.toHaveBeenCalled();
+  await expect(ZelvoService.utilsSendMail({ form, mail: '', receiverMail: '', body: '' })).rejects.toMatchObject({ message });
 });
 
 test('data of the portal come from the relays in turn; refusals for good are kept, others are asked about again', async () => {
   const line = (message: object) => `czekaj\r\n${JSON.stringify(message)}\n`;
   const refusal = (status: number) => line({ type: 'err', fault: { status } });
   answers = [refusal(1), 'nic', refusal(2)];
-  const ask = (input: string) => ZelvoService.pfrLoad(input, result, fault);
-  for (let call = 0; call < 4; call++) ask('a');
+  const given: unknown[] = [];
+  const ask = async (input: string) => given.push(await ZelvoService.pfrLoad(input).catch(({ status }) => status));
+  for (let call = 0; call < 4; call++) await ask('a');
   answers = [line({ type: 'cmd', name: 'loadDataResponse', args: [{ Rok: 2023 }] })];
-  ask('b');
-  ask('b');
-  await nextTick();
-  expect(fault.mock.calls.map(([{ status }]) => status)).toEqual([1, 100, 2, 2]);
-  expect(result.mock.calls).toEqual([[{ Rok: 2023 }], [{ Rok: 2023 }]]);
+  for (const _ of 'ab') await ask('b');
+  expect(given).toEqual([1, 100, 2, 2, { Rok: 2023 }, { Rok: 2023 }]);
   expect(new Set(requests.map(({ url }) => url)).size).toBe(2);
   expect(requests).toHaveLength(4);
 });

@@ -9,13 +9,12 @@ export function answerKey(kind: string, request: string): string {
   return `${kind}.${MD5Util.getMD5(request)}`;
 }
 
-/** Gives a kept answer, later like one that comes from the server; false when there is none. */
-export function serveAnswer(key: string, result: (answer: any) => void): boolean {
-  const answer = MemCache.getItem(key);
-  if (answer === null) return false;
+/** A kept answer, or null when there is none. */
+export function findAnswer<T extends string | ArrayBuffer>(key: string): T | null {
+  const answer: T | null = MemCache.getItem(key);
+  if (answer === null) return null;
   renew(key, answer);
-  setTimeout(() => result(copyOf(answer)));
-  return true;
+  return copyOf(answer);
 }
 
 /** Keeps an answer. Whoever calls checks it first or removes it once it proves broken: such a one must be asked for again. */

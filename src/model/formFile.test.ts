@@ -47,9 +47,9 @@ beforeEach(() => {
   vi.spyOn(ActionCommands, 'handleAppError').mockImplementation((text) => void told.push(text));
   vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  vi.spyOn(ZelvoService, 'importXML').mockImplementation((_name, text, result, fault) => {
-    if (text === 'refuse') fault!(new FaultVO(400, 'Nieznany format'));
-    else result(text);
+  vi.spyOn(ZelvoService, 'importXML').mockImplementation(async (_name, text) => {
+    if (text === 'refuse') throw new FaultVO(400, 'Nieznany format');
+    return text;
   });
   service = new LocalDataService();
   DataService.addService(service, DataService.DB_LOCAL, true);

@@ -1,11 +1,10 @@
 import { FaultVO } from '#lib/FaultVO';
-import type { ResultFunction } from '#lib/Operation';
-import { request } from '#net/request';
+import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 import { Version } from '#settings/Version';
 import { MD5Util } from '#util/MD5Util';
-import { answerKey, keepAnswer, serveAnswer } from './answerCache';
+import { answerKey, findAnswer, keepAnswer } from './answerCache';
 
 /** What a relay says when the portal refuses for good, such as for wrong data of the taxpayer. */
 const FINAL_REFUSALS = [2, 4, 11, 12];
@@ -16,22 +15,20 @@ interface PortalFault {
 }
 
 /** What the tax administration's portal knows of a return, asked through a relay. */
-export function loadFromPortal(
-  input: unknown,
-  result: ResultFunction,
-  fault: ((fault: PortalFault | FaultVO) => void) | null = null,
-): void {
+export async function loadFromPortal(input: unknown): Promise<any> {
   const args = [input];
   const text = JSON.stringify(args);
   const key = answerKey('pfrLoad', text);
-  const handOver = (answer: string): boolean => {
-    const message = findOutcome(answer);
-    if (message?.fault) fault?.(message.fault);
-    else if (message) result(message.args[0]);
-    else fault?.(new FaultVO(100, 'Nieznany błąd wczytywania danych z Portalu Podatkowego (PFR)'));
-    return Boolean(message && (!message.fault || FINAL_REFUSALS.includes(message.fault.status)));
-  };
-  if (serveAnswer(key, handOver)) return;
+  const answer = findAnswer<string>(key) ?? (await askRelay(args, text));
+  const outcome = findOutcome(answer);
+  const { fault } = outcome ?? {};
+  if (outcome && (!fault || FINAL_REFUSALS.includes(fault.status))) keepAnswer(key, answer);
+  if (fault) throw new FaultVO(fault.status, fault.errorMessage, fault);
+  if (!outcome) throw new FaultVO(100, 'Nieznany błąd wczytywania danych z Portalu Podatkowego (PFR)');
+  return outcome.args[0];
+}
+
+function askRelay(args: unknown[], text: string): Promise<string> {
   const command = {
     type: 'cmd',
     name: 'loadData',
@@ -41,10 +38,7 @@ export function loadFromPortal(
     version: Version.getFullVersion(),
   };
   const relays = deployment.secure.portalRelays;
-  const onAnswer = (answer: string) => {
-    if (handOver(answer)) keepAnswer(key, answer);
-  };
-  request(relays[Config.PFR_INDEX++ % relays.length], onAnswer, fault, {
+  return BaseService.load(relays[Config.PFR_INDEX++ % relays.length], {
     data: JSON.stringify(command),
     absoluteUrl: true,
     responseType: 'text',

@@ -1,10 +1,9 @@
-import type { FaultFunction, ResultFunction } from '#lib/Operation';
-import { request } from '#net/request';
+import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { base64encode, parseBoolean } from '#util/conversions';
 import { ValidationUtil } from '#util/ValidationUtil';
-import { answerKey, keepAnswer, serveAnswer } from './answerCache';
+import { answerKey, findAnswer, keepAnswer } from './answerCache';
 import { ports } from './ports';
 
 /** A request form with its fields in their order; a name may stand there twice. */
@@ -42,28 +41,22 @@ export function addPartnerParams(form: FormData): void {
 }
 
 /** The form file that the server writes of a record's JSON form, or of XML. */
-export function printXML(
-  payload: object | string,
-  result: ResultFunction<string>,
-  fault: FaultFunction | null = null,
-  inputType: 'json' | 'xml' = 'json',
-): void {
+export async function printXML(payload: object | string, inputType: 'json' | 'xml' = 'json'): Promise<string> {
   const isXML = inputType === 'xml';
   const text = isXML ? String(payload) : JSON.stringify(payload);
   const key = answerKey('printXML', text);
-  if (!Config.IS_ANDROID && serveAnswer(key, result)) return;
+  const kept = Config.IS_ANDROID ? null : findAnswer<string>(key);
+  if (kept !== null) return kept;
   const data = formOf(['file', isXML ? base64encode(text) : text], ['inputType', isXML ? 'b64' : 'drive']);
-  const onResult = (file: string) => {
-    if (ValidationUtil.isXML(file)) keepAnswer(key, file);
-    result(file);
-  };
-  request('/print/xml', onResult, fault, {
+  const file = await BaseService.load<string>('/print/xml', {
     data: withCommonFields(data),
     responseType: 'text',
     waitTitle: 'Wczytywanie XML',
     autoWaitTime: 5000,
     timeoutDialog: true,
   });
+  if (ValidationUtil.isXML(file)) keepAnswer(key, file);
+  return file;
 }
 
 function isOn(setting: string): boolean {

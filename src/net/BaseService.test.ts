@@ -3,6 +3,7 @@ import type { FaultVO } from '#lib/FaultVO';
 import { Config } from '#settings/Config';
 import { BaseService } from './BaseService';
 import { BaseServiceDefaults } from './BaseServiceDefaults';
+import { BaseServiceLoadOperation, type RequestOptions } from './BaseServiceLoadOperation';
 import { ports } from './ports';
 
 const network = vi.fn<typeof fetch>();
@@ -27,7 +28,6 @@ beforeEach(() => {
     return answers.shift() ?? false;
   };
   ports.showNotify = vi.fn();
-  ports.handleServiceFault = vi.fn();
   ports.waitShow = vi.fn();
   ports.waitHide = vi.fn();
 });
@@ -41,15 +41,17 @@ afterEach(() => {
 /** An answer whose body is there at once: the browser's own reading does not keep to the set time. */
 const answer = (body: string, status = 200) =>
   Promise.resolve(Object.assign(new Response(body, { status }), { text: () => Promise.resolve(body) }));
+/** Sends a request, and tells how it ended. */
+const load = (url: string, options?: RequestOptions) => void BaseService.load(url, options).then(result, fault);
 const noAnswer = () => Promise.reject(new TypeError('Failed to fetch'));
 const pass = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
 
 test('relative addresses go to the product server with the client id, absolute ones as they are', async () => {
   network.mockImplementation(() => answer('{"a":1}'));
   const headers: Record<string, string> = { Accept: 'application/json' };
-  BaseService.load('/utils/ping', result, fault, null, 'json', headers);
-  BaseService.load('/list?a=1', result, fault);
-  BaseService.load('/data/x.json', result, fault, 'body', 'text', null, true);
+  load('/utils/ping', { headers });
+  load('/list?a=1');
+  load('/data/x.json', { data: 'body', responseType: 'text', absoluteUrl: true });
   await pass();
   const base = Config.BRISKO_SERVER_URL;
   expect(network.mock.calls.map(([url, request]) => [url, request?.method])).toEqual([
@@ -96,7 +98,7 @@ test.each([
   ['no JSON', () => answer('oj'), false, 0, 1, undefined, [406, 'Niepoprawny format odpowiedzi serwera [oj]']],
 ] as const)('%s: repeats, alert and fault', async (_name, reply, timeoutDialog, retried, sent, alert, expected) => {
   network.mockImplementation(reply);
-  BaseService.load('/x', result, fault, null, 'json', null, false, null, true, null, 0, retried, null, timeoutDialog);
+  load('/x', { autoWaitTime: 0, retriedCount: retried, timeoutDialog });
   await pass(999);
   expect(network).toHaveBeenCalledTimes(1);
   await pass(1);
@@ -112,7 +114,7 @@ test('the user may try again until it works', async () => {
     .mockImplementationOnce(noAnswer)
     .mockImplementation(() => answer('1'));
   answers = [true];
-  BaseService.load('/x', result, fault);
+  load('/x');
   await pass(1000);
   expect(result.mock.calls).toEqual([[1]]);
   expect(network).toHaveBeenCalledTimes(3);
@@ -120,49 +122,40 @@ test('the user may try again until it works', async () => {
 
 test('a failure without an answer does not speak with the words of the attempt before', async () => {
   network.mockImplementationOnce(() => answer('{"message":"stare"}', 500)).mockImplementationOnce(noAnswer);
-  BaseService.load('/x', result, fault);
+  load('/x');
   await pass(1000);
   expect(fault.mock.calls[0][0].message).not.toContain('stare');
   expect(fault.mock.calls[0][0].data).not.toHaveProperty('resp');
 });
 
-test('an error in the caller’s own code after a successful answer sends nothing again', async () => {
-  network.mockImplementation(() => answer('{}'));
-  result.mockImplementation(() => {
-    throw new Error('slip');
-  });
-  BaseService.load('/send', result, fault, 'declaration');
-  await pass(60_000);
-  expect(network).toHaveBeenCalledTimes(1);
-  expect(alerts).toEqual([]);
-  expect(fault.mock.calls.map(([f]) => [f.status, f.message])).toEqual([[418, 'Błąd obsługi odpowiedzi serwera [slip]']]);
-});
-
 test('before the first page is shown nobody is asked: the fault comes at once', async () => {
   Config.APP_SHOWN = false;
   network.mockImplementation(noAnswer);
-  BaseService.load('/files/wersja.xml', result, fault);
+  load('/files/wersja.xml');
   await pass(1000);
   expect(alerts).toEqual([]);
   expect(fault).toHaveBeenCalledTimes(1);
 });
 
-test('who tells the user', async () => {
+test('what the user has been told of a failure is not told again', async () => {
   network.mockImplementation(() => answer('', 400));
-  BaseService.load('/x', result, fault, null, 'json', null, false, null, false);
-  BaseService.load('/y', result, fault, null, 'json', null, false, null, false, null, 0, 0, null, false, null, false, true, true);
-  BaseService.load('/z', result, null);
+  load('/x');
+  load('/y', { showFaultDialog: false });
+  load('/z', { showFaultDialog: false, silentFail: true });
+  network.mockImplementationOnce(noAnswer);
+  load('/cancelled', { retriedCount: BaseServiceDefaults.MAX_RETRIES });
   await pass();
   expect(ports.showNotify).toHaveBeenCalledExactlyOnceWith('Błąd odpowiedzi serwera: Nieznany błąd komunikacji z serwerem', {
     style: 'error',
     time: 5000,
   });
-  expect(ports.handleServiceFault).toHaveBeenCalledOnce();
+  const told = fault.mock.calls.map(([{ data, showError }]) => [data.url.split(/[/?]/).at(-2), showError]);
+  expect(Object.fromEntries(told)).toEqual({ x: true, y: false, z: true, cancelled: false });
 });
 
 test('of a silent request nobody hears, not even that it could be tried again', async () => {
   network.mockImplementation(noAnswer);
-  BaseService.load('/y', result, fault, null, 'json', null, false, null, false, null, 0, 0, null, true, null, false, true, true);
+  load('/y', { timeoutDialog: true, silentFail: true });
   await pass(1000);
   expect(fault).toHaveBeenCalledOnce();
   expect(alerts).toEqual([]);
@@ -171,7 +164,7 @@ test('of a silent request nobody hears, not even that it could be tried again', 
 
 test('only a slow answer opens the wait window, which goes when the answer comes', async () => {
   network.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(answer('{}')), 3000)));
-  BaseService.load('/x', result, fault);
+  load('/x');
   await pass(1999);
   expect(ports.waitShow).not.toHaveBeenCalled();
   await pass(1);
@@ -184,7 +177,8 @@ test('only a slow answer opens the wait window, which goes when the answer comes
 
 test('an interrupted request is neither answered nor repeated', async () => {
   network.mockImplementation(() => answer('{}', 500));
-  const operation = BaseService.load('/x', result, fault);
+  const operation = new BaseServiceLoadOperation('/x');
+  operation.asyncExecute().then(result, fault);
   await pass(500);
   operation.interrupt();
   await pass(60_000);
@@ -202,21 +196,9 @@ test('a fault tells of its request, but no secret of it', async () => {
     return data;
   };
   const headers = new Headers({ Authorization: 'Bearer abc', Accept: 'application/json' });
-  BaseService.load(
-    '/drive/api/updateFile?token=T1',
-    null,
-    fault,
-    form(),
-    'json',
-    headers,
-    true,
-    null,
-    true,
-    null,
-    0,
-    BaseServiceDefaults.MAX_RETRIES,
-  );
-  BaseService.load('/drive/api/login?x=1', null, fault, form(), 'json', headers, true);
+  for (const url of ['/drive/api/updateFile?token=T1', '/drive/api/login?x=1']) {
+    load(url, { data: form(), headers, absoluteUrl: true });
+  }
   await pass();
   const [file, login] = fault.mock.calls.map(([f]) => f.data);
   expect(file.request).toMatchObject({ headers: { accept: 'application/json' }, body: { data: 'record' } });

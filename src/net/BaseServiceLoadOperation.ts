@@ -1,5 +1,4 @@
 import { FaultVO } from '#lib/FaultVO';
-import type { FaultFunction, ResultFunction } from '#lib/Operation';
 import { Operation } from '#lib/Operation';
 import { LogAdditionalData } from '#log/LogAdditionalData';
 import { isSecret, mask } from '#log/mask';
@@ -17,6 +16,31 @@ import { ports } from './ports';
 
 export type ResponseType = 'json' | 'text' | 'arrayBuffer';
 export type RequestHeaders = Record<string, string> | Headers;
+
+export interface RequestOptions {
+  /** The body; without `method` it makes the request a POST. */
+  data?: BodyInit | null;
+  method?: string;
+  /** Without one the answer is read as JSON. */
+  responseType?: ResponseType;
+  headers?: RequestHeaders;
+  /** A relative path goes to the product server, unless this is set. */
+  absoluteUrl?: boolean;
+  credentials?: RequestCredentials;
+  mode?: RequestMode;
+  /** Whoever waits for the answer tells the user of a refusal; off: a short notice does. */
+  showFaultDialog?: boolean;
+  /** The text of the wait window, or several that take turns. */
+  waitTitle?: string | string[];
+  /** Milliseconds before the wait window opens, 0 for none. */
+  autoWaitTime?: number;
+  /** Repeats already made: `MAX_RETRIES` for a request that must not be sent again by itself. */
+  retriedCount?: number;
+  /** The user is asked whether to try again also where the server says that it is overloaded. */
+  timeoutDialog?: boolean;
+  /** Nobody is told of a failure, or asked whether to try again. */
+  silentFail?: boolean;
+}
 
 /** What a fault tells of the request that failed. */
 export interface FaultInfo {
@@ -48,8 +72,11 @@ const CONFIDENTIAL = [
   '/epit/',
 ];
 
-/** One request with all its attempts, from the first sending to a result or a fault. */
-export class BaseServiceLoadOperation extends Operation {
+/**
+ * One request with all its attempts, from the first sending to a result or a fault. What the user has been told of the fault
+ * is not told again: its `showError` is off.
+ */
+export class BaseServiceLoadOperation<R = any> extends Operation<R> {
   /** The operation that was sent last and still waits for its answer. */
   static PENDING_OPERATION: BaseServiceLoadOperation | null = null;
 
@@ -58,19 +85,16 @@ export class BaseServiceLoadOperation extends Operation {
   readonly responseType: ResponseType;
   readonly headers: RequestHeaders | null;
   readonly absoluteUrl: boolean;
-  showFaultDialog: boolean;
-  readonly waitTitle: string | string[] | null;
+  readonly showFaultDialog: boolean;
+  readonly waitTitle: string | string[];
   readonly autoWaitTime: number;
   retriedCount: number;
   readonly credentials: RequestCredentials | null;
   timeoutDialog: boolean;
   readonly mode: RequestMode | null;
-  readonly checkPending: boolean;
-  readonly showAutoWaitTimeout: boolean;
   readonly method: string;
   /** Milliseconds between a failed attempt and its repeat. */
   autoRetryTime = 1000;
-  /** Nobody is told of a failure, or asked whether to try again. */
   private readonly _silentFail: boolean;
   private _pending = false;
   private _autoWait = false;
@@ -84,43 +108,22 @@ export class BaseServiceLoadOperation extends Operation {
   private _r: any;
   private _ex?: Error;
 
-  constructor(
-    url: string,
-    resultFunction: ResultFunction | null,
-    faultFunction: FaultFunction | null,
-    data: BodyInit | null = null,
-    responseType: ResponseType = 'json',
-    headers: RequestHeaders | null = null,
-    absoluteUrl = false,
-    showFaultDialog = true,
-    waitTitle: string | string[] | null = 'Wczytywanie danych',
-    autoWaitTime: number = BaseServiceDefaults.DEFAULT_WAIT_TIME,
-    retriedCount = 0,
-    credentials: RequestCredentials | null = null,
-    timeoutDialog = false,
-    mode: RequestMode | null = null,
-    checkPending = false,
-    showAutoWaitTimeout = true,
-    silentFail = false,
-    method: string | null = null,
-  ) {
-    super(resultFunction, faultFunction);
+  constructor(url: string, options: RequestOptions = {}) {
+    super();
     this.url = url;
-    this.data = data;
-    this.responseType = responseType;
-    this.headers = headers;
-    this.absoluteUrl = absoluteUrl;
-    this.showFaultDialog = showFaultDialog;
-    this.waitTitle = waitTitle;
-    this.autoWaitTime = autoWaitTime;
-    this.retriedCount = retriedCount;
-    this.credentials = credentials;
-    this.timeoutDialog = timeoutDialog;
-    this.mode = mode;
-    this.checkPending = checkPending;
-    this.showAutoWaitTimeout = showAutoWaitTimeout;
-    this._silentFail = silentFail;
-    this.method = method ?? (data === null ? 'GET' : 'POST');
+    this.data = options.data ?? null;
+    this.responseType = options.responseType ?? 'json';
+    this.headers = options.headers ?? null;
+    this.absoluteUrl = options.absoluteUrl ?? false;
+    this.showFaultDialog = options.showFaultDialog ?? true;
+    this.waitTitle = options.waitTitle ?? 'Wczytywanie danych';
+    this.autoWaitTime = options.autoWaitTime ?? BaseServiceDefaults.DEFAULT_WAIT_TIME;
+    this.retriedCount = options.retriedCount ?? 0;
+    this.credentials = options.credentials ?? null;
+    this.timeoutDialog = options.timeoutDialog ?? false;
+    this.mode = options.mode ?? null;
+    this._silentFail = options.silentFail ?? false;
+    this.method = options.method ?? (this.data === null ? 'GET' : 'POST');
   }
 
   /** Starts one attempt; a repeat that falls due after the end is not sent. */
@@ -139,20 +142,17 @@ export class BaseServiceLoadOperation extends Operation {
     console.log('BaseServiceLoadOperation', 'load', this._loggedAddress(), this.method, this.responseType);
     this._pending = true;
     this._loadStartTime = nowTime();
-    if (this.autoWaitTime > 0 && this.waitTitle?.length && this.showAutoWaitTimeout) {
+    if (this.autoWaitTime > 0 && this.waitTitle.length) {
       this._autoWaitTimeout = window.setTimeout(() => this._showWait(), this.autoWaitTime);
     }
     void this._send();
   }
 
-  /** Ends the operation with a fault; without a fault function the application tells the user. */
   override applyFault(value?: unknown): void {
     if (this.isOver()) return;
-    const fault = this.toFault(value);
     this.clearAutoWait(this._autoWait);
     BaseServiceLoadOperation.PENDING_OPERATION = null;
-    if (!this.faultFunction && this.showFaultDialog) ports.handleServiceFault(fault);
-    super.applyFault(fault);
+    super.applyFault(value);
   }
 
   /** Forgets the wait timer; with `hide` closes the wait window, whoever opened it. */
@@ -173,13 +173,6 @@ export class BaseServiceLoadOperation extends Operation {
   override dispose(): void {
     super.dispose();
     BaseServiceLoadOperation.PENDING_OPERATION = null;
-  }
-
-  /** What the caller's own code throws on taking in an answer is no failure of the request: nothing is sent again. */
-  protected override toFault(value: unknown): FaultVO {
-    if (!(value instanceof Error)) return super.toFault(value);
-    this._ex = value;
-    return new FaultVO(HttpStatuses.IM_A_TEAPOT, format(T.fault418, value.message), this._buildFaultInfo());
   }
 
   private _buildAddress(): string {
@@ -203,7 +196,7 @@ export class BaseServiceLoadOperation extends Operation {
   private _showWait(): void {
     if (!this._pending || ports.hasWait()) return;
     this._autoWait = true;
-    ports.waitShow(this.waitTitle!);
+    ports.waitShow(this.waitTitle);
   }
 
   private async _send(): Promise<void> {
@@ -288,7 +281,10 @@ export class BaseServiceLoadOperation extends Operation {
     }
     const silent =
       this.showFaultDialog || this._silentFail || [HttpStatuses.UNAUTHORIZED, HttpStatuses.NOT_FOUND].includes(status);
-    if (!silent) ports.showNotify(`Błąd odpowiedzi serwera: ${message}`, { style: 'error', time: 5000 });
+    if (!silent) {
+      ports.showNotify(`Błąd odpowiedzi serwera: ${message}`, { style: 'error', time: 5000 });
+      fault.showError = false;
+    }
     this.applyFault(fault);
   }
 
@@ -310,11 +306,13 @@ export class BaseServiceLoadOperation extends Operation {
   private async _askToRetry(fault: FaultVO): Promise<void> {
     const question = { title: T.connectionTempError, ok: T.tryAgain, no: T.cancel, style: 'error', timeout: 30, timeoutType: 2 };
     // Before the first page is shown nobody could answer.
-    if (Config.APP_SHOWN && (await ports.timeoutAlert(fault.errorMessage, question))) {
-      this.execute();
-      return;
+    if (Config.APP_SHOWN) {
+      if (await ports.timeoutAlert(fault.errorMessage, question)) {
+        this.execute();
+        return;
+      }
+      fault.showError = false;
     }
-    this.showFaultDialog = false;
     this.applyFault(fault);
   }
 

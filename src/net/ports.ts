@@ -1,5 +1,3 @@
-import type { FaultVO } from '#lib/FaultVO';
-
 interface RetryQuestion {
   title: string;
   ok: string;
@@ -22,8 +20,6 @@ export const ports = {
     return Promise.resolve(false);
   },
   showNotify(_message: string, _options: { style: string; time: number }): void {},
-  /** The application's own notice of a failed service. */
-  handleServiceFault(_fault: FaultVO): void {},
   /** Reads a file of the phone application's package. */
   readFile(_path: string, _type: string, _result: (content: any) => void, fault: (message: string) => void): void {
     fault('');

@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
+import { ActionCommands } from '#actions/ActionCommands';
 import { BindableObject } from '#data/BindableObject';
 import { BaseForm } from '#fields/BaseForm';
 import { FieldTypes } from '#fields/FieldTypes';
 import { TextInputField } from '#fields/TextInputField';
+import type { FaultVO } from '#lib/FaultVO';
 import { ZelvoService } from '#model/ZelvoService';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
@@ -40,21 +42,24 @@ export class KreatorOPPCustomDialog extends Dialog {
     );
   }
 
-  readonly zapisz = (): void => {
+  readonly zapisz = async (): Promise<void> => {
     const number = safeParseInt(this.oppData.krs);
     if (number <= 0) {
       refuse('Podano błędny numer KRS', T.error);
       return;
     }
     const krs = String(number).padStart(10, '0');
-    ZelvoService.zelvoCheckOPP(krs, ({ msg, status }) => {
+    try {
+      const { msg, status } = await ZelvoService.zelvoCheckOPP(krs);
       if (status === 0) {
         this.oppData.krs = krs;
         this.commit();
       } else {
         refuse(DataFormatter.clearBR(msg), 'Błędny numer KRS');
       }
-    });
+    } catch (fault) {
+      ActionCommands.handleServiceFault(fault as FaultVO);
+    }
   };
 }
 

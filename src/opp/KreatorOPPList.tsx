@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
+import { ActionCommands } from '#actions/ActionCommands';
 import { BaseModalPage } from '#core/BaseModalPage';
 import type { OPPDef } from '#data/OPPDef';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import type { PitWizard } from '#kreator/PitWizard';
 import { ZelvoController } from '#kreator/ZelvoController';
+import type { FaultVO } from '#lib/FaultVO';
 import { OppExperiment } from '#pit/OppExperiment';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
@@ -51,10 +53,13 @@ export class KreatorOPPList extends BaseModalPage<KreatorOPPListProps, KreatorOP
     return this._look === OPP_EXPERIMENT_1;
   }
 
-  _update(): void {
-    const show = (ids: string[]) => !this.disposed && this.setState({ dataProvider: this._find(ids), currentIndex: 0 });
-    if (this._hasPages) ZelvoController.newZelvoRandomOPP(show);
-    else ZelvoController.zelvoRandomOPP(show);
+  async _update(): Promise<void> {
+    try {
+      const ids = await (this._hasPages ? ZelvoController.newZelvoRandomOPP() : ZelvoController.zelvoRandomOPP());
+      if (!this.disposed) this.setState({ dataProvider: this._find(ids), currentIndex: 0 });
+    } catch (fault) {
+      ActionCommands.handleServiceFault(fault as FaultVO);
+    }
   }
 
   private _find(ids: string[]): OPPDef[] {

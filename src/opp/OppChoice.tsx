@@ -1,3 +1,4 @@
+import { ActionCommands } from '#actions/ActionCommands';
 import { OPPDef } from '#data/OPPDef';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { ZelvoCollections } from '#data/ZelvoCollections';
@@ -67,9 +68,9 @@ export class OppChoice {
   /** Takes an organisation at random. What is chosen before the answer comes, stays. */
   private _draw(): void {
     const selections = this._selections;
-    ZelvoController.zelvoRandomOPP(([krs]) => {
+    ZelvoController.zelvoRandomOPP().then(([krs]) => {
       if (krs && this._page.isOpen && this._selections === selections) this._selectOPP(krs);
-    });
+    }, ActionCommands.handleServiceFault);
   }
 
   private _announce(): void {

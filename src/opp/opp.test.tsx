@@ -41,7 +41,7 @@ beforeEach(() => {
   registerPages(pages);
   mount(<PopupManager />);
   draws.length = 0;
-  vi.spyOn(ZelvoService, 'zelvoRandomOPP').mockImplementation((_count, _banner, result) => void draws.push(result));
+  vi.spyOn(ZelvoService, 'zelvoRandomOPP').mockImplementation(() => new Promise((resolve) => draws.push(resolve)));
   const list = Object.entries(NUMBERS).map(([nazwa, krs]) => Object.assign(new OPPDef(krs), { nazwa }));
   vi.spyOn(ZelvoCollections, 'instance', 'get').mockReturnValue({ defOPP: new SimpleCollection(list) } as never);
 });
@@ -113,10 +113,10 @@ test('a typed KRS number is completed and checked before it counts', async () =>
   };
   await save('0');
   expect(check).not.toHaveBeenCalled();
-  check.mockImplementation((_krs, result) => result({ status: 1, msg: 'Nie ma<br/>takiej' }));
+  check.mockResolvedValue({ status: 1, msg: 'Nie ma<br/>takiej' });
   await save('12');
   expect(alert.mock.calls.map(([message]) => message)).toEqual(['Podano błędny numer KRS', expect.stringContaining('Nie ma')]);
-  check.mockImplementation((_krs, result) => result({ status: 0, msg: '' }));
+  check.mockResolvedValue({ status: 0, msg: '' });
   await save('12');
   expect([dane.opp, dane.inne_opp, dane.wpisalSobieSam]).toEqual(['0000000012', true, true]);
   expect(document.querySelector('.popups')).toBeNull();

@@ -73,8 +73,8 @@ test('a return that cannot be sent stays on the summary and says why', async () 
 
 test('a return of the coming year is saved, and its taxpayer told when it can be sent', async () => {
   vi.spyOn(Config, 'SYMULATOR', 'get').mockReturnValue({ 2023: true });
-  vi.spyOn(AppService, 'loadRODOZgody').mockImplementation((_type, _mail, _marketing, result) => result({ data: '[1,1,0]' }));
-  const join = vi.spyOn(ZelvoService, 'sendEdeklWaitMail').mockImplementation((_form, _mail, result) => result('OK'));
+  vi.spyOn(AppService, 'loadRODOZgody').mockResolvedValue({ data: '[1,1,0]' });
+  const join = vi.spyOn(ZelvoService, 'sendEdeklWaitMail').mockResolvedValue('OK');
   const notify = vi.spyOn(Dialogs, 'showNotify').mockImplementation(() => {});
   SettingsModel.setProperty(SettingsModel.USER_EMAIL, 'jan@poczta.example');
   mount(<PopupManager />);

@@ -63,9 +63,7 @@ export class SubscribeNewsletterDialog extends Dialog<{ formId: string }> {
   private async _join(): Promise<string | null> {
     try {
       if (!(await this._consents.current!.validateAndCheck())) return null;
-      return await new Promise((resolve, reject) =>
-        ZelvoService.sendEdeklWaitMail(this.props.formId, this._settings.mail, resolve, reject),
-      );
+      return await ZelvoService.sendEdeklWaitMail(this.props.formId, this._settings.mail);
     } catch (fault: any) {
       console.error('SubscribeNewsletterDialog', fault?.message, fault?.status);
       return 'Wystąpił błąd, spróbuj ponownie później';

@@ -1,12 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { AppService } from '#data/AppService';
+import { FaultVO } from '#lib/FaultVO';
 import { Dialogs } from '#ui/Dialogs';
 import { mount } from '../testing/mount';
 import { LoadFromGUSDialog } from './LoadFromGUSDialog';
 
 test('a company is looked up by the chosen number alone; the dialog stays until one is found', async () => {
   vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
-  const find = vi.spyOn(AppService, 'utilsGUS').mockImplementation(() => {});
+  const find = vi.spyOn(AppService, 'utilsGUS').mockRejectedValueOnce(new FaultVO(1)).mockResolvedValueOnce({ title: 'Parafia' });
   const onClose = vi.fn();
   const { host } = mount(<LoadFromGUSDialog onClose={onClose} />);
   const press = (text: string) =>
@@ -25,11 +26,9 @@ test('a company is looked up by the chosen number alone; the dialog stays until 
   type('0000123456');
   // A second press right after the first one is taken for a double click.
   await expect.poll(() => press('Pobierz dane') ?? find.mock.calls.length).toBe(2);
-  expect(find.mock.calls.map((call) => call.slice(0, 3))).toEqual([
-    ['1234563218', null, null],
-    [null, null, '0000123456'],
+  expect(find.mock.calls.map(([numbers]) => numbers)).toEqual([
+    { nip: '1234563218', regon: null, krs: null },
+    { nip: null, regon: null, krs: '0000123456' },
   ]);
-  expect(onClose).not.toHaveBeenCalled();
-  find.mock.lastCall![3]({ title: 'Parafia' });
-  expect(onClose.mock.lastCall!.slice(0, 2)).toEqual([true, { title: 'Parafia' }]);
+  await expect.poll(() => onClose.mock.calls.map((call) => call.slice(0, 2))).toEqual([[true, { title: 'Parafia' }]]);
 });

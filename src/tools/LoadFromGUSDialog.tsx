@@ -64,21 +64,12 @@ export class LoadFromGUSDialog extends Dialog {
   };
 
   /** Stays open until the register has found a company. */
-  override commit(): void {
+  override async commit(): Promise<void> {
     if (this._form.current!.validate().length) return;
     const { code, type } = this._search;
-    const [nip, regon, krs] = KINDS.map(({ id }) => (id === type ? code : null));
-    AppService.utilsGUS(
-      nip,
-      regon,
-      krs,
-      (company) => {
-        this._company = company;
-        super.commit();
-      },
-      null,
-      false,
-    );
+    const numbers = Object.fromEntries(KINDS.map(({ id }) => [id.toLowerCase(), id === type ? code : null]));
+    this._company = await AppService.utilsGUS(numbers, { chooseOffice: false }).catch(() => null);
+    if (this._company) super.commit();
   }
 
   override getResult(): unknown {

@@ -55,21 +55,19 @@ async function findAddress(code: string | null): Promise<PostCodeSummary | null>
 }
 
 /** The business register tells what is still empty. */
-export function takeCompany(page: Page): void {
+export async function takeCompany(page: Page): Promise<void> {
   const { data } = page;
   const source = sources.get(page)!;
   const nip = data.NIP;
   if (nip === source.NIP || !ValidationUtil.isValidNIP(nip) || isOffline()) return;
   source.NIP = nip;
-  const onResult = (company: any) => {
-    if (!page.isOpen || data.NIP !== nip) return;
-    const { KodUrzedu } = data;
-    for (const name of DBPersonCompany.PODATNIK_FIELDS) (data as any)[name] ||= company[name];
-    if (page.isPodatnik) compareOffices(KodUrzedu, company.KodUrzedu);
-    show(page);
-  };
   // Whoever has chosen an office is not asked for one.
-  AppService.utilsGUS(nip, null, null, onResult, logFault, !data.KodUrzedu, false);
+  const company = await AppService.utilsGUS({ nip }, { chooseOffice: !data.KodUrzedu, showError: false }).catch(logFault);
+  if (!company || !page.isOpen || data.NIP !== nip) return;
+  const { KodUrzedu } = data;
+  for (const name of DBPersonCompany.PODATNIK_FIELDS) (data as any)[name] ||= company[name];
+  if (page.isPodatnik) compareOffices(KodUrzedu, company.KodUrzedu);
+  show(page);
 }
 
 /** The office that was chosen stays, but the person may have missed that another one is responsible. */

@@ -89,7 +89,7 @@ describe('look-ups', () => {
   };
 
   beforeEach(() => {
-    vi.spyOn(AppService, 'utilsPostCode').mockImplementation((code, result) => result((places[code] ?? null) as never));
+    vi.spyOn(AppService, 'utilsPostCode').mockImplementation(async (code) => (places[code] ?? null) as never);
   });
 
   test('a new post code replaces what the old one told, and nothing that was typed', async () => {
@@ -120,20 +120,21 @@ describe('look-ups', () => {
     expect(data.dataUrodzenia).toBe('1986-07-13');
   });
 
-  test('the business register fills what is empty, and names another office', () => {
+  test('the business register fills what is empty, and names another office', async () => {
     const offices = new SimpleCollection([
       { id: '0202', fullTitle: 'Urząd w Bolesławcu' },
       { id: '1208', fullTitle: 'Urząd Kraków-Krowodrza' },
     ]);
     vi.spyOn(CommonCollections, 'instance', 'get').mockReturnValue({ defUrzedySkarbowe: offices } as never);
     const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
-    const ask = vi.spyOn(AppService, 'utilsGUS').mockImplementation((_nip, _regon, _krs, result) => {
-      result({ KodUrzedu: '1208', Miejscowosc: 'Kraków', Ulica: 'Długa', nazwaPelna: 'Firma' });
-    });
+    const ask = vi
+      .spyOn(AppService, 'utilsGUS')
+      .mockResolvedValue({ KodUrzedu: '1208', Miejscowosc: 'Kraków', Ulica: 'Długa', nazwaPelna: 'Firma' });
     const page = open(personData, dane.podatnikDane);
     Object.assign(page.data, { Miejscowosc: 'Wieliczka', KodUrzedu: '0202' });
     for (const _ of 'ab') enter(personData, page, 'NIP', '5260250274');
-    expect(page.data).toMatchObject({ Miejscowosc: 'Wieliczka', Ulica: 'Długa', KodUrzedu: '0202', nazwaPelna: '' });
+    await expect.poll(() => page.data.Ulica).toBe('Długa');
+    expect(page.data).toMatchObject({ Miejscowosc: 'Wieliczka', KodUrzedu: '0202', nazwaPelna: '' });
     expect(ask).toHaveBeenCalledOnce();
     expect(alert.mock.lastCall![0]).toContain('Urząd Kraków-Krowodrza');
   });

@@ -1,10 +1,10 @@
 import { createRef, type ReactNode } from 'react';
+import { AppService } from '#data/AppService';
 import { BaseForm } from '#fields/BaseForm';
 import { CheckBoxField } from '#fields/CheckBoxField';
 import { CurrencyField } from '#fields/CurrencyField';
 import { DateInputField } from '#fields/DateInputField';
 import { FormErrorVO } from '#fields/FormErrorVO';
-import { ZelvoService } from '#model/ZelvoService';
 import type { DaneWyplataZagranica } from '#pit/DaneWyplataZagranica';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Dialog } from '#ui/Dialog';
@@ -58,9 +58,7 @@ export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
   }
 
   private async getExchangeRate(currency: string, date: string): Promise<void> {
-    const answer = await new Promise<{ rate: number; date: string } | string>((resolve) => {
-      ZelvoService.getNbpExchangeRate(currency, date, true, resolve);
-    });
+    const answer = await AppService.getNbpExchangeRate(currency, date, { previousDay: true });
     // Another day may have been chosen meanwhile.
     if (date !== this._askedFor || !this.dialogRef) return;
     if (typeof answer === 'string') Dialogs.alert(answer);
