@@ -9,14 +9,9 @@ type BuiltPage =
 
 /** Those that are still to come. Whoever builds one takes its line away: the compiler names a page that is both. */
 interface PageToCome extends Partial<Record<BuiltPage, never>> {
-  DPitD: true;
-  DPitK: true;
   DorvikPage: true;
   KrajeTravelo: true;
   KreatorKalkulatorZmianyFormyOpodatkowania: true;
-  KreatorOdliczeniaIpBox: true;
-  KreatorPITWZDane: true;
-  KreatorPITWZPodsumowanie: true;
   KreatorTwojEpitAutoryzacja: true;
   KreatorTwojEpitDanePodatnika: true;
   KreatorTwojEpitHome: true;

@@ -22,6 +22,7 @@ export const ulgaNaPowrot = article('ulga-na-powrot');
 export const linkUlgaProrodzinna = article('ulga-na-dziecko');
 export const linkUlgaDzieci4plus = article('ulga-dla-rodzin-4-plus');
 export const linkPITWZ = article('pit-wz');
+export const linkImportCSV = article('import-pit-wz');
 export const linkUlgaRehabilitacyjna = article('ulga-rehabilitacyjna');
 export const linkDarowizny = article('darowizny');
 export const linkUlgaInternetowa = article('ulga-internetowa');

@@ -16,6 +16,8 @@ export {
   DZaplaconeZaliczkiMiesiecznePodatekNajem,
   DZaplaconeZaliczkiMiesiecznePodatekNajem as DZaplaconeZaliczkiMiesiecznePodatekMalzonekNajem,
 } from './advances/DZaplaconeZaliczkiMiesiecznePodatek';
+export { KreatorPITWZDane } from './badDebts/KreatorPITWZDane';
+export { KreatorPITWZPodsumowanie } from './badDebts/KreatorPITWZPodsumowanie';
 export { DaneMalzonkaPITOD } from './DaneMalzonkaPITOD';
 export { DNumerKonta } from './DNumerKonta';
 export { DOptymalizator } from './DOptymalizator';
@@ -50,5 +52,8 @@ export {
   DPit38ObliczenieZobowiazania as DPit38ObliczenieZobowiazaniaMalzonek,
 } from './sections/DPit38ObliczenieZobowiazania';
 export { DPit39, DPit39 as DPit39Malzonek } from './sections/DPit39';
+export { DPitD } from './sections/DPitD';
+export { DPitK } from './sections/DPitK';
 export { DPitZ, DPitZ as DPitZMalzonka } from './sections/DPitZ';
 export { DZwolnienieZPodatkuDochodowego } from './sections/DZwolnienieZPodatkuDochodowego';
+export { KreatorOdliczeniaIpBox } from './sections/KreatorOdliczeniaIpBox';

@@ -1,18 +1,12 @@
-import { SimpleCollection } from '#data/SimpleCollection';
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { type Person, persons } from '../persons';
+import { yearList } from './yearList';
 
 const FIRST_YEAR = 1990;
-
-function yearsBefore(rok: string): SimpleCollection {
-  const years = Array.from({ length: Number(rok) - FIRST_YEAR + 1 }, (_, index) => Number(rok) - index);
-  const list = new SimpleCollection(years.map((id) => ({ id, title: String(id) })));
-  return Object.assign(list, { prompt: 'Wybierz rok' });
-}
 
 const instalmentRows = ({ genitive, nominative, person }: Person): ContentRow<DaneKreatora> => ({
   block: [
@@ -22,7 +16,7 @@ const instalmentRows = ({ genitive, nominative, person }: Person): ContentRow<Da
       type: FieldTypes.TEXT,
       label: 'Rok skorzystania ze zwolnienia',
       required: person === 'podatnik',
-      props: ({ rok }) => ({ dataProvider: yearsBefore(rok) }),
+      props: ({ rok }) => ({ dataProvider: yearList(rok, FIRST_YEAR, false) }),
     },
     {
       name: ZelvoUtils.getSumField('pitz_kwota_ustawa', person),

@@ -6,6 +6,8 @@ import { lumpSumLiability } from './DPit28ObliczenieZobowiazania';
 import { declarations } from './DPit36InneInformacje';
 import { additions } from './DPit36ZwiekszeniePodstawy';
 import { capitalLiability } from './DPit38ObliczenieZobowiazania';
+import { housingDeductions } from './DPitD';
+import { ipBox } from './KreatorOdliczeniaIpBox';
 
 test.each([
   ['2022', 100, ''],
@@ -66,4 +68,25 @@ test('the spouses round alike, once it is confirmed', () => {
   page.enter({ podatek_zagranica_pit38_zaokr: false });
   page.next();
   expect(page.dane.podatek_zagranica_pit38_zaokr).toBe(false);
+});
+
+test('the spouses share housing deductions, and the shares make up the whole', () => {
+  const { dane, enter, next } = openPage(housingDeductions, { budowlana: true, sposobOpodatowania: 2 });
+  dane.jakiPitWystawic = 'PIT36';
+  enter({ pitd_deklaracja: '0' });
+  expect(next()).toEqual(['Zaznacz do której deklaracji dołączyć PIT/D']);
+  enter({ pitd_deklaracja: '1', wydatki_pitd_na_splate_odsetek: 1000 });
+  enter({ kwota_pitd_odsetki_pit36_podatnik: 600, kwota_pitd_odsetki_pit36_malzonek: 399.99 });
+  expect(next()).toEqual([expect.stringMatching(/\(1\s000,00\)$/)]);
+  enter({ kwota_pitd_odsetki_pit36_malzonek: 400 });
+  expect(next()).toEqual([]);
+});
+
+test('income from rights is found from 2023 on, unless it is typed', () => {
+  const incomeIn = (Rok: string, dochody_z_praw_kwalifikowanych_auto = true) => {
+    const { data, enter } = openPage(ipBox, { dochody_z_praw_kwalifikowanych_auto }, { Rok });
+    enter({ przychody_z_kwalifikowanych_praw_ip_box: 900, koszty_z_kwalifikowanych_praw_ip_box: 400 });
+    return data.dochody_z_praw_kwalifikowanych;
+  };
+  expect([incomeIn('2022'), incomeIn('2023'), incomeIn('2023', false)]).toEqual([0, 500, 0]);
 });

@@ -1,0 +1,100 @@
+import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { PageContent } from '#kreator/content/PageContent';
+import type { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { Icon } from '#ui/Icon';
+import { EntryList } from '../EntryList';
+import { CSVDataParser } from './CSVDataParser';
+
+type Page = ContentContext<SumyPrzychody>;
+
+function describe({ czyPESEL, kwota, NIP, nazwa, nrFaktury, PESEL, typ, uregulowany }: DaneWierzycielDluznik) {
+  return (
+    <>
+      <div>
+        <b>
+          {typ}: {nazwa} {czyPESEL === 2 ? PESEL : NIP}
+        </b>
+      </div>
+      {nrFaktury && <div>Numer faktury {nrFaktury}</div>}
+      <div>Kwota {ZelvoUtils.formatAmountNoWrap(kwota)}</div>
+      <div>Uregulowany {uregulowany ? 'Tak' : 'Nie'}</div>
+    </>
+  );
+}
+
+function Entries({ page }: { page: Page }) {
+  const { data, kreator, type } = page;
+  return (
+    <>
+      <EntryList
+        entries={data.dluznikWierzycielArr.source as DaneWierzycielDluznik[]}
+        icon={Icons.CASH}
+        of="wierzyciela lub dłużnika"
+        addLabel="Dodaj wierzyciela"
+        describe={describe}
+        onAdd={() => kreator.wierzycielDluznikAdd(false, type)}
+        onEdit={(entry) => kreator.wierzycielDluznikEdit(entry, type)}
+        onRemove={(entry) => kreator.wierzycielDluznikRemove(entry)}
+      />
+      <div className="buttonsVGroup">
+        <Button modifier="outline" onClick={() => kreator.wierzycielDluznikAdd(true, type)}>
+          <Icon icon={Icons.ADD} size={18} />
+          Dodaj dłużnika
+        </Button>
+      </div>
+      {!Config.NATIVE_SHELL && Config.isTablet() && <CSVDataParser page={page} />}
+    </>
+  );
+}
+
+function formOf({ dane }: Page): string {
+  return dane.czyPIT28() ? 'PIT-28' : dane.czyPIT36L() ? 'PIT-36L' : 'PIT-36';
+}
+
+/** Claims and debts that were not paid in time: they lower and raise the tax base. */
+export const badDebts: PageContent<SumyPrzychody> = {
+  record: 'sumy',
+  rows: [
+    {
+      heading: ({ isPodatnik }) => `Dane o wierzycielach i dłużnikach ${isPodatnik ? 'podatnika' : 'małżonka'}`,
+      link: ({ dane }) => ({ label: `Więcej o PIT/WZ${dane.czyPIT28() ? 'R' : ''}`, url: T.linkPITWZ }),
+    },
+    {
+      statement:
+        'Dodaj wierzytelności lub zobowiązania wynikające z ustawy o przeciwdziałaniu opóźnieniom w transakcjach handlowych (90 dni). Przejdź dalej, jeśli nie masz takich wierzytelności lub zobowiązań.',
+      when: ({ data }) => !data.dluznikWierzycielArr.length,
+    },
+    { draw: Entries },
+    {
+      block: [
+        {
+          heading:
+            'Wartość nieodliczonych w poprzednich latach wierzytelności i zobowiązań zmniejszających podstawę obliczenia podatku',
+        },
+        { name: 'pitwz_nieodliczone_poprz_lata', label: (page) => `Kwota (${formOf(page)})` },
+        {
+          name: 'pitip_nieodliczone_poprz_lata',
+          label: 'Kwota (PIT/IP)',
+          when: ({ dane }) => !dane.czyPIT28(),
+        },
+      ],
+      from: '2021',
+    },
+  ],
+};
+
+export class KreatorPITWZPodsumowanie extends BaseKreatorPage {
+  override readonly content = badDebts;
+
+  override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
+    super._updateProps(props);
+    this.bindTo(this.dane.sumyOsoby(props.type ?? 'podatnik').dluznikWierzycielArr);
+  }
+}

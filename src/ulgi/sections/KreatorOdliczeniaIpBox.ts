@@ -1,0 +1,158 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import { wiekRowne0 } from '#pit/rounding';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { Config } from '#settings/Config';
+import { T } from '#texts/T';
+import { yearList } from './yearList';
+
+type Page = ContentContext<SumyPrzychody>;
+
+/** The first year that counts. */
+const FIRST_YEAR = 2015;
+
+const RIGHTS: Record<string, string | ((page: Page) => string)> = {
+  liczba_patentow_ip_box: 'Patent',
+  prawo_ochronne_ip_box: 'Prawo ochronne na wzór użytkowy',
+  prawo_rejestracja_ip_box: 'Prawo z rejestracji wzoru przemysłowego',
+  prawo_rejestracja_topografia_ip_box: 'Prawo z rejestracji topografii układu scalonego',
+  dodatkowe_prawo_ip_box: 'Dodatkowe prawo ochronne dla patentu na produkt leczniczy lub produkt ochrony roślin',
+  prawo_lecznictwo_ip_box:
+    'Prawo z rejestracji produktu leczniczego i produktu leczniczego weterynaryjnego dopuszczonych do obrotu',
+  wylaczne_prawo_ip_box: ({ rok }) =>
+    `Wyłączne prawo, o którym mowa w ustawie z dnia 26 czerwca 2003 r. o ochronie prawnej odmiany roślin ${rok <= '2020' ? '(Dz. U. z 2018 r. poz. 432)' : '(Dz. U. z 2021 r. poz. 213)'}`,
+  autorskie_prawo_ip_box: 'Autorskie prawo do programu komputerowego',
+  ekspektatywa_ip_box: 'Ekspektatywa',
+};
+
+const amounts = (labels: Record<string, string>): ContentRow<SumyPrzychody>[] =>
+  Object.entries(labels).map(([name, label]) => ({ name, label }));
+
+/** The return's flag of the person's exemption for new businesses, of which the sums hold a copy. */
+const exemptionOf = ({ isPodatnik }: Page) =>
+  isPodatnik ? 'zwolnienie_z_podatku_dochodowego_akt_rok' : 'malzonek_zwolnienie_z_podatku_dochodowego_akt_rok';
+
+function compute({ data, rok }: Page): void {
+  if (rok < '2023' || !data.dochody_z_praw_kwalifikowanych_auto) return;
+  const { koszty_z_kwalifikowanych_praw_ip_box: cost, przychody_z_kwalifikowanych_praw_ip_box: revenue } = data;
+  data.dochody_z_praw_kwalifikowanych = wiekRowne0(revenue - cost);
+}
+
+/** Income from rights of intellectual property, which is taxed at 5%. */
+export const ipBox: PageContent<SumyPrzychody> = {
+  record: 'sumy',
+  rows: [
+    {
+      heading: ({ isPodatnik }) => `IP BOX ${isPodatnik ? 'podatnika' : 'małżonka'}`,
+      link: { label: 'Więcej o IP BOX', url: T.linkIPBOX },
+    },
+    {
+      group:
+        '1. Dane dotyczące kwalifikowanych praw własności intelektualnej, w tym ekspektatyw ich uzyskania, zwanych "Kwalifikowanymi prawami"',
+      rows: [
+        { heading: 'Rodzaj kwalifikowanego prawa:' },
+        ...Object.entries(RIGHTS).map(([name, label]) => ({ name, label, props: { integer: true } })),
+      ],
+    },
+    {
+      group:
+        '2. Dane dotyczące łącznych przychodów, kosztów uzyskania przychodów, dochodów i strat uzyskanych z kwalifikowanych praw',
+      rows: [
+        {
+          name: 'dochod_z_kwalifikowanego_prawa_ip_box',
+          type: FieldTypes.CBX,
+          label:
+            'Kwalifikowany dochód z kwalifikowanego prawa obliczany jest dla tego samego rodzaju produktu lub usługi lub dla tej samej grupy produktów lub usług',
+        },
+        ...amounts({
+          przychody_z_kwalifikowanych_praw_ip_box: 'Przychody z kwalifikowanych praw',
+          koszty_z_kwalifikowanych_praw_ip_box: 'Koszty uzyskania przychodu związane z kwalifikowanymi prawami',
+        }),
+        {
+          name: 'dochody_z_praw_kwalifikowanych',
+          label: 'Dochody z kwalifikowanych praw',
+          enabled: ({ data }: Page) => !data.dochody_z_praw_kwalifikowanych_auto,
+          from: '2023',
+        },
+        {
+          name: 'dochody_z_praw_kwalifikowanych_auto',
+          type: FieldTypes.CBX,
+          label: 'Oblicz automatycznie dochody z kwalifikowanych praw',
+          from: '2023',
+        },
+        ...amounts({
+          odliczeniePITIPBR: 'Odliczenie zmniejszające dochód z tytułu działalności badawczo rozwojowej',
+          dochod_z_kwalifikowanych_praw_ip_box:
+            'Kwalifikowany dochód (dochody) z kwalifikowanych praw obliczony (obliczone) zgodnie z art. 30ca ust. 4 ustawy',
+          'dzialGosp.dochNiepod5IPBox':
+            'Dochód z kwalifikowanych praw niepodlegający opodatkowaniu stawką 5%, o której mowa w art. 30ca ust. 1 ustawy',
+          strata_z_praw_ip_box: 'Strata (straty) z kwalifikowanych praw poniesiona (-e) w bieżącym roku podatkowym',
+        }),
+      ],
+    },
+    {
+      group: '3. Dane dotyczące zwolnienia na podstawie art. 44 ust. 7a ustawy',
+      rows: [
+        {
+          heading:
+            'Dochody z kwalifikowanych praw opodatkowane oraz nieopodatkowane stawką 5%, o której mowa w art. 30ca ust. 1 ustawy',
+        },
+        {
+          name: 'dochod_5_proc_ip_box',
+          label:
+            'Kwalifikowany dochód z kwalifikowanych praw podlegający opodatkowaniu stawką 5%, który korzysta ze zwolnienia na podstawie art. 44 ust. 7a ustawy',
+        },
+        {
+          name: 'zwolnienie_z_podatku_dochodowego_akt_rok',
+          type: FieldTypes.CBX,
+          label: `Podatnik korzystał w ${Config.AKTUALNY_ROK} roku, ze zwolnienia na podst. art. 44 ust. 7a ustawy (tzw. kredyt podatkowy dla nowych przedsiębiorców)`,
+          when: ({ dane }: Page) => !dane.czyPIT36L(),
+        },
+        {
+          name: 'dochNiepod5IPBoxArt44Ust7a',
+          label:
+            'Dochód z kwalifikowanych praw niepodlegający opodatkowaniu stawką 5%, który korzysta ze zwolnienia na podstawie art. 44 ust. 7a ustawy',
+          when: ({ data }: Page) => data.zwolnienie_z_podatku_dochodowego_akt_rok,
+        },
+        {
+          heading:
+            '20% kwoty dochodu wykazanego w poz. 21 załącznika PIT/IP składanego za rok podatkowy objęty zwolnieniem, o którym mowa w art. 44 ust. 7a ustawy',
+        },
+        {
+          name: 'rok_pit_ip',
+          type: FieldTypes.TEXT,
+          label: 'Rok',
+          required: ({ data }: Page) => data.dochod_5_proc_ip_box > 0,
+          props: ({ rok }: Page) => ({ dataProvider: yearList(rok, FIRST_YEAR) }),
+        },
+        { name: 'dochod_7a_ip_box', label: '20% kwoty dochodu', when: ({ data }: Page) => Number(data.rok_pit_ip) > 0 },
+      ],
+    },
+    {
+      group: '4. Obliczenie podatku',
+      rows: [
+        { name: 'doliczenia_do_podatku_ip_box', label: 'Doliczenia do podatku', props: { integer: true } },
+        { name: 'odliczenia_od_podatku_ip_box', label: 'Odliczenia od podatku', props: { integer: true } },
+      ],
+    },
+  ],
+  open(page) {
+    compute(page);
+    page.data.zwolnienie_z_podatku_dochodowego_akt_rok = Boolean(page.dane[exemptionOf(page)]);
+  },
+  change(page, name, value) {
+    const { dane, data } = page;
+    compute(page);
+    if (name === 'zwolnienie_z_podatku_dochodowego_akt_rok') {
+      dane[exemptionOf(page)] = Boolean(value);
+      if (!value) data.dochNiepod5IPBoxArt44Ust7a = 0;
+    }
+    if (name === 'rok_pit_ip' && !Number(value)) data.dochod_7a_ip_box = 0;
+  },
+};
+
+export class KreatorOdliczeniaIpBox extends BaseKreatorPage {
+  override readonly content = ipBox;
+}
