@@ -72,18 +72,16 @@ function settle({ data, rok }: Page, name?: string): void {
   data.obliczKwoteUregulowania(rok);
 }
 
-/** The register knows the names of companies. */
-function findName(page: Page): void {
+/** The register knows the names of companies. Without it the person types the name. */
+async function findName(page: Page): Promise<void> {
   const { data } = page;
   const nip = data.NIP;
   if (data.nazwa || !ValidationUtil.isValidNIP(nip) || !navigator.onLine) return;
-  const onResult = (company: { nazwaPelna?: string }) => {
-    if (!page.isOpen || data.nazwa || data.NIP !== nip || !company?.nazwaPelna) return;
-    data.nazwa = company.nazwaPelna;
-    data.notifyChange('nazwa');
-    page.refresh();
-  };
-  AppService.utilsGUS(nip!, null, null, onResult, () => {}, false, false);
+  const company = await AppService.utilsGUS({ nip }, { chooseOffice: false, showError: false }).catch(() => null);
+  if (!page.isOpen || data.nazwa || data.NIP !== nip || !company?.nazwaPelna) return;
+  data.nazwa = company.nazwaPelna;
+  data.notifyChange('nazwa');
+  page.refresh();
 }
 
 /** A claim or a debt. Since 2023 the return holds its amounts alone. */
@@ -144,7 +142,7 @@ export const badDebt: PageContent<DaneWierzycielDluznik> = {
   },
   change(page, name) {
     settle(page, name);
-    if (name === 'NIP') findName(page);
+    if (name === 'NIP') void findName(page);
   },
   check: ({ data, rok }) =>
     data.dataUregulowania && data.dataUregulowania < rok
