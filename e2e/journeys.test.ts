@@ -4,7 +4,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { Delivery } from '../services/gateway/Deliveries';
 import { Application } from './application';
 import { visitorWithReturn } from './storedReturn';
-import { JAN, ONE_JOB, Wizard } from './Wizard';
+import { ANNA, JAN, ONE_JOB, Wizard } from './Wizard';
 
 /** The content policy would keep the examiner out, and what still fades in has too little contrast. */
 const PHONE: BrowserContextOptions = {
@@ -177,7 +177,8 @@ test('without a network nothing is lost, neither at the computation nor at the s
   const wizard = new Wizard(page);
   await wizard.start();
   await wizard.goTo('dane/podatnik');
-  await wizard.fillPerson(JAN);
+  // The gateway knows Jan's return of this year already.
+  await wizard.fillPerson(ANNA);
   await wizard.next();
   await wizard.addPit11(ONE_JOB);
 

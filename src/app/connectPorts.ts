@@ -2,13 +2,12 @@ import { CookieConfig } from '#core/CookieConfig';
 import { PartnerConfigFactory } from '#core/PartnerConfigFactory';
 import { DataService } from '#data/DataService';
 import { ports as dataPorts } from '#data/ports';
-import { FieldTypes } from '#fields/FieldTypes';
-import { ModelsCSVHelper } from '#fields/ModelsCSVHelper';
 import { ports as modelPorts } from '#model/ports';
 import { ports as netPorts } from '#net/ports';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
+import { fetchDocumentTypes } from './dataTypes';
 
 /** Hands to the lower folders what they need of the upper ones. */
 export function connectPorts(): void {
@@ -21,12 +20,12 @@ export function connectPorts(): void {
     readFile: async (...request) => (await import('#core/NativeFileService')).NativeFileService.loadFileContents(...request),
   } satisfies Partial<typeof netPorts>);
   Object.assign(dataPorts, {
-    fieldLabel: FieldTypes.fieldLabelByField,
+    documentTypes: fetchDocumentTypes,
     partnerConfig: PartnerConfigFactory.createPartner,
   } satisfies Partial<typeof dataPorts>);
   Object.assign(modelPorts, { allowsAdvertising: () => CookieConfig.AD_STORAGE } satisfies Partial<typeof modelPorts>);
   ZelvoModel.records = {
-    fieldTypes: (rows: any[]) => ModelsCSVHelper.createModels(rows),
+    ...ZelvoModel.records,
     currentProfileId: () => DataService.getCurrentProfileID(),
     currentProfileIdOf: (item) => DataService.getItemService(item)?.currentProfile?.id ?? null,
   };

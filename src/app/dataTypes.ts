@@ -6,15 +6,15 @@ import { DBPersonCompany } from '#data/DBPersonCompany';
 import { DBProfile } from '#data/DBProfile';
 import { DBUser } from '#data/DBUser';
 import { DBUserInvitation } from '#data/DBUserInvitation';
+import { headerTypes } from '#data/headerTypes';
 import { LogItem } from '#data/LogItem';
 import { MetaHeader } from '#data/MetaHeader';
 import { SimpleCollection } from '#data/SimpleCollection';
-import { FormFieldDef } from '#fields/FormFieldDef';
-import { BriskoDataTypes } from '#model/BriskoDataTypes';
-import { pitRecordTypes } from '#pit/recordTypes';
+import { FaultVO } from '#lib/FaultVO';
+import { DBForm } from '#model/DBForm';
 import { type RecordClass, RecordTree } from '#util/RecordTree';
 
-/** The records that every edition stores, by the names under which they are written. */
+/** The records that lists and profiles read, by the names under which they are written. */
 const baseTypes = {
   Array,
   Object,
@@ -29,12 +29,27 @@ const baseTypes = {
   'com.kavel.data.DBDocument': DBDocument,
   'com.kavel.drive.model.DBItemShare': DBItemShare,
   'com.kavel.drive.model.DBUserInvitation': DBUserInvitation,
-  'com.kavel.data.FormFieldDef': FormFieldDef,
+  [DBForm.TYPE]: DBForm,
+  ...headerTypes,
 } as unknown as Record<string, RecordClass>;
 
-/** Makes all records known before the first one is read: one that is not would come back as a plain map. */
+/** Makes records known before the first one is read: one that is not would come back as a plain map. */
 export function registerDataTypes(): void {
   Object.assign(RecordTree.DATA_TYPES, baseTypes);
-  BriskoDataTypes.init();
-  Object.assign(RecordTree.DATA_TYPES, pitRecordTypes);
+}
+
+let hasDocumentTypes = false;
+
+/** Fetches what documents hold, with the first that is opened. */
+export function fetchDocumentTypes(): Promise<void> | null {
+  if (hasDocumentTypes) return null;
+  return import('./documentTypes').then(
+    ({ registerDocumentTypes }) => {
+      registerDocumentTypes();
+      hasDocumentTypes = true;
+    },
+    () => {
+      throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
+    },
+  );
 }

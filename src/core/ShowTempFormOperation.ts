@@ -3,6 +3,7 @@ import { AppController } from '#actions/AppController';
 import { FormActionVO } from '#actions/vo/FormActionVO';
 import { ProfileLoadActionVO } from '#actions/vo/ProfileLoadActionVO';
 import { DataService } from '#data/DataService';
+import { ports } from '#data/ports';
 import { Operation } from '#lib/Operation';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
@@ -23,7 +24,8 @@ export class ShowTempFormOperation extends Operation<void> {
     super();
   }
 
-  override execute(): void {
+  override async execute(): Promise<void> {
+    if (this._dbFormId) await ports.documentTypes();
     const form = this._dbFormId ? DBHelpers.readTempEditForm(this._dbFormId) : null;
     const openForm = (AppRouter.currentFullRoute ?? '').split('&viewType')[0].split('dbFormId=').pop();
     if (!form || form.id === openForm) {

@@ -19,6 +19,7 @@ import { DataService } from './DataService';
 import type { DBObject } from './DBObject';
 import { DBProfile } from './DBProfile';
 import { type ItemStorage, keyOf, keysOf, readValue, removeValue, restoreUnsent, writeValue } from './itemStorage';
+import { ports } from './ports';
 import { SimpleCollection } from './SimpleCollection';
 import { StoredValue } from './StoredValue';
 import { storeFaults } from './storeFaults';
@@ -40,7 +41,7 @@ interface SaveOptions {
 
 /**
  * Keeps profiles, documents and persons on this device, each as an entry of its own. Every operation is done, and has called
- * back, when it returns.
+ * back, when it returns; only the first that needs a whole document waits until it is known what documents hold.
  */
 export class LocalDataService extends BaseDataService {
   /** The tables whose items are the user's documents. */
@@ -67,11 +68,13 @@ export class LocalDataService extends BaseDataService {
     profileId: string | null = null,
     headerOnly = false,
     loadDeleted = false,
-    _onFault: FaultFunction | null = null,
+    onFault: FaultFunction | null = null,
     _flag = true,
     _filters: unknown = null,
     target: SimpleCollection | null = null,
   ): void {
+    const again = () => this.getCollection(table, onResult, profileId, false, loadDeleted, onFault, _flag, _filters, target);
+    if (!headerOnly && mustWait(table, again, onFault)) return;
     const items = keysOf(table, profileId)
       .map((key) => (table === TABLE_PROFILES ? this._readProfile(key, headerOnly) : this._readListed(key, headerOnly)))
       .filter((item): item is DBObject => item !== null && (loadDeleted || !item.deleted));
@@ -94,6 +97,8 @@ export class LocalDataService extends BaseDataService {
     onResult: ((item: T) => void) | null = null,
     onFault: FaultFunction | null = null,
   ): void {
+    const again = () => this.loadObject(item, onResult, onFault);
+    if (item?.isHeaderOnly && mustWait(item._collectionName, again, onFault ?? tell)) return;
     const fault = item?.isHeaderOnly ? complete(item) : null;
     if (fault) (onFault ?? tell)(fault);
     else onResult?.(item);
@@ -108,6 +113,8 @@ export class LocalDataService extends BaseDataService {
     profileId: string | null = null,
     headerOnly = false,
   ): void {
+    const again = () => this.loadObjectById(table, id, onResult, onFault, profileId);
+    if (!headerOnly && mustWait(table, again, onFault)) return;
     const key = keysOf(table, profileId).find((candidate) => candidate.endsWith(`.${id}`));
     const item = key ? read(key, true) : null;
     const fault = item ? (headerOnly ? null : complete(item)) : new FaultVO(FaultVO.STATUS_NOT_FOUND);
@@ -336,6 +343,13 @@ export class LocalDataService extends BaseDataService {
     // What was moved back may have filled the browser's store.
     return useMemory || LocalDataService.initMemoryStorage();
   }
+}
+
+/** Whether a whole document can be read only later, as it has to be known first what documents hold. */
+function mustWait(table: string | null, again: () => void, onFault: FaultFunction | null): boolean {
+  const types = table === TABLE_FORMS ? ports.documentTypes() : null;
+  types?.then(again, onFault);
+  return Boolean(types);
 }
 
 /** The item of an entry; only its header, when the rest is not asked for or damaged, and none when that is damaged too. */

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { FormActions } from '#actions/FormActions';
@@ -22,6 +22,9 @@ import { documentOf, openDevice } from './testing';
 
 const { FORM_COPY_CORRECT, FORM_MODIFY, ITEM_REMOVE, PDF_DISK, PRINTER } = ActionsTypes;
 const choose = (type: string, form: DBForm) => AppController.handleAction(new FormActionVO(type, form), true);
+
+// Who waits for a handler is not to wait for its module first.
+beforeAll(() => import('./formHandlers'));
 
 async function store(service: LocalDataService, form = documentOf()): Promise<DBForm> {
   form.unsaved = true;

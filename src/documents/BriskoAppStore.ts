@@ -15,8 +15,6 @@ import { DriveManager } from '#data/DriveManager';
 import { ZelvoCollections } from '#data/ZelvoCollections';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
-import { FieldDefinitions } from '#fields/FieldDefinitions';
-import { FieldTypes } from '#fields/FieldTypes';
 import { ZelvoStore } from '#kreator/ZelvoStore';
 import { BriskoCollections } from '#model/BriskoCollections';
 import type { DBForm } from '#model/DBForm';
@@ -68,8 +66,6 @@ export class BriskoAppStore extends FluxStore {
   /** For the store viewer. */
   override get state(): Record<string, any> {
     return {
-      FieldTypes,
-      FieldDefinitions,
       ZelvoCollections: ZelvoCollections.instance,
       BriskoCollections: BriskoCollections.instance,
       CommonCollections: CommonCollections.instance,

@@ -8,7 +8,7 @@ import { DataService } from '#data/DataService';
 import type { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
-import { DaneKreatora } from '#pit/DaneKreatora';
+import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
@@ -136,7 +136,7 @@ class Selection {
 
   /** The return, when the wizard made it. */
   get dane(): DaneKreatora | null {
-    return this.form.extraData instanceof DaneKreatora ? this.form.extraData : null;
+    return this.form.zelvoReturn;
   }
 }
 

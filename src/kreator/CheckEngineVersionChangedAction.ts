@@ -4,7 +4,6 @@ import { BaseAction } from '#actions/BaseAction';
 import { FormActions } from '#actions/FormActions';
 import type { CheckEngineVersionChangedActionVO } from '#actions/vo/CheckEngineVersionChangedActionVO';
 import { FormActionVO } from '#actions/vo/FormActionVO';
-import { DaneKreatora } from '#pit/DaneKreatora';
 import { Version } from '#settings/Version';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -14,8 +13,8 @@ import { checkEngineVersion } from './engineVersions';
 export class CheckEngineVersionChangedAction extends BaseAction<CheckEngineVersionChangedActionVO> {
   override execute(): void {
     const { form, overrideEngineVersion } = this.action;
-    const dane = form.extraData;
-    if (!(dane instanceof DaneKreatora)) return;
+    const dane = form.zelvoReturn;
+    if (!dane) return;
     checkEngineVersion(dane, (message) => {
       if (overrideEngineVersion) {
         dane.engineVersion = Version.currentEngineVersion;

@@ -2,6 +2,7 @@ import { BaseAction } from '#actions/BaseAction';
 import { FormActions } from '#actions/FormActions';
 import type { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
 import { DataService } from '#data/DataService';
+import { ports as dataPorts } from '#data/ports';
 import { FaultVO } from '#lib/FaultVO';
 import { Config } from '#settings/Config';
 import { format } from '#texts/format';
@@ -56,7 +57,11 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
 async function fetchWizard() {
   try {
     // Whoever loses his connection later is told so by the computation.
-    const [wizard] = await Promise.all([import('./Zelvo2022KreatorController'), import('./ZelvoGenerateAction')]);
+    const [wizard] = await Promise.all([
+      import('./Zelvo2022KreatorController'),
+      import('./ZelvoGenerateAction'),
+      dataPorts.documentTypes(),
+    ]);
     return wizard.Zelvo2022KreatorController;
   } catch (error) {
     console.warn('ZelvoStartKreatorAction', error);

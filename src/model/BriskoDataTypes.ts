@@ -1,7 +1,4 @@
-import { DBMetaOrigin } from '#data/DBMetaOrigin';
-import { EdeklaracjaStatus } from '#data/EdeklaracjaStatus';
-import { FileAttachmentDef } from '#data/FileAttachmentDef';
-import { Vat7Data } from '#data/Vat7Data';
+import { headerTypes } from '#data/headerTypes';
 import { type RecordClass, RecordTree } from '#util/RecordTree';
 import { DBForm } from './DBForm';
 import { DBFormData } from './DBFormData';
@@ -26,22 +23,19 @@ import {
 
 /** The records of forms by the names under which they are written; some were written under another name before. */
 const dataTypes: Record<string, RecordClass> = {
+  ...headerTypes,
   'com.kavel.drive.model.vo.DictionaryTypeVO': DictionaryTypeVO,
   'com.kavel.drive.model.vo.DictionaryVO': DictionaryVO,
-  'com.kavel.data.DBMetaOrigin': DBMetaOrigin,
-  'com.kavel.data.Vat7Data': Vat7Data,
   'com.kavel.importer.ImportData': ImportData,
   'com.kavel.edeklaracje.EdeklaracjeSettings': EdeklaracjeSettings,
   'com.kavel.edeklaracje.EdeklaracjeHistoryRecord': EdeklaracjeHistoryRecord,
   'com.kavel.data.EdeklaracjaHistoryRecord': EdeklaracjeHistoryRecord,
-  'com.kavel.edeklaracje.EdeklaracjaStatus': EdeklaracjaStatus,
   'com.kavel.data.FormFields': FormFields,
   'com.kavel.data.DBFormDef': DBFormDef,
   'com.kavel.data.DBForm': DBForm,
   'com.kavel.data.DBFormData': DBFormData,
   'com.kavel.data.DBFormPage': DBFormPage,
   'com.kavel.data.DBFormSettings': DBFormSettings,
-  'com.kavel.data.FileAttachmentDef': FileAttachmentDef,
   'com.kavel.wizards.invoice.core.InvoiceListItem': InvoiceListItem,
   'com.kavel.wizards.invoice.core.InvoiceSummaryVO': InvoiceSummaryVO,
   'com.kavel.wizards.invoice.core.InvoiceMetaData': InvoiceMetaData,

@@ -1,9 +1,10 @@
 import { ActionCommands } from '#actions/ActionCommands';
+import { BindableObject } from '#data/BindableObject';
 import { DBObject } from '#data/DBObject';
 import { DBPersonCompany } from '#data/DBPersonCompany';
 import { ZelvoCollections } from '#data/ZelvoCollections';
 import { AppEvent } from '#event/AppEvent';
-import { DaneKreatora } from '#pit/DaneKreatora';
+import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
@@ -18,10 +19,12 @@ import { DBFormSettings } from './DBFormSettings';
 import { defaultTitle, validationText } from './documentTexts';
 import type { EdeklaracjeHistoryRecord } from './EdeklaracjeHistoryRecord';
 import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
-import { FormFields } from './FormFields';
+import type { FormFields } from './FormFields';
 
 /** Annexes that this application's wizard does not fill in: a return that has one does not open in it. */
 const FOREIGN_ANNEXES = ['PM', 'SE', 'NZI', 'MIT'];
+/** The type name of `FormFields`, which come with the first document that is opened. */
+const FIELDS_TYPE = 'com.kavel.data.FormFields';
 const FIRST_WIZARD_YEAR = 2016;
 /** The wizard fills in PIT/BR for earlier years only. */
 const FIRST_YEAR_WITHOUT_BR = 2018;
@@ -83,7 +86,8 @@ export class DBForm extends DBObject {
 
   /** An empty subform, not yet added. */
   createSubform(formId: string): FormFields {
-    return new FormFields(formId);
+    const Fields = RecordTree.DATA_TYPES[FIELDS_TYPE] as typeof FormFields;
+    return new Fields(formId);
   }
 
   addSubform(subform: FormFields): void {
@@ -204,13 +208,14 @@ export class DBForm extends DBObject {
   }
 
   /** The return, when this application's wizard made it. */
-  private get _dane(): DaneKreatora | null {
-    return this.extraData instanceof DaneKreatora ? this.extraData : null;
+  get zelvoReturn(): DaneKreatora | null {
+    // What another program left here is a plain map.
+    return this.extraData instanceof BindableObject ? this.extraData : null;
   }
 
   /** Whether the return opens in this application's wizard. */
   get temp_isZelvoWizard(): boolean {
-    const dane: any = this._dane;
+    const dane: any = this.zelvoReturn;
     const year = safeParseInt(dane?.Rok);
     if (Number(dane?.typKreatora) !== 1 || year < FIRST_WIZARD_YEAR) return false;
     const foreign = year < FIRST_YEAR_WITHOUT_BR ? FOREIGN_ANNEXES : [...FOREIGN_ANNEXES, 'BR'];
@@ -226,21 +231,21 @@ export class DBForm extends DBObject {
   }
 
   get temp_twoj_epit(): boolean {
-    return Boolean(this._dane?.twojEpitResult);
+    return Boolean(this.zelvoReturn?.twojEpitResult);
   }
 
   get temp_edekl_krs(): string | null {
-    return this._dane?.opp || null;
+    return this.zelvoReturn?.opp || null;
   }
 
   get temp_edekl_kod_urzedu(): string | null {
-    const code = this._dane?.podatnikDane?.KodUrzedu;
+    const code = this.zelvoReturn?.podatnikDane?.KodUrzedu;
     return code ? String(safeParseInt(code)) : null;
   }
 
   /** How the donation to an organisation stands: 1 nothing to donate, 2 the organisation takes part, 3 it does not. */
   get temp_krs_status(): number {
-    const dane = this._dane;
+    const dane = this.zelvoReturn;
     if (!dane) return -1;
     if (Number(dane.opp_kwota) === 0) return 1;
     try {
@@ -253,7 +258,7 @@ export class DBForm extends DBObject {
 
   /** The persons whom the document is about. */
   getUsers(): DBPersonCompany[] {
-    const dane = this._dane;
+    const dane = this.zelvoReturn;
     if (!dane) return Object.values(this.getUsersByTableName());
     const { brakDanych, brakDanychMalz, malzonekDane, podatnikDane } = dane as any;
     const isJoint = dane.get_property('z_malzonkiem');

@@ -2,6 +2,7 @@ import { ActionCommands } from '#actions/ActionCommands';
 import { BindableObject } from '#data/BindableObject';
 import { DataService } from '#data/DataService';
 import { MetaHeader } from '#data/MetaHeader';
+import { ports as dataPorts } from '#data/ports';
 import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import { BriskoStats } from '#log/BriskoStats';
@@ -68,6 +69,7 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
 
   private async takeIn(text: string): Promise<void> {
     try {
+      await dataPorts.documentTypes();
       const { Profiles } = readFormFile(text);
       await this.save(await this.check(Profiles.flatMap((profile) => [profile?.FormsList ?? []].flat())));
     } catch (error) {
