@@ -29,7 +29,7 @@ import { MessageStyle } from '#ui/MessageStyle';
 import { ArrayUtil } from '#util/ArrayUtil';
 import { RecordTree } from '#util/RecordTree';
 import { UIDUtil } from '#util/UIDUtil';
-import { BaseKreatorController, isListed, isModal } from './BaseKreatorController';
+import { BaseKreatorController, isListed, isModal, type StepClose } from './BaseKreatorController';
 import * as computation from './computation';
 import { addEntry, type EntryEnd, type EntryList, editEntry, removeEntry } from './entries';
 import { addIncome, addNextPit11, moveIncome, openIncome, removeIncome } from './incomes';
@@ -42,8 +42,9 @@ import * as sending from './sending';
 import { contextOf, type StepContext } from './steps/StepContext';
 import { ZelvoController } from './ZelvoController';
 
-/** Milliseconds from the last change to its copy in the browser. */
+/** Milliseconds from the last change to its copy in the browser, and from the first one that has none yet. */
 const COPY_DELAY = 2000;
+const LONGEST_COPY_DELAY = 5000;
 
 /** The dictionaries that the pages need before the first of them shows. */
 const DICTIONARIES = [
@@ -76,6 +77,10 @@ export abstract class PitKreatorController extends BaseKreatorController impleme
   /** What was wrong with the first e-declaration that did not belong to the return. */
   _validateEdekErrors: string[] | null = null;
   private _tempSaveTimeout: ReturnType<typeof setTimeout> | null = null;
+  /** When the changes that have no copy yet get theirs, even if the user never pauses. */
+  private _copyDue = 0;
+  /** The step of an entry that was being added when the browser went; its page opens again over the one beneath. */
+  private _addedStep: string | null = null;
 
   constructor(form: DBForm | null = null, korekta = false, oswiadczenie = false, twojEpit = false, rok: string | null = null) {
     super(form);
@@ -167,6 +172,7 @@ export abstract class PitKreatorController extends BaseKreatorController impleme
   /** Shows the step at which the user stopped, or the first one. */
   private _start2(): void {
     const step = this.form?.settings?.unfinishedStep;
+    this._addedStep = this.form?._addedStep ?? null;
     this._validateEdekOmit = true;
     if (step) {
       this._initStepsShown(step);
@@ -179,6 +185,23 @@ export abstract class PitKreatorController extends BaseKreatorController impleme
   }
 
   // Steps
+
+  override _goToStep(asModal = false, onClose: StepClose | null = null, runHook = true, forward = true): void {
+    super._goToStep(asModal, onClose, runHook, forward);
+    if (this._addedStep && !this.workingHard) this._resumeEntry(this._addedStep);
+  }
+
+  /** Lets the user confirm or cancel what he was adding. */
+  private _resumeEntry(url: string): void {
+    this._addedStep = null;
+    const { data, type = 'podatnik' } = this.kroki.source.find((step) => step.url === url)?.props ?? {};
+    if (!data) return;
+    data._temporary = true;
+    if (data instanceof DanePrzychody) this.przychodyEdit(type, data);
+    else if (data instanceof DaneDziecko) this.ulgaDzieciEditDziecko(data);
+    else if (data instanceof DaneDarowizny) this.darowiznyEdit(data);
+    else if (data instanceof DaneWierzycielDluznik) this.wierzycielDluznikEdit(data, type);
+  }
 
   /** Builds the steps and the menus from the return; the wizard stays on its page as long as that is there. */
   override _refreshSteps(): void {
@@ -226,8 +249,10 @@ export abstract class PitKreatorController extends BaseKreatorController impleme
   };
 
   private _scheduleCopy(): void {
+    const now = Date.now();
+    if (this._tempSaveTimeout === null) this._copyDue = now + LONGEST_COPY_DELAY;
     this._cancelCopy();
-    this._tempSaveTimeout = setTimeout(this._writeCopy, COPY_DELAY);
+    this._tempSaveTimeout = setTimeout(this._writeCopy, Math.min(COPY_DELAY, this._copyDue - now));
   }
 
   private _cancelCopy(): void {
@@ -237,8 +262,11 @@ export abstract class PitKreatorController extends BaseKreatorController impleme
 
   private readonly _writeCopy = (): void => {
     this._cancelCopy();
+    const form = this.realForm;
     // What has been stored meanwhile needs no copy.
-    if (this.realForm?.unsaved) DBHelpers.saveTempEditForm(this.realForm);
+    if (!form?.unsaved) return;
+    form._addedStep = this.kroki.source.find(({ props }) => props?.data?._temporary)?.url ?? null;
+    DBHelpers.saveTempEditForm(form);
   };
 
   /** The page is being left, perhaps for good. */

@@ -119,31 +119,48 @@ test('every change is kept two seconds later, also that of an entry whose page i
   vi.advanceTimersByTime(2000);
   expect(copy).toHaveBeenCalledTimes(2);
 
+  // Whoever never pauses is not left without a copy.
+  for (let key = 0; key < 11; key++) {
+    wizard().dane.notifyChange('opp');
+    vi.advanceTimersByTime(500);
+  }
+  expect(copy).toHaveBeenCalledTimes(3);
+  vi.advanceTimersByTime(2000);
+  expect(copy).toHaveBeenCalledTimes(4);
+
   // A closed tab does not wait.
   wizard().dane.notifyChange('opp');
   window.dispatchEvent(new Event('pagehide'));
-  expect(copy).toHaveBeenCalledTimes(3);
+  expect(copy).toHaveBeenCalledTimes(5);
   vi.advanceTimersByTime(5000);
-  expect(copy).toHaveBeenCalledTimes(3);
+  expect(copy).toHaveBeenCalledTimes(5);
 });
 
-test('after a crash the return goes on with what was typed last', async () => {
+test.each([
+  ['dane/podatnik', 'Zapisz', 1],
+  ['przychody/podatnik/podsumowanie', 'Anuluj', 0],
+] as const)('after a crash at %s the return goes on with what was typed last, an income with "%s"', async (url, end, left) => {
   await start(null);
-  await goTo('dane/podatnik');
+  await goTo(url);
   wizard().dane.podatnikDane.nazwisko = 'Kowalski';
   wizard().przychodyAdd('podatnik');
   const [income] = wizard().dane.przychodyPodatnik.source;
   income.przychStosPracy = 60000;
   income.notifyChange('przychStosPracy');
   window.dispatchEvent(new Event('pagehide'));
+  PopupManager.instance!.currentPopups = [];
   wizard().dispose();
 
   await start(DBHelpers.readTempEditForm(DBHelpers.getLastTempEditedForm()!));
   const { dane, form } = wizard();
-  expect(step()).toBe('dane/podatnik');
   expect(form!.unsaved).toBe(true);
   expect(dane.podatnikDane.nazwisko).toBe('Kowalski');
   expect(dane.przychodyPodatnik.map(({ przychStosPracy }) => przychStosPracy)).toEqual([60000]);
+  await expect.poll(() => document.querySelector('.popups .page-buttons-inline')).not.toBeNull();
+  press(end);
+  await expect.poll(() => document.querySelector('.popups')).toBeNull();
+  await idle();
+  expect([step(), dane.przychodyPodatnik.length]).toEqual([url, left]);
 });
 
 test('a return that was never computed opens at its summary when it was left there', async () => {

@@ -48,6 +48,8 @@ export class DBForm extends DBObject {
   generatedEdekXML: string | null = null;
   /** The first time that the form was printed, downloaded or mailed. */
   datePrint?: Date = undefined;
+  /** The wizard's step of an entry that was still being added when the last copy of the document was made. */
+  _addedStep: string | null = null;
   private _startTime?: number = undefined;
 
   constructor() {

@@ -100,7 +100,11 @@ export class DBHelpers {
   /** Keeps a copy of the document being edited: offered again after a crash, a reload or a closed window. */
   static saveTempEditForm(form: DBForm): void {
     try {
-      const tree = { ...form.serializeToXML(), _profile_id: SettingsModel.getProperty(SettingsModel.LAST_PROFILE_ID) };
+      const tree = {
+        ...form.serializeToXML(),
+        _profile_id: SettingsModel.getProperty(SettingsModel.LAST_PROFILE_ID),
+        _addedStep: form._addedStep,
+      };
       SettingsModel.setTempProperty(`formXML.${form.id}`, base64encode(JSON.stringify(tree)));
       SettingsModel.setTempProperty(`formJSON.${form.id}`, base64encode(JSON.stringify(form.serialize())));
       SettingsModel.setTempProperty(LAST_TEMP_FORM_ID, form.id);

@@ -33,7 +33,12 @@ export class FocusKeeper {
     document.removeEventListener('focusin', this._onFocusIn);
     const { activeElement } = document;
     // What had the focus in a dialog may have gone before it.
-    if (node.contains(activeElement) || (this._modal && activeElement === document.body)) focusBefore(node);
+    if (!node.contains(activeElement) && !(this._modal && activeElement === document.body)) return;
+    // While the overlay is taken out of the document, a field would not hear that it has the focus.
+    queueMicrotask(() => {
+      const isFree = document.activeElement === activeElement || document.activeElement === document.body;
+      if (isFree) focusBefore(node);
+    });
   }
 
   /** The overlay's own box takes the focus rather than a field, which would open a phone's keyboard. */
