@@ -135,9 +135,10 @@ test('whatever becomes of its messages, a return is filed once for each time tha
 
 const press = (page: Page) => page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
 
-test('two windows file a return once', async () => {
-  const first = await application.open('', visitorWithReturn(new URL(application.address).origin));
+test('two windows file a return once, and one of them tells of its receipt', async () => {
+  const first = await application.open('', visitorWithReturn(new URL(application.address).origin, { PESEL: '85010112343' }));
   await first.getByRole('button', { name: 'Tak', exact: true }).click();
+  await first.clock.install();
   await press(first);
   await first.getByLabel(INCOME).fill('60000');
   // The other one finds the return in the list, and leads it as far.
@@ -157,7 +158,22 @@ test('two windows file a return once', async () => {
   await press(second);
   await second.getByText('została już wysłana w innym oknie').waitFor();
   expect(await held()).toHaveLength(before + 1);
-});
+
+  await second.close();
+  const list = await first.context().newPage();
+  await list.clock.install();
+  await list.goto(`${application.address}#/deklaracje`);
+  await list.getByText('przetwarzanie').waitFor();
+  const windows = [first, list];
+  const areInformed = async () =>
+    (await Promise.all(windows.map((page) => page.getByText('wysłane poprawnie').count()))).every(Boolean);
+  while (!(await areInformed())) {
+    await Promise.all(windows.map((page) => page.clock.fastForward(ROUND)));
+    await list.waitForTimeout(500);
+  }
+  const dialogs = await Promise.all(windows.map((page) => page.getByRole('dialog').allTextContents()));
+  expect(dialogs.flat()).toEqual([expect.stringContaining('Gratulacje!')]);
+}, 120_000);
 
 test('a browser that sends a request again by itself, as it does when the line closes, files nothing twice', async () => {
   const page = await application.open('', visitorWithReturn(new URL(application.address).origin));

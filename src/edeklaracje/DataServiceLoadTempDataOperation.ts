@@ -1,6 +1,8 @@
 import { DataService } from '#data/DataService';
 import { DataServiceGetCollectionOperation } from '#data/DataServiceGetCollectionOperation';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import type { DBForm } from '#model/DBForm';
@@ -40,6 +42,7 @@ export class DataServiceLoadTempDataOperation extends Operation<DBForm[]> {
     if (news.length) {
       dbFormularze.refresh();
       dbFormularze.notifyChange();
+      AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_COLLECTION_LOADED, null, { collection: DataService.TABLE_FORMS }));
     }
     this.applyResult(forms.map(({ id }) => dbFormularze.getItemById(id)));
   }

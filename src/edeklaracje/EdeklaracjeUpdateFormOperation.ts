@@ -1,9 +1,15 @@
+import { DataService } from '#data/DataService';
 import { loadDocument } from '#documents/loadDocument';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
 import { DBForm } from '#model/DBForm';
 import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { inOneWindow } from '#util/inOneWindow';
 import { EdeklaracjeService } from './EdeklaracjeService';
+import { findStored } from './sendOnce';
+import { forgetWaitingForms } from './waitingForms';
+
+const { ACTION_REQUEST_UPO, STATUS_PENDING } = EdeklaracjeStatuses;
 
 /** Asks for the receipt of one form, if one is to come. */
 export class EdeklaracjeUpdateFormOperation extends Operation<void> {
@@ -16,19 +22,32 @@ export class EdeklaracjeUpdateFormOperation extends Operation<void> {
   }
 
   override async execute(): Promise<void> {
-    const form = this._form;
-    // The state may have changed since the form was found.
-    if (form.temp_edeklaracjaStatusType === EdeklaracjeStatuses.STATUS_PENDING) {
-      await loadDocument(form);
-      const settings = new EdeklaracjeSettings(form);
-      if (DBForm.isUPOUpdatableDBForm(form) && settings.actualRecord) {
-        const { ACTION_REQUEST_UPO } = EdeklaracjeStatuses;
-        EdeklaracjeService.init(() =>
-          EdeklaracjeService.send(settings, () => this.applyResult(), this.applyFault, ACTION_REQUEST_UPO),
-        );
-        return;
-      }
-    }
+    // What another window finds out, this one reads in its next round.
+    await inOneWindow(`receipt.${this._form.id}`, async (isFree) => {
+      if (isFree) await this._ask();
+    });
     this.applyResult();
   }
+
+  private async _ask(): Promise<void> {
+    const form = this._form;
+    await loadDocument(form);
+    if (await isOutdated(form)) {
+      forgetWaitingForms();
+      return;
+    }
+    // The state may have changed since the form was found.
+    if (form.temp_edeklaracjaStatusType !== STATUS_PENDING || !DBForm.isUPOUpdatableDBForm(form)) return;
+    const settings = new EdeklaracjeSettings(form);
+    if (!settings.actualRecord) return;
+    await new Promise<void>((resolve, reject) =>
+      EdeklaracjeService.init(() => void EdeklaracjeService.send(settings, resolve, reject, ACTION_REQUEST_UPO)),
+    );
+  }
+}
+
+/** Another window may have stored the form since, with its receipt. */
+async function isOutdated(form: DBForm): Promise<boolean> {
+  const stored = await findStored(form, DataService.getItemService(form)!.getKey());
+  return Number(stored?.version) > Number(form.version);
 }

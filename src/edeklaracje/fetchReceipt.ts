@@ -25,7 +25,7 @@ import { askGateway, gatewayAddress } from './askGateway';
 import { updateForm, updateSettings } from './formStatus';
 import { documentUPOXML, fileRead } from './gatewayMessages';
 import { ports } from './ports';
-import { addReceipt } from './receipt';
+import { addReceipt, isReceiptOf } from './receipt';
 import { SendSystemNotification } from './SendSystemNotification';
 
 const { getStatusType, STATUS_ERROR, STATUS_PENDING } = EdeklaracjeStatuses;
@@ -46,6 +46,11 @@ export async function fetchReceipt(settings: EdeklaracjeSettings): Promise<void>
   const { status, statusOpis = '' } = fileRead(answer);
   // The page of a server in between says nothing, and what is known already is no news.
   if (status === undefined || (status === last.status && getStatusType(status) === STATUS_PENDING)) return;
+  const sent = form.edeklaracjeHistory!.find(({ id, xml }) => id === last.id && xml)?.xml;
+  if (status === ACCEPTED && sent && !isReceiptOf(sent, answer)) {
+    console.error('fetchReceipt', 'the receipt of another declaration', last.id);
+    return;
+  }
 
   Object.assign(record, { status, statusOpis, xmlReceived: answer, dateReceive: now() });
   updateSettings(record, settings);

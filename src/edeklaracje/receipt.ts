@@ -13,6 +13,16 @@ const ELEMENTS = {
   upo_stempel: 'StempelCzasu',
 };
 
+const IDENTIFIERS = ['NIP1', 'PESEL1', 'NIP2', 'PESEL2'];
+
+/** Whether a receipt can be that of a declaration: as far as it names form and taxpayer, they are the same. */
+export function isReceiptOf(declaration: string, answer: string): boolean {
+  const formOf = (text: string) => /[A-Z]+-\w+\s*\(\d+\)/.exec(text)?.[0].replace(/\s/g, '');
+  const named = formOf(odczytajStatus(ELEMENTS.upo_struktura, answer));
+  const persons = IDENTIFIERS.map((name) => odczytajStatus(name, answer)).filter(Boolean);
+  return (!named || named === formOf(declaration)) && (!persons.length || persons.some((person) => declaration.includes(person)));
+}
+
 /** Keeps the official receipt with a form, in place of an earlier one; false when the answer holds none. */
 export function addReceipt(form: DBForm, refId: string, answer: string): boolean {
   const read = (name: string) => odczytajStatus(name, answer);

@@ -14,6 +14,7 @@ import { EdeklaracjeUpdateFormsOperation } from './EdeklaracjeUpdateFormsOperati
 import { addDelivery } from './settleDeliveries';
 
 const SENT = new Date('2024-02-14T10:00:00');
+const SENT_XML = '<KodFormularza kodSystemowy="PIT-37 (30)"/><PESEL>90010112349</PESEL>';
 const STAMPED =
   '<KodUrzedu>1435</KodUrzedu><PESEL1>90010112349</PESEL1><StempelCzasu> MIIC </StempelCzasu><etsi:SigningTime>dziś</etsi:SigningTime>';
 
@@ -48,7 +49,7 @@ const statusOf = (status: number, content = '') =>
 async function deliver(id: string, ...replies: (string | number)[]): Promise<DBForm> {
   answers[id] = replies;
   const form = documentOf();
-  addDelivery(form, Object.assign(new EdeklaracjeHistoryRecord(), { dateSend: SENT }), id);
+  addDelivery(form, Object.assign(new EdeklaracjeHistoryRecord(), { dateSend: SENT, xml: SENT_XML }), id);
   const profile = service.dbProfiles.source[0] ?? (await new Promise((resolve) => service.createProfile('Jan', 2023, resolve)));
   service.addUpdateObject(DataService.TABLE_FORMS, form, profile.id);
   return form;
@@ -99,6 +100,34 @@ test('a receipt is kept with its form, once; without a stamp there is none', asy
   expect(questions.sort()).toEqual(['a1', 'b2']);
   await ask();
   expect(questions).toHaveLength(2);
+});
+
+test.each([
+  ['of the same form and person', '<NazwaStrukturyLogicznej>PIT-37(30)</NazwaStrukturyLogicznej>', 200],
+  ['of another form', '<NazwaStrukturyLogicznej>PIT-38 (17)</NazwaStrukturyLogicznej>', 301],
+  ['of another person', '<PESEL1>85010112343</PESEL1>', 301],
+])('a receipt %s', async (_name, content, status) => {
+  const form = await deliver('a1', statusOf(200, content + STAMPED));
+  await ask();
+  expect((await stored(form)).meta_header.edekl!.status).toBe(status);
+  expect(FormActions.edeklShowSendUPO).toHaveBeenCalledTimes(Number(status === 200));
+});
+
+test('a receipt that another window has fetched is read, and nothing said', async () => {
+  const form = await deliver('a1', 200);
+  const asked = navigator.locks.request(`receipt.${form.id}`, async () => {
+    await ask();
+    const elsewhere = await stored(form);
+    elsewhere.meta_header.edekl!.status = 200;
+    // This window has not heard of it.
+    service.addUpdateObject(DataService.TABLE_FORMS, elsewhere, form.profile_id, true, false);
+  });
+  await asked;
+  await ask();
+  await ask();
+  expect(questions).toEqual([]);
+  expect(service.dbFormularze.getItemById(form.id).meta_header.edekl.status).toBe(200);
+  expect(Dialogs.alert).not.toHaveBeenCalled();
 });
 
 test('one form after another is asked about, whatever became of the one before; headers are read after a change alone', async () => {

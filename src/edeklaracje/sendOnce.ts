@@ -2,6 +2,7 @@ import { DataService } from '#data/DataService';
 import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { inOneWindow } from '#util/inOneWindow';
 
 const { STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
 
@@ -19,8 +20,8 @@ export function findStored(form: Pick<DBForm, 'id' | 'profile_id'>, service: str
 }
 
 /** Runs the sending of a form, unless another window is sending the same form or has sent it. */
-export async function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void> {
-  const start = async (isFree: boolean) => {
+export function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void> {
+  return inOneWindow(`send.${form.id}`, async (isFree) => {
     if (!isFree) throw refusal(`Deklaracja ${form.title} jest właśnie wysyłana w innym oknie.`);
     const stored = await findStored(form, DataService.getItemService(form)!.getKey());
     if (stored && isSent(stored)) {
@@ -29,10 +30,7 @@ export async function sendOnce(form: DBForm, send: () => Promise<void>): Promise
       );
     }
     await send();
-  };
-  // Only secure pages have locks.
-  if (!navigator.locks) return start(true);
-  return navigator.locks.request(`send.${form.id}`, { ifAvailable: true }, (lock) => start(Boolean(lock)));
+  });
 }
 
 function isSent({ meta_header, temp_edeklaracjaStatusType }: DBForm): boolean {

@@ -28,21 +28,21 @@ export async function findWaitingForms(): Promise<DBForm[]> {
     ({ temp_edeklaracjaStatusType }) => temp_edeklaracjaStatusType === EdeklaracjeStatuses.STATUS_PENDING,
   );
   // Unless something has changed while they were read.
-  if (AppDispatcher.dispatcher.hasEventListener(CHANGES[0], forget)) found = forms;
+  if (AppDispatcher.dispatcher.hasEventListener(CHANGES[0], forgetWaitingForms)) found = forms;
   return forms;
 }
 
 function listen(): void {
-  for (const type of CHANGES) AppDispatcher.addEventListener(type, forget);
+  for (const type of CHANGES) AppDispatcher.addEventListener(type, forgetWaitingForms);
   window.addEventListener('storage', hearOtherWindows);
 }
 
 function hearOtherWindows({ key }: StorageEvent): void {
-  if (!key || key.includes('table.forms')) forget();
+  if (!key || key.includes('table.forms')) forgetWaitingForms();
 }
 
-function forget(): void {
+export function forgetWaitingForms(): void {
   found = null;
-  for (const type of CHANGES) AppDispatcher.removeEventListener(type, forget);
+  for (const type of CHANGES) AppDispatcher.removeEventListener(type, forgetWaitingForms);
   window.removeEventListener('storage', hearOtherWindows);
 }
