@@ -11,13 +11,11 @@ type BuiltPage =
 interface PageToCome extends Partial<Record<BuiltPage, never>> {
   DorvikPage: true;
   KrajeTravelo: true;
-  KreatorKalkulatorZmianyFormyOpodatkowania: true;
   KreatorTwojEpitAutoryzacja: true;
   KreatorTwojEpitDanePodatnika: true;
   KreatorTwojEpitHome: true;
   KreatorTwojEpitPodsumowanie: true;
   KreatorTwojEpitPrzychody: true;
-  KreatorZmianyFormyOpodatkowania: true;
   SendEdeklaracjeDialog: true;
 }
 

@@ -57,3 +57,5 @@ export { DPitK } from './sections/DPitK';
 export { DPitZ, DPitZ as DPitZMalzonka } from './sections/DPitZ';
 export { DZwolnienieZPodatkuDochodowego } from './sections/DZwolnienieZPodatkuDochodowego';
 export { KreatorOdliczeniaIpBox } from './sections/KreatorOdliczeniaIpBox';
+export { KreatorKalkulatorZmianyFormyOpodatkowania } from './taxForm/KreatorKalkulatorZmianyFormyOpodatkowania';
+export { KreatorZmianyFormyOpodatkowania } from './taxForm/KreatorZmianyFormyOpodatkowania';

@@ -1,0 +1,61 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import { countsAny, type Kind } from '#pit/incomeKinds';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
+
+const LINEAR = 'Miałem przychody opodatkowane podatkiem liniowym cały rok 2022';
+const LUMP_SUM = 'Miałem przychody opodatkowane ryczałtowo cały rok 2022';
+
+/** Incomes that may have been taxed otherwise, and how. */
+const CHANGES: { kinds: Kind[]; of: string; flags: Partial<Record<keyof SumyPrzychody, string>> }[] = [
+  {
+    kinds: ['DDzialalnoscGospodarcza', 'DSpolka'],
+    of: 'z działalności gospodarczej',
+    flags: { przejscieLiniowyDzialGosp: LINEAR, przejscieRyczaltDzialGosp: LUMP_SUM },
+  },
+  {
+    kinds: ['DRolnaSpecjalna', 'DRolnaSpecjalnaSpolka'],
+    of: 'ze specjalnej produkcji rolnej',
+    flags: { przejscieLiniowySpecjalnaRolna: LINEAR },
+  },
+  { kinds: ['DNajem'], of: 'z najmu', flags: { przejscieRyczaltNajem: LUMP_SUM } },
+  {
+    kinds: ['DPrzetwProdukty'],
+    of: 'ze sprzedaży przetworzonych produktów zwierzęcych i roślinnych',
+    flags: { przejscieRyczaltSpozyw: LUMP_SUM },
+  },
+];
+const FLAGS = CHANGES.flatMap(({ flags }) => Object.keys(flags) as (keyof SumyPrzychody)[]);
+
+/** Which incomes go over to the scale. */
+export const taxFormChange: PageContent<SumyPrzychody> = {
+  record: 'sumy',
+  rows: [
+    { heading: ({ isPodatnik }) => `Zmiana formy opodatkowania ${isPodatnik ? 'podatnika' : 'małżonka'}` },
+    ...CHANGES.map(
+      ({ flags, kinds, of }): ContentRow<SumyPrzychody> => ({
+        block: [
+          { statement: `Zmieniam formę opodatkowania na skalę podatkową dla przychodów ${of}:` },
+          ...Object.entries(flags).map(([name, label]) => ({ name, type: FieldTypes.CBX, label })),
+        ],
+        when: ({ data }) => countsAny(data, kinds),
+      }),
+    ),
+    {
+      notice:
+        'Za sprawą Polskiego Ładu 2.0 przedsiębiorcy, którzy w 2022 roku wybrali formę opodatkowania jako ryczałt lub podatek liniowy, mogą go zmienić na skalę podatkową.',
+      style: 'info',
+    },
+  ],
+  check: ({ data, isPodatnik }) =>
+    FLAGS.some((name) => data[name])
+      ? []
+      : [
+          `Wybierz odpowiednie pole lub odznacz pole "Zmieniam formę opodatkowania z ryczałtu lub podatku liniowego" w kroku "Przychody ${isPodatnik ? 'podatnika' : 'małżonka'}"`,
+        ],
+};
+
+export class KreatorZmianyFormyOpodatkowania extends BaseKreatorPage {
+  override readonly content = taxFormChange;
+}

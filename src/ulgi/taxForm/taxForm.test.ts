@@ -1,0 +1,64 @@
+import { beforeAll, expect, test } from 'vitest';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { pitRecordTypes } from '#pit/recordTypes';
+import { XMLUtil } from '#util/XMLUtil';
+import { toScale } from './toScale';
+import { ZmianaFormyOpodatkowania } from './ZmianaFormyOpodatkowania';
+
+beforeAll(() => {
+  XMLUtil.init(SimpleCollection);
+  Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes, { 'mx.collections.ArrayCollection': SimpleCollection });
+});
+
+function returnOf(flags: object, ...incomes: (Partial<DanePrzychody> & { typ: string })[]): DaneKreatora {
+  const dane = Object.assign(new DaneKreatora('2022', 1, true), flags);
+  for (const income of incomes) dane.przychodyPodatnik.push(Object.assign(new DanePrzychody(income.typ), income));
+  return dane;
+}
+
+test('the lump sum of a business becomes its income on the scale, with the costs once', () => {
+  const dane = returnOf(
+    { aktywnaPit28: true },
+    { typ: 'DDzialalnoscGospodarczaPIT28', dzial_85: 60_000, dzial_3: 40_000 },
+    { typ: 'DSpolkaPIT28', s_dzial_12: 80_000, udzialy: 25 },
+    { typ: 'DDotacjaPIT28', dotacja_3: 500, dotacja_12: 200 },
+  );
+  Object.assign(dane.sumyPodatnik, { DDzialalnoscGospodarczaPIT28: 1, wplaconyRyczalt_28: 900 });
+  dane.sumyPodatnik.autowplaconyRyczalt_28 = false;
+  const scale = toScale(dane, 30_000);
+  expect(scale.przychodyPodatnik.source).toMatchObject([
+    { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 100_000, kosztDzialGosp: 30_000 },
+    { typ: 'DSpolka', przychDzialGosp: 20_000, przychody_spolka: 80_000, kosztDzialGosp: 0 },
+    { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 700 },
+  ]);
+  expect(scale.sumyPodatnik).toMatchObject({ przejscieRyczaltDzialGosp: true, dzialGosp: { zap_mies1: 900, zap_mies2: 0 } });
+  expect([scale.czyPIT28(), scale.id === dane.id, dane.przychodyPodatnik.source[0].typ]).toEqual([
+    false,
+    false,
+    'DDzialalnoscGospodarczaPIT28',
+  ]);
+});
+
+test('incomes at the linear rate have a twin on the scale, others stay what they are', () => {
+  const dane = returnOf(
+    { podatekLiniowyDzialGosp: true },
+    { typ: 'DDzialalnoscGospodarczaLiniowy', pitzg_podatek_pit36l: 70 },
+    { typ: 'PrzychodyArt45ust3c' },
+  );
+  expect(toScale(dane, 0).przychodyPodatnik.source).toMatchObject([
+    { typ: 'DDzialalnoscGospodarcza', pitzg_podatek_pozarolnicza: 70, pitzg_podatek_pit36l: 0 },
+    { typ: 'PrzychodyArt45ust3c' },
+  ]);
+});
+
+test('health contributions of 2022', () => {
+  const { skladkaZdrowotnaLiniowy, skladkaZdrowotnaRyczalt, skladkaZdrowotnaSkala } = ZmianaFormyOpodatkowania;
+  const found = [
+    ...[30_000, 100_000].map(skladkaZdrowotnaSkala),
+    skladkaZdrowotnaLiniowy(100_000),
+    ...[60_000, 60_000.01, 300_000.01].map(skladkaZdrowotnaRyczalt),
+  ];
+  expect(found.map((amount) => amount.toFixed(2))).toEqual(['3399.82', '9000.00', '4900.00', '4031.28', '6718.68', '12093.72']);
+});

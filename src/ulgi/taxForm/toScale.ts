@@ -1,0 +1,101 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { MathUtil } from '#util/MathUtil';
+import { ObjectUtil } from '#util/ObjectUtil';
+import { UIDUtil } from '#util/UIDUtil';
+import { XMLUtil } from '#util/XMLUtil';
+import { MONTHS } from '../advances/months';
+
+const SUBSIDIES = ['2', '3', '55', '85_najem', '85', '125_najem', '125', '10', '12', '14', '15', '17'].map(
+  (rate) => `dotacja_${rate}`,
+);
+
+/** What an income under the lump sum is on the scale; the costs are the year's, of the first of them. */
+function fromLumpSum(income: DanePrzychody, cost: number): DanePrzychody {
+  const { nazwa, nip, udzialy } = income;
+  const make = (kind: string, members: Partial<DanePrzychody>) => Object.assign(new DanePrzychody(kind), members);
+  switch (income.typ) {
+    case 'DDzialalnoscGospodarczaPIT28':
+      return make('DDzialalnoscGospodarcza', {
+        nazwa,
+        przychDzialGosp: income.przychodyPIT28Dzialanosc,
+        kosztDzialGosp: cost,
+      });
+    case 'DSpolkaPIT28': {
+      const revenue = income.przychodyPIT28Spolka;
+      return make('DSpolka', {
+        nazwa,
+        nip,
+        udzialy,
+        przychody_spolka: revenue,
+        koszty_spolka: cost,
+        przychDzialGosp: MathUtil.round((revenue * udzialy) / 100),
+        kosztDzialGosp: cost,
+      });
+    }
+    case 'DNajemPIT28':
+      return make('DNajem', { nazwa, przychNajem: income.przychodyPIT28Najem, kosztNajem: cost });
+    case 'DSpozywPIT28':
+      return make('DPrzetwProdukty', { przychPrzetwProdukty: income.spozyw_2, kosztPrzetwProdukty: cost });
+    case 'DDotacjaPIT28':
+      return make('DDzialalnoscGospodarcza', { nazwa, przychDzialGosp: ObjectUtil.summary(income, ...SUBSIDIES) });
+    default:
+      return income;
+  }
+}
+
+/** Kinds at the linear rate have a twin on the scale. */
+function fromLinear(income: DanePrzychody): DanePrzychody {
+  income.typ = income.typ === 'DDotacja' ? 'DDzialalnoscGospodarcza' : income.typ.replace('Liniowy', '');
+  if (income.pitzg_podatek_pit36l)
+    Object.assign(income, { pitzg_podatek_pozarolnicza: income.pitzg_podatek_pit36l, pitzg_podatek_pit36l: 0 });
+  return income;
+}
+
+/** The lump sum of each month counts as the advance on the scale. */
+function takeAdvances(from: DaneKreatora, to: DaneKreatora): void {
+  const { autowplaconyRyczalt_28: byMonth, dzialGosp: due, sumNajem_28, wplaconyRyczalt_28: total } = from.sumyPodatnik;
+  const ofBusiness = from.sumyPodatnik.czyDzialalnoscGospodarcza;
+  if (!ofBusiness && !(sumNajem_28 > 0)) return;
+  const months = due as unknown as Record<string, number>;
+  const target = to.sumyPodatnik.dzialGosp as unknown as Record<string, number>;
+  for (const month of MONTHS) {
+    target[`${ofBusiness ? 'zap_mies' : 'naj_zap_mies'}${month}`] = byMonth ? months[`mies${month}`] : month === 1 ? total : 0;
+    target[`mies${month}`] = target[`naj_mies${month}`] = 0;
+  }
+  to.sumyPodatnik.zaplacone_zaliczki_wypelnione = true;
+  to.sumyPodatnik.naj_zaplacone_zaliczki_wypelnione = true;
+}
+
+/** A return of its own that settles the incomes of another one on the scale. */
+export function toScale(dane: DaneKreatora, costs: number): DaneKreatora {
+  const copy = XMLUtil.cloneObject(dane, false);
+  const wasLumpSum = dane.czyPIT28();
+  const { sumyPodatnik: sums } = dane;
+  const has = (
+    name: 'DDzialalnoscGospodarcza' | 'DRolnaSpecjalna' | 'DNajemPIT28' | 'DDzialalnoscGospodarczaPIT28' | 'DSpozywPIT28',
+  ) => sums[name] > 0;
+  copy.id = UIDUtil.createUID2();
+  Object.assign(copy, { podatekLiniowyDzialGosp: false, aktywnaPit28: false });
+  Object.assign(copy.sumyPodatnik, {
+    zmianaFormyDzialanosciNaSkale: true,
+    ...(wasLumpSum
+      ? {
+          przejscieRyczaltNajem: has('DNajemPIT28'),
+          przejscieRyczaltDzialGosp: has('DDzialalnoscGospodarczaPIT28'),
+          przejscieRyczaltSpozyw: has('DSpozywPIT28'),
+        }
+      : {
+          przejscieLiniowyDzialGosp: has('DDzialalnoscGospodarcza'),
+          przejscieLiniowySpecjalnaRolna: has('DRolnaSpecjalna'),
+        }),
+  });
+  copy.przychodyPodatnik.source = copy.przychodyPodatnik.source.map((income, index) =>
+    wasLumpSum ? fromLumpSum(income, index ? 0 : costs) : fromLinear(income),
+  );
+  if (wasLumpSum) takeAdvances(dane, copy);
+  if (copy.sumyPodatnik.stratyZLatUbieglych > 0) copy.straty_z_lat_ubieglych = true;
+  copy.obliczSumy();
+  copy.obliczSumyPrzychody();
+  return copy;
+}
