@@ -9,14 +9,11 @@ export class ActionsTypes {
   // Documents
   static readonly SAVE_AND_CLOSE_NEW_FORM = 'saveAndCloseNewForm';
   static readonly DOWNLOAD_FILE = 'downloadFile';
-  static readonly FORM_USE = 'formUse';
   static readonly FORM_EDEKL = 'formEdekl';
   static readonly FORM_EDEKL_TEST = 'formEdeklTest';
   static readonly FORM_EDEKL_RESEND = 'formEdeklResend';
   static readonly FORM_EDEKL_STATUS = 'formEdeklStatus';
-  static readonly FORM_EDEKL_UPO = 'formEdeklUPO';
   static readonly FORM_EDEKL_CLEAR = 'formEdeklClear';
-  static readonly FORM_EDEKL_UPO_FULL = 'formEdeklUPOFull';
   static readonly FORM_EDEKL_REFRESH = 'formEdeklRefresh';
   static readonly FORM_SHOW_XML = 'formShowXML';
   static readonly FORM_SEND_MAIL = 'formSendMail';
@@ -27,10 +24,6 @@ export class ActionsTypes {
   static readonly GENERATE_ZUS_DRA = 'generateZusDra';
   static readonly FORM_MODIFY = 'formModify';
   static readonly FORM_OPEN = 'formOpen';
-  static readonly FORM_CORRECT = 'formCorrect';
-  static readonly FORM_RENAME = 'formRename';
-  static readonly FORM_REMOVE = 'formRemove';
-  static readonly FORM_DUPLICATE = 'formDuplicate';
   static readonly FORM_OPEN_DESKTOP = 'formOpenDesktop';
   static readonly FORM_COPY_CORRECT = 'formCopyCorrect';
   static readonly PAY_TAX_ONLINE = 'payTaxOnline';
@@ -67,7 +60,6 @@ export class ActionsTypes {
   static readonly APP_HELP_OPROGRAMIE = 'appHelpOprogramie';
   static readonly APP_SHOW_HELP_PAGE = 'appShowHelpPage';
   static readonly APP_BAZA_FORMULARZY = 'appBazaFormularzy';
-  static readonly APP_MOJE_FORMULARZE = 'appMojeFormularze';
   static readonly APP_EFAKTURY = 'appEfaktury';
   static readonly APP_WYPELNIJ_FORMULARZ = 'appWypelnijFormularz';
   static readonly APP_DANE_TYMCZASOWE = 'appDaneTymczasowe';
@@ -90,7 +82,6 @@ export class ActionsTypes {
   static readonly APP_ADD_MENU = 'appAddMenu';
   static readonly APP_SPRAWOZDANIA_FINANSOWE = 'appSprawozdaniaFinansowe';
   static readonly APP_ZELVO = 'appZelvoMobi';
-  static readonly APP_BRISKO_ONLINE = 'appBriskoOnline';
   static readonly APP_NARZEDZIA = 'appNarzedzia';
   static readonly APP_SERVICE = 'appService';
   static readonly APP_SERVICE_SEND_DATA = 'appServiceSendData';
@@ -109,7 +100,6 @@ export class ActionsTypes {
   static readonly APP_MOJ_DYSK_ZELVO = 'appMojDyskZelvo';
   static readonly START_KREATOR_PIT = 'startKreatorPit';
   static readonly APP_CLOUD_ZELVO = 'appCloudZelvo';
-  static readonly APP_ZELVO_KALKULATORY = 'appZelvoKalkulatory';
 
   // Forms editor
   static readonly APP_EDITOR_ZOOM_IN = 'appEditorZoomIn';
@@ -120,7 +110,6 @@ export class ActionsTypes {
   static readonly APP_SHOW_FORM_INFO = 'appShowFormInfo';
   static readonly APP_EDITOR_DESIGN = 'appEditorDesign';
   static readonly APP_EDITOR_DESIGN_FIELD_FUNCTIONS = 'appEditorDesignFieldFunctions';
-  static readonly APP_EDITOR_DESIGN_FREE = 'appEditorDesignFree';
   static readonly APP_EDITOR_DESIGN_EDEKL_ON = 'appEditorDesignEdeklOn';
 
   // Business tools and calculators
@@ -164,7 +153,6 @@ export class ActionsTypes {
   static readonly APP_USER_ACCOUNT = 'appUserAccount';
   static readonly APP_USER_REGISTER = 'appUserRegister';
   static readonly APP_USER_OLVAR_CONNECT = 'appUserOlvarConnect';
-  static readonly APP_AUTHORIZATION_FAILED = 'appAuthorizationFailed';
 
   // Targets of a download, a print or a mail
   static readonly PRINTER = 'printer';
@@ -174,7 +162,6 @@ export class ActionsTypes {
   static readonly XML_MAIL = 'xml_mail';
   static readonly XML_MAIL_SERVICE = 'xml_mail_service';
   static readonly EDEK_XML_DISK = 'edekxml_disk';
-  static readonly EDEK_XML_MAIL = 'edekxml_mail';
   static readonly JSON_DISK = 'json_disk';
 
   /** Before one of these runs, the document is validated. Filled at start-up. */

@@ -1,13 +1,10 @@
-import { AppStore } from '#actions/AppStore';
 import { FormActions } from '#actions/FormActions';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { Actions } from '#core/Actions';
-import { BaseAppStore } from '#core/BaseAppStore';
 import { CookieConfig } from '#core/CookieConfig';
 import { InitPartnerOperation } from '#core/InitPartnerOperation';
 import { LoadVersionXmlOperation } from '#core/LoadVersionXmlOperation';
 import { ZelvoLogo } from '#core/logos';
-import { ProfileStore } from '#core/ProfileStore';
 import { ZelvoAppContent } from '#core/ZelvoAppContent';
 import { DataService } from '#data/DataService';
 import { DBPersonCompany } from '#data/DBPersonCompany';
@@ -29,15 +26,14 @@ import { DBFile } from '#model/DBFile';
 import { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import { Config } from '#settings/Config';
-import { StoreNames } from '#settings/StoreNames';
 import { ZelvoConfig } from '#settings/ZelvoConfig';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { PopupManager } from '#ui/PopupManager';
-import { UIStore } from '#ui/UIStore';
 import { AsyncUtil } from '#util/AsyncUtil';
 import { BaseApp } from './BaseApp';
 import { connectFeatures } from './connectFeatures';
 import { registerDataTypes } from './dataTypes';
+import { registerStandIns } from './standIns';
 import { initZelvoRoutes } from './zelvoRoutes';
 
 const START_WIZARD_AFTER = 300;
@@ -56,10 +52,8 @@ export class ZelvoApp extends BaseApp {
     try {
       registerDataTypes();
       Actions.init();
-      AppStore.instance.registerStore(StoreNames.BASE_APP_STORE, new BaseAppStore());
-      AppStore.instance.registerStore(StoreNames.UI_STORE, new UIStore());
-      AppStore.instance.registerStore(StoreNames.PROFILE_STORE, new ProfileStore());
       connectFeatures();
+      registerStandIns();
       Config.APP_CONTENT = <ZelvoAppContent />;
       Config.APP_LOGO = <ZelvoLogo />;
       PopupManager.useHasher = true;

@@ -3,6 +3,8 @@ import { AppController } from '#actions/AppController';
 import { AppStore } from '#actions/AppStore';
 import { lateHandler } from '#actions/lateHandler';
 import { LoadFromGUSActionVO } from '#actions/vo/LoadFromGUSActionVO';
+import { BaseAppStore } from '#core/BaseAppStore';
+import { ProfileStore } from '#core/ProfileStore';
 import { BriskoAppStore } from '#documents/BriskoAppStore';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { EdeklaracjeStore } from '#edeklaracje/EdeklaracjeStore';
@@ -10,11 +12,14 @@ import { KavelID } from '#edeklaracje/KavelID';
 import { pageLoaders } from '#kreator/pageLoaders';
 import { ports as wizardPorts } from '#kreator/ports';
 import { StoreNames } from '#settings/StoreNames';
+import { UIStore } from '#ui/UIStore';
 import { connectFrame } from './connectFrame';
-import { registerStandIns } from './standIns';
 
 /** Joins every feature to the application: its store, its pages, what it contributes to menu and toolbars. */
 export function connectFeatures(): void {
+  AppStore.instance.registerStore(StoreNames.BASE_APP_STORE, new BaseAppStore());
+  AppStore.instance.registerStore(StoreNames.UI_STORE, new UIStore());
+  AppStore.instance.registerStore(StoreNames.PROFILE_STORE, new ProfileStore());
   connectFrame();
   Object.assign(wizardPorts, {
     saveForm: (form, onResult, onFault, showMessage) =>
@@ -38,7 +43,6 @@ export function connectFeatures(): void {
     LoadFromGUSActionVO,
     lateHandler(async () => (await import('#tools/LoadFromGUSAction')).LoadFromGUSAction),
   );
-  registerStandIns();
 }
 
 /** All ways to the service lead to one page. */

@@ -1,7 +1,6 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import type { ActionCallback, ActionType } from '#actions/FluxDispatcher';
-import { GenerateAndOpenZusDraFormActionVO } from '#actions/vo/GenerateAndOpenZusDraFormActionVO';
 import { PobierzZelvoDesktopActionVO } from '#actions/vo/PobierzZelvoDesktopActionVO';
 import { PrzejdzDoBriskoActionVO } from '#actions/vo/PrzejdzDoBriskoActionVO';
 import { PrzejdzDoBriskoDesktopActionVO } from '#actions/vo/PrzejdzDoBriskoDesktopActionVO';
@@ -17,17 +16,9 @@ import { ShowCloudRegisterLoginDialogActionVO } from '#actions/vo/ShowCloudRegis
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { Dialogs } from '#ui/Dialogs';
 
-/** Commands of features that are still to come, and of which the user need not hear. */
-const SILENT: ActionType[] = [
-  ActionsTypes.APP_SHOW_CONVERSION_DIALOG,
-  ShowAdvertDialogActionVO,
-  ShowBusinessAdvertActionVO,
-  ShowCloudRegisterLoginDialogActionVO,
-];
-
-/** Those that have no type of `ActionsTypes`. */
-const COMING: ActionType[] = [
-  GenerateAndOpenZusDraFormActionVO,
+/** Commands of features that are still to come: the user hears that they are being prepared. */
+const TOLD: ActionType[] = [
+  // The desktop program, other products and editions
   PobierzZelvoDesktopActionVO,
   PrzejdzDoBriskoActionVO,
   PrzejdzDoBriskoDesktopActionVO,
@@ -35,19 +26,83 @@ const COMING: ActionType[] = [
   PrzejdzDoZelvoMobileActionVO,
   PrzejdzDoZelvoOnlineActionVO,
   PrzejdzDoZelvoPlatnikaActionVO,
+  ActionsTypes.GENERATE_JPK,
+  ActionsTypes.PROFILE_ADD_FORM,
+  ActionsTypes.PROFILE_START_KREATOR,
+
+  // Attachments, documents that are no forms, the drive
+  ActionsTypes.FORM_ADD_ATTACHMENT,
+  ActionsTypes.FORM_REMOVE_ATTACHMENT,
+  ActionsTypes.FORM_SELECT_ATTACHMENT,
+  ActionsTypes.ITEM_ATTACHMENT_ADD,
+  ActionsTypes.ITEM_ATTACHMENT_REMOVE,
+  ActionsTypes.ITEM_ATTACHMENT_UPDATE,
+  ActionsTypes.ITEM_ATTACHMENT_DOWNLOAD,
+  ActionsTypes.ITEM_ATTACHMENT_PREVIEW,
+  ActionsTypes.ITEM_PANEL_FULL,
+  ActionsTypes.ITEM_SHARE,
+  ActionsTypes.DOCUMENT_DOWNLOAD,
+  ActionsTypes.DOCUMENT_SHOW,
+  ActionsTypes.DRIVE_SHOW_MOVE_TO_DRIVE,
+
+  // The account
+  ActionsTypes.APP_USER_ACCOUNT,
+  ActionsTypes.APP_USER_LOGIN,
+  ActionsTypes.APP_USER_LOGOUT,
+  ActionsTypes.APP_USER_OLVAR_CONNECT,
+  ActionsTypes.APP_USER_REGISTER,
+  ActionsTypes.APP_USER_RELOGIN,
+
+  // The editor
+  ActionsTypes.APP_EDITOR_DESIGN,
+  ActionsTypes.APP_EDITOR_DESIGN_EDEKL_ON,
+  ActionsTypes.APP_EDITOR_DESIGN_FIELD_FUNCTIONS,
+  ActionsTypes.APP_EDITOR_VIEW_FORM,
+  ActionsTypes.APP_EDITOR_VIEW_WIZARD,
+  ActionsTypes.APP_EDITOR_ZOOM_IN,
+  ActionsTypes.APP_EDITOR_ZOOM_OUT,
+  ActionsTypes.APP_SHOW_FORM_INFO,
+
+  // Tools
+  ActionsTypes.APP_KALKULATOR_BRUTTO_NETTO_VAT,
+  ActionsTypes.APP_KALKULATOR_KILOMETROWKA,
+  ActionsTypes.APP_KALKULATOR_KWOTA_WOLNA,
+  ActionsTypes.APP_KALKULATOR_NOWY_LAD_SKL_ZDR,
+  ActionsTypes.APP_KALKULATOR_NOWY_OPTYM_FIRMA,
+  ActionsTypes.APP_KALKULATOR_ODL_PIT_ZUS,
+  ActionsTypes.APP_KALKULATOR_ODSETEK_CYWILNOPRAWNYCH,
+  ActionsTypes.APP_KALKULATOR_ODSETEK_PODATKOWYCH,
+  ActionsTypes.APP_KALKULATOR_ODSETEK_ZUS,
+  ActionsTypes.APP_KALKULATOR_ROZL_PIT_Z_MALZ,
+  ActionsTypes.APP_KALKULATOR_SAMOZATRUDNIENIE,
+  ActionsTypes.APP_KALKULATOR_WALUTOWY,
+  ActionsTypes.APP_KALKULATOR_WYNAGRODZEN,
+  ActionsTypes.APP_KURSY_WALUT,
+  ActionsTypes.APP_SPRAWDZ_W_BAZIE_GUS,
+  ActionsTypes.APP_SUGGEST_ADDRESS_CHANGE,
+  ActionsTypes.APP_WERYFIKATOR_KONTA_BANKOWEGO,
+  ActionsTypes.APP_WERYFIKATOR_STATUSU_VAT,
+  ActionsTypes.APP_WERYFIKATOR_VIES,
 ];
 
-/** Commands that menus and pages send already. Called after the stores are there; what they handle is left to them. */
-export function registerStandIns(): void {
-  register(ShowCloudRegisterLoginDialog2ActionVO, ({ onClose }: ShowCloudRegisterLoginDialog2ActionVO) => onClose?.());
-  register(PrzejdzDoZelvoDesktopActionVO, offerWizard);
-  for (const type of SILENT) register(type, () => {});
-  const types = Object.values(ActionsTypes).filter((value) => typeof value === 'string');
-  for (const type of [...COMING, ...types]) register(type, tellUser);
-}
+const nothing = () => {};
 
-function register(type: ActionType, callback: ActionCallback): void {
-  if (!AppController.hasRegisteredAction(type)) AppController.registerActionCallback(type, callback);
+/**
+ * Commands that menus and pages send and nobody carries out yet, with what happens meanwhile. Whoever builds one takes it off
+ * the list; with the last one this file goes.
+ */
+export const commandsToCome = new Map<ActionType, ActionCallback>([
+  ...TOLD.map((type) => [type, tellUser] as const),
+  [PrzejdzDoZelvoDesktopActionVO, offerWizard],
+  [ShowCloudRegisterLoginDialog2ActionVO, ({ onClose }: ShowCloudRegisterLoginDialog2ActionVO) => onClose?.()],
+  [ShowCloudRegisterLoginDialogActionVO, nothing],
+  [ShowAdvertDialogActionVO, nothing],
+  [ShowBusinessAdvertActionVO, nothing],
+  [ActionsTypes.APP_SHOW_CONVERSION_DIALOG, nothing],
+]);
+
+export function registerStandIns(): void {
+  for (const [type, callback] of commandsToCome) AppController.registerActionCallback(type, callback);
 }
 
 /** The offer of the program on the computer also leads to the wizard. */

@@ -20,7 +20,7 @@ import { BriskoActions } from './BriskoActions';
 import { FormSaveOperation } from './FormSaveOperation';
 import { documentOf, openDevice } from './testing';
 
-const { FORM_COPY_CORRECT, FORM_MODIFY, ITEM_REMOVE, PDF_DISK, PRINTER } = ActionsTypes;
+const { FORM_COPY_CORRECT, FORM_MODIFY, ITEM_REMOVE, PAY_TAX_ONLINE, PDF_DISK, PRINTER } = ActionsTypes;
 const choose = (type: string, form: DBForm) => AppController.handleAction(new FormActionVO(type, form), true);
 
 // Who waits for a handler is not to wait for its module first.
@@ -59,6 +59,13 @@ test('a document is saved as a file', async () => {
   choose(PDF_DISK, form);
   await expect.poll(() => form.version).toBe(2);
   expect(download).toHaveBeenCalledExactlyOnceWith(expect.anything(), expect.stringMatching(/^PIT-37\d*\.pdf$/));
+});
+
+test('the tax of a stored return is paid online', async () => {
+  const form = await store(openDevice());
+  const submit = vi.spyOn(HTMLFormElement.prototype, 'submit').mockReturnValue();
+  choose(PAY_TAX_ONLINE, form);
+  await expect.poll(() => submit.mock.calls.length).toBe(1);
 });
 
 test.each([
