@@ -12,6 +12,7 @@ import { Config } from '#settings/Config';
 import { ZelvoIconsDict } from '#ui/icons/ZelvoIconsDict';
 import styles from '#ui/styles/styles.css?inline';
 import { UIContext } from '#ui/UIContext';
+import { addProfile } from '../src/testing/addProfile';
 import type { Figure } from './figures';
 import { bigReturn } from './store';
 
@@ -51,10 +52,10 @@ function fill(count: number, makeForm: () => DBForm): void {
   localStorage.clear();
   const service = new LocalDataService();
   DataService.addService(service, DataService.DB_LOCAL, true);
-  service.currentProfile = service.createProfile('domyślny', 2023);
+  service.currentProfile = addProfile(service);
   for (let index = 0; index < count; index++) {
     const form = Object.assign(makeForm(), { title: `PIT-37 (zał. PIT/O), Jan Kowalski ${index}` });
-    service.addUpdateObject(DataService.TABLE_FORMS, form, null, true, false);
+    service.addUpdateObject(DataService.TABLE_FORMS, form, { notify: false });
   }
 }
 

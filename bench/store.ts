@@ -49,14 +49,14 @@ export default function measure(): Figure[] {
     figures.push({ what, figure: medianTime(step), budget, unit: 'ms', size: `${size}, first time ${first.toFixed(1)} ms` });
   };
 
-  const save = () => service.addUpdateObject(TABLE_FORMS, item, 'p1', true, true, () => {});
+  const save = () => service.addUpdateObject(TABLE_FORMS, item, { profileId: 'p1' });
   add('save a return', 30, save);
-  add('read a return', 20, () => service.loadObjectById(TABLE_FORMS, item.id, () => {}, null, 'p1'));
+  add('read a return', 20, () => service.loadObjectById(TABLE_FORMS, item.id, { profileId: 'p1' }));
   for (let count = 1; count < 150; count++) {
-    service.addUpdateObject(TABLE_FORMS, Object.assign(new Return(), { extraData: item.extraData }), 'p1');
+    service.addUpdateObject(TABLE_FORMS, Object.assign(new Return(), { extraData: item.extraData }), { profileId: 'p1' });
   }
   add('save a return beside 149 others', 30, save);
-  add('list 150 returns by their headers', 50, () => service.getCollection(TABLE_FORMS, null, 'p1', true));
+  add('list 150 returns by their headers', 50, () => service.getCollection(TABLE_FORMS, { profileId: 'p1', headerOnly: true }));
   return figures;
 }
 

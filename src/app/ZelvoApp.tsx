@@ -88,7 +88,7 @@ export class ZelvoApp extends BaseApp {
     DriveManager.i = new KavelDriveManager();
     const service = new LocalDataService();
     DataService.addService(service, DataService.DB_LOCAL, true);
-    await new LoadDatabaseOperation(service, null, null, false).asyncExecute();
+    await new LoadDatabaseOperation(service, { headerOnly: false }).asyncExecute();
   }
 
   override showFirstPage(): void {

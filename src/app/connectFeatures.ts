@@ -22,8 +22,7 @@ export function connectFeatures(): void {
   AppStore.instance.registerStore(StoreNames.PROFILE_STORE, new ProfileStore());
   connectFrame();
   Object.assign(wizardPorts, {
-    saveForm: (form, onResult, onFault, showMessage) =>
-      void new FormSaveOperation(form, onResult, onFault, null, showMessage).execute(),
+    saveForm: (form, options) => new FormSaveOperation(form, options).asyncExecute(),
     isAssistantAvailable: KavelID.isAvailable,
   } satisfies Partial<typeof wizardPorts>);
   pageLoaders.add(async () => {

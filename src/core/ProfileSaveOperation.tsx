@@ -25,23 +25,18 @@ export class ProfileSaveOperation extends Operation<DBProfile> {
     super(resultFunction, faultFunction);
   }
 
-  override execute(): void {
+  override async execute(): Promise<void> {
     const { profile } = this;
     const service = DataService.currentService!;
     const isSelected = this.autoSelect || !service.dbProfiles.length;
     const isKnown = Boolean(service.dbProfiles.getItemById(profile.id));
-    const onEnd = () => {
-      AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_PROFILE_SAVED, this, profile));
-      this.applyResult(profile);
-    };
-    const onSaved = () => {
-      service.dbProfiles.addUpdateItem(profile);
-      if (this.showMessage) this._notify(isKnown, isSelected);
-      // The profile is saved, whatever becomes of its selection.
-      if (isSelected) new SelectProfileOperation(profile.id, onEnd, onEnd).execute();
-      else onEnd();
-    };
-    service.addUpdateObject(DataService.TABLE_PROFILES, profile, null, true, true, onSaved, null, this.applyFault);
+    await service.addUpdateObject(DataService.TABLE_PROFILES, profile);
+    service.dbProfiles.addUpdateItem(profile);
+    if (this.showMessage) this._notify(isKnown, isSelected);
+    // The profile is saved, whatever becomes of its selection.
+    if (isSelected) await new SelectProfileOperation(profile.id).asyncExecute().catch(() => {});
+    AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_PROFILE_SAVED, this, profile));
+    this.applyResult(profile);
   }
 
   private _notify(isKnown: boolean, isSelected: boolean): void {

@@ -16,6 +16,7 @@ import { mount } from '#testing/mount';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { XMLUtil } from '#util/XMLUtil';
+import { addProfile } from '../testing/addProfile';
 import { ProfileActions } from './ProfileActions';
 import { ProfileSaveOperation } from './ProfileSaveOperation';
 import { ProfileStore } from './ProfileStore';
@@ -31,8 +32,8 @@ beforeEach(() => {
   Object.assign(XMLUtil.DATA_TYPES, { Object, 'com.kavel.data.DBProfile': DBProfile, 'com.kavel.data.MetaHeader': MetaHeader });
   service = new LocalDataService();
   DataService.addService(service, DataService.DB_LOCAL, true);
-  first = service.createProfile('a', 2023);
-  second = service.createProfile('b', 2022);
+  first = addProfile(service, 'a', 2023);
+  second = addProfile(service, 'b', 2022);
   service.currentProfile = first;
   store = new ProfileStore();
   vi.spyOn(AppRouter, 'routerPush').mockReturnValue(undefined);
@@ -67,7 +68,7 @@ test('the user chooses a profile, and may add one first', async () => {
   const { host } = mount(createElement(PopupManager));
   vi.spyOn(DriveManager, 'getUser').mockReturnValue(new DBUser());
   vi.spyOn(profileDialogs, 'addModify').mockImplementation((_profile, _adding, onClose) =>
-    onClose(service.createProfile('<b>c', 2023)),
+    onClose(addProfile(service, '<b>c', 2023)),
   );
   const rows = () => [...host.querySelectorAll('[role=radiogroup] label')].map(({ textContent }) => textContent);
   const press = (text: string) =>
@@ -97,7 +98,7 @@ test('the current profile is removed for another one, the last one stays', async
   ProfileActions.handleProfileAction(second, ActionsTypes.PROFILE_REMOVE);
   expect(confirm).toHaveBeenCalledOnce();
   expect(Dialogs.alert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('przynajmniej jednego profilu'));
-  service.readProfiles(() => {});
+  await service.readProfiles();
   expect(service.dbProfiles.source).toMatchObject([{ title: 'b' }]);
 });
 

@@ -1,3 +1,4 @@
+import { ActionCommands } from '#actions/ActionCommands';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { BaseAction } from '#actions/BaseAction';
 import { BaseAsyncAction } from '#actions/BaseAsyncAction';
@@ -7,7 +8,6 @@ import type { ProfileAddActionVO } from '#actions/vo/ProfileAddActionVO';
 import type { ProfileLoadActionVO } from '#actions/vo/ProfileLoadActionVO';
 import type { ProfileSelectActionVO } from '#actions/vo/ProfileSelectActionVO';
 import { DataService } from '#data/DataService';
-import { DataServiceGetCollectionOperation } from '#data/DataServiceGetCollectionOperation';
 import { DBProfile } from '#data/DBProfile';
 import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
 import { DriveManager } from '#data/DriveManager';
@@ -74,55 +74,44 @@ class ProfileSelectAction extends BaseAsyncAction<ProfileSelectActionVO> {
 }
 
 class ProfileLoadAction extends BaseAction<ProfileLoadActionVO> {
-  override execute(): Promise<void> {
+  override async execute(): Promise<void> {
     const { profile, showNotify } = this.action;
-    const service = DataService.getItemService(profile) ?? DataService.currentService!;
-    return new Promise((resolve, reject) => {
-      const onLoaded = () => {
-        if (showNotify) Dialogs.showNotify(format('Wczytano profil <i>${p0}</i>.', profile.title));
-        resolve();
-      };
-      DataService.loadProfile(service, profile, onLoaded, reject);
-    });
+    await DataService.loadProfile(DataService.getItemService(profile) ?? DataService.currentService!, profile);
+    if (showNotify) Dialogs.showNotify(format('Wczytano profil <i>${p0}</i>.', profile.title));
   }
 }
 
 class ProfilesRefreshAction extends BaseAction {
   override execute(): void {
-    DataService.currentService?.readProfiles(() => {});
+    DataService.currentService?.readProfiles().catch(ActionCommands.handleServiceFault);
   }
 }
 
 /** Reads the current profile and its documents again. */
 class ProfileRefreshCurrentAction extends BaseAction {
-  override execute(): void {
+  override async execute(): Promise<void> {
     const service = DataService.currentService;
     const profile = service?.currentProfile;
     if (!profile) return;
-    const onLoaded = () => {
-      const filter = DriveFeaturesConfig.FILE_ADDING_ENABLED ? null : 'com.kavel.data.DBForm';
-      new DataServiceGetCollectionOperation(
-        DataService.TABLE_FORMS,
-        profile.id,
-        true,
-        false,
-        null,
-        null,
-        service,
-        filter,
-        new SimpleCollection(),
-        true,
-        format('Odświeżono dane w profilu ${p0}', profile.title),
-      ).execute();
-    };
-    new LoadProfileOperation(service, profile.id, onLoaded, null, true, true).execute();
+    try {
+      await new LoadProfileOperation(service, profile.id, { reload: true }).asyncExecute();
+      await service.getCollection(DataService.TABLE_FORMS, {
+        profileId: profile.id,
+        headerOnly: true,
+        filters: DriveFeaturesConfig.FILE_ADDING_ENABLED ? null : 'com.kavel.data.DBForm',
+        target: new SimpleCollection(),
+      });
+      Dialogs.showNotify(format('Odświeżono dane w profilu ${p0}', profile.title));
+    } catch (fault) {
+      ActionCommands.handleServiceFault(fault as FaultVO);
+    }
   }
 }
 
 /** Lets the user add or change a profile; gives the added one, or fails as cancelled. */
 async function addModify(profile: DBProfile | null, adding: boolean): Promise<DBProfile> {
   if (profile?.isHeaderOnly) {
-    await new LoadProfileOperation(DataService.currentService!, profile.id, null, null, false).asyncExecute();
+    await new LoadProfileOperation(DataService.currentService!, profile.id, { setCurrent: false }).asyncExecute();
   }
   const added = await new Promise<DBProfile | null>((resolve) => profileDialogs.addModify(profile, adding, resolve));
   if (!added) throw new FaultVO(FaultVO.STATUS_CANCELLED);
@@ -147,13 +136,16 @@ async function removeProfile(profile: DBProfile): Promise<void> {
     return;
   }
   if (!(await Dialogs.confirm(REMOVE_QUESTION, { title: 'Uwaga', style: MessageStyle.STYLE_ERROR }))) return;
-  const onRemoved = () => {
-    service.dbProfiles.removeItem(profile);
-    if (profile.id !== service.currentProfile?.id) return;
-    const onLoaded = () => AppRouter.routerPush();
-    new LoadProfileOperation(service, service.dbProfiles.getItemAt(0)!.id, onLoaded).execute();
-  };
-  service.deleteObject(DataService.TABLE_PROFILES, profile, null, true, true, onRemoved);
+  try {
+    await service.deleteObject(DataService.TABLE_PROFILES, profile, { permanent: true });
+  } catch {
+    // The store has told why.
+    return;
+  }
+  service.dbProfiles.removeItem(profile);
+  if (profile.id !== service.currentProfile?.id) return;
+  await new LoadProfileOperation(service, service.dbProfiles.getItemAt(0)!.id).asyncExecute();
+  AppRouter.routerPush();
 }
 
 /** The profile that the accounting service keeps for the signed-in user. */

@@ -37,7 +37,8 @@ export class SelectProfileOperation extends Operation<DBProfile> {
       return;
     }
     const service = DataService.getItemService(profile) ?? DataService.currentService!;
-    DataService.loadProfile(service, profile, () => this.applyResult(profile), this.applyFault);
+    await DataService.loadProfile(service, profile);
+    this.applyResult(profile);
   }
 
   private _choose(): Promise<DBProfile | null> {

@@ -42,7 +42,7 @@ test.each([
   ['stays the same document otherwise', 2, true],
 ])('the copy of unsaved work %s', async (_name, version, isSame) => {
   const service = new LocalDataService();
-  vi.spyOn(service, 'loadObjectById').mockImplementation((_table, _id, onResult) => onResult({ version }));
+  vi.spyOn(service, 'loadObjectById').mockResolvedValue({ version });
   vi.spyOn(DataService, 'currentService', 'get').mockReturnValue(service);
   await new ShowTempFormOperation(form.id, false).asyncExecute();
   expect(form.id === 'id7').toBe(isSame);

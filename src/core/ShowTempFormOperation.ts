@@ -71,11 +71,8 @@ export class ShowTempFormOperation extends Operation<void> {
 
 /** Another tab or device has stored the document since. */
 async function isStoredNewer({ id, profile_id, version }: DBForm): Promise<boolean> {
-  const stored = await new Promise<DBForm | null>((resolve) => {
-    const service = DataService.currentService;
-    if (service) service.loadObjectById(DataService.TABLE_FORMS, id, resolve, () => resolve(null), profile_id);
-    else resolve(null);
-  });
+  const service = DataService.currentService;
+  const stored = await service?.loadObjectById(DataService.TABLE_FORMS, id, { profileId: profile_id }).catch(() => null);
   return Number(stored?.version) > Number(version);
 }
 

@@ -1,6 +1,5 @@
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
-import type { FaultFunction } from '#lib/Operation';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { ClassUtil } from '#util/ClassUtil';
@@ -10,7 +9,54 @@ import type { ItemStorage } from './itemStorage';
 import { SimpleCollection } from './SimpleCollection';
 import { UserManager } from './UserManager';
 
-/** Owns the collections of one store, knows the current taxpayer profile and declares how items are stored. */
+export interface ReadOptions {
+  /** Without one the items of every profile. */
+  profileId?: string | null;
+  /** Enough for a list; `loadObject` reads the rest. */
+  headerOnly?: boolean;
+}
+
+export interface ListOptions extends ReadOptions {
+  /** Items in the bin, too. */
+  loadDeleted?: boolean;
+  /** What services look for that can search. */
+  filters?: unknown;
+  /** Takes in the items in place of the service's own collection of that table. */
+  target?: SimpleCollection | null;
+  /** Ends the reading early. */
+  signal?: AbortSignal;
+}
+
+export interface SaveOptions {
+  /** Without one the profile that the item belongs to, else the current one. */
+  profileId?: string | null;
+  /** Whether the change counts as made now. */
+  setDate?: boolean;
+  /** Announces the change to the application. */
+  notify?: boolean;
+  /** Tries again later where a server could not be reached. */
+  retrySave?: boolean;
+  /** Tells the user why an item was not saved. */
+  showMessage?: boolean;
+  storage?: ItemStorage | null;
+}
+
+export interface MoveOptions extends Omit<SaveOptions, 'storage'> {
+  /** A new title, of the user's own. */
+  title?: string | null;
+}
+
+export interface DeleteOptions {
+  profileId?: string | null;
+  /** Removes it for good. Otherwise it goes into the bin. */
+  permanent?: boolean;
+  notify?: boolean;
+}
+
+/**
+ * Owns the collections of one store, knows the current taxpayer profile and declares how items are stored. A service tells
+ * the user itself when it cannot write, so nobody need wait for that: only reading must have its faults caught.
+ */
 export abstract class BaseDataService {
   readonly _name = ClassUtil.getClassName(this)!;
   dbProfiles!: SimpleCollection<DBProfile>;
@@ -31,73 +77,28 @@ export abstract class BaseDataService {
   /** The key under which the service is registered. */
   abstract getKey(): string;
 
-  /** Hands all items of a table to the callback, without a profile those of every profile. */
-  abstract getCollection(
-    table: string,
-    onResult?: ((items: SimpleCollection) => void) | null,
-    profileId?: string | null,
-    headerOnly?: boolean,
-    loadDeleted?: boolean,
-    onFault?: FaultFunction | null,
-    flag?: boolean,
-    filters?: unknown,
-    target?: SimpleCollection | null,
-  ): unknown;
+  /** All items of a table. */
+  abstract getCollection(table: string, options?: ListOptions): Promise<SimpleCollection>;
 
   /** Completes an item of which only the header is loaded. */
-  abstract loadObject<T extends DBObject>(item: T, onResult?: ((item: T) => void) | null, onFault?: FaultFunction | null): void;
+  abstract loadObject<T extends DBObject>(item: T): Promise<T>;
 
-  abstract loadObjectById(
-    table: string,
-    id: string,
-    onResult: (item: any) => void,
-    onFault?: FaultFunction | null,
-    profileId?: string | null,
-    headerOnly?: boolean,
-  ): void;
+  /** Finds an item, in the bin too. */
+  abstract loadObjectById(table: string, id: string, options?: ReadOptions): Promise<any>;
 
   /** Saves an item, unless a newer copy is stored. */
-  abstract addUpdateObject(
-    table: string,
-    item: DBObject,
-    profileId?: string | null,
-    setDate?: boolean,
-    notify?: boolean,
-    onResult?: (() => void) | null,
-    storage?: ItemStorage | null,
-    onFault?: FaultFunction | null,
-    retrySave?: boolean,
-    showMessage?: boolean,
-  ): void;
+  abstract addUpdateObject(table: string, item: DBObject, options?: SaveOptions): Promise<void>;
 
   /** Puts an item into the bin or removes it for good. */
-  abstract deleteObject(
-    table: string,
-    item: DBObject,
-    profileId?: string | null,
-    permanent?: boolean,
-    notify?: boolean,
-    onResult?: (() => void) | null,
-    onFault?: FaultFunction | null,
-  ): void;
+  abstract deleteObject(table: string, item: DBObject, options?: DeleteOptions): Promise<void>;
 
   /** Renames an item, moves it to another profile, or both. */
-  abstract moveObject(
-    table: string,
-    item: DBObject,
-    profileId?: string | null,
-    title?: string | null,
-    notify?: boolean,
-    onResult?: (() => void) | null,
-    onFault?: FaultFunction | null,
-    retrySave?: boolean,
-    setDate?: boolean,
-  ): void;
+  abstract moveObject(table: string, item: DBObject, options?: MoveOptions): Promise<void>;
 
   abstract clearAllUserData(): void;
 
   /** Takes an item out of the bin, where the service has one. */
-  restoreObject(_table: string, _item: DBObject, _profileId: string | null = null): void {}
+  async restoreObject(_table: string, _item: DBObject, _options: Pick<SaveOptions, 'profileId'> = {}): Promise<void> {}
 
   /** Whether documents are stored on this device. */
   hasLocalData(): boolean {
@@ -119,15 +120,12 @@ export abstract class BaseDataService {
   }
 
   /** Lists the profiles as they are stored. */
-  readProfiles(onResult: () => void, onFault: FaultFunction | null = null, headerOnly = false): void {
-    const onProfiles = ({ source }: SimpleCollection<DBProfile>) => {
-      this.dbProfiles.source = source;
-      this.dbProfiles.refresh();
-      this._currentProfile = this.dbProfiles.getItemById(this._currentProfile?.id) ?? this._currentProfile;
-      this.dbProfiles.notifyChange();
-      onResult();
-    };
-    this.getCollection('profiles', onProfiles, null, headerOnly, false, onFault);
+  async readProfiles({ headerOnly = false } = {}): Promise<void> {
+    const { source } = await this.getCollection('profiles', { headerOnly });
+    this.dbProfiles.source = source;
+    this.dbProfiles.refresh();
+    this._currentProfile = this.dbProfiles.getItemById(this._currentProfile?.id) ?? this._currentProfile;
+    this.dbProfiles.notifyChange();
   }
 
   /** Writing it remembers the profile for the next start and announces it, the same one too. */
@@ -161,26 +159,21 @@ export abstract class BaseDataService {
     return this.dbProfiles.length > 1 || this.dbFormularze.length > 0;
   }
 
-  /** The first profile of that title and year; with `create` a new one when there is none. */
-  findProfile(title: string, year: number | string, create = false): DBProfile | null {
-    console.log(`${this._name}.findProfile`, title, year, create);
-    const found = this.dbProfiles.source.find(
-      (profile) => DBProfile.isEqualTitle(profile.title, title) && Number(profile.year) === Number.parseInt(String(year), 10),
-    );
-    return found ?? (create ? this.createProfile(title, year) : null);
+  /** The first profile of that title and year. */
+  findProfile(title: string, year: number | string): DBProfile | null {
+    const isMeant = (profile: DBProfile) =>
+      DBProfile.isEqualTitle(profile.title, title) && Number(profile.year) === Number.parseInt(String(year), 10);
+    return this.dbProfiles.source.find(isMeant) ?? null;
   }
 
   /** Makes, saves and lists a profile. One that could not be saved is listed all the same, so that work can go on. */
-  createProfile(title: string, year: number | string = 0, callback: ((profile: DBProfile) => void) | null = null): DBProfile {
+  async createProfile(title: string, year: number | string = 0): Promise<DBProfile> {
     console.log(`${this._name}.createProfile`, title, year);
     const profile = new DBProfile();
     profile.title = title;
     profile.year = year as number;
-    const onEnd = () => {
-      this.dbProfiles.addUpdateItem(profile, false);
-      callback?.(profile);
-    };
-    this.addUpdateObject('profiles', profile, null, true, true, onEnd, null, onEnd);
+    await this.addUpdateObject('profiles', profile).catch(() => {});
+    this.dbProfiles.addUpdateItem(profile, false);
     return profile;
   }
 

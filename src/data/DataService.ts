@@ -1,6 +1,5 @@
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
-import type { FaultFunction } from '#lib/Operation';
 import type { RecordClass } from '#util/RecordTree';
 import type { BaseDataService } from './BaseDataService';
 import type { DBObject } from './DBObject';
@@ -87,23 +86,17 @@ export class DataService {
   }
 
   /** Makes a profile the current one of its service, and that service the current one. */
-  static loadProfile(
-    service: BaseDataService,
-    profile: { id: string } | null,
-    onResult: (() => void) | null = null,
-    onFault: FaultFunction | null = null,
-  ): void {
+  static async loadProfile(service: BaseDataService, profile: { id: string } | null): Promise<void> {
     const id = profile?.id ?? null;
-    const load = () => new LoadProfileOperation(service, id, onResult, onFault).execute();
     if (id && id === DataService.getCurrentProfileID()) {
       console.warn('DataService', 'loadProfile', 'profile already loaded!');
-      onResult?.();
-    } else if (service.getKey() === DataService.currentServiceType) {
-      load();
-    } else {
-      DataService.setCurrentService(service.getKey());
-      new LoadDatabaseOperation(service, load, onFault).execute();
+      return;
     }
+    if (service.getKey() !== DataService.currentServiceType) {
+      DataService.setCurrentService(service.getKey());
+      await new LoadDatabaseOperation(service).asyncExecute();
+    }
+    await new LoadProfileOperation(service, id).asyncExecute();
   }
 
   static getCollectionByTableName(table: string, service: BaseDataService): SimpleCollection | null {

@@ -4,6 +4,7 @@ import { AppEvent } from '#event/AppEvent';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { XMLUtil } from '#util/XMLUtil';
+import { addProfile } from '../testing/addProfile';
 import { DataService } from './DataService';
 import { DBProfile } from './DBProfile';
 import { DBUser } from './DBUser';
@@ -49,7 +50,7 @@ async function start(): Promise<string> {
   for (const type of [AppEvent.APP_PROFILE_CHANGED, AppEvent.DB_INITIALIZED]) {
     AppDispatcher.addEventListener(type, () => heard.push(type), service);
   }
-  await new LoadDatabaseOperation(service, null, null, false).asyncExecute();
+  await new LoadDatabaseOperation(service, { headerOnly: false }).asyncExecute();
   const profile = DataService.getCurrentProfile();
   expect(heard).toEqual(profile ? ['appProfileChanged', 'dbInitialized'] : ['dbInitialized']);
   return `${profile?.title} ${profile?.year}, ${service.dbProfiles.length}`;
@@ -69,7 +70,7 @@ test.each([
 ])('on %s with the profiles %j, "%s" used last', async (today, profiles, last, expected) => {
   vi.setSystemTime(new Date(`${today}T12:00:00`));
   for (const [title, year] of profiles.map((profile) => profile.split(' '))) {
-    const profile = service.createProfile(title, Number(year));
+    const profile = addProfile(service, title, Number(year));
     if (title === last) service.currentProfile = profile;
   }
   expect(await start()).toBe(expected);
@@ -83,7 +84,7 @@ test('the forms flavour goes on where each drive account was, and may do without
   expect(await start()).toBe('undefined undefined, 0');
   DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED = false;
   expect(await start()).toBe('domyślny 0, 1');
-  const profile = service.createProfile('firma');
+  const profile = addProfile(service, 'firma', 0);
   new DriveManager().user = Object.assign(new DBUser(), { account_id: '7' });
   service.currentProfile = profile;
   expect(SettingsModel.getProperty('LAST_PROFILE_ID-local-7')).toBe(profile.id);
@@ -94,38 +95,36 @@ test('the forms flavour goes on where each drive account was, and may do without
 
 test('a profile is opened once, and whoever asks again is answered', async () => {
   await start();
-  const other = service.createProfile('inny', 2022);
+  const other = addProfile(service, 'inny', 2022);
   const heard = vi.fn();
   AppDispatcher.addEventListener(AppEvent.APP_PROFILE_CHANGED, ({ payload }) => heard(payload), service);
-  const done = vi.fn();
-  for (const _ of [1, 2]) DataService.loadProfile(service, other, done);
-  expect(done).toHaveBeenCalledTimes(2);
+  for (const _ of [1, 2]) await DataService.loadProfile(service, other);
   expect(heard).toHaveBeenCalledExactlyOnceWith(other);
 
   const second = Object.assign(new LocalDataService(), { getKey: () => 'drive' });
   DataService.addService(second, 'drive');
   const [first] = service.dbProfiles.source;
-  DataService.loadProfile(second, first, done);
+  await DataService.loadProfile(second, first);
   expect([DataService.currentServiceType, DataService.getCurrentProfileID()]).toEqual(['drive', first.id]);
-  expect(done).toHaveBeenCalledTimes(3);
 });
 
 test('a profile is read again when asked, and an unknown one ends with a fault', async () => {
-  const profile = service.createProfile('a', 2022);
+  const profile = addProfile(service, 'a', 2022);
   profile.title = 'changed';
-  await new LoadProfileOperation(service, profile.id, null, null, false, true).asyncExecute();
+  const options = { reload: true, setCurrent: false };
+  await new LoadProfileOperation(service, profile.id, options).asyncExecute();
   expect(profile).toMatchObject({ title: 'a', isHeaderOnly: false });
   expect(service.currentProfile).toBeNull();
   localStorage.clear();
-  const again = new LoadProfileOperation(service, profile.id, null, null, false, true).asyncExecute();
+  const again = new LoadProfileOperation(service, profile.id, options).asyncExecute();
   await expect(again).rejects.toMatchObject({ status: 404 });
   expect(profile.isHeaderOnly).toBe(false);
   await expect(new LoadProfileOperation(service, 'x').asyncExecute()).rejects.toMatchObject({ status: 404 });
 });
 
-test('profiles are found by title and year, "domyślna" being "domyślny"', () => {
-  const profile = service.findProfile('domyślna', '2022', true);
-  expect(service.findProfile('domyślny', 2022)).toBe(profile);
+test('profiles are found by title and year, "domyślna" being "domyślny"', async () => {
+  const profile = await service.createProfile('domyślny', '2022');
+  expect(service.findProfile('domyślna', 2022)).toBe(profile);
   expect(service.findProfile('domyślny', 2023)).toBeNull();
   expect(service.userHasAnyForms()).toBe(false);
 });

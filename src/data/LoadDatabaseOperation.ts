@@ -1,4 +1,4 @@
-import { type FaultFunction, Operation } from '#lib/Operation';
+import { Operation } from '#lib/Operation';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { looselyEqual } from '#util/looselyEqual';
@@ -11,36 +11,23 @@ import { LoadProfileOperation } from './LoadProfileOperation';
 export class LoadDatabaseOperation extends Operation<void> {
   constructor(
     private readonly _service: BaseDataService,
-    resultFunction: (() => void) | null = null,
-    faultFunction: FaultFunction | null = null,
-    private readonly _headerOnly = true,
+    private readonly _options: { headerOnly?: boolean } = {},
   ) {
-    super(resultFunction, faultFunction);
+    super();
   }
 
-  override execute(): void {
-    const onProfiles = () => {
-      this._open(Config.isBrisko() || Config.isLotwen() ? this._chooseLastUsed() : this._chooseByTaxYear());
-    };
-    this._service.readProfiles(onProfiles, this.applyFault, this._headerOnly);
-  }
-
-  /** The application opens even when the profile does not. */
-  private _open(profile: DBProfile | null): void {
-    const onEnd = () => {
-      this._service.setInitialized();
-      this.applyResult();
-    };
-    if (!profile) {
-      onEnd();
-      return;
-    }
-    console.log('LoadDatabaseOperation', 'loadProfile', profile.id);
-    new LoadProfileOperation(this._service, profile.id, onEnd, onEnd).execute();
+  override async execute(): Promise<void> {
+    const { headerOnly = true } = this._options;
+    await this._service.readProfiles({ headerOnly });
+    const profile = await (Config.isBrisko() || Config.isLotwen() ? this._chooseLastUsed() : this._chooseByTaxYear());
+    // The application opens even when the profile does not.
+    if (profile) await new LoadProfileOperation(this._service, profile.id).asyncExecute().catch(() => {});
+    this._service.setInitialized();
+    this.applyResult();
   }
 
   /** Documents of any year lie side by side: the user goes on where he was. */
-  private _chooseLastUsed(): DBProfile | null {
+  private async _chooseLastUsed(): Promise<DBProfile | null> {
     const { dbProfiles } = this._service;
     if (!dbProfiles.length && !DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED) {
       return this._service.createProfile(T.profileDefaultName);
@@ -49,7 +36,7 @@ export class LoadDatabaseOperation extends Operation<void> {
   }
 
   /** The profile last used when it is of the year that is now filled in, else the last one of that year, else a new one. */
-  private _chooseByTaxYear(): DBProfile {
+  private async _chooseByTaxYear(): Promise<DBProfile> {
     const { dbProfiles, lastProfileId } = this._service;
     const year = Config.getSuggestedAktualnyRok();
     const isOfYear = (profile: DBProfile) => looselyEqual(profile.year, year);

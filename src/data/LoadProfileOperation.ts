@@ -1,7 +1,7 @@
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
-import { type FaultFunction, Operation } from '#lib/Operation';
+import { Operation } from '#lib/Operation';
 import type { BaseDataService } from './BaseDataService';
 import type { DBProfile } from './DBProfile';
 
@@ -10,40 +10,33 @@ export class LoadProfileOperation extends Operation<void> {
   constructor(
     private readonly _service: BaseDataService,
     private readonly _profileId: string | null = null,
-    resultFunction: (() => void) | null = null,
-    faultFunction: FaultFunction | null = null,
-    private readonly _setCurrent = true,
-    /** Reads a profile again that is loaded already. */
-    private readonly _reload = false,
+    /** `reload` reads a profile again that is loaded already. */
+    private readonly _options: { setCurrent?: boolean; reload?: boolean } = {},
   ) {
-    super(resultFunction, faultFunction);
+    super();
   }
 
-  override execute(): void {
-    if (!this._profileId) {
-      this._complete(null);
-      return;
-    }
-    const profile = this._service.dbProfiles.getItemById(this._profileId);
-    if (!profile) {
-      this.applyFault(new FaultVO(FaultVO.STATUS_NOT_FOUND, `Nie znaleziono profilu o podanym id: ${this._profileId}`));
-      return;
-    }
-    const { isHeaderOnly } = profile;
-    // What was never stored is all there is.
-    if (this._reload && profile.version) profile.isHeaderOnly = true;
-    const onFault = (fault: FaultVO) => {
-      profile.isHeaderOnly = isHeaderOnly;
-      this.applyFault(fault);
-    };
-    this._service.loadObject(profile, () => this._complete(profile), onFault);
-  }
-
-  private _complete(profile: DBProfile | null): void {
-    if (this._setCurrent) {
+  override async execute(): Promise<void> {
+    const { reload = false, setCurrent = true } = this._options;
+    const profile = this._profileId ? await this._read(this._profileId, reload) : null;
+    if (setCurrent) {
       this._service.currentProfile = profile;
       AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_PROFILE_CHANGED, this, profile));
     }
     this.applyResult();
+  }
+
+  private async _read(id: string, reload: boolean): Promise<DBProfile> {
+    const profile = this._service.dbProfiles.getItemById(id);
+    if (!profile) throw new FaultVO(FaultVO.STATUS_NOT_FOUND, `Nie znaleziono profilu o podanym id: ${id}`);
+    const { isHeaderOnly } = profile;
+    // What was never stored is all there is.
+    if (reload && profile.version) profile.isHeaderOnly = true;
+    try {
+      return await this._service.loadObject(profile);
+    } catch (fault) {
+      profile.isHeaderOnly = isHeaderOnly;
+      throw fault;
+    }
   }
 }

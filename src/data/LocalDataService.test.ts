@@ -12,6 +12,7 @@ import { BrowserUtil } from '#util/BrowserUtil';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
 import { MemCache } from '#util/MemCache';
 import { XMLUtil } from '#util/XMLUtil';
+import { addProfile } from '../testing/addProfile';
 import { CompressUtil } from './CompressUtil';
 import { DataService } from './DataService';
 import { DBObject } from './DBObject';
@@ -83,31 +84,19 @@ function newReturn(title = 'PIT-37', przychod = 5000.5): Return {
 }
 
 /** Saves and gives the fault, if there is one. */
-function save(item: DBObject, profileId: string | null = 'p1', table: string = TABLE_FORMS, by = service): FaultVO | null {
-  let fault: FaultVO | null = null;
-  by.addUpdateObject(
-    table,
-    item,
-    profileId,
-    true,
-    true,
-    () => {},
-    null,
-    (given) => (fault = given),
+function save(item: DBObject, profileId: string | null = 'p1', table: string = TABLE_FORMS): Promise<FaultVO | null> {
+  return service.addUpdateObject(table, item, { profileId }).then(
+    () => null,
+    (fault) => fault,
   );
-  return fault;
 }
 
-function list(profileId: string | null = 'p1', headerOnly = false, by = service): Return[] {
-  let items: Return[] = [];
-  by.getCollection(TABLE_FORMS, ({ source }) => (items = source), profileId, headerOnly);
-  return items;
+async function list(profileId: string | null = 'p1', headerOnly = false): Promise<Return[]> {
+  return (await service.getCollection(TABLE_FORMS, { profileId, headerOnly })).source;
 }
 
-function stored(id: string, by = service): Return | null {
-  let found: Return | null = null;
-  by.loadObjectById(TABLE_FORMS, id, (item) => (found = item));
-  return found;
+function stored(id: string): Promise<Return | null> {
+  return service.loadObjectById(TABLE_FORMS, id).catch(() => null);
 }
 
 /** Leaves the browser less room than any item takes. */
@@ -117,39 +106,37 @@ function fillStorage(): void {
   }
 }
 
-test('documents, persons and profiles come back after a reload', () => {
+test('documents, persons and profiles come back after a reload', async () => {
   const item = newReturn('PIT-37 Łoś');
   const person = new DBPersonCompany();
   person.dataUrodzenia = '1980-05-01';
   person.nazwisko = 'Łoś';
-  save(item);
-  save(person, 'p1', TABLE_PERSON_COMPANY);
-  service.createProfile('firma', 2022);
+  await save(item);
+  await save(person, 'p1', TABLE_PERSON_COMPANY);
+  addProfile(service, 'firma', 2022);
 
   service = openPage();
-  const [read] = list();
+  const [read] = await list();
   expect(read.serialize()).toEqual(item.serialize());
   expect(read).toMatchObject({ dataMod: item.dataMod, profile_id: 'p1', _collectionName: 'forms', _serviceType: 'local' });
   expect(DataService.getItemService(read)).toBe(service);
-  service.getCollection(TABLE_PERSON_COMPANY, ({ source }) => {
-    expect(source).toMatchObject([{ nazwisko: 'Łoś', dataUrodzenia: '1980-05-01' }]);
-  });
-  service.getCollection(TABLE_PROFILES, ({ source }) => expect(source).toMatchObject([{ title: 'firma', year: 2022 }]));
-  expect(list('p2')).toEqual([]);
-  expect(list(null)).toMatchObject([{ profile_id: 'p1' }]);
+  const persons = await service.getCollection(TABLE_PERSON_COMPANY);
+  expect(persons.source).toMatchObject([{ nazwisko: 'Łoś', dataUrodzenia: '1980-05-01' }]);
+  const profiles = await service.getCollection(TABLE_PROFILES);
+  expect(profiles.source).toMatchObject([{ title: 'firma', year: 2022 }]);
+  expect(await list('p2')).toEqual([]);
+  expect(await list(null)).toMatchObject([{ profile_id: 'p1' }]);
 });
 
-test('a list holds headers; an item is completed when it is opened', () => {
+test('a list holds headers; an item is completed when it is opened', async () => {
   const item = newReturn();
-  save(item);
-  const [header] = list('p1', true);
+  await save(item);
+  const [header] = await list('p1', true);
   expect(header).toMatchObject({ id: item.id, title: 'PIT-37', isHeaderOnly: true });
-  expect(save(header)?.status).toBe(1);
-  const opened = vi.fn();
-  service.loadObject(header, opened);
-  expect(opened).toHaveBeenCalledExactlyOnceWith(header);
+  expect((await save(header))?.status).toBe(1);
+  expect(await service.loadObject(header)).toBe(header);
   expect(header.extraData).toEqual(item.extraData);
-  expect(save(header)).toBeNull();
+  expect(await save(header)).toBeNull();
 });
 
 // One stored value, as the older Edge wrote it and as all others do.
@@ -159,16 +146,15 @@ const BASE64 =
 test.each([
   ['Base64', `B64:${BASE64}`],
   ['bytes', atob(BASE64)],
-])('a profile stored as %s is read', (_, value) => {
+])('a profile stored as %s is read', async (_, value) => {
   localStorage.setItem('table.profiles.id5F3A9C1E0B7D4422A6E8C90D18F7B3E4', value);
-  service.getCollection(TABLE_PROFILES, ({ source }) => {
-    expect(source).toMatchObject([{ id: 'id5F3A9C1E0B7D4422A6E8C90D18F7B3E4', title: 'domyślny', year: 2023, version: 1 }]);
-    expect(source[0].dataMod).toEqual(new Date(Date.UTC(2023, 4, 1, 10)));
-  });
+  const { source } = await service.getCollection(TABLE_PROFILES);
+  expect(source).toMatchObject([{ id: 'id5F3A9C1E0B7D4422A6E8C90D18F7B3E4', title: 'domyślny', year: 2023, version: 1 }]);
+  expect(source[0].dataMod).toEqual(new Date(Date.UTC(2023, 4, 1, 10)));
   expect(told).toEqual([]);
 });
 
-test('the older Edge stores Base64, and bytes that look like the separator are written differently', () => {
+test('the older Edge stores Base64, and bytes that look like the separator are written differently', async () => {
   vi.spyOn(BrowserUtil, 'isEdgeOrIE').mockReturnValue(true);
   const item = newReturn();
   const { deflateString } = CompressUtil;
@@ -176,60 +162,60 @@ test('the older Edge stores Base64, and bytes that look like the separator are w
   vi.spyOn(CompressUtil, 'deflateString').mockImplementation((text) =>
     separators-- > 0 ? `${deflateString(text)}|!@##@!` : deflateString(text),
   );
-  save(item);
+  await save(item);
   expect(localStorage.getItem(`table.forms.p1.${item.id}`)).toMatch(/^B64:/);
-  expect(stored(item.id)?.extraData).toEqual(item.extraData);
+  expect((await stored(item.id))?.extraData).toEqual(item.extraData);
 });
 
-test('two windows: the stale copy is refused with its text, and both versions survive', () => {
+test('two windows: the stale copy is refused with its text, and both versions survive', async () => {
   const item = newReturn();
-  save(item);
-  save(item);
+  await save(item);
+  await save(item);
   expect(item.version).toBe(2);
-  const other = stored(item.id)!;
+  const other = (await stored(item.id))!;
   other.extraData.przychod = 1;
-  save(other);
+  await save(other);
   item.extraData.przychod = 2;
   item.unsaved = true;
-  expect(save(item)).toMatchObject({ status: 409, message: T.formSavedConflictVersion });
+  expect(await save(item)).toMatchObject({ status: 409, message: T.formSavedConflictVersion });
   expect(told).toEqual([T.formSavedConflictVersion]);
-  expect(stored(item.id)).toMatchObject({ version: 3, extraData: { przychod: 1 } });
+  expect(await stored(item.id)).toMatchObject({ version: 3, extraData: { przychod: 1 } });
   expect(item).toMatchObject({ version: 2, unsaved: true, extraData: { przychod: 2 } });
 
   // A copy from the drive counts its versions anew; it is newer all the same.
   const fromDrive = Object.assign(newReturn('PIT-37', 3), { id: item.id });
-  expect([save(fromDrive), fromDrive.version, save(other)?.status]).toEqual([null, 4, 409]);
+  expect([await save(fromDrive), fromDrive.version, (await save(other))?.status]).toEqual([null, 4, 409]);
 });
 
-test('a header that another window has changed since is completed with what is stored now', () => {
+test('a header that another window has changed since is completed with what is stored now', async () => {
   const item = newReturn();
-  save(item);
-  const [header] = list('p1', true);
+  await save(item);
+  const [header] = await list('p1', true);
   item.title = 'PIT-36';
   item.meta_header.noneditable = true;
-  save(item);
-  service.loadObject(header);
+  await save(item);
+  await service.loadObject(header);
   expect(header).toMatchObject({ title: 'PIT-36', version: 2, meta_header: { noneditable: true } });
 });
 
-test('a full store refuses the item, says what to do and keeps the earlier version', () => {
+test('a full store refuses the item, says what to do and keeps the earlier version', async () => {
   const item = newReturn();
-  save(item);
+  await save(item);
   fillStorage();
   item.extraData.notes = crypto.getRandomValues(new Uint8Array(3000)).join();
   item.unsaved = true;
-  expect(save(item)?.status).toBe(400);
+  expect((await save(item))?.status).toBe(400);
   expect(told).toEqual([expect.stringContaining('pamięć przeglądarki jest pełna')]);
   expect(item).toMatchObject({ version: 1, unsaved: true });
-  expect(stored(item.id)).toMatchObject({ version: 1, extraData: { przychod: 5000.5 } });
+  expect(await stored(item.id)).toMatchObject({ version: 1, extraData: { przychod: 5000.5 } });
   for (const key of LocalStorageProxy.getKeys()) if (key.startsWith('filling')) LocalStorageProxy.removeItem(key);
-  expect(save(item)).toBeNull();
-  expect(stored(item.id)?.extraData).toEqual(item.extraData);
+  expect(await save(item)).toBeNull();
+  expect((await stored(item.id))?.extraData).toEqual(item.extraData);
 });
 
 async function start(): Promise<DBProfile | null> {
   service = openPage();
-  await new LoadDatabaseOperation(service, null, null, false).asyncExecute();
+  await new LoadDatabaseOperation(service, { headerOnly: false }).asyncExecute();
   expect(service.initialized).toBe(true);
   return service.currentProfile;
 }
@@ -241,9 +227,9 @@ test('the application starts with a full store; what is saved once there is room
   const { id } = service.currentProfile!;
   localStorage.clear();
   const item = newReturn();
-  expect(save(item, id)).toBeNull();
+  expect(await save(item, id)).toBeNull();
   expect((await start())?.id).toBe(id);
-  expect(list(id)).toMatchObject([{ id: item.id }]);
+  expect(await list(id)).toMatchObject([{ id: item.id }]);
 });
 
 test('the application starts where the browser forbids it to store anything', async () => {
@@ -251,7 +237,7 @@ test('the application starts where the browser forbids it to store anything', as
     throw new DOMException('', 'SecurityError');
   });
   expect(await start()).toMatchObject({ title: 'domyślny', year: 2023 });
-  expect(save(newReturn(), service.currentProfile!.id)?.status).toBe(400);
+  expect((await save(newReturn(), service.currentProfile!.id))?.status).toBe(400);
   const advice = expect.stringContaining('nie pozwala tej stronie przechowywać danych');
   expect(told).toEqual([advice, advice]);
 });
@@ -266,47 +252,44 @@ test.each([
   ['cut short', (value: string) => value.slice(0, -40)],
   ['without data', (value: string) => value.split(SEPARATOR)[0]],
   ['with empty data', (value: string) => value.split(SEPARATOR)[0] + SEPARATOR],
-])('a return %s is listed and never opens', (_, damage) => {
+])('a return %s is listed and never opens', async (_, damage) => {
   const item = newReturn();
-  save(item);
+  await save(item);
   const key = `table.forms.p1.${item.id}`;
   const value = damage(localStorage.getItem(key)!);
   localStorage.setItem(key, value);
-  const [listed] = list();
-  const [opened, failed] = [vi.fn(), vi.fn()];
-  service.loadObject(listed, opened, failed);
-  expect(failed.mock.calls).toMatchObject([[{ status: 404, message: expect.stringContaining('„PIT-37” jest uszkodzony') }]]);
-  service.loadObject(listed, opened);
-  expect(told).toEqual([expect.stringContaining('„PIT-37” jest uszkodzony')]);
-  expect(opened).not.toHaveBeenCalled();
+  const [listed] = await list();
+  const fault = { status: 404, message: expect.stringContaining('„PIT-37” jest uszkodzony') };
+  await expect(service.loadObject(listed)).rejects.toMatchObject(fault);
+  // Nobody waits for the move, so the store itself tells the user.
+  service.moveObject(TABLE_FORMS, listed, { title: 'Nowy' });
+  await expect.poll(() => told).toEqual([fault.message]);
   expect(localStorage.getItem(key)).toBe(value);
 });
 
-test('of an entry that cannot even be listed the user is told once; the others are there', () => {
-  save(newReturn('A'));
+test('of an entry that cannot even be listed the user is told once; the others are there', async () => {
+  await save(newReturn('A'));
   localStorage.setItem('table.forms.p1.id1', 'x');
-  expect([list(), list()]).toMatchObject([[{ title: 'A' }], [{ title: 'A' }]]);
+  expect([await list(), await list()]).toMatchObject([[{ title: 'A' }], [{ title: 'A' }]]);
   expect(told).toEqual([expect.stringContaining('nie można odczytać')]);
-  expect(stored('id1')).toBeNull();
+  expect(await stored('id1')).toBeNull();
   expect(localStorage.getItem('table.forms.p1.id1')).toBe('x');
 });
 
-test('an item removed in another window is reported, not opened', () => {
-  save(newReturn('PIT <b>37</b>'));
-  const [listed] = list('p1', true);
-  service.deleteObject(TABLE_FORMS, listed, null, true);
-  const opened = vi.fn();
-  service.loadObject(listed, opened);
-  expect(told).toEqual(['Nie znaleziono dokumentu „PIT 37”. Mógł zostać usunięty w innym oknie przeglądarki.']);
-  expect(opened).not.toHaveBeenCalled();
+test('an item removed in another window is reported, not opened', async () => {
+  await save(newReturn('PIT <b>37</b>'));
+  const [listed] = await list('p1', true);
+  await service.deleteObject(TABLE_FORMS, listed, { permanent: true });
+  const message = 'Nie znaleziono dokumentu „PIT 37”. Mógł zostać usunięty w innym oknie przeglądarki.';
+  await expect(service.loadObject(listed)).rejects.toMatchObject({ message });
 });
 
 test.each([0, 1])('a profile with damaged part %i is made anew, so that its returns are found', async (part) => {
-  service.createProfile('firma', 2022);
+  addProfile(service, 'firma', 2022);
   const { id } = service.dbProfiles.getItemAt(0)!;
   const item = newReturn();
   item.extraData.Rok = '2022';
-  save(item, id);
+  await save(item, id);
   const parts = localStorage.getItem(`table.profiles.${id}`)!.split(SEPARATOR);
   parts[part] = 'x';
   localStorage.setItem(`table.profiles.${id}`, parts.join(SEPARATOR));
@@ -315,29 +298,27 @@ test.each([0, 1])('a profile with damaged part %i is made anew, so that its retu
     expect(service.dbProfiles.getItemById(id)).toMatchObject({ title: ['domyślny', 'firma'][part], year: 2022 });
   }
   expect(told).toEqual([expect.stringContaining('zostały odtworzone')]);
-  expect(list(id)).toHaveLength(1);
+  expect(await list(id)).toHaveLength(1);
 });
 
-test('a document in the bin is not listed, a removed one is gone', () => {
+test('a document in the bin is not listed, a removed one is gone', async () => {
   const item = newReturn();
-  save(item);
+  await save(item);
   const dates = item.dataMod;
   const heard: string[] = [];
   for (const type of [AppEvent.DB_ITEM_REMOVED, AppEvent.DB_ITEM_UPDATED]) {
     AppDispatcher.addEventListener(type, (event: AppEvent) => heard.push(`${event.type} ${event.payload.profileId}`), service);
   }
-  const done = vi.fn();
-  service.deleteObject(TABLE_FORMS, list('p1', true)[0], 'p1', false, true, done);
-  expect([list(), stored(item.id)?.deleted, stored(item.id)?.dataMod]).toEqual([[], true, dates]);
-  service.deleteObject(TABLE_FORMS, stored(item.id)!, 'p1', true, true, done);
-  expect(stored(item.id)).toBeNull();
-  expect(done).toHaveBeenCalledTimes(2);
+  await service.deleteObject(TABLE_FORMS, (await list('p1', true))[0], { profileId: 'p1' });
+  expect([await list(), (await stored(item.id))?.deleted, (await stored(item.id))?.dataMod]).toEqual([[], true, dates]);
+  await service.deleteObject(TABLE_FORMS, (await stored(item.id))!, { permanent: true });
+  expect(await stored(item.id)).toBeNull();
   expect(heard).toEqual(['dbItemRemoved p1', 'dbItemRemoved p1']);
 });
 
-test('a document known by its header moves whole, under a new title', () => {
+test('a document known by its header moves whole, under a new title', async () => {
   const item = newReturn();
-  save(item);
+  await save(item);
   const heard: string[] = [];
   const listen = (event: AppEvent) => {
     heard.push(`${event.type} ${event.payload.profileId}`);
@@ -345,46 +326,40 @@ test('a document known by its header moves whole, under a new title', () => {
     if (event.type === AppEvent.DB_ITEM_REMOVED) event.payload.object.deleted = true;
   };
   for (const type of [AppEvent.DB_ITEM_REMOVED, AppEvent.DB_ITEM_UPDATED]) AppDispatcher.addEventListener(type, listen, service);
-  service.moveObject(TABLE_FORMS, list('p1', true)[0], 'p2', 'Nowy');
-  expect(list('p1')).toEqual([]);
-  expect(list('p2')).toMatchObject([{ title: 'Nowy', deleted: false, version: 2, extraData: item.extraData }]);
+  await service.moveObject(TABLE_FORMS, (await list('p1', true))[0], { profileId: 'p2', title: 'Nowy' });
+  expect(await list('p1')).toEqual([]);
+  expect(await list('p2')).toMatchObject([{ title: 'Nowy', deleted: false, version: 2, extraData: item.extraData }]);
   expect(heard).toEqual(['dbItemRemoved p1', 'dbItemUpdated p2']);
 });
 
-test('a move that the browser refuses half-way leaves the document where and as it was', () => {
+test('a move that the browser refuses half-way leaves the document where and as it was', async () => {
   const item = newReturn();
-  save(item);
+  await save(item);
   fillStorage();
-  const refused = vi.fn();
-  service.moveObject(TABLE_FORMS, item, 'p2', 'Nowy', true, null, refused);
-  expect(refused).toHaveBeenCalledOnce();
+  await expect(service.moveObject(TABLE_FORMS, item, { profileId: 'p2', title: 'Nowy' })).rejects.toMatchObject({ status: 400 });
   expect(item).toMatchObject({ title: 'PIT-37', profile_id: 'p1', version: 1, meta_header: { customTitle: false } });
-  expect(list(null)).toMatchObject([{ id: item.id, title: 'PIT-37', profile_id: 'p1' }]);
+  expect(await list(null)).toMatchObject([{ id: item.id, title: 'PIT-37', profile_id: 'p1' }]);
 });
 
-test('a stale copy is not moved over a newer one', () => {
+test('a stale copy is not moved over a newer one', async () => {
   const item = newReturn();
-  save(item);
-  save(stored(item.id)!);
-  service.moveObject(TABLE_FORMS, item, 'p2');
-  expect(told).toEqual([T.formSavedConflictVersion]);
-  expect(list(null)).toMatchObject([{ profile_id: 'p1', version: 2 }]);
+  await save(item);
+  await save((await stored(item.id))!);
+  service.moveObject(TABLE_FORMS, item, { profileId: 'p2' });
+  await expect.poll(() => told).toEqual([T.formSavedConflictVersion]);
+  expect(await list(null)).toMatchObject([{ profile_id: 'p1', version: 2 }]);
 });
 
-test('a copy is a document of its own', () => {
+test('a copy is a document of its own', async () => {
   const item = newReturn();
-  save(item);
+  await save(item);
   const copy = item.clone(true);
   copy.extraData.przychod = 1;
-  save(copy);
-  expect(
-    list()
-      .map(({ extraData }) => extraData.przychod)
-      .sort(),
-  ).toEqual([1, 5000.5]);
+  await save(copy);
+  expect((await list()).map(({ extraData }) => extraData.przychod).sort()).toEqual([1, 5000.5]);
 });
 
-test('a listener that fails does not keep a save from ending', () => {
+test('a listener that fails does not keep a save from ending', async () => {
   AppDispatcher.addEventListener(
     AppEvent.DB_ITEM_UPDATED,
     () => {
@@ -392,66 +367,56 @@ test('a listener that fails does not keep a save from ending', () => {
     },
     service,
   );
-  const done = vi.fn();
-  service.addUpdateObject(TABLE_FORMS, newReturn(), 'p1', true, true, done);
-  expect(done).toHaveBeenCalledOnce();
+  expect(await save(newReturn())).toBeNull();
 });
 
-test('with the drive the tables live in memory, and closing the page loses nothing', () => {
+test('with the drive the tables live in memory, and closing the page loses nothing', async () => {
   const [first, second] = [newReturn('A'), newReturn('B')];
-  save(first);
+  await save(first);
   LocalDataService.MEMORY_COLLECTIONS.push(TABLE_FORMS);
   try {
     SettingsModel.setProperty(SettingsModel.DO_NOT_STORE_LOCAL_DATA, true);
     KavelDriveStatus.isAuthenticated = true;
-    save(second);
+    await save(second);
     expect(LocalStorageProxy.getKeys().filter((key) => key.startsWith('table.'))).toEqual([]);
-    expect(
-      list()
-        .map(({ title }) => title)
-        .sort(),
-    ).toEqual(['A', 'B']);
+    expect((await list()).map(({ title }) => title).sort()).toEqual(['A', 'B']);
 
     service = openPage();
     expect(LocalDataService.initMemoryStorage()).toBe(true);
-    expect(
-      list()
-        .map(({ title }) => title)
-        .sort(),
-    ).toEqual(['A', 'B']);
+    expect((await list()).map(({ title }) => title).sort()).toEqual(['A', 'B']);
 
     // Logged out, the items go back; one for which there is no room stays in memory.
-    const [item] = list();
+    const [item] = await list();
     item.extraData.notes = crypto.getRandomValues(new Uint8Array(3000)).join();
     fillStorage();
-    save(item);
+    await save(item);
     KavelDriveStatus.isAuthenticated = false;
     expect(LocalDataService.initMemoryStorage()).toBe(false);
-    expect(stored(item.id)?.extraData).toEqual(item.extraData);
+    expect((await stored(item.id))?.extraData).toEqual(item.extraData);
     expect(MemCache.hasItem(`table.forms.p1.${item.id}`)).toBe(true);
   } finally {
     LocalDataService.MEMORY_COLLECTIONS.pop();
   }
 });
 
-test('a store that grows too big is announced once', () => {
+test('a store that grows too big is announced once', async () => {
   const heard = vi.fn();
   AppDispatcher.addEventListener(
     AppEvent.STORAGE_CHANGED,
     ({ target }) => target?.startsWith('LocalDataService') && heard(target),
     service,
   );
-  save(newReturn());
+  await save(newReturn());
   localStorage.setItem('logs.1', 'x'.repeat(2_700_000));
   for (const _ of [1, 2]) LocalDataService.checkLocalStorageOversize();
   expect(heard).toHaveBeenCalledExactlyOnceWith('LocalDataService.checkLocalStorageOversize');
 });
 
-test('removing all data leaves copies and other tables', () => {
-  save(newReturn());
-  service.backupObject(TABLE_FORMS, list()[0].id, 'p1');
-  save(newReturn(), 'p1', 'document_template');
-  service.createProfile('a');
+test('removing all data leaves copies and other tables', async () => {
+  await save(newReturn());
+  service.backupObject(TABLE_FORMS, (await list())[0].id, 'p1');
+  await save(newReturn(), 'p1', 'document_template');
+  addProfile(service, 'a');
   expect(DataService.areLocalData()).toBe(true);
   service.clearAllUserData();
   expect(DataService.areLocalData()).toBe(false);

@@ -3,7 +3,6 @@ import { UIActions } from '#actions/UIActions';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
-import type { FaultFunction } from '#lib/Operation';
 import { LogAdditionalData } from '#log/LogAdditionalData';
 import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
@@ -14,7 +13,14 @@ import { BrowserUtil } from '#util/BrowserUtil';
 import { now } from '#util/clock';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
 import { MemCache } from '#util/MemCache';
-import { BaseDataService } from './BaseDataService';
+import {
+  BaseDataService,
+  type DeleteOptions,
+  type ListOptions,
+  type MoveOptions,
+  type ReadOptions,
+  type SaveOptions,
+} from './BaseDataService';
 import { DataService } from './DataService';
 import type { DBObject } from './DBObject';
 import { DBProfile } from './DBProfile';
@@ -28,20 +34,9 @@ const { TABLE_FORMS, TABLE_PROFILES } = DataService;
 /** Kilobytes from which the browser's store counts as full. */
 const SIZE_LIMIT = 5120;
 
-interface SaveOptions {
-  notify: boolean;
-  retrySave: boolean;
-  showMessage: boolean;
-  onResult: (() => void) | null;
-  onFault: FaultFunction | null;
-  storage?: ItemStorage | null;
-  /** The profile that holds the item until now. */
-  fromId?: string | null;
-}
-
 /**
- * Keeps profiles, documents and persons on this device, each as an entry of its own. Every operation is done, and has called
- * back, when it returns; only the first that needs a whole document waits until it is known what documents hold.
+ * Keeps profiles, documents and persons on this device, each as an entry of its own. What is saved is stored when the promise is
+ * there: the page may be closed the next moment.
  */
 export class LocalDataService extends BaseDataService {
   /** The tables whose items are the user's documents. */
@@ -62,25 +57,15 @@ export class LocalDataService extends BaseDataService {
 
   // Reading
 
-  override getCollection(
-    table: string,
-    onResult: ((items: SimpleCollection) => void) | null = null,
-    profileId: string | null = null,
-    headerOnly = false,
-    loadDeleted = false,
-    onFault: FaultFunction | null = null,
-    _flag = true,
-    _filters: unknown = null,
-    target: SimpleCollection | null = null,
-  ): void {
-    const again = () => this.getCollection(table, onResult, profileId, false, loadDeleted, onFault, _flag, _filters, target);
-    if (!headerOnly && mustWait(table, again, onFault)) return;
+  override async getCollection(table: string, options: ListOptions = {}): Promise<SimpleCollection> {
+    const { headerOnly = false, loadDeleted = false, profileId = null, target = null } = options;
+    if (!headerOnly) await knowTypes(table);
     const items = keysOf(table, profileId)
       .map((key) => (table === TABLE_PROFILES ? this._readProfile(key, headerOnly) : this._readListed(key, headerOnly)))
       .filter((item): item is DBObject => item !== null && (loadDeleted || !item.deleted));
     console.log(`getCollection: ${table}`, `items: ${items.length}`);
     this.synchronizeCollection(target, table, items);
-    onResult?.(new SimpleCollection(items));
+    return new SimpleCollection(items);
   }
 
   /** Brings items up to date in a collection, by default the service's own of that table. */
@@ -92,34 +77,20 @@ export class LocalDataService extends BaseDataService {
     collection.notifyChange();
   }
 
-  override loadObject<T extends DBObject>(
-    item: T,
-    onResult: ((item: T) => void) | null = null,
-    onFault: FaultFunction | null = null,
-  ): void {
-    const again = () => this.loadObject(item, onResult, onFault);
-    if (item?.isHeaderOnly && mustWait(item._collectionName, again, onFault ?? tell)) return;
-    const fault = item?.isHeaderOnly ? complete(item) : null;
-    if (fault) (onFault ?? tell)(fault);
-    else onResult?.(item);
+  override async loadObject<T extends DBObject>(item: T): Promise<T> {
+    if (!item.isHeaderOnly) return item;
+    await knowTypes(item._collectionName);
+    complete(item);
+    return item;
   }
 
-  /** Finds an item, in the bin too; without a profile in every profile. */
-  override loadObjectById(
-    table: string,
-    id: string,
-    onResult: (item: any) => void,
-    onFault: FaultFunction | null = null,
-    profileId: string | null = null,
-    headerOnly = false,
-  ): void {
-    const again = () => this.loadObjectById(table, id, onResult, onFault, profileId);
-    if (!headerOnly && mustWait(table, again, onFault)) return;
+  override async loadObjectById(table: string, id: string, { headerOnly, profileId = null }: ReadOptions = {}): Promise<any> {
+    if (!headerOnly) await knowTypes(table);
     const key = keysOf(table, profileId).find((candidate) => candidate.endsWith(`.${id}`));
     const item = key ? read(key, true) : null;
-    const fault = item ? (headerOnly ? null : complete(item)) : new FaultVO(FaultVO.STATUS_NOT_FOUND);
-    if (fault) onFault?.(fault);
-    else onResult(item);
+    if (!item) throw new FaultVO(FaultVO.STATUS_NOT_FOUND);
+    if (!headerOnly) complete(item);
+    return item;
   }
 
   private _readListed(key: string, headerOnly: boolean): DBObject | null {
@@ -146,41 +117,14 @@ export class LocalDataService extends BaseDataService {
 
   // Saving
 
-  override addUpdateObject(
-    table: string,
-    item: DBObject,
-    profileId: string | null = null,
-    setDate = true,
-    notify = true,
-    onResult: (() => void) | null = null,
-    storage: ItemStorage | null = null,
-    onFault: FaultFunction | null = null,
-    retrySave = true,
-    showMessage = true,
-  ): void {
-    if (setDate && !Config.IS_TESTING && !item.isHeaderOnly) item.dataMod = now();
-    this._save(table, item, this._ownerOf(table, item, profileId), {
-      notify,
-      retrySave,
-      showMessage,
-      onResult,
-      onFault,
-      storage,
-    });
+  override addUpdateObject(table: string, item: DBObject, options: SaveOptions = {}): Promise<void> {
+    return written(() => this._update(table, item, options));
   }
 
-  override moveObject(
-    table: string,
-    item: DBObject,
-    profileId: string | null = null,
-    title: string | null = null,
-    notify = true,
-    onResult: (() => void) | null = null,
-    onFault: FaultFunction | null = null,
-    retrySave = true,
-    setDate = false,
-  ): void {
-    const onComplete = () => {
+  override moveObject(table: string, item: DBObject, options: MoveOptions = {}): Promise<void> {
+    return written(async () => {
+      const { profileId, setDate = false, title, ...others } = options;
+      await this._complete(item);
       const fromId = this._ownerOf(table, item, null);
       const toId = profileId ?? fromId;
       const { title: oldTitle, deleted, dataMod, meta_header } = item;
@@ -191,57 +135,61 @@ export class LocalDataService extends BaseDataService {
       }
       if (toId !== fromId) item.deleted = false;
       if (setDate) item.dataMod = now();
-      const onRefused = (fault: FaultVO) => {
+      try {
+        this._save(table, item, toId, others, fromId);
+      } catch (fault) {
         Object.assign(item, { title: oldTitle, deleted, dataMod });
         meta_header.customTitle = customTitle;
-        onFault?.(fault);
-      };
-      this._save(table, item, toId, { notify, retrySave, showMessage: true, onResult, onFault: onRefused, fromId });
-    };
-    this.loadObject(item, onComplete, onFault);
+        throw fault;
+      }
+    });
   }
 
-  override deleteObject(
-    table: string,
-    item: DBObject | null,
-    profileId: string | null = null,
-    permanent = false,
-    notify = true,
-    onResult: (() => void) | null = null,
-    onFault: FaultFunction | null = null,
-  ): void {
-    if (!item) {
-      console.warn('deleteObject invalid object');
-      return;
-    }
-    const ownerId = this._ownerOf(table, item, profileId);
-    const onRemoved = () => {
+  override deleteObject(table: string, item: DBObject, options: DeleteOptions = {}): Promise<void> {
+    return written(async () => {
+      const { notify = true, permanent, profileId = null } = options;
+      const ownerId = this._ownerOf(table, item, profileId);
+      if (permanent) removeValue(keyOf(table, item.id, ownerId));
+      else await this._putIntoBin(table, item, ownerId);
       announceRemoved(table, item, ownerId, notify);
-      onResult?.();
-    };
-    if (permanent) {
-      removeValue(keyOf(table, item.id, ownerId));
-      onRemoved();
-      return;
-    }
-    const onRefused = (fault: FaultVO) => {
-      item.deleted = false;
-      onFault?.(fault);
-    };
-    const onComplete = () => {
-      item.deleted = true;
-      this.addUpdateObject(table, item, ownerId, false, false, onRemoved, null, onRefused);
-    };
-    this.loadObject(item, onComplete, onFault);
+    });
   }
 
-  private _save(table: string, item: DBObject, ownerId: string | null, options: SaveOptions): void {
-    const { notify, retrySave, showMessage, onResult, onFault, storage = null, fromId = ownerId } = options;
-    const fault = this._storeOwner(table, ownerId) ?? write(table, item, ownerId, fromId, storage);
-    if (fault) {
-      if (showMessage) tell(fault);
-      onFault?.(fault);
-      return;
+  private async _putIntoBin(table: string, item: DBObject, ownerId: string | null): Promise<void> {
+    await this._complete(item);
+    item.deleted = true;
+    try {
+      this._update(table, item, { profileId: ownerId, setDate: false, notify: false });
+    } catch (fault) {
+      item.deleted = false;
+      throw fault;
+    }
+  }
+
+  /** Without the rest of an item nothing can be done with it, and the user is told. */
+  private async _complete(item: DBObject): Promise<void> {
+    try {
+      await this.loadObject(item);
+    } catch (fault) {
+      tell(fault as FaultVO);
+      throw fault;
+    }
+  }
+
+  private _update(table: string, item: DBObject, { profileId = null, setDate = true, ...others }: SaveOptions): void {
+    if (setDate && !Config.IS_TESTING && !item.isHeaderOnly) item.dataMod = now();
+    this._save(table, item, this._ownerOf(table, item, profileId), others);
+  }
+
+  /** Writes an item, which has been in the profile `fromId` until now. */
+  private _save(table: string, item: DBObject, ownerId: string | null, options: SaveOptions, fromId = ownerId): void {
+    const { notify = true, retrySave = true, showMessage = true, storage = null } = options;
+    try {
+      this._storeOwner(table, ownerId);
+      write(table, item, ownerId, fromId, storage);
+    } catch (fault) {
+      if (showMessage) tell(fault as FaultVO);
+      throw fault;
     }
     if (fromId !== ownerId) {
       removeValue(keyOf(table, item.id, fromId));
@@ -255,9 +203,7 @@ export class LocalDataService extends BaseDataService {
       if (notify) announce(AppEvent.DB_ITEM_UPDATED, null, payload);
       announceStorage('DataService.instance.addUpdateObject', table, item, ownerId);
     }
-    if (!onResult) return;
     item.setSaved();
-    onResult();
   }
 
   /** The profile whose item it is: as told, as the item knows, else the current one. */
@@ -267,10 +213,10 @@ export class LocalDataService extends BaseDataService {
   }
 
   /** Saves the profile of an item with it when it is not stored, because the browser refused it or has been cleared since. */
-  private _storeOwner(table: string, ownerId: string | null): FaultVO | null {
+  private _storeOwner(table: string, ownerId: string | null): void {
     const profile = DataService.PROFILE_TABLES.includes(table) ? this.dbProfiles.getItemById(ownerId) : null;
-    if (!profile || profile.isHeaderOnly || readValue(keyOf(TABLE_PROFILES, profile.id, null))) return null;
-    return write(TABLE_PROFILES, profile, null, null, null);
+    if (!profile || profile.isHeaderOnly || readValue(keyOf(TABLE_PROFILES, profile.id, null))) return;
+    write(TABLE_PROFILES, profile, null, null, null);
   }
 
   /** Keeps a copy of the stored item, for the service to find. */
@@ -345,11 +291,16 @@ export class LocalDataService extends BaseDataService {
   }
 }
 
-/** Whether a whole document can be read only later, as it has to be known first what documents hold. */
-function mustWait(table: string | null, again: () => void, onFault: FaultFunction | null): boolean {
-  const types = table === TABLE_FORMS ? ports.documentTypes() : null;
-  types?.then(again, onFault);
-  return Boolean(types);
+/** Begins the work at once. Whoever does not wait for it need not catch its fault: the user has been told. */
+function written(work: () => void | Promise<void>): Promise<void> {
+  const done = (async () => work())();
+  done.catch(() => {});
+  return done;
+}
+
+/** Whole documents can be read only once it is known what they hold. */
+async function knowTypes(table: string | null): Promise<void> {
+  if (table === TABLE_FORMS) await ports.documentTypes();
 }
 
 /** The item of an entry; only its header, when the rest is not asked for or damaged, and none when that is damaged too. */
@@ -358,7 +309,11 @@ function read(key: string, headerOnly: boolean): DBObject | null {
     const item = StoredValue.readHeader(readValue(key)!);
     const [, table, ...ids] = key.split('.');
     takeIn(item, table, ids.length > 1 ? ids[0] : null);
-    if (!headerOnly) complete(item);
+    try {
+      if (!headerOnly) complete(item);
+    } catch {
+      // Its header tells the user of which item he has to do without.
+    }
     return item;
   } catch (error) {
     console.error('LocalDataService', 'damaged entry', key, error);
@@ -366,18 +321,12 @@ function read(key: string, headerOnly: boolean): DBObject | null {
   }
 }
 
-/** Writes an item over its stored copy unless that is newer; gives the fault when it was not written. */
-function write(
-  table: string,
-  item: DBObject,
-  ownerId: string | null,
-  fromId: string | null,
-  storage: ItemStorage | null,
-): FaultVO | null {
+/** Writes an item over its stored copy, unless that is newer. */
+function write(table: string, item: DBObject, ownerId: string | null, fromId: string | null, storage: ItemStorage | null): void {
   if (item.isHeaderOnly) {
     const message = 'LocalDataService.addUpdateObject object is header only';
     console.error(message, item);
-    return new FaultVO(1, message, item, false);
+    throw new FaultVO(1, message, item, false);
   }
   const key = keyOf(table, item.id, ownerId);
   const keys = new Set([key, keyOf(table, item.id, fromId)]);
@@ -386,34 +335,32 @@ function write(
   if (version && version < storedVersion) {
     console.warn('LocalDataService', 'newer copy stored', item, item.id);
     guarded(() => UIActions.alert(T.formSavedConflictVersion));
-    return storeFaults.conflict();
+    throw storeFaults.conflict();
   }
   const isMemoryTable = LocalDataService.MEMORY_COLLECTIONS.includes(table);
   const inMemory = storage ? storage === MemCache : isMemoryTable && LocalDataService.initMemoryStorage();
   item.version = Math.max(version, storedVersion) + 1;
   try {
     writeValue(key, StoredValue.write(item), inMemory);
-    return null;
   } catch (error) {
     item.version = version;
     console.error('LocalDataService', 'write refused', table, error, new LogAdditionalData(null, false));
-    return storeFaults.refused(table, error);
+    throw storeFaults.refused(table, error);
   }
 }
 
-/** Reads the rest of an item; gives the fault when that cannot be done. */
-function complete(item: DBObject): FaultVO | null {
+/** Reads the rest of an item. */
+function complete(item: DBObject): void {
   const value = readValue(keyOf(item._collectionName!, item.id, item.profile_id));
   if (!value) {
     console.warn('Invalid collection item', item._collectionName, item.profile_id, item.id);
-    return storeFaults.missing(item.title);
+    throw storeFaults.missing(item.title);
   }
   try {
     StoredValue.readData(value, item);
-    return null;
   } catch (error) {
     console.error('LocalDataService', 'damaged item', item.id, error);
-    return storeFaults.damaged(item.title);
+    throw storeFaults.damaged(item.title);
   }
 }
 

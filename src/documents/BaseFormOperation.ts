@@ -39,7 +39,7 @@ export abstract class BaseFormOperation<R = void> extends Operation<R> {
     await new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
     await loadDocument(form);
     await this._validate();
-    if (this.needsSave && form.unsaved) await new FormSaveOperation(form, null, null, action).asyncExecute();
+    if (this.needsSave && form.unsaved) await new FormSaveOperation(form, { action }).asyncExecute();
     this.applyResult(await this._handleAction());
   }
 

@@ -28,7 +28,7 @@ beforeAll(() => import('./formHandlers'));
 
 async function store(service: LocalDataService, form = documentOf()): Promise<DBForm> {
   form.unsaved = true;
-  await new FormSaveOperation(form, null, null, null, false).asyncExecute();
+  await new FormSaveOperation(form, { showMessage: false }).asyncExecute();
   expect(service.dbFormularze.source).toContain(form);
   return form;
 }
@@ -126,7 +126,7 @@ test('a document in the bin of the drive goes back to its profile', async () => 
   expect(find()).toBeUndefined();
   form.deleted = true;
   AppController.handleAction(find()!.action, true);
-  await expect.poll(() => restoreObject).toHaveBeenCalledExactlyOnceWith(DataService.TABLE_FORMS, form, 'idANNA');
+  await expect.poll(() => restoreObject).toHaveBeenCalledExactlyOnceWith(DataService.TABLE_FORMS, form, { profileId: 'idANNA' });
 });
 
 test('who may not do something is told so', () => {

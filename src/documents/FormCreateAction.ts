@@ -32,14 +32,15 @@ export class FormCreateAction extends BaseAction<FormCreateActionVO> {
   }
 }
 
-function trackFirstForm(formDef: DBFormDef): void {
+async function trackFirstForm(formDef: DBFormDef): Promise<void> {
   const service = DataService.currentService!;
-  const track = () => {
-    if (!service.userHasAnyForms()) BriskoStats.trackFormDefEvent(StatEvents.FORM_EDITOR_FIRST, formDef);
-  };
-  const { currentProfile, dbFormularze } = service;
-  if (!currentProfile || dbFormularze.length) track();
-  else service.getCollection(DataService.TABLE_FORMS, track, currentProfile.id, true, false, null, true, null, dbFormularze);
+  const { currentProfile, dbFormularze: target } = service;
+  if (currentProfile && !target.length) {
+    const options = { profileId: currentProfile.id, headerOnly: true, target };
+    // What cannot be read is not counted.
+    await service.getCollection(DataService.TABLE_FORMS, options).catch(() => {});
+  }
+  if (!service.userHasAnyForms()) BriskoStats.trackFormDefEvent(StatEvents.FORM_EDITOR_FIRST, formDef);
 }
 
 function startWizard(formDef: DBFormDef): void {

@@ -28,9 +28,7 @@ export class FormRemoveAction extends BaseAction<FormRemoveActionVO> {
     const warning = { title: T.attention, style: MessageStyle.STYLE_ERROR };
     const wasSent = form.temp_edeklaracjaStatus === ACKNOWLEDGED;
     if (wasSent && !(await Dialogs.confirm(format(T.deleteFormStatus200, form.title), warning))) return;
-    await new Promise<void>((resolve, reject) =>
-      service.deleteObject(DataService.TABLE_FORMS, form, form.profile_id, isPermanent, true, resolve, reject),
-    );
+    await service.deleteObject(DataService.TABLE_FORMS, form, { profileId: form.profile_id, permanent: isPermanent });
     service.dbFormularze.removeItemById(form.id);
     // The copy that survives a crash would bring it back.
     DBHelpers.clearTempEditForm(form.id);

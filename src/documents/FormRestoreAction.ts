@@ -16,6 +16,6 @@ export class FormRestoreAction extends BaseAction<FormRestoreActionVO> {
       return;
     }
     const profileId = ZelvoModel.getCurrentItemProfileID(form);
-    DataService.getItemService(form)!.restoreObject(DataService.TABLE_FORMS, form, profileId);
+    DataService.getItemService(form)!.restoreObject(DataService.TABLE_FORMS, form, { profileId });
   }
 }

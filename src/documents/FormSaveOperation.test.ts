@@ -20,7 +20,7 @@ beforeEach(() => {
 /** Starts a save; the outcomes come in the order in which the saves end. */
 function save(outcomes: string[], name: string, item = form, showMessage = true): void {
   const onFault = ({ status }: FaultVO) => outcomes.push(`${name} ${status}`);
-  new FormSaveOperation(item, () => outcomes.push(name), onFault, null, showMessage).execute();
+  new FormSaveOperation(item, { showMessage }).asyncExecute().then(() => outcomes.push(name), onFault);
 }
 
 test('the first document of a device gets a profile; the user reads where it is, and its copy goes', async () => {

@@ -12,7 +12,7 @@ import type { DBProfile } from '#data/DBProfile';
 import { DriveManager } from '#data/DriveManager';
 import { LocalDataService } from '#data/LocalDataService';
 import { FaultVO } from '#lib/FaultVO';
-import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
+import { Operation } from '#lib/Operation';
 import { BriskoStats } from '#log/BriskoStats';
 import { StatEvents } from '#log/StatEvents';
 import { DBForm } from '#model/DBForm';
@@ -33,6 +33,13 @@ const { DB_DRIVE, DB_LOCAL, TABLE_FORMS } = DataService;
 /** Milliseconds for which a notice about the drive is shown. */
 const DRIVE_NOTICE = 15_000;
 
+interface FormSaveOptions {
+  /** What the user needs the right to. */
+  action?: string | null;
+  /** Off: nobody is asked or told. */
+  showMessage?: boolean;
+}
+
 /**
  * Stores a document in a taxpayer profile: the one way in which documents are saved. Of several saves each has its turn, so
  * that none is lost; only a second press of the same button saves nothing more.
@@ -45,18 +52,16 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   private static _lastWritten: Promise<unknown> = Promise.resolve();
 
   readonly service: BaseDataService;
+  readonly action: string;
+  readonly showMessage: boolean;
 
   constructor(
     readonly item: I,
-    result: ResultFunction<I> | null = null,
-    fault: FaultFunction | null = null,
-    /** What the user needs the right to. */
-    readonly action: string | null = null,
-    /** Off: nobody is asked or told. */
-    readonly showMessage = true,
+    { action = null, showMessage = true }: FormSaveOptions = {},
   ) {
-    super(result, fault);
-    this.action ??= ActionsTypes.PROFILE_ADD_FORM;
+    super();
+    this.action = action ?? ActionsTypes.PROFILE_ADD_FORM;
+    this.showMessage = showMessage;
     this.service = DataService.getItemService(item)!;
   }
 
@@ -154,16 +159,14 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     return new Promise((resolve, reject) => ports.assignProfile(item, resolve, reject));
   }
 
-  private _isAllowed(profile: DBProfile, action = this.action!): boolean {
+  private _isAllowed(profile: DBProfile, action = this.action): boolean {
     return Actions.isAllowedProfileAction(DriveManager.getUser(), action, profile, false, this.service);
   }
 
-  private _createProfile(): Promise<DBProfile> {
-    return new Promise((resolve, reject) => {
-      this.service.createProfile(T.profileDefaultName, 0, (profile) =>
-        DataService.loadProfile(this.service, profile, () => resolve(profile), reject),
-      );
-    });
+  private async _createProfile(): Promise<DBProfile> {
+    const profile = await this.service.createProfile(T.profileDefaultName);
+    await DataService.loadProfile(this.service, profile);
+    return profile;
   }
 
   /** The user chooses until it is a profile that he may write to, or gives up. */
@@ -181,15 +184,11 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     const { item, service, showMessage } = this;
     const { dbFormularze } = service;
     if (!dbFormularze.length) {
-      await new Promise((resolve, reject) =>
-        service.getCollection(TABLE_FORMS, resolve, profile.id, true, false, reject, true, null, dbFormularze),
-      );
+      await service.getCollection(TABLE_FORMS, { profileId: profile.id, headerOnly: true, target: dbFormularze });
     }
     const isMoved = item.profile_id !== profile.id;
     const isNew = !dbFormularze.getItemById(item.id);
-    await new Promise<void>((resolve, reject) =>
-      service.addUpdateObject(TABLE_FORMS, item, profile.id, true, true, resolve, null, reject, true, showMessage),
-    );
+    await service.addUpdateObject(TABLE_FORMS, item, { profileId: profile.id, showMessage });
     item.profile_id = profile.id;
     item._uploading = false;
     dbFormularze.addUpdateItem(item);

@@ -13,18 +13,19 @@ export class ItemRenameOperation extends Operation<void> {
 
   override async execute(): Promise<void> {
     const item = await loadDocument(this.item);
-    const onClose = (commit: boolean, title: string, dialog: ItemRenameDialog) => {
+    const onClose = async (commit: boolean, title: string, dialog: ItemRenameDialog) => {
       if (!commit) {
         this.applyCancel();
         return;
       }
-      const onRenamed = () => {
-        dialog.forceClose();
-        this.applyResult();
-      };
-      const service = DataService.getItemService(item)!;
-      // The store tells why it refuses, and the dialog stays for another try.
-      service.moveObject(DataService.TABLE_FORMS, item, null, title, true, onRenamed, null, true, true);
+      try {
+        await DataService.getItemService(item)!.moveObject(DataService.TABLE_FORMS, item, { title, setDate: true });
+      } catch {
+        // The store has told why it refuses, and the dialog stays for another try.
+        return;
+      }
+      dialog.forceClose();
+      this.applyResult();
     };
     const { ItemRenameDialog: Rename } = await import('./ItemRenameDialog');
     PopupManager.instance!.addOverlay(<Rename currentTitle={item.title ?? ''} preventCommitClose onClose={onClose} />);

@@ -14,10 +14,8 @@ export class ZelvoItemMoveAction extends BaseAction<ItemActionVO> {
       .map(({ id, title, year }) => ({ id, label: `${title} (rok ${year})` }));
     const id = await choose(profiles);
     if (!id) return;
-    await new Promise<void>((resolve, reject) =>
-      service.moveObject(DataService.TABLE_FORMS, item, id, null, true, resolve, reject, true, true),
-    );
-    await new Promise<void>((resolve, reject) => DataService.loadProfile(service, { id }, resolve, reject));
+    await service.moveObject(DataService.TABLE_FORMS, item, { profileId: id, setDate: true });
+    await DataService.loadProfile(service, { id });
   }
 }
 

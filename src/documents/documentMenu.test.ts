@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { Config } from '#settings/Config';
 import { DeviceUtil } from '#util/DeviceUtil';
+import { addProfile } from '../testing/addProfile';
 import { BriskoActions } from './BriskoActions';
 import { documentOf, openDevice } from './testing';
 
@@ -61,9 +62,9 @@ test('a status is asked for while the gateway works on it; several documents sha
 
 test('a document moves where there is another profile', () => {
   const service = openDevice();
-  service.createProfile('Jan', 2023);
+  addProfile(service, 'Jan', 2023);
   expect(titles([documentOf()], ITEM_MOVE)).toEqual([]);
-  service.createProfile('Anna', 2023);
+  addProfile(service, 'Anna', 2023);
   expect(titles([documentOf()], ITEM_MOVE)).toEqual(['Zmień profil']);
 });
 

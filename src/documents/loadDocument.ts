@@ -3,5 +3,5 @@ import type { DBObject } from '#data/DBObject';
 
 /** Completes a document of which a list holds no more than the header. */
 export function loadDocument<I extends DBObject>(item: I): Promise<I> {
-  return new Promise((resolve, reject) => DataService.getItemService(item)!.loadObject(item, resolve, reject));
+  return DataService.getItemService(item)!.loadObject(item);
 }

@@ -12,5 +12,5 @@ export async function noteOutput(form: DBForm, action: string): Promise<void> {
   if (form.isFilled() && !form.datePrint) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_ECOMMERCE, form, params);
   form.datePrint = now();
   form.unsaved = true;
-  await new FormSaveOperation(form, null, null, action, false).asyncExecute();
+  await new FormSaveOperation(form, { action, showMessage: false }).asyncExecute();
 }

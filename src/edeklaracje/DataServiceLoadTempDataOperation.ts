@@ -1,5 +1,4 @@
 import { DataService } from '#data/DataService';
-import { DataServiceGetCollectionOperation } from '#data/DataServiceGetCollectionOperation';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
@@ -22,19 +21,9 @@ export class DataServiceLoadTempDataOperation extends Operation<DBForm[]> {
     const { dbFormularze, dbProfiles } = service;
     const forms: DBForm[] = [];
     for (const { id } of dbProfiles.source) {
-      const read = new DataServiceGetCollectionOperation(
-        DataService.TABLE_FORMS,
-        id,
-        true,
-        false,
-        null,
-        null,
-        service,
-        null,
-        // What is read is compared first: an item that somebody works with is not to be replaced by its own copy.
-        new SimpleCollection(),
-      );
-      forms.push(...(await read.asyncExecute()).source);
+      // What is read is compared first: an item that somebody works with is not to be replaced by its own copy.
+      const options = { profileId: id, headerOnly: true, target: new SimpleCollection() };
+      forms.push(...(await service.getCollection(DataService.TABLE_FORMS, options)).source);
     }
     const isKnown = (known: DBForm | null, form: DBForm) => Number(known?.dataMod) >= Number(form.dataMod);
     const news = forms.filter((form) => !isKnown(dbFormularze.getItemById(form.id), form));

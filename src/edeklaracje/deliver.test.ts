@@ -6,6 +6,7 @@ import { LogUtil } from '#log/LogUtil';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { Dialogs } from '#ui/Dialogs';
+import { addProfile } from '../testing/addProfile';
 import { EdeklaracjeService } from './EdeklaracjeService';
 import { OpenDeliveries } from './OpenDeliveries';
 import { clearTimer } from './pollTimer';
@@ -16,11 +17,10 @@ const SECRETS = /90010112349|Kowalska|1990-01-01|73125|anna|PFBFU0VM/i;
 let service: LocalDataService;
 let form: DBForm;
 
-beforeEach(async () => {
+beforeEach(() => {
   service = openDevice();
   form = Object.assign(documentOf(), { generatedEdekXML: '<Deklaracja></Deklaracja>' });
-  const profile = await new Promise<{ id: string }>((resolve) => service.createProfile('Anna', 2023, resolve));
-  service.addUpdateObject(DataService.TABLE_FORMS, form, profile.id);
+  service.addUpdateObject(DataService.TABLE_FORMS, form, { profileId: addProfile(service, 'Anna').id });
   onTestFinished(clearTimer);
 });
 
@@ -46,20 +46,14 @@ function send(answer: () => Promise<Response>): Promise<boolean> {
 const accepted = async () => new Response('<ns:refId>a1</ns:refId><ns:status>301</ns:status>');
 
 /** The references that a new start would find with the form. */
-const references = () =>
-  new Promise((resolve) =>
-    service.loadObjectById(
-      DataService.TABLE_FORMS,
-      form.id,
-      ({ edeklaracjeHistory }: DBForm) => resolve(edeklaracjeHistory?.map(({ id }) => id) ?? []),
-      null,
-      null,
-    ),
-  );
+const references = async () => {
+  const { edeklaracjeHistory }: DBForm = await service.loadObjectById(DataService.TABLE_FORMS, form.id);
+  return edeklaracjeHistory?.map(({ id }) => id) ?? [];
+};
 
 test('a reference is kept although another window has stored the form meanwhile', async () => {
   // Each save counts: this copy is older than the stored one.
-  service.addUpdateObject(DataService.TABLE_FORMS, form, form.profile_id);
+  service.addUpdateObject(DataService.TABLE_FORMS, form);
   form.version = 1;
   expect(await send(accepted)).toBe(true);
   expect(await references()).toEqual(['a1']);

@@ -28,6 +28,6 @@ export async function updateForm({ form, signMethod }: Pick<EdeklaracjeSettings,
     console.error('updateForm', error);
   }
   form!.unsaved = true;
-  await new FormSaveOperation(form!, null, null, null, false).asyncExecute();
+  await new FormSaveOperation(form!, { showMessage: false }).asyncExecute();
   form!.notifyChange('meta_header');
 }

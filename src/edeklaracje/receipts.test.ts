@@ -10,6 +10,7 @@ import type { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import { Dialogs } from '#ui/Dialogs';
+import { addProfile } from '../testing/addProfile';
 import { EdeklaracjeUpdateFormsOperation } from './EdeklaracjeUpdateFormsOperation';
 import { addDelivery } from './settleDeliveries';
 
@@ -50,16 +51,15 @@ async function deliver(id: string, ...replies: (string | number)[]): Promise<DBF
   answers[id] = replies;
   const form = documentOf();
   addDelivery(form, Object.assign(new EdeklaracjeHistoryRecord(), { dateSend: SENT, xml: SENT_XML }), id);
-  const profile = service.dbProfiles.source[0] ?? (await new Promise((resolve) => service.createProfile('Jan', 2023, resolve)));
-  service.addUpdateObject(DataService.TABLE_FORMS, form, profile.id);
+  const profile = service.dbProfiles.source[0] ?? addProfile(service, 'Jan');
+  service.addUpdateObject(DataService.TABLE_FORMS, form, { profileId: profile.id });
   return form;
 }
 
 const ask = () => new EdeklaracjeUpdateFormsOperation().asyncExecute();
 
 /** The form as a new start would find it. */
-const stored = ({ id }: DBForm) =>
-  new Promise<DBForm>((resolve) => service.loadObjectById(DataService.TABLE_FORMS, id, resolve, null, null));
+const stored = ({ id }: DBForm): Promise<DBForm> => service.loadObjectById(DataService.TABLE_FORMS, id);
 
 test.each<[answer: string | number, status: number, records: number, noneditable: boolean, told: string]>([
   [301, 301, 1, true, ''],
@@ -120,7 +120,7 @@ test('a receipt that another window has fetched is read, and nothing said', asyn
     const elsewhere = await stored(form);
     elsewhere.meta_header.edekl!.status = 200;
     // This window has not heard of it.
-    service.addUpdateObject(DataService.TABLE_FORMS, elsewhere, form.profile_id, true, false);
+    service.addUpdateObject(DataService.TABLE_FORMS, elsewhere, { notify: false });
   });
   await asked;
   await ask();

@@ -8,15 +8,10 @@ const { STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
 
 /** The document as it is stored now, none when it is not. */
 export function findStored(form: Pick<DBForm, 'id' | 'profile_id'>, service: string): Promise<DBForm | null> {
-  return new Promise((resolve) =>
-    DataService.getService(service)!.loadObjectById(
-      DataService.TABLE_FORMS,
-      form.id,
-      resolve,
-      () => resolve(null),
-      form.profile_id,
-    ),
-  );
+  const options = { profileId: form.profile_id };
+  return DataService.getService(service)!
+    .loadObjectById(DataService.TABLE_FORMS, form.id, options)
+    .catch(() => null);
 }
 
 /** Runs the sending of a form, unless another window is sending the same form or has sent it. */

@@ -22,9 +22,10 @@ export class ZelvoCloseKreatorAction extends BaseAction<ZelvoCloseKreatorActionV
 }
 
 /** The wizard edits the very return that stands in the list: the stored one takes its place again. */
-function forgetChanges(form: DBForm): void {
+async function forgetChanges(form: DBForm): Promise<void> {
   const service = DataService.getItemService(form);
   if (!service?.dbFormularze.source.includes(form)) return;
-  const restore = (stored: DBForm) => service.dbFormularze.addUpdateItem(stored);
-  service.loadObjectById(DataService.TABLE_FORMS, form.id, restore, null, form.profile_id, true);
+  const options = { profileId: form.profile_id, headerOnly: true };
+  const stored = await service.loadObjectById(DataService.TABLE_FORMS, form.id, options).catch(() => null);
+  if (stored) service.dbFormularze.addUpdateItem(stored);
 }

@@ -1,6 +1,5 @@
 import { createElement, type ReactElement } from 'react';
 import type { SimpleCollection } from '#data/SimpleCollection';
-import type { FaultFunction } from '#lib/Operation';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { ZelvoService } from '#model/ZelvoService';
@@ -24,10 +23,10 @@ export class ZelvoController {
     unfinishedStep: string | null = null,
     save = false,
     resultFunction: ((form: DBForm) => void) | null = null,
-    faultFunction: FaultFunction | null = null,
   ): DBForm {
     const document = putIntoForm(dane, form, unfinishedStep);
-    if (save) ports.saveForm(document, resultFunction, faultFunction, true);
+    // The user has been told of a fault, and the wizard stays open.
+    if (save) ports.saveForm(document, { showMessage: true }).then(resultFunction, () => {});
     else DBHelpers.saveTempEditForm(document);
     return document;
   }

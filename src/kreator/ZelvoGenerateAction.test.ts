@@ -11,6 +11,7 @@ import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { Dialogs } from '#ui/Dialogs';
 import { MemCache } from '#util/MemCache';
+import { addProfile } from '../testing/addProfile';
 import { putIntoForm } from './putIntoForm';
 import { openDevice } from './testing';
 
@@ -40,7 +41,7 @@ test('the edited document takes the computed forms and keeps its receipt and its
 });
 
 test('a saving computation tells the server who asks, any other does not', async () => {
-  for (const year of [2018, 2022]) service.createProfile(String(year), year);
+  for (const year of [2018, 2022]) addProfile(service, String(year), year);
   const dane = newReturn();
   await generate(dane);
   await generate(dane, null, true);

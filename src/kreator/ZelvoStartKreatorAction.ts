@@ -17,13 +17,12 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
     const { form } = this.action;
     const service = form && DataService.getItemService(form);
     // Lists hold no more of a return than its header.
-    if (service)
-      service.loadObject(
-        form,
+    if (service) {
+      service.loadObject(form).then(
         () => this._start(),
-        (fault: FaultVO) => this._refuse(fault),
+        (fault) => this._refuse(fault),
       );
-    else this._start();
+    } else this._start();
   }
 
   private async _start(): Promise<void> {

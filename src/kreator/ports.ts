@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { FaultVO } from '#lib/FaultVO';
-import type { FaultFunction, Operation } from '#lib/Operation';
+import type { Operation } from '#lib/Operation';
 import type { DBForm } from '#model/DBForm';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { BaseKreatorController } from './BaseKreatorController';
@@ -8,13 +8,8 @@ import type { BaseKreatorController } from './BaseKreatorController';
 /** What the wizard asks of the features beside it. The application fills these in at start. */
 export const ports = {
   /** Stores a document in its profile; without `showMessage` nobody is asked or told. */
-  saveForm(
-    _form: DBForm,
-    _onResult: ((form: DBForm) => void) | null,
-    onFault: FaultFunction | null,
-    _showMessage: boolean,
-  ): void {
-    onFault?.(new FaultVO(FaultVO.STATUS_NOT_ALLOWED));
+  saveForm(_form: DBForm, _options: { showMessage: boolean }): Promise<DBForm> {
+    return Promise.reject(new FaultVO(FaultVO.STATUS_NOT_ALLOWED));
   },
   /** The assistant on this computer can sign and send declarations. */
   isAssistantAvailable: (): boolean => false,

@@ -25,6 +25,7 @@ import { Config } from '#settings/Config';
 import { MemCache } from '#util/MemCache';
 import { XMLUtil } from '#util/XMLUtil';
 import { computeReturn } from '../../services/tax/computeReturn';
+import { addProfile } from '../testing/addProfile';
 import { BaseKreatorPage } from './BaseKreatorPage';
 import { registerPages } from './pages';
 import { ports } from './ports';
@@ -45,7 +46,7 @@ export function openDevice() {
   MemCache.ITEMS.clear();
   const service = new LocalDataService();
   DataService.addService(service, DataService.DB_LOCAL, true);
-  service.currentProfile = service.createProfile('2023', 2023);
+  service.currentProfile = addProfile(service, '2023');
 
   const defDruki = Object.assign(new SimpleCollection(), { loaded: true });
   vi.spyOn(BriskoCollections, 'instance', 'get').mockReturnValue({ defDruki } as never);
@@ -58,12 +59,10 @@ export function openDevice() {
     AppRouter.currentRoute = route;
     AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_ROUTE_CHANGE, null, route));
   });
-  vi.spyOn(ports, 'saveForm').mockImplementation((form, onResult, onFault) => {
-    const onStored = () => {
-      service.dbFormularze.addUpdateItem(form);
-      onResult?.(form);
-    };
-    service.addUpdateObject(DataService.TABLE_FORMS, form, null, true, true, onStored, null, onFault);
+  vi.spyOn(ports, 'saveForm').mockImplementation(async (form) => {
+    await service.addUpdateObject(DataService.TABLE_FORMS, form);
+    service.dbFormularze.addUpdateItem(form);
+    return form;
   });
   const server = { isDown: false, isClosed: false, requests: [] as DaneKreatora[] };
   vi.spyOn(ZelvoService, 'zelvoGenerate').mockImplementation(async (xml) => {

@@ -197,10 +197,10 @@ describe('a stored return', () => {
     await enter(() => wizard().przychodyAdd('podatnik'), 60000, 'Zapisz');
     await goTo('dane/podatnik');
     wizard().saveAndCloseWizard();
-    expect(wizard()).toBeNull();
+    await expect.poll(wizard).toBeNull();
     // As the list reads it at the next start.
     service.dbFormularze.removeAll();
-    service.getCollection(DataService.TABLE_FORMS, null, null, true);
+    await service.getCollection(DataService.TABLE_FORMS, { headerOnly: true });
   });
 
   test('goes on where it was left, and is as it was after closing without saving', async () => {
@@ -213,6 +213,7 @@ describe('a stored return', () => {
     const copy = vi.spyOn(DBHelpers, 'saveTempEditForm');
     wizard().closeWizard();
 
+    await expect.poll(() => stored().isHeaderOnly).toBe(true);
     await start(stored());
     expect(wizard().dane.podatnikDane.nazwisko).toBeFalsy();
     expect(wizard().dane.przychodyPodatnik.length).toBe(1);
@@ -234,7 +235,7 @@ describe('a stored return', () => {
     const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
     localStorage.clear();
     ZelvoActions.startKreator(stored());
-    expect(alert).toHaveBeenCalledOnce();
+    await expect.poll(() => alert.mock.calls.length).toBe(1);
     expect(wizard()).toBeNull();
   });
 });

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { ActionCommands } from '#actions/ActionCommands';
 import { DataService } from '#data/DataService';
 import type { DBObject } from '#data/DBObject';
-import type { FaultVO } from '#lib/FaultVO';
 import { Icons } from '#settings/Icons';
 import { Icon } from '#ui/Icon';
 import { ListItem } from '#ui/ListItem';
@@ -38,14 +37,11 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
   }
 
   /** Lists know headers alone, while a menu depends on the whole item. One that is damaged can still be removed. */
-  private _load(item: T): void {
+  private async _load(item: T): Promise<void> {
     this.setState({ loaded: !item.isHeaderOnly });
-    const show = () => this.setState({ loaded: true });
-    const onFault = (fault: FaultVO) => {
-      ActionCommands.handleServiceFault(fault);
-      show();
-    };
-    if (item.isHeaderOnly) DataService.getItemService(item)?.loadObject(item, show, onFault);
+    if (!item.isHeaderOnly) return;
+    await DataService.getItemService(item)?.loadObject(item).catch(ActionCommands.handleServiceFault);
+    if (!this.disposed && item === this.props.data) this.setState({ loaded: true });
   }
 
   /** What can be done with the item. */

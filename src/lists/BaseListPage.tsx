@@ -1,4 +1,5 @@
 import { createRef, type ReactNode } from 'react';
+import { ActionCommands } from '#actions/ActionCommands';
 import { AppController } from '#actions/AppController';
 import { BasePage } from '#core/BasePage';
 import { DataService } from '#data/DataService';
@@ -91,7 +92,8 @@ export abstract class BaseListPage extends BasePage {
   private _openProfile(): void {
     const service = DataService.currentService;
     const profile = service?.dbProfiles.getItemById(BrowserUtil.getQueryParams().profileId);
-    if (profile && profile.id !== service!.currentProfile?.id) DataService.loadProfile(service!, profile);
+    if (!profile || profile.id === service!.currentProfile?.id) return;
+    DataService.loadProfile(service!, profile).catch(ActionCommands.handleServiceFault);
   }
 
   /** Lists the documents of the profile that has become current, and names it in the address of the list. */

@@ -235,7 +235,9 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
     if (!this._isActive || !data.isHeaderOnly || data === this._completed) return;
     this._completed = data;
     const onFault = (fault: unknown) => console.warn(this.name, 'record not complete', data.id, fault);
-    DataService.getItemService(data)?.loadObject(data, () => this.handleDataChange(), onFault);
+    DataService.getItemService(data)
+      ?.loadObject(data)
+      .then(() => this.handleDataChange(), onFault);
   }
 
   private _report(event: SyntheticEvent, report: BaseListRendererProps<T>['onSelect'], single: boolean, fromBox: boolean): void {

@@ -111,9 +111,8 @@ test('a press selects a row alone, with others or up to it', async () => {
 
 test('a row shows its actions under the pointer, once it knows the whole record', async () => {
   const item = Object.assign(new Item(1), { isHeaderOnly: true });
-  const loadObject = vi.fn((_item: Item, onResult: () => void) => {
+  const loadObject = vi.fn(async () => {
     item.isHeaderOnly = false;
-    onResult();
   });
   DataService.addService({ loadObject } as never, 'test');
   onTestFinished(() => DataService.removeService('test'));

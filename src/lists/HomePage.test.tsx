@@ -9,6 +9,7 @@ import { Config } from '#settings/Config';
 import { mount } from '#testing/mount';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
+import { addProfile } from '../testing/addProfile';
 import { AdvertUtils } from './AdvertUtils';
 import { HomePage } from './HomePage';
 
@@ -22,7 +23,7 @@ beforeEach(() => {
     ['Jan', 2023],
     ['Anna', 2022],
   ] as const)
-    service.createProfile(title, year);
+    addProfile(service, title, year);
 });
 
 function open(title: string, year: number): void {

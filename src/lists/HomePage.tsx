@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
+import { ActionCommands } from '#actions/ActionCommands';
 import { FormActions } from '#actions/FormActions';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { BasePage, type BasePageState } from '#core/BasePage';
 import { DataService } from '#data/DataService';
-import { DataServiceGetCollectionOperation } from '#data/DataServiceGetCollectionOperation';
 import type { DBProfile } from '#data/DBProfile';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { OPPDef } from '#data/OPPDef';
@@ -132,25 +132,24 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
     );
   }
 
-  private _updateForms(): void {
+  private async _updateForms(): Promise<void> {
     const year = Config.AKTUALNY_ROK_KREATORA;
     Stats.trackActionEvent(StatEvents.UI_PROFILE_CHOOSER, year);
     if (ZelvoUtils.isSymulator(year)) explainSimulator();
     const profileId = DataService.getCurrentProfileID();
-    const show = (forms: DBForm[]) => this.setState({ forms });
     if (!profileId) {
-      show([]);
+      this.setState({ forms: [] });
       return;
     }
-    const onFault = (fault: unknown) => console.warn('HomePage._updateForms', fault);
-    new DataServiceGetCollectionOperation(
-      DataService.TABLE_FORMS,
-      profileId,
-      true,
-      false,
-      ({ source }) => show(source),
-      onFault,
-    ).execute();
+    try {
+      const { source } = await DataService.currentService!.getCollection(DataService.TABLE_FORMS, {
+        profileId,
+        headerOnly: true,
+      });
+      if (profileId === DataService.getCurrentProfileID()) this.setState({ forms: source });
+    } catch (fault) {
+      console.warn('HomePage._updateForms', fault);
+    }
   }
 }
 
@@ -178,7 +177,7 @@ function showDeclarations(): void {
 }
 
 function showDeclarationsOf(profile: DBProfile): void {
-  DataService.loadProfile(DataService.currentService!, profile, showDeclarations);
+  DataService.loadProfile(DataService.currentService!, profile).then(showDeclarations, ActionCommands.handleServiceFault);
 }
 
 async function createZAP3(): Promise<void> {

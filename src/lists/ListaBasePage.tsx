@@ -49,11 +49,14 @@ export class ListaBasePage extends ViewComponent<ListaBasePageProps, ListaBasePa
   }
 
   /** Reads the records of the view; those on show stay until the new ones have come. */
-  loadView(): void {
+  async loadView(): Promise<void> {
     this.setState({ loading: true, loadError: null });
-    this.props.view.load(this._onLoadItems, ({ errorMessage }: FaultVO) => {
-      if (!this.disposed) this.setState({ loading: false, loadError: errorMessage });
-    });
+    try {
+      const items = await this.props.view.load();
+      if (items && !this.disposed) this._onLoadItems(items);
+    } catch (fault) {
+      if (!this.disposed) this.setState({ loading: false, loadError: (fault as FaultVO).errorMessage });
+    }
   }
 
   /** Searches and sorts the records that are there. */

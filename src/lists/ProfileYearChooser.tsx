@@ -1,3 +1,4 @@
+import { ActionCommands } from '#actions/ActionCommands';
 import { MenuDropdown } from '#core/MenuDropdown';
 import type { BaseDataService } from '#data/BaseDataService';
 import { DataService } from '#data/DataService';
@@ -35,16 +36,16 @@ export class ProfileYearChooser extends ViewComponent {
   readonly handleChangeYear = ({ data: profile, title }: MenuItemVO): void => {
     const service = DataService.currentService!;
     if (profile) this.handleChangeTitle({ data: profile });
-    else service.createProfile(service.currentProfile!.title, title!, (added) => this.profileAdded(added));
+    else service.createProfile(service.currentProfile!.title, title!).then((added) => this.profileAdded(added));
   };
 
   /** Shows the documents of another taxpayer. */
   readonly handleChangeTitle = ({ data: profile }: Pick<MenuItemVO, 'data'>): void => {
-    if (profile.id !== DataService.getCurrentProfileID()) DataService.loadProfile(DataService.currentService!, profile);
+    if (profile.id !== DataService.getCurrentProfileID()) openProfile(profile);
   };
 
   profileAdded(profile: DBProfile): void {
-    DataService.loadProfile(DataService.currentService!, profile);
+    openProfile(profile);
     // A store that is full has told so itself.
     if (profile.version) Dialogs.showNotify('Rok podatkowy został dodany pomyślnie');
   }
@@ -79,6 +80,10 @@ export class ProfileYearChooser extends ViewComponent {
       </div>
     );
   }
+}
+
+function openProfile(profile: DBProfile): void {
+  DataService.loadProfile(DataService.currentService!, profile).catch(ActionCommands.handleServiceFault);
 }
 
 /** The years of the current taxpayer, and those that can be added, the newest first. */

@@ -1,31 +1,19 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { DataService } from '#data/DataService';
-import { SimpleCollection } from '#data/SimpleCollection';
 import { openDevice } from '#documents/testing';
 import { DBForm } from '#model/DBForm';
+import { addProfile } from '../testing/addProfile';
 import { ZelvoDataViewDefVO } from './ZelvoDataViewDefVO';
 
-test('the declarations are those of the current profile, known by their headers; only the last request answers', () => {
+test('the declarations are those of the current profile, known by their headers; only the last request answers', async () => {
   const service = openDevice();
-  const [jan, anna] = ['Jan', 'Anna'].map((title) => service.createProfile(title, 2023));
+  const [jan, anna] = ['Jan', 'Anna'].map((title) => addProfile(service, title));
   for (const { id, title } of [jan, anna]) {
-    service.addUpdateObject(DataService.TABLE_FORMS, Object.assign(new DBForm(), { title }), id);
+    service.addUpdateObject(DataService.TABLE_FORMS, Object.assign(new DBForm(), { title }), { profileId: id });
   }
   const view = new ZelvoDataViewDefVO();
-  const list = () => {
-    let titles: unknown;
-    view.load(({ source }) => (titles = source.map(({ title, isHeaderOnly }) => [title, isHeaderOnly])));
-    return titles;
-  };
-  expect(list()).toEqual([]);
+  const list = async () => (await view.load())?.source.map(({ title, isHeaderOnly }) => [title, isHeaderOnly]);
+  expect(await list()).toEqual([]);
   service.currentProfile = anna;
-  expect(list()).toEqual([['Anna', true]]);
-
-  const answers: ((items: SimpleCollection) => void)[] = [];
-  vi.spyOn(service, 'getCollection').mockImplementation((_table, onResult) => void answers.push(onResult!));
-  const onResult = vi.fn();
-  view.load(onResult);
-  view.load(onResult);
-  for (const answer of answers) answer(new SimpleCollection());
-  expect(onResult).toHaveBeenCalledOnce();
+  expect(await Promise.all([list(), list()])).toEqual([undefined, [['Anna', true]]]);
 });

@@ -1,7 +1,5 @@
 import { DataService } from '#data/DataService';
-import { DataServiceGetCollectionOperation } from '#data/DataServiceGetCollectionOperation';
 import { SimpleCollection } from '#data/SimpleCollection';
-import type { FaultFunction, ResultFunction } from '#lib/Operation';
 import { ItemDefinitions } from './ItemDefinitions';
 import { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
 
@@ -9,7 +7,7 @@ import { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
 export class ViewDefVO {
   /** What is searched besides the columns on show. */
   searchFields = ['temp_searchTitle'];
-  private _loadOperation: DataServiceGetCollectionOperation | null = null;
+  private _reading: AbortController | null = null;
 
   constructor(
     /** The route of the page; what the user chooses about the list is kept under it. */
@@ -19,34 +17,19 @@ export class ViewDefVO {
     readonly filters: Record<string, unknown> = {},
   ) {}
 
-  /** Reads the headers of the current profile's records; a row or panel completes its record before it acts on it. */
-  load(onResult: ResultFunction<SimpleCollection>, onFault: FaultFunction | null = null): void {
-    this.interruptLoad();
+  /**
+   * Reads the headers of the current profile's records; a row or panel completes its record before it acts on it. Of several
+   * loads only the last one answers, the others give null.
+   */
+  async load(): Promise<SimpleCollection | null> {
+    this._reading?.abort();
+    const { signal } = (this._reading = new AbortController());
     const profileId = DataService.getCurrentProfileID();
-    if (!profileId) {
-      // Without a profile the service would give the records of all.
-      onResult(new SimpleCollection());
-      return;
-    }
-    const { filters, tableName } = this;
-    const service = DataService.currentService;
-    this._loadOperation = new DataServiceGetCollectionOperation(
-      tableName,
-      profileId,
-      true,
-      false,
-      onResult,
-      onFault,
-      service,
-      filters,
-    );
-    this._loadOperation.execute();
-  }
-
-  /** Of several loads only the last one answers. */
-  interruptLoad(): void {
-    this._loadOperation?.interrupt();
-    this._loadOperation = null;
+    // Without a profile the service would give the records of all.
+    if (!profileId) return new SimpleCollection();
+    const options = { profileId, headerOnly: true, filters: this.filters, signal };
+    const items = await DataService.currentService!.getCollection(this.tableName, options);
+    return signal.aborted ? null : items;
   }
 
   /** How a list of the view begins: with what was changed last. */

@@ -11,6 +11,7 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { applyStyles } from '#testing/applyStyles';
 import { mount } from '#testing/mount';
 import { PopupManager } from '#ui/PopupManager';
+import { addProfile } from '../testing/addProfile';
 import { registerItemTypes } from './registerItemTypes';
 import { ZelvoDeklaracjePage } from './ZelvoDeklaracjePage';
 
@@ -23,7 +24,7 @@ beforeEach(async () => {
   onTestFinished(() => page.viewport(414, 896));
   service = openDevice();
   registerItemTypes();
-  profile = service.createProfile('domyślny', 2023);
+  profile = addProfile(service, 'domyślny', 2023);
   service.currentProfile = profile;
 });
 
@@ -31,7 +32,7 @@ beforeEach(async () => {
 function store(title: string, status?: number, owner = profile): DBForm {
   const form = Object.assign(documentOf('37', status ? { edekl: { status } } : {}), { title });
   form.dataMod = new Date(2024, 0, service.dbFormularze.length + 1);
-  service.addUpdateObject(DataService.TABLE_FORMS, form, owner.id, false);
+  service.addUpdateObject(DataService.TABLE_FORMS, form, { profileId: owner.id, setDate: false });
   service.dbFormularze.addItem(form);
   return form;
 }
@@ -91,13 +92,13 @@ test('search and order hold until the next visit; a damaged note of them counts 
 
 test('the list follows the profile, and what is stored and removed meanwhile', async () => {
   const form = store('PIT-37');
-  const other = service.createProfile('Anna', 2023);
+  const other = addProfile(service, 'Anna', 2023);
   store('PIT-38', 200, other);
   open();
   await expect.poll(titles).toEqual(['PIT-37']);
-  service.moveObject(DataService.TABLE_FORMS, form, null, 'Mój PIT');
+  service.moveObject(DataService.TABLE_FORMS, form, { title: 'Mój PIT' });
   await expect.poll(titles).toEqual(['Mój PIT']);
-  service.deleteObject(DataService.TABLE_FORMS, form, null, true);
+  service.deleteObject(DataService.TABLE_FORMS, form, { permanent: true });
   await expect.element(page.getByText('Nie posiadasz jeszcze przygotowanych deklaracji')).toBeVisible();
   DataService.loadProfile(service, other);
   await expect.poll(titles).toEqual(['PIT-38']);
@@ -109,7 +110,7 @@ test('the panel acts on the document as it is stored now', async () => {
   open();
   await userEvent.click(page.getByRole('row', { name: 'PIT-37' }));
   // The receipt comes, a save from elsewhere.
-  service.addUpdateObject(DataService.TABLE_FORMS, form, profile.id);
+  service.addUpdateObject(DataService.TABLE_FORMS, form);
   const panel = page.elementLocator(document.querySelector('.BaseItemPanel')!);
   await userEvent.click(panel.getByText('Modyfikuj'));
   expect(edit.mock.lastCall![0]).toMatchObject({ id: form.id, version: 2 });

@@ -44,7 +44,7 @@ export class FormGetXMLOperation extends Operation<string> {
   private async complete(): Promise<void> {
     const { form } = this;
     const service = DataService.getItemService(form);
-    if (service) await new Promise((resolve, reject) => service.loadObject(form, resolve, reject));
+    await service?.loadObject(form);
     form.profile_id ??= DataService.getCurrentProfileID();
   }
 

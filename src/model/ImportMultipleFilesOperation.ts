@@ -48,8 +48,8 @@ export class ImportMultipleFilesOperation extends Operation<void> {
       Dialogs.alert('Brak aktualnego profilu. Dodaj najpierw profil, żeby można było importować.');
       throw new FaultVO(1, 'Brak aktualnego profilu');
     }
-    const profile = service.dbProfiles.getItemAt(0) ?? service.createProfile(T.profileDefaultName);
-    await new Promise<void>((resolve, reject) => DataService.loadProfile(service, profile, resolve, reject));
+    const profile = service.dbProfiles.getItemAt(0) ?? (await service.createProfile(T.profileDefaultName));
+    await DataService.loadProfile(service, profile);
   }
 
   private report(outcomes: ImportOutcome[]): void {

@@ -110,9 +110,7 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
     }
     for (const form of forms) {
       try {
-        await new Promise<void>((resolve, reject) => {
-          service.addUpdateObject(DataService.TABLE_FORMS, form, profileId, false, true, resolve, null, reject, true, false);
-        });
+        await service.addUpdateObject(DataService.TABLE_FORMS, form, { profileId, setDate: false, showMessage: false });
       } catch (fault) {
         this.outcome.err.push({ form, message: (fault as FaultVO).message });
         this.outcome.warnings = this.outcome.warnings.filter((warning) => warning.form !== form);

@@ -1,5 +1,4 @@
 import { DataService } from '#data/DataService';
-import { DataServiceGetCollectionOperation } from '#data/DataServiceGetCollectionOperation';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
 import { Config } from '#settings/Config';
@@ -60,9 +59,8 @@ async function listReturns(): Promise<DBForm[]> {
     await nextTask();
     // With a target of its own the reading leaves the collections of the service alone.
     const target = new SimpleCollection();
-    const { TABLE_FORMS } = DataService;
-    const load = new DataServiceGetCollectionOperation(TABLE_FORMS, id, true, false, null, null, service, null, target);
-    returns.push(...(await load.asyncExecute().catch(() => target)).source);
+    const options = { profileId: id, headerOnly: true, target };
+    returns.push(...(await service!.getCollection(DataService.TABLE_FORMS, options).catch(() => target)).source);
   }
   return returns;
 }
@@ -70,13 +68,8 @@ async function listReturns(): Promise<DBForm[]> {
 /** A return that cannot be read names nobody. */
 async function readReturn(form: DBForm): Promise<EarlierPerson[]> {
   await nextTask();
-  return new Promise((resolve) => {
-    DataService.getItemService(form)!.loadObject(
-      form,
-      () => resolve(readPersons(form)),
-      () => resolve([]),
-    );
-  });
+  const read = DataService.getItemService(form)!.loadObject(form);
+  return read.then(readPersons, () => []);
 }
 
 function nextTask(): Promise<void> {

@@ -41,9 +41,7 @@ export class ValidateFormXMLOperation extends Operation<ImportCheck> {
 
   /** The stored form of the same id, in one profile or in any. A damaged one may be written over. */
   private find(profileId: string | null): Promise<DBForm | null> {
-    return new Promise((resolve) => {
-      this.service.loadObjectById(DataService.TABLE_FORMS, this.form.id, resolve, () => resolve(null), profileId);
-    });
+    return this.service.loadObjectById(DataService.TABLE_FORMS, this.form.id, { profileId }).catch(() => null);
   }
 
   /** What to tell of the stored form that the imported one takes the place of. */

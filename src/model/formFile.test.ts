@@ -12,6 +12,7 @@ import { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { Dialogs } from '#ui/Dialogs';
 import { XMLUtil } from '#util/XMLUtil';
+import { addProfile } from '../testing/addProfile';
 import { BriskoCollections } from './BriskoCollections';
 import { BriskoDataTypes } from './BriskoDataTypes';
 import { DBForm } from './DBForm';
@@ -53,7 +54,7 @@ beforeEach(() => {
   });
   service = new LocalDataService();
   DataService.addService(service, DataService.DB_LOCAL, true);
-  service.currentProfile = profile = service.createProfile('Mój', 2023);
+  service.currentProfile = profile = addProfile(service, 'Mój', 2023);
 });
 
 afterEach(() => {
@@ -75,15 +76,14 @@ function makeForm(title = 'PIT-37'): DBForm {
 }
 
 function store(form: DBForm): void {
-  service.addUpdateObject('forms', form, profile.id);
+  service.addUpdateObject('forms', form, { profileId: profile.id });
   service.dbFormularze.addUpdateItem(form);
 }
 
 const write = (form: DBForm, ...options: boolean[]) => new FormGetXMLOperation(form, ...options).asyncExecute();
-const storedForms = () => {
-  const found = new SimpleCollection<DBForm>();
-  service.getCollection('forms', null, null, false, true, null, true, null, found);
-  return found.source;
+const storedForms = async () => {
+  const target = new SimpleCollection<DBForm>();
+  return (await service.getCollection('forms', { loadDeleted: true, target })).source;
 };
 
 async function importFiles(...texts: (string | Promise<string>)[]): Promise<string[]> {
@@ -136,7 +136,7 @@ test('of three files the report names the forms of the two that could be read', 
     '- A',
     '- B',
   ]);
-  expect(storedForms()).toMatchObject([{ title: expect.any(String), meta_header: { filled: true } }, {}]);
+  expect(await storedForms()).toMatchObject([{ title: expect.any(String), meta_header: { filled: true } }, {}]);
   expect(await importFiles('refuse')).toEqual(['Nie udało się zaimportować danych. Nieznany format']);
   expect(await importFiles()).toEqual(['Brak danych do zaimportowania']);
   expect(await importFiles('<data><Profiles>x</Profiles></data>')).toEqual(['Brak danych do zaimportowania']);
@@ -144,7 +144,7 @@ test('of three files the report names the forms of the two that could be read', 
 
 test('a form that could not be stored is an error of the report', async () => {
   const file = await write(makeForm('A'));
-  vi.spyOn(service, 'addUpdateObject').mockImplementation((...args) => args[7]!(new FaultVO(1, 'Brak miejsca')));
+  vi.spyOn(service, 'addUpdateObject').mockRejectedValue(new FaultVO(1, 'Brak miejsca'));
   expect(await importFiles(file)).toEqual(['Wystąpiły błędy importu:', '- A: Brak miejsca']);
 });
 
@@ -156,22 +156,22 @@ test('stored forms are written over unless they are locked or belong to another 
   expect(await importFiles(file)).toContain(
     '- A: Importowany formularz jest w starszej wersji niż istniejący w profilu. Formularz został nadpisany.',
   );
-  expect(storedForms()).toMatchObject([{ id: form.id, version: 4, title: 'A' }]);
+  expect(await storedForms()).toMatchObject([{ id: form.id, version: 4, title: 'A' }]);
 
-  service.deleteObject('forms', storedForms()[0]);
+  service.deleteObject('forms', (await storedForms())[0]);
   expect((await importFiles(file)).at(-1)).toContain('znajdował się w koszu');
-  expect(storedForms()).toMatchObject([{ deleted: false }]);
+  expect(await storedForms()).toMatchObject([{ deleted: false }]);
 
-  const locked = storedForms()[0];
+  const locked = (await storedForms())[0];
   locked.meta_header.noneditable = true;
   store(locked);
   expect((await importFiles(file)).at(-1)).toContain('zablokowany do edycji');
 
-  service.currentProfile = service.createProfile('Inny', 2022);
+  service.currentProfile = addProfile(service, 'Inny', 2022);
   expect((await importFiles(file)).at(-1)).toBe(
     '- A: Importowany formularz istnieje już w roku podatkowym: 2023. Zmień identyfikator importowanego formularza',
   );
-  service.createProfile('Drugi', 2023);
+  addProfile(service, 'Drugi', 2023);
   expect((await importFiles(file)).at(-1)).toContain('podatkowym: 2023, profil: Mój. Zmień');
 });
 
@@ -180,8 +180,8 @@ test('a form never takes the place of another one that is imported with it, nor 
   const file = await write(makeForm('A'));
   const [item] = /<item00 type="com.kavel.data.DBForm">[\s\S]*?\n {8}<\/item00>/.exec(file)!;
   expect(await importFiles(file.replace(item, () => item + item))).toContain('Zaimportowano 2 formularze do profilu Mój:');
-  expect(storedForms()).toHaveLength(3);
-  expect(storedForms().filter(({ title }) => title === 'A [1]')).toHaveLength(2);
+  expect(await storedForms()).toHaveLength(3);
+  expect((await storedForms()).filter(({ title }) => title === 'A [1]')).toHaveLength(2);
 });
 
 test.each([
@@ -202,7 +202,7 @@ test.each([
   </FormsList></item></Profiles></data>`;
   const report = await importFiles(file);
   expect(report.join()).not.toContain('<img');
-  expect(storedForms()).toHaveLength(isTaken ? 1 : 0);
+  expect(await storedForms()).toHaveLength(isTaken ? 1 : 0);
   if (!isTaken) expect(report.at(-1)).toBe('- Błąd wczytywania danych. Niepoprawny format pliku');
   expect(({} as any).x).toBeUndefined();
 });
