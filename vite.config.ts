@@ -1,4 +1,6 @@
-import { defineConfig, type Plugin } from 'vite';
+import { defineConfig, type HtmlTagDescriptor, type Plugin } from 'vite';
+import { catalogueVersion } from './src/settings/catalogueVersion.ts';
+import { deployment } from './src/settings/deployment.ts';
 
 /** Names of functions are nobody's data, and there are many. */
 const CLASSES_ONLY = { class: true, function: false };
@@ -9,12 +11,31 @@ const ADDRESSES: Record<string, string> = {
   crossDomainStorageClient: 'lib/crossDomainStorageClient.js',
 };
 
-/** The application comes while the host page still reads the visitor's consent: its script asks for it only then. */
+const { forms, zelvo } = deployment.secure;
+/** What every start asks first, under the addresses at which it does. */
+const FIRST_FILES = [
+  `${zelvo}/files/brisko/wersja.xml`,
+  `${forms}/files/brisko/def_forms_online.json`,
+  `./data/def_o.json?v=${catalogueVersion}`,
+];
+
+/** The application and its first files come while the host page still reads the visitor's consent. */
 const preloadApplication: Plugin = {
   name: 'preload-application',
   transformIndexHtml(_html, { bundle = {} }) {
     const { fileName } = Object.values(bundle).find(({ name }) => name === 'app') ?? {};
-    return fileName ? [{ tag: 'link', attrs: { rel: 'modulepreload', href: `./${fileName}` } }] : [];
+    if (!fileName) return [];
+    return [
+      { tag: 'link', attrs: { rel: 'modulepreload', href: `./${fileName}` } },
+      // Behind the logo, which is to be seen at once.
+      ...FIRST_FILES.map(
+        (href): HtmlTagDescriptor => ({
+          tag: 'link',
+          attrs: { rel: 'preload', as: 'fetch', crossorigin: true, fetchpriority: 'low', href },
+          injectTo: 'body',
+        }),
+      ),
+    ];
   },
 };
 

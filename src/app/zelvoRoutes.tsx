@@ -1,5 +1,7 @@
 import type { ComponentType } from 'react';
 import { NotFoundPage } from '#core/NotFoundPage';
+import { registerItemTypes } from '#lists/registerItemTypes';
+import { ZelvoDeklaracjePage } from '#lists/ZelvoDeklaracjePage';
 import { AppRoutes, type RouteEntry } from '#routing/AppRoutes';
 import { HasherUtil } from '#routing/HasherUtil';
 import { Config } from '#settings/Config';
@@ -8,9 +10,10 @@ import { Views } from '#settings/Views';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { ComingPage } from './ComingPage';
 
-/** The pages of the PIT edition, each fetched when it is opened for the first time. */
+/** The pages of the PIT edition, each but the first fetched when it is opened for the first time. */
 export function initZelvoRoutes(): void {
-  const list = page('Moje deklaracje', undefined, openDeclarations);
+  registerItemTypes();
+  const list: RouteEntry = { comp: ZelvoDeklaracjePage, label: 'Moje deklaracje' };
   AppRoutes.routes = {
     '404': { comp: NotFoundPage, label: '404' },
     [Views.O_PROGRAMIE]: page(
@@ -50,15 +53,6 @@ function isWide(): boolean {
 
 function page(label: string, icon: string | undefined, load: () => Promise<ComponentType<any>>): RouteEntry {
   return { label, icon, load };
-}
-
-async function openDeclarations(): Promise<ComponentType<any>> {
-  const [{ registerItemTypes }, { ZelvoDeklaracjePage }] = await Promise.all([
-    import('#lists/registerItemTypes'),
-    import('#lists/ZelvoDeklaracjePage'),
-  ]);
-  registerItemTypes();
-  return ZelvoDeklaracjePage;
 }
 
 async function openSettings(): Promise<ComponentType<any>> {

@@ -1,5 +1,6 @@
 import { isAndroid } from '#util/platform';
 import { Config } from './Config';
+import { catalogueVersion } from './catalogueVersion';
 import { host } from './host';
 import { SettingsModel } from './SettingsModel';
 
@@ -8,7 +9,7 @@ export class Version {
   /** Stamped on new returns; stored ones are compared with it. */
   static readonly currentEngineVersion = 181;
   /** The forms catalogue that came with the application. */
-  static readonly currentDrukiVersion = 1022;
+  static readonly currentDrukiVersion = catalogueVersion;
   static suffix = '';
 
   static getVersion(): string {

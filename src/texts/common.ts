@@ -70,3 +70,4 @@ export const wczytywanieDeklaracji = 'Wczytywanie deklaracji...';
 export const wczytywanieDanych = 'Wczytywanie danych...';
 export const serviceMail = maker.serviceMail;
 export const kreatorWorkingHard = 'Poczekaj chwilę na przeliczenie Twojej deklaracji PIT';
+export const homeStart = 'Nie posiadasz jeszcze przygotowanych deklaracji za rok ${p0}.';

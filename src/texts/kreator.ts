@@ -3,7 +3,6 @@ const SYMULATOR =
 
 // The wizard: start, taxpayer's data, incomes, reliefs, end.
 
-export const homeStart = 'Nie posiadasz jeszcze przygotowanych deklaracji za rok ${p0}.';
 export const homeKreator =
   'Odpowiem na kilka prostych pytań. Program automatycznie wybierze i wypełni mój PIT: 28, 36, 36L, 37, 38 lub 39 z załącznikami.';
 export const kreatorStart1 =
