@@ -472,6 +472,16 @@ const cases: Case[] = [
     expected: { podatekNalezny: 21503, sumyPodatnik: { sumSum_28: 200000, udzial1_85_28: 50, skladkiZdrow: 5000 } },
   },
   {
+    // 50 000 at 12.5% and 35 528 at 8.5% are exempt: 64 472 * 8.5%
+    name: 'a business under the lump sum that is partly exempt',
+    entered: {
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaPIT28', dzial_85125: 150000 }],
+      sumyPodatnik: { ulgaNaPowrot: true },
+    },
+    form: 'PIT28',
+    expected: { podatekNalezny: 5480, sumyPodatnik: { przychPolskiLadPowrotUst152Limit: 85528 } },
+  },
+  {
     // 4500 of health contributions leave 500 of the business. Of 11 000 it bears these in place of its eleventh part,
     // the rent 10 500: 39 500 * 8.5%
     name: 'a small business beside a rent under the lump sum',

@@ -1,6 +1,6 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { Stale } from '#pit/Stale';
-import { grosze, positive, total } from './amounts';
+import { grosze, positive, share, total } from './amounts';
 import { lawOf } from './law';
 import type { Revenue } from './revenue';
 import type { Person, Settlement } from './Settlement';
@@ -57,14 +57,15 @@ function limit(settlement: Settlement, what: string, revenues: readonly Revenue[
   setCosts(revenues, most);
 }
 
-/** Gives each revenue its own costs as far as the whole reaches; the first one takes what exceeds them. */
+/** Spreads costs over revenues in proportion to their own, or to the revenues where none has any. */
 function setCosts(revenues: readonly Revenue[], whole: number): void {
-  let left = whole;
-  for (const revenue of revenues) {
-    revenue.cost = Math.min(revenue.cost, left);
+  const weights = revenues.map(costsOf(revenues) ? ({ cost }) => cost : ({ revenue }) => revenue);
+  let [left, weight] = [whole, total(weights)];
+  for (const [index, revenue] of revenues.entries()) {
+    revenue.cost = share(left, weights[index], weight);
     left -= revenue.cost;
+    weight -= weights[index];
   }
-  if (left) revenues[0].cost += left;
 }
 
 /** The year's lump-sum costs: more for several jobs at once and for those who commute, unless they are paid for living apart. */

@@ -1,6 +1,6 @@
 import { positive, share, total } from './amounts';
 import { keepsCosts } from './costs';
-import { type Revenue, SOURCES } from './revenue';
+import { type Revenue, SOURCES, type Source } from './revenue';
 
 /** A part of a revenue of which each złoty is worth the same. */
 interface Piece {
@@ -15,11 +15,9 @@ interface Piece {
  * costs and contributions, so that the order of the entries does not matter.
  */
 export function exempt(covered: readonly Revenue[], limit: number, all = covered): number {
-  const pieces = covered.filter(({ revenue }) => revenue).flatMap((revenue) => cut(revenue, covered, all));
-  pieces.sort((a, b) => a.loss - b.loss || orderOf(b) - orderOf(a));
   const exempted = new Map<Revenue, number>();
   let left = limit;
-  for (const { amount, revenue } of pieces) {
+  for (const { amount, revenue } of cut(covered, all).sort(byLoss)) {
     const free = Math.min(amount, left);
     left -= free;
     exempted.set(revenue, (exempted.get(revenue) ?? 0) + free);
@@ -32,24 +30,40 @@ export function exempt(covered: readonly Revenue[], limit: number, all = covered
   return total(exempted.values());
 }
 
-const orderOf = ({ revenue }: Piece) => SOURCES.indexOf(revenue.source);
-
-function cut(revenue: Revenue, covered: readonly Revenue[], all: readonly Revenue[]): Piece[] {
-  const isShared = keepsCosts(revenue);
-  const loss = ((isShared ? 0 : revenue.cost) + revenue.contributions.social) / revenue.revenue;
-  // Costs that stay whole need as much revenue: what is exempt beyond that loses them.
-  const needed = isShared ? revenueNeeded(revenue, covered, all) : 0;
-  return [
-    { revenue, amount: revenue.revenue - needed, loss },
-    { revenue, amount: needed, loss: loss + 1 },
-  ];
+/** Of revenues that lose the same, foreign ones come last: the tax that was paid on them is deducted. */
+function byLoss(a: Piece, b: Piece): number {
+  const orderOf = ({ revenue }: Piece) => SOURCES.indexOf(revenue.source) - (revenue.abroad ? SOURCES.length : 0);
+  return a.loss - b.loss || orderOf(b) - orderOf(a) || b.revenue.revenue - a.revenue.revenue;
 }
 
-/** The part of a revenue that the costs of its source use up, where other revenue does not. */
-function revenueNeeded(revenue: Revenue, covered: readonly Revenue[], all: readonly Revenue[]): number {
-  const alike = all.filter((other) => other.source === revenue.source && keepsCosts(other));
-  const sum = (entries: readonly Revenue[]) => total(entries.map((entry) => entry.revenue));
-  const ofCovered = sum(alike.filter((other) => covered.includes(other)));
-  const needed = positive(total(alike.map(({ cost }) => cost)) - (sum(alike) - ofCovered));
-  return Math.min(revenue.revenue, share(needed, revenue.revenue, ofCovered));
+/** Costs that stay whole need as much revenue: what is exempt beyond that loses them. */
+function cut(covered: readonly Revenue[], all: readonly Revenue[]): Piece[] {
+  const whole = covered
+    .filter(({ revenue }) => revenue)
+    .map((revenue) => {
+      const lost = (keepsCosts(revenue) ? 0 : revenue.cost) + revenue.contributions.social;
+      return { revenue, amount: revenue.revenue, loss: lost / revenue.revenue };
+    });
+  const needed = new Map<Source, number>();
+  return whole
+    .sort(byLoss)
+    .reverse()
+    .flatMap((piece) => {
+      const { source } = piece.revenue;
+      if (!keepsCosts(piece.revenue)) return [piece];
+      const rest = needed.get(source) ?? revenueNeeded(source, covered, all);
+      const kept = Math.min(piece.amount, rest);
+      needed.set(source, rest - kept);
+      return [
+        { ...piece, amount: piece.amount - kept },
+        { ...piece, amount: kept, loss: piece.loss + 1 },
+      ];
+    });
+}
+
+/** What the costs of a source use up of the covered revenue, where other revenue does not. */
+function revenueNeeded(source: Source, covered: readonly Revenue[], all: readonly Revenue[]): number {
+  const alike = all.filter((revenue) => revenue.source === source && keepsCosts(revenue));
+  const others = alike.filter((revenue) => !covered.includes(revenue));
+  return positive(total(alike.map(({ cost }) => cost)) - total(others.map(({ revenue }) => revenue)));
 }

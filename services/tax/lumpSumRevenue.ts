@@ -108,6 +108,17 @@ export function settleUnrecorded(person: Person): { revenue: number; tax: number
   return { revenue, tax };
 }
 
+/** What remains of the revenues when a part of the business revenue is exempt: first that with the highest rate. */
+export function exemptHighest(revenues: readonly LumpSumRevenue[], exempt: number): LumpSumRevenue[] {
+  let left = exempt;
+  for (const revenue of revenues.filter(isBusiness).sort((a, b) => b.percent - a.percent)) {
+    const free = Math.min(revenue.amount, left);
+    revenue.amount -= free;
+    left -= free;
+  }
+  return revenues.filter(({ amount }) => amount);
+}
+
 /** Takes a deduction off revenues in proportion to their `weights`; what one cannot bear falls to those after it. */
 export function takeOff(
   revenues: readonly LumpSumRevenue[],
