@@ -33,7 +33,7 @@ export class Wizard {
 
   /** The last part of the address: the step that is shown. */
   get step(): string {
-    return decodeURIComponent(this.page.url()).replace(/^.*kreator-\d+\//, '');
+    return decodeURIComponent(this.page.url()).replace(/^.*kreator(-\d+)?\//, '');
   }
 
   /** Goes on and waits for the next step, however long the computation takes. */

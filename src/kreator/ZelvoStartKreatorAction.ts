@@ -5,10 +5,10 @@ import { DataService } from '#data/DataService';
 import { ports as dataPorts } from '#data/ports';
 import { FaultVO } from '#lib/FaultVO';
 import { Config } from '#settings/Config';
+import { TAX_YEARS } from '#settings/taxYears';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
-import { ports } from './ports';
 import { ZelvoControllerState } from './ZelvoControllerState';
 
 /** Starts the wizard of the tax year, on a new return or on a stored one. */
@@ -28,11 +28,11 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
   private async _start(): Promise<void> {
     const { form = null, korekta, oswiadczenie, twojEpit } = this.action;
     const rok = this._findYear();
-    const Wizard = rok < '2022' ? ports.olderWizard : await fetchWizard();
-    if (rok <= '2015' || !Wizard) {
+    if (rok < TAX_YEARS[0]) {
       Dialogs.alert(format(T.kreatorYearUnavailable, rok));
       return;
     }
+    const Wizard = await fetchWizard(rok);
     ZelvoControllerState.kreator?.dispose();
     ZelvoControllerState.kreator = new Wizard(form, korekta, oswiadczenie, twojEpit, rok);
     ZelvoControllerState.kreator.start();
@@ -53,15 +53,17 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
 }
 
 /** The wizard is by far the largest part of the application, and many visits do without it. */
-async function fetchWizard() {
+async function fetchWizard(rok: string) {
   try {
     // Whoever loses his connection later is told so by the computation.
     const [wizard] = await Promise.all([
-      import('./Zelvo2022KreatorController'),
+      rok < '2022'
+        ? import('./KreatorController').then(({ KreatorController }) => KreatorController)
+        : import('./Zelvo2022KreatorController').then(({ Zelvo2022KreatorController }) => Zelvo2022KreatorController),
       import('./ZelvoGenerateAction'),
       dataPorts.documentTypes(),
     ]);
-    return wizard.Zelvo2022KreatorController;
+    return wizard;
   } catch (error) {
     console.warn('ZelvoStartKreatorAction', error);
     throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);

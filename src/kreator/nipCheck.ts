@@ -4,13 +4,13 @@ import type { Osoba } from '#pit/OsobaRozliczenia';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { ValidationUtil } from '#util/ValidationUtil';
-import type { Zelvo2022KreatorController } from './Zelvo2022KreatorController';
+import type { KreatorController } from './KreatorController';
 
 const [BY_NIP, BY_PESEL] = [1, 2];
 const KNOWN_BY_NIP = kindsWith('nip');
 
 /** A person with a business is known by the NIP: takes the one that is there, or asks for it. */
-export function checkNIP(kreator: Zelvo2022KreatorController): void {
+export function checkNIP(kreator: KreatorController): void {
   const { dane } = kreator;
   for (const person of ['podatnik', 'malzonek'] as const) {
     const data = dane.daneOsoby(person);

@@ -3,7 +3,6 @@ import { FaultVO } from '#lib/FaultVO';
 import type { Operation } from '#lib/Operation';
 import type { DBForm } from '#model/DBForm';
 import type { DaneKreatora } from '#pit/DaneKreatora';
-import type { BaseKreatorController } from './BaseKreatorController';
 
 /** What the wizard asks of the features beside it. The application fills these in at start. */
 export const ports = {
@@ -21,8 +20,6 @@ export const ports = {
     _onFault: (fault?: unknown) => void,
     _origin: string,
   ): Operation | null => null,
-  /** The wizard of the tax years up to 2021. */
-  olderWizard: null as OlderWizard | null,
   /** The help text of a step. */
   stepHelp: (_name: string): ReactNode => null,
   /** The host name of the service that hands over PIT-11 forms. */
@@ -30,11 +27,3 @@ export const ports = {
   /** The button of the drive in the toolbar. */
   driveButton: (): ReactNode => null,
 };
-
-type OlderWizard = new (
-  form: DBForm | null,
-  korekta: boolean,
-  oswiadczenie: boolean,
-  twojEpit: boolean,
-  rok: string,
-) => BaseKreatorController;

@@ -11,6 +11,8 @@ export {
   DZaliczkiNalezneSamodzielnePodatnik as DZaliczkiNalezneSamodzielneMalzonek,
 } from './advances/DZaliczkiNalezneSamodzielnePodatnik';
 export {
+  DZaliczkiMiesiecznePodatekNajem,
+  DZaliczkiMiesiecznePodatekNajem as DZaliczkiMiesiecznePodatekMalzonekNajem,
   DZaplaconeZaliczkiMiesiecznePodatek,
   DZaplaconeZaliczkiMiesiecznePodatek as DZaplaconeZaliczkiMiesiecznePodatekMalzonek,
   DZaplaconeZaliczkiMiesiecznePodatekNajem,

@@ -42,7 +42,13 @@ export const ending: StepRow[] = [
     when: ({ dane }) =>
       dane.suma_do_zaplaty_zwrotu(false) && (hasMainForm(dane) || dane.czyPIT38Podatnik() || dane.czyPIT38Malzonek()),
   },
-  { url: 'opp', label: 'Przekaż 1,5% podatku', page: 'KreatorOPP', precalculate: true, help: 'krokOpp' },
+  {
+    url: 'opp',
+    label: ({ dane }) => `Przekaż ${dane.Rok! < '2022' ? '1%' : '1,5%'} podatku`,
+    page: 'KreatorOPP',
+    precalculate: true,
+    help: 'krokOpp',
+  },
   { url: 'podsumowanie', label: 'Podsumowanie', page: 'KreatorPodsumowanie', generate: true, help: 'koniecSimple' },
   {
     url: 'edeklaracja',
@@ -78,6 +84,7 @@ function badDebts(person: Osoba): StepRow[] {
         `Informacja o wierzytelnościach i zobowiązaniach ${dane.Rok! < '2023' ? '(PIT/WZ)' : ''} ${person === 'podatnik' ? 'podatnika' : 'małżonka'}`,
       page: 'KreatorPITWZPodsumowanie',
       props: { type: person },
+      from: '2020',
       when,
     },
     {
@@ -87,6 +94,7 @@ function badDebts(person: Osoba): StepRow[] {
       page: 'KreatorPITWZDane',
       props: (_context, data: DaneWierzycielDluznik) => ({ type: person, data }),
       modal: true,
+      from: '2020',
       when,
     },
   ];

@@ -88,7 +88,10 @@ export const otherReliefs: StepRow[] = [
     url: 'sprawozdania-finansowe',
     label: 'Liczba sprawozdań finansowych/certyfikatów rezydencji',
     page: 'DPit36DodatkoweZalaczniki',
-    when: ({ dane }) => dane.informacje_zalaczniki && (dane.czyPIT36() || dane.czyPIT37()),
+    when: ({ dane }) =>
+      dane.Rok! < '2022'
+        ? dane.sprawozdanie_finansowe && (dane.czyPIT36() || dane.Rok! >= '2020' === dane.czyPIT37())
+        : dane.informacje_zalaczniki && (dane.czyPIT36() || dane.czyPIT37()),
   },
   {
     url: 'odliczenia-i-doliczenia',

@@ -98,6 +98,15 @@ export function paymentSteps(type: Osoba): StepRow[] {
         takesPart(context) && !isLumpSum(context) && (entersAdvances(context) || hasAdvances(context[type], 'zap_mies')),
     },
     {
+      url: `nalezne-zaliczki-najem-${type}`,
+      label: `Należne zaliczki z najmu ${whose}`,
+      page: isTaxpayer ? 'DZaliczkiMiesiecznePodatekNajem' : 'DZaliczkiMiesiecznePodatekMalzonekNajem',
+      props,
+      to: '2021',
+      when: (context) =>
+        takesPart(context) && (hasAny(context[type], 'DNajem') || hasMonths(context[type].dzialGosp, 'naj_mies')),
+    },
+    {
       url: `zaplacone-zaliczki-najem-${type}`,
       label: `Zapłacone zaliczki z najmu ${whose}`,
       page: isTaxpayer ? 'DZaplaconeZaliczkiMiesiecznePodatekNajem' : 'DZaplaconeZaliczkiMiesiecznePodatekMalzonekNajem',

@@ -3,12 +3,13 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { Button } from '#ui/Button';
-import { endsQuarter, MONTHS, monthRows, type SumsPage, sumMonths, sumRow, whose } from './months';
+import { DUE_INFO, endsQuarter, MONTHS, monthRows, type SumsPage, sumMonths, sumRow, whose } from './months';
 
 const PAID_INFO = 'Wpisujemy zaliczki ZAPŁACONE za poszczególne miesiące.';
 
 function sum({ data: { dzialGosp } }: SumsPage): void {
   dzialGosp._sumaZaliczekZapl = sumMonths(dzialGosp, 'zap_mies');
+  dzialGosp._sumaZaliczekNajem = sumMonths(dzialGosp, 'naj_mies');
   dzialGosp._sumaZaliczekNajemZapl = sumMonths(dzialGosp, 'naj_zap_mies');
 }
 
@@ -64,6 +65,21 @@ export const businessAdvancesPaid: PageContent<SumyPrzychody> = {
   },
 };
 
+/** Advances due on rent, until 2021. */
+export const rentAdvancesDue: PageContent<SumyPrzychody> = {
+  record: 'sumy',
+  rows: [
+    {
+      heading: (page) => `Należne zaliczki na podatek dochodowy z tytułu najmu ${whose(page)} (zaokrąglone do pełnych złotych)`,
+    },
+    ...monthRows('dzialGosp.naj_mies'),
+    sumRow('_sumaZaliczekNajem'),
+    { notice: DUE_INFO, style: 'info' },
+  ],
+  open: sum,
+  change: sum,
+};
+
 /** Advances that were paid on rent. */
 export const rentAdvancesPaid: PageContent<SumyPrzychody> = {
   record: 'sumy',
@@ -82,6 +98,10 @@ export const rentAdvancesPaid: PageContent<SumyPrzychody> = {
   },
   change: sum,
 };
+
+export class DZaliczkiMiesiecznePodatekNajem extends BaseKreatorPage {
+  override readonly content = rentAdvancesDue;
+}
 
 export class DZaplaconeZaliczkiMiesiecznePodatek extends BaseKreatorPage {
   override readonly content = businessAdvancesPaid;
