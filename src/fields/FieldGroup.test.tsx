@@ -31,15 +31,22 @@ test('a named group keeps its state in the record', async () => {
   ]);
 });
 
-test('a group without a name does as its owner says', async () => {
+test('a group without a name does as its owner says, or else stays as the user left it', async () => {
   const { render } = mount(<FieldGroup collapsed>Pola</FieldGroup>);
   expect(isOpen()).toBe(false);
   await userEvent.click(header());
   expect(isOpen()).toBe(true);
   render(<FieldGroup collapsed>Pola</FieldGroup>);
   expect(isOpen()).toBe(false);
+
+  const free = <FieldGroup key="free">Pola</FieldGroup>;
+  render(free);
+  expect(isOpen()).toBe(true);
+  await userEvent.click(header());
+  render(free);
+  expect(isOpen()).toBe(false);
   render(
-    <FieldGroup noCollapse label="Praca">
+    <FieldGroup key="fixed" noCollapse label="Praca">
       Pola
     </FieldGroup>,
   );

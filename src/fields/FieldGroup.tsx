@@ -55,7 +55,8 @@ export class FieldGroup extends ViewComponent<FieldGroupProps, { collapsed: bool
   }
 
   override _updateProps({ collapsed, data = this.context.data, name }: Readonly<FieldGroupProps>): void {
-    const next = Boolean(name && data ? data[name] : collapsed);
+    // Where nobody says it, the group stays as the user left it.
+    const next = Boolean(name && data ? data[name] : (collapsed ?? this.state.collapsed));
     if (next !== this.state.collapsed) this.setState({ collapsed: next });
   }
 

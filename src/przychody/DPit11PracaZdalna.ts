@@ -107,10 +107,9 @@ const RELIEFS = {
 };
 const RELIEF_NAMES = Object.keys(RELIEFS) as (keyof typeof RELIEFS)[];
 
-/** A group that is closed while the person has nothing in it; `name` remembers it. */
 const sectionRow = (section: Section): Row => ({
   group: section.label,
-  name: closedBy(section),
+  name: section === EMPLOYMENT ? undefined : section.flag,
   rows: [
     { name: section.revenue, label: 'Przychód' },
     { name: section.cost, label: 'Koszty uzyskania przychodów' },
@@ -121,7 +120,6 @@ const sectionRow = (section: Section): Row => ({
     })),
   ],
 });
-const closedBy = ({ flag }: Section) => `_closed_${flag}`;
 
 function sum({ data }: Page): void {
   const of = (name: Member) => Number(data[name] ?? 0);
@@ -172,7 +170,7 @@ export const remoteWork: PageContent<DanePrzychody> = {
     },
     {
       group: 'Informacja o przychodach zwolnionych od podatku',
-      name: '_closed_exempt',
+      name: 'exempt',
       rows: Object.values(EXEMPT).flatMap(({ parts, points, total }): Row[] => [
         {
           name: total,
@@ -185,20 +183,11 @@ export const remoteWork: PageContent<DanePrzychody> = {
     },
     {
       group: 'Rodzaj przychodu zwolnionego od podatku',
-      name: '_closed_reliefs',
+      name: 'reliefs',
       rows: RELIEF_NAMES.map((name) => ({ name, type: FieldTypes.CBX, label: RELIEFS[name] })),
     },
   ],
-  open(page) {
-    const { data } = page;
-    sum(page);
-    for (const section of SECTIONS)
-      Object.assign(data, { [closedBy(section)]: section !== EMPLOYMENT && isEmpty(data, amountsOf(section)) });
-    Object.assign(data, {
-      _closed_exempt: Object.values(EXEMPT).every(({ parts }) => isEmpty(data, parts)),
-      _closed_reliefs: !RELIEF_NAMES.some((name) => data[name]),
-    });
-  },
+  open: sum,
   change: sum,
   remarks(page) {
     const { data } = page;

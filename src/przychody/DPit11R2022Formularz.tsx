@@ -69,7 +69,7 @@ export function DPit11R2022Formularz({ page }: { page: Pit11Page }) {
           </tr>
         </thead>
         {sourcesOf(page).map((source, index) => (
-          <tbody key={source.closed}>
+          <tbody key={source.title}>
             <Source number={index + 1} page={page} source={source} />
           </tbody>
         ))}

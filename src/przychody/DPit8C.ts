@@ -13,7 +13,7 @@ type Member = keyof DanePrzychody & string;
 const [OLD, NEW] = ['1', '2'];
 const isOld = ({ data, rok }: Page) => rok < '2018' || (rok === '2018' && String(data.pit8c2019) === OLD);
 
-/** Parts of the form: the member that closes each of them, its amounts, and where they are settled. */
+/** Parts of the form, by the names of their groups: the amounts, and whether only the old layout has them. */
 const PARTS = {
   _pit36_37_1: { amounts: ['przychInneZrodla'], old: true },
   _pit36_37_2: { amounts: ['przychStypendium', 'kwotaWolnaStypendium', 'zalStypendium'], old: true },
@@ -55,7 +55,6 @@ const oldRows: Row[] = [
   },
   {
     group: 'F. Dochody, o których mowa w art.30b ust.2 ustawy (kwoty trafią na PIT-38)',
-    name: '_pit38_1',
     rows: [
       { name: 'przychPIT8C_E', label: 'Przychody' },
       { name: 'kosztPIT8C_E', label: 'Koszty' },
@@ -83,7 +82,6 @@ const from2019 = (label: string, before: string) => (page: Page) => (page.rok >=
 const newRows: Row[] = [
   {
     group: 'D. Dochody, o których mowa w art.30b ust.2 ustawy (kwoty trafią na PIT-38)',
-    name: '_pit38_1',
     rows: [
       {
         name: 'przychPIT8C_E',
@@ -142,9 +140,6 @@ export const pit8c: PageContent<DanePrzychody> = {
   ],
   open({ data }) {
     data.pit8c2019 ||= NEW;
-    const parts = Object.keys(PARTS) as (keyof typeof PARTS)[];
-    // Capital income is what people come for.
-    for (const part of parts) data[part] = part !== '_pit38_1' && isEmpty(data, part);
   },
   check(page) {
     const { dane } = page;

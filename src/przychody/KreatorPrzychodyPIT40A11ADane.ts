@@ -44,30 +44,26 @@ const settledAdvance = advanceField(
   50,
 );
 
-/** What only a PIT-11A tells. Rare groups are closed until they hold something. */
-const benefits: { title: string; closed?: string; fields: PensionField[] }[] = [
+/** What only a PIT-11A tells. */
+const benefits: { title: string; fields: PensionField[] }[] = [
   {
     title: 'Zasiłki pieniężne z ubezpieczenia społecznego',
     fields: [field('przychInneZrodla', 'Przychód', 38, 38, 40), advanceField('zalInneZrodla', 'Zaliczka', 39, 39, 41)],
   },
   {
     title: 'Zasiłki macierzyńskie',
-    closed: '_g17',
     fields: [field('przychMacierz', 'Przychód', 40), advanceField('zalMacierz', 'Zaliczka', 41)],
   },
   {
     title: 'Zasiłki macierzyńskie otrzymane do ukończenia 26. roku życia',
-    closed: '_g18',
     fields: [field('przychMacierzDo26Roku', 'Przychód', 42), advanceField('zalMacierzDo26Roku', 'Zaliczka', 43)],
   },
   {
     title: 'Zasiłki macierzyńskie otrzymane od ukończenia wieku emerytalnego',
-    closed: '_g19',
     fields: [field('przychMacierzEmeryt', 'Przychód', 44), advanceField('zalMacierzEmeryt', 'Zaliczka', 45)],
   },
   {
     title: 'Zasiłki macierzyńskie zwolnione od podatku',
-    closed: '_g12',
     fields: [
       field('przychMacierzDo26RokuLimit', 'Art. 21 ust. 1 pkt 148 ustawy: ulga dla młodych', 47),
       field('przychMacierzPolskiLadUst152Limit', 'Art. 21 ust. 1 pkt 152 ustawy: ulga na powrót', 48),
@@ -127,9 +123,10 @@ export const pensions: PageContent<DanePrzychody> = {
     { heading: 'D. Dochody podatnika oraz zaliczki na podatek' },
     { group: 'Emerytury i renty', rows: [row(pension), { ...row(advance), when: isPit11A }] },
     ...benefits.map(
-      ({ closed, fields, title }): Row => ({
+      ({ fields, title }, index): Row => ({
         group: title,
-        name: closed,
+        // Only the first is common.
+        name: index ? title : undefined,
         rows: fields.map(row),
         when: (page) => isPit11A(page) && numberOf(fields[0], page),
       }),
@@ -138,11 +135,6 @@ export const pensions: PageContent<DanePrzychody> = {
     ...[paidBack, health, healthPaidBack].map(row),
     { ...row(settledAdvance), when: isPit40A },
   ],
-  open: ({ data }) => {
-    for (const { closed, fields } of benefits) {
-      if (closed) Object.assign(data, { [closed]: fields.every(({ name }) => !data[name]) });
-    }
-  },
   change: clearBenefits,
   remarks: (page) => {
     const { emerytury_zaliczka, skladkiZdrow } = page.data;

@@ -7,6 +7,8 @@ import type { PitWizard } from '../PitWizard';
 export class ContentContext<R = any> {
   /** What the person was told or asked on this page already, by name. */
   readonly asked = new Set<string>();
+  /** The groups that were drawn, by name, and whether they are closed. */
+  readonly closed = new Map<string, boolean>();
 
   constructor(
     readonly kreator: PitWizard,

@@ -15,7 +15,7 @@ import { HelpIcon } from '#ui/HelpIcon';
 import { HRule } from '#ui/HRule';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import type { ContentContext } from './ContentContext';
-import type { ContentRow, FieldRow, Told } from './PageContent';
+import type { ContentRow, FieldRow, GroupRow, Told } from './PageContent';
 
 /** The first tax year whose wizard takes no negative amounts. */
 const FIRST_YEAR_WITHOUT_NEGATIVE_AMOUNTS = '2022';
@@ -57,9 +57,11 @@ function drawRow(row: ContentRow, page: ContentContext): ReactNode {
     return (
       <FieldGroup
         label={told(row.group, page)}
-        name={row.name}
-        collapsed={told(row.closed, page)}
-        onChange={(closed) => row.toggle?.(page, closed)}
+        collapsed={isClosed(row, page)}
+        onChange={(closed) => {
+          if (row.name) page.closed.set(row.name, closed);
+          row.toggle?.(page, closed);
+        }}
       >
         <ContentRows page={page} rows={row.rows} />
       </FieldGroup>
@@ -82,6 +84,24 @@ function drawRow(row: ContentRow, page: ContentContext): ReactNode {
   if ('separator' in row) return <HRule />;
   const Drawn = row.draw;
   return <Drawn page={page} />;
+}
+
+function isClosed({ closed, name, rows }: GroupRow, page: ContentContext): boolean | undefined {
+  if (!name) return told(closed, page);
+  if (!page.closed.has(name)) page.closed.set(name, isEmpty(rows, page));
+  return page.closed.get(name);
+}
+
+function isEmpty(rows: readonly ContentRow[], page: ContentContext): boolean {
+  return rows.every((row) => {
+    if ('label' in row) {
+      const value = told(row.name, page)
+        .split('.')
+        .reduce((record, member) => record?.[member], page.data);
+      return !value || Number(value) === 0;
+    }
+    return isEmpty('block' in row ? row.block : 'columns' in row ? row.columns : [], page);
+  });
 }
 
 function drawField(row: FieldRow, page: ContentContext): ReactNode {

@@ -50,12 +50,13 @@ export interface BlockRow<R = any> extends Row<R> {
   block: ContentRow<R>[];
 }
 
-/** Rows under a header that closes and opens them; `name` is the member that remembers whether they are closed. */
+/** Rows under a header that closes and opens them. */
 export interface GroupRow<R = any> extends Row<R> {
   group: Told<ReactNode, R>;
+  /** A group with a name begins closed while its fields are empty, any other open. */
   name?: string;
   rows: ContentRow<R>[];
-  /** Where no member of the record says it: whether the group is closed, and what follows when the person closes or opens it. */
+  /** Where neither is right: whether the group is closed, and what follows when the person closes or opens it. */
   closed?: Told<boolean, R>;
   toggle?: (page: ContentContext<R>, closed: boolean) => void;
 }

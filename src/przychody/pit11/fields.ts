@@ -21,8 +21,6 @@ export interface Pit11Field {
 /** Fields that are closed and opened together. */
 export interface Pit11Group {
   title: string;
-  /** The member that remembers whether the group is closed. */
-  closed: string;
   fields: Pit11Field[];
 }
 
@@ -57,7 +55,6 @@ const revenueOfRights = inColumn('revenue', 'Przychody, do których zastosowano 
 
 export const foreignPensions: Pit11Source = {
   title: 'Emerytury zagraniczne',
-  closed: '_g10',
   insured: 'others',
   fields: [
     revenue('przychEmeryturyZagr', 50, 43, 43),
@@ -70,7 +67,6 @@ export const foreignPensions: Pit11Source = {
 export const sources: readonly Pit11Source[] = [
   {
     title: 'Należności ze stosunku pracy',
-    closed: '_g1',
     insured: 'others',
     fields: [
       revenue('przychStosPracy', 29, 29, 29),
@@ -83,7 +79,6 @@ export const sources: readonly Pit11Source[] = [
   },
   {
     title: 'Należności ze stosunku pracy otrzymane do ukończenia 26. roku życia',
-    closed: '_g2',
     insured: 'young',
     fields: [
       revenue('przychStosPracyDo26Roku', 36, 36, 36),
@@ -96,7 +91,6 @@ export const sources: readonly Pit11Source[] = [
   },
   {
     title: 'Należności ze stosunku pracy otrzymane od ukończenia wieku emerytalnego',
-    closed: '_g15',
     insured: 'others',
     fields: [
       revenue('przychStosPracyEmeryt', 43),
@@ -110,7 +104,6 @@ export const sources: readonly Pit11Source[] = [
   foreignPensions,
   {
     title: 'Działalność wykonywana osobiście',
-    closed: '_g5',
     insured: 'others',
     fields: [
       revenue('przychDzialOsobista', 54, 47, 47),
@@ -121,7 +114,6 @@ export const sources: readonly Pit11Source[] = [
   },
   {
     title: 'Należności z tytułu umowy zlecenia',
-    closed: '_g3',
     insured: 'others',
     fields: [
       revenue('przychUmZlec', 58, 51, 51),
@@ -132,7 +124,6 @@ export const sources: readonly Pit11Source[] = [
   },
   {
     title: 'Należności z tytułu umowy zlecenia otrzymane do ukończenia 26. roku życia',
-    closed: '_g4',
     insured: 'young',
     fields: [
       revenue('przychUmZlecDo26Roku', 62, 55, 55),
@@ -143,7 +134,6 @@ export const sources: readonly Pit11Source[] = [
   },
   {
     title: 'Należności z tytułu umowy zlecenia otrzymane od ukończenia wieku emerytalnego',
-    closed: '_g16',
     insured: 'others',
     fields: [
       revenue('przychUmZlecEmeryt', 66),
@@ -154,7 +144,6 @@ export const sources: readonly Pit11Source[] = [
   },
   {
     title: 'Prawa autorskie i inne prawa, o których mowa w art. 18 ustawy',
-    closed: '_g7',
     insured: 'others',
     fields: [
       revenue('przychPrawaAutor', 70, 59, 59),
@@ -168,12 +157,10 @@ export const sources: readonly Pit11Source[] = [
   },
   {
     title: 'Praktyki',
-    closed: '_g13',
     fields: [revenue('przychPraktyki', 75, 64), income('_dochodPraktyki', 76, 65), advance('zalPraktyki', 77, 66)],
   },
   {
     title: 'Praktyki do ukończenia 26. roku życia',
-    closed: '_g14',
     fields: [
       revenue('przychPraktykiDo26Roku', 78, 67),
       income('_dochodPraktykiDo26Roku', 79, 68),
@@ -182,22 +169,18 @@ export const sources: readonly Pit11Source[] = [
   },
   {
     title: 'Zasiłki macierzyńskie',
-    closed: '_g17',
     fields: [revenue('przychMacierz', 81), income('_dochMacierz', 82), advance('zalMacierz', 83)],
   },
   {
     title: 'Zasiłki macierzyńskie otrzymane do ukończenia 26. roku życia',
-    closed: '_g18',
     fields: [revenue('przychMacierzDo26Roku', 84), income('_dochMacierzDo26Roku', 85), advance('zalMacierzDo26Roku', 86)],
   },
   {
     title: 'Zasiłki macierzyńskie otrzymane od ukończenia wieku emerytalnego',
-    closed: '_g19',
     fields: [revenue('przychMacierzEmeryt', 87), income('_dochMacierzEmeryt', 88), advance('zalMacierzEmeryt', 89)],
   },
   {
     title: 'Inne źródła',
-    closed: '_g9',
     insured: 'others',
     fields: [
       revenue('przychInneZrodla', 90, 70, 64),
@@ -298,17 +281,14 @@ export const reliefMarks = [
 
 export const otherRevenuesGroup: Pit11Group = {
   title: 'Przychody, o których mowa w art. 20 ust.1 ustawy',
-  closed: '_g11',
   fields: [...otherRevenues.parts, otherRevenues.total],
 };
 export const exemptGroup: Pit11Group = {
   title: 'Informacja o przychodach zwolnionych od podatku',
-  closed: '_g12',
   fields: [grant, ...freeFromAbroad, ...exemptRevenues],
 };
 export const reliefGroup: Pit11Group = {
   title: 'Rodzaj przychodu zwolnionego od podatku',
-  closed: '_g20',
   fields: reliefMarks,
 };
 export const groups: readonly Pit11Group[] = [...sources, otherRevenuesGroup, exemptGroup, reliefGroup];

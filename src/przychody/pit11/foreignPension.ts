@@ -2,7 +2,7 @@ import { FormErrorVO } from '#fields/FormErrorVO';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { DEDUCTED, EXEMPT, METHODS } from '../abroad';
-import { foreignPensions } from './fields';
+import { foreignPensions, type Pit11Page } from './fields';
 
 /** How double taxation of a foreign pension is avoided. */
 export const PENSION_METHODS = [...METHODS, { id: 3, label: 'Opodatkowano wyłącznie w Polsce' }];
@@ -12,14 +12,13 @@ export function hasForeignPension(data: DanePrzychody): boolean {
 }
 
 /** Finds what is wrong with a foreign pension, and opens its group then. */
-export function checkForeignPension(data: DanePrzychody): FormErrorVO[] {
+export function checkForeignPension({ closed, data }: Pit11Page): FormErrorVO[] {
   if (!hasForeignPension(data)) return [];
   const { pitzg_panstwo_kod: country, pitzg_podwojne_opodatkowanie: method } = data;
-  const { closed } = foreignPensions;
   // The fields of an open group tell themselves that they are empty.
-  const isIncomplete = (data as any)[closed] && !country !== !Number(method);
+  const isIncomplete = closed.get(foreignPensions.title) && !country !== !Number(method);
   if (!isIncomplete && country !== 'PL') return [];
-  Object.assign(data, { [closed]: false });
+  closed.set(foreignPensions.title, false);
   const message = isIncomplete
     ? 'Prosimy podać kraj i sposób opodatkowania dla emerytury zagranicznej'
     : 'Podaj kraj inny niż Polska';

@@ -1,5 +1,5 @@
 import { FieldTypes } from '#fields/FieldTypes';
-import type { ContentRow, FieldRow } from '#kreator/content/PageContent';
+import type { ContentRow, FieldRow, GroupRow } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { Stale } from '#pit/Stale';
 import { Config } from '#settings/Config';
@@ -54,8 +54,8 @@ export function fieldRow(field: Pit11Field, props?: object): FieldRow<DanePrzych
   };
 }
 
-function groupRow({ closed, fields, title }: Pit11Group, rows: Row[] = fields.map((field) => fieldRow(field))): Row {
-  return { group: title, name: closed, rows, when: (page) => fieldsOf(fields, page).length };
+function groupRow({ fields, title }: Pit11Group, rows: Row[] = fields.map((field) => fieldRow(field))): GroupRow {
+  return { group: title, name: title, rows, when: (page) => fieldsOf(fields, page).length };
 }
 
 /** Where a foreign pension comes from, and how it is taxed there. */
@@ -96,6 +96,8 @@ const sourceRows = sources.map((source): Row => {
   return {
     ...groupRow(source, source === foreignPensions ? [...country, ...rows, taxAbroad] : rows),
     group: (page) => `${sourcesOf(page).indexOf(source) + 1}. ${source.title}`,
+    // Nearly everybody has an employment.
+    name: source === sources[0] ? undefined : source.title,
   };
 });
 

@@ -116,7 +116,7 @@ describe('a foreign pension', () => {
 
   test('needs both its country and its method, also when its group is closed', () => {
     const page = enter({ przychEmeryturyZagr: 500, pitzg_panstwo_kod: 'DE' });
-    Object.assign(page.data, { _g10: true });
+    page.closed.set('Emerytury zagraniczne', true);
     expect(pit11.check!(page)).toMatchObject([{ name: 'pitzg_panstwo_kod' }]);
     Object.assign(page.data, { pitzg_panstwo_kod: 'PL', pitzg_podwojne_opodatkowanie: 3 });
     expect(pit11.check!(page)).toMatchObject([{ msg: 'Podaj kraj inny niż Polska' }]);
@@ -125,7 +125,8 @@ describe('a foreign pension', () => {
 
 test('a closed group does not hide a negative amount', () => {
   const page = enter();
-  Object.assign(page.data, { przychUmZlec: -500, _g3: true });
+  page.data.przychUmZlec = -500;
+  page.closed.set('Należności z tytułu umowy zlecenia', true);
   expect(pit11.check!(page)).toMatchObject([{ name: 'przychUmZlec', label: 'Przychód (pole 58)' }]);
-  expect(page.data).toMatchObject({ _g3: false });
+  expect(page.closed.get('Należności z tytułu umowy zlecenia')).toBe(false);
 });

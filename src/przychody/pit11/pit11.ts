@@ -12,18 +12,7 @@ import { askTogether } from '../askTogether';
 import { listCostKinds } from '../costKinds';
 import { DPit11R2022Formularz } from '../DPit11R2022Formularz';
 import { DPit11R2022Kreator } from '../DPit11R2022Kreator';
-import {
-  exemptOfOthers,
-  exemptOfYoung,
-  fieldsOf,
-  groups,
-  labelOf,
-  otherRevenues,
-  type Pit11Group,
-  type Pit11Page,
-  sources,
-  sourcesOf,
-} from './fields';
+import { exemptOfOthers, exemptOfYoung, fieldsOf, groups, labelOf, otherRevenues, type Pit11Page, sourcesOf } from './fields';
 import { findDoubts, findExcess } from './findDoubts';
 import { checkForeignPension, settleForeignPension } from './foreignPension';
 import { article } from './listRows';
@@ -87,14 +76,14 @@ export const pit11: PageContent<DanePrzychody> = {
     dane[counterOf(page)] ||= 1;
     if (!hasRoomForForm()) data.view = LIST;
     compute(page);
-    closeEmptyGroups(page);
   },
   change: (page, name) => {
     compute(page);
-    if (name === 'view') closeEmptyGroups(page);
+    // The form shows all its sources.
+    if (name === 'view') page.closed.clear();
   },
   check: (page) => {
-    const errors = [...checkClosedGroups(page), ...checkForeignPension(page.data)];
+    const errors = [...checkClosedGroups(page), ...checkForeignPension(page)];
     if (errors.length) page.refresh();
     return [...errors, ...(page.rok < '2022' ? findExcess(page) : [])];
   },
@@ -105,15 +94,6 @@ export const pit11: PageContent<DanePrzychody> = {
 /** The form is as wide as its paper. */
 function hasRoomForForm(): boolean {
   return Config.WINDOW_INITIAL_W > 1024 && DeviceUtil.isDesktopOnline();
-}
-
-/** Employment, which nearly everybody has, stays open. The form shows all its sources. */
-function closeEmptyGroups(page: Pit11Page): void {
-  const { data } = page;
-  const open: readonly Pit11Group[] = isForm(page) ? sources : sources.slice(0, 1);
-  for (const group of groups) {
-    (data as any)[group.closed] = !open.includes(group) && group.fields.every(({ name }) => !data[name]);
-  }
 }
 
 /** The version of the form that payers fill in for a tax year. */
@@ -147,10 +127,10 @@ function compute(page: Pit11Page): void {
 function checkClosedGroups(page: Pit11Page): FormErrorVO[] {
   const { data, rok } = page;
   const errors: FormErrorVO[] = [];
-  for (const { closed, fields } of rok < '2022' ? [] : groups) {
-    const wrong = (data as any)[closed] && fieldsOf(fields, page).find(({ name }) => data[name] < 0);
+  for (const { fields, title } of rok < '2022' ? [] : groups) {
+    const wrong = page.closed.get(title) && fieldsOf(fields, page).find(({ name }) => data[name] < 0);
     if (!wrong) continue;
-    Object.assign(data, { [closed]: false });
+    page.closed.set(title, false);
     errors.push(new FormErrorVO(T.fieldNumberPositive, wrong.name, labelOf(wrong, rok)));
   }
   return errors;

@@ -80,7 +80,7 @@ const ownRows: Row[] = [
   inLumpSum('pitdKwotaWydatkowOdliczeniePrzychodPit28'),
   {
     group: 'Rodzaj i kwota wydatków na zasadzie praw nabytych poniesionych w roku podatkowym',
-    name: '_hideRodzajWydatkowNabytych',
+    name: 'acquired rights',
     rows: [
       { name: 'rodzaj_wydatkow_praw_nabytych', type: FieldTypes.TEXT, label: 'Rodzaj' },
       { name: 'kwota_pitd_wydatkow_praw_nabytych', label: 'Kwota' },
@@ -143,7 +143,6 @@ export const housingDeductions: PageContent<DaneKreatora> = {
     rowsElsewhere('Pit28'),
   ],
   open(page) {
-    Object.assign(page.dane, { _hideRodzajWydatkowNabytych: !page.dane.kwota_pitd_wydatkow_praw_nabytych });
     sum(page);
   },
   change: sum,
