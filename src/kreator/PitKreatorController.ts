@@ -27,6 +27,7 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { ArrayUtil } from '#util/ArrayUtil';
+import { CopyTimer } from '#util/CopyTimer';
 import { RecordTree } from '#util/RecordTree';
 import { UIDUtil } from '#util/UIDUtil';
 import { BaseKreatorController, isListed, isModal, type StepClose } from './BaseKreatorController';
@@ -41,10 +42,6 @@ import { putIntoForm } from './putIntoForm';
 import * as sending from './sending';
 import { contextOf, type StepContext } from './steps/StepContext';
 import { ZelvoController } from './ZelvoController';
-
-/** Milliseconds from the last change to its copy in the browser, and from the first one that has none yet. */
-const COPY_DELAY = 2000;
-const LONGEST_COPY_DELAY = 5000;
 
 /** The dictionaries that the pages need before the first of them shows. */
 const DICTIONARIES = [
@@ -76,9 +73,7 @@ export abstract class PitKreatorController extends BaseKreatorController impleme
   _validateEdekOmit = false;
   /** What was wrong with the first e-declaration that did not belong to the return. */
   _validateEdekErrors: string[] | null = null;
-  private _tempSaveTimeout: ReturnType<typeof setTimeout> | null = null;
-  /** When the changes that have no copy yet get theirs, even if the user never pauses. */
-  private _copyDue = 0;
+  private readonly _copyTimer = new CopyTimer(() => this._writeCopy());
   /** The step of an entry that was being added when the browser went; its page opens again over the one beneath. */
   private _addedStep: string | null = null;
 
@@ -92,8 +87,6 @@ export abstract class PitKreatorController extends BaseKreatorController impleme
     // Starts its loading.
     void ZelvoCollections.instance.defOPP;
     FieldTypes.clearDataProviderCache(FieldTypes.AKTOWKA);
-    window.addEventListener('pagehide', this._copyAtOnce);
-    document.addEventListener('visibilitychange', this._copyAtOnce);
     this._initForm(form, korekta);
   }
 
@@ -245,35 +238,16 @@ export abstract class PitKreatorController extends BaseKreatorController impleme
     form.unsaved = true;
     // The income of the earlier year authorises the sending and is no part of the e-declaration.
     if (event?.payload !== 'kwotaPoprzedniRok') form.generatedEdekXML = null;
-    this._scheduleCopy();
+    this._copyTimer.start();
   };
 
-  private _scheduleCopy(): void {
-    const now = Date.now();
-    if (this._tempSaveTimeout === null) this._copyDue = now + LONGEST_COPY_DELAY;
-    this._cancelCopy();
-    this._tempSaveTimeout = setTimeout(this._writeCopy, Math.min(COPY_DELAY, this._copyDue - now));
-  }
-
-  private _cancelCopy(): void {
-    if (this._tempSaveTimeout !== null) clearTimeout(this._tempSaveTimeout);
-    this._tempSaveTimeout = null;
-  }
-
-  private readonly _writeCopy = (): void => {
-    this._cancelCopy();
+  private _writeCopy(): void {
     const form = this.realForm;
     // What has been stored meanwhile needs no copy.
     if (!form?.unsaved) return;
     form._addedStep = this.kroki.source.find(({ props }) => props?.data?._temporary)?.url ?? null;
     DBHelpers.saveTempEditForm(form);
-  };
-
-  /** The page is being left, perhaps for good. */
-  private readonly _copyAtOnce = (event: Event): void => {
-    const isLeaving = event.type === 'pagehide' || document.hidden;
-    if (isLeaving && this._tempSaveTimeout !== null) this._writeCopy();
-  };
+  }
 
   // Saving and closing
 
@@ -285,7 +259,7 @@ export abstract class PitKreatorController extends BaseKreatorController impleme
 
   override _saveForLater(): void {
     this.form = putIntoForm(this.dane, this.realForm, this._unfinishedStep);
-    if (this.form.unsaved) this._scheduleCopy();
+    if (this.form.unsaved) this._copyTimer.start();
   }
 
   override _saveWizard(after: (() => void) | null = null): void {
@@ -313,9 +287,7 @@ export abstract class PitKreatorController extends BaseKreatorController impleme
 
   override dispose(): void {
     super.dispose();
-    this._cancelCopy();
-    window.removeEventListener('pagehide', this._copyAtOnce);
-    document.removeEventListener('visibilitychange', this._copyAtOnce);
+    this._copyTimer.dispose();
     this._removeListeners(this.dane);
     this.twojEpitOperation?.dispose();
     this.twojEpitOperation = null;
