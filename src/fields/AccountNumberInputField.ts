@@ -6,10 +6,8 @@ import { TextInputField } from './TextInputField';
 /** A field for a bank account number, which shows a valid one in groups of four. */
 export class AccountNumberInputField extends TextInputField {
   /** Pasted with its blanks, a number with its country would be too long. */
-  override handleChange(event: any): void {
-    const { target } = event;
-    if (target.value.trim().length > this.fieldDef!.maxChars) target.value = target.value.replace(/\s/g, '');
-    super.handleChange(event);
+  protected override _mask(text: string): string {
+    return text.trim().length > this.fieldDef!.maxChars ? text.replace(/\s/g, '') : text;
   }
 
   override getInputText(): string {

@@ -18,7 +18,7 @@ interface CheckBoxFieldProps extends BaseFieldProps {
 }
 
 /** A box to check, or a radio button that stands for one value of a group. The whole row is pressed. */
-export class CheckBoxField extends BaseField<CheckBoxFieldProps> {
+export class CheckBoxField<P = object> extends BaseField<P & CheckBoxFieldProps> {
   static override defaultProps: Partial<CheckBoxFieldProps> = {
     ...BaseField.defaultProps,
     inputType: 'checkbox',
@@ -27,7 +27,7 @@ export class CheckBoxField extends BaseField<CheckBoxFieldProps> {
     modifier: 'nobackground',
   };
 
-  override _updateProps(props: Readonly<CheckBoxFieldProps>): void {
+  override _updateProps(props: Readonly<P & CheckBoxFieldProps>): void {
     super._updateProps(props);
     const group = this.fieldDef?.group_id;
     if (group && this.data instanceof EventDispatcher) this.bindTo(this.data, 'change', group);
@@ -40,7 +40,12 @@ export class CheckBoxField extends BaseField<CheckBoxFieldProps> {
   /** Whether the group has the value that this field stands for. */
   getGroupValue(record: any = this.data): boolean {
     const { group_id, group_value } = this.props.fieldDef!;
-    return String(record[group_id!]) === group_value;
+    return String(record[group_id!]) === this._groupValueOf(group_value);
+  }
+
+  /** The value of the group under which the field is checked. */
+  protected _groupValueOf(value: string | null): string | null {
+    return value;
   }
 
   private readonly _toggle = (): void => {
@@ -102,7 +107,7 @@ export class CheckBoxField extends BaseField<CheckBoxFieldProps> {
 
   /** The native control does the work; a box lies unseen over its mark. */
   private _renderMark(label: ReactNode): ReactNode {
-    const { inputType, revert, wizard } = this.props;
+    const { inputType, revert } = this.props;
     const checked = parseBoolean(this.getValue()) !== Boolean(revert);
     const name = label ? { 'aria-labelledby': this.labelId, 'aria-label': undefined } : null;
     const common = { checked, disabled: this.isDisabled(), onChange: this._toggle };
@@ -110,8 +115,13 @@ export class CheckBoxField extends BaseField<CheckBoxFieldProps> {
     return (
       <>
         <input type="checkbox" {...this.inputProps} {...name} {...common} />
-        <Checkbox checked={checked} modifier={this.props.fieldDef && !wizard ? 'cross' : null} role="none" aria-hidden />
+        {this._renderBox(checked)}
       </>
     );
+  }
+
+  protected _renderBox(checked: boolean): ReactNode {
+    const isOnForm = this.props.fieldDef && !this.props.wizard;
+    return <Checkbox checked={checked} modifier={isOnForm ? 'cross' : null} role="none" aria-hidden />;
   }
 }

@@ -11,6 +11,8 @@ export interface FormEditor {
 export interface FormOfComponents extends FormOfFields {
   /** While it is off no field takes input. */
   readonly editable: boolean;
+  /** The files of its package by name, the pictures of its pages among them. */
+  readonly files: Readonly<Record<string, Uint8Array<ArrayBuffer>>>;
   readonly fieldComponentsDict: Readonly<Record<string, BaseField>>;
   addFieldComponent(def: FormFieldDef, field: BaseField): void;
   removeFieldComponent(def: FormFieldDef): void;

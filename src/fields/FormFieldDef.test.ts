@@ -47,7 +47,6 @@ test('a radio field is required and filled through its group', () => {
 });
 
 test('messages come from the formula, from the parts and from the validator, and each says a thing once', () => {
-  ports.isRealMulti = (def) => def.id === 'p1';
   ports.runValidationFunction = (values, _form, def) => (def.id === 'p1' && values.p2 ? 'Za dużo' : '');
   const tooLong = () => ['Proszę podać maksymalnie 2 znaków', 'Inny błąd'];
   const def = FormFieldDef.createDef('p1', 'multi', { valid_validation: 'f', maxChars: 2, validator: tooLong });

@@ -67,6 +67,8 @@ export class FormFieldDef extends BindableObject {
   /** Character boxes of the printed field. */
   blanks_count = 0;
   class = '';
+  /** The style class of the component. */
+  sclass?: string;
   /** The field's element in the e-declaration. */
   edek_value = '';
   errors: string[] | null = null;
@@ -93,6 +95,14 @@ export class FormFieldDef extends BindableObject {
   wizard = false;
   /** Shown after the value. */
   postfix?: string;
+  // A part of a field of several parts: see `FieldPart`.
+  nr?: number | string;
+  groupIndex?: number;
+  prefix?: string;
+  multiFormatOrder?: number;
+  customRadioId?: string;
+  /** For a field of several parts: where the choice between them lies. */
+  tempGroupId?: string;
   _group_id: string | null = null;
   _group_value: string | null = null;
   _showErrors = false;
@@ -471,9 +481,7 @@ export class FormFieldDef extends BindableObject {
     if ((group ?? this).required && this.isMissing(given, values)) {
       messages.push(T.fieldRequired + (REQUIRED_ZEROS.includes(format) ? '. Wpisz zero lub odpowiednią wartość' : ''));
     }
-    if (type !== FieldTypes.NIPPESEL && ports.isRealMulti(this)) {
-      messages.push(...this.validateSubfields(values, formData, show));
-    }
+    if (type !== FieldTypes.NIPPESEL) messages.push(...this.validateSubfields(values, formData, show));
     messages.push(...ValidationUtil.validateMaxChars(this.text || given, this));
     if (this.validator && given) {
       const found: unknown = this.validator(given, this);

@@ -102,8 +102,9 @@ function isOnForm(field: BaseField): boolean {
   return Boolean(field.formData && !field.props.wizard);
 }
 
-function isVisiblePart({ fieldDef }: BaseField): boolean {
-  return Boolean(fieldDef?.isSubfield && fieldDef.visible);
+/** Parts that lie on the page itself are fields like all others there. */
+function isVisiblePart({ fieldDef, props }: BaseField): boolean {
+  return Boolean(fieldDef?.isSubfield && fieldDef.visible && !props.inline);
 }
 
 function getFields(field: BaseField): BaseField[] {

@@ -118,10 +118,19 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
 
   // Typing
 
+  /** What the field lets stand of a typed text. */
+  protected _mask(text: string): string {
+    return text;
+  }
+
   override handleChange(event: any): void {
+    const { target } = event;
+    const masked = this._mask(target.value);
+    // Only when it differs: the cursor goes to the end.
+    if (masked !== target.value) target.value = masked;
     super.handleChange(event);
     if (event.defaultPrevented) return;
-    const text = event.target.value;
+    const text = target.value;
     this._isEdited = true;
     if (this.omitChange) this._handleValueChange(text);
     else this.dispatchChange(text, false);

@@ -4,6 +4,4 @@ import type { FormFieldDef } from './FormFieldDef';
 export const ports = {
   /** The outcome of a field's converted validation formula over the form's values: a message, or nothing. */
   runValidationFunction: (_values: any, _formData: any, _def: FormFieldDef): unknown => null,
-  /** Whether a field has parts with values of their own. */
-  isRealMulti: (_def: FormFieldDef): boolean => false,
 };

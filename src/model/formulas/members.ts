@@ -28,7 +28,7 @@ const FIELD_MEMBERS = ['required', 'visible', 'enabled', 'customLabel', 'label',
 /** What the authors of definitions also set, and never ask. */
 const SET_FIELD_MEMBERS = ['editable', 'includeInLayout', 'format', 'help', 'maxChars', 'prompt', 'type'];
 /** What a form has beside its fields' values: nothing that formulas could set. */
-const FORM_MEMBERS = ['typ', 'dbForm', 'formData', 'DB_defDruki', 'DB_defOPP', ...DICTIONARIES];
+export const FORM_MEMBERS = ['typ', 'dbForm', 'formData', 'DB_defDruki', 'DB_defOPP', ...DICTIONARIES];
 const DOCUMENT_MEMBERS = ['id', 'title', 'forms'];
 /** The login of the user's drive lies among the settings. */
 const SECRETS = /KVD_|LOCK_TOKEN/;
