@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Delivery } from '../services/gateway/Deliveries';
 import { Application } from './application';
 import { visitorWithReturn } from './storedReturn';
+import { Wizard } from './Wizard';
 
 const GATEWAY = '**/online/proxy.php';
 /** Milliseconds from one question for receipts to the next, and those that the gateway is waited for. */
@@ -136,7 +137,7 @@ test('whatever becomes of its messages, a return is filed once for each time tha
 const press = (page: Page) => page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
 
 test('two windows file a return once, and one of them tells of its receipt', async () => {
-  const first = await application.open('', visitorWithReturn(new URL(application.address).origin, { PESEL: '85010112343' }));
+  const first = await application.open('', visitorWithReturn(new URL(application.address).origin, { PESEL: '85010112345' }));
   await first.getByRole('button', { name: 'Tak', exact: true }).click();
   await first.clock.install();
   await press(first);
@@ -189,3 +190,40 @@ test('a browser that sends a request again by itself, as it does when the line c
   expect(failures).toMatchObject([{ times: 0 }]);
   expect(await held()).toHaveLength(before + 1);
 });
+
+test('who has filed for the year already is led to a correction, which tells itself apart', async () => {
+  const origin = new URL(application.address).origin;
+  const open = async () => {
+    const page = await application.open('', visitorWithReturn(origin, { PESEL: '75010112346', dataUrodzenia: '1975-01-01' }));
+    await page.getByRole('button', { name: 'Tak', exact: true }).click();
+    await page.clock.install();
+    return page;
+  };
+  const send = async (page: Page) => {
+    await press(page);
+    await page.getByLabel(INCOME).fill('60000');
+    await press(page);
+    await page.getByText('Rozpoczęliśmy wysyłkę').waitFor();
+  };
+  await send(await open());
+  const page = await open();
+  await send(page);
+  const next = page.getByRole('button', { name: 'Pokaż informację' });
+  while (!(await next.isVisible())) {
+    await page.clock.fastForward(ROUND);
+    await page.waitForTimeout(300);
+  }
+  await next.click();
+  await page.getByRole('button', { name: 'Popraw wpisane dane' }).click();
+  await page.getByText('korekta zeznania', { exact: true }).click();
+  const wizard = new Wizard(page);
+  await wizard.goTo('podsumowanie');
+  await page.getByText('To jest korekta zeznania').waitFor();
+  await send(page);
+  await page.getByText('PIT-37 korekta Jan Łoś').waitFor();
+  const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
+  while (!(await receipt.isVisible())) {
+    await page.clock.fastForward(ROUND);
+    await page.waitForTimeout(300);
+  }
+}, 120_000);

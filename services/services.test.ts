@@ -74,6 +74,19 @@ test.each([
   expect(JSON.stringify(text)).toContain(message);
 });
 
+test.each([
+  ['http://localhost:8080/wl', undefined, true],
+  ['http://127.0.0.1:8080/wl', 'http://127.0.0.1:8080', true],
+  ['http://127.0.0.1:8080/wl', 'http://localhost:3000', false],
+  ['http://localhost:8080/wl', 'https://strona.example', false],
+  ['http://localhost:8080/wl', 'null', false],
+  ['http://strona.example:8080/wl', undefined, false],
+  ['http://strona.example:8080/wl', 'http://strona.example:8080', false],
+])('a request to %s from a page of %s', async (address, origin, isAnswered) => {
+  const { status } = await server.request(address, { headers: origin ? { origin } : {} });
+  expect(status).toBe(isAnswered ? 404 : 403);
+});
+
 test('a draw gives as many different organisations as asked for', async () => {
   const [, ids] = await ask('/api/zelvo/randomOPP?num=5&partner=x');
   expect(new Set(ids).size).toBe(5);

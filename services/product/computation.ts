@@ -22,7 +22,7 @@ function writeFormFile(dane: DaneKreatora): string {
   const { pierwszeImie, nazwisko } = dane.podatnikDane;
   const form = {
     '@type': 'com.kavel.data.DBForm',
-    title: [name, pierwszeImie, nazwisko].filter(Boolean).join(' '),
+    title: [name, Number(dane.CelZlozenia) === 2 && 'korekta', pierwszeImie, nazwisko].filter(Boolean).join(' '),
     extraData: writeReturn(dane),
     forms: listOf(writeForm(dane)),
   };

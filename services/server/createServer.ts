@@ -5,6 +5,7 @@ import { HTTPException } from 'hono/http-exception';
 import type { ServiceOptions } from '../options';
 import { noticePage } from '../site/noticePage';
 import { Failures } from './failures';
+import { refuseForeign } from './refuseForeign';
 import { website } from './website';
 
 /** A server's module: its routes below the address that it is mounted at. */
@@ -12,7 +13,7 @@ export type Service = (options: ServiceOptions) => Hono;
 
 /** Builds the one server process out of the modules; `fetch` of the result answers without a port. */
 export function createServer(options: ServiceOptions, services: Record<string, Service>) {
-  const app = new Hono<{ Bindings: HttpBindings }>();
+  const app = new Hono<{ Bindings: HttpBindings }>().use(refuseForeign);
   if (options.testing) {
     const failures = new Failures();
     app.route('/_failures', failures.routes);

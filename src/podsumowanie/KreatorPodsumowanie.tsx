@@ -245,6 +245,9 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
           <h2>{heading}</h2>
         </div>
         {isPrepared && <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING} content={T.twojEpitKreatorGotowyWarning} />}
+        {Number(this.dane.CelZlozenia) === 2 && (
+          <InlineNotifyItem content={`To jest korekta zeznania za ${this.dane.Rok} rok.`} />
+        )}
       </>
     );
   }

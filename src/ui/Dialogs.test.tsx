@@ -141,6 +141,18 @@ test('a notice waits for the application, can be changed, and goes in time or on
   await expect.poll(notices).toEqual([]);
 });
 
+test('a notice ends with its page, unless it came as the page was left or its work goes on', async () => {
+  const leave = () => AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_ROUTE_CHANGE));
+  const notices = () => [...document.querySelectorAll('.NotifyItem')].map((notice) => notice.textContent);
+  Dialogs.showNotify('Wysłano');
+  Dialogs.showNotify2(new NotifyEvent('Synchronizacja', 'info', 0));
+  leave();
+  await expect.poll(notices).toEqual(['Wysłano', 'Synchronizacja']);
+  vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 5000);
+  leave();
+  await expect.poll(notices).toEqual(['Synchronizacja']);
+});
+
 test('the same told again takes the place of what is still there', async () => {
   const notices = () => [...document.querySelectorAll('.NotifyItem')].map((notice) => notice.textContent);
   for (const message of ['Zapisano', 'Brak sieci', 'Zapisano']) Dialogs.showNotify(message);

@@ -10,6 +10,8 @@ export class NotifyEvent extends BaseEvent {
 
   /** In an event that tells of a change or an end: the notice meant. */
   showEvent: NotifyEvent | null = null;
+  /** When the notice was made, by the page's own clock. */
+  readonly created = performance.now();
 
   constructor(
     /** May hold markup. */

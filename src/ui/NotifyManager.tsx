@@ -1,8 +1,12 @@
 import { Component } from 'react';
 import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
 import { ErrorBoundary } from './ErrorBoundary';
 import { NotifyEvent } from './NotifyEvent';
 import { NotifyItem } from './NotifyItem';
+
+/** Milliseconds in which a notice still belongs to the page that follows: what ends a page tells of it at once. */
+const LEAVING = 2000;
 
 /** The stack of notices, in the order in which they came. */
 export class NotifyManager extends Component {
@@ -12,6 +16,7 @@ export class NotifyManager extends Component {
     AppDispatcher.addEventListener(NotifyEvent.SHOW_NOTIFY, this._show, this);
     AppDispatcher.addEventListener(NotifyEvent.UPDATE_NOTIFY, () => this.forceUpdate(), this);
     AppDispatcher.addEventListener(NotifyEvent.CLOSE_NOTIFY, (event: NotifyEvent) => this._close(event.showEvent?.id), this);
+    AppDispatcher.addEventListener(AppEvent.APP_ROUTE_CHANGE, this._leavePage, this);
   }
 
   override componentWillUnmount(): void {
@@ -40,6 +45,12 @@ export class NotifyManager extends Component {
   private readonly _show = (event: NotifyEvent): void => {
     if (this.notifies.includes(event)) return;
     this.notifies = [...this.notifies.filter((shown) => !isRepeated(shown, event)), event];
+    this.forceUpdate();
+  };
+
+  /** Notices end with their page, except those of work that goes on. */
+  private readonly _leavePage = (): void => {
+    this.notifies = this.notifies.filter(({ created, time }) => !time || performance.now() - created < LEAVING);
     this.forceUpdate();
   };
 

@@ -46,6 +46,11 @@ export const mannerOfTaxation: PageContent<DaneKreatora> = {
       required: true,
       props: (page) => ({ dataProvider: listManners(page), newRowDesc: true, errLabel: 'Sposób opodatkowania' }),
     },
+    {
+      notice: T.kreatorSposobOpodatkowaniaSamotnie,
+      style: 'warning',
+      when: ({ dane }) => dane.sposobOpodatowania === SINGLE_PARENT,
+    },
     { separator: true },
     { heading: 'Cel złożenia deklaracji' },
     {
