@@ -8,7 +8,6 @@ import { ProfileStore } from '#core/ProfileStore';
 import { BriskoAppStore } from '#documents/BriskoAppStore';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { EdeklaracjeStore } from '#edeklaracje/EdeklaracjeStore';
-import { KavelID } from '#edeklaracje/KavelID';
 import { pageLoaders } from '#kreator/pageLoaders';
 import { ports as wizardPorts } from '#kreator/ports';
 import { StoreNames } from '#settings/StoreNames';
@@ -23,7 +22,6 @@ export function connectFeatures(): void {
   connectFrame();
   Object.assign(wizardPorts, {
     saveForm: (form, options) => new FormSaveOperation(form, options).asyncExecute(),
-    isAssistantAvailable: KavelID.isAvailable,
   } satisfies Partial<typeof wizardPorts>);
   pageLoaders.add(async () => {
     const { AkordeonProperties, ...pages } = await import('#kreator/pages/startPages');

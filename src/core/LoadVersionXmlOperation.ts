@@ -6,7 +6,7 @@ import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
 import { safeParseInt } from '#util/conversions';
-import { ports } from './ports';
+import { DeviceUtil } from '#util/DeviceUtil';
 
 const TIME_LIMIT = 10_000;
 const ADVERT_ADDRESSES = ['/twoj-epit', '/sprawdz-twoj-epit'];
@@ -63,11 +63,11 @@ export class LoadVersionXmlOperation extends Operation<VersionFile | null> {
       return;
     }
     const isOn = (key: string) => SettingsModel.getProperty(key) === true;
-    const byAssistant = ports.isAssistantAvailable() && isMet(file.tep_win);
+    const byAssistant = DeviceUtil.canRunAssistant() && isMet(file.tep_win);
     const byServer = isMet(file.tep_srv) || isOn(SettingsModel.TEP_SERVER);
     const always = isOn(SettingsModel.TEP_AVAILABLE);
     Config.KAVELID_KWOTA =
-      ports.isAssistantAvailable() && (safeParseInt(file.tep_kwota) !== 0 || isOn(SettingsModel.KAVELID_KWOTA));
+      DeviceUtil.canRunAssistant() && (safeParseInt(file.tep_kwota) !== 0 || isOn(SettingsModel.KAVELID_KWOTA));
     Config.TWOJEPIT_AVAILABLE = byAssistant || byServer || always;
     Config.TWOJEPIT_POPRZKWOTA_AVAILABLE = isMet(file.tep_poprzkwota) || always;
     Config.TWOJEPIT_MESSAGE = file.pfroff ?? '';

@@ -18,10 +18,6 @@ export const ports = {
   wizardSteps(): ReactNode {
     return null;
   },
-  /** The assistant on this computer can sign and send declarations. */
-  isAssistantAvailable(): boolean {
-    return false;
-  },
   profileChooser(_allowSelect: boolean): ReactNode {
     return null;
   },

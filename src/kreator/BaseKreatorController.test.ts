@@ -4,9 +4,9 @@ import { AppEvent } from '#event/AppEvent';
 import { FieldTypes } from '#fields/FieldTypes';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#util/DeviceUtil';
 import { BaseKreatorController } from './BaseKreatorController';
 import type { KreatorStep } from './KreatorStep';
-import { ports } from './ports';
 
 const STEPS: KreatorStep[] = [
   { url: 'start', label: 'Start' },
@@ -89,7 +89,7 @@ test('a step that was announced and never came leaves Back where the user is', (
 });
 
 test('with the assistant the modal step that sends is reached by Next', () => {
-  vi.spyOn(ports, 'isAssistantAvailable').mockReturnValue(true);
+  vi.spyOn(DeviceUtil, 'canRunAssistant').mockReturnValue(true);
   wizard.goToStepUrl('opp');
   const hook = vi.spyOn(wizard, '_handleGenerate').mockReturnValue(true);
   wizard.goForward();

@@ -13,9 +13,9 @@ import { Config } from '#settings/Config';
 import { Views } from '#settings/Views';
 import { PopupManager } from '#ui/PopupManager';
 import { PopupManagerPosition } from '#ui/PopupManagerPosition';
+import { DeviceUtil } from '#util/DeviceUtil';
 import { UIDUtil } from '#util/UIDUtil';
 import type { KreatorMenuStep, KreatorStep } from './KreatorStep';
-import { ports } from './ports';
 
 /** Told of the end of a modal step: whether it was a commit, and what the page hands over. */
 export type StepClose = (commit: boolean, data?: any, extra?: any) => void;
@@ -200,7 +200,7 @@ export class BaseKreatorController extends EventDispatcher {
   }
 
   _goNextStep(forward = true): void {
-    const isEntry = (step: KreatorStep) => isModal(step) && !(step.edek && ports.isAssistantAvailable());
+    const isEntry = (step: KreatorStep) => isModal(step) && !(step.edek && DeviceUtil.canRunAssistant());
     do this.currentIndex += forward ? 1 : -1;
     while (this.currentStep && isEntry(this.currentStep));
     if (this.currentStep) this._goToStep(false, null, true, forward);

@@ -11,7 +11,7 @@ import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
-import { ports } from './ports';
+import { DeviceUtil } from '#util/DeviceUtil';
 import { Zelvo2022KreatorController } from './Zelvo2022KreatorController';
 
 let wizard: Zelvo2022KreatorController;
@@ -144,7 +144,7 @@ test('the prepared return is asked for by amounts, unless the assistant knows th
   expect(imports(stepsOf(wanted))).toEqual(own);
   wizard.dispose();
 
-  vi.spyOn(ports, 'isAssistantAvailable').mockReturnValue(true);
+  vi.spyOn(DeviceUtil, 'canRunAssistant').mockReturnValue(true);
   expect(imports(stepsOf(wanted))).toEqual(['twojepit/start', ...own]);
   wizard.dane.twojEpitPodatnikInput = Object.assign(new TwojEpitInput(), { typAutoryzacji: 2 });
   wizard._refreshSteps();

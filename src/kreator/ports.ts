@@ -10,8 +10,6 @@ export const ports = {
   saveForm(_form: DBForm, _options: { showMessage: boolean }): Promise<DBForm> {
     return Promise.reject(new FaultVO(FaultVO.STATUS_NOT_ALLOWED));
   },
-  /** The assistant on this computer can sign and send declarations. */
-  isAssistantAvailable: (): boolean => false,
   /** Starts the import of the prepared return; a fault names the person whose identity was refused. */
   importPreparedReturn: (
     _byAssistant: boolean,

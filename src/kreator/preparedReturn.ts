@@ -1,5 +1,6 @@
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#util/DeviceUtil';
 import type { PitKreatorController } from './PitKreatorController';
 import { ports } from './ports';
 
@@ -39,5 +40,5 @@ function handleFault(kreator: PitKreatorController, fault?: unknown): void {
 function usesAssistant({ dane }: PitKreatorController): boolean {
   const inputs = [dane.twojEpitPodatnikInput, dane.twojEpitMalzonekInput];
   const isIdentified = inputs.some((input) => input && input.typAutoryzacji > TwojEpitInput.AUTH_TYPE_KWOTY);
-  return ports.isAssistantAvailable() && (isIdentified || Config.KAVELID_KWOTA);
+  return DeviceUtil.canRunAssistant() && (isIdentified || Config.KAVELID_KWOTA);
 }

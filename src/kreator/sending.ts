@@ -7,16 +7,16 @@ import { AppRouter } from '#routing/AppRouter';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { DeviceUtil } from '#util/DeviceUtil';
 import { MD5Util } from '#util/MD5Util';
 import { StringUtil } from '#util/StringUtil';
 import { ValidationUtil } from '#util/ValidationUtil';
 import type { PitKreatorController } from './PitKreatorController';
-import { ports } from './ports';
 
 /** Shows the step that sends, once the return has passed the checks and its e-declaration is there. */
 export function openSending(kreator: PitKreatorController): void {
   const isReady = kreator.form?.generatedEdekXML && kreator.edekSettings;
-  if (ports.isAssistantAvailable()) {
+  if (DeviceUtil.canRunAssistant()) {
     if (kreator._validateEdek()) kreator._goToStep(true, () => void kreator.currentIndex--, false);
   } else if (isReady) {
     kreator._goToStep(false, null, false);

@@ -35,6 +35,12 @@ export class DeviceUtil {
     return DeviceUtil.isWindowsOrLater(WINDOWS_7);
   }
 
+  /** Whether the assistant that signs declarations can run on this computer: the one answer for everybody. */
+  static canRunAssistant(): boolean {
+    // Nothing speaks with it yet.
+    return false;
+  }
+
   static isWindows10orLater(): boolean {
     return DeviceUtil.isWindowsOrLater(WINDOWS_10);
   }

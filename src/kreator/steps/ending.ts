@@ -1,6 +1,6 @@
 import type { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import type { Osoba } from '#pit/OsobaRozliczenia';
-import { ports } from '../ports';
+import { DeviceUtil } from '#util/DeviceUtil';
 import { hasAny, hasBadDebts, hasMainForm } from './conditions';
 import { ordinal } from './reliefs';
 import type { StepContext } from './StepContext';
@@ -53,11 +53,11 @@ export const ending: StepRow[] = [
   {
     url: 'edeklaracja',
     label: 'Wysyłka e-Deklaracji',
-    page: () => (ports.isAssistantAvailable() ? 'SendEdeklaracjeDialog' : 'KreatorEdeklaracjeSendPage'),
-    props: ({ kreator: { form } }) => (ports.isAssistantAvailable() ? { form, settings: form!.settings } : {}),
+    page: () => (DeviceUtil.canRunAssistant() ? 'SendEdeklaracjeDialog' : 'KreatorEdeklaracjeSendPage'),
+    props: ({ kreator: { form } }) => (DeviceUtil.canRunAssistant() ? { form, settings: form!.settings } : {}),
     edek: true,
-    modal: ports.isAssistantAvailable,
-    wrap: ports.isAssistantAvailable,
+    modal: () => DeviceUtil.canRunAssistant(),
+    wrap: () => DeviceUtil.canRunAssistant(),
     when: ({ kreator }) => kreator.form,
   },
   {

@@ -1,6 +1,7 @@
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#util/DeviceUtil';
 import { ports } from '../ports';
 import type { StepContext } from './StepContext';
 import type { StepRow } from './StepRow';
@@ -36,7 +37,7 @@ export const start: StepRow[] = [
     label: () => `Sprawdź Twój e-PIT za ${Config.AKTUALNY_ROK} rok`,
     page: 'KreatorTwojEpitAutoryzacja',
     when: (context) =>
-      canImport(context) && ports.isAssistantAvailable() && (takesPart(context, 'podatnik') || takesPart(context, 'malzonek')),
+      canImport(context) && DeviceUtil.canRunAssistant() && (takesPart(context, 'podatnik') || takesPart(context, 'malzonek')),
   },
   {
     url: 'twojepit/dane-podatnika',
@@ -86,6 +87,6 @@ function takesPart({ dane, joint }: StepContext, person: Osoba): boolean {
 function entersAmounts(context: StepContext, person: Osoba): boolean {
   const { twojEpitMalzonekInput, twojEpitPodatnikInput } = context.dane;
   const input = person === 'podatnik' ? twojEpitPodatnikInput : twojEpitMalzonekInput;
-  const byAssistant = ports.isAssistantAvailable() && input && input.typAutoryzacji > TwojEpitInput.AUTH_TYPE_KWOTY;
+  const byAssistant = DeviceUtil.canRunAssistant() && input && input.typAutoryzacji > TwojEpitInput.AUTH_TYPE_KWOTY;
   return canImport(context) && takesPart(context, person) && !byAssistant;
 }

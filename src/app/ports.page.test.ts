@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { pageLoaders } from '#kreator/pageLoaders';
+import { registerItemTypes } from '#lists/registerItemTypes';
+import { Config } from '#settings/Config';
+import { RecordTree } from '#util/RecordTree';
+import { connectFeatures } from './connectFeatures';
+import { connectPorts } from './connectPorts';
+import { fetchDocumentTypes } from './dataTypes';
+
+/** Ports of features that are still to come. */
+const TO_COME = [
+  // The account, other editions, diagnostics
+  'core.profileChooser',
+  'core.userChooser',
+  'core.partnerBanner',
+  'core.debugIcon',
+  // The drive
+  'documents.askToLogIn',
+  'documents.assignProfile',
+  'edeklaracje.offerDrive',
+  'kreator.driveButton',
+  // Ratings
+  'edeklaracje.afterReceipt',
+  // The editor
+  'fields.runValidationFunction',
+  'model.downloadAttachment',
+  // The prepared return
+  'kreator.importPreparedReturn',
+  'kreator.pit11ServiceName',
+];
+
+const files = import.meta.glob<{ ports: Record<string, unknown> }>('../*/ports.ts', { eager: true });
+const ports = Object.entries(files).map(([path, { ports }]) => ({ folder: path.split('/')[1], ports, empty: { ...ports } }));
+
+test('every port is filled or still to come, and none is both', async () => {
+  Config.APP_TYPE = Config.APP_TYPE_ZELVO;
+  RecordTree.init(SimpleCollection);
+  connectPorts();
+  connectFeatures();
+  registerItemTypes();
+  await Promise.all([fetchDocumentTypes(), ...[...pageLoaders].map((load) => load())]);
+  const left = ports.flatMap(({ folder, ports, empty }) =>
+    Object.keys(ports).flatMap((name) => (ports[name] === empty[name] ? `${folder}.${name}` : [])),
+  );
+  expect(left.toSorted()).toEqual(TO_COME.toSorted());
+});
