@@ -10,6 +10,8 @@ export interface ServiceOptions {
   appDir: string;
   /** Opens the switch with which tests make addresses fail. */
   testing: boolean;
+  /** The address of the signing assistant, where it is not the usual one. */
+  assistant?: string;
 }
 
 /** The build's tax year is 2023: its season is the spring after it. */

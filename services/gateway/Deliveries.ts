@@ -11,6 +11,8 @@ export interface Delivery {
   /** Came by the address of the test gateway. */
   test: boolean;
   signed: boolean;
+  /** The signature holds. */
+  genuine: boolean;
   /** The taxpayer has filed a return of this form and year before, and this one is no correction. */
   second: boolean;
   document: string;

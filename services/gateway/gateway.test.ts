@@ -3,6 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, expect, test } from 'vitest';
+import { Signer } from '../assistant/Signer';
 import { createServer } from '../server/createServer';
 import { services } from '../services';
 
@@ -95,11 +96,14 @@ test.each([
   expect(answer).toContain('<ns:statusOpis>');
 });
 
-test('a signed declaration needs a signature and no income', async () => {
-  const signature = '<ds:Signature xmlns:ds="http://www.w3.org/2000/09/xmldsig#"/>';
-  const send2 = async (last: string) => statusIn(await askReceipt(await send(declaration('', last), 'sendDocument')));
-  expect(await send2(signature)).toBe(301);
-  expect(await send2('')).toBe(403);
+test('a signed declaration needs a signature that holds, and no income', async () => {
+  const signer = await Signer.open(dataDir);
+  const send2 = async (xml: string) => statusIn(await askReceipt(await send(xml, 'sendDocument')));
+  const signed = await signer.sign(declaration('', ''));
+  expect(await send2(signed)).toBe(301);
+  expect(await send2(signed.replace('>300<', '>900<'))).toBe(403);
+  expect(await send2(await signer.sign(declaration('5.00')))).toBe(403);
+  expect(await send2(declaration('', ''))).toBe(403);
 });
 
 test('a second return of a person for a form and year is refused, unless it is a correction or the first one was refused', async () => {

@@ -6,6 +6,7 @@ import { now } from '#util/clock';
 import { type XMLTree, XMLWriter } from '#util/XMLWriter';
 import type { ServiceOptions } from '../options';
 import { Deliveries, type Delivery } from './Deliveries';
+import { hasValidSignature } from './hasValidSignature';
 import { childOf, readXML } from './readXML';
 import { incomeOf, isSecond, personsOf, type Result, resultOf, STATUSES, TROUBLES } from './results';
 
@@ -34,13 +35,13 @@ export function gateway({ dataDir, day, testing }: ServiceOptions): Hono {
   const troubled = new Map<string, string>();
   const moment = () => `${day}T${now().toLocaleTimeString('sv', { timeZone: 'Europe/Warsaw' })}`;
 
-  const accept = (delivery: Pick<Delivery, 'message' | 'test' | 'signed' | 'document'>): Delivery => {
+  const accept = (delivery: Pick<Delivery, 'message' | 'test' | 'signed' | 'genuine' | 'document'>): Delivery => {
     const earlier = deliveries.all().filter(({ test }) => test === delivery.test);
     return deliveries.add({ ...delivery, received: moment(), second: isSecond(delivery.document, earlier) });
   };
 
   // A browser sends a message again by itself when the line closes before the answer: it gets the first answer once more.
-  const deliver = ({ action, content, id }: Message, test: boolean): string => {
+  const deliver = async ({ action, content, id }: Message, test: boolean): Promise<string> => {
     const document = Buffer.from(content, 'base64').toString();
     const income = incomeOf(document);
     if (income === TROUBLES.refused && (troubled.get(document) ?? id) === id) {
@@ -51,7 +52,10 @@ export function gateway({ dataDir, day, testing }: ServiceOptions): Hono {
       troubled.set(document, id);
       return 'Operation timed out after 30000 milliseconds';
     }
-    const { refId } = deliveries.findMessage(id) ?? accept({ message: id, test, signed: action === 'sendDocument', document });
+    const signed = action === 'sendDocument';
+    const genuine = signed && (await hasValidSignature(document));
+    // Nothing is waited for between these two: the same message may come twice at once.
+    const { refId } = deliveries.findMessage(id) ?? accept({ message: id, test, signed, genuine, document });
     return print(action, { status: 301 }, { 'ns:refId': refId });
   };
 
@@ -71,7 +75,7 @@ export function gateway({ dataDir, day, testing }: ServiceOptions): Hono {
       ? print('sendDocument', { status: 100 })
       : message.action === 'requestUPO'
         ? giveReceipt(message.content)
-        : deliver(message, c.req.query('test') === '1');
+        : await deliver(message, c.req.query('test') === '1');
     return c.body(answer, 200, { 'Content-Type': 'application/soap+xml; charset=utf-8' });
   });
   // Tests compare what is held here with what a person is told.

@@ -42,11 +42,12 @@ export function incomeOf(document: string): string {
 }
 
 /** What is known of a delivery by now: a refusal at once, an acceptance when its receipt is asked for the third time. */
-export function resultOf({ document, second, signed, requests }: Delivery): Result {
+export function resultOf(delivery: Delivery): Result {
+  const { document, second, signed, requests } = delivery;
   const income = incomeOf(document);
   const refusal = signed ? undefined : REFUSALS[income];
   if (refusal) return refusal;
-  const fault = findFault(document, signed);
+  const fault = findFault(delivery);
   if (fault) return fault;
   if (second) return { status: 411 };
   if (requests >= 3 || (requests === 2 && income === TROUBLES.unreadable)) return { status: 200 };
@@ -63,7 +64,7 @@ export function isSecond(document: string, deliveries: Delivery[]): boolean {
 
 /** The form, the year and the taxpayers of a declaration; of a text that is none, nothing. */
 function describe(document: string): { isCorrection?: boolean; returns: string[] } {
-  if (findFault(document, false)?.status === 401) return { returns: [] };
+  if (findFlaw(document)) return { returns: [] };
   const declaration = readXML(document);
   const [code, , purpose, year] = childOf(declaration, 'Naglowek').children;
   // Of other forms a person may file several, even for one day.
@@ -72,19 +73,25 @@ function describe(document: string): { isCorrection?: boolean; returns: string[]
   return { isCorrection: purpose.text === '2', returns };
 }
 
-function findFault(document: string, signed: boolean): Result | undefined {
+function findFault({ document, genuine, signed }: Delivery): Result | undefined {
+  const detail = findFlaw(document);
+  if (detail) return { status: 401, detail };
+  const declaration = readXML(document);
+  const authorisation = declaration.children.find(({ name }) => name === 'DaneAutoryzujace');
+  if (signed) return genuine && !authorisation ? undefined : { status: 403 };
+  const isAuthorised = authorisation && personsOf(declaration).some((person) => isSame(person, authorisation));
+  return isAuthorised ? undefined : { status: 414 };
+}
+
+/** What in a declaration is against the official structure. */
+function findFlaw(document: string): string | undefined {
   let declaration: XMLElement;
   try {
     declaration = readXML(document);
   } catch {
-    return { status: 401, detail: 'To nie jest poprawny dokument XML' };
+    return 'To nie jest poprawny dokument XML';
   }
-  const detail = checkStructure(declaration);
-  if (detail) return { status: 401, detail };
-  const authorisation = declaration.children.find(({ name }) => name === 'DaneAutoryzujace');
-  if (signed) return !authorisation && declaration.children.at(-1)!.name === 'Signature' ? undefined : { status: 403 };
-  const isAuthorised = authorisation && personsOf(declaration).some((person) => isSame(person, authorisation));
-  return isAuthorised ? undefined : { status: 414 };
+  return checkStructure(declaration);
 }
 
 /** The taxpayer and, in a joint return, the spouse: persons, or a company. */

@@ -2,9 +2,16 @@ import type { MiddlewareHandler } from 'hono';
 
 const LOCAL = ['localhost', '127.0.0.1', '[::1]'];
 
-/** Whether a browser asks for this machine by its own name: any other name may be a site's that leads here. */
-export function isLocal(address: URL): boolean {
-  return LOCAL.includes(address.hostname);
+/** Whether an address names this machine itself: any other name may be a site's that leads here. */
+function isLocal({ hostname }: URL): boolean {
+  return LOCAL.includes(hostname);
+}
+
+/** Whether a page comes from a server of this machine. */
+export function isPageOf(origin: string, { port }: { port: number }): boolean {
+  if (!URL.canParse(origin)) return false;
+  const address = new URL(origin);
+  return isLocal(address) && address.port === String(port);
 }
 
 /** Sites that somebody visits reach his machine through his browser: only the application's own pages are answered. */

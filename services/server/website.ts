@@ -3,6 +3,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { extname, join, relative, sep } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { type Context, Hono } from 'hono';
+import { deployment } from '#settings/deployment';
 import type { ServiceOptions } from '../options';
 
 const TYPES: Record<string, string> = {
@@ -20,7 +21,7 @@ const TYPES: Record<string, string> = {
 
 /** Nothing but the application's own files runs or loads. */
 const CONTENT_POLICY =
-  "default-src 'self'; img-src 'self' data: blob:; frame-src 'self' blob: zelvo: brisko:; object-src 'none'; base-uri 'none'; frame-ancestors 'none'";
+  "default-src 'self'; connect-src 'self' {assistant}; img-src 'self' data: blob:; frame-src 'self' blob: zelvo: brisko:; object-src 'none'; base-uri 'none'; frame-ancestors 'none'";
 
 interface WebFile {
   body: Buffer;
@@ -30,14 +31,17 @@ interface WebFile {
 }
 
 /** Reads the built application once: only files that were there at the start are ever served. */
-function readFiles({ appDir, day }: ServiceOptions): Map<string, WebFile> {
+function readFiles({ appDir, assistant, day }: ServiceOptions): Map<string, WebFile> {
   const files = new Map<string, WebFile>();
   for (const entry of readdirSync(appDir, { recursive: true, withFileTypes: true })) {
     if (!entry.isFile()) continue;
     const path = join(entry.parentPath, entry.name);
     let body = readFileSync(path);
     const type = TYPES[extname(path)] ?? 'application/octet-stream';
-    if (entry.name === 'index.html') body = Buffer.from(body.toString('utf8').replace('<html ', `<html data-day="${day}" `));
+    if (entry.name === 'index.html') {
+      const marks = `data-day="${day}"${assistant ? ` data-assistant="${assistant}"` : ''}`;
+      body = Buffer.from(body.toString('utf8').replace('<html ', `<html ${marks} `));
+    }
     const gzip = /text|json|svg/.test(type) ? gzipSync(body) : undefined;
     const tag = `"${createHash('sha1').update(body).digest('base64url')}"`;
     files.set(`/${relative(appDir, path).split(sep).join('/')}`, { body, gzip, type, tag });
@@ -45,9 +49,10 @@ function readFiles({ appDir, day }: ServiceOptions): Map<string, WebFile> {
   return files;
 }
 
-/** Serves the built application; the host page carries the day that the application takes for today. */
+/** Serves the built application; the host page carries the day that it takes for today, and where its assistant listens. */
 export function website(options: ServiceOptions): Hono {
   const files = readFiles(options);
+  const policy = CONTENT_POLICY.replace('{assistant}', options.assistant ?? deployment.assistant.address);
   const serve = (c: Context) => {
     const path = c.req.path.endsWith('/') ? `${c.req.path}index.html` : c.req.path;
     const file = files.get(path);
@@ -55,7 +60,7 @@ export function website(options: ServiceOptions): Hono {
     const headers: Record<string, string> = {
       'Content-Type': file.type,
       'Cache-Control': path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
-      'Content-Security-Policy': CONTENT_POLICY,
+      'Content-Security-Policy': policy,
       'X-Content-Type-Options': 'nosniff',
       ETag: file.tag,
     };

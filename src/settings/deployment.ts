@@ -59,6 +59,14 @@ export const deployment = {
     } as Record<string, string>,
   },
 
+  /** The program on the user's computer that signs declarations and reads the prepared return. */
+  assistant: {
+    address: 'ws://127.0.0.1:17650',
+    installer: `${here}/asystent/instaluj`,
+    installerTest: `${here}/asystent/instaluj`,
+    about: `${here}/asystent`,
+  },
+
   /** Web sites that links lead to. */
   sites: {
     zelvo: here,
