@@ -6,8 +6,12 @@ import { BindableObject } from '#data/BindableObject';
 import { BaseForm } from '#fields/BaseForm';
 import { CurrencyField } from '#fields/CurrencyField';
 import { TextInputField } from '#fields/TextInputField';
+import { DBFormData } from '#model/DBFormData';
+import { FormFields } from '#model/FormFields';
+import { FormFieldsGenerator } from '#model/FormFieldsGenerator';
 import { ZelvoIconsDict } from '#ui/icons/ZelvoIconsDict';
 import { UIContext } from '#ui/UIContext';
+import { XMLUtil } from '#util/XMLUtil';
 import type { Figure } from './figures';
 
 /** Given by the script that runs this page. */
@@ -28,12 +32,12 @@ export default async function measure(): Promise<Figure[]> {
 /** As the pages of the wizard do, it draws itself anew at each change. */
 class Page extends Component<{ data: BindableObject }> {
   override render() {
-    return createElement(BaseForm, { data: this.props.data, onChange: () => this.forceUpdate() }, makeFields(PAGE_FIELDS));
+    return createElement(BaseForm, { data: this.props.data, onChange: () => this.forceUpdate() }, makeFields());
   }
 }
 
 async function measurePage(): Promise<Figure[]> {
-  const remove = show(createElement(Page, { data: makeRecord(PAGE_FIELDS) }));
+  const remove = show(createElement(Page, { data: makeRecord() }));
   await pause(300);
   const times = await type([3, 21, 40]);
   remove();
@@ -44,26 +48,35 @@ async function measurePage(): Promise<Figure[]> {
   ];
 }
 
-/** A form whose first amounts feed a chain of sums; nothing but what changes is drawn anew. */
+/** An official form; only what changes is drawn anew. Its first amount feeds a chain of sums. */
 async function measureForm(): Promise<Figure[]> {
-  const data = makeRecord(FORM_FIELDS);
-  const values = data as unknown as Record<string, number>;
+  const fields = Array.from({ length: FORM_FIELDS }, (_, index) => {
+    const [x, y] = [(index % 10) * 120, Math.floor(index / 10) * 17];
+    return `<field id="p${index}" type="k" x="${x}" y="${y}" width="110" height="16" label="Pozycja ${index}"/>`;
+  });
+  const formData = new DBFormData();
+  const definition = `<doc><page width="1240" height="1754">${fields.join('')}</page></doc>`;
+  XMLUtil.deserializeXML(definition, ({ doc }) => formData.deserializeFromXML(doc));
+  const values = Object.assign(new FormFields('1'), { _initDefaultValues: true }) as FormFields & Record<string, number>;
   const addUp = () => {
     for (let index = FORM_FIELDS - SUMS; index < FORM_FIELDS; index++) {
-      values[`p_${index}`] = values[`p_${index - 1}`] + values.p_1;
-      data.notifyChange(`p_${index}`);
+      values.setValue(`p${index}`, values[`p${index - 1}`] + values.p0);
     }
   };
+
   await slowDown(4);
   const start = performance.now();
-  const remove = show(createElement(BaseForm, { data, onChange: addUp }, makeFields(FORM_FIELDS)));
+  FormFieldsGenerator.generateFields(formData, values);
+  const children = formData.pages.source[0].generatedFields as ReactNode[];
+  const remove = show(createElement(BaseForm, { data: values, formData, onChange: addUp }, children));
   document.body.getBoundingClientRect();
   const opened = performance.now() - start;
   await pause(1000);
-  const times = await type([1]);
+  const times = await type([0], '123456');
 
+  await slowDown(4);
   const before = performance.now();
-  for (let change = 0; change < CHANGES; change++) data.notifyChange(`p_${change % FORM_FIELDS}`);
+  for (let change = 0; change < CHANGES; change++) values.notifyChange(`p${change % FORM_FIELDS}`);
   const told = performance.now() - before;
   await slowDown(1);
   remove();
@@ -77,17 +90,17 @@ async function measureForm(): Promise<Figure[]> {
       unit: 'ms',
       size: `${size}, ${SUMS} sums that feed each other`,
     },
-    { what: 'changes reach their fields', figure: told, budget: 20, unit: 'ms', size: `${CHANGES} changes, ${size}` },
+    { what: 'changes reach their fields', figure: told, budget: 50, unit: 'ms', size: `${CHANGES} changes, ${size}` },
   ];
 }
 
-function makeRecord(count: number): BindableObject {
-  const members = Array.from({ length: count }, (_, index) => [`p_${index}`, 1000 * index]);
+function makeRecord(): BindableObject {
+  const members = Array.from({ length: PAGE_FIELDS }, (_, index) => [`p_${index}`, 1000 * index]);
   return Object.assign(new BindableObject(), Object.fromEntries(members));
 }
 
-function makeFields(count: number): ReactNode[] {
-  return Array.from({ length: count }, (_, index) => {
+function makeFields(): ReactNode[] {
+  return Array.from({ length: PAGE_FIELDS }, (_, index) => {
     const props = { key: index, name: `p_${index}`, label: `Pozycja ${index}`, help: 'Kwota z PIT-11.' };
     return createElement<any>(index % 5 ? CurrencyField : TextInputField, props);
   });
@@ -102,7 +115,7 @@ function show(page: ReactNode): () => void {
 }
 
 /** Types into some of the fields, on a slow device, and gives the times until each key showed in ascending order. */
-async function type(fields: number[]): Promise<number[]> {
+async function type(fields: number[], keys = KEYS): Promise<number[]> {
   const times: number[] = [];
   const observer = new PerformanceObserver((list) => {
     for (const { duration, name } of list.getEntries()) if (name === 'keydown' || name === 'keypress') times.push(duration);
@@ -112,7 +125,7 @@ async function type(fields: number[]): Promise<number[]> {
   for (const index of fields) {
     document.querySelectorAll('input')[index].focus();
     await pause(300);
-    for (const key of KEYS) {
+    for (const key of keys) {
       await press(key);
       await pause(120);
     }

@@ -60,6 +60,8 @@ export interface BoundFieldState {
 /** Changes of a definition that the field follows. */
 const DEF_EVENTS = ['required', 'visible', 'enabled', 'style', 'type', 'errors', 'customLabel'];
 
+/** The fields whose values have changed in their records. */
+const unread = new Set<BoundField>();
 /** The fields that are about to be checked. A page that is drawn anew asks for all of them at once. */
 const unchecked = new Set<BoundField>();
 
@@ -193,11 +195,13 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
     } else if (event.target === this.formData) {
       this.forceUpdate();
     } else {
-      this._later(2, () => this._readRecord());
+      if (!unread.size) setTimeout(readRecords, 2);
+      unread.add(this as any);
     }
   }
 
-  private _readRecord(): void {
+  /** Takes over what the record holds now. */
+  readRecord(): void {
     const value = this._getValueFromData();
     if (this._isOldValue(this.data, value)) return;
     // While the user types, only a message that he has before him is checked again.
@@ -356,16 +360,23 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
   }
 }
 
-function checkFields(): void {
-  const fields = [...unchecked];
-  unchecked.clear();
+const readRecords = () => forEachWaiting(unread, (field) => field.readRecord());
+
+const checkFields = () =>
+  forEachWaiting(unchecked, (field) => {
+    field.validate(true);
+    field.showValidationErrors();
+  });
+
+function forEachWaiting(waiting: Set<BoundField>, action: (field: BoundField) => void): void {
+  const fields = [...waiting];
+  waiting.clear();
   for (const field of fields) {
     if (field.disposed) continue;
     try {
-      field.validate(true);
-      field.showValidationErrors();
+      action(field);
     } catch (error) {
-      console.error(field.name, 'revalidate', error);
+      console.error('BoundField', field.name, error);
     }
   }
 }

@@ -29,7 +29,7 @@ export class FieldDefinitions {
   }
 
   static getDefinition({ field, type }: FormFieldDef): FieldComponent | undefined {
-    return (type === FieldTypes.MULTI && FieldDefinitions.MULTI_DEFS[field]) || FieldDefinitions.DEFS[type];
+    return (type === FieldTypes.MULTI && FieldDefinitions.MULTI_DEFS[field || 'multi']) || FieldDefinitions.DEFS[type];
   }
 
   /** Makes the dates among the fields of several parts what they are. */

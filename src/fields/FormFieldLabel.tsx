@@ -29,6 +29,9 @@ export interface FormFieldLabelProps {
 const STYLES = ['opacity', 'textAlign', 'fontWeight'] as const;
 const CUT: CSSProperties = { display: '-webkit-box', position: 'absolute', left: '0', right: '0', overflow: 'hidden' };
 
+/** The sizes found for texts in boxes of a given size: a form shows hundreds alike, and each measurement lays out the page. */
+const KNOWN_SIZES = new Map<string, number>();
+
 /** A text fitted into a box, or spread over the character boxes of a printed form. */
 export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
   static defaultProps: Partial<FormFieldLabelProps> = {
@@ -90,32 +93,49 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
   /** Sets the text in the largest size that fits; false while there is nothing to measure. */
   _onResize(): boolean {
     const [box, text] = [this._box.current, this._text.current];
-    if (!box?.offsetWidth || !box.offsetHeight || !text) return false;
-    const { maxLines, minFontSize, overflowHeight, style } = this.props;
-    const [width, height] = [box.offsetWidth, box.offsetHeight];
-    const fits = (size: number) => {
-      // Untouched where the first size fits: each change costs the page a layout.
-      if (text.style.fontSize !== `${size}px`) text.style.fontSize = `${size}px`;
-      return text.scrollWidth - 2 <= width && Math.max(text.offsetHeight, text.scrollHeight) - 2 <= height;
-    };
+    if (!box || !text) return false;
     if (text.dataset.cut) {
       delete text.dataset.cut;
       for (const name of [...Object.keys(CUT), 'webkitLineClamp', 'webkitBoxOrient', 'visibility'])
         (text.style as any)[name] = '';
     }
+    // Untouched where the size is right: each change costs the page a layout.
+    const setSize = (size: number) => {
+      if (text.style.fontSize !== `${size}px`) text.style.fontSize = `${size}px`;
+    };
+    const key = this._getKey();
+    const known = KNOWN_SIZES.get(key);
+    if (known) {
+      setSize(known);
+      return true;
+    }
+    if (!box.offsetWidth || !box.offsetHeight) return false;
+    const { maxLines, minFontSize, overflowHeight, style } = this.props;
+    const [width, height] = [box.offsetWidth, box.offsetHeight];
+    const fits = (size: number) => {
+      setSize(size);
+      return text.scrollWidth - 2 <= width && Math.max(text.offsetHeight, text.scrollHeight) - 2 <= height;
+    };
     let [low, high] = [minFontSize!, this._startSize];
-    if (fits(high)) return true;
+    if (fits(high)) return remember(key, high);
     while (high - low > 1) {
       const middle = (low + high) >> 1;
       if (fits(middle)) low = middle;
       else high = middle;
     }
-    if (fits(low)) return true;
+    if (fits(low)) return remember(key, low);
     const isFaint = Number(style?.opacity ?? 1) < 1;
     if (isFaint) text.style.visibility = 'hidden';
     else if (overflowHeight) Object.assign(text.style, CUT, { webkitLineClamp: maxLines, webkitBoxOrient: 'vertical' });
     if (isFaint || overflowHeight) text.dataset.cut = 'true';
     return true;
+  }
+
+  /** All that the size depends on; empty where the box takes its own size from the page. */
+  private _getKey(): string {
+    const { header, height, inline, minFontSize, text, width } = this.props;
+    if (!inline || typeof width !== 'number' || typeof height !== 'number') return '';
+    return [width, height, this._startSize, minFontSize, this._fontWeight, header, text].join('|');
   }
 
   override render(): ReactNode {
@@ -169,4 +189,13 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
       </div>
     );
   }
+}
+
+function remember(key: string, size: number): true {
+  // Until its own font is there, a text is as wide as in another one.
+  if (key && document.fonts.status === 'loaded') {
+    if (KNOWN_SIZES.size > 5000) KNOWN_SIZES.clear();
+    KNOWN_SIZES.set(key, size);
+  }
+  return true;
 }

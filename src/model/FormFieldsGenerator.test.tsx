@@ -50,6 +50,16 @@ test('fields within the area of their page are drawn; others are hidden and have
   expect(error).toHaveBeenCalledOnce();
 });
 
+test.each([
+  ['', 'MultilineInputField'],
+  ['multi_adres', 'MultiTextInputBase'],
+  ['multi_dokument_data_wydania', 'DateInputField'],
+  ['multi_rodzaj_dokumentu', 'SelectInputField'],
+])('a field of the type "multi" that holds "%s" is a %s', (field, name) => {
+  const { formData } = open(`<field id="p1" type="multi" field="${field}"/>`);
+  expect((formData.generatedFields[0] as any).type.name).toBe(name);
+});
+
 test('a new form has its first values, once, and a stored one stays as it is', () => {
   const fields = `<field id="p1" type="lista" default_value="1:a|*2:b"/>
     <field id="p5_1" type="radio" default_value="1"/>
@@ -142,6 +152,19 @@ test('where each choice has one input, that stands in the field itself', async (
   expect([form.values.p1_subfield_2, form.values.p1]).toEqual(['44051401359', '']);
   await userEvent.keyboard('12-07-1985{Tab}');
   await expect.poll(() => [form.values.p1, popover()]).toEqual(['12-07-1985', null]);
+});
+
+test('the title of a transfer is typed as a whole, and its field shows the first line', async () => {
+  const form = open('<field id="p1" type="multi_title_2_lines" width="300" height="30"/><field id="p2" type="t"/>');
+  form.values.p1_subfield_0 = 'Składki za styczeń i luty';
+  form.values.p1 = 'Składki za styczeń';
+  show(form);
+  await expect.poll(() => document.querySelector('.FormFieldLabel')?.textContent).toBe('Składki za styczeń');
+  await userEvent.tab();
+  await userEvent.keyboard('{End}, marzec{Tab}');
+  expect([form.values.p1_subfield_0, form.values.p1]).toEqual(['Składki za styczeń i luty, marzec', 'Składki za styczeń']);
+  form.values.setValue('p1', 'Składki');
+  await expect.poll(() => document.querySelector('.FormFieldLabel')?.textContent).toBe('Składki');
 });
 
 test('a mark over text is set by press and by key, and not on a form that was sent', async () => {
