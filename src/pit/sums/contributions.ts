@@ -16,6 +16,4 @@ export const contributionMembers = () => ({
 export interface ContributionChoices {
   /** The deductible health contribution follows from the one paid (`skladkaZdrowZapl`). */
   obliczSkladkaZdr?: boolean;
-  /** Social contributions do not raise the refund of the child relief. */
-  nieZaliczajSklSpolUjWKosztach?: boolean;
 }

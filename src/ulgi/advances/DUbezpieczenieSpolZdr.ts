@@ -42,16 +42,8 @@ export const ownContributions: PageContent<SumyPrzychody> = {
       when: ({ data }) => data.skladSpolKrajDzialGosp > 0 || data.skladSpolZagrDzialGosp > 0,
     },
     {
-      block: [
-        { name: 'skladkiSpolUjeteWKosztach', label: 'Kwota składek, która została zaliczona do kosztów' },
-        {
-          name: 'nieZaliczajSklSpolUjWKosztach',
-          type: FieldTypes.CBX,
-          label: 'Nie zaliczaj składki społecznej do dodatkowego zwrotu z tytułu ulgi na dzieci',
-          from: '2022',
-          when: isOnScale,
-        },
-      ],
+      name: 'skladkiSpolUjeteWKosztach',
+      label: 'Kwota składek, która została zaliczona do kosztów',
       from: '2020',
       when: ({ dane, type }) => dane.czyPITBR(type),
     },
