@@ -30,7 +30,7 @@ function linesOf(source: Pit11Source, page: Pit11Page): Pit11Field[][] {
 function Box({ field, page }: { field: Pit11Field; page: Pit11Page }) {
   return (
     <div className="DPit11R2022Formularz__FieldGroup__Input">
-      <span aria-hidden="true">{numberOf(field, page.rok)}</span>
+      <span aria-hidden="true">{numberOf(field, page)}</span>
       <ContentRows page={page} rows={inputs.get(field)!} />
     </div>
   );

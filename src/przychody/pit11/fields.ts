@@ -3,8 +3,10 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 
 export type Pit11Page = ContentContext<DanePrzychody>;
 
-/** The numbers of a field on the form: from 2022 on, in 2021, in 2019 and 2020. A form that lacks the field has none. */
-type Numbers = readonly [from2022?: number, in2021?: number, before?: number];
+/** The numbers of a field on the form: from 2022 on, in 2021, in 2019 and 2020, before. A form that lacks the field has none. */
+type Numbers = readonly [from2022?: number, in2021?: number, from2019?: number, before?: number];
+/** No later form has the field. */
+const GONE = [undefined, undefined, undefined] as const;
 /** Incomes and totals are computed. */
 type Column = 'revenue' | 'cost' | 'income' | 'advance' | 'total' | 'part' | 'other';
 
@@ -43,6 +45,7 @@ const inColumn =
 const revenue = inColumn('revenue', 'Przychód');
 const cost = inColumn('cost', 'Koszty uzyskania przychodów');
 const income = inColumn('income', 'Dochód');
+const exempt = inColumn('other', 'Dochód zwolniony od podatku');
 const advance = inColumn('advance', 'Zaliczka pobrana przez płatnika');
 const costOfJob: typeof cost = (...args) => ({
   ...cost(...args),
@@ -57,9 +60,9 @@ export const foreignPensions: Pit11Source = {
   title: 'Emerytury zagraniczne',
   insured: 'others',
   fields: [
-    revenue('przychEmeryturyZagr', 50, 43, 43),
+    revenue('przychEmeryturyZagr', 50, 43, 43, 39),
     income('_dochodEmeryturyZagr', 51),
-    advance('zalEmeryturyZagr', 53, 46, 46),
+    advance('zalEmeryturyZagr', 53, 46, 46, 42),
   ],
 };
 
@@ -69,12 +72,21 @@ export const sources: readonly Pit11Source[] = [
     title: 'Należności ze stosunku pracy',
     insured: 'others',
     fields: [
-      revenue('przychStosPracy', 29, 29, 29),
-      costOfJob('kosztStosPracy', 30, 30, 30),
-      income('_dochodStosPracy', 31, 31, 31),
-      advance('zalStosPracy', 33, 33, 33),
-      revenueOfWorks('przychStosPracyArt22', 34, 34, 34),
-      costOfWorks('kosztStosPracyArt22', 35, 35, 35),
+      revenue('przychStosPracy', 29, 29, 29, 29),
+      costOfJob('kosztStosPracy', 30, 30, 30, 30),
+      income('_dochodStosPracy', 31, 31, 31, 31),
+      exempt('dochZwol1', ...GONE, 32),
+      advance('zalStosPracy', 33, 33, 33, 33),
+      revenueOfWorks('przychStosPracyArt22', 34, 34, 34, 34),
+      costOfWorks('kosztStosPracyArt22', 35, 35, 35, 35),
+    ],
+  },
+  {
+    title: 'Należności z tytułu członkostwa w rolniczej spółdzielni',
+    fields: [
+      revenue('przychRolnSpoldz', ...GONE, 36),
+      income('_dochodRolnSpoldz', ...GONE, 37),
+      advance('zalRolnSpoldz', ...GONE, 38),
     ],
   },
   {
@@ -103,13 +115,34 @@ export const sources: readonly Pit11Source[] = [
   },
   foreignPensions,
   {
+    title: 'Należności za pracę tymczasowo aresztowanych lub skazanych',
+    fields: [
+      revenue('przychAresztSkaz', ...GONE, 43),
+      income('_dochodAresztSkaz', ...GONE, 44),
+      advance('zalAresztSkaz', ...GONE, 45),
+    ],
+  },
+  {
+    title: 'Świadczenia wypłacone z Funduszów: Pracy i Gwarantowanych Świadczeń Pracowniczych',
+    fields: [revenue('przychFGSP', ...GONE, 46), income('_dochodFGSP', ...GONE, 47), advance('zalFGSP', ...GONE, 48)],
+  },
+  {
     title: 'Działalność wykonywana osobiście',
     insured: 'others',
     fields: [
-      revenue('przychDzialOsobista', 54, 47, 47),
-      cost('kosztDzialOsobista', 55, 48, 48),
-      income('_dochodDzialOsobista', 56, 49, 49),
-      advance('zalDzialOsobista', 57, 50, 50),
+      revenue('przychDzialOsobista', 54, 47, 47, 49),
+      cost('kosztDzialOsobista', 55, 48, 48, 50),
+      income('_dochodDzialOsobista', 56, 49, 49, 51),
+      advance('zalDzialOsobista', 57, 50, 50, 52),
+    ],
+  },
+  {
+    title: 'Pełnienie obowiązków społecznych lub obywatelskich',
+    fields: [
+      revenue('przychCzynSpol', ...GONE, 53),
+      cost('kosztCzynSpol', ...GONE, 54),
+      income('_dochodCzynSpol', ...GONE, 55),
+      advance('zalCzynSpol', ...GONE, 56),
     ],
   },
   {
@@ -146,13 +179,22 @@ export const sources: readonly Pit11Source[] = [
     title: 'Prawa autorskie i inne prawa, o których mowa w art. 18 ustawy',
     insured: 'others',
     fields: [
-      revenue('przychPrawaAutor', 70, 59, 59),
+      revenue('przychPrawaAutor', 70, 59, 59, 57),
       { ...costOfRights('kosztPrawaAutor'), twojEpit: true },
-      revenueOfRights('przychPrawaAutorArt22', 73, 62, 62),
-      { ...costOfRights('kosztPrawaAutor', 74, 63, 63), twojEpit: false },
-      { ...costOfRights('kosztPrawaAutorArt22', 74, 63, 63), twojEpit: true },
-      income('_dochodPrawaAutorArt22', 71, 60, 60),
-      advance('zalPrawaAutor', 72, 61, 61),
+      revenueOfRights('przychPrawaAutorArt22', 73, 62, 62, 60),
+      { ...costOfRights('kosztPrawaAutor', 74, 63, 63, 61), twojEpit: false },
+      { ...costOfRights('kosztPrawaAutorArt22', 74, 63, 63, 61), twojEpit: true },
+      income('_dochodPrawaAutorArt22', 71, 60, 60, 58),
+      advance('zalPrawaAutor', 72, 61, 61, 59),
+    ],
+  },
+  {
+    title: 'Należności z umowy aktywizacyjnej',
+    fields: [
+      revenue('przychUmAktywiz', ...GONE, 62),
+      cost('kosztUmAktywiz', ...GONE, 63),
+      income('_dochodUmAktywiz', ...GONE, 64),
+      advance('zalUmAktywiz', ...GONE, 65),
     ],
   },
   {
@@ -183,10 +225,11 @@ export const sources: readonly Pit11Source[] = [
     title: 'Inne źródła',
     insured: 'others',
     fields: [
-      revenue('przychInneZrodla', 90, 70, 64),
+      revenue('przychInneZrodla', 90, 70, 64, 66),
       cost('kosztInneZrodla', 91, 71, 65),
-      income('_dochodInneZrodla', 92, 72, 66),
-      advance('zalInneZrodla', 94, 74, 68),
+      income('_dochodInneZrodla', 92, 72, 66, 67),
+      exempt('dochZwol2', ...GONE, 68),
+      advance('zalInneZrodla', 94, 74, 68, 69),
     ],
   },
 ];
@@ -203,18 +246,21 @@ const HEALTH = 'Ubezpieczenie zdrowotne';
 const YOUNG = 'dla osób poniżej 26. roku życia';
 
 export const socialContributions = [
-  field('skladkiSpol', SOCIAL, 95, 75, 69),
+  field('skladkiSpol', SOCIAL, 95, 75, 69, 70),
   field('skladkiSpolDo26Roku', `${SOCIAL} ${YOUNG}`, 96, 76, 70),
   field('skladkiSpolDo26RokuLimit', `${SOCIAL} ${YOUNG} od przychodów zwolnionych`, 97, 77, 71),
 ];
 export const healthContributions = [
-  field('skladkiZdrow', HEALTH, 122, 78, 72),
+  field('skladkiZdrow', HEALTH, 122, 78, 72, 72),
   field('skladkiZdrowDo26Roku', `${HEALTH} ${YOUNG}`, undefined, 79, 73),
   field('skladkiZdrowDo26RokuLimit', `${HEALTH} ${YOUNG} od przychodów zwolnionych`, undefined, 80, 74),
 ];
+/** Up to 2018 the form told how much of each was paid abroad. */
+export const socialAbroad = field('skladkiSpolZagr', 'w tym zagraniczne', ...GONE, 71);
+export const healthAbroad = field('skladkiZdrowZagr', 'w tym zagraniczne', ...GONE, 73);
 export const unionDues = field('skladkiCzlonkowskie', 'Składki członkowskie na związki zawodowe', 123);
 
-export const grant = field('przychStypendium', 'Wysokość wypłaconego stypendium art. 21 ust.1 pkt 40b ustawy', 106, 89, 83);
+export const grant = field('przychStypendium', 'Wysokość wypłaconego stypendium art. 21 ust.1 pkt 40b ustawy', 106, 89, 83, 82);
 export const freeFromAbroad = [
   field(
     'przychInwalidztwo',
@@ -222,6 +268,7 @@ export const freeFromAbroad = [
     107,
     90,
     84,
+    83,
   ),
   field(
     'przychPomocBezzwrotna',
@@ -229,6 +276,7 @@ export const freeFromAbroad = [
     108,
     91,
     85,
+    84,
   ),
 ];
 
@@ -246,10 +294,10 @@ const exemptMaternity = inColumn('part', 'W tym zasiłki macierzyńskie');
 export const otherRevenues: Pit11Sum = {
   total: total('_przychArt20Suma', 105, 88, 82),
   parts: [
-    field('przychArt20_1', 'Przychód nr 1', 98, 81, 75),
-    field('przychArt20_2', 'Przychód nr 2', 100, 83, 77),
-    field('przychArt20_3', 'Przychód nr 3', 102, 85, 79),
-    field('przychArt20_4', 'Przychód nr 4', 104, 87, 81),
+    field('przychArt20_1', 'Przychód nr 1', 98, 81, 75, 74),
+    field('przychArt20_2', 'Przychód nr 2', 100, 83, 77, 76),
+    field('przychArt20_3', 'Przychód nr 3', 102, 85, 79, 78),
+    field('przychArt20_4', 'Przychód nr 4', 104, 87, 81, 80),
   ],
 };
 export const exemptOfYoung: Pit11Sum = {
@@ -293,21 +341,27 @@ export const reliefGroup: Pit11Group = {
 };
 export const groups: readonly Pit11Group[] = [...sources, otherRevenuesGroup, exemptGroup, reliefGroup];
 
-/** The number of a field on the form of a tax year. */
-export function numberOf({ numbers: [from2022, in2021, before] }: Pit11Field, rok: string): number | undefined {
-  return rok >= '2022' ? from2022 : rok === '2021' ? in2021 : before;
+/** The number of a field on the form that the payer filled in. */
+export function numberOf({ numbers: [from2022, in2021, from2019, before] }: Pit11Field, page: Pit11Page): number | undefined {
+  if (isOldForm(page)) return before;
+  return page.rok >= '2022' ? from2022 : page.rok === '2021' ? in2021 : from2019;
+}
+
+/** The form up to 2018. Some payers still used it for 2019. */
+export function isOldForm({ data, rok }: Pit11Page): boolean {
+  return rok < '2019' || !!data.staryPit;
 }
 
 /** The label with the number under which the form has the field. */
-export function labelOf(entry: Pit11Field, rok: string): string {
-  const number = numberOf(entry, rok);
+export function labelOf(entry: Pit11Field, page: Pit11Page): string {
+  const number = numberOf(entry, page);
   return number ? `${entry.label} (pole ${number})` : entry.label;
 }
 
 /** Those of the fields that the entry's form has. */
-export function fieldsOf(fields: readonly Pit11Field[], { data, rok }: Pit11Page): Pit11Field[] {
+export function fieldsOf(fields: readonly Pit11Field[], page: Pit11Page): Pit11Field[] {
   return fields.filter(
-    (entry) => (numberOf(entry, rok) || !entry.numbers.length) && (entry.twojEpit ?? data.twojEpit) === data.twojEpit,
+    (entry) => (numberOf(entry, page) || !entry.numbers.length) && (entry.twojEpit ?? page.data.twojEpit) === page.data.twojEpit,
   );
 }
 

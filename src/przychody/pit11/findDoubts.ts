@@ -30,7 +30,7 @@ interface FormRow extends Pick<Pit11Source, 'insured' | 'fields'> {
 
 /** What is unlikely on a PIT-11, in the order of the form. */
 export function findDoubts(page: Pit11Page): string[] {
-  const { data, rok } = page;
+  const { data } = page;
   const has = (fields: readonly Pit11Field[]) => hasPositive(data, fields);
   const list = (fields: readonly Pit11Field[]) => listNumbers(page, fields);
   const rows = rowsOf(page);
@@ -49,7 +49,7 @@ export function findDoubts(page: Pit11Page): string[] {
   if (has([...revenues, otherRevenues.total, grant, ...exemptOfYoung.parts, ...exemptOfOthers.parts])) {
     for (const row of rows) {
       const zeros = findZeroCosts(page, row);
-      if (isUntaxed(row)) zeros.push(`w polu numer ${numberOf(row.advance, rok)} wpisane zostały zerowe zaliczki`);
+      if (isUntaxed(row)) zeros.push(`w polu numer ${numberOf(row.advance, page)} wpisane zostały zerowe zaliczki`);
       if (zeros.length) doubts.push(`${StringUtil.toUpperFirst(zeros.join(', '))}.`);
     }
   } else {
@@ -62,7 +62,7 @@ export function findDoubts(page: Pit11Page): string[] {
   }
   doubts.push(...findMisplacedContributions(page, rows));
   if (has(freeFromAbroad)) {
-    const [pensions, aid] = freeFromAbroad.map((field) => numberOf(field, rok));
+    const [pensions, aid] = freeFromAbroad.map((field) => numberOf(field, page));
     doubts.push(
       `Przychody otrzymane z zagranicy min. renty inwalidzkie (pole ${pensions}) oraz przychody pochodzące ze środków bezzwrotnej pomocy zagranicznej (pole ${aid}), są przychodami zwolnionymi z podatku, a więc nie będą widnieć na deklaracji PIT.`,
     );
@@ -85,13 +85,14 @@ function rowsOf(page: Pit11Page): FormRow[] {
 }
 
 /** Revenue without the costs that belong to it. */
-function findZeroCosts({ data, rok }: Pit11Page, { fields }: FormRow): string[] {
+function findZeroCosts(page: Pit11Page, { fields }: FormRow): string[] {
+  const { data } = page;
   const zeros: string[] = [];
   let revenues: Pit11Field[] = [];
   for (const field of fields) {
     if (field.column === 'revenue') revenues.push(field);
     if (field.column !== 'cost') continue;
-    const number = numberOf(field, rok);
+    const number = numberOf(field, page);
     if (number && data[field.name] === 0 && hasPositive(data, revenues)) {
       zeros.push(`w polu numer ${number} wpisane zostały zerowe koszty`);
     }
@@ -101,9 +102,10 @@ function findZeroCosts({ data, rok }: Pit11Page, { fields }: FormRow): string[] 
 }
 
 /** Contributions of the young that were paid on the revenue of others, and the other way round. */
-function findMisplacedContributions({ data, rok }: Pit11Page, rows: readonly FormRow[]): string[] {
+function findMisplacedContributions(page: Pit11Page, rows: readonly FormRow[]): string[] {
+  const { data } = page;
   // From 2022 on only social contributions stand apart for the young.
-  const apart = [socialContributions, healthContributions].filter(([, ofYoung]) => numberOf(ofYoung, rok));
+  const apart = [socialContributions, healthContributions].filter(([, ofYoung]) => numberOf(ofYoung, page));
   const fieldsFor = { others: apart.map(([ofOthers]) => ofOthers), young: apart.map(([, ofYoung]) => ofYoung) };
   const earns = (who: FormRow['insured']) => rows.some(({ insured, revenues }) => insured === who && hasPositive(data, revenues));
   const doubts: string[] = [];
@@ -111,7 +113,9 @@ function findMisplacedContributions({ data, rok }: Pit11Page, rows: readonly For
     if (!insured || !hasPositive(data, revenues)) continue;
     const wrong = insured === 'young' ? 'others' : 'young';
     if (earns(wrong) || !hasPositive(data, fieldsFor[wrong])) continue;
-    const moves = fieldsFor[wrong].map((from, index) => `${numberOf(from, rok)} do ${numberOf(fieldsFor[insured][index], rok)}`);
+    const moves = fieldsFor[wrong].map(
+      (from, index) => `${numberOf(from, page)} do ${numberOf(fieldsFor[insured][index], page)}`,
+    );
     const [kind, fields] = moves.length > 1 ? ['społecznych lub zdrowotnych', 'pól'] : ['społecznych', 'pola'];
     doubts.push(
       `System wykrył uzupełnienie składek ${kind} dla których podstawy nie stanowi przychód z wiersza numer ${number}. W tym wypadku należy przepisać składki z ${fields} ${moves.join(' i ')}.`,
@@ -144,7 +148,7 @@ function hasPositive(data: DanePrzychody, fields: readonly Pit11Field[]): boolea
 }
 
 /** "pole 122", "pola 95, 96, 97". */
-function listNumbers({ rok }: Pit11Page, fields: readonly Pit11Field[]): string {
-  const numbers = fields.map((field) => numberOf(field, rok)).filter(Boolean);
+function listNumbers(page: Pit11Page, fields: readonly Pit11Field[]): string {
+  const numbers = fields.map((field) => numberOf(field, page)).filter(Boolean);
   return `${numbers.length > 1 ? 'pola' : 'pole'} ${numbers.join(', ')}`;
 }

@@ -14,6 +14,7 @@ import {
   foreignPensions,
   freeFromAbroad,
   grant,
+  healthAbroad,
   healthContributions,
   labelOf,
   otherRevenuesGroup,
@@ -21,6 +22,7 @@ import {
   type Pit11Group,
   reliefGroup,
   reliefMarks,
+  socialAbroad,
   socialContributions,
   sources,
   sourcesOf,
@@ -46,7 +48,7 @@ export function fieldRow(field: Pit11Field, props?: object): FieldRow<DanePrzych
   const { column, help, name } = field;
   return {
     name,
-    label: ({ rok }) => labelOf(field, rok),
+    label: (page) => labelOf(field, page),
     help,
     enabled: column !== 'income' && column !== 'total',
     props: { integer: column === 'advance', ...(column === 'part' && { className: 'subfield' }), ...props },
@@ -118,13 +120,28 @@ const exemptRows: Row[] = [
   ...exemptRevenues.map((field) => fieldRow(field)),
 ];
 
+/** How much of the contributions was paid abroad, where there are any. */
+function partAbroad(field: Pit11Field, contributions: 'skladkiSpol' | 'skladkiZdrow'): Row {
+  return {
+    ...fieldRow(field, { className: 'subfield' }),
+    when: (page) => page.data[contributions] > 0 && fieldsOf([field], page).length,
+  };
+}
+
 /** What the form asks below the sources. */
 export const otherRows: Row[] = [
   { heading: 'Składki na ubezpieczenia' },
-  ...[...socialContributions, ...healthContributions, unionDues].map((field) => fieldRow(field)),
-  { heading: 'Przychody, o których mowa w art. 20 ust. 1 ustawy lub informacje o przychodach zwolnionych z podatku' },
-  groupRow(otherRevenuesGroup),
-  groupRow(exemptGroup, exemptRows),
+  ...socialContributions.map((field) => fieldRow(field)),
+  partAbroad(socialAbroad, 'skladkiSpol'),
+  ...healthContributions.map((field) => fieldRow(field)),
+  partAbroad(healthAbroad, 'skladkiZdrow'),
+  fieldRow(unionDues),
+  {
+    heading: 'Przychody, o których mowa w art. 20 ust. 1 ustawy lub informacje o przychodach zwolnionych z podatku',
+    from: '2018',
+  },
+  { ...groupRow(otherRevenuesGroup), from: '2018' },
+  { ...groupRow(exemptGroup, exemptRows), from: '2018' },
   groupRow(
     reliefGroup,
     reliefMarks.map((mark) => ({ ...fieldRow(mark), type: FieldTypes.CBX })),

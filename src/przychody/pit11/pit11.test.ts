@@ -35,6 +35,17 @@ describe('doubts name the fields as the form of the year numbers them', () => {
         "Nie wypełniłeś żadnego z pól w kolumnie 'Zaliczka pobrana przez płatnika' (pola 33, 40, 47, 53, 57, 61, 65, 69, 72, 77, 80, 83, 86, 89, 94).",
       ],
     ],
+    [
+      'nothing entered',
+      '2018',
+      {},
+      [
+        'Nie wpisano danych składek społecznych (pole 70).',
+        'Nie wpisano danych składek zdrowotnych (pole 72).',
+        "Uwaga! Nie wpisałeś żadnej kwoty w pola kolumny 'Przychód' (pola 29, 34, 36, 39, 43, 46, 49, 53, 57, 60, 62, 66). Jeśli nie wypełnisz żadnego z tych pól, to końcowy PIT będzie zerowy.",
+        "Nie wypełniłeś żadnego z pól w kolumnie 'Zaliczka pobrana przez płatnika' (pola 33, 38, 42, 45, 48, 52, 56, 59, 65, 69).",
+      ],
+    ],
     ['all as usual', '2023', { ...PAID, przychStosPracy: 60000, kosztStosPracy: 3000, zalStosPracy: 2300 }, []],
     [
       'employment without costs and advance, mandates without an advance',

@@ -12,7 +12,17 @@ import { askTogether } from '../askTogether';
 import { listCostKinds } from '../costKinds';
 import { DPit11R2022Formularz } from '../DPit11R2022Formularz';
 import { DPit11R2022Kreator } from '../DPit11R2022Kreator';
-import { exemptOfOthers, exemptOfYoung, fieldsOf, groups, labelOf, otherRevenues, type Pit11Page, sourcesOf } from './fields';
+import {
+  exemptOfOthers,
+  exemptOfYoung,
+  fieldsOf,
+  groups,
+  isOldForm,
+  labelOf,
+  otherRevenues,
+  type Pit11Page,
+  sourcesOf,
+} from './fields';
 import { findDoubts, findExcess } from './findDoubts';
 import { checkForeignPension, settleForeignPension } from './foreignPension';
 import { article } from './listRows';
@@ -29,8 +39,8 @@ export const pit11: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
     {
-      notice: ({ rok }) =>
-        `Dodaj osobno każdy PIT-11 i przepisz z niego dane. Przepisz dokładnie kwoty do pól z takim samym numerem jak na PIT-11 (${versionOf(rok)}) jaki otrzymałeś(aś).`,
+      notice: (page) =>
+        `Dodaj osobno każdy PIT-11 i przepisz z niego dane. Przepisz dokładnie kwoty do pól z takim samym numerem jak na PIT-11 (${versionOf(page)}) jaki otrzymałeś(aś).`,
       style: 'info',
     },
     article,
@@ -53,7 +63,7 @@ export const pit11: PageContent<DanePrzychody> = {
       label: 'Rodzaj widoku',
       required: true,
       props: { dataProvider: VIEWS, horizontal: true, modifier: 'nobackground' },
-      when: hasRoomForForm,
+      when: canShowForm,
     },
     { name: 'nazwa', type: FieldTypes.T, label: 'Nazwa pracodawcy (opcjonalnie)' },
     {
@@ -74,7 +84,7 @@ export const pit11: PageContent<DanePrzychody> = {
   open: (page) => {
     const { dane, data } = page;
     dane[counterOf(page)] ||= 1;
-    if (!hasRoomForForm()) data.view = LIST;
+    if (!canShowForm(page)) data.view = LIST;
     compute(page);
   },
   change: (page, name) => {
@@ -91,13 +101,15 @@ export const pit11: PageContent<DanePrzychody> = {
   save: ({ data }) => settleForeignPension(data),
 };
 
-/** The form is as wide as its paper. */
-function hasRoomForForm(): boolean {
-  return Config.WINDOW_INITIAL_W > 1024 && DeviceUtil.isDesktopOnline();
+/** The form is as wide as its paper. The old one is only a list. */
+function canShowForm(page: Pit11Page): boolean {
+  return !isOldForm(page) && Config.WINDOW_INITIAL_W > 1024 && DeviceUtil.isDesktopOnline();
 }
 
-/** The version of the form that payers fill in for a tax year. */
-function versionOf(rok: string): string {
+/** The version of the form that the payer filled in. */
+function versionOf(page: Pit11Page): string {
+  const { rok } = page;
+  if (isOldForm(page)) return rok >= '2018' ? '24' : '23';
   if (rok >= '2022') return '29';
   return rok === '2021' ? '27' : '25 lub 26';
 }
@@ -131,7 +143,7 @@ function checkClosedGroups(page: Pit11Page): FormErrorVO[] {
     const wrong = page.closed.get(title) && fieldsOf(fields, page).find(({ name }) => data[name] < 0);
     if (!wrong) continue;
     page.closed.set(title, false);
-    errors.push(new FormErrorVO(T.fieldNumberPositive, wrong.name, labelOf(wrong, rok)));
+    errors.push(new FormErrorVO(T.fieldNumberPositive, wrong.name, labelOf(wrong, page)));
   }
   return errors;
 }
