@@ -1,5 +1,6 @@
 import type { DBPersonCompany } from '#data/DBPersonCompany';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { Stale } from '#pit/Stale';
 import { DataFormatter } from '#util/DataFormatter';
 import organisations from '../../public/data/def_o.json';
 import taxOffices from '../../public/data/defUrzedySkarbowe.json';
@@ -92,7 +93,9 @@ function resultsOf(dane: DaneKreatora): Fact[] {
   return [
     toRefund > 0 ? ['Do zwrotu', money(toRefund)] : ['Do zapłaty', money(toPay)],
     ['Podatek należny', money(dane.suma_podatek())],
-    ...(dane.przekaz_opp && dane.opp ? ([['1,5% dla organizacji', money(dane.suma_opp())]] as Fact[]) : []),
+    ...(dane.przekaz_opp && dane.opp
+      ? ([[`${Stale.procentOPPTekst(dane.Rok!)} dla organizacji`, money(dane.suma_opp())]] as Fact[])
+      : []),
   ];
 }
 

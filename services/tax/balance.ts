@@ -1,7 +1,6 @@
+import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
-import { DataFormatter } from '#util/DataFormatter';
 import { grosze, money, positive, total, wholeZlote } from './amounts';
-import { lawOf } from './law';
 import { setAmounts } from './results';
 import type { Settlement } from './Settlement';
 
@@ -18,7 +17,7 @@ export function advancesPaid(sums: SumyPrzychody): number {
 
 /** What of a tax the taxpayer may pass to an organisation, cut to ten grosze. */
 export function organisationShare({ year }: Settlement, tax: number): number {
-  return Math.floor((tax * lawOf(year).organisationShare) / 1_000) * 10;
+  return Math.floor((tax * Stale.procentOPP(year)) / 1_000) * 10;
 }
 
 /** Flat-rate tax that nobody withheld, on foreign income less the tax paid abroad. */
@@ -68,7 +67,7 @@ export function explainBalance(settlement: Settlement, balance: Balance): void {
   const given = organisationShare(settlement, due);
   if (given) {
     settlement.explain(
-      `${DataFormatter.dotToComa(lawOf(settlement.year).organisationShare)}% podatku`,
+      `${Stale.procentOPPTekst(settlement.year)} podatku`,
       `Wybranej organizacji możesz przekazać ${money(given)}. Twój podatek się przez to nie zmieni.`,
     );
   }

@@ -14,11 +14,9 @@ export interface Law {
   healthLowers: 'tax' | 'income';
   /** The most that the abolition relief grants. */
   abolitionRelief?: number;
-  /** What of the tax an organisation may get. */
-  organisationShare: number;
 }
 
-const before2022 = { threshold: 85_528, healthLowers: 'tax', organisationShare: 1 } as const;
+const before2022 = { threshold: 85_528, healthLowers: 'tax' } as const;
 
 const since2022: Law = {
   rates: [12, 32],
@@ -27,7 +25,6 @@ const since2022: Law = {
   creatorsCosts: 120_000,
   healthLowers: 'income',
   abolitionRelief: Stale.limitAbolicja,
-  organisationShare: 1.5,
 };
 
 /** A reduction that is highest for the smallest incomes and ends with high ones. */

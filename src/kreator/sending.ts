@@ -2,6 +2,7 @@ import { ActionCommands } from '#actions/ActionCommands';
 import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { ZelvoService } from '#model/ZelvoService';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { AppRouter } from '#routing/AppRouter';
 import { T } from '#texts/T';
@@ -89,8 +90,7 @@ function findError(dane: DaneKreatora): string | null {
     return "Nie można wysłać e-Deklaracji. Przejdź do kroku 'Podsumowanie', wybierz opcję 'Podaj konto do zwrotu' i podaj dane posiadacza rachunku lub usuń numer konta.";
   }
   if (dane.opp && dane.przekaz_opp && dane.opp_kwota > 0 && !ValidationUtil.isValidKRS(dane.opp)) {
-    const share = dane.Rok! < '2022' ? '1%' : '1,5%';
-    return `Wpisany numer krs jest nieprawidłowy, wróć do kroku 'Przekaż ${share} podatku' i popraw wpisany numer.`;
+    return `Wpisany numer krs jest nieprawidłowy, wróć do kroku 'Przekaż ${Stale.procentOPPTekst(dane.Rok!)} podatku' i popraw wpisany numer.`;
   }
   if (lacksSpouse) {
     return "Nie można wysłać e-Deklaracji. Przejdź do kroku 'Dane małżonka', odznacz opcję 'Wpiszę dane później' i uzupełnij wymagane dane małżonka.";

@@ -5,6 +5,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { KreatorUtil } from '#pit/KreatorUtil';
+import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
@@ -80,19 +81,26 @@ export function organisationContent(): PageContent<DaneKreatora> {
           {
             name: 'przekaz_opp',
             type: FieldTypes.CBX,
-            label: 'Nie chcę przekazywać 1,5% podatku na żadne OPP',
+            label: ({ rok }) => `Nie chcę przekazywać ${Stale.procentOPPTekst(rok)} podatku na żadne OPP`,
             props: { revert: true },
             // Who has said no must be able to change his mind.
             when: (page) => !gives(page) || isChangeable(page) || isLate(page),
           },
           {
             when: gives,
-            draw: ({ page }) => <Changes choice={choice} isChangeable={isChangeable(page)} />,
+            draw: ({ page }) => (
+              <Changes choice={choice} isChangeable={isChangeable(page)} share={Stale.procentOPPTekst(page.rok)} />
+            ),
           },
         ],
       },
       {
-        notice: ({ dane }) => format(T.noOPPInfo, '1,5', DataFormatter.formatInteger(dane.suma_podatek())),
+        notice: ({ dane }) =>
+          format(
+            T.noOPPInfo,
+            DataFormatter.dotToComa(Stale.procentOPP(dane.Rok!)),
+            DataFormatter.formatInteger(dane.suma_podatek()),
+          ),
         style: 'info',
         when: (page) => !hasShare(page),
       },
@@ -103,15 +111,16 @@ export function organisationContent(): PageContent<DaneKreatora> {
   };
 }
 
-function Header() {
+function Header({ page }: { page: Page }) {
+  const share = Stale.procentOPPTekst(page.rok);
   return (
     <div className="descriptionHeader">
-      <FieldHeader label="Przekazanie 1,5% podatku na rzecz OPP" />
+      <FieldHeader label={`Przekazanie ${share} podatku na rzecz OPP`} />
       <HelpIcon
         external
         url={T.linkWiecejO1Procent}
-        label="Więcej o odliczeniu 1,5% OPP"
-        title={`Czytaj na ${deployment.sites.zelvoName}: odliczenie 1,5% OPP`}
+        label={`Więcej o odliczeniu ${share} OPP`}
+        title={`Czytaj na ${deployment.sites.zelvoName}: odliczenie ${share} OPP`}
       />
     </div>
   );
@@ -131,14 +140,14 @@ function CampaignLink() {
 }
 
 /** The ways to another organisation. */
-function Changes({ choice, isChangeable }: { choice: OppChoice; isChangeable: boolean }) {
+function Changes({ choice, isChangeable, share }: { choice: OppChoice; isChangeable: boolean; share: string }) {
   const commune = Config.GOV_CONFIG?.gv_name;
   const another = OppChoice.takesNumbers ? 'Wpisz inny numer KRS' : 'Zmień OPP';
   return (
     <div className="buttonsVGroup">
       {isChangeable && (
         <Button modifier="quiet" onClick={choice.zmienOPP}>
-          {commune ? `Wybierz i przekaż 1,5% innej lokalnej organizacji w: ${commune}` : another}
+          {commune ? `Wybierz i przekaż ${share} innej lokalnej organizacji w: ${commune}` : another}
         </Button>
       )}
       {choice.prepared && (

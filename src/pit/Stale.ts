@@ -1,3 +1,4 @@
+import { DataFormatter } from '#util/DataFormatter';
 import type { DaneKreatora } from './DaneKreatora';
 import { countriesExemptIn, limitsOf, type YearLimits } from './limits';
 
@@ -51,6 +52,12 @@ export class Stale {
   static readonly limitStosPracyKilkaDojezdza = byYear('limitStosPracyKilkaDojezdza');
   static readonly limitDzialalnoscNierejestr = byYear('limitDzialalnoscNierejestr');
   static readonly limitDochodPITM = byYear('limitDochodPITM');
+  static readonly procentOPP = byYear('procentOPP');
+
+  /** What an organisation may get of the tax, as texts write it: "1,5%". */
+  static procentOPPTekst(year: string): string {
+    return `${DataFormatter.dotToComa(Stale.procentOPP(year))}%`;
+  }
 
   /** Deductible payments to an IKZE account; `business` for a person who runs one. */
   static limitIKZE(year: string, business = false): number {

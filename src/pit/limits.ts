@@ -24,6 +24,8 @@ export interface YearLimits {
   /** Payments to an IKZE account, and those of a person who runs a business. */
   limitIKZE: number;
   limitIKZEDzialalnosc: number;
+  /** Per cent of the tax that an organisation may get. */
+  procentOPP: number;
 }
 
 const LIMITS: Record<TaxYear, YearLimits> = {
@@ -41,6 +43,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 1050,
     limitIKZE: 4866,
     limitIKZEDzialalnosc: 4866,
+    procentOPP: 1,
   },
   2017: {
     limitOdliczSkladkiZdrow: 8700,
@@ -56,6 +59,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 1050,
     limitIKZE: 5115.6,
     limitIKZEDzialalnosc: 5115.6,
+    procentOPP: 1,
   },
   2018: {
     limitOdliczSkladkiZdrow: 8700,
@@ -71,6 +75,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 1050,
     limitIKZE: 5331.6,
     limitIKZEDzialalnosc: 5331.6,
+    procentOPP: 1,
   },
   2019: {
     limitOdliczSkladkiZdrow: 8700,
@@ -86,6 +91,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 1125,
     limitIKZE: 5718,
     limitIKZEDzialalnosc: 5718,
+    procentOPP: 1,
   },
   2020: {
     limitOdliczSkladkiZdrow: 8700,
@@ -101,6 +107,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 1300,
     limitIKZE: 6272.4,
     limitIKZEDzialalnosc: 6272.4,
+    procentOPP: 1,
   },
   2021: {
     limitOdliczSkladkiZdrow: 8700,
@@ -116,6 +123,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 1400,
     limitIKZE: 6310.8,
     limitIKZEDzialalnosc: 9466.2,
+    procentOPP: 1,
   },
   2022: {
     limitOdliczSkladkiZdrow: 8700,
@@ -131,6 +139,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 1505,
     limitIKZE: 7106.4,
     limitIKZEDzialalnosc: 10659.6,
+    procentOPP: 1.5,
   },
   2023: {
     limitOdliczSkladkiZdrow: 10200,
@@ -146,6 +155,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitDzialalnoscNierejestr: 2222.5,
     limitIKZE: 8322,
     limitIKZEDzialalnosc: 12483,
+    procentOPP: 1.5,
   },
 };
 

@@ -34,6 +34,6 @@ export const RESULT: Section = {
     { label: 'Podatek należny', value: (dane) => dane.suma_podatek(), result: true },
     { label: 'Do zapłaty', value: (dane) => dane.suma_do_zaplaty_zwrotu(true), position: 'toPay', result: true, whole: true },
     { label: 'Do zwrotu', value: (dane) => dane.suma_do_zaplaty_zwrotu(), position: 'toRefund', result: true, whole: true },
-    { label: '1,5% podatku dla organizacji', value: (dane) => (dane.przekaz_opp ? dane.suma_opp() : 0) },
+    { label: 'Podatek dla organizacji', value: (dane) => (dane.przekaz_opp ? dane.suma_opp() : 0) },
   ],
 };

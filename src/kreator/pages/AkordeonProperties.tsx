@@ -87,7 +87,8 @@ export const AkordeonProperties: Record<string, ReactNode> = {
           <Article path="ulgi-odliczenia/odliczenie-na-emeryture-ikze/">Ulga IKZE</Article>
         </li>
       </ul>
-      Jeśli żadna ulga Ci nie przysługuje, niczego nie zaznaczaj i przejdź do kroku, w którym przekażesz 1,5% podatku.
+      Jeśli żadna ulga Ci nie przysługuje, niczego nie zaznaczaj i przejdź do kroku, w którym przekażesz część podatku
+      organizacji.
     </div>
   ),
   ulgaInternetowa: readMore('Wydatki na Internet', INTERNET),
@@ -97,7 +98,7 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   ulgaCeleRehabilitacyjne: readMore('Ulga rehabilitacyjna', REHABILITACYJNA),
   krokOpp: (
     <div>
-      Przekazanie 1,5% podatku organizacji pożytku publicznego nic Cię nie kosztuje: o tyle mniej dostaje budżet państwa.
+      Przekazanie części podatku organizacji pożytku publicznego nic Cię nie kosztuje: o tyle mniej dostaje budżet państwa.
       Wspieramy tę akcję i zachęcamy do niej. Jak wybrać organizację, przeczytasz na <Article path="odliczenie-opp-poradnik/" />.
     </div>
   ),

@@ -1,5 +1,6 @@
 import type { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import type { Osoba } from '#pit/OsobaRozliczenia';
+import { Stale } from '#pit/Stale';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { hasAny, hasBadDebts, hasMainForm } from './conditions';
 import { ordinal } from './reliefs';
@@ -44,7 +45,7 @@ export const ending: StepRow[] = [
   },
   {
     url: 'opp',
-    label: ({ dane }) => `Przekaż ${dane.Rok! < '2022' ? '1%' : '1,5%'} podatku`,
+    label: ({ dane }) => `Przekaż ${Stale.procentOPPTekst(dane.Rok!)} podatku`,
     page: 'KreatorOPP',
     precalculate: true,
     help: 'krokOpp',
