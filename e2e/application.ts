@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { chromiumPath } from '../scripts/chromium.mjs';
+import type { Mishap } from '../services/assistant/Assistant';
 import type { Failure } from '../services/server/failures';
 
 /** An inspected browser notes where each request comes from: by default it parses the whole bundle again for that. */
@@ -19,9 +20,13 @@ export class Application {
     private readonly browser: Browser,
   ) {}
 
+  /** A computer on which the signing assistant runs; Chrome would ask there whether it may start the desktop program. */
+  static readonly WINDOWS =
+    'Mozilla/5.0 (Windows NT 10.0; Win64; x64) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.0 Safari/605.1.15';
+
   static async start(): Promise<Application> {
     const data = mkdtempSync(join(tmpdir(), 'zelvo-'));
-    const options = ['--port', '0', '--data', data, '--day', '2024-02-15', '--testing'];
+    const options = ['--port', '0', '--assistant', '0', '--data', data, '--day', '2024-02-15', '--testing'];
     const services = spawn(process.execPath, ['dist/services/main.js', ...options], { stdio: 'pipe' });
     const address = await new Promise<string>((found, failed) => {
       services.stdout.on('data', (text) => {
@@ -52,6 +57,12 @@ export class Application {
   /** Makes addresses fail from now on; without any, all servers are well again. */
   async fail(...failures: Failure[]): Promise<void> {
     await fetch(`${this.address}_failures`, { method: 'PUT', body: JSON.stringify(failures) });
+  }
+
+  /** Makes the signing assistant misbehave, a request each. */
+  async failAssistant(page: Page, ...mishaps: Mishap[]): Promise<void> {
+    const address = await page.evaluate(() => document.documentElement.dataset.assistant!);
+    await fetch(address.replace('ws', 'http'), { method: 'PUT', body: JSON.stringify(mishaps) });
   }
 
   async stop(): Promise<void> {

@@ -17,6 +17,7 @@ import { LoadGminaOperation } from '#data/LoadGminaOperation';
 import { LoadOPPDefOperation } from '#data/LoadOPPDefOperation';
 import { LocalDataService } from '#data/LocalDataService';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
+import { KavelID } from '#edeklaracje/assistant/KavelID';
 import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
 import { BriskoGraylogConfig } from '#log/BriskoGraylogConfig';
 import { InitAppStatsOperation } from '#log/InitAppStatsOperation';
@@ -106,7 +107,7 @@ export class ZelvoApp extends BaseApp {
     const drive = DriveManager.i;
     const isDirty =
       ZelvoControllerState.kreator?.realForm?.unsaved || ZelvoModel._tempLastFormEdit?.unsaved || drive?.isSynchronizing;
-    if (!drive?.isWorkingHard && (!isDirty || Config.NATIVE_SHELL)) {
+    if (!drive?.isWorkingHard && (!isDirty || KavelID.IS_RUNNING || Config.NATIVE_SHELL)) {
       super.onUnloadApp(event);
       return;
     }

@@ -14,8 +14,6 @@ import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { Config } from '#settings/Config';
 import { FieldFormats } from '#settings/FieldFormats';
 import { Icons } from '#settings/Icons';
-import { KavelDriveStatus } from '#settings/KavelDriveStatus';
-import { SettingsModel } from '#settings/SettingsModel';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
@@ -24,10 +22,11 @@ import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
 import { ViewComponent } from '#ui/ViewComponent';
+import { KavelID } from './assistant/KavelID';
 import { EdeklaracjeService } from './EdeklaracjeService';
-import { KavelID } from './KavelID';
 import { ports } from './ports';
-import { RODO } from './RODO';
+import { ReceiptMail } from './ReceiptMail';
+import { tellStarted } from './tellStarted';
 
 interface EdeklaracjeSendContentProps {
   settings: EdeklaracjeSettings | null;
@@ -43,13 +42,11 @@ interface EdeklaracjeSendContentProps {
 
 const { STYLE_ERROR } = MessageStyle;
 const NOT_GIVEN = 'Nie podano';
-const STARTED =
-  'Rozpoczęliśmy wysyłkę deklaracji do systemu Ministerstwa Finansów. W ciągu kilku minut (do maksymalnie kilku godzin) dostaniesz powiadomienie, gdy z serwera Ministerstwa Finansów zostanie odebrane UPO lub informacja o błędzie e-wysyłki. Możesz wysyłać następne dane.';
 
 /** Sends a declaration without a signature: the person looks the data over that authorise it and adds an earlier income. */
 export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContentProps, { enabled: boolean }> {
   private readonly _form = createRef<BaseForm>();
-  private readonly _consents = createRef<RODO>();
+  private readonly _mail = createRef<ReceiptMail>();
   private _settings: EdeklaracjeSettings | null = null;
   /** From the press of the button to the end of the sending: a second press does nothing. */
   private _isSending = false;
@@ -64,10 +61,6 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
     this._settings = settings;
     if (!settings) return;
     if (kreator) this._shareIncome(kreator, settings);
-    if (!settings.mail) {
-      const mail = SettingsModel.getProperty(SettingsModel.USER_EMAIL) ?? '';
-      Object.assign(settings, { mail, mailConfirm: mail, service: false, marketing: false, all: false });
-    }
     if (Config.DEBUG) settings.test = true;
   }
 
@@ -97,19 +90,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
           {this._renderIdentity(settings)}
           {this._renderIncome()}
         </BaseForm>
-        <RODO
-          ref={this._consents}
-          data={settings as any}
-          opisUPO
-          requiredDane
-          requiredMarketing
-          labelMail="Twój adres e-mail (opcjonalnie)"
-          labelMailConfirm="Powtórz adres e-mail"
-          help="Jeśli dla swojej wygody chcesz otrzymać UPO na e-mail wpisz adres mailowy i zaznacz wszystkie zgody (nie jest to warunkiem wysłania e-Deklaracji). UPO po wysyłce odbierze się samo w programie."
-        />
-        {KavelDriveManager.isAvailable() && form?.temp_isZelvoWizard && !KavelDriveStatus.isAuthenticated && (
-          <InlineNotifyItem content="Na podany adres e-mail otrzymasz tylko UPO (potwierdzenie wysłania deklaracji). W kolejnym oknie po wysłaniu e-deklaracji będziesz mógł założyć darmowe konto na Dysku Zelvo, aby bezpiecznie zapisać swojego PITa i skorzystać z danych w przyszłym roku." />
-        )}
+        <ReceiptMail ref={this._mail} form={form} settings={settings} />
         <HRule />
         {Config.DEBUG && (
           <BaseForm data={settings}>
@@ -190,23 +171,20 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
     dane.notifyChange(name);
   };
 
-  /** Checks the entries and sends. `onRefused` hears when nothing was sent, `onComplete` when the gateway has it. */
-  async commit(onRefused: (() => void) | null = null): Promise<void> {
+  /** Checks the entries and sends; `onComplete` hears when the gateway has the declaration. */
+  async commit(): Promise<void> {
     if (this._isSending) return;
     this._setSending(true);
     let isSent = false;
     try {
-      isSent = this._validate() && (await this._checkMail()) && (await this.wyslij());
+      isSent = this._validate() && (await this._mail.current!.check()) && (await this.wyslij());
     } catch (error) {
       ActionCommands.handleAppError(`${T.unknownError} EdeklaracjeSendContent: ${error}`, true);
     }
     this._setSending(false);
-    if (!isSent) {
-      onRefused?.();
-      return;
-    }
+    if (!isSent) return;
     this.props.onComplete();
-    Dialogs.showNotify(STARTED);
+    tellStarted();
     if (KavelDriveManager.isAvailable() && !this.props.noRegister) setTimeout(ports.offerDrive, 2000);
   }
 
@@ -239,26 +217,8 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
     return true;
   }
 
-  /** An address is not needed, but one that is given must be right. */
-  private async _checkMail(): Promise<boolean> {
-    const { mail, mailConfirm } = this._settings as any;
-    try {
-      if ((mail || mailConfirm) && !(await this._consents.current!.validateAndCheck())) return false;
-    } catch {
-      const message =
-        'Nie udało się sprawdzić adresu e-mail. Spróbuj ponownie za chwilę albo usuń adres - UPO odbierze się samo w programie.';
-      Dialogs.alert(message, { title: T.error, style: STYLE_ERROR });
-      return false;
-    }
-    SettingsModel.setProperty(SettingsModel.USER_EMAIL, mail);
-    return true;
-  }
-
   /** Delivers the declaration; the gateway's client tells why that was not possible. */
-  wyslij(): Promise<boolean> {
-    return new Promise((resolve) => {
-      const end = (isSent: boolean) => () => resolve(isSent);
-      EdeklaracjeService.init(() => void EdeklaracjeService.send(this._settings!, end(true), end(false)));
-    });
+  async wyslij(): Promise<boolean> {
+    return !(await EdeklaracjeService.exchange(this._settings!));
   }
 }

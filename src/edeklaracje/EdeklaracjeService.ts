@@ -29,6 +29,13 @@ export class EdeklaracjeService {
     sequence.execute();
   }
 
+  /** Has an exchange with all that it needs; gives its fault, if there is one. */
+  static exchange(settings: EdeklaracjeSettings, action = EdeklaracjeStatuses.ACTION_SEND): Promise<FaultVO | null> {
+    return new Promise((resolve) =>
+      EdeklaracjeService.init(() => void EdeklaracjeService.send(settings, () => resolve(null), resolve, action)),
+    );
+  }
+
   /** One exchange about the form of the settings. Whoever starts one calls `init` first. */
   static async send(
     settings: EdeklaracjeSettings,

@@ -39,10 +39,8 @@ export class EdeklaracjeUpdateFormOperation extends Operation<void> {
     // The state may have changed since the form was found.
     if (form.temp_edeklaracjaStatusType !== STATUS_PENDING || !DBForm.isUPOUpdatableDBForm(form)) return;
     const settings = new EdeklaracjeSettings(form);
-    if (!settings.actualRecord) return;
-    await new Promise<void>((resolve, reject) =>
-      EdeklaracjeService.init(() => void EdeklaracjeService.send(settings, resolve, reject, ACTION_REQUEST_UPO)),
-    );
+    const fault = settings.actualRecord && (await EdeklaracjeService.exchange(settings, ACTION_REQUEST_UPO));
+    if (fault) throw fault;
   }
 }
 

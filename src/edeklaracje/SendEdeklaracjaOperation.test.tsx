@@ -4,6 +4,7 @@ import { BriskoActions } from '#documents/BriskoActions';
 import { documentOf, openDevice } from '#documents/testing';
 import { ZelvoService } from '#model/ZelvoService';
 import { PopupManager } from '#ui/PopupManager';
+import { DeviceUtil } from '#util/DeviceUtil';
 import { SendEdeklaracjaOperation } from './SendEdeklaracjaOperation';
 
 const declare = (subject: string) =>
@@ -11,8 +12,12 @@ const declare = (subject: string) =>
 const PERSON = declare('<etd:OsobaFizyczna><etd:PESEL>1</etd:PESEL></etd:OsobaFizyczna>');
 const JAN = { pierwszeImie: 'Jan', daneAutoryzacyjneOK: true };
 
-test.each<[kind: string, xml: string, data: object | null, outcome: string | number]>([
+test.each<[kind: string, xml: string, data: object | null, outcome: string | number, canSign?: boolean]>([
   ['1', PERSON, JAN, 'EdeklaracjeSendDialog'],
+  ['1', PERSON, JAN, 'SendEdeklaracjeDialog', true],
+  ['2', '', null, 'SendEdeklaracjeDialog', true],
+  ['5', '', null, 'mail', true],
+  ['10', '<a/>', null, 'SendPUEZUSPomocnikDialog', true],
   ['1', PERSON, null, 3],
   ['1', PERSON, { ...JAN, daneAutoryzacyjneOK: false }, 2],
   ['1', declare('<etd:OsobaNiefizyczna><etd:NIP>1</etd:NIP></etd:OsobaNiefizyczna>'), null, 'desktop'],
@@ -21,8 +26,9 @@ test.each<[kind: string, xml: string, data: object | null, outcome: string | num
   ['2', '', null, 'desktop'],
   ['5', '', null, 'mail'],
   ['10', '<a/>', null, 'SendPUEZUSPomocnikDialog'],
-])('a form of the kind %s with the declaration %s', async (kind, xml, data, outcome) => {
+])('a form of the kind %s with the declaration %s', async (kind, xml, data, outcome, canSign = false) => {
   openDevice();
+  vi.spyOn(DeviceUtil, 'canRunAssistant').mockReturnValue(canSign);
   const outcomes: unknown[] = [];
   const show = (dialog: any) => void outcomes.push(dialog.type.name);
   vi.spyOn(PopupManager, 'instance', 'get').mockReturnValue({ addPopup: show, addOverlay: show } as never);

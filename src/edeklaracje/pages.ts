@@ -1,2 +1,3 @@
 export { KreatorEdeklaracjeSendPage } from './KreatorEdeklaracjeSendPage';
 export { KreatorPrzychodyEmpty } from './KreatorPrzychodyEmpty';
+export { SendEdeklaracjeDialog } from './signing/SendEdeklaracjeDialog';

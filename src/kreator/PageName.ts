@@ -16,7 +16,6 @@ interface PageToCome extends Partial<Record<BuiltPage, never>> {
   KreatorTwojEpitHome: true;
   KreatorTwojEpitPodsumowanie: true;
   KreatorTwojEpitPrzychody: true;
-  SendEdeklaracjeDialog: true;
 }
 
 /** The class name of a page or dialog of the wizard. */

@@ -37,8 +37,7 @@ export class DeviceUtil {
 
   /** Whether the assistant that signs declarations can run on this computer: the one answer for everybody. */
   static canRunAssistant(): boolean {
-    // Nothing speaks with it yet.
-    return false;
+    return !Config.NATIVE_SHELL && DeviceUtil.isWindows7orLater();
   }
 
   static isWindows10orLater(): boolean {

@@ -1,0 +1,63 @@
+import { createRef, type ReactNode } from 'react';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
+import type { DBForm } from '#model/DBForm';
+import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { SettingsModel } from '#settings/SettingsModel';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { MessageStyle } from '#ui/MessageStyle';
+import { ViewComponent } from '#ui/ViewComponent';
+import { RODO } from './RODO';
+
+/** Asks where to the receipt of a sending is mailed. An address is not needed, but one that is given must be right. */
+export class ReceiptMail extends ViewComponent<{ form: DBForm | null; settings: EdeklaracjeSettings }> {
+  private readonly _consents = createRef<RODO>();
+  private _settings: EdeklaracjeSettings | null = null;
+
+  override _updateProps({ settings }: { settings: EdeklaracjeSettings }): void {
+    // The page is drawn often, and an address that was taken out must not come back.
+    if (settings === this._settings) return;
+    this._settings = settings;
+    if (settings.mail) return;
+    const mail = SettingsModel.getProperty(SettingsModel.USER_EMAIL) ?? '';
+    Object.assign(settings, { mail, mailConfirm: mail, service: false, marketing: false, all: false });
+  }
+
+  /** Whether the sending may go on; an address is kept for the next time. */
+  async check(): Promise<boolean> {
+    const { mail, mailConfirm } = this.props.settings as any;
+    try {
+      if ((mail || mailConfirm) && !(await this._consents.current!.validateAndCheck())) return false;
+    } catch {
+      const message =
+        'Nie udało się sprawdzić adresu e-mail. Spróbuj ponownie za chwilę albo usuń adres - UPO odbierze się samo w programie.';
+      Dialogs.alert(message, { title: T.error, style: MessageStyle.STYLE_ERROR });
+      return false;
+    }
+    SettingsModel.setProperty(SettingsModel.USER_EMAIL, mail);
+    return true;
+  }
+
+  override render(): ReactNode {
+    const { form, settings } = this.props;
+    return (
+      <>
+        <RODO
+          ref={this._consents}
+          data={settings as any}
+          opisUPO
+          requiredDane
+          requiredMarketing
+          labelMail="Twój adres e-mail (opcjonalnie)"
+          labelMailConfirm="Powtórz adres e-mail"
+          help="Jeśli dla swojej wygody chcesz otrzymać UPO na e-mail wpisz adres mailowy i zaznacz wszystkie zgody (nie jest to warunkiem wysłania e-Deklaracji). UPO po wysyłce odbierze się samo w programie."
+        />
+        {KavelDriveManager.isAvailable() && form?.temp_isZelvoWizard && !KavelDriveStatus.isAuthenticated && (
+          <InlineNotifyItem content="Na podany adres e-mail otrzymasz tylko UPO (potwierdzenie wysłania deklaracji). W kolejnym oknie po wysłaniu e-deklaracji będziesz mógł założyć darmowe konto na Dysku Zelvo, aby bezpiecznie zapisać swojego PITa i skorzystać z danych w przyszłym roku." />
+        )}
+      </>
+    );
+  }
+}

@@ -1,0 +1,37 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { AppController } from '#actions/AppController';
+import { BriskoActions } from '#documents/BriskoActions';
+import type { DBForm } from '#model/DBForm';
+import { SimpleMenuItem } from '#ui/SimpleMenuItem';
+
+/** Last step: how the sending stands. */
+export function EdeklaracjaSendStatusStep({ form }: { form: DBForm }) {
+  const entries = BriskoActions.getDefaultDBFormActions(form, false, [ActionsTypes.FORM_EDEKL_STATUS]);
+  return (
+    <div className="EdeklaracjaSendStatusStep">
+      <table>
+        <thead>
+          <tr>
+            <th>Deklaracja</th>
+            <th>Status</th>
+          </tr>
+        </thead>
+        <tbody>
+          <tr>
+            <td>{form.title}</td>
+            <td>
+              {entries.map((entry) => (
+                <SimpleMenuItem
+                  key={entry.id}
+                  item={entry}
+                  icon={entry.icon}
+                  onClick={() => AppController.handleAction(entry.action, true)}
+                />
+              ))}
+            </td>
+          </tr>
+        </tbody>
+      </table>
+    </div>
+  );
+}
