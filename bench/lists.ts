@@ -2,6 +2,7 @@ import '#util/globals';
 import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
 import { registerDataTypes } from '#app/dataTypes';
+import { registerDocumentTypes } from '#app/documentTypes';
 import { Actions } from '#core/Actions';
 import { DataService } from '#data/DataService';
 import { LocalDataService } from '#data/LocalDataService';
@@ -43,6 +44,7 @@ function start(): void {
   document.adoptedStyleSheets[0].replaceSync(styles);
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
   registerDataTypes();
+  registerDocumentTypes();
   Actions.init();
   registerItemTypes();
 }

@@ -1,12 +1,11 @@
-import { MD5Util } from '#util/MD5Util';
 import { MemCache } from '#util/MemCache';
 
 /** Answers kept of each kind: enough for going back and forth in one return. */
 const KEPT = 20;
 
-/** The name under which the answer to a request is kept. */
+/** The name under which the answer to a request is kept: the request itself, as a digest of so long a text takes its time. */
 export function answerKey(kind: string, request: string): string {
-  return `${kind}.${MD5Util.getMD5(request)}`;
+  return `${kind}.${request}`;
 }
 
 /** A kept answer, or null when there is none. */

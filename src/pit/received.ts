@@ -5,10 +5,10 @@ import type { BindableObject } from '#data/BindableObject';
  * an empty text or not-a-number, so it must not fill a member that is unset here.
  */
 export function received(record: BindableObject, source: any): Record<string, any> {
-  const members = { ...source };
-  for (const [name, value] of Object.entries(members)) {
+  const members: Record<string, any> = {};
+  for (const [name, value] of Object.entries(source)) {
     const isUnset = ((record as any)[name] ?? null) === null;
-    if (isUnset && (value === '' || Number.isNaN(value))) delete members[name];
+    if (!isUnset || !(value === '' || Number.isNaN(value))) members[name] = value;
   }
   return members;
 }

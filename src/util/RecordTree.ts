@@ -64,14 +64,15 @@ export class RecordTree {
   static normalizeResult(node: XMLContent, target?: any): any {
     const result = target ?? RecordTree.createResultItem(node);
     if (typeof node === 'string') return result;
-    const children = Object.entries(node).filter(([name]) => name !== '$' && name !== '_');
+    const names = Object.keys(node).filter((name) => name !== '$' && name !== '_');
     if (isListLike(result)) {
-      for (const [name, child] of inItemOrder(children)) {
-        for (const item of [child].flat()) result.push(readChild(name, item, true));
+      for (const name of inItemOrder(names)) {
+        for (const item of [node[name]].flat()) result.push(readChild(name, item, true));
       }
       return result;
     }
-    for (const [name, child] of children) {
+    for (const name of names) {
+      const child = node[name];
       const declared = result._deserializeTypes?.[name] === 'DateUTC' ? 'DateUTC' : undefined;
       const read = (item: XMLContent) => readChild(name, item, false, declared);
       setMember(result, name, () => (Array.isArray(child) ? child.map(read) : read(child)));
@@ -108,9 +109,9 @@ export class RecordTree {
       // A missing number stays missing instead of becoming not-a-number.
       return text === null || text === undefined ? null : ObjectUtil.parseSimpleType(text, type);
     }
-    const members = Object.entries(value).filter(([name]) => name !== '@type');
+    const names = Object.keys(value).filter((name) => name !== '@type');
     if (type === LIST || type === COLLECTION) {
-      const items = inItemOrder(members).map(([, item]) => RecordTree.deserializeXMLObject(item));
+      const items = inItemOrder(names).map((name) => RecordTree.deserializeXMLObject(value[name]));
       const collection = target?._xmlNode ? target : RegisteredClass && new RegisteredClass();
       if (!collection?._xmlNode) return items;
       collection[collection._xmlNode] = items;
@@ -118,8 +119,8 @@ export class RecordTree {
     }
     const fits = typeof target === 'object' && target && !isListLike(target);
     const result = fits ? target : RegisteredClass ? new RegisteredClass() : {};
-    for (const [name, member] of members) {
-      setMember(result, name, () => RecordTree.deserializeXMLObject(member, result[name]));
+    for (const name of names) {
+      setMember(result, name, () => RecordTree.deserializeXMLObject(value[name], result[name]));
     }
     return result;
   }
@@ -163,9 +164,9 @@ function setMember(target: any, name: string, read: () => unknown): void {
 }
 
 /** Items are written in the order of their names as text (item0, item1, item10, item2); their numbers tell the true one. */
-function inItemOrder<T>(items: [string, T][]): [string, T][] {
-  const position = ([name]: [string, T]) => Number(/^item(\d+)$/.exec(name)?.[1] ?? Number.NaN);
-  return items.some((item) => Number.isNaN(position(item))) ? items : items.sort((a, b) => position(a) - position(b));
+function inItemOrder(names: string[]): string[] {
+  const position = (name: string) => Number(/^item(\d+)$/.exec(name)?.[1] ?? Number.NaN);
+  return names.some((name) => Number.isNaN(position(name))) ? names : names.sort((a, b) => position(a) - position(b));
 }
 
 function isListLike(value: any): boolean {

@@ -40,6 +40,8 @@ class TreeBuilder {
   /** The innermost open element, at first the document. */
   element: OpenElement = { name: '', node: this.document, text: '', hasChildren: false };
 
+  private readonly noughts = new Map<object, XMLNode>();
+
   get isOpen(): boolean {
     return this.open.length > 0;
   }
@@ -48,6 +50,20 @@ class TreeBuilder {
     if (this.open.length === MAX_DEPTH) throw new Error('Dokument ma zbyt wiele poziomów');
     this.open.push(this.element);
     this.element = { name, node: attributes ? { $: attributes } : {}, text: '', hasChildren: false };
+  }
+
+  /** An element that holds no other. */
+  add(name: string, attributes: Record<string, string> | undefined, text: string): void {
+    addChild(this.element.node, name, attributes ? this.leaf(attributes, text) : text);
+    this.element.hasChildren = true;
+  }
+
+  /** Most of a return are noughts: those of one kind share their node. */
+  private leaf(attributes: Record<string, string>, text: string): XMLNode {
+    if (text !== '0') return text ? { $: attributes, _: text } : { $: attributes };
+    let nought = this.noughts.get(attributes);
+    if (!nought) this.noughts.set(attributes, (nought = { $: attributes, _: text }));
+    return nought;
   }
 
   end(): void {
@@ -69,8 +85,9 @@ function addChild(node: XMLNode, name: string, child: XMLContent): void {
 }
 
 const PROLOG = /^(?:<\?xml version="1\.0"(?: encoding="[\w-]+")?\?>)?[ \n\t]*/;
-/** A tag or a CDATA section, and the text up to the next one. */
-const PART = /<(?:([a-z_][\w.:-]*)((?: [a-z_][\w.:-]*="[^"<\t\n]*")*)(\/?)>|\/([\w.:-]+)>|!\[CDATA\[([\s\S]*?)\]\]>)([^<]*)/iy;
+/** An element without others in it, another tag or a CDATA section, and the text up to the next one. */
+const PART =
+  /<(?:([A-Za-z_][\w.:-]*)((?: [A-Za-z_][\w.:-]*="[^"<\t\n]*")*)(?:(\/)>|>(?:([^<]*)<\/\1>)?)|\/([\w.:-]+)>|!\[CDATA\[([\s\S]*?)\]\]>)([^<]*)/y;
 const ATTRIBUTE = / ([^=]+)="([^"]*)"/g;
 const ENTITIES: Record<string, string> = {
   '&amp;': '&',
@@ -97,7 +114,7 @@ function readPlain(text: string): XMLNode | undefined {
   for (let end = PART.lastIndex; end < text.length; end = PART.lastIndex) {
     const part = PART.exec(text);
     if (!part) return;
-    const [, name, attributes, isEmpty, closed, cdata = '', after] = part;
+    const [, name, attributes, isEmpty, content = isEmpty && '', closed, cdata = '', after] = part;
     // One root holds everything.
     if (!tree.isOpen && (!name || tree.element.hasChildren)) return;
     if (attributes && !known.has(attributes)) {
@@ -105,10 +122,11 @@ function readPlain(text: string): XMLNode | undefined {
       if (!read) return;
       known.set(attributes, read);
     }
-    if (name) tree.begin(name, known.get(attributes));
-    if (closed && closed !== tree.element.name) return;
-    if (closed || isEmpty) tree.end();
-    if (after.includes(']]>') || (!tree.isOpen && /[^ \n\t]/.test(after))) return;
+    if (content?.includes(']]>') || after.includes(']]>') || (closed && closed !== tree.element.name)) return;
+    if (closed) tree.end();
+    else if (content !== undefined) tree.add(name, known.get(attributes), decode(content));
+    else if (name) tree.begin(name, known.get(attributes));
+    if (!tree.isOpen && /[^ \n\t]/.test(after)) return;
     tree.element.text += cdata + decode(after);
   }
   return tree.isOpen || !tree.element.hasChildren ? undefined : tree.document;
