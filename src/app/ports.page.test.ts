@@ -23,7 +23,6 @@ const TO_COME = [
   // Ratings
   'edeklaracje.afterReceipt',
   // The editor
-  'fields.runValidationFunction',
   'model.downloadAttachment',
   // The prepared return
   'kreator.importPreparedReturn',

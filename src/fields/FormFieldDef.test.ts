@@ -1,16 +1,10 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { FormFieldDef, type FormOfFields } from './FormFieldDef';
-import { ports } from './ports';
 
 const REQUIRED = 'Wypełnienie tego pola jest wymagane';
-const defaults = { ...ports };
 
 beforeEach(() => {
   for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-});
-
-afterEach(() => {
-  Object.assign(ports, defaults);
 });
 
 test.each<[string, object, unknown, object | null, string[]]>([
@@ -47,9 +41,9 @@ test('a radio field is required and filled through its group', () => {
 });
 
 test('messages come from the formula, from the parts and from the validator, and each says a thing once', () => {
-  ports.runValidationFunction = (values, _form, def) => (def.id === 'p1' && values.p2 ? 'Za dużo' : '');
   const tooLong = () => ['Proszę podać maksymalnie 2 znaków', 'Inny błąd'];
   const def = FormFieldDef.createDef('p1', 'multi', { valid_validation: 'f', maxChars: 2, validator: tooLong });
+  def._runValidation = (values) => (values.p2 ? 'Za dużo' : '');
   def.subfieldDefs = ['a', 'b'].map((id) => FormFieldDef.createDef(id));
   def.required = '1';
   expect(def.validate('abc', { p2: 1 })).toEqual([

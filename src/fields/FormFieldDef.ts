@@ -13,7 +13,6 @@ import { Fields } from './Fields';
 import { FieldTypes } from './FieldTypes';
 import { FieldUtils } from './FieldUtils';
 import { readOptionList } from './optionList';
-import { ports } from './ports';
 import { determineTextAlign } from './textAlign';
 
 /** The form that a definition belongs to, as far as the definition asks it. */
@@ -86,6 +85,8 @@ export class FormFieldDef extends BindableObject {
   subfieldDefs: FormFieldDef[] = [];
   /** The converted formula of `validation`. */
   valid_validation: string | null = null;
+  /** Gives the outcome of that formula over the form's values: a message, or nothing. */
+  _runValidation?: (values: any, formData: any, def: FormFieldDef) => unknown;
   validation = '';
   validator: Validator | null = null;
   prompt?: string;
@@ -475,7 +476,7 @@ export class FormFieldDef extends BindableObject {
       messages.push(T.fieldNumberPositive);
     }
     if (values && this.valid_validation) {
-      const message = ports.runValidationFunction(values, formData, this);
+      const message = this._runValidation?.(values, formData, this);
       if (message) messages.push(String(message));
     }
     if ((group ?? this).required && this.isMissing(given, values)) {

@@ -6,7 +6,6 @@ import { FieldMultiDefinitions } from '#fields/FieldMultiDefinitions';
 import { FieldTypes } from '#fields/FieldTypes';
 import { FieldUtils } from '#fields/FieldUtils';
 import type { FormFieldDef } from '#fields/FormFieldDef';
-import { ports as fieldPorts } from '#fields/ports';
 import { registerFields } from '#fields/registerFields';
 import { TextInputField } from '#fields/TextInputField';
 import { Config } from '#settings/Config';
@@ -35,7 +34,6 @@ export class FormFieldsGenerator {
   /** Makes the components of all pages and sections. A new form gets the first values of its fields. */
   static generateFields(formData: DBFormData, values: FormFields, inline = true, wizard = false): void {
     registerFields();
-    fieldPorts.runValidationFunction = runValidationFunction;
     for (const container of [...formData.pages.source, ...formData.sections.source]) {
       container.generatedFields = FormFieldsGenerator.getFields(container, formData, values, inline, wizard);
       formData.addGeneratedFields(container.generatedFields);
@@ -111,6 +109,7 @@ export class FormFieldsGenerator {
 
   static initValidationValue(def: FormFieldDef, formData: DBFormData, values: FormFields | null = null): void {
     if (!def.validation) return;
+    def._runValidation = runValidationFunction;
     def.valid_validation ??= FormFieldsConverter.convertDefaultValue2(formData.fieldsDict, def.validation, def.id, true, values);
   }
 
