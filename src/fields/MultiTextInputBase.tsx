@@ -62,6 +62,11 @@ export class MultiTextInputBase extends TextInputField<MultiFieldProps> {
     if (text !== (this.getValue() ?? '')) this.dispatchChange(text, true);
   }
 
+  /** What is missing is told once the user has done with the parts. */
+  override revalidate(): void {
+    if (!this._popover.isOpen) super.revalidate();
+  }
+
   override shouldRevalidateOnChange(old: unknown, value: unknown): boolean {
     return Boolean(value) && value !== old;
   }

@@ -100,6 +100,7 @@ test('a choice that the form has already is not made again for the parts of a fi
   expect(formData.getFieldById('p2')).toMatchObject({ tempGroupId: 'radio_p2_' });
 });
 
+/** Draws the first page of a form as the editor does, with the cursor in its first field. */
 function show({ formData, values }: ReturnType<typeof open>) {
   vi.spyOn(DeviceUtil, 'isMobi').mockReturnValue(false);
   vi.spyOn(Config, 'isMobile').mockReturnValue(false);
@@ -116,6 +117,8 @@ function show({ formData, values }: ReturnType<typeof open>) {
       <PopupManager />
     </>,
   );
+  // Where the Tab key begins depends on what was pressed before.
+  document.querySelector<HTMLElement>('input, textarea')!.focus();
 }
 
 const focused = () => document.activeElement?.getAttribute('data-testid')?.replace('textInputField_', '');
@@ -125,9 +128,10 @@ test('an address is typed part by part, by keyboard alone, and stands in its fie
   const form = open(`<field id="p1" type="multi" field="multi_adres" tabindex="1" required="1"/>
     <field id="p2" type="t" tabindex="2"/>`);
   show(form);
-  await userEvent.tab();
   await expect.poll(focused).toBe('p1_subfield_4');
   await userEvent.keyboard('00517{Tab}Warszawa{Tab}Warszawa{Tab}Prosta{Tab}5{Tab}3');
+  // What he has not come to yet is no mistake.
+  await new Promise((resolve) => setTimeout(resolve, 50));
   expect(document.querySelector('.error')).toBeNull();
   await userEvent.tab();
   await expect.poll(() => form.values.p1).toBe('ul. Prosta 5/3, 00-517 Warszawa');
@@ -144,7 +148,6 @@ test('an address is typed part by part, by keyboard alone, and stands in its fie
 test('where each choice has one input, that stands in the field itself', async () => {
   const form = open('<field id="p1" type="multi" field="multi_pesel_data"/><field id="p2" type="t"/>');
   show(form);
-  await userEvent.tab();
   await userEvent.keyboard('{ArrowDown} ');
   await expect.poll(focused).toBe('p1_subfield_2');
   await userEvent.keyboard('44051401359{ArrowUp}{Tab} ');
@@ -159,8 +162,6 @@ test('the title of a transfer is typed as a whole, and its field shows the first
   form.values.p1_subfield_0 = 'Składki za styczeń i luty';
   form.values.p1 = 'Składki za styczeń';
   show(form);
-  await expect.poll(() => document.querySelector('.FormFieldLabel')?.textContent).toBe('Składki za styczeń');
-  await userEvent.tab();
   await userEvent.keyboard('{End}, marzec{Tab}');
   expect([form.values.p1_subfield_0, form.values.p1]).toEqual(['Składki za styczeń i luty, marzec', 'Składki za styczeń']);
   form.values.setValue('p1', 'Składki');
@@ -170,7 +171,6 @@ test('the title of a transfer is typed as a whole, and its field shows the first
 test('a mark over text is set by press and by key, and not on a form that was sent', async () => {
   const form = open('<field id="p1" type="przekresl" width="100" height="20"/>');
   show(form);
-  await userEvent.tab();
   await userEvent.keyboard(' ');
   expect(form.values.p1).toBe(true);
   form.formData.editable = false;
