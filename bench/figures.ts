@@ -9,11 +9,11 @@ export interface Figure {
 }
 
 /** The median time of a step in milliseconds, after a few runs that warm it up. */
-export function medianTime(step: () => void, runs = 31): number {
+export async function medianTime(step: () => unknown, runs = 31): Promise<number> {
   const times: number[] = [];
   for (let run = -5; run < runs; run++) {
     const start = performance.now();
-    step();
+    await step();
     if (run >= 0) times.push(performance.now() - start);
   }
   return times.sort((a, b) => a - b)[runs >> 1];

@@ -1,8 +1,7 @@
 import '#util/globals';
 import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
-import { registerDataTypes } from '#app/dataTypes';
-import { registerDocumentTypes } from '#app/documentTypes';
+import { fetchDocumentTypes, registerDataTypes } from '#app/dataTypes';
 import { Actions } from '#core/Actions';
 import { DataService } from '#data/DataService';
 import { LocalDataService } from '#data/LocalDataService';
@@ -22,29 +21,29 @@ const FRAMES = 240;
 
 /** How long "Moje deklaracje" takes to show its rows, and whether they keep up with the user. */
 export default async function measure(): Promise<Figure[]> {
-  start();
+  await start();
   const figures: Figure[] = [];
   const add = (what: string, figure: number, budget: number, size: string) =>
     figures.push({ what, figure, budget, unit: 'ms', size });
 
   const { extraData } = bigReturn(new DBForm());
   fill(150, () => Object.assign(new DBForm(), { extraData }));
-  add('open a list of returns', await open(), 300, '150 returns of 150 kB');
+  add('open a list of returns', await open(), 100, '150 returns of 150 kB');
   fill(500, () => new DBForm());
-  add('open a list of short documents', await open(), 300, '500 documents');
+  add('open a list of short documents', await open(), 100, '500 documents');
   fill(5000, () => new DBForm());
   await open();
   add('a frame while the list scrolls', await scroll(), 17, `5000 documents, ${FRAMES} frames of 200 pixels each`);
   return figures;
 }
 
-function start(): void {
+async function start(): Promise<void> {
   console.log = () => {};
   document.adoptedStyleSheets = [new CSSStyleSheet()];
   document.adoptedStyleSheets[0].replaceSync(styles);
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
   registerDataTypes();
-  registerDocumentTypes();
+  await fetchDocumentTypes();
   Actions.init();
   registerItemTypes();
 }

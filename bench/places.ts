@@ -6,7 +6,7 @@ import places from '../public/data/defMiejscowosci.json';
 import { type Figure, medianTime } from './figures';
 
 /** Searching all places of the country at a key press: in a field's suggestions and on its search page. */
-export default function measure(): Figure[] {
+export default async function measure(): Promise<Figure[]> {
   Object.assign(globalThis, { defMiejscowosci: places.data });
   const collection = CommonCollections.instance.defMiejscowosci;
   const fields = [new SearcherTextFilterFieldVO('title', true, true)];
@@ -14,7 +14,7 @@ export default function measure(): Figure[] {
     collection.findWithSearcherTextFilter('Nowa W', fields, true, true, SearcherTextFilter.MATCH_ALL_START_WORDS);
   const size = `${collection.length} places`;
   return [
-    { what: 'suggest places', figure: medianTime(() => collection.findList('No')), budget: 5, unit: 'ms', size },
-    { what: 'search for places', figure: medianTime(searchPage), budget: 5, unit: 'ms', size },
+    { what: 'suggest places', figure: await medianTime(() => collection.findList('No')), budget: 5, unit: 'ms', size },
+    { what: 'search for places', figure: await medianTime(searchPage), budget: 5, unit: 'ms', size },
   ];
 }

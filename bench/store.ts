@@ -26,7 +26,7 @@ class Return extends DBObject {
 }
 
 /** Saving, reading and listing returns of real size. */
-export default function measure(): Figure[] {
+export default async function measure(): Promise<Figure[]> {
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
   RecordTree.init(SimpleCollection);
   Object.assign(RecordTree.DATA_TYPES, pitRecordTypes, {
@@ -42,21 +42,29 @@ export default function measure(): Figure[] {
   const item = bigReturn(new Return());
   const size = `${Math.round(JSON.stringify(item.serializeToLocalStorage()).length / 1000)} kB`;
   const figures: Figure[] = [];
-  const add = (what: string, budget: number, step: () => void) => {
+  const add = async (what: string, budget: number, step: () => unknown) => {
     const start = performance.now();
-    step();
+    await step();
     const first = performance.now() - start;
-    figures.push({ what, figure: medianTime(step), budget, unit: 'ms', size: `${size}, first time ${first.toFixed(1)} ms` });
+    figures.push({
+      what,
+      figure: await medianTime(step),
+      budget,
+      unit: 'ms',
+      size: `${size}, first time ${first.toFixed(1)} ms`,
+    });
   };
 
   const save = () => service.addUpdateObject(TABLE_FORMS, item, { profileId: 'p1' });
-  add('save a return', 30, save);
-  add('read a return', 20, () => service.loadObjectById(TABLE_FORMS, item.id, { profileId: 'p1' }));
+  await add('save a return', 30, save);
+  await add('read a return', 20, () => service.loadObjectById(TABLE_FORMS, item.id, { profileId: 'p1' }));
   for (let count = 1; count < 150; count++) {
-    service.addUpdateObject(TABLE_FORMS, Object.assign(new Return(), { extraData: item.extraData }), { profileId: 'p1' });
+    await service.addUpdateObject(TABLE_FORMS, Object.assign(new Return(), { extraData: item.extraData }), { profileId: 'p1' });
   }
-  add('save a return beside 149 others', 30, save);
-  add('list 150 returns by their headers', 50, () => service.getCollection(TABLE_FORMS, { profileId: 'p1', headerOnly: true }));
+  await add('save a return beside 149 others', 30, save);
+  await add('list 150 returns by their headers', 50, () =>
+    service.getCollection(TABLE_FORMS, { profileId: 'p1', headerOnly: true }),
+  );
   return figures;
 }
 

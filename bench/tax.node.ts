@@ -30,7 +30,7 @@ export default async function measure(): Promise<Figure[]> {
     return [
       {
         what: 'compute a joint return',
-        figure: medianTime(() => computeReturn(dane)),
+        figure: await medianTime(() => computeReturn(dane)),
         budget: 20,
         unit: 'ms',
         size: '20 incomes',
@@ -53,7 +53,7 @@ function jointReturn(): DaneKreatora {
   dane.sposobOpodatowania = 2;
   for (const incomes of [dane.przychodyPodatnik, dane.przychodyMalzonek]) {
     for (let n = 0; n < 10; n++) {
-      incomes.push(Object.assign(new DanePrzychody('DPit11'), { przychStosPracy: 25540, kosztStosPracy: 540 }));
+      incomes.push(Object.assign(new DanePrzychody('DPit11'), { przychStosPracy: 25450, kosztStosPracy: 450 }));
     }
   }
   return dane;

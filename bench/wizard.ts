@@ -2,8 +2,7 @@ import '#util/globals';
 import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
 import { ZelvoActions } from '#actions/ZelvoActions';
-import { registerDataTypes } from '#app/dataTypes';
-import { registerDocumentTypes } from '#app/documentTypes';
+import { fetchDocumentTypes, registerDataTypes } from '#app/dataTypes';
 import { Navigator } from '#core/Navigator';
 import { DataService } from '#data/DataService';
 import { LocalDataService } from '#data/LocalDataService';
@@ -73,7 +72,7 @@ async function startWizard(): Promise<DaneKreatora> {
   for (const name of DICTIONARIES) Object.assign(globalThis, { [name]: [] });
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
   registerDataTypes();
-  registerDocumentTypes();
+  await fetchDocumentTypes();
   DataService.addService(new LocalDataService(), DataService.DB_LOCAL, true);
   AppRoutes.routes = { home: {} };
   AppRoutes.DEFAULT_ROUTE = 'home';
