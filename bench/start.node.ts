@@ -1,6 +1,8 @@
 import { Application, fetchedScripts } from '../e2e/application';
 import type { Figure } from './figures';
 
+/** Milliseconds after which the first page is there. */
+const START = 4000;
 const SLOW_LINE = { offline: false, latency: 100, downloadThroughput: 5e6 / 8, uploadThroughput: 1e6 / 8 };
 
 /** The start of the built application: what it fetches, and how long a phone takes. */
@@ -16,8 +18,9 @@ export default async function measure(): Promise<Figure[]> {
       await devtools.send('Network.emulateNetworkConditions', SLOW_LINE);
       await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
       await page.goto(application.address, { waitUntil: 'commit' });
+      // Whoever looks into the page before it is there makes it wait.
+      await page.waitForTimeout(START);
       await page.locator('#app').getByRole('heading').first().waitFor();
-      await page.waitForTimeout(500);
       times.push(await page.evaluate(largestPaint));
       scripts = await fetchedScripts(page);
       await page.context().close();

@@ -72,6 +72,8 @@ export class ZelvoApp extends BaseApp {
       await versionFile;
       this.showFirstPage();
       this.afterShow();
+      // The page is seen before anything lies over it.
+      await AsyncUtil.nextPaint();
       await this.showStartNotifications();
     } catch (error) {
       this.handleStartError('ZelvoApp.initializeApplication error', error);
