@@ -46,6 +46,7 @@ test.each([
   ['/api/zelvo/randomOPP?num=10&banner=1', { source: expect.stringContaining('/opp/banner/99') }],
   ['/opp/api/krs/9900000004?partner=x', { ofName: 'Przykładowe Hospicjum Domowe' }],
   ['/opp/api/govep/4', { area: { gv_name: expect.any(String) }, opp: [{ id: '9900000004' }] }],
+  ['/konto/api/getFormDesc/90100306/', { formBody: expect.stringContaining('14 dni') }],
   ['/secure/files/brisko/def_forms_online.json', { version: '1022', defDruki: expect.any(Array) }],
 ])('%s is answered', async (path, expected) => {
   expect(await ask(path)).toMatchObject([200, expected]);

@@ -1,6 +1,7 @@
 import { driveServer } from './drive/driveServer';
 import { gateway } from './gateway/gateway';
 import { logServer } from './log/logServer';
+import { formDescriptions } from './product/formDescriptions';
 import { packages, pagePictures } from './product/packages';
 import { productServer } from './product/productServer';
 import { businessRegister, courtRegister } from './registers/businessRegister';
@@ -21,6 +22,7 @@ export const services: Record<string, Service> = {
   '/api/zelvo': organisations,
   '/drive': driveServer,
   '/gateway': gateway,
+  '/konto/api/getFormDesc': formDescriptions,
   '/konto/api/nbp': rateTables,
   '/log': logServer,
   '/nbp': centralBank,

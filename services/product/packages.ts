@@ -1,6 +1,7 @@
 import { strToU8, zipSync } from 'fflate';
 import { Hono } from 'hono';
 import { HTTPException } from 'hono/http-exception';
+import { FieldTypes } from '#fields/FieldTypes';
 import { RecordTree } from '#util/RecordTree';
 import type { XMLTree } from '#util/XMLWriter';
 import { catalogue, trialEntry } from '../secure/catalogue';
@@ -69,6 +70,7 @@ function describe({ id, label, type, value, check, required, format, field, tabl
     '@label': label.replace(/^\d+\. /, ''),
     '@default_value': value,
     '@format': format,
+    '@align': FieldTypes.typeNumber(type) ? undefined : 'left',
     '@field': field,
     '@table': group,
     '@table_number': number,

@@ -31,7 +31,7 @@ const ANNUAL = 'Zeznanie o wysokości osiągniętego dochodu (poniesionej straty
 const LUMP_SUM = 'Zeznanie o wysokości uzyskanego przychodu, wysokości dokonanych odliczeń i należnego ryczałtu';
 
 const EDITOR = 'editor';
-const PCC_3A = '90100307';
+export const PCC_3A = '90100307';
 
 /** The forms that a yearly return becomes, with the variant of each tax year. */
 export const yearlyForms: Record<IncomeForm, { name: string; id: string; title: string; variants: Record<TaxYear, number> }> = {
@@ -100,6 +100,8 @@ const details: Record<string, Partial<CatalogueEntry>> = {
   'ZAP-3 (6)': { keywords: 'zmiana adresu rachunku konta telefonu', date_from: '2021-09-01', rank: 90 },
   'PIT-OP': { keywords: 'emeryt opp krs', rank: 80 },
   'ZUS DRA': { keywords: 'składki', rank: 70 },
+  // Opens with the document that it belongs to.
+  UPO: { is_online_verified: '1' },
 };
 
 /** The forms that documents of the application consist of. Ids that begin with 900 and 901 are this installation's own. */

@@ -25,14 +25,18 @@ export function initZelvoRoutes(): void {
     [Views.UI_TEST]: page('UITest', Icons.GALLERY, async () => (await import('#diagnostics/UITestPage')).UITestPage),
     [Views.LOGI]: page('Logi', Icons.LOGI, coming),
     [Views.ARCHIWUM_ZELVO]: page(`Dysk ${Config.APP_TITLE_DRIVE}`, Icons.CLOUD_ACTIVE_WHITE, coming),
-    [Views.BAZA_FORMULARZY]: page('Baza formularzy', undefined, coming),
+    [Views.BAZA_FORMULARZY]: page(
+      'Baza formularzy',
+      undefined,
+      async () => (await import('#lists/BazaFormularzyPage')).BazaFormularzyPage,
+    ),
     ...(isWide()
       ? {
           [Views.HOME]: page('Start', Icons.HOME, async () => (await import('#lists/HomePage')).HomePage),
           [Views.MOJE_DEKLARACJE]: list,
         }
       : { [Views.HOME]: { ...list, icon: Icons.HOME } }),
-    [Views.EDITOR]: page('', undefined, coming),
+    [Views.EDITOR]: page('', undefined, async () => (await import('#editor/EditorPage')).EditorPage),
   };
   AppRoutes.DEFAULT_ROUTE = Views.HOME;
   fetchFirstPage();

@@ -12,6 +12,7 @@ import { FieldSearchAction } from './FieldSearchAction';
 import { FieldSearchList } from './FieldSearchList';
 import { FieldTypes } from './FieldTypes';
 import { FieldUtils } from './FieldUtils';
+import { showFieldSearch } from './showFieldSearch';
 
 export interface TextInputFieldProps extends BaseFieldProps {
   showFieldDeselectAction?: boolean;
@@ -45,7 +46,6 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
 
   /** The text is the user's own, and not committed yet. */
   private _isEdited = false;
-  private _searchAction: FieldSearchAction | null = null;
   private _searchList: FieldSearchList | null = null;
   /** The entry found last, since a look-up may go through thousands. */
   private _found: { provider: SimpleCollection; count: number; value: unknown; item: any } | null = null;
@@ -220,13 +220,10 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
       actions.push(
         <FieldSearchAction
           key="search"
-          ref={this._setSearchAction}
-          field={this}
           dataProvider={choices}
           visible={Boolean(!inline || over || focused)}
           mouseOnly={this._isSelectRequired()}
-          onSelect={this.onSelect}
-          onSearchClick={this.removeFieldSearchAction}
+          onPress={() => this.showSearch()}
         />,
       );
       if (focused && showFieldDeselectAction && this.getValue()) {
@@ -236,18 +233,12 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
     return [...actions, ...super.renderActions()];
   }
 
-  private readonly _setSearchAction = (action: FieldSearchAction | null): void => {
-    this._searchAction = action;
-  };
-
-  readonly removeFieldSearchAction = (): void => {
+  /** Opens the page with all entries of the list. */
+  showSearch(): void {
+    const choices = this._choices;
+    if (!choices) return;
     this._later(0, () => this.removePopoverActions());
-  };
-
-  /** Opens the search page; `onComplete` gets the chosen entry in place of the field. */
-  showSearch(onComplete: ((item: any) => void) | null = null): FieldSearchAction | null {
-    this._searchAction?.show(onComplete);
-    return this._searchAction;
+    showFieldSearch(this, choices, this.onSelect);
   }
 
   /** A field that takes only entries of its list opens the search page where others take the cursor. */

@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react';
 import { BindableObject } from '#data/BindableObject';
 import { LocalDataServiceConfig } from '#data/LocalDataServiceConfig';
 import { SimpleCollection } from '#data/SimpleCollection';
@@ -17,9 +18,7 @@ import type { FieldError, FormFields } from './FormFields';
 import type { TableGroupVO } from './TableGroupVO';
 
 /** A screen element made for a field. */
-export interface GeneratedField {
-  props: { fieldDef: FormFieldDef; [name: string]: any };
-}
+export type GeneratedField = ReactElement<{ fieldDef: FormFieldDef }>;
 
 type Container = { fields: SimpleCollection<FormFieldDef> } | null;
 

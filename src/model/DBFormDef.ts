@@ -193,7 +193,8 @@ export class DBFormDef extends BindableObject {
   }
 
   getIsNewForm(): boolean {
-    return DateUtil.getTimePeriod(DataFormatter.parseDate(this.date_from), now(), false, false) < 14;
+    const start = DataFormatter.parseDate(this.date_from?.slice(0, 10));
+    return Boolean(start) && DateUtil.getTimePeriod(start, now(), false, false) < 14;
   }
 
   getIsWord(): boolean {

@@ -8,7 +8,11 @@ export class CopyTimer {
   /** When the changes that have no copy yet get theirs at the latest. */
   private _due = 0;
 
-  constructor(private readonly _write: () => void) {
+  constructor(
+    private readonly _write: () => void,
+    /** Ends the edits that the user has no more time to end. */
+    private readonly _prepare = () => {},
+  ) {
     window.addEventListener('pagehide', this._handleLeaving);
     document.addEventListener('visibilitychange', this._handleLeaving);
   }
@@ -19,6 +23,11 @@ export class CopyTimer {
     if (this._timeout === null) this._due = now + LONGEST_COPY_DELAY;
     this._stop();
     this._timeout = setTimeout(this._end, Math.min(COPY_DELAY, this._due - now));
+  }
+
+  /** Has the changes that wait for their copy written at once. */
+  finish(): void {
+    if (this._timeout !== null) this._end();
   }
 
   dispose(): void {
@@ -39,7 +48,8 @@ export class CopyTimer {
 
   /** The page is being left, perhaps for good. */
   private readonly _handleLeaving = ({ type }: Event): void => {
-    const isLeaving = type === 'pagehide' || document.hidden;
-    if (isLeaving && this._timeout !== null) this._end();
+    if (type !== 'pagehide' && !document.hidden) return;
+    this._prepare();
+    this.finish();
   };
 }

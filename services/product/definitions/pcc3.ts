@@ -1,11 +1,12 @@
 import type { FormFields } from '#model/FormFields';
 import type { XMLTree } from '#util/XMLWriter';
+import { PCC_3A } from '../../secure/catalogue';
 import { writeAddress } from '../writePerson';
 import { type FormDefinition, type Row, section } from './Definition';
 import { ADDRESS, dateOf, IDENTITY, OFFICE, officeCode, readTaxpayer, textOf, writeTaxpayer } from './taxpayer';
 
 const list = (value: string, width: number) => ({ value, width, format: 'pokaz_wartosc' });
-const RATES = list('0.5:0,5%|1:1%|2:2%', 2);
+const RATES = list('0.5:0,5%|1:1%|2:2%', 3);
 const PLACES = '1:w Polsce|2:za granicą';
 
 /** A sale: nothing is due up to 1000 zł. */
@@ -13,7 +14,7 @@ const sale = (base: number, rate: number): Row[] => [
   [`p${base}`, `${base}. Sprzedaż opodatkowana stawką ${rate}%: podstawa`, 'k0', { width: 6 }],
   [
     `p${base + 1}`,
-    `${base + 1}. Podatek`,
+    `${base + 1}. Sprzedaż opodatkowana stawką ${rate}%: podatek`,
     'funk0',
     { width: 6, value: `jezeli(p${base} > 1000, zaokr(p${base} * ${rate / 100}), 0)` },
   ],
@@ -21,10 +22,15 @@ const sale = (base: number, rate: number): Row[] => [
 
 /** An amount, the rate chosen for it and the tax. */
 const transaction = (base: number, label: string): Row[] => [
-  [`p${base}`, `${base}. ${label}: podstawa`, 'k0', { width: 6 }],
-  [`p${base + 1}`, `${base + 1}. Stawka`, 'lista', RATES],
-  [`p${base + 2}`, `${base + 2}. Podatek`, 'funk0', { width: 4, value: `zaokr(p${base} * n(p${base + 1}) / 100)` }],
+  [`p${base}`, `${base}. ${label}: podstawa`, 'k0', { width: 5 }],
+  [`p${base + 1}`, `${base + 1}. ${label}: stawka`, 'lista', RATES],
+  [`p${base + 2}`, `${base + 2}. ${label}: podatek`, 'funk0', { width: 4, value: `zaokr(p${base} * n(p${base + 1}) / 100)` }],
 ];
+
+/** Beside the attachments a document holds its receipt. */
+const COUNT = `var count = 0;
+for (var at = 0; at < dbForm.forms.length; at++) if (dbForm.forms[at].typ == "${PCC_3A}") count++;
+count`;
 
 /** PCC-3: the tax on civil-law transactions. */
 export const pcc3: FormDefinition = {
@@ -54,13 +60,13 @@ export const pcc3: FormDefinition = {
       ...sale(24, 1),
       ...sale(26, 2),
       ...transaction(28, 'Umowa zamiany'),
-      ...transaction(31, 'Umowa zamiany'),
-      ...transaction(34, 'Umowa pożyczki lub depozytu nieprawidłowego'),
-      ...transaction(37, 'Umowa pożyczki lub depozytu nieprawidłowego'),
+      ...transaction(31, 'Umowa zamiany (2)'),
+      ...transaction(34, 'Pożyczka lub depozyt'),
+      ...transaction(37, 'Pożyczka lub depozyt (2)'),
       ['p40', '40. Ustanowienie hipoteki: podstawa', 'k0', { width: 6 }],
-      ['p41', '41. Podatek (0,1%)', 'funk0', { width: 6, value: 'zaokr(p40 * 0.001)' }],
+      ['p41', '41. Ustanowienie hipoteki: podatek (0,1%)', 'funk0', { width: 6, value: 'zaokr(p40 * 0.001)' }],
       ['hipoteka', 'Hipoteka na zabezpieczenie wierzytelności o wysokości nieustalonej', 'cbx', { width: 8 }],
-      ['p42', '42. Podatek', 'funk0', { width: 4, value: 'jezeli(parseBoolean(hipoteka), 19, 0)' }],
+      ['p42', '42. Hipoteka: podatek 19 zł', 'funk0', { width: 4, value: 'jezeli(parseBoolean(hipoteka), 19, 0)' }],
       ['p43A', '43A. Nazwa innej czynności', 't'],
       ...transaction(43, 'Inna czynność'),
       ['p46', '46. Podatek należny', 'funk0', { value: 'p25 + p27 + p30 + p33 + p36 + p39 + p41 + p42 + p45' }],
@@ -84,7 +90,7 @@ export const pcc3: FormDefinition = {
         { width: 6, check: 'jezeli(p50 > p49, "Koszty nie mogą być wyższe od podstawy opodatkowania", "")' },
       ],
       ['p51', '51. Podstawa po odliczeniu', 'funk0', { width: 6, value: 'wiekRowne0(p49 - p50)' }],
-      ['p52', '52. Podatek (0,5%)', 'funk0', { width: 6, value: 'zaokr(p51 * 0.005)' }],
+      ['p52', '52. Podatek od umowy spółki (0,5%)', 'funk0', { width: 6, value: 'zaokr(p51 * 0.005)' }],
     ]),
     section('F. Podatek do zapłaty', [['p53', '53. Kwota podatku do zapłaty', 'funk0', { value: 'jezeli(p49 > 0, p52, p46)' }]]),
     section('G. Siedziba spółki', [
@@ -97,7 +103,7 @@ export const pcc3: FormDefinition = {
       ['p60', '60. Miejscowość', 'miejsc', { width: 5 }],
       ['p61', '61. Kod pocztowy', 'kod', { width: 3 }],
     ]),
-    section('H. Załączniki', [['p62', '62. Liczba załączników PCC-3/A', 'funi', { width: 6, value: 'dbForm.forms.length - 1' }]]),
+    section('H. Załączniki', [['p62', '62. Liczba załączników PCC-3/A', 'funi', { width: 6, value: COUNT }]]),
   ],
   declare: (form, attachments) => ({
     tax: { '@kodPodatku': 'PCC', '@rodzajZobowiazania': 'Z' },

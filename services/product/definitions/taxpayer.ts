@@ -34,14 +34,16 @@ export const IDENTITY: Row[] = [
   ['nazwa_skrocona', 'Nazwa skrócona', 'nazwa', { ...of('nazwa'), width: 4 }],
 ];
 
+const inPoland = (id: string) => required(id, '(!kraj || kraj == "PL")');
+
 /** Where the taxpayer lives or has his seat. */
 export const ADDRESS: Row[] = [
   ['kraj', 'Kraj', 'kraj', { ...of('KodKraju'), width: 3, format: 'kodkraju', value: 'PL' }],
-  ['wojewodztwo', 'Województwo', 'woj', { ...of('Wojewodztwo'), width: 5 }],
-  ['powiat', 'Powiat', 'pow', { ...of('Powiat'), width: 4 }],
-  ['gmina', 'Gmina', 'gmi', { ...of('Gmina'), width: 4 }],
+  ['wojewodztwo', 'Województwo', 'woj', { ...of('Wojewodztwo'), width: 5, check: inPoland('wojewodztwo') }],
+  ['powiat', 'Powiat', 'pow', { ...of('Powiat'), width: 4, check: inPoland('powiat') }],
+  ['gmina', 'Gmina', 'gmi', { ...of('Gmina'), width: 4, check: inPoland('gmina') }],
   ['ulica', 'Ulica', 'ulica', { ...of('Ulica'), width: 4 }],
-  ['nr_domu', 'Numer domu', 't', { ...of('NrDomu'), width: 2 }],
+  ['nr_domu', 'Numer domu', 't', { ...of('NrDomu'), width: 2, check: inPoland('nr_domu') }],
   ['nr_lokalu', 'Numer lokalu', 't', { ...of('NrLokalu'), width: 2 }],
   ['miejscowosc', 'Miejscowość', 'miejsc', { ...of('Miejscowosc'), width: 8, required: true }],
   ['kod_pocztowy', 'Kod pocztowy', 'kod', { ...of('KodPocztowy'), width: 4 }],

@@ -1,0 +1,106 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { Delivery } from '../services/gateway/Deliveries';
+import { Application } from './application';
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await Application.start();
+});
+
+afterAll(() => application?.stop());
+
+const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).first();
+const CAR = 'Sprzedaż opodatkowana stawką 2%: podstawa';
+
+async function begin(page: Page, text: string): Promise<void> {
+  await page.getByPlaceholder('Znajdź formularz').fill(text);
+  await page.getByRole('button', { name: 'Wypełnij PCC-3 (6)' }).click();
+}
+
+/** From the open form to its receipt. */
+async function send(page: Page): Promise<void> {
+  // A quicker press would count as a double click.
+  await page.waitForTimeout(500);
+  await page.getByRole('button', { name: 'e-Deklaracja' }).click();
+  await page.getByLabel('Przychód za rok 2022').fill('50000');
+  await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).last().click();
+  const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
+  while (!(await receipt.isVisible())) {
+    await page.clock.fastForward(10_000);
+    await page.waitForTimeout(300);
+  }
+  await receipt.getByRole('button', { name: 'Zamknij' }).click();
+}
+
+test('the tax on a bought car is found, filled in, sent and corrected', async () => {
+  const page = await application.open('baza-formularzy');
+  await page.clock.install();
+  await begin(page, 'kupno samoch');
+  await field(page, 'Data dokonania czynności').fill('01-02-2024');
+  await field(page, 'Naczelnik urzędu skarbowego').click();
+  await page.getByRole('textbox', { name: 'Wpisz nazwę miejscowości lub adres' }).fill('Warszawa-Mok');
+  await page.getByText('Mokotów').first().click();
+  await field(page, 'NIP albo PESEL').fill('90010112349');
+  await field(page, 'Nazwisko').fill('Łoś');
+  await field(page, 'Pierwsze imię').fill('Jan');
+  await field(page, 'Numer domu').fill('5');
+  await field(page, 'Kod pocztowy').fill('30-001');
+  await field(page, CAR).fill('20000');
+  await expect.poll(() => field(page, 'Województwo').inputValue()).toBe('małopolskie');
+
+  // What is still missing has its number.
+  await page.getByRole('button', { name: 'e-Deklaracja' }).click();
+  await page.getByText('23: Wypełnienie tego pola jest wymagane').waitFor();
+  await page.getByRole('button', { name: 'Rozumiem' }).click();
+  await field(page, 'Zwięzłe określenie treści i przedmiotu czynności').fill('Kupno samochodu');
+  await send(page);
+
+  await page.getByRole('button', { name: 'Kopia' }).click();
+  await page.getByText('[1]').waitFor();
+  await field(page, 'Cel złożenia').click();
+  await page.getByText('korekta deklaracji').click();
+  await field(page, CAR).fill('25000');
+  await send(page);
+
+  const held: Delivery[] = await (await fetch(`${application.address}gateway/_deliveries`)).json();
+  const told = held.map(({ document }) => /CelZlozenia poz="P_6">(\d).*P_53>(\d+)</s.exec(document)?.slice(1));
+  expect(told).toEqual([
+    ['1', '400'],
+    ['2', '500'],
+  ]);
+}, 120_000);
+
+test('whichever way the editor is left, nothing that was typed is lost', async () => {
+  const page = await application.open('baza-formularzy');
+  await begin(page, 'PCC-3 (6)');
+  await field(page, CAR).fill('20000');
+  await page.goBack();
+  await page.getByPlaceholder('Znajdź formularz').waitFor();
+  await page.goForward();
+  await page.getByText('Obliczenie podatku').or(field(page, 'Nazwisko')).first().waitFor();
+  expect(await field(page, CAR).inputValue()).toBe('20 000');
+
+  await field(page, 'Nazwisko').fill('Łoś');
+  await page.goto(`${application.address}#/editor?formId=25079982`);
+  await field(page, 'Telefon').fill('600100200');
+  await page.goBack();
+  await field(page, CAR).waitFor();
+  expect(await field(page, 'Nazwisko').inputValue()).toBe('Łoś');
+
+  await field(page, 'Nazwisko').fill('Ryś');
+  page.on('dialog', (dialog) => dialog.accept());
+  await page.reload();
+  await field(page, CAR).waitFor();
+  expect(await field(page, 'Nazwisko').inputValue()).toBe('Ryś');
+
+  await field(page, 'Pierwsze imię').fill('Jan');
+  const next = await page.context().newPage();
+  await page.close();
+  await next.goto(application.address);
+  await next.getByText('Ryś Jan').waitFor();
+  await next.getByRole('button', { name: 'Tak' }).click();
+  await field(next, CAR).waitFor();
+  expect(await field(next, 'Pierwsze imię').inputValue()).toBe('Jan');
+}, 60_000);

@@ -1,0 +1,334 @@
+import { ActionCommands } from '#actions/ActionCommands';
+import { FluxStore } from '#actions/FluxStore';
+import { AddFormAttachmentActionVO } from '#actions/vo/AddFormAttachmentActionVO';
+import { DataService } from '#data/DataService';
+import type { DBProfile } from '#data/DBProfile';
+import { FormViewVO } from '#data/FormViewVO';
+import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
+import { ports as dataPorts } from '#data/ports';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import type { SimpleEvent } from '#event/SimpleEvent';
+import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
+import { FaultVO } from '#lib/FaultVO';
+import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
+import { BriskoCollections } from '#model/BriskoCollections';
+import { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
+import type { FieldError, FormFields } from '#model/FormFields';
+import { AppRouter } from '#routing/AppRouter';
+import { ZelvoModel } from '#settings/ZelvoModel';
+import { BrowserUtil } from '#util/BrowserUtil';
+import { CopyTimer } from '#util/CopyTimer';
+import { addAttachment } from './attachments';
+import { FormFieldManager } from './FormFieldManager';
+import { findDocument } from './findDocument';
+import { openSubform } from './openSubform';
+
+/** Milliseconds in which changes gather before title and header of the document follow. */
+const HEADER_DELAY = 100;
+/** How often the forms of a document are gone through: those that feed each other never come to rest. */
+const MOST_ROUNDS = 5;
+const LOOP = `Przekroczono limit przeliczeń podformularzy (limit = ${MOST_ROUNDS}): prawdopodobne zapętlenie obliczeń funkcji. Prosimy zgłosić błąd firmie kavel`;
+
+/** What the address of the editor names: a document, or the definition of a new one. */
+export interface EditorRoute {
+  dbFormId?: string;
+  formId?: string;
+  profileId?: string;
+  viewType?: string;
+}
+
+interface EditorState {
+  form: DBForm | null;
+  /** What is known of the document's forms by their `uid`: each is open or has a fault; one that is missing is being opened. */
+  subforms: Map<string, FormFieldManager | FaultVO>;
+  /** The form in sight. */
+  selectedIndex: number;
+  view: FormViewVO;
+  /** Why there is nothing to edit. */
+  error: string | null;
+}
+
+/** Holds the document that is open in the editor: finds it, keeps its forms computed, and loses nothing that was typed. */
+export class BriskoEditorStore extends FluxStore<EditorState> {
+  /** The address that was followed last. */
+  private _route: string | null = null;
+  /** Grows with each document: what still comes of an earlier one is dropped. */
+  private _visit = 0;
+  /** Forms with changes that title and header do not know. */
+  private readonly _changed = new Set<FormFieldManager>();
+  private _headerTimer: ReturnType<typeof setTimeout> | null = null;
+  private readonly _copy = new CopyTimer(
+    () => this._writeCopy(),
+    () => this.settle(),
+  );
+
+  constructor() {
+    super({ form: null, subforms: new Map(), selectedIndex: 0, view: new FormViewVO(), error: null }, null, false);
+    this.registerCallback(AddFormAttachmentActionVO, ({ dbFormDefAtt, form, index }: AddFormAttachmentActionVO) =>
+      addAttachment(form, dbFormDefAtt, index),
+    );
+    AppDispatcher.addEventListener(AppEvent.DB_ITEM_UPDATED, ({ payload }) => this._followStore(payload.object), this);
+  }
+
+  // Opening
+
+  /** Opens what the present address names. */
+  async followRoute(): Promise<void> {
+    const hash = AppRouter.getHash();
+    if (hash === this._route) return;
+    this._route = hash;
+    const route: EditorRoute = BrowserUtil.getQueryParams();
+    const { form, view } = this.state;
+    const viewType = Number(route.viewType) || FormViewVO.VIEW_TYPE_FORM;
+    if (form && route.dbFormId && ZelvoModel.getValidItemId(route.dbFormId) === form.id) {
+      if (viewType !== view.viewType) await this.showAs(viewType);
+      return;
+    }
+    await this.open(route);
+  }
+
+  async open(route: EditorRoute): Promise<void> {
+    this._leave();
+    const visit = ++this._visit;
+    const view = new FormViewVO();
+    view.setDefaultZoom();
+    this.setState({ form: null, subforms: new Map(), selectedIndex: 0, view, error: null });
+    try {
+      await dataPorts.documentTypes();
+      await new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
+      const profile = await findProfile(route.profileId);
+      const form = await findForm(route, profile);
+      view.setViewType(Number(route.viewType) || DBHelpers.getViewType(form), false);
+      if (visit === this._visit) await this._show(form);
+    } catch (reason) {
+      const fault = FaultVO.parseError(reason);
+      if (visit === this._visit) this.setState({ error: fault?.message ?? String(reason) });
+    }
+  }
+
+  private async _show(form: DBForm): Promise<void> {
+    ZelvoModel._tempLastFormEdit = form;
+    GTMFormTotalEngagementTime.start(form);
+    form.addEventListener(AppEvent.FORM_ATTACHMENT_ADDED, this._attachmentAdded, this);
+    form.addEventListener(AppEvent.FORM_ATTACHMENT_REMOVED, this._attachmentRemoved, this);
+    this.setState({ form });
+    this._showAddress();
+    AppRouter.setPageTitle(form.temp_formDef?.title);
+    DBHelpers.updateDBFormMetaHeader(form);
+    DBHelpers.updateDBFormTitle(form);
+    if (form.unsaved) this._copy.start();
+    await this._openSubforms();
+  }
+
+  /** The address always leads back to the document, also after a reload. */
+  private _showAddress(): void {
+    const { form, view } = this.state;
+    const { id, profile_id, temp_formId } = form!;
+    const query = { formId: temp_formId, dbFormId: id, profileId: profile_id, viewType: view.viewType };
+    this._route = `editor${BrowserUtil.formatQueryParams(query)}`;
+    AppRouter.routerReplace(this._route);
+  }
+
+  /** Opens the forms that are not, one after another. */
+  private async _openSubforms(): Promise<void> {
+    const visit = this._visit;
+    const { form, subforms, view } = this.state;
+    for (const formFields of [...form!.forms]) {
+      if (subforms.has(formFields.uid) || !form!.forms.includes(formFields)) continue;
+      const inSteps = view.viewType === FormViewVO.VIEW_TYPE_WIZARD;
+      const index = form!.forms.indexOf(formFields);
+      const opened = await openSubform(form!, index, inSteps, DataService.getCurrentProfile()).catch(
+        (reason) => FaultVO.parseError(reason) ?? new FaultVO(FaultVO.STATUS_INTERNAL_CLIENT_ERROR, String(reason)),
+      );
+      if (visit !== this._visit) {
+        if (opened instanceof FormFieldManager) opened.dispose();
+        return;
+      }
+      if (opened instanceof FormFieldManager)
+        Object.assign(opened, { onChange: this._noteChange, onCalculated: this._calculateOthers });
+      subforms.set(formFields.uid, opened);
+      this.setState({ subforms });
+    }
+  }
+
+  /** Lays the forms out anew, on pages or in steps. */
+  async showAs(viewType: number): Promise<void> {
+    this.settle();
+    this._visit++;
+    for (const manager of this.managers) manager.dispose();
+    this.state.view.setViewType(viewType);
+    this.setState({ subforms: new Map() });
+    this._showAddress();
+    await this._openSubforms();
+  }
+
+  /** Brings another form of the document into sight. */
+  select(selectedIndex: number): void {
+    this.settle();
+    this.setState({ selectedIndex });
+  }
+
+  // Changes
+
+  /** The open forms in the order of the document. */
+  get managers(): FormFieldManager[] {
+    const { form, subforms } = this.state;
+    const opened = (form?.forms ?? []).map(({ uid }) => subforms.get(uid));
+    return opened.filter((manager): manager is FormFieldManager => manager instanceof FormFieldManager);
+  }
+
+  /** The form in sight. */
+  get selected(): FormFieldManager | FaultVO | undefined {
+    const { form, selectedIndex, subforms } = this.state;
+    return subforms.get(form?.forms[selectedIndex]?.uid ?? '');
+  }
+
+  private readonly _noteChange = (manager: FormFieldManager | null): void => {
+    const { form } = this.state;
+    if (!form) return;
+    // At once: a save may come before everything else.
+    form.generatedEdekXML = null;
+    form.unsaved = true;
+    if (manager) this._changed.add(manager);
+    this._headerTimer ??= setTimeout(() => this._updateHeader(), HEADER_DELAY);
+    this._copy.start();
+  };
+
+  private _updateHeader(): void {
+    if (this._headerTimer === null) return;
+    clearTimeout(this._headerTimer);
+    this._headerTimer = null;
+    const { form } = this.state;
+    for (const { formData, formFields } of this._changed) DBHelpers.updateDBFormMetaHeader(form!, formFields, formData);
+    this._changed.clear();
+    DBHelpers.updateDBFormTitle(form!);
+    this.setState({ form });
+  }
+
+  /** Formulas may reach into the other forms of the document. */
+  private readonly _calculateOthers = (changed: FormFieldManager | null): void => {
+    let last = changed;
+    for (let round = 0, isChanged = Boolean(this.state.form?.temp_isEditable); isChanged; round++) {
+      if (round === MOST_ROUNDS) {
+        ActionCommands.handleAppError(LOOP);
+        return;
+      }
+      isChanged = false;
+      for (const manager of this.managers) {
+        if (manager === last || !manager.calculate([]).length) continue;
+        isChanged = true;
+        last = manager;
+      }
+    }
+  };
+
+  /** Writes what is typed, and has formulas, header and title follow at once: the document is about to be used or left. */
+  settle(): void {
+    for (const manager of this.managers) manager.commitInputs();
+    this._settleChanges();
+  }
+
+  private _settleChanges(): void {
+    for (const manager of this.managers) manager.settle();
+    this._updateHeader();
+  }
+
+  /** Checks all fields and marks those that are wrong; a document that nobody can change has none. */
+  validate(): FieldError[] {
+    const errors: FieldError[] = [];
+    if (this.state.form?.temp_isEditable) for (const manager of this.managers) manager.validate(errors);
+    return errors;
+  }
+
+  private _writeCopy(): void {
+    const { form } = this.state;
+    this._settleChanges();
+    // What has been stored meanwhile needs no copy.
+    if (form?.unsaved) DBHelpers.saveTempEditForm(form);
+  }
+
+  /** The document was stored: by this editor, or elsewhere. */
+  private _followStore(stored: DBForm): void {
+    const { form } = this.state;
+    if (!form || stored?.id !== form.id) return;
+    if (stored !== form && !form.unsaved) {
+      void this.open(BrowserUtil.getQueryParams());
+      return;
+    }
+    for (const { formData } of this.managers) formData.editable = form.temp_isEditable;
+    this.setState({ form });
+  }
+
+  // Attachments
+
+  private readonly _attachmentAdded = async ({ payload }: SimpleEvent): Promise<void> => {
+    // To a document that has been sent comes its receipt, and whoever brings it stores it.
+    if (this.state.form!.temp_isEditable) {
+      this._noteChange(null);
+      this.setState({ selectedIndex: payload.index });
+    }
+    await this._openSubforms();
+    this._calculateOthers(null);
+  };
+
+  private readonly _attachmentRemoved = ({ payload }: SimpleEvent): void => {
+    const { selectedIndex, subforms } = this.state;
+    const { fields, index }: { fields: FormFields; index: number } = payload;
+    const removed = subforms.get(fields.uid);
+    if (removed instanceof FormFieldManager) {
+      removed.dispose();
+      this._changed.delete(removed);
+    }
+    subforms.delete(fields.uid);
+    this._noteChange(null);
+    this.setState({ selectedIndex: index <= selectedIndex ? Math.max(selectedIndex - 1, 0) : selectedIndex });
+    this._calculateOthers(null);
+  };
+
+  // Leaving
+
+  /** Lets go of the document; what has no copy yet gets one. */
+  private _leave(): void {
+    this.settle();
+    this._copy.finish();
+    this.state.form?.removeObjectListeners(this);
+    for (const manager of this.managers) manager.dispose();
+  }
+
+  override dispose(): void {
+    if (!this.isDispatcherAvailable()) return;
+    this._leave();
+    this._visit++;
+    this._copy.dispose();
+    super.dispose();
+  }
+}
+
+/** The profile that the address names, made the current one, or the one that is. */
+async function findProfile(id: string | undefined): Promise<DBProfile | null> {
+  const service = DataService.currentService;
+  const profile = id && service?.dbProfiles.getItemById(id);
+  if (profile && profile !== DataService.getCurrentProfile()) {
+    await DataService.loadProfile(service!, profile);
+  }
+  return DataService.getCurrentProfile();
+}
+
+async function findForm({ dbFormId, formId }: EditorRoute, profile: DBProfile | null): Promise<DBForm> {
+  const { generatedForm } = ZelvoControllerState;
+  ZelvoControllerState.generatedForm = null;
+  if (generatedForm) return generatedForm;
+  if (dbFormId) return findDocument(ZelvoModel.getValidItemId(dbFormId), profile?.id ?? null);
+  if (!formId) throw new FaultVO(FaultVO.STATUS_NOT_FOUND, 'Brak formularza do edycji');
+  if (!BriskoCollections.instance.defDruki.getItemById(formId)) {
+    throw new FaultVO(FaultVO.STATUS_NOT_FOUND, `Nie znaleziono definicji formularza o podanym id: ${formId}`);
+  }
+  const form = new DBForm();
+  form.unsaved = true;
+  form.profile_id = profile?.id ?? null;
+  form.forms = [form.createSubform(formId)];
+  form.forms[0]._initDefaultValues = true;
+  return form;
+}

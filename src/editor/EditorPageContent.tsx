@@ -1,0 +1,43 @@
+import { FaultVO } from '#lib/FaultVO';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { useStoreState } from '#ui/useStoreState';
+import type { BriskoEditorStore } from './BriskoEditorStore';
+import { EditorAlerts } from './EditorAlerts';
+import { EditorBottomBar } from './EditorBottomBar';
+import { EditorContent } from './EditorContent';
+import { EditorTopBar } from './EditorTopBar';
+import { FormPreloader } from './FormPreloader';
+
+/** What the editor has open: the document's actions, its forms as tabs, and the one in sight. */
+export function EditorPageContent({ store }: { store: BriskoEditorStore }) {
+  const state = useStoreState(store);
+  if (!state) return null;
+  const { error, form, view } = state;
+  // The address is part of the message: never markup.
+  if (error) return <Fault message={error} />;
+  if (!form) return <FormPreloader message={view.getLoaderTitle()} />;
+  const { selected } = store;
+  return (
+    <div className="EditorPageContent">
+      <EditorTopBar store={store} />
+      <EditorAlerts form={form} />
+      {selected instanceof FaultVO ? (
+        <Fault message={selected.message} />
+      ) : selected ? (
+        <EditorContent key={selected.formFields.uid} manager={selected} view={view}>
+          <EditorBottomBar store={store} />
+        </EditorContent>
+      ) : (
+        <FormPreloader message={view.getLoaderTitle()} />
+      )}
+    </div>
+  );
+}
+
+function Fault({ message }: { message: string }) {
+  return (
+    <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR} className="page-notify">
+      {message}
+    </InlineNotifyItem>
+  );
+}

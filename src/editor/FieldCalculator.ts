@@ -1,0 +1,149 @@
+import { ActionCommands } from '#actions/ActionCommands';
+import { FieldTypes } from '#fields/FieldTypes';
+import type { FormFieldDef } from '#fields/FormFieldDef';
+import { FunVatField } from '#fields/FunVatField';
+import type { DBForm } from '#model/DBForm';
+import type { DBFormData } from '#model/DBFormData';
+import type { FormFields } from '#model/FormFields';
+import { formulaOf } from '#model/formulas/formulaOf';
+import { isLooselyEqual } from '#model/formulas/values';
+import { parseFunctionValue } from './parseFunctionValue';
+
+interface ComputedField {
+  def: FormFieldDef;
+  /** The fields that it depends on, null for whichever. */
+  reads: ReadonlySet<string> | null;
+}
+
+/** How often the fields are gone through: those that feed each other never come to rest. */
+const MOST_ROUNDS = 10;
+const LOOP = `Przekroczono limit przeliczeń (limit = ${MOST_ROUNDS}): prawdopodobne zapętlenie obliczeń funkcji. Prosimy zgłosić błąd firmie kavel`;
+
+/** Computes the fields of one form that have formulas: those that depend on what has changed, each after what it reads. */
+export class FieldCalculator {
+  /** A field never stands before one that it reads, unless they read each other. */
+  private _fields: ComputedField[] = [];
+  private _readers = new Map<string, ComputedField[]>();
+  /** Fields that may depend on anything. */
+  private _watchful: ComputedField[] = [];
+
+  constructor(
+    private readonly _form: DBForm,
+    private readonly _formData: DBFormData,
+    private readonly _values: FormFields,
+  ) {
+    this.readFormulas();
+  }
+
+  /** Finds out what depends on what, again when a formula is another one. */
+  readFormulas(): void {
+    const computed = this._formData.fields.source
+      .filter((def) => def.id && def.valid_default_value && FieldTypes.typeFun(def))
+      .map((def): ComputedField => ({ def, reads: readsOf(def) }));
+    this._watchful = computed.filter(({ reads }) => !reads);
+    this._readers = new Map();
+    for (const field of computed) {
+      for (const id of field.reads ?? []) {
+        const readers = this._readers.get(id);
+        if (readers) readers.push(field);
+        else this._readers.set(id, [field]);
+      }
+    }
+    this._fields = sortByNeed(computed);
+  }
+
+  /**
+   * Computes what depends on the changed fields, or every field, and gives the ids of those that have other values now. Their
+   * components hear of it at the end.
+   */
+  calculate(changed: Iterable<string> | null = null): string[] {
+    const due = new Set(changed ? this._watchful : this._fields);
+    const results = new Set<string>();
+    const note = (id: string) => {
+      for (const field of [...(this._readers.get(id) ?? []), ...this._watchful]) due.add(field);
+    };
+    for (const id of changed ?? []) note(id);
+
+    for (let round = 0; due.size; round++) {
+      if (round === MOST_ROUNDS) {
+        ActionCommands.handleAppError(LOOP);
+        break;
+      }
+      for (const field of this._fields) {
+        if (!due.delete(field)) continue;
+        for (const id of this._compute(field)) {
+          results.add(id);
+          note(id);
+        }
+      }
+    }
+    for (const id of results) this._values.notifyChange(id);
+    return [...results];
+  }
+
+  /** Computes one field and gives the ids of the values that are others now: formulas may also write. */
+  private _compute({ def, reads }: ComputedField): string[] {
+    const values = this._values as Record<string, any>;
+    const before = reads ? null : { ...values };
+    const value = this._evaluate(def);
+    if (value !== undefined && !isLooselyEqual(values[def.id], value)) {
+      values[def.id] = value;
+      if (reads) return [def.id];
+    }
+    return before ? Object.keys(values).filter((id) => values[id] !== before[id]) : [];
+  }
+
+  /** The value that a field's formula gives it; nothing when the old one stays. */
+  private _evaluate(def: FormFieldDef): unknown {
+    const formula = def.valid_default_value!;
+    if (def.type !== FieldTypes.FUN_VAT) {
+      return parseFunctionValue(this.run(formula, def), def.type, def.format);
+    }
+    try {
+      return FunVatField.calculateFunVatField(formula, this._values);
+    } catch (error) {
+      console.error('FieldCalculator', def.id, error);
+      return undefined;
+    }
+  }
+
+  /** Runs a formula of the form, to which definitions and document are lent meanwhile. */
+  run(formula: string, def: FormFieldDef | null = null): any {
+    const values = this._values;
+    const { dbForm, formData } = values;
+    Object.assign(values, { dbForm: this._form, formData: this._formData });
+    try {
+      return values.przelicz(formula, def);
+    } finally {
+      Object.assign(values, { dbForm, formData });
+    }
+  }
+}
+
+function readsOf(def: FormFieldDef): ReadonlySet<string> | null {
+  if (def.type === FieldTypes.FUN_VAT) return null;
+  try {
+    return formulaOf(def.valid_default_value!).reads;
+  } catch {
+    // Whoever runs it tells of the fault.
+    return new Set();
+  }
+}
+
+/** Puts each field behind those that it reads. */
+function sortByNeed(fields: readonly ComputedField[]): ComputedField[] {
+  const byId = new Map(fields.map((field) => [field.def.id, field]));
+  const sorted = new Set<ComputedField>();
+  const entered = new Set<ComputedField>();
+  const add = (field: ComputedField) => {
+    if (entered.has(field)) return;
+    entered.add(field);
+    for (const id of field.reads ?? []) {
+      const needed = byId.get(id);
+      if (needed) add(needed);
+    }
+    sorted.add(field);
+  };
+  for (const field of fields) add(field);
+  return [...sorted];
+}

@@ -1,0 +1,192 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ActionCommands } from '#actions/ActionCommands';
+import { AppService } from '#data/AppService';
+import { CommonCollections } from '#data/CommonCollections';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { FormFieldDef } from '#fields/FormFieldDef';
+import { DBForm } from '#model/DBForm';
+import { DBFormData } from '#model/DBFormData';
+import { DBFormDef } from '#model/DBFormDef';
+import { FormFields } from '#model/FormFields';
+import { evaluate } from '#model/formulas/evaluate';
+import { formulaOf } from '#model/formulas/formulaOf';
+import { TableGroupVO } from '#model/TableGroupVO';
+import { Dialogs } from '#ui/Dialogs';
+import { FormFieldManager } from './FormFieldManager';
+import { parseFunctionValue } from './parseFunctionValue';
+
+const run: string[] = [];
+
+beforeEach(() => {
+  run.length = 0;
+  FormFields.evaluate = (text, values, def) => {
+    run.push(def?.id ?? '');
+    return evaluate(formulaOf(text).code, values, def);
+  };
+});
+
+/** A form of these fields: a formula makes a computed one, members make any other. */
+function open(fields: Record<string, string | object>, values: object = {}): FormFieldManager {
+  const formData = new DBFormData();
+  for (const [id, field] of Object.entries(fields)) {
+    const def = typeof field === 'string' ? { type: 'funk', default_value: field, valid_default_value: field } : field;
+    formData.addField(Object.assign(new FormFieldDef(), { id }, def));
+    const { tableName } = formData.getFieldById(id)!;
+    if (!tableName) continue;
+    if (!formData.getTableGroupById(tableName)) formData.addTableGroup(new TableGroupVO(tableName));
+    formData.getTableGroupById(tableName)!.fields.push(id);
+  }
+  const formFields = Object.assign(new FormFields('1'), values);
+  const form = new DBForm();
+  form.forms = [formFields];
+  const manager = new FormFieldManager(form, formFields, new DBFormDef('1'), formData, false);
+  manager.start();
+  return manager;
+}
+
+/** Edits a field as its component does. */
+function type({ commit, formFields }: FormFieldManager, id: string, value: unknown): void {
+  (formFields as any)[id] = value;
+  formFields.notifyChange(id);
+  commit(null, id, value, formFields, id);
+}
+
+test('a change computes what depends on it, each field once and after what it reads', () => {
+  const manager = open({
+    total: 'this.sum1 + this.sum2',
+    sum1: 'this.a + this.b',
+    sum2: 'this.c * 2',
+    words: 'this.slownie(this.total)',
+    count: 'this.dbForm.forms.length',
+  });
+  Object.assign(manager.formFields, { a: 1, b: 2, c: 3 });
+  manager.calculate();
+  expect(manager.formFields).toMatchObject({ sum1: 3, sum2: 6, total: 9, count: 1 });
+
+  run.length = 0;
+  const told = vi.fn();
+  manager.formFields.addEventListener('change', ({ payload }) => told(payload));
+  type(manager, 'a', 10);
+  type(manager, 'b', 20);
+  manager.settle();
+  expect(run.filter((id) => id !== 'count')).toEqual(['sum1', 'total', 'words']);
+  expect(manager.formFields).toMatchObject({ sum1: 30, total: 36 });
+  expect(told.mock.calls.flat()).toEqual(['a', 'b', 'sum1', 'total']);
+});
+
+test('formulas that write have their readers follow; those that feed each other stop and say so', () => {
+  const handled = vi.spyOn(ActionCommands, 'handleAppError').mockImplementation(() => {});
+  const manager = open({ double: 'this.copy * 2', writer: 'this.copy = this.a; 1' }, { a: 4 });
+  manager.calculate();
+  expect(manager.formFields).toMatchObject({ copy: 4, double: 8 });
+  expect(handled).not.toHaveBeenCalled();
+
+  const loop = open({ x: 'this.y + 1', y: 'this.x + 1', other: 'this.a + 1' }, { x: 0, y: 0, a: 1 });
+  loop.calculate();
+  expect(loop.formFields).toMatchObject({ other: 2 });
+  expect(handled).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('limit = 10'));
+});
+
+test.each([
+  ['', 'funk', '', 0],
+  [Number.POSITIVE_INFINITY, 'funk', '', 0],
+  [2.345, 'funk', '', 2.35],
+  [12.49, 'funk', 'zaokr1zl', 12],
+  [2.5, 'funi', '', 3],
+  [1.23456789, 'fund', '3', 1.235],
+  [1.23456789, 'fund', 'x', 1.234568],
+  [null, 'funs', '', ''],
+])('%j in a field of type %s and format "%s" is %j', (value, type, format, expected) => {
+  expect(parseFunctionValue(value, type, format)).toBe(expected);
+});
+
+test('of radio buttons one is chosen, under the name of their group', () => {
+  const manager = open({ p7_1: { type: 'radio' }, p7_2: { type: 'radio' } });
+  const { formFields } = manager;
+  type(manager, 'p7_1', true);
+  type(manager, 'p7_2', true);
+  expect([formFields.getValue('p7_', false), formFields.getValue('p7_2', false)]).toEqual(['2', undefined]);
+  type(manager, 'p7_2', false);
+  expect(formFields.getValue('p7_', false)).toBe('');
+});
+
+const person = (field: string, more: object = {}) => ({ type: 't', field, table: 'osoba', table_number: '1', ...more });
+const PERSON = {
+  nip: person('NIPPESEL', { type: 'nippesel' }),
+  born: person('dataUrodzenia', { type: 'data' }),
+  street: person('Ulica'),
+  town: person('Miejscowosc'),
+  office: person('KodUrzedu', { type: 'us' }),
+};
+const OFFICES = [
+  { id: '1208', fullTitle: 'Kraków', title: 'Kraków', adres: 'Długa', konto: '12' },
+  { id: '1435', fullTitle: 'Warszawa', title: 'Warszawa' },
+];
+
+test('a NIP fills in the company, a PESEL the date of birth, and what was typed stays', async () => {
+  const offices = Object.assign(new SimpleCollection(OFFICES), { labelField: 'title' });
+  vi.spyOn(CommonCollections, 'instance', 'get').mockReturnValue({ defUrzedySkarbowe: offices } as any);
+  const find = vi.spyOn(AppService, 'utilsGUS');
+  const company = { Ulica: 'Fabryczna', Miejscowosc: 'Kraków', KodUrzedu: '1208' };
+  find.mockResolvedValue(company);
+  const ask = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  const manager = open(PERSON, { street: 'Moja' });
+  manager.formData.getFieldById('office')!.dataProvider = offices;
+
+  type(manager, 'nip', '1234563218');
+  await vi.waitFor(() => expect(manager.formFields).toMatchObject({ town: 'Kraków', office: 'Kraków' }));
+  expect(manager.formFields).toMatchObject({ street: 'Moja', office_subfield_0: '1208', nip_subfield_3: '1234563218' });
+  expect(ask).not.toHaveBeenCalled();
+
+  // Another company takes the place of the first; its office is the user's to confirm once he has chosen one.
+  type(manager, 'office', 'Warszawa');
+  find.mockResolvedValue({ ...company, Miejscowosc: 'Łódź' });
+  type(manager, 'nip', '0001100005');
+  await vi.waitFor(() => expect(manager.formFields).toMatchObject({ town: 'Łódź', office: 'Kraków' }));
+  expect(ask).toHaveBeenCalledOnce();
+
+  type(manager, 'nip', '90010112349');
+  expect(manager.formFields).toMatchObject({ born: '1990-01-01', nip_subfield_: 2 });
+  type(manager, 'nip', '');
+  expect(manager.formFields).toMatchObject({ born: '', town: '', street: 'Moja' });
+});
+
+test('an address abroad has no Polish post code and no list of communes', () => {
+  const fields = {
+    country: person('KodKraju', { type: 'kraj' }),
+    code: person('KodPocztowy', { type: 'kod' }),
+    commune: person('Gmina', { type: 'gmi' }),
+  };
+  const manager = open(fields);
+  const [code, commune] = ['code', 'commune'].map((id) => manager.formData.getFieldById(id)!);
+  type(manager, 'country', 'Niemcy');
+  expect([code.type, code.maxChars, commune.format, commune.getCustomDataProvider().length]).toEqual([
+    'kodPocztowyZagr',
+    8,
+    'bez_walidacji',
+    0,
+  ]);
+  type(manager, 'country', 'PL');
+  expect([code.type, code.maxChars, commune.format]).toEqual(['kod', 6, '']);
+});
+
+test('the kind of a document decides how its number is checked', () => {
+  const manager = open({
+    kind: person('multi_rodzaj_dokumentu', { type: 'multi' }),
+    number: person('multi_numer_dokumentu', { type: 'multi', required: true }),
+    issuer: person('multi_dokument_wydany_przez', { type: 'multi' }),
+  });
+  const [number, issuer] = ['number', 'issuer'].map((id) => manager.formData.getFieldById(id)!);
+  type(manager, 'kind', '2');
+  expect([number.field, number.type, number.enabled, issuer.field, issuer.required]).toEqual([
+    'PaszportNumer',
+    'nrpaszport',
+    true,
+    'PaszportWydanyPrzez',
+    true,
+  ]);
+  type(manager, 'kind', '4');
+  expect([number.field, issuer.enabled]).toEqual(['KartaPobytu', false]);
+  type(manager, 'kind', '');
+  expect([number.field, number.enabled]).toEqual(['multi_numer_dokumentu', false]);
+});

@@ -1,0 +1,122 @@
+import { AppEvent } from '#event/AppEvent';
+import { SimpleEvent } from '#event/SimpleEvent';
+import type { FormFieldDef } from '#fields/FormFieldDef';
+import type { DBForm } from '#model/DBForm';
+import type { DBFormData } from '#model/DBFormData';
+import type { DBFormDef } from '#model/DBFormDef';
+import type { FieldError, FormFields } from '#model/FormFields';
+import { FieldCalculator } from './FieldCalculator';
+import { handleFieldChange, initComplexFields, type OpenForm } from './fieldHandlers';
+import { TaxpayerFiller } from './TaxpayerFiller';
+
+/** Milliseconds in which edits gather before the formulas run. */
+const DELAY = 5;
+
+/** One form of the open document: keeps its fields consistent and computed while the user fills it in. */
+export class FormFieldManager implements OpenForm {
+  readonly calculator: FieldCalculator;
+  readonly filler: TaxpayerFiller;
+  /** Called with every change that is not a computed one, and once more when the formulas have run. */
+  onChange: ((manager: FormFieldManager) => void) | null = null;
+  onCalculated: ((manager: FormFieldManager) => void) | null = null;
+  private readonly _changed = new Set<string>();
+  private _timer: ReturnType<typeof setTimeout> | null = null;
+  private _isCalculating = false;
+  private _disposed = false;
+
+  constructor(
+    readonly form: DBForm,
+    readonly formFields: FormFields,
+    /** This form's own copy of the catalogue entry: fields change their definitions. */
+    readonly formDef: DBFormDef,
+    readonly formData: DBFormData,
+    /** Laid out in steps, not on pages. */
+    readonly isWizard: boolean,
+  ) {
+    this.calculator = new FieldCalculator(form, formData, formFields);
+    this.filler = new TaxpayerFiller(this, () => !this._disposed);
+  }
+
+  /** Follows the values from now on. */
+  start(): void {
+    const { formFields } = this;
+    formFields.addEventListener(SimpleEvent.CHANGE, ({ payload }) => this._note(payload), this);
+    formFields.addEventListener(SimpleEvent.VALUE_CHANGE, ({ payload }) => this._follow(payload.name, payload.newValue), this);
+    formFields.addEventListener(AppEvent.FORM_BUTTON_ACTION, ({ payload }) => this._press(payload), this);
+    formFields.addEventListener(AppEvent.FORM_FIELD_COMPLEX_INIT, ({ payload }) => initComplexFields(this, payload), this);
+  }
+
+  /** The user has edited a field. */
+  readonly commit = (_field: unknown, _name: string, value: any, _record: unknown, id: string): void => {
+    this._follow(id, value);
+  };
+
+  private _follow(id: string, value: any): void {
+    const def = this.formData.getFieldById(id);
+    if (!def) return;
+    handleFieldChange(this, def, value);
+    const { changedFields } = this.formData;
+    if (!def.isSubfield && !changedFields.includes(id)) changedFields.push(id);
+    // What a formula has set is nobody's question to a register.
+    if (!this._isCalculating) void this.filler.follow(def, value);
+  }
+
+  private _note(id: string | null): void {
+    if (this._isCalculating) return;
+    if (id) this._changed.add(id);
+    this._timer ??= setTimeout(() => this.settle(), DELAY);
+    this.onChange?.(this);
+  }
+
+  /** Writes what is typed and not committed yet. */
+  commitInputs(): void {
+    for (const field of Object.values(this.formData.fieldComponentsDict)) field.commitInput();
+  }
+
+  /** Runs at once the formulas that wait for a change. */
+  settle(): void {
+    if (this._timer === null) return;
+    clearTimeout(this._timer);
+    this._timer = null;
+    const changed = [...this._changed];
+    this._changed.clear();
+    this.calculate(changed);
+    this.onCalculated?.(this);
+  }
+
+  /** Computes what depends on the changed fields, or every field, and gives the ids of those that have other values now. */
+  calculate(changed: Iterable<string> | null = null): string[] {
+    this._isCalculating = true;
+    try {
+      const computed = this.calculator.calculate(changed);
+      this._checkAgain();
+      return computed;
+    } finally {
+      this._isCalculating = false;
+    }
+  }
+
+  /** A message that the user has before him may be settled by now, or be another one. */
+  private _checkAgain(): void {
+    const { formData, formFields } = this;
+    for (const def of formData.fields.source) {
+      if (def.valid_validation && def.showErrors) def.validate(formFields.getValue(def.id, false), formFields, formData, true);
+    }
+  }
+
+  private _press(def: FormFieldDef): void {
+    if (def.valid_default_value) this.calculator.run(def.valid_default_value, def);
+  }
+
+  /** Checks all fields and marks those that are wrong. */
+  validate(errors: FieldError[]): void {
+    this.formData.validateFields(this.formFields, errors);
+  }
+
+  dispose(): void {
+    this._disposed = true;
+    if (this._timer !== null) clearTimeout(this._timer);
+    this._timer = null;
+    this.formFields.removeObjectListeners(this);
+  }
+}

@@ -1,0 +1,110 @@
+import { AppService, type CompanyNumbers } from '#data/AppService';
+import { CommonCollections } from '#data/CommonCollections';
+import { Fields } from '#fields/Fields';
+import type { FormFieldDef } from '#fields/FormFieldDef';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { DataFormatter } from '#util/DataFormatter';
+import { ValidationUtil } from '#util/ValidationUtil';
+import { handleFieldChange, type OpenForm, store } from './fieldHandlers';
+
+const { isValidKRS, isValidNIP, isValidPESEL, isValidREGON, isValue } = ValidationUtil;
+const IDENTIFIERS: string[] = [Fields.NIP, Fields.NIPPESEL];
+const OFFICES: string[] = [Fields.KOD_URZEDU, Fields.KOD_URZEDU_VAT];
+
+/**
+ * Fills the other fields of a taxpayer when one of them tells enough: a number what the business register knows, a post code
+ * the place. What came from elsewhere makes way for new data, what the user has typed stays.
+ */
+export class TaxpayerFiller {
+  /** What was filled in here, by field. */
+  private readonly _filled = new Map<string, unknown>();
+
+  constructor(
+    private readonly _form: OpenForm,
+    private readonly _isOpen: () => boolean,
+  ) {}
+
+  /** The user has changed a field. */
+  async follow(def: FormFieldDef, value: any): Promise<void> {
+    const { field, tableName } = def;
+    if (!field || !tableName) return;
+    if ((field === Fields.PESEL || field === Fields.NIPPESEL) && value && isValidPESEL(value)) {
+      this.fill({ [Fields.DATA_URODZ]: DataFormatter.dateFromPESEL(value) }, def);
+      return;
+    }
+    if (!value && IDENTIFIERS.includes(field)) this._clear(def);
+    // A request without a line would stop the user with a question.
+    if (!navigator.onLine) return;
+    const numbers = numbersOf(field, value);
+    // Whoever has chosen an office is not asked for one.
+    const options = { chooseOffice: !this._findOffice(tableName) };
+    const search = numbers ? AppService.utilsGUS(numbers, options) : findPlace(field, value);
+    const found: Record<string, any> | null = await search.catch(() => null);
+    const isCurrent = this._isOpen() && this._form.formFields.getValue(def.id, false) === value;
+    if (found && isCurrent) await this._take(found, def);
+  }
+
+  /** Fills the fields of the group of a field, or of the named one, from a record whose members are named like their data. */
+  fill(record: Record<string, any>, source: FormFieldDef | string): void {
+    const { formData, formFields } = this._form;
+    const tableName = typeof source === 'string' ? source : source.tableName;
+    for (const id of formData.getTableGroupById(tableName)?.fields ?? []) {
+      const def = formData.getFieldById(id);
+      const value = def && record[def.field];
+      const present = formFields.getValue(id, false);
+      if (!def || def === source || !isValue(value) || value === present) continue;
+      if (isValue(present) && present !== this._filled.get(id)) continue;
+      store(this._form, id, value);
+      handleFieldChange(this._form, def, value);
+      this._filled.set(id, formFields.getValue(id, false));
+    }
+  }
+
+  /** Without the number nothing tells whose data these are. */
+  private _clear(source: FormFieldDef): void {
+    const { formData, formFields } = this._form;
+    for (const id of formData.getTableGroupById(source.tableName)?.fields ?? []) {
+      const value = formFields.getValue(id, false);
+      if (id === source.id || !isValue(value) || value !== this._filled.get(id)) continue;
+      store(this._form, id, '');
+      handleFieldChange(this._form, formData.getFieldById(id)!, '');
+    }
+  }
+
+  private _findOffice(tableName: string): FormFieldDef | null {
+    const { formData, formFields } = this._form;
+    const defs = (formData.getTableGroupById(tableName)?.fields ?? []).map((id) => formData.getFieldById(id)!);
+    return defs.find(({ field, id }) => OFFICES.includes(field) && formFields.getValue(id, false)) ?? null;
+  }
+
+  /** Another office than the one in the form needs a word of the user. */
+  private async _take(found: Record<string, any>, def: FormFieldDef): Promise<void> {
+    this.fill(found, def);
+    const office = this._findOffice(def.tableName);
+    const chosen = office && this._form.formFields.getValue(office.id, false);
+    const responsible = CommonCollections.instance.defUrzedySkarbowe.getItemById(found.KodUrzedu)?.fullTitle;
+    if (!chosen || !responsible || chosen === responsible) return;
+    const message = format(T.changeUrzadField, chosen, responsible);
+    if (!(await Dialogs.confirm(message, { title: T.information })) || !this._isOpen()) return;
+    store(this._form, office.id, responsible);
+    handleFieldChange(this._form, office, responsible);
+  }
+}
+
+/** The numbers by which the register finds a company; nothing when there is none. */
+function numbersOf(field: string, value: any): CompanyNumbers | null {
+  if (!value) return null;
+  if (IDENTIFIERS.includes(field) && isValidNIP(value)) return { nip: value };
+  if ((field === Fields.REGON || field === Fields.MULTI_REGON_PESEL) && isValidREGON(value)) return { regon: value };
+  return field === Fields.KRS && isValidKRS(value) ? { krs: value } : null;
+}
+
+/** The place of a post code, under the names that end like the field's. */
+async function findPlace(field: string, code: any): Promise<Record<string, any> | null> {
+  if (!code || !field.startsWith(Fields.KOD_POCZT) || !ValidationUtil.isValidPostCode(code)) return null;
+  const place = await AppService.utilsPostCode(code);
+  const suffix = field.slice(Fields.KOD_POCZT.length);
+  return place && Object.fromEntries(Object.entries(place).map(([name, value]) => [name + suffix, value]));
+}

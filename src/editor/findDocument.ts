@@ -1,0 +1,39 @@
+import { DataService } from '#data/DataService';
+import { FaultVO } from '#lib/FaultVO';
+import type { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
+
+const { DB_LOCAL, TABLE_FORMS } = DataService;
+
+/**
+ * The document of an id as the user left it: the copy of his unsaved changes, unless the document has been stored anew since,
+ * or the stored one.
+ */
+export async function findDocument(id: string, profileId: string | null): Promise<DBForm> {
+  const copy = DBHelpers.readTempEditForm(id);
+  const stored = await findStored(id, profileId, copy);
+  if (!stored && !copy) throw new FaultVO(FaultVO.STATUS_NOT_FOUND, `Nie znaleziono formularza o id: ${id}`);
+  if (!stored || (copy && isOf(copy, stored))) return copy!;
+  DBHelpers.clearTempEditForm(id);
+  return stored;
+}
+
+function isOf(copy: DBForm, stored: DBForm): boolean {
+  return copy.version === stored.version && copy.dataMod$title === stored.dataMod$title;
+}
+
+/** The document as this browser has it, else as the present store does. */
+async function findStored(id: string, profileId: string | null, copy: DBForm | null): Promise<DBForm | null> {
+  const local = await load(DB_LOCAL, id, null).catch(() => null);
+  if (local || copy || DataService.currentServiceType === DB_LOCAL) return local;
+  const profile = profileId ?? DataService.getCurrentProfileID();
+  if (!profile) return null;
+  return load(DataService.currentServiceType!, id, profile).catch(({ data }: FaultVO) => {
+    if (data?.status !== FaultVO.STATUS_FORBIDDEN) return null;
+    throw new FaultVO(FaultVO.STATUS_NOT_FOUND, `Użytkownik nie ma praw dostępu do formularza o id: ${id}`);
+  });
+}
+
+function load(service: string, id: string, profileId: string | null): Promise<DBForm | null> {
+  return DataService.getService(service)!.loadObjectById(TABLE_FORMS, id, { profileId });
+}

@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+import { FormActions } from '#actions/FormActions';
+import type { DBFormDef } from '#model/DBFormDef';
+import { DBHelpers } from '#model/DBHelpers';
+import { AppRouter } from '#routing/AppRouter';
+import { Icons } from '#settings/Icons';
+import { Views } from '#settings/Views';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { Dialog } from '#ui/Dialog';
+import { Icon } from '#ui/Icon';
+import { Markup } from '#ui/Markup';
+import { parseBoolean } from '#util/conversions';
+
+/** What a form is for, its legal basis, how it can be sent and what its first page looks like. */
+export class InfoAboutFormPopup extends Dialog<{ formDef: DBFormDef }> {
+  static override defaultProps = { ...Dialog.defaultProps, cancelable: true };
+
+  private _begin(formDef: DBFormDef): void {
+    this.close();
+    FormActions.create(formDef);
+  }
+
+  override _getTitle(): string {
+    const { symbol } = this.props.formDef;
+    return `${symbol}: ${this.props.formDef.getClearFormDefTitle()}`;
+  }
+
+  override renderContent(): ReactNode {
+    const { formDef } = this.props;
+    const { act_body, body, percentRate } = formDef;
+    return (
+      <div className="form-about">
+        <div className="form-info">
+          {formDef.getIsArchived() && this._renderArchived()}
+          {act_body && (
+            <>
+              <h4>Podstawa prawna</h4>
+              <Markup html={act_body} />
+            </>
+          )}
+          {body && (
+            <>
+              <h4>Opis formularza</h4>
+              <Markup html={body} />
+            </>
+          )}
+          <h4>Pamiętaj!</h4>
+          <p>{T.infoAboutFormPopupAlertText}</p>
+          <div className="form-attributes">
+            {DBHelpers.getFormDefSendIcon(formDef)}
+            {formDef.creator_link && <Icon icon={Icons.WIZARD} size={18} title="Formularz z dostępnym kreatorem" />}
+            <Icon icon={Icons.PAGE_XML} size={18} title="Formularz z możliwością eksportu do formatu XML" />
+            <Icon icon={Icons.PAGE_PDF} size={18} title="Formularz z możliwością eksportu do formatu PDF" />
+            {parseBoolean(formDef.export_word) && (
+              <Icon icon={Icons.PAGE_WORD} size={18} title="Formularz z możliwością eksportu do formatu Microsoft Word" />
+            )}
+          </div>
+          {typeof percentRate === 'number' && <p>Oceny użytkowników: {percentRate}%</p>}
+        </div>
+        <img className="form-preview" src={formDef.getImageSource() ?? ''} alt={`Pierwsza strona: ${formDef.symbol}`} />
+      </div>
+    );
+  }
+
+  private _renderArchived(): ReactNode {
+    const { formDef } = this.props;
+    const current = formDef.temp_archActualForm();
+    return (
+      <div className="archival-form">
+        <b>Formularz archiwalny</b>
+        <Markup html={formDef.temp_dateObInfo()} />
+        {current && current.symbol !== formDef.symbol && <Markup html={format(T.formArchivedCurrent, current.symbol)} />}
+        {current && (
+          <Button modifier="link" onClick={() => this._begin(current)}>
+            {T.redirectToActualForm}
+          </Button>
+        )}
+      </div>
+    );
+  }
+
+  override renderFooter(): ReactNode {
+    // In the editor the form is open already.
+    if (AppRouter.includesView(Views.EDITOR)) return null;
+    return (
+      <Button onClick={() => this._begin(this.props.formDef)}>
+        Wypełnij <Icon icon={Icons.ARROW_RIGHT} size={18} modifier="white" />
+      </Button>
+    );
+  }
+}
