@@ -59,7 +59,7 @@ export class AppSettingsPage extends BaseSettingsPage {
         {!isZelvo && renderSwitch(SettingsModel.SLOWNIE_PROSTE, T.settingsKwotaSlownie, setForPrint)}
         {Config.isBrisko() && this._renderJpk()}
         <FieldHeader sep label="Deklaracje PIT" />
-        {renderSwitch(SettingsModel.PUSTY_CEL_STALY, "Nie wpisuj celu 'akcja Ovira' na PITach rocznych", setForPrint)}
+        {renderSwitch(SettingsModel.PUSTY_CEL_STALY, "Nie wpisuj celu 'akcja Ovira' na PIT-ach rocznych", setForPrint)}
         {isZelvo && renderSwitch(SettingsModel.OPP_ZMIANA, 'Umożliwiaj wpisanie dowolnego numeru KRS')}
         {!DeviceUtil.isDesktopOnline() && renderSwitch(SettingsModel.KLAWIATURA_ALFABETYCZNA, T.settingsKlawiatura)}
         {isZelvo && this._renderData()}

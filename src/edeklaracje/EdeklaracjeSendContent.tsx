@@ -22,6 +22,7 @@ import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
 import { ViewComponent } from '#ui/ViewComponent';
+import { DataFormatter } from '#util/DataFormatter';
 import { KavelID } from './assistant/KavelID';
 import { EdeklaracjeService } from './EdeklaracjeService';
 import { ports } from './ports';
@@ -123,7 +124,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
       ['Imię', pierwszeImie],
       ['Nazwisko', nazwisko],
       [nip ? 'NIP' : pesel ? 'PESEL' : 'NIP/PESEL', nip || pesel],
-      ['Data urodzenia', dataUrodzenia],
+      ['Data urodzenia', DataFormatter.formatDateBirth(dataUrodzenia)],
     ];
     return (
       <>

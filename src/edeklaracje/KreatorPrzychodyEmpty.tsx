@@ -34,7 +34,7 @@ export class KreatorPrzychodyEmpty extends BaseKreatorPage {
       <>
         <InlineNotifyItem>
           Niestety, ale ta opcja nie działa w wersji online. Wpisz poniżej swój adres e-mail. Na ten adres prześlemy dane
-          wypełnionego PITa wraz z instrukcją przeniesienia go do Programu Zelvo na komputer.
+          wypełnionego PIT-a wraz z instrukcją przeniesienia go do Programu Zelvo na komputer.
         </InlineNotifyItem>
         <RODO
           ref={this._consents}

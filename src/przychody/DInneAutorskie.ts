@@ -10,7 +10,7 @@ export const copyright: PageContent<DanePrzychody> = {
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa przychodu z praw autorskich' },
     {
       name: 'przychPrawaAutor',
-      label: 'Przychód z tytułu praw autorskich i innych praw, o których mowa w art.18 ustawy',
+      label: 'Przychód z tytułu praw autorskich i innych praw, o których mowa w art. 18 ustawy',
       help: 'Wpisz, jeśli przychód nie został wykazany na PIT-11',
     },
     { name: 'kosztPrawaAutor', label: 'Koszt' },

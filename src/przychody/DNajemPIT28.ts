@@ -41,8 +41,8 @@ export const lumpSumRent: PageContent<DanePrzychody> = {
     { name: 'cbxArt17', type: FieldTypes.CBX, label: 'Chcę wpisać przychody z art. 17' },
     {
       block: [
-        { name: 'art17_85', label: 'Przychody z art.17 (8,5%)' },
-        { name: 'art17_125', label: 'Przychody z art.17 (12,5%)', from: '2018' },
+        { name: 'art17_85', label: 'Przychody z art. 17 (8,5%)' },
+        { name: 'art17_125', label: 'Przychody z art. 17 (12,5%)', from: '2018' },
       ],
       when: ({ data }) => data.cbxArt17,
     },

@@ -36,12 +36,12 @@ const foreign = (part: string): Row => ({
 
 const oldRows: Row[] = [
   {
-    group: 'D. Przychody, o których mowa w art.20 ust.1 ustawy',
+    group: 'D. Przychody, o których mowa w art. 20 ust. 1 ustawy',
     name: '_pit36_37_1',
     rows: [{ name: 'przychInneZrodla', label: 'Przychody', help: TO_PIT_36 }],
   },
   {
-    group: 'E. Wysokość wypłaconego stypendium art.21 ust.1 pkt 40b ustawy',
+    group: 'E. Wysokość wypłaconego stypendium art. 21 ust. 1 pkt 40b ustawy',
     name: '_pit36_37_2',
     rows: [
       { name: 'przychStypendium', label: 'Kwota wypłacona', help: TO_BOTH },
@@ -54,7 +54,7 @@ const oldRows: Row[] = [
     ],
   },
   {
-    group: 'F. Dochody, o których mowa w art.30b ust.2 ustawy (kwoty trafią na PIT-38)',
+    group: 'F. Dochody, o których mowa w art. 30b ust. 2 ustawy (kwoty trafią na PIT-38)',
     rows: [
       { name: 'przychPIT8C_E', label: 'Przychody' },
       { name: 'kosztPIT8C_E', label: 'Koszty' },
@@ -81,7 +81,7 @@ const from2019 = (label: string, before: string) => (page: Page) => (page.rok >=
 
 const newRows: Row[] = [
   {
-    group: 'D. Dochody, o których mowa w art.30b ust.2 ustawy (kwoty trafią na PIT-38)',
+    group: 'D. Dochody, o których mowa w art. 30b ust. 2 ustawy (kwoty trafią na PIT-38)',
     rows: [
       {
         name: 'przychPIT8C_E',

@@ -18,7 +18,7 @@ export const lumpSumFood: PageContent<DanePrzychody> = {
       required: ({ rok }) => rok < '2019',
     },
     { name: 'spozyw_2', label: `${SALE} (wg stawki 2%)` },
-    { name: 'art17_2', label: `${SALE} (wg stawki art.17)` },
+    { name: 'art17_2', label: `${SALE} (wg stawki art. 17)` },
   ],
   open({ data }) {
     data.rodzaj_dzialalnosci ||= 'handel artykułami spożywczymi';

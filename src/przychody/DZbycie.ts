@@ -15,7 +15,7 @@ export const saleOfThings: PageContent<DanePrzychody> = {
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa przychodu' },
     {
       name: 'przychZbycie',
-      label: 'Przychód z tytułu odpłatnego zbycia rzeczy określonych w art. 10 ust.1 pkt 8 lit. d ustawy',
+      label: 'Przychód z tytułu odpłatnego zbycia rzeczy określonych w art. 10 ust. 1 pkt 8 lit. d ustawy',
     },
     { name: 'kosztZbycie', label: 'Koszt' },
   ],

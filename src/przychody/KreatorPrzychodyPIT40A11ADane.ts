@@ -115,7 +115,7 @@ export const pensions: PageContent<DanePrzychody> = {
     {
       notice: (page) => {
         const number = (entry: PensionField) => numberOf(entry, page);
-        return `W przypadku PIT-40A należy przepisać kwoty z pól ${[pension, paidBack, health].map(number).join(', ')} i ${number(healthPaidBack)}, a kwotę zaliczki na podatek przepisać z pola ${number(settledAdvance)}, gdyż kwota z pola ${number(advance)} nie jest brana pod uwagę podczas wypełniania PITów rocznych.`;
+        return `W przypadku PIT-40A należy przepisać kwoty z pól ${[pension, paidBack, health].map(number).join(', ')} i ${number(healthPaidBack)}, a kwotę zaliczki na podatek przepisać z pola ${number(settledAdvance)}, gdyż kwota z pola ${number(advance)} nie jest brana pod uwagę podczas wypełniania PIT-ów rocznych.`;
       },
       style: 'info',
       when: isPit40A,

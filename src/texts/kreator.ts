@@ -1,20 +1,20 @@
 const SYMULATOR =
-  'W tej wersji Programu zelvo dostępne są formularze PITów Rocznych przygotowane na podstawie obowiązujących druków w celu sprawdzenia swojego podatku.';
+  'W tej wersji Programu zelvo dostępne są formularze PIT-ów rocznych przygotowane na podstawie obowiązujących druków w celu sprawdzenia swojego podatku.';
 
 // The wizard: start, taxpayer's data, incomes, reliefs, end.
 
 export const homeKreator =
   'Odpowiem na kilka prostych pytań. Program automatycznie wybierze i wypełni mój PIT: 28, 36, 36L, 37, 38 lub 39 z załącznikami.';
 export const kreatorStart1 =
-  "<b>Przygotuj Twoje PITy</b>,<div class='br' />aby wypełnienie deklaracji PIT za rok ${p0}<div class='br' />poszło Ci szybko i sprawnie";
+  "<b>Przygotuj Twoje PIT-y</b>,<div class='br' />aby wypełnienie deklaracji PIT za rok ${p0}<div class='br' />poszło Ci szybko i sprawnie";
 export const kreatorStart1Malzonek =
-  "<b>Przygotuj PITy małżonka</b>,<div class='br' />aby wypełnienie danych przychodów<div class='br' />poszło Ci szybko i sprawnie";
+  "<b>Przygotuj PIT-y małżonka</b>,<div class='br' />aby wypełnienie danych przychodów<div class='br' />poszło Ci szybko i sprawnie";
 export const kreatorStart2 =
   "<b>Przygotuj wydrukowany PIT-11</b>,<div class='br' />a następnie połóż go na płaskiej powierzchni, aby wczytanie go z Twojego aparatu poszło jak najlepiej";
 export const kreatorStart2page2 =
   "<b>Przygotuj drugą stronę PIT-11</b>,<div class='br' />a następnie połóż ją na płaskiej powierzchni,<div class='br' />aby wczytać ją jak najlepiej";
 export const kreatorStart3 =
-  "<b>Przygotuj Twoje PITy-11</b>,<div class='br' />aby sprawnie wczytać dane Twojego wstępnie przygotowanego PIT (PFR)";
+  "<b>Przygotuj Twoje PIT-11</b>,<div class='br' />aby sprawnie wczytać dane Twojego wstępnie przygotowanego PIT (PFR)";
 export const kreatorGotowy = 'Twój PIT został wypełniony i trzeba go jeszcze dostarczyć do urzędu';
 export const kreatorGotowy2 =
   'Twój PIT został wypełniony, ale trzeba go jeszcze dostarczyć do Urzędu Skarbowego, aby spełnić obowiązek podatkowy.';
@@ -30,7 +30,7 @@ export const symulatorWizard = SYMULATOR;
 export const wizardLegislacjaInfo = SYMULATOR;
 export const symulatorKreatorGotowy = 'Twój PIT został poprawnie wypełniony';
 export const symulatorDialog =
-  'W tej wersji Programu zelvo dostępne są formularze PITów Rocznych na podstawie opublikowanych przez MF wzorów na rok 2023, które zawierają zaktualizowane obliczenia na nadchodzący sezon rozliczeń.</br></br>Program umożliwia sprawdzenie podatku oraz zapamiętuje wprowadzone dane. Od 1 stycznia 2024 będzie można dokończyć wypełnianie PITów Rocznych na podstawie wcześniej wpisanych danych i złożyć deklarację. Możesz też skorygować PITy za poprzedni rok wybierając odpowiedni rok w programie.';
+  'W tej wersji Programu zelvo dostępne są formularze PIT-ów rocznych na podstawie opublikowanych przez MF wzorów na rok 2023, które zawierają zaktualizowane obliczenia na nadchodzący sezon rozliczeń.</br></br>Program umożliwia sprawdzenie podatku oraz zapamiętuje wprowadzone dane. Od 1 stycznia 2024 będzie można dokończyć wypełnianie PIT-ów rocznych na podstawie wcześniej wpisanych danych i złożyć deklarację. Możesz też skorygować PIT-y za poprzedni rok wybierając odpowiedni rok w programie.';
 export const symulatorStart =
   'Jeśli uzupełnisz wszystkie pola, po aktualizacji programu do finalnej wersji Twój PIT 2023 będzie gotowy do wysyłki. Możesz też zaznaczyć opcję "wypełnię później" i przejść do wyliczania należnego podatku albo przysługującego zwrotu.';
 export const symulatorBanner =
@@ -100,7 +100,7 @@ export const helpRyczalt85125 = [
   'g) ze świadczenia usług pomocy społecznej z zakwaterowaniem (PKWiU dział 87)',
 ].join('\n');
 export const helpPIT28_85_art17 =
-  'Przychody z art.17 dla stawki 8,5% i 12,5% należy wyliczyć i wpisać ręcznie - nie są dla nich uwzględniane limity';
+  'Przychody z art. 17 dla stawki 8,5% i 12,5% należy wyliczyć i wpisać ręcznie - nie są dla nich uwzględniane limity';
 export const przychody85528Info = 'Wpisz tylko część przychodów opodatkowanych (bez zwolnienia do 85 528 zł)';
 export const pzychodyZagraniczneDochod =
   'Przychody zagraniczne, w których nie ma wykazanego dochodu nie wpłyną na podatek opłacany w Polsce i nie należy ich wpisywać.';

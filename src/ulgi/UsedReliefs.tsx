@@ -41,7 +41,7 @@ const RELIEFS: UsedRelief[] = [
     'Więcej o uldze termomodernizacyjnej',
     T.linkUlgaTermomodernizacyjna,
   ],
-  ['czyUlgi85528', Images.OPTYMALIZATOR_ULGA_DO_85528, 'Zwolnienie do 85528 zł'],
+  ['czyUlgi85528', Images.OPTYMALIZATOR_ULGA_DO_85528, 'Zwolnienie do 85 528 zł'],
   ['czyUlgaZwiazkiZawodowe', Images.OPTYMALIZATOR_ULGA_ZWIAZKI, 'Składki na związki zawodowe'],
   ['czyUlgaRenowacje', Images.OPTYMALIZATOR_ULGA_ZABYTKI, 'Ulga na zabytki'],
   ['czyUlgaNabycieAkcji', Images.OPTYMALIZATOR_ULGA_INWESTYCJE, 'Ulga na lokowanie środków i inwestowanie'],

@@ -134,7 +134,7 @@ function personRows({ genitive, nominative, person }: Person): Row[] {
   ];
 }
 
-const GROUP = 'Zwolnienie do 85528 zł - dla rodzin 4+, na powrót, dla seniorów';
+const GROUP = 'Zwolnienie do 85 528 zł - dla rodzin 4+, na powrót, dla seniorów';
 
 /** The exemptions in a group that stays open while one is in use. */
 export const exemptionRows: Row[] = [

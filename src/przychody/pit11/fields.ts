@@ -260,7 +260,7 @@ export const socialAbroad = field('skladkiSpolZagr', 'w tym zagraniczne', ...GON
 export const healthAbroad = field('skladkiZdrowZagr', 'w tym zagraniczne', ...GONE, 73);
 export const unionDues = field('skladkiCzlonkowskie', 'Składki członkowskie na związki zawodowe', 123);
 
-export const grant = field('przychStypendium', 'Wysokość wypłaconego stypendium art. 21 ust.1 pkt 40b ustawy', 106, 89, 83, 82);
+export const grant = field('przychStypendium', 'Wysokość wypłaconego stypendium art. 21 ust. 1 pkt 40b ustawy', 106, 89, 83, 82);
 export const freeFromAbroad = [
   field(
     'przychInwalidztwo',
@@ -328,7 +328,7 @@ export const reliefMarks = [
 ];
 
 export const otherRevenuesGroup: Pit11Group = {
-  title: 'Przychody, o których mowa w art. 20 ust.1 ustawy',
+  title: 'Przychody, o których mowa w art. 20 ust. 1 ustawy',
   fields: [...otherRevenues.parts, otherRevenues.total],
 };
 export const exemptGroup: Pit11Group = {

@@ -18,7 +18,7 @@ export const capitalLiability: PageContent<SumyPrzychody> = {
     {
       name: 'kwota_pit38_zryczaltowany_nie_pobrany',
       label: 'Kwota podatku',
-      help: 'Wpisz kwotę z groszami (niezaokrągloną) w przypadku zryczałtowanego podatku dochodowego, o którym mowa w art.30a ust.1 pkt 1-3 ustawy. W pozostałych przypadkach wpisz kwotę zaokrągloną do 1 zł.',
+      help: 'Wpisz kwotę z groszami (niezaokrągloną) w przypadku zryczałtowanego podatku dochodowego, o którym mowa w art. 30a ust. 1 pkt 1-3 ustawy. W pozostałych przypadkach wpisz kwotę zaokrągloną do 1 zł.',
     },
     { heading: 'Zryczałtowany podatek od przychodów uzyskanych poza granicami RP' },
     { name: 'kwota_pit38_zryczaltowany_zagranica', label: 'Kwota podatku' },
@@ -39,7 +39,7 @@ export const capitalLiability: PageContent<SumyPrzychody> = {
     },
     {
       heading: ({ isPodatnik }) =>
-        `Kwoty zryczałtowanego podatku ${isPodatnik ? 'podatnika' : 'małżonka'} (art.44 ust.1b) w rozbiciu na miesiące (zaokrąglone do pełnych złotych)`,
+        `Kwoty zryczałtowanego podatku ${isPodatnik ? 'podatnika' : 'małżonka'} (art. 44 ust. 1b) w rozbiciu na miesiące (zaokrąglone do pełnych złotych)`,
     },
     ...namedMonthRows('kwota_pit38_zryczaltowany_dochodowy_'),
   ],
