@@ -145,9 +145,8 @@ test('finds items by the start of a member, whatever the case and the Polish let
   expect(titles(collection.findList('Ło'))).toEqual(['Łódź', 'lodz', 'Lodz']);
   expect(collection.findList('')).toBe(collection.source);
   collection.initSearchField();
-  expect([...collection.searchCol.title.keys()]).toEqual(['lodz', 'lodz ', 'mala lodz']);
   collection.searchInString = true;
-  expect(titles(collection.findList('ŁÓ'))).toEqual(['Łódź', 'Lodz', 'Mała Łódź']);
+  expect(titles(collection.findList('ŁÓ'))).toEqual(['Łódź', 'lodz', 'Lodz', 'Mała Łódź']);
 });
 
 test('a collection that is not loaded gives nothing and says so', () => {

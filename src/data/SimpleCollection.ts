@@ -270,8 +270,10 @@ export class SimpleCollection<T = any> extends BindableObject {
     if (!this.isLoaded('initSearchField')) return;
     const keys = new Map<string, T>();
     for (const item of this.source) {
-      const key = fold(name ? (item as any)[name] : item, lowerCase, noDiacritics);
-      keys.set(keys.has(key) ? `${key} ` : key, item);
+      let key = fold(name ? (item as any)[name] : item, lowerCase, noDiacritics);
+      // Many names differ by their Polish letters alone.
+      while (keys.has(key)) key += ' ';
+      keys.set(key, item);
     }
     this.searchCol[name] = keys;
   }

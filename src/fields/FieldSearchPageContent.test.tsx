@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { DictionaryCollection } from '#data/DictionaryCollection';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { mount } from '../testing/mount';
 import { FieldSearchPageContent } from './FieldSearchPageContent';
@@ -11,4 +12,18 @@ test('a list whose file did not come is read again when its page opens', async (
   });
   mount(<FieldSearchPageContent dataProvider={provider} onSelect={() => {}} onCancel={() => {}} />);
   await expect.poll(() => document.querySelector('.FieldSearchPageContent')?.textContent).toContain('Abramów');
+});
+
+test('of names that differ by their Polish letters alone, the one that was typed comes first', async () => {
+  const titles = ['Brzezno', 'Brzeźno', 'Brzeżno', 'Wąbrzeźno'];
+  const provider = new DictionaryCollection('defMiejscowosci', 'Miejscowości');
+  Object.assign(provider, { loaded: true, source: titles.map((title) => ({ title })), searchField: 'title' });
+  provider.initSearchField();
+  const { host } = mount(<FieldSearchPageContent dataProvider={provider} onSelect={() => {}} onCancel={() => {}} />);
+  await expect.poll(() => host.querySelector('input')).toBeTruthy();
+  const input = host.querySelector('input')!;
+  input.focus();
+  document.execCommand('insertText', false, 'Brzeźno');
+  const found = () => [...host.querySelectorAll('.FieldSearchPageRenderer .kavelui-full')].map(({ textContent }) => textContent);
+  await expect.poll(found).toEqual(['Brzeźno', 'Brzezno', 'Brzeżno', 'Wąbrzeźno']);
 });

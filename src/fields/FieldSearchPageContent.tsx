@@ -75,7 +75,10 @@ export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContent
     const { dataProvider } = this.props;
     const fields = [new SearcherTextFilterFieldVO(dataProvider.searchField)];
     const { MATCH_ALL_START_WORDS } = SearcherTextFilter;
-    return dataProvider.findWithSearcherTextFilter(searchText, fields, true, true, MATCH_ALL_START_WORDS) ?? [];
+    const found = dataProvider.findWithSearcherTextFilter(searchText, fields, true, true, MATCH_ALL_START_WORDS) ?? [];
+    // Whoever types a whole name sees it first.
+    const named = found.find((item) => String(item[dataProvider.searchField]).toLowerCase() === searchText.trim().toLowerCase());
+    return named ? [named, ...found.filter((item) => item !== named)] : found;
   }
 
   /** Enter takes the one entry that is left. */
