@@ -72,7 +72,7 @@ test('a return that was not computed yet is computed for its documents', async (
 test('a return is printed with its receipt', async () => {
   const receipt =
     '<item type="com.kavel.data.FormFields"><typ>2421412</typ><upo_id>abc123</upo_id><upo_data>2024-02-15T12:00:04.000</upo_data><upo_stempel>%</upo_stempel></item>';
-  const file = (await formFileOf(joint)).replace('</forms>', `${receipt.replace('%', `${'MIIC'.repeat(2000)}#`)}</forms>`);
+  const file = (await formFileOf(joint)).replace('</forms>', `${receipt.replace('%', `${'MIIc'.repeat(2000)}#`)}</forms>`);
   const pages = await readPDF(
     await post('/print/pdf', ['file', base64encode(file)], ['inputType', 'b64'], ['footerText', 'Zelvo']),
   );
@@ -92,6 +92,12 @@ test('a return is printed with its receipt', async () => {
   for (const part of ['UPO', 'abc123', '2024-02-15 12:00:04', 'Zelvo']) expect(others.join()).toContain(part);
   // A stamp may fill more than a page.
   expect(others.at(-1)).toContain('#');
+
+  const capitals = await readPDF(
+    await post('/print/pdf', ['file', base64encode(file)], ['inputType', 'b64'], ['printUppercase', '1']),
+  );
+  expect(capitals[0]).toContain('ŁUKASZ');
+  expect(capitals.at(-1)).toContain('MIIc');
 });
 
 test('an e-declaration of another program is printed', async () => {

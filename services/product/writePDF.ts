@@ -44,6 +44,8 @@ const LINE = '#d5dbe0';
 const TINT = '#f1f6ec';
 const MARGIN = 42;
 const WIDTH = 595.28 - 2 * MARGIN;
+/** Reference numbers, digests and stamps have no blank, and in capitals they would be others. */
+const CODE = /^\S{30,}$/;
 const NOTICE = 'Wydruk do Twoich dokumentów. Nie zastępuje formularza urzędowego.';
 
 const styles = {
@@ -91,7 +93,10 @@ export async function writePDF(printouts: Printout[], style: PrintStyle): Promis
 type Write = (text: string) => { text: string; bold: boolean };
 
 function layOut({ symbol, title, facts, persons, results, sections }: Printout, style: PrintStyle): Content[] {
-  const write: Write = (text) => ({ text: style.uppercase ? text.toLocaleUpperCase('pl') : text, bold: style.bold });
+  const write: Write = (text) => ({
+    text: style.uppercase && !CODE.test(text) ? text.toLocaleUpperCase('pl') : text,
+    bold: style.bold,
+  });
   const rule = {
     canvas: [{ type: 'line', x1: 0, y1: 0, x2: WIDTH, y2: 0, lineWidth: 1, lineColor: INK }],
     margin: [0, 10, 0, 0],
@@ -159,6 +164,5 @@ function cellOf({ number, value, strong }: Cell, alignment: string, write: Write
     ...(number ? [{ text: `${number}   `, style: 'number' }] : []),
     { ...write(value), ...(strong && { bold: true }) },
   ];
-  // Digests and stamps have no blank to break at.
-  return { text, alignment, wordBreak: /\S{60}/.test(value) ? 'break-all' : 'normal' };
+  return { text, alignment, wordBreak: CODE.test(value) ? 'break-all' : 'normal' };
 }

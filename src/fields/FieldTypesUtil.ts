@@ -12,6 +12,8 @@ type Settings = Partial<
 
 const text = (maxChars: number): Settings => ({ maxChars, validator: ValidationUtil.validateMaxChars });
 const code: Settings = { inputType: 'text', inputMode: 'decimal', keyValidator: ValidationUtil.allowLettersAndDigits };
+/** The number keys of a phone have no letters. */
+const foreignCode: Settings = { ...code, inputMode: 'text' };
 const digits: Settings = { inputMode: 'decimal', keyValidator: ValidationUtil.checkNumberKey };
 const month: Settings = { ...digits, maxChars: 2, validator: ValidationUtil.validateMonth };
 
@@ -27,7 +29,7 @@ const SETTINGS: Record<string, Settings> = {
   },
   [FieldTypes.TELEFON]: { inputMode: 'decimal', keyValidator: ValidationUtil.checkPhoneNumber },
   [FieldTypes.PASSWORD]: { inputType: 'password' },
-  [FieldTypes.NRKONTA]: { inputMode: 'decimal', maxChars: 32, validator: ValidationUtil.validateIBAN },
+  [FieldTypes.NRKONTA]: { maxChars: 32, validator: ValidationUtil.validateIBAN },
   [FieldTypes.SWIFT]: { validator: ValidationUtil.validateSWIFT },
   [FieldTypes.PESEL]: { ...digits, maxChars: 11, validator: ValidationUtil.validatePESEL, label: 'PESEL' },
   [FieldTypes.REGON]: { ...digits, maxChars: 14, validator: ValidationUtil.validateREGON },
@@ -36,8 +38,8 @@ const SETTINGS: Record<string, Settings> = {
   [FieldTypes.NIP]: { ...code, validator: ValidationUtil.validateNIP, label: 'NIP' },
   [FieldTypes.NIPWITHOUTLABEL]: { ...code, validator: ValidationUtil.validateNIP, label: '' },
   [FieldTypes.NIPPESEL]: { ...code, validator: ValidationUtil.validateNIPPESEL, label: 'NIP lub PESEL' },
-  [FieldTypes.VATUE]: { ...code, validator: ValidationUtil.validateVATUE, label: 'VAT UE' },
-  [FieldTypes.NIP_OTHER]: { ...code, ...text(50), label: 'INNY' },
+  [FieldTypes.VATUE]: { ...foreignCode, validator: ValidationUtil.validateVATUE, label: 'VAT UE' },
+  [FieldTypes.NIP_OTHER]: { ...foreignCode, ...text(50), label: 'INNY' },
   [FieldTypes.NAZWA]: text(240),
   [FieldTypes.ULICA]: text(65),
   [FieldTypes.NR_DOMU]: text(9),
