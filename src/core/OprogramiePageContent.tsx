@@ -104,7 +104,7 @@ export class OprogramiePageContent extends ViewComponent<OprogramiePageContentPr
             <div className="sep" />
           </>
         )}
-        {renderButton(Icons.FB, "Poleć nas na Facebooku", () => {
+        {renderButton(Icons.FB, 'Poleć nas na Facebooku', () => {
           Stats.trackEvent(StatEvents.APP_RATING_FB_FROM_OPROGRAMIE);
           ports.showFB();
         })}

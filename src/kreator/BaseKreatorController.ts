@@ -50,6 +50,8 @@ export class BaseKreatorController extends EventDispatcher {
   currentMenuSteps: KreatorMenuStep[] | null = null;
   /** Every page of the wizard, reached or not. */
   allMenuSteps: KreatorMenuStep[] = [];
+  /** How far the user has come, in percent: steps that are added later take nothing of it back. */
+  progress = 0;
   /** False once a stored document was opened. */
   newForm = true;
   /** The urls of the steps that the user has seen. */

@@ -256,9 +256,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     return (
       <>
         {this._pokazArchiwalnyRokAlert()}
-        {!this.props.modal && (
-          <ZelvoLoaderProgressBar loading={this.state.workingHard} steps={this.kreator?.allMenuSteps ?? []} />
-        )}
+        {!this.props.modal && <ZelvoLoaderProgressBar loading={this.state.workingHard} wizard={this.kreator} />}
       </>
     );
   }

@@ -1,9 +1,9 @@
 import { AppRouter } from '#routing/AppRouter';
 import { ViewComponent } from '#ui/ViewComponent';
-import type { KreatorMenuStep } from './KreatorStep';
+import type { BaseKreatorController } from './BaseKreatorController';
 
 interface ZelvoLoaderProgressBarProps {
-  steps: KreatorMenuStep[];
+  wizard: Pick<BaseKreatorController, 'allMenuSteps' | 'progress'> | null;
   /** The server computes. */
   loading: boolean;
 }
@@ -16,9 +16,12 @@ export class ZelvoLoaderProgressBar extends ViewComponent<ZelvoLoaderProgressBar
   }
 
   /** On a route that is no step the bar stays where it was. */
-  override _updateProps({ steps }: ZelvoLoaderProgressBarProps): void {
+  override _updateProps({ wizard }: ZelvoLoaderProgressBarProps): void {
+    const steps = wizard?.allMenuSteps ?? [];
     const index = steps.findIndex(({ url }) => url === AppRouter.currentRoute);
-    if (index >= 0) this.setState({ percent: Math.round(((index + 1) / steps.length) * 100) });
+    if (!wizard || index < 0) return;
+    wizard.progress = Math.max(wizard.progress, Math.round(((index + 1) / steps.length) * 100));
+    this.setState({ percent: wizard.progress });
   }
 
   override render() {
