@@ -61,7 +61,9 @@ export class StoreBanner extends BasePopover<StoreBannerProps> {
           <div>{maker.name}</div>
           <div>Za Darmo - {this.props.store}</div>
         </div>
-        <Button onClick={this.commit}>Zainstaluj</Button>
+        <Button modifier="outline" onClick={this.commit}>
+          Zainstaluj
+        </Button>
       </aside>
     );
   }

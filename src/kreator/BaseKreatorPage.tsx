@@ -271,9 +271,16 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     );
   }
 
+  /** Something else on the page is to be pressed first. */
+  isForwardQuiet(): boolean {
+    return false;
+  }
+
   renderButtonsInline(): ReactNode {
     if (!this.renderButtons) return null;
     const { modal } = this.props;
+    const isQuiet = this.isForwardQuiet();
+    const iconModifier = isQuiet ? null : 'white';
     const { workingHard } = this.state;
     return (
       <div className="page-buttons-inline">
@@ -285,12 +292,12 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
         )}
         <div className="spacer" />
         {this.renderForwardButton && (
-          <Button disabled={workingHard} onClick={this.commitStep}>
+          <Button modifier={isQuiet ? 'quiet' : 'cta'} disabled={workingHard} onClick={this.commitStep}>
             {this.forwardLabel}
             {workingHard ? (
-              <Icon className="rightIcon" modifier="white" icon={Icons.LOADING} size={22} spin />
+              <Icon className="rightIcon" modifier={iconModifier} icon={Icons.LOADING} size={22} spin />
             ) : (
-              !modal && <Icon className="rightIcon" modifier="white" icon={Icons.CHEVRON_RIGHT} size={18} />
+              !modal && <Icon className="rightIcon" modifier={iconModifier} icon={Icons.CHEVRON_RIGHT} size={18} />
             )}
           </Button>
         )}

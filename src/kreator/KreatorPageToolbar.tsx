@@ -38,6 +38,8 @@ export class KreatorPageToolbar extends ViewComponent<KreatorPageToolbarProps, {
 
   override componentMounted(): void {
     AppDispatcher.addEventListener(AppEvent.KREATOR_GENERATE, this._handleGenerated, this);
+    // A tablet may be turned.
+    AppDispatcher.addEventListener(AppEvent.APP_RESIZE_W, () => this.forceUpdate(), this);
     this._offerHint();
   }
 

@@ -343,6 +343,11 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
     );
   }
 
+  /** The button that sends the declaration does the same. */
+  override isForwardQuiet(): boolean {
+    return true;
+  }
+
   override renderButtonsInline(): ReactNode {
     if (!ZelvoUtils.isSymulator(this.dane.Rok!)) return super.renderButtonsInline();
     return (

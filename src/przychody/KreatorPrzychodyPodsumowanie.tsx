@@ -89,6 +89,11 @@ function Sums({ page: { dane, isPodatnik } }: { page: Page }) {
 export class KreatorPrzychodyPodsumowanie extends BaseKreatorPage {
   override readonly content = incomeSummary;
 
+  /** Without an income there is nothing to go on with. */
+  override isForwardQuiet(): boolean {
+    return !this.dane.posiadaPrzychody();
+  }
+
   override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
     super._updateProps(props);
     this.bindTo(this.dane.przychodyOsoby(props.type!));
