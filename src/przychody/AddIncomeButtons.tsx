@@ -1,8 +1,8 @@
 import type { ContentContext } from '#kreator/content/ContentContext';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { Icons } from '#settings/Icons';
+import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
-import { ListItem } from '#ui/ListItem';
 
 const { TYP_PIT_11, TYP_PIT_11A_40A, TYP_PIT_DPit8C } = DanePrzychody;
 
@@ -15,15 +15,13 @@ const FORMS = [
 
 function AddIncome({ hint, label, onClick }: { hint?: string; label: string; onClick: () => void }) {
   return (
-    <ListItem modifier="" onClick={onClick}>
-      <div className="left">
+    <div className="add-income">
+      <Button modifier="row" onClick={onClick}>
         <Icon icon={Icons.ADD} size={18} />
-      </div>
-      <div className="center">
-        <b>{label}</b>
-        {hint && <div className="hint">{hint}</div>}
-      </div>
-    </ListItem>
+        {label}
+      </Button>
+      {hint && <div className="hint">{hint}</div>}
+    </div>
   );
 }
 
