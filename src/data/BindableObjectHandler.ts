@@ -15,11 +15,16 @@ interface Binding {
 /** Listens to the records that a screen shows and passes on the changes that it asked for. */
 export class BindableObjectHandler {
   _changeHandler: ((event: SimpleEvent) => void) | null;
-  readonly _uid = UIDUtil.createUID();
   _bindedItems?: Binding[];
+  private _id?: string;
 
   constructor(changeHandler: (event: SimpleEvent) => void) {
     this._changeHandler = changeHandler;
+  }
+
+  /** Made for the first warning: every field of a form has a handler. */
+  get _uid(): string {
+    return (this._id ??= UIDUtil.createUID());
   }
 
   get name(): string {

@@ -197,5 +197,5 @@ function toKeys(text: string): string {
 
 /** The decimal mark of the numeric keys: a dot on phones, on computers that of the system's language. */
 function decimalMark(): string {
-  return DeviceUtil.isDesktopOnline() && (0.5).toLocaleString(undefined, { numberingSystem: 'latn' }).includes(',') ? ',' : '.';
+  return DeviceUtil.isDesktopOnline() && (0.5).toLocaleString().includes(',') ? ',' : '.';
 }
