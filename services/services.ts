@@ -13,10 +13,12 @@ import { consents } from './secure/consents';
 import { mails } from './secure/mails';
 import { serviceFiles } from './secure/serviceFiles';
 import type { Service } from './server/createServer';
+import { pages } from './site/pages';
 import { payments } from './site/payments';
 
 /** The outside servers that this machine answers for, by the address they are mounted at. */
 export const services: Record<string, Service> = {
+  '/': pages,
   '/api': productServer,
   '/api/utils': businessRegister,
   '/api/zelvo': organisations,

@@ -26,7 +26,7 @@ export function createServer(options: ServiceOptions, services: Record<string, S
       ? c.html(
           noticePage(
             'Nie ma tu tej strony',
-            html`<p>Artykuły i strony pomocy są na stronie produktu. Ta instalacja ma tylko aplikację.</p>`,
+            html`<p>Tematów szukaj w <a href="/pomoc/help">pomocy</a>. Możesz też wrócić do <a href="/">programu</a>.</p>`,
           ),
           404,
         )

@@ -46,4 +46,4 @@ export const linkIPBOX = article('ip-box');
 export const linkPIT39 = article('pit-39');
 export const linkSpolki = article('spolki');
 export const linkKonwencjaMLI = article('konwencja-mli');
-export const Abolicyjna = `<a href='https://${maker.site}' target='_blank' rel='noopener noreferrer'>O uldze ...</a>`;
+export const Abolicyjna = `<a href='${linkUlgaAbolicyjna}' target='_blank' rel='noopener noreferrer'>O uldze ...</a>`;

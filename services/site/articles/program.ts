@@ -1,0 +1,145 @@
+import { deployment } from '#settings/deployment';
+import { maker } from '#settings/maker';
+import type { Article } from './Article';
+import { reliefs } from './reliefs';
+import { taxes } from './taxes';
+
+const OWN_GATEWAY =
+  'Ta instalacja ma własną bramkę do prób. Wysłane deklaracje nie trafiają do urzędu skarbowego, dopóki administrator nie poda adresu bramki Ministerstwa Finansów.';
+
+/** What an installation replaces with the documents of its own lawyers. */
+export const legal: Article[] = [
+  {
+    names: ['licencja'],
+    title: 'Warunki licencji',
+    paragraphs: [
+      'Program Zelvo służy do wypełnienia, obliczenia, wysłania i przechowywania rocznego zeznania podatkowego. Możesz z niego korzystać bezpłatnie, dla siebie i dla innych.',
+      'Program liczy podatek z danych, które podasz. Przed wysłaniem sprawdź zeznanie: za jego treść odpowiada podatnik.',
+      'Zeznania są zapisane w pamięci Twojej przeglądarki i znikną, gdy wyczyścisz jej dane. Zachowaj ich wydruki lub pliki PDF i potwierdzenia wysłania.',
+      OWN_GATEWAY,
+    ],
+  },
+  {
+    names: ['regulamin'],
+    title: 'Regulamin',
+    paragraphs: [
+      `Usługę udostępnia ${maker.name}, ${maker.address}. Polega na przygotowaniu, wysłaniu i przechowywaniu deklaracji podatkowych oraz na pomocy technicznej. Jest bezpłatna i nie wymaga konta.`,
+      'Potrzebujesz aktualnej przeglądarki, która może zapisywać dane witryn. Przestajesz korzystać z usługi, kiedy chcesz: wystarczy usunąć swoje deklaracje.',
+      `Reklamacje i pytania wysyłaj na adres ${maker.serviceMail}.`,
+      OWN_GATEWAY,
+    ],
+  },
+  {
+    names: ['polityka-cookies'],
+    title: 'Polityka cookies',
+    paragraphs: [
+      'W plikach cookies program zapisuje tylko Twoje wybory z okna o prywatności. Te pliki wygasają po roku.',
+      'Deklaracje i ustawienia są w pamięci przeglądarki na Twoim urządzeniu, a nie w plikach cookies.',
+      'Za zgodą na cookies analityczne program wysyła zapisy o swoim działaniu i błędach na serwer tej instalacji. Narzędzi innych firm, reklam ani śledzenia w niej nie ma.',
+      'Zgody zmienisz w ustawieniach programu. Pliki cookies usuniesz też w ustawieniach przeglądarki.',
+    ],
+  },
+];
+
+const topics: Article[] = [
+  {
+    names: ['jak-wypelnic-rozliczyc-pita', 'jak-to-dziala'],
+    title: 'Jak wypełnić PIT?',
+    paragraphs: [
+      'Wybierz „Wypełnij PIT” i odpowiadaj na pytania. Program dobierze formularz i załączniki do Twoich przychodów.',
+      'Przepisz kwoty z PIT-11 i innych informacji, wybierz ulgi i organizację, której chcesz przekazać 1,5% podatku. Na ostatniej stronie zobaczysz zwrot albo kwotę do zapłaty.',
+      'Wyślij zeznanie do 30 kwietnia. Potrzebna będzie kwota przychodu z zeznania za poprzedni rok. Potem program pobierze UPO, czyli urzędowe potwierdzenie odbioru: zachowaj je.',
+    ],
+  },
+  {
+    names: ['faq'],
+    title: 'Pytania i odpowiedzi',
+    paragraphs: [
+      'Gdzie są moje zeznania? Na liście „Moje deklaracje”, zapisane w pamięci tej przeglądarki. Na innym urządzeniu ich nie zobaczysz.',
+      'Jak poprawić wysłane zeznanie? Otwórz jego menu na liście i wybierz „Utwórz kopię/korektę”. Popraw kwoty i wyślij je ponownie jako korektę.',
+      'Skąd wiem, że urząd dostał zeznanie? Masz UPO, urzędowe potwierdzenie odbioru. Bez niego zeznanie nie jest złożone.',
+      'Nie mam zeznania za poprzedni rok. Co wpisać jako przychód? Jeśli go nie składałeś, wpisz 0.',
+    ],
+  },
+  {
+    names: ['blad-414-status-edeklaracji'],
+    title: 'Błąd 414: zeznanie odrzucone',
+    paragraphs: [
+      'Urząd porównuje Twoje dane i kwotę przychodu za poprzedni rok z tymi, które ma. Przy błędzie 414 coś się nie zgadza, więc zeznanie nie zostało złożone.',
+      'Sprawdź PESEL lub NIP, imię, nazwisko i datę urodzenia. Przychód przepisz z zeznania za poprzedni rok: chodzi o przychód, a nie o dochód. Jeśli rozliczałeś się z małżonkiem, wpisz tylko swój.',
+      'Jeśli złożyłeś za tamten rok kilka zeznań, wpisz przychód z jednego z nich. Jeśli żadnego, wpisz 0. Potem wyślij zeznanie ponownie.',
+    ],
+  },
+  {
+    names: ['brak-e-podpisu'],
+    title: 'Podpis elektroniczny nie działa',
+    paragraphs: [
+      'Najczęściej w systemie brakuje certyfikatu urzędu, który wydał Twój podpis. Zainstaluj go ze strony wystawcy razem ze sterownikami karty i uruchom komputer ponownie.',
+      'Jeśli to nie pomoże, podpisz plik programem od wystawcy podpisu: wybierz go z listy albo skorzystaj z opcji „Podpisz pliki aplikacją zewnętrzną”.',
+      'Do wysłania własnego zeznania rocznego podpis nie jest potrzebny: wystarczy kwota przychodu za poprzedni rok.',
+    ],
+  },
+  {
+    names: ['instaluj', 'asystent'],
+    title: 'Asystent podpisu',
+    paragraphs: [
+      'Asystent to program na Twoim komputerze, który podpisuje deklaracje podpisem elektronicznym. W tej instalacji uruchamia go administrator poleceniem „npm start -- --assistant 17650”.',
+    ],
+  },
+  {
+    names: ['dane-techniczne'],
+    title: 'Czego potrzebuje program?',
+    paragraphs: [
+      'Wystarczy aktualna przeglądarka na komputerze, tablecie lub telefonie. Musi pozwalać na pliki cookies i dane witryn, bo w nich są zapisane Twoje zeznania.',
+    ],
+  },
+  {
+    names: ['kontakt'],
+    title: 'Kontakt',
+    paragraphs: [
+      `Napisz na adres ${maker.serviceMail} albo zadzwoń: ${maker.servicePhoneZelvo} ${maker.servicePhoneHours}.`,
+      `${maker.name}, ${maker.address}. NIP: ${maker.nip}, REGON: ${maker.regon}.`,
+    ],
+  },
+];
+
+/** Pages that lead to the others. */
+const lists: Article[] = [
+  {
+    names: ['help', 'pomoc', 'pomoc-lotwen'],
+    title: 'Pomoc do programu',
+    paragraphs: ['Wybierz temat. Przy polach i pytaniach w programie znajdziesz odnośniki do tych samych artykułów.'],
+    more: [...topics, ...taxes, ...reliefs, ...legal],
+  },
+  {
+    names: ['abc_podatki'],
+    title: 'ABC podatków',
+    paragraphs: ['Krótkie poradniki o rocznym rozliczeniu.'],
+    more: [...taxes, ...reliefs],
+  },
+  {
+    names: ['ulgi-odliczenia', 'ulgi-i-odliczenia', 'jak-obnizyc-podatek'],
+    title: 'Ulgi i odliczenia',
+    paragraphs: [
+      'Ulga obniża dochód, od którego liczysz podatek, albo sam podatek. Odliczysz tylko wydatki, które możesz udowodnić. Dokumentów nie wysyłasz: zachowaj je przez pięć lat od końca roku, w którym złożyłeś zeznanie.',
+    ],
+    more: reliefs,
+  },
+  {
+    names: ['broszury'],
+    title: 'Broszury informacyjne',
+    paragraphs: [
+      `Broszury do formularzy PIT wydaje Ministerstwo Finansów. Znajdziesz je na stronie ${deployment.government.portalName}. Najważniejsze zasady opisują też nasze poradniki.`,
+    ],
+    more: taxes,
+  },
+  {
+    names: ['video'],
+    title: 'Poradniki wideo',
+    paragraphs: ['Ta instalacja nie ma filmów. Te same tematy opisują artykuły.'],
+    more: topics,
+  },
+  { names: ['informacje-prawne'], title: 'Informacje prawne', paragraphs: [], more: legal },
+];
+
+export const articles: Article[] = [...lists, ...topics, ...taxes, ...reliefs, ...legal];
