@@ -1,6 +1,7 @@
 import { BindableObject } from '#data/BindableObject';
 import { DBPersonCompany } from '#data/DBPersonCompany';
 import { SimpleCollection } from '#data/SimpleCollection';
+import type { FormFields } from '#model/FormFields';
 import { Config } from '#settings/Config';
 import { Version } from '#settings/Version';
 import { ZelvoModel } from '#settings/ZelvoModel';
@@ -61,6 +62,9 @@ const INT_MEMBERS = [
 export interface DaneKreatora extends ReturnType<typeof returnMembers> {
   /** The manner of settlement has ticked `dzieckoZMalzonkiemLimit`. */
   dzieckoZMalzonkiemLimitAuto?: boolean;
+  /** Attachments that the persons fill in themselves, made with their steps. */
+  danePITBRPodatnik?: FormFields & Record<string, any>;
+  danePITBRMalzonek?: FormFields & Record<string, any>;
 }
 
 /**

@@ -38,6 +38,7 @@ export function openPage<R extends object>(
         if (inner) (data as any)[name][inner] = value;
         else Object.assign(data, { [name]: value });
         content.change?.(page, path, value);
+        content.commit?.(page, path, value);
       }
     },
     next() {

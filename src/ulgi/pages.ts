@@ -39,6 +39,8 @@ export { KreatorUlgaRehabilitacyjna } from './KreatorUlgaRehabilitacyjna';
 export { KreatorUlgaRehabilitacyjnaDane } from './KreatorUlgaRehabilitacyjnaDane';
 export { KreatorUlgaTermo } from './KreatorUlgaTermo';
 export { KreatorUlgi } from './KreatorUlgi';
+export { PitBRPodatnik2, PitBRPodatnik2 as PitBRMalzonka2 } from './research/PitBRPodatnik2';
+export { PitBRPodatnika, PitBRPodatnika as PitBRMalzonka } from './research/PitBRPodatnika';
 export { DDodatkoweInformacje } from './sections/DDodatkoweInformacje';
 export { DInneUlgiIOdliczenia } from './sections/DInneUlgiIOdliczenia';
 export { DOdliczeniaPodatnika, DOdliczeniaPodatnika as DOdliczeniaMalzonka } from './sections/DOdliczeniaPodatnika';

@@ -1,4 +1,5 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { attachments } from './attachments';
 import { hasMainForm, hasMonths } from './conditions';
 import type { StepRow } from './StepRow';
 
@@ -42,6 +43,7 @@ export const otherReliefs: StepRow[] = [
     props: { type: 'malzonek' },
     when: ({ dane, malzonek }) => dane.malzonek_samodzielne_zaliczki || hasMonths(malzonek, 'samodzielne_zaliczki_mies'),
   },
+  ...attachments,
   {
     url: 'art45',
     label: 'Przychody na podstawie art. 45 ust. 3c',
