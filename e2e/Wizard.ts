@@ -31,6 +31,13 @@ export class Wizard {
     await this.page.getByText('Sposób opodatkowania', { exact: true }).first().waitFor();
   }
 
+  /** Chooses the tax year on the first page. */
+  async chooseYear(year: string): Promise<void> {
+    await this.page.locator('.pages-homePage [class*=enuDropdown]').first().click();
+    await this.page.getByText(year, { exact: true }).last().click();
+    await this.page.getByText(year, { exact: true }).first().waitFor();
+  }
+
   /** The last part of the address: the step that is shown. */
   get step(): string {
     return decodeURIComponent(this.page.url()).replace(/^.*kreator(-\d+)?\//, '');

@@ -101,6 +101,28 @@ test('on a phone: two incomes, a child and an organisation, found again after a 
   await look(page);
 });
 
+test('a late return of 2018 is filled in and sent', async () => {
+  const page = await application.open('');
+  await page.clock.install();
+  const wizard = new Wizard(page);
+  await wizard.chooseYear('2018');
+  await wizard.start();
+  await wizard.goTo('dane/podatnik');
+  await wizard.fillPerson(JAN);
+  await wizard.next();
+  await wizard.addPit11({ 29: '60000', 30: '1335', 33: '4800', 70: '8226', 72: '4000' });
+  await wizard.goTo('podsumowanie');
+  // 60 000 - 1335 - 8226 = 50 439: 18% less 556.02 is 8523; less the health contribution 4523; paid 4800.
+  await page.getByText('277,00 zł').first().waitFor();
+  // The office settles a PIT-37 that nobody sent by the end of April: the next one would be a correction.
+  await page.getByRole('button', { name: 'Nie', exact: true }).click();
+  await page.getByRole('button', { name: SEND }).click();
+  await page.getByLabel('Przychód za rok 2017').fill('50000');
+  await page.getByRole('button', { name: SEND }).click();
+  await waitForReceipt(page);
+  expect((await filed()).at(-1)!.document).toContain('<Rok>2018</Rok>');
+});
+
 test('a filed return is corrected', async () => {
   const page = await application.open('', { ...PHONE, ...visitorWithReturn(new URL(application.address).origin) });
   await page.clock.install();
