@@ -23,39 +23,16 @@ import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
 import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
 import { StatEvents } from '#log/StatEvents';
-import type { DBForm } from '#model/DBForm';
 import type { DBFormDef } from '#model/DBFormDef';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
 import { T } from '#texts/T';
 import { MenuItemVO } from '#ui/MenuItemVO';
-import { getDefaultActionIds, makeDocumentMenu } from './documentMenu';
 
-/** The menus of documents, of forms of the catalogue and of attached files; sends the commands that lead elsewhere, too. */
+/** The menus of forms of the catalogue and of attached files; sends the commands that lead elsewhere, too. */
 export class BriskoActions {
   // Menus
-
-  /** What can be done with the selected documents. */
-  static getDBFormActions(
-    forms: DBForm[],
-    actionIds: string[],
-    restoreWithoutRight = false,
-    whiteSendIcon = false,
-  ): MenuItemVO[] {
-    return makeDocumentMenu(forms, actionIds, restoreWithoutRight, whiteSendIcon);
-  }
-
-  static getDefaultDBFormActionsList(form: DBForm): string[] {
-    return getDefaultActionIds(form);
-  }
-
-  /** The menu of one document; where there is little room, one entry may lead to the full panel. */
-  static getDefaultDBFormActions(form: DBForm, panelOnly = false, includeActions: string[] | null = null): MenuItemVO[] {
-    const isPanel = panelOnly && !Config.isTablet();
-    const actionIds = isPanel ? [ActionsTypes.ITEM_PANEL_FULL] : (includeActions ?? getDefaultActionIds(form));
-    return makeDocumentMenu([form], actionIds, false, false);
-  }
 
   static getDBFormDefActions(formDef: DBFormDef, actionIds: string[]): MenuItemVO[] {
     return actionIds

@@ -17,6 +17,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { FormUtil } from '#ui/FormUtil';
 import { Utils } from '#util/Utils';
 import { BriskoActions } from './BriskoActions';
+import { getDefaultDBFormActions } from './documentMenu';
 import { FormSaveOperation } from './FormSaveOperation';
 import { documentOf, openDevice } from './testing';
 
@@ -122,7 +123,7 @@ test('a document in the bin of the drive goes back to its profile', async () => 
   DataService.addService({ restoreObject } as never, DataService.DB_DRIVE);
   onTestFinished(() => DataService.removeService(DataService.DB_DRIVE));
   const form = Object.assign(documentOf(), { _serviceType: DataService.DB_DRIVE, profile_id: 'idANNA' });
-  const find = () => BriskoActions.getDefaultDBFormActions(form).find(({ title }) => title === 'Przywróć');
+  const find = () => getDefaultDBFormActions(form).find(({ title }) => title === 'Przywróć');
   expect(find()).toBeUndefined();
   form.deleted = true;
   AppController.handleAction(find()!.action, true);

@@ -27,7 +27,7 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { appCommands } from './appCommands';
-import { documentCommands } from './documentCommands';
+import { documentActions } from './documentActions';
 import { FormStore } from './FormStore';
 import { SaveAndCloseNewFormAction } from './SaveAndCloseNewFormAction';
 import { validateZelvoHashChange } from './wizardGuard';
@@ -52,7 +52,9 @@ export class BriskoAppStore extends FluxStore {
     if (Config.isZelvo()) this.register(ActionsTypes.ITEM_MOVE, ZelvoItemMoveAction);
     this.registerCallback(ActionsTypes.FORM_DEF_CREATE, ({ formDef }: FormDefActionVO) => FormActions.create(formDef));
     for (const [type, command] of Object.entries(appCommands)) this.registerCallback(type, command);
-    for (const type of Object.keys(documentCommands)) this.registerCallback(type, BriskoAppStore.handleFormAction);
+    for (const [type, { run }] of Object.entries(documentActions)) {
+      if (run) this.registerCallback(type, BriskoAppStore.handleFormAction);
+    }
 
     AppDispatcher.addEventListener(AppEvent.DB_PROFILE_LOADED, ({ payload }) => (AppPermissions.profile = payload.profile), this);
     AppDispatcher.addEventListener(AppEvent.DB_INITIALIZED, rememberUser, this);
@@ -83,7 +85,7 @@ export class BriskoAppStore extends FluxStore {
     const [item, fromEditor] = action instanceof FormActionVO ? [action.form, action.fromEditor] : [action.item as DBForm, false];
     const isAllowed = !item || Actions.isAllowedItemAction(DriveManager.getUser(), type, DataService.getCurrentProfile(), [item]);
     if (isAllowed) {
-      documentCommands[type](item, type, fromEditor);
+      documentActions[type].run!(item, type, fromEditor);
       return;
     }
     const message = `Użytkownik nie posiada uprawnień do wykonania tej akcji dla elementu: ${item.title}`;

@@ -3,20 +3,20 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { Config } from '#settings/Config';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { addProfile } from '../testing/addProfile';
-import { BriskoActions } from './BriskoActions';
+import { getDBFormActions, getDefaultDBFormActions } from './documentMenu';
 import { documentOf, openDevice } from './testing';
 
 const { FORM_EDEKL, FORM_EDEKL_REFRESH, FORM_EDEKL_STATUS, ITEM_DUPLICATE, ITEM_MOVE, ITEM_RENAME, PAY_TAX_ONLINE } =
   ActionsTypes;
 const titles = (forms: ReturnType<typeof documentOf>[], ...ids: string[]) =>
-  BriskoActions.getDBFormActions(forms, ids).map(({ title }) => title);
+  getDBFormActions(forms, ids).map(({ title }) => title);
 const sent = (status: number) => documentOf('37', { edekl: { status } });
 
 test('the menu of a return, before and after it was sent', () => {
   openDevice();
   vi.spyOn(DeviceUtil, 'isDesktopNotIE').mockReturnValue(true);
   const menu = (form = documentOf()) =>
-    BriskoActions.getDefaultDBFormActions(form).flatMap((entry) => [
+    getDefaultDBFormActions(form).flatMap((entry) => [
       entry.title,
       ...(entry.children ?? []).map(({ title }) => `- ${title}`),
       ...(entry.divider ? ['---'] : []),
@@ -77,7 +77,7 @@ test.each([
   openDevice();
   const form = documentOf();
   Object.assign(form.extraData!, { doZaplaty, pelidoID: 'a/b' }).podatnikDane.KodKraju = 'PL';
-  const entry = () => BriskoActions.getDBFormActions([form], [PAY_TAX_ONLINE])[0]?.action.type;
+  const entry = () => getDBFormActions([form], [PAY_TAX_ONLINE])[0]?.action.type;
   expect(entry()).toBe(type);
   vi.spyOn(Config, 'PELIDO_PAYMENT_AVAILABLE', 'get').mockReturnValue(true);
   expect(entry()).toBe(doZaplaty < 1 ? undefined : 'payTaxOnlinePelido');

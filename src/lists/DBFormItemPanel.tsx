@@ -1,7 +1,7 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { FormActionVO } from '#actions/vo/FormActionVO';
-import { BriskoActions } from '#documents/BriskoActions';
+import { getDefaultDBFormActions } from '#documents/documentMenu';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import type { DBForm } from '#model/DBForm';
@@ -21,6 +21,6 @@ export class DBFormItemPanel extends BaseItemPanel<DBForm> {
   }
 
   override getMenu(): MenuItemVO[] {
-    return BriskoActions.getDefaultDBFormActions(this.props.data);
+    return getDefaultDBFormActions(this.props.data);
   }
 }

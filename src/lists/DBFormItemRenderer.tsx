@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { FormActions } from '#actions/FormActions';
-import { BriskoActions } from '#documents/BriskoActions';
+import { getDBFormActions, getDefaultDBFormActions } from '#documents/documentMenu';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { Config } from '#settings/Config';
@@ -25,8 +25,8 @@ export class DBFormItemRenderer extends BaseItemRenderer<DBForm> {
     this.actionsOnOver = true;
     this.visibleActions = Config.isMobile() ? [] : [FORM_MODIFY, FORM_OPEN, FORM_PREVIEW];
     this.mainActions = Config.isMobile() ? [] : [FORM_MODIFY, FORM_OPEN];
-    this.actionItems = BriskoActions.getDefaultDBFormActions(form);
-    this.mainActionItems = BriskoActions.getDBFormActions([form], this.mainActions);
+    this.actionItems = getDefaultDBFormActions(form);
+    this.mainActionItems = getDBFormActions([form], this.mainActions);
   }
 
   override renderLeft(): ReactNode {

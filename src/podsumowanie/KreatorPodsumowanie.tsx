@@ -3,7 +3,7 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { FormActions } from '#actions/FormActions';
 import { ItemActionVO } from '#actions/vo/ItemActionVO';
-import { BriskoActions } from '#documents/BriskoActions';
+import { getDBFormActions } from '#documents/documentMenu';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
@@ -322,7 +322,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
   renderStatusInfo(): ReactNode {
     const { form } = this.kreator;
     if (!form) return null;
-    const entries = BriskoActions.getDefaultDBFormActions(form, false, [ActionsTypes.FORM_EDEKL_STATUS]);
+    const entries = getDBFormActions([form], [ActionsTypes.FORM_EDEKL_STATUS]);
     return entries.map((entry) => <SimpleMenuItem key={entry.id} item={entry} icon={entry.icon} onClick={this.onStatusClick} />);
   }
 

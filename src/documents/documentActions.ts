@@ -1,0 +1,334 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
+import type { ActionVO } from '#actions/ActionVO';
+import { AppController } from '#actions/AppController';
+import { FormActions } from '#actions/FormActions';
+import { FormActionVO } from '#actions/vo/FormActionVO';
+import { GenerateAndOpenZusDraFormActionVO } from '#actions/vo/GenerateAndOpenZusDraFormActionVO';
+import { ItemActionVO } from '#actions/vo/ItemActionVO';
+import { ShowConversionDialogActionVO } from '#actions/vo/ShowConversionDialogActionVO';
+import { Actions } from '#core/Actions';
+import { CommonCollections } from '#data/CommonCollections';
+import { DataService } from '#data/DataService';
+import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
+import type { Operation } from '#lib/Operation';
+import { PromiseUtil } from '#log/PromiseUtil';
+import { DBForm } from '#model/DBForm';
+import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { SettingsModel } from '#settings/SettingsModel';
+import { Dialogs } from '#ui/Dialogs';
+import { MenuItemVO } from '#ui/MenuItemVO';
+import { parseBoolean } from '#util/conversions';
+import { DeviceUtil } from '#util/DeviceUtil';
+import { Utils } from '#util/Utils';
+import { BriskoActions } from './BriskoActions';
+import type { DocumentSelection } from './DocumentSelection';
+import { getListRoute } from './documentList';
+import { FormCopyCorrectOperation } from './FormCopyCorrectOperation';
+import { FormDownloadOperation } from './FormDownloadOperation';
+import { FormEdeklOperation } from './FormEdeklOperation';
+import { FormPrintOperation } from './FormPrintOperation';
+import { FormSaveOperation } from './FormSaveOperation';
+import { FormSendMailOperation } from './FormSendMailOperation';
+import { FormValidateAndSaveOperation } from './FormValidateAndSaveOperation';
+import { ItemRenameOperation } from './ItemRenameOperation';
+
+const { STATUS_NOT_SENT } = EdeklaracjeStatuses;
+/** The tax account takes online payments below this amount. */
+const ONLINE_PAYMENT_LIMIT = 4300;
+
+/** Something that can be done with a document. */
+interface DocumentAction {
+  /** Its entry in the menu, if these documents have it. */
+  entry?: Entry;
+  /** Does it; the document may be open in the editor. What has none here is carried out by the store of another feature. */
+  run?: (form: DBForm, type: string, fromEditor: boolean) => void;
+}
+
+type Entry = (selection: DocumentSelection, id: string) => MenuItemVO | null;
+type Extras = Partial<Pick<MenuItemVO, 'tooltip' | 'shortTitle' | 'style'>>;
+
+/** An entry whose command acts on the document as a form. */
+function onForm({ form }: DocumentSelection, id: string, title: string, icon: string | null, extras: Extras = {}): MenuItemVO {
+  return Object.assign(new MenuItemVO(id, title, icon, new FormActionVO(id, form)), extras);
+}
+
+/** An entry that is always there, and whose command acts on the document as a stored item. */
+function onItem(
+  title: string,
+  icon: string,
+  isThere: (selection: DocumentSelection) => unknown = () => true,
+  extras: Extras = {},
+): Entry {
+  return (selection, id) =>
+    isThere(selection) ? Object.assign(new MenuItemVO(id, title, icon, new ItemActionVO(id, selection.form)), extras) : null;
+}
+
+/** An entry that the editor itself carries out. */
+function inEditor(title: string, icon: string, tooltip: string | null = null): Entry {
+  return (_selection, id) => Object.assign(new MenuItemVO(id, title, icon), { tooltip });
+}
+
+/** An entry whose children open in place. */
+function withChildren(id: string, title: string, icon: string, children: (MenuItemVO | false)[]): MenuItemVO {
+  const entry = Object.assign(new MenuItemVO(id, title, icon), { expandable: true });
+  entry.setChildren(children.filter((child) => child !== false));
+  return entry;
+}
+
+/** What can be done with documents: what the menu says of it, and what it does. */
+export const documentActions: Record<string, DocumentAction> = {
+  [ActionsTypes.FORM_MODIFY]: {
+    entry: (selection, id) => {
+      const { form } = selection;
+      if (!form.temp_isEditable) return null;
+      return form.isFilled()
+        ? onForm(selection, id, 'Modyfikuj', Icons.MODIFY, { tooltip: 'Modyfikuj' })
+        : onForm(selection, id, 'Kontynuuj tworzenie', Icons.ADD_DOCUMENT, { tooltip: 'Edytuj' });
+    },
+    run: (form) => FormActions.edit(form),
+  },
+  [ActionsTypes.FORM_OPEN]: {
+    entry: (selection, id) => (selection.form.temp_isEditable ? null : onForm(selection, id, 'Otwórz', Icons.FORM)),
+    run: (form) => FormActions.edit(form),
+  },
+  [ActionsTypes.FORM_OPEN_DESKTOP]: {
+    entry: (selection, id) => (selection.isOnDrive ? onForm(selection, id, 'Otwórz w brisko desktop', Icons.FORM) : null),
+    run: (form, type) => BriskoActions.przejdzDoBriskoDesktop(type, 'download', form),
+  },
+  [ActionsTypes.FORM_SAVE]: {
+    entry: (selection, id) => (selection.form.temp_isEditable ? onForm(selection, id, 'Zapisz', Icons.SAVE) : null),
+    run: (form) => {
+      run(Config.isMobile() ? new FormValidateAndSaveOperation(form) : new FormSaveOperation(form));
+      offerMore(form);
+    },
+  },
+  [ActionsTypes.FORM_PREVIEW]: {
+    entry: (selection, id) =>
+      Config.NATIVE_SHELL ? null : onForm(selection, id, 'Podgląd', Icons.PREVIEW, { tooltip: 'Podgląd' }),
+    run: (form) => FormActions.preview(form),
+  },
+  [ActionsTypes.PRINTER]: {
+    entry: (selection, id) => (DeviceUtil.isDesktopNotIE() ? onForm(selection, id, 'Drukuj', Icons.PRINT) : null),
+    run: (form, type, fromEditor) => {
+      if (form.isExcludeForm) {
+        BriskoActions.przejdzDoBriskoDesktop(type, 'download', form);
+        return;
+      }
+      run(new FormPrintOperation(form, fromEditor));
+      offerMore(form);
+    },
+  },
+  [ActionsTypes.FORM_COPY_CORRECT]: {
+    entry: (selection, id) =>
+      selection.form.isFilled() ? onForm(selection, id, 'Utwórz kopię/korektę', Icons.DUPLICATE, { shortTitle: 'Kopia' }) : null,
+    run: (form) => run(new FormCopyCorrectOperation(form)),
+  },
+
+  // Files and mails
+  [ActionsTypes.PDF_DISK]: {
+    entry: (selection, id) => onForm(selection, id, selection.pdf('Pobierz PDF'), Icons.DOWNLOAD),
+    run: (form, type, fromEditor) => {
+      download(form, type, fromEditor);
+      offerMore(form);
+    },
+  },
+  [ActionsTypes.XML_DISK]: { entry: (selection, id) => onForm(selection, id, 'Pobierz XML', Icons.DOWNLOAD), run: download },
+  [ActionsTypes.JSON_DISK]: {
+    entry: (selection, id) => (Config.DEBUG ? onForm(selection, id, 'Pobierz JSON (debug)', Icons.DOWNLOAD) : null),
+    run: download,
+  },
+  [ActionsTypes.EDEK_XML_DISK]: {
+    entry: (selection, id) => (selection.canSend ? onForm(selection, id, 'Pobierz XML e-Deklaracji', Icons.DOWNLOAD) : null),
+    run: download,
+  },
+  [ActionsTypes.FORM_DOWNLOAD]: {
+    entry: (selection, id) => {
+      const { EDEK_XML_DISK, JSON_DISK, PDF_DISK, XML_DISK } = ActionsTypes;
+      if (!Config.NATIVE_SHELL && Config.IS_IOS) {
+        const title = selection.pdf('Pobierz PDF');
+        return new MenuItemVO(id, title, Icons.DOWNLOAD, new FormActionVO(PDF_DISK, selection.form));
+      }
+      return withChildren(id, 'Pobierz', Icons.DOWNLOAD, [
+        onForm(selection, PDF_DISK, selection.pdf('Pobierz plik PDF'), null),
+        onForm(selection, XML_DISK, 'Pobierz plik XML', null),
+        selection.hasEdekXML &&
+          (Config.DEBUG || Config.isBrisko()) &&
+          onForm(selection, EDEK_XML_DISK, 'Pobierz plik XML e-Deklaracji', null),
+        Config.DEBUG && onForm(selection, JSON_DISK, 'Pobierz plik JSON (debug)', null),
+      ]);
+    },
+  },
+  [ActionsTypes.PDF_MAIL]: {
+    entry: (selection, id) => onForm(selection, id, selection.pdf('Wyślij PDF'), Icons.EMAIL),
+    run: sendMail,
+  },
+  [ActionsTypes.XML_MAIL]: { entry: (selection, id) => onForm(selection, id, 'Wyślij XML', Icons.EMAIL), run: sendMail },
+  [ActionsTypes.FORM_SEND_MAIL]: {
+    entry: (selection, id) =>
+      withChildren(id, 'Wyślij', Icons.EMAIL, [
+        onForm(selection, ActionsTypes.PDF_MAIL, selection.pdf('Wyślij mailem plik PDF'), null),
+        onForm(selection, ActionsTypes.XML_MAIL, 'Wyślij mailem plik XML', null),
+        onForm(selection, ActionsTypes.XML_MAIL_SERVICE, 'Wyślij do serwisu plik XML', null),
+      ]),
+  },
+
+  // Sending
+  [ActionsTypes.FORM_EDEKL]: {
+    entry: (selection, id) => {
+      if (!selection.canSend) return null;
+      const icon = selection.whiteSendIcon ? Icons.EDEKLARACJA_WHITE : Icons.EDEKLARACJA;
+      return onForm(selection, id, selection.sendLabel, selection.form.isJPKform ? Icons.JPK : icon, {
+        shortTitle: 'e-Deklaracja',
+      });
+    },
+    run: (form, _type, fromEditor) => run(new FormEdeklOperation(form, fromEditor)),
+  },
+  [ActionsTypes.FORM_EDEKL_STATUS]: {
+    entry: (selection, id) => {
+      const { form, forms } = selection;
+      const status = form.temp_edeklaracjaStatusType;
+      if (forms.length > 1 || status === STATUS_NOT_SENT) return null;
+      const { color, icon, iconJPK, label } = EdeklaracjeStatuses.getStatusInfoByType(status)!;
+      return onForm(selection, id, `${form.temp_edeklaracjaStatus} ${label}`, form.isJPKform ? iconJPK : icon, {
+        style: { color, fontWeight: 'bold' },
+        shortTitle: 'Status',
+      });
+    },
+    run: (form) => FormActions.showXML(form),
+  },
+  [ActionsTypes.FORM_EDEKL_REFRESH]: {
+    entry: (selection, id) => {
+      const { isJPKform, temp_edeklaracjaStatus: status } = selection.form;
+      if (status < 300 || status >= 400) return null;
+      return onForm(selection, id, `Odśwież status ${isJPKform ? 'pliku JPK' : 'e-Deklaracji'}`, Icons.LOADING);
+    },
+    run: (form) => FormActions.edeklRefreshStatus(form),
+  },
+  [ActionsTypes.FORM_SHOW_XML]: { run: (form) => FormActions.showXML(form) },
+
+  // Stored items
+  [ActionsTypes.ITEM_RESTORE]: {
+    entry: onItem('Przywróć', Icons.RESTORE, ({ form }) => form.deleted),
+    run: (form) => FormActions.restore(form),
+  },
+  [ActionsTypes.ITEM_REMOVE_FOREVER]: {
+    entry: onItem('Usuń na zawsze', Icons.CLOSE, ({ form }) => form.deleted && form.temp_isRemovable),
+    run: (form) => FormActions.remove(form, true),
+  },
+  [ActionsTypes.ITEM_REMOVE]: {
+    entry: onItem('Usuń', Icons.DELETE, ({ form }) => form.temp_isRemovable || KavelDriveStatus.isAuthenticated),
+    run: (form) => FormActions.remove(form),
+  },
+  [ActionsTypes.ITEM_MOVE]: {
+    entry: onItem(
+      'Zmień profil',
+      Icons.MOVE,
+      ({ isOnDrive }) => (isOnDrive || Config.isZelvo()) && DataService.currentService!.dbProfiles.length > 1,
+    ),
+  },
+  [ActionsTypes.ITEM_SHARE]: { entry: onItem('Udostępnij', Icons.SHARE, ({ isOnDrive }) => isOnDrive) },
+  [ActionsTypes.ITEM_RENAME]: {
+    entry: onItem('Zmień nazwę', Icons.TEXT_SMS, ({ forms }) => forms.length === 1),
+    run: (form) => run(new ItemRenameOperation(form)),
+  },
+  [ActionsTypes.ITEM_PANEL_FULL]: { entry: onItem('Zobacz', Icons.MORE, undefined, { tooltip: 'Więcej...' }) },
+  [ActionsTypes.DOCUMENT_SHOW]: { entry: onItem('Zobacz', Icons.PREVIEW) },
+  [ActionsTypes.DOCUMENT_DOWNLOAD]: { entry: onItem('Pobierz', Icons.DOWNLOAD) },
+
+  // Returns of the wizard
+  [ActionsTypes.TRANSFER_PREVIEW]: {
+    entry: onItem(
+      'Zobacz dane do przelewu',
+      Icons.CASH,
+      ({ dane }) => dane?.podatnikDane.KodUrzedu && dane.suma_do_zaplaty_zwrotu(true),
+    ),
+    run: showTransferData,
+  },
+  [ActionsTypes.GENERATE_ZUS_DRA]: {
+    entry: ({ dane }, id) => {
+      const open = (podatnikType: 'podatnik' | 'malzonek', title: string) => {
+        if (!dane?.zusDraAvailable(podatnikType)) return false;
+        const action: ActionVO = new GenerateAndOpenZusDraFormActionVO().assign({ daneKreatora: dane, podatnikType });
+        return Object.assign(new MenuItemVO(`${id}-${podatnikType}`, title, Icons.FORM), { action });
+      };
+      const entry = withChildren(id, 'Generuj ZUS DRA', Icons.FORM, [
+        open('podatnik', 'ZUS DRA - podatnik'),
+        open('malzonek', 'ZUS DRA - małżonek'),
+      ]);
+      return entry.hasChildren ? entry : null;
+    },
+  },
+  [ActionsTypes.PAY_TAX_ONLINE]: {
+    entry: ({ dane, form }, id) => {
+      const { KodKraju, _omitValidation } = dane?.podatnikDane ?? {};
+      if (!dane?.arrAktywneDeklaracje || dane.doZaplaty < 1 || KodKraju !== 'PL' || _omitValidation) return null;
+      const toPartner = !Config.NATIVE_SHELL && Config.PELIDO_PAYMENT_AVAILABLE && dane.pelidoID;
+      if (!toPartner && !(dane.doZaplaty < ONLINE_PAYMENT_LIMIT && Config.MIKRORACHUNEK)) return null;
+      const type = toPartner ? ActionsTypes.PAY_TAX_ONLINE_PELIDO : id;
+      return new MenuItemVO(type, 'Zapłać podatek online', Icons.CARD, new ItemActionVO(type, form));
+    },
+    run: async ({ extraData }) => {
+      const { payTaxOnline } = await import('#podsumowanie/payTaxOnline');
+      payTaxOnline(extraData!);
+    },
+  },
+  [ActionsTypes.PAY_TAX_ONLINE_PELIDO]: {
+    run: (form) => {
+      const { pelidoID } = form.extraData ?? {};
+      if (pelidoID) Utils.navigateToURL(`${Config.PELIDO_PAYMENT_URL}/${encodeURIComponent(pelidoID)}`);
+    },
+  },
+
+  // The editor
+  [ActionsTypes.APP_EDITOR_CLOSE]: {
+    entry: inEditor('Zamknij', Icons.CLOSE),
+    run: (form) => Actions.openView(getListRoute(form instanceof DBForm ? form : null)),
+  },
+  [ActionsTypes.APP_EDITOR_ZOOM_IN]: { entry: inEditor('Powiększ', Icons.ZOOM_IN) },
+  [ActionsTypes.APP_EDITOR_ZOOM_OUT]: { entry: inEditor('Pomniejsz', Icons.ZOOM_OUT) },
+  [ActionsTypes.APP_SHOW_FORM_INFO]: { entry: inEditor('Opis formularza', Icons.INFORMATION) },
+  [ActionsTypes.APP_EDITOR_VIEW_WIZARD]: { entry: inEditor('Widok kreatora', Icons.WIZARD, 'Widok kreatora') },
+  [ActionsTypes.APP_EDITOR_VIEW_FORM]: { entry: inEditor('Widok formularza', Icons.FORM, 'Widok formularza') },
+  [ActionsTypes.APP_EDITOR_DESIGN]: {
+    entry: (selection, id) => {
+      if (!Config.DEBUG || !parseBoolean(SettingsModel.getProperty(SettingsModel.SHOW_DESIGN_MODE))) return null;
+      const entry = inEditor('EDYCJA', Icons.MODIFY, 'EDYCJA')(selection, id)!;
+      entry.setChildren([
+        new MenuItemVO(ActionsTypes.APP_EDITOR_DESIGN_FIELD_FUNCTIONS, 'Funkcje w polach'),
+        new MenuItemVO(ActionsTypes.APP_EDITOR_DESIGN_EDEKL_ON, 'Włącz wysyłkę testową'),
+      ]);
+      return entry;
+    },
+  },
+};
+
+/** Nobody waits for the end here, so a failure is told like any other that nobody catches. */
+function run(operation: Operation<any>): void {
+  operation.asyncExecute().catch((reason) => PromiseUtil.handlePromiseError(reason, operation.name));
+}
+
+function download(form: DBForm, type: string, fromEditor: boolean): void {
+  run(new FormDownloadOperation(form, type, fromEditor));
+}
+
+function sendMail(form: DBForm, type: string, fromEditor: boolean): void {
+  run(new FormSendMailOperation(form, type, fromEditor));
+}
+
+/** The forms edition shows an advert after the work. */
+function offerMore(form: DBForm): void {
+  AppController.handleAction(new ShowConversionDialogActionVO(form));
+}
+
+async function showTransferData({ extraData }: DBForm): Promise<void> {
+  if (!extraData) return;
+  const [{ ZelvoUtils }] = await Promise.all([
+    import('#pit/ZelvoUtils'),
+    new LoadCollectionOperation(CommonCollections.instance.defUrzedySkarbowe).asyncExecute(),
+  ]);
+  const data = ZelvoUtils.getDanePrzelewu(extraData);
+  Dialogs.alert(data, { title: 'Dane do przelewu', className: 'transferPreview' });
+}
