@@ -17,6 +17,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { XMLUtil } from '#util/XMLUtil';
 import { addProfile } from '../testing/addProfile';
+import { press } from '../testing/controls';
 import { ProfileActions } from './ProfileActions';
 import { ProfileSaveOperation } from './ProfileSaveOperation';
 import { ProfileStore } from './ProfileStore';
@@ -71,8 +72,6 @@ test('the user chooses a profile, and may add one first', async () => {
     onClose(addProfile(service, '<b>c', 2023)),
   );
   const rows = () => [...host.querySelectorAll('[role=radiogroup] label')].map(({ textContent }) => textContent);
-  const press = (text: string) =>
-    [...host.querySelectorAll<HTMLElement>('[role=button]')].find(({ textContent }) => textContent === text)!.click();
   const cancelled = new SelectProfileOperation().asyncExecute();
   await expect.poll(rows, { timeout: 10_000 }).toEqual(['a', 'b']);
   press('Wybierz');

@@ -53,7 +53,9 @@ test.each([
 ] as const)('%s holds %i entries, and "%s" finds one', async (name, count, text, expected) => {
   const dictionary = await open(name);
   expect(dictionary.length).toBeGreaterThanOrEqual(count);
-  expect(titles(dictionary.findList(text))).toContain(expected);
+  const found = dictionary.findList(text)!;
+  expect(titles(found)).toContain(expected);
+  expect(found.every((item: any) => String(item[dictionary.searchLabelField]).includes(item.title))).toBe(true);
 });
 
 test('the entries that most people choose lead', async () => {

@@ -48,7 +48,10 @@ const dictionaries = {
   },
   defSady: office('Sądy', 'Znajdź Sąd'),
   defWydzialyGospodarcze: {
-    ...office('Wydziały gospodarcze KRS', 'Znajdź wydział gospodarczy KRS', { searchField: 'clearTitle' }),
+    ...office('Wydziały gospodarcze KRS', 'Znajdź wydział gospodarczy KRS', {
+      searchField: 'clearTitle',
+      searchLabelField: 'title',
+    }),
     prepare: addPlainTitles,
   },
   defUrzedyGmin: office('Urzędy gmin', 'Znajdź urząd gminy'),

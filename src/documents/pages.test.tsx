@@ -4,12 +4,10 @@ import { FaultVO } from '#lib/FaultVO';
 import { ZelvoService } from '#model/ZelvoService';
 import { mount } from '#testing/mount';
 import { Dialogs } from '#ui/Dialogs';
+import { press } from '../testing/controls';
 import { FormSendDialog } from './FormSendDialog';
 import { PreviewFormPage } from './PreviewFormPage';
 import { documentOf, openDevice } from './testing';
-
-const press = (label: string) =>
-  [...document.querySelectorAll<HTMLElement>('[role=button]')].find(({ textContent }) => textContent === label)!.click();
 
 /** A page of 200 by 100 points that says "PIT". */
 const PDF = `%PDF-1.4

@@ -1,4 +1,3 @@
-import axe from 'axe-core';
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { Config } from '#settings/Config';
@@ -9,6 +8,7 @@ import { UIConfig } from '#ui/UIConfig';
 import { UIContext } from '#ui/UIContext';
 import { UIStore } from '#ui/UIStore';
 import { applyStyles } from '../testing/applyStyles';
+import { findFaults } from '../testing/findFaults';
 import { mount } from '../testing/mount';
 import { FieldGallery, GalleryRecord } from './FieldGallery';
 
@@ -36,12 +36,6 @@ beforeEach(async () => {
 
 const field = (label: string) => page.getByLabelText(label, { exact: true });
 const focused = () => document.activeElement?.id;
-
-async function findFaults(): Promise<string[]> {
-  await new Promise((resolve) => setTimeout(resolve, 300));
-  const { violations } = await axe.run('body', { rules: { region: { enabled: false } } });
-  return violations.flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.html}`));
-}
 
 test('every field has a name, a role and enough contrast, also with its messages and its help', async () => {
   expect(await findFaults()).toEqual([]);

@@ -8,6 +8,7 @@ import { TextInputField } from '#fields/TextInputField';
 import { AppRouter } from '#routing/AppRouter';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
+import { type } from '../testing/controls';
 import { mount } from '../testing/mount';
 import { BaseKreatorController } from './BaseKreatorController';
 import { BaseKreatorPage } from './BaseKreatorPage';
@@ -156,14 +157,9 @@ describe('a modal step', () => {
     };
   });
 
-  const type = () => {
-    const input = document.querySelector('input')!;
-    input.focus();
-    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!.call(input, 'Jan');
-    input.dispatchEvent(new InputEvent('input', { bubbles: true }));
-  };
+  const enter = () => type(document.querySelector('input')!, 'Jan');
   const save = () => {
-    type();
+    enter();
     button('Zapisz')!.click();
   };
   const goBack = () => PopupManager.instance!.removeLastPopup();
@@ -185,7 +181,7 @@ describe('a modal step', () => {
     ['its button', () => button('Anuluj')!.click()],
     ['Back in the browser', goBack],
   ])('that is cancelled by %s writes nothing into what was given back', async (_name, leave) => {
-    type();
+    enter();
     let record!: Record;
     onClose.mockImplementation((_commit, data) => {
       record = data;

@@ -124,6 +124,14 @@ test('a stored return is read back', () => {
   expect(dane.twojEpitPodatnikInput).toBeInstanceOf(TwojEpitInput);
 });
 
+test('the one contact of a return up to 2022 outlasts its storing', () => {
+  const dane = new DaneKreatora('2022', 1, true);
+  dane.opp_kontakt_z_podatnikiem = 'jan@example.pl';
+  const read = new DaneKreatora();
+  read.deserialize(JSON.parse(JSON.stringify(dane.serialize())));
+  expect(read.opp_kontakt_z_podatnikiem).toBe('jan@example.pl');
+});
+
 test('the wire form of a return', () => {
   const sent = fullReturn().serializeToXML();
   const names = Object.keys(sent);

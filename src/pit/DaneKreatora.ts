@@ -237,7 +237,9 @@ export class DaneKreatora extends BindableObject {
     return this._contactEmail;
   }
 
+  /** Returns up to 2022 hold one text in place of the two, which is to outlast the reading of the empty ones. */
   set contactEmail(value: string) {
+    if (!value && !this._contactEmail) return;
     this._contactEmail = value;
     this.setOppKontaktZPodatnikiem(value, this.contactPhone);
   }
@@ -247,6 +249,7 @@ export class DaneKreatora extends BindableObject {
   }
 
   set contactPhone(value: string) {
+    if (!value && !this._contactPhone) return;
     this._contactPhone = value;
     this.setOppKontaktZPodatnikiem(this.contactEmail, value);
   }

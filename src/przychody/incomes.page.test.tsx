@@ -5,25 +5,12 @@ import { registerPages } from '#kreator/pages';
 import { openDevice, wizard } from '#kreator/testing';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
+import { control, press, type } from '../testing/controls';
 import { mount } from '../testing/mount';
 import { KreatorPrzychodyPodsumowanie } from './KreatorPrzychodyPodsumowanie';
 import * as pages from './pages';
 
-const labelled = (text: string) =>
-  [...document.querySelectorAll('label')].findLast(({ textContent }) => textContent!.startsWith(text))!;
-const press = (text: string) =>
-  [...document.querySelectorAll<HTMLElement>('[role=button], button')]
-    .findLast(({ textContent }) => textContent === text)!
-    .click();
 const shown = () => document.querySelector('.KreatorPrzychodyPodsumowanie')!.textContent!;
-
-/** Types an amount as a person does. */
-function type(label: string, amount: string): void {
-  const input = labelled(label).control as HTMLInputElement;
-  input.focus();
-  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!.call(input, amount);
-  input.dispatchEvent(new InputEvent('input', { bubbles: true }));
-}
 
 async function open(title: string): Promise<void> {
   press(title);
@@ -49,12 +36,12 @@ beforeEach(async () => {
 test('a PIT-11 of 60 000 zł ends in a refund of 47 zł; what is cancelled later changes nothing', async () => {
   const ask = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(false);
   await open('PIT-11');
-  labelled('1. z jednego stosunku pracy').click();
-  type('Przychód (pole 29)', '60000');
-  type('Koszty uzyskania przychodów (pole 30)', '3000');
-  await expect.poll(() => (labelled('Dochód (pole 31)').control as HTMLInputElement).value).toBe('57 000,00');
-  type('Zaliczka pobrana przez płatnika (pole 33)', '2300');
-  type('Ubezpieczenie społeczne (pole 95)', '8226');
+  control('1. z jednego stosunku pracy').click();
+  type(control('Przychód (pole 29)'), '60000');
+  type(control('Koszty uzyskania przychodów (pole 30)'), '3000');
+  await expect.poll(() => control('Dochód (pole 31)').value).toBe('57 000,00');
+  type(control('Zaliczka pobrana przez płatnika (pole 33)'), '2300');
+  type(control('Ubezpieczenie społeczne (pole 95)'), '8226');
   await leave('Zapisz');
   // The health contributions are missing.
   expect(ask).toHaveBeenCalledOnce();
@@ -67,10 +54,10 @@ test('a PIT-11 of 60 000 zł ends in a refund of 47 zł; what is cancelled later
   const before = JSON.stringify(dane.przychodyPodatnik.source[0].serialize());
   document.querySelector<HTMLElement>('[title="Edytuj przychód"]')!.click();
   await expect.poll(() => document.querySelector('.popups .page-buttons-inline')).not.toBeNull();
-  type('Przychód (pole 29)', '1');
+  type(control('Przychód (pole 29)'), '1');
   press('4. Emerytury zagraniczne');
-  await expect.poll(() => labelled('Przychód (pole 50)')).toBeDefined();
-  type('Przychód (pole 50)', '900');
+  await expect.poll(() => control('Przychód (pole 50)')).toBeDefined();
+  type(control('Przychód (pole 50)'), '900');
   await leave('Anuluj');
   expect(JSON.stringify(dane.przychodyPodatnik.source[0].serialize())).toBe(before);
   expect([dane.nadplata, shown().includes(sums)]).toEqual([47, true]);

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { AppService } from '#data/AppService';
 import { FaultVO } from '#lib/FaultVO';
 import { Dialogs } from '#ui/Dialogs';
+import { press, type } from '../testing/controls';
 import { mount } from '../testing/mount';
 import { LoadFromGUSDialog } from './LoadFromGUSDialog';
 
@@ -10,20 +11,12 @@ test('a company is looked up by the chosen number alone; the dialog stays until 
   const find = vi.spyOn(AppService, 'utilsGUS').mockRejectedValueOnce(new FaultVO(1)).mockResolvedValueOnce({ title: 'Parafia' });
   const onClose = vi.fn();
   const { host } = mount(<LoadFromGUSDialog onClose={onClose} />);
-  const press = (text: string) =>
-    [...host.querySelectorAll<HTMLElement>('label, button, [role=button]')]
-      .find(({ textContent }) => textContent === text)!
-      .click();
-  const type = (text: string) => {
-    const input = host.querySelector<HTMLInputElement>('input:not([type=radio])')!;
-    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!.call(input, text);
-    input.dispatchEvent(new Event('input', { bubbles: true }));
-  };
-  type('123-456-32-18');
+  const input = () => host.querySelector<HTMLInputElement>('input:not([type=radio])')!;
+  type(input(), '123-456-32-18');
   press('Pobierz dane');
   press('KRS');
-  await expect.poll(() => host.querySelector<HTMLInputElement>('input:not([type=radio])')!.value).toBe('');
-  type('0000123456');
+  await expect.poll(() => input().value).toBe('');
+  type(input(), '0000123456');
   // A second press right after the first one is taken for a double click.
   await expect.poll(() => press('Pobierz dane') ?? find.mock.calls.length).toBe(2);
   expect(find.mock.calls.map(([numbers]) => numbers)).toEqual([

@@ -1,10 +1,10 @@
-import axe from 'axe-core';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { applyStyles } from '../testing/applyStyles';
+import { findFaults } from '../testing/findFaults';
 import { mount } from '../testing/mount';
 import { Gallery } from './Gallery';
 import { ZelvoIconsDict } from './icons/ZelvoIconsDict';
@@ -34,17 +34,6 @@ beforeEach(() => {
     </UIContext.CONTEXT.Provider>,
   );
 });
-
-/** What a check for accessibility finds, once everything has faded in. */
-async function findFaults(selector = 'body'): Promise<string[]> {
-  await new Promise((resolve) => setTimeout(resolve, 100));
-  const passing = document.getAnimations().filter((animation) => animation.effect?.getTiming().iterations !== Infinity);
-  await Promise.all(passing.map((animation) => animation.finished));
-  // Regions and the order of headings are the business of whole pages.
-  const rules = { region: { enabled: false } };
-  const { violations } = await axe.run(selector, { rules });
-  return violations.flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.html}`));
-}
 
 const press = (name: string) => userEvent.click(page.getByRole('button', { name, exact: true }).last());
 const answer = () => document.querySelector('output')!.textContent;

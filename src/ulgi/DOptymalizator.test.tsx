@@ -5,14 +5,13 @@ import { openDevice, wizard } from '#kreator/testing';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { Dialogs } from '#ui/Dialogs';
+import { press } from '../testing/controls';
 import { mount } from '../testing/mount';
 import { DOptymalizator } from './DOptymalizator';
 
 let server: { isDown: boolean; requests: DaneKreatora[] };
 
 const shown = () => document.querySelector('.DOptymalizator')!.textContent!;
-const press = (text: string) =>
-  [...document.querySelectorAll<HTMLElement>('label, [role=button]')].find(({ textContent }) => textContent === text)!.click();
 const idle = () => expect.poll(() => wizard().workingHard).toBe(false);
 const job = (entered: Partial<DanePrzychody>) =>
   Object.assign(new DanePrzychody(DanePrzychody.TYP_PIT_11), { przychStosPracy: 30000, zalStosPracy: 3000 }, entered);

@@ -9,17 +9,12 @@ import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
+import { control, press, type } from '../testing/controls';
 import { mount } from '../testing/mount';
 import { fillMonths, hasWholeYear } from './childMonths';
 import { childRelief, KreatorUlgaDzieciPodsumowanie } from './KreatorUlgaDzieciPodsumowanie';
 import * as pages from './pages';
 
-const press = (text: string) =>
-  [...document.querySelectorAll<HTMLElement>('[role=button], button')]
-    .findLast(({ textContent }) => textContent === text)!
-    .click();
-const control = (text: string) =>
-  [...document.querySelectorAll('label')].findLast(({ textContent }) => textContent === text)!.control as HTMLInputElement;
 const popup = () => document.querySelector('.popups .page-buttons-inline');
 const idle = () => expect.poll(() => !document.querySelector('.popups') && !wizard().workingHard).toBe(true);
 const amounts = () => wizard().dane.dzieci.map(({ podatnik_kwota }) => podatnik_kwota);
@@ -28,10 +23,7 @@ const refund = () => wizard().dane.nadplata;
 async function addChild(pesel: string): Promise<void> {
   // Right after the last press the next one counts as a double click.
   await expect.poll(() => popup() ?? press('Dodaj dziecko')).toBeTruthy();
-  const input = control('PESEL');
-  input.focus();
-  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!.call(input, pesel);
-  input.dispatchEvent(new InputEvent('input', { bubbles: true }));
+  type(control('PESEL'), pesel);
   press('Zapisz');
   await idle();
 }
