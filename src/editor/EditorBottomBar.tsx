@@ -1,5 +1,5 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
-import { BriskoActions } from '#documents/BriskoActions';
+import { getDBFormActions } from '#documents/documentMenu';
 import { MenuButton } from '#ui/MenuButton';
 import type { BriskoEditorStore } from './BriskoEditorStore';
 import { otherView } from './EditorTopBar';
@@ -11,7 +11,7 @@ export function EditorBottomBar({ store }: { store: BriskoEditorStore }) {
   const ids = [...otherView(form!.getFormDef(selectedIndex), view), ActionsTypes.PRINTER, ActionsTypes.FORM_EDEKL];
   return (
     <div className="EditorBottomBar">
-      {BriskoActions.getDBFormActions([form!], ids, false, true).map((item) => (
+      {getDBFormActions([form!], ids, { whiteSendIcon: true }).map((item) => (
         <MenuButton
           key={item.id}
           item={item}

@@ -1,7 +1,7 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { FormViewVO } from '#data/FormViewVO';
-import { BriskoActions } from '#documents/BriskoActions';
+import { getDBFormActions } from '#documents/documentMenu';
 import type { DBFormDef } from '#model/DBFormDef';
 import { MenuButton } from '#ui/MenuButton';
 import type { MenuItemVO } from '#ui/MenuItemVO';
@@ -80,12 +80,10 @@ export function EditorTopBar({ store }: { store: BriskoEditorStore }) {
   return (
     <div ref={bar} className="EditorTopBar">
       <div className="buttons" role="toolbar" aria-label="Formularz">
-        {BriskoActions.getDBFormActions([form!], DOCUMENT).map((item) => renderButton(item, size !== 'icon'))}
+        {getDBFormActions([form!], DOCUMENT).map((item) => renderButton(item, size !== 'icon'))}
         <EditorTopAttachments form={form!} isTitled={size !== 'icon'} onAction={onAction} />
         <div className="rightButtons">
-          {BriskoActions.getDBFormActions([form!], ofView).map((item) =>
-            renderButton(item, size === 'full' && TITLED.includes(item.id!)),
-          )}
+          {getDBFormActions([form!], ofView).map((item) => renderButton(item, size === 'full' && TITLED.includes(item.id!)))}
         </div>
       </div>
       <EditorLeftAttachments form={form!} selectedIndex={selectedIndex} onAction={onAction} />

@@ -1,12 +1,12 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
-import { BriskoActions } from '#documents/BriskoActions';
+import { getDBFormActions } from '#documents/documentMenu';
 import type { DBForm } from '#model/DBForm';
 import { SimpleMenuItem } from '#ui/SimpleMenuItem';
 
 /** Last step: how the sending stands. */
 export function EdeklaracjaSendStatusStep({ form }: { form: DBForm }) {
-  const entries = BriskoActions.getDefaultDBFormActions(form, false, [ActionsTypes.FORM_EDEKL_STATUS]);
+  const entries = getDBFormActions([form], [ActionsTypes.FORM_EDEKL_STATUS]);
   return (
     <div className="EdeklaracjaSendStatusStep">
       <table>
