@@ -22,9 +22,14 @@ export class PDFViewer extends ViewComponent<PDFViewerProps, { pages: PDFPagePro
     // The worker keeps the bytes that it gets.
     const loading = getDocument({ data: this.props.pdf.slice(0), isEvalSupported: false });
     this._close = () => void loading.destroy();
-    const file = await loading.promise;
-    const pages = await Promise.all(Array.from({ length: file.numPages }, (_, index) => file.getPage(index + 1)));
-    if (!this.disposed) this.setState({ pages });
+    try {
+      const file = await loading.promise;
+      const pages = await Promise.all(Array.from({ length: file.numPages }, (_, index) => file.getPage(index + 1)));
+      if (!this.disposed) this.setState({ pages });
+    } catch (error) {
+      // Whoever has left does not wait for the pages.
+      if (!this.disposed) throw error;
+    }
   }
 
   override dispose(): void {

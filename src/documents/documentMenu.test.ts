@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { Config } from '#settings/Config';
+import { addProfile } from '#testing/addProfile';
 import { DeviceUtil } from '#util/DeviceUtil';
-import { addProfile } from '../testing/addProfile';
 import { getDBFormActions, getDefaultDBFormActions } from './documentMenu';
 import { documentOf, openDevice } from './testing';
 

@@ -1,10 +1,11 @@
+import workerSrc from 'pdfjs-dist/build/pdf.worker.min.mjs?url';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { RODO } from '#edeklaracje/RODO';
 import { FaultVO } from '#lib/FaultVO';
 import { ZelvoService } from '#model/ZelvoService';
+import { press } from '#testing/controls';
 import { mount } from '#testing/mount';
 import { Dialogs } from '#ui/Dialogs';
-import { press } from '../testing/controls';
 import { FormSendDialog } from './FormSendDialog';
 import { PreviewFormPage } from './PreviewFormPage';
 import { documentOf, openDevice } from './testing';
@@ -20,8 +21,8 @@ endstream endobj
 5 0 obj <</Type/Font/Subtype/Type1/BaseFont/Helvetica>> endobj
 trailer <</Root 1 0 R>>`;
 
-// Large: what waits for a page is not to wait for the module first.
-beforeAll(() => import('./PDFViewer'));
+// Large: what waits for a page is not to wait for the modules first.
+beforeAll(() => Promise.all([import('./PDFViewer'), fetch(workerSrc)]), 60_000);
 
 test('a preview that did not come can be asked for again', async () => {
   openDevice();

@@ -9,8 +9,8 @@ import { documentOf, openDevice } from '#documents/testing';
 import type { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
+import { addProfile } from '#testing/addProfile';
 import { Dialogs } from '#ui/Dialogs';
-import { addProfile } from '../testing/addProfile';
 import { EdeklaracjeUpdateFormsOperation } from './EdeklaracjeUpdateFormsOperation';
 import { addDelivery } from './settleDeliveries';
 

@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { Config } from '#settings/Config';
+import { findFaults } from '#testing/findFaults';
 import { ZelvoIconsDict } from '#ui/icons/ZelvoIconsDict';
 import { KeyboardShortcutManager } from '#ui/KeyboardShortcutManager';
 import { PopupManager } from '#ui/PopupManager';
@@ -8,7 +9,6 @@ import { UIConfig } from '#ui/UIConfig';
 import { UIContext } from '#ui/UIContext';
 import { UIStore } from '#ui/UIStore';
 import { applyStyles } from '../testing/applyStyles';
-import { findFaults } from '../testing/findFaults';
 import { mount } from '../testing/mount';
 import { FieldGallery, GalleryRecord } from './FieldGallery';
 

@@ -9,9 +9,9 @@ import { FormFields } from '#model/FormFields';
 import { ZelvoService } from '#model/ZelvoService';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { addProfile } from '#testing/addProfile';
 import { Dialogs } from '#ui/Dialogs';
 import { MemCache } from '#util/MemCache';
-import { addProfile } from '../testing/addProfile';
 import { putIntoForm } from './putIntoForm';
 import { openDevice } from './testing';
 

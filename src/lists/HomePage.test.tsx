@@ -6,10 +6,10 @@ import type { LocalDataService } from '#data/LocalDataService';
 import { documentOf, openDevice } from '#documents/testing';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
+import { addProfile } from '#testing/addProfile';
 import { mount } from '#testing/mount';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
-import { addProfile } from '../testing/addProfile';
 import { AdvertUtils } from './AdvertUtils';
 import { HomePage } from './HomePage';
 

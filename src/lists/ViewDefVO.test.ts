@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { DataService } from '#data/DataService';
 import { openDevice } from '#documents/testing';
 import { DBForm } from '#model/DBForm';
-import { addProfile } from '../testing/addProfile';
+import { addProfile } from '#testing/addProfile';
 import { ZelvoDataViewDefVO } from './ZelvoDataViewDefVO';
 
 test('the declarations are those of the current profile, known by their headers; only the last request answers', async () => {

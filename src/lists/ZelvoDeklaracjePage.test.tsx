@@ -8,10 +8,10 @@ import type { LocalDataService } from '#data/LocalDataService';
 import { documentOf, openDevice } from '#documents/testing';
 import type { DBForm } from '#model/DBForm';
 import { SettingsModel } from '#settings/SettingsModel';
+import { addProfile } from '#testing/addProfile';
 import { applyStyles } from '#testing/applyStyles';
 import { mount } from '#testing/mount';
 import { PopupManager } from '#ui/PopupManager';
-import { addProfile } from '../testing/addProfile';
 import { registerItemTypes } from './registerItemTypes';
 import { ZelvoDeklaracjePage } from './ZelvoDeklaracjePage';
 

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { AppService } from '#data/AppService';
 import { FaultVO } from '#lib/FaultVO';
+import { press, type } from '#testing/controls';
 import { Dialogs } from '#ui/Dialogs';
-import { press, type } from '../testing/controls';
 import { mount } from '../testing/mount';
 import { LoadFromGUSDialog } from './LoadFromGUSDialog';
 

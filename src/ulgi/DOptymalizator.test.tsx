@@ -4,8 +4,8 @@ import { registerFields } from '#fields/registerFields';
 import { openDevice, wizard } from '#kreator/testing';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { press } from '#testing/controls';
 import { Dialogs } from '#ui/Dialogs';
-import { press } from '../testing/controls';
 import { mount } from '../testing/mount';
 import { DOptymalizator } from './DOptymalizator';
 
