@@ -21,8 +21,11 @@ endstream endobj
 5 0 obj <</Type/Font/Subtype/Type1/BaseFont/Helvetica>> endobj
 trailer <</Root 1 0 R>>`;
 
-// Large: what waits for a page is not to wait for the modules first.
-beforeAll(() => Promise.all([import('./PDFViewer'), fetch(workerSrc)]), 60_000);
+// Large: what waits for a page is not to wait for the viewer first, nor for its worker, which can do without a thread of its own.
+beforeAll(async () => {
+  const [worker] = await Promise.all([import(/* @vite-ignore */ workerSrc), import('./PDFViewer')]);
+  Object.assign(globalThis, { pdfjsWorker: worker });
+}, 60_000);
 
 test('a preview that did not come can be asked for again', async () => {
   openDevice();
