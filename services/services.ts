@@ -1,4 +1,5 @@
 import { driveServer } from './drive/driveServer';
+import { preparedReturns } from './epit/preparedReturns';
 import { gateway } from './gateway/gateway';
 import { logServer } from './log/logServer';
 import { formDescriptions } from './product/formDescriptions';
@@ -20,6 +21,7 @@ import { payments } from './site/payments';
 export const services: Record<string, Service> = {
   '/': pages,
   '/api': productServer,
+  '/api/epit': preparedReturns,
   '/api/utils': businessRegister,
   '/api/zelvo': organisations,
   '/drive': driveServer,

@@ -4,6 +4,7 @@ import { json } from 'node:stream/consumers';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { type AssistantRequest, readRequest } from './readRequest';
 import type { Signer } from './Signer';
+import { writeDownload } from './writeDownload';
 
 interface AssistantOptions {
   port: number;
@@ -74,10 +75,11 @@ export class Assistant {
     }
   }
 
-  private async work({ args: [name], file }: AssistantRequest): Promise<Reply> {
+  private async work({ args: [name, , ...args], file }: AssistantRequest): Promise<Reply> {
     if (name === 'websocket_sign' && file) {
       return { ExitCode: 0, OutData: 'OK', OutFileContent: await this.options.signer.sign(file) };
     }
+    if (name === 'epit') return { ExitCode: 0, OutData: null, OutFileContent: writeDownload(args) };
     return { ExitCode: 1, OutData: `Nieznana funkcja ${name}`, OutFileContent: null };
   }
 

@@ -3,11 +3,8 @@ import { Version } from '#settings/Version';
 import type { ServiceOptions } from '../options';
 import { catalogue, trialEntry } from './catalogue';
 
-/**
- * What the import of the prepared return works with: an engine version of 0 keeps that way closed. Nothing on this machine
- * answers for the tax administration's portal.
- */
-const VERSION_FILE = '<version tep_win="0" tep_srv="0" tep_kwota="0" tep_poprzkwota="0" pfroff=""/>';
+/** The engine versions from which on the prepared return is imported: by the assistant, by the server, last year's income. */
+const VERSION_FILE = '<version tep_win="1" tep_srv="1" tep_kwota="0" tep_poprzkwota="1" pfroff=""/>';
 
 /** The files that the application reads when it starts. */
 export function serviceFiles({ testing }: ServiceOptions): Hono {

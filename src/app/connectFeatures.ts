@@ -22,6 +22,10 @@ export function connectFeatures(): void {
   connectFrame();
   Object.assign(wizardPorts, {
     saveForm: (form, options) => new FormSaveOperation(form, options).asyncExecute(),
+    preparedReturnOperation: async (dane, byAssistant) => {
+      if (byAssistant) return new (await import('#edeklaracje/epit/TwojEpitOperation')).TwojEpitOperation(dane);
+      return new (await import('#edeklaracje/epit/LoadTwojEpitOperation')).LoadTwojEpitOperation(dane);
+    },
   } satisfies Partial<typeof wizardPorts>);
   pageLoaders.add(async () => {
     const { AkordeonProperties, ...pages } = await import('#kreator/pages/startPages');
@@ -33,6 +37,7 @@ export function connectFeatures(): void {
   pageLoaders.add(() => import('#podsumowanie/pages'));
   pageLoaders.add(() => import('#opp/pages'));
   pageLoaders.add(() => import('#edeklaracje/pages'));
+  pageLoaders.add(() => import('#edeklaracje/epit/pages'));
   AppStore.instance.registerStore(StoreNames.BRISKO_CONTROLLER, new BriskoAppStore());
   AppStore.instance.registerStore(StoreNames.EDEKLARACJE_STORE, new EdeklaracjeStore());
   connectReports();

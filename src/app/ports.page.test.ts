@@ -25,7 +25,6 @@ const TO_COME = [
   // The editor
   'model.downloadAttachment',
   // The prepared return
-  'kreator.importPreparedReturn',
   'kreator.pit11ServiceName',
 ];
 

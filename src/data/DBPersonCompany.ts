@@ -109,6 +109,8 @@ export class DBPersonCompany extends DBObject {
   edeklaracjePrzychodPoprzedniRokNext?: number = undefined;
   edeklaracjePrzychodPoprzedniRokPrev?: number = undefined;
   edeklaracjeRok?: string = undefined;
+  /** Overpayment or payment of last year's return, by which the prepared one is asked for. */
+  declare kwotaNadplatyZaplaty?: number;
   /** VAT settlement period. */
   okresRozliczeniowy: string | null = null;
   NazwaBanku?: string = undefined;

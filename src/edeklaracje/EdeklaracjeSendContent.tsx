@@ -150,16 +150,33 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
     const none =
       "<div class='br'></div>W przypadku gdy za rok poprzedni nie zostało złożone żadne z zeznań lub rocznych obliczeń podatku należy wpisać wartość '0' (zero)";
     return (
-      <CurrencyField
-        name="kwotaPoprzedniRok"
-        label={`Przychód za rok ${year}`}
-        required
-        allow0
-        format={FieldFormats.FORMAT_POSITIVE}
-        help={{ type: 'popover', content: where + none, title: Config.isTablet() ? 'Jaki przychód mam wpisać?' : undefined }}
-      />
+      <div className="kwotaPoprzedniRok">
+        <CurrencyField
+          name="kwotaPoprzedniRok"
+          label={`Przychód za rok ${year}`}
+          required
+          allow0
+          format={FieldFormats.FORMAT_POSITIVE}
+          help={{ type: 'popover', content: where + none, title: Config.isTablet() ? 'Jaki przychód mam wpisać?' : undefined }}
+        />
+        {KavelID.isTepPoprzKwotaAvailable() && (
+          <Button modifier="quiet" onClick={this._pobierzKwotePoprzRok}>
+            Wczytaj mój przychód za rok {year} z e-Urzędu Skarbowego
+          </Button>
+        )}
+      </div>
     );
   }
+
+  private readonly _pobierzKwotePoprzRok = async (): Promise<void> => {
+    const settings = this._settings!;
+    const { readLastIncome } = await import('./epit/readLastIncome');
+    const income = await readLastIncome(settings);
+    if (income === null || this.disposed) return;
+    settings.kwotaPoprzedniRok = income;
+    this.handleFormCommit(null, 'kwotaPoprzedniRok', income);
+    this.forceUpdate();
+  };
 
   readonly showXML = (): void => {
     FormActions.showXML(this.props.form!, true);

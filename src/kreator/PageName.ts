@@ -1,6 +1,7 @@
 /** Pages and dialogs that are there. */
 type BuiltPage =
   | Exclude<keyof typeof import('./pages/startPages'), 'AkordeonProperties'>
+  | keyof typeof import('#edeklaracje/epit/pages')
   | keyof typeof import('#edeklaracje/pages')
   | keyof typeof import('#opp/pages')
   | keyof typeof import('#podsumowanie/pages')
@@ -11,11 +12,6 @@ type BuiltPage =
 interface PageToCome extends Partial<Record<BuiltPage, never>> {
   DorvikPage: true;
   KrajeTravelo: true;
-  KreatorTwojEpitAutoryzacja: true;
-  KreatorTwojEpitDanePodatnika: true;
-  KreatorTwojEpitHome: true;
-  KreatorTwojEpitPodsumowanie: true;
-  KreatorTwojEpitPrzychody: true;
 }
 
 /** The class name of a page or dialog of the wizard. */

@@ -10,14 +10,9 @@ export const ports = {
   saveForm(_form: DBForm, _options: { showMessage: boolean }): Promise<DBForm> {
     return Promise.reject(new FaultVO(FaultVO.STATUS_NOT_ALLOWED));
   },
-  /** Starts the import of the prepared return; a fault names the person whose identity was refused. */
-  importPreparedReturn: (
-    _byAssistant: boolean,
-    _dane: DaneKreatora,
-    _onResult: () => void,
-    _onFault: (fault?: unknown) => void,
-    _origin: string,
-  ): Operation | null => null,
+  /** The import of the prepared return into this one; its fault names the person whose identity was refused. */
+  preparedReturnOperation: (_dane: DaneKreatora, _byAssistant: boolean): Promise<Operation> =>
+    Promise.reject(new FaultVO(FaultVO.STATUS_NOT_ALLOWED)),
   /** The help text of a step. */
   stepHelp: (_name: string): ReactNode => null,
   /** The host name of the service that hands over PIT-11 forms. */

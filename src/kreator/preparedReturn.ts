@@ -5,17 +5,22 @@ import type { PitKreatorController } from './PitKreatorController';
 import { ports } from './ports';
 
 /** Fetches the return that the tax administration has prepared. */
-export function load(kreator: PitKreatorController): void {
-  const { dane, twojEpit } = kreator;
-  const origin = !twojEpit ? 'kreator' : Config.TWOJEPIT_ADVERT ? 'advert' : 'home';
-  const onResult = () => {
-    kreator._refreshSteps();
-    if (kreator.form?.settings) kreator.form.settings.origin = 'twoj-epit';
-    kreator.goToStepUrl('twojepit/podsumowanie');
-  };
-  const onFault = (fault?: unknown) => handleFault(kreator, fault);
+export async function load(kreator: PitKreatorController): Promise<void> {
+  const { dane } = kreator;
   kreator.twojEpitOperation?.dispose();
-  kreator.twojEpitOperation = ports.importPreparedReturn(usesAssistant(kreator), dane, onResult, onFault, origin);
+  kreator.twojEpitOperation = await ports.preparedReturnOperation(dane, usesAssistant(kreator));
+  try {
+    await kreator.twojEpitOperation.asyncExecute();
+  } catch (fault) {
+    handleFault(kreator, fault);
+    return;
+  }
+  // The records that the import has brought are watched like those before.
+  kreator.addListeners(dane);
+  dane.obliczSumy();
+  kreator._refreshSteps();
+  if (kreator.form?.settings) kreator.form.settings.origin = 'twoj-epit';
+  kreator.goToStepUrl('twojepit/podsumowanie');
 }
 
 /** The user does without the prepared return. */
@@ -28,11 +33,10 @@ export function cancel(kreator: PitKreatorController): void {
   kreator.goToStepUrl('sposob-opodatkowania');
 }
 
-/** A person whose identity was refused corrects it; without a fault the user has given up. */
-function handleFault(kreator: PitKreatorController, fault?: unknown): void {
+/** A person whose identity was refused corrects it; of anything else the user has been told. */
+function handleFault(kreator: PitKreatorController, fault: unknown): void {
   Object.assign(kreator.dane, { twojEpitResult: null, twojEpitError: null });
-  if (!fault) cancel(kreator);
-  else if (fault === 'podatnik') kreator.goToStepUrl('twojepit/dane-podatnika');
+  if (fault === 'podatnik') kreator.goToStepUrl('twojepit/dane-podatnika');
   else if (fault === 'malzonek') kreator.goToStepUrl('twojepit/dane-malzonka');
 }
 

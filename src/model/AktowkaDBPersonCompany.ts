@@ -14,7 +14,7 @@ export class AktowkaDBPersonCompany extends DBPersonCompany {
   pit36L?: AktowkaDBForm = undefined;
   pit28?: AktowkaDBForm = undefined;
   /** What last year's return left to pay or to refund. */
-  kwotaNadplatyZaplaty = 0;
+  override kwotaNadplatyZaplaty = 0;
   /** How the person proved his identity when the prepared return was imported. */
   twojEpitInput?: TwojEpitInput = undefined;
   /** What a search goes through, and what lists show, with markup. */

@@ -43,7 +43,7 @@ const notices: Rows = [
   },
 ];
 
-const idKind: FieldRow<DBPersonCompany> = {
+export const idKind: FieldRow<DBPersonCompany> = {
   name: 'czyPESEL',
   type: FieldTypes.RADIO_GROUP,
   label: 'Identyfikator podatkowy',
@@ -51,13 +51,13 @@ const idKind: FieldRow<DBPersonCompany> = {
   required: true,
   props: { dataProvider: Config.IDENTYFIKATOR_PODATKOWY, horizontal: true, modifier: 'nobackground' },
 };
-const id: FieldRow<DBPersonCompany> = {
+export const id: FieldRow<DBPersonCompany> = {
   name: (page) => (isKnownByNIP(page) ? 'NIP' : 'PESEL'),
   type: (page) => (isKnownByNIP(page) ? FieldTypes.NIP : FieldTypes.PESEL),
   label: (page) => (isKnownByNIP(page) ? 'NIP' : 'PESEL'),
   required: true,
 };
-const birthDate: FieldRow<DBPersonCompany> = {
+export const birthDate: FieldRow<DBPersonCompany> = {
   name: 'dataUrodzenia',
   type: FieldTypes.ZELVO_DATA_URODZENIA,
   label: 'Data urodzenia',

@@ -1,0 +1,118 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { TwojEpitInput } from '#pit/TwojEpitInput';
+import { FieldFormats } from '#settings/FieldFormats';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { now } from '#util/clock';
+import { missAmounts } from './fillInMyself';
+import { inputName, inputOf } from './inputOf';
+
+type Page = ContentContext<DaneKreatora>;
+type Form = 'pit11' | 'pit40a11a' | 'pit8c' | 'pitr';
+
+const FORMS: { form: Form; name: string; of: string; fields: string }[] = [
+  {
+    form: 'pit11',
+    name: 'PIT-11',
+    of: 'stosunek pracy, działalność osobista, stypendia itp.',
+    fields:
+      'Wpisz kwotę z <b>jednego z pól</b> przychodów na: <br/><b>PIT-11 (29):</b> 29, 34, 36, 41, 43, 48, 50, 54, 58, 62, 66, 70, 73, 75, 78, 81, 84, 87, 90, 98, 100, 102, 104, 106, 107, 108, 109, 110, 111, 112, 113, 114, 115, 116, 117',
+  },
+  {
+    form: 'pit40a11a',
+    name: 'PIT-40A/11A',
+    of: 'emerytury/renty',
+    fields: 'Wpisz kwotę z <b>jednego z pól</b> na: <br/><b>PIT-40A/11A (21):</b> 36, 38, 40, 42, 44, 46, 47, 48, 49, 50',
+  },
+  {
+    form: 'pit8c',
+    name: 'PIT-8C',
+    of: 'przychody kapitałowe',
+    fields: 'Wpisz kwotę z <b>jednego z pól</b> na <b>PIT-8C (11):</b> 23, 25, 27, 29, 31, 37',
+  },
+  { form: 'pitr', name: 'PIT-R', of: 'działalność społeczna', fields: 'Wpisz kwotę z pola 60' },
+];
+
+/** The calendar year before this one. */
+const thisYear = () => now().getFullYear() - 1;
+const whose = ({ isPodatnik }: Page) => (isPodatnik ? 'podatnika' : 'małżonka');
+const inputIn = ({ dane, type }: Page) => inputOf(dane, type);
+
+/** One form that an employer or payer has sent, of which the person knows an amount. */
+function rowsOf({ fields, form, name, of }: (typeof FORMS)[number]): ContentRow<DaneKreatora>[] {
+  const isChosen = (page: Page) => inputIn(page)[`${form}_active`];
+  return [
+    { name: ({ type }) => `${inputName(type)}.${form}_active`, type: FieldTypes.CBX, label: `${name} (${of})` },
+    {
+      name: ({ type }) => `${inputName(type)}.${form}`,
+      label: `Kwota jednego przychodu z ${name}`,
+      help: fields,
+      props: { allow0: true, format: FieldFormats.FORMAT_POSITIVE },
+      when: isChosen,
+    },
+  ];
+}
+
+/** One income of the settled year, by which the state knows the person. */
+export const knownIncome: PageContent<DaneKreatora> = {
+  rows: [
+    { notice: (page) => format(T.twojEpitPrzychodHeader, thisYear(), whose(page)), style: 'info' },
+    { heading: () => `Wybrana dowolna deklaracja za rok ${thisYear()}` },
+    ...FORMS.flatMap(rowsOf),
+    { draw: WithoutIncome },
+  ],
+  open: inputIn,
+  // One form is enough, and the state wants one.
+  change: (page, path, value) => {
+    const chosen = FORMS.find(({ form }) => path.endsWith(`.${form}_active`));
+    if (chosen && value) for (const one of FORMS) inputIn(page)[`${one.form}_active`] = one === chosen;
+  },
+  check: (page) => {
+    if (inputIn(page).hasActivePrzychod()) return [];
+    return [
+      `Wybierz dowolną deklarację ${whose(page)} za rok ${thisYear()}, z której chcesz podać jedną kwotę przychodu. Jeśli nie posiadasz tej informacji - uzupełnij dane samodzielnie`,
+    ];
+  },
+  remarks: (page) => {
+    return inputIn(page).getKwotaAktualnyRok() ? [] : missAmounts(`Kwota jednego przychodu z PIT za rok ${page.rok}`);
+  },
+};
+
+export class KreatorTwojEpitPrzychody extends BaseKreatorPage {
+  override readonly content = knownIncome;
+
+  /** The last page of amounts starts the import. */
+  override readonly goForward = (): void => {
+    const { dane, kreator } = this;
+    const { twojEpitMalzonekCheck, twojEpitMalzonekInput } = dane;
+    const method = twojEpitMalzonekInput?.typAutoryzacji ?? TwojEpitInput.AUTH_TYPE_KWOTY;
+    const isSpouseNext =
+      this.props.type !== 'malzonek' &&
+      dane.rozliczenieZMalzonkiem() &&
+      twojEpitMalzonekCheck &&
+      method === TwojEpitInput.AUTH_TYPE_KWOTY;
+    if (isSpouseNext) kreator.goForward();
+    else kreator.wczytajTwojEpit();
+  };
+}
+
+/** A person without such an income takes no part. */
+function WithoutIncome({ page }: { page: Page }) {
+  const { dane, isPodatnik, kreator } = page;
+  const leave = () => {
+    dane[isPodatnik ? 'twojEpitPodatnikCheck' : 'twojEpitMalzonekCheck'] = false;
+    const isOtherIn = isPodatnik ? dane.rozliczenieZMalzonkiem() && dane.twojEpitMalzonekCheck : dane.twojEpitPodatnikCheck;
+    if (!isOtherIn) kreator._cancelTwojEpit();
+    else if (isPodatnik) kreator.goForward();
+    else kreator.wczytajTwojEpit();
+  };
+  return (
+    <button type="button" className="link" onClick={leave}>
+      {isPodatnik ? 'Podatnik' : 'Małżonek'} nie posiada powyższych przychodów. Uzupełnię dane samodzielnie
+    </button>
+  );
+}

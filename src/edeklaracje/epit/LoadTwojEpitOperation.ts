@@ -1,0 +1,153 @@
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { FaultVO } from '#lib/FaultVO';
+import { StatEvents } from '#log/StatEvents';
+import { Stats } from '#log/Stats';
+import { BaseService } from '#net/BaseService';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { TwojEpitInput } from '#pit/TwojEpitInput';
+import { Config } from '#settings/Config';
+import { deployment } from '#settings/deployment';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { Images } from '#ui/Images';
+import { MessageStyle } from '#ui/MessageStyle';
+import type { WaitWindow } from '#ui/WaitWindow';
+import { AsyncUtil } from '#util/AsyncUtil';
+import { base64encode } from '#util/conversions';
+import { inputsOf } from './inputsOf';
+import type { PreparedReturns } from './PreparedReturn';
+import { PreparedReturnOperation } from './PreparedReturnOperation';
+import { takePreparedReturn } from './takePreparedReturn';
+
+/** What the server tells of a job: how far it is, and at last what it found. */
+type Entry = { type: 'msg'; value: string } | ({ type: 'response' } & PreparedReturns);
+
+const { STYLE_ERROR } = MessageStyle;
+/** Milliseconds between two questions how a job stands; at first, and while there is little to tell, twice as long. */
+const UPDATE_TIME = 5000;
+const REFUSED = 401;
+const REFUSED_AGAIN: Record<Osoba, number> = { podatnik: 1402, malzonek: 1403 };
+const AUTHORISATION = [REFUSED, 402, ...Object.values(REFUSED_AGAIN)];
+/** Statuses of a server that has too much to do, with the seconds until another try is worth while. */
+const OVERLOADED: Record<number, number> = { 503: 20, 429: 60 };
+const NOTHING_FOUND = 100;
+const ON_MY_OWN = 'Wypełnię PIT samodzielnie';
+
+/** Has the server read the prepared return. The fault names the person whose data were refused. */
+export class LoadTwojEpitOperation extends PreparedReturnOperation {
+  /** Marks of data that the state has refused: they are not sent again. */
+  static readonly INVALID_DATA_INPUTS = new Set<string>();
+
+  private readonly _inputs = inputsOf(this._dane);
+  private _window: WaitWindow | null = null;
+
+  protected override async _import(): Promise<void> {
+    for (;;) {
+      try {
+        const answer = await this._ask();
+        Dialogs.waitHide();
+        if (this._disposed) return;
+        if (await takePreparedReturn(this._dane, answer)) this.applyResult(this._dane);
+        else this.applyFault();
+        return;
+      } catch (reason) {
+        if (this._disposed || !(await this._tell(this.toFault(reason)))) return;
+      }
+    }
+  }
+
+  private async _ask(): Promise<PreparedReturns> {
+    const { malzonek, podatnik } = this._inputs;
+    for (const person of ['podatnik', 'malzonek'] as const) {
+      const isRefused = LoadTwojEpitOperation.INVALID_DATA_INPUTS.has(this._inputs[person].getDataToken());
+      if (!isRefused || this._inputs[person].typAutoryzacji !== TwojEpitInput.AUTH_TYPE_KWOTY) continue;
+      throw new FaultVO(REFUSED_AGAIN[person], person === 'podatnik' ? T.twojEpitError1402 : T.twojEpitError1403);
+    }
+    Stats.trackEvent(StatEvents.TWOJEPIT_START);
+    Dialogs.waitShow(`Wczytywanie danych z portalu ${deployment.government.portalName}`, {
+      icon: Images.TWOJ_EPIT_ICON_64,
+      iconSize: 64,
+      progressBar: true,
+      style: { width: Config.isTablet() ? 380 : 340 },
+      onCreate: (window) => {
+        this._window = window;
+      },
+    });
+    const request = {
+      sposobOpodatowania: this._dane.sposobOpodatowania,
+      malzonekOnly: this._dane.malzonekOnly(),
+      podatnikInput: podatnik.serialize(),
+      malzonekInput: malzonek.serialize(),
+      extraData: null,
+    };
+    const token = podatnik.getInputToken() + malzonek.getInputToken();
+    const data = new FormData();
+    data.append('data', base64encode(JSON.stringify(request)));
+    data.append('token', token);
+    const { id } = await load<{ id: string }>('/epit/init', data);
+    Stats.trackEvent(StatEvents.TWOJEPIT_INIT);
+    return this._follow(`/epit/update?id=${id}&token=${token}`);
+  }
+
+  /** Asks how the job stands until it has ended, and shows it. */
+  private async _follow(address: string): Promise<PreparedReturns> {
+    for (let pause = 2 * UPDATE_TIME; ; ) {
+      await AsyncUtil.asyncSetTimeout(pause);
+      if (this._disposed) return {};
+      const entries = await load<Entry[]>(address);
+      const messages = entries.flatMap((entry) => (entry.type === 'msg' && entry.value ? entry.value : []));
+      if (entries.length && !this._window?.disposed) this._window?.updateMessage(messages.at(-1) ?? '');
+      const last = entries.at(-1);
+      if (last?.type === 'response') return last;
+      pause = entries.length === 1 ? 2 * UPDATE_TIME : UPDATE_TIME;
+    }
+  }
+
+  /** Tells the user what went wrong; whether the same import is to be tried again. */
+  private async _tell(given: FaultVO): Promise<boolean> {
+    Stats.trackEvent(StatEvents.TWOJEPIT_ERROR);
+    Dialogs.waitHide();
+    const fault = given.message.includes('Gateway Time-out') ? new FaultVO(503, T.twojEpitError503) : given;
+    const { message, status } = fault;
+    const title = `${status ? `${status}: ` : ''}${titleOf(fault)}`;
+    const seconds = OVERLOADED[status];
+    if (seconds) {
+      const question = { title, ok: T.tryAgain, no: ON_MY_OWN, style: STYLE_ERROR, timeout: seconds, timeoutType: 2 };
+      const isAgain = await Dialogs.timeoutAlert(message, question);
+      if (!isAgain) this._giveUp(fault);
+      return isAgain;
+    }
+    const person = this._personOf(fault);
+    if (person && status === REFUSED) LoadTwojEpitOperation.INVALID_DATA_INPUTS.add(this._inputs[person].getDataToken());
+    const ok = person ? 'Popraw wpisane dane' : status === NOTHING_FOUND ? '' : T.tryAgain;
+    const isCorrected = await Dialogs.confirm(message, { title, ok, no: ON_MY_OWN, style: STYLE_ERROR, cancelable: false });
+    if (isCorrected) this.applyFault(person ?? fault);
+    else this._giveUp(fault);
+    return false;
+  }
+
+  /** Whose data were refused. */
+  private _personOf({ message, status }: FaultVO): Osoba | null {
+    if (status === REFUSED) return message.includes('małżonka') ? 'malzonek' : 'podatnik';
+    return (['podatnik', 'malzonek'] as const).find((person) => REFUSED_AGAIN[person] === status) ?? null;
+  }
+
+  /** The user begins a return of his own. */
+  private _giveUp(fault: FaultVO): void {
+    Stats.trackEvent(StatEvents.TWOJEPIT_CANCEL);
+    this.applyFault(fault);
+    ZelvoActions.closeKreator();
+    setTimeout(() => ZelvoActions.startKreator(), 5);
+  }
+}
+
+/** Nobody else asks whether to try again. */
+function load<R>(path: string, data?: FormData): Promise<R> {
+  return BaseService.load(Config.BRISKO_SERVER_URL + path, { data, absoluteUrl: true, autoWaitTime: 0, silentFail: true });
+}
+
+function titleOf({ data, status }: FaultVO): string {
+  if (typeof data === 'string') return data;
+  if (AUTHORISATION.includes(status)) return 'Błąd uwierzytelnienia';
+  return status === FaultVO.STATUS_REQUEST_TIMEOUT ? T.twojEpitError408 : 'Problemy z połączeniem';
+}

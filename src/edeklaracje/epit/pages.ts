@@ -1,0 +1,5 @@
+export { KreatorTwojEpitAutoryzacja } from './KreatorTwojEpitAutoryzacja';
+export { KreatorTwojEpitDanePodatnika } from './KreatorTwojEpitDanePodatnika';
+export { KreatorTwojEpitHome } from './KreatorTwojEpitHome';
+export { KreatorTwojEpitPodsumowanie } from './KreatorTwojEpitPodsumowanie';
+export { KreatorTwojEpitPrzychody } from './KreatorTwojEpitPrzychody';

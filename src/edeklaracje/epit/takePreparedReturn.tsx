@@ -1,0 +1,92 @@
+import { FaultVO } from '#lib/FaultVO';
+import { StatEvents } from '#log/StatEvents';
+import { Stats } from '#log/Stats';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { TwojEpitResult } from '#pit/TwojEpitResult';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { Config } from '#settings/Config';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import { base64decode } from '#util/conversions';
+import { XMLUtil } from '#util/XMLUtil';
+import type { PreparedReturn, PreparedReturns } from './PreparedReturn';
+
+const CHOICE = 'tepAlert';
+
+/** Fills the return with one of those that the server found; false when the user has decided against all of them. */
+export async function takePreparedReturn(dane: DaneKreatora, answer: PreparedReturns): Promise<boolean> {
+  if (!(await acceptWarnings(answer))) return false;
+  if (!answer.dataPity?.length) throw new FaultVO(100, T.twojEpitBrakPitow, 'Nie wczytano deklaracji');
+  const chosen = await choose(answer.dataPity);
+  if (!chosen) return false;
+  try {
+    const { sposobOpodatowania, twojEpitMalzonekInput, twojEpitPodatnikInput } = dane;
+    readReturn(chosen, dane);
+    const { OPP_CONFIG: opp } = Config;
+    if (opp?.id) Object.assign(dane, { opp: opp.id, opp_cel_szczegolowy: opp.cel, opp_cel_staly: opp.cel_staly });
+    dane.sposobOpodatowania = sposobOpodatowania;
+    const { result: _, ...about } = chosen;
+    dane.twojEpitResult = Object.assign(new TwojEpitResult(), about, {
+      warnings: answer.warnings,
+      podatnikInput: twojEpitPodatnikInput,
+      malzonekInput: twojEpitMalzonekInput,
+    });
+  } catch (error) {
+    console.error('takePreparedReturn', (error as Error).message);
+    Stats.trackActionEvent(StatEvents.KAVEL_ID_ERROR, 'epit');
+    throw new FaultVO(FaultVO.STATUS_INTERNAL_SERVER_ERROR, T.twojEpitError500);
+  }
+  Stats.trackEvent(StatEvents.TWOJEPIT_SUCCESS);
+  Stats.trackActionEvent(StatEvents.KAVEL_ID_SUCCESS, 'epit');
+  return true;
+}
+
+/** Reads a prepared return into a record. */
+export function readReturn({ result }: PreparedReturn, dane: DaneKreatora): void {
+  const refuse = (fault: FaultVO) => {
+    throw fault;
+  };
+  XMLUtil.deserializeXML(base64decode(result), ({ data }) => XMLUtil.normalizeResult(data, dane), refuse);
+}
+
+async function acceptWarnings({ warnings = [] }: PreparedReturns): Promise<boolean> {
+  const [warning] = warnings;
+  if (!warning) return true;
+  Stats.trackEvent(StatEvents.TWOJEPIT_WARNING);
+  Stats.trackActionEvent(StatEvents.KAVEL_ID_ERROR, 'epit');
+  const { data, errorMessage } = warning;
+  const isAccepted = await Dialogs.confirm(errorMessage, {
+    title: typeof data === 'string' ? data : T.warning,
+    ok: 'Rozumiem, kontynuuj',
+    no: 'Wypełnię PIT samodzielnie',
+    html: false,
+    style: MessageStyle.STYLE_WARNING,
+    cancelable: false,
+  });
+  if (!isAccepted) Stats.trackEvent(StatEvents.TWOJEPIT_CANCEL);
+  return Boolean(isAccepted);
+}
+
+function choose(found: PreparedReturn[]): Promise<PreparedReturn | null> {
+  return new Promise((resolve) => {
+    const take = (one: PreparedReturn) => {
+      resolve(one);
+      Dialogs.timoutAlertHide(CHOICE);
+    };
+    const additionalButtons = found.map((one) => (
+      <Button key={one.symbol} modifier="quiet" onClick={() => take(one)}>
+        Wczytaj {nameOf(one)}
+      </Button>
+    ));
+    const message = `${T.twojEpitResultInfoAlert}<br><br>${found[0].loginData}`;
+    const options = { title: T.information, ok: '', no: '', html: true, timeout: 0, style: MessageStyle.STYLE_INFO };
+    Dialogs.timeoutAlert(message, { ...options, additionalButtons, uid: CHOICE }).then(() => resolve(null));
+  });
+}
+
+function nameOf({ symbol }: PreparedReturn): string {
+  const name = ZelvoUtils.deklName(symbol);
+  return name.startsWith('PIT') ? name : '';
+}
