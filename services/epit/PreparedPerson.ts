@@ -10,11 +10,8 @@ export interface PreparedPerson {
   thisIncome: number;
 }
 
-/** Who logs in on the portal where nobody has been named. */
-export const VISITOR: PreparedPerson = {
-  method: 4,
-  id: '90010112349',
-  birthDate: '01.01.1990',
-  lastIncome: 50_000,
-  thisIncome: 0,
-};
+/** Who logs in on the portal where nobody has been named: the taxpayer, and his spouse. */
+export const VISITORS = [
+  { id: '90010112349', birthDate: '01.01.1990', lastIncome: 50_000 },
+  { id: '92020212341', birthDate: '02.02.1992', lastIncome: 40_000 },
+];

@@ -8,9 +8,11 @@ import { ports } from './ports';
 export async function load(kreator: PitKreatorController): Promise<void> {
   const { dane } = kreator;
   kreator.twojEpitOperation?.dispose();
-  kreator.twojEpitOperation = await ports.preparedReturnOperation(dane, usesAssistant(kreator));
+  const operation = await ports.preparedReturnOperation(dane, usesAssistant(kreator));
+  if (kreator.disposed) return;
+  kreator.twojEpitOperation = operation;
   try {
-    await kreator.twojEpitOperation.asyncExecute();
+    await operation.asyncExecute();
   } catch (fault) {
     handleFault(kreator, fault);
     return;

@@ -1,0 +1,84 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Application } from './application';
+import { ANNA, JAN, Wizard } from './Wizard';
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await Application.start();
+});
+
+afterAll(() => application?.stop());
+
+test('a couple takes over the return that the state has prepared, once the spouse has proved herself', async () => {
+  const page = await application.open();
+  const wizard = new Wizard(page);
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
+  const giveIncome = async () => {
+    await wizard.choose('PIT-11 \\(stosunek');
+    await wizard.fill(/Kwota jednego przychodu z PIT-11/, '70000');
+  };
+  /** The portal takes its time. */
+  const waitFor = async (text: string) => {
+    while (!(await page.getByText(text).isVisible())) {
+      await page.clock.fastForward(5000);
+      await page.waitForTimeout(200);
+    }
+  };
+
+  await wizard.start();
+  await wizard.choose('wspólnie z małżonkiem', 'Pobierz Twój e-PIT podatnika', 'Pobierz Twój e-PIT małżonka');
+  await wizard.goTo('twojepit/dane-podatnika');
+  await wizard.fill('PESEL podatnika', JAN.pesel);
+  await wizard.fill(/^Przychód za rok 2022/, '50000');
+  await wizard.fill(/^Kwota nadpłaty/, '47');
+  await wizard.next();
+  await giveIncome();
+  await wizard.next();
+  await wizard.fill('PESEL małżonka', ANNA.pesel);
+  // The portal knows nobody with this income.
+  await wizard.fill(/^Przychód za rok 2022/, '401');
+  await wizard.next();
+  await giveIncome();
+  await page.clock.install();
+  await press('Dalej');
+  await waitFor('Popraw wpisane dane');
+  await press('Popraw wpisane dane');
+  expect(wizard.step).toBe('twojepit/dane-malzonka');
+
+  await wizard.next();
+  await press('Dalej');
+  // The same data are not sent again.
+  await page.getByText('1403: Błąd uwierzytelnienia').waitFor();
+  await press('Popraw wpisane dane');
+  await wizard.fill(/^Przychód za rok 2022/, '40000');
+  await wizard.next();
+  await press('Dalej');
+  await waitFor('Wczytaj PIT-37');
+  await press('Wczytaj PIT-37');
+  await press('Sprawdź Twój e-PIT');
+  await wizard.goTo('podsumowanie');
+  await page.getByText('423,00 zł').waitFor();
+}, 120_000);
+
+test('whoever has a trusted profile logs in on the portal, for the return and for last year’s income', async () => {
+  const page = await application.open('', { userAgent: Application.WINDOWS });
+  const wizard = new Wizard(page);
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
+  await wizard.start();
+  await wizard.choose('Pobierz Twój e-PIT podatnika');
+  await wizard.next();
+  await wizard.choose('Profil Zaufany');
+  await press('Dalej');
+  await press('Wczytaj PIT-37');
+  await press('Sprawdź Twój e-PIT');
+  await wizard.goTo('podsumowanie');
+  await press('Wyślij e-Deklarację');
+  await page.getByRole('dialog', { name: 'Wysyłka e-Deklaracji' }).getByRole('button', { name: 'Dalej' }).click();
+  await wizard.fill(/^Przychód za rok 2022/, '1');
+  await press(/^Wczytaj mój przychód/);
+  await page.getByText('Wczytano kwotę przychodu 50 000,00 zł').waitFor();
+  await press('OK');
+  const income = page.getByRole('textbox', { name: /^Przychód za rok 2022/ });
+  await expect.poll(() => income.inputValue()).toMatch(/^50.000,00$/);
+}, 120_000);
