@@ -14,6 +14,23 @@ afterAll(() => application?.stop());
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).first();
 const CAR = 'Sprzedaż opodatkowana stawką 2%: podstawa';
 
+/** Who declares, and where to. */
+async function identify(page: Page, identifier: string): Promise<void> {
+  await field(page, 'Naczelnik urzędu skarbowego').click();
+  await page.getByRole('textbox', { name: 'Wpisz nazwę miejscowości lub adres' }).fill('Warszawa-Mok');
+  await page.getByText('Mokotów').first().click();
+  await field(page, identifier).fill('90010112349');
+  await field(page, 'Nazwisko').fill('Łoś');
+  await field(page, 'Pierwsze imię').fill('Jan');
+  await field(page, 'Numer domu').fill('5');
+  await field(page, 'Kod pocztowy').fill('30-001');
+}
+
+async function deliveries(): Promise<string[]> {
+  const held: Delivery[] = await (await fetch(`${application.address}gateway/_deliveries`)).json();
+  return held.map(({ document }) => document);
+}
+
 async function begin(page: Page, text: string): Promise<void> {
   await page.getByPlaceholder('Znajdź formularz').fill(text);
   await page.getByRole('button', { name: 'Wypełnij PCC-3 (6)' }).click();
@@ -39,14 +56,7 @@ test('the tax on a bought car is found, filled in, sent and corrected', async ()
   await page.clock.install();
   await begin(page, 'kupno samoch');
   await field(page, 'Data dokonania czynności').fill('01-02-2024');
-  await field(page, 'Naczelnik urzędu skarbowego').click();
-  await page.getByRole('textbox', { name: 'Wpisz nazwę miejscowości lub adres' }).fill('Warszawa-Mok');
-  await page.getByText('Mokotów').first().click();
-  await field(page, 'NIP albo PESEL').fill('90010112349');
-  await field(page, 'Nazwisko').fill('Łoś');
-  await field(page, 'Pierwsze imię').fill('Jan');
-  await field(page, 'Numer domu').fill('5');
-  await field(page, 'Kod pocztowy').fill('30-001');
+  await identify(page, 'NIP albo PESEL');
   await field(page, CAR).fill('20000');
   await expect.poll(() => field(page, 'Województwo').inputValue()).toBe('małopolskie');
 
@@ -64,13 +74,22 @@ test('the tax on a bought car is found, filled in, sent and corrected', async ()
   await field(page, CAR).fill('25000');
   await send(page);
 
-  const held: Delivery[] = await (await fetch(`${application.address}gateway/_deliveries`)).json();
-  const told = held.map(({ document }) => /CelZlozenia poz="P_6">(\d).*P_53>(\d+)</s.exec(document)?.slice(1));
+  const told = (await deliveries()).map((document) => /CelZlozenia poz="P_6">(\d).*P_53>(\d+)</s.exec(document)?.slice(1));
   expect(told).toEqual([
     ['1', '400'],
     ['2', '500'],
   ]);
 }, 120_000);
+
+test('a new account number reaches the tax office', async () => {
+  const page = await application.open('editor?formId=25079982');
+  await page.clock.install();
+  await identify(page, 'PESEL');
+  await field(page, 'Posiadacz rachunku').fill('Jan Łoś');
+  await field(page, 'Numer rachunku').fill('61109010140000071219812874');
+  await send(page);
+  expect((await deliveries()).at(-1)).toContain('61109010140000071219812874');
+}, 60_000);
 
 test('whichever way the editor is left, nothing that was typed is lost', async () => {
   const page = await application.open('baza-formularzy');

@@ -90,7 +90,7 @@ function isPerson(xml: string): boolean {
   let subject: unknown;
   XMLUtil.deserializeXML(
     xml,
-    (tree) => (subject = child(child(tree, 'Deklaracja'), 'Podmiot1')),
+    (tree) => (subject = child(Object.values(tree)[0], 'Podmiot1')),
     () => {},
   );
   if (child(subject, 'OsobaFizyczna')) return true;

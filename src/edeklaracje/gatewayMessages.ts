@@ -64,7 +64,7 @@ function authorise(xml: string, settings: EdeklaracjeSettings): string {
     'podp:Kwota': MathUtil.round(kwotaPoprzedniRok).toFixed(2),
   });
   const declaration = xml.replace(/<podp:DaneAutoryzujace[\s\S]*<\/podp:DaneAutoryzujace>/, '');
-  const end = declaration.search(/<\/[^<]*Deklaracja>/);
+  const end = declaration.lastIndexOf('</');
   return declaration.slice(0, end) + data + declaration.slice(end);
 }
 

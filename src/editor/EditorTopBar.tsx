@@ -71,7 +71,6 @@ export function EditorTopBar({ store }: { store: BriskoEditorStore }) {
       key={item.id}
       item={item}
       iconOnly={!isTitled}
-      iconSize={size === 'icon' ? 24 : 18}
       labelField={size === 'small' ? 'shortTitle' : 'title'}
       title={isTitled ? '' : (item.title ?? '')}
       onClick={onAction}

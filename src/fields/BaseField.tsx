@@ -345,9 +345,9 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
   }
 
   /** The label says it already. */
-  private _isPromptInLabel(prompt: string): boolean {
+  private _isPromptInLabel(prompt: string, label = String(this.props.label ?? '')): boolean {
     const plain = (text: string) => text.toUpperCase().replace(/\s/g, '');
-    return plain(String(this.props.label ?? '')).includes(plain(prompt));
+    return plain(label).includes(plain(prompt));
   }
 
   private _getHeaderPrompt(): string {
@@ -565,7 +565,9 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
 
     const floats = content && (inline || forceShowPopoverInfo);
     const error = floats && showErrorInfo && (focused || (over && this.isHoverable())) ? this.shownError : null;
-    const prompt = floats && inline && focused ? this.getPrompt() : '';
+    const hint = floats && inline && focused ? this.getPrompt() : '';
+    // The paper says it already.
+    const prompt = this._isPromptInLabel(hint, this.fieldDef?.label) ? '' : hint;
     this._infoOverlay.update(this.popoverFieldInfoId, [error, prompt].filter(Boolean).join('\n'), content, () => (
       <Popover
         className="fieldInfoPopover"

@@ -63,7 +63,7 @@ export function validationText(form: DBForm): string {
     return [heading, ...errorLines(errorFields, INDENT)];
   });
   if (!lines.length) return '';
-  return `Nie wszystkie wymagane pola zostały poprawnie wypełnione.<br/><span style='font-size: 13px;'>${lines.join('<br/>')}</span>`;
+  return `Nie wszystkie wymagane pola zostały poprawnie wypełnione.<br/>${lines.join('<br/>')}`;
 }
 
 function errorLines(errors: readonly FieldError[], indent: string): string[] {

@@ -37,7 +37,7 @@ export const zap3: FormDefinition = {
       ...contact('mail', 'E-mail', 'mail', 'Mail'),
     ]),
     section('E. Rachunek osobisty', [
-      ['posiadacz', 'Posiadacz rachunku', 'nazwa', { check: 'jezeli(rachunek && !posiadacz, "Podaj posiadacza rachunku", "")' }],
+      ['posiadacz', 'Posiadacz rachunku', 't', { check: 'jezeli(rachunek && !posiadacz, "Podaj posiadacza rachunku", "")' }],
       ...contact('rachunek', 'Numer rachunku', 'nrkonta', 'Rachunek'),
       ['kraj_banku', 'Kraj banku zagranicznego', 'kraj', { width: 4, format: 'kodkraju' }],
       ['swift', 'SWIFT banku zagranicznego', 'swift', { width: 4 }],
