@@ -113,7 +113,7 @@ export const catalogue: CatalogueEntry[] = [...yearly, ...others].map(([id, symb
   db_version: '1',
   ...(opensIn === EDITOR
     ? { is_online_verified: '1', wizard_published: '1', categories: '269' }
-    : { is_online_verified: '0', creator_link: opensIn && `zelvo${opensIn}` }),
+    : { is_online_verified: '0', ...(opensIn && { creator_link: `zelvo${opensIn}`, rank: Number(opensIn) }) }),
   ...details[symbol],
 }));
 
