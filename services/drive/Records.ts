@@ -1,6 +1,6 @@
 import type { Database, RootDatabase } from 'lmdb';
 import { refusal } from './Accounts';
-import { compare, type Held, type ListEntry, type Listed, toDownload } from './compare';
+import { compare, type Held, hasChangedSince, isRemoved, type ListEntry, type Listed, toDownload } from './compare';
 
 type Key = [accountId: string, recordId: string];
 
@@ -39,14 +39,14 @@ export class Records {
       const held = this.all(accountId);
       const newer = Object.entries(uploads).flatMap(([id, { entry }]) => {
         const record = held.get(id);
-        const isKnown = !record || record.deleted || !entry.cloudDate || Number(entry.cloudDate) === record.dateMod;
-        return isKnown ? [] : [[id, toDownload(record)]];
+        return hasChangedSince(record, entry.cloudDate) ? [[id, toDownload(record!)]] : [];
       });
       if (newer.length) return Object.fromEntries(newer);
       const sizes = new Map([...held].map(([id, { size }]) => [id, size]));
       for (const [id, { content }] of Object.entries(uploads)) sizes.set(id, content.length);
       if ([...sizes.values()].reduce((sum, size) => sum + size, 0) > MAX_TOTAL) throw refusal(413, 'Na dysku nie ma już miejsca');
       for (const [id, { entry, content }] of Object.entries(uploads)) {
+        if (isRemoved(held.get(id), entry)) continue;
         this.records.putSync([accountId, id], { dateMod: entry.datemod, deleted: false, size: content.length, entry });
         this.contents.putSync([accountId, id], content);
       }
@@ -54,9 +54,12 @@ export class Records {
     });
   }
 
+  /** What others have changed since stays: the device that removes it has not seen that. */
   remove(accountId: string, id: string, dateMod: number, entry: ListEntry): void {
     this.store.transactionSync(() => {
-      this.records.putSync([accountId, id], { dateMod, deleted: true, size: 0, entry });
+      const held = this.records.get([accountId, id]);
+      if (hasChangedSince(held, dateMod)) return;
+      this.records.putSync([accountId, id], { dateMod, deleted: true, size: 0, entry: { ...held?.entry, ...entry } });
       this.contents.removeSync([accountId, id]);
     });
   }

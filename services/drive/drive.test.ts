@@ -138,7 +138,15 @@ test('records come back as they were sent, to their account alone, and are there
   const [token, stranger] = [await enter('ola@example.pl'), await enter('obcy@example.pl')];
   expect(await upload(token, { id1: 'pierwszy', id2: 'drugi' })).toMatchObject([200, { status: 'ok' }]);
   expect(await diff(token, { id1: { datemod: 1000 } })).toEqual({
-    id2: { action: 'download', cloudDate: '1000', profilename: 'Ja', profileyear: '2023', isencrypted: 'false', title: 'id2' },
+    id2: {
+      action: 'download',
+      cloudDate: '1000',
+      profilename: 'Ja',
+      profileyear: '2023',
+      isencrypted: 'false',
+      title: 'id2',
+      checksum: MD5Util.getMD5('drugi'),
+    },
   });
   expect(await download(token, 'id1', 'id2', 'id3')).toEqual({ id1: 'pierwszy', id2: 'drugi' });
   expect([await diff(stranger), await download(stranger, 'id1')]).toEqual([{}, {}]);

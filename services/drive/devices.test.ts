@@ -1,0 +1,262 @@
+import { expect, test } from 'vitest';
+import { afterChange, type DriveNote } from '#data/DriveNote';
+import type { Diff, LocalRecord } from '#drive/sync/decide';
+import { type Device, type Drive, type Package, Synchronisation } from '#drive/sync/Synchronisation';
+import { compare, type Held, hasChangedSince, isRemoved, toDownload } from './compare';
+
+/** What users have written, each of their savings a letter of its own: none may be missing that nobody has removed. */
+type Text = readonly number[];
+
+interface Document {
+  text: Text;
+  deleted: boolean;
+  modified: number;
+  note: DriveNote | null;
+}
+
+/** A number below the limit, the same for the same seed. */
+function dice(seed: number): (limit: number) => number {
+  let state = seed;
+  return (limit) => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return Math.floor((((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32) * limit);
+  };
+}
+
+/** Devices of one account and everything that may happen between them and the drive. */
+class Play {
+  readonly held = new Map<string, Held & { text: Text }>();
+  readonly written: number[] = [];
+  readonly removed = new Set<number>();
+  readonly devices: PlayedDevice[];
+  /** Requests under way. Each is answered when its turn comes, or never. */
+  readonly requests: (() => void)[] = [];
+  readonly roll: (limit: number) => number;
+  time = 1_700_000_000;
+  isCalm = false;
+  private count = 0;
+
+  constructor(seed: number) {
+    this.roll = dice(seed);
+    this.devices = [0, 1, 2].map(() => new PlayedDevice(this));
+  }
+
+  next(): number {
+    return ++this.count;
+  }
+
+  async run(steps: number): Promise<void> {
+    for (let step = 0; step < steps; step++) {
+      this.time += this.roll(100) / 4;
+      const { devices, requests, roll } = this;
+      if (requests.length && roll(2)) requests.splice(roll(requests.length), 1)[0]();
+      else devices[roll(devices.length)].live();
+      await settled();
+    }
+    this.isCalm = true;
+    for (let round = 0; round < 4; round++) {
+      for (const device of this.devices) {
+        device.close();
+        const passes = device.synchronise();
+        while (device.isBusy) {
+          while (this.requests.length) this.requests.shift()!();
+          await settled();
+        }
+        await passes;
+      }
+    }
+  }
+
+  /** The work of a request on the drive, whose answer or whose question may get lost on the way. */
+  request<T>(work: () => T): Promise<T> {
+    return new Promise((resolve, reject) => {
+      this.requests.push(() => {
+        const luck = this.isCalm ? 9 : this.roll(10);
+        if (luck === 0) reject(new Error('lost'));
+        else if (luck === 1) {
+          work();
+          reject(new Error('answer lost'));
+        } else resolve(work());
+      });
+    });
+  }
+}
+
+const settled = () => new Promise(setImmediate);
+
+class PlayedDevice implements Device<Text> {
+  documents = new Map<string, Document>();
+  isBusy = false;
+  /** Keeps in the browser only what the drive lacks. */
+  private readonly keepsLittle: boolean;
+  private readonly clock: number;
+  private page = 0;
+
+  constructor(private readonly play: Play) {
+    this.keepsLittle = play.roll(2) === 1;
+    this.clock = play.roll(3) ? 0 : play.roll(20_000) - 10_000;
+  }
+
+  live(): void {
+    const { roll } = this.play;
+    const all = [...this.documents];
+    const [id, document] = all[roll(all.length)] ?? [];
+    const luck = roll(12);
+    if (luck === 0) this.close();
+    else if (luck < 4 && !this.isBusy) void this.synchronise();
+    else if (luck < 6 || !document) this.save(`id${this.play.next()}`, []);
+    else if (luck < 10) this.save(id!, document.text);
+    else if (!document.deleted) {
+      for (const letter of document.text) this.play.removed.add(letter);
+      this.change(id!, { ...document, deleted: true });
+    }
+  }
+
+  private save(id: string, text: Text): void {
+    const letter = this.play.next();
+    this.play.written.push(letter);
+    this.change(id, { text: [...text, letter], deleted: false, modified: this.now(), note: null });
+  }
+
+  private change(id: string, document: Document): void {
+    this.documents.set(id, { ...document, note: afterChange(this.documents.get(id)?.note ?? null, 'jan') });
+  }
+
+  private now(): number {
+    return Math.floor(this.play.time + this.clock);
+  }
+
+  close(): void {
+    this.page++;
+    this.isBusy = false;
+    if (!this.keepsLittle) return;
+    for (const [id, { note }] of this.documents) if (note && !note.changes) this.documents.delete(id);
+  }
+
+  async synchronise(): Promise<void> {
+    this.isBusy = true;
+    const page = this.page;
+    const synchronisation = new Synchronisation<Text>(this, this.connect(page));
+    try {
+      while (await synchronisation.pass());
+    } catch {
+      // The next one does it.
+    }
+    if (page === this.page) this.isBusy = false;
+  }
+
+  /** The drive as one page sees it: a closed one hears no answer. */
+  private connect(page: number): Drive {
+    const { play } = this;
+    const request = <T>(work: () => T) =>
+      new Promise<T>((resolve, reject) => {
+        const onlyHere = (then: () => void) => page === this.page && then();
+        play.request(work).then(
+          (answer) => onlyHere(() => resolve(answer)),
+          (fault) => onlyHere(() => reject(fault)),
+        );
+      });
+    const { held } = play;
+    return {
+      compare: (list) => request(() => compare(held, list) as Diff),
+      fetch: (entries) =>
+        request(() => {
+          const found = Object.keys(entries).filter((id) => held.get(id)?.deleted === false);
+          return new Map(found.map((id) => [id, encode(held.get(id)!.text)]));
+        }),
+      send: (packages) => request(() => this.store(packages)),
+      remove: (id, date) =>
+        request(() => {
+          const record = held.get(id);
+          if (record && !hasChangedSince(record, date)) Object.assign(record, { deleted: true, dateMod: date });
+        }),
+    };
+  }
+
+  private store(packages: ReadonlyMap<string, Package>): Diff {
+    const { held } = this.play;
+    const newer = [...packages].filter(([id, { entry }]) => hasChangedSince(held.get(id), entry.cloudDate));
+    if (newer.length) return Object.fromEntries(newer.map(([id]) => [id, toDownload(held.get(id)!)])) as Diff;
+    for (const [id, { entry, content }] of packages) {
+      if (isRemoved(held.get(id), entry)) continue;
+      held.set(id, { dateMod: entry.datemod, deleted: false, size: 1, entry, text: decode(content) });
+    }
+    return {};
+  }
+
+  // What synchronising asks of the device
+
+  list(): LocalRecord[] {
+    return [...this.documents.keys()].map((id) => this.find(id)!);
+  }
+
+  find(id: string): LocalRecord | undefined {
+    const document = this.documents.get(id);
+    return document && { id, title: id, isLocked: false, deleted: document.deleted, note: document.note };
+  }
+
+  writeNote(id: string, note: Omit<DriveNote, 'account'>): void {
+    this.documents.get(id)!.note = { account: 'jan', ...note };
+  }
+
+  async open(_id: string, content: Uint8Array): Promise<Text> {
+    return decode(content);
+  }
+
+  digest(content: Uint8Array): string {
+    return decode(content).join();
+  }
+
+  place(id: string, text: Text): void {
+    this.documents.set(id, { text, deleted: false, modified: this.now(), note: null });
+  }
+
+  setAside(id: string, text: Text): void {
+    const mine = this.documents.get(id)!;
+    if (String(mine.text) !== String(text)) this.change(`id${this.play.next()}`, { ...mine });
+  }
+
+  drop(id: string): void {
+    this.documents.get(id)!.deleted = true;
+  }
+
+  async pack(id: string): Promise<Package | null> {
+    const { text, modified } = this.documents.get(id)!;
+    return { content: encode(text), entry: { action: 'upload', datemod: modified, checksum: text.join() } };
+  }
+}
+
+const encode = (text: Text) => new TextEncoder().encode(text.join());
+const decode = (content: Uint8Array) => new TextDecoder().decode(content).split(',').map(Number);
+
+function alive(documents: Iterable<[string, { text: Text; deleted: boolean }]>): [string, Text][] {
+  const all = [...documents].filter(([, { deleted }]) => !deleted);
+  return all.map(([id, { text }]): [string, Text] => [id, text]).sort(([a], [b]) => (a < b ? -1 : 1));
+}
+
+/** Three devices change, remove, close and synchronise as it comes, then come to rest. */
+async function play(seed: number): Promise<string | undefined> {
+  const played = new Play(seed);
+  await played.run(200);
+  const there = alive(played.held);
+  for (const device of played.devices) {
+    const [here, drive] = [alive(device.documents), there].map((all) => all.map(([id, text]) => `${id}: ${text}`));
+    const different = [...here.filter((one) => !drive.includes(one)), '/', ...drive.filter((one) => !here.includes(one))];
+    if (different.length > 1) return `seed ${seed}: device and drive differ, ${different}`;
+  }
+  const kept = new Set(there.flatMap(([, text]) => text));
+  const written = played.written.filter((letter) => !played.removed.has(letter));
+  const lost = written.filter((letter) => !kept.has(letter));
+  if (lost.length) return `seed ${seed}: lost ${lost}`;
+}
+
+test('whatever happens to three devices, they end up with the same documents, and nobody’s work is lost', async () => {
+  const problems: string[] = [];
+  for (let seed = 0; seed < 1000; seed++) {
+    const problem = await play(seed);
+    if (problem) problems.push(problem);
+  }
+  expect(problems).toEqual([]);
+});

@@ -1,0 +1,204 @@
+import type { DriveNote } from '#data/DriveNote';
+import { type Diff, type DiffEntry, decide, isChanged, type LocalRecord, listFor, type Step } from './decide';
+
+/** A document on its way to the drive. */
+export interface Package {
+  content: Uint8Array;
+  entry: DiffEntry & { datemod: number; checksum: string };
+}
+
+/** What synchronising needs of this device. Whatever gives no promise is done when it returns. */
+export interface Device<Document> {
+  /** The documents of the account, and those that belong to none yet. */
+  list(): LocalRecord[];
+  find(id: string): LocalRecord | undefined;
+  writeNote(id: string, note: Omit<DriveNote, 'account'>): void;
+  /** Reads what the drive has sent; none when that is damaged. */
+  open(id: string, content: Uint8Array, entry: DiffEntry): Promise<Document | null>;
+  digest(content: Uint8Array): string;
+  /** Puts the drive's copy in the place of the one here. */
+  place(id: string, document: Document, entry: DiffEntry): void;
+  /** Makes what the user did here a document of its own, unless the drive has the same. */
+  setAside(id: string, document: Document): void;
+  /** The document has been removed on the drive. */
+  drop(id: string, entry: DiffEntry): void;
+  /** None when the document is gone or cannot be read. */
+  pack(id: string, entry: DiffEntry): Promise<Package | null>;
+}
+
+export interface Drive {
+  compare(list: ReturnType<typeof listFor>): Promise<Diff>;
+  fetch(entries: Diff): Promise<ReadonlyMap<string, Uint8Array>>;
+  /** Gives the records whose newer copies must be seen first; then nothing has been stored. */
+  send(packages: ReadonlyMap<string, Package>): Promise<Diff>;
+  /** Removes the copy of that date. */
+  remove(id: string, date: number): Promise<void>;
+}
+
+/** The most records of one request. */
+const BATCH = 50;
+/** Seconds by which a copy must be newer for other devices to see it. */
+const APART = 2;
+/** A drive that goes on refusing has reasons that no copy of it will show. */
+const MAX_REFUSALS = 3;
+
+/** Brings a device and the drive into step. Whatever breaks off, the next pass finds its place. */
+export class Synchronisation<Document> {
+  readonly faults: unknown[] = [];
+  /** Records of the drive that could not be read; they stay as they are. */
+  readonly unreadable = new Set<string>();
+  /** Records of which the drive wants its own copies to be seen before it takes others. */
+  private refused = new Set<string>();
+  private refusals = 0;
+  /** Unchanged documents that the drive wants all the same. It may have lost them, or have others in their places. */
+  private readonly doubted = new Set<string>();
+
+  constructor(
+    private readonly device: Device<Document>,
+    private readonly drive: Drive,
+  ) {}
+
+  /** Does what one answer of the drive asks for. Tells whether there is more to do. */
+  async pass(): Promise<boolean> {
+    const { device, refused } = this;
+    const { diff, isSure } = await this.compare();
+    this.refused = new Set();
+    const steps: Record<Step, Diff> = { fetch: {}, send: {}, remove: {}, drop: {}, settle: {} };
+    const plan = (id: string, mustSee = false) => {
+      const entry = diff[id] ?? {};
+      const step = mustSee && entry.action === 'download' ? 'fetch' : decide(device.find(id), entry);
+      if (step && !this.unreadable.has(id)) steps[step][id] = entry;
+    };
+    const ids = new Set([...device.list().map(({ id }) => id), ...Object.keys(diff)]);
+    for (const id of ids) plan(id, refused.has(id));
+
+    const [first, ...later] = batches(steps.fetch);
+    const isRead = first && (await this.attempt(() => this.fetch(first)));
+    // Some may have turned out to be what this device had sent itself.
+    if (isRead) for (const id of Object.keys(first)) plan(id);
+    for (const batch of batches(steps.send)) await this.attempt(() => this.send(batch));
+    for (const [id, entry] of Object.entries(steps.remove)) await this.attempt(() => this.remove(id, entry));
+    for (const [id, entry] of Object.entries(steps.drop)) {
+      if (decide(device.find(id), entry) === 'drop') device.drop(id, entry);
+    }
+    for (const [id, entry] of Object.entries(steps.settle)) {
+      const record = device.find(id);
+      if (record && decide(record, entry) === 'settle') this.settleRemoved(record);
+    }
+    return !isSure || Boolean(isRead && later.length) || this.refused.size > 0;
+  }
+
+  /** Asks the drive, and completes what it leaves out of its answer. */
+  private async compare(): Promise<{ diff: Diff; isSure: boolean }> {
+    const listed = listFor(this.device.list().filter(({ id }) => !this.doubted.has(id)));
+    const diff = await this.drive.compare(listed);
+    for (const id of this.doubted) diff[id] ??= { action: 'upload' };
+    let isSure = true;
+    for (const [id, { datemod }] of Object.entries(listed)) {
+      // The user may have changed the document meanwhile: then it matters which copy the drive has.
+      diff[id] ??= { action: 'download', cloudDate: String(datemod) };
+      if (diff[id].action !== 'upload') continue;
+      this.doubted.add(id);
+      delete diff[id];
+      isSure = false;
+    }
+    return { diff, isSure };
+  }
+
+  /** Sends documents as they are now; those that have just been saved without a pass before it. */
+  async send(entries: Diff): Promise<void> {
+    const { device } = this;
+    const packages = new Map<string, Package>();
+    const changes = new Map<string, number>();
+    for (const [id, entry] of Object.entries(entries)) {
+      const before = device.find(id);
+      const packed = before && !before.deleted && (await device.pack(id, entry));
+      const record = packed && device.find(id);
+      if (!record) continue;
+      const { date = 0, copies = {} as DriveNote['copies'] } = record.note ?? {};
+      // Later than the copy before it, whatever the clocks say.
+      const datemod = Math.max(packed.entry.datemod, date + APART);
+      // The drive refuses when its copy is not the one that was the last here.
+      packages.set(id, { ...packed, entry: { ...packed.entry, datemod, cloudDate: String(date) } });
+      changes.set(id, countOf(before));
+      // The answer may get lost: then the drive has a copy of which it would seem that others had made it.
+      copies[packed.entry.checksum] = countOf(before);
+      device.writeNote(id, { date, changes: countOf(record), copies });
+    }
+    if (!packages.size) return;
+    const refused = await this.drive.send(packages);
+    if (!Object.keys(refused).length) {
+      for (const [id, { entry }] of packages) this.settle(id, entry.datemod, entry.checksum, changes.get(id)!);
+    } else if (++this.refusals <= MAX_REFUSALS) this.refused = new Set(Object.keys(refused));
+    else throw new Error('The drive refuses the documents');
+  }
+
+  /** A request that fails keeps none of the others from being sent. */
+  private async attempt<T>(step: () => Promise<T>): Promise<T | undefined> {
+    try {
+      return await step();
+    } catch (fault) {
+      this.faults.push(fault);
+    }
+  }
+
+  /** Tells whether anything has come of it. */
+  private async fetch(entries: Diff): Promise<boolean> {
+    const contents = await this.drive.fetch(entries);
+    let isRead = false;
+    for (const [id, entry] of Object.entries(entries)) {
+      const content = contents.get(id);
+      const digest = content ? this.device.digest(content) : '';
+      const record = this.device.find(id);
+      const changes = record && isChanged(record) ? record.note?.copies[digest] : undefined;
+      if (changes !== undefined) this.settle(id, Number(entry.cloudDate), digest, changes);
+      else {
+        const document = content && (await this.device.open(id, content, entry));
+        if (document) this.take(id, document, entry, digest);
+        else this.unreadable.add(id);
+      }
+      isRead ||= !this.unreadable.has(id);
+    }
+    return isRead;
+  }
+
+  private take(id: string, document: Document, entry: DiffEntry, digest: string): void {
+    const { device } = this;
+    const record = device.find(id);
+    if (record && isChanged(record) && !record.deleted) device.setAside(id, document);
+    device.place(id, document, entry);
+    device.writeNote(id, { date: Number(entry.cloudDate), changes: 0, copies: { [digest]: 0 } });
+  }
+
+  private async remove(id: string, entry: DiffEntry): Promise<void> {
+    const record = this.device.find(id);
+    if (!record?.deleted) return;
+    await this.drive.remove(id, Number(entry.cloudDate));
+    this.settleRemoved(record);
+  }
+
+  /** The drive has the document as it was after so many changes. */
+  private settle(id: string, date: number, digest: string, changes: number): void {
+    const record = this.device.find(id);
+    if (record) this.device.writeNote(id, { date, changes: countOf(record) - changes, copies: { [digest]: 0 } });
+  }
+
+  /** The drive has it no more, as it was asked. A copy that still arrives would be from before all that. */
+  private settleRemoved({ id, note }: LocalRecord): void {
+    const record = this.device.find(id);
+    if (!record) return;
+    const { date, changes, copies } = note ?? { date: 0, changes: 1, copies: {} };
+    const older = Object.entries(copies).map(([digest, held]) => [digest, held - changes]);
+    this.device.writeNote(id, { date, changes: countOf(record) - changes, copies: Object.fromEntries(older) });
+  }
+}
+
+function countOf({ note }: LocalRecord): number {
+  return note?.changes ?? 1;
+}
+
+function batches(entries: Diff): Diff[] {
+  const all = Object.entries(entries);
+  const count = Math.ceil(all.length / BATCH);
+  return Array.from({ length: count }, (_, at) => Object.fromEntries(all.slice(at * BATCH, (at + 1) * BATCH)));
+}
