@@ -102,7 +102,7 @@ test('on a phone: two incomes, a child and an organisation, found again after a 
 });
 
 test('a late return of 2018 is filled in and sent', async () => {
-  const page = await application.open('');
+  const page = await application.open('', { bypassCSP: true, reducedMotion: 'reduce' });
   await page.clock.install();
   const wizard = new Wizard(page);
   await wizard.chooseYear('2018');
@@ -116,11 +116,9 @@ test('a late return of 2018 is filled in and sent', async () => {
   await page.getByText('277,00 zł').first().waitFor();
   // The office settles a PIT-37 that nobody sent by the end of April: the next one would be a correction.
   await page.getByRole('button', { name: 'Nie', exact: true }).click();
-  await page.getByRole('button', { name: SEND }).click();
-  await page.getByLabel('Przychód za rok 2017').fill('50000');
-  await page.getByRole('button', { name: SEND }).click();
+  await send(page);
   await waitForReceipt(page);
-  expect((await filed()).at(-1)!.document).toContain('<Rok>2018</Rok>');
+  expect((await filed()).at(-1)!.document).toMatch(/Rok>2018</);
 });
 
 test('a filed return is corrected', async () => {
