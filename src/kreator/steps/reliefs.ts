@@ -1,7 +1,7 @@
 import type { DaneDarowizny } from '#pit/DaneDarowizny';
 import type { DaneDziecko } from '#pit/DaneDziecko';
 import type { DaneUlgi } from '#pit/DaneUlgi';
-import { businessReliefs, DEDUCTION_PAGE, reliefs as known, labelOf, type ReliefName } from '#pit/reliefs';
+import { DEDUCTION_PAGE, reliefs as known, labelOf, type ReliefName } from '#pit/reliefs';
 import { DataFormatter } from '#util/DataFormatter';
 import { hasAny, hasMainForm } from './conditions';
 import type { StepContext } from './StepContext';
@@ -18,6 +18,19 @@ function stepOf(name: ReliefName, changes: Partial<StepRow> = {}): StepRow {
     ...changes,
   };
 }
+
+/** Those whose steps have words, conditions or companions of their own. All others follow them, in the order of the menu. */
+const PLACED: readonly ReliefName[] = [
+  'wychowanie_dzieci',
+  'cele_rehabilitacyjne',
+  'cele_termomodernizacyjne',
+  'darowizny',
+  'ulga_ikze',
+  'internet',
+  'art27g',
+  'budowlana',
+  'straty_z_lat_ubieglych',
+];
 
 /** Reliefs, deductions and the sections of the forms that belong to an income. */
 export const reliefs: StepRow[] = [
@@ -97,9 +110,7 @@ export const reliefs: StepRow[] = [
       dane.art27g || hasAny(podatnik, 'kwota_ulgi_art27') || hasAny(malzonek, 'kwota_ulgi_art27'),
   }),
   stepOf('budowlana', { label: 'PIT/D - odliczenia mieszkaniowe' }),
-  ...(['odliczenieSkladkiCzlonkowskie', 'odliczenieZabytki', 'odliczenieNabycieAkcji', ...businessReliefs] as const).map((name) =>
-    stepOf(name),
-  ),
+  ...(Object.keys(known) as ReliefName[]).filter((name) => !PLACED.includes(name)).map((name) => stepOf(name)),
   {
     url: 'ulgi/dane-o-kredycie',
     label: 'PIT/2K - dane o kredycie',
