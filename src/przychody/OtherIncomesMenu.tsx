@@ -32,7 +32,7 @@ export function OtherIncomesMenu({ dane, onChoose, type }: OtherIncomesMenuProps
     }
   };
   return (
-    <div className="other-incomes">
+    <>
       {Object.entries(MENU_GROUPS).map(([group, label]) => (
         <FieldGroup key={group} label={label} collapsed={group !== open} onChange={(closed) => setOpen(closed ? '' : group)}>
           {entriesOf(group, dane.Rok!).map(([title, kind]) => (
@@ -40,7 +40,7 @@ export function OtherIncomesMenu({ dane, onChoose, type }: OtherIncomesMenuProps
           ))}
         </FieldGroup>
       ))}
-    </div>
+    </>
   );
 }
 

@@ -54,7 +54,6 @@ export const refundAccount: PageContent<DaneKreatora> = {
           ? 'Podaj numer rachunku, na który chcesz otrzymać zwrot nadpłaty z PIT'
           : 'Rachunek do zwrotu nadpłaty z PIT',
     },
-    { separator: true },
     {
       name: 'zglasza_konto',
       type: FieldTypes.RADIO_GROUP,

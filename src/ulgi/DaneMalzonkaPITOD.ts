@@ -36,8 +36,7 @@ export const spouseOfAttachments: PageContent<Spouse> = {
       label: 'Małżonek składa PIT/D',
       when: ({ dane }) => dane.liczbaPITD > 0,
     },
-    { separator: true },
-    { block: shortIdentity, when: isNamed },
+    { block: [{ separator: true }, ...shortIdentity], when: isNamed },
   ],
   open: (page) => {
     const { malzonekPITD, malzonekPITO } = page.dane;

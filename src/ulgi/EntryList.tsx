@@ -10,6 +10,8 @@ interface EntryListProps<T> {
   /** Whose data an entry holds, in the genitive. */
   of: string;
   addLabel: string;
+  /** The page can be left without any entry. */
+  optional?: boolean;
   /** What a row tells of its entry. */
   describe: (entry: T) => ReactNode;
   onAdd: () => void;
@@ -19,7 +21,7 @@ interface EntryListProps<T> {
 
 /** Entries that have a page each, to be changed or removed, and the way to add one. */
 export function EntryList<T extends { id: string }>(props: EntryListProps<T>) {
-  const { addLabel, describe, entries, icon, of, onAdd, onEdit, onRemove } = props;
+  const { addLabel, describe, entries, icon, of, onAdd, onEdit, onRemove, optional } = props;
   return (
     <>
       {entries.length > 0 && (
@@ -39,7 +41,7 @@ export function EntryList<T extends { id: string }>(props: EntryListProps<T>) {
         </div>
       )}
       <div className="buttonsVGroup">
-        <Button modifier={entries.length ? 'outline' : 'cta'} onClick={onAdd}>
+        <Button modifier={optional || entries.length ? 'outline' : 'cta'} onClick={onAdd}>
           <Icon icon={Icons.ADD} size={18} />
           {addLabel}
         </Button>

@@ -20,6 +20,10 @@ export const fourPlusRelief: PageContent<DaneKreatora> = {
 export class KreatorUlga4PlusPodsumowanie extends BaseKreatorPage {
   override readonly content = fourPlusRelief;
 
+  override isForwardQuiet(): boolean {
+    return !this.dane.dzieci.length;
+  }
+
   override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
     super._updateProps(props);
     this.bindTo(this.dane.dzieci);

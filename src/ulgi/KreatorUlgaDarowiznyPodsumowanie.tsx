@@ -63,6 +63,10 @@ export const donations: PageContent<DaneKreatora> = {
 export class KreatorUlgaDarowiznyPodsumowanie extends BaseKreatorPage {
   override readonly content = donations;
 
+  override isForwardQuiet(): boolean {
+    return !this.dane.darowiznyArr.length;
+  }
+
   override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
     super._updateProps(props);
     this.bindTo(this.dane.darowiznyArr);

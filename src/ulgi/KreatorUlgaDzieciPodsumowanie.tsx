@@ -136,6 +136,10 @@ export const childRelief: PageContent<DaneKreatora> = {
 export class KreatorUlgaDzieciPodsumowanie extends BaseKreatorPage {
   override readonly content = childRelief;
 
+  override isForwardQuiet(): boolean {
+    return !this.dane.dzieci.length;
+  }
+
   override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
     super._updateProps(props);
     this.bindTo(this.dane.dzieci);

@@ -38,6 +38,7 @@ function Entries({ page }: { page: Page }) {
         icon={Icons.CASH}
         of="wierzyciela lub dłużnika"
         addLabel="Dodaj wierzyciela"
+        optional
         describe={describe}
         onAdd={() => kreator.wierzycielDluznikAdd(false, type)}
         onEdit={(entry) => kreator.wierzycielDluznikEdit(entry, type)}
