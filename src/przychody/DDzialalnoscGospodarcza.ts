@@ -13,6 +13,7 @@ import {
   sumActivityAbroad,
 } from './abroad';
 import { KreatorPrzychody } from './KreatorPrzychody';
+import { kindOfBusiness, placeOfBusiness } from './placeOfBusiness';
 
 type Page = ContentContext<DanePrzychody>;
 
@@ -31,14 +32,8 @@ export const business: PageContent<DanePrzychody> = {
   rows: [
     { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa firmy' },
     activityChoice,
-    { name: 'rodzaj_dzialalnosci', type: FieldTypes.TEXT, label: 'Rodzaj działalności', required: true, to: '2018' },
-    {
-      name: 'miejsce',
-      type: FieldTypes.MIEJSCOWOSC,
-      label: 'Miejsce prowadzenia działalności',
-      required: true,
-      to: '2018',
-    },
+    kindOfBusiness,
+    placeOfBusiness,
     { name: 'regon', type: FieldTypes.REGON, label: 'REGON', to: '2018' },
     { name: 'przychDzialGosp', label: 'Przychody z działalności' },
     { name: 'kosztDzialGosp', label: 'Koszty uzyskania przychodów' },
@@ -65,6 +60,4 @@ export class DDzialalnoscGospodarcza extends KreatorPrzychody {
   override readonly content = business;
 }
 
-export class DDzialalnoscGospodarczaLiniowy extends KreatorPrzychody {
-  override readonly content = business;
-}
+export class DDzialalnoscGospodarczaLiniowy extends DDzialalnoscGospodarcza {}

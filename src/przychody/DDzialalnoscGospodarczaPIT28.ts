@@ -12,6 +12,7 @@ import {
   revenueRows,
   spouseRevenue,
 } from './lumpSum';
+import { kindOfBusiness, placeOfBusiness } from './placeOfBusiness';
 
 /** A business under the person's own name, taxed by its revenue. */
 export const lumpSumBusiness: PageContent<DanePrzychody> = {
@@ -19,14 +20,8 @@ export const lumpSumBusiness: PageContent<DanePrzychody> = {
   rows: [
     noAttachment,
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa firmy' },
-    { name: 'rodzaj_dzialalnosci', type: FieldTypes.TEXT, label: 'Rodzaj działalności', required: true, to: '2018' },
-    {
-      name: 'miejsce',
-      type: FieldTypes.MIEJSCOWOSC,
-      label: 'Miejsce prowadzenia działalności',
-      required: true,
-      to: '2018',
-    },
+    kindOfBusiness,
+    placeOfBusiness,
     aboveLimit('dzial_85125', 'z działalności gospodarczej'),
     { heading: 'Przychody z działalności prowadzonej na własne nazwisko' },
     ...revenueRows('dzial_'),

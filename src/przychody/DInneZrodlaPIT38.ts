@@ -26,6 +26,4 @@ export class DInneZrodlaPIT38 extends KreatorPrzychody {
   override readonly content = otherCapital;
 }
 
-export class PrzychodyKapitalowePIT38 extends KreatorPrzychody {
-  override readonly content = otherCapital;
-}
+export class PrzychodyKapitalowePIT38 extends DInneZrodlaPIT38 {}

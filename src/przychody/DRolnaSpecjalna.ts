@@ -23,6 +23,4 @@ export class DRolnaSpecjalna extends KreatorPrzychody {
   override readonly content = farm;
 }
 
-export class DRolnaSpecjalnaLiniowy extends KreatorPrzychody {
-  override readonly content = farm;
-}
+export class DRolnaSpecjalnaLiniowy extends DRolnaSpecjalna {}

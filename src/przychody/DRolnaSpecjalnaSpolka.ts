@@ -24,6 +24,4 @@ export class DRolnaSpecjalnaSpolka extends KreatorPrzychody {
   override readonly content = farmPartnership;
 }
 
-export class DRolnaSpecjalnaSpolkaLiniowy extends KreatorPrzychody {
-  override readonly content = farmPartnership;
-}
+export class DRolnaSpecjalnaSpolkaLiniowy extends DRolnaSpecjalnaSpolka {}
