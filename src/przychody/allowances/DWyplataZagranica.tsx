@@ -67,7 +67,12 @@ export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
   }
 
   override commit(): void {
-    const { dane } = this.props;
+    const { dane, daneDiety } = this.props;
+    // The rate did not come: without it there is no revenue, and nothing else on the page asks for it again.
+    if (dane.dataWyplaty && !dane.kurs) {
+      void this.getExchangeRate(daneDiety.waluta, dane.dataWyplaty);
+      return;
+    }
     if (!dane.przychodZl) {
       Dialogs.alert('Przychód z uwzględnieniem diet dla tej wypłaty wynosi 0,00 zł, dlatego nie należy go wpisywać.');
       return;
