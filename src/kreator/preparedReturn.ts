@@ -1,3 +1,4 @@
+import { FaultVO } from '#lib/FaultVO';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { Config } from '#settings/Config';
 import { DeviceUtil } from '#util/DeviceUtil';
@@ -8,7 +9,10 @@ import { ports } from './ports';
 export async function load(kreator: PitKreatorController): Promise<void> {
   const { dane } = kreator;
   kreator.twojEpitOperation?.dispose();
-  const operation = await ports.preparedReturnOperation(dane, usesAssistant(kreator));
+  const operation = await ports.preparedReturnOperation(dane, usesAssistant(kreator)).catch((error) => {
+    console.warn('preparedReturn', error);
+    throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
+  });
   if (kreator.disposed) return;
   kreator.twojEpitOperation = operation;
   try {
