@@ -81,7 +81,7 @@ const SECTIONS: readonly Section[] = [
 ];
 
 const [EMPLOYMENT] = SECTIONS;
-const amountsOf = ({ cost, creative = [] as unknown as [Member, Member], revenue }: Section) => [revenue, cost, ...creative];
+const amountsOf = ({ cost, creative, revenue }: Section) => [revenue, cost, ...(creative ?? [])];
 const isEmpty = (data: DanePrzychody, names: readonly Member[]) => ObjectUtil.summary(data, ...names) === 0;
 
 /** What the payer has left untaxed: the total, and what it is made of. */
