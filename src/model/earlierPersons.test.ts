@@ -89,3 +89,10 @@ test('a PIT-28 makes the new return an individual one', () => {
   new AktowkaDBForm('PIT28', new Date(), old!, 'podatnik').copyTo(dane);
   expect([dane.sposobOpodatowania, dane.przychodyMalzonek.length]).toEqual([1, 0]);
 });
+
+test('special production keeps the number of its branch, which tells the unit of its size', () => {
+  const { extraData: old } = earlierReturn('2022', 'PIT36', '2023-02-01');
+  const branch = { rolNrDzialu: '01', rolRozmiar: 300 };
+  old!.przychodyPodatnik.addItem(Object.assign(new DanePrzychody('DRolnaSpecjalna'), branch));
+  expect(new AktowkaDBForm('PIT36', new Date(), old!, 'podatnik').danePrzychody).toMatchObject([branch]);
+});

@@ -95,7 +95,7 @@ const KINDS = {
     form: 'PIT36',
     traits: ['farm', 'nip', 'contributions', 'badDebts', 'changesTaxation'],
     menu: ['scale', 'Działy specjalne prod. rolnej'],
-    keeps: ['nazwa', 'rodzaj_dzialalnosci', 'rolNr', 'rolRozmiar'],
+    keeps: ['nazwa', 'rodzaj_dzialalnosci', 'rolNr', 'rolNrDzialu', 'rolRozmiar'],
   },
   DRolnaSpecjalnaSpolka: {
     title: 'Działy specjalne produkcji rolnej spółka',
@@ -128,7 +128,7 @@ const KINDS = {
     form: 'PIT36L',
     traits: ['farm', 'nip', 'contributions', 'badDebts'],
     menu: ['linear', 'Działy specjalne prod. rolnej (liniowy)'],
-    keeps: ['nazwa', 'rodzaj_dzialalnosci', 'rolNr', 'rolRozmiar'],
+    keeps: ['nazwa', 'rodzaj_dzialalnosci', 'rolNr', 'rolNrDzialu', 'rolRozmiar'],
   },
   DRolnaSpecjalnaSpolkaLiniowy: {
     title: 'Działy specjalne produkcji rolnej spółka (PIT-36L)',
