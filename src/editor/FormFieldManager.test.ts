@@ -116,6 +116,7 @@ const PERSON = {
   born: person('dataUrodzenia', { type: 'data' }),
   street: person('Ulica'),
   town: person('Miejscowosc'),
+  house: person('NrDomu'),
   office: person('KodUrzedu', { type: 'us' }),
 };
 const OFFICES = [
@@ -144,6 +145,14 @@ test('a NIP fills in the company, a PESEL the date of birth, and what was typed 
   type(manager, 'nip', '0001100005');
   await vi.waitFor(() => expect(manager.formFields).toMatchObject({ town: 'Łódź', office: 'Kraków' }));
   expect(ask).toHaveBeenCalledOnce();
+
+  // The user is typing the town himself.
+  manager.formData.fieldComponentsDict.town = { isEdited: true } as never;
+  find.mockResolvedValue({ ...company, Ulica: 'Inna', Miejscowosc: 'Radom', NrDomu: '7' });
+  type(manager, 'nip', '1234563218');
+  await vi.waitFor(() => expect(manager.formFields).toMatchObject({ house: '7' }));
+  expect(manager.formFields).toMatchObject({ town: 'Łódź' });
+  delete manager.formData.fieldComponentsDict.town;
 
   type(manager, 'nip', '90010112349');
   expect(manager.formFields).toMatchObject({ born: '1990-01-01', nip_subfield_: 2 });

@@ -55,6 +55,8 @@ export class TaxpayerFiller {
       const value = def && record[def.field];
       const present = formFields.getValue(id, false);
       if (!def || def === source || !isValue(value) || value === present) continue;
+      // What the user is typing is not among the values yet.
+      if (formData.fieldComponentsDict[id]?.isEdited) continue;
       if (isValue(present) && present !== this._filled.get(id)) continue;
       store(this._form, id, value);
       handleFieldChange(this._form, def, value);
