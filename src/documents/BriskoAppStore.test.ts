@@ -13,6 +13,7 @@ import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { ZelvoService } from '#model/ZelvoService';
 import { AppRouter } from '#routing/AppRouter';
+import { ZelvoModel } from '#settings/ZelvoModel';
 import { Dialogs } from '#ui/Dialogs';
 import { FormUtil } from '#ui/FormUtil';
 import { Utils } from '#util/Utils';
@@ -164,6 +165,21 @@ test.each([
   expect([left, closeWizard.mock.calls.length, form.version]).toEqual([isClosed, Number(isClosed), version]);
   expect(vi.mocked(AppRouter.routerPush).mock.calls).toEqual(isClosed ? [['ustawienia', true, false]] : []);
   ZelvoControllerState.kreator = null;
+});
+
+test('changes in the editor that the user does not want leave neither a copy nor a trace in the list', async () => {
+  const service = openDevice();
+  const form = await store(service);
+  Object.assign(form, { title: 'changed', unsaved: true });
+  DBHelpers.saveTempEditForm(form);
+  ZelvoModel._tempLastFormEdit = form;
+  AppRouter.currentRoute = 'editor';
+  vi.mocked(Dialogs.multipleChoice).mockResolvedValueOnce('no');
+  await Actions.saveAndCloseNewForm('deklaracje');
+  expect(service.dbFormularze.source).toMatchObject([{ id: form.id, title: 'PIT-37' }]);
+  // The editor writes a copy of what is unsaved when it goes.
+  expect([form.unsaved, DBHelpers.getLastTempEditedForm()]).toEqual([false, null]);
+  ZelvoModel._tempLastFormEdit = null;
 });
 
 test('Back out of the wizard asks once, and leads to where the user wanted last', async () => {

@@ -8,6 +8,7 @@ import { FaultVO } from '#lib/FaultVO';
 import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { forgetChanges } from '#model/forgetChanges';
 import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { ZelvoModel } from '#settings/ZelvoModel';
@@ -47,7 +48,13 @@ async function saveOrForget(form: DBForm): Promise<void> {
     'Masz niezapisane dane',
     [T.yes, T.no, T.cancel],
   );
-  if (save) await new FormSaveOperation(form).asyncExecute();
+  if (save) {
+    await new FormSaveOperation(form).asyncExecute();
+  } else {
+    await forgetChanges(form);
+    // The editor still has the document open, and would write another copy.
+    form.setSaved();
+  }
   DBHelpers.clearTempEditForm(form.id);
 }
 

@@ -1,9 +1,8 @@
 import { BaseAction } from '#actions/BaseAction';
 import { FormActions } from '#actions/FormActions';
 import type { ZelvoCloseKreatorActionVO } from '#actions/vo/ZelvoCloseKreatorActionVO';
-import { DataService } from '#data/DataService';
-import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { forgetChanges } from '#model/forgetChanges';
 import { PopupManager } from '#ui/PopupManager';
 import { ZelvoControllerState } from './ZelvoControllerState';
 
@@ -19,13 +18,4 @@ export class ZelvoCloseKreatorAction extends BaseAction<ZelvoCloseKreatorActionV
     if (form.unsaved) forgetChanges(form);
     if (goHome) FormActions.returnToList(form);
   }
-}
-
-/** The wizard edits the very return that stands in the list: the stored one takes its place again. */
-async function forgetChanges(form: DBForm): Promise<void> {
-  const service = DataService.getItemService(form);
-  if (!service?.dbFormularze.source.includes(form)) return;
-  const options = { profileId: form.profile_id, headerOnly: true };
-  const stored = await service.loadObjectById(DataService.TABLE_FORMS, form.id, options).catch(() => null);
-  if (stored) service.dbFormularze.addUpdateItem(stored);
 }
