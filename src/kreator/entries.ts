@@ -13,6 +13,8 @@ export interface EntryList<T extends Entry> {
   items: SimpleCollection<T>;
   /** The urls of the entries' steps without the number, which is the entry's place in the list. */
   url: string;
+  /** A record that the pages of the entries edit, too. */
+  beside?: BindableObject;
   /** Brings in line what depends on the other entries. */
   recount?: () => void;
 }
@@ -66,21 +68,21 @@ export function appendEntry<T extends Entry>(items: SimpleCollection<T>, entry: 
 /** Opens the page of an entry and, at its end, keeps the entry, takes it away or restores it. */
 export function openEntry<T extends Entry>(
   kreator: PitKreatorController,
-  { items, url }: EntryList<T>,
+  { beside, items, url }: EntryList<T>,
   entry: T,
   onEnd: (commit: boolean, data: any, extra: any) => void,
 ): void {
   const isNew = entry._temporary;
-  const restore = remember(entry);
+  const restores = [entry, beside].map((record) => record && remember(record));
   // Half an entry is better than none after a crash.
   kreator.addListeners(entry);
   kreator._refreshSteps();
   kreator.goToStepUrl(url + (items.source.indexOf(entry) + 1), true, (commit, data, extra) => {
     kreator._removeListeners(entry);
     kreator._setPrevIndex();
+    if (!commit) for (const restore of restores) restore?.();
     if (isNew && !commit) items.removeItem(entry, false);
     else if (isNew) entry._temporary = false;
-    else if (!commit) restore();
     if (!kreator.disposed) onEnd(commit, data, extra);
   });
 }
@@ -91,8 +93,8 @@ function settle<T extends Entry>(kreator: PitKreatorController, { items, recount
   kreator._onRecountSimple();
 }
 
-/** Gives the way back to an entry as it is now: with its lists, and without the members that its page adds. */
-function remember(entry: Entry): () => void {
+/** Gives the way back to a record as it is now: with its lists, and without the members that a page adds. */
+function remember(entry: BindableObject): () => void {
   const members: Record<string, any> = { ...entry };
   const lists = Object.values(members).filter((value) => value instanceof SimpleCollection);
   const items = lists.map(({ source }) => source.map((item) => item?.clone?.(false) ?? { ...item }));

@@ -29,7 +29,8 @@ export function addIncome(kreator: PitKreatorController, person: Osoba, income: 
 export function openIncome(kreator: PitKreatorController, person: Osoba, income: DanePrzychody): void {
   const { dane } = kreator;
   const isNew = income._temporary;
-  const list = { items: dane.przychodyOsoby(person), url: `przychody/${person}/${income.typ.toLowerCase()}-` };
+  const url = `przychody/${person}/${income.typ.toLowerCase()}-`;
+  const list = { items: dane.przychodyOsoby(person), url, beside: dane.sumyOsoby(person) };
   openEntry(kreator, list, income, (commit, _data, after) => {
     if (commit) takeIntoReturn(dane, income);
     kreator.recount(() => {

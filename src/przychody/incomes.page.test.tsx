@@ -62,3 +62,19 @@ test('a PIT-11 of 60 000 zł ends in a refund of 47 zł; what is cancelled later
   expect(JSON.stringify(dane.przychodyPodatnik.source[0].serialize())).toBe(before);
   expect([dane.nadplata, shown().includes(sums)]).toEqual([47, true]);
 });
+
+test('the limit of both spouses that is ticked beside a rent goes with a cancel, and stays once it is saved', async () => {
+  const { sumyPodatnik } = wizard().dane;
+  for (const [button, isKept] of [
+    ['Anuluj', false],
+    ['Zapisz', true],
+  ] as const) {
+    wizard().przychodyAdd('podatnik', 'DNajemPIT28');
+    await expect.poll(() => control('Podatnik korzysta z podwójnego limitu')).toBeTruthy();
+    type(control('Suma przychodów z najmu'), '150000');
+    control('Podatnik korzysta z podwójnego limitu').click();
+    expect(sumyPodatnik.pit28_85_125_podwojny_limit).toBe(true);
+    await leave(button);
+    expect(sumyPodatnik.pit28_85_125_podwojny_limit).toBe(isKept);
+  }
+});
