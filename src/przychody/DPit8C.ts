@@ -76,7 +76,7 @@ const oldRows: Row[] = [
 ];
 
 /** Two forms were in use for 2019: the help tells the fields of both. */
-const in2019 = (help: string) => (page: Page) => (page.rok === '2019' ? help : (undefined as never));
+const in2019 = (help: string) => (page: Page) => (page.rok === '2019' ? help : undefined);
 const from2019 = (label: string, before: string) => (page: Page) => (page.rok >= '2019' ? label : before);
 
 const newRows: Row[] = [

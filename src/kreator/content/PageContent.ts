@@ -20,7 +20,7 @@ export interface FieldRow<R = any> extends Row<R> {
   /** The input itself, where no type stands for it. */
   field?: ComponentType<any>;
   label: Told<ReactNode, R>;
-  help?: Told<Help, R>;
+  help?: Told<Help | undefined, R>;
   required?: Told<boolean, R>;
   enabled?: Told<boolean, R>;
   /** What the field can be given beyond that: choices, decimals, limits. */
@@ -31,7 +31,7 @@ export interface HeadingRow<R = any> extends Row<R> {
   heading: Told<ReactNode, R>;
   /** An article that tells more. */
   link?: Told<{ label: string; url: string; title?: string } | null, R>;
-  help?: Told<Help, R>;
+  help?: Told<Help | undefined, R>;
 }
 
 /** A text may hold markup. */
