@@ -19,8 +19,10 @@ test.each([
   ['business', 'dzial_85125', 150_000, 30_000, 'do 70 000,00 zł będzie opodatkowana wg stawki 8,5%. Nadwyżka (80 000,00 zł)'],
   ['business', 'dzial_85125', 100_000, 0, ''],
   ['rent', 'najem_85', 120_000, 0, 'Nadwyżka (20 000,00 zł)'],
+  ['half a partnership', 's_dzial_85125', 240_000, 0, 'Nadwyżka (20 000,00 zł)'],
+  ['half a partnership', 's_dzial_85125', 200_000, 0, ''],
 ] as const)('%s of %s %d, of the spouse %d', (_kind, name, revenue, ofSpouse, expected) => {
-  const page = openPage(lumpSumRent, { typ: 'DNajemPIT28', [name]: revenue });
+  const page = openPage(lumpSumRent, { typ: 'DNajemPIT28', udzialy: 50, [name]: revenue });
   Object.assign(page.dane.sumyPodatnik, { najem_85_28_malzonek: ofSpouse, dzialGosp_85_28_malzonek: ofSpouse });
   expect(told(page, name)).toContain(expected);
   expect(Boolean(told(page, name))).toBe(Boolean(expected));

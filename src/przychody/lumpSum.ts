@@ -73,7 +73,9 @@ function limitLeft({ dane, sumy }: Page, isRent: boolean): number {
 /** Tells how revenue above the limit is taxed; `source` names it in the genitive. */
 export function aboveLimit(name: Member, source: string): Row {
   const isRent = name === 'najem_85';
-  const excess = (page: Page) => MathUtil.round(Number(page.data[name] ?? 0) - limitLeft(page, isRent));
+  // Of a partnership the amounts of all partners are entered.
+  const share = ({ udzialy }: DanePrzychody) => (name === 's_dzial_85125' ? Number(udzialy ?? 0) / 100 : 1);
+  const excess = (page: Page) => MathUtil.round(Number(page.data[name] ?? 0) * share(page.data) - limitLeft(page, isRent));
   return {
     notice: (page) =>
       `Suma przychodów ${source} do ${ZelvoUtils.formatAmountNoWrap(limitLeft(page, isRent))} będzie opodatkowana wg stawki 8,5%. Nadwyżka (${ZelvoUtils.formatAmountNoWrap(excess(page))}) zostanie opodatkowana wg stawki 12,5%.`,
