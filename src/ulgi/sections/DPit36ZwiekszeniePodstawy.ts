@@ -91,6 +91,8 @@ export const additions: PageContent<DaneKreatora> = {
   ],
   check(page) {
     if (isEmpty(page)) return ['Podaj przynajmniej jedną kwotę lub wróć i zrezygnuj z tego kroku'];
+    // Without that box the amounts are hidden, and count for nothing.
+    if (!page.dane.zwiekszenie_podstawy) return [];
     return personsOf(page).flatMap(({ genitive, person }) => {
       const sums = page.dane.sumyOsoby(person);
       const lowersLoss = sums.kwotyZmniejszenieStratyDzialGosp > 0 || sums.kwotyZmniejszenieStratyRolSpec > 0;

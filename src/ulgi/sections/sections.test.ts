@@ -51,6 +51,10 @@ test('nobody raises the tax base and lowers a loss at once, and something is to 
   expect(next()).toEqual([expect.stringMatching(/^Podaj przynajmniej jedną/)]);
   Object.assign(dane.sumyPodatnik, { kwota_pit36_zwiekszenie_podstawy: 5, kwotyZmniejszenieStratyRolSpec: 5 });
   expect(next()).toEqual([expect.stringMatching(/podatnika$/)]);
+  // Whoever gives up that part is not kept by what it hides.
+  Object.assign(dane, { zwiekszenie_podstawy: false, doliczenie_podatku: true });
+  expect(next()).toEqual([]);
+  dane.zwiekszenie_podstawy = true;
   dane.sumyPodatnik.kwotyZmniejszenieStratyRolSpec = 0;
   expect(next()).toEqual([]);
 });
