@@ -59,6 +59,23 @@ test('nobody raises the tax base and lowers a loss at once, and something is to 
   expect(next()).toEqual([]);
 });
 
+test('flat taxes go with their box, unless an income abroad asks for them', () => {
+  const { dane, enter } = openPage<DaneKreatora>(declarations);
+  Object.assign(dane, { kwota_pit36_zryczaltowany_nie_pobrany: 50, malzonek_kwota_pit36_zryczaltowany_zagranica: 60 });
+  dane.sumyPodatnik.zap_zalSam = 70;
+  dane.sumyMalzonek.DZagranicznePIT36 = 1;
+  enter({ zryczaltowany_dochodowy_29_30_31: false });
+  expect(dane).toMatchObject({
+    kwota_pit36_zryczaltowany_nie_pobrany: 0,
+    malzonek_kwota_pit36_zryczaltowany_zagranica: 60,
+    sumyPodatnik: { zap_zalSam: 0 },
+  });
+  dane.sumyMalzonek.DZagranicznePIT36 = 0;
+  expect(dane.czyPIT36()).toBe(true);
+  enter({ zryczaltowany_dochodowy_29_30_31: false });
+  expect(dane.czyPIT36()).toBe(false);
+});
+
 test('who works for a firm abroad pays the advances', () => {
   const { dane, page } = openPage(statements);
   dane.sumyPodatnik.DPit11PracaZdalna = 1;
