@@ -455,6 +455,7 @@ const cases: Case[] = [
         { typ: 'DPit11', przychUmZlec: 50000 },
         { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 5000 },
       ],
+      straty_z_lat_ubieglych: true,
       sumyPodatnik: { stratyZLatUbieglych: 20000 },
     },
     form: 'PIT36',

@@ -41,7 +41,9 @@ export function settleLinear(settlement: Settlement): void {
   );
 
   const deductions = new Deductions(settlement, person, income);
-  const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych), Math.max(business, farm));
+  // A return that was a PIT-28 before can hold losses that no page shows any more.
+  const earlier = dane.straty_z_lat_ubieglych ? grosze(sums.stratyZLatUbieglych) : 0;
+  const losses = deductions.take('Straty z lat ubiegłych', earlier, Math.max(business, farm));
   const social = deductions.take('Składki na ubezpieczenia społeczne', grosze(sums.skladSpolKrajDzialGosp));
   const afterSocial = deductions.left;
   const lowersTax = lawOf(year).healthLowers === 'tax';

@@ -60,3 +60,17 @@ test.each(Object.keys(reliefs) as ReliefName[])('%s lowers the tax, and leaves n
   dane.zerujOdliczenia(name);
   expect(taxOf(dane)).toBe(before);
 });
+
+test.each([{}, { podatekLiniowyDzialGosp: true }])(
+  'a loss that was entered for a lump sum lowers no other tax unseen: %o',
+  (form) => {
+    const dane = Object.assign(new DaneKreatora('2023', 1, true), form);
+    const typ = dane.czyPIT36L() ? 'DDzialalnoscGospodarczaLiniowy' : 'DDzialalnoscGospodarcza';
+    dane.przychodyPodatnik.push(Object.assign(new DanePrzychody(typ), { przychDzialGosp: 90_000 }));
+    const before = taxOf(dane);
+    dane.sumyPodatnik.stratyZLatUbieglych = 20_000;
+    expect(taxOf(dane)).toBe(before);
+    dane.straty_z_lat_ubieglych = true;
+    expect(taxOf(dane)).toBeLessThan(before);
+  },
+);

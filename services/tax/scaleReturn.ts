@@ -78,7 +78,9 @@ function deductFromIncome(settlement: Settlement, entry: ScaleIncome): number {
   entry.advances += minors.advances;
 
   const deductions = new Deductions(settlement, person, entry.income);
-  const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych), bearsLoss);
+  // A return that was a PIT-28 before can hold losses that no page shows any more.
+  const earlier = dane.straty_z_lat_ubieglych ? grosze(sums.stratyZLatUbieglych) : 0;
+  const losses = deductions.take('Straty z lat ubiegłych', earlier, bearsLoss);
   const ofZones = (name: string, amount: number) =>
     dane.strefy_ekonomiczne ? deductions.take(name, grosze(amount), business) : 0;
   setAmounts(sums, {

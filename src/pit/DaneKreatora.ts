@@ -568,7 +568,7 @@ export class DaneKreatora extends BindableObject {
 
   // Clearing
 
-  /** Unticks the other information of both persons. */
+  /** Unticks the other information of both persons. Losses have a box of their own beside it. */
   zerujInneUlgi(): void {
     Object.assign(this, {
       aktywnaPitTPPodatnik: false,
@@ -576,13 +576,11 @@ export class DaneKreatora extends BindableObject {
       aktywnaPitTPMalzonek: false,
       aktywnaPitBRMalzonek: false,
       samodzielne_zaliczki: false,
-      straty_z_lat_ubieglych: false,
       tylko_zagraniczna_renta_emerytura: false,
       zwolnienie_z_podatku_dochodowego: false,
       strefy_ekonomiczne: false,
       doliczenie_podatku: false,
       malzonek_samodzielne_zaliczki: false,
-      malzonek_straty_z_lat_ubieglych: false,
       malzonek_tylko_zagraniczna_renta_emerytura: false,
       malzonek_zwolnienie_z_podatku_dochodowego: false,
       malzonek_strefy_ekonomiczne: false,

@@ -17,6 +17,12 @@ test('a relief that is unticked takes its amounts along', () => {
   expect(dane.sumyPodatnik.kwota_innej_ulgi_od_dochodu).toBe(0);
 });
 
+test('losses stay when other reliefs are unticked beside them', () => {
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), { straty_z_lat_ubieglych: true, doliczenie_podatku: true });
+  reliefMenu.change!(menuOf(dane), 'inne_ulgi', false);
+  expect(dane).toMatchObject({ straty_z_lat_ubieglych: true, doliczenie_podatku: false });
+});
+
 test.each<[what: string, dane: Partial<DaneKreatora>, sums: Partial<SumyPrzychody>, error: string]>([
   ['young and senior at once', {}, { ulgaDo26Roku: true, ulgaEmeryt: true }, 'Nie można jednocześnie zaznaczyć ulg'],
   ['a lump sum without free revenue', { aktywnaPit28: true }, { ulga4Plus: true }, 'Odznacz ulgę dla rodzin 4+ lub wpisz'],
