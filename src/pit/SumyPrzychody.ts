@@ -18,7 +18,7 @@ const FARM = kindsWith('farm');
 /** The amounts that go with a tick, by its name. */
 const AMOUNTS: Record<string, readonly (keyof SumyPrzychody)[] | undefined> = {
   ...Object.fromEntries(Object.entries(reliefs).map(([name, { amounts }]) => [name, amounts])),
-  inne_ulgi: [...otherDeductions.map(({ amount }) => amount), 'kwota_nowe_technologie', 'pit28EToll'],
+  inne_ulgi: [...otherDeductions.map(({ amount }) => amount), 'kwota_nowe_technologie'],
   ulga_odliczenia_dochod: [
     'ikze',
     'ikze__dekl',

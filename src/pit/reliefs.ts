@@ -234,6 +234,7 @@ export const businessReliefs = (Object.keys(reliefs) as ReliefName[]).filter((na
 /** Rarer deductions on a page of their own: the amount of a person, the taxpayer's flag, the flag of the group. */
 export const otherDeductions = [
   { amount: 'kwota_innej_ulgi_od_dochodu', flag: 'inne_od_dochodu', group: 'ulga_odliczenia_dochod' },
+  { amount: 'pit28EToll', flag: 'inne_od_dochodu', group: 'ulga_odliczenia_dochod' },
   {
     amount: 'kwota_niezaleznie_pobrane_swiadczenia',
     flag: 'nienaleznie_pobrane_swiadczenia',

@@ -17,6 +17,13 @@ test('a relief that is unticked takes its amounts along', () => {
   expect(dane.sumyPodatnik.kwota_innej_ulgi_od_dochodu).toBe(0);
 });
 
+test('what is deducted has its box ticked, whichever amount stands behind it', () => {
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), { aktywnaPit28: true, inne_od_podatku: true });
+  dane.sumyPodatnik.pit28EToll = 300;
+  reliefMenu.open!(menuOf(dane));
+  expect(dane).toMatchObject({ inne_od_dochodu: true, inne_od_podatku: false });
+});
+
 test('losses stay when other reliefs are unticked beside them', () => {
   const dane = Object.assign(new DaneKreatora('2023', 1, true), { straty_z_lat_ubieglych: true, doliczenie_podatku: true });
   reliefMenu.change!(menuOf(dane), 'inne_ulgi', false);

@@ -97,9 +97,10 @@ export const reliefMenu: PageContent<DaneKreatora> = {
 
 /** Brings the flags of the deductions that have a page of their own in line with the amounts that are there. */
 function alignFlags(dane: DaneKreatora): void {
+  // Two amounts can stand behind one flag.
+  for (const { flag } of otherDeductions) dane[flag] = false;
   for (const { amount, flag, group } of otherDeductions) {
-    if (dane.sumyPodatnik[amount] > 0) dane[group] = true;
-    else dane[flag] = false;
+    if (dane.sumyPodatnik[amount] > 0) dane[group] = dane[flag] = true;
     if (dane.sumyMalzonek[amount] > 0) dane[group] = dane[`${flag}Malzonek`] = true;
   }
 }
