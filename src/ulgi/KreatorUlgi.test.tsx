@@ -24,10 +24,19 @@ test('what is deducted has its box ticked, whichever amount stands behind it', (
   expect(dane).toMatchObject({ inne_od_dochodu: true, inne_od_podatku: false });
 });
 
-test('losses stay when other reliefs are unticked beside them', () => {
-  const dane = Object.assign(new DaneKreatora('2023', 1, true), { straty_z_lat_ubieglych: true, doliczenie_podatku: true });
+test('what other steps asked for goes with their box; losses have their own', () => {
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), {
+    zwiekszenie_podstawy: true,
+    samodzielne_zaliczki: true,
+    kwota_pit36_zryczaltowany_nie_pobrany: 50,
+  });
+  Object.assign(dane.sumyPodatnik, { samodzielne_zaliczki_mies3: 70, zap_zalSam: 70 });
   reliefMenu.change!(menuOf(dane), 'inne_ulgi', false);
-  expect(dane).toMatchObject({ straty_z_lat_ubieglych: true, doliczenie_podatku: false });
+  expect(dane.czyPIT36()).toBe(false);
+  expect(dane.sumyPodatnik).toMatchObject({ samodzielne_zaliczki_mies3: 0, zap_zalSam: 0 });
+  dane.straty_z_lat_ubieglych = true;
+  reliefMenu.change!(menuOf(dane), 'inne_ulgi', false);
+  expect(dane.straty_z_lat_ubieglych).toBe(true);
 });
 
 test.each<[what: string, dane: Partial<DaneKreatora>, sums: Partial<SumyPrzychody>, error: string]>([

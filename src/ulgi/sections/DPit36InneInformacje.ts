@@ -4,7 +4,6 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
-import { MONTHS } from '../advances/months';
 import { type Person, persons, personsOf } from '../persons';
 import { openSuspension, saveSuspension, suspensionRow } from './suspension';
 
@@ -20,12 +19,6 @@ const box = (name: string, label: string, when?: (page: Page) => unknown): Conte
   when,
 });
 
-const FLAT_TAXES = [
-  'kwota_pit36_zryczaltowany_nie_pobrany',
-  'kwota_pit36_zryczaltowany_zagranica',
-  'kwota_pit36_zagranica_30a_9',
-];
-
 const prefixOf = ({ person }: Person) => (person === 'podatnik' ? '' : 'malzonek_');
 /** Two boxes of a person of which one takes the other back. */
 const pairsOf = (one: Person) =>
@@ -33,19 +26,6 @@ const pairsOf = (one: Person) =>
     [`_art_14b_ust_2_${one.person}`, `_rezygnuje_art_14b_ust_2_${one.person}`],
     [`${prefixOf(one)}zwolnienie_z_podatku_dochodowego_akt_rok`, `${prefixOf(one)}zwolnienie_z_podatku_dochodowego`],
   ] as const;
-
-/** Amounts of flat taxes that no page shows any more must not count. Incomes abroad ask for the same ones. */
-function clearFlatTaxes(dane: DaneKreatora): void {
-  for (const one of persons) {
-    const sums = dane.sumyOsoby(one.person);
-    if (sums.DZagranicznePIT36 > 0) continue;
-    const prefix = prefixOf(one);
-    for (const name of FLAT_TAXES) dane.clearFieldValue(prefix + name);
-    for (const month of MONTHS) Object.assign(sums, { [`pit36_kwota_zryczaltowany_dochodowy_${month}`]: 0 });
-    // Whoever pays the advances alone has a page of his own for their sum.
-    if (!dane[`${prefix}samodzielne_zaliczki`]) sums.zap_zalSam = 0;
-  }
-}
 
 const hasPartnerships = ({ dane }: Page) => dane.czyPITBR() || dane.czyPITBR('malzonek');
 
@@ -108,10 +88,7 @@ export const declarations: PageContent<DaneKreatora> = {
     }
   },
   change({ dane }, name, value) {
-    if (!value) {
-      if (name === 'zryczaltowany_dochodowy_29_30_31') clearFlatTaxes(dane);
-      return;
-    }
+    if (!value) return dane.zerujOdliczenia(name);
     for (const pair of persons.flatMap(pairsOf)) {
       const index = (pair as readonly string[]).indexOf(name);
       if (index >= 0) Object.assign(dane, { [pair[1 - index]]: false });
