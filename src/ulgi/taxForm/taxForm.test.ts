@@ -21,20 +21,20 @@ function returnOf(flags: object, ...incomes: (Partial<DanePrzychody> & { typ: st
 test('the lump sum of a business becomes its income on the scale, with the costs once', () => {
   const dane = returnOf(
     { aktywnaPit28: true },
+    { typ: 'DDotacjaPIT28', dotacja_3: 500, dotacja_12: 200 },
     { typ: 'DDzialalnoscGospodarczaPIT28', dzial_85: 60_000, dzial_3: 40_000 },
     { typ: 'DSpolkaPIT28', s_dzial_12: 80_000, udzialy: 25 },
-    { typ: 'DDotacjaPIT28', dotacja_3: 500, dotacja_12: 200 },
   );
   Object.assign(dane.sumyPodatnik, { DDzialalnoscGospodarczaPIT28: 1, wplaconyRyczalt_28: 900 });
   dane.sumyPodatnik.autowplaconyRyczalt_28 = false;
   const scale = toScale(dane, 30_000);
   expect(scale.przychodyPodatnik.source).toMatchObject([
+    { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 700 },
     { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 100_000, kosztDzialGosp: 30_000 },
     { typ: 'DSpolka', przychDzialGosp: 20_000, przychody_spolka: 80_000, kosztDzialGosp: 0 },
-    { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 700 },
   ]);
   expect(scale.sumyPodatnik).toMatchObject({ przejscieRyczaltDzialGosp: true, dzialGosp: { zap_mies1: 900, zap_mies2: 0 } });
-  expect([scale.czyPIT28(), scale.id === dane.id, dane.przychodyPodatnik.source[0].typ]).toEqual([
+  expect([scale.czyPIT28(), scale.id === dane.id, dane.przychodyPodatnik.source[1].typ]).toEqual([
     false,
     false,
     'DDzialalnoscGospodarczaPIT28',

@@ -10,7 +10,10 @@ const SUBSIDIES = ['2', '3', '55', '85_najem', '85', '125_najem', '125', '10', '
   (rate) => `dotacja_${rate}`,
 );
 
-/** What an income under the lump sum is on the scale; the costs are the year's, of the first of them. */
+/** Incomes under the lump sum that have costs on the scale. */
+const BEARING_COSTS = ['DDzialalnoscGospodarczaPIT28', 'DSpolkaPIT28', 'DNajemPIT28', 'DSpozywPIT28'];
+
+/** What an income under the lump sum is on the scale; the costs are the year's, of the first that bears them. */
 function fromLumpSum(income: DanePrzychody, cost: number): DanePrzychody {
   const { nazwa, nip, udzialy } = income;
   const make = (kind: string, members: Partial<DanePrzychody>) => Object.assign(new DanePrzychody(kind), members);
@@ -90,8 +93,10 @@ export function toScale(dane: DaneKreatora, costs: number): DaneKreatora {
           przejscieLiniowySpecjalnaRolna: has('DRolnaSpecjalna'),
         }),
   });
-  copy.przychodyPodatnik.source = copy.przychodyPodatnik.source.map((income, index) =>
-    wasLumpSum ? fromLumpSum(income, index ? 0 : costs) : fromLinear(income),
+  const incomes = copy.przychodyPodatnik.source;
+  const withCosts = incomes.findIndex(({ typ }) => BEARING_COSTS.includes(typ));
+  copy.przychodyPodatnik.source = incomes.map((income, index) =>
+    wasLumpSum ? fromLumpSum(income, index === withCosts ? costs : 0) : fromLinear(income),
   );
   if (wasLumpSum) takeAdvances(dane, copy);
   if (copy.sumyPodatnik.stratyZLatUbieglych > 0) copy.straty_z_lat_ubieglych = true;
