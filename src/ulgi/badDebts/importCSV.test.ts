@@ -22,9 +22,11 @@ test('claims and debts come from a spreadsheet; each row that does not fit is na
     [{ 5: '2022-02-30' }, 'Nieprawidłowa data wystawienia w wierszu nr 5'],
     [{ 7: '2021-05-05' }, 'Nieprawidłowa data uregulowania w wierszu nr 6'],
     [{ 8: '7' }, 'Nieznany typ źródła w wierszu nr 7'],
+    [{ 4: '-500' }, 'Nieprawidłowa kwota w wierszu nr 8'],
+    [{ 4: 'Infinity' }, 'Nieprawidłowa kwota w wierszu nr 9'],
     [
       { 8: '2' },
-      'Nieprawidłowy typ źródła w wierszu nr 8. Typ źródła: "prawa własności intelektualnej (PIT/IP)" nie występuje w tej deklaracji',
+      'Nieprawidłowy typ źródła w wierszu nr 10. Typ źródła: "prawa własności intelektualnej (PIT/IP)" nie występuje w tej deklaracji',
     ],
   ];
   const file = fileOf([HEADER, row(), '', ...wrong.map(([change]) => row(change))]);

@@ -30,7 +30,8 @@ function readRow(row: Row, dane: DaneKreatora): DaneWierzycielDluznik | string {
   const rok = dane.Rok!;
   const cell = (name: string) => row.get(name)?.trim() ?? '';
   const kind = cell('Dłużnik/Wierzyciel');
-  const amount = Number(cell('kwota').replace(',', '.'));
+  // Złote and grosze as the page takes them: none below 0, no other notation.
+  const amount = /^\d{1,12}([.,]\d{1,2})?$/.test(cell('kwota')) && Number(cell('kwota').replace(',', '.'));
   const [issued, due, settled] = ['data wystawienia', 'data terminu zapłaty', 'data uregulowania'].map((name) =>
     readDate(cell(name)),
   );
