@@ -142,10 +142,12 @@ export const housingDeductions: PageContent<DaneKreatora> = {
     rowsElsewhere('Pit36'),
     rowsElsewhere('Pit28'),
   ],
-  open(page) {
+  open: sum,
+  change(page) {
     sum(page);
+    // The data of the loan go where the attachment goes; their step must not ask for them here.
+    if (!isHere(page)) page.dane.dolaczyc_pit_2k = false;
   },
-  change: sum,
   check(page) {
     const { dane } = page;
     const errors: (FormErrorVO | string)[] = [];

@@ -99,8 +99,10 @@ test('the spouses share housing deductions, and the shares make up the whole', (
   enter({ pitd_deklaracja: '1', wydatki_pitd_na_splate_odsetek: 1000 });
   enter({ kwota_pitd_odsetki_pit36_podatnik: 600, kwota_pitd_odsetki_pit36_malzonek: 399.99 });
   expect(next()).toEqual([expect.stringMatching(/\(1\s000,00\)$/)]);
-  enter({ kwota_pitd_odsetki_pit36_malzonek: 400 });
-  expect(next()).toEqual([]);
+  enter({ kwota_pitd_odsetki_pit36_malzonek: 400, dolaczyc_pit_2k: true });
+  expect([next(), dane.dolaczyc_pit_2k]).toEqual([[], true]);
+  enter({ pitd_deklaracja: '2' });
+  expect([next(), dane.dolaczyc_pit_2k]).toEqual([[], false]);
 });
 
 test('income from rights is found from 2023 on, unless it is typed', () => {
