@@ -1,7 +1,9 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { DataService } from '#data/DataService';
 import type { LocalDataService } from '#data/LocalDataService';
+import { ports as dataPorts } from '#data/ports';
 import { documentOf, openDevice } from '#documents/testing';
+import { FaultVO } from '#lib/FaultVO';
 import { LogUtil } from '#log/LogUtil';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
@@ -68,10 +70,31 @@ test('a reference outlives a full storage', async () => {
   });
   expect(await send(accepted)).toBe(true);
   expect(await references()).toEqual([]);
+  // After a new start the document looks as if it had never been sent.
+  form = await service.loadObjectById(DataService.TABLE_FORMS, form.id);
+  form.generatedEdekXML = '<Deklaracja>2</Deklaracja>';
+  const again = vi.fn(accepted);
+  expect(await send(again)).toBe(false);
+  expect(again).not.toHaveBeenCalled();
   full.mockRestore();
   await settleDeliveries();
   expect(await references()).toEqual(['a1']);
   expect(OpenDeliveries.all()).toEqual([]);
+});
+
+test('a start settles only what no window is sending, and waits until documents can be read', async () => {
+  const delivery = OpenDeliveries.open(form, { test: false, message: 'm', digest: 'd' });
+  await navigator.locks.request(`send.${form.id}`, settleDeliveries);
+  expect(OpenDeliveries.all()).toEqual([delivery]);
+  expect(Dialogs.alert).not.toHaveBeenCalled();
+
+  OpenDeliveries.keep({ ...delivery, refId: 'a1' });
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(dataPorts, 'documentTypes').mockRejectedValueOnce(new FaultVO(503));
+  await settleDeliveries();
+  expect(await references()).toEqual([]);
+  await settleDeliveries();
+  expect(await references()).toEqual(['a1']);
 });
 
 test.each([

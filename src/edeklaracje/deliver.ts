@@ -17,7 +17,7 @@ import { askGateway, isOverload } from './askGateway';
 import { updateForm } from './formStatus';
 import { declarationToSend, fileRead, type GatewayAnswer, sendDocumentXML } from './gatewayMessages';
 import { OpenDeliveries, type OpenDelivery } from './OpenDeliveries';
-import { sendOnce } from './sendOnce';
+import { sendOnce, sentAlready } from './sendOnce';
 import { addDelivery, settleDelivery } from './settleDeliveries';
 import { askToRepeat, tellThatUnanswered } from './unanswered';
 
@@ -32,6 +32,11 @@ export function deliver(settings: EdeklaracjeSettings): Promise<void> {
 async function deliverAlone(settings: EdeklaracjeSettings): Promise<void> {
   const form = settings.form!;
   const earlier = OpenDeliveries.find(form);
+  if (earlier?.refId) {
+    // The gateway has it, and only the document does not tell so: there was no room to store it.
+    await settleDelivery(earlier);
+    throw sentAlready(form);
+  }
   if (earlier && !(await askToRepeat())) throw new FaultVO(FaultVO.STATUS_CANCELLED);
 
   const record = makeRecord(settings);

@@ -14,22 +14,27 @@ export function findStored(form: Pick<DBForm, 'id' | 'profile_id'>, service: str
     .catch(() => null);
 }
 
+/** Takes a step that no other window may take while the form is being sent. */
+export function inSending(formId: string, step: (isFree: boolean) => Promise<void>): Promise<void> {
+  return inOneWindow(`send.${formId}`, step);
+}
+
 /** Runs the sending of a form, unless another window is sending the same form or has sent it. */
 export function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void> {
-  return inOneWindow(`send.${form.id}`, async (isFree) => {
+  return inSending(form.id, async (isFree) => {
     if (!isFree) throw refusal(`Deklaracja ${form.title} jest właśnie wysyłana w innym oknie.`);
     const stored = await findStored(form, DataService.getItemService(form)!.getKey());
-    if (stored && isSent(stored)) {
-      throw refusal(
-        `Deklaracja ${form.title} została już wysłana w innym oknie. Stan wysyłki znajdziesz na liście „Moje deklaracje”.`,
-      );
-    }
+    if (stored && isSent(stored)) throw sentAlready(form, ' w innym oknie');
     await send();
   });
 }
 
 function isSent({ meta_header, temp_edeklaracjaStatusType }: DBForm): boolean {
   return [STATUS_PENDING, STATUS_SUCCESS].includes(temp_edeklaracjaStatusType) && !meta_header.edekl?.test;
+}
+
+export function sentAlready({ title }: DBForm, where = ''): FaultVO {
+  return refusal(`Deklaracja ${title} została już wysłana${where}. Stan wysyłki znajdziesz na liście „Moje deklaracje”.`);
 }
 
 function refusal(message: string): FaultVO {

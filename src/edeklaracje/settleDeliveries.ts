@@ -1,4 +1,5 @@
 import { DataService } from '#data/DataService';
+import { ports as dataPorts } from '#data/ports';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import { ZelvoModel } from '#settings/ZelvoModel';
@@ -7,7 +8,7 @@ import { T } from '#texts/T';
 import { updateForm, updateSettings } from './formStatus';
 import { DELIVERED } from './gatewayMessages';
 import { OpenDeliveries, type OpenDelivery } from './OpenDeliveries';
-import { findStored } from './sendOnce';
+import { findStored, inSending } from './sendOnce';
 import { tellThatUnanswered } from './unanswered';
 
 /** Notes with a form that the gateway has taken its declaration in. */
@@ -24,6 +25,8 @@ export function addDelivery(form: DBForm, record: EdeklaracjeHistoryRecord, refI
 export async function settleDelivery(delivery: OpenDelivery): Promise<void> {
   const { date, formId, profileId, refId, service, test } = delivery;
   if (!DataService.getService(service)) return;
+  // Documents that cannot be read yet are not gone.
+  await dataPorts.documentTypes();
   const form = await findStored({ id: formId, profile_id: profileId }, service);
   if (!form) {
     OpenDeliveries.close(delivery);
@@ -42,7 +45,12 @@ export async function settleDelivery(delivery: OpenDelivery): Promise<void> {
 
 /** The page was left in the middle of a sending: what came of it is stored, or the person is told that nobody knows. */
 export async function settleDeliveries(): Promise<void> {
-  for (const delivery of OpenDeliveries.all()) {
-    await settleDelivery(delivery).catch((fault) => console.error('settleDeliveries', fault));
+  for (const { formId } of OpenDeliveries.all()) {
+    // What another window is sending right now has its answer still to come.
+    const settling = inSending(formId, async (isFree) => {
+      const delivery = isFree && OpenDeliveries.find({ id: formId });
+      if (delivery) await settleDelivery(delivery);
+    });
+    await settling.catch((fault) => console.error('settleDeliveries', fault));
   }
 }
