@@ -60,10 +60,16 @@ test.each([
   expect(declaration).not.toContain('P_24');
 });
 
+test('the receipt that a document holds is no attachment', () => {
+  const declaration = writeDeclaration(declareForm(formOf([PCC3, { ...TAXPAYER, ...sale }], ['2421412', { upo_id: 'a1' }])));
+  expect(declaration).not.toContain('PCC-3A');
+});
+
 test('a person authorises the form with his own data, a company cannot', () => {
   const settingsOf = (values: object) => sendingSettings(declareForm(formOf([PCC3, { ...values, ...sale }])));
   expect(settingsOf(TAXPAYER)).toMatchObject({ PESEL: '90010112349', nazwisko: 'Łoś', daneAutoryzacyjneOK: true });
-  expect(settingsOf({ ...COMPANY, nazwisko: '' })).toMatchObject({ daneAutoryzacyjneOK: false });
+  // Its form still holds the person who was chosen first.
+  expect(settingsOf(COMPANY)).toMatchObject({ daneAutoryzacyjneOK: false });
 });
 
 test('a form that is only printed has no declaration', () => {

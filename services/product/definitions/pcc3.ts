@@ -105,7 +105,7 @@ export const pcc3: FormDefinition = {
     ]),
     section('H. Załączniki', [['p62', '62. Liczba załączników PCC-3/A', 'funi', { width: 6, value: COUNT }]]),
   ],
-  declare: (form, attachments) => ({
+  declare: (form, others) => ({
     tax: { '@kodPodatku': 'PCC', '@rodzajZobowiazania': 'Z' },
     header: {
       'tns:CelZlozenia': { '@poz': 'P_6', '#text': textOf(form, 'p6') || '1' },
@@ -117,7 +117,7 @@ export const pcc3: FormDefinition = {
       'tns:Podmiot1': writeSubject(form),
       'tns:PozycjeSzczegolowe': writePositions(form),
     },
-    attachments: attachments.length ? { 'tns:PCC-3A': attachments.map(writeSubject) } : undefined,
+    attachments: writeAttachments(others),
   }),
 };
 
@@ -132,6 +132,11 @@ function writeSubject(form: FormFields): XMLTree {
     ...writeTaxpayer(form),
     'tns:AdresZamieszkaniaSiedziby': writeAddress(readTaxpayer(form)),
   };
+}
+
+function writeAttachments(forms: FormFields[]): XMLTree | undefined {
+  const attachments = forms.filter(({ typ }) => typ === PCC_3A);
+  return attachments.length ? { 'tns:PCC-3A': attachments.map(writeSubject) } : undefined;
 }
 
 /** What is filled in from position 7 on, in the order of the form. */

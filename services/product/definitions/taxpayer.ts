@@ -10,6 +10,7 @@ import type { Row } from './Definition';
 /** The group of fields that a taxpayer's data and the answers of registers fill. */
 const TAXPAYER = 'osoba_firma1';
 const IS_PERSON = 'rodzaj == "2"';
+const isCompany = (form: FormFields) => textOf(form, 'rodzaj') === '1';
 /** What a field holds of the taxpayer. */
 export const of = (field: string) => ({ field, table: TAXPAYER });
 const required = (id: string, of: string) => `jezeli(${of} && !${id}, "Wypełnienie tego pola jest wymagane", "")`;
@@ -70,12 +71,16 @@ export function readTaxpayer(form: FormFields): DBPersonCompany {
   const { PESEL, NIP } = IdentyfikatorPodatkowyTypes;
   const isPESEL = identifier.length === 11;
   const country = textOf(form, 'kraj') || 'PL';
-  return Object.assign(new DBPersonCompany(), {
-    czyPESEL: isPESEL ? PESEL : NIP,
-    [isPESEL ? 'PESEL' : 'NIP']: identifier,
+  // What was filled in before the choice of a company is nobody's data: they would authorise its declaration.
+  const person = !isCompany(form) && {
     nazwisko: textOf(form, 'nazwisko'),
     pierwszeImie: textOf(form, 'imie'),
     dataUrodzenia: dateOf(form, 'urodzony'),
+  };
+  return Object.assign(new DBPersonCompany(), {
+    czyPESEL: isPESEL ? PESEL : NIP,
+    [isPESEL ? 'PESEL' : 'NIP']: identifier,
+    ...person,
     nazwaPelna: textOf(form, 'nazwa_pelna'),
     nazwa: textOf(form, 'nazwa_skrocona'),
     KodKraju: countries.data.find(({ id, title }) => id === country || title === country)?.id ?? country,
@@ -93,7 +98,7 @@ export function readTaxpayer(form: FormFields): DBPersonCompany {
 /** The taxpayer as declarations name one: a person, or a company. */
 export function writeTaxpayer(form: FormFields): XMLTree {
   const taxpayer = readTaxpayer(form);
-  if (textOf(form, 'rodzaj') !== '1') return writePerson(taxpayer);
+  if (!isCompany(form)) return writePerson(taxpayer);
   const { NIP, nazwaPelna, nazwa } = taxpayer;
   return {
     'etd:OsobaNiefizyczna': { 'etd:NIP': NIP, 'etd:PelnaNazwa': nazwaPelna, 'etd:SkroconaNazwa': nazwa || nazwaPelna },
