@@ -47,6 +47,14 @@ test('a NIP wins, a signed declaration goes out to the letter, and without an id
   expect(() => send('', {})).toThrow(expect.objectContaining({ status: 400 }));
 });
 
+test('a test asks the test gateway for its receipt, and the sending after it is none', () => {
+  const edeklaracjeHistory = [Object.assign(new EdeklaracjeHistoryRecord(), { test: true })];
+  const settings = new EdeklaracjeSettings(Object.assign(new DBForm(), { edeklaracjeHistory }));
+  expect(settings.test).toBe(true);
+  settings.deserializeFromServer(PERSON);
+  expect(settings.test).toBe(false);
+});
+
 test.each([
   [
     '<ns:refId>a1</ns:refId><ns:status>301</ns:status><ns:statusOpis>W toku</ns:statusOpis>',

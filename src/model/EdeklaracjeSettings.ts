@@ -48,7 +48,10 @@ export class EdeklaracjeSettings extends BindableObject {
     return Boolean(this.pierwszeImie && this.daneAutoryzacyjneOK);
   }
 
+  /** Takes the data for a new sending. */
   override deserializeFromServer(data: any, extraNames: readonly string[] | null = null): void {
+    // That the last one was a test says nothing of this one, which would never be filed.
+    this.test = false;
     super.deserializeFromServer(data, extraNames);
     if (this.kwotaPoprzedniRok === null) this.kwotaPoprzedniRok = undefined;
   }
