@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { ActionCommands } from '#actions/ActionCommands';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { AppService } from '#data/AppService';
 import { openDevice, wizard } from '#kreator/testing';
@@ -11,6 +12,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { EdeklaracjeService } from './EdeklaracjeService';
 import { KreatorEdeklaracjeSendPage } from './KreatorEdeklaracjeSendPage';
 import { KreatorPrzychodyEmpty } from './KreatorPrzychodyEmpty';
+import { SendEdeklaracjeDialog } from './signing/SendEdeklaracjeDialog';
 
 beforeEach(async () => {
   openDevice();
@@ -73,4 +75,16 @@ test('for the program on the computer the return is mailed, computed once howeve
   await expect.poll(() => close.mock.calls.length).toBe(1);
   expect(compute).toHaveBeenCalledOnce();
   expect(mail.mock.lastCall![0]).toMatchObject({ receiverMail: 'jan@example.com', mail: '' });
+});
+
+test('back from the settings the declaration is made anew, and without it no way leads on', async () => {
+  vi.spyOn(ActionCommands, 'handleServiceFault').mockReturnValue();
+  const settings = { pierwszeImie: 'Jan', PESEL: '90010112349' };
+  const declare = vi.spyOn(ZelvoService, 'edekGenerate').mockResolvedValueOnce({ xml: '<a/>', settings });
+  declare.mockRejectedValueOnce(new FaultVO(500));
+  mount(<SendEdeklaracjeDialog form={wizard().form!} />);
+  await press('Dalej');
+  await press('Wstecz');
+  await expect.element(page.getByRole('button', { name: 'Spróbuj ponownie' })).toBeVisible();
+  expect(page.getByRole('button', { name: 'Dalej' }).query()).toBeNull();
 });

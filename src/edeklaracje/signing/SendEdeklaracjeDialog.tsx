@@ -100,7 +100,9 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
   };
 
   private _show(tab: number): void {
-    this.setState({ tab, hasFailed: false });
+    // Until the declaration is made anew there is none: the one before may be signed.
+    const isAnew = tab === PREPARATION && this.state.tab !== PREPARATION;
+    this.setState({ tab, hasFailed: false, settings: isAnew ? null : this.state.settings });
     const step = { [SETTINGS]: 'settings', [SIGNING]: 'sign' }[tab];
     if (step) this._track(step);
   }
@@ -222,7 +224,7 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
     return (
       <>
         {tab !== PREPARATION && !form.meta_header.noneditable && (
-          <Button modifier="light" onClick={this.goToPrevTab}>
+          <Button modifier="light" disabled={isWorking} onClick={this.goToPrevTab}>
             <Icon icon={Icons.CHEVRON_LEFT} size={18} /> Wstecz
           </Button>
         )}
