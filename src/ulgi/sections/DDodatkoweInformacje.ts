@@ -50,6 +50,7 @@ export const statements: PageContent<DaneKreatora> = {
       type: FieldTypes.CBX,
       label: 'Informacja o certyfikatach rezydencji',
       from: '2020',
+      to: '2021',
       when: ({ dane }) => dane.czyPIT37(),
     },
     {

@@ -9,6 +9,8 @@ import { openSuspension, saveSuspension, suspensionRow } from './suspension';
 
 type Page = ContentContext<DaneKreatora>;
 
+const ATTACHMENTS = 'Informacja o liczbie certyfikatów rezydencji i SSE-R';
+
 /** How the sums say what a person does with the method of exchange differences. */
 const [CHOSEN, GIVEN_UP] = [1, 2];
 
@@ -36,26 +38,40 @@ function declarationsOf(one: Person): ContentRow<DaneKreatora> {
   return {
     block: [
       { heading: `Zaznacz dla ${one.genitive}`, when: ({ joint }) => joint },
-      box(
-        `${person}_zwrot_niewykorzystanego_odliczenia_26ea`,
-        `${nominative} występuje o zwrot niewykorzystanego odliczenia na podstawie art. 26ea ustawy`,
-      ),
+      {
+        ...box(
+          `${person}_zwrot_niewykorzystanego_odliczenia_26ea`,
+          `${nominative} występuje o zwrot niewykorzystanego odliczenia na podstawie art. 26ea ustawy`,
+        ),
+        from: '2017',
+      },
       box(thisYear, 'Korzysta w aktualnym roku podatkowym, ze zwolnienia na podst. art. 44 ust. 7a ustawy', ({ dane }) =>
         dane.czyPIT36(),
       ),
       box(earlier, 'Zwolnienie z podatku dochodowego w ciągu ostatnich 5 lat'),
-      box(
-        sums('art_14_ust_1j'),
-        `${nominative} wybrał metodę ustalania daty powstawania przychodów na podstawie art. 14 ust. 1j ustawy`,
-      ),
-      box(method, `${nominative} wybrał metodę ustalania różnic kursowych, o której mowa w art. 14b ust. 2 ustawy`),
-      box(
-        noMethod,
-        `${nominative} rezygnuje ze stosowania metody ustalania różnic kursowych, o których mowa w art. 14b ust 2 ustawy`,
-      ),
-      box(sums('art_24a_ust_5'), `${nominative} wybrał prowadzenie ksiąg rachunkowych na podstawie art. 24a ust. 5 ustawy`),
-      box(sums('sprawozdanie_APAP'), `${nominative} złożył sprawozdanie o realizacji uprzedniego porozumienia cenowego APA-P`),
-      suspensionRow(person, hasPartnerships),
+      {
+        block: [
+          box(
+            sums('art_14_ust_1j'),
+            `${nominative} wybrał metodę ustalania daty powstawania przychodów na podstawie art. 14 ust. 1j ustawy`,
+          ),
+          box(method, `${nominative} wybrał metodę ustalania różnic kursowych, o której mowa w art. 14b ust. 2 ustawy`),
+          box(
+            noMethod,
+            `${nominative} rezygnuje ze stosowania metody ustalania różnic kursowych, o których mowa w art. 14b ust 2 ustawy`,
+          ),
+          box(sums('art_24a_ust_5'), `${nominative} wybrał prowadzenie ksiąg rachunkowych na podstawie art. 24a ust. 5 ustawy`),
+          {
+            ...box(
+              sums('sprawozdanie_APAP'),
+              `${nominative} złożył sprawozdanie o realizacji uprzedniego porozumienia cenowego APA-P`,
+            ),
+            from: '2020',
+          },
+          suspensionRow(person, hasPartnerships),
+        ],
+        from: '2019',
+      },
     ],
     when: (page) => personsOf(page).includes(one),
   };
@@ -69,11 +85,8 @@ export const declarations: PageContent<DaneKreatora> = {
     box('zryczaltowany_dochodowy_29_30_31', 'Zryczałtowany podatek dochodowy (art. 30g, 29, 30 i 30a)'),
     box('odsetki_naliczone', 'Odsetki naliczone z tytułu błędnego ujęcia składnika majątku jako innego niż środek trwały'),
     box('zwiekszenie_podstawy', 'Zwiększenie podstawy opodatkowania / zmniejszenie straty'),
-    box(
-      'informacje_zalaczniki',
-      'Informacja o liczbie certyfikatów rezydencji i SSE-R',
-      ({ dane }) => dane.czyPIT36() || dane.czyPIT37(),
-    ),
+    { ...box('sprawozdanie_finansowe', ATTACHMENTS, ({ dane }) => dane.czyPIT36()), to: '2021' },
+    { ...box('informacje_zalaczniki', ATTACHMENTS, ({ dane }) => dane.czyPIT36() || dane.czyPIT37()), from: '2022' },
     box(
       'doliczenie_podatku',
       'Doliczenie do podatku (w tym cofnięte wsparcie COVID, przychody i koszty uzyskane w okresie zawieszenia działalności)',
