@@ -136,15 +136,17 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
     const visit = this._visit;
     const { form, subforms, view } = this.state;
     for (const formFields of [...form!.forms]) {
-      if (subforms.has(formFields.uid) || !form!.forms.includes(formFields)) continue;
+      // Whoever adds an attachment has all opened that are not there yet.
+      const isMissing = () => visit === this._visit && !subforms.has(formFields.uid) && form!.forms.includes(formFields);
+      if (!isMissing()) continue;
       const inSteps = view.viewType === FormViewVO.VIEW_TYPE_WIZARD;
       const index = form!.forms.indexOf(formFields);
       const opened = await openSubform(form!, index, inSteps, DataService.getCurrentProfile()).catch(
         (reason) => FaultVO.parseError(reason) ?? new FaultVO(FaultVO.STATUS_INTERNAL_CLIENT_ERROR, String(reason)),
       );
-      if (visit !== this._visit) {
+      if (!isMissing()) {
         if (opened instanceof FormFieldManager) opened.dispose();
-        return;
+        continue;
       }
       if (opened instanceof FormFieldManager)
         Object.assign(opened, { onChange: this._noteChange, onCalculated: this._calculateOthers });
