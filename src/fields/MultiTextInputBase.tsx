@@ -55,9 +55,9 @@ export class MultiTextInputBase extends TextInputField<MultiFieldProps> {
     this._later(1, () => this._join());
   }
 
-  /** Takes the joined text of the parts. */
+  /** Takes the joined text of the parts. What has been sent stays as it was. */
   private _join(): void {
-    if (!this.data) return;
+    if (!this.data || this.formData?.editable === false) return;
     const text = joinValues(this._inputs, this.data, FieldMultiDefinitions.isMultiORfield(this.fieldDef!));
     if (text !== (this.getValue() ?? '')) this.dispatchChange(text, true);
   }

@@ -145,6 +145,19 @@ test('an address is typed part by part, by keyboard alone, and stands in its fie
   await expect.poll(popover).not.toBeNull();
 });
 
+test.each([
+  [true, 'Radom'],
+  [false, 'RADOM'],
+])('a text that differs from its parts follows them while the form can be changed: %s', async (editable, text) => {
+  const form = open('<field id="p1" type="multi" field="multi_adres"/>');
+  const town = form.formData.getFieldById('p1')!.subfieldDefs.find(({ field }) => field === 'Miejscowosc')!;
+  Object.assign(form.values, { p1: 'RADOM', [town.id]: 'Radom' });
+  form.formData.editable = editable;
+  show(form);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(form.values.p1).toBe(text);
+});
+
 test('where each choice has one input, that stands in the field itself', async () => {
   const form = open('<field id="p1" type="multi" field="multi_pesel_data"/><field id="p2" type="t"/>');
   show(form);
