@@ -99,7 +99,9 @@ function takeOutOfReturn(dane: DaneKreatora, { typ }: DanePrzychody): void {
     dane.dochody_maloletnich = false;
     for (const name of MINORS) (dane as any)[name] = 0;
   } else if (typ === TYP_PIT_WszystkieZaliczkiPIT36) {
-    dane.inne_ulgi = dane.samodzielne_zaliczki = false;
+    // What else was entered among the other reliefs keeps its steps.
+    dane.samodzielne_zaliczki = false;
+    dane.zerujOdliczenia('samodzielne_zaliczki');
   }
 }
 

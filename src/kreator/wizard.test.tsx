@@ -296,6 +296,19 @@ test('the last minors’ income takes its amounts out of the return, one of two 
   expect(dane).toMatchObject({ dochody_maloletnich: false, pitm_kwota_przychod_z_rent: 0 });
 });
 
+test('an entry for own advances takes them along, and no other relief', async () => {
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  await start(null);
+  const { dane } = wizard();
+  const entry = new DanePrzychody('DWszystkieZaliczki');
+  dane.przychodyPodatnik.addItem(entry);
+  Object.assign(dane, { inne_ulgi: true, samodzielne_zaliczki: true });
+  Object.assign(dane.sumyPodatnik, { zap_zalSam: 70, ulga_wyszkolenie_uczniow: 80 });
+  wizard().przychodyRemove('podatnik', entry);
+  await idle();
+  expect(dane).toMatchObject({ inne_ulgi: true, sumyPodatnik: { zap_zalSam: 0, ulga_wyszkolenie_uczniow: 80 } });
+});
+
 test('without the first child the others move up', async () => {
   vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
   await start(null);

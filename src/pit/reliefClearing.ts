@@ -8,33 +8,53 @@ const FLAT_TAXES = [
   'kwota_pit36_zagranica_30a_9',
 ] as const;
 
+/** What begins the names of a person's members in the return. */
+type Prefix = '' | 'malzonek_';
+
+const sumsOf = (dane: DaneKreatora, prefix: Prefix) => (prefix ? dane.sumyMalzonek : dane.sumyPodatnik);
+
 function clearMonths(sums: SumyPrzychody, prefix: string): void {
   for (let month = 1; month <= 12; month++) Object.assign(sums, { [prefix + month]: 0 });
 }
 
-/** Flat taxes that no page shows any more must not count. Whoever has an income abroad is still asked for them. */
+/** Whether a page still asks the person for flat taxes: those who have an income abroad need no box for them. */
+function hasFlatTaxes(dane: DaneKreatora, prefix: Prefix): boolean {
+  return Boolean(dane.zryczaltowany_dochodowy_29_30_31) || sumsOf(dane, prefix).DZagranicznePIT36 > 0;
+}
+
+/** The sum of the advances stands on the page of flat taxes and on that of own advances. */
+function clearAdvancesPaid(dane: DaneKreatora, prefix: Prefix): void {
+  if (!hasFlatTaxes(dane, prefix) && !dane[`${prefix}samodzielne_zaliczki`]) sumsOf(dane, prefix).zap_zalSam = 0;
+}
+
 function clearFlatTaxes(dane: DaneKreatora): void {
   for (const prefix of ['', 'malzonek_'] as const) {
-    const sums = prefix ? dane.sumyMalzonek : dane.sumyPodatnik;
-    if (sums.DZagranicznePIT36 > 0) continue;
+    if (hasFlatTaxes(dane, prefix)) continue;
     for (const name of FLAT_TAXES) dane[`${prefix}${name}`] = 0;
-    clearMonths(sums, 'pit36_kwota_zryczaltowany_dochodowy_');
-    // Whoever pays the advances alone has a page of his own for their sum.
-    if (!dane[`${prefix}samodzielne_zaliczki`]) sums.zap_zalSam = 0;
+    clearMonths(sumsOf(dane, prefix), 'pit36_kwota_zryczaltowany_dochodowy_');
+    clearAdvancesPaid(dane, prefix);
   }
+}
+
+function clearOwnAdvances(dane: DaneKreatora, prefix: Prefix): void {
+  clearMonths(sumsOf(dane, prefix), 'samodzielne_zaliczki_mies');
+  clearAdvancesPaid(dane, prefix);
 }
 
 /** The steps of all other information go with this box. */
 function clearOthers(dane: DaneKreatora): void {
   dane.zerujInneUlgi();
   clearFlatTaxes(dane);
-  for (const sums of [dane.sumyPodatnik, dane.sumyMalzonek]) clearMonths(sums, 'samodzielne_zaliczki_mies');
+  clearOwnAdvances(dane, '');
+  clearOwnAdvances(dane, 'malzonek_');
 }
 
 /** Boxes that are no relief of their own: groups of them, and the relief for four and more children. */
 const GROUPS: Record<string, Pick<Relief, 'members' | 'clear'>> = {
   inne_ulgi: { clear: clearOthers },
   zryczaltowany_dochodowy_29_30_31: { clear: clearFlatTaxes },
+  samodzielne_zaliczki: { clear: (dane) => clearOwnAdvances(dane, '') },
+  malzonek_samodzielne_zaliczki: { clear: (dane) => clearOwnAdvances(dane, 'malzonek_') },
   ulga4PlusPodatnik: { clear: clearChildren },
   ulga4PlusMalzonek: { clear: clearChildren },
   odliczeniaDzialGospRazem: { members: businessReliefs },

@@ -89,7 +89,10 @@ export const statements: PageContent<DaneKreatora> = {
     for (const prefix of ['', 'malzonek_'] as const)
       if (worksForFirmAbroad(page, prefix)) page.dane[`${prefix}samodzielne_zaliczki`] = true;
   },
-  change: saveInheritance,
+  change(page, name, value) {
+    saveInheritance(page);
+    if (!value) page.dane.zerujOdliczenia(name);
+  },
 };
 
 export class DDodatkoweInformacje extends BaseKreatorPage {

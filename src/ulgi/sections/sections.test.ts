@@ -102,6 +102,16 @@ test('who works for a firm abroad pays the advances', () => {
   expect([dane.samodzielne_zaliczki, dane.malzonek_samodzielne_zaliczki]).toEqual([true, undefined]);
 });
 
+test('own advances go with their box; their sum stays while flat taxes ask for it', () => {
+  const { dane, enter } = openPage(statements, { malzonek_samodzielne_zaliczki: true, zryczaltowany_dochodowy_29_30_31: true });
+  Object.assign(dane.sumyMalzonek, { samodzielne_zaliczki_mies3: 70, zap_zalSam: 70 });
+  enter({ malzonek_samodzielne_zaliczki: false });
+  expect(dane.sumyMalzonek).toMatchObject({ samodzielne_zaliczki_mies3: 0, zap_zalSam: 70 });
+  dane.zryczaltowany_dochodowy_29_30_31 = false;
+  enter({ malzonek_samodzielne_zaliczki: false });
+  expect(dane.sumyMalzonek.zap_zalSam).toBe(0);
+});
+
 test('the spouses round alike, once it is confirmed', () => {
   const page = openPage(capitalLiability, { podatek_zagranica_pit38_zaokr: true });
   expect(page.data.podatek_zagranica_pit38_zaokr).toBe(page.dane.podatek_zagranica_pit38_zaokr);
