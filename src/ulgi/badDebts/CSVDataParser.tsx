@@ -6,6 +6,7 @@ import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
 import { HelpIcon } from '#ui/HelpIcon';
 import { Icon } from '#ui/Icon';
+import { MessageStyle } from '#ui/MessageStyle';
 import { readDebts } from './importCSV';
 
 /** Adds the claims and debts of a file to those of the page's person, and tells what became of its rows. */
@@ -16,8 +17,17 @@ export function CSVDataParser({ page }: { page: ContentContext }) {
     // The same file can be chosen again.
     target.value = '';
     if (!file) return;
-    const { entries, errors } = await readDebts(file, page.dane);
+    // The reader comes over the network when it is needed first, and a file can be gone by now.
+    const read = await readDebts(file, page.dane).catch(() => null);
     if (!page.isOpen) return;
+    if (!read) {
+      void Dialogs.alert('Nie udało się wczytać pliku. Sprawdź połączenie z internetem i wybierz plik jeszcze raz.', {
+        title: T.error,
+        style: MessageStyle.STYLE_ERROR,
+      });
+      return;
+    }
+    const { entries, errors } = read;
     for (const entry of entries) page.sumy.dluznikWierzycielArr.addItem(entry);
     page.refresh();
     const report = (
