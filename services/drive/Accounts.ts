@@ -63,8 +63,10 @@ export class Accounts {
     return this.accounts.get(mail.toLowerCase());
   }
 
-  save(account: Account): void {
-    this.accounts.putSync(account.mail, account);
+  /** Changes what the store holds by now: another request may have changed the account, or removed it, since it was read. */
+  change({ id, mail }: Account, changes: Partial<Account>): void {
+    const current = this.find(mail);
+    if (current?.id === id) this.accounts.putSync(mail, { ...current, ...changes });
   }
 
   /** A new account, or none when the address has one. */
@@ -78,7 +80,7 @@ export class Accounts {
       loggedIn: false,
     };
     if (this.find(mail)) return;
-    this.save(account);
+    this.accounts.putSync(account.mail, account);
     return account;
   }
 
@@ -101,7 +103,7 @@ export class Accounts {
   async changePassword(account: Account, password: string): Promise<void> {
     const digest = await digestOf(password);
     this.store.transactionSync(() => {
-      this.save({ ...account, password: digest });
+      this.change(account, { password: digest });
       this.forget(({ mail }) => mail === account.mail);
     });
     this.failures.delete(account.mail);
@@ -142,7 +144,7 @@ export class Accounts {
   }
 
   lock(account: Account, token: string): void {
-    this.save({ ...account, lock: { token, until: Date.now() + LOCK_LIFETIME } });
+    this.change(account, { lock: { token, until: Date.now() + LOCK_LIFETIME } });
   }
 
   static secondsOf(purpose: Purpose): number {

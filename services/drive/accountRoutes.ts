@@ -52,7 +52,7 @@ export function loginRoutes(accounts: Accounts, options: ServiceOptions): Hono {
       if (account.confirmed > Date.now()) throw refusal(400, 'Konto użytkownika nie zostało zweryfikowane');
       const login = crypto.randomUUID();
       const answer = loginOf(account, login, accounts.give('refresh', account, login));
-      accounts.save({ ...account, loggedIn: true });
+      accounts.change(account, { loggedIn: true });
       return c.json(answer);
     })
     .post('/refresh', async (c) => {
@@ -106,7 +106,7 @@ export function accountRoutes(accounts: Accounts, records: Records): Hono<Member
       return c.json(OK);
     })
     .post('/unlockAccount', (c) => {
-      accounts.save({ ...c.var.account, lock: undefined });
+      accounts.change(c.var.account, { lock: undefined });
       return c.json(OK);
     });
 }

@@ -2,9 +2,11 @@ import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { strFromU8, strToU8, unzipSync, zipSync } from 'fflate';
+import { open } from 'lmdb';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { MD5Util } from '#util/MD5Util';
 import { createServer } from '../server/createServer';
+import { Accounts } from './Accounts';
 import { compare, type Held, type Listed } from './compare';
 import { driveServer } from './driveServer';
 
@@ -132,6 +134,18 @@ test('a login ends: after an hour unless it is renewed, when the user logs out, 
   expect((await server.request(link, { method: 'POST', body })).status).toBe(200);
   expect((await server.request(link, { method: 'POST', body })).status).toBe(404);
   expect(await logIn('ewa@example.pl', 'Inny!Kot9')).toHaveProperty('access_token');
+});
+
+test('a request that was long on its way brings back neither an old password nor a removed account', async () => {
+  const accounts = new Accounts(open({ path: join(dataDir, 'slow') }));
+  const account = (await accounts.register('wolny@example.com', 'Jan', PASSWORD))!;
+  await accounts.changePassword(account, 'Czerwony!Pies8');
+  accounts.lock(account, 'klucz');
+  expect(await accounts.check(account.mail, PASSWORD)).toBeUndefined();
+  expect(await accounts.check(account.mail, 'Czerwony!Pies8')).toMatchObject({ lock: { token: 'klucz' } });
+  accounts.remove(account);
+  accounts.lock(account, 'klucz');
+  expect(accounts.find(account.mail)).toBeUndefined();
 });
 
 test('records come back as they were sent, to their account alone, and are there after a restart', async () => {

@@ -14,7 +14,7 @@ export function mailedLinks(accounts: Accounts): Hono {
     .get('/confirm/:token', (c) => {
       const opened = accounts.open('confirm', c.req.param('token'));
       if (!opened) return c.html(EXPIRED, 404);
-      accounts.save({ ...opened.account, confirmed: 0 });
+      accounts.change(opened.account, { confirmed: 0 });
       return c.html(noticePage('Konto jest gotowe', html`<p>Wróć do programu i zaloguj się.</p>`));
     })
     .get('/reset/:token', (c) => c.html(accounts.open('reset', c.req.param('token')) ? passwordPage() : EXPIRED))
