@@ -289,6 +289,21 @@ const cases: Case[] = [
     expected: { podatekNalezny: 417 },
   },
   {
+    // The job is exempt first: 14 472 - 3000 + 50 000, less 1984.13 of contributions, are 59 488: 3538.56. The tax paid abroad and
+    // the abolition relief leave what falls to 9488
+    name: 'a parent of four with a job here and one abroad that is taxed there',
+    entered: {
+      przychodyPodatnik: [
+        job(100000, { skladkiSpol: 13710 }),
+        { typ: 'DZagranicznePIT36', pitzg_podwojne_opodatkowanie: 2, przychStosPracy: 50000, pitzg_podatek_praca: 10000 },
+      ],
+      sumyPodatnik: { ulga4Plus: true, czyRezydent: true },
+    },
+    form: 'PIT36',
+    expected: { obliczonyPodatek: 3538.56, podatekNalezny: 564 },
+    notes: ['Podatek zapłacony za granicą'],
+  },
+  {
     // The costs stay whole, and none are lost while 3000 of the job and 20 000 of the business are taxed: 150 000 - 85 528 - 23 000
     name: 'a senior with a job and a business',
     entered: {

@@ -1,12 +1,13 @@
 import { positive, share, total } from './amounts';
 import { keepsCosts } from './costs';
+import { hasForeignTax } from './foreign';
 import { type Revenue, SOURCES, type Source } from './revenue';
 
 /** A part of a revenue of which each złoty is worth the same. */
 interface Piece {
   revenue: Revenue;
   amount: number;
-  /** The costs and contributions that are lost with each złoty. */
+  /** The costs and contributions that are lost with each złoty; 1 and more for what is to stay taxed as long as possible. */
   loss: number;
 }
 
@@ -30,7 +31,7 @@ export function exempt(covered: readonly Revenue[], limit: number, all = covered
   return total(exempted.values());
 }
 
-/** Of revenues that lose the same, foreign ones come last: the tax that was paid on them is deducted. */
+/** Of revenues that lose the same, foreign ones come last: the abolition relief may lower the tax on them. */
 function byLoss(a: Piece, b: Piece): number {
   const orderOf = ({ revenue }: Piece) => SOURCES.indexOf(revenue.source) - (revenue.abroad ? SOURCES.length : 0);
   return a.loss - b.loss || orderOf(b) - orderOf(a) || b.revenue.revenue - a.revenue.revenue;
@@ -42,7 +43,9 @@ function cut(covered: readonly Revenue[], all: readonly Revenue[]): Piece[] {
     .filter(({ revenue }) => revenue)
     .map((revenue) => {
       const lost = (keepsCosts(revenue) ? 0 : revenue.cost) + revenue.contributions.social;
-      return { revenue, amount: revenue.revenue, loss: lost / revenue.revenue };
+      // With the revenue goes the deduction of the tax that was paid on it abroad, mostly worth more than costs and contributions.
+      const loss = revenue.abroad && hasForeignTax(revenue.income!) ? 1 : lost / revenue.revenue;
+      return { revenue, amount: revenue.revenue, loss };
     });
   const needed = new Map<Source, number>();
   return whole
@@ -56,7 +59,7 @@ function cut(covered: readonly Revenue[], all: readonly Revenue[]): Piece[] {
       needed.set(source, rest - kept);
       return [
         { ...piece, amount: piece.amount - kept },
-        { ...piece, amount: kept, loss: piece.loss + 1 },
+        { ...piece, amount: kept, loss: piece.loss + 2 },
       ];
     });
 }

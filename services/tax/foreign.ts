@@ -34,7 +34,7 @@ const EXEMPT: readonly (keyof DanePrzychody)[] = [
 
 /** Adds up what a person earned abroad and writes it into the sums. */
 export function settleForeign({ sums, incomes }: Person, revenues: readonly Revenue[]): ForeignIncome {
-  const taxed = incomes.filter((income) => Number(income.pitzg_podwojne_opodatkowanie) === 2);
+  const taxed = incomes.filter(isTaxedTwice);
   const sum = (entries: readonly DanePrzychody[], members: readonly (keyof DanePrzychody)[]) =>
     total(entries.flatMap((entry) => members.map((member) => grosze(entry[member]))));
   const incomeOf = (sources: readonly Source[]) =>
@@ -53,6 +53,15 @@ export function settleForeign({ sums, incomes }: Person, revenues: readonly Reve
     pitzgSumaPodatek: foreign.tax,
   });
   return foreign;
+}
+
+/** Whether tax was paid abroad that is deducted here. */
+export function hasForeignTax(income: DanePrzychody): boolean {
+  return isTaxedTwice(income) && [...FAVOURED_TAX, ...OTHER_TAX].some((member) => Number(income[member]));
+}
+
+function isTaxedTwice({ pitzg_podwojne_opodatkowanie }: DanePrzychody): boolean {
+  return Number(pitzg_podwojne_opodatkowanie) === 2;
 }
 
 function incomeFrom(source: Source, income: DanePrzychody, revenues: readonly Revenue[]): number {
