@@ -317,6 +317,16 @@ const cases: Case[] = [
     expected: { podstawaObliczeniaPodatku: 41472, podatekNalezny: 1377, doZaplaty: 377 },
   },
   {
+    // Both employers deduct 3600 for commuters, of which 5400 count: 74 600 * 12% - 3600
+    name: 'a senior who commutes to two jobs',
+    entered: {
+      przychodyPodatnik: [1, 2].map(() => ({ typ: 'DPit11', przychStosPracyEmeryt: 40000, kosztStosPracyEmeryt: 3600 })),
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 5352, sumyPodatnik: { koszt: 5400 } },
+    notes: ['Koszty pracownicze'],
+  },
+  {
     // Half of the revenue is exempt: 85 528 - 40 000 = 45 528; 5463.36 - 3600
     name: 'a business of somebody who came back to the country',
     entered: {

@@ -27,7 +27,7 @@ export function setJobCosts(settlement: Settlement, person: Person, revenues: re
   const { koszty_faktyczne } = person.sums;
   const proven = total(person.incomes.map(({ bilety_imienne }) => grosze(bilety_imienne)));
   if (!koszty_faktyczne) {
-    const most = limitOfJobs(settlement.year, person.incomes);
+    const most = limitOfJobs(settlement.year, person.incomes, jobs);
     // An employer knows of no other job: only the taxpayer can tell of several at once.
     const canBeRaised = most < grosze(Stale.limitStosPracyKilkaDojezdza(settlement.year));
     const hint = canBeRaised ? '. Jeśli miałeś kilka umów naraz lub dojeżdżałeś, zaznacz to w kroku „Zmniejsz swój podatek”' : '';
@@ -69,11 +69,11 @@ function setCosts(revenues: readonly Revenue[], whole: number): void {
 }
 
 /** The year's lump-sum costs: more for several jobs at once and for those who commute, unless they are paid for living apart. */
-function limitOfJobs(year: string, incomes: readonly DanePrzychody[]): number {
+function limitOfJobs(year: string, incomes: readonly DanePrzychody[], jobs: readonly Revenue[]): number {
   const kinds = incomes.map(({ stosunek_pracy }) => String(stosunek_pracy ?? '')).filter(Boolean);
   const several = !kinds.length || kinds.some((kind) => kind === '2' || kind === '4');
   // An employer who deducts more than the usual sum tells of commuting, too.
-  const hasMore = incomes.some(({ kosztStosPracy }) => kosztStosPracy > Stale.limitStosPracyJeden(year));
+  const hasMore = jobs.some(({ cost }) => cost > grosze(Stale.limitStosPracyJeden(year)));
   const commutes = kinds.length ? kinds.some((kind) => kind === '3' || kind === '4') : hasMore;
   if (commutes && !incomes.some(({ dodatek_za_rozlake }) => dodatek_za_rozlake)) {
     return grosze(several ? Stale.limitStosPracyKilkaDojezdza(year) : Stale.limitStosPracyJedenDojezdza(year));
