@@ -13,7 +13,6 @@ import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
-import { UIDUtil } from '#util/UIDUtil';
 
 /** Offers to go on with a document that was being edited when the application last ended. */
 export class ShowTempFormOperation extends Operation<void> {
@@ -62,7 +61,7 @@ export class ShowTempFormOperation extends Operation<void> {
       if (profile && profile.id !== DataService.getCurrentProfileID()) {
         await AppController.handleAsyncAction(new ProfileLoadActionVO(profile, false)).catch(() => {});
       }
-      if (await isStoredNewer(form)) makeOwnDocument(form);
+      if (await isStoredNewer(form)) DBHelpers.makeOwnDocument(form);
       AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, form), true);
     }
     this.applyResult();
@@ -74,13 +73,4 @@ async function isStoredNewer({ id, profile_id, version }: DBForm): Promise<boole
   const service = DataService.currentService;
   const stored = await service?.loadObjectById(DataService.TABLE_FORMS, id, { profileId: profile_id }).catch(() => null);
   return Number(stored?.version) > Number(version);
-}
-
-/** Both versions stay: the store would never take this one for the other. */
-function makeOwnDocument(form: DBForm): void {
-  const { id } = form;
-  Object.assign(form, { id: UIDUtil.createUID2(), version: 0 });
-  form.title = DBHelpers.getNextValidFormTitle(form, form.title ?? '');
-  DBHelpers.saveTempEditForm(form);
-  DBHelpers.clearTempEditForm(id);
 }

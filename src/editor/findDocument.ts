@@ -6,16 +6,21 @@ import { DBHelpers } from '#model/DBHelpers';
 const { DB_LOCAL, TABLE_FORMS } = DataService;
 
 /**
- * The document of an id as the user left it: the copy of his unsaved changes, unless the document has been stored anew since,
- * or the stored one.
+ * The document of an id as the user left it: the copy of his unsaved changes, or the stored one. Where that has been stored anew
+ * since, if only under another name, the changes are a document of their own, which the next start offers.
  */
 export async function findDocument(id: string, profileId: string | null): Promise<DBForm> {
   const copy = DBHelpers.readTempEditForm(id);
   const stored = await findStored(id, profileId, copy);
   if (!stored && !copy) throw new FaultVO(FaultVO.STATUS_NOT_FOUND, `Nie znaleziono formularza o id: ${id}`);
   if (!stored || (copy && isOf(copy, stored))) return copy!;
-  DBHelpers.clearTempEditForm(id);
+  if (copy && contentOf(copy) !== contentOf(stored)) DBHelpers.makeOwnDocument(copy);
+  else DBHelpers.clearTempEditForm(id);
   return stored;
+}
+
+function contentOf({ forms }: DBForm): string {
+  return JSON.stringify(forms.map((fields) => fields.serialize()));
 }
 
 function isOf(copy: DBForm, stored: DBForm): boolean {

@@ -18,6 +18,7 @@ import { JSONUtil } from '#util/JSONUtil';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
 import { RecordTree } from '#util/RecordTree';
 import { StringUtil } from '#util/StringUtil';
+import { UIDUtil } from '#util/UIDUtil';
 import type { DBForm } from './DBForm';
 import type { DBFormData } from './DBFormData';
 import { DBFormDef } from './DBFormDef';
@@ -130,6 +131,15 @@ export class DBHelpers {
       console.error('DBHelpers.readTempEditForm', error);
       return null;
     }
+  }
+
+  /** Makes a copy of unsaved changes a document of its own: the stored one is newer, and would never be taken for the same. */
+  static makeOwnDocument(copy: DBForm): void {
+    const { id } = copy;
+    Object.assign(copy, { id: UIDUtil.createUID2(), version: 0 });
+    copy.title = DBHelpers.getNextValidFormTitle(copy, copy.title ?? '');
+    DBHelpers.saveTempEditForm(copy);
+    DBHelpers.clearTempEditForm(id);
   }
 
   /** Removes the copy of a document, or all copies. Another document that still has one is offered next. */
