@@ -9,7 +9,7 @@ export class UserManager extends BindableObject {
   protected _isAuthenticated = false;
   protected _initialized = false;
   protected _isWorkingHard = false;
-  isSynchronizing = false;
+  protected _isSynchronizing = false;
   /** The stored token has expired. */
   needsRefresh = false;
 
@@ -57,6 +57,14 @@ export class UserManager extends BindableObject {
     this.setFlag('isWorkingHard', value);
   }
 
+  get isSynchronizing(): boolean {
+    return this._isSynchronizing;
+  }
+
+  set isSynchronizing(value: boolean) {
+    this.setFlag('isSynchronizing', value);
+  }
+
   get state() {
     const { isSynchronizing, needsRefresh, user } = this;
     return { isSynchronizing, needsRefresh, user };
@@ -75,7 +83,7 @@ export class UserManager extends BindableObject {
   resetPassword(): void {}
   deleteAccount(): void {}
 
-  private setFlag(name: 'isAuthenticated' | 'initialized' | 'isWorkingHard', value: boolean): void {
+  private setFlag(name: 'isAuthenticated' | 'initialized' | 'isWorkingHard' | 'isSynchronizing', value: boolean): void {
     if (this[`_${name}`] === value) return;
     this[`_${name}`] = value;
     this.notifyChange(name);

@@ -1,8 +1,114 @@
+import { DataService } from '#data/DataService';
 import { DriveManager } from '#data/DriveManager';
+import { LocalDataService } from '#data/LocalDataService';
+import { UserManager } from '#data/UserManager';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import type { Operation } from '#lib/Operation';
+import { Config } from '#settings/Config';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { SettingsModel } from '#settings/SettingsModel';
+import { nowTime } from '#util/clock';
+import { KavelDriveActions } from './KavelDriveActions';
+import type { KavelDriveLoginRegisterVO } from './KavelDriveLoginRegisterVO';
 
-/** The cloud drive. While there is none behind it nobody can log in, and no page offers it. */
+type Operations = typeof import('./operations');
+
+/**
+ * The cloud drive as the rest of the application sees it: who is logged in, what is running, and what one can do. The doing is
+ * fetched when it is needed. Whoever starts something need not wait for it: the user is told of its end.
+ */
 export class KavelDriveManager extends DriveManager {
+  static override get i(): KavelDriveManager | null {
+    return UserManager.i as KavelDriveManager | null;
+  }
+
+  /** Not before its pages are there; until then a setting shows what there is. */
   static isAvailable(): boolean {
-    return false;
+    return Config.isZelvo() && SettingsModel.getProperty('KVD_PREVIEW') === true;
+  }
+
+  constructor() {
+    super();
+    if (!KavelDriveManager.isAvailable()) return;
+    const { MEMORY_COLLECTIONS } = LocalDataService;
+    if (!MEMORY_COLLECTIONS.includes(DataService.TABLE_FORMS)) MEMORY_COLLECTIONS.push(DataService.TABLE_FORMS);
+    const { accessToken, tokenExpireTime } = KavelDriveSettings;
+    this.needsRefresh = Boolean(tokenExpireTime && tokenExpireTime < nowTime());
+    if (accessToken && !this.needsRefresh) {
+      this.isAuthenticated = true;
+      this.initialized = true;
+      AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_LOGGED));
+    }
+    AppDispatcher.addEventListener(AppEvent.DB_INITIALIZED, () => this.start(), this);
+  }
+
+  override get isAuthenticated(): boolean {
+    return KavelDriveStatus.isAuthenticated;
+  }
+
+  override set isAuthenticated(value: boolean) {
+    if (value === KavelDriveStatus.isAuthenticated) return;
+    KavelDriveStatus.isAuthenticated = value;
+    this.notifyChange('isAuthenticated');
+  }
+
+  /** Opens the form to log in; `source` names the place that asks. */
+  override login(source = '', data?: KavelDriveLoginRegisterVO): Promise<void> {
+    return this.run((all) => new all.DriveHandleLoginRegisterReset(this, KavelDriveActions.LOGIN, source, data));
+  }
+
+  override register(source = ''): Promise<void> {
+    return this.run((all) => new all.DriveHandleLoginRegisterReset(this, KavelDriveActions.REGISTER, source));
+  }
+
+  override resetPassword(): Promise<void> {
+    return this.run((all) => new all.DriveHandleLoginRegisterReset(this, KavelDriveActions.RESET_PASS, 'resetPassword'));
+  }
+
+  /** Asks whether to log in or to register. */
+  loginRegister(source = ''): Promise<void> {
+    return this.run((all) => new all.LoginRegisterOperation(this, source));
+  }
+
+  override logout(): Promise<void> {
+    return this.run((all) => new all.DriveHandleLogout(this));
+  }
+
+  override changePassword(): Promise<void> {
+    return this.run((all) => new all.DriveHandleChangePassword(this));
+  }
+
+  override deleteAccount(): Promise<void> {
+    return this.run((all) => new all.DriveHandleDeleteAccount(this));
+  }
+
+  /** Brings the returns of this device and of the drive into step; `notify` tells the user of the end. */
+  synchronize(notify = true): Promise<void> {
+    return this.run((all) => new all.DriveSynchronizeOperation(this, notify));
+  }
+
+  /** Has the user choose the password without which nobody reads his data on the drive. */
+  encrypt(): Promise<void> {
+    return this.run((all) => new all.DriveHandleEncrypt(this));
+  }
+
+  /** Sends the mail again that confirms a new account. */
+  sendActivationLink(mail: string): Promise<void> {
+    return this.run((all) => new all.DriveHandleSendActivationLink(mail));
+  }
+
+  override handleSessionLost(): void {
+    void this.run((all) => new all.DriveHandleSessionLost(this));
+  }
+
+  private start(): void {
+    if (KavelDriveSettings.accessToken || KavelDriveSettings.kvdEnabled) void this.run((all) => new all.DriveHandleInit(this));
+  }
+
+  private async run(create: (operations: Operations) => Operation): Promise<void> {
+    const done = import('./operations').then((operations) => create(operations).asyncExecute());
+    await done.catch((fault) => console.warn('KavelDriveManager', fault));
   }
 }

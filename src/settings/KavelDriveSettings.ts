@@ -21,8 +21,34 @@ export class KavelDriveSettings {
     return SettingsModel.getProperty(KavelDriveSettings.USER_MAIL);
   }
 
+  static set userMail(mail: string) {
+    SettingsModel.setProperty(KavelDriveSettings.USER_MAIL, mail);
+  }
+
   static get userName(): string | null {
     return SettingsModel.getProperty(KavelDriveSettings.USER_NAME);
+  }
+
+  static get accessToken(): string | null {
+    return SettingsModel.getProperty('KVD_ACCESS_TOKEN');
+  }
+
+  static set accessToken(token: string | null) {
+    SettingsModel.setProperty('KVD_ACCESS_TOKEN', token);
+  }
+
+  /** Milliseconds since the epoch, 0 when it is not known. */
+  static get tokenExpireTime(): number {
+    return Number(SettingsModel.getProperty('KVD_TOKEN_EXPIRE_TIME')) || 0;
+  }
+
+  /** Somebody has logged in here: each start sees whether he still is. */
+  static get kvdEnabled(): boolean {
+    return SettingsModel.getProperty('KVD_ENABLED') === true;
+  }
+
+  static set kvdEnabled(value: boolean) {
+    SettingsModel.setProperty('KVD_ENABLED', value);
   }
 
   /** The account's data are encrypted on this side. */

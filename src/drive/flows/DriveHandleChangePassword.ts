@@ -1,0 +1,29 @@
+import { Stats } from '#log/Stats';
+import { Dialogs } from '#ui/Dialogs';
+import { KavelDriveActions } from '../KavelDriveActions';
+import type { KavelDriveLoginRegisterVO } from '../KavelDriveLoginRegisterVO';
+import { ports } from '../ports';
+import { DriveChangePasswordOperation } from '../requests/DriveChangePasswordOperation';
+import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
+import { AccountFlow } from './AccountFlow';
+
+const CHANGED = 'Hasło użytkownika do usługi Dysk Zelvo zostało zmienione. Zaloguj się ponownie używając nowego hasła';
+
+/** The user changes his password, and logs in anew with it. */
+export class DriveHandleChangePassword extends AccountFlow {
+  override execute(): void {
+    ports.showAccountForm('zmiana-hasla', { ...this.propsOf(KavelDriveActions.CHANGE_PASS), view: '' });
+  }
+
+  protected override send({ currentPassword, password }: KavelDriveLoginRegisterVO) {
+    Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_CHANGE_PASSWORD_SUBMIT);
+    return new DriveChangePasswordOperation(currentPassword, password).asyncExecute();
+  }
+
+  protected override async succeed(): Promise<void> {
+    Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_CHANGE_PASSWORD_SUCCESS);
+    await this.manager.logout();
+    Dialogs.showNotify(CHANGED);
+    this.applyResult();
+  }
+}

@@ -1,0 +1,32 @@
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { Stats } from '#log/Stats';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { Dialogs } from '#ui/Dialogs';
+import { KavelDriveActions } from '../KavelDriveActions';
+import type { KavelDriveLoginRegisterVO } from '../KavelDriveLoginRegisterVO';
+import { ports } from '../ports';
+import { DriveDeleteAccountOperation } from '../requests/DriveDeleteAccountOperation';
+import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
+import { AccountFlow } from './AccountFlow';
+
+/** The user deletes his account with all that the drive keeps. */
+export class DriveHandleDeleteAccount extends AccountFlow {
+  override execute(): void {
+    ports.showAccountForm('delete-account', { ...this.propsOf(KavelDriveActions.DELETE_ACCOUNT), view: '' });
+  }
+
+  protected override send({ login, password }: KavelDriveLoginRegisterVO) {
+    Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_DELETE_ACCOUNT_SUBMIT);
+    return new DriveDeleteAccountOperation(login, password).asyncExecute();
+  }
+
+  protected override succeed(): void {
+    Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_DELETE_ACCOUNT_SUCCESS);
+    KavelDriveSettings.clearUserData(true);
+    this.manager.isAuthenticated = false;
+    AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_UNLOGGED, null, { deleteAccount: true }));
+    Dialogs.showNotify('Konto użytkownika w usłudze Dysk Zelvo zostało usunięte');
+    this.applyResult();
+  }
+}

@@ -1,0 +1,114 @@
+import { Stats } from '#log/Stats';
+import { AppRouter } from '#routing/AppRouter';
+import { Config } from '#settings/Config';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { Views } from '#settings/Views';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { Dialogs } from '#ui/Dialogs';
+import { AsyncUtil } from '#util/AsyncUtil';
+import { parseBoolean } from '#util/conversions';
+import { KavelDriveActions } from '../KavelDriveActions';
+import type { KavelDriveLoginRegisterVO } from '../KavelDriveLoginRegisterVO';
+import type { KavelDriveManager } from '../KavelDriveManager';
+import { ports } from '../ports';
+import { DriveLoginOperation } from '../requests/DriveLoginOperation';
+import { DriveRegisterOperation } from '../requests/DriveRegisterOperation';
+import { DriveResetPasswordOperation } from '../requests/DriveResetPasswordOperation';
+import type { KavelDriveResultVO } from '../requests/KavelDriveResultVO';
+import { keepLogin } from '../requests/keepLogin';
+import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
+import { AccountFlow } from './AccountFlow';
+import { announceLogin } from './announceLogin';
+
+const { LOGIN, REGISTER, RESET_PASS } = KavelDriveActions;
+/** Milliseconds between the registration and the question whether it is confirmed. */
+const ASK_AFTER = 5000;
+const WAITING =
+  'Na podany podczas rejestracji adres e-mail: ${p0} został wysłany link aktywacyjny. Aby rozpocząć korzystanie ze swojego archiwum na Dysku Zelvo proszę potwierdzić rejestrację klikając w link otrzymany w mailu, a następnie powrócić do Programu Zelvo i kliknąć przycisk ‘Tak’, aby zalogować się do swojego konta na Dysku Zelvo.';
+
+/** The user logs in, registers, or asks for a new password; the form lets him change between these. */
+export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultVO> {
+  constructor(
+    manager: KavelDriveManager,
+    private readonly type: string = LOGIN,
+    private readonly view = '',
+    data?: KavelDriveLoginRegisterVO,
+  ) {
+    super(manager, data);
+  }
+
+  override execute(): void {
+    const { data, type, view } = this;
+    const { CLOUD_DRIVE_LOGIN_START, CLOUD_DRIVE_REGISTER_START } = ZelvoCloudStatEvents;
+    if (type !== RESET_PASS) {
+      data.login = KavelDriveSettings.userMail || data.login;
+      Stats.trackEvent(type === REGISTER ? CLOUD_DRIVE_REGISTER_START : CLOUD_DRIVE_LOGIN_START);
+    }
+    ports.showAccountForm('logowanie-rejestracja', { ...this.propsOf(type), view });
+  }
+
+  protected override send(data: KavelDriveLoginRegisterVO): Promise<KavelDriveResultVO> {
+    const { CLOUD_DRIVE_LOGIN_SUBMIT, CLOUD_DRIVE_REGISTER_SUBMIT, CLOUD_DRIVE_RESET_SUBMIT } = ZelvoCloudStatEvents;
+    if (data.action === REGISTER) {
+      Stats.trackEvent(CLOUD_DRIVE_REGISTER_SUBMIT);
+      return new DriveRegisterOperation(data).asyncExecute();
+    }
+    if (data.action === RESET_PASS) {
+      Stats.trackEvent(CLOUD_DRIVE_RESET_SUBMIT);
+      return new DriveResetPasswordOperation(data.login, data.elektroniczna).asyncExecute();
+    }
+    Stats.trackEvent(CLOUD_DRIVE_LOGIN_SUBMIT);
+    return new DriveLoginOperation(data.login, data.password).asyncExecute();
+  }
+
+  protected override async succeed(answer: KavelDriveResultVO, data: KavelDriveLoginRegisterVO): Promise<void> {
+    if (data.action === LOGIN) {
+      this.logIn(answer);
+      return;
+    }
+    Dialogs.showNotify(answer.message ?? '');
+    if (data.action === RESET_PASS) {
+      Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_RESET_SUCCESS);
+      this.applyResult();
+      return;
+    }
+    Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_REGISTER_SUCCESS);
+    KavelDriveSettings.userMail = data.login;
+    await AsyncUtil.asyncSetTimeout(ASK_AFTER);
+    await this.waitForConfirmation(data);
+  }
+
+  private logIn(answer: KavelDriveResultVO): void {
+    Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_LOGIN_SUCCESS);
+    if (parseBoolean(answer.isFirstLogin)) Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_LOGIN_FIRST_SUCCESS);
+    keepLogin(answer);
+    announceLogin(this.manager, true);
+    if (!AppRouter.includesView(['kreator/', 'kreator-'])) {
+      setTimeout(() => AppRouter.routerPush(Config.isTablet() ? Views.ARCHIWUM_ZELVO : Views.MOJE_DEKLARACJE), 200);
+    }
+    Dialogs.showNotify(format('Użytkownik ${p0} zalogowany poprawnie do Dysku Zelvo', KavelDriveSettings.userMail));
+    this.applyResult();
+  }
+
+  /** Tries to log in whenever the user says so, and every half minute, until the address is confirmed. */
+  private async waitForConfirmation({ login, password }: KavelDriveLoginRegisterVO): Promise<void> {
+    const sendAgain = (
+      <Button modifier="quiet" onClick={() => this.manager.sendActivationLink(login)}>
+        Wyślij ponownie link
+      </Button>
+    );
+    const title = 'Oczekiwanie na potwierdzenie rejestracji';
+    const options = { title, timeout: 30, no: T.cancel, additionalButtons: [sendAgain], uid: '_startAutoLoginDialog' };
+    while (await Dialogs.timeoutAlert(format(WAITING, login), options)) {
+      try {
+        this.logIn(await new DriveLoginOperation(login, password).asyncExecute());
+        return;
+      } catch (fault) {
+        console.log(this.name, 'not confirmed yet', fault);
+      }
+    }
+    this.applyCancel();
+  }
+}

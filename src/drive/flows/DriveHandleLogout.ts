@@ -1,0 +1,51 @@
+import { LocalDataService } from '#data/LocalDataService';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { Operation } from '#lib/Operation';
+import { Stats } from '#log/Stats';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import type { KavelDriveManager } from '../KavelDriveManager';
+import { DriveLogoutOperation } from '../requests/DriveLogoutOperation';
+import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
+
+const RISK =
+  'Trwa synchronizacja danych z Dyskiem Zelvo. Wylogowanie w tym momencie może spowodować <strong>utratę danych!</strong> Poczekaj na zakończenie synchronizacji z Dyskiem Zelvo';
+
+/** Logs the user out. What the account keeps only in memory here goes with the page. */
+export class DriveHandleLogout extends Operation<void> {
+  constructor(private readonly manager: KavelDriveManager) {
+    super();
+  }
+
+  override async execute(): Promise<void> {
+    const { manager } = this;
+    Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_LOGOUT_SUBMIT);
+    if (manager.isSynchronizing) {
+      const options = { title: 'UWAGA', ok: T.ok, no: 'Ryzykuję (wyloguj)', style: MessageStyle.STYLE_ERROR };
+      if ((await Dialogs.confirm(RISK, options)) !== false) {
+        this.applyCancel();
+        return;
+      }
+    } else if (manager.isWorkingHard) {
+      console.warn(this.name, T.taskUnfinished);
+      this.applyCancel();
+      return;
+    }
+    // The login ends here also when the drive does not answer.
+    const fault = await new DriveLogoutOperation().asyncExecute().catch((reason) => reason);
+    // biome-ignore lint/correctness/useHookAtTopLevel: no hook, for all its name
+    const mustReload = LocalDataService.useMemStorage() || manager.isSynchronizing;
+    KavelDriveSettings.clearUserData();
+    manager.isSynchronizing = false;
+    manager.isWorkingHard = false;
+    manager.isAuthenticated = false;
+    AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_UNLOGGED, null, { userLogIn: false }));
+    if (mustReload) location.reload();
+    else Dialogs.showNotify('Wylogowano z Dysku Zelvo');
+    if (fault) this.applyFault(fault);
+    else this.applyResult();
+  }
+}

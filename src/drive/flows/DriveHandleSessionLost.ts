@@ -1,0 +1,33 @@
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { FaultVO } from '#lib/FaultVO';
+import { Operation } from '#lib/Operation';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { SettingsModel } from '#settings/SettingsModel';
+import { Dialogs } from '#ui/Dialogs';
+import { AsyncUtil } from '#util/AsyncUtil';
+import { KavelDriveLoginRegisterVO } from '../KavelDriveLoginRegisterVO';
+import type { KavelDriveManager } from '../KavelDriveManager';
+
+const LOST = 'Utracono połączenie z Dyskiem Zelvo. Zaloguj się ponownie';
+
+/** The drive does not know the login any more. Unless it would disturb somebody's work, the user is asked to log in again. */
+export class DriveHandleSessionLost extends Operation<void> {
+  constructor(private readonly manager: KavelDriveManager) {
+    super();
+  }
+
+  override async execute(): Promise<void> {
+    const { manager } = this;
+    Dialogs.waitHide();
+    KavelDriveSettings.clearUserData();
+    manager.isAuthenticated = false;
+    AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_UNLOGGED));
+    this.applyResult();
+    if (SettingsModel.getTempProperty(SettingsModel.LAST_TEMP_FORM_ID)) return;
+    await AsyncUtil.asyncSetTimeout(1000);
+    const data = new KavelDriveLoginRegisterVO();
+    data.errors = [new FaultVO(FaultVO.STATUS_UNAUTHORIZED, LOST)];
+    void manager.login('sessionLost', data);
+  }
+}

@@ -1,0 +1,10 @@
+export { DriveHandleChangePassword } from './flows/DriveHandleChangePassword';
+export { DriveHandleDeleteAccount } from './flows/DriveHandleDeleteAccount';
+export { DriveHandleEncrypt } from './flows/DriveHandleEncrypt';
+export { DriveHandleInit } from './flows/DriveHandleInit';
+export { DriveHandleLoginRegisterReset } from './flows/DriveHandleLoginRegisterReset';
+export { DriveHandleLogout } from './flows/DriveHandleLogout';
+export { DriveHandleSendActivationLink } from './flows/DriveHandleSendActivationLink';
+export { DriveHandleSessionLost } from './flows/DriveHandleSessionLost';
+export { DriveSynchronizeOperation } from './flows/DriveSynchronizeOperation';
+export { LoginRegisterOperation } from './flows/LoginRegisterOperation';
