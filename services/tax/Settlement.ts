@@ -41,6 +41,11 @@ export class Settlement {
     this.explanation.push({ title, text });
   }
 
+  /** Says that a relief was entered for a return of another form. */
+  noteNotHere(relief: string): void {
+    this.notes.push(`${relief}: tej ulgi nie ma na tym zeznaniu, więc jej nie odliczyliśmy.`);
+  }
+
   /** Says that less was taken into account than was entered. */
   noteCapped(what: string, entered: number, granted: number, reason: string): void {
     this.notes.push(`${what}: z ${money(entered)} uwzględniliśmy ${money(granted)}, ${reason}.`);

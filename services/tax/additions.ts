@@ -13,6 +13,8 @@ export function increases({ dane, persons }: Settlement): number {
 export function additions({ dane, persons }: Settlement): number {
   const refunds = persons.flatMap(({ incomes }) => incomes.map((income) => grosze(income.kwota_pit36_doliczenia_podatku)));
   if (!dane.doliczenie_podatku) return total(refunds);
-  const support = persons.map(({ sums }) => grosze(sums.podatekCofnieteWsparcie));
+  // A PIT-37 has no business that could have had support.
+  const hasSupport = dane.czyPIT36() || dane.czyPIT36L();
+  const support = hasSupport ? persons.map(({ sums }) => grosze(sums.podatekCofnieteWsparcie)) : [];
   return total([...refunds, ...support, grosze(dane.kwota_pit36_doliczenia_podatku + dane.kwota_zwrotu_podatku_zagranicznego)]);
 }

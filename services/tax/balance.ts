@@ -1,8 +1,9 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { grosze, money, positive, total, wholeZlote } from './amounts';
 import { setAmounts } from './results';
-import type { Settlement } from './Settlement';
+import type { Person, Settlement } from './Settlement';
 
 /** Advances that the person paid: for a business, for rent and without a payer. */
 export function advancesPaid(sums: SumyPrzychody): number {
@@ -24,6 +25,17 @@ export function organisationShare({ year }: Settlement, tax: number): number {
 export function flatRateTax(notWithheld: number, onForeign: number, paidAbroad: number, rounded: boolean): number {
   const difference = positive(onForeign - paidAbroad);
   return notWithheld + (rounded ? wholeZlote(difference) : difference);
+}
+
+/** The flat-rate tax that a person's part of a PIT-36 or PIT-36L tells. */
+export function flatRateOf(dane: DaneKreatora, { who }: Person): number {
+  const prefix = who === 'podatnik' ? '' : 'malzonek_';
+  return flatRateTax(
+    grosze(dane[`${prefix}kwota_pit36_zryczaltowany_nie_pobrany`]),
+    grosze(dane[`${prefix}kwota_pit36_zryczaltowany_zagranica`]),
+    grosze(dane[`${prefix}kwota_pit36_zagranica_30a_9`]),
+    Boolean(dane.roznica_zryczaltowany_a_podatek_zagranica_bez_zaokr),
+  );
 }
 
 interface Balance {

@@ -606,6 +606,18 @@ const cases: Case[] = [
     notes: ['Ulga abolicyjna'],
   },
   {
+    // 19 000 beside flat taxes that nobody withheld: 300, and 190 on foreign dividends less 150 paid there
+    name: 'a business at the linear rate with flat taxes',
+    entered: {
+      kwota_pit36_zryczaltowany_nie_pobrany: 300,
+      kwota_pit36_zryczaltowany_zagranica: 190,
+      kwota_pit36_zagranica_30a_9: 150,
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 100000 }],
+    },
+    form: 'PIT36L',
+    expected: { podatekNalezny: 19000, doZaplaty: 19340 },
+  },
+  {
     name: 'incomes of two forms',
     entered: { przychodyPodatnik: [job(60000), { typ: 'DPit8C', przychPIT8C_E: 10000, kosztPIT8C_E: 6000 }] },
     form: 'PIT38',

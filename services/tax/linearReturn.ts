@@ -1,7 +1,7 @@
 import { Stale } from '#pit/Stale';
 import { additions, increases } from './additions';
 import { grosze, money, positive, share, total, wholeZlote } from './amounts';
-import { advancesPaid, writeBalance } from './balance';
+import { advancesPaid, flatRateOf, writeBalance } from './balance';
 import { Deductions } from './Deductions';
 import { exemptBusiness, readReliefs } from './exemptions';
 import { settleForeign } from './foreign';
@@ -64,7 +64,7 @@ export function settleLinear(settlement: Settlement): void {
     const onForeign = share(Math.min(foreign.favoured.income, base), LINEAR_RATE, 100);
     return positive(onForeign - Math.min(foreign.favoured.tax, onForeign));
   });
-  deductFromTax(settlement, fromTax);
+  deductFromTax(settlement, 'linear', fromTax);
   if (fromTax.sum) settlement.explain('Odliczenia od podatku', `Od podatku odjęliśmy: ${fromTax.text}.`);
 
   const advances = advancesPaid(sums);
@@ -87,5 +87,5 @@ export function settleLinear(settlement: Settlement): void {
     podatek: tax + added,
     podatekPoOdliczeniach: fromTax.left,
   });
-  writeBalance(settlement, { due: wholeZlote(fromTax.left), advances });
+  writeBalance(settlement, { due: wholeZlote(fromTax.left), advances, flatRate: flatRateOf(dane, person) });
 }

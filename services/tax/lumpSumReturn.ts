@@ -68,7 +68,7 @@ export function settleLumpSum(settlement: Settlement): void {
   const fromTax = new Deductions(settlement, person, tax + added, 'ryczałtu');
   if (lowersTax) fromTax.take('Składki na ubezpieczenie zdrowotne', paid);
   fromTax.take('Podatek zapłacony za granicą', grosze(sums.podZaGranica_28));
-  deductFromTax(settlement, fromTax);
+  deductFromTax(settlement, 'lumpSum', fromTax);
   const onHousingTax = fromTax.take('Odliczenia mieszkaniowe', housing.tax);
   if (fromTax.sum) settlement.explain('Odliczenia od ryczałtu', `Od ryczałtu odjęliśmy: ${fromTax.text}.`);
 

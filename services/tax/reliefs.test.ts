@@ -74,3 +74,17 @@ test.each([{}, { podatekLiniowyDzialGosp: true }])(
     expect(taxOf(dane)).toBeLessThan(before);
   },
 );
+
+test.each([
+  ['2023', 'DDzialalnoscGospodarczaLiniowy', { ulga_wyszkolenie_uczniow: 500, umowa_aktywizacyjna: 500 }],
+  ['2018', 'DDzialalnoscGospodarczaLiniowy', { kwota_nowe_technologie: 20_000 }],
+  ['2018', 'DPit11', { kwota_nowe_technologie: 20_000 }],
+  ['2023', 'DPit11', { podatekCofnieteWsparcie: 500 }],
+])('what was entered on another form of %s changes no tax on %s: %o', (year, typ, entered) => {
+  const dane = Object.assign(new DaneKreatora(year, 1, true), { doliczenie_podatku: true });
+  const revenue = typ === 'DPit11' ? { przychStosPracy: 90_000 } : { przychDzialGosp: 90_000 };
+  dane.przychodyPodatnik.push(Object.assign(new DanePrzychody(typ), revenue));
+  const before = taxOf(dane);
+  Object.assign(dane.sumyPodatnik, entered);
+  expect(taxOf(dane)).toBe(before);
+});

@@ -88,8 +88,9 @@ const RELIEFS: readonly Relief[] = [
   },
   {
     name: 'Wydatki na nowe technologie',
-    on: ON_INCOME,
-    amount: ({ sums }) => sums.kwota_nowe_technologie,
+    on: ['scale'],
+    // Only a PIT-36 has it, and only until 2018.
+    amount: ({ sums }, dane) => (dane.Rok! <= '2018' && dane.czyPIT36() ? sums.kwota_nowe_technologie : 0),
     into: 'kwota_nowe_technologie__dekl',
   },
   {
@@ -170,7 +171,7 @@ export function deductReliefs(
   deductions: Deductions,
   business: number,
 ): void {
-  const { dane, notes, year } = settlement;
+  const { dane, year } = settlement;
   const { sums, whose } = person;
   sums.odliczenieSkladkiCzlonkowskiePIT11 = total(person.incomes.map(({ skladkiCzlonkowskie }) => skladkiCzlonkowskie || 0));
   if (dane.zerujUlgi) return;
@@ -180,9 +181,11 @@ export function deductReliefs(
   for (const { name, box, on, amount, limit, ofBusiness, into } of RELIEFS) {
     if (box && !isIn(reliefs[box], year)) continue;
     const entered = grosze(amount(person, dane));
-    if (entered && !on.includes(taxation))
-      notes.push(`${name}${whose}: tej ulgi nie ma na tym zeznaniu, więc jej nie odliczyliśmy.`);
-    if (!entered || !on.includes(taxation)) continue;
+    if (!entered) continue;
+    if (!on.includes(taxation)) {
+      settlement.noteNotHere(name + whose);
+      continue;
+    }
     const most = limit ? grosze(limit(person, dane)) : Number.POSITIVE_INFINITY;
     const ofIncome = ofBusiness ? Math.min(share(business, ofBusiness, 100), businessLeft) : Number.POSITIVE_INFINITY;
     const granted = deductions.take(name, entered, Math.min(most, ofIncome));

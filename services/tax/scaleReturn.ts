@@ -1,9 +1,8 @@
-import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ObliczPity } from '#pit/ObliczPity';
 import { DataFormatter } from '#util/DataFormatter';
 import { additions, increases } from './additions';
 import { grosze, money, positive, total, wholeZlote } from './amounts';
-import { flatRateTax, writeBalance } from './balance';
+import { flatRateOf, writeBalance } from './balance';
 import { grantChildRelief } from './childRelief';
 import { Deductions } from './Deductions';
 import { deductForeignTax } from './foreignTax';
@@ -44,7 +43,7 @@ export function settleOnScale(settlement: Settlement): void {
     deductions.take(`Składki na ubezpieczenie zdrowotne${person.whose}`, contributions.health);
   }
   deductForeignTax(settlement, taxed, incomes, deductions);
-  deductFromTax(settlement, deductions);
+  deductFromTax(settlement, 'scale', deductions);
   const fromTax = deductions.take('Odliczenia mieszkaniowe od podatku', housing.tax);
   const children = grantChildRelief(settlement, deductions.left);
   deductions.take('Ulga na dzieci', children.granted);
@@ -63,7 +62,7 @@ export function settleOnScale(settlement: Settlement): void {
   writeBalance(settlement, {
     due: wholeZlote(deductions.left),
     advances: total(incomes.map(({ advances }) => advances)),
-    flatRate: flatRate(dane, '') + (dane.rozliczenieZMalzonkiem() ? flatRate(dane, 'malzonek_') : 0),
+    flatRate: total(persons.map((person) => flatRateOf(dane, person))),
     refund: children.refund,
   });
 }
@@ -103,15 +102,6 @@ function deductFromIncome(settlement: Settlement, entry: ScaleIncome): number {
   if (minors.income) settlement.explain(`Dochód dzieci${whose}`, `Doliczyliśmy ${money(minors.income)} dochodu dzieci.`);
   if (deductions.sum) settlement.explain(`Odliczenia od dochodu${whose}`, `Od dochodu odjęliśmy: ${deductions.text}.`);
   return deductions.left;
-}
-
-function flatRate(dane: DaneKreatora, prefix: '' | 'malzonek_'): number {
-  return flatRateTax(
-    grosze(dane[`${prefix}kwota_pit36_zryczaltowany_nie_pobrany`]),
-    grosze(dane[`${prefix}kwota_pit36_zryczaltowany_zagranica`]),
-    grosze(dane[`${prefix}kwota_pit36_zagranica_30a_9`]),
-    Boolean(dane.roznica_zryczaltowany_a_podatek_zagranica_bez_zaokr),
-  );
 }
 
 function explainTax(settlement: Settlement, taxed: Taxed, tax: number): void {
