@@ -50,11 +50,16 @@ export class KreatorController extends PitKreatorController {
     return Object.assign(super._correctionOf(original), { engineVersion: Version.currentEngineVersion });
   }
 
+  override _goNextStep(forward = true): void {
+    this.checkIsNIPRequired();
+    super._goNextStep(forward);
+  }
+
   override _incomeAdded(): void {
     this.checkIsNIPRequired();
   }
 
-  /** A person with a business is known by the NIP. */
+  /** A person with a business or with related parties to report is known by the NIP. */
   checkIsNIPRequired(): void {
     checkNIP(this);
   }

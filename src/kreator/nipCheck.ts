@@ -9,20 +9,21 @@ import type { KreatorController } from './KreatorController';
 const [BY_NIP, BY_PESEL] = [1, 2];
 const KNOWN_BY_NIP = kindsWith('nip');
 
-/** A person with a business is known by the NIP: takes the one that is there, or asks for it. */
+/** A person with a business, or with a report on related parties, is known by the NIP: takes the one that is there, or asks for it. */
 export function checkNIP(kreator: KreatorController): void {
   const { dane } = kreator;
   for (const person of ['podatnik', 'malzonek'] as const) {
     const data = dane.daneOsoby(person);
-    if (data?.czyPESEL !== BY_PESEL || !needsNIP(dane, person)) continue;
     const whose = person === 'podatnik' ? 'podatnika' : 'małżonka';
+    const request = requestOf(dane, person, whose);
+    if (data?.czyPESEL !== BY_PESEL || !request) continue;
     if (ValidationUtil.isValidNIP(data.NIP)) {
       data.czyPESEL = BY_NIP;
       inform(`Zmieniono identyfikator ${whose} na NIP ${data.NIP}.`);
     } else if (!(person === 'podatnik' ? dane.brakDanych : dane.brakDanychMalz) && !kreator.askedForNIP.has(person)) {
       // One question at a time: the user may go on moving before he answers.
       kreator.askedForNIP.add(person);
-      inform(`Należy uzupełnić identyfikator NIP ${whose}.`).then(() => {
+      inform(request).then(() => {
         kreator.askedForNIP.delete(person);
         data.czyPESEL = BY_NIP;
         kreator.goToStepUrl(`dane/${person}`);
@@ -31,9 +32,11 @@ export function checkNIP(kreator: KreatorController): void {
   }
 }
 
-function needsNIP(dane: DaneKreatora, person: Osoba): boolean {
-  const isPitTP = person === 'podatnik' ? dane.aktywnaPitTPPodatnik : dane.aktywnaPitTPMalzonek;
-  return countsAny(dane.sumyOsoby(person), KNOWN_BY_NIP) || Boolean(isPitTP);
+/** What somebody is told who has to be known by the NIP. */
+function requestOf(dane: DaneKreatora, person: Osoba, whose: string): string | null {
+  if (countsAny(dane.sumyOsoby(person), KNOWN_BY_NIP)) return `Należy uzupełnić identyfikator NIP ${whose}.`;
+  const hasReport = person === 'podatnik' ? dane.aktywnaPitTPPodatnik : dane.aktywnaPitTPMalzonek;
+  return hasReport ? `Po dodaniu PIT/TP ${whose} należy uzupełnić identyfikator NIP ${whose}.` : null;
 }
 
 function inform(message: string): Promise<void> {

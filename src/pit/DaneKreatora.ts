@@ -65,6 +65,8 @@ export interface DaneKreatora extends ReturnType<typeof returnMembers> {
   /** Attachments that the persons fill in themselves, made with their steps. */
   danePITBRPodatnik?: FormFields & Record<string, any>;
   danePITBRMalzonek?: FormFields & Record<string, any>;
+  danePITTPPodatnik?: FormFields & Record<string, any>;
+  danePITTPMalzonek?: FormFields & Record<string, any>;
 }
 
 /**

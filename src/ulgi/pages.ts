@@ -39,6 +39,8 @@ export { KreatorUlgaRehabilitacyjna } from './KreatorUlgaRehabilitacyjna';
 export { KreatorUlgaRehabilitacyjnaDane } from './KreatorUlgaRehabilitacyjnaDane';
 export { KreatorUlgaTermo } from './KreatorUlgaTermo';
 export { KreatorUlgi } from './KreatorUlgi';
+export { PitTPPodatnika, PitTPPodatnika as PitTPMalzonka } from './relatedParties/PitTPPodatnika';
+export { PitTPPodatnika2, PitTPPodatnika2 as PitTPMalzonka2 } from './relatedParties/PitTPPodatnika2';
 export { PitBRPodatnik2, PitBRPodatnik2 as PitBRMalzonka2 } from './research/PitBRPodatnik2';
 export { PitBRPodatnika, PitBRPodatnika as PitBRMalzonka } from './research/PitBRPodatnika';
 export { DDodatkoweInformacje } from './sections/DDodatkoweInformacje';

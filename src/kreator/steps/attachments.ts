@@ -1,50 +1,62 @@
-import { ZelvoPITBR } from '#pit/formRecords';
+import { ZelvoPITBR, ZelvoPITTP } from '#pit/formRecords';
+import type { Osoba } from '#pit/OsobaRozliczenia';
 import type { StepContext } from './StepContext';
 import type { StepRow } from './StepRow';
 
-type Attachment = 'danePITBRPodatnik' | 'danePITBRMalzonek';
+const RECORDS = { danePITBR: ZelvoPITBR, danePITTP: ZelvoPITTP };
 
 /** The record of an attachment that its person fills in; the first step that edits it makes it. */
-function recordOf({ dane, kreator }: StepContext, name: Attachment, Record: typeof ZelvoPITBR): object {
+function recordOf({ dane, kreator }: StepContext, form: keyof typeof RECORDS, own: 'Podatnik' | 'Malzonek'): object {
+  const name = `${form}${own}` as const;
   if (!dane[name]) {
-    dane[name] = new Record();
+    dane[name] = new RECORDS[form]();
     kreator.addListeners(dane[name]);
   }
   return dane[name];
 }
 
-/** The steps of attachments that later years leave to the program on the computer. */
-export const attachments: StepRow[] = [
-  {
-    url: 'ulgi/badania-podatnik',
-    label: 'PIT/BR - ulga na badania i rozwój',
-    page: 'PitBRPodatnika',
-    props: (context) => ({ data: recordOf(context, 'danePITBRPodatnik', ZelvoPITBR) }),
-    to: '2017',
-    when: ({ dane }) => dane.aktywnaPitBRPodatnik,
-  },
-  {
-    url: 'ulgi/badania-jednostki-naukowe-podatnik',
-    label: 'PIT/BR - jednostki naukowe',
-    page: 'PitBRPodatnik2',
-    props: ({ dane }) => ({ data: dane.danePITBRPodatnik }),
-    to: '2017',
-    when: ({ dane }) => dane.aktywnaPitBRPodatnik && dane.danePITBRPodatnik?.p25,
-  },
-  {
-    url: 'ulgi/badania-malzonek',
-    label: 'PIT/BR - ulga na badania i rozwój',
-    page: 'PitBRMalzonka',
-    props: (context) => ({ type: 'malzonek', data: recordOf(context, 'danePITBRMalzonek', ZelvoPITBR) }),
-    to: '2017',
-    when: ({ dane, joint }) => joint && dane.aktywnaPitBRMalzonek,
-  },
-  {
-    url: 'ulgi/badania-jednostki-naukowe-malzonek',
-    label: 'PIT/BR - jednostki naukowe',
-    page: 'PitBRMalzonka2',
-    props: ({ dane }) => ({ type: 'malzonek', data: dane.danePITBRMalzonek }),
-    to: '2017',
-    when: ({ dane, joint }) => joint && dane.aktywnaPitBRMalzonek && dane.danePITBRMalzonek?.p25,
-  },
-];
+function attachmentsOf(type: Osoba): StepRow[] {
+  const isPodatnik = type === 'podatnik';
+  const [own, whose] = isPodatnik ? (['Podatnik', 'Podatnika'] as const) : (['Malzonek', 'Malzonka'] as const);
+  const propsOf = (form: keyof typeof RECORDS) => (context: StepContext) => ({ type, data: recordOf(context, form, own) });
+  const isThere = ({ joint }: StepContext) => isPodatnik || joint;
+  const hasResearch = (context: StepContext) => isThere(context) && context.dane[`aktywnaPitBR${own}`];
+  const hasRelated = (context: StepContext) => isThere(context) && context.dane[`aktywnaPitTP${own}`];
+  return [
+    {
+      url: `ulgi/badania-${type}`,
+      label: 'PIT/BR - ulga na badania i rozwój',
+      page: `PitBR${whose}`,
+      props: propsOf('danePITBR'),
+      to: '2017',
+      when: hasResearch,
+    },
+    {
+      url: `ulgi/badania-jednostki-naukowe-${type}`,
+      label: 'PIT/BR - jednostki naukowe',
+      page: isPodatnik ? 'PitBRPodatnik2' : 'PitBRMalzonka2',
+      props: propsOf('danePITBR'),
+      to: '2017',
+      when: (context) => hasResearch(context) && context.dane[`danePITBR${own}`]?.p25,
+    },
+    {
+      url: `ulgi/sprawozdanie-informacyjne-${type}1`,
+      label: 'PIT/TP - sprawozdanie informacyjne o podmiotach powiązanych',
+      page: `PitTP${whose}`,
+      props: propsOf('danePITTP'),
+      to: '2017',
+      when: hasRelated,
+    },
+    {
+      url: `ulgi/sprawozdanie-informacyjne-${type}2`,
+      label: 'PIT/TP - transakcje z podmiotami powiązanymi',
+      page: `PitTP${whose}2`,
+      props: propsOf('danePITTP'),
+      to: '2017',
+      when: hasRelated,
+    },
+  ];
+}
+
+/** The steps of attachments that later years leave to the program on the computer, or do not have. */
+export const attachments: StepRow[] = [...attachmentsOf('podatnik'), ...attachmentsOf('malzonek')];

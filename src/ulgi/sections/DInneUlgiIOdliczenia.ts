@@ -109,12 +109,19 @@ const ATTACHMENTS: {
   label: string;
   short?: string;
   from?: FieldRow['from'];
-  when: (page: Page, one: Person) => unknown;
+  to?: FieldRow['to'];
+  when?: (page: Page, one: Person) => unknown;
 }[] = [
   {
     flag: 'aktywnaPitBR',
     label: 'Ulga na badania i rozwój (PIT/BR dla',
     when: ({ dane }, { person }) => dane.czyPITBR(person),
+  },
+  {
+    flag: 'aktywnaPitTP',
+    label: 'Sprawozdanie informacyjne o podmiotach powiązanych (PIT/TP dla',
+    from: '2017',
+    to: '2017',
   },
   {
     flag: 'aktywnaPitIP',
@@ -170,12 +177,12 @@ function rowsOf(one: Person): Row {
         }),
       ),
       ...ATTACHMENTS.map(
-        ({ flag, from, label, short, when }): Row => ({
+        ({ flag, label, short, when, ...years }): Row => ({
           name: flag + one.suffix,
           type: FieldTypes.CBX,
           label: () => `${(!Config.isTablet() && short) || label} ${one.genitive})`,
-          from,
-          when: (page) => when(page, one),
+          ...years,
+          when: (page) => !when || when(page, one),
         }),
       ),
     ],
