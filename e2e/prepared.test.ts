@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
 import { ANNA, JAN, Wizard } from './Wizard';
@@ -82,3 +83,30 @@ test('whoever has a trusted profile logs in on the portal, for the return and fo
   const income = page.getByRole('textbox', { name: /^Przychód za rok 2022/ });
   await expect.poll(() => income.inputValue()).toMatch(/^50.000,00$/);
 }, 120_000);
+
+test('who comes from the service of his employers finds their PIT-11 forms in his return, once', async () => {
+  const come = async () => {
+    const page = await application.open();
+    await page.goto(`${application.address}dorvik`);
+    await page.getByRole('link', { name: 'Rozlicz je' }).click();
+    return page;
+  };
+  const takeOver = (page: Page) => page.getByRole('button', { name: 'Wczytaj dane', exact: true }).click();
+  await application.fail({ path: '/dorvik/zelvo_api', status: 503 });
+  const unlucky = await come();
+  await unlucky.getByText('Wystąpił błąd, spróbuj później').waitFor();
+  await takeOver(unlucky);
+  await unlucky.getByText('Żadne dane nie zostały wczytane').waitFor();
+  await application.fail();
+
+  const page = await come();
+  await page.getByText('PIT-11 (29) od Firma Przykładowa').waitFor();
+  await takeOver(page);
+  const wizard = new Wizard(page);
+  await expect.poll(() => wizard.step).toBe('sposob-opodatkowania');
+  await page.goBack();
+  await wizard.next();
+  await wizard.fillPerson(JAN);
+  await wizard.next();
+  await page.getByText('72 000,00 zł').waitFor();
+});

@@ -36,6 +36,8 @@ interface Page {
   invoice?: boolean;
   APP_YEAR: number | '';
   COOKIE_PATH: string;
+  /** The address that led here. */
+  referrer?: string;
   /** Nobody could be asked for consent: the application starts without any. */
   CONSENT_UNASKED?: boolean;
   /** The list in which events wait for the tag manager. */
@@ -49,6 +51,7 @@ page.iconsDir ??= 'iconszelvo';
 page.licenseName ??= 'licenseAccepted_v2';
 page.COOKIE_NAME ??= 'kavel-cookie-28';
 page.v ??= version;
+page.referrer ??= document.referrer;
 page.APP_YEAR = page.appDir === 'zelvo' ? 2023 : '';
 page.COOKIE_PATH = './lib/ciastka/ciastkoInfo.html';
 

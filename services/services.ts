@@ -6,6 +6,7 @@ import { formDescriptions } from './product/formDescriptions';
 import { packages, pagePictures } from './product/packages';
 import { productServer } from './product/productServer';
 import { businessRegister, courtRegister } from './registers/businessRegister';
+import { employersForms } from './registers/employersForms';
 import { centralBank, rateTables } from './registers/exchangeRates';
 import { organisationDirectory, organisationLogo, organisations } from './registers/organisations';
 import { postCodes } from './registers/postCodes';
@@ -24,6 +25,7 @@ export const services: Record<string, Service> = {
   '/api/epit': preparedReturns,
   '/api/utils': businessRegister,
   '/api/zelvo': organisations,
+  '/dorvik': employersForms,
   '/drive': driveServer,
   '/gateway': gateway,
   '/konto/api/getFormDesc': formDescriptions,

@@ -24,8 +24,6 @@ const TO_COME = [
   'edeklaracje.afterReceipt',
   // The editor
   'model.downloadAttachment',
-  // The prepared return
-  'kreator.pit11ServiceName',
 ];
 
 const files = import.meta.glob<{ ports: Record<string, unknown> }>('../*/ports.ts', { eager: true });

@@ -10,7 +10,6 @@ type BuiltPage =
 
 /** Those that are still to come. Whoever builds one takes its line away: the compiler names a page that is both. */
 interface PageToCome extends Partial<Record<BuiltPage, never>> {
-  DorvikPage: true;
   KrajeTravelo: true;
 }
 

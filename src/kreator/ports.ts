@@ -15,8 +15,6 @@ export const ports = {
     Promise.reject(new FaultVO(FaultVO.STATUS_NOT_ALLOWED)),
   /** The help text of a step. */
   stepHelp: (_name: string): ReactNode => null,
-  /** The host name of the service that hands over PIT-11 forms. */
-  pit11ServiceName: '',
   /** The button of the drive in the toolbar. */
   driveButton: (): ReactNode => null,
 };

@@ -59,6 +59,9 @@ export const deployment = {
     } as Record<string, string>,
   },
 
+  /** Hands over the PIT-11 forms of employers, to visitors that come from there. */
+  employersForms: { address: `${here}/dorvik`, name: 'dorvik.example' },
+
   /** The program on the user's computer that signs declarations and reads the prepared return. */
   assistant: {
     address: 'ws://127.0.0.1:17650',

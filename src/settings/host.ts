@@ -16,6 +16,8 @@ export interface HostPage {
   CONFIG_DEBUG?: boolean | null;
   /** The year that the consent to the terms of use is given for; `simple` gives its last two digits. */
   _getLicenseYear?: (simple?: boolean) => string;
+  /** The address that led here. */
+  referrer?: string;
   /** Tells the visitor on the preloader why there is no application, and offers another try. */
   _explainFailure?: (message: string) => void;
   /** The list in which events wait for the tag manager. */

@@ -1,3 +1,4 @@
+export { DorvikPage } from './DorvikPage';
 export { KreatorTwojEpitAutoryzacja } from './KreatorTwojEpitAutoryzacja';
 export { KreatorTwojEpitDanePodatnika } from './KreatorTwojEpitDanePodatnika';
 export { KreatorTwojEpitHome } from './KreatorTwojEpitHome';

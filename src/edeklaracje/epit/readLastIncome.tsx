@@ -2,12 +2,10 @@ import { EdeklaracjeUtil } from '#data/EdeklaracjeUtil';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
-import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
-import { MessageStyle } from '#ui/MessageStyle';
+import { chooseFound } from './chooseFound';
 import { type LastIncome, LoadKwotaPoprzRokOperation } from './LoadKwotaPoprzRokOperation';
 
-const CHOICE = 'tepAlert';
 const inZloty = (amount: number) => `${ZelvoUtils.kwota(amount)} zł`;
 
 /** Reads the income that authorises a sending from the state's portal; nothing when there is none, or none is taken. */
@@ -29,30 +27,19 @@ export async function readLastIncome(settings: EdeklaracjeSettings): Promise<num
 }
 
 /** Somebody else has logged in: his income is taken only when the user says so. */
-function chooseOther(others: LastIncome['others']): Promise<number | null> {
-  return new Promise((resolve) => {
-    const take = (kwota: number) => {
-      resolve(kwota);
-      Dialogs.timoutAlertHide(CHOICE);
-    };
-    const message = (
-      <>
-        Dane podatnika przypisane do pobranej kwoty z portalu Twój e-PIT nie zgadzają się z danymi podatnika w wypełnionej
-        deklaracji PIT. Jeśli chcesz zaimportować którąś z pobranych kwot, kliknij "WCZYTAJ" lub wybierz "Anuluj" jeśli nie chcesz
-        wczytywać pobranej kwoty.
-        {others.map(({ kwota, nazwisko, nip, pesel, pierwszeImie }) => (
-          <p key={nip || pesel}>
-            <b>{inZloty(kwota)}</b> dla: {pierwszeImie} {nazwisko} ({nip || pesel})
-          </p>
-        ))}
-      </>
-    );
-    const additionalButtons = others.map(({ kwota, nip, pesel }) => (
-      <Button key={nip || pesel} modifier="quiet" onClick={() => take(kwota)}>
-        Wczytaj {inZloty(kwota)}
-      </Button>
-    ));
-    const options = { title: T.information, ok: '', no: T.cancel, timeout: 0, style: MessageStyle.STYLE_INFO };
-    Dialogs.timeoutAlert(message, { ...options, additionalButtons, uid: CHOICE }).then(() => resolve(null));
-  });
+async function chooseOther(others: LastIncome['others']): Promise<number | null> {
+  const message = (
+    <>
+      Dane podatnika przypisane do pobranej kwoty z portalu Twój e-PIT nie zgadzają się z danymi podatnika w wypełnionej
+      deklaracji PIT. Jeśli chcesz zaimportować którąś z pobranych kwot, kliknij "WCZYTAJ" lub wybierz "Anuluj" jeśli nie chcesz
+      wczytywać pobranej kwoty.
+      {others.map(({ kwota, nazwisko, nip, pesel, pierwszeImie }) => (
+        <p key={nip || pesel}>
+          <b>{inZloty(kwota)}</b> dla: {pierwszeImie} {nazwisko} ({nip || pesel})
+        </p>
+      ))}
+    </>
+  );
+  const chosen = await chooseFound(message, others, ({ kwota }) => inZloty(kwota), T.cancel);
+  return chosen?.kwota ?? null;
 }

@@ -1,8 +1,9 @@
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { Config } from '#settings/Config';
+import { deployment } from '#settings/deployment';
+import { host } from '#settings/host';
 import { DeviceUtil } from '#util/DeviceUtil';
-import { ports } from '../ports';
 import type { StepContext } from './StepContext';
 import type { StepRow } from './StepRow';
 
@@ -16,9 +17,9 @@ export const start: StepRow[] = [
   },
   {
     url: 'dorvik',
-    label: () => `Wczytaj dane z ${ports.pit11ServiceName}`,
+    label: `Wczytaj dane z ${deployment.employersForms.name}`,
     page: 'DorvikPage',
-    when: () => Config.DORVIK && String((globalThis as any).referrer ?? '').includes('dorvik'),
+    when: ({ dane }) => Config.DORVIK && dane.Rok === Config.AKTUALNY_ROK && host.referrer?.includes('dorvik'),
   },
   {
     url: 'sposob-opodatkowania',

@@ -6,20 +6,19 @@ import { TwojEpitResult } from '#pit/TwojEpitResult';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
-import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { base64decode } from '#util/conversions';
 import { XMLUtil } from '#util/XMLUtil';
+import { chooseFound } from './chooseFound';
 import type { PreparedReturn, PreparedReturns } from './PreparedReturn';
-
-const CHOICE = 'tepAlert';
 
 /** Fills the return with one of those that the server found; false when the user has decided against all of them. */
 export async function takePreparedReturn(dane: DaneKreatora, answer: PreparedReturns): Promise<boolean> {
   if (!(await acceptWarnings(answer))) return false;
   if (!answer.dataPity?.length) throw new FaultVO(100, T.twojEpitBrakPitow, 'Nie wczytano deklaracji');
-  const chosen = await choose(answer.dataPity);
+  const message = `${T.twojEpitResultInfoAlert}<br><br>${answer.dataPity[0].loginData}`;
+  const chosen = await chooseFound(message, answer.dataPity, nameOf);
   if (!chosen) return false;
   try {
     const { sposobOpodatowania, twojEpitMalzonekInput, twojEpitPodatnikInput } = dane;
@@ -67,23 +66,6 @@ async function acceptWarnings({ warnings = [] }: PreparedReturns): Promise<boole
   });
   if (!isAccepted) Stats.trackEvent(StatEvents.TWOJEPIT_CANCEL);
   return Boolean(isAccepted);
-}
-
-function choose(found: PreparedReturn[]): Promise<PreparedReturn | null> {
-  return new Promise((resolve) => {
-    const take = (one: PreparedReturn) => {
-      resolve(one);
-      Dialogs.timoutAlertHide(CHOICE);
-    };
-    const additionalButtons = found.map((one) => (
-      <Button key={one.symbol} modifier="quiet" onClick={() => take(one)}>
-        Wczytaj {nameOf(one)}
-      </Button>
-    ));
-    const message = `${T.twojEpitResultInfoAlert}<br><br>${found[0].loginData}`;
-    const options = { title: T.information, ok: '', no: '', html: true, timeout: 0, style: MessageStyle.STYLE_INFO };
-    Dialogs.timeoutAlert(message, { ...options, additionalButtons, uid: CHOICE }).then(() => resolve(null));
-  });
 }
 
 function nameOf({ symbol }: PreparedReturn): string {
