@@ -18,6 +18,8 @@ const TO_COME = [
   // The drive
   'documents.askToLogIn',
   'documents.assignProfile',
+  'drive.showAccountForm',
+  'drive.showEncryptionForm',
   'edeklaracje.offerDrive',
   'kreator.driveButton',
   // Ratings
