@@ -18,10 +18,10 @@ export class Deductions {
   }
 
   /** Takes an amount off as far as `limit` and the rest allow, and gives what was taken. */
-  take(name: string, amount: number, limit = Number.POSITIVE_INFINITY): number {
+  take(name: string, amount: number, limit = Number.POSITIVE_INFINITY, why = 'bo tyle wynosi limit'): number {
     const taken = positive(Math.min(amount, limit, this.left));
     if (taken < amount) {
-      const reason = taken < this.left ? 'bo tyle wynosi limit' : `bo na więcej nie wystarcza ${this.from}`;
+      const reason = taken < this.left ? why : `bo na więcej nie wystarcza ${this.from}`;
       this.settlement.noteCapped(`${name}${this.person.whose}`, amount, taken, reason);
     }
     if (taken) this.list.push({ name, amount: taken });

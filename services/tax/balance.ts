@@ -13,7 +13,8 @@ export function advancesPaid(sums: SumyPrzychody): number {
   // Until their page was opened once, all advances due count as paid.
   const business = year(dzialGosp, sums.zaplacone_zaliczki_wypelnione ? 'zap_mies' : 'mies');
   const own = year(sums, 'samodzielne_zaliczki_mies') || grosze(sums.zap_zalSam);
-  return business + year(dzialGosp, 'naj_zap_mies') + own;
+  // Where no month tells of it, the advance on a farm stands alone.
+  return (business || grosze(dzialGosp.zalSpecjalnaRolna)) + year(dzialGosp, 'naj_zap_mies') + own;
 }
 
 /** What of a tax the taxpayer may pass to an organisation, cut to ten grosze. */

@@ -4,6 +4,7 @@ import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { DaneUlgi } from '#pit/DaneUlgi';
+import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { computeReturn } from './computeReturn';
 
 /** Members as pages enter them: those of records within are merged, lists are given by what their items hold. */
@@ -15,6 +16,7 @@ const ITEMS: Record<string, new (type: string) => any> = {
   darowiznyArr: DaneDarowizny,
   dzieci: DaneDziecko,
   ulgiRehabPodatnik: DaneUlgi,
+  dluznikWierzycielArr: DaneWierzycielDluznik,
 };
 
 function enter(record: any, members: Entered): any {
@@ -38,6 +40,11 @@ const job = (revenue: number, more: Entered = {}) => ({
 });
 const pension = { przychEmeryturyZagr: 20000, pit36: true };
 const child = (podatnik_kwota: number) => ({ podatnik_kwota });
+
+const claim = (kwota: number, more: Entered = {}) => ({ typ: 'Wierzyciel', typZrodla: '0', kwota, ...more });
+const debt = (kwota: number, more: Entered = {}) => ({ ...claim(kwota, more), typ: 'Dłużnik' });
+const settled = { dataUregulowania: '2024-02-15' };
+const housing = { budowlana: true, pitd_deklaracja: '1', wydatki_pitd_na_splate_odsetek: 10000 };
 
 interface Case {
   name: string;
@@ -616,6 +623,200 @@ const cases: Case[] = [
     },
     form: 'PIT36L',
     expected: { podatekNalezny: 19000, doZaplaty: 19340 },
+  },
+  {
+    // 70 000 - 10 000 + 4000, and the job's 50 000: 114 000 * 12% - 3600
+    name: 'a business with a claim that nobody paid, a debt and a job',
+    entered: {
+      przychodyPodatnik: [job(53000), { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 100000, kosztDzialGosp: 30000 }],
+      sumyPodatnik: { dluznikWierzycielArr: [claim(10000), debt(4000)] },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 10080 },
+  },
+  {
+    // The claim lowers the 5000 of the business alone: 50 000 * 12% - 3600
+    name: 'a job, and a claim above the income of the business',
+    entered: {
+      przychodyPodatnik: [job(53000), { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 5000 }],
+      sumyPodatnik: { dluznikWierzycielArr: [claim(20000)] },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 2400 },
+    notes: ['Ulga na złe długi: z 20\\D000\\Dzł uwzględniliśmy 5\\D000\\Dzł'],
+  },
+  {
+    // The loss of 10 000 takes up as much of the debts: 50 000 + 5000
+    name: 'a job, and debts above the loss of the business',
+    entered: {
+      przychodyPodatnik: [job(53000), { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 5000, kosztDzialGosp: 15000 }],
+      sumyPodatnik: { dluznikWierzycielArr: [debt(15000)] },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 3000 },
+  },
+  {
+    // 100 000 + 20 000 - 5000 - 3000 of earlier claims: 112 000 * 19%
+    name: 'a business at the linear rate whose old claims and debts were settled',
+    entered: {
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 100000 }],
+      sumyPodatnik: {
+        pitwz_nieodliczone_poprz_lata: 3000,
+        dluznikWierzycielArr: [claim(20000, settled), debt(5000, settled)],
+      },
+    },
+    form: 'PIT36L',
+    expected: { podatekNalezny: 21280 },
+  },
+  {
+    // 90 days after 2 October 2021 are 31 December, those after 3 October fall to 2022: 80 000 * 19%
+    name: 'claims that were due in October 2021',
+    entered: {
+      Rok: '2022',
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 100000 }],
+      sumyPodatnik: {
+        dluznikWierzycielArr: [
+          claim(10000, { nazwa: 'Firma', dataTerminuZaplaty: '2021-10-02' }),
+          claim(20000, { dataTerminuZaplaty: '2021-10-03' }),
+        ],
+      },
+    },
+    form: 'PIT36L',
+    expected: { podatekNalezny: 15200 },
+    notes: ['Wierzytelność „Firma”'],
+  },
+  {
+    // 20 000 less of both rates alike, and nothing of the rent: 40 000 * 8.5% + 40 000 * 15% + 10 000 * 8.5%
+    name: 'a business under the lump sum with a claim and a debt',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DDzialalnoscGospodarczaPIT28', dzial_85: 50000, dzial_15: 50000 },
+        { typ: 'DNajemPIT28', najem_85: 10000 },
+      ],
+      sumyPodatnik: { dluznikWierzycielArr: [claim(20000), debt(30000)] },
+    },
+    form: 'PIT28',
+    expected: { podatekNalezny: 10250 },
+    notes: ['Zobowiązania'],
+  },
+  {
+    // (60 000 + 10 000) * 12% - 3600 = 4800, and 5% of 100 000
+    name: 'a programmer whose rights are taxed at 5%',
+    entered: {
+      aktywnaPitIPPodatnik: true,
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 60000 }],
+      sumyPodatnik: { dochod_z_kwalifikowanych_praw_ip_box: 100000, dzialGosp: { dochNiepod5IPBox: 10000 } },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 9800, opp_kwota: 147, sumyPodatnik: { podatek5IPBox: 5000 } },
+  },
+  {
+    // 19 000; 5% of 40 001 are 2000.05, with 100 more and 30 less 2070
+    name: 'rights at 5% beside the linear rate',
+    entered: {
+      aktywnaPitIPPodatnik: true,
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 100000 }],
+      sumyPodatnik: {
+        dochod_z_kwalifikowanych_praw_ip_box: 50000.6,
+        doliczenia_do_podatku_ip_box: 100,
+        odliczenia_od_podatku_ip_box: 30,
+        dluznikWierzycielArr: [claim(10000, { typZrodla: '2' })],
+      },
+    },
+    form: 'PIT36L',
+    expected: { podatekNalezny: 21070 },
+  },
+  {
+    // Half of 120 000: 7200 - 3600 = 3600, twice; each has a tax of his own on the rights, 25.50 and 25.50 upwards
+    name: 'spouses who both have rights at 5%',
+    entered: {
+      sposobOpodatowania: JOINT,
+      aktywnaPitIPPodatnik: true,
+      aktywnaPitIPMalzonek: true,
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 120000 }],
+      sumyPodatnik: { dochod_z_kwalifikowanych_praw_ip_box: 510 },
+      sumyMalzonek: { dochod_z_kwalifikowanych_praw_ip_box: 510 },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 7252 },
+  },
+  {
+    // 50 000 * 12% - 3600; the business is free this year
+    name: 'a job, and a new business in its year without tax',
+    entered: {
+      zwolnienie_z_podatku_dochodowego_akt_rok: true,
+      przychodyPodatnik: [job(53000), { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 100000, kosztDzialGosp: 20000 }],
+      sumyPodatnik: {
+        pitz_dochody_dzialanosc_objeta_zwolnieniem: 100000,
+        pitz_koszty_uzyskania_przychodu_dzialalnosc_objeta: 20000,
+      },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 2400, sumyPodatnik: { pitzObjetaDochod: 80000 } },
+  },
+  {
+    // A fifth of 100 000 meets a loss of 5000: 50 000 + 15 000
+    name: 'a job, and a business with a loss five years after its year without tax',
+    entered: {
+      zwolnienie_z_podatku_dochodowego: true,
+      przychodyPodatnik: [job(53000), { typ: 'DDzialalnoscGospodarcza', kosztDzialGosp: 5000 }],
+      sumyPodatnik: { pitz_rok_zwolnienia: '2018', pitz_kwota_ustawa: 100000 },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 4200 },
+  },
+  {
+    name: 'a business six years after its year without tax',
+    entered: {
+      zwolnienie_z_podatku_dochodowego: true,
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 100000 }],
+      sumyPodatnik: { pitz_rok_zwolnienia: '2017', pitz_kwota_ustawa: 100000 },
+    },
+    form: 'PIT36L',
+    expected: { podatekNalezny: 19000 },
+    notes: ['Dochód z roku zwolnienia'],
+  },
+  {
+    // Of the loan of 400 000 the interest on 212 870 counts, 5321.75: 94 678 * 12% - 3600
+    name: 'interest on a loan above the limit of 2008',
+    entered: {
+      ...housing,
+      dolaczyc_pit_2k: true,
+      kwota_kredytu: 400000,
+      rok_zakonczenia_inwestycji: 2008,
+      przychodyPodatnik: [job(103000)],
+    },
+    form: 'PIT37',
+    expected: { podstawaObliczeniaPodatku: 94678, podatekNalezny: 7761 },
+    notes: ['Odsetki od kredytu mieszkaniowego: z 10'],
+  },
+  {
+    name: 'interest on a loan that the return does not tell of',
+    entered: { ...housing, przychodyPodatnik: [job(103000)] },
+    form: 'PIT37',
+    expected: { podstawaObliczeniaPodatku: 90000 },
+    notes: ['Odsetki od kredytu mieszkaniowego odliczyliśmy'],
+  },
+  {
+    name: 'interest on an asset, which is paid by itself',
+    entered: {
+      odsetki_naliczone: true,
+      kwota_odsetki_naliczone_maj: 120,
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 100000, kosztDzialGosp: 30000 }],
+    },
+    form: 'PIT36',
+    expected: { doZaplaty: 4800 },
+    notes: ['Naliczonych odsetek 120'],
+  },
+  {
+    // 70 000 * 12% - 3600 = 4800
+    name: 'a farm whose advance no month tells',
+    entered: {
+      przychodyPodatnik: [{ typ: 'DRolnaSpecjalna', przychSpecjalnaRolna: 70000 }],
+      sumyPodatnik: { dzialGosp: { zalSpecjalnaRolna: 1000 } },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 4800, doZaplaty: 3800 },
   },
   {
     name: 'incomes of two forms',

@@ -1,12 +1,23 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
-import { grosze } from './amounts';
+import { grosze, money, share } from './amounts';
+import type { Settlement } from './Settlement';
+
+/** Interest is deducted on so much of a loan, by the year in which the home was finished. */
+function loanLimit(finished: number): number {
+  if (finished && finished <= 2007) return 189_000;
+  return finished === 2008 ? 212_870 : 325_990;
+}
 
 /** Housing reliefs under acquired rights (PIT/D): what the user deducts here from the income and from the tax. */
-export function housingReliefs(dane: DaneKreatora, lumpSum: boolean): { income: number; tax: number } {
+export function housingReliefs(settlement: Settlement, lumpSum: boolean): { income: number; tax: number } {
+  const { dane } = settlement;
   if (!dane.budowlana || dane.zerujUlgi) return { income: 0, tax: 0 };
   if (lumpSum) {
+    const interest = grosze(dane.pitdKwotaWydatkowOdliczeniePrzychodPit28);
     return {
-      income: grosze(dane.pitdKwotaWydatkowOdliczeniePrzychodPit28 + dane.pitdOdliczenieWRokuPit28),
+      income:
+        (isAttached(dane) ? Math.min(interest, deductibleInterest(settlement)) : interest) +
+        grosze(dane.pitdOdliczenieWRokuPit28),
       tax: grosze(dane.pitdOdliczenieWRokuPodatekPit28),
     };
   }
@@ -17,11 +28,30 @@ export function housingReliefs(dane: DaneKreatora, lumpSum: boolean): { income: 
     };
   }
   return {
-    income: grosze(
-      dane.wydatki_pitd_na_splate_odsetek + dane.kwota_pitd_wydatkow_praw_nabytych + dane.kwota_pitd_odliczen_bez_pokrycia,
-    ),
+    income:
+      deductibleInterest(settlement) + grosze(dane.kwota_pitd_wydatkow_praw_nabytych + dane.kwota_pitd_odliczen_bez_pokrycia),
     tax: grosze(dane.kwota_pitd_odliczenia_z_tytulu_gromadzenia + dane.kwota_pitd_odliczen_bez_pokrycia_podatek),
   };
+}
+
+/** The interest on the part of the loan within its limit, as far as the return tells of the loan. */
+function deductibleInterest(settlement: Settlement): number {
+  const { dane, notes } = settlement;
+  const interest = grosze(dane.wydatki_pitd_na_splate_odsetek);
+  const loan = dane.dolaczyc_pit_2k ? grosze(dane.kwota_kredytu) : 0;
+  if (!interest) return 0;
+  if (!loan) {
+    notes.push(
+      `Odsetki od kredytu mieszkaniowego odliczyliśmy tak, jak je wpisałeś. Odlicza się je od kredytu do ${money(grosze(loanLimit(0)))}, ` +
+        `a gdy budowa skończyła się przed 2009 rokiem, do ${money(grosze(loanLimit(2008)))} (2008) lub ${money(grosze(loanLimit(2007)))}.`,
+    );
+    return interest;
+  }
+  const limit = grosze(loanLimit(Number(dane.rok_zakonczenia_inwestycji)));
+  if (loan <= limit) return interest;
+  const deductible = share(interest, limit, loan);
+  settlement.noteCapped('Odsetki od kredytu mieszkaniowego', interest, deductible, `bo liczy się kredyt do ${money(limit)}`);
+  return deductible;
 }
 
 /** Whether the PIT/D goes with this return and not with another one. */

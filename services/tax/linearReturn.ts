@@ -1,13 +1,17 @@
 import { Stale } from '#pit/Stale';
 import { additions, increases } from './additions';
 import { grosze, money, positive, share, total, wholeZlote } from './amounts';
+import { noteAssetInterest } from './assetInterest';
+import { settleBadDebts } from './badDebts';
 import { advancesPaid, flatRateOf, writeBalance } from './balance';
 import { Deductions } from './Deductions';
 import { exemptBusiness, readReliefs } from './exemptions';
 import { settleForeign } from './foreign';
 import { deductAbolitionRelief } from './foreignTax';
+import { ordinaryRightsIncome, settleIpBox } from './ipBox';
 import { lawOf } from './law';
 import { LINEAR_RATE } from './linearTax';
+import { deferredIncome } from './newBusiness';
 import { deductReliefs } from './reliefs';
 import { setAmounts } from './results';
 import { readRevenue } from './revenue';
@@ -31,8 +35,12 @@ export function settleLinear(settlement: Settlement): void {
   const exempt = exemptBusiness(settlement, person, entered);
   // The costs stay whole.
   for (const revenue of ofBusiness) revenue.revenue = share(revenue.revenue, entered - exempt, entered);
-  const business = writeSource(sums, 'DzialGosp', revenues);
-  const farm = writeSource(sums, 'SpecjalnaRolna', revenues);
+  const results = {
+    DzialGosp:
+      writeSource(sums, 'DzialGosp', revenues) + deferredIncome(settlement, person) + ordinaryRightsIncome(settlement, person),
+    SpecjalnaRolna: writeSource(sums, 'SpecjalnaRolna', revenues),
+  };
+  const [business, farm] = [results.DzialGosp, results.SpecjalnaRolna].map(positive);
   const income = business + farm;
   const [revenue, cost] = [revenues.map((entry) => entry.revenue), revenues.map((entry) => entry.cost)].map(total);
   settlement.explain(
@@ -50,9 +58,10 @@ export function settleLinear(settlement: Settlement): void {
   const paid = grosze(sums.skladZdrowKrajDzialGosp);
   const health = lowersTax ? paid : deductions.take(HEALTH, paid, grosze(Stale.limitOdliczSkladkiZdrow(year)));
   deductReliefs(settlement, person, 'linear', deductions, business);
+  const raised = settleBadDebts(settlement, person, results, deductions);
   if (deductions.sum) settlement.explain('Odliczenia od dochodu', `Od dochodu odjęliśmy: ${deductions.text}.`);
 
-  const base = wholeZlote(deductions.left + increases(settlement));
+  const base = wholeZlote(deductions.left + increases(settlement) + raised);
   const tax = share(base, LINEAR_RATE, 100);
   settlement.explain('Podatek', `To ${LINEAR_RATE}% od ${money(base)}, w pełnych złotych: ${money(tax)}.`);
   const added = additions(settlement);
@@ -87,5 +96,7 @@ export function settleLinear(settlement: Settlement): void {
     podatek: tax + added,
     podatekPoOdliczeniach: fromTax.left,
   });
-  writeBalance(settlement, { due: wholeZlote(fromTax.left), advances, flatRate: flatRateOf(dane, person) });
+  noteAssetInterest(settlement);
+  const due = wholeZlote(fromTax.left) + settleIpBox(settlement, person);
+  writeBalance(settlement, { due, advances, flatRate: flatRateOf(dane, person) });
 }

@@ -1,5 +1,6 @@
 import { DataFormatter } from '#util/DataFormatter';
-import { grosze, money, share, total, wholeZlote } from './amounts';
+import { grosze, money, positive, share, total, wholeZlote } from './amounts';
+import { BAD_DEBTS, badDebtsLeft, claimsOf, NO_INCOME } from './badDebts';
 import { writeBalance } from './balance';
 import { Deductions } from './Deductions';
 import { exemptBusiness, readReliefs } from './exemptions';
@@ -39,12 +40,21 @@ export function settleLumpSum(settlement: Settlement): void {
   const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych), bearsLoss);
   const social = deductions.take('Składki na ubezpieczenia społeczne', grosze(sums.skladSpolKrajDzialGosp));
   deductReliefs(settlement, person, 'lumpSum', deductions, sumOf(business));
-  const housing = housingReliefs(dane, true);
+  const housing = housingReliefs(settlement, true);
   const onHousing = deductions.take('Odliczenia mieszkaniowe', housing.income);
+  const claims = claimsOf(settlement, person);
+  const unpaid = positive(-claims) + badDebtsLeft(settlement, sums.pitwz_nieodliczone_poprz_lata);
+  const onClaims = deductions.take(BAD_DEBTS, unpaid, sumOf(business) - health, NO_INCOME);
   // Each rate bears its share of the whole revenue, whatever the business has deducted alone.
-  const weights = revenues.map(({ amount }) => amount);
-  takeOff(business, health);
-  takeOff(revenues, deductions.sum - health, weights);
+  const [weights, ofBusiness] = [revenues, business].map((list) => list.map(({ amount }) => amount));
+  takeOff(business, health + onClaims);
+  takeOff(revenues, deductions.sum - health - onClaims, weights);
+  if (claims > 0) {
+    takeOff(business, -claims, ofBusiness);
+    const paid = `wierzytelności, które uregulowano później: ${money(claims)}`;
+    if (business.length) settlement.explain('Złe długi', `Do przychodu doliczyliśmy ${paid}.`);
+    else settlement.notes.push(`Nie doliczyliśmy ${paid}. Bez przychodu z działalności nie wiemy, według jakiej stawki.`);
+  }
   if (deductions.sum) settlement.explain('Odliczenia od przychodu', `Od przychodu odjęliśmy: ${deductions.text}.`);
 
   // Rent has a base of its own beside the business revenue at its rate.
@@ -75,6 +85,8 @@ export function settleLumpSum(settlement: Settlement): void {
   setAmounts(sums, {
     doch: recorded + unrecorded.revenue,
     skladkiSpol: social,
+    pitwzZobowWierzytelnosciZmniejszPodst: onClaims,
+    pitwzZobowWierzytelnosciZwiekszPodst: positive(claims),
     skladkiZdrow: lowersTax ? paid : health,
     stratyZLatUbieglych__Dekl: losses,
     odliczeniaOgolem_28: deductions.sum,

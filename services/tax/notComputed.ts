@@ -5,29 +5,8 @@ import type { Settlement } from './Settlement';
 /** What a return may ask for that is not computed here, and what the taxpayer is told then. */
 const CASES: readonly [text: string, applies: (dane: DaneKreatora) => unknown][] = [
   [
-    'Ulgi na złe długi (wierzytelności i zobowiązania) nie liczymy: podatek jest obliczony bez niej.',
-    ({ sumyPodatnik, sumyMalzonek }) => sumyPodatnik.dluznikWierzycielArr.length || sumyMalzonek.dluznikWierzycielArr.length,
-  ],
-  [
-    'Podatku 5% od praw własności intelektualnej (IP Box) nie liczymy: nie ma go w kwocie do zapłaty.',
-    (dane) => dane.aktywnaPitIPPodatnik || dane.aktywnaPitIPMalzonek,
-  ],
-  [
     'Ulgi na badania i rozwój (PIT/BR) nie liczymy: podatek jest obliczony bez niej.',
     (dane) => dane.aktywnaPitBRPodatnik || dane.aktywnaPitBRMalzonek,
-  ],
-  [
-    'Zwolnienia dla rozpoczynających działalność (art. 44 ust. 7a ustawy) nie liczymy: podatek jest obliczony bez niego.',
-    (dane) =>
-      dane.zwolnienie_z_podatku_dochodowego ||
-      dane.zwolnienie_z_podatku_dochodowego_akt_rok ||
-      dane.malzonek_zwolnienie_z_podatku_dochodowego ||
-      dane.malzonek_zwolnienie_z_podatku_dochodowego_akt_rok,
-  ],
-  ['Naliczonych odsetek nie ma w kwocie do zapłaty.', (dane) => dane.odsetki_naliczone],
-  [
-    'Odsetki od kredytu mieszkaniowego odliczyliśmy tak, jak je wpisałeś. Limitu kredytu nie sprawdzamy.',
-    (dane) => dane.budowlana && dane.wydatki_pitd_na_splate_odsetek,
   ],
   [
     'Podatek zapłacony za granicą odliczyliśmy tak, jak go wpisałeś. Nie sprawdzamy, czy mieści się w ryczałcie od przychodów zagranicznych.',

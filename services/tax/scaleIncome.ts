@@ -6,7 +6,9 @@ import { assignContributions, contributionsDeductible, contributionsPaid, type I
 import { limitCreatorsCosts, setJobCosts } from './costs';
 import { exemptRevenue, readReliefs } from './exemptions';
 import { type ForeignIncome, settleForeign } from './foreign';
+import { ordinaryRightsIncome } from './ipBox';
 import { lawOf } from './law';
+import { deferredIncome, exemptIncome } from './newBusiness';
 import { setAmounts } from './results';
 import { type Revenue, readRevenue, SOURCES, type Source } from './revenue';
 import type { Person, Settlement } from './Settlement';
@@ -19,7 +21,8 @@ export interface ScaleIncome {
   person: Person;
   /** The incomes of all sources; a loss lowers none. */
   income: number;
-  business: number;
+  /** What each source brought; a loss is below 0. */
+  results: Record<Source, number>;
   /** The income that an earlier loss may lower: that of its own source. */
   bearsLoss: number;
   exempt: number;
@@ -39,8 +42,12 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
   const exempt = exemptRevenue(settlement, person, revenues);
   limitCreatorsCosts(settlement, person, revenues, exempt.przychStosPracyDo26RokuLimit);
 
-  const bySource = SOURCES.map((source) => writeSource(sums, source, revenues));
-  const income = total(bySource);
+  const results = Object.fromEntries(
+    SOURCES.map((source) => [source, writeSource(sums, source, revenues)]),
+  ) as ScaleIncome['results'];
+  results.DzialGosp += deferredIncome(settlement, person) + ordinaryRightsIncome(settlement, person);
+  results.DzialGosp -= exemptIncome(settlement, person, results.DzialGosp);
+  const income = total(Object.values(results).map(positive));
   const withheld = total(revenues.map(({ advance }) => advance));
   const paid = advancesPaid(sums);
   const deductsHealth = lawOf(settlement.year).healthLowers === 'tax';
@@ -59,9 +66,9 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
   return {
     person,
     income,
-    business: bySource[SOURCES.indexOf('DzialGosp')],
+    results,
     // Where there are several that can end in a loss, it may be that of any.
-    bearsLoss: Math.max(...WITH_LOSSES.map((source) => bySource[SOURCES.indexOf(source)])),
+    bearsLoss: positive(Math.max(...WITH_LOSSES.map((source) => results[source]))),
     exempt: total(Object.values(exempt)),
     contributions: {
       social: contributionsDeductible(settlement, person, revenues, 'social'),
@@ -72,7 +79,7 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
   };
 }
 
-/** Writes what a source brought, and gives its income. */
+/** Writes what a source brought, and gives it: a loss is below 0. */
 export function writeSource(sums: SumyPrzychody, source: Source, revenues: readonly Revenue[]): number {
   const ofSource = revenues.filter((revenue) => revenue.source === source);
   const revenue = total(ofSource.map((entry) => entry.revenue));
@@ -94,5 +101,5 @@ export function writeSource(sums: SumyPrzychody, source: Source, revenues: reado
     if (isJob) setAmounts(sums, { kosztStosPracyArt22__dekl: ofCreator });
     if (source === 'PrawaAutor') setAmounts(sums, { kosztPrawaAutorArt22__dekl: ofCreator });
   }
-  return positive(revenue - cost);
+  return revenue - cost;
 }

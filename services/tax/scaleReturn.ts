@@ -2,11 +2,14 @@ import { ObliczPity } from '#pit/ObliczPity';
 import { DataFormatter } from '#util/DataFormatter';
 import { additions, increases } from './additions';
 import { grosze, money, positive, total, wholeZlote } from './amounts';
+import { noteAssetInterest } from './assetInterest';
+import { settleBadDebts } from './badDebts';
 import { flatRateOf, writeBalance } from './balance';
 import { grantChildRelief } from './childRelief';
 import { Deductions } from './Deductions';
 import { deductForeignTax } from './foreignTax';
 import { housingReliefs } from './housing';
+import { settleIpBox } from './ipBox';
 import { lawOf } from './law';
 import { minorsIncome } from './minors';
 import { deductReliefs } from './reliefs';
@@ -22,15 +25,16 @@ const SINGLE_PARENT = 4;
 export function settleOnScale(settlement: Settlement): void {
   const { dane, persons, year } = settlement;
   const incomes = persons.map((person) => settleIncome(settlement, person));
-  const income = total(incomes.map((entry) => deductFromIncome(settlement, entry)));
+  const lefts = incomes.map((entry) => deductFromIncome(settlement, entry));
+  const income = total(lefts.map(({ left }) => left));
   ObliczPity.obliczDodatkoweSkladkiZdrow(dane);
 
-  const housing = housingReliefs(dane, false);
+  const housing = housingReliefs(settlement, false);
   const shared = new Deductions(settlement, { whose: '' }, income);
   const onHousing = shared.take('Odliczenia mieszkaniowe od dochodu', housing.income);
   const taxed: Taxed = {
     year,
-    income: shared.left + increases(settlement),
+    income: shared.left + increases(settlement) + total(lefts.map(({ raised }) => raised)),
     parts: dane.rozliczenieZMalzonkiem() || dane.sposobOpodatowania === SINGLE_PARENT ? 2 : 1,
     exemptAbroad: total(incomes.map(({ foreign }) => foreign.exempt)),
   };
@@ -59,18 +63,21 @@ export function settleOnScale(settlement: Settlement): void {
     pit36ulgiMieszkanioweWAktRoku: fromTax,
     podatekPoOdliczeniach: deductions.left,
   });
+  const onRights = total(persons.map((person) => settleIpBox(settlement, person)));
+  noteAssetInterest(settlement);
   writeBalance(settlement, {
-    due: wholeZlote(deductions.left),
+    due: wholeZlote(deductions.left) + onRights,
     advances: total(incomes.map(({ advances }) => advances)),
     flatRate: total(persons.map((person) => flatRateOf(dane, person))),
     refund: children.refund,
   });
 }
 
-/** Takes losses, contributions and reliefs off a person's income and gives what is left. */
-function deductFromIncome(settlement: Settlement, entry: ScaleIncome): number {
+/** Takes losses, contributions and reliefs off a person's income. Gives what is left, and what raises the base all the same. */
+function deductFromIncome(settlement: Settlement, entry: ScaleIncome): { left: number; raised: number } {
   const { dane } = settlement;
-  const { person, income, business, bearsLoss, exempt, contributions } = entry;
+  const { person, income, results, bearsLoss, exempt, contributions } = entry;
+  const business = positive(results.DzialGosp);
   const { sums, whose } = person;
   const minors = minorsIncome(settlement, person);
   entry.income += minors.income;
@@ -90,6 +97,7 @@ function deductFromIncome(settlement: Settlement, entry: ScaleIncome): number {
   setAmounts(sums, { skladkiSpol: deductions.take('Składki na ubezpieczenia społeczne', contributions.social) });
   setAmounts(sums, { dochodPoOdliczeniu: positive(entry.income - contributions.social) });
   deductReliefs(settlement, person, 'scale', deductions, business);
+  const raised = settleBadDebts(settlement, person, results, deductions);
 
   if (sums.przych) {
     const [revenue, cost] = [grosze(sums.przych), grosze(sums.koszt)].map(money);
@@ -101,7 +109,7 @@ function deductFromIncome(settlement: Settlement, entry: ScaleIncome): number {
   if (exempt) settlement.explain(`Zwolnienie${whose}`, `Przychody ${money(exempt)} są wolne od podatku. Nie ma ich w dochodzie.`);
   if (minors.income) settlement.explain(`Dochód dzieci${whose}`, `Doliczyliśmy ${money(minors.income)} dochodu dzieci.`);
   if (deductions.sum) settlement.explain(`Odliczenia od dochodu${whose}`, `Od dochodu odjęliśmy: ${deductions.text}.`);
-  return deductions.left;
+  return { left: deductions.left, raised };
 }
 
 function explainTax(settlement: Settlement, taxed: Taxed, tax: number): void {
