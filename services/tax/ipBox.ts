@@ -3,7 +3,7 @@ import { grosze, money, positive, share, wholeZlote } from './amounts';
 import { BAD_DEBTS, badDebtsLeft, badDebtsOf } from './badDebts';
 import { Deductions } from './Deductions';
 import { isDeferredTo } from './newBusiness';
-import { hasIpBox } from './personFlags';
+import { hasExemptYear, hasIpBox } from './personFlags';
 import { setAmounts } from './results';
 import type { Person, Settlement } from './Settlement';
 
@@ -17,15 +17,27 @@ const isAsked = ({ dane, year }: Settlement, { who }: Person) => year >= FIRST_Y
 export function ordinaryRightsIncome(settlement: Settlement, person: Person): number {
   if (!isAsked(settlement, person)) return 0;
   const { dochNiepod5IPBoxArt44Ust7a, dochNiepod5IPBoxZwol63a, dochNiepod5IPBoxZwol63b, dzialGosp } = person.sums;
-  const exempt = grosze(dochNiepod5IPBoxArt44Ust7a + dochNiepod5IPBoxZwol63a + dochNiepod5IPBoxZwol63b);
-  return positive(grosze(dzialGosp.dochNiepod5IPBox) - exempt);
+  const exempt =
+    (hasExemptYear(settlement.dane, person.who) ? grosze(dochNiepod5IPBoxArt44Ust7a) : 0) +
+    ofInvestments(settlement, dochNiepod5IPBoxZwol63a, dochNiepod5IPBoxZwol63b);
+  const income = positive(grosze(dzialGosp.dochNiepod5IPBox) - exempt);
+  if (income) {
+    const what = `${money(income)} z kwalifikowanych praw nie podlega stawce ${RATE}%`;
+    settlement.explain(`Dochód z praw${person.whose}`, `${what}, więc doliczyliśmy je do dochodu z działalności.`);
+  }
+  return income;
+}
+
+/** What is exempt for investments: at the linear rate economic zones bring nothing. */
+function ofInvestments({ dane }: Settlement, inZones: number, anywhere: number): number {
+  return grosze(anywhere) + (dane.czyPIT36L() ? 0 : grosze(inZones));
 }
 
 /** Settles the income that is taxed at 5%, apart from all the rest, and gives the tax in whole złote. */
 export function settleIpBox(settlement: Settlement, person: Person): number {
   if (!isAsked(settlement, person)) return 0;
   const { sums, whose } = person;
-  const exempt = grosze(sums.dochod_5_proc_ip_box + sums.dochod_63a_ip_box + sums.dochod_63b_ip_box);
+  const exempt = grosze(sums.dochod_5_proc_ip_box) + ofInvestments(settlement, sums.dochod_63a_ip_box, sums.dochod_63b_ip_box);
   const deferred = grosze(sums.dochod_7a_ip_box);
   const income =
     positive(grosze(sums.dochod_z_kwalifikowanych_praw_ip_box) - exempt) +

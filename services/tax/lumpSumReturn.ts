@@ -89,7 +89,7 @@ export function settleLumpSum(settlement: Settlement): void {
     pitwzZobowWierzytelnosciZwiekszPodst: positive(claims),
     skladkiZdrow: lowersTax ? paid : health,
     stratyZLatUbieglych__Dekl: losses,
-    odliczeniaOgolem_28: deductions.sum,
+    odliczeniaOgolem_28: deductions.sum - onClaims,
     sumaRycz_28: tax,
   });
   setAmounts(dane, {

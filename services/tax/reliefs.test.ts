@@ -61,6 +61,23 @@ test.each(Object.keys(reliefs) as ReliefName[])('%s lowers the tax, and leaves n
   expect(taxOf(dane)).toBe(before);
 });
 
+test.each([
+  ['aktywnaPitIPPodatnik', { dochod_z_kwalifikowanych_praw_ip_box: 50_000, strata_z_praw_ip_box: 10 }],
+  ['zwolnienie_z_podatku_dochodowego', { pitz_kwota_ustawa: 50_000, pitz_rok_zwolnienia: '2020' }],
+  ['zwolnienie_z_podatku_dochodowego_akt_rok', { pitz_dochody_dzialanosc_objeta_zwolnieniem: 20_000 }],
+])('%s changes the tax, until its box or that of all other reliefs is unticked', (flag, entered) => {
+  const dane = new DaneKreatora('2023', 1, true);
+  dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DDzialalnoscGospodarcza'), { przychDzialGosp: 90_000 }));
+  const before = taxOf(dane);
+  Object.assign(dane.sumyPodatnik, entered);
+  for (const untick of [() => Object.assign(dane, { [flag]: false }), () => dane.zerujOdliczenia('inne_ulgi')]) {
+    Object.assign(dane, { [flag]: true });
+    expect(taxOf(dane)).not.toBe(before);
+    untick();
+    expect(taxOf(dane)).toBe(before);
+  }
+});
+
 test.each([{}, { podatekLiniowyDzialGosp: true }])(
   'a loss that was entered for a lump sum lowers no other tax unseen: %o',
   (form) => {

@@ -1,3 +1,4 @@
+import { badDebtLines, ipBoxLines, newBusinessLines } from './business';
 import { RESULT, type Section } from './Line';
 
 /** PIT-36L. */
@@ -7,6 +8,7 @@ export const linearLines: Section[] = [
     ofTaxpayer: [
       { label: 'Przychód', value: 'przych', result: true },
       { label: 'Koszty', value: 'koszt' },
+      ...newBusinessLines,
       { label: 'Dochód', value: 'doch', result: true },
     ],
   },
@@ -17,6 +19,7 @@ export const linearLines: Section[] = [
       { label: 'Składki na ubezpieczenia społeczne', value: 'skladkiSpol' },
       { label: 'Składki na ubezpieczenie zdrowotne', value: 'skladkiZdrow' },
       { label: 'Ulgi i darowizny', value: 'odliczeniaOdDochoduPITO' },
+      ...badDebtLines,
     ],
   },
   {
@@ -29,5 +32,6 @@ export const linearLines: Section[] = [
       { label: 'Zapłacone zaliczki', value: ({ sumyPodatnik }) => sumyPodatnik.zal },
     ],
   },
+  { title: 'Podatek od kwalifikowanych praw', ofTaxpayer: ipBoxLines },
   RESULT,
 ];

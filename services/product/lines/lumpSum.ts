@@ -1,3 +1,4 @@
+import { badDebtLines } from './business';
 import { type Line, RESULT, type Section, type Sums } from './Line';
 
 /** Rates as forms name them and as members spell them. */
@@ -31,6 +32,7 @@ export const lumpSumLines: Section[] = [
       { label: 'Przychody niezaewidencjonowane', value: 'sumArt17_28' },
       { label: 'Razem', value: 'doch', result: true },
       { label: 'Odliczenia od przychodu', value: 'odliczeniaOgolem_28' },
+      ...badDebtLines,
     ],
   },
   {

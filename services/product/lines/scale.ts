@@ -1,5 +1,6 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { badDebtLines, ipBoxLines, newBusinessLines } from './business';
 import { type Line, RESULT, type Section, type Sums } from './Line';
 
 /** The lines of a source of income by the end of its members. */
@@ -47,6 +48,7 @@ export const scaleLines: Section[] = [
       ...ofSource('Działalność nierejestrowana', 'Nierej'),
       ...ofSource('Sprzedaż rzeczy', 'Zbycie'),
       ...ofSource('Sprzedaż przetworzonych produktów', 'PrzetwProdukty'),
+      ...newBusinessLines,
       { of: 'Razem', label: 'przychód', value: 'przych', result: true },
       { of: 'Razem', label: 'koszty', value: 'koszt' },
       { of: 'Razem', label: 'dochód', value: 'doch', result: true },
@@ -70,6 +72,7 @@ export const scaleLines: Section[] = [
       { label: 'Straty z lat ubiegłych', value: 'stratyZLatUbieglych__Dekl' },
       { label: 'Składki na ubezpieczenia społeczne', value: 'skladkiSpol' },
       { label: 'Ulgi i darowizny', value: 'odliczeniaOdDochoduPITO' },
+      ...badDebtLines,
     ],
   },
   {
@@ -88,5 +91,6 @@ export const scaleLines: Section[] = [
       { label: 'Zwrot niewykorzystanej ulgi na dzieci', value: 'roznicaUZ' },
     ],
   },
+  { title: 'Podatek od kwalifikowanych praw', ofPersons: ipBoxLines },
   RESULT,
 ];

@@ -19,6 +19,17 @@ type Row = ContentRow<DaneWierzycielDluznik>;
 const BY_PESEL = 2;
 const isDebtor = ({ data }: Page) => data.typ === 'Dłużnik';
 const whose = (page: Page) => (isDebtor(page) ? 'dłużnika' : 'wierzyciela');
+
+/** The person, not the other party, is the creditor or the debtor: who takes that the wrong way round pays a wrong tax. */
+function effectOf(page: Page): string {
+  const { dane, rok } = page;
+  if (isDebtor(page) && dane.czyPIT28()) return 'Jesteś dłużnikiem, gdy sam nie zapłaciłeś. To nie zmienia ryczałtu.';
+  const since = `90 dni od terminu zapłaty minęło w ${rok} roku`;
+  return isDebtor(page)
+    ? `Jesteś dłużnikiem, gdy sam nie zapłaciłeś. Kwota zwiększy podatek, jeśli ${since}, a Ty do dziś jej nie uregulowałeś.`
+    : `Jesteś wierzycielem, gdy to Tobie nie zapłacono. Kwota zmniejszy podatek, jeśli ${since}, a Ty do dziś jej nie odzyskałeś.`;
+}
+
 const byPESEL = ({ data }: Page) => Number(data.czyPESEL) === BY_PESEL;
 
 const partyRows: Row[] = [
@@ -29,11 +40,11 @@ const partyRows: Row[] = [
     required: true,
     props: { dataProvider: Config.IDENTYFIKATOR_PODATKOWY, horizontal: true },
   },
-  { name: 'PESEL', type: FieldTypes.PESEL, label: (page) => `PESEL ${whose(page)}`, required: true, when: byPESEL },
+  { name: 'PESEL', type: FieldTypes.PESEL, label: 'PESEL kontrahenta', required: true, when: byPESEL },
   {
     name: 'NIP',
     type: FieldTypes.NIP,
-    label: (page) => `NIP ${whose(page)}`,
+    label: 'NIP kontrahenta',
     required: true,
     props: { format: FieldFormats.FORMAT_NIP_POLSKI },
     when: (page) => !byPESEL(page),
@@ -89,8 +100,9 @@ export const badDebt: PageContent<DaneWierzycielDluznik> = {
   record: 'entry',
   rows: [
     { heading: (page) => `Dane dotyczące ${whose(page)}` },
+    { notice: effectOf, style: 'info' },
     { block: partyRows, to: '2022' },
-    { name: 'nazwa', type: FieldTypes.TEXT, label: (page) => `Nazwa ${whose(page)}`, required: ({ rok }) => rok < '2023' },
+    { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa kontrahenta', required: ({ rok }) => rok < '2023' },
     {
       name: 'nrFaktury',
       type: FieldTypes.TEXT,

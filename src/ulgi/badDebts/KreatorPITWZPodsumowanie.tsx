@@ -72,6 +72,10 @@ export const badDebts: PageContent<SumyPrzychody> = {
         'Dodaj wierzytelności lub zobowiązania wynikające z ustawy o przeciwdziałaniu opóźnieniom w transakcjach handlowych (90 dni). Przejdź dalej, jeśli nie masz takich wierzytelności lub zobowiązań.',
       when: ({ data }) => !data.dluznikWierzycielArr.length,
     },
+    {
+      notice: 'Wierzyciel to Ty, gdy nie zapłacił Ci kontrahent. Dłużnik to Ty, gdy sam nie zapłaciłeś.',
+      style: 'info',
+    },
     { draw: Entries },
     {
       block: [

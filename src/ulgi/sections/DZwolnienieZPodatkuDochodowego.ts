@@ -20,11 +20,11 @@ const instalmentRows = ({ genitive, nominative, person }: Person): ContentRow<Da
     },
     {
       name: ZelvoUtils.getSumField('pitz_kwota_ustawa', person),
-      label: 'Kwota dochodu z art. 44 ust. 7a pomniejszona o 20%',
+      label: 'Cały dochód z roku zwolnienia (art. 44 ust. 7a)',
       required: true,
     },
     {
-      notice: `Podaj odpowiednią kwotę, jeśli ${nominative.toLowerCase()} korzystał ze zwolnienia z podatku dochodowego w ostatnich pięciu latach z tytułu prowadzenia działalności gospodarczej i spłaca je ratami w następnych latach.`,
+      notice: `Podaj odpowiednią kwotę, jeśli ${nominative.toLowerCase()} korzystał ze zwolnienia z podatku dochodowego w ostatnich pięciu latach z tytułu prowadzenia działalności gospodarczej i spłaca je ratami w następnych latach. Doliczymy 20% tej kwoty.`,
       style: 'info',
     },
   ],

@@ -30,6 +30,20 @@ const RIGHTS: Record<string, string | ((page: Page) => string)> = {
 const amounts = (labels: Record<string, string>): ContentRow<SumyPrzychody>[] =>
   Object.entries(labels).map(([name, label]) => ({ name, label }));
 
+/** Investments in economic zones, and since 2018 new ones anywhere. */
+const exemptRows: ContentRow<SumyPrzychody>[] = ['63a', '63b'].map((item) => ({
+  block: amounts({
+    [`dochod_${item}_ip_box`]: `Kwalifikowany dochód z kwalifikowanych praw obliczony zgodnie z art. 30ca ust. 4 ustawy, zwolniony od podatku na podstawie art. 21 ust. 1 pkt ${item} ustawy`,
+    [`dochNiepod5IPBoxZwol${item}`]: `Dochód z kwalifikowanych praw niepodlegający opodatkowaniu stawką 5%, o której mowa w art. 30ca ust. 1 ustawy, zwolniony od podatku na podstawie art. 21 ust. 1 pkt ${item} ustawy`,
+  }),
+  when: ({ dane }) => item === '63b' || !dane.czyPIT36L(),
+}));
+
+const taxRows: ContentRow<SumyPrzychody>[] = [
+  { name: 'doliczenia_do_podatku_ip_box', label: 'Doliczenia do podatku', props: { integer: true } },
+  { name: 'odliczenia_od_podatku_ip_box', label: 'Odliczenia od podatku', props: { integer: true } },
+];
+
 /** The return's flag of the person's exemption for new businesses, of which the sums hold a copy. */
 const exemptionOf = ({ isPodatnik }: Page) =>
   isPodatnik ? 'zwolnienie_z_podatku_dochodowego_akt_rok' : 'malzonek_zwolnienie_z_podatku_dochodowego_akt_rok';
@@ -60,6 +74,11 @@ export const ipBox: PageContent<SumyPrzychody> = {
       group:
         '2. Dane dotyczące łącznych przychodów, kosztów uzyskania przychodów, dochodów i strat uzyskanych z kwalifikowanych praw',
       rows: [
+        {
+          notice:
+            'Tych przychodów i kosztów nie wpisuj drugi raz na stronie działalności. Podatek 5% liczymy od dochodu kwalifikowanego, a dochód niepodlegający tej stawce doliczamy do działalności.',
+          style: 'info',
+        },
         {
           name: 'dochod_z_kwalifikowanego_prawa_ip_box',
           type: FieldTypes.CBX,
@@ -130,13 +149,9 @@ export const ipBox: PageContent<SumyPrzychody> = {
         { name: 'dochod_7a_ip_box', label: '20% kwoty dochodu', when: ({ data }: Page) => Number(data.rok_pit_ip) > 0 },
       ],
     },
-    {
-      group: '4. Obliczenie podatku',
-      rows: [
-        { name: 'doliczenia_do_podatku_ip_box', label: 'Doliczenia do podatku', props: { integer: true } },
-        { name: 'odliczenia_od_podatku_ip_box', label: 'Odliczenia od podatku', props: { integer: true } },
-      ],
-    },
+    { group: '4. Dochody zwolnione od podatku na podstawie art. 21 ust. 1', rows: exemptRows, to: '2021' },
+    { group: '5. Obliczenie podatku', rows: taxRows, to: '2021' },
+    { group: '4. Obliczenie podatku', rows: taxRows, from: '2022' },
   ],
   open(page) {
     compute(page);
