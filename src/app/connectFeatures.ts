@@ -2,7 +2,6 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { AppStore } from '#actions/AppStore';
 import { lateHandler } from '#actions/lateHandler';
-import { LoadFromGUSActionVO } from '#actions/vo/LoadFromGUSActionVO';
 import { BaseAppStore } from '#core/BaseAppStore';
 import { ProfileStore } from '#core/ProfileStore';
 import { BriskoAppStore } from '#documents/BriskoAppStore';
@@ -11,6 +10,7 @@ import { EdeklaracjeStore } from '#edeklaracje/EdeklaracjeStore';
 import { pageLoaders } from '#kreator/pageLoaders';
 import { ports as wizardPorts } from '#kreator/ports';
 import { StoreNames } from '#settings/StoreNames';
+import { ToolsAppStore } from '#tools/ToolsAppStore';
 import { UIStore } from '#ui/UIStore';
 import { connectFrame } from './connectFrame';
 
@@ -41,10 +41,7 @@ export function connectFeatures(): void {
   AppStore.instance.registerStore(StoreNames.BRISKO_CONTROLLER, new BriskoAppStore());
   AppStore.instance.registerStore(StoreNames.EDEKLARACJE_STORE, new EdeklaracjeStore());
   connectReports();
-  AppController.registerActionCallback(
-    LoadFromGUSActionVO,
-    lateHandler(async () => (await import('#tools/LoadFromGUSAction')).LoadFromGUSAction),
-  );
+  AppStore.instance.registerStore(StoreNames.TOOLS_APP_STORE, new ToolsAppStore());
 }
 
 /** All ways to the service lead to one page. */

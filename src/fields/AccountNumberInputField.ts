@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { IBANFormatter } from '#util/IBANFormatter';
 import { FieldTypes } from './FieldTypes';
 import { TextInputField } from './TextInputField';
 
@@ -21,11 +21,6 @@ export class AccountNumberInputField extends TextInputField {
 
   private _group(text: string): string {
     const { blanks_count, type } = this.fieldDef!;
-    if (blanks_count || type !== FieldTypes.NRKONTA || !ValidationUtil.isValidIBAN(text)) return text;
-    // The check digits of a Polish number stand apart.
-    return text
-      .replace(/\s/g, '')
-      .replace(/^\d\d|.{4}/g, '$& ')
-      .trim();
+    return blanks_count || type !== FieldTypes.NRKONTA ? text : IBANFormatter.formatIbanBankAccNumber(text);
   }
 }

@@ -2,8 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { CommonCollections } from '#data/CommonCollections';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { mount } from '#testing/mount';
-import { Dialogs } from '#ui/Dialogs';
-import { BrowserUtil } from '#util/BrowserUtil';
 import { ValidationUtil } from '#util/ValidationUtil';
 import { checkDeclaration } from './checkDeclaration';
 import { DaneKreatora } from './DaneKreatora';
@@ -39,17 +37,6 @@ test('the tax account is found by the identifier in use', () => {
     expect(ValidationUtil.modulus(`${account.slice(2)}2521${account.slice(0, 2)}`, 97)).toBe(1);
   }
   expect([ZelvoUtils.mikrorachunek(PESEL, '', 1), ZelvoUtils.mikrorachunek('1', NIP, 2)]).toEqual(['', '']);
-});
-
-test('a copy that failed is not called done', async () => {
-  const notify = vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
-  vi.spyOn(BrowserUtil, 'copyToClipboard').mockResolvedValueOnce(true).mockResolvedValueOnce(false);
-  await ZelvoUtils.copyToClipboard('a');
-  await ZelvoUtils.copyToClipboard('a');
-  expect(notify.mock.calls).toEqual([
-    ['Tekst został skopiowany do schowka'],
-    [expect.stringContaining('Nie udało się'), { style: 'error' }],
-  ]);
 });
 
 /** A return with the persons that the declarations below name. */

@@ -1,12 +1,8 @@
 import type { ReactElement } from 'react';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
-import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
-import { Dialogs } from '#ui/Dialogs';
-import { Icon } from '#ui/Icon';
-import { MessageStyle } from '#ui/MessageStyle';
-import { BrowserUtil } from '#util/BrowserUtil';
+import { CopyIcon } from '#ui/CopyIcon';
 import { DataFormatter } from '#util/DataFormatter';
 import { IBANUtil } from '#util/IBANUtil';
 import { checkDeclaration, EDEK_XML_FIELDS } from './checkDeclaration';
@@ -81,12 +77,6 @@ export class ZelvoUtils {
     return value === undefined || value === '';
   }
 
-  /** Copies a text and tells how it went. */
-  static async copyToClipboard(text: string): Promise<void> {
-    if (await BrowserUtil.copyToClipboard(text)) Dialogs.showNotify('Tekst został skopiowany do schowka');
-    else Dialogs.showNotify('Nie udało się skopiować tekstu do schowka', { style: MessageStyle.STYLE_ERROR });
-  }
-
   /** Hands over what in an official declaration does not belong to the return. */
   static verifyEdeklXML(dane: DaneKreatora, xml: string, done: (errors: string[]) => void): void {
     done(checkDeclaration(dane, xml));
@@ -100,15 +90,7 @@ export class ZelvoUtils {
           <div key={label}>
             <b>{label}</b>
             {value}
-            {copied && (
-              <Icon
-                icon={Icons.DUPLICATE}
-                size={18}
-                title="Kopiuj"
-                style={{ display: 'inline-block', cursor: 'pointer', marginLeft: 10 }}
-                onClick={() => ZelvoUtils.copyToClipboard(value)}
-              />
-            )}
+            {copied && <CopyIcon text={value} />}
           </div>
         ))}
       </div>

@@ -45,6 +45,8 @@ export const deployment = {
     gateway: `${here}/gateway`,
     gatewayTest: `${here}/gateway`,
     exchangeRates: `${here}/nbp`,
+    /** Where the central bank shows its rates to people. */
+    exchangeRatesPage: 'https://nbp.pl/statystyka-i-sprawozdawczosc/kursy/',
     vatWhiteList: `${here}/wl`,
     /** The tax administration's portal as texts name it. */
     portalName: 'podatki.gov.pl',
@@ -78,6 +80,8 @@ export const deployment = {
     forms: here,
     formsPublic: here,
     formsName: 'brisko.example',
+    /** Tells of audit files and of VAT. */
+    jpk: here,
     /** Desktop programs. */
     downloads: here,
     publisher: 'https://olvar.example',

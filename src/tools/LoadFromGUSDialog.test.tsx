@@ -19,9 +19,6 @@ test('a company is looked up by the chosen number alone; the dialog stays until 
   type(input(), '0000123456');
   // A second press right after the first one is taken for a double click.
   await expect.poll(() => press('Pobierz dane') ?? find.mock.calls.length).toBe(2);
-  expect(find.mock.calls.map(([numbers]) => numbers)).toEqual([
-    { nip: '1234563218', regon: null, krs: null },
-    { nip: null, regon: null, krs: '0000123456' },
-  ]);
+  expect(find.mock.calls.map(([numbers]) => numbers)).toEqual([{ nip: '1234563218' }, { krs: '0000123456' }]);
   await expect.poll(() => onClose.mock.calls.map((call) => call.slice(0, 2))).toEqual([[true, { title: 'Parafia' }]]);
 });

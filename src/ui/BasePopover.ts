@@ -31,7 +31,7 @@ export class BasePopover<P = object, S = object> extends UIComponent<P & BasePop
     wrap: true,
   };
 
-  private _disposed = false;
+  protected _disposed = false;
 
   constructor(props: P & BasePopoverProps & UIComponentProps) {
     super(props);

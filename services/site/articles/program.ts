@@ -103,6 +103,38 @@ const topics: Article[] = [
   },
 ];
 
+/** What stands behind the tools of the menu that are no part of the program. */
+const tools: Article[] = [
+  {
+    names: ['vies-weryfikacja-podatnika-vat-ue'],
+    title: 'Weryfikator VIES',
+    paragraphs: [
+      'Numer VAT kontrahenta z Unii Europejskiej sprawdzisz w systemie VIES, na stronie Komisji Europejskiej. Podaj kraj i numer, a dowiesz się, czy firma może dziś rozliczać transakcje wewnątrz Unii.',
+    ],
+  },
+  {
+    names: [
+      'kalkulator-pcc',
+      'kalkulator-odsetek-podatkowych',
+      'kalkulator-zus',
+      'wynagrodzenia-place',
+      'samozatrudnienie',
+      'kilometrowka',
+      'kwota-wolna-od-podatku',
+      'rozliczenie-pit-z-malzonkiem',
+      'odliczenie-skladki-zdrowotnej-zus',
+      'kalkulator-skladka-zdrowotna-2022',
+      'kalkulator-forma-opodatkowania-firmy',
+      'brutto-netto-vat',
+    ],
+    title: 'Kalkulatory',
+    paragraphs: [
+      'Ta instalacja nie ma kalkulatorów. Pojawią się tu, gdy administrator poda adres strony, na której są.',
+      'Podatek za cały rok, także wspólny z małżonkiem, policzysz w programie: wybierz „Wypełnij PIT”.',
+    ],
+  },
+];
+
 /** Pages that lead to the others. */
 const lists: Article[] = [
   {
@@ -142,4 +174,4 @@ const lists: Article[] = [
   { names: ['informacje-prawne'], title: 'Informacje prawne', paragraphs: [], more: legal },
 ];
 
-export const articles: Article[] = [...lists, ...topics, ...taxes, ...reliefs, ...legal];
+export const articles: Article[] = [...lists, ...topics, ...taxes, ...reliefs, ...legal, ...tools];
