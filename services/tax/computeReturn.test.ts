@@ -22,7 +22,7 @@ const ITEMS: Record<string, new (type: string) => any> = {
 function enter(record: any, members: Entered): any {
   for (const [name, value] of Object.entries(members)) {
     if (Array.isArray(value)) for (const item of value) record[name].push(enter(new ITEMS[name](item.typ), item));
-    else if (value && typeof value === 'object') enter(record[name], value as Entered);
+    else if (value && typeof value === 'object') enter((record[name] ??= {}), value as Entered);
     else record[name] = value;
   }
   return record;
@@ -1068,6 +1068,63 @@ const earlier: Case[] = [
   },
 ];
 cases.push(...earlier);
+
+const researcher = (Rok: string, form: Entered, income = 100_000, typ = 'DDzialalnoscGospodarcza'): Entered => ({
+  Rok,
+  przychodyPodatnik: [{ typ, przychDzialGosp: income }],
+  aktywnaPitBRPodatnik: true,
+  danePITBRPodatnik: form,
+});
+const research: Case[] = [
+  {
+    // 100 000 - 50% of 20 000 - 50% of 10 000 - 2000 of 2016: 83 000 * 18% - 556.02
+    name: 'a small firm that does research in 2017',
+    entered: researcher('2017', { p7: true, p8: 20000, p9_subfield_1: 10000, p10: 10000, p17_subfield_1: 5000, p19: 2000 }),
+    form: 'PIT36',
+    expected: { podatekNalezny: 14384, sumyPodatnik: { odliczeniaPITBRakt: 17000, odliczeniaOdDochoduPITO: 0 } },
+  },
+  {
+    // 30% of 20 000 and 10% of 10 000, not half of them: 15 395.04 + 32% of 93 000 - 85 528, less 556.02
+    name: 'a large firm that does research in 2016',
+    entered: researcher('2016', { p8: 20000, p9_subfield_1: 10000, p10: 10000, p17_subfield_1: 1000 }),
+    form: 'PIT36',
+    expected: { podatekNalezny: 17230 },
+    notes: ['Ulga na badania i rozwój'],
+  },
+  {
+    // Twice the salaries: 80 000 * 12% - 3600
+    name: 'a firm that does research in 2023',
+    entered: researcher('2023', { p8: 10000, p9_subfield_1: 20000 }),
+    form: 'PIT36',
+    expected: { podatekNalezny: 6000 },
+  },
+  {
+    // The job bears nothing of it: 60 000 * 18% - 556.02
+    name: 'a firm whose research costs more than it earns, beside a job in 2017',
+    entered: {
+      ...researcher('2017', { p8: 20000, p9_subfield_1: 10000 }, 4000),
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 4000 }, job(61335, { kosztStosPracy: 1335 })],
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 10244, sumyPodatnik: { odliczeniaPITBRakt: 4000 } },
+    notes: ['Ulga na badania i rozwój'],
+  },
+  {
+    // Of the 6000 that are left 19% are refunded beside the return
+    name: 'a new firm at the linear rate that does research in 2017',
+    entered: researcher('2017', { p8: 20000, p9_subfield_1: 10000, p22: 1500 }, 4000, 'DDzialalnoscGospodarczaLiniowy'),
+    form: 'PIT36L',
+    expected: { podatekNalezny: 0, nadplata: 0 },
+    notes: ['Ulga na badania i rozwój'],
+  },
+  {
+    name: 'a firm that gave up deducting its research',
+    entered: { ...researcher('2017', { p8: 20000, p9_subfield_1: 10000 }, 50_000), aktywnaPitBRPodatnik: false },
+    form: 'PIT36',
+    expected: { podatekNalezny: 8444 },
+  },
+];
+cases.push(...research);
 
 describe('computes the return of', () => {
   test.each(cases)('$name', ({ entered, form, expected, notes = [] }) => {

@@ -5,10 +5,6 @@ import type { Settlement } from './Settlement';
 /** What a return may ask for that is not computed here, and what the taxpayer is told then. */
 const CASES: readonly [text: string, applies: (dane: DaneKreatora) => unknown][] = [
   [
-    'Ulgi na badania i rozwój (PIT/BR) nie liczymy: podatek jest obliczony bez niej.',
-    (dane) => dane.aktywnaPitBRPodatnik || dane.aktywnaPitBRMalzonek,
-  ],
-  [
     'Podatek zapłacony za granicą odliczyliśmy tak, jak go wpisałeś. Nie sprawdzamy, czy mieści się w ryczałcie od przychodów zagranicznych.',
     ({ aktywnaPit28, sumyPodatnik }) => aktywnaPit28 && sumyPodatnik.podZaGranica_28,
   ],

@@ -8,6 +8,7 @@ import { Config } from '#settings/Config';
 import { isIn } from '#settings/taxYears';
 import { grosze, money, positive, share, total } from './amounts';
 import type { Deductions } from './Deductions';
+import { deductResearch } from './research';
 import { setAmounts } from './results';
 import type { Person, Settlement } from './Settlement';
 
@@ -193,6 +194,7 @@ export function deductReliefs(
     if (into) setAmounts(sums, { [into]: granted });
   }
   setAmounts(sums, { odliczeniaOdDochoduPITO: deductions.sum - before });
+  deductResearch(settlement, person, taxation, deductions, businessLeft);
 }
 
 /** Purposes of donations: within 6% of the income, and without limit. */

@@ -38,6 +38,7 @@ const COMPUTED: readonly (keyof SumyPrzychody)[] = [
   'darowiznyNieLimitowane',
   'odliczeniaOdDochoduPITO',
   'odliczeniaOdPodatkuPITO',
+  'odliczeniaPITBRakt',
   'ulgaNaDzieci',
   'ulgaNaDzieciBezOgr',
   'roznicaUZ',

@@ -19,6 +19,7 @@ export const linearLines: Section[] = [
       { label: 'Składki na ubezpieczenia społeczne', value: 'skladkiSpol' },
       { label: 'Składki na ubezpieczenie zdrowotne', value: 'skladkiZdrow' },
       { label: 'Ulgi i darowizny', value: 'odliczeniaOdDochoduPITO' },
+      { label: 'Badania i rozwój', value: 'odliczeniaPITBRakt' },
       ...badDebtLines,
     ],
   },

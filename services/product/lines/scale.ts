@@ -72,6 +72,7 @@ export const scaleLines: Section[] = [
       { label: 'Straty z lat ubiegłych', value: 'stratyZLatUbieglych__Dekl' },
       { label: 'Składki na ubezpieczenia społeczne', value: 'skladkiSpol' },
       { label: 'Ulgi i darowizny', value: 'odliczeniaOdDochoduPITO' },
+      { label: 'Badania i rozwój', value: 'odliczeniaPITBRakt' },
       ...badDebtLines,
     ],
   },

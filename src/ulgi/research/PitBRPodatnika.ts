@@ -2,6 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import { RESEARCH_DEDUCTIONS, researchShare } from '#pit/researchDeductions';
 import { zaokr } from '#pit/rounding';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { tellBoxes } from '../officialForm';
@@ -9,31 +10,24 @@ import { tellBoxes } from '../officialForm';
 type Page = ContentContext<Record<string, any>>;
 type Row = ContentRow<Record<string, any>>;
 
-/** Deductions, the costs that they are a part of, and how many per cent of them they may be. */
-const DEDUCTIONS = [
-  { name: 'p9_subfield_1', costs: 'p8', share: () => 50 },
-  { name: 'p14_subfield_1', costs: 'p13', share: (isSmallFirm: boolean) => (isSmallFirm ? 50 : 0) },
-  { name: 'p17_subfield_1', costs: 'p16', share: (isSmallFirm: boolean) => (isSmallFirm ? 50 : 30) },
-] as const;
-
 const isAboveZero = (name: string) => (page: Page) => page.data[name] > 0;
 
 const costRow = (name: string, label: string, help: string): Row => ({ name, label, help: `${help} ustawy` });
 
 /** The notice stands there until the deduction is entered anew. */
-const deductionRows = (name: (typeof DEDUCTIONS)[number]['name'], label: string, law: string): Row[] => {
-  const { costs, share } = DEDUCTIONS.find((deduction) => deduction.name === name)!;
+const deductionRows = (name: (typeof RESEARCH_DEDUCTIONS)[number]['name'], label: string, law: string): Row[] => {
+  const { kind, sum } = RESEARCH_DEDUCTIONS.find((deduction) => deduction.name === name)!;
   return [
     {
       name,
       label,
       help: `Kwota podlegająca odliczeniu na podstawie art. 26e ust. 7 ${law} ustawy`,
-      when: isAboveZero(costs),
+      when: isAboveZero(sum),
     },
     {
-      notice: ({ data }) => `Kwota odliczenia nie może przekrocztć ${share(data.p7)}% kwoty kosztów.`,
+      notice: ({ data, rok }) => `Kwota odliczenia nie może przekrocztć ${researchShare(rok, kind, data.p7)}% kwoty kosztów.`,
       style: 'warning',
-      when: ({ asked, data }) => asked.has(name) && data[costs] > 0,
+      when: ({ asked, data }) => asked.has(name) && data[sum] > 0,
     },
   ];
 };
@@ -48,10 +42,10 @@ function compute({ data }: Page): void {
 
 /** Lowers deductions to what the law allows. Not while costs are being typed: their first digits allow little. */
 function lowerDeductions(page: Page, changed?: string): void {
-  const { asked, data } = page;
+  const { asked, data, rok } = page;
   compute(page);
-  for (const { costs, name, share } of DEDUCTIONS) {
-    const most = zaokr(((Number(data[costs]) || 0) * share(data.p7)) / 100);
+  for (const { kind, name, sum } of RESEARCH_DEDUCTIONS) {
+    const most = zaokr(((Number(data[sum]) || 0) * researchShare(rok, kind, data.p7)) / 100);
     if (data[name] > most) {
       data[name] = most;
       asked.add(name);
@@ -88,12 +82,17 @@ export const researchCosts: PageContent<Record<string, any>> = {
       'Koszty odpłatnego korzystania z aparatury naukowo-badawczej',
       'Koszty kwalifikowane dotyczące odpłatnego korzystania z aparatury naukowo-badawczej, o których mowa w art. 26e ust. 2 pkt 4',
     ),
-    costRow(
-      'p13',
-      'Koszty uzyskania i utrzymania patentu, prawa ochronnego na wzór użytkowy, prawa z rejestracji wzoru przemysłowego',
-      'Koszty kwalifikowane dotyczące uzyskania i utrzymania patentu, prawa ochronnego na wzór użytkowy, prawa z rejestracji wzoru przemysłowego, o których mowa w art. 26e ust. 2 pkt 5',
-    ),
-    { block: deductionRows('p14_subfield_1', 'Kwota podlegająca odliczeniu', 'pkt 1'), when: ({ data }) => data.p7 },
+    {
+      block: [
+        costRow(
+          'p13',
+          'Koszty uzyskania i utrzymania patentu, prawa ochronnego na wzór użytkowy, prawa z rejestracji wzoru przemysłowego',
+          'Koszty kwalifikowane dotyczące uzyskania i utrzymania patentu, prawa ochronnego na wzór użytkowy, prawa z rejestracji wzoru przemysłowego, o których mowa w art. 26e ust. 2 pkt 5',
+        ),
+        { block: deductionRows('p14_subfield_1', 'Kwota podlegająca odliczeniu', 'pkt 1'), when: ({ data }) => data.p7 },
+      ],
+      from: '2017',
+    },
     costRow(
       'p15',
       'Koszty odpisów amortyzacyjnych',
@@ -107,12 +106,17 @@ export const researchCosts: PageContent<Record<string, any>> = {
       when: isAboveZero('p16'),
     },
     ...deductionRows('p17_subfield_1', 'Kwota podlegająca odliczeniu', 'pkt 1 i pkt 2 lit. b'),
-    costRow(
-      'p19',
-      'Kwota kosztów pozostała do odliczenia z poprzednich lat',
-      'Kwota kosztów kwalifikowanych pozostała do odliczenia z poprzednich lat, na podstawie art. 26e ust. 8',
-    ),
-    costRow('p22', 'Kwota do zwrotu', 'Zwrot na podstawie art. 26ea'),
+    {
+      block: [
+        costRow(
+          'p19',
+          'Kwota kosztów pozostała do odliczenia z poprzednich lat',
+          'Kwota kosztów kwalifikowanych pozostała do odliczenia z poprzednich lat, na podstawie art. 26e ust. 8',
+        ),
+        costRow('p22', 'Kwota do zwrotu', 'Zwrot na podstawie art. 26ea'),
+      ],
+      from: '2017',
+    },
     { heading: 'RODZAJE DZIAŁALNOŚCI BADAWCZO-ROZWOJOWEJ' },
     box('p23', 'Badania naukowe'),
     box('p24', 'Prace rozwojowe'),

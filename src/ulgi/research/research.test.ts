@@ -21,6 +21,12 @@ test.each([
   expect(data).toMatchObject(expected);
 });
 
+test('in its first year the relief was smaller', () => {
+  const { data, enter } = openPage(researchCosts, {}, { Rok: '2016' });
+  enter({ p7: true, p8: 1000, p9_subfield_1: 500, p10: 1000, p17_subfield_1: 500 });
+  expect(data).toMatchObject({ p9_subfield_1: 300, p17_subfield_1: 200 });
+});
+
 test('a deduction outlives the first digits of its costs', () => {
   const { data, page } = openPage(researchCosts, { p8: 1000, p9_subfield_1: 400 }, { Rok: '2017' });
   for (const p8 of [2, 20, 200, 2000]) researchCosts.change!(page, 'p8', (data.p8 = p8));
