@@ -12,6 +12,7 @@ import { ports as wizardPorts } from '#kreator/ports';
 import { StoreNames } from '#settings/StoreNames';
 import { ToolsAppStore } from '#tools/ToolsAppStore';
 import { UIStore } from '#ui/UIStore';
+import { connectDrive } from './connectDrive';
 import { connectFrame } from './connectFrame';
 
 /** Joins every feature to the application: its store, its pages, what it contributes to menu and toolbars. */
@@ -42,6 +43,7 @@ export function connectFeatures(): void {
   AppStore.instance.registerStore(StoreNames.EDEKLARACJE_STORE, new EdeklaracjeStore());
   connectReports();
   AppStore.instance.registerStore(StoreNames.TOOLS_APP_STORE, new ToolsAppStore());
+  connectDrive();
 }
 
 /** All ways to the service lead to one page. */

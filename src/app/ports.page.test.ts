@@ -18,10 +18,6 @@ const TO_COME = [
   // The drive
   'documents.askToLogIn',
   'documents.assignProfile',
-  'drive.showAccountForm',
-  'drive.showEncryptionForm',
-  'edeklaracje.offerDrive',
-  'kreator.driveButton',
   // Ratings
   'edeklaracje.afterReceipt',
   // The editor

@@ -11,8 +11,6 @@ import { PrzejdzDoZelvoOnlineActionVO } from '#actions/vo/PrzejdzDoZelvoOnlineAc
 import { PrzejdzDoZelvoPlatnikaActionVO } from '#actions/vo/PrzejdzDoZelvoPlatnikaActionVO';
 import { ShowAdvertDialogActionVO } from '#actions/vo/ShowAdvertDialogActionVO';
 import { ShowBusinessAdvertActionVO } from '#actions/vo/ShowBusinessAdvertActionVO';
-import { ShowCloudRegisterLoginDialog2ActionVO } from '#actions/vo/ShowCloudRegisterLoginDialog2ActionVO';
-import { ShowCloudRegisterLoginDialogActionVO } from '#actions/vo/ShowCloudRegisterLoginDialogActionVO';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { Dialogs } from '#ui/Dialogs';
 
@@ -30,7 +28,7 @@ const TOLD: ActionType[] = [
   ActionsTypes.PROFILE_ADD_FORM,
   ActionsTypes.PROFILE_START_KREATOR,
 
-  // Attachments, documents that are no forms, the drive
+  // Attachments, documents that are no forms
   ActionsTypes.FORM_ADD_ATTACHMENT,
   ActionsTypes.FORM_REMOVE_ATTACHMENT,
   ActionsTypes.FORM_SELECT_ATTACHMENT,
@@ -43,15 +41,9 @@ const TOLD: ActionType[] = [
   ActionsTypes.ITEM_SHARE,
   ActionsTypes.DOCUMENT_DOWNLOAD,
   ActionsTypes.DOCUMENT_SHOW,
-  ActionsTypes.DRIVE_SHOW_MOVE_TO_DRIVE,
 
   // The account
-  ActionsTypes.APP_USER_ACCOUNT,
-  ActionsTypes.APP_USER_LOGIN,
-  ActionsTypes.APP_USER_LOGOUT,
   ActionsTypes.APP_USER_OLVAR_CONNECT,
-  ActionsTypes.APP_USER_REGISTER,
-  ActionsTypes.APP_USER_RELOGIN,
 
   // The editor
   ActionsTypes.APP_EDITOR_DESIGN,
@@ -73,8 +65,6 @@ const nothing = () => {};
 export const commandsToCome = new Map<ActionType, ActionCallback>([
   ...TOLD.map((type) => [type, tellUser] as const),
   [PrzejdzDoZelvoDesktopActionVO, offerWizard],
-  [ShowCloudRegisterLoginDialog2ActionVO, ({ onClose }: ShowCloudRegisterLoginDialog2ActionVO) => onClose?.()],
-  [ShowCloudRegisterLoginDialogActionVO, nothing],
   [ShowAdvertDialogActionVO, nothing],
   [ShowBusinessAdvertActionVO, nothing],
   [ActionsTypes.APP_SHOW_CONVERSION_DIALOG, nothing],

@@ -1,5 +1,7 @@
 import type { ComponentType } from 'react';
+import { BasePageSimpleToolbar } from '#core/BasePageSimpleToolbar';
 import { NotFoundPage } from '#core/NotFoundPage';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { registerItemTypes } from '#lists/registerItemTypes';
 import { ZelvoDeklaracjePage } from '#lists/ZelvoDeklaracjePage';
 import { AppRoutes, type RouteEntry } from '#routing/AppRoutes';
@@ -9,6 +11,7 @@ import { Icons } from '#settings/Icons';
 import { Views } from '#settings/Views';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { ComingPage } from './ComingPage';
+import { driveButton } from './connectDrive';
 
 /** The pages of the PIT edition, each but the first fetched when it is opened for the first time. */
 export function initZelvoRoutes(): void {
@@ -24,7 +27,13 @@ export function initZelvoRoutes(): void {
     [Views.USTAWIENIA]: page('Ustawienia', Icons.SETTINGS, openSettings),
     [Views.UI_TEST]: page('UITest', Icons.GALLERY, async () => (await import('#diagnostics/UITestPage')).UITestPage),
     [Views.LOGI]: page('Logi', Icons.LOGI, coming),
-    [Views.ARCHIWUM_ZELVO]: page(`Dysk ${Config.APP_TITLE_DRIVE}`, Icons.CLOUD_ACTIVE_WHITE, coming),
+    ...(KavelDriveManager.isAvailable() && {
+      [Views.ARCHIWUM_ZELVO]: page(
+        `Dysk ${Config.APP_TITLE_DRIVE}`,
+        Icons.CLOUD,
+        async () => (await import('#drive/CloudPage')).CloudPage,
+      ),
+    }),
     [Views.BAZA_FORMULARZY]: page(
       'Baza formularzy',
       undefined,
@@ -38,6 +47,8 @@ export function initZelvoRoutes(): void {
       : { [Views.HOME]: { ...list, icon: Icons.HOME } }),
     [Views.EDITOR]: page('', undefined, async () => (await import('#editor/EditorPage')).EditorPage),
   };
+  const toolbar = <BasePageSimpleToolbar>{driveButton()}</BasePageSimpleToolbar>;
+  for (const entry of Object.values(AppRoutes.routes)) Object.assign(entry, { props: { toolbar } });
   AppRoutes.DEFAULT_ROUTE = Views.HOME;
   fetchFirstPage();
 }

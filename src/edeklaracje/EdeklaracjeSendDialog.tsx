@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
 import { BaseModalPage } from '#core/BaseModalPage';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
 import type { DBForm } from '#model/DBForm';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { EdeklaracjeSendContent } from './EdeklaracjeSendContent';
 
 interface EdeklaracjeSendDialogProps {
@@ -24,7 +26,11 @@ export class EdeklaracjeSendDialog extends BaseModalPage<EdeklaracjeSendDialogPr
     );
   }
 
+  /** What has just been sent would be safe on the drive. */
   readonly onComplete = (): void => {
-    this.close(true, this.props.form);
+    const { form, noRegister } = this.props;
+    this.close(true, form);
+    if (noRegister || !KavelDriveManager.isAvailable() || KavelDriveStatus.isAuthenticated) return;
+    KavelDriveManager.i?.register('EdeklaracjaSend');
   };
 }

@@ -43,7 +43,7 @@ export function HomeLink({ children, onClick }: { children: ReactNode; onClick: 
 }
 
 /** The box around does not act as well. */
-function apart(onClick: () => void) {
+export function apart(onClick: () => void) {
   return (event: MouseEvent) => {
     event.stopPropagation();
     onClick();

@@ -8,6 +8,7 @@ import type { DBProfile } from '#data/DBProfile';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { OPPDef } from '#data/OPPDef';
 import { BriskoActions } from '#documents/BriskoActions';
+import { CloudHomeBox } from '#drive/CloudHomeBox';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { StatEvents } from '#log/StatEvents';
@@ -95,6 +96,7 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
             </HomeBox>
           )}
           {this._renderDeclarations(year)}
+          <CloudHomeBox />
         </div>
         <ZelvoDowolneOPP />
       </div>

@@ -49,8 +49,6 @@ export const cloudSettingsInfo =
   'Załóż bezpłatne konto na Dysku zelvo, a Twoje deklaracje będą archiwizowane automatycznie. Zyskasz do nich dostęp z każdego urządzenia: komputera, tabletu i telefonu. Kolejny PIT wypełnisz szybciej, bo program podpowie zapamiętane dane podatnika, małżonka i dzieci. W razie kontroli z urzędu skarbowego będziesz mieć pod ręką deklaracje z ostatnich 5 lat wraz z urzędowymi poświadczeniami odbioru, gotowe do wydruku.';
 export const cloudPasswordInfo =
   'Hasło musi składać się z co najmniej 8 znaków, zawierać małe i wielkie litery, cyfry i znaki specjalne';
-export const cloudTwojEpit =
-  '<p>Jeżeli chciałeś zalogować się do usługi Twój e-PIT, <u>przejdź do strony wczytywania danych Twój e&#8209;PIT</u> w&nbsp;Programie zelvo.</p><p>Po rozliczeniu deklaracji będziesz miał możliwość rejestracji w &nbsp;usłudze Dysk zelvo.</p>';
 export const doNotStoreLocalDataInfo =
   'Jeśli ta funkcja jest włączona, dane Twoich deklaracji nie będą przechowywane na tym urządzeniu po wyłączeniu aplikacji. Do ponownego pobrania danych musisz posiadać aktywne konto na Dysku zelvo oraz dostęp do Internetu. Możesz również zapisać deklarację w formacie XML i dany plik wczytać później w Programie zelvo desktop.';
 export const fileDiskAdd = 'Dodaj plik z dysku';

@@ -163,7 +163,7 @@ export const plainIcons: Partial<Record<IconId, [drawing: Drawing, fill?: string
   CLOUD_OFFLINE: ['cloudOff', '#999'],
   CLOUD_SECURE: ['cloudArchive'],
   INFORMATION_NEW: ['info'],
-  WCZYTYWANIE: ['spinnerIos'],
+  WCZYTYWANIE: ['documentSync'],
   CERTYFIKAT: ['certificate'],
   SCAN_DOCUMENT: ['scanText'],
   NOTIFICATIONS: ['alert'],
@@ -193,5 +193,4 @@ export const shapes: Partial<Record<Drawing, Shape>> = {
   copy: [20.926, 25.265, '3 3 18 18'],
   documentCode: [25.265, 25.265, '1 1 14 14'],
   arrowEnter: [25.265, 25.265, '1 1 18 18'],
-  spinnerIos: [25.265, 25.265, '1 1 18 18'],
 };

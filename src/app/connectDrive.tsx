@@ -1,0 +1,87 @@
+import { lazy, Suspense } from 'react';
+import { ActionCommands } from '#actions/ActionCommands';
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { AppController } from '#actions/AppController';
+import { ShowCloudRegisterLoginDialog2ActionVO } from '#actions/vo/ShowCloudRegisterLoginDialog2ActionVO';
+import { ShowCloudRegisterLoginDialogActionVO } from '#actions/vo/ShowCloudRegisterLoginDialogActionVO';
+import { BriskoActions } from '#documents/BriskoActions';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
+import { ports as drivePorts } from '#drive/ports';
+import { ports as sendingPorts } from '#edeklaracje/ports';
+import { ports as wizardPorts } from '#kreator/ports';
+import { FaultVO } from '#lib/FaultVO';
+import { AppRouter } from '#routing/AppRouter';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { Views } from '#settings/Views';
+
+const { APP_USER_ACCOUNT, APP_USER_LOGIN, APP_USER_LOGOUT, APP_USER_REGISTER, APP_USER_RELOGIN, DRIVE_SHOW_MOVE_TO_DRIVE } =
+  ActionsTypes;
+
+/** Without the button the toolbars do as well. */
+const ZelvoCloud = lazy(async () => {
+  const screens = await import('#drive/ZelvoCloud').catch(() => null);
+  return { default: screens?.ZelvoCloud ?? (() => null) };
+});
+
+const COMMANDS: Record<string, (manager: KavelDriveManager) => unknown> = {
+  [APP_USER_ACCOUNT]: () => AppRouter.routerPush(Views.ARCHIWUM_ZELVO),
+  [APP_USER_LOGIN]: (manager) => manager.login(),
+  [APP_USER_LOGOUT]: (manager) => manager.logout(),
+  [APP_USER_REGISTER]: (manager) => manager.register(),
+  [APP_USER_RELOGIN]: (manager) => manager.login(),
+  // Whoever is logged in has on the drive what is here.
+  [DRIVE_SHOW_MOVE_TO_DRIVE]: (manager) => (manager.isAuthenticated ? manager.synchronize() : manager.loginRegister()),
+};
+
+/** Joins the drive to the application. Its screens are fetched when they are shown. */
+export function connectDrive(): void {
+  Object.assign(drivePorts, {
+    showAccountForm: (...form) => showScreen((screens) => screens.showAccountForm(...form)),
+    showEncryptionForm: (...form) => showScreen((screens) => screens.showEncryptionForm(...form)),
+  } satisfies Partial<typeof drivePorts>);
+  Object.assign(wizardPorts, { driveButton } satisfies Partial<typeof wizardPorts>);
+  Object.assign(sendingPorts, { offerDrive } satisfies Partial<typeof sendingPorts>);
+
+  for (const [type, command] of Object.entries(COMMANDS)) {
+    AppController.registerActionCallback(type, () => command(KavelDriveManager.i!));
+  }
+  AppController.registerActionCallback(ShowCloudRegisterLoginDialogActionVO, () =>
+    showScreen((screens) => screens.showCloudRegisterLoginDialog()),
+  );
+  AppController.registerActionCallback(ShowCloudRegisterLoginDialog2ActionVO, offerBeforeSaving);
+}
+
+export function driveButton() {
+  return (
+    KavelDriveManager.isAvailable() && (
+      <Suspense>
+        <ZelvoCloud />
+      </Suspense>
+    )
+  );
+}
+
+const fetchScreens = () => import('#drive/screens');
+
+async function showScreen(show: (screens: Awaited<ReturnType<typeof fetchScreens>>) => void): Promise<void> {
+  try {
+    show(await fetchScreens());
+  } catch (error) {
+    ActionCommands.handleServiceFault(new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE, '', error));
+  }
+}
+
+/** Not to somebody who is on his way there. */
+function offerDrive(): void {
+  const isOnItsWay = /logowanie|rejestracja/.test(AppRouter.currentFullRoute ?? '');
+  if (KavelDriveManager.isAvailable() && !KavelDriveStatus.isAuthenticated && !isOnItsWay) {
+    BriskoActions.showCloudRegisterLoginDialog();
+  }
+}
+
+/** The document is stored in any case. */
+async function offerBeforeSaving({ onClose }: ShowCloudRegisterLoginDialog2ActionVO): Promise<void> {
+  const screens = KavelDriveManager.isAvailable() && (await fetchScreens().catch(() => null));
+  if (screens) screens.showCloudRegisterLoginDialog2(onClose);
+  else onClose?.();
+}

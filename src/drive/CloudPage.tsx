@@ -1,0 +1,30 @@
+import { cloneElement, type ReactElement, type ReactNode } from 'react';
+import { ProfileYearChooser } from '#lists/ProfileYearChooser';
+import { ZelvoDeklaracjePage } from '#lists/ZelvoDeklaracjePage';
+import { ZelvoDowolneOPP } from '#lists/ZelvoDowolneOPP';
+import { Config } from '#settings/Config';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { CloudPageContent } from './CloudPageContent';
+
+/** The drive: the user's account and, on a computer, the declarations that it keeps. */
+export class CloudPage extends ZelvoDeklaracjePage {
+  override renderToolbar(): ReactNode {
+    const { icon, label } = this.props.currentPage!;
+    return cloneElement(super.renderToolbar() as ReactElement<any>, { icon, title: label });
+  }
+
+  override renderContent(): ReactNode {
+    return (
+      <>
+        <CloudPageContent />
+        {KavelDriveStatus.isAuthenticated && Config.getDeviceType() === 'desktop' && (
+          <>
+            <ProfileYearChooser />
+            {this.renderList()}
+            <ZelvoDowolneOPP />
+          </>
+        )}
+      </>
+    );
+  }
+}

@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { Stats } from '#log/Stats';
+import { Icons } from '#settings/Icons';
+import { Button } from '#ui/Button';
+import { Dialog } from '#ui/Dialog';
+import { DriveOffer } from './DriveOffer';
+import { ZelvoCloudStatEvents } from './ZelvoCloudStatEvents';
+
+/** Seconds that the user is given to read the warning. */
+const READING = 5;
+
+/** Warns of the loss of what is kept in the browser alone, and offers the drive. */
+export class CloudRegisterLoginDialog extends Dialog<{ showCounter: boolean }, { secondsToActive: number }> {
+  static override defaultProps = {
+    ...Dialog.defaultProps,
+    closable: false,
+    icon: Icons.NOTIFY_ERROR,
+    title: 'Uwaga: Niebezpieczeństwo utraty danych! Połącz się z Dyskiem Zelvo, aby uniknąć ryzyka.',
+  };
+
+  private _timer?: ReturnType<typeof setInterval>;
+
+  override getInitialState() {
+    return { ...super.getInitialState(), secondsToActive: this.props.showCounter ? READING : 0 };
+  }
+
+  override componentDidMount(): void {
+    super.componentDidMount();
+    Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_BANNER_SHOW);
+    if (this.state.secondsToActive) this._timer = setInterval(this._count, 1000);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    clearInterval(this._timer);
+  }
+
+  override renderContent(): ReactNode {
+    return <DriveOffer close={this.cancel} />;
+  }
+
+  override renderFooter(): ReactNode {
+    const { secondsToActive } = this.state;
+    return (
+      <>
+        <span>Nie chcesz w tej chwili łączyć się z Dyskiem Zelvo?</span>
+        <Button modifier="quiet" disabled={secondsToActive > 0} onClick={this.cancel}>
+          Przypomnij mi później{secondsToActive > 0 && ` (${secondsToActive})`}
+        </Button>
+      </>
+    );
+  }
+
+  private readonly _count = (): void => {
+    this.setState(({ secondsToActive }) => ({ secondsToActive: Math.max(0, secondsToActive - 1) }));
+  };
+}

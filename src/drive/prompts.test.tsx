@@ -1,0 +1,84 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { SettingsModel } from '#settings/SettingsModel';
+import { control, press } from '#testing/controls';
+import { mount } from '#testing/mount';
+import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
+import { KavelDriveActions } from './KavelDriveActions';
+import { KavelDriveLoginRegisterVO } from './KavelDriveLoginRegisterVO';
+import { KavelDriveManager } from './KavelDriveManager';
+import { showCloudRegisterLoginDialog, showCloudRegisterLoginDialog2, showEncryptionForm } from './screens';
+
+const { DECRYPT, ENCRYPT } = KavelDriveActions;
+let manager: KavelDriveManager;
+
+beforeEach(() => {
+  manager = new KavelDriveManager();
+  vi.spyOn(manager, 'login').mockResolvedValue();
+  vi.spyOn(manager, 'register').mockResolvedValue();
+  mount(<PopupManager />);
+});
+
+const dialogs = () => document.querySelectorAll('[role=dialog]').length;
+/** What it stands on may still be on its way. */
+const pressSoon = (text: string) => vi.waitFor(() => press(text));
+
+test.each(['Zapisz dane tymczasowo', 'Zapisz dane tymczasowo i nie pokazuj więcej', 'Zaloguj się', 'Zarejestruj się'])(
+  'a document is saved after "%s"',
+  async (answer) => {
+    const save = vi.fn();
+    showCloudRegisterLoginDialog2(save);
+    await pressSoon(answer);
+    await vi.waitFor(() => expect(save).toHaveBeenCalledOnce());
+    expect(dialogs()).toBe(0);
+    const { CLOUD_REGISTER_LOGIN_BANNER } = SettingsModel;
+    expect(SettingsModel.getProperty(CLOUD_REGISTER_LOGIN_BANNER) === true).toBe(answer.includes('nie pokazuj'));
+    SettingsModel.removeProperty(CLOUD_REGISTER_LOGIN_BANNER);
+    expect(manager.login).toHaveBeenCalledTimes(Number(answer === 'Zaloguj się'));
+    expect(manager.register).toHaveBeenCalledTimes(Number(answer === 'Zarejestruj się'));
+  },
+);
+
+test('the warning stands once, and can be put off after five seconds', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  showCloudRegisterLoginDialog();
+  showCloudRegisterLoginDialog();
+  await expect.poll(dialogs).toBe(1);
+  press('Przypomnij mi później (5)');
+  vi.advanceTimersByTime(5000);
+  vi.useRealTimers();
+  await pressSoon('Przypomnij mi później');
+  await expect.poll(dialogs).toBe(0);
+});
+
+test('a forgotten password is said to be final before it is set', async () => {
+  const confirm = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  const data = Object.assign(new KavelDriveLoginRegisterVO(), { password: 'Zielony!Kot7', passwordConfirm: 'Zielony!Kot7' });
+  const onClose = vi.fn();
+  showEncryptionForm({ type: ENCRYPT, data, onClose });
+  await vi.waitFor(() => control('Hasło').focus());
+  await userEvent.keyboard('{Enter}');
+  await vi.waitFor(() => expect(confirm.mock.lastCall![0]).toContain('Jeśli zapomnisz hasła'));
+  expect(onClose).not.toHaveBeenCalled();
+  confirm.mockResolvedValue(false);
+  await userEvent.keyboard('{Enter}');
+  await vi.waitFor(() => expect(onClose).toHaveBeenCalledWith(true, data, expect.anything()));
+  // Until the data are encrypted.
+  expect(dialogs()).toBe(1);
+});
+
+test('who does not know the password is told that giving up logs him out', async () => {
+  const confirm = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(false);
+  const onClose = vi.fn();
+  showEncryptionForm({ type: DECRYPT, data: new KavelDriveLoginRegisterVO(), onClose });
+  const close = () => vi.waitFor(() => document.querySelector<HTMLElement>('[role=dialog] .rightIcon')!.click());
+  await close();
+  await vi.waitFor(() => expect(confirm).toHaveBeenCalledOnce());
+  expect(onClose).not.toHaveBeenCalled();
+  confirm.mockResolvedValue(true);
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  await close();
+  await vi.waitFor(() => expect(onClose).toHaveBeenCalledWith(false, expect.anything(), expect.anything()));
+  await expect.poll(dialogs).toBe(0);
+});

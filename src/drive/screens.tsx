@@ -1,0 +1,28 @@
+import { LoginRegisterResetForm } from '#account/LoginRegisterResetForm';
+import { Config } from '#settings/Config';
+import { PopupManager } from '#ui/PopupManager';
+import { CloudRegisterLoginDialog } from './CloudRegisterLoginDialog';
+import { CloudRegisterLoginDialog2 } from './CloudRegisterLoginDialog2';
+import { EncryptDecryptDialog } from './EncryptDecryptDialog';
+import { KavelDriveActions } from './KavelDriveActions';
+import type { ports } from './ports';
+
+export const showAccountForm: typeof ports.showAccountForm = (name, props) => {
+  PopupManager.instance!.addPopup(<LoginRegisterResetForm {...props} />, name);
+};
+
+/** The form for a new password stays until the data are encrypted with it. */
+export const showEncryptionForm: typeof ports.showEncryptionForm = (props) => {
+  const isNew = props.type === KavelDriveActions.ENCRYPT;
+  PopupManager.instance!.addOverlay(<EncryptDecryptDialog {...props} preventCommitClose={isNew} />);
+};
+
+/** Never twice at once. */
+export function showCloudRegisterLoginDialog(): void {
+  const dialog = <CloudRegisterLoginDialog showCounter={!Config.DEBUG} />;
+  PopupManager.instance!.addOverlay(dialog, null, 'cloudRegisterLoginDialog');
+}
+
+export function showCloudRegisterLoginDialog2(onGone?: () => void): void {
+  PopupManager.instance!.addOverlay(<CloudRegisterLoginDialog2 onGone={onGone} />);
+}
