@@ -24,17 +24,17 @@ beforeEach(() => {
   GraylogConfig.ENABLED = true;
 });
 
-test('the first line names the moment, and backgrounds take turns', () => {
-  expect(LogUtil.APP_LOG[0]).toMatch(/^<div style='background: #f1f1f1; padding: 4px 0'><span style='color: #000000'>/);
+test('the first line names the moment, and each line its level', () => {
+  expect(LogUtil.APP_LOG[0]).toMatch(/^<div class='log-log'>[\d:]{8} \[LOG\] \w+ \w+ \d+ \d+/);
   console.warn();
-  expect(last()).toMatch(/background: #ffffff.*color: #ff6000.* \[WARN\] <\/span><\/div>$/);
+  expect(last()).toBe("<div class='log-warn'>12:00:00 [WARN] </div>");
 });
 
 test('texts stay texts, only the stack of an error is set apart', () => {
   const error = new Error('a < b');
   error.stack = 'at <anonymous>';
   console.log('<b>', { a: 1 }, [1, 'x'], null, error, '<pre>');
-  expect(last()).toContain('&lt;b&gt; Object [1,"x"]  [Error] a &lt; b <pre>at &lt;anonymous&gt;</pre> &lt;pre&gt;</span>');
+  expect(last()).toContain('&lt;b&gt; Object [1,"x"]  [Error] a &lt; b <pre>at &lt;anonymous&gt;</pre> &lt;pre&gt;</div>');
   expect(own).not.toHaveBeenCalled();
 });
 

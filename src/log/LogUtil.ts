@@ -12,7 +12,6 @@ import { toLogJSON } from './logText';
 import { mask } from './mask';
 import { PromiseUtil } from './PromiseUtil';
 
-const COLORS = { [LogLevel.LOG]: '#000000', [LogLevel.WARN]: '#ff6000', [LogLevel.ERROR]: '#ff0000' };
 /** Characters that one argument may take, and a saved log: the same storage holds the users' returns. */
 const MAX_PIECE = 2000;
 const MAX_SAVED = 200_000;
@@ -32,9 +31,8 @@ let busy = false;
 
 /** Keeps what the run writes to the console, its uncaught errors and its rejections: for the log page and for support. */
 export class LogUtil {
-  /** The lines of the run, each a piece of HTML. */
+  /** The lines of the run, each a piece of HTML whose class names the level. */
   static APP_LOG: string[] = [];
-  static ADD_LOG_COUNTER = 0;
   /** Passes every line on to the browser's own console. */
   static DEBUG = false;
   static UID = '';
@@ -100,7 +98,8 @@ export class LogUtil {
 
   /** A page of its own with the given lines, else with all of the run. */
   static renderLogs2(content: string | null = null): string {
-    const style = '#log { background: #f1f1f1; font-size: 10px; padding: 10px; overflow-y: scroll; }';
+    const style =
+      'div { padding: 4px } div > :nth-child(odd) { background: #f1f1f1 } .log-warn { color: #a40 } .log-error { color: red }';
     const head = `<head><meta charset="utf-8" /><style>${style}</style></head>`;
     return `<html>${head}<body><div id='log'>${content ?? LogUtil.renderLogs()}</div></body></html>`;
   }
@@ -158,11 +157,9 @@ function add(level: LogLevel, data: LogAdditionalData | null, args: unknown[]): 
     return event.isDefaultPrevented();
   });
   if (cancelled) return;
-  const background = ++LogUtil.ADD_LOG_COUNTER % 2 ? '#f1f1f1' : '#ffffff';
   // As a Polish device writes it. To load what the device knows of formats would hold up every start.
   const time = now().toTimeString().slice(0, 8);
-  const text = `${time} [${level.toUpperCase()}] ${joinPieces(pieces, escapeHTML)}`;
-  const line = `<div style='background: ${background}; padding: 4px 0'><span style='color: ${COLORS[level]}'>${text}</span></div>`;
+  const line = `<div class='log-${level}'>${time} [${level.toUpperCase()}] ${joinPieces(pieces, escapeHTML)}</div>`;
   LogUtil.APP_LOG.push(line);
   panel?.insertAdjacentHTML('beforeend', line);
 }

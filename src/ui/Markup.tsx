@@ -8,7 +8,7 @@ interface MarkupProps {
 }
 
 /** What texts are set with: emphasis, breaks, lists and links. */
-const KNOWN = new Set(['b', 'strong', 'i', 'em', 'u', 'br', 'p', 'div', 'span', 'nobr', 'h6', 'ul', 'li', 'a']);
+const KNOWN = new Set(['b', 'strong', 'i', 'em', 'u', 'br', 'p', 'div', 'span', 'nobr', 'h6', 'ul', 'li', 'a', 'pre']);
 /** Elements whose text is not meant to be read. */
 const SILENT = new Set(['script', 'style', 'svg', 'math', 'title', 'textarea', 'select', 'iframe', 'noembed', 'noframes']);
 /** To the web, to mail and inside the page. */
