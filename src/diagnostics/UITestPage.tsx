@@ -1,18 +1,8 @@
-import type { ReactNode } from 'react';
 import { BasePage } from '#core/BasePage';
-import { FieldGallery, GalleryRecord } from '#fields/FieldGallery';
-import { Gallery } from '#ui/Gallery';
+import { UITestContent } from './UITestContent';
 
-/** Every control, dialog and field, to look at and to try out. */
 export class UITestPage extends BasePage {
-  private readonly _record = new GalleryRecord();
-
-  override renderContent(): ReactNode {
-    return (
-      <>
-        <Gallery />
-        <FieldGallery data={this._record} />
-      </>
-    );
+  override renderContent() {
+    return <UITestContent />;
   }
 }

@@ -43,10 +43,10 @@ test('every control has a name, a role and enough contrast', async () => {
 });
 
 test.each([
-  ['alert', 'Rozumiem', 'ok'],
-  ['notify', 'OK', 'ok'],
-  ['confirm', 'Nie', 'false'],
-  ['prompt', 'OK', ''],
+  ['alert', 'OK', 'wciśnięto OK'],
+  ['notify', 'OK', 'wciśnięto OK'],
+  ['confirm', 'Nie', 'wciśnięto NIE'],
+  ['prompt', 'OK', 'Odpowiedź: '],
   ['multipleChoice', 'Nie wiem', 'third'],
   ['timeoutAlert', 'Nie', 'false'],
   ['dialog', 'Anuluj', 'false'],
@@ -59,10 +59,10 @@ test.each([
   expect(answer()).toBe(expected);
 });
 
-test.each(['waitShow', 'popover'])('%s goes with a press outside', async (name) => {
+test.each(['Dużo tekstu', 'popover'])('%s goes with a press outside', async (name) => {
   await press(name);
   await expect.poll(() => document.querySelector('.popover-content')).not.toBeNull();
-  await userEvent.click(page.getByRole('heading', { name: 'Pola' }));
+  await userEvent.click(page.getByRole('heading', { name: 'Formularze' }));
   expect(PopupManager.instance!.numOverlays).toBe(0);
 });
 
@@ -82,7 +82,7 @@ test('a dialog that cannot be drawn leaves the page standing', async () => {
   await expect.poll(() => PopupManager.instance!.numOverlays).toBe(0);
   await press('confirm');
   await press('Tak');
-  expect(answer()).toBe('true');
+  expect(answer()).toBe('wciśnięto TAK');
 });
 
 test('Back closes a popup that stands in the address', async () => {

@@ -1,12 +1,15 @@
 import { Component, type ReactNode } from 'react';
 import { Icons } from '#settings/Icons';
+import { StringUtil } from '#util/StringUtil';
+import { TextUtils } from '#util/TextUtils';
 import { BasePopover } from './BasePopover';
 import { Button } from './Button';
 import { Checkbox } from './Checkbox';
 import { DatePickerPopover } from './DatePickerPopover';
 import { Dialog } from './Dialog';
-import { Dialogs } from './Dialogs';
+import { Dialogs, type WaitOptions } from './Dialogs';
 import { ErrorBoundary } from './ErrorBoundary';
+import { GallerySection } from './GallerySection';
 import { HelpIcon } from './HelpIcon';
 import { HRule } from './HRule';
 import { Icon } from './Icon';
@@ -25,11 +28,30 @@ import { ProgressCircular } from './ProgressCircular';
 import { Radio } from './Radio';
 import { SearchInput } from './SearchInput';
 import { type MenuEntry, SimpleMenuItem } from './SimpleMenuItem';
+import { showRandomNotify } from './showRandomNotify';
 import { Toolbar } from './Toolbar';
 import { UIBackButton } from './UIBackButton';
 import { UIList } from './UIList';
+import { UITestButton } from './UITestButton';
 
-const { STYLE_ERROR, STYLE_INFO, STYLE_MESSAGE, STYLE_WARNING } = MessageStyle;
+const { STYLE_ERROR, STYLE_INFO } = MessageStyle;
+
+/** The looks of a button, the usual one first. */
+const STYLES = ['cta', 'white', 'quiet', 'light', 'big', 'toolbar', 'outline', 'round', 'round2', 'round3'];
+
+const NOTICES = {
+  info: 'Tu jakaś informacja',
+  message: 'Tu jakaś wiadomość',
+  warning: 'Tu jakieś ostrzeżenie',
+  error: 'Tu jakiś błąd',
+};
+
+const WAITS: Record<string, [message: string, options?: WaitOptions]> = {
+  'Wczytywanie...': ['Wczytywanie...'],
+  'Dużo tekstu': ['Wczytywanie ważnych danych albo po prostu czekamy na wolny serwer...'],
+  Ikonka: ['Wczytywanie danych z ikonką...', { icon: Icons.CAMERA }],
+  Blokowy: ['', { progressBar: true }],
+};
 
 const MENU: MenuEntry = {
   id: 'document',
@@ -61,42 +83,68 @@ export class Gallery extends Component<object, GalleryState> {
   override render() {
     return (
       <div className="Gallery" style={{ display: 'grid', gap: 20, padding: 20 }}>
-        {this._renderButtons()}
-        {this._renderInputs()}
-        {this._renderRows()}
+        <GallerySection title="Button">{this._renderButtons(null)}</GallerySection>
+        <GallerySection title="Buttony z ikonkami">{this._renderButtons(<Icon icon={Icons.SETTINGS} />)}</GallerySection>
+        {this._renderIcons()}
+        {this._renderHeadings()}
         {this._renderNotices()}
         {this._renderDialogs()}
+        <GallerySection title="WaitWindow">
+          {Object.entries(WAITS).map(([name, [message, options]]) => (
+            <Button key={name} modifier="outline" onClick={() => Dialogs.waitShow(message, { cancelable: true, ...options })}>
+              {name}
+            </Button>
+          ))}
+        </GallerySection>
+        {this._renderInputs()}
+        {this._renderRows()}
       </div>
     );
   }
 
-  private readonly _answer = (answer: string) => () => this.setState({ answer });
+  private readonly _answer = (answer: string) => () => {
+    console.log(answer);
+    this.setState({ answer });
+  };
 
-  private _renderButtons(): ReactNode {
+  private _renderButtons(icon: ReactNode): ReactNode {
+    return STYLES.map((modifier) => (
+      <Button key={modifier} modifier={modifier} onClick={this._answer(modifier)}>
+        {icon}
+        {modifier === 'cta' ? 'Cta (domyślny)' : StringUtil.toUpperFirst(modifier)}
+      </Button>
+    ));
+  }
+
+  private _renderIcons(): ReactNode {
     return (
-      <Section title="Przyciski i ikony">
-        {['cta', 'quiet', 'light', 'white', 'outline', 'cta big'].map((modifier) => (
-          <Button key={modifier} modifier={modifier} onClick={this._answer(modifier)}>
-            {modifier}
-          </Button>
-        ))}
+      <GallerySection title="Stany i ikony">
+        <UITestButton />
         <Button disabled onClick={this._answer('disabled')}>
           Nieaktywny
-        </Button>
-        <Button onClick={this._answer('save')}>
-          <Icon icon={Icons.SAVE} />
-          Zapisz
         </Button>
         <Button modifier="icon" tooltip="Dodaj" onClick={this._answer('add')}>
           <Icon icon={Icons.ADD} />
         </Button>
-        <Icon icon={Icons.HOME} />
         <Icon icon={Icons.EDEKLARACJA_SUCCESS} size={48} />
         <Icon icon={Icons.LOADING} spin />
         <ProgressCircular />
         <HelpIcon url="{D}/pomoc" label="Jak to wypełnić?" />
         <HelpIcon url="{D}/pomoc" external />
-      </Section>
+      </GallerySection>
+    );
+  }
+
+  private _renderHeadings(): ReactNode {
+    return (
+      <GallerySection title="Headery">
+        {(['h1', 'h2', 'h3', 'h4', 'h5'] as const).map((Heading) => (
+          <Heading key={Heading}>
+            <Icon icon={Icons.GALLERY} />
+            Nagłówek {Heading.toUpperCase()}
+          </Heading>
+        ))}
+      </GallerySection>
     );
   }
 
@@ -104,7 +152,7 @@ export class Gallery extends Component<object, GalleryState> {
     const { checked, date, text } = this.state;
     const toggle = () => this.setState({ checked: !checked });
     return (
-      <Section title="Pola">
+      <GallerySection title="Formularze">
         <Input
           placeholder="Imię"
           aria-label="Imię"
@@ -120,14 +168,14 @@ export class Gallery extends Component<object, GalleryState> {
           {date?.toLocaleDateString('pl') ?? 'Data'}
         </Button>
         <SearchInput prompt="Znajdź formularz" showIcon onChange={(answer) => this.setState({ answer })} />
-      </Section>
+      </GallerySection>
     );
   }
 
   private _renderRows(): ReactNode {
     const choose = (entry: MenuEntry) => this.setState({ answer: entry.title! });
     return (
-      <Section title="Paski, menu i listy">
+      <GallerySection title="Paski, menu i listy">
         <Toolbar className="Gallery-wide">
           <UIBackButton onClick={this._answer('back')} />
           Pasek strony
@@ -154,39 +202,38 @@ export class Gallery extends Component<object, GalleryState> {
         <div style={{ width: 280, height: 200 }}>
           <UIList dataProvider={ROWS} rowHeight={40} itemRenderer={Row} />
         </div>
-      </Section>
+      </GallerySection>
     );
   }
 
   private _renderNotices(): ReactNode {
     return (
-      <Section title="Komunikaty">
-        {['info', 'message', 'warning', 'warningBig', 'error'].map((type) => (
-          <InlineNotifyItem key={type} type={type} closable title="Tytuł" content={`Komunikat <b>${type}</b>`} />
+      <GallerySection title="Notify">
+        {Object.entries(NOTICES).map(([type, content]) => (
+          <InlineNotifyItem key={type} {...{ type, content }} closable />
         ))}
+        <Button onClick={() => showRandomNotify()}>Notify popover</Button>
+        <Button onClick={showProgress}>Notify z postępem</Button>
         <ErrorBoundary errorLocation="kolumna" errorDetails="Nie udało się narysować tej części." />
-      </Section>
+      </GallerySection>
     );
   }
 
   private _renderDialogs(): ReactNode {
     const answer = this._answer;
-    const tell = (given: unknown) => this.setState({ answer: String(given) });
+    const tell = (given: unknown) => answer(String(given))();
     const dialogs: Record<string, (target: Element) => void> = {
-      showNotify: () => Dialogs.showNotify('Zapisano <b>PIT-37</b>', { style: STYLE_MESSAGE }),
-      showNotify2: () => this._showProgress(),
-      alert: () =>
-        Dialogs.alert('Numer NIP jest niepoprawny.', { title: 'Uwaga', ok: 'Rozumiem', style: STYLE_WARNING }).then(answer('ok')),
-      notify: () => Dialogs.notify('Deklaracja została wysłana.').then(answer('ok')),
-      confirm: () => Dialogs.confirm('Czy usunąć deklarację <b>PIT-37</b>?').then(tell),
-      prompt: () => Dialogs.prompt('Nazwa deklaracji').then(tell),
+      alert: () => Dialogs.alert('Jakaś ważna informacja').then(answer('wciśnięto OK')),
+      notify: () => Dialogs.notify('Jakaś mniej ważna informacja').then(answer('wciśnięto OK')),
+      confirm: () =>
+        Dialogs.confirm('Czy na pewno chcesz to zrobić już teraz?', { title: 'Trudne sprawy' }).then((agreed) =>
+          tell(agreed ? 'wciśnięto TAK' : 'wciśnięto NIE'),
+        ),
+      prompt: () => Dialogs.prompt('Pytanie na śniadanie').then((text) => tell(`Odpowiedź: ${text}`)),
+      'lorem ipsum': () => Dialogs.alert(TextUtils.getLoremIpsum(7), { title: 'Lorem ipsum', ok: 'OK', html: true }),
       multipleChoice: () => Dialogs.multipleChoice('Czy masz dzieci?').then(tell),
       timeoutAlert: () => Dialogs.timeoutAlert('Serwer nie odpowiada. Ponowić próbę?', { style: STYLE_ERROR }).then(tell),
-      waitShow: () => Dialogs.waitShow('Wczytywanie...', { cancelable: true }),
-      waitShowIcon: () =>
-        Dialogs.waitShow('Wysyłanie', { icon: Icons.SEND, iconSize: 48, cancelable: true, progressBar: true, modal: true }),
-      dialog: () =>
-        this._open(<ExampleDialog title="Dane osoby" icon={Icons.PERSON} onClose={(commit) => answer(String(commit))()} />),
+      dialog: () => this._open(<ExampleDialog title="Dane osoby" icon={Icons.PERSON} onClose={tell} />),
       popover: (target) =>
         this._open(
           <Popover closable style={{ padding: 40 }}>
@@ -198,14 +245,14 @@ export class Gallery extends Component<object, GalleryState> {
       popup: () => PopupManager.instance!.addPopup(<ExampleDialog title="Strona z adresem" />, 'galeria'),
     };
     return (
-      <Section title="Okna">
+      <GallerySection title="Dialogs">
         {Object.entries(dialogs).map(([name, show]) => (
           <Button key={name} modifier="outline" onClick={(event) => show(event.currentTarget)}>
             {name}
           </Button>
         ))}
         <output>{this.state.answer}</output>
-      </Section>
+      </GallerySection>
     );
   }
 
@@ -217,26 +264,17 @@ export class Gallery extends Component<object, GalleryState> {
     const close = (commit: boolean, date: Date) => commit && this.setState({ date });
     PopupManager.instance!.addOverlay(<DatePickerPopover value={this.state.date} onClose={close} />, target);
   }
-
-  /** A notice that changes while something goes on. */
-  private _showProgress(): void {
-    const notice = new NotifyEvent('Synchronizacja', STYLE_INFO, 0, false, Icons.LOADING, true);
-    Dialogs.showNotify2(notice);
-    setTimeout(() => {
-      notice.message = 'Synchronizacja: jeszcze chwila';
-      Dialogs.updateNotify(notice);
-    }, 1000);
-    setTimeout(() => Dialogs.closeNotify(notice), 2000);
-  }
 }
 
-function Section({ children, title }: { children: ReactNode; title: string }) {
-  return (
-    <section>
-      <h4>{title}</h4>
-      <div style={{ display: 'flex', flexWrap: 'wrap', gap: 15, alignItems: 'center' }}>{children}</div>
-    </section>
-  );
+/** A notice that changes while something goes on. */
+function showProgress(): void {
+  const notice = new NotifyEvent('Synchronizacja', STYLE_INFO, 0, false, Icons.LOADING, true);
+  Dialogs.showNotify2(notice);
+  setTimeout(() => {
+    notice.message = 'Synchronizacja: jeszcze chwila';
+    Dialogs.updateNotify(notice);
+  }, 1000);
+  setTimeout(() => Dialogs.closeNotify(notice), 2000);
 }
 
 function Row({ data, style }: { data: { title: string }; style: React.CSSProperties }) {

@@ -1,0 +1,7 @@
+import { FormUtil } from '#ui/FormUtil';
+
+/** What the testers offer to choose from. */
+export const createOptions = () =>
+  FormUtil.getCollectionFromOptions(
+    ['text1', 'text2abc', 'text3'].map((value, index) => ({ value, label: value, index: index + 1 })),
+  );
