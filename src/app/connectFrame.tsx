@@ -13,6 +13,11 @@ const KreatorOPPItem = lazy<ComponentType<any>>(async () => {
   return { default: opp?.KreatorOPPItem ?? (() => null) };
 });
 
+const FluxDebugIcon = lazy<ComponentType>(async () => {
+  const stores = await import('#diagnostics/stores/FluxDebugIcon').catch(() => null);
+  return { default: stores?.FluxDebugIcon ?? (() => null) };
+});
+
 /** Hands over to menu and toolbars what features contribute to them. */
 export function connectFrame(): void {
   Object.assign(ports, {
@@ -21,6 +26,11 @@ export function connectFrame(): void {
     oppCard: (logoSize) => (
       <Suspense>
         <KreatorOPPItem displayType="menu" opp={Config.OPP_CONFIG as OPPDef} logoSize={logoSize} />
+      </Suspense>
+    ),
+    debugIcon: () => (
+      <Suspense>
+        <FluxDebugIcon />
       </Suspense>
     ),
     advertBanner: () => <AdvertBanner type="menu" />,

@@ -15,8 +15,11 @@ import { WybierzUrzadSkarbowyActionVO } from '#actions/vo/WybierzUrzadSkarbowyAc
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
+import { LogUtil } from '#log/LogUtil';
+import { Stats } from '#log/Stats';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
+import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
 import { T } from '#texts/T';
 import { Dialog } from '#ui/Dialog';
@@ -48,6 +51,9 @@ const LINKS: Record<string, string> = {
   [ActionsTypes.APP_CONTACT_US]: 'contactURL',
 };
 
+/** Their static members are what a developer sees of the application as a whole. */
+const SHOWN = [AppDispatcher, BrowserUtil, Config, SettingsModel, Stats, Version];
+
 /** Carries out the commands that concern the application as a whole. Its state is a view of the configuration. */
 export class BaseAppStore extends FluxStore {
   constructor() {
@@ -66,7 +72,11 @@ export class BaseAppStore extends FluxStore {
   }
 
   override get state(): Record<string, any> {
-    return { Config: { ...Config }, Version: { ...Version }, BrowserUtil: { ...BrowserUtil }, location: location.href };
+    return {
+      ...Object.fromEntries(SHOWN.map((part) => [part.name, { ...part }])),
+      LogUtil: LogUtil.state,
+      location: location.href,
+    };
   }
 
   override setState(): Change[] {
