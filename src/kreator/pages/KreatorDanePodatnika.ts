@@ -21,6 +21,8 @@ type Rows = ContentRow<DBPersonCompany>[];
 
 const WITH_LATE_SPOUSE = 3;
 const NO_NIP = '9999999999';
+/** Typed for a PESEL in debug builds, it becomes that of somebody who does not exist. */
+const MADE_UP_PERSON = '2592';
 
 const isKnownByNIP = ({ data }: Page) => Number(data.czyPESEL) === IdentyfikatorPodatkowyTypes.NIP;
 const isPolish = ({ data }: Page) => data.KodKraju === 'PL';
@@ -189,7 +191,8 @@ export const personData: PageContent<DBPersonCompany> = {
   change: (page, name) => {
     const { dane, data } = page;
     if (name === 'kdr') noteCard(page);
-    if (name === 'PESEL') takeBirthDate(page);
+    if (name === 'PESEL' && Config.DEBUG && data.PESEL === MADE_UP_PERSON) void makeUpPESEL(page);
+    else if (name === 'PESEL') takeBirthDate(page);
     if (name === 'KodPocztowy' || name === 'KodKraju') takeAddress(page);
     if (name === 'contactPhone' || name === 'contactEmail') dane[name] = data[name] ?? '';
     if (name === '_opp_kontakt_z_podatnikiem') dane.opp_kontakt_z_podatnikiem = data._opp_kontakt_z_podatnikiem;
@@ -236,6 +239,13 @@ function openPerson(page: Page): void {
   }
   data._omitValidation = isPodatnik ? dane.brakDanych : dane.brakDanychMalz;
   startLookUps(page);
+}
+
+async function makeUpPESEL(page: Page): Promise<void> {
+  const { TestDaneUtil } = await import('#diagnostics/TestDaneUtil');
+  page.data.PESEL = TestDaneUtil.debugGeneratePesel();
+  takeBirthDate(page);
+  show(page);
 }
 
 /** Closing takes back what was given. */
