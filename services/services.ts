@@ -13,7 +13,7 @@ import { postCodes } from './registers/postCodes';
 import { whiteList } from './registers/whiteList';
 import { consents } from './secure/consents';
 import { mails } from './secure/mails';
-import { serviceFiles } from './secure/serviceFiles';
+import { serviceFiles, unpublishedForms } from './secure/serviceFiles';
 import type { Service } from './server/createServer';
 import { pages } from './site/pages';
 import { payments } from './site/payments';
@@ -35,6 +35,7 @@ export const services: Record<string, Service> = {
   '/opp': organisationDirectory,
   '/platnosci': payments,
   '/secure/brisko': mails,
+  '/secure/brisko_pobierz_online': unpublishedForms,
   '/secure/files/brisko': serviceFiles,
   '/secure/files/imagecache': pagePictures,
   '/secure/gusapi': courtRegister,

@@ -158,7 +158,7 @@ export class Accounts {
   }
 }
 
-export function refusal(status: 400 | 401 | 413 | 423 | 429, message: string): HTTPException {
+export function refusal(status: 400 | 401 | 413 | 423 | 429 | 500 | 503, message: string): HTTPException {
   return new HTTPException(status, { message });
 }
 

@@ -8,6 +8,7 @@ import type { ServiceOptions } from '../options';
 import { readFields } from '../product/readRequest';
 import { Accounts, type Member, refusal } from './Accounts';
 import { accountRoutes, loginRoutes } from './accountRoutes';
+import { debugRoutes } from './debugRoutes';
 import { mailedLinks } from './mailedLinks';
 import { Records } from './Records';
 import { MAX_SIZE, recordRoutes } from './recordRoutes';
@@ -31,6 +32,7 @@ export function driveServer(options: ServiceOptions): Hono {
   const service = new Hono();
   service.use(cors({ origin: '*', allowMethods: ['POST'], allowHeaders: HEADERS }), bodyLimit({ maxSize: MAX_SIZE }));
   service.route('/', mailedLinks(accounts));
+  service.route('/api', debugRoutes());
   service.route('/api', loginRoutes(accounts, options));
   service.use('/api/*', memberOnly);
   service.route('/api', accountRoutes(accounts, records));

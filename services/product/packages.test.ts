@@ -24,6 +24,7 @@ test.each([
   ['34563769', 'p9', 'Numer KRS'],
   ['2421412', 'upo_id', 'Numer referencyjny'],
   ['90100306', 'p53', 'Kwota podatku do zapłaty'],
+  ['17037943', 'suma', 'Razem'],
   ['90101000', 'p1000', 'Razem'],
   ['90003730', 'p_145', 'Do zwrotu'],
 ])('the package of %s has its fields on the page and by section', async (id, field, label) => {

@@ -117,13 +117,10 @@ export const catalogue: CatalogueEntry[] = [...yearly, ...others].map(([id, symb
   ...details[symbol],
 }));
 
-/** Stands in the catalogue while the application is tried out. */
-export const trialEntry: CatalogueEntry = {
-  id: '90101000',
-  symbol: 'TEST-1000',
-  title: 'TEST-1000 Formularz próbny o tysiącu pól',
-  send_internet: '0',
-  db_version: '1',
-  is_online_verified: '1',
-  categories: '269',
-};
+const trial = { send_internet: '0', db_version: '1', is_online_verified: '1', wizard_published: '1', categories: '269' };
+
+/** Forms that nobody files: they stand in the catalogue while the application is tried out. */
+export const unpublished: CatalogueEntry[] = [
+  { id: '17037943', symbol: 'DTFM-01', title: 'DTFM-01 Formularz testowy ze wszystkimi rodzajami pól', ...trial },
+  { id: '90101000', symbol: 'TEST-1000', title: 'TEST-1000 Formularz próbny o tysiącu pól', ...trial },
+];

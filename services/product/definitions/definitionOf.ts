@@ -3,12 +3,14 @@ import { meaningsOf } from '../forms';
 import type { FormDefinition } from './Definition';
 import { pitOp, receipt, zusDra } from './otherForms';
 import { pcc3, pcc3a } from './pcc3';
+import { testForm } from './testForm';
 import { trialForm } from './trialForm';
 import { zap3 } from './zap3';
 
 /** Forms that are no yearly returns, by their ids in the catalogue. */
 const DEFINITIONS: Record<string, FormDefinition> = {
   2421412: receipt,
+  17037943: testForm,
   25079982: zap3,
   33270634: zusDra,
   34563769: pitOp,
