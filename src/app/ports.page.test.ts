@@ -10,11 +10,10 @@ import { fetchDocumentTypes } from './dataTypes';
 
 /** Ports of features that are still to come. */
 const TO_COME = [
-  // The account, other editions, diagnostics
+  // The account, other editions
   'core.profileChooser',
   'core.userChooser',
   'core.partnerBanner',
-  'core.debugIcon',
   // The drive
   'documents.askToLogIn',
   'documents.assignProfile',

@@ -10,7 +10,6 @@ import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { Views } from '#settings/Views';
 import { DeviceUtil } from '#util/DeviceUtil';
-import { ComingPage } from './ComingPage';
 import { driveButton } from './connectDrive';
 
 /** The pages of the PIT edition, each but the first fetched when it is opened for the first time. */
@@ -26,7 +25,7 @@ export function initZelvoRoutes(): void {
     ),
     [Views.USTAWIENIA]: page('Ustawienia', Icons.SETTINGS, openSettings),
     [Views.UI_TEST]: page('UITest', Icons.GALLERY, async () => (await import('#diagnostics/UITestPage')).UITestPage),
-    [Views.LOGI]: page('Logi', Icons.LOGI, coming),
+    [Views.LOGI]: page('Logi', Icons.LOGI, async () => (await import('#diagnostics/LogsPage')).LogsPage),
     ...(KavelDriveManager.isAvailable() && {
       [Views.ARCHIWUM_ZELVO]: page(
         `Dysk ${Config.APP_TITLE_DRIVE}`,
@@ -72,11 +71,6 @@ function page(label: string, icon: string | undefined, load: () => Promise<Compo
 
 async function openSettings(): Promise<ComponentType<any>> {
   const { initSettingsRoutes, SettingsPage } = await import('./settingsPages');
-  initSettingsRoutes();
+  await initSettingsRoutes();
   return SettingsPage;
-}
-
-/** Pages that are not there yet. */
-async function coming(): Promise<ComponentType<any>> {
-  return ComingPage;
 }

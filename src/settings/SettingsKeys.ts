@@ -8,6 +8,8 @@ export class SettingsKeys {
   static readonly SHOW_FIELD_INFO = 'showFieldInfo';
   static readonly SHOW_PROFILER = 'showProfiler';
   static readonly TEST_LOCAL_DATA = 'TEST_LOCAL_DATA';
+  /** In debug builds, a drive server in place of the environment's own. */
+  static readonly KVD_BASE_URL = 'KVD_BASE_URL';
   static readonly PARTNER = 'PARTNER';
   static readonly PARTNER_TYPE = 'PARTNER_TYPE';
   static readonly TEP_SERVER = 'tep_server';

@@ -4,6 +4,7 @@ import { now } from '#util/clock';
 import { Config } from './Config';
 import { deployment, type ServerSet } from './deployment';
 import { KavelDriveManagerConfig } from './KavelDriveManagerConfig';
+import { SettingsModel } from './SettingsModel';
 import { Version } from './Version';
 
 /** Completes the configuration of the PIT flavour: who the application is and which servers it works with. */
@@ -65,6 +66,6 @@ function applyServers(environment: typeof Config.APP_ENV, servers: ServerSet): v
   Config.APP_ENV = environment;
   Config.BRISKO_SERVER_URL = servers.api;
   Config.KONTO_URL = servers.account;
-  KavelDriveManagerConfig.BASE_URL = servers.drive;
+  KavelDriveManagerConfig.BASE_URL = (Config.DEBUG && SettingsModel.getProperty(SettingsModel.KVD_BASE_URL)) || servers.drive;
   GraylogConfig.GRAYLOG_URL = `${servers.log}/api/logger/log`;
 }

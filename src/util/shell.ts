@@ -57,6 +57,8 @@ export interface PhoneShell {
   ready(): Promise<void>;
   /** The text with which the store started the installation ("utm_source=…"), if there is one. */
   installReferrer(): Promise<string | null>;
+  /** Under which messages reach this device. */
+  pushToken?(): Promise<string>;
 }
 
 const ABSENT: PhoneShell = {

@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { DriveManager } from '#data/DriveManager';
+import { LocalDataService } from '#data/LocalDataService';
+import { BriskoActions } from '#documents/BriskoActions';
+import { BusinessAdvertTypes } from '#documents/BusinessAdvertTypes';
+import { OppExperiment } from '#pit/OppExperiment';
+import { Config } from '#settings/Config';
+import { KavelDriveManagerConfig } from '#settings/KavelDriveManagerConfig';
+import { SettingsModel } from '#settings/SettingsModel';
+import { Input } from '#ui/Input';
+import { DebugButtons, DebugFile, DebugPanel, DebugValues } from './DebugPanel';
+import { DebugUtils } from './DebugUtils';
+import { decryptFile, encryptFile, saveDeflate, saveInflate } from './fileTools';
+
+const FILE_TOOLS = {
+  'Skompresuj (deflate):': saveDeflate,
+  'Dekompresuj (inflate):': saveInflate,
+  'Zaszyfruj:': encryptFile,
+  'Odszyfruj:': decryptFile,
+};
+
+/** The drive, the storage of this browser, and what is offered to people along the way. */
+export function DebugZelvo() {
+  const [cloudServer, setCloudServer] = useState(KavelDriveManagerConfig.BASE_URL);
+  const [, setSize] = useState(0);
+  const drive = DriveManager.i!;
+  const { initialized, isAuthenticated, isSynchronizing, isWorkingHard, needsRefresh } = drive;
+  const fill = (size: number) => {
+    if (size) DebugUtils.fillTestLocalStorage(size);
+    else DebugUtils.removeTestLocalStorage();
+    setSize(LocalDataService.localStorageSize());
+  };
+  return (
+    <DebugPanel title="Zelvo itp:">
+      {!isAuthenticated && (
+        <DebugButtons
+          actions={{
+            Zaloguj: () => drive.login('debug'),
+            Zarejestruj: () => drive.register('debug'),
+            'Resetuj hasło': () => drive.resetPassword(),
+          }}
+        />
+      )}
+      <DebugValues
+        values={{
+          'isWorkingHard:': isWorkingHard,
+          'isSynchronizing:': isSynchronizing,
+          'initialized:': initialized,
+          'needsRefresh:': needsRefresh,
+          'localStorage size:': LocalDataService.localStorageSize(),
+        }}
+      />
+      <DebugButtons
+        actions={{
+          'Zapełnij testowo localStorage > 5120': () => fill(5120),
+          'Zapełnij testowo localStorage > 10000': () => fill(10_224),
+          'Usuń testowe localStorage': () => fill(0),
+        }}
+      />
+
+      <h3>Pliki dysku</h3>
+      {Object.entries(FILE_TOOLS).map(([label, run]) => (
+        <DebugFile key={label} label={label} onFile={run} />
+      ))}
+      <div className="row">
+        <b id="debug-drive">Serwer chmury:</b>
+        <Input aria-labelledby="debug-drive" value={cloudServer} onChange={({ target }) => setCloudServer(target.value)} />
+        <DebugButtons
+          actions={{
+            'zapisz nowy adres': () => keepServer(cloudServer),
+            'przywróć domyślny': () => keepServer(''),
+          }}
+        />
+      </div>
+
+      <h3>Dodatek</h3>
+      <DebugButtons
+        actions={{
+          'ZAREJESTRUJ SIĘ DO TEJ CHMURY CZŁOWIEKU': BriskoActions.showCloudRegisterLoginDialog,
+          'ZAREJESTRUJ SIĘ DO TEJ CHMURY CZŁOWIEKU2': () => BriskoActions.showCloudRegisterLoginDialog2(() => {}),
+          'Wysyłka dialog lotwen/faktury': () => BriskoActions.showBusinessAdvert(BusinessAdvertTypes.LOTWEN),
+        }}
+      />
+
+      <h3>EKSPERYMENT OPP</h3>
+      <DebugButtons
+        actions={{
+          'Wyczyść ustawienie': () => setOppExp(''),
+          'Ustaw na exp1': () => setOppExp(OppExperiment.OPP_EXPERIMENT_1),
+          'Ustaw na exp2': () => setOppExp(OppExperiment.OPP_EXPERIMENT_2),
+          'Ustaw na exp3': () => setOppExp(OppExperiment.OPP_EXPERIMENT_3),
+          'Ustaw na brak': () => setOppExp(OppExperiment.OPP_DEFAULT),
+        }}
+      />
+    </DebugPanel>
+  );
+}
+
+function keepServer(url: string): void {
+  SettingsModel.setProperty(SettingsModel.KVD_BASE_URL, url);
+  alert('Zrobione. Teraz zrestaruj aplikację');
+}
+
+function setOppExp(code: string): void {
+  Config.OPP_EXPERIMENT = code;
+}
