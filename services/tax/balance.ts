@@ -28,13 +28,19 @@ export function flatRateTax(notWithheld: number, onForeign: number, paidAbroad: 
   return notWithheld + (rounded ? wholeZlote(difference) : difference);
 }
 
+/** Until 2016 some countries withheld a tax on savings, which counts beside what was paid there. */
+export function withheldOnSavings(year: string, amount: number): number {
+  return year <= '2016' ? grosze(amount) : 0;
+}
+
 /** The flat-rate tax that a person's part of a PIT-36 or PIT-36L tells. */
 export function flatRateOf(dane: DaneKreatora, { who }: Person): number {
   const prefix = who === 'podatnik' ? '' : 'malzonek_';
   return flatRateTax(
     grosze(dane[`${prefix}kwota_pit36_zryczaltowany_nie_pobrany`]),
     grosze(dane[`${prefix}kwota_pit36_zryczaltowany_zagranica`]),
-    grosze(dane[`${prefix}kwota_pit36_zagranica_30a_9`]),
+    grosze(dane[`${prefix}kwota_pit36_zagranica_30a_9`]) +
+      withheldOnSavings(dane.Rok!, dane[`${prefix}kwota_pit36_zagranica_30a_10`]),
     Boolean(dane.roznica_zryczaltowany_a_podatek_zagranica_bez_zaokr),
   );
 }

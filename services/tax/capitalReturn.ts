@@ -1,6 +1,6 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { grosze, money, positive, total, wholeZlote } from './amounts';
-import { explainBalance, flatRateTax, organisationShare, settleBalance } from './balance';
+import { explainBalance, flatRateTax, organisationShare, settleBalance, withheldOnSavings } from './balance';
 import { Deductions } from './Deductions';
 import { LINEAR_RATE, linearTax } from './linearTax';
 import { setAmounts } from './results';
@@ -26,6 +26,9 @@ export function settleCapital(settlement: Settlement): void {
     paid: sum('pitzg_podatek_pit38', abroad),
   });
 
+  const withheld = Math.min(withheldOnSavings(settlement.year, sums.kwota_pit38_zagranica_30b_5c), onGains.tax - onGains.credit);
+  const dueOnGains = wholeZlote(onGains.tax - onGains.credit - withheld);
+
   const currencies = { revenue: sum('przychKrypto'), cost: sum('kosztKrypto'), earlier: sum('kosztKryptoPoprzRok') };
   const profit = currencies.revenue - currencies.cost - currencies.earlier;
   const onCurrencies = linearTax(wholeZlote(positive(profit)), positive(profit), {
@@ -46,7 +49,7 @@ export function settleCapital(settlement: Settlement): void {
   settlement.explain('Podatek', `To ${LINEAR_RATE}% dochodu w pełnych złotych: ${money(onGains.tax + onCurrencies.tax)}.`);
 
   const balance = {
-    due: onGains.due + onCurrencies.due,
+    due: dueOnGains + onCurrencies.due,
     advances: grosze(sums.pit38ZaliczkiPrzekazanePlatnikowi),
     flatRate: flatRateTax(
       grosze(sums.kwota_pit38_zryczaltowany_nie_pobrany),
@@ -72,7 +75,7 @@ export function settleCapital(settlement: Settlement): void {
     kwota_stratyPit38: losses,
     podatekPit38: onGains.tax,
     kwota_pit38_zagranica_30b_5a: onGains.credit,
-    roznicaPodatkuPit38: onGains.due,
+    roznicaPodatkuPit38: dueOnGains,
     podatekKrypto: onCurrencies.tax,
     kwota_pit38_zagranica_30b_5e: onCurrencies.credit,
     podatekNalzenyPit38: balance.due,

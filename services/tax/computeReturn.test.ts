@@ -1066,6 +1066,53 @@ const earlier: Case[] = [
     form: 'PIT36',
     expected: { podatekNalezny: 8444 },
   },
+  {
+    // 19 000 and, until 2016, 190 on foreign interest less 100 paid there and 50 withheld for savings
+    name: 'a business at the linear rate with savings abroad in 2016',
+    entered: {
+      Rok: '2016',
+      kwota_pit36_zryczaltowany_zagranica: 190,
+      kwota_pit36_zagranica_30a_9: 100,
+      kwota_pit36_zagranica_30a_10: 50,
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 100000 }],
+    },
+    form: 'PIT36L',
+    expected: { podatekNalezny: 19000, doZaplaty: 19040 },
+  },
+  {
+    name: 'capital gains on which a tax on savings was withheld in 2016',
+    entered: {
+      Rok: '2016',
+      przychodyPodatnik: [{ typ: 'DPit8C', przychPIT8C_E: 10000, kosztPIT8C_E: 6000 }],
+      sumyPodatnik: { kwota_pit38_zagranica_30b_5c: 100 },
+    },
+    form: 'PIT38',
+    expected: { sumyPodatnik: { podatekNalzenyPit38: 660 } },
+  },
+  {
+    // The zones exempt the 50 000 of the business and nothing of the job: 60 000 * 17.75% - 548.30
+    name: 'a business in an economic zone beside a job in 2019',
+    entered: {
+      Rok: '2019',
+      strefy_ekonomiczne: true,
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 50000 }, job(61751.25, { kosztStosPracy: 1751.25 })],
+      sumyPodatnik: { doch_zwol_art21_1_63b: 40000, dochodZwolnionyOdPodatkuArt21Ust1Pkt53a: 20000 },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 10102 },
+    notes: ['Zwolnienie w strefie ekonomicznej'],
+  },
+  {
+    name: 'a business at the linear rate with a new investment in 2020',
+    entered: {
+      Rok: '2020',
+      strefy_ekonomiczne: true,
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 100000 }],
+      sumyPodatnik: { doch_zwol_art21_1_63b: 30000 },
+    },
+    form: 'PIT36L',
+    expected: { podatekNalezny: 13300 },
+  },
 ];
 cases.push(...earlier);
 

@@ -18,6 +18,7 @@ import { readRevenue } from './revenue';
 import type { Settlement } from './Settlement';
 import { writeSource } from './scaleIncome';
 import { deductFromTax } from './taxReliefs';
+import { exemptZones } from './zones';
 
 const HEALTH = 'Składki na ubezpieczenie zdrowotne';
 
@@ -52,6 +53,7 @@ export function settleLinear(settlement: Settlement): void {
   // A return that was a PIT-28 before can hold losses that no page shows any more.
   const earlier = dane.straty_z_lat_ubieglych ? grosze(sums.stratyZLatUbieglych) : 0;
   const losses = deductions.take('Straty z lat ubiegłych', earlier, Math.max(business, farm));
+  exemptZones(settlement, person, deductions, business);
   const social = deductions.take('Składki na ubezpieczenia społeczne', grosze(sums.skladSpolKrajDzialGosp));
   const afterSocial = deductions.left;
   const lowersTax = lawOf(year).healthLowers === 'tax';

@@ -5,20 +5,24 @@ import type { Settlement } from './Settlement';
 /** What a return may ask for that is not computed here, and what the taxpayer is told then. */
 const CASES: readonly [text: string, applies: (dane: DaneKreatora) => unknown][] = [
   [
-    'Podatek zapłacony za granicą odliczyliśmy tak, jak go wpisałeś. Nie sprawdzamy, czy mieści się w ryczałcie od przychodów zagranicznych.',
+    'Podatek zapłacony za granicą odliczyliśmy tak, jak go wpisałeś. Sprawdź, czy nie przekracza ryczałtu od przychodów, które tam opodatkowano: zeznanie o te przychody nie pyta, więc sami tego nie policzymy.',
     ({ aktywnaPit28, sumyPodatnik }) => aktywnaPit28 && sumyPodatnik.podZaGranica_28,
   ],
   [
-    'Podatku hipotetycznego za 2022 rok nie liczymy. Urząd skarbowy porówna go sam i zwróci różnicę, jeśli jest na Twoją korzyść.',
-    ({ Rok, podatekLiniowyDzialGosp, sumyPodatnik, sumyMalzonek }) =>
-      Rok === '2022' && !podatekLiniowyDzialGosp && [sumyPodatnik, sumyMalzonek].some(wasMiddleClass),
+    'Podatku hipotetycznego za 2022 rok nie ma w zeznaniu. Urząd skarbowy oblicza go sam, gdy dostanie zeznanie, i zwraca różnicę, jeśli jest na Twoją korzyść.',
+    (dane) => dane.Rok === '2022' && !dane.podatekLiniowyDzialGosp && wereMiddleClass(dane),
   ],
 ];
 
-/** Revenue from work or business for which the first half of 2022 had a relief of its own. */
-function wasMiddleClass({ przychStosunekPracy, dzialGosp }: SumyPrzychody): boolean {
-  const revenue = przychStosunekPracy + (dzialGosp.dochDzialGosp ?? 0);
-  return revenue >= 68_412 && revenue <= 133_692;
+/** Revenue from work or business for which the first half of 2022 had a relief of its own; spouses may share theirs. */
+function wereMiddleClass(dane: DaneKreatora): boolean {
+  const revenueOf = ({ przychStosunekPracy, dzialGosp }: SumyPrzychody) => przychStosunekPracy + (dzialGosp.dochDzialGosp ?? 0);
+  const revenues = [revenueOf(dane.sumyPodatnik)];
+  if (dane.rozliczenieZMalzonkiem()) {
+    const ofSpouse = revenueOf(dane.sumyMalzonek);
+    revenues.push(ofSpouse, (revenues[0] + ofSpouse) / 2);
+  }
+  return revenues.some((revenue) => revenue >= 68_412 && revenue <= 133_692);
 }
 
 /** Tells what was left out of a computation. */

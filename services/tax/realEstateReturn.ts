@@ -1,6 +1,6 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { grosze, money, positive, share, total, wholeZlote } from './amounts';
-import { explainBalance, flatRateTax, organisationShare, settleBalance } from './balance';
+import { explainBalance, flatRateTax, organisationShare, settleBalance, withheldOnSavings } from './balance';
 import { LINEAR_RATE, linearTax } from './linearTax';
 import { setAmounts } from './results';
 import type { Settlement } from './Settlement';
@@ -46,7 +46,7 @@ export function settleRealEstate(settlement: Settlement): void {
   const flatRate = flatRateTax(
     grosze(sums.pit39_zryczaltowany_29_30_30a),
     grosze(sums.pit39_zryczaltowany_30a_ust1),
-    grosze(sums.pit39_zagranica_9),
+    grosze(sums.pit39_zagranica_9) + withheldOnSavings(settlement.year, sums.pit39_zagranica_10),
     Boolean(dane.podatek_zagranica_pit38_zaokr),
   );
   const balance = { due, advances: 0, flatRate };

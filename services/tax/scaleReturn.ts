@@ -18,6 +18,7 @@ import type { Settlement } from './Settlement';
 import { baseOf, reductionOf, scaleTax, type Taxed } from './scale';
 import { type ScaleIncome, settleIncome } from './scaleIncome';
 import { deductFromTax } from './taxReliefs';
+import { exemptZones } from './zones';
 
 const SINGLE_PARENT = 4;
 
@@ -87,13 +88,8 @@ function deductFromIncome(settlement: Settlement, entry: ScaleIncome): { left: n
   // A return that was a PIT-28 before can hold losses that no page shows any more.
   const earlier = dane.straty_z_lat_ubieglych ? grosze(sums.stratyZLatUbieglych) : 0;
   const losses = deductions.take('Straty z lat ubiegłych', earlier, bearsLoss);
-  const ofZones = (name: string, amount: number) =>
-    dane.strefy_ekonomiczne ? deductions.take(name, grosze(amount), business) : 0;
-  setAmounts(sums, {
-    stratyZLatUbieglych__Dekl: losses,
-    dodatkowaObnizka24_01_1995__dekl: ofZones('Zwolnienie inwestycji', sums.dodatkowaObnizka24_01_1995),
-    dochodZwolnionyOdPodatkuStrefyEkonom__dekl: ofZones('Dodatkowa obniżka', sums.dochodZwolnionyOdPodatkuStrefyEkonom),
-  });
+  setAmounts(sums, { stratyZLatUbieglych__Dekl: losses });
+  exemptZones(settlement, person, deductions, business);
   setAmounts(sums, { skladkiSpol: deductions.take('Składki na ubezpieczenia społeczne', contributions.social) });
   setAmounts(sums, { dochodPoOdliczeniu: positive(entry.income - contributions.social) });
   deductReliefs(settlement, person, 'scale', deductions, business);

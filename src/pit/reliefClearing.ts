@@ -6,6 +6,7 @@ const FLAT_TAXES = [
   'kwota_pit36_zryczaltowany_nie_pobrany',
   'kwota_pit36_zryczaltowany_zagranica',
   'kwota_pit36_zagranica_30a_9',
+  'kwota_pit36_zagranica_30a_10',
 ] as const;
 
 /** What begins the names of a person's members in the return. */

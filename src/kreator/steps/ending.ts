@@ -41,7 +41,8 @@ export const ending: StepRow[] = [
     label: 'Numer konta do zwrotu',
     page: 'DNumerKonta',
     when: ({ dane }) =>
-      dane.suma_do_zaplaty_zwrotu(false) && (hasMainForm(dane) || dane.czyPIT38Podatnik() || dane.czyPIT38Malzonek()),
+      dane.suma_do_zaplaty_zwrotu(false) &&
+      (hasMainForm(dane) || (dane.Rok! >= '2021' && (dane.czyPIT38Podatnik() || dane.czyPIT38Malzonek()))),
   },
   {
     url: 'opp',

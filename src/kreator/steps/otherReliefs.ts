@@ -28,7 +28,7 @@ export const otherReliefs: StepRow[] = [
     url: 'dodatkowe-informacje',
     label: 'Dodatkowe informacje',
     page: 'DDodatkoweInformacje',
-    when: ({ dane }) => dane.czyPIT36() || dane.czyPIT37(),
+    when: ({ dane }) => dane.czyPIT36() || dane.czyPIT37() || (dane.czyPIT36L() && dane.Rok! < '2022'),
   },
   {
     url: 'nalezne-zaliczki-samodzielne-podatnika',

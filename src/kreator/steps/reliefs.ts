@@ -163,13 +163,12 @@ export const reliefs: StepRow[] = [
   },
   {
     url: 'odliczenia-malzonka',
-    label: ({ dane }) =>
-      dane.malzonek_straty_z_lat_ubieglych && !dane.malzonek_strefy_ekonomiczne
-        ? 'Straty z lat ubiegłych małżonka'
-        : 'Odliczenia małżonka',
+    label: 'Odliczenia małżonka',
     page: 'DOdliczeniaMalzonka',
     props: { type: 'malzonek' },
-    when: ({ dane }) => dane.malzonek_straty_z_lat_ubieglych || dane.malzonek_strefy_ekonomiczne,
+    // The page before it holds both persons.
+    when: ({ dane, joint }) =>
+      joint && dane.malzonek_strefy_ekonomiczne && !dane.straty_z_lat_ubieglych && !dane.strefy_ekonomiczne,
   },
 ];
 

@@ -65,7 +65,8 @@ const exemptionRows = (one: Person): Row => ({
       when: isOnPit36,
     },
   ],
-  when: isSettled(one.person),
+  when: ({ dane, joint }) =>
+    one.person === 'podatnik' ? dane.strefy_ekonomiczne : joint && (dane.strefy_ekonomiczne || dane.malzonek_strefy_ekonomiczne),
 });
 
 /** Past losses, and what economic zones and new investments bring; both persons stand on one page. */
@@ -89,7 +90,7 @@ export const pastLosses: PageContent<DaneKreatora> = {
       when: ({ dane }) => dane.straty_z_lat_ubieglych,
     },
     { block: persons.map(lossRows), when: ({ dane }) => dane.straty_z_lat_ubieglych },
-    { block: persons.map(exemptionRows), when: ({ dane }) => dane.strefy_ekonomiczne },
+    ...persons.map(exemptionRows),
   ],
 };
 

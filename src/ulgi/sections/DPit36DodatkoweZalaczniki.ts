@@ -7,22 +7,39 @@ import { Dialogs } from '#ui/Dialogs';
 
 const MOST = 2;
 const SSE_R = '/druk/sse-r-5-rozliczenie-podatku-dochodowego-od-dochodow-osiaganych-z-tytulu-prowadzonej-dzialalnosc';
+const SPR_MT = '/druk/spr-mt-sprawozdanie-o-realizacji-uznanej-metody-ustalania-ceny-transakcyjnej';
 const ADDED = '<strong>Dodano dodatkowy załącznik:</strong>';
+
+const onPaper = (form: string, address: string) =>
+  `<p>${ADDED} <a href="${Config.PUBLIC_URL}${address}" target="_blank" rel="noopener">${form}</a>. Należy go wypełnić np. klikając na link w nazwie formularza, wydrukować i wysłać pocztą lub dostarczyć osobiście do swojego Urzędu Skarbowego.</p>`;
 
 /** Attachments that reach the tax office on another way. */
 export const furtherAttachments: PageContent<DaneKreatora> = {
   rows: [
+    {
+      name: 'liczbaSprawozORealiz',
+      label: 'Liczba sprawozdań o realizacji uznanej metody ustalania ceny transakcyjnej',
+      props: { integer: true },
+      to: '2019',
+      when: ({ dane }) => dane.czyPIT36() || dane.czyPIT36L(),
+    },
     { name: 'liczbaSSER', label: 'Liczba SSE-R', props: { integer: true }, when: ({ dane }) => dane.czyPIT36() },
-    { name: 'liczbaCertyfRezyd', label: 'Liczba certyfikatów rezydencji', props: { integer: true } },
+    {
+      name: 'liczbaCertyfRezyd',
+      label: 'Liczba certyfikatów rezydencji',
+      props: { integer: true },
+      when: ({ dane }) => !dane.czyPIT36L(),
+    },
   ],
-  check: ({ dane }) => (Math.max(dane.liczbaSSER, dane.liczbaCertyfRezyd) > MOST ? [T.liczbaZalacznikow2] : []),
+  check: ({ dane }) =>
+    Math.max(dane.liczbaSSER, dane.liczbaCertyfRezyd, dane.liczbaSprawozORealiz) > MOST ? [T.liczbaZalacznikow2] : [],
   save({ dane }) {
     if (!dane.czyPIT36()) dane.liczbaSSER = 0;
     const notes = [
       dane.liczbaCertyfRezyd &&
         `<p>${ADDED} certyfikat rezydencji podatkowej. Dokument można dostarczyć elektronicznie do urzędu - proszę skontaktować się ze swoim urzędem w celu ustalenia w jaki sposób złożyć certyfikat.</p>`,
-      dane.liczbaSSER &&
-        `<p>${ADDED} <a href="${Config.PUBLIC_URL}${SSE_R}" target="_blank" rel="noopener">SSE-R</a>. Należy go wypełnić np. klikając na link w nazwie formularza, wydrukować i wysłać pocztą lub dostarczyć osobiście do swojego Urzędu Skarbowego.</p>`,
+      dane.liczbaSSER && onPaper('SSE-R', SSE_R),
+      dane.liczbaSprawozORealiz && onPaper('SPR/MT', SPR_MT),
     ].filter(Boolean);
     if (notes.length) Dialogs.alert(notes.join('<br/>'));
   },

@@ -33,6 +33,10 @@ function rowsOf({ genitive, person }: Person, isJoint: boolean): ContentRow<Dane
       'Zryczałtowany podatek obliczony od przychodów (dochodów), o których mowa w art. 30a ust. 1 punkt 1-5, uzyskany poza granicami RP',
     ),
     ...tax('kwota_pit36_zagranica_30a_9', 'Podatek zapłacony za granicą przeliczony na złote (art. 30a ust. 9)'),
+    {
+      block: tax('kwota_pit36_zagranica_30a_10', 'Podatek zapłacony za granicą przeliczony na złote (art. 30a ust. 10)'),
+      to: '2016',
+    },
   ];
 }
 
