@@ -6,7 +6,7 @@ import { noticePage } from './noticePage';
 /** Stands in for the payment operator: shows what would be paid, and takes no money. */
 export const payments = () =>
   new Hono().post('/*', async (c) => {
-    const fields = Object.entries(await readFields(c)).filter(([, value]) => value);
+    const fields = Object.entries(await readFields(c));
     const rows = fields.map(([name, value]) => html`<tr><th>${name}</th><td>${value}</td></tr>`);
     return c.html(
       noticePage(

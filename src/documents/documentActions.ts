@@ -264,14 +264,17 @@ export const documentActions: Record<string, DocumentAction> = {
   [ActionsTypes.PAY_TAX_ONLINE]: {
     entry: ({ dane, form }, id) => {
       const { KodKraju, _omitValidation } = dane?.podatnikDane ?? {};
-      if (!dane?.arrAktywneDeklaracje || dane.doZaplaty < 1 || KodKraju !== 'PL' || _omitValidation) return null;
+      if (!dane?.arrAktywneDeklaracje?.length || KodKraju !== 'PL' || _omitValidation) return null;
+      // Of all forms together, as the payment page is told.
+      const toPay = dane.suma_do_zaplaty_zwrotu(true);
+      if (toPay < 1 || Config.SYMULATOR[Number(dane.Rok)]) return null;
       const toPartner = !Config.NATIVE_SHELL && Config.PELIDO_PAYMENT_AVAILABLE && dane.pelidoID;
-      if (!toPartner && !(dane.doZaplaty < ONLINE_PAYMENT_LIMIT && Config.MIKRORACHUNEK)) return null;
+      if (!toPartner && !(toPay < ONLINE_PAYMENT_LIMIT && Config.MIKRORACHUNEK)) return null;
       const type = toPartner ? ActionsTypes.PAY_TAX_ONLINE_PELIDO : id;
       return new MenuItemVO(type, 'Zapłać podatek online', Icons.CARD, new ItemActionVO(type, form));
     },
     run: async ({ extraData }) => {
-      const { payTaxOnline } = await import('#podsumowanie/payTaxOnline');
+      const { payTaxOnline } = await import('./payTaxOnline');
       payTaxOnline(extraData!);
     },
   },

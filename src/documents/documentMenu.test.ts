@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { ActionsTypes } from '#actions/ActionsTypes';
+import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { addProfile } from '#testing/addProfile';
 import { DeviceUtil } from '#util/DeviceUtil';
@@ -68,17 +69,42 @@ test('a document moves where there is another profile', () => {
   expect(titles([documentOf()], ITEM_MOVE)).toEqual(['Zmień profil']);
 });
 
-test.each([
-  [0.5, undefined],
-  [1, 'payTaxOnline'],
-  [4299, 'payTaxOnline'],
-  [4300, undefined],
-])('%d zł are paid online by: %s', (doZaplaty, type) => {
+type Change = (dane: DaneKreatora) => unknown;
+const owing =
+  (doZaplaty: number, change?: Change): Change =>
+  (dane) => [Object.assign(dane, { doZaplaty }), change?.(dane)];
+
+test.each<[string, type: string | undefined, Change]>([
+  ['nothing', undefined, owing(0)],
+  ['1 zł', 'payTaxOnline', owing(1)],
+  ['an amount below the limit', 'payTaxOnline', owing(4299)],
+  ['an amount at the limit', undefined, owing(4300)],
+  [
+    'the tax of a PIT-28',
+    'payTaxOnline',
+    owing(0, (dane) => [(dane.aktywnaPit28 = true), (dane.sumyPodatnik.kwotaDoZaplaty_28 = 9)]),
+  ],
+  ['the tax of a PIT-38', 'payTaxOnline', owing(0, ({ sumyPodatnik }) => (sumyPodatnik.doZaplatyPit38 = 760))],
+  ['the tax of a PIT-39', 'payTaxOnline', owing(0, ({ sumyPodatnik }) => (sumyPodatnik.pit39DoZaplaty = 760))],
+  ['forms that exceed the limit together', undefined, owing(4000, ({ sumyPodatnik }) => (sumyPodatnik.doZaplatyPit38 = 760))],
+  ['the tax of somebody abroad', undefined, owing(9, ({ podatnikDane }) => (podatnikDane.KodKraju = 'DE'))],
+  ['a return without forms', undefined, owing(9, (dane) => (dane.arrAktywneDeklaracje = []))],
+  ['a return that cannot be sent yet', undefined, owing(9, (dane) => (dane.Rok = '2024'))],
+])('%s is paid online by: %s', (_name, type, change) => {
   openDevice();
+  vi.spyOn(Config, 'SYMULATOR', 'get').mockReturnValue({ 2024: true });
   const form = documentOf();
-  Object.assign(form.extraData!, { doZaplaty, pelidoID: 'a/b' }).podatnikDane.KodKraju = 'PL';
-  const entry = () => getDBFormActions([form], [PAY_TAX_ONLINE])[0]?.action.type;
-  expect(entry()).toBe(type);
+  const dane = Object.assign(form.extraData!, { arrAktywneDeklaracje: ['PIT37'] });
+  dane.podatnikDane.KodKraju = 'PL';
+  change(dane);
+  expect(getDBFormActions([form], [PAY_TAX_ONLINE])[0]?.action.type).toBe(type);
+});
+
+test('the partner takes payments of any amount for his own returns', () => {
+  openDevice();
   vi.spyOn(Config, 'PELIDO_PAYMENT_AVAILABLE', 'get').mockReturnValue(true);
-  expect(entry()).toBe(doZaplaty < 1 ? undefined : 'payTaxOnlinePelido');
+  const form = documentOf();
+  Object.assign(form.extraData!, { doZaplaty: 4300, arrAktywneDeklaracje: ['PIT37'], pelidoID: 'a/b' });
+  form.extraData!.podatnikDane.KodKraju = 'PL';
+  expect(getDBFormActions([form], [PAY_TAX_ONLINE])[0].action.type).toBe('payTaxOnlinePelido');
 });

@@ -35,7 +35,6 @@ import { DeviceUtil } from '#util/DeviceUtil';
 import { DeliveryNote } from './DeliveryNote';
 import { KreatorSymulatorBanner } from './KreatorSymulatorBanner';
 import { type Outcome, outcomeOf } from './outcome';
-import { payTaxOnline } from './payTaxOnline';
 import { SubscribeNewsletterDialog } from './SubscribeNewsletterDialog';
 import { ZusDraButtons } from './ZusDraButtons';
 
@@ -150,13 +149,17 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
 
   // Payment
 
-  readonly openCorrectlyForm = (): void => {
-    try {
-      payTaxOnline(this.dane);
-    } catch (error) {
-      console.error('KreatorPodsumowanie.openCorrectlyForm', error);
-    }
-  };
+  /** Offered as in the list of documents. */
+  private _renderPayment(): ReactNode {
+    const { realForm } = this.kreator;
+    const entries = realForm ? getDBFormActions([realForm], [ActionsTypes.PAY_TAX_ONLINE]) : [];
+    return entries.map(({ action, icon, title }) => (
+      <Button key={title} modifier="quiet" onClick={() => AppController.handleAction(action)}>
+        <Icon icon={icon} size={ICON_SIZE} />
+        {title}
+      </Button>
+    ));
+  }
 
   readonly przelewMenuChange = ({ id }: { id: string }): void => {
     if (id === 'show-dane') {
@@ -252,7 +255,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
     );
   }
 
-  private _renderActions({ canPayOnline, hasTransfer, isSimulator, owesSolidarityLevy, toPay }: Outcome): ReactNode {
+  private _renderActions({ hasTransfer, isSimulator, owesSolidarityLevy, toPay }: Outcome): ReactNode {
     const canRegister = KavelDriveManager.isAvailable() && !KavelDriveStatus.isAuthenticated;
     return (
       <div className="buttonsHGroup">
@@ -284,12 +287,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
           Wyślij e-Deklarację
         </Button>
         {hasTransfer && this.renderPrzelewMenu()}
-        {canPayOnline && (
-          <Button modifier="quiet" onClick={this.openCorrectlyForm}>
-            <Icon icon={Icons.CARD} size={ICON_SIZE} />
-            Zapłać podatek online
-          </Button>
-        )}
+        {this._renderPayment()}
         {canRegister && (
           <Button modifier="quiet" onClick={() => KavelDriveManager.i?.register('page')}>
             <Icon icon={Icons.CLOUD_ACTIVE_LINK} size={ICON_SIZE} />

@@ -1,10 +1,9 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { DaneKreatora } from '#pit/DaneKreatora';
-import { Config } from '#settings/Config';
 import { terminZwrotu } from './DeliveryNote';
 import { type Outcome, outcomeOf } from './outcome';
 
-/** A PIT-37 with so much to pay, ready for payment. */
+/** A PIT-37 with so much to pay. */
 function returnWith(toPay: number, change: (dane: DaneKreatora) => void = () => {}): DaneKreatora {
   const dane = new DaneKreatora('2023', 1, true);
   Object.assign(dane, { doZaplaty: toPay, arrAktywneDeklaracje: ['PIT37'] });
@@ -13,24 +12,13 @@ function returnWith(toPay: number, change: (dane: DaneKreatora) => void = () => 
   return dane;
 }
 
-const PAYABLE = { canPayOnline: true, hasTransfer: true };
-const BY_TRANSFER = { canPayOnline: false, hasTransfer: true };
-
 test.each<[string, Partial<Outcome>, DaneKreatora]>([
-  ['a payment below the limit', PAYABLE, returnWith(4299.99)],
-  ['a payment at the limit', BY_TRANSFER, returnWith(4300)],
-  ['a taxpayer abroad', BY_TRANSFER, returnWith(100, ({ podatnikDane }) => (podatnikDane.KodKraju = 'DE'))],
-  ['a return without forms', BY_TRANSFER, returnWith(100, (dane) => (dane.arrAktywneDeklaracje = []))],
-  ['no tax office', { canPayOnline: true, hasTransfer: false }, returnWith(100, (dane) => (dane.podatnikDane.KodUrzedu = ''))],
-  ['nothing to pay', { canPayOnline: false, hasTransfer: false }, returnWith(0)],
-  ['a PIT-38 alone', { toPay: 760, ...PAYABLE }, returnWith(0, ({ sumyPodatnik }) => (sumyPodatnik.doZaplatyPit38 = 760))],
+  ['a payment', { toPay: 100, hasTransfer: true }, returnWith(100)],
+  ['no tax office', { hasTransfer: false }, returnWith(100, (dane) => (dane.podatnikDane.KodUrzedu = ''))],
+  ['nothing to pay', { hasTransfer: false }, returnWith(0)],
+  ['a PIT-38 alone', { toPay: 760, hasTransfer: true }, returnWith(0, (dane) => (dane.sumyPodatnik.doZaplatyPit38 = 760))],
 ])('%s', (_name, expected, dane) => {
   expect(outcomeOf(dane)).toMatchObject(expected);
-});
-
-test('returns of a year that cannot be sent yet are not paid', () => {
-  vi.spyOn(Config, 'SYMULATOR', 'get').mockReturnValue({ 2023: true });
-  expect(outcomeOf(returnWith(100))).toMatchObject({ isSimulator: true, canPayOnline: false });
 });
 
 test('the solidarity levy begins above a million of either person, and not with a lump sum', () => {
