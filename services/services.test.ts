@@ -69,6 +69,7 @@ test.each([
   ['/opp/api/gid/__proto__', 404],
   ['/secure/services/rodo.php?mail=jan@example.pl&type=check&ref=0', 403],
   ['/secure/brisko/addedekwait/1/nobody', 400],
+  ['/secure/brisko/travelo/0/jan@example.pl/600/Jan/Niemcy', 403],
 ])('%s is refused with %i', async (path, status, message = '') => {
   const [answered, text] = await ask(path);
   expect(answered).toBe(status);

@@ -4,6 +4,8 @@ import { strFromU8 } from 'fflate';
 import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { HTTPException } from 'hono/http-exception';
+import { offers } from '#settings/offers';
+import { MD5Util } from '#util/MD5Util';
 import type { ServiceOptions } from '../options';
 import { unpack } from '../server/unpack';
 import { keepMail } from './keepMail';
@@ -25,6 +27,12 @@ export function mails({ dataDir, day }: ServiceOptions): Hono {
       const { mail, ...receipt } = c.req.param();
       const [symbol, title] = [receipt.symbol, receipt.title].map(readText);
       keep({ subject: 'UPO', mail: validMail(mail), ...receipt, symbol, title });
+      return c.text('OK');
+    })
+    .get('/travelo/:token/:mail/:phone/:name/:country', (c) => {
+      const { token, ...contact } = c.req.param();
+      if (token !== MD5Util.getMD5(offers.refundPartner.key + contact.mail)) return c.text('Nieprawidłowy podpis', 403);
+      keep({ subject: 'Zwrot podatku z zagranicy', ...contact, mail: validMail(contact.mail) });
       return c.text('OK');
     })
     .get('/addedekwait/:form{\\d+}/:mail', (c) => {

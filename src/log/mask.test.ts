@@ -13,6 +13,7 @@ test.each([
   ['błąd <?xml version="1.0"?><Deklaracja><Kwota>1</Kwota></Deklaracja>', 'błąd [62 ***]'],
   [`dane ${'QUJD'.repeat(80)}`, 'dane [320 ***]'],
   ['Token has expired 1707994800000 id0A1B2C 2024-02-15', 'Token has expired 1707994800000 id0A1B2C 2024-02-15'],
+  ['/brisko/travelo/0a/jan%40example.com/600100200/Jan%20%C5%81o%C5%9B/Niemcy', '/brisko/travelo/***'],
 ])('%s', (text, masked) => {
   expect(mask(text)).toBe(masked);
 });

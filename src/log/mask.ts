@@ -6,6 +6,8 @@ const SECRET =
 const IDENTITY = /\b(?:\d{10,11}|\d{3}-\d{3}-\d\d-\d\d|\d{3}-\d\d-\d\d-\d{3}|\d\d(?: ?\d{4}){6})\b/g;
 /** Mail addresses, with the reference under which a receipt is mailed to them. */
 const MAIL = /[\w.+-]+(?:@|%40)[\w-]+(?:\.[\w-]+)+(?:\/[\da-f]{32}\b)?/gi;
+/** Whom a partner is to call. */
+const CONTACT = /(\/travelo\/)[^\s"']+/g;
 /** Documents as they are sent: XML, and Base64 of anything. */
 const DOCUMENT = /<\?xml[\s\S]*|[A-Za-z0-9+/]{200,}=*/g;
 
@@ -14,6 +16,7 @@ export function mask(text: string): string {
   return text
     .replace(DOCUMENT, (document) => `[${document.length} ${HIDDEN}]`)
     .replace(SECRET, `$1${HIDDEN}`)
+    .replace(CONTACT, `$1${HIDDEN}`)
     .replace(MAIL, HIDDEN)
     .replace(IDENTITY, HIDDEN);
 }

@@ -6,6 +6,7 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import { Stale } from '#pit/Stale';
 import { T } from '#texts/T';
+import { RefundOffer } from './RefundOffer';
 
 type Page = ContentContext<DanePrzychody>;
 type Row = ContentRow<DanePrzychody>;
@@ -47,16 +48,26 @@ export const activityChoice: Row = {
   },
 };
 
-/** The country of an income, the method that follows from it, and the tax that was paid there. */
+const country: Row = {
+  name: 'pitzg_panstwo_kod',
+  type: FieldTypes.KRAJ,
+  label: 'Kraj, w którym podatnik osiągnął dochód',
+  required: true,
+};
+
+const method: Row = {
+  name: 'pitzg_podwojne_opodatkowanie',
+  type: FieldTypes.RADIO_GROUP,
+  label: 'Metoda obliczania dla dochodów zagranicznych:',
+  required: true,
+  props: { dataProvider: METHODS },
+};
+
+/** The country of an income, and the method that follows from it. */
 export const countryRows: Row[] = [
-  { name: 'pitzg_panstwo_kod', type: FieldTypes.KRAJ, label: 'Kraj, w którym podatnik osiągnął dochód', required: true },
-  {
-    name: 'pitzg_podwojne_opodatkowanie',
-    type: FieldTypes.RADIO_GROUP,
-    label: 'Metoda obliczania dla dochodów zagranicznych:',
-    required: true,
-    props: { dataProvider: METHODS },
-  },
+  country,
+  { draw: RefundOffer, when: ({ data }) => Stale.krajeTravelo(data.pitzg_panstwo_kod) },
+  method,
 ];
 
 /** The countries with which there is a treaty. */
@@ -71,7 +82,8 @@ export function checkCountry({ data }: Page): FormErrorVO[] {
 
 export const activityAbroad: Row = {
   block: [
-    ...countryRows,
+    country,
+    method,
     { notice: (page) => refusalOf(page)!, style: 'warning', when: refusalOf },
     { name: taxAbroad, label: 'Podaj kwotę podatku zapłaconego za granicą', when: (page) => methodOf(page) === DEDUCTED },
   ],

@@ -30,6 +30,7 @@ export { DZagraniczne38 } from './DZagraniczne38';
 export { DZagraniczne39 } from './DZagraniczne39';
 export { DZbycie } from './DZbycie';
 export { DZbycieNieruchomosci } from './DZbycieNieruchomosci';
+export { KrajeTravelo } from './KrajeTravelo';
 export { KreatorInnePITy } from './KreatorInnePITy';
 export { KreatorPrzychodyPIT40A11ADane } from './KreatorPrzychodyPIT40A11ADane';
 export { KreatorPrzychodyPodsumowanie } from './KreatorPrzychodyPodsumowanie';
