@@ -56,11 +56,21 @@ export class Wizard {
     while (this.step !== step) await this.next();
   }
 
+  /** Leaves the summary for the list, once the return is kept as one of so many. */
+  async close(count: number): Promise<void> {
+    const isKept = (count: number) => Object.keys(localStorage).filter((name) => name.startsWith('table.forms.')).length >= count;
+    await this.page.waitForFunction(isKept, count);
+    await this.pressAgain(/^Zamknij$/);
+    await this.page.waitForURL(/deklaracje$/);
+  }
+
   async fill(label: string | RegExp, value: string): Promise<void> {
     const text = this.page.getByRole('textbox', { name: label });
     // Phones have number keys for some identifiers.
     const number = this.page.getByRole('spinbutton', { name: label });
-    await text.or(number).and(this.page.locator(':visible')).first().fill(value);
+    // Persons of earlier returns are suggested.
+    const suggesting = this.page.getByRole('combobox', { name: label });
+    await text.or(number).or(suggesting).and(this.page.locator(':visible')).first().fill(value);
     await this.page.keyboard.press('Tab');
   }
 
@@ -126,7 +136,7 @@ export class Wizard {
   async addOther(group: string, title: string, fillIn: () => Promise<void>): Promise<void> {
     await this.pressAgain(/^Pozostałe/);
     await this.page.getByRole('button', { name: group }).click();
-    await this.page.getByText(title, { exact: true }).and(this.page.locator(':visible')).first().click();
+    await this.page.getByText(title, { exact: true }).and(this.page.locator(':visible')).last().click();
     await fillIn();
     await this.look();
     await this.page.getByRole('button', { name: 'Zapisz', exact: true }).last().click();

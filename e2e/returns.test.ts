@@ -168,6 +168,65 @@ const cases: Record<string, Case> = {
     },
     result: 'do zapłaty 4 370,00 zł',
   },
+  // 150 000 - 50 000 - 30 000 lost the year before - 16 000 of contributions = 54 000, at 19%
+  'a business at the linear rate that made a loss the year before': {
+    enter: async (wizard) => {
+      await wizard.goTo('dane/podatnik');
+      await wizard.fillPerson(JAN);
+      await wizard.next();
+      await wizard.addOther('Działalność, spółka (PIT-36L: liniowy)', 'Działalność gospodarcza (liniowy)', async () => {
+        await wizard.fill('Przychody z działalności', '150000');
+        await wizard.fill('Koszty uzyskania', '50000');
+      });
+      await wizard.giveNIP('7012345671');
+      await wizard.goTo('ubezpieczenie-spoleczne-podatnik');
+      await wizard.fill(/Kwota zapłaconych składek/, '16000');
+      await wizard.goTo('ulgi');
+      await wizard.choose('Straty z lat ubiegłych');
+      await wizard.next();
+      await wizard.fill('Kwota strat', '30000');
+      await wizard.fill(/^Źródło dochodów/, 'działalność gospodarcza');
+    },
+    result: 'do zapłaty 10 260,00 zł',
+  },
+  // Sold for 500 000, bought for 300 000; 250 000 of it went into a flat: half of the income is exempt, 19% of 100 000.
+  'a house sold and a flat bought for half of its price': {
+    enter: async (wizard) => {
+      await wizard.goTo('dane/podatnik');
+      await wizard.fillPerson(JAN);
+      await wizard.next();
+      await wizard.addOther('Pozostałe przychody', 'Zbycie nieruchomości (PIT-39)', async () => {
+        await wizard.fill('Przychód', '500000');
+        await wizard.fill('Koszt uzyskania', '300000');
+      });
+      await wizard.next();
+      await wizard.fill(/Wydatki poniesione od dnia zbycia/, '250000');
+    },
+    result: 'do zapłaty 19 000,00 zł',
+  },
+  // 57 000 here and 41 500 in the Netherlands, less contributions 8226: base 90 274. The 30 000 from Germany only raise the
+  // rate: (10 800 + 32% of 274) / 120 274 = 9.0524%. The Dutch tax is credited up to its share of the tax, and the relief for
+  // those who work abroad brings the rest down to what the income here costs: 9.0524% of 48 774 is 4415; paid 2300.
+  'jobs in Poland, Germany and the Netherlands': {
+    enter: async (wizard) => {
+      const abroad = (country: string, amounts: Record<string, string>) =>
+        wizard.addOther('Zagraniczne', 'Przychody zagraniczne (PIT-36/PIT-36L)', async () => {
+          await wizard.page.getByRole('combobox', { name: /^Kraj/ }).click();
+          await wizard.page.getByRole('dialog').getByRole('textbox').last().fill(country);
+          await wizard.page.getByText(country, { exact: true }).last().click();
+          await wizard.page.getByText('Należności ze stosunku pracy', { exact: true }).click();
+          if (amounts.Przychód) await wizard.choose('2. z więcej niż jednego stosunku pracy');
+          for (const [label, amount] of Object.entries(amounts)) await wizard.fill(label, amount);
+        });
+      await wizard.goTo('dane/podatnik');
+      await wizard.fillPerson(JAN);
+      await wizard.next();
+      await wizard.addPit11(ONE_JOB, 2);
+      await abroad('Niemcy', { Dochód: '30000' });
+      await abroad('Niderlandy (Holandia)', { Przychód: '43000', Koszt: '1500', 'Podatek zapłacony za granicą': '6000' });
+    },
+    result: 'do zapłaty 2 115,00 zł',
+  },
 };
 
 test.each(Object.entries(cases))('the tax of %s is that of the law', async (_name, { enter, result }) => {
@@ -179,4 +238,33 @@ test.each(Object.entries(cases))('the tax of %s is that of the law', async (_nam
   const text = (await page.getByRole('main').innerText()).replace(/\s+/g, ' ');
   expect(text).toContain(result);
   await page.context().close();
+});
+
+test('shares beside a salary are refused with a way out, and become a second return', async () => {
+  const page = await application.open('', { viewport: { width: 1280, height: 900 } });
+  const wizard = new Wizard(page);
+  await wizard.start();
+  await wizard.goTo('dane/podatnik');
+  await wizard.fillPerson(JAN);
+  await wizard.next();
+  await wizard.addPit11(ONE_JOB);
+  await wizard.pressAgain(/^PIT-8C/);
+  await page.getByText(/należy dokończyć wypełnianie aktualnej deklaracji/).waitFor();
+  await page.getByRole('button', { name: 'Rozumiem', exact: true }).click();
+  await wizard.goTo('podsumowanie');
+  await wizard.close(1);
+
+  await wizard.start();
+  await wizard.goTo('dane/podatnik');
+  await wizard.fillPerson(JAN);
+  await wizard.next();
+  await wizard.add(/^PIT-8C/, async () => {
+    await wizard.fill('Wpisz kwotę przychodów z części D', '30000');
+    await wizard.fill('Wpisz kwotę kosztów z części D', '10000');
+  });
+  await wizard.goTo('podsumowanie');
+  await page.getByText('3 800,00 zł').first().waitFor();
+  await wizard.close(2);
+  await page.getByText('PIT-37 Jan Kowalski').waitFor();
+  await page.getByText('PIT-38 Jan Kowalski').waitFor();
 });
