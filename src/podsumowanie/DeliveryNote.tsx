@@ -29,9 +29,11 @@ export function DeliveryNote({ dane, onCard, refund }: DeliveryNoteProps) {
         {delivery}
         <br />
         Jeśli wyślesz e-deklarację już dziś, czas zwrotu podatku z PIT to maksymalnie <b>{terminZwrotu(dane)}</b>!
-        <Button modifier="quiet" onClick={onCard}>
-          Chcę otrzymać zwrot w 30 dni. Mam Kartę Dużej Rodziny
-        </Button>
+        {dane.Rok! >= '2018' && (
+          <Button modifier="quiet" onClick={onCard}>
+            Chcę otrzymać zwrot w 30 dni. Mam Kartę Dużej Rodziny
+          </Button>
+        )}
         Składając deklarację osobiście w urzędzie skarbowym, zwrot podatku z PIT otrzymasz w terminie 3 miesięcy od daty złożenia.
       </div>
     </div>

@@ -28,6 +28,7 @@ test('the solidarity levy begins above a million of either person, and not with 
   expect(owes(withIncome(1_000_010))).toBe(false);
   expect(owes(withIncome(1_000_010.01))).toBe(true);
   expect(owes(withIncome(2_000_000, { aktywnaPit28: true }))).toBe(false);
+  expect(owes(withIncome(2_000_000, { Rok: '2018' }))).toBe(false);
 });
 
 test.each([

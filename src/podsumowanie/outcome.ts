@@ -22,7 +22,7 @@ export function outcomeOf(dane: DaneKreatora): Outcome {
     refund: dane.suma_do_zaplaty_zwrotu(false),
     isSimulator: ZelvoUtils.isSymulator(dane.Rok!),
     hasTransfer: toPay > 0 && Boolean(podatnikDane.KodUrzedu),
-    owesSolidarityLevy: !dane.czyPIT28() && [sumyPodatnik, sumyMalzonek].some(isOverLevyLimit),
+    owesSolidarityLevy: dane.Rok! >= '2019' && !dane.czyPIT28() && [sumyPodatnik, sumyMalzonek].some(isOverLevyLimit),
   };
 }
 

@@ -139,7 +139,9 @@ export const pit8c: PageContent<DanePrzychody> = {
     { block: newRows, when: (page) => !isOld(page) },
   ],
   open({ data }) {
-    data.pit8c2019 ||= NEW;
+    // An imported form tells its layout by its amounts alone.
+    const isOfOldLayout = !isEmpty(data, '_pit36_37_1') || !isEmpty(data, '_pit36_37_2');
+    data.pit8c2019 ||= isOfOldLayout ? OLD : NEW;
   },
   check(page) {
     const { dane } = page;

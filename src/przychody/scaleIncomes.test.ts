@@ -3,6 +3,7 @@ import { openPage } from '../testing/openPage';
 import { nanny } from './DInneZrodlaPIT36';
 import { minors } from './DMaloletni';
 import { unregisteredActivity } from './DNierejestrowana';
+import { pit8c } from './DPit8C';
 import { realEstate } from './DZbycieNieruchomosci';
 
 test.each([
@@ -42,4 +43,10 @@ test("a source of the children's income that is unticked again brings nothing", 
   page.enter({ _pitm_inne_zrodla: false, _pitm_renty_krajowe_i_zagraniczne: true, _pitm_kwota_przychod_z_rent: 500 });
   expect(page.next()).toEqual([]);
   expect(page.data).toMatchObject({ _pitm_kwota_przychodu_z_innych_zrodel: 0, _pitm_kwota_przychod_z_rent: 500 });
+});
+
+test('an imported form of 2018 keeps the amounts that only its old layout has', () => {
+  const page = openPage(pit8c, { typ: 'DPit8C', przychStypendium: 5000 }, { Rok: '2018' });
+  expect(page.next()).toEqual([]);
+  expect(page.data.przychStypendium).toBe(5000);
 });

@@ -115,7 +115,8 @@ const ATTACHMENTS: {
   {
     flag: 'aktywnaPitBR',
     label: 'Ulga na badania i rozwój (PIT/BR dla',
-    when: ({ dane }, { person }) => dane.czyPITBR(person),
+    // A box that is ticked stays, so that it can be cleared.
+    when: ({ dane }, { person, suffix }) => dane.czyPITBR(person) || dane[`aktywnaPitBR${suffix}`],
   },
   {
     flag: 'aktywnaPitTP',

@@ -4,12 +4,14 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import type { TaxYear } from '#settings/taxYears';
 import { type Person, persons, personsOf } from '../persons';
 import { openSuspension, saveSuspension, suspensionRow } from './suspension';
 
 type Page = ContentContext<DaneKreatora>;
 
 const ATTACHMENTS = 'Informacja o liczbie certyfikatów rezydencji i SSE-R';
+const PRICE_REPORTS = 'Informacja o liczbie sprawozdań o cenach transakcyjnych';
 
 /** How the sums say what a person does with the method of exchange differences. */
 const [CHOSEN, GIVEN_UP] = [1, 2];
@@ -29,6 +31,29 @@ const pairsOf = (one: Person) =>
     [`${prefixOf(one)}zwolnienie_z_podatku_dochodowego_akt_rok`, `${prefixOf(one)}zwolnienie_z_podatku_dochodowego`],
   ] as const;
 
+/** Statements on documents of transfer prices. The attachments of a business hold them, numbered from 1. */
+const documentsOf = ({ nominative }: Person): { label: string; to: TaxYear }[] => [
+  {
+    label: 'Oświadczenie o sporządzeniu dokumentacji podatkowej, o którym mowa w art. 25a ust. 7 ustawy (PIT/B i PIT/DS)',
+    to: '2017',
+  },
+  {
+    label: `${nominative} był obowiązany do sporządzenia elementu dokumentacji podatkowej, o którym mowa w art. 25a ust. 2d ustawy (PIT/B i PIT/DS)`,
+    to: '2018',
+  },
+  {
+    label: `${nominative} był obowiązany do sporządzenia elementu dokumentacji podatkowej, o którym mowa w art. 25a ust. 2d pkt 2 ustawy (PIT/B i PIT/DS)`,
+    to: '2018',
+  },
+];
+const DOCUMENTS = [1, 2, 3] as const;
+const [YES, NO] = [1, 2];
+const documentBox = ({ person }: Person, number: (typeof DOCUMENTS)[number]) =>
+  `_pitb_art25_${number}_${person === 'podatnik' ? 'p' : 'm'}` as const;
+
+const hasBusinessForms = ({ dane }: Page, { person }: Person) =>
+  dane.czyPITBR(person) || (person === 'podatnik' ? dane.liczbaPITDS_P : dane.liczbaPITDS_M)! > 0;
+
 const hasPartnerships = ({ dane }: Page) => dane.czyPITBR() || dane.czyPITBR('malzonek');
 
 function declarationsOf(one: Person): ContentRow<DaneKreatora> {
@@ -39,16 +64,37 @@ function declarationsOf(one: Person): ContentRow<DaneKreatora> {
     block: [
       { heading: `Zaznacz dla ${one.genitive}`, when: ({ joint }) => joint },
       {
+        ...box(`art29_${person}`, 'Opodatkowanie w sposób przewidziany w art. 29 ust. 4 ustawy', ({ dane }) => !dane.czyPIT36L()),
+        to: '2021',
+      },
+      {
         ...box(
           `${person}_zwrot_niewykorzystanego_odliczenia_26ea`,
           `${nominative} występuje o zwrot niewykorzystanego odliczenia na podstawie art. 26ea ustawy`,
         ),
         from: '2017',
       },
+      {
+        ...box(
+          `${person}_dokumentacja_szkodliwa_konkurencja`,
+          `${nominative} był obowiązany do sporządzenia dokumentacji, o której mowa w art. 25a ust. 1 ustawy`,
+        ),
+        help: `${nominative} był zobowiązany do sporządzenia dokumentacji dotyczącej transakcji z zagranicznymi podatnikami, którzy stosują szkodliwą konkurencję podatkową`,
+        to: '2018',
+      },
       box(thisYear, 'Korzysta w aktualnym roku podatkowym, ze zwolnienia na podst. art. 44 ust. 7a ustawy', ({ dane }) =>
         dane.czyPIT36(),
       ),
       box(earlier, 'Zwolnienie z podatku dochodowego w ciągu ostatnich 5 lat'),
+      {
+        block: documentsOf(one).map(({ label, to }, index) => ({ ...box(documentBox(one, DOCUMENTS[index]), label), to })),
+        when: (page) => hasBusinessForms(page, one),
+      },
+      {
+        ...box(sums('art_23q'), `${nominative} dokonał korekty cen transferowych, o której mowa w art. 23q ustawy`),
+        from: '2019',
+        to: '2021',
+      },
       {
         block: [
           box(
@@ -85,6 +131,7 @@ export const declarations: PageContent<DaneKreatora> = {
     box('zryczaltowany_dochodowy_29_30_31', 'Zryczałtowany podatek dochodowy (art. 30g, 29, 30 i 30a)'),
     box('odsetki_naliczone', 'Odsetki naliczone z tytułu błędnego ujęcia składnika majątku jako innego niż środek trwały'),
     box('zwiekszenie_podstawy', 'Zwiększenie podstawy opodatkowania / zmniejszenie straty'),
+    { ...box('sprawozdanie_finansowe', PRICE_REPORTS, ({ dane }) => dane.czyPIT36L()), to: '2019' },
     { ...box('sprawozdanie_finansowe', ATTACHMENTS, ({ dane }) => dane.czyPIT36()), to: '2021' },
     { ...box('informacje_zalaczniki', ATTACHMENTS, ({ dane }) => dane.czyPIT36() || dane.czyPIT37()), from: '2022' },
     box(
@@ -95,6 +142,10 @@ export const declarations: PageContent<DaneKreatora> = {
   open(page) {
     for (const one of persons) {
       const [[method, noMethod]] = pairsOf(one);
+      for (const number of DOCUMENTS) {
+        const answer = page.dane.sumyOsoby(one.person).dzialGosp[`pitb_art25_${number}`];
+        Object.assign(page.dane, { [documentBox(one, number)]: Number(answer) === YES });
+      }
       const stored = Number(page.dane.sumyOsoby(one.person).art_14b_ust_2);
       Object.assign(page.dane, { [method]: stored === CHOSEN, [noMethod]: stored === GIVEN_UP });
       openSuspension(page, one.person);
@@ -111,6 +162,8 @@ export const declarations: PageContent<DaneKreatora> = {
     for (const one of persons) {
       const [[method, noMethod]] = pairsOf(one);
       const { dane } = page;
+      const { dzialGosp } = dane.sumyOsoby(one.person);
+      for (const number of DOCUMENTS) dzialGosp[`pitb_art25_${number}`] = dane[documentBox(one, number)] ? YES : NO;
       dane.sumyOsoby(one.person).art_14b_ust_2 = dane[method] ? CHOSEN : dane[noMethod] ? GIVEN_UP : 0;
       saveSuspension(page, one.person);
     }
