@@ -200,7 +200,7 @@ export function deductReliefs(
 /** Purposes of donations: within 6% of the income, and without limit. */
 const LIMITED = [1, 3, 4, 5, 8];
 const PANDEMIC = [6, 7];
-/** The linear rate knows no others. */
+/** The linear rate knows no others, and none before 2019. */
 const LINEAR = [2, 5, 6, 7];
 
 function deductDonations(
@@ -215,7 +215,7 @@ function deductDonations(
   };
   // The state of epidemic, to which these donations were tied, ended in May 2022.
   const isOver = (purpose: number) => year > '2022' && PANDEMIC.includes(purpose);
-  const counts = (purpose: number) => !isOver(purpose) && (taxation !== 'linear' || LINEAR.includes(purpose));
+  const counts = (purpose: number) => !isOver(purpose) && (taxation !== 'linear' || (year >= '2019' && LINEAR.includes(purpose)));
   const refused = given((purpose) => !counts(purpose));
   if (refused) notes.push(`Darowizny${whose}: ${money(refused)} nie można odliczyć na tym zeznaniu.`);
   setAmounts(sums, {
