@@ -4,8 +4,10 @@ import { AppStore } from '#actions/AppStore';
 import { lateHandler } from '#actions/lateHandler';
 import { BaseAppStore } from '#core/BaseAppStore';
 import { ProfileStore } from '#core/ProfileStore';
+import { profileDialogs } from '#core/profileDialogs';
 import { BriskoAppStore } from '#documents/BriskoAppStore';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
+import { ports as documentPorts } from '#documents/ports';
 import { EdeklaracjeStore } from '#edeklaracje/EdeklaracjeStore';
 import { pageLoaders } from '#kreator/pageLoaders';
 import { ports as wizardPorts } from '#kreator/ports';
@@ -41,9 +43,25 @@ export function connectFeatures(): void {
   pageLoaders.add(() => import('#edeklaracje/epit/pages'));
   AppStore.instance.registerStore(StoreNames.BRISKO_CONTROLLER, new BriskoAppStore());
   AppStore.instance.registerStore(StoreNames.EDEKLARACJE_STORE, new EdeklaracjeStore());
+  connectProfiles();
   connectReports();
   AppStore.instance.registerStore(StoreNames.TOOLS_APP_STORE, new ToolsAppStore());
   connectDrive();
+}
+
+/** Taxpayers' profiles: a dialog that cannot be fetched counts as closed. */
+function connectProfiles(): void {
+  profileDialogs.addModify = (profile, adding, onClose) => {
+    import('#profiles/showProfileDialog').then(
+      ({ showProfileDialog }) => showProfileDialog(profile, adding, onClose),
+      () => onClose(null),
+    );
+  };
+  documentPorts.assignProfile = (item, onResult, onFault) => {
+    import('#profiles/ProfileAssignCompanyOperation')
+      .then(({ ProfileAssignCompanyOperation }) => new ProfileAssignCompanyOperation(item).asyncExecute())
+      .then(onResult, onFault);
+  };
 }
 
 /** All ways to the service lead to one page. */

@@ -16,7 +16,6 @@ const TO_COME = [
   'core.partnerBanner',
   // The drive
   'documents.askToLogIn',
-  'documents.assignProfile',
   // Ratings
   'edeklaracje.afterReceipt',
   // The editor

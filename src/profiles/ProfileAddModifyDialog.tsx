@@ -1,0 +1,67 @@
+import { createRef, type ReactNode } from 'react';
+import { DBProfile } from '#data/DBProfile';
+import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { Button } from '#ui/Button';
+import { Dialog } from '#ui/Dialog';
+import { Icon } from '#ui/Icon';
+import { ProfileAddModifyForm } from './ProfileAddModifyForm';
+import { saveProfile } from './saveProfile';
+
+interface ProfileAddModifyDialogProps {
+  /** Without one a new profile is added. */
+  profile?: DBProfile | null;
+  adding?: boolean;
+}
+
+/** Adds a taxpayer's profile, which is the answer, or changes one. */
+export class ProfileAddModifyDialog extends Dialog<ProfileAddModifyDialogProps, { commiting: boolean }> {
+  static override defaultProps = { ...Dialog.defaultProps, cancelable: true };
+
+  private readonly _form = createRef<ProfileAddModifyForm>();
+  private readonly _profile = this.props.profile ?? new DBProfile();
+  private readonly _isAdding = Boolean(this.props.adding || !this.props.profile);
+
+  override _getTitle(): string {
+    return this._isAdding ? 'Dodawanie profilu' : 'Modyfikuj profil';
+  }
+
+  override getResult(): DBProfile {
+    return this._profile;
+  }
+
+  override async commit(): Promise<void> {
+    const form = this._form.current!;
+    if (this.state.commiting || !(await form.compareProfilesNip()) || !form.validate()) return;
+    this.setState({ commiting: true } as any);
+    const isSaved = await saveProfile(this._profile, form.getSaveData(true));
+    if (this._disposed) return;
+    if (isSaved) this.close(true);
+    else this.setState({ commiting: false } as any);
+  }
+
+  override renderContent(): ReactNode {
+    const { ALLOW_ADD_PROFILE_WITHOUT_COMPANY } = DriveFeaturesConfig;
+    const mayBeWithout = ALLOW_ADD_PROFILE_WITHOUT_COMPANY && !Config.isBrisko();
+    return (
+      <ProfileAddModifyForm
+        ref={this._form}
+        data={this._profile}
+        adding={this._isAdding}
+        getFormData={mayBeWithout || !this._isAdding || Boolean(this._profile.personCompanyProfile)}
+        omitCheckboxProfileWithoutNIP={!ALLOW_ADD_PROFILE_WITHOUT_COMPANY && !Config.DEBUG}
+      />
+    );
+  }
+
+  override renderFooter(): ReactNode {
+    if (!this._isAdding) return null;
+    return (
+      <Button modifier="quiet" disabled={this.state.commiting} onClick={this.commit}>
+        <Icon icon={Icons.ADD} modifier="white" />
+        Dodaj profil
+      </Button>
+    );
+  }
+}

@@ -1,0 +1,188 @@
+import { createRef, type ReactNode } from 'react';
+import { AppService } from '#data/AppService';
+import { DBPersonCompany } from '#data/DBPersonCompany';
+import { DBPersonCompanyTypes } from '#data/DBPersonCompanyTypes';
+import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
+import { RodzajPodatnikaTypes } from '#data/RodzajPodatnikaTypes';
+import { BaseForm } from '#fields/BaseForm';
+import { FieldTypes } from '#fields/FieldTypes';
+import { NipPeselField } from '#fields/NipPeselField';
+import { FieldFormats } from '#settings/FieldFormats';
+import { Icons } from '#settings/Icons';
+import { Button } from '#ui/Button';
+import { Icon } from '#ui/Icon';
+import { ProgressCircular } from '#ui/ProgressCircular';
+import { ViewComponent } from '#ui/ViewComponent';
+import { ValidationUtil } from '#util/ValidationUtil';
+import { PersonCompanyInfoBox } from './PersonCompanyInfoBox';
+import { ProfileCompanyFormEditor } from './ProfileCompanyFormEditor';
+
+interface ProfileCompanyFormProps {
+  data?: DBPersonCompany | null;
+  /** The profile around it is new: it saves the company with itself. */
+  addingProfile?: boolean;
+  /** The user begins a company only when he wants to. */
+  getFormData?: boolean;
+  allowTaxIDTypeModification?: boolean;
+  canRemove?: boolean;
+  onFieldCommit: (name: string, value: unknown) => void;
+  onFormCommit: () => void;
+  onFormRemove: () => void;
+}
+
+interface ProfileCompanyFormState {
+  /** The copy that is being edited. */
+  edited: DBPersonCompany | null;
+  /** The business register is being asked. */
+  loadingGUS: boolean;
+}
+
+/** The company or person of a profile: shown, begun with its NIP, edited. Its owner saves. */
+export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, ProfileCompanyFormState> {
+  private readonly _form = createRef<BaseForm>();
+  private readonly _editor = createRef<ProfileCompanyFormEditor>();
+  /** The NIP may be typed. */
+  private _nipEnabled = true;
+  /** The numbers that the register was asked for since the editing began. */
+  private _asked = new Set<string>();
+
+  override getInitialState() {
+    const { addingProfile, data, getFormData } = this.props;
+    return { edited: addingProfile && !getFormData ? (data?.clone() ?? createCompany()) : null, loadingGUS: false };
+  }
+
+  /** The company as it stands, with what is being typed. */
+  get company(): DBPersonCompany | null {
+    return this.state.edited ?? this.props.data ?? null;
+  }
+
+  get nip(): string {
+    return this.company?.NIP?.replaceAll('-', '') ?? '';
+  }
+
+  /** Whether the fields hold no error; they are marked otherwise. */
+  validate(): boolean {
+    return this._editor.current?.validate() ?? !this._form.current?.validate().length;
+  }
+
+  /** The owner has saved. */
+  onSave(): void {
+    this.setState({ edited: null });
+  }
+
+  private readonly _begin = (): void => {
+    const { data } = this.props;
+    this._asked.clear();
+    this._nipEnabled = !ValidationUtil.isValidNIP(data?.NIP);
+    this.setState({ edited: data?.clone() ?? createCompany(), loadingGUS: false });
+  };
+
+  private readonly _cancel = (): void => this.setState({ edited: null });
+
+  /** The business register knows a company by a new NIP; without an answer the user types the rest. */
+  private readonly _handleChange = async (name: string): Promise<void> => {
+    const { nip } = this;
+    const { edited, loadingGUS } = this.state;
+    if (name !== 'NIP' || loadingGUS || this._asked.has(nip) || !ValidationUtil.isValidNIP(nip)) return;
+    this._asked.add(nip);
+    this.setState({ loadingGUS: true });
+    const found = await AppService.utilsGUS({ nip }).catch(() => null);
+    // The user may have left, or begun anew.
+    if (this.disposed || this.state.edited !== edited) return;
+    if (found) {
+      edited!.deserializeFromServer(found);
+      // No natural person stands in the court register.
+      if (found.KRS) edited!.RodzajPodatnika = RodzajPodatnikaTypes.FIRMA_NIEFIZYCZNA;
+      this.props.onFieldCommit('nazwaPelna', edited!.nazwaPelna);
+    }
+    this.setState({ loadingGUS: false });
+  };
+
+  override render(): ReactNode {
+    const { addingProfile, canRemove, data, onFormCommit, onFormRemove } = this.props;
+    const { edited } = this.state;
+    const isCompany = !data || data.czyFirma === DBPersonCompanyTypes.TYP_FIRMA;
+    if (edited) {
+      return (
+        <div className="ProfileCompanyForm">
+          {this._renderFields(edited, isCompany)}
+          {!addingProfile && (
+            <div className="buttons">
+              <Button modifier="light" onClick={this._cancel}>
+                Anuluj
+              </Button>
+              <Button modifier="quiet" onClick={onFormCommit}>
+                <Icon icon={Icons.SAVE} />
+                Zapisz dane
+              </Button>
+            </div>
+          )}
+        </div>
+      );
+    }
+    if (!data) {
+      return (
+        <Button modifier="quiet" onClick={this._begin}>
+          <Icon icon={Icons.ADD_CIRCLED} />
+          Podaj dane firmy
+        </Button>
+      );
+    }
+    return (
+      <div className="ProfileCompanyForm">
+        <PersonCompanyInfoBox key={data.id} data={data} />
+        <div className="buttons">
+          <Button modifier="quiet" onClick={this._begin}>
+            <Icon icon={Icons.MODIFY} />
+            Zmień dane {isCompany ? 'firmy' : 'osoby'}
+          </Button>
+          {canRemove && (
+            <Button modifier="quiet" onClick={onFormRemove}>
+              <Icon icon={Icons.TRASH} />
+              Wyczyść dane
+            </Button>
+          )}
+        </div>
+      </div>
+    );
+  }
+
+  /** Nothing but the NIP, until that or a PESEL tells who it is. */
+  private _renderFields(edited: DBPersonCompany, isCompany: boolean): ReactNode {
+    const { loadingGUS } = this.state;
+    const isKnown = ValidationUtil.isValidNIP(this.nip) || ValidationUtil.isValidPESEL(edited.PESEL);
+    if (isKnown && !loadingGUS) {
+      return (
+        <ProfileCompanyFormEditor
+          ref={this._editor}
+          data={edited}
+          nipEnabled={this._nipEnabled}
+          allowTaxIDTypeModification={this.props.allowTaxIDTypeModification ?? true}
+          displayAsCompany={isCompany}
+          onChange={this._handleChange}
+          onCommit={this.props.onFieldCommit}
+        />
+      );
+    }
+    return (
+      <BaseForm ref={this._form} data={edited} onChange={(_field, name) => this._handleChange(name)}>
+        <NipPeselField
+          name="NIP"
+          type={FieldTypes.NIP}
+          format={FieldFormats.FORMAT_NIP_POLSKI}
+          label="NIP"
+          required
+          enabled={this._nipEnabled}
+        />
+        {loadingGUS && <ProgressCircular />}
+      </BaseForm>
+    );
+  }
+}
+
+function createCompany(): DBPersonCompany {
+  return Object.assign(new DBPersonCompany(), {
+    czyFirma: DBPersonCompanyTypes.TYP_FIRMA,
+    czyPESEL: IdentyfikatorPodatkowyTypes.NIP,
+  });
+}

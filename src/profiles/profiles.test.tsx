@@ -1,0 +1,122 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AppService } from '#data/AppService';
+import { DataService } from '#data/DataService';
+import { DBPersonCompany } from '#data/DBPersonCompany';
+import { DBProfile } from '#data/DBProfile';
+import { DriveManager } from '#data/DriveManager';
+import { LocalDataService } from '#data/LocalDataService';
+import { MetaHeader } from '#data/MetaHeader';
+import { FaultVO } from '#lib/FaultVO';
+import { AppRouter } from '#routing/AppRouter';
+import { Config } from '#settings/Config';
+import { addProfile } from '#testing/addProfile';
+import { control, press, type } from '#testing/controls';
+import { mount } from '#testing/mount';
+import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
+import { XMLUtil } from '#util/XMLUtil';
+import { ProfileAddModifyForm } from './ProfileAddModifyForm';
+import { ProfileAssignCompanyOperation } from './ProfileAssignCompanyOperation';
+import { ProfileCompanyForm } from './ProfileCompanyForm';
+import { showProfileDialog } from './showProfileDialog';
+
+const NIP = '1234563218';
+const FOUND = { NIP, nazwaPelna: 'Firma sp. z o.o.', KRS: '0000123456', Miejscowosc: 'Kraków' };
+
+let service: LocalDataService;
+let profile: DBProfile;
+
+const companyOf = (members: Partial<DBPersonCompany>) => Object.assign(new DBPersonCompany(), { czyFirma: 1, ...members });
+const callbacks = () => ({ onFieldCommit: vi.fn(), onFormCommit: vi.fn(), onFormRemove: vi.fn() });
+
+beforeEach(() => {
+  Config.APP_TYPE = Config.APP_TYPE_BRISKO;
+  Object.assign(XMLUtil.DATA_TYPES, { Object, 'com.kavel.data.DBProfile': DBProfile, 'com.kavel.data.MetaHeader': MetaHeader });
+  // A drive that keeps profiles does what the browser's store does.
+  service = new LocalDataService();
+  DataService.addService(service, DataService.DB_DRIVE, true);
+  profile = addProfile(service, 'domyślny');
+  vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
+  vi.spyOn(AppRouter, 'routerPush').mockReturnValue(undefined);
+});
+
+afterEach(() => {
+  DataService.removeService(DataService.DB_DRIVE);
+  DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
+  Config.APP_TYPE = null;
+  for (const name of Object.keys(XMLUtil.DATA_TYPES)) delete XMLUtil.DATA_TYPES[name];
+});
+
+test('a company is begun with its NIP, which the register is asked for once', async () => {
+  const find = vi.spyOn(AppService, 'utilsGUS').mockResolvedValue(FOUND);
+  const form = { current: null as ProfileCompanyForm | null };
+  const told = callbacks();
+  mount(<ProfileCompanyForm ref={form} addingProfile {...told} />);
+  type(control('NIP'), '123-456-32-18');
+  await expect.poll(() => control('Nazwa firmy')?.value).toBe(FOUND.nazwaPelna);
+  expect(find.mock.calls).toEqual([[{ nip: NIP }]]);
+  expect(form.current!.company).toMatchObject({ ...FOUND, RodzajPodatnika: 1 });
+  expect(told.onFieldCommit).toHaveBeenCalledWith('nazwaPelna', FOUND.nazwaPelna);
+});
+
+test('without an answer of the register the data of a person stay as they are', async () => {
+  vi.spyOn(AppService, 'utilsGUS').mockRejectedValue(new FaultVO(1));
+  const person = companyOf({ czyFirma: 2, nazwisko: 'Nowak', PESEL: '90010112349' });
+  const form = { current: null as ProfileCompanyForm | null };
+  mount(<ProfileCompanyForm ref={form} data={person} {...callbacks()} />);
+  press('Zmień dane osoby');
+  await expect.poll(() => control('NIP')).toBeDefined();
+  type(control('NIP'), NIP);
+  await expect.poll(() => control('Nazwisko')?.value).toBe('Nowak');
+  expect(form.current!.company).toMatchObject({ id: person.id, czyFirma: 2, nazwisko: 'Nowak', NIP });
+  expect(person.NIP).toBeNull();
+});
+
+test('a profile takes a new name or loses its company only when that is stored', async () => {
+  profile.personCompanyProfile = companyOf({ NIP, nazwaPelna: 'Firma' });
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  const store = vi.spyOn(service, 'addUpdateObject').mockRejectedValueOnce(new FaultVO(1));
+  mount(<ProfileAddModifyForm data={profile} getFormData />);
+  type(control('Nazwa profilu'), 'Sklep');
+  await expect.poll(() => press('Zapisz zmiany') ?? store.mock.calls.length).toBe(1);
+  await expect.poll(() => profile.title).toBe('domyślny');
+  await new Promise((resolve) => setTimeout(resolve, 510));
+  press('Zapisz zmiany');
+  await expect.poll(() => profile.title).toBe('Sklep');
+  press('Wyczyść dane');
+  await expect.poll(() => profile.personCompanyProfile).toBeUndefined();
+  expect((await service.loadObjectById('profiles', profile.id)).personCompanyProfile).toBeUndefined();
+});
+
+test('a second profile of a company is added only when the user means it; the other title is no markup', async () => {
+  Object.assign(profile, { title: '<b>A', personCompanyProfile: companyOf({ NIP }) });
+  vi.spyOn(AppService, 'utilsGUS').mockResolvedValue(FOUND);
+  const ask = vi.spyOn(Dialogs, 'confirm').mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  const onClose = vi.fn();
+  mount(<PopupManager />);
+  showProfileDialog(null, true, onClose);
+  await expect.poll(() => control('NIP')).toBeDefined();
+  type(control('NIP'), NIP);
+  // It is called like its company.
+  await expect.poll(() => control('Nazwa profilu').value).toBe(FOUND.nazwaPelna);
+  press('Dodaj profil');
+  await expect.poll(() => ask.mock.calls.length).toBe(1);
+  expect(ask.mock.calls[0]).toEqual([expect.stringContaining('profil <b>A powiązany'), { html: false }]);
+  expect(service.dbProfiles.length).toBe(1);
+  await new Promise((resolve) => setTimeout(resolve, 510));
+  press('Dodaj profil');
+  await expect.poll(() => onClose.mock.calls[0]?.[0]).toMatchObject({ title: FOUND.nazwaPelna, personCompanyProfile: FOUND });
+});
+
+test.each([
+  ['takes the company', true, FOUND.nazwaPelna],
+  ['stays without it, and is stored all the same', false, 'domyślny'],
+])('the new profile of a document %s as the user wants', async (_what, isWanted, title) => {
+  service.dbProfiles.removeAll();
+  vi.spyOn(DriveManager, 'getCompanyFromItem').mockReturnValue(companyOf({ NIP }));
+  vi.spyOn(AppService, 'utilsGUS').mockResolvedValue(FOUND);
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValue(isWanted);
+  const assigned = await new ProfileAssignCompanyOperation(profile).asyncExecute();
+  expect(assigned.title).toBe(title);
+  expect(service.dbProfiles.getItemById(assigned.id)?.title).toBe(title);
+});

@@ -1,0 +1,4 @@
+import { UIComponent } from './UIComponent';
+
+/** A small label with a border. */
+export class Tag extends UIComponent {}
