@@ -131,8 +131,9 @@ class PlayedDevice implements Device<Text> {
   close(): void {
     this.page++;
     this.isBusy = false;
-    if (!this.keepsLittle) return;
-    for (const [id, { note }] of this.documents) if (note && !note.changes) this.documents.delete(id);
+    for (const [id, { deleted, note }] of this.documents) {
+      if ((deleted || this.keepsLittle) && note && !note.changes) this.documents.delete(id);
+    }
   }
 
   async synchronise(): Promise<void> {
@@ -167,10 +168,10 @@ class PlayedDevice implements Device<Text> {
           return new Map(found.map((id) => [id, encode(held.get(id)!.text)]));
         }),
       send: (packages) => request(() => this.store(packages)),
-      remove: (id, date) =>
+      remove: (id, { cloudDate }) =>
         request(() => {
           const record = held.get(id);
-          if (record && !hasChangedSince(record, date)) Object.assign(record, { deleted: true, dateMod: date });
+          if (record && !hasChangedSince(record, cloudDate)) Object.assign(record, { deleted: true, dateMod: Number(cloudDate) });
         }),
     };
   }

@@ -1,3 +1,5 @@
+import { dropCopy, keyOf, keysOf, readValue, removeValue, writeValue } from './itemStorage';
+
 /** What this device knows of the drive's copy of a document. A document without a note has never been on the drive. */
 export interface DriveNote {
   /** The mail address of the account: a document of one never goes to another. */
@@ -11,10 +13,56 @@ export interface DriveNote {
    * digests.
    */
   copies: Record<string, number>;
+  /** The document has been removed here. */
+  deleted?: boolean;
 }
+
+/** The table of the notes: they lie, and move, where the documents do. */
+export const TABLE_DRIVE_NOTES = 'drive_notes';
 
 /** The note of a document that has just been changed here, by somebody who is logged in there or by nobody. */
 export function afterChange(note: DriveNote | null, account: string | null): DriveNote | null {
-  if (note) return { ...note, changes: note.changes + 1 };
+  if (note) return { ...note, changes: note.changes + 1, deleted: false };
   return account === null ? null : { account, date: 0, changes: 1, copies: {} };
+}
+
+export function readNote(id: string): DriveNote | null {
+  const value = readValue(noteKey(id));
+  return value && JSON.parse(value);
+}
+
+/** Without room for its note a document counts as new: the drive will have both versions. */
+export function writeNote(id: string, note: DriveNote, inMemory: boolean): void {
+  try {
+    writeValue(noteKey(id), JSON.stringify(note), inMemory);
+  } catch {
+    removeNote(id);
+  }
+}
+
+export function removeNote(id: string): void {
+  removeValue(noteKey(id));
+}
+
+/** Has documents go to the drive once more, as they are. */
+export function sendAgain(ids: Iterable<string>, inMemory: boolean): void {
+  for (const id of ids) {
+    const note = readNote(id);
+    if (note && !note.deleted) writeNote(id, afterChange(note, null)!, inMemory);
+  }
+}
+
+/** The documents of which there are notes. */
+export function notedIds(): string[] {
+  return keysOf(TABLE_DRIVE_NOTES).map((key) => key.slice(noteKey('').length + 1));
+}
+
+/** The drive has all of a document: what lives in memory here need not outlast the page. */
+export function forgetCopy(id: string, key: string | undefined): void {
+  dropCopy(noteKey(id));
+  if (key) dropCopy(key);
+}
+
+function noteKey(id: string): string {
+  return keyOf(TABLE_DRIVE_NOTES, id, null);
 }

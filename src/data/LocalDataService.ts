@@ -24,6 +24,7 @@ import {
 import { DataService } from './DataService';
 import type { DBObject } from './DBObject';
 import { DBProfile } from './DBProfile';
+import { afterChange, readNote, writeNote } from './DriveNote';
 import { type ItemStorage, keyOf, keysOf, readValue, removeValue, restoreUnsent, writeValue } from './itemStorage';
 import { ports } from './ports';
 import { SimpleCollection } from './SimpleCollection';
@@ -149,7 +150,7 @@ export class LocalDataService extends BaseDataService {
     return written(async () => {
       const { notify = true, permanent, profileId = null } = options;
       const ownerId = this._ownerOf(table, item, profileId);
-      if (permanent) removeValue(keyOf(table, item.id, ownerId));
+      if (permanent) remove(table, item, ownerId);
       else await this._putIntoBin(table, item, ownerId);
       announceRemoved(table, item, ownerId, notify);
     });
@@ -228,7 +229,7 @@ export class LocalDataService extends BaseDataService {
 
   override clearAllUserData(): void {
     for (const key of LocalStorageProxy.getKeys()) {
-      if (/^(unsent\.)?table\.(forms|person_company|profiles)/.test(key)) LocalStorageProxy.removeItem(key);
+      if (/^(unsent\.)?table\.(forms|person_company|profiles|drive_notes)/.test(key)) LocalStorageProxy.removeItem(key);
     }
     announce(AppEvent.STORAGE_CHANGED, null, null);
   }
@@ -341,12 +342,26 @@ function write(table: string, item: DBObject, ownerId: string | null, fromId: st
   const inMemory = storage ? storage === MemCache : isMemoryTable && LocalDataService.initMemoryStorage();
   item.version = Math.max(version, storedVersion) + 1;
   try {
+    // Before the document: a change of which there is no note would never leave the device.
+    if (table === TABLE_FORMS) noteChange(item, inMemory);
     writeValue(key, StoredValue.write(item), inMemory);
   } catch (error) {
     item.version = version;
     console.error('LocalDataService', 'write refused', table, error, new LogAdditionalData(null, false));
     throw storeFaults.refused(table, error);
   }
+}
+
+function noteChange({ id }: DBObject, inMemory: boolean): void {
+  const note = afterChange(readNote(id), KavelDriveStatus.isAuthenticated ? KavelDriveSettings.userMail : null);
+  if (note) writeNote(id, note, inMemory);
+}
+
+/** Removes an item for good. The drive has yet to hear of it, if it knows the item. */
+function remove(table: string, { id }: DBObject, ownerId: string | null): void {
+  removeValue(keyOf(table, id, ownerId));
+  const note = table === TABLE_FORMS && readNote(id);
+  if (note) writeNote(id, { ...note, changes: note.changes + 1, deleted: true }, LocalDataService._useMemCache === true);
 }
 
 /** Reads the rest of an item. */

@@ -48,6 +48,11 @@ export function removeValue(key: string): void {
   LocalStorageProxy.removeItem(UNSENT + key);
 }
 
+/** Lets go of what the browser keeps of an item in memory. */
+export function dropCopy(key: string): void {
+  LocalStorageProxy.removeItem(UNSENT + key);
+}
+
 /** Gives back their places to the items that an earlier page kept in memory. */
 export function restoreUnsent(): void {
   for (const key of LocalStorageProxy.getKeys()) {

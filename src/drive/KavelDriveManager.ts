@@ -1,5 +1,6 @@
 import { DataService } from '#data/DataService';
 import { DriveManager } from '#data/DriveManager';
+import { TABLE_DRIVE_NOTES } from '#data/DriveNote';
 import { LocalDataService } from '#data/LocalDataService';
 import { UserManager } from '#data/UserManager';
 import { AppDispatcher } from '#event/AppDispatcher';
@@ -12,6 +13,7 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { nowTime } from '#util/clock';
 import { KavelDriveActions } from './KavelDriveActions';
 import type { KavelDriveLoginRegisterVO } from './KavelDriveLoginRegisterVO';
+import type { Synchroniser } from './sync/Synchroniser';
 
 type Operations = typeof import('./operations');
 
@@ -20,6 +22,8 @@ type Operations = typeof import('./operations');
  * fetched when it is needed. Whoever starts something need not wait for it: the user is told of its end.
  */
 export class KavelDriveManager extends DriveManager {
+  private synchroniser?: Promise<Synchroniser>;
+
   static override get i(): KavelDriveManager | null {
     return UserManager.i as KavelDriveManager | null;
   }
@@ -33,7 +37,7 @@ export class KavelDriveManager extends DriveManager {
     super();
     if (!KavelDriveManager.isAvailable()) return;
     const { MEMORY_COLLECTIONS } = LocalDataService;
-    if (!MEMORY_COLLECTIONS.includes(DataService.TABLE_FORMS)) MEMORY_COLLECTIONS.push(DataService.TABLE_FORMS);
+    if (!MEMORY_COLLECTIONS.includes(TABLE_DRIVE_NOTES)) MEMORY_COLLECTIONS.push(DataService.TABLE_FORMS, TABLE_DRIVE_NOTES);
     const { accessToken, tokenExpireTime } = KavelDriveSettings;
     this.needsRefresh = Boolean(tokenExpireTime && tokenExpireTime < nowTime());
     if (accessToken && !this.needsRefresh) {
@@ -41,7 +45,7 @@ export class KavelDriveManager extends DriveManager {
       this.initialized = true;
       AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_LOGGED));
     }
-    AppDispatcher.addEventListener(AppEvent.DB_INITIALIZED, () => this.start(), this);
+    AppDispatcher.addEventListener(AppEvent.APP_SHOWN, () => this.start(), this);
   }
 
   override get isAuthenticated(): boolean {
@@ -84,9 +88,14 @@ export class KavelDriveManager extends DriveManager {
     return this.run((all) => new all.DriveHandleDeleteAccount(this));
   }
 
-  /** Brings the returns of this device and of the drive into step; `notify` tells the user of the end. */
-  synchronize(notify = true): Promise<void> {
-    return this.run((all) => new all.DriveSynchronizeOperation(this, notify));
+  /** Brings the returns of this device and of the drive into step; `notify` tells the user of the end. False when it did not work. */
+  async synchronize(notify = true): Promise<boolean> {
+    this.synchroniser ??= import('./operations').then(({ Synchroniser }) => new Synchroniser(this));
+    const synchroniser = await this.synchroniser.catch((error) => {
+      this.synchroniser = undefined;
+      console.warn('KavelDriveManager', error);
+    });
+    return (await synchroniser?.synchronize(notify)) ?? false;
   }
 
   /** Has the user choose the password without which nobody reads his data on the drive. */
@@ -101,6 +110,15 @@ export class KavelDriveManager extends DriveManager {
 
   override handleSessionLost(): void {
     void this.run((all) => new all.DriveHandleSessionLost(this));
+  }
+
+  /** The drive has let the user in; `userLogIn` when he has just asked for it. */
+  takeLogin(userLogIn: boolean): void {
+    if (userLogIn || !this.isAuthenticated) {
+      this.isAuthenticated = true;
+      AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_LOGGED, null, { userLogIn }));
+    }
+    void this.synchronize();
   }
 
   private start(): void {

@@ -6,5 +6,5 @@ export { DriveHandleLoginRegisterReset } from './flows/DriveHandleLoginRegisterR
 export { DriveHandleLogout } from './flows/DriveHandleLogout';
 export { DriveHandleSendActivationLink } from './flows/DriveHandleSendActivationLink';
 export { DriveHandleSessionLost } from './flows/DriveHandleSessionLost';
-export { DriveSynchronizeOperation } from './flows/DriveSynchronizeOperation';
 export { LoginRegisterOperation } from './flows/LoginRegisterOperation';
+export { Synchroniser } from './sync/Synchroniser';

@@ -4,6 +4,7 @@ import { AppController } from '#actions/AppController';
 import { BasePage } from '#core/BasePage';
 import { DataService } from '#data/DataService';
 import { DriveManager } from '#data/DriveManager';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { AppRouter } from '#routing/AppRouter';
@@ -71,7 +72,7 @@ export abstract class BaseListPage extends BasePage {
         ref={this._list}
         view={this.view}
         displaySettings={this.settings}
-        onReload={() => this.reloadView()}
+        onReload={() => KavelDriveManager.i?.synchronize()}
         onMenuAction={this.onMenuAction}
         renderTopActions={() => this.renderTopActions()}
         renderFabButtons={() => this.renderFabButtons()}

@@ -8,8 +8,11 @@ const MAX_SIZE = 100 * 1024 * 1024;
 /** Compressed bytes taken at a time, so that data which grows beyond what was told is soon noticed. */
 const STEP = 16 * 1024;
 
-/** The files of a ZIP archive by name. Throws when anything about the archive is wrong, a checksum included. */
-export function readZip(archive: ArrayBuffer): Record<string, Bytes> {
+/**
+ * The files of a ZIP archive by name. Throws when anything about the archive is wrong, a checksum included; what is wrong with
+ * one file alone may be told to leave that one out.
+ */
+export function readZip(archive: ArrayBuffer, skipDamaged = false): Record<string, Bytes> {
   const files: Record<string, Bytes> = Object.create(null);
   const view = new DataView(archive);
   const end = findDirectoryEnd(view);
@@ -25,10 +28,15 @@ export function readZip(archive: ArrayBuffer): Record<string, Bytes> {
     check(total <= MAX_SIZE, 'size');
     check(!(length(8) & 1), 'encryption');
     const local = number(42);
-    const start = local + 30 + view.getUint16(local + 26, true) + view.getUint16(local + 28, true);
-    const content = unpack(new Uint8Array(archive, start, number(20)), length(10), size);
-    check(crc32(content) === number(16), 'checksum');
-    if (!name.endsWith('/')) files[name] = content;
+    try {
+      const start = local + 30 + view.getUint16(local + 26, true) + view.getUint16(local + 28, true);
+      const content = unpack(new Uint8Array(archive, start, number(20)), length(10), size);
+      check(crc32(content) === number(16), 'checksum');
+      if (!name.endsWith('/')) files[name] = content;
+    } catch (error) {
+      if (!skipDamaged) throw error;
+      console.warn('readZip', name, error);
+    }
     at += 46 + length(28) + length(30) + length(32);
   }
   return files;

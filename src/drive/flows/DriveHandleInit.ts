@@ -1,8 +1,9 @@
 import { Operation } from '#lib/Operation';
+import { SettingsModel } from '#settings/SettingsModel';
 import type { KavelDriveManager } from '../KavelDriveManager';
 import { DriveCheckLoginOperation } from '../requests/DriveCheckLoginOperation';
 import { DriveCheckTimeOperation } from '../requests/DriveCheckTimeOperation';
-import { announceLogin } from './announceLogin';
+import { DriveUnlockAccountOperation } from '../requests/DriveUnlockAccountOperation';
 
 /** Sees after the start whether the user is still logged in. */
 export class DriveHandleInit extends Operation<void> {
@@ -13,7 +14,9 @@ export class DriveHandleInit extends Operation<void> {
   override async execute(): Promise<void> {
     await new DriveCheckTimeOperation().asyncExecute();
     await new DriveCheckLoginOperation().asyncExecute();
-    if (!this.manager.isAuthenticated) announceLogin(this.manager, false);
+    // The page was left, or the connection lost, before an encryption had ended.
+    if (SettingsModel.getProperty('LOCK_TOKEN')) await new DriveUnlockAccountOperation().asyncExecute();
+    this.manager.takeLogin(false);
     this.applyResult();
   }
 }

@@ -20,7 +20,6 @@ import type { KavelDriveResultVO } from '../requests/KavelDriveResultVO';
 import { keepLogin } from '../requests/keepLogin';
 import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
 import { AccountFlow } from './AccountFlow';
-import { announceLogin } from './announceLogin';
 
 const { LOGIN, REGISTER, RESET_PASS } = KavelDriveActions;
 /** Milliseconds between the registration and the question whether it is confirmed. */
@@ -84,7 +83,7 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
     Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_LOGIN_SUCCESS);
     if (parseBoolean(answer.isFirstLogin)) Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_LOGIN_FIRST_SUCCESS);
     keepLogin(answer);
-    announceLogin(this.manager, true);
+    this.manager.takeLogin(true);
     if (!AppRouter.includesView(['kreator/', 'kreator-'])) {
       setTimeout(() => AppRouter.routerPush(Config.isTablet() ? Views.ARCHIWUM_ZELVO : Views.MOJE_DEKLARACJE), 200);
     }

@@ -28,6 +28,9 @@ interface DriveRequestOptions {
 
 /** One request to the drive. */
 export class DriveBaseOperation<R = KavelDriveResultVO> extends Operation<R> {
+  /** The login in whose name it was sent. */
+  private token: string | null = null;
+
   constructor(
     private readonly path: string,
     private readonly fields: Record<string, string | Blob> = {},
@@ -39,8 +42,10 @@ export class DriveBaseOperation<R = KavelDriveResultVO> extends Operation<R> {
   override async execute(): Promise<void> {
     const { isArchive = false, loadMessage = '', needsBearer = true } = this.options;
     let answer: ArrayBuffer | string;
+    this.token = KavelDriveSettings.accessToken;
     try {
       if (needsBearer) await refreshLogin();
+      this.token = KavelDriveSettings.accessToken;
       answer = await BaseService.load(KavelDriveManagerConfig.BASE_URL + this.path, {
         data: this.buildForm(),
         absoluteUrl: true,
@@ -63,7 +68,8 @@ export class DriveBaseOperation<R = KavelDriveResultVO> extends Operation<R> {
   protected handleFault(fault: FaultVO): void {
     const { isLogin = false } = this.options;
     if (fault.status === HttpStatuses.UNAUTHORIZED && !isLogin) {
-      UserManager.i?.handleSessionLost();
+      // The user may have logged out, or in again, since the request was sent.
+      if (this.token === KavelDriveSettings.accessToken) UserManager.i?.handleSessionLost();
       this.applyFault(new FaultVO(fault.status, 'Nie udało się zalogować do Dysku Zelvo', fault, false));
     } else if (fault.status === HttpStatuses.INTERNAL_SERVER_ERROR) {
       this.applyFault(new FaultVO(fault.status, 'Nieznany błąd odpowiedzi serwera.', fault, fault.showError));
@@ -87,9 +93,8 @@ export class DriveBaseOperation<R = KavelDriveResultVO> extends Operation<R> {
   private getDefaultHeaders(): Record<string, string> {
     const { needsBearer = true } = this.options;
     const type = SettingsModel.getProperty('KVD_TOKEN_TYPE');
-    const { accessToken } = KavelDriveSettings;
-    const isKnown = needsBearer && type && accessToken;
-    return { Accept: 'application/json', ...(isKnown && { Authorization: `${type} ${accessToken}` }) };
+    const isKnown = needsBearer && type && this.token;
+    return { Accept: 'application/json', ...(isKnown && { Authorization: `${type} ${this.token}` }) };
   }
 
   private buildForm(): FormData {

@@ -31,8 +31,8 @@ export interface Drive {
   fetch(entries: Diff): Promise<ReadonlyMap<string, Uint8Array>>;
   /** Gives the records whose newer copies must be seen first; then nothing has been stored. */
   send(packages: ReadonlyMap<string, Package>): Promise<Diff>;
-  /** Removes the copy of that date. */
-  remove(id: string, date: number): Promise<void>;
+  /** Removes the copy that the entry tells of. */
+  remove(id: string, entry: DiffEntry): Promise<void>;
 }
 
 /** The most records of one request. */
@@ -45,8 +45,6 @@ const MAX_REFUSALS = 3;
 /** Brings a device and the drive into step. Whatever breaks off, the next pass finds its place. */
 export class Synchronisation<Document> {
   readonly faults: unknown[] = [];
-  /** Records of the drive that could not be read; they stay as they are. */
-  readonly unreadable = new Set<string>();
   /** Records of which the drive wants its own copies to be seen before it takes others. */
   private refused = new Set<string>();
   private refusals = 0;
@@ -56,6 +54,8 @@ export class Synchronisation<Document> {
   constructor(
     private readonly device: Device<Document>,
     private readonly drive: Drive,
+    /** Records of the drive that could not be read; they stay as they are. */
+    readonly unreadable = new Set<string>(),
   ) {}
 
   /** Does what one answer of the drive asks for. Tells whether there is more to do. */
@@ -173,7 +173,7 @@ export class Synchronisation<Document> {
   private async remove(id: string, entry: DiffEntry): Promise<void> {
     const record = this.device.find(id);
     if (!record?.deleted) return;
-    await this.drive.remove(id, Number(entry.cloudDate));
+    await this.drive.remove(id, entry);
     this.settleRemoved(record);
   }
 

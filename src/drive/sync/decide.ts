@@ -17,7 +17,7 @@ export interface DiffEntry {
   /** Seconds on the drive's clock, as text. */
   cloudDate?: string;
   profilename?: string;
-  profileyear?: string;
+  profileyear?: string | number;
   isencrypted?: string;
   title?: string;
   /** Digest of the drive's copy, where the drive tells it. */

@@ -1,0 +1,38 @@
+import { zipSync } from 'fflate';
+import type { FaultVO } from '#lib/FaultVO';
+import { Config } from '#settings/Config';
+import { KavelDriveRoutes } from '#settings/KavelDriveRoutes';
+import type { Diff } from '../sync/decide';
+import type { Package } from '../sync/Synchronisation';
+import { DriveBaseOperation } from './DriveBaseOperation';
+
+/** The drive's error code for copies that must be seen first. */
+const UNSEEN = 422;
+const LOCKED = 'Zapis pliku zablokowany, dokument nie może zostać nadpisany';
+
+/** Sends records as one archive. Gives those of which the drive has copies that it does not let go unseen. */
+export class DriveUploadFilesOperation extends DriveBaseOperation<Diff> {
+  private readonly ids: string[];
+
+  constructor(packages: ReadonlyMap<string, Package>) {
+    const entries = [...packages];
+    const archive = zipSync(Object.fromEntries(entries.map(([id, { content }]) => [id, content])), { level: 0 });
+    super(KavelDriveRoutes.API_UPLOAD_MANY, {
+      zippedFiles: new Blob([archive as Uint8Array<ArrayBuffer>]),
+      fileList: JSON.stringify({ forms: Object.fromEntries(entries.map(([id, { entry }]) => [id, { ...entry, id }])) }),
+    });
+    this.ids = [...packages.keys()];
+  }
+
+  override applyResult(): void {
+    super.applyResult({});
+  }
+
+  protected override handleFault(fault: FaultVO): void {
+    const { errorCode, message, metaData } = fault.data?.response ?? {};
+    if (Number(errorCode) === UNSEEN && metaData) {
+      super.applyResult(metaData[Config.APP_TITLE_DRIVE]?.forms ?? {});
+    } else if (String(message).includes(LOCKED) && this.ids.length === 1) super.applyResult({ [this.ids[0]]: {} });
+    else super.handleFault(fault);
+  }
+}

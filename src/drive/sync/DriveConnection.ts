@@ -1,0 +1,57 @@
+import { FaultVO } from '#lib/FaultVO';
+import { readZip } from '#model/readZip';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { SettingsModel } from '#settings/SettingsModel';
+import type { KeyRing } from '../encryption/KeyRing';
+import { DriveDownloadMultipleFileOperation } from '../requests/DriveDownloadMultipleFileOperation';
+import { DriveGetDiffOperation } from '../requests/DriveGetDiffOperation';
+import { DriveUpdateFileOperation } from '../requests/DriveUpdateFileOperation';
+import { DriveUploadFilesOperation } from '../requests/DriveUploadFilesOperation';
+import type { Diff, DiffEntry, listFor } from './decide';
+import type { Drive, Package } from './Synchronisation';
+
+/** Answers that speak of what was sent, not of the drive or the login. */
+const REFUSALS = [400, 403, 413];
+
+/** The drive's server, asked in the name of the user. */
+export class DriveConnection implements Drive {
+  constructor(private readonly keyRing: KeyRing) {}
+
+  async compare(list: ReturnType<typeof listFor>): Promise<Diff> {
+    const diff = await new DriveGetDiffOperation(list).asyncExecute();
+    const enciphered = Object.entries(diff).find(([, { isencrypted }]) => isencrypted === 'true');
+    if (enciphered) await this.unlock(...enciphered);
+    return diff;
+  }
+
+  /** The account is encrypted: nothing leaves this device in the clear from here on. */
+  private async unlock(id: string, entry: DiffEntry): Promise<void> {
+    if (KavelDriveSettings.TEMP_ENCRYPTION_KEY) return;
+    SettingsModel.setProperty('KVD_ENCRYPTED', true);
+    const content = (await this.fetch({ [id]: entry })).get(id);
+    if (content) await this.keyRing.open(content);
+  }
+
+  async fetch(entries: Diff): Promise<ReadonlyMap<string, Uint8Array>> {
+    const archive = await new DriveDownloadMultipleFileOperation(entries).asyncExecute();
+    return new Map(Object.entries(readZip(archive, true)));
+  }
+
+  /** One document that the drive will not take must not hold up the others. */
+  async send(packages: ReadonlyMap<string, Package>): Promise<Diff> {
+    try {
+      return await new DriveUploadFilesOperation(packages).asyncExecute();
+    } catch (fault) {
+      if (packages.size === 1 || !REFUSALS.includes((fault as FaultVO).status)) throw fault;
+    }
+    const answers = [];
+    for (const one of packages) answers.push(await this.send(new Map([one])).catch((fault: FaultVO) => fault));
+    const fault = answers.find((answer) => answer instanceof FaultVO);
+    if (fault) throw fault;
+    return Object.assign({}, ...answers);
+  }
+
+  async remove(id: string, entry: DiffEntry): Promise<void> {
+    await new DriveUpdateFileOperation(id, entry).asyncExecute();
+  }
+}

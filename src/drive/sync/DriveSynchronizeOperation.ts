@@ -1,0 +1,80 @@
+import { DataService } from '#data/DataService';
+import { LocalDataService } from '#data/LocalDataService';
+import { ports as dataPorts } from '#data/ports';
+import { FaultVO } from '#lib/FaultVO';
+import { Operation } from '#lib/Operation';
+import { Stats } from '#log/Stats';
+import { Icons } from '#settings/Icons';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { format } from '#texts/format';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import { NotifyEvent } from '#ui/NotifyEvent';
+import { KeyRing } from '../encryption/KeyRing';
+import { recallKey } from '../encryption/rememberedKey';
+import type { KavelDriveManager } from '../KavelDriveManager';
+import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
+import { DriveConnection } from './DriveConnection';
+import { StoredDocuments } from './StoredDocuments';
+import { Synchronisation } from './Synchronisation';
+
+const SET_ASIDE = 'Ta sama deklaracja została zmieniona także na innym urządzeniu. Twoja wersja jest na liście jako „${p0}”.';
+
+/** Brings the returns of this device and of the drive into step, with a word on it when the user waits for that. */
+export class DriveSynchronizeOperation extends Operation<void> {
+  constructor(
+    private readonly manager: KavelDriveManager,
+    private readonly notify: boolean,
+    private readonly unreadable: Set<string>,
+  ) {
+    super();
+  }
+
+  override async execute(): Promise<void> {
+    const { manager, notify } = this;
+    Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_SYNCHRONIZE);
+    const notice = new NotifyEvent('Synchronizacja z Dyskiem Zelvo', MessageStyle.STYLE_INFO, 0, false, Icons.REFRESH, true);
+    manager.isSynchronizing = true;
+    if (notify) Dialogs.showNotify2(notice);
+    try {
+      await inTurn(() => this.synchronise());
+      manager.initialized = true;
+      if (notify) Dialogs.showNotify('Zakończono synchronizację danych z Dyskiem Zelvo');
+      this.applyResult();
+    } catch (reason) {
+      const fault = this.toFault(reason);
+      const isTold = notify || fault.status === FaultVO.STATUS_DECRYPT_CANCELLED;
+      if (isTold && fault.showError) Dialogs.showNotify(fault.errorMessage, { style: MessageStyle.STYLE_ERROR });
+      this.applyFault(fault);
+    } finally {
+      if (notify) Dialogs.closeNotify(notice);
+      manager.isSynchronizing = false;
+    }
+  }
+
+  private async synchronise(): Promise<void> {
+    LocalDataService.initMemoryStorage();
+    await Promise.all([recallKey(), dataPorts.documentTypes()]);
+    const keyRing = new KeyRing();
+    const service = DataService.getService(DataService.DB_LOCAL)!;
+    const documents = new StoredDocuments(service, KavelDriveSettings.userMail!, keyRing);
+    const synchronisation = new Synchronisation(documents, new DriveConnection(keyRing), this.unreadable);
+    try {
+      while ((await synchronisation.pass()) || documents.hasMore()) documents.refresh();
+    } finally {
+      documents.refresh();
+      for (const title of documents.setAsideTitles) {
+        Dialogs.showNotify(format(SET_ASIDE, title), { style: MessageStyle.STYLE_WARNING, time: 0 });
+      }
+    }
+    const [fault] = synchronisation.faults;
+    if (fault) throw fault;
+  }
+}
+
+/** Windows of one browser share their documents: they synchronise one after the other. */
+async function inTurn(step: () => Promise<void>): Promise<void> {
+  // Only secure pages have locks.
+  if (navigator.locks) await navigator.locks.request('drive', step);
+  else await step();
+}

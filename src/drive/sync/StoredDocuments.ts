@@ -1,0 +1,198 @@
+import type { BaseDataService } from '#data/BaseDataService';
+import { DataService } from '#data/DataService';
+import type { DBObject } from '#data/DBObject';
+import type { DBProfile } from '#data/DBProfile';
+import { type DriveNote, forgetCopy, notedIds, readNote, removeNote, sendAgain, writeNote } from '#data/DriveNote';
+import { keysOf, readValue, removeValue } from '#data/itemStorage';
+import { LocalDataService } from '#data/LocalDataService';
+import { StoredValue } from '#data/StoredValue';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import type { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { AsyncUtil } from '#util/AsyncUtil';
+import { safeDecodeURI } from '#util/conversions';
+import { MD5Util } from '#util/MD5Util';
+import { StringUtil } from '#util/StringUtil';
+import { UIDUtil } from '#util/UIDUtil';
+import type { KeyRing } from '../encryption/KeyRing';
+import { describeForm, localDate } from '../transfer/describeForm';
+import { isSameContent, packText, readForm, unpackText, writeForm } from '../transfer/transferText';
+import type { DiffEntry, LocalRecord } from './decide';
+import type { Device, Package } from './Synchronisation';
+
+const { TABLE_FORMS } = DataService;
+const RECEIVED = 200;
+
+/** The returns of this device, as synchronising sees them. */
+export class StoredDocuments implements Device<DBForm> {
+  /** Titles under which the user's own versions stay beside those of other devices. */
+  readonly setAsideTitles: string[] = [];
+  /** What the drive can read although the account is encrypted. */
+  private readonly plain: string[] = [];
+  private keys = new Map<string, string>();
+  /** What was last read of each document, with the value from which it was. */
+  private readonly headers = new Map<string, { value: string; header: DBForm | null }>();
+  private isChanged = false;
+  private hasNew = false;
+
+  constructor(
+    private readonly service: BaseDataService,
+    private readonly account: string,
+    private readonly keyRing: KeyRing,
+  ) {
+    for (const id of notedIds()) if (!this.find(id)) removeNote(id);
+  }
+
+  list(): LocalRecord[] {
+    this.keys = new Map(keysOf(TABLE_FORMS).map((key) => [key.slice(key.lastIndexOf('.') + 1), key]));
+    const records = [...new Set([...this.keys.keys(), ...notedIds()])].map((id) => this.find(id));
+    return records.filter((record) => record !== undefined).filter(({ note }) => !note || note.account === this.account);
+  }
+
+  find(id: string): LocalRecord | undefined {
+    const note = readNote(id);
+    const header = this.readHeader(id);
+    if (!header) return note?.deleted ? { id, title: '', isLocked: false, deleted: true, note } : undefined;
+    const title = StringUtil.getSafeFileName(header.title, true, true);
+    return { id, title, isLocked: header.temp_edeklaracjaStatus === RECEIVED, deleted: header.deleted, note };
+  }
+
+  writeNote(id: string, note: Omit<DriveNote, 'account'>): void {
+    writeNote(id, { deleted: readNote(id)?.deleted, ...note, account: this.account }, isInMemory());
+    if (!note.changes && isInMemory()) forgetCopy(id, this.keyOf(id));
+  }
+
+  async open(id: string, content: Uint8Array, entry: DiffEntry): Promise<DBForm | null> {
+    await AsyncUtil.asyncSetTimeout(0);
+    const isEnciphered = entry.isencrypted === 'true';
+    const text = isEnciphered ? await this.keyRing.open(content) : unpackText(content, null);
+    const form = text && readForm(text);
+    if (!form) return null;
+    if (!isEnciphered && KavelDriveSettings.isEncrypted()) this.plain.push(id);
+    form.profile_id = (await this.findProfile(entry))?.id ?? null;
+    form.dataMod = localDate(Number(entry.cloudDate));
+    if (!form.settings.unfinishedStep) form.meta_header.filled = true;
+    // The screen is drawn between reading and writing.
+    await AsyncUtil.asyncSetTimeout(0);
+    return form;
+  }
+
+  digest(content: Uint8Array): string {
+    return MD5Util.getMD5formUint8Array(content);
+  }
+
+  place(id: string, form: DBForm): void {
+    const oldKey = this.keyOf(id);
+    // An editor that holds an older copy must not save it over this one.
+    const version = StoredValue.readVersion(oldKey ? readValue(oldKey) : null);
+    Object.assign(form, { id, version });
+    this.store(form);
+    const key = this.keyOf(id, form.profile_id);
+    if (form.version === version || !key) throw new Error('No room for a document of the drive');
+    if (oldKey && oldKey !== key) removeValue(oldKey);
+    if (form.profile_id === this.service.currentProfile?.id) this.service.dbFormularze.addUpdateItem(form, false);
+    else this.service.dbFormularze.removeItemById(id);
+    this.isChanged = true;
+  }
+
+  setAside(id: string, form: DBForm): void {
+    const value = readValue(this.keyOf(id)!)!;
+    const mine = StoredValue.readHeader(value) as DBForm;
+    StoredValue.readData(value, mine);
+    if (isSameContent(mine, form)) return;
+    const profileId = this.keyOf(id)!.split('.').at(-2)!;
+    Object.assign(mine, { id: UIDUtil.createUID2(), version: 0, profile_id: profileId });
+    if (mine.title === form.title) mine.title = DBHelpers.getNextValidFormTitle(mine, mine.title);
+    this.store(mine);
+    if (profileId === this.service.currentProfile?.id) this.service.dbFormularze.addUpdateItem(mine, false);
+    this.setAsideTitles.push(mine.title);
+    this.isChanged = this.hasNew = true;
+  }
+
+  drop(id: string): void {
+    const header = this.readHeader(id);
+    if (!header) return;
+    const profileId = this.keyOf(id)!.split('.').at(-2);
+    void this.service.deleteObject(TABLE_FORMS, header, { profileId, permanent: true });
+    this.service.dbFormularze.removeItemById(id);
+    this.writeNote(id, { ...readNote(id)!, changes: 0 });
+    this.isChanged = true;
+  }
+
+  async pack(id: string, entry: DiffEntry): Promise<Package | null> {
+    await AsyncUtil.asyncSetTimeout(0);
+    const key = await this.keyRing.forSending();
+    const form: DBForm | null = await this.service.loadObjectById(TABLE_FORMS, id).catch(() => null);
+    if (!form || form.isHeaderOnly) return null;
+    const content = packText(writeForm(form), key);
+    const profile = this.service.dbProfiles.getItemById(form.profile_id) ?? this.service.currentProfile;
+    const title = StringUtil.getSafeFileName(form.title, true, true);
+    const description = { ...describeForm(form, profile), isencrypted: String(Boolean(key)), checksum: this.digest(content) };
+    return { content, entry: { ...entry, action: 'upload', title, ...description } };
+  }
+
+  /** Whether the last pass has left something to send: versions set aside, and what somebody has sent in the clear. */
+  hasMore(): boolean {
+    const ids = this.plain.splice(0);
+    sendAgain(ids, isInMemory());
+    const hasMore = this.hasNew || ids.length > 0;
+    this.hasNew = false;
+    return hasMore;
+  }
+
+  /** Shows what has come and gone, and lets go of copies that need not outlast the page. */
+  refresh(): void {
+    if (isInMemory()) {
+      for (const id of notedIds()) if (readNote(id)?.changes === 0) forgetCopy(id, this.keyOf(id));
+    }
+    if (!this.isChanged) return;
+    this.isChanged = false;
+    this.service.dbFormularze.refresh();
+    this.service.dbFormularze.notifyChange();
+    AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_COLLECTION_LOADED, null, { collection: TABLE_FORMS }));
+  }
+
+  private store(form: DBForm): void {
+    const options = { profileId: form.profile_id, setDate: false, notify: false, showMessage: false };
+    void this.service.addUpdateObject(TABLE_FORMS, form, options);
+  }
+
+  private async findProfile({ profilename, profileyear }: DiffEntry): Promise<DBProfile | null> {
+    const { currentProfile } = this.service;
+    if (!profilename || !profileyear) return currentProfile;
+    const title = safeDecodeURI(profilename);
+    return this.service.findProfile(title, profileyear) ?? this.service.createProfile(title, Number(profileyear));
+  }
+
+  private keyOf(id: string, profileId?: string | null): string | undefined {
+    const known = this.keys.get(id);
+    const isMeant = (key: string) => key.endsWith(profileId ? `.${profileId}.${id}` : `.${id}`);
+    if (known && isMeant(known) && readValue(known)) return known;
+    const key = keysOf(TABLE_FORMS).find(isMeant);
+    if (key) this.keys.set(id, key);
+    else this.keys.delete(id);
+    return key;
+  }
+
+  private readHeader(id: string): DBForm | null {
+    const key = this.keyOf(id);
+    const value = key && readValue(key);
+    if (!value) return null;
+    const known = this.headers.get(id);
+    if (known?.value === value) return known.header;
+    let header: DBObject | null = null;
+    try {
+      header = StoredValue.readHeader(value);
+    } catch {
+      // What the drive has of it takes its place.
+    }
+    this.headers.set(id, { value, header: header as DBForm | null });
+    return header as DBForm | null;
+  }
+}
+
+function isInMemory(): boolean {
+  return LocalDataService._useMemCache === true;
+}

@@ -1,0 +1,87 @@
+import { ZelvoActions } from '#actions/ZelvoActions';
+import { DataService } from '#data/DataService';
+import { readNote } from '#data/DriveNote';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { FaultVO } from '#lib/FaultVO';
+import type { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import type { KavelDriveManager } from '../KavelDriveManager';
+import { DriveSynchronizeOperation } from './DriveSynchronizeOperation';
+
+/** Whoever comes back to the page sees what other devices have done meanwhile, if he was away that many milliseconds. */
+const AWAY = 10_000;
+
+/** Synchronises whenever there is a reason to: one thing after the other, and all that has come up meanwhile in one go. */
+export class Synchroniser {
+  private running: Promise<boolean> | null = null;
+  private isWanted = false;
+  private mustNotify = false;
+  /** Documents that the user has saved, and of which he wants to know whether they arrived. */
+  private readonly saved = new Map<string, DBForm>();
+  /** The user knows that saving does not work. */
+  private isTroubled = false;
+  private readonly unreadable = new Set<string>();
+  private lastEnd = 0;
+
+  constructor(private readonly manager: KavelDriveManager) {
+    AppDispatcher.addEventListener(AppEvent.DB_ITEM_UPDATED, this.handleChange, this);
+    AppDispatcher.addEventListener(AppEvent.DB_ITEM_REMOVED, this.handleChange, this);
+    window.addEventListener('online', () => this.synchronize(false));
+    document.addEventListener('visibilitychange', () => {
+      if (!document.hidden && performance.now() - this.lastEnd > AWAY) void this.synchronize(false);
+    });
+  }
+
+  /** Ends when the drive and this device are in step, or with false when they cannot get there. */
+  synchronize(notify: boolean): Promise<boolean> {
+    this.isWanted = true;
+    this.mustNotify ||= notify;
+    this.running ??= this.run().finally(() => {
+      this.running = null;
+      this.lastEnd = performance.now();
+    });
+    return this.running;
+  }
+
+  private readonly handleChange = ({ type, payload }: AppEvent) => {
+    if (payload.collection !== DataService.TABLE_FORMS) return;
+    if (type === AppEvent.DB_ITEM_UPDATED && payload.showMessage) this.saved.set(payload.object.id, payload.object);
+    void this.synchronize(false);
+  };
+
+  private async run(): Promise<boolean> {
+    let fault: FaultVO | null = null;
+    while (this.isWanted && this.manager.isAuthenticated) {
+      const [notify, saved] = [this.mustNotify, [...this.saved.values()]];
+      this.isWanted = this.mustNotify = false;
+      this.saved.clear();
+      if (notify) this.unreadable.clear();
+      fault = await new DriveSynchronizeOperation(this.manager, notify, this.unreadable).asyncExecute().then(
+        () => null,
+        (reason: FaultVO) => reason,
+      );
+      if (fault?.status === FaultVO.STATUS_DECRYPT_CANCELLED) setTimeout(() => this.manager.logout(), 100);
+      else this.tellOfSaves(saved, fault);
+    }
+    this.isWanted = false;
+    return this.manager.isAuthenticated && !fault;
+  }
+
+  /** What the drive has needs no copy here that survives a crash, unless the user has gone on working on it. */
+  private tellOfSaves(saved: DBForm[], fault: FaultVO | null): void {
+    const unsent = saved.filter(({ id }) => readNote(id)?.changes);
+    for (const form of saved) if (!unsent.includes(form) && !form.unsaved) DBHelpers.clearTempEditForm(form.id);
+    if (!saved.length) return;
+    if (!unsent.length) {
+      this.isTroubled = false;
+      Dialogs.showNotify('Dane zostały pomyślnie zapisane w Dysku Zelvo');
+      return;
+    }
+    Dialogs.showNotify('Dane zostały zapisane w pamięci tymczasowej przeglądarki.', { style: MessageStyle.STYLE_WARNING });
+    if (!this.isTroubled) void ZelvoActions.sendDriveSaveError(unsent, fault?.data, fault?.status);
+    this.isTroubled = true;
+  }
+}

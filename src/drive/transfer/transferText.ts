@@ -1,0 +1,46 @@
+import { CompressUtil } from '#data/CompressUtil';
+import { DBForm } from '#model/DBForm';
+import { CryptoUtil } from '#util/CryptoUtil';
+import { XMLUtil } from '#util/XMLUtil';
+
+/** Receipts as the gateway sent them, which would not read as XML. */
+const RAW_RECEIPT = /<pfrResult[^}]*pfrResult>/g;
+
+/** The bytes in which a text travels, enciphered when there is a key. */
+export function packText(text: string, key: string | null): Uint8Array {
+  const content = CompressUtil.deflateRaw(text);
+  return key ? CryptoUtil.encryptBytes(content, key) : content;
+}
+
+/** The text of a record, none when these are no such bytes or the key is another one. */
+export function unpackText(content: Uint8Array, key: string | null): string | null {
+  try {
+    const text = CompressUtil.inflateRaw(key ? CryptoUtil.decryptBytes(content, key) : content);
+    return text.includes('<data ') ? text : null;
+  } catch {
+    return null;
+  }
+}
+
+export function writeForm(form: DBForm): string {
+  return XMLUtil.printXML(XMLUtil.buildXML(form.serializeToXML(), 'data'));
+}
+
+/** Whether two documents say the same, whenever they were saved. */
+export function isSameContent(one: DBForm, other: DBForm): boolean {
+  const [first, second] = [one, other].map((form) => {
+    const tree = form.serializeToXML([...form._serializeXMLOmit, 'id', 'dataMod', 'dataDod', 'meta_header']);
+    return JSON.stringify(tree);
+  });
+  return first === second;
+}
+
+/** The document of a text, none when it is damaged. */
+export function readForm(text: string): DBForm | null {
+  let form: DBForm | null = null;
+  const take = ({ data }: any) => {
+    if (data) form = XMLUtil.normalizeResult(data, new DBForm());
+  };
+  XMLUtil.deserializeXML(text.replace(RAW_RECEIPT, ''), take, (fault) => console.warn('readForm', fault), false);
+  return form;
+}
