@@ -17,6 +17,7 @@ import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import type { FieldError, FormFields } from '#model/FormFields';
 import { AppRouter } from '#routing/AppRouter';
+import { Config } from '#settings/Config';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { CopyTimer } from '#util/CopyTimer';
@@ -37,6 +38,8 @@ export interface EditorRoute {
   formId?: string;
   profileId?: string;
   viewType?: string;
+  /** In debug builds: the definition need not be in the catalogue. */
+  test_non_published?: string;
 }
 
 interface EditorState {
@@ -318,13 +321,18 @@ async function findProfile(id: string | undefined): Promise<DBProfile | null> {
   return DataService.getCurrentProfile();
 }
 
-async function findForm({ dbFormId, formId }: EditorRoute, profile: DBProfile | null): Promise<DBForm> {
+async function findForm({ dbFormId, formId, test_non_published }: EditorRoute, profile: DBProfile | null): Promise<DBForm> {
   const { generatedForm } = ZelvoControllerState;
   ZelvoControllerState.generatedForm = null;
   if (generatedForm) return generatedForm;
   if (dbFormId) return findDocument(ZelvoModel.getValidItemId(dbFormId), profile?.id ?? null);
   if (!formId) throw new FaultVO(FaultVO.STATUS_NOT_FOUND, 'Brak formularza do edycji');
-  if (!BriskoCollections.instance.defDruki.getItemById(formId)) {
+  const { defDruki } = BriskoCollections.instance;
+  if (Config.DEBUG && test_non_published && !defDruki.getItemById(formId)) {
+    const { BriskoTestForms } = await import('#diagnostics/autotest/BriskoTestForms');
+    defDruki.addItem(BriskoTestForms.getArtificialDBFormDef(formId));
+  }
+  if (!defDruki.getItemById(formId)) {
     throw new FaultVO(FaultVO.STATUS_NOT_FOUND, `Nie znaleziono definicji formularza o podanym id: ${formId}`);
   }
   const form = new DBForm();

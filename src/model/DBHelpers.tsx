@@ -117,7 +117,6 @@ export class DBHelpers {
 
   /** The document as its copy has it, unsaved; null when there is no whole copy. */
   static readTempEditForm(id: string): DBForm | null {
-    if (Config.IS_TESTING && Config.TESTING_TEMP_FORM) return Config.TESTING_TEMP_FORM as DBForm;
     try {
       const [xml, json] = ['formXML', 'formJSON'].map((part) => SettingsModel.getTempProperty(`${part}.${id}`));
       if (!xml || !json) return null;

@@ -15,9 +15,6 @@ import { ImportData } from './ImportData';
 import { ports } from './ports';
 import { printXML } from './productServer';
 
-/** The number of the automatic test that compares what was written and read: times and ids differ from run to run. */
-const TEST_IMPORT_EXPORT = 2;
-
 /** Writes the form file of one document, on request with the files that are attached to it. */
 export class FormGetXMLOperation extends Operation<string> {
   constructor(
@@ -82,13 +79,13 @@ export class FormGetXMLOperation extends Operation<string> {
   }
 
   private dropWhatDiffers({ Profiles: { item00: profile } }: XMLTree): void {
-    const isTest = Config.IS_TESTING && Config.TEST_NUMBER === TEST_IMPORT_EXPORT;
     for (const record of [profile, profile.FormsList.item00]) {
-      if (this.ignoreDates || isTest) {
+      // Times and ids differ from one automatic test to the next.
+      if (this.ignoreDates || Config.IS_TESTING) {
         delete record.dataDod;
         delete record.dataMod;
       }
-      if (isTest) {
+      if (Config.IS_TESTING) {
         delete record.id;
         delete record.meta_header.userAdd;
       }

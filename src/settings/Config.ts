@@ -31,10 +31,6 @@ export class Config {
   static DEBUG = false;
   /** The automatic form test runs. */
   static IS_TESTING = false;
-  static TESTING_TEMP_FORM: unknown = null;
-  static TEST_NUMBER = 1;
-  static TEST_LOG: string[] = [];
-  static TEST_LOG_CONTEXT = '';
   /** The page runs inside the phone shell. */
   static NATIVE_SHELL = false;
   static IS_DEVICE_READY = false;

@@ -175,6 +175,9 @@ export const deployment = {
     preparedReturn: 'x4;Hq8!Nz2(Wf6)Tb9,Lc3:Ms7+Vr1=K',
   },
 
+  /** The host, beside this computer, that automatic tests of forms may use. */
+  testServer: '',
+
   /** Usage statistics: without a container no outside script is loaded. */
   analytics: { container: '', script: 'https://tags.example/start.js' },
 

@@ -1,5 +1,6 @@
 import { BaseSettingsPage } from '#core/BaseSettingsPage';
 import { Config } from '#settings/Config';
+import { DebugAutoTest } from './DebugAutoTest';
 import { DebugBrisko } from './DebugBrisko';
 import { DebugNativeShell } from './DebugNativeShell';
 import { DebugServerSettings } from './DebugServerSettings';
@@ -28,6 +29,7 @@ export class DebugPage extends BaseSettingsPage {
         <DebugZelvo />
         <DebugTEP />
         {Config.NATIVE_SHELL && <DebugNativeShell />}
+        <DebugAutoTest />
       </>
     );
   }

@@ -1,0 +1,93 @@
+import type { Page, Request } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Application } from './application';
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await Application.start();
+});
+
+afterAll(() => application?.stop());
+
+/** Opens the application with the debug switch on. */
+async function openDebug(route = ''): Promise<Page> {
+  const { origin } = new URL(application.address);
+  const localStorage = [{ name: 'settings.forceDebug', value: 'true' }];
+  return application.open(route, { storageState: { cookies: [], origins: [{ origin, localStorage }] } });
+}
+
+/** The test of a document, by the hook that debug builds have; without one the address names it. */
+async function testForm(page: Page, document?: object): Promise<string[]> {
+  await page.waitForFunction(() => 'DB' in globalThis);
+  const results = await page.evaluate((json) => (globalThis as any).DB.testForm(json), document && JSON.stringify(document));
+  return results.filter(({ type }: { type: string }) => type === 'error').map(({ label }: { label: string }) => label);
+}
+
+const documentOf = (...ids: string[]) => ({
+  title: 'Próba',
+  forms: ids.map((typ) => ({ '@type': 'com.kavel.data.FormFields', typ })),
+});
+
+test('every form of the catalogue opens in the editor, is computed and written', async () => {
+  const page = await openDebug();
+  const { defDruki } = await (await fetch(`${application.address}secure/files/brisko/def_forms_online.json`)).json();
+  const failed: string[][] = [];
+  for (const { creator_link, id, is_online_verified, symbol } of defDruki) {
+    // All others are attachments that the wizard fills in.
+    if (!creator_link && is_online_verified !== '1') continue;
+    const errors = await testForm(page, documentOf(id));
+    if (errors.length) failed.push([symbol, ...errors]);
+  }
+  expect(failed).toEqual([]);
+  expect(await testForm(page, documentOf('404'))).toEqual(['Nie ma definicji tego formularza']);
+});
+
+test('a test document comes from a server on this computer, and its files go there', async () => {
+  const { hostname, port, protocol } = new URL(application.address);
+  const page = await openDebug();
+  const uploads: Request[] = [];
+  await page.route('**/download?*', (route) => route.fulfill({ json: documentOf('90100306', '90100307') }));
+  await page.route('**/upload?*', (route) => {
+    uploads.push(route.request());
+    return route.fulfill({ body: 'OK' });
+  });
+  const open = async (host: string) => {
+    const query = new URLSearchParams({ flask_host: host, flask_port: port, flask_dir: 'a&b', flask_filename: 'próba.json' });
+    await page.goto(`${application.address}?${query}`);
+  };
+  await open(`${protocol}//${hostname}`);
+  expect(await testForm(page)).toEqual([]);
+  await page.locator('#testSuccess').waitFor();
+  const names = uploads.map((request) => new URL(request.url()).searchParams);
+  expect(names.map((query) => [query.get('flask_dir'), query.get('flask_filename')])).toEqual([
+    ['a&b/result', '/proba.json'],
+    ['a&b/result', '/proba.zelvo'],
+    ['a&b/result', '/proba.xml'],
+  ]);
+
+  await open('http://foreign.example');
+  await expect(testForm(page)).rejects.toThrow('Niedozwolony serwer testów');
+});
+
+test('the settings show the debug page with the switch alone, and there the data of a user are restored', async () => {
+  const plain = await application.open('ustawienia');
+  await plain.getByText('Ustawienia aplikacji').first().waitFor();
+  expect(await plain.getByText('Debug', { exact: true }).count()).toBe(0);
+
+  const page = await openDebug('ustawienia');
+  await page.getByText('Debug', { exact: true }).first().click();
+  const values = { 'settings.userEmail': 'anna@example.com', 'settings.forceDebug': 'true', 'settings.KVD_ENABLED': 'true' };
+  const coded = Object.entries(values).map(([key, value]) => [key, Buffer.from(value).toString('base64')]);
+  const file = {
+    name: 'localStorage.json',
+    mimeType: 'application/json',
+    buffer: Buffer.from(JSON.stringify(Object.fromEntries(coded))),
+  };
+  const reloaded = page.waitForEvent('load');
+  await page.getByLabel('Wczytaj dane serwisowe').setInputFiles(file);
+  await reloaded;
+  const stored = await page.evaluate(() => ({ ...localStorage }));
+  expect(stored).toMatchObject({ 'settings.userEmail': 'anna@example.com' });
+  expect(stored).not.toHaveProperty(['settings.KVD_ENABLED']);
+});
