@@ -35,19 +35,23 @@ test('an account lives from its registration to its deletion', async () => {
   await press(/^Tak/);
   await page.getByText('jako Jan').waitFor();
 
+  await page.waitForTimeout(500);
   await press('Zmień hasło');
   const changed = { 'Nowe hasło': NEW_PASSWORD, 'Powtórz nowe hasło': NEW_PASSWORD };
   await send(page, { 'Aktualne hasło': 'inne', ...changed });
   await page.getByText('Aktualne hasło jest błędne').waitFor();
   await send(page, { 'Aktualne hasło': PASSWORD });
 
-  const password = page.getByLabel('Hasło', { exact: true });
-  await password.waitFor();
+  await page.getByText('Zaloguj się ponownie używając nowego hasła').waitFor();
+  await press('OK');
+  await press('Zaloguj się');
   await send(page, { Hasło: PASSWORD });
   await page.getByText('Błędny adres e-mail lub hasło').waitFor();
   await send(page, { Hasło: NEW_PASSWORD });
   await page.getByText('jako Jan').waitFor();
 
+  // A log-in leads to the drive's page a moment later.
+  await page.waitForTimeout(500);
   await press('Usuń konto');
   await send(page, { 'E-mail': mail, Hasło: NEW_PASSWORD });
   await press('Tak');

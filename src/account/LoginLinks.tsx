@@ -1,8 +1,10 @@
+import type { MouseEvent } from 'react';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { KavelDriveActions } from '#drive/KavelDriveActions';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { Views } from '#settings/Views';
 import { T } from '#texts/T';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { ValidationUtil } from '#util/ValidationUtil';
@@ -15,7 +17,8 @@ const NOT_CONFIRMED = 'Konto użytkownika nie zostało zweryfikowane';
 export function LoginLinks({ form }: { form: DriveBaseForm }) {
   const { data, isSessionLost, onCancel } = form.props;
   const canResend = data.formatErrors().includes(NOT_CONFIRMED) && ValidationUtil.isValidEmail(data.login);
-  const importReturn = () => {
+  const importReturn = (event: MouseEvent) => {
+    event.preventDefault();
     onCancel();
     setTimeout(() => ZelvoActions.startKreator(null, false, false, true), 100);
   };
@@ -44,9 +47,9 @@ export function LoginLinks({ form }: { form: DriveBaseForm }) {
         <InlineNotifyItem>
           <p>
             Jeżeli chciałeś zalogować się do usługi Twój e&#8209;PIT,{' '}
-            <button type="button" className="link" onClick={importReturn}>
+            <a href={`#/${Views.KREATOR}`} onClick={importReturn}>
               przejdź do strony wczytywania danych Twój e&#8209;PIT
-            </button>{' '}
+            </a>{' '}
             w&nbsp;Programie Zelvo.
           </p>
           <p>Po rozliczeniu deklaracji będziesz miał możliwość rejestracji w&nbsp;usłudze Dysk Zelvo.</p>

@@ -6,6 +6,7 @@ import { Icons } from '#settings/Icons';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
+import { Box } from '#ui/Box';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 
@@ -21,10 +22,14 @@ export function ZelvoListPageNotifications() {
         year === AKTUALNY_ROK &&
         renderButton(Icons.CHECK, 'Sprawdź Twój e-PIT', () => ZelvoActions.startKreator(null, false, false, true))}
       {canLogIn && (
-        <>
-          {renderButton(Icons.CLOUD_ACTIVE_WHITE, 'Zaloguj', () => KavelDriveManager.i?.login())}
-          {renderButton(Icons.LOGIN, 'Zarejestruj', () => KavelDriveManager.i?.register())}
-        </>
+        <Box>
+          <Button modifier="outline" onClick={() => KavelDriveManager.i?.login()}>
+            Zaloguj
+          </Button>
+          <Button modifier="outline" onClick={() => KavelDriveManager.i?.register()}>
+            Zarejestruj
+          </Button>
+        </Box>
       )}
     </div>
   );

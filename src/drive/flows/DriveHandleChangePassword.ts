@@ -1,4 +1,5 @@
 import { Stats } from '#log/Stats';
+import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { KavelDriveActions } from '../KavelDriveActions';
 import type { KavelDriveLoginRegisterVO } from '../KavelDriveLoginRegisterVO';
@@ -22,8 +23,9 @@ export class DriveHandleChangePassword extends AccountFlow {
 
   protected override async succeed(): Promise<void> {
     Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_CHANGE_PASSWORD_SUCCESS);
+    // Logging out may load the page anew.
+    await Dialogs.alert(CHANGED, { title: T.information });
     await this.manager.logout();
-    Dialogs.showNotify(CHANGED);
     this.applyResult();
   }
 }

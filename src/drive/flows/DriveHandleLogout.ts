@@ -39,6 +39,8 @@ export class DriveHandleLogout extends Operation<void> {
     // biome-ignore lint/correctness/useHookAtTopLevel: no hook, for all its name
     const mustReload = LocalDataService.useMemStorage() || manager.isSynchronizing;
     KavelDriveSettings.clearUserData();
+    // Who has left of his own accord is not told at the next start that the connection was lost.
+    KavelDriveSettings.kvdEnabled = false;
     manager.isSynchronizing = false;
     manager.isWorkingHard = false;
     manager.isAuthenticated = false;
