@@ -11,9 +11,10 @@ beforeAll(async () => {
 afterAll(() => application?.stop());
 
 /** Opens the application with the debug switch on. */
-async function openDebug(route = ''): Promise<Page> {
+async function openDebug(route = '', settings: Record<string, string> = {}): Promise<Page> {
   const { origin } = new URL(application.address);
-  const localStorage = [{ name: 'settings.forceDebug', value: 'true' }];
+  const stored = Object.entries({ forceDebug: 'true', ...settings });
+  const localStorage = stored.map(([name, value]) => ({ name: `settings.${name}`, value }));
   return application.open(route, { storageState: { cookies: [], origins: [{ origin, localStorage }] } });
 }
 
@@ -90,4 +91,24 @@ test('the settings show the debug page with the switch alone, and there the data
   const stored = await page.evaluate(() => ({ ...localStorage }));
   expect(stored).toMatchObject({ 'settings.userEmail': 'anna@example.com' });
   expect(stored).not.toHaveProperty(['settings.KVD_ENABLED']);
+});
+
+test('the formula of a field is changed and computed in the open form', async () => {
+  const page = await openDebug('editor?test_non_published=1&formId=17037943', { showDesignMode: 'true' });
+  await page.getByTitle('EDYCJA').click();
+  await page.getByText('Funkcje w polach').click();
+  await page.getByLabel('Pola funkcji:').selectOption('suma');
+  const formula = page.getByLabel('Funkcja (oryginalna)');
+  const compute = async (text: string) => {
+    await formula.fill(text);
+    // A quicker press would count as a double click.
+    await page.waitForTimeout(500);
+    await page.getByRole('button', { name: 'Odśwież' }).click();
+    await page.getByRole('button', { name: 'Oblicz' }).click();
+  };
+  await compute('kwota +* (');
+  await page.getByText('OBLICZENIE').waitFor();
+  await compute('kwota * 2 + 7');
+  await page.getByText('"value": 7').waitFor();
+  await expect.poll(() => page.getByLabel('Razem').first().inputValue()).toBe('7,00');
 });

@@ -44,16 +44,6 @@ const TOLD: ActionType[] = [
 
   // The account
   ActionsTypes.APP_USER_OLVAR_CONNECT,
-
-  // The editor
-  ActionsTypes.APP_EDITOR_DESIGN,
-  ActionsTypes.APP_EDITOR_DESIGN_EDEKL_ON,
-  ActionsTypes.APP_EDITOR_DESIGN_FIELD_FUNCTIONS,
-  ActionsTypes.APP_EDITOR_VIEW_FORM,
-  ActionsTypes.APP_EDITOR_VIEW_WIZARD,
-  ActionsTypes.APP_EDITOR_ZOOM_IN,
-  ActionsTypes.APP_EDITOR_ZOOM_OUT,
-  ActionsTypes.APP_SHOW_FORM_INFO,
 ];
 
 const nothing = () => {};

@@ -58,6 +58,7 @@ export class EditorContentPage extends ViewComponent<EditorContentPageProps, { i
             <BaseForm
               data={manager.formFields}
               formData={manager.formData}
+              editorContent={manager}
               omitChange
               notifyChangeEnabled={false}
               onCommit={manager.commit}

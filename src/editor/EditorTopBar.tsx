@@ -11,6 +11,7 @@ import { runEditorAction } from './editorActions';
 
 const {
   APP_EDITOR_CLOSE,
+  APP_EDITOR_DESIGN,
   APP_EDITOR_VIEW_FORM,
   APP_EDITOR_VIEW_WIZARD,
   APP_EDITOR_ZOOM_IN,
@@ -64,7 +65,7 @@ export function EditorTopBar({ store }: { store: BriskoEditorStore }) {
   const formDef = form!.getFormDef(selectedIndex);
   const inSteps = view.viewType === FormViewVO.VIEW_TYPE_WIZARD;
   const zoom = inSteps ? [] : [APP_EDITOR_ZOOM_OUT, APP_EDITOR_ZOOM_IN];
-  const ofView = [...otherView(formDef, view), ...zoom, APP_SHOW_FORM_INFO, APP_EDITOR_CLOSE];
+  const ofView = [APP_EDITOR_DESIGN, ...otherView(formDef, view), ...zoom, APP_SHOW_FORM_INFO, APP_EDITOR_CLOSE];
   const onAction = ({ data, id }: MenuItemVO) => runEditorAction(store, id!, data);
   const renderButton = (item: MenuItemVO, isTitled: boolean) => (
     <MenuButton

@@ -1,10 +1,13 @@
+import { createElement } from 'react';
 import { AppEvent } from '#event/AppEvent';
 import { SimpleEvent } from '#event/SimpleEvent';
+import type { FormEditor } from '#fields/FormEditor';
 import type { FormFieldDef } from '#fields/FormFieldDef';
 import type { DBForm } from '#model/DBForm';
 import type { DBFormData } from '#model/DBFormData';
 import type { DBFormDef } from '#model/DBFormDef';
 import type { FieldError, FormFields } from '#model/FormFields';
+import { PopupManager } from '#ui/PopupManager';
 import { FieldCalculator } from './FieldCalculator';
 import { handleFieldChange, initComplexFields, type OpenForm } from './fieldHandlers';
 import { TaxpayerFiller } from './TaxpayerFiller';
@@ -13,7 +16,7 @@ import { TaxpayerFiller } from './TaxpayerFiller';
 const DELAY = 5;
 
 /** One form of the open document: keeps its fields consistent and computed while the user fills it in. */
-export class FormFieldManager implements OpenForm {
+export class FormFieldManager implements OpenForm, FormEditor {
   readonly calculator: FieldCalculator;
   readonly filler: TaxpayerFiller;
   /** Called with every change that is not a computed one, and once more when the formulas have run. */
@@ -106,6 +109,13 @@ export class FormFieldManager implements OpenForm {
 
   private _press(def: FormFieldDef): void {
     if (def.valid_default_value) this.calculator.run(def.valid_default_value, def);
+  }
+
+  /** Shows the formulas of the fields to a developer. */
+  async designFieldFunctions(fieldDef: FormFieldDef | null): Promise<void> {
+    const { FieldFunctionEditorDialog } = await import('./FieldFunctionEditorDialog');
+    const dialog = createElement(FieldFunctionEditorDialog, { manager: this, fieldDef });
+    PopupManager.instance?.addOverlay(dialog, null, `functions_${this.formFields.uid}`);
   }
 
   /** Checks all fields and marks those that are wrong. */

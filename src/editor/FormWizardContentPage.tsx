@@ -18,7 +18,14 @@ export function FormWizardContentPage({ manager, section }: { manager: FormField
       </h3>
       <div id={id}>
         {!isCollapsed && (
-          <BaseForm data={formFields} formData={formData} omitChange notifyChangeEnabled={false} onCommit={manager.commit}>
+          <BaseForm
+            data={formFields}
+            formData={formData}
+            editorContent={manager}
+            omitChange
+            notifyChangeEnabled={false}
+            onCommit={manager.commit}
+          >
             {section.fields.map((def) => formData.getGeneratedFieldById(def.id))}
           </BaseForm>
         )}

@@ -2,9 +2,11 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { FormActionVO } from '#actions/vo/FormActionVO';
 import { FormViewVO } from '#data/FormViewVO';
+import { DBFormDef } from '#model/DBFormDef';
 import type { DBFormDefAttachment } from '#model/DBFormDefAttachment';
 import { addAttachment, removeAttachment } from './attachments';
 import type { BriskoEditorStore } from './BriskoEditorStore';
+import { FormFieldManager } from './FormFieldManager';
 
 type Command = (store: BriskoEditorStore, data: any) => void;
 
@@ -17,6 +19,15 @@ const COMMANDS: Record<string, Command> = {
   [ActionsTypes.APP_EDITOR_ZOOM_OUT]: ({ state }) => state.view.zoomOut(),
   [ActionsTypes.APP_EDITOR_VIEW_FORM]: (store) => void store.showAs(FormViewVO.VIEW_TYPE_FORM),
   [ActionsTypes.APP_EDITOR_VIEW_WIZARD]: (store) => void store.showAs(FormViewVO.VIEW_TYPE_WIZARD),
+  [ActionsTypes.APP_EDITOR_DESIGN_FIELD_FUNCTIONS]: ({ selected }) => {
+    if (selected instanceof FormFieldManager) void selected.designFieldFunctions(null);
+  },
+  // Until the next start.
+  [ActionsTypes.APP_EDITOR_DESIGN_EDEKL_ON]: (store) => {
+    const { form } = store.state;
+    form!.temp_formDef!.send_internet = DBFormDef.SEND_INTERNET_UNSIGNED;
+    store.setState({ form });
+  },
   [ActionsTypes.APP_SHOW_FORM_INFO]: async ({ state }) => {
     const { showFormInfo } = await import('#lists/showFormInfo');
     await showFormInfo(state.form!.getFormDef(state.selectedIndex)!);
