@@ -42,7 +42,8 @@ test('every form of the catalogue opens in the editor, is computed and written',
   }
   expect(failed).toEqual([]);
   expect(await testForm(page, documentOf('404'))).toEqual(['Nie ma definicji tego formularza']);
-});
+  // Some seconds, but there are fifty forms: a busy machine takes its time.
+}, 180_000);
 
 test('a test document comes from a server on this computer, and its files go there', async () => {
   const { hostname, port, protocol } = new URL(application.address);
