@@ -6,6 +6,7 @@ import { readFields } from '../product/readRequest';
 import { keepMail } from '../secure/keepMail';
 import { type Account, Accounts, type Member, refusal } from './Accounts';
 import type { Records } from './Records';
+import type { SharedRecords } from './shared/SharedRecords';
 
 const OK = { status: 'ok', message: '' };
 const WRONG = 'Błędny adres e-mail lub hasło';
@@ -76,7 +77,7 @@ export function loginRoutes(accounts: Accounts, options: ServiceOptions): Hono {
 }
 
 /** What somebody who is logged in may do with the account. */
-export function accountRoutes(accounts: Accounts, records: Records): Hono<Member> {
+export function accountRoutes(accounts: Accounts, records: Records, shared: SharedRecords): Hono<Member> {
   return new Hono<Member>()
     .post('/checkAuth', (c) => c.json(OK))
     .post('/logout', (c) => {
@@ -97,6 +98,7 @@ export function accountRoutes(accounts: Accounts, records: Records): Hono<Member
       if (account?.id !== c.var.account.id) throw refusal(400, WRONG);
       accounts.remove(account);
       records.clear(account.id);
+      shared.clear(account.mail);
       return c.json(OK);
     })
     .post('/lockAccount', async (c) => {

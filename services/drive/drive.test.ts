@@ -215,3 +215,41 @@ test('a locked account answers only who locked it, but not for ever', async () =
   const later = (await logIn('jerzy@example.pl')).access_token;
   expect((await ask('/api/syncFiles', {}, later))[0]).toBe(200);
 });
+
+test('whoever shares a taxpayer or a document says what others may do with it, and the server keeps to that', async () => {
+  const [owner, reader, editor, stranger] = await Promise.all(['o', 'r', 'e', 's'].map((name) => enter(`${name}@shared.pl`)));
+  const send = (token: string, path: string, data: object, values: Values = {}) =>
+    ask(`/api/${path}/`, { ...values, data: JSON.stringify(data) }, token);
+  await send(owner, 'profiles/add', { id: 'P', title: 'Firma' });
+  await send(owner, 'items/add', { uuid: 'D', title: 'PIT-37' }, { tableName: 'forms', profile_id: 'P' });
+  const share = { profile_id: 'P', user_mail: 'r@shared.pl', permissions: 1 };
+  const [, { result: given }] = await send(owner, 'shares/add', share);
+  await send(owner, 'shares/add', { ...share, user_mail: 'e@shared.pl', item_id: 'D', permissions: 8 });
+
+  const statuses = async (token: string) => {
+    const [list, [, seen]] = [
+      await ask('/api/items/list/', { tableName: 'forms', profile_id: 'P' }, token),
+      await ask('/api/profiles/list/', {}, token),
+    ];
+    const version = list[1].result.items[0]?.version;
+    const changes = [
+      await send(token, 'items/update', { uuid: 'D', title: 'Nowy tytuł', version }),
+      await send(token, 'shares/add', { ...share, user_mail: 'x@shared.pl' }),
+      await send(token, 'profiles/update', { id: 'P', title: 'Inna', version: 1 }),
+      await ask('/api/profiles/delete/', { id: 'P' }, token),
+    ];
+    return [list[1].result.items.length, seen.result.length, ...changes.map(([status]) => status)];
+  };
+  expect(await statuses(reader)).toEqual([1, 1, 403, 403, 403, 403]);
+  expect(await statuses(editor)).toEqual([1, 0, 200, 404, 404, 404]);
+  expect(await statuses(stranger)).toEqual([0, 0, 404, 404, 404, 404]);
+
+  // Saved by somebody else meanwhile
+  const [, conflict] = await send(owner, 'items/update', { uuid: 'D', version: 1 });
+  expect(conflict.status).toBe(3601);
+  await send(owner, 'shares/update', { id: given.id, permissions: 16 });
+  expect((await send(reader, 'shares/add', { ...share, user_mail: 'y@shared.pl', permissions: 31 }))[0]).toBe(403);
+  expect((await send(reader, 'shares/add', { ...share, user_mail: 'y@shared.pl', permissions: 16 }))[0]).toBe(200);
+  await ask('/api/shares/delete/', { id: given.id }, owner);
+  expect((await send(reader, 'items/update', { uuid: 'D', version: 2 }))[0]).toBe(404);
+});

@@ -12,6 +12,8 @@ import { debugRoutes } from './debugRoutes';
 import { mailedLinks } from './mailedLinks';
 import { Records } from './Records';
 import { MAX_SIZE, recordRoutes } from './recordRoutes';
+import { SharedRecords } from './shared/SharedRecords';
+import { sharedRoutes } from './shared/sharedRoutes';
 
 const HEADERS = ['authorization', 'x-request-id', 'accept'];
 
@@ -20,6 +22,7 @@ export function driveServer(options: ServiceOptions): Hono {
   const store = open({ path: join(options.dataDir, 'drive') });
   const accounts = new Accounts(store);
   const records = new Records(store);
+  const shared = new SharedRecords(store);
   const memberOnly = createMiddleware<Member>(async (c, next) => {
     const [, token] = /^Bearer (.+)$/.exec(c.req.header('authorization') ?? '') ?? [];
     const opened = accounts.open('access', token);
@@ -30,12 +33,13 @@ export function driveServer(options: ServiceOptions): Hono {
     await next();
   });
   const service = new Hono();
-  service.use(cors({ origin: '*', allowMethods: ['POST'], allowHeaders: HEADERS }), bodyLimit({ maxSize: MAX_SIZE }));
+  service.use(cors({ origin: '*', allowMethods: ['GET', 'POST'], allowHeaders: HEADERS }), bodyLimit({ maxSize: MAX_SIZE }));
   service.route('/', mailedLinks(accounts));
   service.route('/api', debugRoutes());
   service.route('/api', loginRoutes(accounts, options));
   service.use('/api/*', memberOnly);
-  service.route('/api', accountRoutes(accounts, records));
+  service.route('/api', accountRoutes(accounts, records, shared));
   service.route('/api', recordRoutes(records));
+  service.route('/api', sharedRoutes(shared));
   return service;
 }

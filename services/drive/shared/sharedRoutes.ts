@@ -1,0 +1,100 @@
+import { type Context, Hono } from 'hono';
+import { ValidationUtil } from '#util/ValidationUtil';
+import { readFields } from '../../product/readRequest';
+import type { Member } from '../Accounts';
+import { DriveRefusal } from './DriveRefusal';
+import { type Fields, PROFILES, type Share, type SharedRecords } from './SharedRecords';
+
+type Request = Context<Member>;
+
+/** Profiles and documents that several people keep, and who may do what with them. */
+export function sharedRoutes(records: SharedRecords): Hono<Member> {
+  const mailOf = (c: Request) => c.var.account.mail;
+  const answer = (c: Request, result?: unknown) => c.json({ result, message: '' });
+  const removeAndRestore = new Hono<Member>()
+    .post('/delete/', async (c) => {
+      const { id, permament, uuid } = await readFields(c);
+      records.remove(mailOf(c), uuid ?? id ?? '', permament === '1');
+      return answer(c);
+    })
+    .post('/restore/', async (c) => {
+      const { id, uuid } = await readFields(c);
+      records.restore(mailOf(c), uuid ?? id ?? '');
+      return answer(c);
+    });
+
+  const profiles = new Hono<Member>()
+    .post('/list/', async (c) => {
+      const { loadDeleted } = await readFields(c);
+      return answer(c, records.list(mailOf(c), PROFILES, null, loadDeleted === '1'));
+    })
+    .get('/load/:id/', (c) => answer(c, records.read(mailOf(c), c.req.param('id'))))
+    .post('/add/', async (c) => answer(c, records.add(mailOf(c), PROFILES, await readData(c), null)))
+    .post('/update/', async (c) => answer(c, records.update(mailOf(c), await readData(c))))
+    .route('/', removeAndRestore);
+
+  const items = new Hono<Member>()
+    .post('/list/', async (c) => {
+      const { loadDeleted, profile_id = null, tableName = '' } = await readFields(c);
+      return answer(c, { items: records.list(mailOf(c), tableName, profile_id, loadDeleted === '1') });
+    })
+    .get('/load/:id/', (c) => answer(c, records.read(mailOf(c), c.req.param('id'))))
+    .post('/add/', async (c) => {
+      const { profile_id = null, tableName = '' } = await readFields(c);
+      if (!tableName || tableName === PROFILES) throw new DriveRefusal(400, 'Niepoprawna tabela');
+      return answer(c, records.add(mailOf(c), tableName, await readData(c), profile_id));
+    })
+    .post('/update/', async (c) => answer(c, records.update(mailOf(c), await readData(c))))
+    .post('/move/', async (c) => {
+      const { id, profile_id = null, title = null } = await readData(c);
+      return answer(c, records.move(mailOf(c), id, profile_id as string | null, title as string | null));
+    })
+    .route('/', removeAndRestore);
+
+  const shares = new Hono<Member>()
+    .post('/add/', async (c) => {
+      const { item_id, is_operator, message, permissions, profile_id, user_mail } = (await readJSON(c)) as Partial<Share>;
+      if (!ValidationUtil.isValidEmail(user_mail ?? '')) throw new DriveRefusal(400, 'Niepoprawny adres e-mail');
+      const share = {
+        profile_id: String(profile_id ?? ''),
+        item_id: item_id ?? null,
+        user_mail: user_mail!.toLowerCase(),
+        permissions: Number(permissions),
+        is_operator: Boolean(is_operator),
+        message: message ?? null,
+      };
+      return answer(c, records.share(mailOf(c), share));
+    })
+    .post('/update/', async (c) => {
+      const { id = '', is_operator, permissions } = (await readJSON(c)) as Partial<Share>;
+      const changes = { permissions: Number(permissions), is_operator: Boolean(is_operator) };
+      return answer(c, records.changeShare(mailOf(c), id, changes));
+    })
+    .post('/delete/', async (c) => {
+      records.removeShare(mailOf(c), (await readFields(c)).id ?? '');
+      return answer(c);
+    });
+
+  const routes = new Hono<Member>().route('/profiles', profiles).route('/items', items).route('/shares', shares);
+  return routes.onError((error, c) => {
+    if (!(error instanceof DriveRefusal)) throw error;
+    return c.json({ status: error.code, message: error.message }, error.status);
+  });
+}
+
+async function readJSON(c: Context): Promise<object> {
+  const { data = '' } = await readFields(c);
+  try {
+    return Object(JSON.parse(data));
+  } catch {
+    throw new DriveRefusal(400, 'Niepoprawne dane');
+  }
+}
+
+/** A record as the application writes it; documents have their id under another name. */
+async function readData(c: Context): Promise<Fields> {
+  const { uuid, ...fields } = (await readJSON(c)) as Record<string, unknown>;
+  const id = uuid ?? fields.id;
+  if (typeof id !== 'string' || !/^[\w-]{1,100}$/.test(id)) throw new DriveRefusal(400, 'Niepoprawne dane');
+  return { ...fields, id };
+}
