@@ -57,6 +57,10 @@ function connectProfiles(): void {
       () => onClose(null),
     );
   };
+  profileDialogs.share = async (profile, afterChange) => {
+    const { shareItem } = await import('#drive/sharing/itemCommands');
+    shareItem(profile, () => afterChange(profile));
+  };
   documentPorts.assignProfile = (item, onResult, onFault) => {
     import('#profiles/ProfileAssignCompanyOperation')
       .then(({ ProfileAssignCompanyOperation }) => new ProfileAssignCompanyOperation(item).asyncExecute())

@@ -33,14 +33,7 @@ const TOLD: ActionType[] = [
   ActionsTypes.FORM_REMOVE_ATTACHMENT,
   ActionsTypes.FORM_SELECT_ATTACHMENT,
   ActionsTypes.ITEM_ATTACHMENT_ADD,
-  ActionsTypes.ITEM_ATTACHMENT_REMOVE,
   ActionsTypes.ITEM_ATTACHMENT_UPDATE,
-  ActionsTypes.ITEM_ATTACHMENT_DOWNLOAD,
-  ActionsTypes.ITEM_ATTACHMENT_PREVIEW,
-  ActionsTypes.ITEM_PANEL_FULL,
-  ActionsTypes.ITEM_SHARE,
-  ActionsTypes.DOCUMENT_DOWNLOAD,
-  ActionsTypes.DOCUMENT_SHOW,
 
   // The account
   ActionsTypes.APP_USER_OLVAR_CONNECT,

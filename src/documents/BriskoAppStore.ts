@@ -2,6 +2,7 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { type Change, FluxStore } from '#actions/FluxStore';
 import { FormActions } from '#actions/FormActions';
 import { lateHandler } from '#actions/lateHandler';
+import type { AttachmentActionVO } from '#actions/vo/AttachmentActionVO';
 import { FormActionVO } from '#actions/vo/FormActionVO';
 import type { FormDefActionVO } from '#actions/vo/FormDefActionVO';
 import { ImportMultipleFilesActionVO } from '#actions/vo/ImportMultipleFilesActionVO';
@@ -11,6 +12,7 @@ import { AppPermissions } from '#core/AppPermissions';
 import { ShowTempFormOperation } from '#core/ShowTempFormOperation';
 import { CommonCollections } from '#data/CommonCollections';
 import { DataService } from '#data/DataService';
+import type { DBObject } from '#data/DBObject';
 import { DriveManager } from '#data/DriveManager';
 import { ZelvoCollections } from '#data/ZelvoCollections';
 import { AppDispatcher } from '#event/AppDispatcher';
@@ -55,6 +57,10 @@ export class BriskoAppStore extends FluxStore {
     for (const [type, { run }] of Object.entries(documentActions)) {
       if (run) this.registerCallback(type, BriskoAppStore.handleFormAction);
     }
+    const { ITEM_ATTACHMENT_DOWNLOAD, ITEM_ATTACHMENT_PREVIEW, ITEM_ATTACHMENT_REMOVE } = ActionsTypes;
+    for (const type of [ITEM_ATTACHMENT_DOWNLOAD, ITEM_ATTACHMENT_PREVIEW, ITEM_ATTACHMENT_REMOVE]) {
+      this.registerCallback(type, BriskoAppStore.handleAttachmentAction);
+    }
 
     AppDispatcher.addEventListener(AppEvent.DB_PROFILE_LOADED, ({ payload }) => (AppPermissions.profile = payload.profile), this);
     AppDispatcher.addEventListener(AppEvent.DB_INITIALIZED, rememberUser, this);
@@ -83,13 +89,14 @@ export class BriskoAppStore extends FluxStore {
   static handleFormAction(action: FormActionVO | ItemActionVO): void {
     const { type } = action;
     const [item, fromEditor] = action instanceof FormActionVO ? [action.form, action.fromEditor] : [action.item as DBForm, false];
-    const isAllowed = !item || Actions.isAllowedItemAction(DriveManager.getUser(), type, DataService.getCurrentProfile(), [item]);
-    if (isAllowed) {
-      documentActions[type].run!(item, type, fromEditor);
-      return;
-    }
-    const message = `Użytkownik nie posiada uprawnień do wykonania tej akcji dla elementu: ${item.title}`;
-    Dialogs.alert(message, { title: T.warning, ok: T.rozumiem, style: MessageStyle.STYLE_WARNING });
+    if (checkAllowed(type, item)) documentActions[type].run!(item, type, fromEditor);
+  }
+
+  /** The same for a file that is attached to one. */
+  static async handleAttachmentAction({ item, type }: AttachmentActionVO): Promise<void> {
+    if (!checkAllowed(type, item.parentVO)) return;
+    const { attachmentCommands } = await import('#drive/sharing/itemCommands');
+    await attachmentCommands[type](item);
   }
 
   /** Offers to go on with the document that was being edited when the application last ended. */
@@ -97,6 +104,14 @@ export class BriskoAppStore extends FluxStore {
     if (AppRouter.includesView(['editor', 'kreator'])) return;
     new ShowTempFormOperation(SettingsModel.getTempProperty(SettingsModel.LAST_TEMP_FORM_ID), askFirst).execute();
   }
+}
+
+/** Whether the user may do it with the item; he is told otherwise. */
+function checkAllowed(type: string, item: DBObject | null): boolean {
+  if (!item || Actions.isAllowedItemAction(DriveManager.getUser(), type, DataService.getCurrentProfile(), [item])) return true;
+  const message = `Użytkownik nie posiada uprawnień do wykonania tej akcji dla elementu: ${item.title}`;
+  Dialogs.alert(message, { title: T.warning, ok: T.rozumiem, style: MessageStyle.STYLE_WARNING });
+  return false;
 }
 
 function rememberUser(): void {

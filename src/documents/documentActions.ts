@@ -229,14 +229,26 @@ export const documentActions: Record<string, DocumentAction> = {
       ({ isOnDrive }) => (isOnDrive || Config.isZelvo()) && DataService.currentService!.dbProfiles.length > 1,
     ),
   },
-  [ActionsTypes.ITEM_SHARE]: { entry: onItem('Udostępnij', Icons.SHARE, ({ isOnDrive }) => isOnDrive) },
+  [ActionsTypes.ITEM_SHARE]: {
+    entry: onItem('Udostępnij', Icons.SHARE, ({ isOnDrive }) => isOnDrive),
+    run: async (form) => (await import('#drive/sharing/itemCommands')).shareItem(form),
+  },
   [ActionsTypes.ITEM_RENAME]: {
     entry: onItem('Zmień nazwę', Icons.TEXT_SMS, ({ forms }) => forms.length === 1),
     run: (form) => run(new ItemRenameOperation(form)),
   },
-  [ActionsTypes.ITEM_PANEL_FULL]: { entry: onItem('Zobacz', Icons.MORE, undefined, { tooltip: 'Więcej...' }) },
-  [ActionsTypes.DOCUMENT_SHOW]: { entry: onItem('Zobacz', Icons.PREVIEW) },
-  [ActionsTypes.DOCUMENT_DOWNLOAD]: { entry: onItem('Pobierz', Icons.DOWNLOAD) },
+  [ActionsTypes.ITEM_PANEL_FULL]: {
+    entry: onItem('Zobacz', Icons.MORE, undefined, { tooltip: 'Więcej...' }),
+    run: async (form) => (await import('#drive/sharing/itemCommands')).showItemPanel(form),
+  },
+  [ActionsTypes.DOCUMENT_SHOW]: {
+    entry: onItem('Zobacz', Icons.PREVIEW),
+    run: async (form) => (await import('#drive/sharing/itemCommands')).previewDocument(form),
+  },
+  [ActionsTypes.DOCUMENT_DOWNLOAD]: {
+    entry: onItem('Pobierz', Icons.DOWNLOAD),
+    run: async (form) => (await import('#drive/sharing/itemCommands')).downloadDocument(form),
+  },
 
   // Returns of the wizard
   [ActionsTypes.TRANSFER_PREVIEW]: {

@@ -19,6 +19,8 @@ export interface Partner {
   readonly isDezozezoruz: boolean;
   readonly isTornex: boolean;
   readonly pelido: boolean;
+  /** Adds what a link to the account pages tells of the partner. */
+  urlParams(params: Record<string, string>): void;
   readonly pertan: boolean;
   readonly breviaPartner: string;
 }

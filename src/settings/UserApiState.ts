@@ -1,5 +1,7 @@
 /** Gives requests the account's authorisation. */
 export interface OAuthClient {
+  /** Makes sure that there is a token, a new one where the old one has run out. */
+  authorize(): Promise<void>;
   /** Adds the authorisation entry to the headers, or none without a token. */
   addAuthHeaderToDict(headers: Record<string, string>): void;
 }

@@ -152,6 +152,8 @@ export const deployment = {
     staff: ['@kavel.example', '@pelido.example'],
     /** Declarations are not sent there by mail. */
     taxAdministration: ['mf.gov.pl', 'mofnet.gov.pl'],
+    /** Documents that are mailed to a profile of the drive. */
+    driveInbox: 'dysk.brisko.example',
   },
   serviceMailbox: 'serwis@kavel.example',
 

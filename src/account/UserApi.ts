@@ -1,0 +1,56 @@
+import { DBUser } from '#data/DBUser';
+import { UserManager } from '#data/UserManager';
+import { StatEvents } from '#log/StatEvents';
+import { Stats } from '#log/Stats';
+import { BaseService } from '#net/BaseService';
+import { CommonApiUtil } from '#net/CommonApiUtil';
+import { Config } from '#settings/Config';
+import { UserApiState } from '#settings/UserApiState';
+import { ZelvoModel } from '#settings/ZelvoModel';
+import { URLUtil } from '#util/URLUtil';
+
+/** The user's account: what it knows of him, and its own pages. */
+export class UserApi {
+  /** The users who work in the organisation are managed there. */
+  static readonly accountWorkersUrl = '/user/uzytkownicy';
+
+  /** Reads the drive user again, who may have got into another organisation since. */
+  static async userRefresh(): Promise<DBUser> {
+    const waitTitle = 'Aktualizacja danych...';
+    const { result } = await ask(`${Config.BRISKO_DRIVE_URL}/api/user/get`, { waitTitle, appInfo: true });
+    const user = new DBUser();
+    user.deserializeFromServer(result);
+    if (UserManager.i) UserManager.i.user = user;
+    const { account } = ZelvoModel.instance ?? {};
+    const id = Number(user.account_id) || 0;
+    if (account && !(Number.parseInt(account.userID, 10) >= id)) account.userID = id > 0 ? String(id) : null;
+    return user;
+  }
+
+  static getUserInfo(): Promise<{ organization?: object }> {
+    return ask(UserApi.makeURL('/api/user/info'), { method: 'POST' });
+  }
+
+  static settings(): void {
+    Stats.trackEvent(StatEvents.BRISKO_ACCOUNT_MANAGE_ACCOUNT);
+    URLUtil.navigateToURL(UserApi.makeURL('/user/settings'));
+  }
+
+  static manageClients(): void {
+    Stats.trackEvent(StatEvents.MANAGE_CLIENTS);
+    URLUtil.navigateToURL(UserApi.makeURL('/user/klienci'));
+  }
+
+  /** The address of a page of the account, which learns from it who comes and from which edition. */
+  static makeURL(path: string): string {
+    const params: Record<string, string> = { ...UserApiState.GA4_PARAMS };
+    if (UserApiState.USER) params.from_user = UserApiState.USER.email;
+    Config.PARTNER_CONFIG?.urlParams(params);
+    return Config.KONTO_URL + path + URLUtil.formatQueryParams(params, true, ['pt', 'partner']);
+  }
+}
+
+function ask(url: string, { appInfo = false, method = 'GET', waitTitle = 'Ładowanie danych...' }): Promise<any> {
+  const headers = CommonApiUtil.getDefaultHeaders(appInfo);
+  return BaseService.load(url, { absoluteUrl: true, credentials: 'include', headers, method, waitTitle });
+}

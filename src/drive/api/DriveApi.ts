@@ -1,0 +1,192 @@
+import type { DBAttachment } from '#data/DBAttachment';
+import type { DBItemShare } from '#data/DBItemShare';
+import type { DBObject } from '#data/DBObject';
+import type { DBProfile } from '#data/DBProfile';
+import type { DBUser } from '#data/DBUser';
+import { DriveProfileTypes } from '#data/DriveProfileTypes';
+import type { SimpleCollection } from '#data/SimpleCollection';
+import { UserManager } from '#data/UserManager';
+import { StatEvents } from '#log/StatEvents';
+import { Stats } from '#log/Stats';
+import { URLUtil } from '#util/URLUtil';
+import { DriveApiUtil, type DriveRecord } from './DriveApiUtil';
+
+export interface DriveListOptions {
+  headerOnly?: boolean;
+  loadDeleted?: boolean;
+  loadArchived?: boolean;
+  filters?: unknown;
+  notifyFault?: boolean;
+}
+
+const { addUpdateItem, dataOf, deleteItem, getItem, restoreItem, send, synchronizeList } = DriveApiUtil;
+const flag = (value: boolean) => (value ? '1' : '0');
+
+/**
+ * The drive on which several people keep profiles and documents, a call each. What the drive answers goes into the record that
+ * was sent, and into the collection in which it is listed.
+ */
+export class DriveApi {
+  // Profiles
+
+  static profilesList(collection: SimpleCollection | null = null, options: DriveListOptions = {}): Promise<SimpleCollection> {
+    const { filters, headerOnly = true, loadArchived = false, loadDeleted = false, notifyFault } = options;
+    const fields = {
+      headerOnly: String(headerOnly),
+      loadDeleted: flag(loadDeleted),
+      loadArchived: flag(loadArchived),
+      filters: JSON.stringify({ ...(filters as object), profile_type: DriveProfileTypes.TYPE_NORMAL }),
+    };
+    return synchronizeList('/api/profiles/list/', fields, collection, notifyFault);
+  }
+
+  static profilesGet(profile: DBProfile): Promise<DBProfile> {
+    return getItem(`/api/profiles/load/${encodeURIComponent(profile.id)}/`, profile);
+  }
+
+  static profilesAdd(profile: DBProfile, collection: SimpleCollection | null = null): Promise<DBProfile> {
+    const { organization } = (UserManager.i?.user ?? {}) as Partial<DBUser>;
+    const owner = organization?.owner && { owner_mail: organization.owner.email };
+    return addUpdateItem('/api/profiles/add/', profile, { data: dataOf(profile, owner) }, collection);
+  }
+
+  static profilesUpdate(profile: DBProfile, collection: SimpleCollection | null = null): Promise<DBProfile> {
+    return addUpdateItem('/api/profiles/update/', profile, { data: dataOf(profile) }, collection);
+  }
+
+  static profilesDelete(profile: DBProfile, collection: SimpleCollection, permanent = false): Promise<void> {
+    return deleteItem('/api/profiles/delete/', profile, collection, permanent);
+  }
+
+  static profilesRestore(profile: DBProfile, collection: SimpleCollection): Promise<void> {
+    return restoreItem('/api/profiles/restore/', profile, collection);
+  }
+
+  // What profiles hold
+
+  static itemsList(
+    tableName: string,
+    profileId: string | null = null,
+    collection: SimpleCollection | null = null,
+    options: DriveListOptions & { page?: number; itemsOnPage?: number; orderBy?: string } = {},
+  ): Promise<SimpleCollection> {
+    const { filters, headerOnly = true, itemsOnPage = 0, loadDeleted, notifyFault, orderBy, page = 1 } = options;
+    const fields = {
+      tableName,
+      ...(profileId && { profile_id: profileId }),
+      ...(filters ? { filters: JSON.stringify(filters) } : {}),
+      headerOnly: String(headerOnly),
+      ...(loadDeleted && { loadDeleted: '1' }),
+      page: String(page),
+      itemsOnPage: String(itemsOnPage),
+      ...(orderBy && { orderBy }),
+    };
+    return synchronizeList('/api/items/list/', fields, collection, notifyFault);
+  }
+
+  static itemsGet<T extends DBObject>(item: T): Promise<T> {
+    return getItem(`/api/items/load/${encodeURIComponent(item.id)}/`, item);
+  }
+
+  static itemsAdd<T extends DBObject>(tableName: string, item: T, profileId: string): Promise<T> {
+    return addUpdateItem('/api/items/add/', item, { tableName, profile_id: profileId, data: dataOf(item) });
+  }
+
+  static itemsUpdate<T extends DBObject>(item: T): Promise<T> {
+    return addUpdateItem('/api/items/update/', item, { data: dataOf(item) });
+  }
+
+  static itemsDelete(item: DBObject, collection: SimpleCollection | null, permanent = false): Promise<void> {
+    return deleteItem('/api/items/delete/', item, collection, permanent);
+  }
+
+  static itemsRestore(item: DBObject, collection: SimpleCollection | null): Promise<void> {
+    return restoreItem('/api/items/restore/', item, collection);
+  }
+
+  /** Moves an item to another profile, renames it, or both. */
+  static async itemsMove(
+    item: DBObject,
+    profileId: string | null,
+    title: string | null = null,
+    collection: SimpleCollection | null = null,
+  ): Promise<void> {
+    const { id: uuid, profile_id: current_profile_id, title: current_title } = item;
+    const target = { ...(profileId && { profile_id: profileId }), ...(title && { title }) };
+    const data = JSON.stringify({ uuid, current_profile_id, current_title, ...target });
+    await addUpdateItem('/api/items/move/', item, { data }, profileId ? null : collection);
+    if (profileId) collection?.removeItem(item);
+  }
+
+  static itemsFileDownload(item: DBObject): Promise<ArrayBuffer> {
+    return send(`/api/items/file/download/${placeOf(item)}/`, null, { responseType: 'arrayBuffer' });
+  }
+
+  static itemsFilePreview(item: DBObject): Promise<void> {
+    return preview(`/api/items/file/previewurl/${placeOf(item)}/`);
+  }
+
+  // Files attached to items
+
+  /** The file goes once; afterwards its place is on the drive. */
+  static attachmentsAdd(attachment: DBAttachment, collection: SimpleCollection | null = null): Promise<DBAttachment> {
+    const { data: file, id } = attachment;
+    attachment.data = null;
+    return addUpdateItem('/api/attachments/add/', attachment, { [id]: file, data: dataOf(attachment) }, collection);
+  }
+
+  static attachmentsUpdate(attachment: DBAttachment, collection: SimpleCollection | null = null): Promise<DBAttachment> {
+    return addUpdateItem('/api/attachments/update/', attachment, { data: dataOf(attachment) }, collection);
+  }
+
+  static attachmentsDelete(attachment: DBAttachment, collection: SimpleCollection | null): Promise<void> {
+    return deleteItem('/api/attachments/delete/', attachment, collection, true);
+  }
+
+  static attachmentsDownload(attachment: DBAttachment): Promise<ArrayBuffer> {
+    const options = { responseType: 'arrayBuffer', waitTitle: 'Pobieranie załącznika', autoWaitTime: 100 } as const;
+    return send(`/api/attachments/download/${placeOf(attachment)}/`, null, options);
+  }
+
+  static attachmentsPreview(attachment: DBAttachment): Promise<void> {
+    return preview(`/api/attachments/previewurl/${placeOf(attachment)}/`);
+  }
+
+  // Who else has access
+
+  static sharesAdd(share: DBItemShare, collection: SimpleCollection | null): Promise<DBItemShare> {
+    const added = addUpdateItem('/api/shares/add/', share, { data: JSON.stringify(share.serialize()) }, collection);
+    return tracked(added, StatEvents.BRISKO_DRIVE_SHARE_ADD, StatEvents.BRISKO_DRIVE_SHARE_ADD_ERROR);
+  }
+
+  static sharesUpdate({ is_operator, permissions }: DBItemShare, stored: DBItemShare): Promise<DBItemShare> {
+    const level = Number.parseInt(String(permissions), 10) || 0;
+    const data = JSON.stringify({ id: stored.id, permissions: level, is_operator });
+    return addUpdateItem('/api/shares/update/', stored, { data });
+  }
+
+  static sharesDelete(share: DBItemShare, collection: SimpleCollection): Promise<void> {
+    const removed = deleteItem('/api/shares/delete/', share, collection, true);
+    return tracked(removed, StatEvents.BRISKO_DRIVE_SHARE_REMOVE, StatEvents.BRISKO_DRIVE_SHARE_REMOVE_ERROR);
+  }
+}
+
+function placeOf({ id, profile_id }: DriveRecord): string {
+  return `${encodeURIComponent(profile_id ?? '')}/${encodeURIComponent(id!)}`;
+}
+
+async function preview(path: string): Promise<void> {
+  const { result } = await send(path);
+  if (result) URLUtil.navigateToURL(result.url);
+}
+
+async function tracked<T>(work: Promise<T>, success: string, failure: string): Promise<T> {
+  try {
+    const result = await work;
+    Stats.trackEvent(success);
+    return result;
+  } catch (fault) {
+    Stats.trackEvent(failure);
+    throw fault;
+  }
+}

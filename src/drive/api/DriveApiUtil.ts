@@ -1,0 +1,99 @@
+import { DataService } from '#data/DataService';
+import type { DBAttachment } from '#data/DBAttachment';
+import type { DBItemShare } from '#data/DBItemShare';
+import { DBObject } from '#data/DBObject';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { Config } from '#settings/Config';
+import { Dialogs } from '#ui/Dialogs';
+import { DriveAuthorizedOperation, type DriveRequestOptions } from './DriveAuthorizedOperation';
+
+export type DriveRecord = DBObject | DBAttachment | DBItemShare;
+type Fields = Record<string, string | Blob>;
+type Collection = SimpleCollection | null;
+
+interface Answer<R = any> {
+  result?: R;
+  /** For the user. */
+  message?: string;
+}
+
+/** What all calls of the drive have in common: a form is sent, and the answer goes into the record and its collection. */
+export class DriveApiUtil {
+  static send<R = Answer>(path: string, fields: Fields | null = null, options: DriveRequestOptions = {}): Promise<R> {
+    const data = fields && new FormData();
+    for (const [name, value] of Object.entries(fields ?? {})) data!.append(name, value);
+    return new DriveAuthorizedOperation<R>(Config.BRISKO_DRIVE_URL + path, { data, ...options }).asyncExecute();
+  }
+
+  /** Fills a collection; a record that is listed already stays the same object. */
+  static async synchronizeList(
+    path: string,
+    fields: Fields,
+    target: Collection,
+    notifyFault?: boolean,
+  ): Promise<SimpleCollection> {
+    const { result = [] } = await DriveApiUtil.send(path, fields, { notifyFault });
+    const collection = target ?? new SimpleCollection();
+    collection.deserialize(result.items ?? result);
+    collection.parentVO = null;
+    if (result.parent) {
+      collection.parentVO = new DBObject();
+      collection.parentVO.deserialize(result.parent);
+    }
+    for (const record of collection.source) record._serviceType = DataService.DB_DRIVE;
+    collection.refresh();
+    collection.notifyChange();
+    return collection;
+  }
+
+  static async getItem<T extends DriveRecord>(path: string, record: T): Promise<T> {
+    return fill(record, await DriveApiUtil.send(path));
+  }
+
+  static async addUpdateItem<T extends DriveRecord>(
+    path: string,
+    record: T,
+    fields: Fields,
+    target: Collection = null,
+  ): Promise<T> {
+    fill(record, await DriveApiUtil.send(path, fields));
+    if (record instanceof DBObject) record.setSaved();
+    target?.addUpdateItem(record);
+    return record;
+  }
+
+  static async deleteItem(path: string, record: DriveRecord, listed: Collection, permanent = false): Promise<void> {
+    tell(await DriveApiUtil.send(path, { ...keyOf(record), permament: permanent ? '1' : '0' }));
+    listed?.removeItem(record);
+  }
+
+  static async restoreItem(path: string, record: DriveRecord, deleted: Collection): Promise<void> {
+    tell(await DriveApiUtil.send(path, keyOf(record)));
+    deleted?.removeItem(record);
+  }
+
+  /** The record as the drive takes it. */
+  static dataOf(record: DriveRecord, others: object | null = null): string {
+    return JSON.stringify({ ...record.serialize(true, true), ...others });
+  }
+}
+
+function fill<T extends DriveRecord>(record: T, answer: Answer): T {
+  if (answer.result) {
+    record.deserialize(answer.result);
+    if (record instanceof DBObject) record._serviceType = DataService.DB_DRIVE;
+    record.notifyChange();
+  }
+  tell(answer);
+  return record;
+}
+
+function tell({ message }: Answer): void {
+  if (message) Dialogs.showNotify(message, { style: 'info', time: 10_000 });
+}
+
+/** Documents and files have another name for their id than profiles and shares. */
+function keyOf(record: DriveRecord): Fields {
+  const name = record.hasSerializeMigratedField('id') ? 'uuid' : 'id';
+  return { [name]: String(record.id), profile_id: String(record.profile_id) };
+}

@@ -1,0 +1,73 @@
+import {
+  BaseDataService,
+  type DeleteOptions,
+  type ListOptions,
+  type MoveOptions,
+  type ReadOptions,
+  type SaveOptions,
+} from '#data/BaseDataService';
+import { DataService } from '#data/DataService';
+import type { DBObject } from '#data/DBObject';
+import { DBProfile } from '#data/DBProfile';
+import type { SimpleCollection } from '#data/SimpleCollection';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { DriveApi } from './DriveApi';
+
+const { TABLE_PROFILES } = DataService;
+
+/** Profiles and documents that several people keep on the drive. What somebody may not do there the drive refuses. */
+export class DriveDataService extends BaseDataService {
+  override getKey(): string {
+    return DataService.DB_DRIVE;
+  }
+
+  override getCollection(table: string, options: ListOptions = {}): Promise<SimpleCollection> {
+    const { filters, headerOnly, loadDeleted, profileId = null, target = null } = options;
+    const list = { filters, headerOnly, loadDeleted };
+    if (table === TABLE_PROFILES) return DriveApi.profilesList(target, list);
+    return DriveApi.itemsList(table, profileId, target ?? DataService.getCollectionByTableName(table, this), list);
+  }
+
+  override async loadObject<T extends DBObject>(item: T): Promise<T> {
+    if (!item.isHeaderOnly) return item;
+    await (item instanceof DBProfile ? DriveApi.profilesGet(item) : DriveApi.itemsGet(item));
+    item.isHeaderOnly = false;
+    return item;
+  }
+
+  override loadObjectById(table: string, id: string, _options?: ReadOptions): Promise<any> {
+    const item = table === TABLE_PROFILES ? new DBProfile() : new (DataService.getCollectionClass(table)!)();
+    return this.loadObject(Object.assign(item, { id, isHeaderOnly: true }));
+  }
+
+  override async addUpdateObject(table: string, item: DBObject, options: SaveOptions = {}): Promise<void> {
+    const { notify = true, profileId = item.profile_id ?? this.currentProfile?.id } = options;
+    const isNew = !item.version;
+    if (item instanceof DBProfile) await (isNew ? DriveApi.profilesAdd(item) : DriveApi.profilesUpdate(item, this.dbProfiles));
+    else await (isNew ? DriveApi.itemsAdd(table, item, profileId!) : DriveApi.itemsUpdate(item));
+    if (notify) announce(AppEvent.DB_ITEM_UPDATED, table, item);
+  }
+
+  override async deleteObject(table: string, item: DBObject, { notify = true, permanent }: DeleteOptions = {}): Promise<void> {
+    if (item instanceof DBProfile) await DriveApi.profilesDelete(item, this.dbProfiles, permanent);
+    else await DriveApi.itemsDelete(item, DataService.getCollectionByTableName(table, this), permanent);
+    if (notify) announce(AppEvent.DB_ITEM_REMOVED, table, item);
+  }
+
+  override async restoreObject(_table: string, item: DBObject): Promise<void> {
+    await DriveApi.itemsRestore(item, null);
+  }
+
+  override async moveObject(table: string, item: DBObject, { profileId = null, title = null }: MoveOptions = {}): Promise<void> {
+    await DriveApi.itemsMove(item, profileId, title, DataService.getCollectionByTableName(table, this));
+    announce(AppEvent.DB_ITEM_UPDATED, table, item);
+  }
+
+  /** Nothing of it is on this device. */
+  override clearAllUserData(): void {}
+}
+
+function announce(type: string, collection: string, object: DBObject): void {
+  AppDispatcher.dispatchEvent(new AppEvent(type, null, { collection, object, profileId: object.profile_id }));
+}

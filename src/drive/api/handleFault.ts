@@ -1,0 +1,44 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { ActionVO } from '#actions/ActionVO';
+import { AppController } from '#actions/AppController';
+import { DBProfile } from '#data/DBProfile';
+import { UserManager } from '#data/UserManager';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import type { FaultVO } from '#lib/FaultVO';
+import { HttpStatuses } from '#settings/HttpStatuses';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { KavelDriveStatuses } from './KavelDriveStatuses';
+
+const { ERR_CONFLICT_VERSION, ERR_TECHNICAL_BREAK, EXCLUDE_AUTO_LOG_STATUSES } = KavelDriveStatuses;
+
+/** Tells the user what a refusal of the drive means for him, and everybody else that there was one. */
+export function handleFault(fault: FaultVO, showConflicts = true): void {
+  const code = Number(fault.data?.response?.status) || 0;
+  if (fault.status === HttpStatuses.UNAUTHORIZED && !EXCLUDE_AUTO_LOG_STATUSES.includes(code)) {
+    UserManager.i?.handleSessionLost();
+    void askToLogIn();
+  } else if (fault.status === HttpStatuses.SERVICE_UNAVAILABLE && code === ERR_TECHNICAL_BREAK) {
+    void Dialogs.alert(fault.message, { title: T.driveServiceBreak, ok: T.rozumiem, style: 'error' });
+  } else if (fault.status === HttpStatuses.CONFLICT && ERR_CONFLICT_VERSION.includes(code) && showConflicts) {
+    void tellOfConflict(fault);
+  }
+  AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DRIVE_API_FAULT, null, fault));
+}
+
+async function askToLogIn(): Promise<void> {
+  const options = { title: T.fault401, ok: 'Zaloguj teraz', no: T.cancel, style: 'error', cancelable: false, html: true };
+  if (await Dialogs.confirm(T.driveNotLogged, options)) AppController.handleAction(new ActionVO(ActionsTypes.APP_USER_LOGIN));
+}
+
+async function tellOfConflict(fault: FaultVO): Promise<void> {
+  const title = 'Informacja';
+  const sent = String(fault.data?.request?.body?.data ?? '');
+  if (!sent.includes(`"@type":"${DBProfile.TYPE}"`)) {
+    await Dialogs.alert(T.formSavedConflictVersion, { title, ok: 'OK' });
+    return;
+  }
+  const options = { title, ok: 'odśwież aplikację', no: 'anuluj' };
+  if (await Dialogs.confirm(T.driveProfileSaveConflictVersion, options)) window.location.reload();
+}

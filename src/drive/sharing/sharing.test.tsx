@@ -1,0 +1,97 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { DataService } from '#data/DataService';
+import { DBItemShare } from '#data/DBItemShare';
+import { DBProfile } from '#data/DBProfile';
+import { DBUser } from '#data/DBUser';
+import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
+import { DriveManager } from '#data/DriveManager';
+import { UserManager } from '#data/UserManager';
+import { Config } from '#settings/Config';
+import { control, press, type } from '#testing/controls';
+import { mount } from '#testing/mount';
+import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
+import { RecordTree } from '#util/RecordTree';
+import { DriveApi } from '../api/DriveApi';
+import { DriveDataService } from '../api/DriveDataService';
+import { shareItem } from './itemCommands';
+
+/** What the drive has been asked, and how it answers. */
+const asked: [path: string, fields: Record<string, any>][] = [];
+const answers: Record<string, unknown> = {};
+
+const share = (id: string, members: object) => ({
+  id,
+  type: 'user',
+  active: true,
+  title: `${id}@a.pl`,
+  profile_id: 'P',
+  ...members,
+});
+const shares = [
+  share('klient', { user_mail: 'klient@a.pl', permissions: 1 }),
+  share('pracownik', { user_mail: 'pracownik@a.pl', permissions: 8, is_operator: true }),
+  share('szef', { user_mail: 'szef@a.pl', permissions: 31, type: 'owner' }),
+];
+
+let profile: DBProfile;
+
+beforeEach(() => {
+  asked.length = 0;
+  Config.APP_TYPE = Config.APP_TYPE_BRISKO;
+  Object.assign(DriveFeaturesConfig, { SHARE_ENABLED: true, SHARE_PERMISSIONS_ENABLED: true });
+  Object.assign(RecordTree.DATA_TYPES, { 'com.kavel.drive.model.DBItemShare': DBItemShare, 'com.kavel.data.DBUser': DBUser });
+  new DriveManager().user = Object.assign(new DBUser(), { email: 'szef@a.pl' });
+  const service = new DriveDataService();
+  DataService.addService(service, DataService.DB_DRIVE, true);
+  profile = Object.assign(new DBProfile(), { id: 'P', title: 'Firma', _serviceType: 'drive', version: 1 });
+  service.dbProfiles.addItem(profile);
+  Object.assign(answers, {
+    '/api/profiles/load/P/': { result: { id: 'P', permissions: 31, version: 1, shares } },
+    '/api/user/get': { result: { email: 'szef@a.pl' } },
+    '/api/user/info': {},
+  });
+  vi.spyOn(window, 'fetch').mockImplementation(async (url, { body } = {}) => {
+    const path = new URL(String(url), location.href).pathname.replace(/^.*(?=\/api\/)/, '');
+    const fields = body instanceof FormData ? Object.fromEntries(body) : {};
+    asked.push([path, { ...fields, ...(fields.data ? { data: JSON.parse(String(fields.data)) } : {}) }]);
+    const answer = answers[path] ?? {};
+    return answer instanceof Response ? answer.clone() : Response.json(answer);
+  });
+  mount(<PopupManager />);
+});
+
+test('whoever manages a profile sees who has access, gives it by mail, changes and takes it away', async () => {
+  shareItem(profile);
+  const rows = () => [...document.querySelectorAll('.share-title')].map(({ textContent }) => textContent);
+  await expect.poll(rows).toEqual(['szef@a.pl (właściciel)', 'klient@a.pl (klient)', 'pracownik@a.pl (operator)']);
+  // Not his own
+  expect(document.querySelectorAll('.ItemShareRenderer select, .ItemShareRenderer input')).toHaveLength(2);
+
+  press('Udostępnij kolejnym użytkownikom');
+  await expect.poll(() => control('Adres e-mail')).toBeTruthy();
+  answers['/api/shares/add/'] = { result: share('nowy', { user_mail: 'nowy@a.pl', permissions: 16 }) };
+  type(control('Adres e-mail'), 'nowy@a.pl');
+  control('Adres e-mail').blur();
+  press('Udostępnij');
+  await expect.poll(rows).toContain('nowy@a.pl (operator)');
+  expect(asked.find(([path]) => path === '/api/shares/add/')![1].data).toMatchObject({ user_mail: 'nowy@a.pl', profile_id: 'P' });
+
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  document.querySelector<HTMLElement>('[aria-label^="Usuń dostęp"]')!.click();
+  await expect.poll(rows).not.toContain('klient@a.pl (klient)');
+  expect(asked.find(([path]) => path === '/api/shares/delete/')![1]).toEqual({ id: 'klient', profile_id: 'P', permament: '1' });
+});
+
+test.each([
+  [401, 0, 'Zaloguj teraz', true],
+  [401, 1560, undefined, false],
+  [409, 3601, 'odśwież aplikację', false],
+  [409, 0, undefined, false],
+])('a refusal %i of the drive with its code %i asks: %s', async (status, code, ok, isLoggedOut) => {
+  answers['/api/profiles/update/'] = Response.json({ status: code, message: 'Nie' }, { status });
+  const question = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(false);
+  await expect(DriveApi.profilesUpdate(profile)).rejects.toMatchObject({ status });
+  expect(question.mock.lastCall?.[1]?.ok).toBe(ok);
+  expect(UserManager.i!.user === null).toBe(isLoggedOut);
+});
