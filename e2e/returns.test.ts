@@ -16,6 +16,16 @@ interface Case {
   enter: (wizard: Wizard) => Promise<void>;
   /** What the summary says. */
   result: string;
+  /** A relief that is taken back: its step in the menu, and what is said without it. */
+  takeBack?: { step: string; change: (wizard: Wizard) => Promise<void>; result: string };
+}
+
+async function enterBusiness(wizard: Wizard, group: string, title: string, revenue: string): Promise<void> {
+  await wizard.goTo('dane/podatnik');
+  await wizard.fillPerson(JAN);
+  await wizard.next();
+  await wizard.addOther(group, title, () => wizard.fill('Przychody z działalności', revenue));
+  await wizard.giveNIP('7012345671');
 }
 
 /** From the first step to the choice of reliefs. */
@@ -151,6 +161,61 @@ const cases: Record<string, Case> = {
     },
     result: 'do zapłaty 17 800,00 zł',
   },
+  // (100 000 - 20 000 that nobody paid + 5000 not paid to others) * 12% less 3600; without the claim 105 000 * 12% less 3600
+  'a business with unpaid claims and debts': {
+    enter: async (wizard) => {
+      await enterBusiness(wizard, 'Działalność, spółka, najem (PIT-36)', 'Działalność gospodarcza', '100000');
+      await wizard.goTo('podatnik/pit-wz');
+      await wizard.add('Dodaj wierzyciela', () => wizard.fill(/^Kwota$/, '20000'));
+      await wizard.add('Dodaj dłużnika', () => wizard.fill(/^Kwota$/, '5000'));
+    },
+    result: 'do zapłaty 6 600,00 zł',
+    takeBack: {
+      step: 'Informacja o wierzytelnościach i zobowiązaniach podatnika',
+      change: async (wizard) => {
+        await wizard.page.getByRole('button', { name: /^Usuń/ }).first().click();
+        await wizard.page.getByRole('button', { name: 'Tak', exact: true }).click();
+      },
+      result: 'do zapłaty 9 000,00 zł',
+    },
+  },
+  // (60 000 + 10 000) * 12% less 3600, and 5% of 100 000; without them 60 000 * 12% less 3600
+  'a business with rights of intellectual property': {
+    enter: async (wizard) => {
+      await enterBusiness(wizard, 'Działalność, spółka, najem (PIT-36)', 'Działalność gospodarcza', '60000');
+      await wizard.goTo('ulgi');
+      await wizard.choose('Chcę odliczyć inne ulgi');
+      await wizard.next();
+      await wizard.choose('Dochód z praw własności intelektualnych');
+      await wizard.next();
+      await wizard.fill(/^Kwalifikowany dochód \(dochody\)/, '100000');
+      await wizard.fill(/^Dochód z kwalifikowanych praw niepodlegający .* o której/, '10000');
+    },
+    result: 'do zapłaty 9 800,00 zł',
+    takeBack: {
+      step: 'Inne ulgi i odliczenia',
+      change: (wizard) => wizard.choose('Dochód z praw własności intelektualnych'),
+      result: 'do zapłaty 3 600,00 zł',
+    },
+  },
+  // 19% of 100 000 - 30 000, and of the whole
+  'a business at the linear rate with a past loss': {
+    enter: async (wizard) => {
+      const group = 'Działalność, spółka (PIT-36L: liniowy)';
+      await enterBusiness(wizard, group, 'Działalność gospodarcza (liniowy)', '100000');
+      await wizard.goTo('ulgi');
+      await wizard.choose('Straty z lat ubiegłych');
+      await wizard.next();
+      await wizard.fill('Kwota strat', '30000');
+      await wizard.fill(/^Źródło/, 'działalność');
+    },
+    result: 'do zapłaty 13 300,00 zł',
+    takeBack: {
+      step: 'Dodaj ulgi i odliczenia',
+      change: (wizard) => wizard.choose('Straty z lat ubiegłych'),
+      result: 'do zapłaty 19 000,00 zł',
+    },
+  },
   // 19% of 30 000 - 10 000, and 19% of 5000 - 2000
   'shares and virtual currencies': {
     enter: async (wizard) => {
@@ -229,14 +294,22 @@ const cases: Record<string, Case> = {
   },
 };
 
-test.each(Object.entries(cases))('the tax of %s is that of the law', async (_name, { enter, result }) => {
+test.each(Object.entries(cases))('the tax of %s is that of the law', async (_name, { enter, result, takeBack }) => {
   const page = await application.open('', { viewport: { width: 1280, height: 900 } });
   const wizard = new Wizard(page);
   await wizard.start();
   await enter(wizard);
-  await wizard.goTo('podsumowanie');
-  const text = (await page.getByRole('main').innerText()).replace(/\s+/g, ' ');
-  expect(text).toContain(result);
+  const summary = async () => {
+    await wizard.goTo('podsumowanie');
+    return (await page.getByRole('main').innerText()).replace(/\s+/g, ' ');
+  };
+  expect(await summary()).toContain(result);
+  if (takeBack) {
+    await page.getByText(takeBack.step, { exact: true }).first().click();
+    await page.waitForURL((url) => !url.href.endsWith('podsumowanie'));
+    await takeBack.change(wizard);
+    expect(await summary()).toContain(takeBack.result);
+  }
   await page.context().close();
 });
 
