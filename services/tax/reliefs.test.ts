@@ -78,6 +78,16 @@ test.each([
   }
 });
 
+test('rights at 5% that were given up do not come back with the page that a new business shares with them', () => {
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), { aktywnaPitIPPodatnik: true });
+  dane.sumyPodatnik.dochod_z_kwalifikowanych_praw_ip_box = 50_000;
+  expect(taxOf(dane)).toBe(2500);
+  dane.aktywnaPitIPPodatnik = false;
+  dane.zerujOdliczenia('aktywnaPitIPPodatnik');
+  dane.zwolnienie_z_podatku_dochodowego_akt_rok = true;
+  expect(taxOf(dane)).toBe(0);
+});
+
 test.each([{}, { podatekLiniowyDzialGosp: true }])(
   'a loss that was entered for a lump sum lowers no other tax unseen: %o',
   (form) => {

@@ -1,6 +1,7 @@
 import type { DaneKreatora } from './DaneKreatora';
 import { businessReliefs, clearChildren, type Relief, type ReliefName, reliefs } from './reliefs';
 import type { SumyPrzychody } from './SumyPrzychody';
+import { ipBoxMembers } from './sums/ipBox';
 
 const FLAT_TAXES = [
   'kwota_pit36_zryczaltowany_nie_pobrany',
@@ -42,9 +43,18 @@ function clearOwnAdvances(dane: DaneKreatora, prefix: Prefix): void {
   clearAdvancesPaid(dane, prefix);
 }
 
+/** The year without tax of a new business shows the page of these rights, too: nothing of them is to be left there. */
+function clearIpBox(sums: SumyPrzychody): void {
+  Object.assign(sums, ipBoxMembers());
+  delete sums.odliczeniePITIPBR;
+  delete sums.dzialGosp.dochNiepod5IPBox;
+}
+
 /** The steps of all other information go with this box. */
 function clearOthers(dane: DaneKreatora): void {
   dane.zerujInneUlgi();
+  clearIpBox(dane.sumyPodatnik);
+  clearIpBox(dane.sumyMalzonek);
   clearFlatTaxes(dane);
   clearOwnAdvances(dane, '');
   clearOwnAdvances(dane, 'malzonek_');
@@ -54,6 +64,8 @@ function clearOthers(dane: DaneKreatora): void {
 const GROUPS: Record<string, Pick<Relief, 'members' | 'clear'>> = {
   inne_ulgi: { clear: clearOthers },
   zryczaltowany_dochodowy_29_30_31: { clear: clearFlatTaxes },
+  aktywnaPitIPPodatnik: { clear: ({ sumyPodatnik }) => clearIpBox(sumyPodatnik) },
+  aktywnaPitIPMalzonek: { clear: ({ sumyMalzonek }) => clearIpBox(sumyMalzonek) },
   samodzielne_zaliczki: { clear: (dane) => clearOwnAdvances(dane, '') },
   malzonek_samodzielne_zaliczki: { clear: (dane) => clearOwnAdvances(dane, 'malzonek_') },
   ulga4PlusPodatnik: { clear: clearChildren },

@@ -214,6 +214,7 @@ export const rareDeductions: PageContent<DaneKreatora> = {
       kreator.downloadZelvo();
     }
     if (value) return;
+    dane.zerujOdliczenia(name);
     for (const one of persons) {
       const deduction = DEDUCTIONS.find((known) => flagOf(known, one) === name);
       for (const amount of deduction?.amounts ?? []) dane.clearFieldValue(ZelvoUtils.getSumField(amount, one.person));

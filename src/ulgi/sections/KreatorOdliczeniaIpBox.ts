@@ -76,7 +76,7 @@ export const ipBox: PageContent<SumyPrzychody> = {
       rows: [
         {
           notice:
-            'Tych przychodów i kosztów nie wpisuj drugi raz na stronie działalności. Podatek 5% liczymy od dochodu kwalifikowanego, a dochód niepodlegający tej stawce doliczamy do działalności.',
+            'Tych przychodów i kosztów nie wpisuj drugi raz na stronie działalności. Podatek 5% liczymy od dochodu kwalifikowanego, który wpiszesz, już po odliczeniu kosztów badań i rozwoju. Dochód niepodlegający tej stawce doliczymy do działalności.',
           style: 'info',
         },
         {
