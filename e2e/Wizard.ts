@@ -70,7 +70,8 @@ export class Wizard {
     const number = this.page.getByRole('spinbutton', { name: label });
     // Persons of earlier returns are suggested.
     const suggesting = this.page.getByRole('combobox', { name: label });
-    await text.or(number).or(suggesting).and(this.page.locator(':visible')).first().fill(value);
+    // Lists to choose from take no text.
+    await text.or(number).or(suggesting).and(this.page.locator(':visible:not([readonly])')).first().fill(value);
     await this.page.keyboard.press('Tab');
   }
 
