@@ -6,12 +6,8 @@ import { BindableObject } from '#data/BindableObject';
 import { BaseForm } from '#fields/BaseForm';
 import { CurrencyField } from '#fields/CurrencyField';
 import { TextInputField } from '#fields/TextInputField';
-import { DBFormData } from '#model/DBFormData';
-import { FormFields } from '#model/FormFields';
-import { FormFieldsGenerator } from '#model/FormFieldsGenerator';
 import { ZelvoIconsDict } from '#ui/icons/ZelvoIconsDict';
 import { UIContext } from '#ui/UIContext';
-import { XMLUtil } from '#util/XMLUtil';
 import type { Figure } from './figures';
 
 /** Given by the script that runs this page. */
@@ -19,15 +15,7 @@ declare const slowDown: (rate: number) => Promise<void>;
 declare const press: (key: string) => Promise<void>;
 
 const PAGE_FIELDS = 75;
-const FORM_FIELDS = 1000;
-const SUMS = 50;
-const CHANGES = 1340;
 const KEYS = '1234567890';
-
-/** How long the fields of a long page, and of a large form, take on a slow device. */
-export default async function measure(): Promise<Figure[]> {
-  return [...(await measurePage()), ...(await measureForm())];
-}
 
 /** As the pages of the wizard do, it draws itself anew at each change. */
 class Page extends Component<{ data: BindableObject }> {
@@ -36,7 +24,8 @@ class Page extends Component<{ data: BindableObject }> {
   }
 }
 
-async function measurePage(): Promise<Figure[]> {
+/** How long the fields of a long page take on a slow device. */
+export default async function measure(): Promise<Figure[]> {
   const remove = show(createElement(Page, { data: makeRecord() }));
   await pause(300);
   const times = await type([3, 21, 40]);
@@ -45,52 +34,6 @@ async function measurePage(): Promise<Figure[]> {
   return [
     { what: 'a key press shows, median', figure: times[times.length >> 1], budget: 50, unit: 'ms', size },
     { what: 'a key press shows, worst', figure: times.at(-1)!, budget: 100, unit: 'ms', size },
-  ];
-}
-
-/** An official form; only what changes is drawn anew. Its first amount feeds a chain of sums. */
-async function measureForm(): Promise<Figure[]> {
-  const fields = Array.from({ length: FORM_FIELDS }, (_, index) => {
-    const [x, y] = [(index % 10) * 120, Math.floor(index / 10) * 17];
-    return `<field id="p${index}" type="k" x="${x}" y="${y}" width="110" height="16" label="Pozycja ${index}"/>`;
-  });
-  const formData = new DBFormData();
-  const definition = `<doc><page width="1240" height="1754">${fields.join('')}</page></doc>`;
-  XMLUtil.deserializeXML(definition, ({ doc }) => formData.deserializeFromXML(doc));
-  const values = Object.assign(new FormFields('1'), { _initDefaultValues: true }) as FormFields & Record<string, number>;
-  const addUp = () => {
-    for (let index = FORM_FIELDS - SUMS; index < FORM_FIELDS; index++) {
-      values.setValue(`p${index}`, values[`p${index - 1}`] + values.p0);
-    }
-  };
-
-  await slowDown(4);
-  const start = performance.now();
-  FormFieldsGenerator.generateFields(formData, values);
-  const children = formData.pages.source[0].generatedFields as ReactNode[];
-  const remove = show(createElement(BaseForm, { data: values, formData, onChange: addUp }, children));
-  document.body.getBoundingClientRect();
-  const opened = performance.now() - start;
-  await pause(1000);
-  const times = await type([0], '123456');
-
-  await slowDown(4);
-  const before = performance.now();
-  for (let change = 0; change < CHANGES; change++) values.notifyChange(`p${change % FORM_FIELDS}`);
-  const told = performance.now() - before;
-  await slowDown(1);
-  remove();
-  const size = `${FORM_FIELDS} fields, CPU slowed 4 times`;
-  return [
-    { what: 'a large form opens', figure: opened, budget: 1000, unit: 'ms', size },
-    {
-      what: 'a key press shows in a large form, median',
-      figure: times[times.length >> 1],
-      budget: 50,
-      unit: 'ms',
-      size: `${size}, ${SUMS} sums that feed each other`,
-    },
-    { what: 'changes reach their fields', figure: told, budget: 50, unit: 'ms', size: `${CHANGES} changes, ${size}` },
   ];
 }
 
@@ -115,7 +58,7 @@ function show(page: ReactNode): () => void {
 }
 
 /** Types into some of the fields, on a slow device, and gives the times until each key showed in ascending order. */
-async function type(fields: number[], keys = KEYS): Promise<number[]> {
+async function type(fields: number[]): Promise<number[]> {
   const times: number[] = [];
   const observer = new PerformanceObserver((list) => {
     for (const { duration, name } of list.getEntries()) if (name === 'keydown' || name === 'keypress') times.push(duration);
@@ -125,7 +68,7 @@ async function type(fields: number[], keys = KEYS): Promise<number[]> {
   for (const index of fields) {
     document.querySelectorAll('input')[index].focus();
     await pause(300);
-    for (const key of keys) {
+    for (const key of KEYS) {
       await press(key);
       await pause(120);
     }

@@ -1,5 +1,6 @@
 import type { DBProfile } from '#data/DBProfile';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
+import { FieldTypes } from '#fields/FieldTypes';
 import type { DBForm } from '#model/DBForm';
 import type { DBFormData } from '#model/DBFormData';
 import { FormFieldsGenerator } from '#model/FormFieldsGenerator';
@@ -57,6 +58,7 @@ function fillIn(manager: FormFieldManager, profile: DBProfile | null): void {
 
 /** A dictionary that does not come leaves its fields without their list. */
 async function loadDictionaries({ fields }: DBFormData): Promise<void> {
-  const lists = new Set(fields.map((def) => def.getCustomDataProvider()).filter(({ loaded }) => !loaded));
-  await Promise.allSettled([...lists].map((list) => new LoadCollectionOperation(list).asyncExecute()));
+  const lists = new Set(fields.map(({ type }) => FieldTypes.getDataProviderByType(type)));
+  const missing = [...lists].filter((list) => list && !list.loaded);
+  await Promise.allSettled(missing.map((list) => new LoadCollectionOperation(list!).asyncExecute()));
 }

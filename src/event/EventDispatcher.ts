@@ -87,8 +87,8 @@ export class EventDispatcher {
 
   /** Tells the listeners that this object changed; the payload names the member, if it is one. */
   notifyChange(payload: any = null): void {
-    if (this._notifyChangeEnabled) this.dispatchEvent(new SimpleEvent(SimpleEvent.CHANGE, this, payload));
-    else this._notifyChangePending = true;
+    if (!this._notifyChangeEnabled) this._notifyChangePending = true;
+    else if (this._listeners) this.dispatchEvent(new SimpleEvent(SimpleEvent.CHANGE, this, payload));
   }
 }
 

@@ -14,10 +14,7 @@ export class FormBackgroundField extends BaseField {
 
   override _updateProps(props: Readonly<BaseFieldProps>): void {
     super._updateProps(props);
-    for (const [ending, type] of KINDS) {
-      const picture = props.formData?.files[`${props.formPage?.id}.${ending}`];
-      if (picture) this._source ??= URL.createObjectURL(new Blob([picture], { type }));
-    }
+    this._source ??= findPicture(props);
   }
 
   override dispose(): void {
@@ -33,4 +30,17 @@ export class FormBackgroundField extends BaseField {
     const { height, width } = this.fieldDef!;
     return this._source && <img src={this._source} alt="" width={Number(width)} height={Number(height)} />;
   }
+}
+
+/** The address of the page's picture; a form whose picture is damaged can still be filled in. */
+function findPicture({ formData, formPage }: Readonly<BaseFieldProps>): string | null {
+  try {
+    for (const [ending, type] of KINDS) {
+      const picture = formData?.files[`${formPage?.id}.${ending}`];
+      if (picture) return URL.createObjectURL(new Blob([picture], { type }));
+    }
+  } catch (error) {
+    console.error('FormBackgroundField', error);
+  }
+  return null;
 }

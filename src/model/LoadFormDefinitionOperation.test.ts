@@ -68,7 +68,7 @@ test.each([
   expect([entry.id, entry.symbol, entry.getThumb]).toEqual(['5', 'X (2)', DBFormDef.prototype.getThumb]);
   expect(entry.formData!.fields.map(({ id }) => id)).toEqual(['p1']);
   expect(bytesToText(entry.formData!.files['1.png'])).toBe('picture');
-  expect(entry.wizardData!.sections.map(({ label }) => label)).toEqual(['Start']);
+  expect(entry.wizardData!.doc!.section.$.label).toBe('Start');
 });
 
 test('an empty wizard document is none', async () => {

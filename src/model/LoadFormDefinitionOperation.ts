@@ -16,7 +16,7 @@ import { FormFields } from './FormFields';
 import { FormulaLibrary } from './FormulaLibrary';
 import { evaluate } from './formulas/evaluate';
 import { formulaOf } from './formulas/formulaOf';
-import { readZip } from './readZip';
+import { openZip } from './readZip';
 import { ZelvoService } from './ZelvoService';
 
 export type PackageFiles = Record<string, Uint8Array<ArrayBuffer>>;
@@ -45,7 +45,7 @@ export class LoadFormDefinitionOperation extends Operation<DBFormDef | undefined
       // Without the models fields lack a few labels.
       await new LoadModelsCSVOperation().asyncExecute().catch(() => {});
       const archive = await ZelvoService.downloadFormDef(formDef);
-      this.applyResult(await this.readPackage(unpack(archive)));
+      this.applyResult(await this.readPackage(unpack(() => openZip(archive))));
     } catch (error) {
       this.applyFault(error);
     }
@@ -53,13 +53,15 @@ export class LoadFormDefinitionOperation extends Operation<DBFormDef | undefined
 
   protected async readPackage(files: PackageFiles): Promise<DBFormDef | undefined> {
     const { formDef } = this;
-    const document = files[`${formDef.id}.xml`];
+    const document = unpack(() => files[`${formDef.id}.xml`]);
     if (!document) throw new FaultVO(1, 'Błąd dekompresji ZIP', new Error('No definition'));
-    const formData = readDefinition(readText(document));
-    const wizardFile = files['xml.wizard'];
+    const formData = new DBFormData(readDocument(readText(document)));
+    const wizardFile = unpack(() => files['xml.wizard']);
     const wizardText = wizardFile ? (await askForWizard()) || readText(wizardFile) : '';
-    const wizardData = wizardText ? readDefinition(wizardText) : null;
+    // Its fields are made where the form is shown in steps.
+    const wizardData = wizardText ? new DBFormData(readDocument(wizardText)) : null;
 
+    formData.deserializeFromXML(formData.doc);
     formData.files = files;
     formDef.deserializeFromXML(formData.doc!.formDef || {});
     formDef.formData = formData;
@@ -68,9 +70,9 @@ export class LoadFormDefinitionOperation extends Operation<DBFormDef | undefined
   }
 }
 
-function unpack(archive: ArrayBuffer): PackageFiles {
+function unpack<R>(read: () => R): R {
   try {
-    return readZip(archive);
+    return read();
   } catch (error) {
     throw new FaultVO(1, 'Błąd dekompresji ZIP', error);
   }
@@ -89,13 +91,6 @@ function readText(file: Uint8Array): string {
   const plain = bytesToText(CryptoUtil.decryptForm(text.slice(5)));
   // Behind the document stands what filled the last block.
   return plain.slice(0, plain.lastIndexOf('>') + 1);
-}
-
-function readDefinition(text: string): DBFormData {
-  const doc = readDocument(text);
-  const formData = new DBFormData(doc);
-  formData.deserializeFromXML(doc);
-  return formData;
 }
 
 /** The content of the root element "doc". */

@@ -14,6 +14,29 @@ const STEP = 16 * 1024;
  */
 export function readZip(archive: ArrayBuffer, skipDamaged = false): Record<string, Bytes> {
   const files: Record<string, Bytes> = Object.create(null);
+  for (const { name, read } of listFiles(archive)) {
+    try {
+      files[name] = read();
+    } catch (error) {
+      if (!skipDamaged) throw error;
+      console.warn('readZip', name, error);
+    }
+  }
+  return files;
+}
+
+/** The same, but each file is unpacked when it is first asked for, and throws there. */
+export function openZip(archive: ArrayBuffer): Record<string, Bytes> {
+  const files: Record<string, Bytes> = Object.create(null);
+  for (const { name, read } of listFiles(archive)) {
+    let content: Bytes | undefined;
+    Object.defineProperty(files, name, { enumerable: true, get: () => (content ??= read()) });
+  }
+  return files;
+}
+
+function listFiles(archive: ArrayBuffer): { name: string; read: () => Bytes }[] {
+  const files = [];
   const view = new DataView(archive);
   const end = findDirectoryEnd(view);
   let at = view.getUint32(end + 16, true);
@@ -23,20 +46,17 @@ export function readZip(archive: ArrayBuffer, skipDamaged = false): Record<strin
     const number = (offset: number) => view.getUint32(at + offset, true);
     const length = (offset: number) => view.getUint16(at + offset, true);
     const name = bytesToText(new Uint8Array(archive, at + 46, length(28)));
-    const size = number(24);
+    const [method, checksum, packed, size, local] = [length(10), number(16), number(20), number(24), number(42)];
     total += size;
     check(total <= MAX_SIZE, 'size');
     check(!(length(8) & 1), 'encryption');
-    const local = number(42);
-    try {
+    const read = () => {
       const start = local + 30 + view.getUint16(local + 26, true) + view.getUint16(local + 28, true);
-      const content = unpack(new Uint8Array(archive, start, number(20)), length(10), size);
-      check(crc32(content) === number(16), 'checksum');
-      if (!name.endsWith('/')) files[name] = content;
-    } catch (error) {
-      if (!skipDamaged) throw error;
-      console.warn('readZip', name, error);
-    }
+      const content = unpack(new Uint8Array(archive, start, packed), method, size);
+      check(crc32(content) === checksum, 'checksum');
+      return content;
+    };
+    if (!name.endsWith('/')) files.push({ name, read });
     at += 46 + length(28) + length(30) + length(32);
   }
   return files;
