@@ -73,6 +73,7 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
       addAttachment(form, dbFormDefAtt, index),
     );
     AppDispatcher.addEventListener(AppEvent.DB_ITEM_UPDATED, ({ payload }) => this._followStore(payload.object), this);
+    document.addEventListener('input', this._noteTyping);
   }
 
   // Opening
@@ -247,11 +248,22 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
     return errors;
   }
 
+  /** Of a field in which the user stays long, only a copy can tell after a crash. */
+  private readonly _noteTyping = (): void => {
+    if (!this.managers.some(({ typed }) => Object.keys(typed).length)) return;
+    this.state.form!.unsaved = true;
+    this._copy.start();
+  };
+
   private _writeCopy(): void {
     const { form } = this.state;
     this._settleChanges();
     // What has been stored meanwhile needs no copy.
-    if (form?.unsaved) DBHelpers.saveTempEditForm(form);
+    if (!form?.unsaved) return;
+    // Only the copy has what is being typed: once written, it would change under the user's hands.
+    const restores = this.managers.map(({ formFields, typed }) => lend(formFields, typed));
+    DBHelpers.saveTempEditForm(form);
+    for (const restore of restores) restore();
   }
 
   /** The document was stored: by this editor, or elsewhere. */
@@ -307,6 +319,7 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
     this._leave();
     this._visit++;
     this._copy.dispose();
+    document.removeEventListener('input', this._noteTyping);
     super.dispose();
   }
 }
@@ -341,4 +354,16 @@ async function findForm({ dbFormId, formId, test_non_published }: EditorRoute, p
   form.forms = [form.createSubform(formId)];
   form.forms[0]._initDefaultValues = true;
   return form;
+}
+
+/** Puts values among others for a while, and gives the way back. */
+function lend(values: Record<string, any>, lent: Record<string, unknown>): () => void {
+  const before = { ...values };
+  Object.assign(values, lent);
+  return () => {
+    for (const name of Object.keys(lent)) {
+      if (name in before) values[name] = before[name];
+      else delete values[name];
+    }
+  };
 }

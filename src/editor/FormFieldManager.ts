@@ -71,6 +71,12 @@ export class FormFieldManager implements OpenForm, FormEditor {
     this.onChange?.(this);
   }
 
+  /** The values that the user is typing, by field. */
+  get typed(): Record<string, unknown> {
+    const fields = Object.entries(this.formData.fieldComponentsDict).filter(([, field]) => field.isEdited);
+    return Object.fromEntries(fields.map(([id, field]) => [id, field.getTypedValue()]));
+  }
+
   /** Writes what is typed and not committed yet. */
   commitInputs(): void {
     for (const field of Object.values(this.formData.fieldComponentsDict)) field.commitInput();

@@ -275,6 +275,11 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
     return false;
   }
 
+  /** The value that would be written if the user left now. */
+  getTypedValue(): any {
+    return this.getValue();
+  }
+
   /** Writes what is typed and was not committed yet. */
   commitInput(): void {}
 

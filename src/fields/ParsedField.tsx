@@ -40,8 +40,12 @@ export abstract class ParsedField<P = object, S = object> extends BaseField<P, S
     this._typed = text;
   }
 
+  override getTypedValue(): any {
+    return this._typed === null ? this.getValue() : this._read(this._typed);
+  }
+
   protected _commit(): void {
-    this._take(this._typed === null ? this.getValue() : this._read(this._typed));
+    this._take(this.getTypedValue());
   }
 
   /** Commits a value in place of whatever was typed. */
