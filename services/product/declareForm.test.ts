@@ -4,6 +4,7 @@ import { FormFields } from '#model/FormFields';
 import { checkStructure } from '../gateway/checkStructure';
 import { readXML } from '../gateway/readXML';
 import { declareForm } from './declareForm';
+import { printDeclaration } from './printForm';
 import { sendingSettings, writeDeclaration } from './writeDeclaration';
 
 const TAXPAYER = {
@@ -45,19 +46,37 @@ const sale = {
 };
 
 test.each([
-  ['PCC-3', formOf([PCC3, { ...TAXPAYER, ...sale }]), ['<tns:P_27>400<', '<tns:P_43A>Inna<', 'poz="P_4">2024-02-01<']],
-  ['a company’s PCC-3', formOf([PCC3, { ...COMPANY, ...sale }]), ['<etd:PelnaNazwa>Firma Przykładowa<', '<etd:NIP>1234563218<']],
-  ['PCC-3 with an attachment', formOf([PCC3, { ...TAXPAYER, ...sale }], ['90100307', COMPANY]), ['<tns:PCC-3A rola="Podatnik">']],
+  [
+    'PCC-3',
+    formOf([PCC3, { ...TAXPAYER, ...sale }]),
+    ['<tns:P_27>400<', '<tns:P_43A>Inna<', 'poz="P_4">2024-02-01<'],
+    ['złożenie deklaracji', '01-02-2024', 'Warszawa 5', 'zobowiązany do zapłaty podatku', '53. Kwota podatku do zapłaty', '400'],
+  ],
+  [
+    'a company’s PCC-3',
+    formOf([PCC3, { ...COMPANY, ...sale }]),
+    ['<etd:PelnaNazwa>Firma Przykładowa<', '<etd:NIP>1234563218<'],
+    ['"Firma Przykładowa"', 'NIP 1234563218'],
+  ],
+  [
+    'PCC-3 with an attachment',
+    formOf([PCC3, { ...TAXPAYER, ...sale }], ['90100307', COMPANY]),
+    ['<tns:PCC-3A rola="Podatnik">'],
+    ['Jan Łoś', 'Firma Przykładowa'],
+  ],
   [
     'ZAP-3',
-    formOf(['25079982', { ...TAXPAYER, data: '2024-02-15', telefon: '600100200', mail_brak: true }]),
+    formOf(['25079982', { ...TAXPAYER, data: '2024-02-15', telefon: '600100200', mail_brak: true, rachunek: '61' }]),
     ['<tns:Telefon>600100200<', '<tns:RezygnacjaEmail>T<'],
+    ['600100200', '"E-mail","cells":[{"value":"rezygnacja"}]', '"Numer rachunku","cells":[{"value":"61"}]'],
   ],
-])('%s becomes its declaration', (_, form, parts) => {
+])('%s becomes its declaration, which is printed', (_, form, parts, printed) => {
   const declaration = writeDeclaration(declareForm(form));
   expect(checkStructure(readXML(declaration))).toBeUndefined();
   for (const part of parts) expect(declaration).toContain(part);
   expect(declaration).not.toContain('P_24');
+  const printout = JSON.stringify(printDeclaration(declaration));
+  for (const part of printed) expect(printout).toContain(part);
 });
 
 test('the receipt that a document holds is no attachment', () => {

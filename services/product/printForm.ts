@@ -45,37 +45,95 @@ export function printDeclaration(text: string): Printout {
 
 function readDeclaration(declaration: XMLElement): Printout {
   const header = childOf(declaration, 'Naglowek');
-  const textOf = (name: string) => childOf(header, name).text;
-  const symbol = `${textOf('KodFormularza')} (${textOf('WariantFormularza')})`;
+  const symbol = `${childOf(header, 'KodFormularza').text} (${childOf(header, 'WariantFormularza').text})`;
+  const id = catalogue.find((entry) => entry.symbol === symbol)?.id ?? '';
+  const year = textIn(header, 'Rok');
+  const what = year ? 'zeznania' : 'deklaracji';
+  const subjects = declaration.children.filter(({ name }) => /^Podmiot\d/.test(name));
+  const positions = childrenIn(declaration, 'PozycjeSzczegolowe');
+  return {
+    symbol,
+    title: titleOf(id),
+    facts: [
+      year ? ['Rok podatkowy', year] : ['Data', DataFormatter.formatDateBirth(textIn(header, 'Data'))],
+      ['Urząd skarbowy', officeOf(textIn(header, 'KodUrzedu'))],
+      ['Cel', textIn(header, 'CelZlozenia') === '2' ? `korekta ${what}` : `złożenie ${what}`],
+    ],
+    persons: [...subjects, ...childrenIn(declaration, 'Zalaczniki')].map(readPerson),
+    results: [],
+    sections: [
+      year
+        ? { title: 'Pozycje formularza', rows: positions.map(amountReader(symbol)) }
+        : { title: 'Pozycje formularza', rows: positions.map(positionReader(id)), ofTexts: true },
+      { title: 'Zgłaszane dane', rows: subjects.flatMap(readOtherData), ofTexts: true },
+    ],
+  };
+}
+
+type PrintedRow = Printout['sections'][number]['rows'][number];
+
+/** Reads the positions of yearly returns, which are amounts. */
+function amountReader(symbol: string): (position: XMLElement) => PrintedRow {
   const labels = new Map(meaningsOf(symbol).flatMap(({ lines }) => lines.map(({ position, label }) => [`P_${position}`, label])));
-  const rows = childOf(declaration, 'PozycjeSzczegolowe').children.map(({ name, text }) => {
+  return ({ name, text }) => {
     const label = labels.get(name);
     // An unknown position may hold a number that is no amount.
     const value = label || /^-?\d+\.\d\d$/.test(text) ? DataFormatter.formatNumber(text) : text;
     const number = name.replace('P_', '');
     return { label: label ?? `Pozycja ${number}`, cells: [{ number: label && number, value }] };
-  });
-  return {
-    symbol,
-    title: titleOf(catalogue.find((entry) => entry.symbol === symbol)?.id ?? ''),
-    facts: [
-      ['Rok podatkowy', textOf('Rok')],
-      ['Urząd skarbowy', officeOf(textOf('KodUrzedu'))],
-      ['Cel', textOf('CelZlozenia') === '2' ? 'korekta zeznania' : 'złożenie zeznania'],
-    ],
-    persons: declaration.children.filter(({ name }) => /^Podmiot\d/.test(name)).map(readPerson),
-    results: [],
-    sections: [{ title: 'Pozycje formularza', rows }],
+  };
+}
+
+/** Reads the positions of a form that is filled in by itself. */
+function positionReader(id: string): (position: XMLElement) => PrintedRow {
+  const fields = new Map(definitionOf(id).sections.flatMap((section) => section.fields.map((field) => [field.id, field])));
+  return ({ name, text }) => {
+    const number = name.replace('P_', '');
+    const field = fields.get(`p${number}`);
+    return { label: field?.label ?? `Pozycja ${number}`, cells: [{ value: field ? printValue(text, field) : text }] };
   };
 }
 
 function readPerson(subject: XMLElement): Printout['persons'][number] {
-  const person = childOf(subject, 'OsobaFizyczna');
-  const partOf = (name: string) => person.children.find((child) => child.name === name)?.text ?? '';
-  const identifiers = ['PESEL', 'NIP'].flatMap((name) => (partOf(name) ? [`${name} ${partOf(name)}`] : []));
+  const [identity, address] = [subject.children[0], subject.children.find(({ name }) => name.startsWith('Adres'))?.children[0]];
+  const part = (name: string) => textIn(identity, name);
+  const place = (name: string) => (address ? textIn(address, name) : '');
+  const house = [place('NrDomu'), place('NrLokalu')].filter(Boolean).join('/');
+  const lines = [
+    ...['PESEL', 'NIP'].map((name) => part(name) && `${name} ${part(name)}`),
+    // A village without streets numbers its houses.
+    house && `${place('Ulica') || place('Miejscowosc')} ${house}`,
+    `${place('KodPocztowy')} ${place('Miejscowosc')}`.trim(),
+  ];
   return {
-    role: subject.name === 'Podmiot1' ? 'Podatnik' : 'Małżonek',
-    name: `${partOf('ImiePierwsze')} ${partOf('Nazwisko')}`,
-    lines: identifiers,
+    role: subject.name === 'Podmiot2' ? 'Małżonek' : 'Podatnik',
+    name: part('PelnaNazwa') || `${part('ImiePierwsze')} ${part('Nazwisko')}`,
+    lines: lines.filter(Boolean),
   };
+}
+
+const DATA: Record<string, string> = {
+  Email: 'E-mail',
+  Rachunek: 'Numer rachunku',
+  PosiadaczRachunku: 'Posiadacz rachunku',
+  KrajBanku: 'Kraj banku',
+};
+
+/** What a person reports of himself beside name and address; some of it only that there is none any more. */
+function readOtherData(subject: XMLElement): PrintedRow[] {
+  const others = subject.children.slice(1).filter(({ name }) => !name.startsWith('Adres'));
+  return others
+    .flatMap(({ children, name, text }) => (children.length ? children : [{ name, text }]))
+    .map(({ name, text }) => {
+      const about = name.replace('Rezygnacja', '');
+      return { label: DATA[about] ?? about, cells: [{ value: name === about ? text : 'rezygnacja' }] };
+    });
+}
+
+function childrenIn({ children }: XMLElement, name: string): XMLElement[] {
+  return children.find((child) => child.name === name)?.children ?? [];
+}
+
+function textIn({ children }: XMLElement, name: string): string {
+  return children.find((child) => child.name === name)?.text ?? '';
 }
