@@ -1,8 +1,8 @@
 import { readFile } from 'node:fs/promises';
 import { type BrowserContextOptions, devices, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import type { Delivery } from '../services/gateway/Deliveries';
 import { Application } from './application';
+import { filed, INCOME, SEND, send, waitForReceipt } from './filing';
 import { visitorWithReturn } from './storedReturn';
 import { ANNA, JAN, ONE_JOB, Wizard } from './Wizard';
 
@@ -14,8 +14,6 @@ const PHONE: BrowserContextOptions = {
   bypassCSP: true,
   reducedMotion: 'reduce',
 };
-const INCOME = 'Przychód za rok 2022';
-const SEND = 'Wyślij e-Deklarację';
 
 vi.setConfig({ testTimeout: 120_000 });
 
@@ -38,28 +36,6 @@ async function look(page: Page): Promise<void> {
       .map(({ id, nodes }: any) => `${id}: ${nodes.map(({ html }: any) => html).join(' ')}`);
   });
   expect(faults, page.url()).toEqual([]);
-}
-
-async function send(page: Page): Promise<void> {
-  await page.getByRole('button', { name: SEND }).click();
-  await page.getByLabel(INCOME).fill('50000');
-  await look(page);
-  await page.getByRole('button', { name: SEND }).click();
-}
-
-/** The receipt is asked for every ten seconds. */
-async function waitForReceipt(page: Page): Promise<void> {
-  const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
-  while (!(await receipt.isVisible())) {
-    await page.clock.fastForward(10_000);
-    await page.waitForTimeout(300);
-  }
-  await look(page);
-  await receipt.getByRole('button', { name: 'Zamknij' }).click();
-}
-
-async function filed(): Promise<Delivery[]> {
-  return (await fetch(`${application.address}gateway/_deliveries`)).json();
 }
 
 test('on a phone: two incomes, a child and an organisation, found again after a reload', async () => {
@@ -101,32 +77,12 @@ test('on a phone: two incomes, a child and an organisation, found again after a 
   await look(page);
 });
 
-test('a late return of 2018 is filled in and sent', async () => {
-  const page = await application.open('', { bypassCSP: true, reducedMotion: 'reduce' });
-  await page.clock.install();
-  const wizard = new Wizard(page);
-  await wizard.chooseYear('2018');
-  await wizard.start();
-  await wizard.goTo('dane/podatnik');
-  await wizard.fillPerson(JAN);
-  await wizard.next();
-  await wizard.addPit11({ 29: '60000', 30: '1335', 33: '4800', 70: '8226', 72: '4000' });
-  await wizard.goTo('podsumowanie');
-  // 60 000 - 1335 - 8226 = 50 439: 18% less 556.02 is 8523; less the health contribution 4523; paid 4800.
-  await page.getByText('277,00 zł').first().waitFor();
-  // The office settles a PIT-37 that nobody sent by the end of April: the next one would be a correction.
-  await page.getByRole('button', { name: 'Nie', exact: true }).click();
-  await send(page);
-  await waitForReceipt(page);
-  expect((await filed()).at(-1)!.document).toMatch(/Rok>2018</);
-});
-
 test('a filed return is corrected', async () => {
   const page = await application.open('', { ...PHONE, ...visitorWithReturn(new URL(application.address).origin) });
   await page.clock.install();
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
-  await send(page);
-  await waitForReceipt(page);
+  await send(page, look);
+  await waitForReceipt(page, look);
 
   await page.getByText('PIT-37 Jan Łoś').click();
   await look(page);
@@ -139,9 +95,9 @@ test('a filed return is corrected', async () => {
     await wizard.fillAmounts(ONE_JOB);
   });
   await wizard.goTo('podsumowanie');
-  await send(page);
-  await waitForReceipt(page);
-  const purposes = (await filed()).map(({ document }) => /CelZlozenia[^>]*>(\d)/.exec(document)?.[1]);
+  await send(page, look);
+  await waitForReceipt(page, look);
+  const purposes = (await filed(application)).map(({ document }) => /CelZlozenia[^>]*>(\d)/.exec(document)?.[1]);
   expect(purposes.slice(-2)).toEqual(['1', '2']);
 });
 
@@ -218,7 +174,7 @@ test('without a network nothing is lost, neither at the computation nor at the s
   await wizard.goTo('podsumowanie');
   await page.getByText('47,00 zł').waitFor();
 
-  const before = (await filed()).length;
+  const before = (await filed(application)).length;
   await page.getByRole('button', { name: SEND }).click();
   await page.getByLabel(INCOME).fill('50000');
   await page.context().setOffline(true);
@@ -226,10 +182,10 @@ test('without a network nothing is lost, neither at the computation nor at the s
   await page.getByRole('alertdialog', { name: 'Wysyłka bez odpowiedzi' }).waitFor();
   await look(page);
   await page.getByRole('button', { name: 'Rozumiem' }).click();
-  expect(await filed()).toHaveLength(before);
+  expect(await filed(application)).toHaveLength(before);
   await page.context().setOffline(false);
   await wizard.pressAgain(SEND);
   await page.getByRole('button', { name: 'Wyślij jeszcze raz' }).click();
-  await waitForReceipt(page);
-  expect(await filed()).toHaveLength(before + 1);
+  await waitForReceipt(page, look);
+  expect(await filed(application)).toHaveLength(before + 1);
 });

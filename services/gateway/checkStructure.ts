@@ -1,3 +1,4 @@
+import { EDEK_XML_FIELDS } from '#pit/checkDeclaration';
 import type { XMLElement } from './readXML';
 
 /** Namespaces that are the same for all forms: the common types of persons and addresses, the data that authorise. */
@@ -53,7 +54,7 @@ const RULES: Record<string, Rule> = {
   ...Object.fromEntries(
     ['Wojewodztwo', 'Powiat', 'Gmina', 'Ulica', 'NrDomu', 'NrLokalu', 'Miejscowosc', 'KodPocztowy'].map((name) => [name, FILLED]),
   ),
-  PozycjeSzczegolowe: { children: /^(P_\d+[A-Z]?(_\d)? )+$/ },
+  PozycjeSzczegolowe: { children: /^(P_\d+[A-Z]?(_\d)? )*$/ },
   Pouczenia: { text: /^1$/ },
   DaneAutoryzujace: { children: new RegExp(`^${PERSON}Kwota $`), namespace: AUTHORISATION },
   Kwota: { text: /^\d+\.\d\d$/ },
@@ -109,7 +110,12 @@ function checkHeader({ children: [code, variant] }: XMLElement): string | undefi
 }
 
 function checkPositions({ children }: XMLElement): string | undefined {
-  const positions = children.find(({ name }) => name === 'PozycjeSzczegolowe')?.children ?? [];
+  const positions = children.find(({ name }) => name === 'PozycjeSzczegolowe')?.children;
+  if (!positions) return;
+  const symbol = children[0].children[0].attributes.kodSystemowy;
+  // Of some yearly forms no number is published.
+  const areKnown = !symbol.startsWith('PIT') || symbol in EDEK_XML_FIELDS;
+  if (areKnown && !positions.length) return 'Zawartość elementu PozycjeSzczegolowe: brak';
   // "43A" stands before "43".
   const numbers = positions.map(
     ({ name }) => Number.parseFloat(name.slice(2).replace('_', '.')) - (/[A-Z]$/.test(name) ? 0.5 : 0),
