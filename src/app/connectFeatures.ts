@@ -1,3 +1,4 @@
+import { createElement } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { AppStore } from '#actions/AppStore';
@@ -13,6 +14,7 @@ import { pageLoaders } from '#kreator/pageLoaders';
 import { ports as wizardPorts } from '#kreator/ports';
 import { StoreNames } from '#settings/StoreNames';
 import { ToolsAppStore } from '#tools/ToolsAppStore';
+import { PopupManager } from '#ui/PopupManager';
 import { UIStore } from '#ui/UIStore';
 import { connectDrive } from './connectDrive';
 import { connectFrame } from './connectFrame';
@@ -60,6 +62,10 @@ function connectProfiles(): void {
   profileDialogs.share = async (profile, afterChange) => {
     const { shareItem } = await import('#drive/sharing/itemCommands');
     shareItem(profile, () => afterChange(profile));
+  };
+  profileDialogs.manage = async () => {
+    const { ProfileChooserDialog } = await import('#profiles/ProfileChooserDialog');
+    PopupManager.instance?.addOverlay(createElement(ProfileChooserDialog), null, 'ProfileChooserDialog');
   };
   documentPorts.assignProfile = (item, onResult, onFault) => {
     import('#profiles/ProfileAssignCompanyOperation')

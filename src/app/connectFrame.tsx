@@ -7,32 +7,30 @@ import { AdvertBanner } from '#lists/AdvertBanner';
 import { Config } from '#settings/Config';
 import { tellUser } from './standIns';
 
-/** Only who supports an organisation sees one in the menu, which does as well without it. */
-const KreatorOPPItem = lazy<ComponentType<any>>(async () => {
-  const opp = await import('#opp/KreatorOPPItem').catch(() => null);
-  return { default: opp?.KreatorOPPItem ?? (() => null) };
-});
+/** A part of menu or toolbar that few see is fetched when it is drawn; the others do as well without it. */
+function latePart<P extends object>(fetchPart: () => Promise<ComponentType<P>>): ComponentType<P> {
+  const Part = lazy<ComponentType<any>>(async () => ({ default: await fetchPart().catch(() => () => null) }));
+  return (props) => (
+    <Suspense>
+      <Part {...props} />
+    </Suspense>
+  );
+}
 
-const FluxDebugIcon = lazy<ComponentType>(async () => {
-  const stores = await import('#diagnostics/stores/FluxDebugIcon').catch(() => null);
-  return { default: stores?.FluxDebugIcon ?? (() => null) };
-});
+const KreatorOPPItem = latePart(async () => (await import('#opp/KreatorOPPItem')).KreatorOPPItem);
+const FluxDebugIcon = latePart(async () => (await import('#diagnostics/stores/FluxDebugIcon')).FluxDebugIcon);
+const BriskoProfileChooser = latePart(async () => (await import('#profiles/BriskoProfileChooser')).BriskoProfileChooser);
+const UserChooser = latePart(async () => (await import('#account/UserChooser')).UserChooser);
 
 /** Hands over to menu and toolbars what features contribute to them. */
 export function connectFrame(): void {
   Object.assign(ports, {
     wizard: () => ZelvoControllerState.kreator,
     wizardSteps: () => <WizardSideMenu />,
-    oppCard: (logoSize) => (
-      <Suspense>
-        <KreatorOPPItem displayType="menu" opp={Config.OPP_CONFIG as OPPDef} logoSize={logoSize} />
-      </Suspense>
-    ),
-    debugIcon: () => (
-      <Suspense>
-        <FluxDebugIcon />
-      </Suspense>
-    ),
+    oppCard: (logoSize) => <KreatorOPPItem displayType="menu" opp={Config.OPP_CONFIG as OPPDef} logoSize={logoSize} />,
+    debugIcon: () => <FluxDebugIcon />,
+    profileChooser: (allowSelect) => <BriskoProfileChooser allowSelect={allowSelect} />,
+    userChooser: (user, modifier) => <UserChooser {...{ modifier, user }} />,
     advertBanner: () => <AdvertBanner type="menu" />,
     gotoStore: tellUser,
     showFB: tellUser,

@@ -11,8 +11,6 @@ import { fetchDocumentTypes } from './dataTypes';
 /** Ports of features that are still to come. */
 const TO_COME = [
   // The account, other editions
-  'core.profileChooser',
-  'core.userChooser',
   'core.partnerBanner',
   // The drive
   'documents.askToLogIn',

@@ -15,6 +15,7 @@ export async function initSettingsRoutes(): Promise<void> {
       label: 'Ustawienia aplikacji',
       icon: Icons.HOME,
     },
+    ...(Config.isBrisko() && (await import('./accountPages')).accountPages()),
     ...(Config.DEBUG && {
       [Views.APP_SETTINGS_DEBUG]: {
         comp: new ClassFactory((await import('#diagnostics/page/DebugPage')).DebugPage),

@@ -1,0 +1,76 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { ActionVO } from '#actions/ActionVO';
+import { AppController } from '#actions/AppController';
+import type { DBUser } from '#data/DBUser';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
+import { HRule } from '#ui/HRule';
+import { Icon } from '#ui/Icon';
+import { BriskoAccountUserHelper } from './BriskoAccountUserHelper';
+import { UserAvatar } from './UserAvatar';
+
+type AccountAction = [type: string, label: string, icon?: string];
+
+const LOG_IN: AccountAction = [ActionsTypes.APP_USER_LOGIN, 'Zaloguj się', Icons.LOGIN];
+const REGISTER: AccountAction = [ActionsTypes.APP_USER_REGISTER, 'Zarejestruj się'];
+const GO_TO_ACCOUNT: AccountAction = [ActionsTypes.APP_USER_ACCOUNT, 'Przejdź do konta brisko', Icons.LOGIN];
+const LINK: AccountAction = [ActionsTypes.APP_USER_OLVAR_CONNECT, 'Połącz z Olvar', Icons.LOGIN];
+const LOG_OUT: AccountAction = [ActionsTypes.APP_USER_LOGOUT, 'Wyloguj', Icons.LOGOUT];
+
+interface UserAccountInfoProps {
+  user: DBUser | null;
+  /** The user has chosen something. */
+  onClose?: () => void;
+}
+
+/** Who is signed in, and what he can do with his account; else the ways to sign in. */
+export function UserAccountInfo({ onClose, user }: UserAccountInfoProps) {
+  const isTablet = Config.isTablet();
+  const Heading = isTablet ? 'h2' : 'h3';
+  const isLinkOffered = Config.PARTNER_CONFIG?.type === 'olvar' && !user?.olvar_id;
+  const actions = user ? [GO_TO_ACCOUNT, ...(isLinkOffered ? [LINK] : []), LOG_OUT] : [LOG_IN, REGISTER];
+  const buttons = (
+    <div className="buttons">
+      {actions.map(([type, label, icon]) => (
+        <Button
+          key={type}
+          modifier="quiet"
+          onClick={() => {
+            AppController.handleAction(new ActionVO(type));
+            onClose?.();
+          }}
+        >
+          {icon && <Icon icon={icon} />}
+          {label}
+        </Button>
+      ))}
+    </div>
+  );
+  if (!user) {
+    return (
+      <div className="UserAccountInfo unlogged">
+        <h3>{T.driveNotLoggedSimple}</h3>
+        {buttons}
+      </div>
+    );
+  }
+  return (
+    <div className="UserAccountInfo logged">
+      <div className="top-panel">
+        <div className="user-header">
+          <Heading>Witaj, {user.getTitle()}!</Heading>
+          <HRule />
+          {BriskoAccountUserHelper.getWorkingTitleComponent(user)}
+          <div className="user-info">
+            <Icon className="leftIcon" icon={Icons.EMAIL} />
+            {user.email}
+          </div>
+          {buttons}
+        </div>
+        {isTablet && <UserAvatar data={user} size={128} />}
+      </div>
+    </div>
+  );
+}

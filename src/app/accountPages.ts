@@ -1,0 +1,27 @@
+import { AccountSettingsPage } from '#account/AccountSettingsPage';
+import { ClassFactory } from '#actions/ClassFactory';
+import { DriveManager } from '#data/DriveManager';
+import { ProfileSettingsPage } from '#profiles/ProfileSettingsPage';
+import { ProfilesManageSettingsPage } from '#profiles/ProfilesManageSettingsPage';
+import type { SettingsEntry } from '#routing/AppRoutes';
+import { Icons } from '#settings/Icons';
+import { Views } from '#settings/Views';
+
+/** What an edition with accounts and taxpayers on the drive has to set. */
+export function accountPages(): Record<string, SettingsEntry> {
+  return {
+    [Views.APP_SETTINGS_ACCOUNT]: { comp: new ClassFactory(AccountSettingsPage), label: 'Twoje konto', icon: Icons.USERS },
+    ...(DriveManager.isUser() && {
+      [Views.APP_SETTINGS_PROFILES_MANAGE]: {
+        comp: new ClassFactory(ProfilesManageSettingsPage),
+        label: 'Zarządzanie profilami',
+        icon: Icons.SETTINGS,
+      },
+    }),
+    [Views.APP_SETTINGS_PROFILE]: {
+      comp: new ClassFactory(ProfileSettingsPage),
+      label: 'Ustawienia profilu',
+      icon: Icons.PROFILE,
+    },
+  };
+}
