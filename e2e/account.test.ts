@@ -35,7 +35,6 @@ test('an account lives from its registration to its deletion', async () => {
   await press(/^Tak/);
   await page.getByText('jako Jan').waitFor();
 
-  await page.waitForTimeout(500);
   await press('Zmień hasło');
   const changed = { 'Nowe hasło': NEW_PASSWORD, 'Powtórz nowe hasło': NEW_PASSWORD };
   await send(page, { 'Aktualne hasło': 'inne', ...changed });
@@ -50,8 +49,6 @@ test('an account lives from its registration to its deletion', async () => {
   await send(page, { Hasło: NEW_PASSWORD });
   await page.getByText('jako Jan').waitFor();
 
-  // A log-in leads to the drive's page a moment later.
-  await page.waitForTimeout(500);
   await press('Usuń konto');
   await send(page, { 'E-mail': mail, Hasło: NEW_PASSWORD });
   await press('Tak');

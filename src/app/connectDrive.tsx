@@ -63,12 +63,13 @@ export function driveButton() {
 
 const fetchScreens = () => import('#drive/screens');
 
+/** Whoever waits for what the user does there hears that he cannot. */
 async function showScreen(show: (screens: Awaited<ReturnType<typeof fetchScreens>>) => void): Promise<void> {
-  try {
-    show(await fetchScreens());
-  } catch (error) {
+  const screens = await fetchScreens().catch((error) => {
     ActionCommands.handleServiceFault(new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE, '', error));
-  }
+    throw new FaultVO(FaultVO.STATUS_CANCELLED);
+  });
+  show(screens);
 }
 
 /** Not to somebody who is on his way there. */

@@ -15,10 +15,10 @@ export interface AccountFormProps {
   onClose(submitted: boolean, data: KavelDriveLoginRegisterVO, form: AccountForm): void;
 }
 
-/** The screens of the account. The application fills these in at start. */
+/** The screens of the account, which are fetched when they are shown. The application fills these in at start. */
 export const ports = {
   /** Opens the form to log in, register, reset or change the password, or delete the account; `name` is its place in the address. */
-  showAccountForm: (_name: string, _props: AccountFormProps & { view: string }): void => {},
+  showAccountForm: async (_name: string, _props: AccountFormProps & { view: string }): Promise<void> => {},
   /** Asks for the password with which the data are encrypted, or for a new one. */
-  showEncryptionForm: (_props: AccountFormProps): void => {},
+  showEncryptionForm: async (_props: AccountFormProps): Promise<void> => {},
 };

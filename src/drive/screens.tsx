@@ -5,17 +5,17 @@ import { CloudRegisterLoginDialog } from './CloudRegisterLoginDialog';
 import { CloudRegisterLoginDialog2 } from './CloudRegisterLoginDialog2';
 import { EncryptDecryptDialog } from './EncryptDecryptDialog';
 import { KavelDriveActions } from './KavelDriveActions';
-import type { ports } from './ports';
+import type { AccountFormProps, ports } from './ports';
 
-export const showAccountForm: typeof ports.showAccountForm = (name, props) => {
+export function showAccountForm(...[name, props]: Parameters<typeof ports.showAccountForm>): void {
   PopupManager.instance!.addPopup(<LoginRegisterResetForm {...props} />, name);
-};
+}
 
 /** The form for a new password stays until the data are encrypted with it. */
-export const showEncryptionForm: typeof ports.showEncryptionForm = (props) => {
+export function showEncryptionForm(props: AccountFormProps): void {
   const isNew = props.type === KavelDriveActions.ENCRYPT;
   PopupManager.instance!.addOverlay(<EncryptDecryptDialog {...props} preventCommitClose={isNew} />);
-};
+}
 
 /** Never twice at once. */
 export function showCloudRegisterLoginDialog(): void {

@@ -12,10 +12,10 @@ export class DriveGetEncryptionKeyOperaton extends Operation<KavelDriveLoginRegi
     super();
   }
 
-  override execute(): void {
+  override execute(): Promise<void> {
     const data = new KavelDriveLoginRegisterVO();
     if (this.message) data.errors = [new FaultVO(1, this.message)];
-    ports.showEncryptionForm({
+    return ports.showEncryptionForm({
       type: KavelDriveActions.DECRYPT,
       data,
       onClose: (submitted) => {

@@ -12,8 +12,8 @@ const CHANGED = 'Hasło użytkownika do usługi Dysk Zelvo zostało zmienione. Z
 
 /** The user changes his password, and logs in anew with it. */
 export class DriveHandleChangePassword extends AccountFlow {
-  override execute(): void {
-    ports.showAccountForm('zmiana-hasla', { ...this.propsOf(KavelDriveActions.CHANGE_PASS), view: '' });
+  override execute(): Promise<void> {
+    return ports.showAccountForm('zmiana-hasla', { ...this.propsOf(KavelDriveActions.CHANGE_PASS), view: '' });
   }
 
   protected override send({ currentPassword, password }: KavelDriveLoginRegisterVO) {

@@ -1,3 +1,4 @@
+import { LocalDataService } from '#data/LocalDataService';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { Stats } from '#log/Stats';
@@ -12,8 +13,8 @@ import { AccountFlow } from './AccountFlow';
 
 /** The user deletes his account with all that the drive keeps. */
 export class DriveHandleDeleteAccount extends AccountFlow {
-  override execute(): void {
-    ports.showAccountForm('delete-account', { ...this.propsOf(KavelDriveActions.DELETE_ACCOUNT), view: '' });
+  override execute(): Promise<void> {
+    return ports.showAccountForm('delete-account', { ...this.propsOf(KavelDriveActions.DELETE_ACCOUNT), view: '' });
   }
 
   protected override send({ login, password }: KavelDriveLoginRegisterVO) {
@@ -24,7 +25,10 @@ export class DriveHandleDeleteAccount extends AccountFlow {
   protected override succeed(): void {
     Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_DELETE_ACCOUNT_SUCCESS);
     KavelDriveSettings.clearUserData(true);
+    KavelDriveSettings.kvdEnabled = false;
     this.manager.isAuthenticated = false;
+    // The returns that only memory holds stay with their owner.
+    LocalDataService.initMemoryStorage();
     AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_UNLOGGED, null, { deleteAccount: true }));
     Dialogs.showNotify('Konto użytkownika w usłudze Dysk Zelvo zostało usunięte');
     this.applyResult();

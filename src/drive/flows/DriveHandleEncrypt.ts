@@ -27,7 +27,7 @@ export class DriveHandleEncrypt extends AccountFlow<boolean> {
     } else if (KavelDriveSettings.isEncrypted()) {
       Dialogs.alert(ENCRYPTED);
       this.applyCancel();
-    } else ports.showEncryptionForm(this.propsOf(KavelDriveActions.ENCRYPT));
+    } else await ports.showEncryptionForm(this.propsOf(KavelDriveActions.ENCRYPT));
   }
 
   /** Tells whether the drive has everything enciphered by now. */

@@ -38,14 +38,14 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
     super(manager, data);
   }
 
-  override execute(): void {
+  override execute(): Promise<void> {
     const { data, type, view } = this;
     const { CLOUD_DRIVE_LOGIN_START, CLOUD_DRIVE_REGISTER_START } = ZelvoCloudStatEvents;
     if (type !== RESET_PASS) {
       data.login = KavelDriveSettings.userMail || data.login;
       Stats.trackEvent(type === REGISTER ? CLOUD_DRIVE_REGISTER_START : CLOUD_DRIVE_LOGIN_START);
     }
-    ports.showAccountForm('logowanie-rejestracja', { ...this.propsOf(type), view });
+    return ports.showAccountForm('logowanie-rejestracja', { ...this.propsOf(type), view });
   }
 
   protected override send(data: KavelDriveLoginRegisterVO): Promise<KavelDriveResultVO> {
@@ -84,9 +84,9 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
     if (parseBoolean(answer.isFirstLogin)) Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_LOGIN_FIRST_SUCCESS);
     keepLogin(answer);
     this.manager.takeLogin(true);
-    if (!AppRouter.includesView(['kreator/', 'kreator-'])) {
-      setTimeout(() => AppRouter.routerPush(Config.isTablet() ? Views.ARCHIWUM_ZELVO : Views.MOJE_DEKLARACJE), 200);
-    }
+    const page = Config.isTablet() ? Views.ARCHIWUM_ZELVO : Views.MOJE_DEKLARACJE;
+    // Nobody is led away from a document that he is at.
+    if (!AppRouter.includesView(['kreator/', 'kreator-', Views.EDITOR, page])) setTimeout(() => AppRouter.routerPush(page), 200);
     Dialogs.showNotify(format('Użytkownik ${p0} zalogowany poprawnie do Dysku Zelvo', KavelDriveSettings.userMail));
     this.applyResult();
   }
