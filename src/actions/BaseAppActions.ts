@@ -1,12 +1,9 @@
-import type { ReactNode } from 'react';
-import { Icons } from '#settings/Icons';
-import { T } from '#texts/T';
 import { AppController } from './AppController';
 import { ImportMultipleFilesActionVO } from './vo/ImportMultipleFilesActionVO';
 import { LoadFromGUSActionVO } from './vo/LoadFromGUSActionVO';
 import { RemoveAllLocalDataActionVO } from './vo/RemoveAllLocalDataActionVO';
 import { Show414PageActionVO } from './vo/Show414PageActionVO';
-import { ShowAdvertDialogActionVO } from './vo/ShowAdvertDialogActionVO';
+import { type Advert, ShowAdvertDialogActionVO } from './vo/ShowAdvertDialogActionVO';
 import { WybierzUrzadSkarbowyActionVO } from './vo/WybierzUrzadSkarbowyActionVO';
 
 /** Sends the commands that concern the application and no single document. */
@@ -21,34 +18,8 @@ export class BaseAppActions {
     return AppController.handleAsyncAction(new WybierzUrzadSkarbowyActionVO().assign({ kodyUS, wybierzUS }));
   }
 
-  static showAdvertDialog(
-    title: string,
-    content: string,
-    yesLabel: string = T.ok,
-    noLabel: string = T.cancel,
-    onClose: ((confirmed: boolean) => void) | null = null,
-    logo: ReactNode = null,
-    className: string | null = null,
-    icon: string | null = null,
-    advertType: string | null = null,
-    buttonIcon: string | null = Icons.ARROW_RIGHT,
-    buttonNoHandler: (() => void) | null = null,
-  ): void {
-    AppController.handleAction(
-      new ShowAdvertDialogActionVO().assign({
-        title,
-        content,
-        yesLabel,
-        noLabel,
-        onClose,
-        logo,
-        className,
-        icon,
-        advertType,
-        buttonIcon,
-        buttonNoHandler,
-      }),
-    );
+  static showAdvertDialog(advert: Advert): void {
+    AppController.handleAction(new ShowAdvertDialogActionVO(advert));
   }
 
   /** Shows the help on error 414 of sending. */

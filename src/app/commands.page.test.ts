@@ -38,7 +38,7 @@ test('every command is carried out or still to come, and none is both', () => {
   RecordTree.init(SimpleCollection);
   connectFeatures();
   const isCarriedOut = (type: string) => AppController.hasRegisteredAction(type);
-  const toCome = [...commandsToCome.keys()].map((type) => (typeof type === 'string' ? type : type.name));
+  const toCome = commandsToCome.map((type) => (typeof type === 'string' ? type : type.name));
   expect(toCome.filter(isCarriedOut)).toEqual([]);
 
   const types = Object.values(ActionsTypes).filter((value) => typeof value === 'string');

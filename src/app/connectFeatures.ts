@@ -18,6 +18,7 @@ import { PopupManager } from '#ui/PopupManager';
 import { UIStore } from '#ui/UIStore';
 import { connectDrive } from './connectDrive';
 import { connectFrame } from './connectFrame';
+import { connectOffers } from './connectOffers';
 
 /** Joins every feature to the application: its store, its pages, what it contributes to menu and toolbars. */
 export function connectFeatures(): void {
@@ -46,6 +47,7 @@ export function connectFeatures(): void {
   AppStore.instance.registerStore(StoreNames.BRISKO_CONTROLLER, new BriskoAppStore());
   AppStore.instance.registerStore(StoreNames.EDEKLARACJE_STORE, new EdeklaracjeStore());
   connectProfiles();
+  connectOffers();
   connectReports();
   AppStore.instance.registerStore(StoreNames.TOOLS_APP_STORE, new ToolsAppStore());
   connectDrive();

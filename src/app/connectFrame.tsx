@@ -5,7 +5,6 @@ import { WizardSideMenu } from '#kreator/WizardSideMenu';
 import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
 import { AdvertBanner } from '#lists/AdvertBanner';
 import { Config } from '#settings/Config';
-import { tellUser } from './standIns';
 
 /** A part of menu or toolbar that few see is fetched when it is drawn; the others do as well without it. */
 function latePart<P extends object>(fetchPart: () => Promise<ComponentType<P>>): ComponentType<P> {
@@ -20,6 +19,7 @@ function latePart<P extends object>(fetchPart: () => Promise<ComponentType<P>>):
 const KreatorOPPItem = latePart(async () => (await import('#opp/KreatorOPPItem')).KreatorOPPItem);
 const FluxDebugIcon = latePart(async () => (await import('#diagnostics/stores/FluxDebugIcon')).FluxDebugIcon);
 const BriskoProfileChooser = latePart(async () => (await import('#profiles/BriskoProfileChooser')).BriskoProfileChooser);
+const PartnerBanner = latePart(async () => (await import('#offers/parts')).PartnerBanner);
 const UserChooser = latePart(async () => (await import('#account/UserChooser')).UserChooser);
 
 /** Hands over to menu and toolbars what features contribute to them. */
@@ -31,8 +31,7 @@ export function connectFrame(): void {
     debugIcon: () => <FluxDebugIcon />,
     profileChooser: (allowSelect) => <BriskoProfileChooser allowSelect={allowSelect} />,
     userChooser: (user, modifier) => <UserChooser {...{ modifier, user }} />,
+    partnerBanner: (onClick) => <PartnerBanner onClick={onClick} />,
     advertBanner: () => <AdvertBanner type="menu" />,
-    gotoStore: tellUser,
-    showFB: tellUser,
   } satisfies Partial<typeof ports>);
 }

@@ -10,12 +10,8 @@ import { fetchDocumentTypes } from './dataTypes';
 
 /** Ports of features that are still to come. */
 const TO_COME = [
-  // The account, other editions
-  'core.partnerBanner',
   // The drive
   'documents.askToLogIn',
-  // Ratings
-  'edeklaracje.afterReceipt',
   // The editor
   'model.downloadAttachment',
 ];

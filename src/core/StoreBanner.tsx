@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { maker } from '#settings/maker';
 import { S } from '#settings/S';
@@ -13,6 +12,7 @@ import { PopupManager } from '#ui/PopupManager';
 import { PopupManagerPosition } from '#ui/PopupManagerPosition';
 import { nowTime } from '#util/clock';
 import { URLUtil } from '#util/URLUtil';
+import { storePage } from './storePage';
 
 const DAY = 24 * 60 * 60 * 1000;
 /** The moment before which the banner stays away. */
@@ -35,14 +35,9 @@ export class StoreBanner extends BasePopover<StoreBannerProps> {
 
   /** Shows the banner, unless it was closed lately or the application is not in this phone's store. */
   static show(partnerCode: string): void {
-    const { android, ios } = Config.STORE_APP_ID ?? {};
-    const referrer = partnerCode && `&referrer=${encodeURIComponent(`utm_source=${partnerCode}`)}`;
-    const url = Config.IS_ANDROID
-      ? android && `https://play.google.com/store/apps/details?id=${android}${referrer}`
-      : ios && `https://apps.apple.com/pl/app/id${ios}`;
-    if (!url || nowTime() < Number(SettingsModel.getProperty(HIDDEN_UNTIL))) return;
-    const store = Config.IS_ANDROID ? 'W Google Play' : 'W App Store';
-    PopupManager.instance?.addOverlay(<StoreBanner url={url} store={store} />, null, 'store-banner');
+    const page = storePage(partnerCode);
+    if (!page || nowTime() < Number(SettingsModel.getProperty(HIDDEN_UNTIL))) return;
+    PopupManager.instance?.addOverlay(<StoreBanner {...page} />, null, 'store-banner');
   }
 
   override close(commit = false): void {
@@ -59,7 +54,7 @@ export class StoreBanner extends BasePopover<StoreBannerProps> {
         <div className="store-banner-text">
           <b>Zelvo</b>
           <div>{maker.name}</div>
-          <div>Za Darmo - {this.props.store}</div>
+          <div>Za Darmo - W {this.props.store}</div>
         </div>
         <Button modifier="outline" onClick={this.commit}>
           Zainstaluj

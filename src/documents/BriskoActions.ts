@@ -98,7 +98,7 @@ export class BriskoActions {
   static przejdzDoZelvoDesktop(
     formDef: DBFormDef | null,
     partner = 'baz',
-    title: string | null = 'Formularz dostępny w Programie zelvo desktop',
+    title = 'Formularz dostępny w Programie zelvo desktop',
     className = '',
     content: string = T.bazaPityDesktopConfirm,
     yesLabel = 'Pobierz zelvo na pulpit',
@@ -112,7 +112,7 @@ export class BriskoActions {
 
   static przejdzDoZelvoMobile(
     formDef: DBFormDef | null,
-    title: string | null = 'Formularz dostępny w Programie zelvo mobile',
+    title = 'Formularz dostępny w Programie zelvo mobile',
     className = '',
   ): void {
     AppController.handleAction(new PrzejdzDoZelvoMobileActionVO().assign({ formDef, title, className }));
@@ -121,7 +121,7 @@ export class BriskoActions {
   static przejdzDoZelvoOnline(
     formDef: DBFormDef | null,
     partner = 'baz',
-    title: string | null = 'Formularz dostępny w Programie zelvo online',
+    title = 'Formularz dostępny w Programie zelvo online',
     className = '',
   ): void {
     AppController.handleAction(new PrzejdzDoZelvoOnlineActionVO().assign({ formDef, partner, title, className }));

@@ -35,7 +35,7 @@ export const appCommands: Record<string, (action: any) => void> = {
     const message = 'Aby korzystać z tej funkcji zainstaluj program na komputerze.';
     BriskoActions.przejdzDoBriskoDesktop(type, 'functionNotAviable', null, null, message);
   },
-  [ActionsTypes.APP_ZELVO]: () => BriskoActions.przejdzDoZelvoOnline(null, 'menu', null, 'menuButtonZelvoAdvertDialog'),
+  [ActionsTypes.APP_ZELVO]: () => BriskoActions.przejdzDoZelvoOnline(null, 'menu', undefined, 'menuButtonZelvoAdvertDialog'),
   [ActionsTypes.APP_KREATORY_JPK]: ({ type }: ActionVO) => {
     if (Config.isZelvo()) Utils.navigateToURL(`${productPage('jpk')}?partner=${Utils.getPartnerAddon('b')}`);
     else BriskoActions.generateJPK(type);

@@ -335,7 +335,7 @@ function sendMail(form: DBForm, type: string, fromEditor: boolean): void {
 
 /** The forms edition shows an advert after the work. */
 function offerMore(form: DBForm): void {
-  AppController.handleAction(new ShowConversionDialogActionVO(form));
+  if (Config.isBrisko()) AppController.handleAction(new ShowConversionDialogActionVO(form));
 }
 
 async function showTransferData({ extraData }: DBForm): Promise<void> {

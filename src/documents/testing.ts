@@ -1,6 +1,5 @@
 import { onTestFinished, vi } from 'vitest';
 import { ActionCommands } from '#actions/ActionCommands';
-import { ActionsTypes } from '#actions/ActionsTypes';
 import { Actions } from '#core/Actions';
 import { BaseAppStore } from '#core/BaseAppStore';
 import { DataService } from '#data/DataService';
@@ -52,7 +51,6 @@ export function openDevice(): LocalDataService {
   vi.spyOn(AppRouter, 'routerPush').mockReturnValue();
   const appStore = new BaseAppStore();
   const store = new BriskoAppStore();
-  store.registerCallback(ActionsTypes.APP_SHOW_CONVERSION_DIALOG, () => {});
 
   onTestFinished(() => {
     store.dispose();

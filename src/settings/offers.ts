@@ -1,8 +1,24 @@
+import { deployment } from './deployment';
+
 /**
  * What offers lead to, by installation: partners and the maker's other products. It is fetched with the offers, apart from
  * `deployment`, which every start needs. Names and numbers are neutral until an installation sets its own.
  */
 export const offers = {
+  /** Where visitors rate the maker. */
+  reviews: 'https://opinie.example/zelvo',
+
+  /** Sites of the maker's other products: for payers of wages, of all forms, for audit files. */
+  payersSite: deployment.sites.zelvo,
+  catalogueSite: deployment.sites.forms,
+  jpkSite: deployment.sites.forms,
+
+  /** Partner codes of the adverts. */
+  campaigns: { invoices: 'zelvo-koniec', conversions: 'brisko-druk' },
+
+  /** Where organisations collect money, and their pages there by KRS number. */
+  crowdfunding: { portal: 'https://patroni.example', pages: {} as Record<string, string> },
+
   /** Claims back the tax that was paid abroad. */
   refundPartner: {
     name: 'Travelo sp.\u00a0z\u00a0o.o.',

@@ -53,6 +53,10 @@ export interface PhoneShell {
   browser: { open(url: string, target: string, options: string): ShellWindow } | null;
   analytics: ShellAnalytics | null;
   files: ShellFiles | null;
+  /** Asks for a rating within the application; rejects when the store does not. */
+  storeReview: { ask(): Promise<void> } | null;
+  /** Hands a link to the device's other applications. */
+  share: ((link: { title: string; text?: string; url: string }) => Promise<void>) | null;
   /** Settles when the phone application can be used, also for those who ask late. */
   ready(): Promise<void>;
   /** The text with which the store started the installation ("utm_source=…"), if there is one. */
@@ -68,6 +72,8 @@ const ABSENT: PhoneShell = {
   browser: null,
   analytics: null,
   files: null,
+  storeReview: null,
+  share: null,
   ready: () => Promise.resolve(),
   installReferrer: () => Promise.resolve(null),
 };

@@ -94,6 +94,11 @@ const topics: Article[] = [
     ],
   },
   {
+    names: ['pit-online', 'e-faktury-ksef', 'faktury', 'lotwen', '3-deklaracje-za-darmo', 'pobierz-darmowy-program'],
+    title: 'Inne programy',
+    paragraphs: ['Ta instalacja nie ma stron innych programów. Pojawią się tu, gdy administrator poda ich adresy.'],
+  },
+  {
     names: ['kontakt'],
     title: 'Kontakt',
     paragraphs: [

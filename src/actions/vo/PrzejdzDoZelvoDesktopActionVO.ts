@@ -4,7 +4,7 @@ import type { DBFormDef } from './records';
 export class PrzejdzDoZelvoDesktopActionVO extends ActionVO {
   formDef!: DBFormDef | null;
   partner?: string;
-  title?: string | null;
+  title?: string;
   className?: string;
   content?: string;
   yesLabel?: string;

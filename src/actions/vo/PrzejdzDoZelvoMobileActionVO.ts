@@ -3,6 +3,6 @@ import type { DBFormDef } from './records';
 
 export class PrzejdzDoZelvoMobileActionVO extends ActionVO {
   formDef!: DBFormDef | null;
-  title?: string | null;
+  title?: string;
   className?: string;
 }

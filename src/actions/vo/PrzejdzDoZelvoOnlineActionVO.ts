@@ -4,6 +4,6 @@ import type { DBFormDef } from './records';
 export class PrzejdzDoZelvoOnlineActionVO extends ActionVO {
   formDef!: DBFormDef | null;
   partner?: string;
-  title?: string | null;
+  title?: string;
   className?: string;
 }

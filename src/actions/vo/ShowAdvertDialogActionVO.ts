@@ -1,20 +1,23 @@
-import type { ReactNode } from 'react';
 import { ActionVO } from '../ActionVO';
 
-export class ShowAdvertDialogActionVO extends ActionVO {
+/** Another program of the maker's. */
+export interface Advert {
   title?: string;
   /** Markup. */
   content?: string;
-  yesLabel?: string;
-  noLabel?: string;
-  onClose?: ((confirmed: boolean) => void) | null;
-  /** The address of an image, or an element. */
-  logo?: ReactNode;
+  /** The address of a picture. */
+  logo: string;
   className?: string | null;
-  icon?: string | null;
-  /** "google" and "fb" pick the two rating layouts. */
-  advertType?: string | null;
-  buttonIcon?: string | null;
-  /** Called when the refusing button is pressed, before the dialog closes. */
-  buttonNoHandler?: (() => void) | null;
+  yesLabel?: string;
+  buttonIcon?: string;
+  onYes: () => void;
+  /** The way to do it here, if there is one. */
+  stayLabel?: string;
+  onStay?: () => void;
+}
+
+export class ShowAdvertDialogActionVO extends ActionVO {
+  constructor(public advert: Advert) {
+    super();
+  }
 }

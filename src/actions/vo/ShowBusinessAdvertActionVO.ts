@@ -2,8 +2,8 @@ import { ActionVO } from '../ActionVO';
 
 export class ShowBusinessAdvertActionVO extends ActionVO {
   /** A value of `BusinessAdvertTypes`. */
-  advertType?: string;
+  advertType!: string;
   /** The setting that counts how often the advert was shown. */
-  settingsProp?: string;
+  settingsProp!: string;
   data?: any;
 }

@@ -1,4 +1,4 @@
-import { ShowAdvertDialogActionVO } from './ShowAdvertDialogActionVO';
+import { ActionVO } from '../ActionVO';
 
 /** Warns of the loss of what is kept in the browser alone, and offers the drive. */
-export class ShowCloudRegisterLoginDialogActionVO extends ShowAdvertDialogActionVO {}
+export class ShowCloudRegisterLoginDialogActionVO extends ActionVO {}

@@ -1,0 +1,25 @@
+import { BaseAction } from '#actions/BaseAction';
+import { BaseAppActions } from '#actions/BaseAppActions';
+import type { PrzejdzDoBriskoActionVO } from '#actions/vo/PrzejdzDoBriskoActionVO';
+import { offers } from '#settings/offers';
+import { T } from '#texts/T';
+import { Images } from '#ui/Images';
+import { Utils } from '#util/Utils';
+import { trackHandOver } from './trackHandOver';
+
+export class PrzejdzDoBriskoAction extends BaseAction<PrzejdzDoBriskoActionVO> {
+  override execute(): void {
+    const { formDef, partner } = this.action;
+    const page = formDef ? `node/${encodeURIComponent(formDef.id)}/` : '';
+    BaseAppActions.showAdvertDialog({
+      title: 'Formularz dostępny w brisko',
+      content: T.bazaBriskoConfirm,
+      logo: Images.LOGO_BRISKO,
+      yesLabel: 'Przejdź do bazy brisko',
+      onYes: () => {
+        Utils.navigateToURL(`${offers.catalogueSite}/${page}?partner=${encodeURIComponent(Utils.getPartnerAddon(partner))}`);
+        trackHandOver(formDef, 'brisko');
+      },
+    });
+  }
+}

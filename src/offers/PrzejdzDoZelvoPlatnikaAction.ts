@@ -1,0 +1,26 @@
+import { BaseAction } from '#actions/BaseAction';
+import { BaseAppActions } from '#actions/BaseAppActions';
+import type { PrzejdzDoZelvoPlatnikaActionVO } from '#actions/vo/PrzejdzDoZelvoPlatnikaActionVO';
+import { offers } from '#settings/offers';
+import { T } from '#texts/T';
+import { Images } from '#ui/Images';
+import { Utils } from '#util/Utils';
+import { trackHandOver } from './trackHandOver';
+
+export class PrzejdzDoZelvoPlatnikaAction extends BaseAction<PrzejdzDoZelvoPlatnikaActionVO> {
+  override execute(): void {
+    const { formDef, partner } = this.action;
+    BaseAppActions.showAdvertDialog({
+      title: 'Formularz dostępny w Zelvo Płatnika',
+      content: T.bazaPityPlatnikaConfirm,
+      logo: Images.LOGO_ZELVO_PLATNIKA,
+      yesLabel: 'Skorzystaj z Zelvo Płatnika',
+      onYes: () => {
+        Utils.navigateToURL(
+          `${offers.payersSite}/3-deklaracje-za-darmo/?partner=${encodeURIComponent(Utils.getPartnerAddon(partner))}`,
+        );
+        trackHandOver(formDef, 'ZVP');
+      },
+    });
+  }
+}

@@ -1,0 +1,147 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { AppController } from '#actions/AppController';
+import type { BaseAction } from '#actions/BaseAction';
+import { GenerateJPKActionVO } from '#actions/vo/GenerateJPKActionVO';
+import { ShowBusinessAdvertActionVO } from '#actions/vo/ShowBusinessAdvertActionVO';
+import { ShowConversionDialogActionVO } from '#actions/vo/ShowConversionDialogActionVO';
+import { BriskoActions } from '#documents/BriskoActions';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { DBForm } from '#model/DBForm';
+import { DBFormDef } from '#model/DBFormDef';
+import { AppRouter } from '#routing/AppRouter';
+import { Config } from '#settings/Config';
+import { SettingsModel } from '#settings/SettingsModel';
+import { press } from '#testing/controls';
+import { mount } from '#testing/mount';
+import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
+import { DeviceUtil } from '#util/DeviceUtil';
+import type { PhoneShell } from '#util/shell';
+import { URLUtil } from '#util/URLUtil';
+import { BriskoRatingService } from './BriskoRatingService';
+import { GenerateJPKAction } from './GenerateJPKAction';
+import { RatingService } from './RatingService';
+import { ShowBusinessAdvertAction } from './ShowBusinessAdvertAction';
+import { ShowConversionDialogAction } from './ShowConversionDialogAction';
+
+const { ADVERT_BUSINESS_SHOWN, ADVERT_RATING_SHOWN, JPK_ONLINE_DESKTOP } = SettingsModel;
+let opened: string[];
+
+beforeEach(() => {
+  opened = [];
+  vi.spyOn(URLUtil, 'navigateToURL').mockImplementation((url) => void opened.push(url!));
+  AppController.registerActionHandler(ShowBusinessAdvertActionVO, ShowBusinessAdvertAction);
+  mount(<PopupManager />);
+  onTestFinished(() => {
+    AppController.unregisterAction(ShowBusinessAdvertActionVO, null);
+    BriskoRatingService.wasOffered = false;
+    ShowConversionDialogAction.usedFormIds.clear();
+  });
+});
+
+const shown = () => document.querySelector('aside b')?.textContent;
+const formOf = (symbol: string) => {
+  const form = new DBForm();
+  vi.spyOn(form, 'temp_symbol', 'get').mockReturnValue(symbol);
+  return form;
+};
+
+test.each([
+  ['PIT-37', 0.68, 'Oceń aplikację Zelvo', 'https://opinie.example/zelvo'],
+  ['PIT-37', 0.69, 'Polub aplikację Zelvo online', 'https://facebook.example/zelvo/reviews'],
+  ['PIT-28', 0.29, 'NOWOŚĆ! Program zintegrowany z KSeF', '/e-faktury-ksef/?partner=zelvo-koniec'],
+  ['PIT-36L', 0.3, 'Prowadzenie firmy godne superbohatera!', '/lotwen/?partner=zelvo'],
+])('after the receipt of a %s, with the draw %d, comes "%s", once', async (symbol, draw, title, address) => {
+  vi.spyOn(Math, 'random').mockReturnValue(draw);
+  const offer = () => BriskoRatingService.offerAfterReceipt(formOf(symbol));
+  AppRouter.currentRoute = 'kreator/podsumowanie';
+  offer();
+  expect(shown()).toBeUndefined();
+  AppRouter.currentRoute = 'deklaracje';
+  offer();
+  await expect.poll(shown).toContain(title);
+  document.querySelector<HTMLElement>('aside > .kavelui-Button')!.click();
+  expect(opened).toEqual([expect.stringContaining(address)]);
+  await expect.poll(shown).toBeUndefined();
+  offer();
+  expect(PopupManager.instance!.numOverlays).toBe(0);
+});
+
+test('an offer goes with the page, and never comes back to those who want no more', async () => {
+  BriskoRatingService.promptForRating();
+  await expect.poll(shown).toBeTruthy();
+  AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_ROUTE_CHANGE));
+  await expect.poll(shown).toBeUndefined();
+  for (const [show, setting] of [
+    [BriskoRatingService.promptForRating, ADVERT_RATING_SHOWN],
+    [BriskoRatingService.showBusinessAdvert, ADVERT_BUSINESS_SHOWN],
+  ] as const) {
+    show();
+    await expect.poll(shown).toBeTruthy();
+    press('Nie pokazuj więcej');
+    await expect.poll(shown).toBeUndefined();
+    expect(SettingsModel.getProperty(setting)).toBe('-1');
+    show();
+    expect(PopupManager.instance!.numOverlays).toBe(0);
+  }
+});
+
+test.each([
+  ['a phone that asks by itself', true, async () => {}, null],
+  ['one whose store refuses', true, () => Promise.reject(new Error('quota')), /details\?id=pl\.example/],
+  ['an iPhone', false, null, /id123/],
+])('%s leads to a rating in its store', async (_name, isAndroid, ask, address) => {
+  vi.spyOn(Config, 'NATIVE_SHELL', 'get').mockReturnValue(true);
+  vi.spyOn(Config, 'STORE_APP_ID', 'get').mockReturnValue({ android: 'pl.example', ios: '123' });
+  vi.spyOn(DeviceUtil, 'isAndroid').mockReturnValue(isAndroid);
+  vi.stubGlobal('phoneShell', { storeReview: ask && { ask } } satisfies Partial<PhoneShell>);
+  onTestFinished(() => void vi.unstubAllGlobals());
+  await RatingService.gotoStore();
+  if (address) {
+    await expect.poll(shown).toBeTruthy();
+    press('Oceń program');
+  }
+  expect(opened).toEqual(address ? [expect.stringMatching(address)] : []);
+  expect(SettingsModel.getProperty(ADVERT_RATING_SHOWN)).toBe('-1');
+});
+
+function execute<A extends BaseAction>(Handler: new () => A, action: A['action']): unknown {
+  return Object.assign(new Handler(), { action }).execute();
+}
+
+test('a business is offered what its form does not have yet, each offer in its turn and once for a form', async () => {
+  const definition = Object.assign(new DBFormDef(), { keywords: 'PIT-11, wynagrodzenia', _send_internet: '1' });
+  vi.spyOn(DBForm.prototype, 'temp_formDef', 'get').mockReturnValue(definition);
+  vi.spyOn(Config, 'isMobile').mockReturnValue(false);
+  const pages: string[] = [];
+  for (const draw of [0, 0.2, 0.4, 0.6, 0.8]) {
+    vi.spyOn(Math, 'random').mockReturnValue(draw);
+    const form = Object.assign(new DBForm(), { id: String(draw) });
+    execute(ShowConversionDialogAction, new ShowConversionDialogActionVO(form));
+    expect(PopupManager.instance!.numOverlays).toBe(0);
+    form.meta_header.users = [{ g: 'podatnik', gn: 1, NIP: '5261040828' }];
+    execute(ShowConversionDialogAction, new ShowConversionDialogActionVO(form));
+    execute(ShowConversionDialogAction, new ShowConversionDialogActionVO(form));
+    expect(PopupManager.instance!.numOverlays).toBe(1);
+    await expect.poll(shown).toBeTruthy();
+    press('Sprawdź');
+    pages.push(new URL(opened.at(-1)!).pathname);
+    await expect.poll(shown).toBeUndefined();
+  }
+  expect(pages).toEqual([
+    ...['/e-sprawozdanie-finansowe-krs-online-jpk-sf/', '/', '/pradmo-funkcje-programu/', '/e-faktury-ksef/', '/pue-zus-online/'],
+  ]);
+});
+
+test('whoever has chosen where audit files are made is not asked again', async () => {
+  const push = vi.spyOn(AppRouter, 'routerPush').mockReturnValue();
+  const desktop = vi.spyOn(BriskoActions, 'przejdzDoBriskoDesktop').mockReturnValue();
+  const ask = vi.spyOn(Dialogs, 'multipleChoice').mockResolvedValueOnce('third').mockResolvedValueOnce('ok');
+  for (let press = 0; press < 3; press++) await execute(GenerateJPKAction, new GenerateJPKActionVO('x'));
+  expect(ask).toHaveBeenCalledTimes(2);
+  expect(push.mock.calls).toEqual([['jpk'], ['jpk']]);
+  SettingsModel.setProperty(JPK_ONLINE_DESKTOP, 'desktop');
+  await execute(GenerateJPKAction, new GenerateJPKActionVO('x'));
+  expect(desktop).toHaveBeenCalledOnce();
+});
