@@ -13,6 +13,8 @@ export class Deductions {
     readonly whole: number,
     /** What the amounts are taken off, in the genitive. */
     private readonly from = 'dochodu',
+    /** The part of the whole that the business brought, as far as nothing was taken off it. */
+    public ofBusiness = 0,
   ) {
     this.left = whole;
   }
@@ -27,6 +29,20 @@ export class Deductions {
     if (taken) this.list.push({ name, amount: taken });
     this.left -= taken;
     return taken;
+  }
+
+  /** Takes off what only the income of the business bears. */
+  takeOfBusiness(name: string, amount: number, limit = Number.POSITIVE_INFINITY): number {
+    const why = limit < this.ofBusiness ? undefined : `bo na więcej nie wystarcza ${this.from} z działalności`;
+    const taken = this.take(name, amount, Math.min(limit, this.ofBusiness), why);
+    this.ofBusiness -= taken;
+    return taken;
+  }
+
+  /** Takes off losses, which lower the income of their own source: at most `bearer`, the largest that there is. */
+  takeLosses(amount: number, bearer: number): number {
+    const name = 'Straty z lat ubiegłych';
+    return bearer === this.ofBusiness ? this.takeOfBusiness(name, amount) : this.take(name, amount, bearer);
   }
 
   get sum(): number {

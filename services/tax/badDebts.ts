@@ -13,7 +13,7 @@ const FIRST_YEAR = '2020';
 const DAYS = 90;
 
 export const BAD_DEBTS = 'Ulga na złe długi';
-export const NO_INCOME = 'bo tyle przyniosło to źródło. Resztę odliczysz w następnych latach';
+const NO_INCOME = 'bo tyle przyniosło to źródło. Resztę odliczysz w następnych latach';
 const WITH_BAD_DEBTS = kindsWith('badDebts');
 
 const { GOSPODARCZA, PIT_IP, PROD_ROZL_ZWIERZ, ROLNA_SPECJALNA } = DaneWierzycielDluznik;
@@ -33,14 +33,15 @@ export function settleBadDebts(
 ): number {
   const { sums, whose } = person;
   if (!countsAny(sums, WITH_BAD_DEBTS)) return 0;
-  const changes = SOURCES.map(([source, code]) => ({
-    result: results[source] ?? 0,
-    change: badDebtsOf(settlement, person, code),
-  }));
+  const changes = SOURCES.map(([source, code]) => {
+    const result = results[source] ?? 0;
+    const income = source === 'DzialGosp' ? deductions.ofBusiness : positive(result);
+    return { result, income, change: badDebtsOf(settlement, person, code) };
+  });
   const earlier = badDebtsLeft(settlement, sums.pitwz_nieodliczone_poprz_lata);
   const lowering = total(changes.map(({ change }) => positive(-change)));
-  const covered = total(changes.map(({ change, result }) => Math.min(positive(-change), positive(result))));
-  const income = total(changes.map(({ result }) => positive(result)));
+  const covered = total(changes.map(({ change, income }) => Math.min(positive(-change), income)));
+  const income = total(changes.map((entry) => entry.income));
   const most = covered + Math.min(earlier, income - covered);
   const lowered = deductions.take(BAD_DEBTS, lowering + earlier, most, NO_INCOME);
   // A loss takes up what would raise the income.

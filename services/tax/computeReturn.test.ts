@@ -646,6 +646,19 @@ const cases: Case[] = [
     notes: ['Ulga na złe długi: z 20\\D000\\Dzł uwzględniliśmy 5\\D000\\Dzł'],
   },
   {
+    // A past loss leaves 10 000 of the business, which bears no more of the 15 000 for robots: 50 000 * 12% - 3600
+    name: 'a job, and a business whose past loss leaves little for its own relief',
+    entered: {
+      straty_z_lat_ubieglych: true,
+      odliczenieRobotyzacja: true,
+      przychodyPodatnik: [job(53000), { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 30000 }],
+      sumyPodatnik: { stratyZLatUbieglych: 20000, odliczenieRobotyzacja: 30000 },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 2400 },
+    notes: ['Ulga na robotyzację'],
+  },
+  {
     // The loss of 10 000 takes up as much of the debts: 50 000 + 5000
     name: 'a job, and debts above the loss of the business',
     entered: {

@@ -49,11 +49,11 @@ export function settleLinear(settlement: Settlement): void {
     `Od przychodów ${money(revenue)} odjęliśmy koszty ich uzyskania ${money(cost)}. Dochód to ${money(income)}.`,
   );
 
-  const deductions = new Deductions(settlement, person, income);
+  const deductions = new Deductions(settlement, person, income, 'dochodu', business);
   // A return that was a PIT-28 before can hold losses that no page shows any more.
   const earlier = dane.straty_z_lat_ubieglych ? grosze(sums.stratyZLatUbieglych) : 0;
-  const losses = deductions.take('Straty z lat ubiegłych', earlier, Math.max(business, farm));
-  exemptZones(settlement, person, deductions, business);
+  const losses = deductions.takeLosses(earlier, Math.max(business, farm));
+  exemptZones(settlement, person, deductions);
   const social = deductions.take('Składki na ubezpieczenia społeczne', grosze(sums.skladSpolKrajDzialGosp));
   const afterSocial = deductions.left;
   const lowersTax = lawOf(year).healthLowers === 'tax';

@@ -1,6 +1,6 @@
 import { DataFormatter } from '#util/DataFormatter';
 import { grosze, money, positive, share, total, wholeZlote } from './amounts';
-import { BAD_DEBTS, badDebtsLeft, claimsOf, NO_INCOME } from './badDebts';
+import { BAD_DEBTS, badDebtsLeft, claimsOf } from './badDebts';
 import { writeBalance } from './balance';
 import { Deductions } from './Deductions';
 import { exemptBusiness, readReliefs } from './exemptions';
@@ -29,22 +29,22 @@ export function settleLumpSum(settlement: Settlement): void {
     `Podatek liczymy od przychodu ${money(recorded + unrecorded.revenue)}, bez kosztów jego uzyskania.`,
   );
 
-  const deductions = new Deductions(settlement, person, recorded, 'przychodu');
+  const deductions = new Deductions(settlement, person, recorded, 'przychodu', sumOf(business));
   const lowersTax = lawOf(settlement.year).healthLowers === 'tax';
   const paid = grosze(sums.skladZdrowKrajDzialGosp);
   // Half of the health contributions goes off the business revenue alone.
   const half = lowersTax ? 0 : share(paid, 1, 2);
-  const health = deductions.take('Połowa składek na ubezpieczenie zdrowotne', half, sumOf(business));
+  const health = deductions.takeOfBusiness('Połowa składek na ubezpieczenie zdrowotne', half);
   // A loss lowers the revenue of its own source.
-  const bearsLoss = Math.max(sumOf(business), recorded - sumOf(business));
-  const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.stratyZLatUbieglych), bearsLoss);
+  const bearsLoss = Math.max(deductions.ofBusiness, recorded - sumOf(business));
+  const losses = deductions.takeLosses(grosze(sums.stratyZLatUbieglych), bearsLoss);
   const social = deductions.take('Składki na ubezpieczenia społeczne', grosze(sums.skladSpolKrajDzialGosp));
   deductReliefs(settlement, person, 'lumpSum', deductions, sumOf(business));
   const housing = housingReliefs(settlement, true);
   const onHousing = deductions.take('Odliczenia mieszkaniowe', housing.income);
   const claims = claimsOf(settlement, person);
   const unpaid = positive(-claims) + badDebtsLeft(settlement, sums.pitwz_nieodliczone_poprz_lata);
-  const onClaims = deductions.take(BAD_DEBTS, unpaid, sumOf(business) - health, NO_INCOME);
+  const onClaims = deductions.takeOfBusiness(BAD_DEBTS, unpaid);
   // Each rate bears its share of the whole revenue, whatever the business has deducted alone.
   const [weights, ofBusiness] = [revenues, business].map((list) => list.map(({ amount }) => amount));
   takeOff(business, health + onClaims);

@@ -178,7 +178,6 @@ export function deductReliefs(
   if (dane.zerujUlgi) return;
   const before = deductions.sum;
   deductDonations(settlement, person, taxation, deductions);
-  let businessLeft = business;
   for (const { name, box, on, amount, limit, ofBusiness, into } of RELIEFS) {
     if (box && !isIn(reliefs[box], year)) continue;
     const entered = grosze(amount(person, dane));
@@ -188,13 +187,13 @@ export function deductReliefs(
       continue;
     }
     const most = limit ? grosze(limit(person, dane)) : Number.POSITIVE_INFINITY;
-    const ofIncome = ofBusiness ? Math.min(share(business, ofBusiness, 100), businessLeft) : Number.POSITIVE_INFINITY;
-    const granted = deductions.take(name, entered, Math.min(most, ofIncome));
-    if (ofBusiness) businessLeft -= granted;
+    const granted = ofBusiness
+      ? deductions.takeOfBusiness(name, entered, Math.min(most, share(business, ofBusiness, 100)))
+      : deductions.take(name, entered, most);
     if (into) setAmounts(sums, { [into]: granted });
   }
   setAmounts(sums, { odliczeniaOdDochoduPITO: deductions.sum - before });
-  deductResearch(settlement, person, taxation, deductions, businessLeft);
+  deductResearch(settlement, person, taxation, deductions);
 }
 
 /** Purposes of donations: within 6% of the income, and without limit. */

@@ -12,13 +12,12 @@ const NAME = 'Ulga na badania i rozwój';
 /** Costs of earlier years, and the refund for what a new business could not deduct, came a year after the relief. */
 const FIRST_YEAR = '2016';
 
-/** Deducts the costs of research and development from the income of the business, `business` of which is left. */
+/** Deducts the costs of research and development from the income of the business. */
 export function deductResearch(
   settlement: Settlement,
   { sums, who, whose }: Person,
   taxation: Taxation,
   deductions: Deductions,
-  business: number,
 ): void {
   const { dane, year } = settlement;
   const own = who === 'podatnik' ? 'Podatnik' : 'Malzonek';
@@ -38,7 +37,7 @@ export function deductResearch(
   });
   const isFirst = year === FIRST_YEAR;
   const entitled = total(ofYear) + (isFirst ? 0 : grosze(form.p19));
-  const granted = deductions.take(NAME, entitled, business);
+  const granted = deductions.takeOfBusiness(NAME, entitled);
   const rate = taxation === 'linear' ? LINEAR_RATE : lawOf(year).rates[0];
   const refund = isFirst ? 0 : Math.min(grosze(form.p22), share(entitled - granted, rate, 100));
   if (refund) {

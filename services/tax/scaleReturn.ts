@@ -84,12 +84,12 @@ function deductFromIncome(settlement: Settlement, entry: ScaleIncome): { left: n
   entry.income += minors.income;
   entry.advances += minors.advances;
 
-  const deductions = new Deductions(settlement, person, entry.income);
+  const deductions = new Deductions(settlement, person, entry.income, 'dochodu', business);
   // A return that was a PIT-28 before can hold losses that no page shows any more.
   const earlier = dane.straty_z_lat_ubieglych ? grosze(sums.stratyZLatUbieglych) : 0;
-  const losses = deductions.take('Straty z lat ubiegłych', earlier, bearsLoss);
+  const losses = deductions.takeLosses(earlier, bearsLoss);
   setAmounts(sums, { stratyZLatUbieglych__Dekl: losses });
-  exemptZones(settlement, person, deductions, business);
+  exemptZones(settlement, person, deductions);
   setAmounts(sums, { skladkiSpol: deductions.take('Składki na ubezpieczenia społeczne', contributions.social) });
   setAmounts(sums, { dochodPoOdliczeniu: positive(entry.income - contributions.social) });
   deductReliefs(settlement, person, 'scale', deductions, business);

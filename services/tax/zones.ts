@@ -39,13 +39,10 @@ const EXEMPTIONS: readonly Exemption[] = [
 ];
 
 /** Takes off what zones and investments exempt, as far as the income of the business reaches. */
-export function exemptZones({ dane, year }: Settlement, { sums, who }: Person, deductions: Deductions, business: number): void {
+export function exemptZones({ dane, year }: Settlement, { sums, who }: Person, deductions: Deductions): void {
   if (!dane.strefy_ekonomiczne && !(who === 'malzonek' && dane.malzonek_strefy_ekonomiczne)) return;
-  let left = business;
   for (const exemption of EXEMPTIONS) {
     if (!isIn(exemption, year) || (dane.podatekLiniowyDzialGosp && !exemption.isLinear)) continue;
-    const granted = deductions.take(exemption.name, grosze(sums[exemption.amount]), left);
-    setAmounts(sums, { [exemption.into]: granted });
-    left -= granted;
+    setAmounts(sums, { [exemption.into]: deductions.takeOfBusiness(exemption.name, grosze(sums[exemption.amount])) });
   }
 }
