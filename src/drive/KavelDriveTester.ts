@@ -12,8 +12,9 @@ export class KavelDriveTester {
     save('deflate.bin', CompressUtil.deflateRaw(text));
   }
 
+  /** What such a file holds may be a return: it does not go to the console, which is the log. */
   static loadInflate(bytes: Uint8Array): void {
-    console.log(CompressUtil.inflateRaw(bytes));
+    save('inflate.txt', CompressUtil.inflateRaw(bytes));
   }
 
   static async encryptBytes({ name }: File, bytes: Uint8Array): Promise<void> {
@@ -32,6 +33,6 @@ async function askForKey(title: string): Promise<string | null> {
   return password ? CryptoUtil.getPBKDF2KeyOld(password, SALT) : null;
 }
 
-function save(name: string, bytes: Uint8Array): void {
-  ActionCommands.downloadFile(bytes, name, 'application/octet-stream').catch(ActionCommands.handleServiceFault);
+function save(name: string, content: Uint8Array | string): void {
+  ActionCommands.downloadFile(content, name, 'application/octet-stream').catch(ActionCommands.handleServiceFault);
 }

@@ -106,7 +106,7 @@ export function DebugBrisko() {
 function sendUPO(): void {
   const [form] = DataService.currentService!.dbFormularze.source;
   if (form) FormActions.edeklShowSendUPO(form);
-  else console.error('Brak formularzy');
+  else Dialogs.showNotify('Brak formularzy');
 }
 
 function sendUPO2(): void {
@@ -118,7 +118,7 @@ function sendUPO2(): void {
 async function addTestForms(): Promise<void> {
   const service = DataService.currentService!;
   const forms = [...service.dbFormularze.source];
-  if (!forms.length) console.error('Brak formularzy do sklonowania');
+  if (!forms.length) Dialogs.showNotify('Brak formularzy do sklonowania');
   for (let clone = 0; clone < CLONES && forms.length; clone++) {
     const form = await loadDocument(ArrayUtil.randomItem(forms));
     await service.addUpdateObject(DataService.TABLE_FORMS, form.clone(true), { profileId: DataService.getCurrentProfileID() });

@@ -3,6 +3,8 @@ import { DriveManager } from '#data/DriveManager';
 import { LocalDataService } from '#data/LocalDataService';
 import { BriskoActions } from '#documents/BriskoActions';
 import { BusinessAdvertTypes } from '#documents/BusinessAdvertTypes';
+import { KavelDriveTester } from '#drive/KavelDriveTester';
+import { DriveUnlockAccountOperation } from '#drive/requests/DriveUnlockAccountOperation';
 import { OppExperiment } from '#pit/OppExperiment';
 import { Config } from '#settings/Config';
 import { KavelDriveManagerConfig } from '#settings/KavelDriveManagerConfig';
@@ -10,14 +12,17 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { Input } from '#ui/Input';
 import { DebugButtons, DebugFile, DebugPanel, DebugValues } from './DebugPanel';
 import { DebugUtils } from './DebugUtils';
-import { decryptFile, encryptFile, saveDeflate, saveInflate } from './fileTools';
 
-const FILE_TOOLS = {
-  'Skompresuj (deflate):': saveDeflate,
-  'Dekompresuj (inflate):': saveInflate,
-  'Zaszyfruj:': encryptFile,
-  'Odszyfruj:': decryptFile,
+const FILE_TOOLS: Record<string, (file: File) => Promise<void>> = {
+  'Skompresuj (deflate):': async (file) => KavelDriveTester.saveDeflate(await file.text()),
+  'Dekompresuj (inflate):': async (file) => KavelDriveTester.loadInflate(await readBytes(file)),
+  'Zaszyfruj:': async (file) => KavelDriveTester.encryptBytes(file, await readBytes(file)),
+  'Odszyfruj:': async (file) => KavelDriveTester.decryptBytes(file, await readBytes(file)),
 };
+
+async function readBytes(file: File): Promise<Uint8Array> {
+  return new Uint8Array(await file.arrayBuffer());
+}
 
 /** The drive, the storage of this browser, and what is offered to people along the way. */
 export function DebugZelvo() {
@@ -62,6 +67,7 @@ export function DebugZelvo() {
       {Object.entries(FILE_TOOLS).map(([label, run]) => (
         <DebugFile key={label} label={label} onFile={run} />
       ))}
+      <DebugButtons actions={{ 'Odblokuj konto': () => new DriveUnlockAccountOperation().asyncExecute() }} />
       <div className="row">
         <b id="debug-drive">Serwer chmury:</b>
         <Input aria-labelledby="debug-drive" value={cloudServer} onChange={({ target }) => setCloudServer(target.value)} />
