@@ -94,7 +94,6 @@ export class SettingsKeys {
   static readonly ADVERT_RATING_SHOWN = 'advertRatingShown';
   static readonly ADVERT_BUSINESS_SHOWN = 'advertBusinessShown';
   static readonly ADVERT_PATRONITE_SHOWN = 'advertPatroniteShown';
-  static readonly ADVERT_BRISKO_SHOWN = 'advertBriskoShown';
   static readonly PREVENT_EXIT_DIALOG_SHOWN = 'preventExitDialogShown';
   static readonly SYMULATOR_START_DIALOG = 'SYMULATOR_START_DIALOG2023';
 

@@ -36,6 +36,10 @@ export function DebugServerSettings() {
           'Testowa poprawna odpowiedź serwera': async () => alert(JSON.stringify(await askForAnswer('ok'))),
           'Testowy błąd od serwera': () => askForAnswer('fault'),
           'Błędny url serwera': () => askForAnswer('ok', NOWHERE),
+          'Błędna obsługa resultFunction': async () => {
+            await askForAnswer('ok');
+            throw new Error('Błędna obsługa odpowiedzi');
+          },
           'Błąd autoryzacji': () => askForAnswer('unauthorized'),
           'Błąd przerwa serwisowa': () => askForAnswer('service_break'),
         }}

@@ -53,7 +53,8 @@ async function saveLogsToDisk(): Promise<void> {
   LogUtil.saveLogs();
   const keys = LocalStorageProxy.getKeys().filter((key) => key.startsWith('logs.'));
   const pages = keys.map((key) => [
-    `${key.replace('.', '_')}.html`,
+    // Windows unpacks no file whose name holds a colon.
+    `${key.replace('.', '_').replaceAll(':', '-')}.html`,
     strToU8(LogUtil.renderLogs2(LocalStorageProxy.getItem(key))),
   ]);
   await ActionCommands.downloadFile(zipSync(Object.fromEntries(pages)), 'logs.zip', 'application/zip');

@@ -1,15 +1,18 @@
-import { useState } from 'react';
+import { useReducer, useState } from 'react';
 import { DriveManager } from '#data/DriveManager';
 import { LocalDataService } from '#data/LocalDataService';
 import { BriskoActions } from '#documents/BriskoActions';
-import { BusinessAdvertTypes } from '#documents/BusinessAdvertTypes';
+import { CloudRegisterLoginDialog2 } from '#drive/CloudRegisterLoginDialog2';
 import { KavelDriveTester } from '#drive/KavelDriveTester';
 import { DriveUnlockAccountOperation } from '#drive/requests/DriveUnlockAccountOperation';
+import { BriskoRatingService } from '#offers/BriskoRatingService';
 import { OppExperiment } from '#pit/OppExperiment';
 import { Config } from '#settings/Config';
+import { deployment } from '#settings/deployment';
 import { KavelDriveManagerConfig } from '#settings/KavelDriveManagerConfig';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Input } from '#ui/Input';
+import { PopupManager } from '#ui/PopupManager';
 import { DebugButtons, DebugFile, DebugPanel, DebugValues } from './DebugPanel';
 import { DebugUtils } from './DebugUtils';
 
@@ -27,13 +30,17 @@ async function readBytes(file: File): Promise<Uint8Array> {
 /** The drive, the storage of this browser, and what is offered to people along the way. */
 export function DebugZelvo() {
   const [cloudServer, setCloudServer] = useState(KavelDriveManagerConfig.BASE_URL);
-  const [, setSize] = useState(0);
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
   const drive = DriveManager.i!;
   const { initialized, isAuthenticated, isSynchronizing, isWorkingHard, needsRefresh } = drive;
   const fill = (size: number) => {
     if (size) DebugUtils.fillTestLocalStorage(size);
     else DebugUtils.removeTestLocalStorage();
-    setSize(LocalDataService.localStorageSize());
+    redraw();
+  };
+  const setOppExp = (code: string) => {
+    Config.OPP_EXPERIMENT = code;
+    redraw();
   };
   return (
     <DebugPanel title="Zelvo itp:">
@@ -82,13 +89,17 @@ export function DebugZelvo() {
       <h3>Dodatek</h3>
       <DebugButtons
         actions={{
+          'Oceń aplikację dialog': () => BriskoRatingService.promptForRating(true, Math.random() > 0.5 ? 'fb' : 'google'),
           'ZAREJESTRUJ SIĘ DO TEJ CHMURY CZŁOWIEKU': BriskoActions.showCloudRegisterLoginDialog,
-          'ZAREJESTRUJ SIĘ DO TEJ CHMURY CZŁOWIEKU2': () => BriskoActions.showCloudRegisterLoginDialog2(() => {}),
-          'Wysyłka dialog lotwen/faktury': () => BriskoActions.showBusinessAdvert(BusinessAdvertTypes.LOTWEN),
+          'ZAREJESTRUJ SIĘ DO TEJ CHMURY CZŁOWIEKU2': () => PopupManager.instance?.addOverlay(<CloudRegisterLoginDialog2 />),
+          'Wyczyść licznik ocen/reklam': clearRatingCounter,
+          'Wysyłka dialog lotwen/faktury': () => BriskoRatingService.showBusinessAdvert(true),
+          'Wysyłka dialog patronite': () =>
+            BriskoRatingService.showPatroniteAdvert({ opp: deployment.organisations.association.krs }, true),
         }}
       />
 
-      <h3>EKSPERYMENT OPP</h3>
+      <DebugValues values={{ 'EKSPERYMENT OPP': Config.OPP_EXPERIMENT || 'losowany' }} />
       <DebugButtons
         actions={{
           'Wyczyść ustawienie': () => setOppExp(''),
@@ -107,6 +118,8 @@ function keepServer(url: string): void {
   alert('Zrobione. Teraz zrestaruj aplikację');
 }
 
-function setOppExp(code: string): void {
-  Config.OPP_EXPERIMENT = code;
+/** What was offered counts as never shown. */
+function clearRatingCounter(): void {
+  const { ADVERT_BUSINESS_SHOWN, ADVERT_PATRONITE_SHOWN, ADVERT_RATING_SHOWN } = SettingsModel;
+  for (const key of [ADVERT_BUSINESS_SHOWN, ADVERT_PATRONITE_SHOWN, ADVERT_RATING_SHOWN]) SettingsModel.removeProperty(key);
 }
