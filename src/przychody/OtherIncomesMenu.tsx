@@ -9,7 +9,7 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { SimpleMenuItem } from '#ui/SimpleMenuItem';
 
-const { TYP_PIT_DNajem, TYP_PIT_DNajemPIT28, TYP_PIT_PrzychodyArt45ust3c } = DanePrzychody;
+const { TYP_PIT_DMaloletni, TYP_PIT_DNajem, TYP_PIT_DNajemPIT28, TYP_PIT_PrzychodyArt45ust3c } = DanePrzychody;
 
 interface OtherIncomesMenuProps {
   dane: DaneKreatora;
@@ -25,11 +25,11 @@ export function OtherIncomesMenu({ dane, onChoose, type }: OtherIncomesMenuProps
       const question =
         'Od roku 2023 rozliczenie najmu jest możliwe tylko na deklaracji PIT-28. Czy chcesz wystawić teraz PIT-28?';
       if (await Dialogs.confirm(question, { title: T.information })) onChoose(TYP_PIT_DNajemPIT28);
-    } else if (kind === TYP_PIT_PrzychodyArt45ust3c && dane.hasPrzychod(kind, type)) {
-      Dialogs.alert('Można dodać tylko jeden przychód z art. 45 ust. 3c ustawy.');
-    } else {
-      onChoose(kind);
+      return;
     }
+    const refusal = refusalOf(kind, dane, type);
+    if (refusal) Dialogs.alert(refusal);
+    else onChoose(kind);
   };
   return (
     <>
@@ -42,6 +42,15 @@ export function OtherIncomesMenu({ dane, onChoose, type }: OtherIncomesMenuProps
       ))}
     </>
   );
+}
+
+/** Why a return that holds one such income, or none, takes no other. */
+function refusalOf(kind: string, dane: DaneKreatora, type: Osoba): string | null {
+  if (kind === TYP_PIT_DMaloletni) return dane.dochody_maloletnich ? 'Dochody małoletnich dzieci zostały już dodane.' : null;
+  if (kind !== TYP_PIT_PrzychodyArt45ust3c) return null;
+  if (dane.czyPIT28())
+    return 'Kwota dochodów (przychodów) podatnika wykazywanych na podstawie art. 45 ust. 3c ustawy jest dostępna tylko dla deklaracji PIT-37, PIT-36, PIT-36L, PIT-38 i PIT-39';
+  return dane.hasPrzychod(kind, type) ? 'Można dodać tylko jeden przychód z art. 45 ust. 3c ustawy.' : null;
 }
 
 function entriesOf(group: string, year: string): [title: string, kind: Kind][] {

@@ -29,11 +29,13 @@ test.each<[rok: string, group: string, title: string, kinds: string[], told: str
   ['2022', 'Działalność, spółka, najem (PIT-36)', 'Najem', ['DNajem'], ''],
   ['2023', 'Działalność, spółka, najem (PIT-36)', 'Najem', ['DNajemPIT28'], 'Od roku 2023 rozliczenie najmu'],
   ['2023', 'Pozostałe przychody', 'Informacja o dochodach', [], 'Można dodać tylko jeden przychód'],
+  ['2021', 'Pozostałe przychody', 'Dochody małoletnich', [], 'Dochody małoletnich dzieci zostały już'],
 ])('%s, %s: %s adds %j', async (rok, group, title, kinds, told) => {
   const ask = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
   const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const dane = new DaneKreatora(rok, 1, true);
   dane.przychodyPodatnik.push(new DanePrzychody('PrzychodyArt45ust3c'));
+  dane.dochody_maloletnich = true;
   const onChoose = vi.fn();
   const { host } = mount(<OtherIncomesMenu dane={dane} type="podatnik" onChoose={onChoose} />);
   const entry = (text: string) =>
