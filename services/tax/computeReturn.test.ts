@@ -1116,6 +1116,22 @@ const earlier: Case[] = [
     notes: ['Zwolnienie w strefie ekonomicznej'],
   },
   {
+    // A loss of 60 000 leaves the zone 40 000 of the business, and research nothing: 60 000 * 18% - 556.02
+    name: 'a business in an economic zone with a past loss and research beside a job in 2017',
+    entered: {
+      Rok: '2017',
+      straty_z_lat_ubieglych: true,
+      strefy_ekonomiczne: true,
+      aktywnaPitBRPodatnik: true,
+      danePITBRPodatnik: { p8: 20000, p9_subfield_1: 10000 },
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 100000 }, job(61335, { kosztStosPracy: 1335 })],
+      sumyPodatnik: { stratyZLatUbieglych: 60000, dodatkowaObnizka24_01_1995: 60000 },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 10244 },
+    notes: ['Zwolnienie inwestycji', 'Ulga na badania i rozwój'],
+  },
+  {
     name: 'a business at the linear rate with a new investment in 2020',
     entered: {
       Rok: '2020',
