@@ -93,8 +93,8 @@ test('the declaration sent last stands for the document until another one is mad
 });
 
 test('the copy of an edited document brings back everything, the version and the profile included', () => {
-  SettingsModel.setProperty(SettingsModel.LAST_PROFILE_ID, 'idPROFILE');
-  const form = Object.assign(sentReturn(), { version: 7 });
+  SettingsModel.setProperty(SettingsModel.LAST_PROFILE_ID, 'idOTHERWINDOW');
+  const form = Object.assign(sentReturn(), { version: 7, profile_id: 'idPROFILE' });
   form.extraData!.sumyPodatnik.przych = 1234.5;
   DBHelpers.saveTempEditForm(form);
   expect(DBHelpers.getLastTempEditedForm()).toBe(form.id);

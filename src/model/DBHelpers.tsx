@@ -103,7 +103,8 @@ export class DBHelpers {
     try {
       const tree = {
         ...form.serializeToXML(),
-        _profile_id: SettingsModel.getProperty(SettingsModel.LAST_PROFILE_ID),
+        // Not the one chosen last: that may have been in another window.
+        _profile_id: form.profile_id ?? DataService.getCurrentProfileID(),
         _addedStep: form._addedStep,
       };
       SettingsModel.setTempProperty(`formXML.${form.id}`, base64encode(JSON.stringify(tree)));
