@@ -14,8 +14,9 @@ import { AppRouter } from '#routing/AppRouter';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { Views } from '#settings/Views';
 
-const { APP_USER_ACCOUNT, APP_USER_LOGIN, APP_USER_LOGOUT, APP_USER_REGISTER, APP_USER_RELOGIN, DRIVE_SHOW_MOVE_TO_DRIVE } =
+const { APP_USER_ACCOUNT, APP_USER_LOGIN, APP_USER_LOGOUT, APP_USER_OLVAR_CONNECT, APP_USER_REGISTER, APP_USER_RELOGIN } =
   ActionsTypes;
+const { DRIVE_SHOW_MOVE_TO_DRIVE } = ActionsTypes;
 
 /** Without the button the toolbars do as well. */
 const ZelvoCloud = lazy(async () => {
@@ -27,6 +28,8 @@ const COMMANDS: Record<string, (manager: KavelDriveManager) => unknown> = {
   [APP_USER_ACCOUNT]: () => AppRouter.routerPush(Views.ARCHIWUM_ZELVO),
   [APP_USER_LOGIN]: (manager) => manager.login(),
   [APP_USER_LOGOUT]: (manager) => manager.logout(),
+  // The account's own page joins it with the publisher's.
+  [APP_USER_OLVAR_CONNECT]: async () => (await import('#account/UserApi')).UserApi.settings(),
   [APP_USER_REGISTER]: (manager) => manager.register(),
   [APP_USER_RELOGIN]: (manager) => manager.login(),
   // Whoever is logged in has on the drive what is here.

@@ -17,9 +17,6 @@ export const commandsToCome: ActionType[] = [
   ActionsTypes.FORM_SELECT_ATTACHMENT,
   ActionsTypes.ITEM_ATTACHMENT_ADD,
   ActionsTypes.ITEM_ATTACHMENT_UPDATE,
-
-  // The account
-  ActionsTypes.APP_USER_OLVAR_CONNECT,
 ];
 
 export function registerStandIns(): void {

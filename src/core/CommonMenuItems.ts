@@ -30,7 +30,7 @@ export class CommonMenuItems {
       report,
       new MenuItemVO(ActionsTypes.APP_CONTACT_US, 'Skontaktuj się z nami', Icons.EMAIL),
       getServiceMenu(),
-      withAccount && new MenuItemVO('appShowAccount', 'Twoje konto', Icons.PERSON),
+      withAccount && new MenuItemVO(ActionsTypes.APP_USER_ACCOUNT, 'Twoje konto', Icons.PERSON),
       Config.DEBUG &&
         (isZelvo || Config.isBrisko()) &&
         new MenuItemVO(ActionsTypes.APP_DOWNLOAD_DESKTOP, `Pobierz ${Config.APP_TITLE_DRIVE} Desktop`, Icons.DOWNLOAD),

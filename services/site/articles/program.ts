@@ -108,6 +108,13 @@ const topics: Article[] = [
   },
 ];
 
+/** The page of a user's account, for who follows a link to it. */
+const account: Article = {
+  names: ['settings'],
+  title: 'Twoje konto',
+  paragraphs: ['Hasłem i danymi konta zarządzasz w programie, na stronie „Dysk”. Osobnej strony konta ta instalacja nie ma.'],
+};
+
 /** What stands behind the tools of the menu that are no part of the program. */
 const tools: Article[] = [
   {
@@ -179,4 +186,4 @@ const lists: Article[] = [
   { names: ['informacje-prawne'], title: 'Informacje prawne', paragraphs: [], more: legal },
 ];
 
-export const articles: Article[] = [...lists, ...topics, ...taxes, ...reliefs, ...legal, ...tools];
+export const articles: Article[] = [...lists, ...topics, ...taxes, ...reliefs, ...legal, ...tools, account];
