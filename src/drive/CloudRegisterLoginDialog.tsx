@@ -44,7 +44,7 @@ export class CloudRegisterLoginDialog extends Dialog<{ showCounter: boolean }, {
     return (
       <>
         <span>Nie chcesz w tej chwili łączyć się z Dyskiem Zelvo?</span>
-        <Button modifier="quiet" disabled={secondsToActive > 0} onClick={this.cancel}>
+        <Button modifier="light" disabled={secondsToActive > 0} onClick={this.cancel}>
           Przypomnij mi później{secondsToActive > 0 && ` (${secondsToActive})`}
         </Button>
       </>
