@@ -49,6 +49,10 @@ export function connectFeatures(): void {
   connectProfiles();
   connectOffers();
   connectReports();
+  AppController.registerActionCallback(
+    ActionsTypes.PROFILE_ADD_FORM,
+    lateHandler(async () => (await import('#lists/AddNewFormAction')).AddNewFormAction),
+  );
   AppStore.instance.registerStore(StoreNames.TOOLS_APP_STORE, new ToolsAppStore());
   connectDrive();
 }

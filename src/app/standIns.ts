@@ -8,7 +8,6 @@ import { Dialogs } from '#ui/Dialogs';
  * one takes it off the list; with the last one this file goes.
  */
 export const commandsToCome: ActionType[] = [
-  ActionsTypes.PROFILE_ADD_FORM,
   ActionsTypes.PROFILE_START_KREATOR,
 
   // Attachments, documents that are no forms
