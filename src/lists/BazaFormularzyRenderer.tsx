@@ -50,7 +50,7 @@ export function BazaFormularzyRenderer({ data, onClick, style }: BazaFormularzyR
       {isWide && (
         <div className="right">
           <Button customClass="wholeRow" aria-label={`Wypełnij ${symbol}`} onClick={begin}>
-            Wypełnij <Icon className="icon-right" icon={Icons.ARROW_RIGHT} size={18} modifier="white" />
+            Wypełnij <Icon className="rightIcon" icon={Icons.ARROW_RIGHT} size={18} modifier="white" />
           </Button>
           <Button
             modifier="quiet"

@@ -3,6 +3,7 @@ import { FormActions } from '#actions/FormActions';
 import type { DBFormDef } from '#model/DBFormDef';
 import { DBHelpers } from '#model/DBHelpers';
 import { AppRouter } from '#routing/AppRouter';
+import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { Views } from '#settings/Views';
 import { format } from '#texts/format';
@@ -12,6 +13,8 @@ import { Dialog } from '#ui/Dialog';
 import { Icon } from '#ui/Icon';
 import { Markup } from '#ui/Markup';
 import { parseBoolean } from '#util/conversions';
+import { Utils } from '#util/Utils';
+import { helpVideoOf } from './helpVideoOf';
 
 /** What a form is for, its legal basis, how it can be sent and what its first page looks like. */
 export class InfoAboutFormPopup extends Dialog<{ formDef: DBFormDef }> {
@@ -57,7 +60,19 @@ export class InfoAboutFormPopup extends Dialog<{ formDef: DBFormDef }> {
               <Icon icon={Icons.PAGE_WORD} size={18} title="Formularz z możliwością eksportu do formatu Microsoft Word" />
             )}
           </div>
-          {typeof percentRate === 'number' && <p>Oceny użytkowników: {percentRate}%</p>}
+          {typeof percentRate === 'number' && (
+            <p>
+              Oceny użytkowników:{' '}
+              <span
+                className="stars"
+                role="img"
+                aria-label={`${percentRate}%`}
+                style={{ '--rated': `${percentRate}%` } as object}
+              >
+                ★★★★★
+              </span>
+            </p>
+          )}
         </div>
         <img className="form-preview" src={formDef.getImageSource() ?? ''} alt={`Pierwsza strona: ${formDef.symbol}`} />
       </div>
@@ -82,12 +97,21 @@ export class InfoAboutFormPopup extends Dialog<{ formDef: DBFormDef }> {
   }
 
   override renderFooter(): ReactNode {
-    // In the editor the form is open already.
-    if (AppRouter.includesView(Views.EDITOR)) return null;
+    const { formDef } = this.props;
     return (
-      <Button onClick={() => this._begin(this.props.formDef)}>
-        Wypełnij <Icon icon={Icons.ARROW_RIGHT} size={18} modifier="white" />
-      </Button>
+      <>
+        {Config.isBrisko() && Config.isTablet() && (
+          <Button modifier="quiet" onClick={() => Utils.navigateToURL(helpVideoOf(formDef))}>
+            <Icon icon={Icons.VIDEO} size={24} /> Jak wypełnić formularz
+          </Button>
+        )}
+        {/* In the editor the form is open already. */}
+        {!AppRouter.includesView(Views.EDITOR) && (
+          <Button onClick={() => this._begin(formDef)}>
+            Wypełnij <Icon className="rightIcon" icon={Icons.ARROW_RIGHT} size={18} modifier="white" />
+          </Button>
+        )}
+      </>
     );
   }
 }
