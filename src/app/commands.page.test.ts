@@ -21,7 +21,9 @@ const NO_COMMANDS: string[] = [
   // They open a route.
   ...[APP_DANE_TYMCZASOWE, APP_EFAKTURY, APP_HELP_OPROGRAMIE, APP_LOGS, APP_MOJ_DYSK_KOSZ, APP_UITEST, APP_USTAWIENIA],
   // The editor does them itself.
-  ...Object.values(ActionsTypes).filter((value) => /^appEditor(Design|View|Zoom)|^appShowFormInfo/.test(String(value))),
+  ...Object.values(ActionsTypes).filter((value) =>
+    /^appEditor(Design|View|Zoom)|^appShowFormInfo|^form\w+Attachment$/.test(String(value)),
+  ),
   // Rights
   ...[FORM_EDEKL_CLEAR, FORM_EDEKL_RESEND, FORM_EDEKL_TEST, ITEM_DUPLICATE, ITEM_MODIFY, PROFILE_ADD_ITEM],
 ];

@@ -11,9 +11,6 @@ export const commandsToCome: ActionType[] = [
   ActionsTypes.PROFILE_START_KREATOR,
 
   // Attachments, documents that are no forms
-  ActionsTypes.FORM_ADD_ATTACHMENT,
-  ActionsTypes.FORM_REMOVE_ATTACHMENT,
-  ActionsTypes.FORM_SELECT_ATTACHMENT,
   ActionsTypes.ITEM_ATTACHMENT_ADD,
   ActionsTypes.ITEM_ATTACHMENT_UPDATE,
 ];

@@ -1,6 +1,7 @@
 import { ActionCommands } from '#actions/ActionCommands';
 import { FluxStore } from '#actions/FluxStore';
 import { AddFormAttachmentActionVO } from '#actions/vo/AddFormAttachmentActionVO';
+import { addressValue } from '#data/addressValue';
 import { DataService } from '#data/DataService';
 import type { DBProfile } from '#data/DBProfile';
 import { FormViewVO } from '#data/FormViewVO';
@@ -14,6 +15,7 @@ import { FaultVO } from '#lib/FaultVO';
 import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import { BriskoCollections } from '#model/BriskoCollections';
 import { DBForm } from '#model/DBForm';
+import { DBFormDef } from '#model/DBFormDef';
 import { DBHelpers } from '#model/DBHelpers';
 import type { FieldError, FormFields } from '#model/FormFields';
 import { AppRouter } from '#routing/AppRouter';
@@ -353,7 +355,16 @@ async function findForm({ dbFormId, formId, test_non_published }: EditorRoute, p
   form.profile_id = profile?.id ?? null;
   form.forms = [form.createSubform(formId)];
   form.forms[0]._initDefaultValues = true;
+  if (formId === DBFormDef.PITOP) nameOrganisation(form.forms[0]);
   return form;
+}
+
+/** Whoever comes from an organisation finds its number and its purpose in his statement. */
+function nameOrganisation(statement: FormFields): void {
+  for (const id of ['p9', 'p10']) {
+    const value = addressValue(id);
+    if (value) statement.setValue(id, value, false, false);
+  }
 }
 
 /** Puts values among others for a while, and gives the way back. */

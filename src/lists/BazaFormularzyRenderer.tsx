@@ -39,11 +39,16 @@ export function BazaFormularzyRenderer({ data, onClick, style }: BazaFormularzyR
           </button>
         )}
         <div className="kavelui-flex-icons info">
+          {price(data)}
           {DBHelpers.getFormDefSendIcon(data)}
           {(data.hasWizard() || data.isWizardZelvo) && (
             <Icon icon={Icons.WIZARD} size={18} title="Formularz z dostępnym kreatorem" />
           )}
-          {data.getIsNewForm() && <b className="newForm">nowy</b>}
+          {data.getIsNewForm() && (
+            <b className="newForm" title="Formularz obowiązuje od mniej niż 14 dni lub dopiero wkrótce zacznie obowiązywać">
+              nowy
+            </b>
+          )}
           {validity(data, isWide)}
         </div>
       </div>
@@ -65,6 +70,13 @@ export function BazaFormularzyRenderer({ data, onClick, style }: BazaFormularzyR
       )}
     </ListItem>
   );
+}
+
+/** Some forms belong to modules that are paid for. */
+function price({ pay_form_mod }: DBFormDef): ReactNode {
+  if (Number(pay_form_mod)) return <Icon icon={Icons.PAYABLE} size={18} title="Formularz płatny" />;
+  const free = 'Formularz bezpłatny dla wszystkich - użytek prywatny i komercyjny';
+  return <Icon icon={Icons.NONPAYABLE} size={18} title={free} />;
 }
 
 /** Since when the form holds, or that it does no more. */

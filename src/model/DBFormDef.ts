@@ -137,6 +137,8 @@ export class DBFormDef extends BindableObject {
   categories?: string;
   /** For businesses. */
   biznes?: string;
+  /** The module that has to be paid for, 0 for none. */
+  pay_form_mod?: string;
 
   constructor(id = '') {
     super();
