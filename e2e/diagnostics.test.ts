@@ -94,6 +94,22 @@ test('the settings show the debug page with the switch alone, and there the data
   expect(stored).not.toHaveProperty(['settings.KVD_ENABLED']);
 });
 
+test('a wizard that is not packed yet leads through its sections to the printed form, and can be left', async () => {
+  const page = await openDebug('ustawienia');
+  await page.getByText('Debug', { exact: true }).first().click();
+  const steps = `<doc><section label="Kwoty"><field id="kwota"/><field id="nieznane"/></section>
+    <section label="Suma"><field id="suma"/></section></doc>`;
+  const file = { name: 'kreator.xml', mimeType: 'text/xml', buffer: Buffer.from(steps) };
+  await page.getByLabel('Wczytaj plik kreatora').setInputFiles(file);
+  await page.getByLabel('Kwota').fill('12,50');
+  await page.getByRole('button', { name: 'Dalej', exact: true }).click();
+  await expect.poll(() => page.getByLabel('Razem').inputValue()).toBe('12,50');
+  await page.getByRole('button', { name: 'Dalej', exact: true }).click();
+  await page.getByText('Formularz jest gotowy').waitFor();
+  await page.getByText('Ustawienia', { exact: true }).first().click();
+  await page.getByText('Ustawienia aplikacji').first().waitFor();
+});
+
 test('the formula of a field is changed and computed in the open form', async () => {
   const page = await openDebug('editor?test_non_published=1&formId=17037943', { showDesignMode: 'true' });
   await page.getByTitle('EDYCJA').click();

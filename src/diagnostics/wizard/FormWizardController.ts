@@ -1,3 +1,4 @@
+import { ZelvoActions } from '#actions/ZelvoActions';
 import type { FormFieldManager } from '#editor/FormFieldManager';
 import { BaseKreatorController } from '#kreator/BaseKreatorController';
 import { DBHelpers } from '#model/DBHelpers';
@@ -38,8 +39,9 @@ export class FormWizardController extends BaseKreatorController {
     DBHelpers.updateDBFormTitle(this.form!);
   }
 
-  override closeWizard(): void {
-    AppRouter.routerPush(AppRoutes.DEFAULT_ROUTE);
+  override closeWizard(goHome = true): void {
+    ZelvoActions.closeKreator(false);
+    if (goHome) AppRouter.routerPush(AppRoutes.DEFAULT_ROUTE);
   }
 
   override dispose(): void {
