@@ -12,6 +12,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { FormSaveOperation } from './FormSaveOperation';
 import { loadDocument } from './loadDocument';
+import { withSurvey } from './withSurvey';
 
 const HEADER = 'Znaleziono błędy';
 
@@ -35,7 +36,7 @@ export abstract class BaseFormOperation<R = void> extends Operation<R> {
   override async execute(): Promise<void> {
     const { action, form } = this;
     console.log(this.name, 'execute', form.id);
-    if (this.fromEditor) void offerSurvey(form, action);
+    if (this.fromEditor) void withSurvey((survey) => survey.addWebankieta(form, action));
     await new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
     await loadDocument(form);
     await this._validate();
@@ -64,10 +65,4 @@ export abstract class BaseFormOperation<R = void> extends Operation<R> {
     }
     throw new FaultVO(FaultVO.STATUS_CANCELLED);
   }
-}
-
-/** Nobody misses a survey that does not come. */
-async function offerSurvey(form: DBForm, action: string): Promise<void> {
-  const survey = await import('./WidgetManager').catch(() => null);
-  await survey?.WidgetManager.addWebankieta(form, action);
 }

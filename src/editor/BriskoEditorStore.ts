@@ -7,6 +7,7 @@ import type { DBProfile } from '#data/DBProfile';
 import { FormViewVO } from '#data/FormViewVO';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { ports as dataPorts } from '#data/ports';
+import { withSurvey } from '#documents/withSurvey';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import type { SimpleEvent } from '#event/SimpleEvent';
@@ -125,6 +126,7 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
     DBHelpers.updateDBFormMetaHeader(form);
     DBHelpers.updateDBFormTitle(form);
     if (form.unsaved) this._copy.start();
+    void withSurvey((survey) => survey.removeWebankieta(form));
     await this._openSubforms();
   }
 
@@ -322,6 +324,7 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
     this._visit++;
     this._copy.dispose();
     document.removeEventListener('input', this._noteTyping);
+    void withSurvey((survey) => survey.removeWebankieta(null));
     super.dispose();
   }
 }

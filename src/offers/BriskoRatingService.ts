@@ -41,6 +41,7 @@ export class BriskoRatingService {
     }
     const drawn = MathUtil.getRandomInt(1, 100) > REVIEWS ? 'fb' : 'google';
     const chosen = (force && kind) || drawn;
+    if (!RatingService.pageOf(chosen)) return;
     if (chosen === 'fb') Stats.trackEvent(StatEvents.RATING_DIALOG_SHOWN);
     RatingService.ask(chosen, () => {
       void RatingService.gotoStore(chosen);
@@ -49,7 +50,7 @@ export class BriskoRatingService {
   }
 
   static showBusinessAdvert(force = false): void {
-    if (!countShowing(ADVERT_BUSINESS_SHOWN, force)) return;
+    if (!Config.BRISKO_URL || !countShowing(ADVERT_BUSINESS_SHOWN, force)) return;
     BriskoActions.showBusinessAdvert(Math.random() < KSEF_SHARE ? BusinessAdvertTypes.KSEF : BusinessAdvertTypes.LOTWEN);
   }
 

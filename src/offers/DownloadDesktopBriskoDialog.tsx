@@ -27,6 +27,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
 import { Image } from '#ui/Image';
 import { Images } from '#ui/Images';
+import { labels } from '#ui/labels';
 import { Markup } from '#ui/Markup';
 import { MenuButton } from '#ui/MenuButton';
 import type { MenuItemVO } from '#ui/MenuItemVO';
@@ -94,20 +95,25 @@ export class DownloadDesktopBriskoDialog extends Dialog<DownloadDesktopBriskoDia
   override renderContent(): ReactNode {
     const { description } = this.props;
     const { install } = this._reason;
+    const text = description || (install ? '' : 'Aby korzystać z tej funkcji zainstaluj program na komputerze.');
     return (
       <>
-        {DeviceUtil.isDesktopOnline() && Config.isTablet() && <Image src={Images.LOGO_BRISKO} alt="brisko" width={80} />}
-        <Markup html={description || (install ? '' : 'Aby korzystać z tej funkcji zainstaluj program na komputerze.')} />
-        {DeviceUtil.isWindows() && (
-          <p>
-            Jeśli masz zainstalowany program brisko desktop -{' '}
-            <button type="button" className="link" onClick={this._openDesktop}>
-              otwórz program
-            </button>
-            .
-          </p>
-        )}
-        {install && <p>{install}</p>}
+        <div className="AContent">
+          <Image className="AContentLogo" src={Images.LOGO_BRISKO} />
+          <div>
+            {text && <Markup html={text} />}
+            {DeviceUtil.isWindows() && (
+              <p>
+                Jeśli masz zainstalowany program brisko desktop -{' '}
+                <button type="button" className="link" onClick={this._openDesktop}>
+                  otwórz program
+                </button>
+                .
+              </p>
+            )}
+            {install && <p>{install}</p>}
+          </div>
+        </div>
         {this._showMail && (
           <RODO
             ref={this._consents}
@@ -125,6 +131,9 @@ export class DownloadDesktopBriskoDialog extends Dialog<DownloadDesktopBriskoDia
   override renderFooter(): ReactNode {
     return (
       <>
+        <Button className="buttonLightGrey" modifier="quiet" onClick={this.cancel}>
+          {labels.close}
+        </Button>
         {this._renderFormActions()}
         {this._canDownload && (
           <Button onClick={this._download}>

@@ -14,11 +14,17 @@ export type RatingKind = 'google' | 'fb';
 
 /** Leads to the places where the application is rated and recommended. */
 export class RatingService {
+  /** The page on which visitors of a browser rate or recommend; empty where an installation has none. */
+  static pageOf(kind: RatingKind): string {
+    if (kind === 'google') return offers.reviews;
+    const page = Config.PARTNER_CONFIG?.config.facebookURL ?? Config.FB_URL;
+    return page && `${page}/reviews`;
+  }
+
   /** In the phone application always its store; in a browser the reviews of the maker, or his social page. */
   static async gotoStore(kind: RatingKind = 'fb'): Promise<void> {
     if (!Config.NATIVE_SHELL) {
-      if (kind === 'google') URLUtil.navigateToURL(offers.reviews);
-      else RatingService.showFB();
+      URLUtil.navigateToURL(RatingService.pageOf(kind), '_system');
       return;
     }
     const { storeReview } = shell();
@@ -38,7 +44,7 @@ export class RatingService {
   }
 
   static showFB(): void {
-    URLUtil.navigateToURL(`${Config.PARTNER_CONFIG?.config.facebookURL ?? Config.FB_URL}/reviews`, '_system');
+    URLUtil.navigateToURL(RatingService.pageOf('fb'), '_system');
   }
 
   /** Whoever has said yes or no is not asked again; whoever just closes the question may be, another time. */

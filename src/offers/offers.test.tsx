@@ -11,6 +11,7 @@ import { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
+import { offers } from '#settings/offers';
 import { SettingsModel } from '#settings/SettingsModel';
 import { press } from '#testing/controls';
 import { mount } from '#testing/mount';
@@ -65,6 +66,13 @@ test.each([
   expect(opened).toEqual([expect.stringContaining(address)]);
   await expect.poll(shown).toBeUndefined();
   offer();
+  expect(PopupManager.instance!.numOverlays).toBe(0);
+});
+
+test('nobody is asked for a review where there is no page for it', () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  vi.spyOn(offers, 'reviews', 'get').mockReturnValue('');
+  BriskoRatingService.promptForRating();
   expect(PopupManager.instance!.numOverlays).toBe(0);
 });
 

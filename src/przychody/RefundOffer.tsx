@@ -2,11 +2,13 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import { ZelvoController } from '#kreator/ZelvoController';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { Icons } from '#settings/Icons';
+import { offers } from '#settings/offers';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 
 /** Leads to the partner who claims back the tax that was paid in the country of the income. */
 export function RefundOffer({ page: { dane, data } }: { page: ContentContext<DanePrzychody> }) {
+  if (!offers.refundPartner.name) return null;
   return (
     <Button
       className="refund-offer"
