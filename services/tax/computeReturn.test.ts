@@ -1132,6 +1132,18 @@ const earlier: Case[] = [
     notes: ['Zwolnienie inwestycji', 'Ulga na badania i rozwój'],
   },
   {
+    // 60 000 * 18% - 556.02: the job bears nothing of it
+    name: 'a business that buys technology for more than it earns beside a job in 2018',
+    entered: {
+      Rok: '2018',
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 5000 }, job(61335, { kosztStosPracy: 1335 })],
+      sumyPodatnik: { kwota_nowe_technologie: 20000 },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 10244 },
+    notes: ['Wydatki na nowe technologie'],
+  },
+  {
     name: 'a business at the linear rate with a new investment in 2020',
     entered: {
       Rok: '2020',

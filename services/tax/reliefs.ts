@@ -92,6 +92,7 @@ const RELIEFS: readonly Relief[] = [
     on: ['scale'],
     // Only a PIT-36 has it, and only until 2018.
     amount: ({ sums }, dane) => (dane.Rok! <= '2018' && dane.czyPIT36() ? sums.kwota_nowe_technologie : 0),
+    ofBusiness: 100,
     into: 'kwota_nowe_technologie__dekl',
   },
   {
