@@ -63,7 +63,8 @@ export const taxes: Article[] = [
     title: 'PIT/WZ: niezapłacone faktury',
     paragraphs: [
       'Gdy klient nie zapłacił faktury w ciągu 90 dni od terminu, możesz zmniejszyć o nią podstawę opodatkowania. Gdy to Ty nie zapłaciłeś, musisz podstawę zwiększyć.',
-      'Faktury wpisujesz w załączniku PIT/WZ. Po zapłacie rozliczasz je w drugą stronę.',
+      'Liczą się umowy między firmami. Klient nie może być w upadłości, restrukturyzacji ani likwidacji, a od końca roku, w którym wystawiłeś fakturę, nie mogą minąć dwa lata.',
+      'Faktury wpisujesz w załączniku PIT/WZ. Po zapłacie rozliczasz je w drugą stronę. Czego nie pokryje dochód z działalności, odliczysz w trzech następnych latach.',
     ],
   },
   {
@@ -72,7 +73,7 @@ export const taxes: Article[] = [
     paragraphs: [
       'Przygotuj w arkuszu kalkulacyjnym tabelę i zapisz ją jako CSV: kolumny rozdzielone średnikiem, kodowanie Windows-1250.',
       'Pierwszy wiersz to nagłówki: Dłużnik/Wierzyciel; NIP; nazwa; nr faktury; kwota; data wystawienia; data terminu zapłaty; data uregulowania; typ źródła.',
-      'W pierwszej kolumnie wpisz „Dłużnik” albo „Wierzyciel”, daty w postaci 31.01.2023 lub 2023-01-31. Datę uregulowania zostaw pustą, jeśli faktura nie jest zapłacona.',
+      'W pierwszej kolumnie wpisz „Wierzyciel”, gdy to Tobie nie zapłacono, albo „Dłużnik”, gdy sam nie zapłaciłeś, daty w postaci 31.01.2023 lub 2023-01-31. Datę uregulowania zostaw pustą, jeśli faktura nie jest zapłacona.',
       'Typ źródła: 0 to działalność gospodarcza, 1 działy specjalne produkcji rolnej, 2 prawa własności intelektualnej, 3 sprzedaż produktów roślinnych i zwierzęcych.',
     ],
   },

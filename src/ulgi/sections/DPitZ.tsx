@@ -2,16 +2,16 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 
-const partRows = (part: string, income: string, cost: string): ContentRow<SumyPrzychody>[] => [
+const partRows = (part: string, revenue: string, cost: string): ContentRow<SumyPrzychody>[] => [
   {
     heading: ({ isPodatnik }) => (
       <>
-        Kwota dochodów i kosztów z działalności {isPodatnik ? 'podatnika' : 'małżonka'} <u>{part}</u> zwolnieniem dla
+        Kwota przychodów i kosztów z działalności {isPodatnik ? 'podatnika' : 'małżonka'} <u>{part}</u> zwolnieniem dla
         rozpoczynających działalność
       </>
     ),
   },
-  { name: income, label: 'Dochody' },
+  { name: revenue, label: 'Przychody' },
   { name: cost, label: 'Koszty uzyskania przychodu' },
 ];
 
