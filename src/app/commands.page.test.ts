@@ -25,6 +25,7 @@ const NO_COMMANDS: string[] = [
     /^appEditor(Design|View|Zoom)|^appShowFormInfo|^form\w+Attachment$/.test(String(value)),
   ),
   // Rights
+  ...[ActionsTypes.ITEM_ATTACHMENT_ADD, ActionsTypes.ITEM_ATTACHMENT_UPDATE],
   ...[FORM_EDEKL_CLEAR, FORM_EDEKL_RESEND, FORM_EDEKL_TEST, ITEM_DUPLICATE, ITEM_MODIFY, PROFILE_ADD_ITEM],
 ];
 

@@ -7,13 +7,7 @@ import { Dialogs } from '#ui/Dialogs';
  * Commands that menus and pages send and nobody carries out yet: the user hears that they are being prepared. Whoever builds
  * one takes it off the list; with the last one this file goes.
  */
-export const commandsToCome: ActionType[] = [
-  ActionsTypes.PROFILE_START_KREATOR,
-
-  // Attachments, documents that are no forms
-  ActionsTypes.ITEM_ATTACHMENT_ADD,
-  ActionsTypes.ITEM_ATTACHMENT_UPDATE,
-];
+export const commandsToCome: ActionType[] = [ActionsTypes.PROFILE_START_KREATOR];
 
 export function registerStandIns(): void {
   for (const type of commandsToCome) AppController.registerActionCallback(type, tellUser);

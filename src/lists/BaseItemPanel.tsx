@@ -2,6 +2,10 @@ import type { ReactNode } from 'react';
 import { ActionCommands } from '#actions/ActionCommands';
 import { DataService } from '#data/DataService';
 import type { DBObject } from '#data/DBObject';
+import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
+import { DriveManager } from '#data/DriveManager';
+import { DrivePermissions } from '#data/DrivePermissions';
+import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
 import { Icons } from '#settings/Icons';
 import { Icon } from '#ui/Icon';
 import { ListItem } from '#ui/ListItem';
@@ -9,6 +13,7 @@ import type { MenuItemVO } from '#ui/MenuItemVO';
 import { SimpleMenuItem } from '#ui/SimpleMenuItem';
 import { ViewComponent } from '#ui/ViewComponent';
 import { BaseItemPanelBox } from './BaseItemPanelBox';
+import { FilesList } from './FilesList';
 
 export interface BaseItemPanelProps<T> {
   data: T;
@@ -64,11 +69,24 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
                 onClick={this._act}
               />
             ))}
+            {this.renderAttachments()}
             {this.renderAttributes()}
           </>
         )}
       </div>
     );
+  }
+
+  renderAttachments(): ReactNode {
+    const { data } = this.props;
+    if (data.deleted) return null;
+    const isAllowed = DrivePermissions.isUserAllowed(
+      DriveManager.getUser(),
+      DataService.getCurrentProfile(),
+      data,
+      DrivePermissionsConfig.PERMISSION_UPDATE,
+    );
+    return <FilesList data={data} editable={DriveFeaturesConfig.ATTACHMENTS_ENABLED && isAllowed} />;
   }
 
   renderAttributes(): ReactNode {

@@ -10,4 +10,8 @@ export class DBProfileItemPanel extends BaseItemPanel<DBProfile> {
     const { PROFILE_MODIFY, PROFILE_REMOVE, PROFILE_SHARE } = ActionsTypes;
     return Actions.getDBProfileActions(this.props.data, [PROFILE_SHARE, PROFILE_MODIFY, PROFILE_REMOVE]);
   }
+
+  override renderAttachments(): null {
+    return null;
+  }
 }

@@ -1,0 +1,47 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { DBAttachment } from '#data/DBAttachment';
+import { DBObject } from '#data/DBObject';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { DriveApi } from '#drive/api/DriveApi';
+import { mount } from '#testing/mount';
+import { FilesList } from './FilesList';
+
+const titles = () => [...document.querySelectorAll('.FilesListRenderer .center')].map(({ textContent }) => textContent);
+const item = () => Object.assign(new DBObject(), { id: 'a', profile_id: 'p' });
+
+afterEach(() => localStorage.clear());
+
+test('who may not add files sees those that there are, and else nothing', () => {
+  const empty = item();
+  expect(mount(<FilesList data={empty} editable={false} />).host.textContent).toBe('');
+  const attachments = new SimpleCollection([Object.assign(new DBAttachment(), { title: 'skan.pdf' })]);
+  const { host } = mount(<FilesList data={Object.assign(item(), { attachments })} editable={false} />);
+  expect(titles()).toEqual(['skan.pdf']);
+  expect(host.textContent).not.toContain('Dodaj plik');
+});
+
+test('a file that is chosen or dropped stands in the list once the drive has it', async () => {
+  const add = vi.spyOn(DriveApi, 'attachmentsAdd').mockImplementation(async (attachment, collection) => {
+    collection!.addItem(attachment);
+    return attachment;
+  });
+  const data = item();
+  mount(<FilesList data={data} editable />);
+  const files = ['a.txt', 'b.txt'].map((name) => new File(['x'], name, { type: 'text/plain' }));
+  await page.getByLabelText('Dodaj plik z dysku').upload(files[0]);
+  await expect.poll(titles).toEqual(['a.txt']);
+
+  const dataTransfer = new DataTransfer();
+  for (const file of files.toReversed()) dataTransfer.items.add(file);
+  const target = document.querySelector('.kavelui-FileDropper')!;
+  const drag = (type: string, node: EventTarget) =>
+    node.dispatchEvent(new DragEvent(type, { bubbles: true, cancelable: true, dataTransfer }));
+  // The browser opens nothing that misses.
+  expect(drag('drop', document.body)).toBe(false);
+  drag('dragover', target);
+  await expect.element(page.getByText('Upuść tutaj')).toBeVisible();
+  drag('drop', target);
+  await expect.poll(titles).toEqual(['a.txt', 'b.txt']);
+  expect(add.mock.lastCall![0]).toMatchObject({ item_id: 'a', profile_id: 'p', mimetype: 'text/plain', parentVO: data });
+});

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { ActionsTypes } from '#actions/ActionsTypes';
+import type { DBAttachment } from '#data/DBAttachment';
+import { BriskoActions } from '#documents/BriskoActions';
+import { Icon } from '#ui/Icon';
+import { FileUtil } from '#util/FileUtil';
+import { BaseListRenderer } from './BaseListRenderer';
+
+/** The row of a file that is attached to an item. */
+export class FilesListRenderer extends BaseListRenderer<DBAttachment> {
+  override _loadActions(): void {
+    this.actionsOnOver = true;
+    this.visibleActions = [ActionsTypes.ITEM_ATTACHMENT_DOWNLOAD];
+    this.actionItems = BriskoActions.getDefaultDBAttachmentActions(this.props.data);
+  }
+
+  override renderLeft(): ReactNode {
+    return <Icon icon={FileUtil.getFileIcon(this.props.data.mimetype)} size={18} />;
+  }
+}
