@@ -34,7 +34,6 @@ import { AsyncUtil } from '#util/AsyncUtil';
 import { BaseApp } from './BaseApp';
 import { connectFeatures } from './connectFeatures';
 import { registerDataTypes } from './dataTypes';
-import { registerStandIns } from './standIns';
 import { initZelvoRoutes } from './zelvoRoutes';
 
 const START_WIZARD_AFTER = 300;
@@ -54,7 +53,6 @@ export class ZelvoApp extends BaseApp {
       registerDataTypes();
       Actions.init();
       connectFeatures();
-      registerStandIns();
       Config.APP_CONTENT = <ZelvoAppContent />;
       Config.APP_LOGO = <ZelvoLogo />;
       PopupManager.useHasher = true;

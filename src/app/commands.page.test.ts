@@ -6,7 +6,6 @@ import { SimpleCollection } from '#data/SimpleCollection';
 import { Config } from '#settings/Config';
 import { RecordTree } from '#util/RecordTree';
 import { connectFeatures } from './connectFeatures';
-import { commandsToCome } from './standIns';
 
 const { APP_ADD_MENU, APP_DANE_TYMCZASOWE, APP_EFAKTURY, APP_HELP, APP_HELP_OPROGRAMIE, APP_LOGS, APP_MOJ_DYSK_KOSZ } =
   ActionsTypes;
@@ -36,15 +35,11 @@ function findOwnTypes(): string[] {
   return commands.flatMap((command) => (command instanceof ActionVO && command.type !== 'given' ? command.type : []));
 }
 
-test('every command is carried out or still to come, and none is both', () => {
+test('every command is carried out', () => {
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
   RecordTree.init(SimpleCollection);
   connectFeatures();
-  const isCarriedOut = (type: string) => AppController.hasRegisteredAction(type);
-  const toCome = commandsToCome.map((type) => (typeof type === 'string' ? type : type.name));
-  expect(toCome.filter(isCarriedOut)).toEqual([]);
-
   const types = Object.values(ActionsTypes).filter((value) => typeof value === 'string');
-  const left = new Set([...types, ...findOwnTypes()].filter((type) => !isCarriedOut(type) && !toCome.includes(type)));
+  const left = new Set([...types, ...findOwnTypes()].filter((type) => !AppController.hasRegisteredAction(type)));
   expect([...left].toSorted()).toEqual(NO_COMMANDS.toSorted());
 });

@@ -17,6 +17,7 @@ import { BriskoActions } from './BriskoActions';
 export const appCommands: Record<string, (action: any) => void> = {
   [ActionsTypes.APP_ZELVO_START]: () => AppRouter.routerPush(),
   [ActionsTypes.START_KREATOR_PIT]: () => ZelvoActions.startKreator(),
+  [ActionsTypes.PROFILE_START_KREATOR]: () => ZelvoActions.startKreator(),
   [ActionsTypes.APP_MOJ_DYSK_ZELVO]: () => AppRouter.routerPush(Views.MOJE_DEKLARACJE),
   [ActionsTypes.APP_CLOUD_ZELVO]: () => AppRouter.routerPush(Views.ARCHIWUM_ZELVO),
   [ActionsTypes.APP_BAZA_FORMULARZY]: ({ searchText }: ActionVO & { searchText?: string }) => {

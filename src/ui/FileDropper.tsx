@@ -26,8 +26,8 @@ export function FileDropper({ children, onDrop }: FileDropperProps) {
     if (dataTransfer.files.length) onDrop([...dataTransfer.files]);
   };
   return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: who has no mouse finds a button inside
     <div
-      role="group"
       className="kavelui-FileDropper"
       onDragOver={({ dataTransfer }) => setOver(hasFiles(dataTransfer))}
       onDragLeave={({ currentTarget, relatedTarget }) => setOver(currentTarget.contains(relatedTarget as Node | null))}
