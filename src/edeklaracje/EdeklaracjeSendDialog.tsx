@@ -4,6 +4,7 @@ import { KavelDriveManager } from '#drive/KavelDriveManager';
 import type { DBForm } from '#model/DBForm';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { SettingsModel } from '#settings/SettingsModel';
 import { EdeklaracjeSendContent } from './EdeklaracjeSendContent';
 
 interface EdeklaracjeSendDialogProps {
@@ -26,11 +27,12 @@ export class EdeklaracjeSendDialog extends BaseModalPage<EdeklaracjeSendDialogPr
     );
   }
 
-  /** What has just been sent would be safe on the drive. */
+  /** What has just been sent would be safe on the drive; who wants to hear no more of it is not asked. */
   readonly onComplete = (): void => {
     const { form, noRegister } = this.props;
     this.close(true, form);
-    if (noRegister || !KavelDriveManager.isAvailable() || KavelDriveStatus.isAuthenticated) return;
+    const isBannerOff = noRegister || SettingsModel.getProperty(SettingsModel.CLOUD_REGISTER_LOGIN_BANNER);
+    if (isBannerOff || !KavelDriveManager.isAvailable() || KavelDriveStatus.isAuthenticated) return;
     KavelDriveManager.i?.register('EdeklaracjaSend');
   };
 }
