@@ -4,6 +4,7 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { ShowCloudRegisterLoginDialog2ActionVO } from '#actions/vo/ShowCloudRegisterLoginDialog2ActionVO';
 import { ShowCloudRegisterLoginDialogActionVO } from '#actions/vo/ShowCloudRegisterLoginDialogActionVO';
+import type { ShowMoveToDriveActionVO } from '#actions/vo/ShowMoveToDriveActionVO';
 import { BriskoActions } from '#documents/BriskoActions';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { ports as drivePorts } from '#drive/ports';
@@ -11,6 +12,7 @@ import { ports as sendingPorts } from '#edeklaracje/ports';
 import { ports as wizardPorts } from '#kreator/ports';
 import { FaultVO } from '#lib/FaultVO';
 import { AppRouter } from '#routing/AppRouter';
+import { Config } from '#settings/Config';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { Views } from '#settings/Views';
 
@@ -32,8 +34,6 @@ const COMMANDS: Record<string, (manager: KavelDriveManager) => unknown> = {
   [APP_USER_OLVAR_CONNECT]: async () => (await import('#account/UserApi')).UserApi.settings(),
   [APP_USER_REGISTER]: (manager) => manager.register(),
   [APP_USER_RELOGIN]: (manager) => manager.login(),
-  // Whoever is logged in has on the drive what is here.
-  [DRIVE_SHOW_MOVE_TO_DRIVE]: (manager) => (manager.isAuthenticated ? manager.synchronize() : manager.loginRegister()),
 };
 
 /** Joins the drive to the application. Its screens are fetched when they are shown. */
@@ -48,6 +48,7 @@ export function connectDrive(): void {
   for (const [type, command] of Object.entries(COMMANDS)) {
     AppController.registerActionCallback(type, () => command(KavelDriveManager.i!));
   }
+  AppController.registerActionCallback(DRIVE_SHOW_MOVE_TO_DRIVE, moveToDrive);
   AppController.registerActionCallback(ShowCloudRegisterLoginDialogActionVO, () =>
     showScreen((screens) => screens.showCloudRegisterLoginDialog()),
   );
@@ -73,6 +74,13 @@ async function showScreen(show: (screens: Awaited<ReturnType<typeof fetchScreens
     throw new FaultVO(FaultVO.STATUS_CANCELLED);
   });
   show(screens);
+}
+
+async function moveToDrive({ msg }: ShowMoveToDriveActionVO): Promise<void> {
+  if (!Config.isZelvo()) return (await import('#drive/moving/showMoveToDrive')).showMoveToDrive(msg);
+  // Whoever is logged in has on the drive what is here.
+  const manager = KavelDriveManager.i!;
+  await (manager.isAuthenticated ? manager.synchronize() : manager.loginRegister());
 }
 
 /** Not to somebody who is on his way there. */

@@ -52,6 +52,7 @@ export class BriskoAppStore extends FluxStore {
       lateHandler(async () => (await import('./FormSendServiceAction')).FormSendServiceAction),
     );
     if (Config.isZelvo()) this.register(ActionsTypes.ITEM_MOVE, ZelvoItemMoveAction);
+    else this.registerCallback(ActionsTypes.ITEM_MOVE, BriskoAppStore.handleMove);
     this.registerCallback(ActionsTypes.FORM_DEF_CREATE, ({ formDef }: FormDefActionVO) => FormActions.create(formDef));
     for (const [type, command] of Object.entries(appCommands)) this.registerCallback(type, command);
     for (const [type, { run }] of Object.entries(documentActions)) {
@@ -90,6 +91,10 @@ export class BriskoAppStore extends FluxStore {
     const { type } = action;
     const [item, fromEditor] = action instanceof FormActionVO ? [action.form, action.fromEditor] : [action.item as DBForm, false];
     if (checkAllowed(type, item)) documentActions[type].run!(item, type, fromEditor);
+  }
+
+  private static async handleMove({ item, type }: ItemActionVO): Promise<void> {
+    if (checkAllowed(type, item)) await (await import('#drive/moving/moveItem')).moveItem(item);
   }
 
   /** The same for a file that is attached to one. */

@@ -1,24 +1,20 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { DataService } from '#data/DataService';
 import { DBItemShare } from '#data/DBItemShare';
 import { DBProfile } from '#data/DBProfile';
 import { DBUser } from '#data/DBUser';
 import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
-import { DriveManager } from '#data/DriveManager';
 import { UserManager } from '#data/UserManager';
-import { Config } from '#settings/Config';
 import { control, press, type } from '#testing/controls';
 import { mount } from '#testing/mount';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { RecordTree } from '#util/RecordTree';
 import { DriveApi } from '../api/DriveApi';
-import { DriveDataService } from '../api/DriveDataService';
+import { openDrive } from '../api/testing';
 import { shareItem } from './itemCommands';
 
-/** What the drive has been asked, and how it answers. */
-const asked: [path: string, fields: Record<string, any>][] = [];
 const answers: Record<string, unknown> = {};
+let asked: ReturnType<typeof openDrive>['asked'];
 
 const share = (id: string, members: object) => ({
   id,
@@ -37,26 +33,16 @@ const shares = [
 let profile: DBProfile;
 
 beforeEach(() => {
-  asked.length = 0;
-  Config.APP_TYPE = Config.APP_TYPE_BRISKO;
   Object.assign(DriveFeaturesConfig, { SHARE_ENABLED: true, SHARE_PERMISSIONS_ENABLED: true });
   Object.assign(RecordTree.DATA_TYPES, { 'com.kavel.drive.model.DBItemShare': DBItemShare, 'com.kavel.data.DBUser': DBUser });
-  new DriveManager().user = Object.assign(new DBUser(), { email: 'szef@a.pl' });
-  const service = new DriveDataService();
-  DataService.addService(service, DataService.DB_DRIVE, true);
+  const drive = openDrive(answers);
+  asked = drive.asked;
   profile = Object.assign(new DBProfile(), { id: 'P', title: 'Firma', _serviceType: 'drive', version: 1 });
-  service.dbProfiles.addItem(profile);
+  drive.service.dbProfiles.addItem(profile);
   Object.assign(answers, {
     '/api/profiles/load/P/': { result: { id: 'P', permissions: 31, version: 1, shares } },
     '/api/user/get': { result: { email: 'szef@a.pl' } },
     '/api/user/info': {},
-  });
-  vi.spyOn(window, 'fetch').mockImplementation(async (url, { body } = {}) => {
-    const path = new URL(String(url), location.href).pathname.replace(/^.*(?=\/api\/)/, '');
-    const fields = body instanceof FormData ? Object.fromEntries(body) : {};
-    asked.push([path, { ...fields, ...(fields.data ? { data: JSON.parse(String(fields.data)) } : {}) }]);
-    const answer = answers[path] ?? {};
-    return answer instanceof Response ? answer.clone() : Response.json(answer);
   });
   mount(<PopupManager />);
 });
@@ -89,7 +75,7 @@ test.each([
   [409, 3601, 'odśwież aplikację', false],
   [409, 0, undefined, false],
 ])('a refusal %i of the drive with its code %i asks: %s', async (status, code, ok, isLoggedOut) => {
-  answers['/api/profiles/update/'] = Response.json({ status: code, message: 'Nie' }, { status });
+  answers['/api/profiles/update/'] = () => Response.json({ status: code, message: 'Nie' }, { status });
   const question = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(false);
   await expect(DriveApi.profilesUpdate(profile)).rejects.toMatchObject({ status });
   expect(question.mock.lastCall?.[1]?.ok).toBe(ok);

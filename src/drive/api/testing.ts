@@ -1,0 +1,27 @@
+import { vi } from 'vitest';
+import { DataService } from '#data/DataService';
+import { DBUser } from '#data/DBUser';
+import { DriveManager } from '#data/DriveManager';
+import { Config } from '#settings/Config';
+import { DriveDataService } from './DriveDataService';
+
+type Answer = unknown | ((fields: Record<string, any>) => unknown);
+
+/** The forms edition with somebody signed in to a drive, which answers by path, and notes what it is asked. */
+export function openDrive(answers: Record<string, Answer>) {
+  Config.APP_TYPE = Config.APP_TYPE_BRISKO;
+  new DriveManager().user = Object.assign(new DBUser(), { email: 'szef@a.pl' });
+  const service = new DriveDataService();
+  DataService.addService(service, DataService.DB_DRIVE, true);
+  const asked: [path: string, fields: Record<string, any>][] = [];
+  vi.spyOn(window, 'fetch').mockImplementation(async (url, { body } = {}) => {
+    const path = new URL(String(url), location.href).pathname.replace(/^.*(?=\/api\/)/, '');
+    const fields: Record<string, any> = body instanceof FormData ? Object.fromEntries(body) : {};
+    if (fields.data) fields.data = JSON.parse(fields.data);
+    asked.push([path, fields]);
+    const answer = answers[path];
+    const given = typeof answer === 'function' ? answer(fields) : answer;
+    return given instanceof Response ? given : Response.json(given ?? {});
+  });
+  return { asked, service };
+}

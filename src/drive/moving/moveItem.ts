@@ -1,0 +1,59 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { chooseProfile } from '#core/chooseProfile';
+import { profileDialogs } from '#core/profileDialogs';
+import { DataService } from '#data/DataService';
+import type { DBObject } from '#data/DBObject';
+import { DBProfile } from '#data/DBProfile';
+import { DriveManager } from '#data/DriveManager';
+import { DrivePermissions } from '#data/DrivePermissions';
+import { format } from '#texts/format';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+
+/** Moves a document of the drive to another profile, first of all to one of the company that it belongs to. */
+export async function moveItem(item: DBObject): Promise<void> {
+  const profile = await findTarget(item);
+  if (profile) await DataService.getItemService(item)!.moveObject(DataService.TABLE_FORMS, item, { profileId: profile.id });
+}
+
+async function findTarget(item: DBObject): Promise<DBProfile | null> {
+  const NIP = DriveManager.getCompanyFromItem(item)?.NIP;
+  const choose = (getProfiles = () => DataService.getItemService(item)!.dbProfiles.source) =>
+    chooseProfile(() => getProfiles().filter(({ id }) => id !== item.profile_id), {
+      title: 'Przenieś do innego profilu',
+      description: 'Wybierz profil, do którego chcesz przenieść element:',
+      submitTitle: 'Przenieś',
+    });
+  if (!NIP) return choose();
+  const mayAdd = (profile: DBProfile) =>
+    DrivePermissions.isAllowedProfileAction(DriveManager.getUser(), ActionsTypes.PROFILE_ADD_ITEM, profile);
+  const ofCompany = DriveManager.getProfilesByNIP(NIP).filter(mayAdd);
+  const [first, ...others] = ofCompany;
+  if (others.length) {
+    const question = `Istnieje więcej profili powiązanych z numerem NIP ${NIP}. Czy chcesz przenieść dokument do któregoś z tych profili?`;
+    return (await ask(question, 'Pytanie')) ? choose(() => ofCompany) : choose();
+  }
+  if (first) {
+    const question = `Numer NIP ${NIP} jest powiązany z profilem ${first.title}. Czy chcesz przenieść dokument do tego profilu?`;
+    return (await ask(question, 'Informacja')) ? first : choose();
+  }
+  if (DataService.getCurrentProfile()?.temp_personCompanyNIP === NIP) return choose();
+  const question = `Nie posiadasz jeszcze profilu powiązanego z numerem NIP ${NIP}. Czy chcesz utworzyć teraz nowy profil powiązany z tym numerem NIP i przenieść do niego dokument?`;
+  return (await ask(question, 'Informacja')) ? addProfile(item) : choose();
+}
+
+/** Names of companies can be longer than those of profiles. */
+function addProfile(item: DBObject): Promise<DBProfile | null> {
+  const profile = DriveManager.getPersonCompanyProfileFromItem(item)!;
+  const { TITLE_MAX_CHARS } = DBProfile;
+  if (profile.title.length > TITLE_MAX_CHARS) {
+    profile.title = profile.title.slice(0, TITLE_MAX_CHARS);
+    const text = 'Nazwa profilu została automatycznie skrócona. Maksymalna dozwolona długość nazwy profilu to ${p0} znaków.';
+    Dialogs.showNotify(format(text, TITLE_MAX_CHARS), { style: MessageStyle.STYLE_WARNING });
+  }
+  return new Promise((resolve) => profileDialogs.addModify(profile, true, resolve));
+}
+
+function ask(question: string, title: string): Promise<boolean | null> {
+  return Dialogs.confirm(question, { title, ok: 'Tak', no: 'Wybierz inny', html: false });
+}

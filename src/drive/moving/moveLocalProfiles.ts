@@ -1,0 +1,84 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { chooseProfile } from '#core/chooseProfile';
+import { ProfileActions } from '#core/ProfileActions';
+import type { BaseDataService } from '#data/BaseDataService';
+import { DataService } from '#data/DataService';
+import type { DBProfile } from '#data/DBProfile';
+import { DriveManager } from '#data/DriveManager';
+import { DrivePermissions } from '#data/DrivePermissions';
+import { LocalDataService } from '#data/LocalDataService';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
+import { format } from '#texts/format';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { UIDUtil } from '#util/UIDUtil';
+
+const NOTICE_TIME = 15_000;
+
+/**
+ * Moves what was made without an account into one profile on the drive. It stays on this device until the drive has all of it;
+ * of what was moved a copy stays for the service to find.
+ */
+export async function moveLocalProfiles(ask = true): Promise<void> {
+  if (!DataService.areLocalData()) return;
+  const question = { title: 'Pytanie', ok: 'Tak', no: 'Nie' };
+  if (ask && !(await Dialogs.confirm(T.driveMoveLocalProfiles, question))) return;
+  const local = DataService.getService(DataService.DB_LOCAL) as LocalDataService;
+  const drive = DataService.getService(DataService.DB_DRIVE)!;
+  const profile = await findTarget(drive);
+  if (!profile) {
+    Dialogs.showNotify(T.driveDataNotMoved, { style: 'warning', time: NOTICE_TIME });
+    return;
+  }
+  Dialogs.waitShow('Przenoszenie danych...');
+  try {
+    for (const from of local.dbProfiles.source) await moveDocuments(local, from, drive, profile);
+    local.clearAllUserData();
+  } catch (fault) {
+    console.warn('moveLocalProfiles', fault);
+    Dialogs.showNotify(T.driveDataNotMoved, { style: 'warning', time: NOTICE_TIME });
+    return;
+  } finally {
+    Dialogs.waitHide();
+  }
+  const message = format(T.driveDataMoved, `#/${DriveManager.getDriveProfileUrl(profile)}`, profile.title);
+  Dialogs.showNotify(message, { style: 'info', time: NOTICE_TIME });
+  ProfileActions.selectProfile(profile);
+}
+
+/** The one profile that the user may fill, or the one that he chooses; a first one is made for him. */
+async function findTarget(drive: BaseDataService): Promise<DBProfile | null> {
+  const mayAdd = (profile: DBProfile) =>
+    DrivePermissions.isAllowedProfileAction(DriveManager.getUser(), ActionsTypes.PROFILE_ADD_ITEM, profile);
+  const profiles = drive.dbProfiles.source.filter(mayAdd);
+  if (!profiles.length) return drive.createProfile(T.profileDefaultName, 0);
+  if (profiles.length === 1) return profiles[0];
+  return chooseProfile(() => drive.dbProfiles.source.filter(mayAdd), {
+    title: T.driveMoveDataToDrive,
+    description: 'Wskaż profil na Dysku, do którego chcesz przenieść dane tymczasowe',
+    submitTitle: 'Przenieś',
+  });
+}
+
+async function moveDocuments(
+  local: LocalDataService,
+  from: DBProfile,
+  drive: BaseDataService,
+  profile: DBProfile,
+): Promise<void> {
+  for (const table of LocalDataService.TEMP_DATA_TABLES) {
+    const options = { profileId: from.id, loadDeleted: true, target: new SimpleCollection() };
+    const { source } = await local.getCollection(table, options);
+    for (const document of source) {
+      const { id } = document;
+      Object.assign(document, { id: UIDUtil.createUID2(), version: 0 });
+      if (document instanceof DBForm) DBHelpers.updateDBFormMetaHeader(document);
+      await drive.addUpdateObject(table, document, { profileId: profile.id, setDate: false, notify: false });
+      local.backupObject(table, id, from.id);
+      document.id = id;
+      await local.deleteObject(table, document, { profileId: from.id, permanent: true, notify: false });
+    }
+  }
+}

@@ -1,0 +1,61 @@
+import { expect, test, vi } from 'vitest';
+import { ProfileActions } from '#core/ProfileActions';
+import { DataService } from '#data/DataService';
+import { DBProfile } from '#data/DBProfile';
+import { DriveManager } from '#data/DriveManager';
+import { LocalDataService } from '#data/LocalDataService';
+import { DBForm } from '#model/DBForm';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { XMLUtil } from '#util/XMLUtil';
+import { openDrive } from '../api/testing';
+import { moveItem } from './moveItem';
+import { moveLocalProfiles } from './moveLocalProfiles';
+
+const profileOf = (members: object) => Object.assign(new DBProfile(), { permissions: 31, version: 1, ...members });
+
+test('what was made without an account goes to the drive, and stays here until the drive has all of it', async () => {
+  Object.assign(XMLUtil.DATA_TYPES, { 'com.kavel.data.DBForm': DBForm, 'com.kavel.data.DBProfile': DBProfile });
+  const local = new LocalDataService();
+  DataService.addService(local, DataService.DB_LOCAL);
+  const from = await local.createProfile('domyślny', 2023);
+  for (const title of ['PCC-3', 'ZAP-3']) {
+    await local.addUpdateObject('forms', Object.assign(new DBForm(), { title }), { profileId: from.id });
+  }
+  let isFull = true;
+  const sent: string[] = [];
+  const { service } = openDrive({
+    '/api/items/add/': ({ data }: any) => {
+      if (isFull && sent.length) return Response.json({ message: 'Brak miejsca' }, { status: 413 });
+      sent.push(data.title);
+      return { result: { id: data.uuid, version: 1 } };
+    },
+  });
+  service.dbProfiles.addItem(profileOf({ id: 'P', title: 'Firma' }));
+  const notice = vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
+  const select = vi.spyOn(ProfileActions, 'selectProfile').mockReturnValue();
+  const titles = async () => (await local.getCollection('forms')).source.map(({ title }: any) => title);
+
+  await moveLocalProfiles(false);
+  expect(notice.mock.lastCall![0]).toBe(T.driveDataNotMoved);
+  expect(await titles()).toHaveLength(1);
+  isFull = false;
+  await moveLocalProfiles(false);
+  expect(sent.sort()).toEqual(['PCC-3', 'ZAP-3']);
+  expect(DataService.areLocalData()).toBe(false);
+  expect(select).toHaveBeenCalledOnce();
+});
+
+test.each([
+  [['A'], 'jest powiązany z profilem A', 'A'],
+  [[], 'Nie posiadasz jeszcze profilu', undefined],
+])('a document of a company goes to its profile: %j', async (titles, question, target) => {
+  const { asked, service } = openDrive({});
+  const company = { NIP: '1234563218', title: 'Firma' };
+  for (const title of titles) service.dbProfiles.addItem(profileOf({ id: title, title, personCompanyProfile: company }));
+  vi.spyOn(DriveManager, 'getCompanyFromItem').mockReturnValue(company as never);
+  const confirm = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  await moveItem(Object.assign(new DBForm(), { id: 'D', profile_id: 'X', _serviceType: 'drive' }));
+  expect(confirm.mock.lastCall![0]).toContain(question);
+  expect(asked.find(([path]) => path === '/api/items/move/')?.[1].data.profile_id).toBe(target);
+});
