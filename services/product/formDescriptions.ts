@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { HTTPException } from 'hono/http-exception';
-import { catalogue } from '../secure/catalogue';
+import { findEntry } from '../secure/catalogue';
 
 const TAX = 'Ustawa z dnia 26 lipca 1991 r. o podatku dochodowym od osób fizycznych.';
 
@@ -29,7 +29,7 @@ const DESCRIPTIONS: Record<string, [legal: string, body: string]> = {
 /** Describes the forms of the catalogue. */
 export function formDescriptions(): Hono {
   return new Hono().get('/:id/', (c) => {
-    const entry = catalogue.find(({ id }) => id === c.req.param('id'));
+    const entry = findEntry(c.req.param('id'));
     const [, texts] = Object.entries(DESCRIPTIONS).find(([start]) => entry?.symbol.startsWith(start)) ?? [];
     if (!texts) throw new HTTPException(404, { message: 'Nie ma opisu tego formularza' });
     return c.json({ formLegalInfo: texts[0], formBody: texts[1], percentRate: null });

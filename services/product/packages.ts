@@ -4,7 +4,7 @@ import { HTTPException } from 'hono/http-exception';
 import { FieldTypes } from '#fields/FieldTypes';
 import { RecordTree } from '#util/RecordTree';
 import type { XMLTree } from '#util/XMLWriter';
-import { catalogue, unpublished } from '../secure/catalogue';
+import { findEntry } from '../secure/catalogue';
 import type { FieldDefinition } from './definitions/Definition';
 import { definitionOf } from './definitions/definitionOf';
 import { drawPage, layOut, PAGE, type PaperPage } from './paper';
@@ -35,7 +35,7 @@ export function pagePictures(): Hono {
 }
 
 function findForm(id: string | undefined) {
-  const entry = [...catalogue, ...unpublished].find((candidate) => candidate.id === id);
+  const entry = findEntry(id);
   const sections = entry ? definitionOf(entry.id).sections : [];
   if (!entry || !sections.length) throw new HTTPException(404, { message: 'Nie ma definicji tego formularza' });
   return { ...entry, sections, pages: layOut(entry.symbol, titleOf(entry.id), sections) };

@@ -2,7 +2,7 @@ import { readOptionList } from '#fields/optionList';
 import type { FormFields } from '#model/FormFields';
 import { DataFormatter } from '#util/DataFormatter';
 import { childOf, readXML, type XMLElement } from '../gateway/readXML';
-import { catalogue } from '../secure/catalogue';
+import { catalogue, findEntry } from '../secure/catalogue';
 import type { FieldDefinition } from './definitions/Definition';
 import { definitionOf } from './definitions/definitionOf';
 import { meaningsOf } from './forms';
@@ -21,7 +21,7 @@ export function printForm(form: FormFields): Printout {
     }),
     ofTexts: true,
   }));
-  const symbol = catalogue.find(({ id }) => id === typ)?.symbol ?? 'Formularz';
+  const symbol = findEntry(typ)?.symbol ?? 'Formularz';
   return { symbol, title: titleOf(typ), facts: [], persons: [], results: [], sections };
 }
 

@@ -4,7 +4,7 @@ import { Stale } from '#pit/Stale';
 import { DataFormatter } from '#util/DataFormatter';
 import organisations from '../../public/data/def_o.json';
 import taxOffices from '../../public/data/defUrzedySkarbowe.json';
-import { catalogue } from '../secure/catalogue';
+import { findEntry } from '../secure/catalogue';
 import { type FilledLine, fillForm, formOf } from './forms';
 import type { Fact, Printout, Section } from './writePDF';
 import { identifierOf } from './writePerson';
@@ -43,7 +43,7 @@ export function printReturn(dane: DaneKreatora, options: PrintOptions): Printout
 
 /** What a form of the catalogue is for, without its symbol. */
 export function titleOf(id: string): string {
-  const entry = catalogue.find((candidate) => candidate.id === id);
+  const entry = findEntry(id);
   return entry ? entry.title.slice(entry.symbol.length + 1) : '';
 }
 

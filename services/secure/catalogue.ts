@@ -124,3 +124,6 @@ export const unpublished: CatalogueEntry[] = [
   { id: '17037943', symbol: 'DTFM-01', title: 'DTFM-01 Formularz testowy ze wszystkimi rodzajami pól', ...trial },
   { id: '90101000', symbol: 'TEST-1000', title: 'TEST-1000 Formularz próbny o tysiącu pól', ...trial },
 ];
+
+/** Every form that has an entry, published or not. */
+export const findEntry = (id: string | undefined) => [...catalogue, ...unpublished].find((entry) => entry.id === id);

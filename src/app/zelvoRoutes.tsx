@@ -24,8 +24,10 @@ export function initZelvoRoutes(): void {
       async () => (await import('#core/OprogramiePage')).OprogramiePage,
     ),
     [Views.USTAWIENIA]: page('Ustawienia', Icons.SETTINGS, openSettings),
-    [Views.UI_TEST]: page('UITest', Icons.GALLERY, async () => (await import('#diagnostics/UITestPage')).UITestPage),
-    [Views.LOGI]: page('Logi', Icons.LOGI, async () => (await import('#diagnostics/LogsPage')).LogsPage),
+    ...(Config.DEBUG && {
+      [Views.UI_TEST]: page('UITest', Icons.GALLERY, async () => (await import('#diagnostics/UITestPage')).UITestPage),
+      [Views.LOGI]: page('Logi', Icons.LOGI, async () => (await import('#diagnostics/LogsPage')).LogsPage),
+    }),
     ...(KavelDriveManager.isAvailable() && {
       [Views.ARCHIWUM_ZELVO]: page(
         `Dysk ${Config.APP_TITLE_DRIVE}`,

@@ -10,7 +10,9 @@ import { Input } from '#ui/Input';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { BriskoTestForms } from '../autotest/BriskoTestForms';
 import { TestFormularzaOperation } from '../autotest/TestFormularzaOperation';
-import { DebugButtons, DebugFile, DebugPanel } from './DebugPanel';
+import { DebugButtons } from './DebugButtons';
+import { DebugFile } from './DebugFile';
+import { DebugPanel } from './DebugPanel';
 
 const LISTS = {
   'Pobierz listę formularzy do autotestu (pełną): ': {},

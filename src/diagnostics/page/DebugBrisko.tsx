@@ -10,8 +10,11 @@ import { HRule } from '#ui/HRule';
 import { Input } from '#ui/Input';
 import { ArrayUtil } from '#util/ArrayUtil';
 import { startWizardOfDefinition, startWizardOfFile } from '../wizard/startFormWizard';
-import { DebugButtons, DebugFile, DebugPanel, DebugValues } from './DebugPanel';
+import { DebugButtons } from './DebugButtons';
+import { DebugFile } from './DebugFile';
+import { DebugPanel } from './DebugPanel';
 import { DebugSwitch } from './DebugSwitch';
+import { DebugValues } from './DebugValues';
 
 const SWITCHES = [
   [SettingsModel.ENABLE_ALL_IMPORTS, 'Pozwalaj na import wszystkich formularzy'],

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { shell } from '#util/shell';
-import { DebugButtons, DebugPanel } from './DebugPanel';
+import { DebugButtons } from './DebugButtons';
+import { DebugPanel } from './DebugPanel';
 
 /** What the phone application tells of the device. The token stays out of the log, which travels with reports. */
 export function DebugNativeShell() {

@@ -3,7 +3,9 @@ import { GraylogConfig } from '#log/GraylogConfig';
 import { GraylogManager } from '#log/GraylogManager';
 import { BriskoBaseConfig } from '#settings/BriskoBaseConfig';
 import { Config } from '#settings/Config';
-import { DebugButtons, DebugPanel, DebugValues } from './DebugPanel';
+import { DebugButtons } from './DebugButtons';
+import { DebugPanel } from './DebugPanel';
+import { DebugValues } from './DebugValues';
 import { askForAnswer, loadDriveVersion } from './driveAnswers';
 
 /** A host that does not exist, wherever the application runs. */

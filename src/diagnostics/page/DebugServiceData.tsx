@@ -9,7 +9,9 @@ import { ImportFilesMenuItem } from '#ui/ImportFilesMenuItem';
 import { MessageStyle } from '#ui/MessageStyle';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
-import { DebugButtons, DebugFile, DebugPanel } from './DebugPanel';
+import { DebugButtons } from './DebugButtons';
+import { DebugFile } from './DebugFile';
+import { DebugPanel } from './DebugPanel';
 import { reloadAsIs } from './reloadAsIs';
 import { restoreStorage } from './restoreStorage';
 

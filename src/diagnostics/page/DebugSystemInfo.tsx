@@ -1,7 +1,8 @@
 import { Config } from '#settings/Config';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { DeviceUtil } from '#util/DeviceUtil';
-import { DebugPanel, DebugValues } from './DebugPanel';
+import { DebugPanel } from './DebugPanel';
+import { DebugValues } from './DebugValues';
 import { describeAgent } from './describeAgent';
 
 const CHECKS = [

@@ -12,7 +12,8 @@ import { PopupManager } from '#ui/PopupManager';
 import { showRandomNotify } from '#ui/showRandomNotify';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
 import { Utils } from '#util/Utils';
-import { DebugButtons, DebugPanel } from './DebugPanel';
+import { DebugButtons } from './DebugButtons';
+import { DebugPanel } from './DebugPanel';
 import { reloadAsIs } from './reloadAsIs';
 
 /** The controls of the application, and what becomes of an error. */

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { Input } from '#ui/Input';
-import { DebugButtons, DebugPanel } from './DebugPanel';
+import { DebugButtons } from './DebugButtons';
+import { DebugPanel } from './DebugPanel';
 
 /** Under which id the log server and new returns know the user. */
 export function DebugUserId() {

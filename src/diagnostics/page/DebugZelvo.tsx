@@ -13,8 +13,11 @@ import { KavelDriveManagerConfig } from '#settings/KavelDriveManagerConfig';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Input } from '#ui/Input';
 import { PopupManager } from '#ui/PopupManager';
-import { DebugButtons, DebugFile, DebugPanel, DebugValues } from './DebugPanel';
+import { DebugButtons } from './DebugButtons';
+import { DebugFile } from './DebugFile';
+import { DebugPanel } from './DebugPanel';
 import { DebugUtils } from './DebugUtils';
+import { DebugValues } from './DebugValues';
 
 const FILE_TOOLS: Record<string, (file: File) => Promise<void>> = {
   'Skompresuj (deflate):': async (file) => KavelDriveTester.saveDeflate(await file.text()),
