@@ -1,9 +1,12 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { countsAny, kindsWith } from '#pit/incomeKinds';
 import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { grosze, money, positive, total, wholeZlote } from './amounts';
 import { setAmounts } from './results';
 import type { Person, Settlement } from './Settlement';
+
+const FARM = kindsWith('farm');
 
 /** Advances that the person paid: for a business, for rent and without a payer. */
 export function advancesPaid(sums: SumyPrzychody): number {
@@ -14,7 +17,8 @@ export function advancesPaid(sums: SumyPrzychody): number {
   const business = year(dzialGosp, sums.zaplacone_zaliczki_wypelnione ? 'zap_mies' : 'mies');
   const own = year(sums, 'samodzielne_zaliczki_mies') || grosze(sums.zap_zalSam);
   // Where no month tells of it, the advance on a farm stands alone.
-  return (business || grosze(dzialGosp.zalSpecjalnaRolna)) + year(dzialGosp, 'naj_zap_mies') + own;
+  const onFarm = countsAny(sums, FARM) ? grosze(dzialGosp.zalSpecjalnaRolna) : 0;
+  return (business || onFarm) + year(dzialGosp, 'naj_zap_mies') + own;
 }
 
 /** What of a tax the taxpayer may pass to an organisation, cut to ten grosze. */
