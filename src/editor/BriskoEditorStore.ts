@@ -76,6 +76,7 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
       addAttachment(form, dbFormDefAtt, index),
     );
     AppDispatcher.addEventListener(AppEvent.DB_ITEM_UPDATED, ({ payload }) => this._followStore(payload.object), this);
+    AppDispatcher.addEventListener(AppEvent.DB_PROFILE_LOADED, ({ payload }) => this._followProfile(payload.profile), this);
     document.addEventListener('input', this._noteTyping);
   }
 
@@ -268,6 +269,24 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
     const restores = this.managers.map(({ formFields, typed }) => lend(formFields, typed));
     DBHelpers.saveTempEditForm(form);
     for (const restore of restores) restore();
+  }
+
+  /** The document was never stored: it can still become another taxpayer's. */
+  get isProfileEditable(): boolean {
+    const { form } = this.state;
+    return Boolean(form?.unsaved && !form.version);
+  }
+
+  /** The user has gone to another taxpayer: a new document follows him, and gets that one's data. */
+  private _followProfile(profile: DBProfile | null): void {
+    const { form, view } = this.state;
+    if (!form || !profile) return;
+    if (form.profile_id === profile.id) {
+      this._showAddress();
+    } else if (this.isProfileEditable) {
+      form.profile_id = profile.id;
+      void this.showAs(view.viewType);
+    }
   }
 
   /** The document was stored: by this editor, or elsewhere. */

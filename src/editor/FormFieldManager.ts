@@ -1,4 +1,7 @@
 import { createElement } from 'react';
+import { ActionCommands } from '#actions/ActionCommands';
+import { DataService } from '#data/DataService';
+import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
 import { AppEvent } from '#event/AppEvent';
 import { SimpleEvent } from '#event/SimpleEvent';
 import type { FormEditor } from '#fields/FormEditor';
@@ -8,6 +11,7 @@ import type { DBFormData } from '#model/DBFormData';
 import type { DBFormDef } from '#model/DBFormDef';
 import type { FieldError, FormFields } from '#model/FormFields';
 import { PopupManager } from '#ui/PopupManager';
+import { ValidationUtil } from '#util/ValidationUtil';
 import { FieldCalculator } from './FieldCalculator';
 import { handleFieldChange, initComplexFields, type OpenForm } from './fieldHandlers';
 import { TaxpayerFiller } from './TaxpayerFiller';
@@ -52,7 +56,18 @@ export class FormFieldManager implements OpenForm, FormEditor {
   /** The user has edited a field. */
   readonly commit = (_field: unknown, _name: string, value: any, _record: unknown, id: string): void => {
     this._follow(id, value);
+    if (id === this.formData.getNIPFieldIdForProfile()) void this._checkProfile(value);
   };
+
+  /** Where each taxpayer has a company, its documents are kept with it. */
+  private async _checkProfile(nip: string): Promise<void> {
+    const { form, formFields } = this;
+    const isAsked = DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED && DataService.currentServiceType === DataService.DB_DRIVE;
+    if (!isAsked || !DataService.getCurrentProfile() || !form.isMainSubform(formFields) || !ValidationUtil.isValidNIP(nip))
+      return;
+    const { DriveSwitchFormProfileOperation } = await import('#profiles/DriveSwitchFormProfileOperation');
+    new DriveSwitchFormProfileOperation(form, nip).asyncExecute().catch(ActionCommands.handleServiceFault);
+  }
 
   private _follow(id: string, value: any): void {
     const def = this.formData.getFieldById(id);

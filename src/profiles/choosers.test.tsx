@@ -78,9 +78,9 @@ test('the cloud turns from the first change until a second after the last one', 
   const tell = (type: string) => AppDispatcher.dispatchEvent(new AppEvent(type));
   tell(AppEvent.DB_ITEM_UPDATING);
   tell(AppEvent.DB_ITEM_UPDATING);
+  const start = performance.now();
   tell(AppEvent.DB_ITEM_UPDATED);
   await expect.poll(isBusy).toBe(true);
-  const start = performance.now();
   await expect.poll(isBusy).toBe(false);
   expect(performance.now() - start).toBeGreaterThan(900);
 });

@@ -7,6 +7,7 @@ import { DriveManager } from '#data/DriveManager';
 import { LocalDataService } from '#data/LocalDataService';
 import { MetaHeader } from '#data/MetaHeader';
 import { FaultVO } from '#lib/FaultVO';
+import { DBForm } from '#model/DBForm';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { addProfile } from '#testing/addProfile';
@@ -15,6 +16,7 @@ import { mount } from '#testing/mount';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { XMLUtil } from '#util/XMLUtil';
+import { DriveSwitchFormProfileOperation } from './DriveSwitchFormProfileOperation';
 import { ProfileAddModifyForm } from './ProfileAddModifyForm';
 import { ProfileAssignCompanyOperation } from './ProfileAssignCompanyOperation';
 import { ProfileCompanyForm } from './ProfileCompanyForm';
@@ -119,4 +121,25 @@ test.each([
   const assigned = await new ProfileAssignCompanyOperation(profile).asyncExecute();
   expect(assigned.title).toBe(title);
   expect(service.dbProfiles.getItemById(assigned.id)?.title).toBe(title);
+});
+
+test('a document of another company is asked about until the user knows where it belongs, and goes there', async () => {
+  const shop = addProfile(service, 'Sklep');
+  Object.assign(profile, { personCompanyProfile: companyOf({ NIP: '0001100005' }) });
+  Object.assign(shop, { personCompanyProfile: companyOf({ NIP }) });
+  service.currentProfile = profile;
+  vi.spyOn(DataService, 'loadProfile').mockImplementation(async (_service, chosen) => {
+    service.currentProfile = service.dbProfiles.getItemById(chosen?.id);
+  });
+  const ask = vi.spyOn(Dialogs, 'multipleChoice').mockResolvedValue('ok');
+  const confirm = vi.spyOn(Dialogs, 'confirm').mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  const form = Object.assign(new DBForm(), { profile_id: profile.id });
+  await new DriveSwitchFormProfileOperation(form, NIP).asyncExecute();
+  expect([ask.mock.calls.length, confirm.mock.calls.length]).toEqual([2, 2]);
+  expect([form.profile_id, DataService.getCurrentProfile()]).toEqual([shop.id, shop]);
+
+  service.currentProfile = profile;
+  ask.mockResolvedValue('no');
+  for (let time = 0; time < 2; time++) await new DriveSwitchFormProfileOperation(form, NIP).asyncExecute();
+  expect(ask).toHaveBeenCalledTimes(3);
 });
