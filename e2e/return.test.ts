@@ -30,6 +30,16 @@ test('a return goes the whole way: entered, computed, sent, its receipt kept', a
     await page.clock.fastForward(10_000);
     await page.waitForTimeout(300);
   }
+  // Once the work is done the program may ask for something. That covers nothing, and goes.
+  await receipt.getByRole('button', { name: 'Zamknij' }).last().click();
+  await page.clock.fastForward(2000);
+  const offer = page.getByRole('complementary').filter({ hasText: 'Oceń program' });
+  await offer.waitFor();
+  const [above, below] = await Promise.all([page.getByRole('main').boundingBox(), offer.boundingBox()]);
+  expect(above!.y + above!.height).toBeLessThanOrEqual(below!.y);
+  await offer.getByRole('button', { name: 'Zamknij' }).click();
+  await offer.waitFor({ state: 'detached' });
+
   await page.reload();
   await page.goto(`${application.address}#/deklaracje`);
   await page.getByText('wysłane poprawnie').first().waitFor();
