@@ -160,11 +160,6 @@ export class Fields {
 
   static readonly FUN = 'fun';
 
-  /** Whether the name is one of those that identify a taxpayer. */
-  static isIdField(name: string): boolean {
-    return IDENTITY.includes(name);
-  }
-
   static isNumerDomu(name: string): boolean {
     return HOUSE_NUMBERS.includes(name);
   }
@@ -178,23 +173,6 @@ export class Fields {
   }
 }
 
-const IDENTITY: readonly string[] = [
-  Fields.NIP,
-  Fields.NAZWISKO,
-  Fields.PIERW_IMIE,
-  Fields.DRUGIE_IMIE,
-  Fields.NAZWA,
-  Fields.NAZWA_PELNA,
-  Fields.NAZWISKO1,
-  Fields.NAZWISKO2,
-  Fields.REGON,
-  Fields.PESEL,
-  Fields.KRS,
-  Fields.NR_ID_PODATNIKA_ZAGR,
-  Fields.RODZAJ_PODATNIKA,
-  Fields.CZY_PESEL,
-  Fields.DATA_URODZ,
-];
 const HOUSE_NUMBERS: readonly string[] = [Fields.NR_DOMU, Fields.NR_DOMU_DZIAL, Fields.NR_DOMU_KOR, Fields.NR_DOMU_MELD];
 const FLAT_NUMBERS: readonly string[] = [Fields.NR_LOKALU, Fields.NR_LOKALU_DZIAL, Fields.NR_LOKALU_KOR, Fields.NR_LOKALU_MELD];
 const STREETS: readonly string[] = [Fields.ULICA, Fields.ULICA_DZIAL, Fields.ULICA_KOR, Fields.ULICA_MELD];

@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { DataService } from '#data/DataService';
 import { FormViewVO } from '#data/FormViewVO';
 import { MetaHeader, type MetaUser } from '#data/MetaHeader';
-import { Fields } from '#fields/Fields';
+import { isIdField } from '#fields/isIdField';
 import { BriskoStats } from '#log/BriskoStats';
 import { StatEvents } from '#log/StatEvents';
 import { Config } from '#settings/Config';
@@ -242,7 +242,7 @@ function taxpayers(subform: FormFields, formData: DBFormData): MetaUser[] {
     for (const fieldId of fields) {
       const member = formData.getFieldById(fieldId)?.field;
       const value = subform.getValue(fieldId, false);
-      if (member && value && Fields.isIdField(member)) user[member] = value;
+      if (member && value && isIdField(member)) user[member] = value;
     }
     return user;
   });
