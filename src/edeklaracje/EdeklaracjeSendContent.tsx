@@ -15,6 +15,7 @@ import { Config } from '#settings/Config';
 import { FieldFormats } from '#settings/FieldFormats';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
+import { yearlyText } from '#texts/yearlyText';
 import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
 import { HRule } from '#ui/HRule';
@@ -146,7 +147,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
 
   private _renderIncome(): ReactNode {
     const year = EdeklaracjeUtil.getPrzychodRok();
-    const where = T.ta(`edeklaracjePrzychod${year}`) ?? '';
+    const where = yearlyText('edeklaracjePrzychod', year);
     const none =
       "<div class='br'></div>W przypadku gdy za rok poprzedni nie zostało złożone żadne z zeznań lub rocznych obliczeń podatku należy wpisać wartość '0' (zero)";
     return (

@@ -1,5 +1,4 @@
 import * as faults from './faults';
-import * as yearly from './yearly';
 
 export * from './accounts';
 export * from './common';
@@ -22,8 +21,8 @@ export function ulgaNaZabytek(rok: string): string {
   return rok === '2022' ? 'Ulga na renowację, konserwację i nabycie zabytków' : 'Ulga na renowację i konserwację zabytków';
 }
 
-/** The text under a name put together at run time, if there is one: such names end in a status or a year. */
+/** The text under a name put together at run time, if there is one: such names end in a status. */
 export function ta(name: string): string | undefined {
-  const texts: Record<string, string> = { ...faults, ...yearly };
+  const texts: Record<string, string> = { ...faults };
   return Object.hasOwn(texts, name) ? texts[name] : undefined;
 }

@@ -12,6 +12,7 @@ import { Config } from '#settings/Config';
 import { FieldFormats } from '#settings/FieldFormats';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
+import { yearlyText } from '#texts/yearlyText';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { FillInMyself, missAmounts } from './fillInMyself';
 import { inputOf } from './inputOf';
@@ -78,12 +79,12 @@ function takePerson(page: Page, person: AktowkaDBPersonCompany): void {
 }
 
 function helpOnIncome(): Help {
-  const where = T.ta(`edeklaracjePrzychodTEP${EdeklaracjeUtil.getPrzychodRok()}`) ?? '';
+  const where = yearlyText('edeklaracjePrzychodTEP', EdeklaracjeUtil.getPrzychodRok());
   return help(where + (DeviceUtil.canRunAssistant() ? T.kwotaNieMozeBycZerem : ''), 'Jaki przychód mam wpisać?');
 }
 
 function helpOnBalance(): Help {
-  const where = T.ta(`twojEpitNadplataZaplata${EdeklaracjeUtil.getPrzychodRok()}`) ?? '';
+  const where = yearlyText('twojEpitNadplataZaplata', EdeklaracjeUtil.getPrzychodRok());
   return help(format(where, DeviceUtil.canRunAssistant() ? T.nadplataNieMozeBycZerem : ''), 'Jaką kwotę mam wpisać?');
 }
 
