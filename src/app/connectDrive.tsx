@@ -6,6 +6,7 @@ import { ShowCloudRegisterLoginDialog2ActionVO } from '#actions/vo/ShowCloudRegi
 import { ShowCloudRegisterLoginDialogActionVO } from '#actions/vo/ShowCloudRegisterLoginDialogActionVO';
 import type { ShowMoveToDriveActionVO } from '#actions/vo/ShowMoveToDriveActionVO';
 import { BriskoActions } from '#documents/BriskoActions';
+import { ports as documentPorts } from '#documents/ports';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { ports as drivePorts } from '#drive/ports';
 import { ports as sendingPorts } from '#edeklaracje/ports';
@@ -42,6 +43,7 @@ export function connectDrive(): void {
     showAccountForm: (...form) => showScreen((screens) => screens.showAccountForm(...form)),
     showEncryptionForm: (...form) => showScreen((screens) => screens.showEncryptionForm(...form)),
   } satisfies Partial<typeof drivePorts>);
+  Object.assign(documentPorts, { askToLogIn } satisfies Partial<typeof documentPorts>);
   Object.assign(wizardPorts, { driveButton } satisfies Partial<typeof wizardPorts>);
   Object.assign(sendingPorts, { offerDrive } satisfies Partial<typeof sendingPorts>);
 
@@ -89,6 +91,13 @@ function offerDrive(): void {
   if (KavelDriveManager.isAvailable() && !KavelDriveStatus.isAuthenticated && !isOnItsWay) {
     BriskoActions.showCloudRegisterLoginDialog();
   }
+}
+
+/** Without the question the document is stored here. */
+async function askToLogIn(onClose: (save: boolean) => void): Promise<void> {
+  const screens = await fetchScreens().catch(() => null);
+  if (screens) screens.askToLogIn(onClose);
+  else onClose(true);
 }
 
 /** The document is stored in any case. */

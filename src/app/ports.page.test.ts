@@ -10,8 +10,6 @@ import { fetchDocumentTypes } from './dataTypes';
 
 /** Ports of features that are still to come. */
 const TO_COME = [
-  // The drive
-  'documents.askToLogIn',
   // The editor
   'model.downloadAttachment',
 ];

@@ -4,6 +4,7 @@ import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
 import { DriveOffer } from './DriveOffer';
+import { zelvoDrive } from './offeredDrives';
 import { ZelvoCloudStatEvents } from './ZelvoCloudStatEvents';
 
 /** Seconds that the user is given to read the warning. */
@@ -36,7 +37,7 @@ export class CloudRegisterLoginDialog extends Dialog<{ showCounter: boolean }, {
   }
 
   override renderContent(): ReactNode {
-    return <DriveOffer close={this.cancel} />;
+    return <DriveOffer drive={zelvoDrive} close={this.cancel} />;
   }
 
   override renderFooter(): ReactNode {

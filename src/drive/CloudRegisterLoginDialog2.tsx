@@ -5,6 +5,7 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
 import { DriveOffer } from './DriveOffer';
+import { zelvoDrive } from './offeredDrives';
 import { ZelvoCloudStatEvents } from './ZelvoCloudStatEvents';
 
 /** Offers the drive before a document is stored in the browser. Whatever the user chooses, the document is stored. */
@@ -28,7 +29,7 @@ export class CloudRegisterLoginDialog2 extends Dialog<{ onGone?: () => void }> {
   }
 
   override renderContent(): ReactNode {
-    return <DriveOffer close={this.cancel} />;
+    return <DriveOffer drive={zelvoDrive} close={this.cancel} />;
   }
 
   override renderFooter(): ReactNode {

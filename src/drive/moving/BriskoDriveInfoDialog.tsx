@@ -1,60 +1,27 @@
 import type { ReactNode } from 'react';
-import { ActionsTypes } from '#actions/ActionsTypes';
-import { ActionVO } from '#actions/ActionVO';
-import { AppController } from '#actions/AppController';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
-import { Icon } from '#ui/Icon';
+import { DriveOffer } from '../DriveOffer';
+import { briskoDrive } from '../offeredDrives';
 
-const BENEFITS = [
-  [Icons.DRIVE_UDOSTEPNISZ, 'łatwo udostępnisz dokumenty innym użytkownikom'],
-  [Icons.DRIVE_LAPTOP, 'uzyskasz dostęp do zapisanych danych na dowolnym urządzeniu'],
-  [Icons.DRIVE_ZAPISZESZ, 'zapiszesz dokumenty brisko w bezpiecznej chmurze danych'],
-];
-
-/** Tells whoever works without an account what he risks, and leads to one. */
+/** Offers the drive to a user of the forms edition; where a document waits to be saved, a commit keeps it here. */
 export class BriskoDriveInfoDialog extends Dialog {
-  static override defaultProps = { ...Dialog.defaultProps, title: T.drivePrzejdzDoDysku, icon: Icons.CLOUD, hasFooter: false };
-
-  private go(type: string): void {
-    AppController.handleAction(new ActionVO(type));
-    this.cancel();
-  }
+  static override defaultProps = { ...Dialog.defaultProps, icon: Icons.CLOUD, title: T.drivePrzejdzDoDysku, hasFooter: false };
 
   override renderContent(): ReactNode {
+    return <DriveOffer drive={briskoDrive} close={this.cancel} />;
+  }
+
+  override renderFooter(): ReactNode {
     return (
-      <div className="DriveOffer">
-        <p>{T.driveInfoDialogContent}</p>
-        <div className="ways">
-          <div>
-            <p>
-              <b>Masz konto brisko?</b> Zaloguj się, aby bezpiecznie przechowywać swoje dane.
-            </p>
-            <Button modifier="outline" onClick={() => this.go(ActionsTypes.APP_USER_LOGIN)}>
-              Zaloguj się
-            </Button>
-          </div>
-          <div>
-            <p>
-              <b>Nie masz konta?</b> Zarejestruj się za darmo teraz!
-            </p>
-            <Button onClick={() => this.go(ActionsTypes.APP_USER_REGISTER)}>Zarejestruj się</Button>
-          </div>
-        </div>
-        <div className="benefits">
-          <p>Korzystając z Dysku brisko:</p>
-          <ul>
-            {BENEFITS.map(([icon, text]) => (
-              <li key={text}>
-                <Icon icon={icon} size={32} />
-                {text}
-              </li>
-            ))}
-          </ul>
-        </div>
-      </div>
+      <>
+        <span>Nie chcesz w tej chwili łączyć się z Dyskiem brisko?</span>
+        <Button modifier="light" onClick={this.commit}>
+          Zapisz dane tymczasowo
+        </Button>
+      </>
     );
   }
 }

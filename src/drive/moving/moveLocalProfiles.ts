@@ -72,6 +72,8 @@ async function moveDocuments(
     const options = { profileId: from.id, loadDeleted: true, target: new SimpleCollection() };
     const { source } = await local.getCollection(table, options);
     for (const document of source) {
+      // Of a damaged one only the header is there, which is nothing to move.
+      await local.loadObject(document);
       const { id } = document;
       Object.assign(document, { id: UIDUtil.createUID2(), version: 0 });
       if (document instanceof DBForm) DBHelpers.updateDBFormMetaHeader(document);

@@ -1,0 +1,52 @@
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { ActionVO } from '#actions/ActionVO';
+import { AppController } from '#actions/AppController';
+import { Stats } from '#log/Stats';
+import { Icons } from '#settings/Icons';
+import { T } from '#texts/T';
+import type { OfferedDrive } from './DriveOffer';
+import { KavelDriveManager } from './KavelDriveManager';
+import { ZelvoCloudStatEvents } from './ZelvoCloudStatEvents';
+
+/** That of the PIT edition. */
+export const zelvoDrive: OfferedDrive = {
+  account: 'Zelvo',
+  reason: (
+    <>
+      Twoje dane są w tej chwili zapisywane w pamięci przeglądarki. Jeśli zostanie wyczyszczona przez Ciebie lub wskutek awarii
+      sprzętu czy reinstalacji systemu, utracisz do nich dostęp! <b>Nie ryzykuj - połącz się z&nbsp;Dyskiem&nbsp;Zelvo!</b>
+    </>
+  ),
+  logIn: () => {
+    Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_BANNER_LOGIN);
+    KavelDriveManager.i?.login('banner');
+  },
+  register: () => {
+    Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_BANNER_REGISTER);
+    KavelDriveManager.i?.register('banner');
+  },
+  benefits: 'Korzystając z bezpiecznego archiwum na Dysku\u00a0Zelvo:',
+  lines: [
+    [
+      Icons.WCZYTYWANIE,
+      <>
+        <b>nie musisz szukać PIT</b> ani ręcznie wpisywać danych, które wczytują się z poprzedniego PIT-a
+      </>,
+    ],
+    [Icons.CERTYFIKAT, 'wypełnisz obowiązek przechowywania PIT oraz UPO przez 5 lat.'],
+  ],
+};
+
+/** That of the forms edition, which several people can share. */
+export const briskoDrive: OfferedDrive = {
+  account: 'brisko',
+  reason: T.driveInfoDialogContent,
+  logIn: () => AppController.handleAction(new ActionVO(ActionsTypes.APP_USER_LOGIN)),
+  register: () => AppController.handleAction(new ActionVO(ActionsTypes.APP_USER_REGISTER)),
+  benefits: 'Korzystając z Dysku brisko:',
+  lines: [
+    [Icons.DRIVE_UDOSTEPNISZ, 'łatwo udostępnisz dokumenty innym użytkownikom'],
+    [Icons.DRIVE_LAPTOP, 'uzyskasz dostęp do zapisanych danych na dowolnym urządzeniu'],
+    [Icons.DRIVE_ZAPISZESZ, 'zapiszesz dokumenty brisko w bezpiecznej chmurze danych'],
+  ],
+};
