@@ -12,12 +12,12 @@ export function PartnerBanner({ onClick }: { onClick?: () => void }) {
   };
   return (
     <div className="PartnerBanner">
+      <Image src={logo} alt="Strona partnera" onClick={open} />
       {pelido && (
         <div className="logoText">
           PITy roczne od <Image src={`./images/logo_${Config.APP_TYPE}.svg`} width={50} />
         </div>
       )}
-      <Image src={logo} alt="Strona partnera" onClick={open} />
     </div>
   );
 }
