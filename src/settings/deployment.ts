@@ -69,7 +69,6 @@ export const deployment = {
     address: 'ws://127.0.0.1:17650',
     installer: `${here}/asystent/instaluj`,
     installerTest: `${here}/asystent/instaluj`,
-    about: `${here}/asystent`,
   },
 
   /** Web sites that links lead to. */
