@@ -31,10 +31,17 @@ export function EditorAlerts({ form }: { form: DBForm }) {
   );
 }
 
+/** Of a form that the user has sent by himself, and not by way of the gateway. */
+const SENT_BY_HAND = {
+  formInfo: 'Formularz został wysłany do e-Urzędu i nie może być w tej chwili edytowany',
+  formInfoShort: 'Formularz wysłany do e-Urzędu',
+};
+
 function StatusAlert({ form }: { form: DBForm }) {
-  const { alertType, formInfo, formInfoShort } = EdeklaracjeStatuses.getStatusInfoByType(form.temp_edeklaracjaStatusType)!;
+  const status = EdeklaracjeStatuses.getStatusInfoByType(form.temp_edeklaracjaStatusType)!;
+  const { formInfo, formInfoShort } = form.temp_send_internet_pomocnik ? SENT_BY_HAND : status;
   return (
-    <InlineNotifyItem closable type={alertType} customIcon={<EdeklaracjeStatusItemMini form={form} />}>
+    <InlineNotifyItem closable type={status.alertType} customIcon={<EdeklaracjeStatusItemMini form={form} />}>
       {DeviceUtil.isMobi() ? formInfoShort : formInfo}
     </InlineNotifyItem>
   );
