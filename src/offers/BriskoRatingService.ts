@@ -70,7 +70,7 @@ function isAtWork(): boolean {
 }
 
 function countOf(key: string): number {
-  return safeParseInt(SettingsModel.getProperty(key)) || 0;
+  return safeParseInt(SettingsModel.getProperty(key));
 }
 
 /** Whether an advert may be shown; counts it. */
