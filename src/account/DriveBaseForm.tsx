@@ -84,11 +84,14 @@ export class DriveBaseForm extends ViewComponent<DriveBaseFormProps> {
     const { content, data, onSubmit } = this.props;
     const form = this._form.current!;
     const errors = form.validate(false, false);
+    if (!errors.length && content.check) errors.push(...content.check(data));
+    if (errors.length) {
+      form.showValidationErrors(errors);
+      return;
+    }
     if (data.login) SettingsModel.setProperty(SettingsModel.USER_EMAIL, data.login);
     if (data.rememberPassword) SettingsModel.setProperty(SettingsModel.REMEMBER_PASSWORD, true);
-    if (!errors.length && content.check) errors.push(...content.check(data));
-    if (errors.length) form.showValidationErrors(errors);
-    else if (!content.confirm || (await content.confirm())) onSubmit();
+    if (!content.confirm || (await content.confirm())) onSubmit();
   };
 
   private readonly _handleChange = (_field: unknown, name: string, value: unknown): void => {

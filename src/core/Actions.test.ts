@@ -26,8 +26,8 @@ afterEach(() => {
 });
 
 test.each([
-  ['desktop', ['Start', 'Kreator PIT', 'Moje deklaracje w pamięci tymczasowej', 'Baza formularzy', 'Dysk zelvo']],
-  ['mobile', ['Moje deklaracje', 'Kreator PIT', 'Baza formularzy', 'Dysk zelvo']],
+  ['desktop', ['Start', 'Kreator PIT', 'Moje deklaracje w pamięci tymczasowej', 'Baza formularzy', 'Dysk Zelvo']],
+  ['mobile', ['Moje deklaracje', 'Kreator PIT', 'Baza formularzy', 'Dysk Zelvo']],
 ] as const)('the main menu on a %s device', (device, own) => {
   vi.spyOn(Config, 'getDeviceType').mockReturnValue(device);
   AppRoutes.routes = { archiwum: {} };

@@ -287,7 +287,7 @@ const APP_ENTRIES: Record<string, () => MenuItemVO | null> = {
       : routeEntry(ActionsTypes.START_KREATOR_PIT, 'Kreator PIT', Icons.WIZARD, Views.KREATOR),
   [ActionsTypes.APP_CLOUD_ZELVO]: () => {
     const icon = KavelDriveStatus.isAuthenticated ? Icons.CLOUD_ACTIVE : Icons.CLOUD_INACTIVE;
-    return routeEntry(ActionsTypes.APP_CLOUD_ZELVO, 'Dysk zelvo', icon, Views.ARCHIWUM_ZELVO);
+    return routeEntry(ActionsTypes.APP_CLOUD_ZELVO, 'Dysk Zelvo', icon, Views.ARCHIWUM_ZELVO);
   },
 };
 

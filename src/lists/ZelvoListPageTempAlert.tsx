@@ -15,7 +15,7 @@ export function ZelvoListPageTempAlert() {
         {KavelDriveManager.isAvailable() && (
           <>
             <button type="button" className="link linkToDysk" onClick={() => AppRouter.routerPush(Views.ARCHIWUM_ZELVO)}>
-              <b>Przejdź do Dysku zelvo</b>
+              <b>Przejdź do Dysku Zelvo</b>
             </button>
             , aby bezpiecznie przechowywać dane.
           </>

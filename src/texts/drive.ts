@@ -46,11 +46,11 @@ export const driveInfoDialogContent =
 export const driveProfileSaveConflictVersion =
   'Dane profilu zostały zaktualizowane na innym urządzeniu. Odśwież aplikację, aby pobrać najnowsze dane.';
 export const cloudSettingsInfo =
-  'Załóż bezpłatne konto na Dysku zelvo, a Twoje deklaracje będą archiwizowane automatycznie. Zyskasz do nich dostęp z każdego urządzenia: komputera, tabletu i telefonu. Kolejny PIT wypełnisz szybciej, bo program podpowie zapamiętane dane podatnika, małżonka i dzieci. W razie kontroli z urzędu skarbowego będziesz mieć pod ręką deklaracje z ostatnich 5 lat wraz z urzędowymi poświadczeniami odbioru, gotowe do wydruku.';
+  'Załóż bezpłatne konto na Dysku Zelvo, a Twoje deklaracje będą archiwizowane automatycznie. Zyskasz do nich dostęp z każdego urządzenia: komputera, tabletu i telefonu. Kolejny PIT wypełnisz szybciej, bo program podpowie zapamiętane dane podatnika, małżonka i dzieci. W razie kontroli z urzędu skarbowego będziesz mieć pod ręką deklaracje z ostatnich 5 lat wraz z urzędowymi poświadczeniami odbioru, gotowe do wydruku.';
 export const cloudPasswordInfo =
   'Hasło musi składać się z co najmniej 8 znaków, zawierać małe i wielkie litery, cyfry i znaki specjalne';
 export const doNotStoreLocalDataInfo =
-  'Jeśli ta funkcja jest włączona, dane Twoich deklaracji nie będą przechowywane na tym urządzeniu po wyłączeniu aplikacji. Do ponownego pobrania danych musisz posiadać aktywne konto na Dysku zelvo oraz dostęp do Internetu. Możesz również zapisać deklarację w formacie XML i dany plik wczytać później w Programie zelvo desktop.';
+  'Jeśli ta funkcja jest włączona, dane Twoich deklaracji nie będą przechowywane na tym urządzeniu po wyłączeniu aplikacji. Do ponownego pobrania danych musisz posiadać aktywne konto na Dysku Zelvo oraz dostęp do Internetu. Możesz również zapisać deklarację w formacie XML i dany plik wczytać później w Programie zelvo desktop.';
 export const fileDiskAdd = 'Dodaj plik z dysku';
 export const filesDiskAdd = 'Dodaj pliki z dysku';
 export const fileCameraAdd = 'Dodaj plik z aparatu';
