@@ -6,19 +6,18 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { CopyIcon } from '#ui/CopyIcon';
-import { Dialog } from '#ui/Dialog';
 import { Dialogs } from '#ui/Dialogs';
 import { InfoParagraphForDialogs } from '#ui/InfoParagraphForDialogs';
 import { StringUtil } from '#util/StringUtil';
 import { CompanyNumberFields } from './CompanyNumberFields';
+import { ToolDialog } from './ToolDialog';
 
 /** Finds a company in the business register by one of its numbers, and shows who it is. */
-export class CheckGUSDialog extends Dialog {
+export class CheckGUSDialog extends ToolDialog {
   static override defaultProps = {
-    ...Dialog.defaultProps,
+    ...ToolDialog.defaultProps,
     title: 'Pobierz dane z Rejestru GUS',
     icon: Icons.GUS,
-    cancelable: true,
     commitButtonLabel: 'Pobierz dane',
   };
 
@@ -71,7 +70,7 @@ export class CheckGUSDialog extends Dialog {
         ))}
       </div>
     );
-    Dialogs.alert(table, { title: 'Pomyślnie wczytano dane' });
     this.forceClose();
+    Dialogs.alert(table, { title: 'Pomyślnie wczytano dane' });
   }
 }

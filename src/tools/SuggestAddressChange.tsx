@@ -11,9 +11,9 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { plainText } from '#texts/plainText';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
-import { Dialog } from '#ui/Dialog';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { ToolDialog } from './ToolDialog';
 
 interface SuggestAddressChangeProps {
   /** The office as the program knows it. */
@@ -21,12 +21,11 @@ interface SuggestAddressChangeProps {
 }
 
 /** Reports to the service that an office has moved, or is called otherwise. */
-export class SuggestAddressChange extends Dialog<SuggestAddressChangeProps> {
+export class SuggestAddressChange extends ToolDialog<SuggestAddressChangeProps> {
   static override defaultProps = {
-    ...Dialog.defaultProps,
+    ...ToolDialog.defaultProps,
     title: 'Zgłoś zmianę danych urzędu',
     icon: Icons.ZGLOS_SUGESTIE,
-    cancelable: true,
   };
 
   private readonly _form = createRef<BaseForm>();

@@ -43,7 +43,7 @@ export abstract class WhiteListDialog<R extends BindableObject> extends ToolDial
       this.setState({ error: answer } as any);
       return;
     }
-    PopupManager.instance!.addOverlay(answer);
     this.forceClose();
+    PopupManager.instance!.addOverlay(answer);
   }
 }

@@ -1,15 +1,24 @@
 /** The step back after the last closing, until the browser has taken it. */
 let steppingBack: Promise<void> | null = null;
+/** What is open, the topmost last: Back closes that one. */
+const opened: (() => void)[] = [];
 
 /**
- * Lets the browser's Back close what fills the window, while the page beneath stays. To be called when it opens; what it
- * returns, when it has closed.
+ * Lets the browser's Back close what lies over the page, while the page stays. To be called when it opens; what it returns,
+ * when it has closed.
  */
 export function closeOnBack(close: () => void): () => void {
   let address: string | null = null;
   let isOpen = true;
-  const handleBack = () => {
+  const end = () => {
     isOpen = false;
+    if (address === null) return;
+    opened.splice(opened.indexOf(handleBack), 1);
+    window.removeEventListener('popstate', handleBack);
+  };
+  const handleBack = () => {
+    if (steppingBack || opened.at(-1) !== handleBack) return;
+    end();
     close();
   };
   const listen = () => {
@@ -17,15 +26,15 @@ export function closeOnBack(close: () => void): () => void {
     address = location.href;
     // One more entry for the same address: the router hears nothing of it.
     history.pushState(history.state, '');
-    window.addEventListener('popstate', handleBack, { once: true });
+    opened.push(handleBack);
+    window.addEventListener('popstate', handleBack);
   };
   // The step back of another one must not close this one.
   if (steppingBack) steppingBack.then(listen);
   else listen();
   return () => {
     if (!isOpen) return;
-    isOpen = false;
-    window.removeEventListener('popstate', handleBack);
+    end();
     // Whoever has gone on to another page meanwhile stays there.
     if (location.href === address) stepBack();
   };

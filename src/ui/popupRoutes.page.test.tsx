@@ -156,6 +156,20 @@ test('Back closes what fills the window and leaves the page; closed otherwise it
   expect(AppRouter.currentRoute).toBe('home');
 });
 
+test('of two that lie over the page, Back closes the upper one first', async () => {
+  const [lower, upper] = [vi.fn(), vi.fn()];
+  closeOnBack(lower);
+  closeOnBack(upper);
+  await go(-1);
+  expect([upper.mock.calls.length, lower.mock.calls.length]).toEqual([1, 0]);
+  closeOnBack(upper)();
+  await settled();
+  expect(lower).not.toHaveBeenCalled();
+  await go(-1);
+  expect([upper.mock.calls.length, lower.mock.calls.length]).toEqual([1, 1]);
+  expect(AppRouter.currentRoute).toBe('list');
+});
+
 test('Back keeps a popup open while a question stands in front of it', async () => {
   show('a');
   await settled();
