@@ -1,7 +1,6 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { countsAny, kindsWith } from '#pit/incomeKinds';
 import { Stale } from '#pit/Stale';
-import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { grosze, money, positive, total, wholeZlote } from './amounts';
 import { setAmounts } from './results';
 import type { Person, Settlement } from './Settlement';
@@ -9,15 +8,16 @@ import type { Person, Settlement } from './Settlement';
 const FARM = kindsWith('farm');
 
 /** Advances that the person paid: for a business, for rent and without a payer. */
-export function advancesPaid(sums: SumyPrzychody): number {
+export function advancesPaid({ incomes, sums }: Person): number {
   const { dzialGosp } = sums;
   const year = (record: object, prefix: string) =>
     total(Array.from({ length: 12 }, (_, month) => grosze((record as any)[prefix + (month + 1)])));
   // Until their page was opened once, all advances due count as paid.
   const business = year(dzialGosp, sums.zaplacone_zaliczki_wypelnione ? 'zap_mies' : 'mies');
   const own = year(sums, 'samodzielne_zaliczki_mies') || grosze(sums.zap_zalSam);
-  // Where no month tells of it, the advance on a farm stands alone.
-  const onFarm = countsAny(sums, FARM) ? grosze(dzialGosp.zalSpecjalnaRolna) : 0;
+  // Where no month tells of it, the advance on a farm stands alone; until 2018 it stands with the income.
+  const ofIncomes = total(incomes.map((income) => grosze(income.zaliczki_odprowadzone)));
+  const onFarm = countsAny(sums, FARM) ? grosze(dzialGosp.zalSpecjalnaRolna) || ofIncomes : 0;
   return (business || onFarm) + year(dzialGosp, 'naj_zap_mies') + own;
 }
 

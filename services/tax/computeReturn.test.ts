@@ -1132,6 +1132,16 @@ const earlier: Case[] = [
     notes: ['Zwolnienie inwestycji', 'Ulga na badania i rozwój'],
   },
   {
+    // 70 000 * 18% - 556.02 = 12 043.98
+    name: 'a farm whose advances stand with its income in 2018',
+    entered: {
+      Rok: '2018',
+      przychodyPodatnik: [{ typ: 'DRolnaSpecjalna', przychSpecjalnaRolna: 70000, zaliczki_odprowadzone: 12000 }],
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 12044, doZaplaty: 44 },
+  },
+  {
     // 60 000 * 18% - 556.02: the job bears nothing of it
     name: 'a business that buys technology for more than it earns beside a job in 2018',
     entered: {

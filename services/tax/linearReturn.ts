@@ -78,7 +78,7 @@ export function settleLinear(settlement: Settlement): void {
   deductFromTax(settlement, 'linear', fromTax);
   if (fromTax.sum) settlement.explain('Odliczenia od podatku', `Od podatku odjęliśmy: ${fromTax.text}.`);
 
-  const advances = advancesPaid(sums);
+  const advances = advancesPaid(person);
   setAmounts(sums, {
     przych: revenue,
     koszt: cost,

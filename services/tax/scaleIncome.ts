@@ -49,7 +49,7 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
   results.DzialGosp -= exemptIncome(settlement, person, results.DzialGosp);
   const income = total(Object.values(results).map(positive));
   const withheld = total(revenues.map(({ advance }) => advance));
-  const paid = advancesPaid(sums);
+  const paid = advancesPaid(person);
   const deductsHealth = lawOf(settlement.year).healthLowers === 'tax';
   const health = contributionsDeductible(settlement, person, revenues, 'health');
   const entered = (member: keyof DanePrzychody) => total(incomes.map((entry) => grosze(entry[member])));
