@@ -32,7 +32,8 @@ export function deductResearch(
     const entered = grosze(form[name]);
     const spent = total(costs.map((cost) => grosze(form[cost])));
     const most = share(spent, researchShare(year, kind, Boolean(form.p7)), 100);
-    if (entered > most) settlement.noteCapped(`${NAME}${whose}`, entered, most, 'bo taką część kosztów odlicza ustawa');
+    if (entered > most)
+      settlement.noteCapped(`${NAME}${whose}`, entered, most, 'bo ustawa pozwala odliczyć tylko taką część kosztów');
     return Math.min(entered, most);
   });
   const isFirst = year === FIRST_YEAR;
