@@ -21,9 +21,7 @@ async function send(page: Page, entries: Record<string, string>): Promise<void> 
 }
 
 test('an account lives from its registration to its deletion', async () => {
-  const origin = new URL(application.address).origin;
-  const localStorage = [{ name: 'settings.KVD_PREVIEW', value: 'true' }];
-  const page = await application.open('archiwum', { storageState: { cookies: [], origins: [{ origin, localStorage }] } });
+  const page = await application.open('archiwum');
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
   const mail = 'jan@example.pl';
 

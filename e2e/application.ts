@@ -38,11 +38,14 @@ export class Application {
     return new Application(address, services, data, await chromium.launch({ executablePath: chromiumPath(), args: ARGUMENTS }));
   }
 
-  /** Opens a page as a visitor who has answered what is asked at the start. */
+  /** Opens a page as a visitor who has answered what is asked at the start, and wants to hear no more of the drive. */
   async open(route = '', options: BrowserContextOptions = {}): Promise<Page> {
     const page = await this.newPage(options);
     await page.context().addCookies([{ name: 'kavel-cookie-28', value: '1', url: this.address }]);
-    await page.addInitScript(() => localStorage.setItem('settings.licenseAccepted_v22023', 'true'));
+    await page.addInitScript(() => {
+      localStorage.setItem('settings.licenseAccepted_v22023', 'true');
+      localStorage.setItem('settings.cloudRegisterLoginBanner', 'true');
+    });
     await page.goto(`${this.address}#/${route}`);
     await page.locator('#app').waitFor();
     return page;

@@ -19,10 +19,11 @@ afterEach(() => application.fail());
 
 afterAll(() => application?.stop());
 
-async function ask(path: string, fields: Record<string, string>): Promise<any> {
+async function ask(path: string, fields: Record<string, string>, token = ''): Promise<any> {
   const body = new FormData();
   for (const [name, value] of Object.entries(fields)) body.set(name, value);
-  return (await fetch(`${application.address}drive/api/${path}`, { method: 'POST', body })).json();
+  const headers = { Authorization: `Bearer ${token}` };
+  return (await fetch(`${application.address}drive/api/${path}`, { method: 'POST', body, headers })).json();
 }
 
 /** Makes an account and waits until it counts as confirmed. */
@@ -42,7 +43,6 @@ async function openDevice(mail: string, kept: Record<string, string> = {}): Prom
     KVD_ACCESS_TOKEN: login.access_token,
     KVD_REFRESH_TOKEN: login.refresh_token,
     KVD_ENABLED: 'true',
-    KVD_PREVIEW: 'true',
   };
   const entries = { ...kept, ...Object.fromEntries(Object.entries(settings).map(([key, value]) => [`settings.${key}`, value])) };
   const localStorage = Object.entries(entries).map(([name, value]) => ({ name, value }));
@@ -109,10 +109,93 @@ test('what is saved, changed and removed on one device is so on the other', asyn
   await application.fail({ path: 'syncFiles', status: 500 });
   await rename(first, 'PIT-37 żony', 'PIT-37 Anny');
   await rename(second, 'PIT-37 żony', 'PIT-37 Ewy');
+  for (const page of [first, second]) await page.getByRole('button', { name: 'Anuluj' }).click();
   await application.fail();
   await synchronise(first);
   await synchronise(second);
   await second.getByText('Twoja wersja jest na liście jako „PIT-37 Ewy”').waitFor();
   await synchronise(first);
   for (const page of [first, second]) expect((await titles(page)).sort()).toEqual(['PIT-37 Anny', 'PIT-37 Ewy']);
+});
+
+test('of many returns a new device gets all that can be read, in a few requests, and the rest when it can', async () => {
+  await register('ewa@example.pl');
+  const names = Array.from({ length: 120 }, (_, at) => `PIT-37 ${at}`);
+  const first = await openDevice('ewa@example.pl', savedReturns(names));
+  await first.getByText(DONE).waitFor();
+  const second = await openDevice('ewa@example.pl');
+  const rows = listOf(second);
+  await second.getByText(DONE).waitFor();
+  await expect.poll(() => rows.getAttribute('aria-rowcount')).toBe('121');
+
+  const sizes: number[] = [];
+  await second.route('**/downloadMany', async (route) => {
+    const response = await route.fetch();
+    const body = await response.body();
+    // Somewhere in the content of its first entry.
+    if (!sizes.length) body[200] ^= 1;
+    sizes.push(Object.keys(JSON.parse(/\{"Zelvo".*\}/.exec(route.request().postData()!)![0]).Zelvo.forms).length);
+    await route.fulfill({ response, body });
+  });
+  await second.reload();
+  await second.getByText(DONE).waitFor();
+  expect(sizes).toEqual([50, 50, 20]);
+  expect(await rows.getAttribute('aria-rowcount')).toBe('120');
+  await second.unroute('**/downloadMany');
+  await synchronise(second);
+  expect(await rows.getAttribute('aria-rowcount')).toBe('121');
+});
+
+test('what is saved while the drive refuses, or is busy, gets there later', async () => {
+  await register('ola@example.pl');
+  await application.fail({ path: 'syncFiles', status: 403 });
+  const first = await openDevice('ola@example.pl', savedReturns(['PIT-37']));
+  await first.getByText('Brak uprawnień').waitFor();
+  await first.reload();
+  await expect.poll(() => titles(first)).toEqual(['PIT-37']);
+
+  await application.fail({ path: 'syncFiles', delay: 3000 });
+  await first.reload();
+  await rename(first, 'PIT-37', 'PIT-37 Oli');
+  await first.getByText(SAVED).waitFor();
+  const second = await openDevice('ola@example.pl');
+  await second.getByText(DONE).waitFor();
+  expect(await titles(second)).toEqual(['PIT-37 Oli']);
+});
+
+test('encrypted returns are read with their password alone, and the drive reads none', async () => {
+  const mail = 'iza@example.pl';
+  await register(mail);
+  const first = await openDevice(mail, savedReturns(['PIT-37', 'PIT-36']));
+  await first.getByText(DONE).waitFor();
+  await first.goto(`${application.address}#/archiwum`);
+  await first.getByRole('button', { name: 'Szyfruj dane' }).click();
+  await first.getByLabel('Hasło', { exact: true }).fill(PASSWORD);
+  await first.getByLabel('Powtórz hasło').fill(PASSWORD);
+  await first.getByRole('button', { name: 'Zaszyfruj dane' }).click();
+  await first.getByRole('button', { name: 'Zaszyfruj', exact: true }).click();
+  await first.getByText('Dane zapisywane na Twoim Dysku Zelvo zostały zaszyfrowane').waitFor();
+
+  const second = await openDevice(mail);
+  const enter = async (password: string) => {
+    await second.getByLabel('Podaj hasło').fill(password);
+    await second.getByRole('button', { name: 'Odszyfruj dane' }).click();
+  };
+  await enter('Inne!Haslo1');
+  await second.getByText('nie powiodło się. Spróbuj ponownie').waitFor();
+  await enter(PASSWORD);
+  await second.getByText(DONE).waitFor();
+  expect(await titles(second)).toHaveLength(2);
+  await rename(second, 'PIT-36', 'PIT-36 Izy');
+  await second.getByText(SAVED).waitFor();
+  const { access_token } = await ask('login', { username: mail, password: PASSWORD });
+  const listed = Object.values<any>((await ask('syncFiles', {}, access_token)).Zelvo.forms);
+  expect(listed.map(({ isencrypted }) => isencrypted)).toEqual(['true', 'true']);
+
+  // Who gives up leaves the drive.
+  await second.reload();
+  await second.getByRole('dialog').getByRole('button', { name: 'Zamknij' }).click();
+  await second.getByRole('button', { name: 'Tak' }).click();
+  await second.getByText('Moje deklaracje w pamięci tymczasowej').first().waitFor();
+  expect(await titles(second)).toEqual([]);
 });

@@ -15,6 +15,7 @@ import { FaultVO } from '#lib/FaultVO';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { SettingsModel } from '#settings/SettingsModel';
 import { Views } from '#settings/Views';
 
 const { APP_USER_ACCOUNT, APP_USER_LOGIN, APP_USER_LOGOUT, APP_USER_OLVAR_CONNECT, APP_USER_REGISTER, APP_USER_RELOGIN } =
@@ -85,10 +86,11 @@ async function moveToDrive({ msg }: ShowMoveToDriveActionVO): Promise<void> {
   await (manager.isAuthenticated ? manager.synchronize() : manager.loginRegister());
 }
 
-/** Not to somebody who is on his way there. */
+/** Not to somebody who is on his way there, or wants to hear no more of it. */
 function offerDrive(): void {
   const isOnItsWay = /logowanie|rejestracja/.test(AppRouter.currentFullRoute ?? '');
-  if (KavelDriveManager.isAvailable() && !KavelDriveStatus.isAuthenticated && !isOnItsWay) {
+  const isBannerOff = SettingsModel.getProperty(SettingsModel.CLOUD_REGISTER_LOGIN_BANNER);
+  if (KavelDriveManager.isAvailable() && !KavelDriveStatus.isAuthenticated && !isOnItsWay && !isBannerOff) {
     BriskoActions.showCloudRegisterLoginDialog();
   }
 }

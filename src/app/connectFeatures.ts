@@ -3,6 +3,7 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { AppStore } from '#actions/AppStore';
 import { lateHandler } from '#actions/lateHandler';
+import { SendDriveSaveErrorActionVO } from '#actions/vo/SendDriveSaveErrorActionVO';
 import { BaseAppStore } from '#core/BaseAppStore';
 import { ProfileStore } from '#core/ProfileStore';
 import { profileDialogs } from '#core/profileDialogs';
@@ -84,6 +85,8 @@ function connectProfiles(): void {
 function connectReports(): void {
   const { APP_HELP_SERVICE, APP_SERVICE_SEND_DATA, APP_SERVICE_SEND_LOGS, APP_ZGLOS_SUGESTIE } = ActionsTypes;
   const report = lateHandler(async () => (await import('#diagnostics/BriskoSendServiceDataAction')).BriskoSendServiceDataAction);
+  const saveError = lateHandler(async () => (await import('#diagnostics/SendDriveSaveErrorAction')).SendDriveSaveErrorAction);
+  AppController.registerActionCallback(SendDriveSaveErrorActionVO, saveError);
   for (const type of [APP_HELP_SERVICE, APP_SERVICE_SEND_DATA, APP_SERVICE_SEND_LOGS, APP_ZGLOS_SUGESTIE]) {
     AppController.registerActionCallback(type, report);
   }

@@ -9,7 +9,6 @@ import type { Operation } from '#lib/Operation';
 import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
-import { SettingsModel } from '#settings/SettingsModel';
 import { nowTime } from '#util/clock';
 import { KavelDriveActions } from './KavelDriveActions';
 import type { KavelDriveLoginRegisterVO } from './KavelDriveLoginRegisterVO';
@@ -28,9 +27,8 @@ export class KavelDriveManager extends DriveManager {
     return UserManager.i as KavelDriveManager | null;
   }
 
-  /** Not before its pages are there; until then a setting shows what there is. */
   static isAvailable(): boolean {
-    return Config.isZelvo() && SettingsModel.getProperty('KVD_PREVIEW') === true;
+    return Config.isZelvo();
   }
 
   constructor() {
@@ -45,6 +43,8 @@ export class KavelDriveManager extends DriveManager {
       this.initialized = true;
       AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_LOGGED));
     }
+    // Before anything is read: what an earlier page kept in memory has yet to go back to its place.
+    LocalDataService.initMemoryStorage();
     AppDispatcher.addEventListener(AppEvent.APP_SHOWN, () => this.start(), this);
   }
 

@@ -10,6 +10,7 @@ import { MessageStyle } from '#ui/MessageStyle';
 import type { KavelDriveManager } from '../KavelDriveManager';
 import { DriveLogoutOperation } from '../requests/DriveLogoutOperation';
 import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
+import { dropSentReturns } from './leaveAccount';
 
 const RISK =
   'Trwa synchronizacja danych z Dyskiem Zelvo. Wylogowanie w tym momencie może spowodować <strong>utratę danych!</strong> Poczekaj na zakończenie synchronizacji z Dyskiem Zelvo';
@@ -38,6 +39,7 @@ export class DriveHandleLogout extends Operation<void> {
     const fault = await new DriveLogoutOperation().asyncExecute().catch((reason) => reason);
     // biome-ignore lint/correctness/useHookAtTopLevel: no hook, for all its name
     const mustReload = LocalDataService.useMemStorage() || manager.isSynchronizing;
+    dropSentReturns();
     KavelDriveSettings.clearUserData();
     // Who has left of his own accord is not told at the next start that the connection was lost.
     KavelDriveSettings.kvdEnabled = false;

@@ -8,6 +8,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { AsyncUtil } from '#util/AsyncUtil';
 import { KavelDriveLoginRegisterVO } from '../KavelDriveLoginRegisterVO';
 import type { KavelDriveManager } from '../KavelDriveManager';
+import { dropSentReturns } from './leaveAccount';
 
 const LOST = 'Utracono połączenie z Dyskiem Zelvo. Zaloguj się ponownie';
 
@@ -20,6 +21,7 @@ export class DriveHandleSessionLost extends Operation<void> {
   override async execute(): Promise<void> {
     const { manager } = this;
     Dialogs.waitHide();
+    dropSentReturns();
     KavelDriveSettings.clearUserData();
     manager.isAuthenticated = false;
     AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_UNLOGGED));

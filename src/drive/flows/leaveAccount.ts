@@ -1,0 +1,25 @@
+import { DataService } from '#data/DataService';
+import { notedIds, readNote, removeNote } from '#data/DriveNote';
+import { keysOf, removeValue } from '#data/itemStorage';
+import { LocalDataService } from '#data/LocalDataService';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+
+const { TABLE_FORMS } = DataService;
+
+/** Whoever leaves the account takes along what lives in memory here; what the drive has yet to get stays. */
+export function dropSentReturns(): void {
+  if (!LocalDataService._useMemCache) return;
+  for (const key of keysOf(TABLE_FORMS)) {
+    const id = key.slice(key.lastIndexOf('.') + 1);
+    if (readNote(id)?.changes !== 0) continue;
+    removeValue(key);
+    DataService.getService(DataService.DB_LOCAL)?.dbFormularze.removeItemById(id);
+  }
+  AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_COLLECTION_LOADED, null, { collection: TABLE_FORMS }));
+}
+
+/** The account is no more: its returns may go to another one. */
+export function releaseReturns(account: string | null): void {
+  for (const id of notedIds()) if (readNote(id)?.account === account) removeNote(id);
+}
