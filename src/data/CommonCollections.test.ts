@@ -49,7 +49,7 @@ test.each([
   ['defMiary', 9, 'szt', 'szt.'],
   ['defWaluty', 168, 'uro', 'Euro (EUR)'],
   ['defPartners', 3, 'olvar', 'Olvar'],
-  ['defListaPKD', 655, '6201', '6201Z'],
+  ['defListaPKD', 655, '62.01', '6201Z'],
 ] as const)('%s holds %i entries, and "%s" finds one', async (name, count, text, expected) => {
   const dictionary = await open(name);
   expect(dictionary.length).toBeGreaterThanOrEqual(count);

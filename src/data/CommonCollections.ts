@@ -86,7 +86,12 @@ const dictionaries = {
     prepare: prepareCurrencies,
   },
   defPartners: { title: 'Partnerzy', searchTitle: 'Znajdź partnera', settings: { generator: DBPartnerDef as RecordClass } },
-  defListaPKD: { title: 'PKD', searchTitle: 'Wybierz numer PKD', settings: { ...territory, selectRequired: true } },
+  defListaPKD: {
+    title: 'PKD',
+    searchTitle: 'Wybierz numer PKD',
+    settings: { ...territory, selectRequired: true, searchField: 'numbers', searchLabelField: 'numbers' },
+    prepare: addOfficialNumbers,
+  },
 } satisfies Record<DictionaryName, Dictionary>;
 
 /** The dictionaries, each loaded when it is first asked for and handed out before its entries are there. */
@@ -203,4 +208,9 @@ function prepareCurrencies(collection: SimpleCollection): void {
   }
   collection.sortBy('sortOrder');
   collection.createIndex('id', true);
+}
+
+/** Registers write the number of a trade with dots, the form without. */
+function addOfficialNumbers(collection: SimpleCollection): void {
+  collection.initField('numbers', ({ title }: any) => title && `${title.replace(/^(..)(..)/, '$1.$2.')} (${title})`);
 }

@@ -114,7 +114,9 @@ export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContent
   }
 
   _renderContent() {
-    const { results } = this.state;
+    const { results, searchText } = this.state;
+    if (searchText && !results?.length)
+      return <p role="status">Nie ma takiej pozycji na liście. Spróbuj wpisać krótszy tekst.</p>;
     return <UIList dataProvider={results} rowHeight={this.props.dataProvider.searchRowHeight} itemRenderer={this._row} />;
   }
 
