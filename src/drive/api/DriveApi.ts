@@ -3,13 +3,16 @@ import type { DBItemShare } from '#data/DBItemShare';
 import type { DBObject } from '#data/DBObject';
 import type { DBProfile } from '#data/DBProfile';
 import type { DBUser } from '#data/DBUser';
+import { DriveDatabaseLocationTypes } from '#data/DriveDatabaseLocationTypes';
 import { DriveProfileTypes } from '#data/DriveProfileTypes';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { UserManager } from '#data/UserManager';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
+import { Config } from '#settings/Config';
 import { URLUtil } from '#util/URLUtil';
 import { DriveApiUtil, type DriveRecord } from './DriveApiUtil';
+import { PremiumDriveApiUtil } from './PremiumDriveApiUtil';
 
 export interface DriveListOptions {
   headerOnly?: boolean;
@@ -20,6 +23,7 @@ export interface DriveListOptions {
 }
 
 const { addUpdateItem, dataOf, deleteItem, getItem, restoreItem, send, synchronizeList } = DriveApiUtil;
+const isPremium = () => Config.DATABASE_LOCATION_TYPE === DriveDatabaseLocationTypes.PREMIUM;
 const flag = (value: boolean) => (value ? '1' : '0');
 
 /**
@@ -30,6 +34,7 @@ export class DriveApi {
   // Profiles
 
   static profilesList(collection: SimpleCollection | null = null, options: DriveListOptions = {}): Promise<SimpleCollection> {
+    if (isPremium()) return PremiumDriveApiUtil.profilesList(collection, options);
     const { filters, headerOnly = true, loadArchived = false, loadDeleted = false, notifyFault } = options;
     const fields = {
       headerOnly: String(headerOnly),
@@ -41,10 +46,12 @@ export class DriveApi {
   }
 
   static profilesGet(profile: DBProfile): Promise<DBProfile> {
+    if (isPremium()) return PremiumDriveApiUtil.profilesGet(profile);
     return getItem(`/api/profiles/load/${encodeURIComponent(profile.id)}/`, profile);
   }
 
   static profilesAdd(profile: DBProfile, collection: SimpleCollection | null = null): Promise<DBProfile> {
+    if (isPremium()) return PremiumDriveApiUtil.profilesAdd(profile, collection);
     const { organization } = (UserManager.i?.user ?? {}) as Partial<DBUser>;
     const owner = organization?.owner && { owner_mail: organization.owner.email };
     return addUpdateItem('/api/profiles/add/', profile, { data: dataOf(profile, owner) }, collection);

@@ -34,12 +34,17 @@ export class DriveApiUtil {
   ): Promise<SimpleCollection> {
     const { result = [] } = await DriveApiUtil.send(path, fields, { notifyFault });
     const collection = target ?? new SimpleCollection();
-    collection.deserialize(result.items ?? result);
     collection.parentVO = null;
     if (result.parent) {
       collection.parentVO = new DBObject();
       collection.parentVO.deserialize(result.parent);
     }
+    return DriveApiUtil.fillList(collection, result.items ?? result);
+  }
+
+  static fillList(target: Collection, items: object[], ItemClass: typeof DBObject | null = null): SimpleCollection {
+    const collection = target ?? new SimpleCollection();
+    collection.deserialize(items, () => ItemClass);
     for (const record of collection.source) record._serviceType = DataService.DB_DRIVE;
     collection.refresh();
     collection.notifyChange();
@@ -63,13 +68,18 @@ export class DriveApiUtil {
   }
 
   static async deleteItem(path: string, record: DriveRecord, listed: Collection, permanent = false): Promise<void> {
-    tell(await DriveApiUtil.send(path, { ...keyOf(record), permament: permanent ? '1' : '0' }));
+    DriveApiUtil.tell(await DriveApiUtil.send(path, { ...keyOf(record), permament: permanent ? '1' : '0' }));
     listed?.removeItem(record);
   }
 
   static async restoreItem(path: string, record: DriveRecord, deleted: Collection): Promise<void> {
-    tell(await DriveApiUtil.send(path, keyOf(record)));
+    DriveApiUtil.tell(await DriveApiUtil.send(path, keyOf(record)));
     deleted?.removeItem(record);
+  }
+
+  /** Shows what an answer has to say. */
+  static tell({ message }: Answer): void {
+    if (message) Dialogs.showNotify(message, { style: 'info', time: 10_000 });
   }
 
   /** The record as the drive takes it. */
@@ -84,12 +94,8 @@ function fill<T extends DriveRecord>(record: T, answer: Answer): T {
     if (record instanceof DBObject) record._serviceType = DataService.DB_DRIVE;
     record.notifyChange();
   }
-  tell(answer);
+  DriveApiUtil.tell(answer);
   return record;
-}
-
-function tell({ message }: Answer): void {
-  if (message) Dialogs.showNotify(message, { style: 'info', time: 10_000 });
 }
 
 /** Documents and files have another name for their id than profiles and shares. */

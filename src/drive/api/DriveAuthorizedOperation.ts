@@ -7,7 +7,9 @@ import { UserApiState } from '#settings/UserApiState';
 import { T } from '#texts/T';
 import { handleFault } from './handleFault';
 
-export interface DriveRequestOptions extends Pick<RequestOptions, 'autoWaitTime' | 'data' | 'responseType' | 'waitTitle'> {
+type Passed = 'autoWaitTime' | 'data' | 'method' | 'responseType' | 'waitTitle';
+
+export interface DriveRequestOptions extends Pick<RequestOptions, Passed> {
   /** Tells the user when the drive has a newer version of what was sent. */
   notifyFault?: boolean;
   contentType?: string;

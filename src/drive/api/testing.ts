@@ -16,8 +16,8 @@ export function openDrive(answers: Record<string, Answer>) {
   const asked: [path: string, fields: Record<string, any>][] = [];
   vi.spyOn(window, 'fetch').mockImplementation(async (url, { body } = {}) => {
     const path = new URL(String(url), location.href).pathname.replace(/^.*(?=\/api\/)/, '');
-    const fields: Record<string, any> = body instanceof FormData ? Object.fromEntries(body) : {};
-    if (fields.data) fields.data = JSON.parse(fields.data);
+    const fields: Record<string, any> = body instanceof FormData ? Object.fromEntries(body) : JSON.parse(String(body ?? '{}'));
+    for (const name of ['data', 'params']) if (fields[name]) fields[name] = JSON.parse(fields[name]);
     asked.push([path, fields]);
     const answer = answers[path];
     const given = typeof answer === 'function' ? answer(fields) : answer;
