@@ -1,9 +1,7 @@
 import { type ComponentType, lazy, Suspense } from 'react';
 import { ports } from '#core/ports';
 import type { OPPDef } from '#data/OPPDef';
-import { WizardSideMenu } from '#kreator/WizardSideMenu';
 import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
-import { AdvertBanner } from '#lists/AdvertBanner';
 import { Config } from '#settings/Config';
 
 /** A part of menu or toolbar that few see is fetched when it is drawn; the others do as well without it. */
@@ -17,6 +15,7 @@ function latePart<P extends object>(fetchPart: () => Promise<ComponentType<P>>):
 }
 
 const KreatorOPPItem = latePart(async () => (await import('#opp/KreatorOPPItem')).KreatorOPPItem);
+const AdvertBanner = latePart(async () => (await import('#lists/AdvertBanner')).AdvertBanner);
 const FluxDebugIcon = latePart(async () => (await import('#diagnostics/stores/FluxDebugIcon')).FluxDebugIcon);
 const BriskoProfileChooser = latePart(async () => (await import('#profiles/BriskoProfileChooser')).BriskoProfileChooser);
 const PartnerBanner = latePart(async () => (await import('#offers/parts')).PartnerBanner);
@@ -26,7 +25,7 @@ const UserChooser = latePart(async () => (await import('#account/UserChooser')).
 export function connectFrame(): void {
   Object.assign(ports, {
     wizard: () => ZelvoControllerState.kreator,
-    wizardSteps: () => <WizardSideMenu />,
+    wizardSteps: () => ZelvoControllerState.kreator?.drawMenu(),
     oppCard: (logoSize) => <KreatorOPPItem displayType="menu" opp={Config.OPP_CONFIG as OPPDef} logoSize={logoSize} />,
     debugIcon: () => <FluxDebugIcon />,
     profileChooser: (allowSelect) => <BriskoProfileChooser allowSelect={allowSelect} />,

@@ -6,7 +6,7 @@ import { DriveManager } from '#data/DriveManager';
 import { DrivePermissions } from '#data/DrivePermissions';
 import { FaultVO } from '#lib/FaultVO';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { ValueChecks } from '#util/ValueChecks';
 import { chooseProfile } from './chooseProfile';
 
 /** Makes a profile current, by its id or as the user chooses. */
@@ -54,7 +54,7 @@ export class SelectProfileOperation extends Operation<DBProfile> {
 
   private _getOffer(): DBProfile[] {
     const { NIP = null } = this._newProfilePerson ?? {};
-    const profiles = ValidationUtil.isValidNIP(NIP)
+    const profiles = ValueChecks.isValidNIP(NIP)
       ? DriveManager.getProfilesByNIP(NIP!, false)
       : (DataService.currentService?.dbProfiles.source ?? []);
     const user = DriveManager.getUser();

@@ -1,7 +1,7 @@
 import { Icons } from '#settings/Icons';
 import { DataFormatter } from '#util/DataFormatter';
 import { StringUtil } from '#util/StringUtil';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { ValueChecks } from '#util/ValueChecks';
 import type { XMLTree } from '#util/XMLWriter';
 import { DBObject } from './DBObject';
 import { DBPersonCompanyTypes } from './DBPersonCompanyTypes';
@@ -177,7 +177,7 @@ export class DBPersonCompany extends DBObject {
   /** The title of a record that was given none. */
   getDefaultTitle(): string {
     const company = this.nazwaPelna || this.nazwa || (this.czyFirma === DBPersonCompanyTypes.TYP_FIRMA ? this.NIP : null);
-    if (ValidationUtil.isText(company)) return StringUtil.trim(company);
+    if (ValueChecks.isText(company)) return StringUtil.trim(company);
     const surname = this.nazwisko || [this.nazwisko1, this.nazwisko2].filter(Boolean).join('-');
     return StringUtil.trim([surname, this.pierwszeImie].filter(Boolean).join(' '));
   }
@@ -216,11 +216,11 @@ export class DBPersonCompany extends DBObject {
   }
 
   private hasPESEL(): boolean {
-    return ValidationUtil.isValidPESEL(this.PESEL);
+    return ValueChecks.isValidPESEL(this.PESEL);
   }
 
   private hasNIP(): boolean {
-    return this.NIP?.replaceAll('-', '') !== NO_NIP && ValidationUtil.isValidNIP(this.NIP);
+    return this.NIP?.replaceAll('-', '') !== NO_NIP && ValueChecks.isValidNIP(this.NIP);
   }
 
   override getIcon(): string {
@@ -292,7 +292,7 @@ export class DBPersonCompany extends DBObject {
   /** The members that are filled in and have a label. */
   getFullInfo(): { prop: string; label: string; value: string }[] {
     return Object.entries(this).flatMap(([prop, value]) => {
-      if (prop.startsWith('_') || prop === 'id' || prop === 'nrWpisuCeidg' || !ValidationUtil.isValue(value)) return [];
+      if (prop.startsWith('_') || prop === 'id' || prop === 'nrWpisuCeidg' || !ValueChecks.isValue(value)) return [];
       const label = ports.fieldLabel(prop);
       return label ? [{ prop, label: StringUtil.toUpperFirst(label), value: String(value) }] : [];
     });

@@ -1,5 +1,5 @@
 import { Views } from '#settings/Views';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { ValueChecks } from '#util/ValueChecks';
 import { DataService } from './DataService';
 import type { DBObject } from './DBObject';
 import { DBPersonCompany } from './DBPersonCompany';
@@ -60,7 +60,7 @@ export class DriveManager extends UserManager {
   static getCompanyFromItem(item: DBObject): DBPersonCompany | null {
     const users: Record<string, DBPersonCompany> = (item as any).getUsersByTableName?.() ?? {};
     const company = COMPANY_GROUPS.map((group) => users[group]).find(Boolean);
-    return company && ValidationUtil.isValidNIP(company.NIP) ? company : null;
+    return company && ValueChecks.isValidNIP(company.NIP) ? company : null;
   }
 
   /** A new profile for the company that a form belongs to. */

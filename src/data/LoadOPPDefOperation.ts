@@ -4,7 +4,7 @@ import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 import { SettingsModel } from '#settings/SettingsModel';
 import { safeParseInt } from '#util/conversions';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { ValueChecks } from '#util/ValueChecks';
 import { AppService } from './AppService';
 import { addressValue } from './addressValue';
 import { LoadCollectionOperation } from './LoadCollectionOperation';
@@ -61,7 +61,7 @@ export class LoadOPPDefOperation extends Operation<OPPDef> {
 function keepLink(): void {
   const given = addressValue('opp');
   const krs = given && /^\d{1,10}$/.test(given) ? given.padStart(10, '0') : null;
-  if (!krs || !ValidationUtil.isValidKRS(krs)) {
+  if (!krs || !ValueChecks.isValidKRS(krs)) {
     if (krs || addressValue('gov')) SettingsModel.setProperty(SettingsModel.OPP, null);
     return;
   }

@@ -5,7 +5,6 @@ import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
-import { FormUtil } from '#ui/FormUtil';
 import { FormEditorSuccessOperation } from './FormEditorSuccessOperation';
 
 const REFUSED = 'Nie udało się zakończyć drukowania. Pozwól na pokazywanie wyskakujących okien i spróbuj ponownie.';
@@ -20,7 +19,10 @@ export class FormPrintOperation extends FormEditorSuccessOperation {
     const { form } = this;
     const message = form.getMsgPrint();
     if (message) await Dialogs.alert(message, { ok: T.rozumiem });
-    const pdf = await AppController.handleAsyncAction(new FormDownloadPDFActionVO().assign({ form, printOnly: true }));
+    const [pdf, { FormUtil }] = await Promise.all([
+      AppController.handleAsyncAction(new FormDownloadPDFActionVO().assign({ form, printOnly: true })),
+      import('#ui/FormUtil'),
+    ]);
     try {
       FormUtil.printForm(pdf);
     } catch (error) {

@@ -1,4 +1,4 @@
-import { createElement } from 'react';
+import { createElement, type ReactNode } from 'react';
 import { FormActions } from '#actions/FormActions';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { AppDispatcher } from '#event/AppDispatcher';
@@ -16,6 +16,7 @@ import { PopupManagerPosition } from '#ui/PopupManagerPosition';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { UIDUtil } from '#util/UIDUtil';
 import type { KreatorMenuStep, KreatorStep } from './KreatorStep';
+import { WizardSideMenu } from './WizardSideMenu';
 
 /** Told of the end of a modal step: whether it was a commit, and what the page hands over. */
 export type StepClose = (commit: boolean, data?: any, extra?: any) => void;
@@ -102,6 +103,11 @@ export class BaseKreatorController extends EventDispatcher {
 
   get currentStep(): KreatorStep | null {
     return this._getStep(this.currentIndex);
+  }
+
+  /** The steps reached so far, for the main menu. */
+  drawMenu(): ReactNode {
+    return createElement(WizardSideMenu);
   }
 
   // For subclasses

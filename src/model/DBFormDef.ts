@@ -1,5 +1,4 @@
 import { BindableObject } from '#data/BindableObject';
-import { DateUtil } from '#data/DateUtil';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
@@ -9,13 +8,15 @@ import { parseBoolean, safeParseInt } from '#util/conversions';
 import { DataFormatter } from '#util/DataFormatter';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { UIDUtil } from '#util/UIDUtil';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { ValueChecks } from '#util/ValueChecks';
 import type { XMLNode } from '#util/XMLReader';
 import type { DBFormData } from './DBFormData';
 import { DBFormDefAttachment } from './DBFormDefAttachment';
 import { invoiceForms } from './invoiceForms';
 
-const { isText } = ValidationUtil;
+const { isText } = ValueChecks;
+/** For how many days a form counts as new. */
+const DAYS_NEW = 14;
 
 /** An entry of the forms catalogue: what a form is called, how long it holds, how it is sent and what goes with it. */
 export class DBFormDef extends BindableObject {
@@ -196,7 +197,7 @@ export class DBFormDef extends BindableObject {
 
   getIsNewForm(): boolean {
     const start = DataFormatter.parseDate(this.date_from?.slice(0, 10));
-    return Boolean(start) && DateUtil.getTimePeriod(start, now(), false, false) < 14;
+    return start !== null && new Date(start.getFullYear(), start.getMonth(), start.getDate() + DAYS_NEW) > now();
   }
 
   getIsWord(): boolean {

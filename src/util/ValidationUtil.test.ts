@@ -3,6 +3,7 @@ import { UIActions } from '#actions/UIActions';
 import { SettingsModel } from '#settings/SettingsModel';
 import { IBANUtil } from './IBANUtil';
 import { type FieldRules, ValidationUtil, type Validator } from './ValidationUtil';
+import { ValueChecks } from './ValueChecks';
 
 const PESEL = 'Numer PESEL jest nieprawidłowy';
 const NIP = 'Numer NIP jest nieprawidłowy';
@@ -18,7 +19,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  ValidationUtil.NIP_999999999_WARNING = false;
+  ValueChecks.NIP_999999999_WARNING = false;
 });
 
 /** Value, error (none: accepted) and the field's definition. */
@@ -81,11 +82,11 @@ test('refuses the NIP of nines once and warns of it outside the wizard', () => {
   expect(ValidationUtil.validateNIP('9999999999')[0]).toMatch(/^Od 2021 roku/);
   expect(ValidationUtil.validateNIP('9999999999')).toEqual([]);
   expect(alert).toHaveBeenCalledOnce();
-  ValidationUtil.NIP_999999999_WARNING = false;
+  ValueChecks.NIP_999999999_WARNING = false;
   location.hash = '#/kreator/dane';
   expect(ValidationUtil.isValidNIP('9999999999')).toBe(false);
   expect(alert).toHaveBeenCalledOnce();
-  ValidationUtil.NIP_999999999_WARNING = false;
+  ValueChecks.NIP_999999999_WARNING = false;
   location.hash = '';
   alert.mockImplementation(() => {
     throw new Error('not ready');
