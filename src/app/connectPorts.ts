@@ -23,7 +23,10 @@ export function connectPorts(): void {
     documentTypes: fetchDocumentTypes,
     partnerConfig: PartnerConfigFactory.createPartner,
   } satisfies Partial<typeof dataPorts>);
-  Object.assign(modelPorts, { allowsAdvertising: () => CookieConfig.AD_STORAGE } satisfies Partial<typeof modelPorts>);
+  Object.assign(modelPorts, {
+    allowsAdvertising: () => CookieConfig.AD_STORAGE,
+    downloadAttachment: async (attachment) => (await import('#drive/api/DriveApi')).DriveApi.attachmentsDownload(attachment),
+  } satisfies typeof modelPorts);
   ZelvoModel.records = {
     ...ZelvoModel.records,
     currentProfileId: () => DataService.getCurrentProfileID(),

@@ -8,16 +8,10 @@ import { connectFeatures } from './connectFeatures';
 import { connectPorts } from './connectPorts';
 import { fetchDocumentTypes } from './dataTypes';
 
-/** Ports of features that are still to come. */
-const TO_COME = [
-  // The editor
-  'model.downloadAttachment',
-];
-
 const files = import.meta.glob<{ ports: Record<string, unknown> }>('../*/ports.ts', { eager: true });
 const ports = Object.entries(files).map(([path, { ports }]) => ({ folder: path.split('/')[1], ports, empty: { ...ports } }));
 
-test('every port is filled or still to come, and none is both', async () => {
+test('every port is filled', async () => {
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
   RecordTree.init(SimpleCollection);
   connectPorts();
@@ -27,5 +21,5 @@ test('every port is filled or still to come, and none is both', async () => {
   const left = ports.flatMap(({ folder, ports, empty }) =>
     Object.keys(ports).flatMap((name) => (ports[name] === empty[name] ? `${folder}.${name}` : [])),
   );
-  expect(left.toSorted()).toEqual(TO_COME.toSorted());
+  expect(left).toEqual([]);
 });
