@@ -10,6 +10,8 @@ import { ports as documentPorts } from '#documents/ports';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { ports as drivePorts } from '#drive/ports';
 import { ports as sendingPorts } from '#edeklaracje/ports';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
 import { ports as wizardPorts } from '#kreator/ports';
 import { FaultVO } from '#lib/FaultVO';
 import { AppRouter } from '#routing/AppRouter';
@@ -52,6 +54,9 @@ export function connectDrive(): void {
     AppController.registerActionCallback(type, () => command(KavelDriveManager.i!));
   }
   AppController.registerActionCallback(DRIVE_SHOW_MOVE_TO_DRIVE, moveToDrive);
+  if (Config.isBrisko()) {
+    AppDispatcher.addEventListener(AppEvent.APP_SHOWN, async () => (await import('#drive/moving/moveAtStart')).moveAtStart());
+  }
   AppController.registerActionCallback(ShowCloudRegisterLoginDialogActionVO, () =>
     showScreen((screens) => screens.showCloudRegisterLoginDialog()),
   );

@@ -5,10 +5,13 @@ import { DBProfile } from '#data/DBProfile';
 import { DriveManager } from '#data/DriveManager';
 import { LocalDataService } from '#data/LocalDataService';
 import { DBForm } from '#model/DBForm';
+import { AppRouter } from '#routing/AppRouter';
+import { SettingsModel } from '#settings/SettingsModel';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { XMLUtil } from '#util/XMLUtil';
 import { openDrive } from '../api/testing';
+import { moveAtStart } from './moveAtStart';
 import { moveItem } from './moveItem';
 import { moveLocalProfiles } from './moveLocalProfiles';
 
@@ -44,6 +47,23 @@ test('what was made without an account goes to the drive, and stays here until t
   expect(sent.sort()).toEqual(['PCC-3', 'ZAP-3']);
   expect(DataService.areLocalData()).toBe(false);
   expect(select).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['somebody who is signed in', {}, 1],
+  ['nobody', { user: null }, 0],
+  ['somebody who edits a document', { route: 'editor' }, 0],
+  ['somebody who is asked about the document that he left', { draft: 'idA' }, 0],
+])('at the start the documents of this device follow %s', (_who, { user, route = '', draft = '' }: any, times) => {
+  openDrive({});
+  if (user === null) vi.spyOn(DriveManager, 'getUser').mockReturnValue(null);
+  vi.spyOn(AppRouter, 'currentRoute', 'get').mockReturnValue(route);
+  vi.spyOn(SettingsModel, 'getTempProperty').mockReturnValue(draft);
+  const look = vi.spyOn(DataService, 'areLocalData').mockReturnValue(false);
+  vi.useFakeTimers();
+  moveAtStart();
+  vi.runAllTimers();
+  expect(look).toHaveBeenCalledTimes(times);
 });
 
 test.each([
