@@ -31,18 +31,34 @@ export function EditorAlerts({ form }: { form: DBForm }) {
   );
 }
 
-/** Of a form that the user has sent by himself, and not by way of the gateway. */
-const SENT_BY_HAND = {
-  formInfo: 'Formularz został wysłany do e-Urzędu i nie może być w tej chwili edytowany',
-  formInfoShort: 'Formularz wysłany do e-Urzędu',
+const { STATUS_ERROR, STATUS_PENDING, STATUS_SIGNED, STATUS_SUCCESS } = EdeklaracjeStatuses;
+
+/** By state, of a form that goes to the office through the user's browser and not by way of the gateway. */
+const SENT_BY_HAND: Record<number, [info: string, short: string]> = {
+  [STATUS_PENDING]: [
+    'Formularz jest w trakcie wysyłki do e-Urzędu i nie może być w tej chwili edytowany',
+    'Formularz w trakcie wysyłki do e-Urzędu',
+  ],
+  [STATUS_SUCCESS]: [
+    'Formularz został wysłany do e-Urzędu i nie może być w tej chwili edytowany',
+    'Formularz wysłany do e-Urzędu',
+  ],
+  [STATUS_ERROR]: [
+    'Błąd wysyłki do e-Urzędu. Popraw wpisane dane i spróbuj wysłać deklarację ponownie',
+    'Błąd wysyłki deklaracji do e-Urzędu. Popraw dane i spróbuj ponownie',
+  ],
+  [STATUS_SIGNED]: [
+    'Formularz jest podpisany i przygotowany do wysyłki, nie może być w tej chwili edytowany',
+    'Formularz jest podpisany i przygotowany do wysyłki',
+  ],
 };
 
 function StatusAlert({ form }: { form: DBForm }) {
   const status = EdeklaracjeStatuses.getStatusInfoByType(form.temp_edeklaracjaStatusType)!;
-  const { formInfo, formInfoShort } = form.temp_send_internet_pomocnik ? SENT_BY_HAND : status;
+  const [info, short] = form.temp_send_internet_pomocnik ? SENT_BY_HAND[status.id] : [status.formInfo, status.formInfoShort];
   return (
     <InlineNotifyItem closable type={status.alertType} customIcon={<EdeklaracjeStatusItemMini form={form} />}>
-      {DeviceUtil.isMobi() ? formInfoShort : formInfo}
+      {DeviceUtil.isMobi() ? short : info}
     </InlineNotifyItem>
   );
 }

@@ -74,7 +74,9 @@ export function BazaFormularzyRenderer({ data, onClick, style }: BazaFormularzyR
 
 /** Some forms belong to modules that are paid for. */
 function price({ pay_form_mod }: DBFormDef): ReactNode {
-  if (Number(pay_form_mod)) return <Icon icon={Icons.PAYABLE} size={18} title="Formularz płatny" />;
+  if (Number(pay_form_mod)) {
+    return <Icon icon={Icons.PAYABLE} size={18} title="Formularz płatny - dostępny po wykupieniu modułu, do którego należy" />;
+  }
   const free = 'Formularz bezpłatny dla wszystkich - użytek prywatny i komercyjny';
   return <Icon icon={Icons.NONPAYABLE} size={18} title={free} />;
 }
