@@ -252,4 +252,10 @@ test('whoever shares a taxpayer or a document says what others may do with it, a
   expect((await send(reader, 'shares/add', { ...share, user_mail: 'y@shared.pl', permissions: 16 }))[0]).toBe(200);
   await ask('/api/shares/delete/', { id: given.id }, owner);
   expect((await send(reader, 'items/update', { uuid: 'D', version: 2 }))[0]).toBe(404);
+
+  // With the account goes what it holds, whichever comes first.
+  await send(owner, 'items/add', { uuid: 'Q', title: 'PIT-28' }, { tableName: 'forms', profile_id: 'P' });
+  const credentials = { username: 'o@shared.pl', password: PASSWORD };
+  expect((await ask('/api/deleteAccount', credentials, owner))[0]).toBe(200);
+  expect((await send(editor, 'items/update', { uuid: 'D', version: 9 }))[0]).toBe(404);
 });

@@ -149,7 +149,9 @@ export class SharedRecords {
 
   /** Nothing of a removed account stays, neither what it made nor what others gave it. */
   clear(mail: string): void {
-    for (const { key, value } of [...this.records.getRange()]) if (value.owner === mail) this.remove(mail, key, true);
+    const own = [...this.records.getRange()].filter(({ value }) => value.owner === mail);
+    // With a profile goes what it holds.
+    for (const { key } of own) if (this.records.doesExist(key)) this.remove(mail, key, true);
     for (const share of this.allShares()) if (share.user_mail === mail) this.shares.removeSync(share.id);
   }
 
