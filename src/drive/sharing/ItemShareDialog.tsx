@@ -76,9 +76,13 @@ export class ItemShareDialog extends Dialog<ItemShareDialogProps, ItemShareDialo
     this.setState({ workers, ...others } as any);
   }
 
-  /** Colleagues may have come since the user logged in. */
+  /** Colleagues may have come since the user logged in; he shares with those who are known if none can be asked for. */
+  private loadUser(): Promise<DBUser | null> {
+    return UserApi.userRefresh().catch(() => DriveManager.getUser());
+  }
+
   private readonly begin = async (): Promise<void> => {
-    const user = await UserApi.userRefresh();
+    const user = await this.loadUser();
     if (this._disposed) return;
     const { record } = this.props;
     const template = DrivePermissions.getDefaultShare(true);
@@ -91,7 +95,7 @@ export class ItemShareDialog extends Dialog<ItemShareDialogProps, ItemShareDialo
   private readonly add = async (shares: DBItemShare[]): Promise<void> => {
     const { record, afterShareCallback } = this.props;
     for (const share of shares) await DriveApi.sharesAdd(share, record.shares).catch(() => {});
-    const user = await UserApi.userRefresh();
+    const user = await this.loadUser();
     if (!this._disposed) this.findWorkers(user, { template: null });
     afterShareCallback?.(record);
   };
