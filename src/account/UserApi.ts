@@ -36,11 +36,6 @@ export class UserApi {
     URLUtil.navigateToURL(UserApi.makeURL('/user/settings'));
   }
 
-  static manageClients(): void {
-    Stats.trackEvent(StatEvents.MANAGE_CLIENTS);
-    URLUtil.navigateToURL(UserApi.makeURL('/user/klienci'));
-  }
-
   /** The address of a page of the account, which learns from it who comes and from which edition. */
   static makeURL(path: string): string {
     const params: Record<string, string> = { ...UserApiState.GA4_PARAMS };

@@ -57,7 +57,6 @@ export class SelectProfileOperation extends Operation<DBProfile> {
     const profiles = ValueChecks.isValidNIP(NIP)
       ? DriveManager.getProfilesByNIP(NIP!, false)
       : (DataService.currentService?.dbProfiles.source ?? []);
-    const user = DriveManager.getUser();
-    return profiles.filter((profile) => DrivePermissions.isAllowedProfileAction(user, ActionsTypes.PROFILE_ADD_ITEM, profile));
+    return DrivePermissions.getAllowedProfiles(ActionsTypes.PROFILE_ADD_ITEM, profiles);
   }
 }

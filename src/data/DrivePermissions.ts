@@ -71,6 +71,12 @@ export class DrivePermissions {
     return true;
   }
 
+  /** Those of the profiles with which the signed-in user may do this. */
+  static getAllowedProfiles(actionType: string, profiles: DBProfile[]): DBProfile[] {
+    const user = UserManager.i?.user ?? null;
+    return profiles.filter((profile) => DrivePermissions.isAllowedProfileAction(user, actionType, profile));
+  }
+
   /** Whether the signed-in user may change or remove a share: never the owner's, his own or that of an item. */
   static isShareEditable(share: DBItemShare): boolean {
     const user = UserManager.i?.user ?? null;

@@ -59,7 +59,6 @@ export class StatEvents {
   static readonly BRISKO_DRIVE_SHARE_REMOVE = 'brisko_drive_share_remove';
   static readonly BRISKO_DRIVE_SHARE_ADD_ERROR = 'brisko_drive_share_add_error';
   static readonly BRISKO_ACCOUNT_MANAGE_ACCOUNT = 'brisko_account_manage_account';
-  static readonly MANAGE_CLIENTS = 'manage_clients';
   static readonly BRISKO_DRIVE_SHARE_REMOVE_ERROR = 'brisko_drive_share_remove_error';
   static readonly TWOJEPIT_SHOW = 'twojepit_show';
   static readonly TWOJEPIT_CANCEL = 'twojepit_cancel';

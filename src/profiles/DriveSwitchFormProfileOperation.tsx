@@ -97,10 +97,7 @@ export class DriveSwitchFormProfileOperation extends Operation<void> {
 
   private async _choose(): Promise<DBProfile | null> {
     const { _nip: nip } = this;
-    const user = DriveManager.getUser();
-    const candidates = DriveManager.getProfilesByNIP(nip).filter((profile) =>
-      DrivePermissions.isAllowedProfileAction(user, ActionsTypes.PROFILE_ADD_ITEM, profile),
-    );
+    const candidates = DrivePermissions.getAllowedProfiles(ActionsTypes.PROFILE_ADD_ITEM, DriveManager.getProfilesByNIP(nip));
     const [first] = candidates;
     if (candidates.length > 1) return chooseFrom(candidates, nip);
     if (first) {

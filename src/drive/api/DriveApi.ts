@@ -65,10 +65,6 @@ export class DriveApi {
     return deleteItem('/api/profiles/delete/', profile, collection, permanent);
   }
 
-  static profilesRestore(profile: DBProfile, collection: SimpleCollection): Promise<void> {
-    return restoreItem('/api/profiles/restore/', profile, collection);
-  }
-
   // What profiles hold
 
   static itemsList(
@@ -107,8 +103,8 @@ export class DriveApi {
     return deleteItem('/api/items/delete/', item, collection, permanent);
   }
 
-  static itemsRestore(item: DBObject, collection: SimpleCollection | null): Promise<void> {
-    return restoreItem('/api/items/restore/', item, collection);
+  static itemsRestore(item: DBObject): Promise<void> {
+    return restoreItem('/api/items/restore/', item);
   }
 
   /** Moves an item to another profile, renames it, or both. */
@@ -140,10 +136,6 @@ export class DriveApi {
     const { data: file, id } = attachment;
     attachment.data = null;
     return addUpdateItem('/api/attachments/add/', attachment, { [id]: file, data: dataOf(attachment) }, collection);
-  }
-
-  static attachmentsUpdate(attachment: DBAttachment, collection: SimpleCollection | null = null): Promise<DBAttachment> {
-    return addUpdateItem('/api/attachments/update/', attachment, { data: dataOf(attachment) }, collection);
   }
 
   static attachmentsDelete(attachment: DBAttachment, collection: SimpleCollection | null): Promise<void> {

@@ -72,9 +72,8 @@ export class DriveApiUtil {
     listed?.removeItem(record);
   }
 
-  static async restoreItem(path: string, record: DriveRecord, deleted: Collection): Promise<void> {
+  static async restoreItem(path: string, record: DriveRecord): Promise<void> {
     DriveApiUtil.tell(await DriveApiUtil.send(path, keyOf(record)));
-    deleted?.removeItem(record);
   }
 
   /** Shows what an answer has to say. */

@@ -56,7 +56,7 @@ export class DriveDataService extends BaseDataService {
   }
 
   override async restoreObject(_table: string, item: DBObject): Promise<void> {
-    await DriveApi.itemsRestore(item, null);
+    await DriveApi.itemsRestore(item);
   }
 
   override async moveObject(table: string, item: DBObject, { profileId = null, title = null }: MoveOptions = {}): Promise<void> {

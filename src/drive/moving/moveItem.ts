@@ -25,9 +25,7 @@ async function findTarget(item: DBObject): Promise<DBProfile | null> {
       submitTitle: 'Przenieś',
     });
   if (!NIP) return choose();
-  const mayAdd = (profile: DBProfile) =>
-    DrivePermissions.isAllowedProfileAction(DriveManager.getUser(), ActionsTypes.PROFILE_ADD_ITEM, profile);
-  const ofCompany = DriveManager.getProfilesByNIP(NIP).filter(mayAdd);
+  const ofCompany = DrivePermissions.getAllowedProfiles(ActionsTypes.PROFILE_ADD_ITEM, DriveManager.getProfilesByNIP(NIP));
   const [first, ...others] = ofCompany;
   if (others.length) {
     const question = `Istnieje więcej profili powiązanych z numerem NIP ${NIP}. Czy chcesz przenieść dokument do któregoś z tych profili?`;

@@ -50,12 +50,11 @@ export async function moveLocalProfiles(ask = true): Promise<void> {
 
 /** The one profile that the user may fill, or the one that he chooses; a first one is made for him. */
 async function findTarget(drive: BaseDataService): Promise<DBProfile | null> {
-  const mayAdd = (profile: DBProfile) =>
-    DrivePermissions.isAllowedProfileAction(DriveManager.getUser(), ActionsTypes.PROFILE_ADD_ITEM, profile);
-  const profiles = drive.dbProfiles.source.filter(mayAdd);
+  const findProfiles = () => DrivePermissions.getAllowedProfiles(ActionsTypes.PROFILE_ADD_ITEM, drive.dbProfiles.source);
+  const profiles = findProfiles();
   if (!profiles.length) return drive.createProfile(T.profileDefaultName, 0);
   if (profiles.length === 1) return profiles[0];
-  return chooseProfile(() => drive.dbProfiles.source.filter(mayAdd), {
+  return chooseProfile(findProfiles, {
     title: T.driveMoveDataToDrive,
     description: 'Wskaż profil na Dysku, do którego chcesz przenieść dane tymczasowe',
     submitTitle: 'Przenieś',
