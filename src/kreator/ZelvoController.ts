@@ -7,7 +7,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { PopupManager } from '#ui/PopupManager';
 import type { PageName } from './PageName';
-import { findPage } from './pages';
+import { pageClass } from './pages';
 import { ports } from './ports';
 import { putIntoForm } from './putIntoForm';
 import { ZelvoControllerState } from './ZelvoControllerState';
@@ -44,7 +44,7 @@ export class ZelvoController {
   /** The offer of a partner who helps with the returns of a country. */
   static travelo(countryCode: string, data: any): void {
     const page = makeDialog('KrajeTravelo', { key: 'travelo', data, isOpen: true, countryCode });
-    if (page) PopupManager.instance?.addPopup(page, 'travelo');
+    PopupManager.instance?.addPopup(page, 'travelo');
   }
 
   static showSymulatorDialog(rok: string, start = true): void {
@@ -73,13 +73,10 @@ export class ZelvoController {
 }
 
 function openDialog(name: PageName, props: object): void {
-  const dialog = makeDialog(name, props);
-  if (dialog) PopupManager.instance?.addOverlay(dialog);
+  PopupManager.instance?.addOverlay(makeDialog(name, props));
 }
 
 /** Dialogs stand in the registry of pages, since their modules need this one. */
-function makeDialog(name: PageName, props: object): ReactElement | null {
-  const Dialog = findPage(name);
-  if (!Dialog) console.error('ZelvoController', 'no such dialog', name);
-  return Dialog ? createElement(Dialog, props) : null;
+function makeDialog(name: PageName, props: object): ReactElement {
+  return createElement(pageClass(name), props);
 }

@@ -1,12 +1,10 @@
-import type { ComponentType, ReactNode } from 'react';
-import { BaseKreatorPage } from './BaseKreatorPage';
+import type { ComponentType } from 'react';
 import type { PageName } from './PageName';
 import { type Pages, pageLoaders } from './pageLoaders';
 
 type PageClass = ComponentType<any>;
 
 const pages = new Map<string, PageClass>();
-const missing = new Map<string, PageClass>();
 
 /** Makes pages known to the wizards under the names of their classes. */
 export function registerPages(classes: Pages): void {
@@ -23,22 +21,7 @@ export async function loadPages(): Promise<void> {
   );
 }
 
-/** The page or dialog of that name, if there is one. */
-export function findPage(name: PageName): PageClass | undefined {
-  return pages.get(name);
-}
-
-/** The page of that name; where there is none, one that says so and leads on. */
+/** The page or dialog of that name; whoever shows one has waited for `loadPages`. */
 export function pageClass(name: PageName): PageClass {
-  const page = pages.get(name) ?? missing.get(name);
-  if (page) return page;
-  class MissingPage extends BaseKreatorPage {
-    /** A step leads on, but an entry without data is not to be saved. */
-    override renderForwardButton = !this.props.modal;
-    override renderContent(): ReactNode {
-      return 'Tej strony nie ma jeszcze w kreatorze.';
-    }
-  }
-  missing.set(name, MissingPage);
-  return MissingPage;
+  return pages.get(name)!;
 }

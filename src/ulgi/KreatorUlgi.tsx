@@ -2,7 +2,6 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
-import { findPage } from '#kreator/pages';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { businessReliefs, labelOf, otherDeductions, type Relief, type ReliefName, reliefs } from '#pit/reliefs';
 import { isIn } from '#settings/taxYears';
@@ -15,16 +14,9 @@ type Row = ContentRow<DaneKreatora>;
 
 const mainReliefs = (Object.keys(reliefs) as ReliefName[]).filter((name) => !reliefs[name].ofBusiness);
 
-/** Whatever is rarer; its step offers a menu of its own. */
-const OTHERS = {
-  title: 'Inne ulgi i odliczenia',
-  page: 'DInneUlgiIOdliczenia',
-} as const;
-
 const isDue = (relief: Relief, { dane, rok }: Page) => isIn(relief, rok) && (!relief.when || relief.when(dane));
 /** A box that is ticked stays, so that it can be cleared. */
-const isOffered = (name: ReliefName, page: Page) =>
-  page.dane[name] || (findPage(reliefs[name].step.page) && isDue(reliefs[name], page));
+const isOffered = (name: ReliefName, page: Page) => page.dane[name] || isDue(reliefs[name], page);
 
 function rowOf(name: ReliefName): Row {
   const { link } = reliefs[name];
@@ -35,13 +27,6 @@ function rowOf(name: ReliefName): Row {
     props: { rightItem: link && <HelpIcon {...link} /> },
     when: (page) => isOffered(name, page),
   };
-}
-
-/** What the return may deduct and the wizard does not ask for yet. */
-function findMissing(page: Page): string[] {
-  const missing = (Object.keys(reliefs) as ReliefName[]).filter((name) => !isOffered(name, page) && isDue(reliefs[name], page));
-  const titles = missing.map((name) => labelOf(reliefs[name], page.dane));
-  return findPage(OTHERS.page) || page.dane.pitwz ? titles : [...titles, OTHERS.title];
 }
 
 /** Reliefs that one can choose, each with a step of its own. */
@@ -76,13 +61,9 @@ export const reliefMenu: PageContent<DaneKreatora> = {
       type: FieldTypes.CBX,
       label: ({ dane }) =>
         `Chcę odliczyć inne ulgi lub dopisać dodatkowe informacje do PIT ${dane.showEtoll ? '(np. e-Toll)' : ''}`,
-      when: ({ dane }) => dane.inne_ulgi || (findPage(OTHERS.page) && !dane.pitwz),
+      when: ({ dane }) => dane.inne_ulgi || !dane.pitwz,
     },
     { notice: 'Jeśli nie masz żadnej ulgi do odliczenia po prostu kliknij Dalej', style: 'info' },
-    {
-      statement: (page) => `Tych ulg jeszcze tu nie odliczysz: ${findMissing(page).join('; ')}.`,
-      when: (page) => findMissing(page).length,
-    },
   ],
   open: ({ dane }) => {
     dane.kwotaPoczatkowaPodatku ||= dane.doZaplatyZwrotu();
