@@ -1,7 +1,4 @@
-import type { MouseEvent } from 'react';
-import { ActionsTypes } from '#actions/ActionsTypes';
-import { ActionVO } from '#actions/ActionVO';
-import { AppController } from '#actions/AppController';
+import { TermsLink } from '#core/TermsLink';
 import { KavelDriveActions } from '#drive/KavelDriveActions';
 import { ZelvoCloudStatEvents } from '#drive/ZelvoCloudStatEvents';
 import { CheckBoxField } from '#fields/CheckBoxField';
@@ -11,13 +8,12 @@ import { FormErrorVO } from '#fields/FormErrorVO';
 import { PasswordField } from '#fields/PasswordField';
 import { TextInputField } from '#fields/TextInputField';
 import { deployment } from '#settings/deployment';
-import { productPage } from '#texts/productPage';
 import { T } from '#texts/T';
+import { CollapseLabel } from '#ui/CollapseLabel';
 import { Dialogs } from '#ui/Dialogs';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
 import { checkRepeated, checkStrength, mailField, PasswordProposal, passwordField, setEntry } from './accountFields';
-import { CollapseLabel } from './CollapseLabel';
 import type { DriveView } from './DriveBaseForm';
 import { LoginLinks } from './LoginLinks';
 import { SwitchLink } from './SwitchLink';
@@ -139,17 +135,9 @@ export const accountViews: Record<string, DriveView> = {
 };
 
 function TermsLabel() {
-  const showTerms = (event: MouseEvent) => {
-    event.preventDefault();
-    AppController.handleAction(new ActionVO(ActionsTypes.APP_HELP_TERMS));
-  };
   return (
     <span>
-      Zapoznałem się i akceptuję{' '}
-      <a href={productPage('regulamin')} onClick={showTerms}>
-        Regulamin świadczenia usług i politykę prywatności
-      </a>{' '}
-      serwisu{' '}
+      Zapoznałem się i akceptuję <TermsLink>Regulamin świadczenia usług i politykę prywatności</TermsLink> serwisu{' '}
       <a href={deployment.sites.zelvo} target="_blank" rel="noreferrer">
         {deployment.sites.zelvoName}
       </a>

@@ -1,7 +1,5 @@
-import { createRef, type MouseEvent, type ReactElement, type ReactNode } from 'react';
-import { ActionsTypes } from '#actions/ActionsTypes';
-import { ActionVO } from '#actions/ActionVO';
-import { AppController } from '#actions/AppController';
+import { createRef, type ReactElement, type ReactNode } from 'react';
+import { TermsLink } from '#core/TermsLink';
 import { AppService } from '#data/AppService';
 import type { BaseField } from '#fields/BaseField';
 import { BaseForm } from '#fields/BaseForm';
@@ -13,12 +11,11 @@ import { TextInputField } from '#fields/TextInputField';
 import type { MailSettings } from '#model/MailSettings';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
-import { Icons } from '#settings/Icons';
 import { maker } from '#settings/maker';
 import { productPage } from '#texts/productPage';
 import { T } from '#texts/T';
+import { CollapseLabel } from '#ui/CollapseLabel';
 import { Dialogs } from '#ui/Dialogs';
-import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { ViewComponent } from '#ui/ViewComponent';
 import { Utils } from '#util/Utils';
@@ -45,7 +42,6 @@ interface RODOProps {
 interface RODOState {
   /** What the address has consented to; unknown while it is not complete. */
   consents: Consents | null;
-  isExpanded: boolean;
 }
 
 type Consents = readonly [service: number, marketing: number];
@@ -69,7 +65,7 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
   private readonly _answers = new Map<string, Promise<Consents>>();
 
   override getInitialState(): RODOState {
-    return { consents: null, isExpanded: false };
+    return { consents: null };
   }
 
   override componentMounted(): void {
@@ -148,50 +144,34 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
   }
 
   private _renderServiceLabel(): ReactElement {
-    const showTerms = (event: MouseEvent) => {
-      event.preventDefault();
-      AppController.handleAction(new ActionVO(ActionsTypes.APP_HELP_TERMS));
-    };
     return (
       <span>
         Wyrażam zgodę na przetwarzanie przez {maker.name} podanych przeze mnie danych osobowych w celu świadczenia usług drogą
         elektroniczną (w tym pomocy technicznej) wskazanych w udostępnionym na Serwisie {deployment.sites.zelvoName}{' '}
-        <a href={productPage('regulamin')} onClick={showTerms}>
-          Regulaminie
-        </a>
+        <TermsLink>Regulaminie</TermsLink>
       </span>
     );
   }
 
   /** Who processes the data, in one line or in full. */
   private _renderClause(): ReactNode {
-    const { isExpanded } = this.state;
-    return (
-      <p className="desc">
-        {isExpanded ? T.administrator_full : T.administrator_short}{' '}
-        {isExpanded && (
-          <a href={Utils.getLinkURL(productPage('informacje-prawne/'))} target="_blank" rel="noreferrer">
-            Informacje prawne
-          </a>
-        )}
-        {isExpanded && this.props.opisUPO && (
+    const content = (
+      <>
+        {T.administrator_full}{' '}
+        <a href={Utils.getLinkURL(productPage('informacje-prawne/'))} target="_blank" rel="noreferrer">
+          Informacje prawne
+        </a>
+        {this.props.opisUPO && (
           <>
             {' '}
             Zgodnie z Regulaminem, jeżeli Użytkownik nie jest zainteresowany usługą w powyższej formie, może skorzystać
             z&nbsp;odbioru UPO bezpośrednio w programie i samodzielnie dokonać kopii zapasowej e-deklaracji.
           </>
-        )}{' '}
-        <button type="button" className="link" aria-expanded={isExpanded} onClick={this._toggleClause}>
-          {isExpanded ? 'zwiń ' : 'rozwiń '}
-          <Icon icon={isExpanded ? Icons.CHEVRON_UP : Icons.CHEVRON_DOWN} size={12} />
-        </button>
-      </p>
+        )}
+      </>
     );
+    return <CollapseLabel content={content} short={T.administrator_short} more="rozwiń" less="zwiń" />;
   }
-
-  private readonly _toggleClause = (): void => {
-    this.setState(({ isExpanded }) => ({ isExpanded: !isExpanded }));
-  };
 
   private readonly _handleChange = (_field: BaseField, name: string): void => {
     if (name !== 'mail' && name !== 'mailConfirm') return;
