@@ -1,4 +1,4 @@
-import { vi } from 'vitest';
+import { onTestFinished, vi } from 'vitest';
 import { DataService } from '#data/DataService';
 import { DBUser } from '#data/DBUser';
 import { DriveManager } from '#data/DriveManager';
@@ -7,8 +7,17 @@ import { DriveDataService } from './DriveDataService';
 
 type Answer = unknown | ((fields: Record<string, any>) => unknown);
 
-/** The forms edition with somebody signed in to a drive, which answers by path, and notes what it is asked. */
+/** The forms edition with somebody signed in to a drive, which answers by path, and notes what it is asked; all until the test ends. */
 export function openDrive(answers: Record<string, Answer>) {
+  const { APP_TYPE } = Config;
+  const { CURRENT_SERVICE, CURRENT_SERVICE_TYPE, SERVICES } = DataService;
+  const { i: manager } = DriveManager;
+  onTestFinished(() => {
+    Config.APP_TYPE = APP_TYPE;
+    Object.assign(DataService, { CURRENT_SERVICE, CURRENT_SERVICE_TYPE, SERVICES });
+    DriveManager.i = manager;
+  });
+  DataService.SERVICES = { ...SERVICES };
   Config.APP_TYPE = Config.APP_TYPE_BRISKO;
   new DriveManager().user = Object.assign(new DBUser(), { email: 'szef@a.pl' });
   const service = new DriveDataService();

@@ -19,12 +19,6 @@ const profileOf = (members: object) => Object.assign(new DBProfile(), { permissi
 
 test('what was made without an account goes to the drive, and stays here until the drive has all of it', async () => {
   Object.assign(XMLUtil.DATA_TYPES, { 'com.kavel.data.DBForm': DBForm, 'com.kavel.data.DBProfile': DBProfile });
-  const local = new LocalDataService();
-  DataService.addService(local, DataService.DB_LOCAL);
-  const from = await local.createProfile('domyślny', 2023);
-  for (const title of ['PCC-3', 'ZAP-3']) {
-    await local.addUpdateObject('forms', Object.assign(new DBForm(), { title }), { profileId: from.id });
-  }
   let isFull = true;
   const sent: string[] = [];
   const { service } = openDrive({
@@ -35,6 +29,12 @@ test('what was made without an account goes to the drive, and stays here until t
     },
   });
   service.dbProfiles.addItem(profileOf({ id: 'P', title: 'Firma' }));
+  const local = new LocalDataService();
+  DataService.addService(local, DataService.DB_LOCAL);
+  const from = await local.createProfile('domyślny', 2023);
+  for (const title of ['PCC-3', 'ZAP-3']) {
+    await local.addUpdateObject('forms', Object.assign(new DBForm(), { title }), { profileId: from.id });
+  }
   const notice = vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
   const select = vi.spyOn(ProfileActions, 'selectProfile').mockReturnValue();
   const titles = async () => (await local.getCollection('forms')).source.map(({ title }: any) => title);
