@@ -37,14 +37,7 @@ export class SendDriveSaveErrorDialog extends Dialog<SendDriveSaveErrorProps> {
           type={InlineNotifyItem.TYPE_WARNING}
           content="Wyślij zgłoszenie do serwisu Kavel (wysyłka wraz z danymi serwisowymi oraz danymi formularza), abyśmy mogli sprawdzić z jakiego powodu nie udało się zapisać deklaracji na Dysku Zelvo"
         />
-        <RODO
-          ref={this._consents}
-          data={this._settings}
-          required
-          requiredDane
-          labelMail="Twój adres e-mail"
-          labelMailConfirm="Powtórz adres e-mail"
-        />
+        <RODO ref={this._consents} data={this._settings} required requiredDane labelMail="Twój adres e-mail" />
       </>
     );
   }

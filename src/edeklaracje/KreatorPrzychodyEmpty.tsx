@@ -36,14 +36,7 @@ export class KreatorPrzychodyEmpty extends BaseKreatorPage {
           Niestety, ale ta opcja nie działa w wersji online. Wpisz poniżej swój adres e-mail. Na ten adres prześlemy dane
           wypełnionego PIT-a wraz z instrukcją przeniesienia go do Programu Zelvo na komputer.
         </InlineNotifyItem>
-        <RODO
-          ref={this._consents}
-          data={this._settings}
-          required
-          requiredDane
-          labelMail="Podaj swój adres e-mail"
-          labelMailConfirm="Powtórz adres e-mail"
-        />
+        <RODO ref={this._consents} data={this._settings} required requiredDane labelMail="Podaj swój adres e-mail" />
       </>
     );
   }

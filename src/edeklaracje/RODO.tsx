@@ -33,7 +33,6 @@ interface RODOProps {
   /** The sender writes a message. */
   body?: boolean;
   labelMail?: string;
-  labelMailConfirm?: string;
   /** Who does without the mail finds the receipt in the program. */
   opisUPO?: boolean;
   help?: string;
@@ -89,7 +88,7 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
   }
 
   override render() {
-    const { body, data, help, labelMail, labelMailConfirm, receiver, required, requiredDane, requiredMarketing } = this.props;
+    const { body, data, help, labelMail, receiver, required, requiredDane, requiredMarketing } = this.props;
     const [service, marketing] = this.state.consents ?? [GIVEN, GIVEN];
     const isBlocked = service === BLOCKED;
     const asksService = !isBlocked && service !== GIVEN;
@@ -108,7 +107,7 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
         <TextInputField
           {...mailField}
           name="mailConfirm"
-          label={labelMailConfirm ?? 'Powtórz adres e-mail nadawcy'}
+          label={labelMail ? 'Powtórz adres e-mail' : 'Powtórz adres e-mail nadawcy'}
           required={required}
         />
         {asksService && asksMarketing && <CheckBoxField name="all" label="Akceptuję wszystkie zgody" />}

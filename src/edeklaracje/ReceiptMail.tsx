@@ -51,7 +51,6 @@ export class ReceiptMail extends ViewComponent<{ form: DBForm | null; settings: 
           requiredDane
           requiredMarketing
           labelMail="Twój adres e-mail (opcjonalnie)"
-          labelMailConfirm="Powtórz adres e-mail"
           help="Jeśli dla swojej wygody chcesz otrzymać UPO na e-mail wpisz adres mailowy i zaznacz wszystkie zgody (nie jest to warunkiem wysłania e-Deklaracji). UPO po wysyłce odbierze się samo w programie."
         />
         {KavelDriveManager.isAvailable() && form?.temp_isZelvoWizard && !KavelDriveStatus.isAuthenticated && (

@@ -140,14 +140,7 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
         label={`Zgłoś błąd wysyłki ${this.state.form.isJPKform ? 'pliku JPK' : 'e-Deklaracji'}`}
         collapsed
       >
-        <RODO
-          ref={this._consents}
-          data={this._settings}
-          required
-          requiredDane
-          labelMail="Twój adres e-mail"
-          labelMailConfirm="Powtórz adres e-mail"
-        />
+        <RODO ref={this._consents} data={this._settings} required requiredDane labelMail="Twój adres e-mail" />
         <CheckBoxField name="_addFormData" label="Dołącz formularz do zgłoszenia" />
         <div className="footer">
           <Button className="mainButton" onClick={this.send}>

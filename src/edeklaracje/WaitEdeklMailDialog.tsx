@@ -39,14 +39,7 @@ export class WaitEdeklMailDialog extends Dialog<{ notReadyForms: DBForm[] }> {
             <b>{this.actBody}</b>
           </p>
         )}
-        <RODO
-          ref={this._consents}
-          data={this._settings}
-          required
-          requiredDane
-          labelMail="Twój adres e-mail"
-          labelMailConfirm="Powtórz adres e-mail"
-        />
+        <RODO ref={this._consents} data={this._settings} required requiredDane labelMail="Twój adres e-mail" />
       </>
     );
   }

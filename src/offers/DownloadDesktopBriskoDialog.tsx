@@ -115,14 +115,7 @@ export class DownloadDesktopBriskoDialog extends Dialog<DownloadDesktopBriskoDia
           </div>
         </div>
         {this._showMail && (
-          <RODO
-            ref={this._consents}
-            data={this._settings}
-            required
-            requiredDane
-            labelMail="Twój adres e-mail"
-            labelMailConfirm="Powtórz adres e-mail"
-          />
+          <RODO ref={this._consents} data={this._settings} required requiredDane labelMail="Twój adres e-mail" />
         )}
       </>
     );

@@ -28,14 +28,7 @@ export class SubscribeNewsletterDialog extends Dialog<{ formId: string }> {
           Ta funkcja nie jest jeszcze dostępna, lecz pracujemy nad nią. Zostaw nam maila, a powiadomimy Cię, gdy zostanie
           udostępniona.
         </p>
-        <RODO
-          ref={this._consents}
-          data={this._settings}
-          required
-          requiredDane
-          labelMail="Twój adres e-mail"
-          labelMailConfirm="Powtórz adres e-mail"
-        />
+        <RODO ref={this._consents} data={this._settings} required requiredDane labelMail="Twój adres e-mail" />
         <div className="center-align">
           <Button onClick={this._onSend}>
             <Icon icon={Icons.EMAIL} size={S.iconSizeSmall} />
