@@ -561,6 +561,18 @@ const cases: Case[] = [
     expected: { sumyPodatnik: { podatekNalzenyPit38: 950, doZaplatyPit38: 990 } },
   },
   {
+    // 23 708 * 19% = 4504.52 in one, less 257.03: 4247.49
+    name: 'gains of which parts come from here and from abroad',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DPit8C', przychPIT8C_E: 14269.5 },
+        { typ: 'DZagranicznePIT38', pitzg_podwojne_opodatkowanie: 2, przychPIT8C_F: 9438.5, pitzg_podatek_pit38: 257.03 },
+      ],
+    },
+    form: 'PIT38',
+    expected: { sumyPodatnik: { podatekPit38: 4504.52, podatekNalzenyPit38: 4247 } },
+  },
+  {
     // Half of the price goes into a home, so half of the income is exempt: 50 000 * 19%
     name: 'a flat sold to buy another one',
     entered: {
