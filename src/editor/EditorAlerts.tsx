@@ -1,15 +1,13 @@
 import { FormActions } from '#actions/FormActions';
+import { ArchivalForm } from '#lists/ArchivalForm';
 import { EdeklaracjeStatusItemMini } from '#lists/EdeklaracjeStatusItemMini';
 import type { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { Icons } from '#settings/Icons';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
-import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
-import { Markup } from '#ui/Markup';
 import { DeviceUtil } from '#util/DeviceUtil';
 
 /** What the user must know of the open document: how its sending stands, and whether the form is still the present one. */
@@ -26,7 +24,7 @@ export function EditorAlerts({ form }: { form: DBForm }) {
           content={DeviceUtil.isMobi() ? T.edeklAttWarningShort : T.edeklAttWarning}
         />
       )}
-      {formDef?.getIsArchived() && <ArchivedAlert formDef={formDef} />}
+      {formDef?.getIsArchived() && <ArchivalForm closable formDef={formDef} showForm={FormActions.create} />}
     </div>
   );
 }
@@ -59,24 +57,6 @@ function StatusAlert({ form }: { form: DBForm }) {
   return (
     <InlineNotifyItem closable type={status.alertType} customIcon={<EdeklaracjeStatusItemMini form={form} />}>
       {DeviceUtil.isMobi() ? short : info}
-    </InlineNotifyItem>
-  );
-}
-
-function ArchivedAlert({ formDef }: { formDef: DBFormDef }) {
-  const current = formDef.temp_archActualForm();
-  const isOther = current && current.symbol !== formDef.symbol;
-  const details = DeviceUtil.isMobi()
-    ? []
-    : [formDef.date_to && formDef.temp_dateObInfo(), isOther && format(T.formArchivedCurrent, current.symbol)];
-  return (
-    <InlineNotifyItem closable type={InlineNotifyItem.TYPE_WARNING} customIcon={<Icon icon={Icons.ARCHIVE} />}>
-      <Markup html={['<b>Formularz archiwalny</b>', ...details].filter(Boolean).join('. ')} />
-      {current && (
-        <Button modifier="link" onClick={() => FormActions.create(current)}>
-          {T.redirectToActualForm}
-        </Button>
-      )}
     </InlineNotifyItem>
   );
 }

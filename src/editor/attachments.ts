@@ -1,5 +1,9 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { BriskoActions } from '#documents/BriskoActions';
+import { BriskoStats } from '#log/BriskoStats';
+import { GTMEvents } from '#log/GTMEvents';
+import { StatEvents } from '#log/StatEvents';
+import { BriskoCollections } from '#model/BriskoCollections';
 import type { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import type { DBFormDefAttachment } from '#model/DBFormDefAttachment';
@@ -24,6 +28,9 @@ export function addAttachment(form: DBForm, slot: DBFormDefAttachment, index = -
   const subform = data ?? form.createSubform(formId);
   subform._initDefaultValues = true;
   form.addSubformAt(subform, index);
+  const formDef = BriskoCollections.instance.defDruki.getItemById(formId);
+  BriskoStats.trackFormDefEvent(StatEvents.FORM_EDITOR_NEW, formDef);
+  BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_FORM_ATTACHMENT, form, { [GTMEvents.ACTION_NAME]: formDef?.symbol });
 }
 
 /** Takes an attachment out of a document once the user has confirmed it; the form itself stays. */

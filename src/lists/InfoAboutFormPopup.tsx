@@ -6,7 +6,6 @@ import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { Views } from '#settings/Views';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
@@ -14,16 +13,17 @@ import { Icon } from '#ui/Icon';
 import { Markup } from '#ui/Markup';
 import { parseBoolean } from '#util/conversions';
 import { Utils } from '#util/Utils';
+import { ArchivalForm } from './ArchivalForm';
 import { helpVideoOf } from './helpVideoOf';
 
 /** What a form is for, its legal basis, how it can be sent and what its first page looks like. */
 export class InfoAboutFormPopup extends Dialog<{ formDef: DBFormDef }> {
   static override defaultProps = { ...Dialog.defaultProps, cancelable: true };
 
-  private _begin(formDef: DBFormDef): void {
+  private readonly _begin = (formDef: DBFormDef): void => {
     this.close();
     FormActions.create(formDef);
-  }
+  };
 
   override _getTitle(): string {
     const { symbol } = this.props.formDef;
@@ -36,7 +36,7 @@ export class InfoAboutFormPopup extends Dialog<{ formDef: DBFormDef }> {
     return (
       <div className="form-about">
         <div className="form-info">
-          {formDef.getIsArchived() && this._renderArchived()}
+          {formDef.getIsArchived() && <ArchivalForm formDef={formDef} showForm={this._begin} />}
           {act_body && (
             <>
               <h4>Podstawa prawna</h4>
@@ -75,23 +75,6 @@ export class InfoAboutFormPopup extends Dialog<{ formDef: DBFormDef }> {
           )}
         </div>
         <img className="form-preview" src={formDef.getImageSource() ?? ''} alt={`Pierwsza strona: ${formDef.symbol}`} />
-      </div>
-    );
-  }
-
-  private _renderArchived(): ReactNode {
-    const { formDef } = this.props;
-    const current = formDef.temp_archActualForm();
-    return (
-      <div className="archival-form">
-        <b>Formularz archiwalny</b>
-        <Markup html={formDef.temp_dateObInfo()} />
-        {current && current.symbol !== formDef.symbol && <Markup html={format(T.formArchivedCurrent, current.symbol)} />}
-        {current && (
-          <Button modifier="link" onClick={() => this._begin(current)}>
-            {T.redirectToActualForm}
-          </Button>
-        )}
       </div>
     );
   }
