@@ -6,15 +6,21 @@ import { DBForm } from '#model/DBForm';
 import { Dialogs } from '#ui/Dialogs';
 import { SendDriveSaveErrorAction } from './SendDriveSaveErrorAction';
 
-test('returns that the drive does not take can be kept as form files', async () => {
+test('returns that the drive does not take can be kept as form files, also when one of them cannot be written', async () => {
   vi.spyOn(Dialogs, 'multipleChoice').mockResolvedValue('ok');
   const download = vi.spyOn(ActionCommands, 'downloadFile').mockResolvedValue(null);
   const forms = ['PIT-37', 'PIT-36'].map((title) => Object.assign(new DBForm(), { title }));
-  const action = new SendDriveSaveErrorActionVO().assign({ forms, faultStatus: 503 });
+  const broken = Object.assign(new DBForm(), { title: 'PIT-28' });
+  vi.spyOn(broken, 'serializeToXML').mockImplementation(() => {
+    throw new Error('damaged');
+  });
+  const notice = vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
+  const action = new SendDriveSaveErrorActionVO().assign({ forms: [broken, ...forms], faultStatus: 503 });
   await Object.assign(new SendDriveSaveErrorAction(), { action }).execute();
   const [[bytes, name]] = download.mock.calls;
   const files = Object.entries(unzipSync(bytes));
   expect([name, files.length]).toEqual(['dane-zelvo', 2]);
+  expect(notice.mock.calls.map(([message]) => message)).toEqual(['Nie udało się zapisać na dysku: PIT-28']);
   for (const [at, [file, content]] of files.entries()) {
     expect(file).toContain(`${forms[at].id}.zelvo`);
     expect(strFromU8(content)).toContain(forms[at].title);

@@ -3,9 +3,9 @@ import { ActionCommands } from '#actions/ActionCommands';
 import { BaseAction } from '#actions/BaseAction';
 import type { SendDriveSaveErrorActionVO } from '#actions/vo/SendDriveSaveErrorActionVO';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
-import type { FaultVO } from '#lib/FaultVO';
 import { FormGetXMLOperation } from '#model/FormGetXMLOperation';
 import { Config } from '#settings/Config';
+import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
@@ -46,16 +46,25 @@ export class SendDriveSaveErrorAction extends BaseAction<SendDriveSaveErrorActio
     });
   }
 
+  /** A return that cannot be written keeps none of the others back. */
   private async downloadZip(): Promise<void> {
-    try {
-      const files: Record<string, Uint8Array> = {};
-      for (const form of this.action.forms) {
-        const name = `${form.temp_formTitle}${form.id}.${Config.XML_EXTENSION}`;
+    const files: Record<string, Uint8Array> = {};
+    const missing: string[] = [];
+    for (const form of this.action.forms) {
+      const name = `${form.temp_formTitle}${form.id}.${Config.XML_EXTENSION}`;
+      try {
         files[name] = strToU8(await new FormGetXMLOperation(form).asyncExecute());
+      } catch (fault) {
+        console.warn('SendDriveSaveErrorAction', fault);
+        missing.push(form.title);
       }
-      await ActionCommands.downloadFile(zipSync(files), 'dane-zelvo', 'application/zip');
-    } catch (fault) {
-      ActionCommands.handleServiceFault(fault as FaultVO);
+    }
+    if (missing.length) {
+      const message = format('Nie udało się zapisać na dysku: ${p0}', missing.join(', '));
+      Dialogs.showNotify(message, { style: MessageStyle.STYLE_WARNING });
+    }
+    if (missing.length < this.action.forms.length) {
+      await ActionCommands.downloadFile(zipSync(files), 'dane-zelvo', 'application/zip').catch(ActionCommands.handleServiceFault);
     }
   }
 }
