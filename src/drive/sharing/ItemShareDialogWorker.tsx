@@ -41,8 +41,8 @@ export class ItemShareDialogWorker extends ViewComponent<ItemShareDialogWorkerPr
   }
 
   override async componentDidMount(): Promise<void> {
-    const { organization } = await UserApi.getUserInfo();
-    if (!this.disposed && Object.keys(organization ?? {}).length) this.setState({ asksForMail: false });
+    const info = await UserApi.getUserInfo().catch(() => null);
+    if (!this.disposed && Object.keys(info?.organization ?? {}).length) this.setState({ asksForMail: false });
   }
 
   private readonly submit = (): void => {
@@ -55,7 +55,7 @@ export class ItemShareDialogWorker extends ViewComponent<ItemShareDialogWorkerPr
 
   private readonly shareWith = (mail: string | null): DBItemShare => {
     const share = this.props.template.localClone();
-    share.user_mail = mail;
+    Object.assign(share, { user_mail: mail, message: T.driveDefaultWorkerShareMessage });
     if (Config.isX59()) Object.assign(share, { is_operator: true, type: 'operator', message: null });
     return share;
   };

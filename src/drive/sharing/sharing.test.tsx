@@ -61,7 +61,11 @@ test('whoever manages a profile sees who has access, gives it by mail, changes a
   control('Adres e-mail').blur();
   press('Udostępnij');
   await expect.poll(rows).toContain('nowy@a.pl (operator)');
-  expect(asked.find(([path]) => path === '/api/shares/add/')![1].data).toMatchObject({ user_mail: 'nowy@a.pl', profile_id: 'P' });
+  expect(asked.find(([path]) => path === '/api/shares/add/')![1].data).toMatchObject({
+    user_mail: 'nowy@a.pl',
+    profile_id: 'P',
+    message: expect.stringContaining('udostępniam Ci profil'),
+  });
 
   vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
   document.querySelector<HTMLElement>('[aria-label^="Usuń dostęp"]')!.click();
