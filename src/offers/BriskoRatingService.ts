@@ -73,10 +73,10 @@ function countOf(key: string): number {
   return safeParseInt(SettingsModel.getProperty(key));
 }
 
-/** Whether an advert may be shown; counts it. */
+/** Whether an advert may be shown; counts it, unless the user wants none. */
 function countShowing(key: string, force: boolean): boolean {
   const count = countOf(key);
-  if (count === NEVER && !force) return false;
+  if (count === NEVER) return force;
   SettingsModel.setProperty(key, count + 1);
   return true;
 }

@@ -93,6 +93,9 @@ test('an offer goes with the page, and never comes back to those who want no mor
     show();
     expect(PopupManager.instance!.numOverlays).toBe(0);
   }
+  // Also when a developer has looked at it since.
+  BriskoRatingService.showBusinessAdvert(true);
+  expect(SettingsModel.getProperty(ADVERT_BUSINESS_SHOWN)).toBe('-1');
 });
 
 test.each([
