@@ -16,8 +16,6 @@ import { ports as wizardPorts } from '#kreator/ports';
 import { FaultVO } from '#lib/FaultVO';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
-import { KavelDriveStatus } from '#settings/KavelDriveStatus';
-import { SettingsModel } from '#settings/SettingsModel';
 import { Views } from '#settings/Views';
 
 const { APP_USER_ACCOUNT, APP_USER_LOGIN, APP_USER_LOGOUT, APP_USER_OLVAR_CONNECT, APP_USER_REGISTER, APP_USER_RELOGIN } =
@@ -91,13 +89,10 @@ async function moveToDrive({ msg }: ShowMoveToDriveActionVO): Promise<void> {
   await (manager.isAuthenticated ? manager.synchronize() : manager.loginRegister());
 }
 
-/** Not to somebody who is on his way there, or wants to hear no more of it. */
+/** Not to somebody who is on his way there. */
 function offerDrive(): void {
   const isOnItsWay = /logowanie|rejestracja/.test(AppRouter.currentFullRoute ?? '');
-  const isBannerOff = SettingsModel.getProperty(SettingsModel.CLOUD_REGISTER_LOGIN_BANNER);
-  if (KavelDriveManager.isAvailable() && !KavelDriveStatus.isAuthenticated && !isOnItsWay && !isBannerOff) {
-    BriskoActions.showCloudRegisterLoginDialog();
-  }
+  if (KavelDriveManager.isOffered() && !isOnItsWay) BriskoActions.showCloudRegisterLoginDialog();
 }
 
 /** Without the question the document is stored here. */

@@ -11,6 +11,7 @@ import type { DBObject } from '#data/DBObject';
 import type { DBProfile } from '#data/DBProfile';
 import { DriveManager } from '#data/DriveManager';
 import { LocalDataService } from '#data/LocalDataService';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import { BriskoStats } from '#log/BriskoStats';
@@ -19,7 +20,6 @@ import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { Config } from '#settings/Config';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
-import { SettingsModel } from '#settings/SettingsModel';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -118,14 +118,13 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     const { item, service, showMessage } = this;
     const isLocal = service.getKey() === DB_LOCAL;
     const isLoggedIn = DriveManager.isUser();
-    const isBannerOff = SettingsModel.getProperty(SettingsModel.CLOUD_REGISTER_LOGIN_BANNER);
     if (Config.isLotwen()) {
       if (!isLoggedIn) await this._askToLogIn();
     } else if (Config.isBrisko() && isLocal) {
       if (!isLoggedIn && showMessage && !item.getTempParam('forceSave')) await this._askToLogIn();
     } else if (Config.isBrisko() && item._serviceType === DB_DRIVE && DataService.currentServiceType !== DB_DRIVE) {
       await this._askToReturn();
-    } else if (Config.isZelvo() && showMessage && !isBannerOff && !KavelDriveStatus.isAuthenticated) {
+    } else if (showMessage && KavelDriveManager.isOffered()) {
       await new Promise<void>((resolve) => BriskoActions.showCloudRegisterLoginDialog2(resolve));
     }
   }

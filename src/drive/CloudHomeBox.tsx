@@ -1,6 +1,5 @@
 import { apart, HomeLink } from '#lists/HomeBox';
 import { Icons } from '#settings/Icons';
-import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { ViewComponent } from '#ui/ViewComponent';
@@ -14,7 +13,7 @@ export class CloudHomeBox extends ViewComponent {
 
   override render() {
     const manager = KavelDriveManager.i;
-    if (!manager || !KavelDriveManager.isAvailable() || KavelDriveStatus.isAuthenticated) return null;
+    if (!manager || !KavelDriveManager.canLogIn()) return null;
     const choose = () => manager.loginRegister('home');
     return (
       // biome-ignore lint/a11y: a short cut to the link and the buttons inside

@@ -9,6 +9,7 @@ import type { Operation } from '#lib/Operation';
 import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { SettingsModel } from '#settings/SettingsModel';
 import { nowTime } from '#util/clock';
 import { KavelDriveActions } from './KavelDriveActions';
 import type { KavelDriveLoginRegisterVO } from './KavelDriveLoginRegisterVO';
@@ -29,6 +30,16 @@ export class KavelDriveManager extends DriveManager {
 
   static isAvailable(): boolean {
     return Config.isZelvo();
+  }
+
+  /** The user could keep his returns on the drive, and is not logged in there. */
+  static canLogIn(): boolean {
+    return KavelDriveManager.isAvailable() && !KavelDriveStatus.isAuthenticated;
+  }
+
+  /** He is told so unasked, unless he wants to hear no more of it. */
+  static isOffered(): boolean {
+    return KavelDriveManager.canLogIn() && !SettingsModel.getProperty(SettingsModel.CLOUD_REGISTER_LOGIN_BANNER);
   }
 
   constructor() {

@@ -2,7 +2,6 @@ import { createRef, type ReactNode } from 'react';
 import { ActionCommands } from '#actions/ActionCommands';
 import { FormActions } from '#actions/FormActions';
 import { EdeklaracjeUtil } from '#data/EdeklaracjeUtil';
-import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { BaseForm } from '#fields/BaseForm';
 import { CheckBoxField } from '#fields/CheckBoxField';
 import { CurrencyField } from '#fields/CurrencyField';
@@ -204,7 +203,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
     if (!isSent) return;
     this.props.onComplete();
     tellStarted();
-    if (KavelDriveManager.isAvailable() && !this.props.noRegister) setTimeout(ports.offerDrive, 2000);
+    if (!this.props.noRegister) setTimeout(ports.offerDrive, 2000);
   }
 
   private _setSending(isSending: boolean): void {

@@ -3,8 +3,6 @@ import { BaseModalPage } from '#core/BaseModalPage';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import type { DBForm } from '#model/DBForm';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
-import { KavelDriveStatus } from '#settings/KavelDriveStatus';
-import { SettingsModel } from '#settings/SettingsModel';
 import { EdeklaracjeSendContent } from './EdeklaracjeSendContent';
 
 interface EdeklaracjeSendDialogProps {
@@ -31,8 +29,6 @@ export class EdeklaracjeSendDialog extends BaseModalPage<EdeklaracjeSendDialogPr
   readonly onComplete = (): void => {
     const { form, noRegister } = this.props;
     this.close(true, form);
-    const isBannerOff = noRegister || SettingsModel.getProperty(SettingsModel.CLOUD_REGISTER_LOGIN_BANNER);
-    if (isBannerOff || !KavelDriveManager.isAvailable() || KavelDriveStatus.isAuthenticated) return;
-    KavelDriveManager.i?.register('EdeklaracjaSend');
+    if (!noRegister && KavelDriveManager.isOffered()) KavelDriveManager.i?.register('EdeklaracjaSend');
   };
 }

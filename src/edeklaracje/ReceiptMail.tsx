@@ -2,7 +2,6 @@ import { createRef, type ReactNode } from 'react';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import type { DBForm } from '#model/DBForm';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
-import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -53,7 +52,7 @@ export class ReceiptMail extends ViewComponent<{ form: DBForm | null; settings: 
           labelMail="Twój adres e-mail (opcjonalnie)"
           help="Jeśli dla swojej wygody chcesz otrzymać UPO na e-mail wpisz adres mailowy i zaznacz wszystkie zgody (nie jest to warunkiem wysłania e-Deklaracji). UPO po wysyłce odbierze się samo w programie."
         />
-        {KavelDriveManager.isAvailable() && form?.temp_isZelvoWizard && !KavelDriveStatus.isAuthenticated && (
+        {KavelDriveManager.canLogIn() && form?.temp_isZelvoWizard && (
           <InlineNotifyItem content="Na podany adres e-mail otrzymasz tylko UPO (potwierdzenie wysłania deklaracji). W kolejnym oknie po wysłaniu e-deklaracji będziesz mógł założyć darmowe konto na Dysku Zelvo, aby bezpiecznie zapisać swojego PIT-a i skorzystać z danych w przyszłym roku." />
         )}
       </>

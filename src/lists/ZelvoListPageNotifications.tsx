@@ -3,7 +3,6 @@ import { ZelvoActions } from '#actions/ZelvoActions';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
-import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Box } from '#ui/Box';
@@ -13,7 +12,7 @@ import { Icon } from '#ui/Icon';
 /** What a taxpayer without declarations can begin with. */
 export function ZelvoListPageNotifications() {
   const { AKTUALNY_ROK, AKTUALNY_ROK_KREATORA: year, TWOJEPIT_AVAILABLE } = Config;
-  const canLogIn = KavelDriveManager.isAvailable() && !KavelDriveStatus.isAuthenticated;
+  const canLogIn = KavelDriveManager.canLogIn();
   return (
     <div className="ZelvoListPageNotifications buttonsVGroup flex-vert center-align buttonsVGroup2">
       <div className="descriptionBig">{format(T.homeStart, year)}</div>

@@ -17,7 +17,6 @@ import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { KreatorPodsumowanieSumy } from '#przychody/KreatorPodsumowanieSumy';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
-import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
@@ -256,7 +255,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
   }
 
   private _renderActions({ hasTransfer, isSimulator, owesSolidarityLevy, toPay }: Outcome): ReactNode {
-    const canRegister = KavelDriveManager.isAvailable() && !KavelDriveStatus.isAuthenticated;
+    const canRegister = KavelDriveManager.canLogIn();
     return (
       <div className="buttonsHGroup">
         {owesSolidarityLevy && (
