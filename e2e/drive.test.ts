@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { Application } from './application';
+import { DriveAccount } from './DriveAccount';
 import { savedReturns } from './storedReturn';
 
 vi.setConfig({ testTimeout: 120_000 });
 
-const PASSWORD = 'Zielony!Kot7';
 const DONE = 'Zakończono synchronizację danych z Dyskiem Zelvo';
 const SAVED = 'Dane zostały pomyślnie zapisane w Dysku Zelvo';
 
@@ -18,37 +18,6 @@ beforeAll(async () => {
 afterEach(() => application.fail());
 
 afterAll(() => application?.stop());
-
-async function ask(path: string, fields: Record<string, string>, token = ''): Promise<any> {
-  const body = new FormData();
-  for (const [name, value] of Object.entries(fields)) body.set(name, value);
-  const headers = { Authorization: `Bearer ${token}` };
-  return (await fetch(`${application.address}drive/api/${path}`, { method: 'POST', body, headers })).json();
-}
-
-/** Makes an account and waits until it counts as confirmed. */
-async function register(mail: string): Promise<void> {
-  await ask('register', { email: mail, email_confirmation: mail, name: 'Jan', password: PASSWORD, regulamin: 'on' });
-  await expect
-    .poll(async () => (await ask('login', { username: mail, password: PASSWORD })).status, { timeout: 10_000 })
-    .toBe('ok');
-}
-
-/** A browser that is logged in to the account, and what it has kept besides. */
-async function openDevice(mail: string, kept: Record<string, string> = {}): Promise<Page> {
-  const login = await ask('login', { username: mail, password: PASSWORD });
-  const settings = {
-    KAVEL_DRIVE_USER_MAIL: login.userMail,
-    KVD_TOKEN_TYPE: login.token_type,
-    KVD_ACCESS_TOKEN: login.access_token,
-    KVD_REFRESH_TOKEN: login.refresh_token,
-    KVD_ENABLED: 'true',
-  };
-  const entries = { ...kept, ...Object.fromEntries(Object.entries(settings).map(([key, value]) => [`settings.${key}`, value])) };
-  const localStorage = Object.entries(entries).map(([name, value]) => ({ name, value }));
-  const origin = new URL(application.address).origin;
-  return application.open('deklaracje', { storageState: { cookies: [], origins: [{ origin, localStorage }] } });
-}
 
 const listOf = (page: Page) => page.getByRole('grid', { name: 'Lista' });
 
@@ -84,10 +53,10 @@ async function remove(page: Page, title: string): Promise<void> {
 }
 
 test('what is saved, changed and removed on one device is so on the other', async () => {
-  await register('jan@example.pl');
-  const first = await openDevice('jan@example.pl', savedReturns(['PIT-37', 'PIT-36']));
+  const account = await DriveAccount.register(application, 'jan@example.pl');
+  const first = await account.openDevice(savedReturns(['PIT-37', 'PIT-36']));
   await first.getByText(DONE).waitFor();
-  const second = await openDevice('jan@example.pl');
+  const second = await account.openDevice();
   await second.getByText(DONE).waitFor();
   expect((await titles(second)).sort()).toEqual(['PIT-36', 'PIT-37']);
 
@@ -119,11 +88,11 @@ test('what is saved, changed and removed on one device is so on the other', asyn
 });
 
 test('of many returns a new device gets all that can be read, in a few requests, and the rest when it can', async () => {
-  await register('ewa@example.pl');
+  const account = await DriveAccount.register(application, 'ewa@example.pl');
   const names = Array.from({ length: 120 }, (_, at) => `PIT-37 ${at}`);
-  const first = await openDevice('ewa@example.pl', savedReturns(names));
+  const first = await account.openDevice(savedReturns(names));
   await first.getByText(DONE).waitFor();
-  const second = await openDevice('ewa@example.pl');
+  const second = await account.openDevice();
   const rows = listOf(second);
   await second.getByText(DONE).waitFor();
   await expect.poll(() => rows.getAttribute('aria-rowcount')).toBe('121');
@@ -147,9 +116,9 @@ test('of many returns a new device gets all that can be read, in a few requests,
 });
 
 test('what is saved while the drive refuses, or is busy, gets there later', async () => {
-  await register('ola@example.pl');
+  const account = await DriveAccount.register(application, 'ola@example.pl');
   await application.fail({ path: 'syncFiles', status: 403 });
-  const first = await openDevice('ola@example.pl', savedReturns(['PIT-37']));
+  const first = await account.openDevice(savedReturns(['PIT-37']));
   await first.getByText('Brak uprawnień').waitFor();
   await first.reload();
   await expect.poll(() => titles(first)).toEqual(['PIT-37']);
@@ -158,38 +127,37 @@ test('what is saved while the drive refuses, or is busy, gets there later', asyn
   await first.reload();
   await rename(first, 'PIT-37', 'PIT-37 Oli');
   await first.getByText(SAVED).waitFor();
-  const second = await openDevice('ola@example.pl');
+  const second = await account.openDevice();
   await second.getByText(DONE).waitFor();
   expect(await titles(second)).toEqual(['PIT-37 Oli']);
 });
 
 test('encrypted returns are read with their password alone, and the drive reads none', async () => {
-  const mail = 'iza@example.pl';
-  await register(mail);
-  const first = await openDevice(mail, savedReturns(['PIT-37', 'PIT-36']));
+  const account = await DriveAccount.register(application, 'iza@example.pl');
+  const first = await account.openDevice(savedReturns(['PIT-37', 'PIT-36']));
   await first.getByText(DONE).waitFor();
   await first.goto(`${application.address}#/archiwum`);
   await first.getByRole('button', { name: 'Szyfruj dane' }).click();
-  await first.getByLabel('Hasło', { exact: true }).fill(PASSWORD);
-  await first.getByLabel('Powtórz hasło').fill(PASSWORD);
+  await first.getByLabel('Hasło', { exact: true }).fill(DriveAccount.PASSWORD);
+  await first.getByLabel('Powtórz hasło').fill(DriveAccount.PASSWORD);
   await first.getByRole('button', { name: 'Zaszyfruj dane' }).click();
   await first.getByRole('button', { name: 'Zaszyfruj', exact: true }).click();
   await first.getByText('Dane zapisywane na Twoim Dysku Zelvo zostały zaszyfrowane').waitFor();
 
-  const second = await openDevice(mail);
+  const second = await account.openDevice();
   const enter = async (password: string) => {
     await second.getByLabel('Podaj hasło').fill(password);
     await second.getByRole('button', { name: 'Odszyfruj dane' }).click();
   };
   await enter('Inne!Haslo1');
   await second.getByText('nie powiodło się. Spróbuj ponownie').waitFor();
-  await enter(PASSWORD);
+  await enter(DriveAccount.PASSWORD);
   await second.getByText(DONE).waitFor();
   expect(await titles(second)).toHaveLength(2);
   await rename(second, 'PIT-36', 'PIT-36 Izy');
   await second.getByText(SAVED).waitFor();
-  const { access_token } = await ask('login', { username: mail, password: PASSWORD });
-  const listed = Object.values<any>((await ask('syncFiles', {}, access_token)).Zelvo.forms);
+  const { access_token } = await account.logIn();
+  const listed = Object.values<any>((await account.ask('syncFiles', {}, access_token)).Zelvo.forms);
   expect(listed.map(({ isencrypted }) => isencrypted)).toEqual(['true', 'true']);
 
   // Who gives up leaves the drive.

@@ -38,9 +38,8 @@ function finishedReturn(title: string, taxpayer: Partial<typeof TAXPAYER> = {}, 
 }
 
 /** What the browser keeps of somebody who has saved returns of these titles, the same content under each. */
-export function savedReturns(titles: readonly string[]): Record<string, string> {
+export function savedReturns(titles: readonly string[], form = finishedReturn('')): Record<string, string> {
   const profile = Object.assign(new DBProfile(), { title: 'domyślny', year: 2023 });
-  const form = finishedReturn('');
   const entries = titles.map((title) => {
     Object.assign(form, { title, id: UIDUtil.createUID2() });
     return [`table.forms.${profile.id}.${form.id}`, StoredValue.write(form)];

@@ -1,0 +1,52 @@
+import type { Page } from 'playwright-core';
+import type { Application } from './application';
+
+/** An account on the local drive, with the browsers that are logged in to it. */
+export class DriveAccount {
+  static readonly PASSWORD = 'Zielony!Kot7';
+
+  private constructor(
+    private readonly application: Application,
+    private readonly mail: string,
+  ) {}
+
+  /** Makes an account and waits until it counts as confirmed. */
+  static async register(application: Application, mail: string): Promise<DriveAccount> {
+    const account = new DriveAccount(application, mail);
+    const password = DriveAccount.PASSWORD;
+    await account.ask('register', { email: mail, email_confirmation: mail, name: 'Jan', password, regulamin: 'on' });
+    while ((await account.logIn()).status !== 'ok') await new Promise((resolve) => setTimeout(resolve, 500));
+    return account;
+  }
+
+  async ask(path: string, fields: Record<string, string>, token = ''): Promise<any> {
+    const body = new FormData();
+    for (const [name, value] of Object.entries(fields)) body.set(name, value);
+    const headers = { Authorization: `Bearer ${token}` };
+    const response = await fetch(`${this.application.address}drive/api/${path}`, { method: 'POST', body, headers });
+    return response.json();
+  }
+
+  logIn(): Promise<any> {
+    return this.ask('login', { username: this.mail, password: DriveAccount.PASSWORD });
+  }
+
+  /** A browser that is logged in, and what it has kept besides. */
+  async openDevice(kept: Record<string, string> = {}): Promise<Page> {
+    const login = await this.logIn();
+    const settings = {
+      KAVEL_DRIVE_USER_MAIL: login.userMail,
+      KVD_TOKEN_TYPE: login.token_type,
+      KVD_ACCESS_TOKEN: login.access_token,
+      KVD_REFRESH_TOKEN: login.refresh_token,
+      KVD_ENABLED: 'true',
+    };
+    const entries = {
+      ...kept,
+      ...Object.fromEntries(Object.entries(settings).map(([key, value]) => [`settings.${key}`, value])),
+    };
+    const localStorage = Object.entries(entries).map(([name, value]) => ({ name, value }));
+    const origin = new URL(this.application.address).origin;
+    return this.application.open('deklaracje', { storageState: { cookies: [], origins: [{ origin, localStorage }] } });
+  }
+}
