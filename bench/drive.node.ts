@@ -21,6 +21,8 @@ export default async function measure(): Promise<Figure[]> {
 
     const start = performance.now();
     const second = await account.openDevice();
+    // The start of the application is measured elsewhere.
+    await second.waitForResponse('**/downloadMany');
     await second.evaluate(watchFrames);
     await second.getByText(DONE).waitFor({ timeout: 120_000 });
     const filled = performance.now() - start;

@@ -1,6 +1,5 @@
 import type { BaseDataService } from '#data/BaseDataService';
 import { DataService } from '#data/DataService';
-import type { DBObject } from '#data/DBObject';
 import type { DBProfile } from '#data/DBProfile';
 import { type DriveNote, forgetCopy, notedIds, readNote, removeNote, sendAgain, writeNote } from '#data/DriveNote';
 import { keysOf, readValue, removeValue } from '#data/itemStorage';
@@ -11,7 +10,6 @@ import { AppEvent } from '#event/AppEvent';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
-import { AsyncUtil } from '#util/AsyncUtil';
 import { safeDecodeURI } from '#util/conversions';
 import { MD5Util } from '#util/MD5Util';
 import { StringUtil } from '#util/StringUtil';
@@ -33,7 +31,7 @@ export class StoredDocuments implements Device<DBForm> {
   private readonly plain: string[] = [];
   private keys = new Map<string, string>();
   /** What was last read of each document, with the value from which it was. */
-  private readonly headers = new Map<string, { value: string; header: DBForm | null }>();
+  private readonly records = new Map<string, { value: string; record: Omit<LocalRecord, 'note'> | null }>();
   private isChanged = false;
   private hasNew = false;
 
@@ -42,21 +40,21 @@ export class StoredDocuments implements Device<DBForm> {
     private readonly account: string,
     private readonly keyRing: KeyRing,
   ) {
+    this.readKeys();
     for (const id of notedIds()) if (!this.find(id)) removeNote(id);
   }
 
   list(): LocalRecord[] {
-    this.keys = new Map(keysOf(TABLE_FORMS).map((key) => [key.slice(key.lastIndexOf('.') + 1), key]));
+    this.readKeys();
     const records = [...new Set([...this.keys.keys(), ...notedIds()])].map((id) => this.find(id));
     return records.filter((record) => record !== undefined).filter(({ note }) => !note || note.account === this.account);
   }
 
   find(id: string): LocalRecord | undefined {
     const note = readNote(id);
-    const header = this.readHeader(id);
-    if (!header) return note?.deleted ? { id, title: '', isLocked: false, deleted: true, note } : undefined;
-    const title = StringUtil.getSafeFileName(header.title, true, true);
-    return { id, title, isLocked: header.temp_edeklaracjaStatus === RECEIVED, deleted: header.deleted, note };
+    const record = this.read(id);
+    if (record) return { ...record, note };
+    return note?.deleted ? { id, title: '', isLocked: false, deleted: true, note } : undefined;
   }
 
   writeNote(id: string, note: Omit<DriveNote, 'account'>): void {
@@ -65,17 +63,17 @@ export class StoredDocuments implements Device<DBForm> {
   }
 
   async open(id: string, content: Uint8Array, entry: DiffEntry): Promise<DBForm | null> {
-    await AsyncUtil.asyncSetTimeout(0);
+    await breathe();
     const isEnciphered = entry.isencrypted === 'true';
     const text = isEnciphered ? await this.keyRing.open(content) : unpackText(content, null);
+    await breathe();
     const form = text && readForm(text);
     if (!form) return null;
     if (!isEnciphered && KavelDriveSettings.isEncrypted()) this.plain.push(id);
     form.profile_id = (await this.findProfile(entry))?.id ?? null;
     form.dataMod = localDate(Number(entry.cloudDate));
     if (!form.settings.unfinishedStep) form.meta_header.filled = true;
-    // The screen is drawn between reading and writing.
-    await AsyncUtil.asyncSetTimeout(0);
+    await breathe();
     return form;
   }
 
@@ -92,7 +90,7 @@ export class StoredDocuments implements Device<DBForm> {
     const key = this.keyOf(id, form.profile_id);
     if (form.version === version || !key) throw new Error('No room for a document of the drive');
     if (oldKey && oldKey !== key) removeValue(oldKey);
-    if (form.profile_id === this.service.currentProfile?.id) this.service.dbFormularze.addUpdateItem(form, false);
+    if (form.profile_id === this.service.currentProfile?.id) this.service.dbFormularze.addUpdateItem(this.headerOf(key)!, false);
     else this.service.dbFormularze.removeItemById(id);
     this.isChanged = true;
   }
@@ -112,17 +110,17 @@ export class StoredDocuments implements Device<DBForm> {
   }
 
   drop(id: string): void {
-    const header = this.readHeader(id);
+    const key = this.keyOf(id);
+    const header = key && this.headerOf(key);
     if (!header) return;
-    const profileId = this.keyOf(id)!.split('.').at(-2);
-    void this.service.deleteObject(TABLE_FORMS, header, { profileId, permanent: true });
+    void this.service.deleteObject(TABLE_FORMS, header, { profileId: header.profile_id, permanent: true });
     this.service.dbFormularze.removeItemById(id);
     this.writeNote(id, { ...readNote(id)!, changes: 0 });
     this.isChanged = true;
   }
 
   async pack(id: string, entry: DiffEntry): Promise<Package | null> {
-    await AsyncUtil.asyncSetTimeout(0);
+    await breathe();
     const key = await this.keyRing.forSending();
     const form: DBForm | null = await this.service.loadObjectById(TABLE_FORMS, id).catch(() => null);
     if (!form || form.isHeaderOnly) return null;
@@ -176,23 +174,45 @@ export class StoredDocuments implements Device<DBForm> {
     return key;
   }
 
-  private readHeader(id: string): DBForm | null {
+  private readKeys(): void {
+    this.keys = new Map(keysOf(TABLE_FORMS).map((key) => [key.slice(key.lastIndexOf('.') + 1), key]));
+  }
+
+  private read(id: string): Omit<LocalRecord, 'note'> | null {
     const key = this.keyOf(id);
     const value = key && readValue(key);
     if (!value) return null;
-    const known = this.headers.get(id);
-    if (known?.value === value) return known.header;
-    let header: DBObject | null = null;
+    const known = this.records.get(id);
+    if (known?.value === value) return known.record;
+    const header = this.headerOf(key);
+    const record = header && {
+      id,
+      title: StringUtil.getSafeFileName(header.title, true, true),
+      isLocked: header.temp_edeklaracjaStatus === RECEIVED,
+      deleted: header.deleted,
+    };
+    this.records.set(id, { value, record });
+    return record;
+  }
+
+  /** The item as lists hold it; none when it is damaged, and what the drive has of it takes its place. */
+  private headerOf(key: string): DBForm | null {
     try {
-      header = StoredValue.readHeader(value);
+      const header = StoredValue.readHeader(readValue(key)!) as DBForm;
+      const place = { profile_id: key.split('.').at(-2)!, _collectionName: TABLE_FORMS, _serviceType: DataService.DB_LOCAL };
+      return Object.assign(header, place);
     } catch {
-      // What the drive has of it takes its place.
+      return null;
     }
-    this.headers.set(id, { value, header: header as DBForm | null });
-    return header as DBForm | null;
   }
 }
 
 function isInMemory(): boolean {
   return LocalDataService._useMemCache === true;
+}
+
+/** Lets the browser draw and the user type between two steps. A timer would wait longer than the steps take. */
+async function breathe(): Promise<void> {
+  const { scheduler } = globalThis as { scheduler?: { yield?(): Promise<void> } };
+  await (scheduler?.yield?.() ?? new Promise((resolve) => setTimeout(resolve)));
 }
