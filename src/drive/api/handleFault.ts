@@ -1,3 +1,4 @@
+import { ActionCommands } from '#actions/ActionCommands';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { ActionVO } from '#actions/ActionVO';
 import { AppController } from '#actions/AppController';
@@ -13,17 +14,21 @@ import { KavelDriveStatuses } from './KavelDriveStatuses';
 
 const { ERR_CONFLICT_VERSION, ERR_TECHNICAL_BREAK, EXCLUDE_AUTO_LOG_STATUSES } = KavelDriveStatuses;
 
-/** Tells the user what a refusal of the drive means for him, and everybody else that there was one. */
+/** Tells the user what a refusal of the drive means for him, so that nobody who catches it has to; and everybody else of it. */
 export function handleFault(fault: FaultVO, showConflicts = true): void {
   const code = Number(fault.data?.response?.status) || 0;
+  const isConflict = fault.status === HttpStatuses.CONFLICT && ERR_CONFLICT_VERSION.includes(code);
   if (fault.status === HttpStatuses.UNAUTHORIZED && !EXCLUDE_AUTO_LOG_STATUSES.includes(code)) {
     UserManager.i?.handleSessionLost();
     void askToLogIn();
   } else if (fault.status === HttpStatuses.SERVICE_UNAVAILABLE && code === ERR_TECHNICAL_BREAK) {
     void Dialogs.alert(fault.message, { title: T.driveServiceBreak, ok: T.rozumiem, style: 'error' });
-  } else if (fault.status === HttpStatuses.CONFLICT && ERR_CONFLICT_VERSION.includes(code) && showConflicts) {
+  } else if (!isConflict) {
+    ActionCommands.handleServiceFault(fault);
+  } else if (showConflicts) {
     void tellOfConflict(fault);
   }
+  fault.showError = false;
   AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DRIVE_API_FAULT, null, fault));
 }
 

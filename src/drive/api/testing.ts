@@ -1,4 +1,5 @@
 import { onTestFinished, vi } from 'vitest';
+import { ActionCommands } from '#actions/ActionCommands';
 import { DataService } from '#data/DataService';
 import { DBUser } from '#data/DBUser';
 import { DriveManager } from '#data/DriveManager';
@@ -22,6 +23,7 @@ export function openDrive(answers: Record<string, Answer>) {
   new DriveManager().user = Object.assign(new DBUser(), { email: 'szef@a.pl' });
   const service = new DriveDataService();
   DataService.addService(service, DataService.DB_DRIVE, true);
+  vi.spyOn(ActionCommands, 'handleServiceFault').mockReturnValue();
   const asked: [path: string, fields: Record<string, any>][] = [];
   vi.spyOn(window, 'fetch').mockImplementation(async (url, { body } = {}) => {
     const path = new URL(String(url), location.href).pathname.replace(/^.*(?=\/api\/)/, '');

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { ActionCommands } from '#actions/ActionCommands';
 import { DBItemShare } from '#data/DBItemShare';
 import { DBProfile } from '#data/DBProfile';
 import { DBUser } from '#data/DBUser';
@@ -83,5 +84,6 @@ test.each([
   const question = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(false);
   await expect(DriveApi.profilesUpdate(profile)).rejects.toMatchObject({ status });
   expect(question.mock.lastCall?.[1]?.ok).toBe(ok);
+  expect(ActionCommands.handleServiceFault).toHaveBeenCalledTimes(ok ? 0 : 1);
   expect(UserManager.i!.user === null).toBe(isLoggedOut);
 });
