@@ -7,6 +7,7 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import type { Operation } from '#lib/Operation';
 import { Config } from '#settings/Config';
+import { KavelDriveManagerConfig } from '#settings/KavelDriveManagerConfig';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
@@ -47,6 +48,7 @@ export class KavelDriveManager extends DriveManager {
     if (!KavelDriveManager.isAvailable()) return;
     const { MEMORY_COLLECTIONS } = LocalDataService;
     if (!MEMORY_COLLECTIONS.includes(TABLE_DRIVE_NOTES)) MEMORY_COLLECTIONS.push(DataService.TABLE_FORMS, TABLE_DRIVE_NOTES);
+    KavelDriveManagerConfig.BASE_URL = SettingsModel.getProperty('KVD_BASE_URL') || KavelDriveManagerConfig.BASE_URL;
     const { accessToken, tokenExpireTime } = KavelDriveSettings;
     this.needsRefresh = Boolean(tokenExpireTime && tokenExpireTime < nowTime());
     if (accessToken && !this.needsRefresh) {
@@ -132,8 +134,14 @@ export class KavelDriveManager extends DriveManager {
     void this.synchronize();
   }
 
-  private start(): void {
-    if (KavelDriveSettings.accessToken || KavelDriveSettings.kvdEnabled) void this.run((all) => new all.DriveHandleInit(this));
+  private async start(): Promise<void> {
+    const { accessToken, kvdEnabled } = KavelDriveSettings;
+    if (!accessToken && !kvdEnabled) return;
+    await this.run((all) => new all.DriveHandleInit(this));
+    if (this.synchroniser || !KavelDriveSettings.accessToken) return;
+    // Without a connection the drive begins when there is one; what is saved until then is noted.
+    window.addEventListener('online', () => this.start(), { once: true });
+    if (this.isAuthenticated) void this.synchronize(false);
   }
 
   private async run(create: (operations: Operations) => Operation): Promise<void> {
