@@ -1,5 +1,14 @@
 import { ContentRows } from '#kreator/content/ContentRows';
-import { fieldsOf, numberOf, type Pit11Field, type Pit11Page, type Pit11Source, sources, sourcesOf } from './pit11/fields';
+import {
+  fieldsOf,
+  headingOf,
+  numberOf,
+  type Pit11Field,
+  type Pit11Page,
+  type Pit11Source,
+  sources,
+  sourcesOf,
+} from './pit11/fields';
 import { hasForeignPension } from './pit11/foreignPension';
 import { fieldRow, foreignRows, otherRows } from './pit11/listRows';
 
@@ -36,13 +45,13 @@ function Box({ field, page }: { field: Pit11Field; page: Pit11Page }) {
   );
 }
 
-function Source({ number, page, source }: { number: number; page: Pit11Page; source: Pit11Source }) {
+function Source({ page, source }: { page: Pit11Page; source: Pit11Source }) {
   const lines = linesOf(source, page);
   return lines.map((line, index) => (
     <tr key={line[0].name}>
       {!index && (
         <th scope="rowgroup" rowSpan={lines.length}>
-          {number}. {source.title}
+          {headingOf(source, page)}
         </th>
       )}
       {columns.map((column) => {
@@ -68,9 +77,9 @@ export function DPit11R2022Formularz({ page }: { page: Pit11Page }) {
             ))}
           </tr>
         </thead>
-        {sourcesOf(page).map((source, index) => (
+        {sourcesOf(page).map((source) => (
           <tbody key={source.title}>
-            <Source number={index + 1} page={page} source={source} />
+            <Source page={page} source={source} />
           </tbody>
         ))}
       </table>

@@ -368,3 +368,9 @@ export function fieldsOf(fields: readonly Pit11Field[], page: Pit11Page): Pit11F
 export function sourcesOf(page: Pit11Page): Pit11Source[] {
   return sources.filter(({ fields }) => fieldsOf(fields, page).length);
 }
+
+/** The heading of a source with its number on the form. Pay of the young has been apart since August 2019. */
+export function headingOf(source: Pit11Source, page: Pit11Page): string {
+  const title = page.rok === '2019' ? source.title.replace('otrzymane do', 'otrzymane od 01.08.2019 r. do') : source.title;
+  return `${sourcesOf(page).indexOf(source) + 1}. ${title}`;
+}

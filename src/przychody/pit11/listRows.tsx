@@ -14,6 +14,7 @@ import {
   foreignPensions,
   freeFromAbroad,
   grant,
+  headingOf,
   healthAbroad,
   healthContributions,
   labelOf,
@@ -25,7 +26,6 @@ import {
   socialAbroad,
   socialContributions,
   sources,
-  sourcesOf,
   unionDues,
 } from './fields';
 import { hasForeignPension, PENSION_METHODS } from './foreignPension';
@@ -97,7 +97,7 @@ const sourceRows = sources.map((source): Row => {
   const rows = source.fields.map((field) => fieldRow(field));
   return {
     ...groupRow(source, source === foreignPensions ? [...country, ...rows, taxAbroad] : rows),
-    group: (page) => `${sourcesOf(page).indexOf(source) + 1}. ${source.title}`,
+    group: (page) => headingOf(source, page),
     // Nearly everybody has an employment.
     name: source === sources[0] ? undefined : source.title,
   };

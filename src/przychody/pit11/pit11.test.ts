@@ -2,7 +2,7 @@ import { describe, expect, test, vi } from 'vitest';
 import { ContentContext } from '#kreator/content/ContentContext';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
-import type { Pit11Page } from './fields';
+import { headingOf, type Pit11Page, sourcesOf } from './fields';
 import { findDoubts, findExcess } from './findDoubts';
 import { pit11 } from './pit11';
 
@@ -91,6 +91,15 @@ describe('doubts name the fields as the form of the year numbers them', () => {
   ])('%s (%s)', (_name, rok, amounts, expected) => {
     expect(findDoubts(enter(amounts, rok))).toEqual(expected);
   });
+});
+
+test('pay of the young is apart since August 2019', () => {
+  const headings = (rok: string) => {
+    const page = enter({}, rok);
+    return sourcesOf(page).map((source) => headingOf(source, page));
+  };
+  expect(headings('2019')[1]).toBe('2. Należności ze stosunku pracy otrzymane od 01.08.2019 r. do ukończenia 26. roku życia');
+  expect(headings('2020')[5]).toBe('6. Należności z tytułu umowy zlecenia otrzymane do ukończenia 26. roku życia');
 });
 
 test('exempt revenue of all incomes of a person has one limit', () => {
