@@ -987,6 +987,26 @@ const earlier: Case[] = [
     expected: { podstawaObliczeniaPodatku: 24588, obliczonyPodatek: 3816.07, podatekNalezny: 1852, nadplata: 1648 },
   },
   {
+    // The mandate loses its costs, but the job would lose contributions that are worth more: 34 472 of it are taxed, less 3000 and
+    // 4726.11; 4021.70 less 2305.32
+    name: 'somebody under 26 with a mandate that bears no contributions and a job in 2020',
+    entered: {
+      Rok: '2020',
+      przychodyPodatnik: [
+        { typ: 'DPit11', przychUmZlecDo26Roku: 40000, kosztUmZlecDo26Roku: 8000 },
+        {
+          typ: 'DPit11',
+          przychStosPracyDo26Roku: 80000,
+          kosztStosPracyDo26Roku: 3000,
+          skladkiSpolDo26Roku: 10968,
+          skladkiZdrowDo26Roku: 5350,
+        },
+      ],
+    },
+    form: 'PIT37',
+    expected: { podstawaObliczeniaPodatku: 26746, podatekNalezny: 1716 },
+  },
+  {
     name: 'a single parent whose whole income is exempt in 2020',
     entered: {
       Rok: '2020',

@@ -1,6 +1,7 @@
 import { positive, share, total } from './amounts';
 import { keepsCosts } from './costs';
 import { hasForeignTax } from './foreign';
+import type { Law } from './law';
 import { type Revenue, SOURCES, type Source } from './revenue';
 
 /** A part of a revenue of which each złoty is worth the same. */
@@ -15,10 +16,10 @@ interface Piece {
  * Exempts revenue up to a limit and gives the sum. Which revenue it is, the law leaves open: first comes what loses the least
  * costs and contributions, so that the order of the entries does not matter.
  */
-export function exempt(covered: readonly Revenue[], limit: number, all = covered): number {
+export function exempt(law: Law, covered: readonly Revenue[], limit: number, all = covered): number {
   const exempted = new Map<Revenue, number>();
   let left = limit;
-  for (const { amount, revenue } of cut(covered, all).sort(byLoss)) {
+  for (const { amount, revenue } of cut(law, covered, all).sort(byLoss)) {
     const free = Math.min(amount, left);
     left -= free;
     exempted.set(revenue, (exempted.get(revenue) ?? 0) + free);
@@ -38,11 +39,14 @@ function byLoss(a: Piece, b: Piece): number {
 }
 
 /** Costs that stay whole need as much revenue: what is exempt beyond that loses them. */
-function cut(covered: readonly Revenue[], all: readonly Revenue[]): Piece[] {
+function cut(law: Law, covered: readonly Revenue[], all: readonly Revenue[]): Piece[] {
+  // What lowers the tax itself is worth as much as an income that bears this tax.
+  const worthOfHealth = law.healthLowers === 'tax' ? 100 / law.rates[0] : 0;
   const whole = covered
     .filter(({ revenue }) => revenue)
     .map((revenue) => {
-      const lost = (keepsCosts(revenue) ? 0 : revenue.cost) + revenue.contributions.social;
+      const { health, social } = revenue.contributions;
+      const lost = (keepsCosts(revenue) ? 0 : revenue.cost) + social + health * worthOfHealth;
       // With the revenue goes the deduction of the tax that was paid on it abroad, mostly worth more than costs and contributions.
       const loss = revenue.abroad && hasForeignTax(revenue.income!) ? 1 : lost / revenue.revenue;
       return { revenue, amount: revenue.revenue, loss };

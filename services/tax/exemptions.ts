@@ -6,6 +6,7 @@ import { grosze, money, share, total } from './amounts';
 import { assignExemptContributions } from './contributions';
 import { basicJobCosts, fitJobCosts } from './costs';
 import { exempt } from './exempt';
+import { lawOf } from './law';
 import { setAmounts } from './results';
 import { type ExemptMember, newRevenue, type Revenue, type Source } from './revenue';
 import type { Person, Settlement } from './Settlement';
@@ -54,18 +55,21 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
   const leftByPayers = incomes.flatMap(readLeftByPayers);
   // Foreign income may stay outside the common limit.
   const isCounted = ({ income }: Revenue) => Boolean(income!.sumuj85528Zagraniczne);
+  const law = lawOf(settlement.year);
   exempt(
+    law,
     leftByPayers.filter((revenue) => !isCounted(revenue)),
     Number.POSITIVE_INFINITY,
   );
   const limit = limitOf(settlement);
-  const unused = limit - exempt(leftByPayers.filter(isCounted), limit);
+  const unused = limit - exempt(law, leftByPayers.filter(isCounted), limit);
   let left = unused;
   taxExcess(settlement, person, revenues, leftByPayers);
 
   const byHand = dane.oblicz85528Recznie ? covered.filter(({ source }) => source === 'DzialGosp') : [];
-  left -= exempt(byHand, Math.min(left, grosze(sums.przychDzialGospLimit)), revenues);
+  left -= exempt(law, byHand, Math.min(left, grosze(sums.przychDzialGospLimit)), revenues);
   left -= exempt(
+    law,
     covered.filter((revenue) => !byHand.includes(revenue)),
     left,
     revenues,
