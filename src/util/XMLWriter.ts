@@ -16,6 +16,9 @@ const NAME = /^[\p{L}_:][\p{L}\p{M}\p{N}_:.-]*$/u;
 /** Characters that no XML document can hold, not even escaped. */
 const FORBIDDEN = /[^\t\n\r\u{20}-\u{D7FF}\u{E000}-\u{FFFD}\u{10000}-\u{10FFFF}]/gu;
 
+/** Most of a return are numbers and names of types: nothing in them is forbidden or has to be escaped. */
+const PLAIN = /^[\w .:,-]*$/;
+
 /** A plain line break in an attribute, or a carriage return anywhere, would not be read back as it was. */
 const ESCAPES: Record<string, string> = {
   '&': '&amp;',
@@ -87,7 +90,8 @@ function textOf(tree: XMLTree): string {
 }
 
 function escapeText(value: unknown, characters: RegExp): string {
-  return clean(value).replace(characters, (character) => ESCAPES[character]);
+  const text = String(value);
+  return PLAIN.test(text) ? text : clean(text).replace(characters, (character) => ESCAPES[character]);
 }
 
 function clean(value: unknown): string {
