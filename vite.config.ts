@@ -63,6 +63,8 @@ export default defineConfig({
       output: {
         keepNames: true,
         minify: { mangle: { keepNames: CLASSES_ONLY }, compress: { keepNames: CLASSES_ONLY } },
+        // The first page's script lists them all: names would make it longer by a hundredth.
+        chunkFileNames: 'assets/[hash].js',
         entryFileNames: ({ name }) => ADDRESSES[name] ?? 'assets/[name]-[hash].js',
       },
     },

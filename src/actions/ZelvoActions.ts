@@ -45,8 +45,8 @@ export class ZelvoActions {
     AppController.handleAction(new StoreSiteDataActionVO().assign({ value }));
   }
 
-  static checkEngineVersionChanged(form: DBForm, overrideEngineVersion = false): void {
-    AppController.handleAction(new CheckEngineVersionChangedActionVO().assign({ form, overrideEngineVersion }));
+  static checkEngineVersionChanged(form: DBForm): void {
+    AppController.handleAction(new CheckEngineVersionChangedActionVO().assign({ form }));
   }
 
   /** Offers help with returns that could not be saved to the drive; settles once the user has answered. */

@@ -2,6 +2,7 @@ import { type ComponentType, lazy, Suspense } from 'react';
 import { ports } from '#core/ports';
 import type { OPPDef } from '#data/OPPDef';
 import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
+import { AdvertBanner } from '#lists/AdvertBanner';
 import { Config } from '#settings/Config';
 
 /** A part of menu or toolbar that few see is fetched when it is drawn; the others do as well without it. */
@@ -15,7 +16,6 @@ function latePart<P extends object>(fetchPart: () => Promise<ComponentType<P>>):
 }
 
 const KreatorOPPItem = latePart(async () => (await import('#opp/KreatorOPPItem')).KreatorOPPItem);
-const AdvertBanner = latePart(async () => (await import('#lists/AdvertBanner')).AdvertBanner);
 const FluxDebugIcon = latePart(async () => (await import('#diagnostics/stores/FluxDebugIcon')).FluxDebugIcon);
 const BriskoProfileChooser = latePart(async () => (await import('#profiles/BriskoProfileChooser')).BriskoProfileChooser);
 const PartnerBanner = latePart(async () => (await import('#offers/parts')).PartnerBanner);

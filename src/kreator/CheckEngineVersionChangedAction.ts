@@ -4,7 +4,6 @@ import { BaseAction } from '#actions/BaseAction';
 import { FormActions } from '#actions/FormActions';
 import type { CheckEngineVersionChangedActionVO } from '#actions/vo/CheckEngineVersionChangedActionVO';
 import { FormActionVO } from '#actions/vo/FormActionVO';
-import { Version } from '#settings/Version';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { checkEngineVersion } from './engineVersions';
@@ -12,17 +11,8 @@ import { checkEngineVersion } from './engineVersions';
 /** Tells the user that an older engine has computed his return otherwise; a filed one can be corrected. */
 export class CheckEngineVersionChangedAction extends BaseAction<CheckEngineVersionChangedActionVO> {
   override execute(): void {
-    const { form, overrideEngineVersion } = this.action;
-    const dane = form.zelvoReturn;
-    if (!dane) return;
-    checkEngineVersion(dane, (message) => {
-      if (overrideEngineVersion) {
-        dane.engineVersion = Version.currentEngineVersion;
-        Dialogs.alert(message);
-      } else {
-        this._offerCorrection(message);
-      }
-    });
+    const dane = this.action.form.zelvoReturn;
+    if (dane) checkEngineVersion(dane, (message) => this._offerCorrection(message));
   }
 
   private async _offerCorrection(message: string): Promise<void> {

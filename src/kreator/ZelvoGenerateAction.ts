@@ -22,6 +22,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { MemCache } from '#util/MemCache';
 import { RecordTree } from '#util/RecordTree';
+import { takeNewEngine } from './engineVersions';
 import { ports } from './ports';
 import { ZelvoControllerState } from './ZelvoControllerState';
 
@@ -50,7 +51,7 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
 
   override execute(): void {
     const { daneKreatora: dane, editedForm, saveForm, status200 } = this.action;
-    if (editedForm) ZelvoActions.checkEngineVersionChanged(editedForm, true);
+    if (editedForm?.zelvoReturn) takeNewEngine(editedForm.zelvoReturn);
     const isReported = saveForm || status200;
     dane.appName = isReported ? Config.APP_NAME : '';
     if (isReported) dane.atrybuty = this._getAttributes();

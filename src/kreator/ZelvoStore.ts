@@ -8,7 +8,6 @@ import { ZelvoCloseKreatorActionVO } from '#actions/vo/ZelvoCloseKreatorActionVO
 import { ZelvoGenerateActionVO } from '#actions/vo/ZelvoGenerateActionVO';
 import { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
 import { ZelvoWybierzOPPActionVO } from '#actions/vo/ZelvoWybierzOPPActionVO';
-import { CheckEngineVersionChangedAction } from './CheckEngineVersionChangedAction';
 import { ZelvoCloseKreatorAction } from './ZelvoCloseKreatorAction';
 import { ZelvoControllerState } from './ZelvoControllerState';
 import { ZelvoLoadAktowkaAction } from './ZelvoLoadAktowkaAction';
@@ -20,7 +19,10 @@ export class ZelvoStore extends FluxStore {
     super();
     this.register(ZelvoStartKreatorActionVO, ZelvoStartKreatorAction);
     this.register(ZelvoCloseKreatorActionVO, ZelvoCloseKreatorAction);
-    this.register(CheckEngineVersionChangedActionVO, CheckEngineVersionChangedAction);
+    this.registerCallback(
+      CheckEngineVersionChangedActionVO,
+      lateHandler(async () => (await import('./CheckEngineVersionChangedAction')).CheckEngineVersionChangedAction),
+    );
     this.registerCallback(ZelvoGenerateActionVO, lateHandler(fetchComputation));
     this.registerCallback(
       StoreSiteDataActionVO,

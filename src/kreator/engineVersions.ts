@@ -1,6 +1,8 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import type { TaxYear } from '#settings/taxYears';
+import { Version } from '#settings/Version';
+import { Dialogs } from '#ui/Dialogs';
 
 /** A change of the computation that concerns returns of a year which an older engine has computed. */
 interface EngineChange {
@@ -87,4 +89,12 @@ export function checkEngineVersion(dane: DaneKreatora, tell: (message: string) =
   for (const { concerns, message, version } of CHANGES[dane.Rok as TaxYear] ?? []) {
     if (Number(dane.engineVersion) < version && concerns(dane)) tell(message);
   }
+}
+
+/** Before a return is computed anew: the user hears what the present engine does otherwise. */
+export function takeNewEngine(dane: DaneKreatora): void {
+  checkEngineVersion(dane, (message) => {
+    dane.engineVersion = Version.currentEngineVersion;
+    Dialogs.alert(message);
+  });
 }

@@ -1,9 +1,7 @@
 import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
-/** Checks whether a stored return was computed by an older engine. */
+/** Checks whether a stored return was computed by an older engine, and offers a correction. */
 export class CheckEngineVersionChangedActionVO extends ActionVO {
   form!: DBForm;
-  /** Marks the data as computed by the current engine; off: offers a correction. */
-  overrideEngineVersion = false;
 }
