@@ -17,6 +17,8 @@ import { FaultVO } from '#lib/FaultVO';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import { AppRouter } from '#routing/AppRouter';
+import { Config } from '#settings/Config';
+import { KsefConfig } from '#settings/KsefConfig';
 import { format } from '#texts/format';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
@@ -33,7 +35,9 @@ export class ProfileStore extends FluxStore {
     this.register(ActionsTypes.PROFILES_REFRESH, ProfilesRefreshAction);
     this.register(ActionsTypes.PROFILE_SELECT, ProfileSelectAction);
     this.registerCallback(ActionsTypes.PROFILE_SHARE, ({ data, callback }: ProfileActionVO) => {
-      if (data) profileDialogs.share(data, callback ?? (() => {}));
+      if (KsefConfig.IS_KSEF_DEMO)
+        Dialogs.alert(`Udostępnianie profilu jest niedostępne w aplikacji ${KsefConfig.getKsefVersionName()}.`);
+      else if (data) profileDialogs.share(data, callback ?? (() => {}));
     });
     this.registerCallback(ActionsTypes.PROFILE_MODIFY, ({ data }: ProfileActionVO) => {
       // The user may close the dialog.
@@ -110,6 +114,10 @@ class ProfileRefreshCurrentAction extends BaseAction {
 
 /** Lets the user add or change a profile; gives the added one, or fails as cancelled. */
 async function addModify(profile: DBProfile | null, adding: boolean): Promise<DBProfile> {
+  if (KsefConfig.IS_KSEF_DEMO && !adding) {
+    Dialogs.alert((await import('#texts/KsefDemoTexts')).KsefDemoTexts.DEMO_PROFILE_EDIT_LOCKED);
+    throw new FaultVO(FaultVO.STATUS_CANCELLED);
+  }
   if (profile?.isHeaderOnly) {
     await new LoadProfileOperation(DataService.currentService!, profile.id, { setCurrent: false }).asyncExecute();
   }
@@ -124,6 +132,11 @@ const REMOVE_QUESTION =
 
 /** Removes a profile for good when the user agrees; its documents stay where they are. */
 async function removeProfile(profile: DBProfile): Promise<void> {
+  if (KsefConfig.IS_KSEF_DEMO) {
+    const edition = `${Config.DISPLAY_APP_NAME} ${KsefConfig.getKsefVersionName()}`;
+    Dialogs.alert(`Usuwanie profilu jest niedostępne w aplikacji ${edition}.`);
+    return;
+  }
   const service = DataService.currentService!;
   if (service.dbProfiles.length === 1) {
     Dialogs.alert(

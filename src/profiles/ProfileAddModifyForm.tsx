@@ -16,12 +16,15 @@ import { CheckBoxField } from '#fields/CheckBoxField';
 import { TextInputField } from '#fields/TextInputField';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
+import { KsefConfig } from '#settings/KsefConfig';
 import { format } from '#texts/format';
+import { KsefTexts } from '#texts/KsefTexts';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
 import { HRule } from '#ui/HRule';
 import { Icon } from '#ui/Icon';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { Tag } from '#ui/Tag';
 import { ViewComponent } from '#ui/ViewComponent';
 import { ValidationUtil } from '#util/ValidationUtil';
@@ -137,6 +140,9 @@ export class ProfileAddModifyForm extends ViewComponent<ProfileAddModifyFormProp
     return (
       <div className={`ProfileAddModifyForm${adding ? ' adding' : ''}`}>
         <h3>Dane profilu</h3>
+        {KsefConfig.IS_KSEF_DEMO && (
+          <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING}>{KsefTexts.KSEF_DEMO_PROFILE_INFO}</InlineNotifyItem>
+        )}
         <BaseForm ref={this._form} data={this._typed} onChange={() => this.forceUpdate()}>
           <TextInputField name="title" label="Nazwa profilu" required maxChars={DBProfile.TITLE_MAX_CHARS} />
           {!adding && title !== data.title && (
