@@ -63,7 +63,7 @@ export default defineConfig({
       output: {
         keepNames: true,
         minify: { mangle: { keepNames: CLASSES_ONLY }, compress: { keepNames: CLASSES_ONLY } },
-        // The first page's script lists them all: names would make it longer by a hundredth.
+        // The first page's script lists them all, and would be 1.5 kB longer with their names.
         chunkFileNames: 'assets/[hash].js',
         entryFileNames: ({ name }) => ADDRESSES[name] ?? 'assets/[name]-[hash].js',
       },
