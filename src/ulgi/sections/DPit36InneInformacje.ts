@@ -12,6 +12,7 @@ type Page = ContentContext<DaneKreatora>;
 
 const ATTACHMENTS = 'Informacja o liczbie certyfikatów rezydencji i SSE-R';
 const PRICE_REPORTS = 'Informacja o liczbie sprawozdań o cenach transakcyjnych';
+const ALL_ATTACHMENTS = `${PRICE_REPORTS}, certyfikatów rezydencji i SSE-R`;
 
 /** How the sums say what a person does with the method of exchange differences. */
 const [CHOSEN, GIVEN_UP] = [1, 2];
@@ -132,7 +133,8 @@ export const declarations: PageContent<DaneKreatora> = {
     box('odsetki_naliczone', 'Odsetki naliczone z tytułu błędnego ujęcia składnika majątku jako innego niż środek trwały'),
     box('zwiekszenie_podstawy', 'Zwiększenie podstawy opodatkowania / zmniejszenie straty'),
     { ...box('sprawozdanie_finansowe', PRICE_REPORTS, ({ dane }) => dane.czyPIT36L()), to: '2019' },
-    { ...box('sprawozdanie_finansowe', ATTACHMENTS, ({ dane }) => dane.czyPIT36()), to: '2021' },
+    { ...box('sprawozdanie_finansowe', ALL_ATTACHMENTS, ({ dane }) => dane.czyPIT36()), to: '2019' },
+    { ...box('sprawozdanie_finansowe', ATTACHMENTS, ({ dane }) => dane.czyPIT36()), from: '2020', to: '2021' },
     { ...box('informacje_zalaczniki', ATTACHMENTS, ({ dane }) => dane.czyPIT36() || dane.czyPIT37()), from: '2022' },
     box(
       'doliczenie_podatku',

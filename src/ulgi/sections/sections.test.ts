@@ -52,18 +52,19 @@ test('a method of exchange differences is chosen or given up, an exemption is of
   });
 });
 
-test.each(['2018', '2021', '2022'])(
-  'in %s a PIT-36 offers what its year knows, and the box of attachments leads to their page',
-  (Rok) => {
-    registerFields();
-    const { dane, page } = openPage<DaneKreatora>(declarations, { jakiPitWystawic: 'PIT36' }, { Rok });
-    const { host } = mount(createElement(ContentForm, { ref: null, content: declarations, page }));
-    expect(host.textContent!.includes('art. 14b ust. 2')).toBe(Rok >= '2019');
-    control('Informacja o liczbie certyfikatów').click();
-    const step = otherReliefs.find((row) => row.page === 'DPit36DodatkoweZalaczniki')!;
-    expect(step.when!({ dane } as never)).toBeTruthy();
-  },
-);
+test.each([
+  ['2018', 'Informacja o liczbie sprawozdań o cenach transakcyjnych, certyfikatów'],
+  ['2021', 'Informacja o liczbie certyfikatów'],
+  ['2022', 'Informacja o liczbie certyfikatów'],
+])('in %s a PIT-36 offers what its year knows, and the box of attachments leads to their page', (Rok, box) => {
+  registerFields();
+  const { dane, page } = openPage<DaneKreatora>(declarations, { jakiPitWystawic: 'PIT36' }, { Rok });
+  const { host } = mount(createElement(ContentForm, { ref: null, content: declarations, page }));
+  expect(host.textContent!.includes('art. 14b ust. 2')).toBe(Rok >= '2019');
+  control(box).click();
+  const step = otherReliefs.find((row) => row.page === 'DPit36DodatkoweZalaczniki')!;
+  expect(step.when!({ dane } as never)).toBeTruthy();
+});
 
 test('nobody raises the tax base and lowers a loss at once, and something is to be entered', () => {
   const { dane, next } = openPage(additions, { zwiekszenie_podstawy: true });
