@@ -63,6 +63,7 @@ const DEDUCTIONS: readonly Deduction[] = [
         name: 'rodzaj_innej_ulgi_od_dochodu',
         type: FieldTypes.TEXT,
         label: ({ dane }) => `Rodzaj ulgi ${dane.showEtoll ? (dane.czyPIT28() ? '(bez ulgi e-Toll)' : '(np. ulga e-Toll)') : ''}`,
+        required: ({ dane }) => dane.sumyOsoby(person).kwota_innej_ulgi_od_dochodu > 0,
       },
       { name: ZelvoUtils.getSumField('kwota_innej_ulgi_od_dochodu', person), label: 'Kwota odliczenia' },
     ],
