@@ -286,6 +286,21 @@ const cases: Case[] = [
     notes: ['Płatnicy zwolnili z podatku o'],
   },
   {
+    // 14 472 are too much. 3000 of them are wages, which the costs of an employee cover, and leave 411.30 of contributions; 11 472 of
+    // the mandate less a fifth are 9177.60: 58 766 * 12% - 3600
+    name: 'somebody under 26 whose employer and whose principal exempted too much together',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DPit11', przychStosPracyDo26RokuLimit: 60000, skladkiSpolDo26RokuLimit: 8226 },
+        { typ: 'DPit11', przychUmZlecDo26RokuLimit: 40000 },
+        { typ: 'DPit11', przychInneZrodla: 50000 },
+      ],
+    },
+    form: 'PIT37',
+    expected: { podstawaObliczeniaPodatku: 58766, podatekNalezny: 3452 },
+    notes: ['Płatnicy zwolnili z podatku o'],
+  },
+  {
     // The mandate would lose a fifth of what is exempt, the job nothing: 4472 - 3000 + 32 000 = 33 472; 4016.64 - 3600
     name: 'a parent of four with a mandate and a job',
     entered: {

@@ -53,6 +53,9 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
   const reliefs = reliefsOf(settlement, person);
   const covered = revenues.filter((revenue) => reliefs.some((relief) => covers(relief, revenue, sums.ulgaEmerytPelna)));
   const leftByPayers = incomes.flatMap(readLeftByPayers);
+  // An employee has his costs once, whoever pays him.
+  const job = leftByPayers.find(({ source }) => source === 'StosunekPracy');
+  if (job) job.cost = basicJobCosts(settlement.year, revenues);
   // Foreign income may stay outside the common limit.
   const isCounted = ({ income }: Revenue) => Boolean(income!.sumuj85528Zagraniczne);
   const law = lawOf(settlement.year);
