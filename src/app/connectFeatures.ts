@@ -60,9 +60,9 @@ export function connectFeatures(): void {
 
 /** Taxpayers' profiles: a dialog that cannot be fetched counts as closed. */
 function connectProfiles(): void {
-  profileDialogs.addModify = (profile, adding, onClose) => {
+  profileDialogs.addModify = (profile, adding, onClose, addButtonLabel) => {
     import('#profiles/showProfileDialog').then(
-      ({ showProfileDialog }) => showProfileDialog(profile, adding, onClose),
+      ({ showProfileDialog }) => showProfileDialog(profile, adding, onClose, addButtonLabel),
       () => onClose(null),
     );
   };

@@ -13,6 +13,8 @@ interface ProfileAddModifyDialogProps {
   /** Without one a new profile is added. */
   profile?: DBProfile | null;
   adding?: boolean;
+  /** Says what comes after. */
+  addButtonLabel?: string;
 }
 
 /** Adds a taxpayer's profile, which is the answer, or changes one. */
@@ -60,7 +62,7 @@ export class ProfileAddModifyDialog extends Dialog<ProfileAddModifyDialogProps, 
     return (
       <Button modifier="quiet" disabled={this.state.commiting} onClick={this.commit}>
         <Icon icon={Icons.ADD} modifier="white" />
-        Dodaj profil
+        {this.props.addButtonLabel ?? 'Dodaj profil'}
       </Button>
     );
   }

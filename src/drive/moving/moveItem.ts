@@ -49,7 +49,7 @@ function addProfile(item: DBObject): Promise<DBProfile | null> {
     const text = 'Nazwa profilu została automatycznie skrócona. Maksymalna dozwolona długość nazwy profilu to ${p0} znaków.';
     Dialogs.showNotify(format(text, TITLE_MAX_CHARS), { style: MessageStyle.STYLE_WARNING });
   }
-  return new Promise((resolve) => profileDialogs.addModify(profile, true, resolve));
+  return new Promise((resolve) => profileDialogs.addModify(profile, true, resolve, 'Dodaj i przenieś'));
 }
 
 function ask(question: string, title: string): Promise<boolean | null> {
