@@ -29,6 +29,7 @@ export class StoreBanner extends BasePopover<StoreBannerProps> {
   static override defaultProps = {
     ...BasePopover.defaultProps,
     cancelable: false,
+    addBefore: true,
     posH: PopupManagerPosition.H_JUSTIFY,
     posV: PopupManagerPosition.V_BOTTOM,
   };

@@ -26,6 +26,7 @@ export class KreatorZakonczenieBanner extends BasePopover<KreatorZakonczenieBann
   static override defaultProps = {
     ...BasePopover.defaultProps,
     cancelable: false,
+    addBefore: true,
     posH: PopupManagerPosition.H_JUSTIFY,
     posV: PopupManagerPosition.V_BOTTOM,
   };
