@@ -249,6 +249,12 @@ async function loadConsents(mail: string): Promise<Consents> {
   return data ? JSON.parse(data) : [0, 0];
 }
 
+/** Whether mails may go to an address without asking its owner anything. */
+export async function hasAllConsents(mail: string): Promise<boolean> {
+  const [service, marketing] = await loadConsents(mail);
+  return service === GIVEN && marketing === GIVEN;
+}
+
 /** What is wrong with an address; debug builds write to the makers alone. */
 function checkPerson(person: string, mail: string): string[] {
   if (Config.DEBUG) return ValidationUtil.isKavelEmail(mail) ? [] : [`W DEBUG ${person} musi być z domeny Kavel`];

@@ -8,7 +8,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
 import { ViewComponent } from '#ui/ViewComponent';
-import { RODO } from './RODO';
+import { hasAllConsents, RODO } from './RODO';
 
 /** Asks where to the receipt of a sending is mailed. An address is not needed, but one that is given must be right. */
 export class ReceiptMail extends ViewComponent<{ form: DBForm | null; settings: EdeklaracjeSettings }> {
@@ -20,8 +20,18 @@ export class ReceiptMail extends ViewComponent<{ form: DBForm | null; settings: 
     if (settings === this._settings) return;
     this._settings = settings;
     if (settings.mail) return;
-    const mail = SettingsModel.getProperty(SettingsModel.USER_EMAIL) ?? '';
-    Object.assign(settings, { mail, mailConfirm: mail, service: false, marketing: false, all: false });
+    Object.assign(settings, { mail: '', mailConfirm: '', service: false, marketing: false, all: false });
+    void this._offerAddress(settings);
+  }
+
+  /** Fills in the address known from before, unless it would hold up the sending with consents that nobody needs for it. */
+  private async _offerAddress(settings: EdeklaracjeSettings): Promise<void> {
+    const mail = SettingsModel.getProperty(SettingsModel.USER_EMAIL);
+    const isOffered = Boolean(mail) && (await hasAllConsents(mail).catch(() => false));
+    if (!isOffered || this.disposed || settings !== this._settings || settings.mail) return;
+    Object.assign(settings, { mail, mailConfirm: mail });
+    settings.notifyChange('mail');
+    settings.notifyChange('mailConfirm');
   }
 
   /** Whether the sending may go on; an address is kept for the next time. */
