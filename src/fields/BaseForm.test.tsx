@@ -165,7 +165,7 @@ test('a page adds messages of its own, with and without a field', async () => {
   );
   form.showValidationErrors(['Brak przychodów', new FormErrorVO('Podaj imię', 'name')]);
   await expect.poll(errors).toEqual(['Podaj imię']);
-  expect(mount(alert.mock.calls[0][0]).host.textContent).toBe(' - Brak przychodów - Podaj imię');
+  expect(mount(alert.mock.calls[0][0]).host.textContent).toBe('Brak przychodówPodaj imię');
 });
 
 test('of two fields with one name the other one stays when one goes', () => {

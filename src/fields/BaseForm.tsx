@@ -161,7 +161,13 @@ export class BaseForm extends Component<BaseFormProps> {
     const lines = list.slice(0, BaseForm.MAX_VALIDATION_ERRORS).map(({ label, msg }, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the list is drawn once
       <Fragment key={index}>
-        {label && <b>{label}</b>} - {msg}
+        {label && (
+          <>
+            <b>{label}</b>
+            {' - '}
+          </>
+        )}
+        {msg}
         <div className="br" />
       </Fragment>
     ));

@@ -211,8 +211,8 @@ function isInMemory(): boolean {
   return LocalDataService._useMemCache === true;
 }
 
-/** Lets the browser draw and the user type between two steps. A timer would wait longer than the steps take. */
+/** Lets the browser draw and the user type between two steps: a task of no urgency comes after both, and no timer delays it. */
 async function breathe(): Promise<void> {
-  const { scheduler } = globalThis as { scheduler?: { yield?(): Promise<void> } };
-  await (scheduler?.yield?.() ?? new Promise((resolve) => setTimeout(resolve)));
+  const { scheduler } = globalThis as { scheduler?: { postTask?(task: () => void, options: object): Promise<void> } };
+  await (scheduler?.postTask?.(() => {}, { priority: 'background' }) ?? new Promise((resolve) => setTimeout(resolve)));
 }
