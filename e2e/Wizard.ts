@@ -94,6 +94,13 @@ export class Wizard {
       .click();
   }
 
+  /** From the choice of settlement to the incomes. */
+  async enterTaxpayer(person: Person): Promise<void> {
+    await this.goTo('dane/podatnik');
+    await this.fillPerson(person);
+    await this.next();
+  }
+
   /** Chooses a box or an option by the beginning of its text. */
   async choose(...labels: string[]): Promise<void> {
     for (const label of labels)

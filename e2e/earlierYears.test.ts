@@ -46,9 +46,7 @@ test.each(Object.entries(LATE))('a late return of %s is filled in and sent', asy
   const wizard = new Wizard(page);
   await wizard.chooseYear(year);
   await wizard.start();
-  await wizard.goTo('dane/podatnik');
-  await wizard.fillPerson(JAN);
-  await wizard.next();
+  await wizard.enterTaxpayer(JAN);
   await wizard.addPit11(amounts);
   await wizard.goTo('podsumowanie');
   await expectResult(page, result);
@@ -63,9 +61,7 @@ test('a business of 2017 reports research and related parties, and finds both in
   const wizard = new Wizard(page);
   await wizard.chooseYear('2017');
   await wizard.start();
-  await wizard.goTo('dane/podatnik');
-  await wizard.fillPerson(JAN);
-  await wizard.next();
+  await wizard.enterTaxpayer(JAN);
   await wizard.addOther('Działalność, spółka, najem (PIT-36)', 'Działalność gospodarcza', async () => {
     await wizard.fill('Rodzaj działalności', 'programowanie');
     await page.getByLabel('Miejsce prowadzenia działalności').fill('Warszawa');

@@ -43,9 +43,7 @@ test('on a phone: two incomes, a child and an organisation, found again after a 
   await look(page);
   const wizard = new Wizard(page, () => look(page));
   await wizard.start();
-  await wizard.goTo('dane/podatnik');
-  await wizard.fillPerson(JAN);
-  await wizard.next();
+  await wizard.enterTaxpayer(JAN);
   await wizard.addPit11({ 29: '30000', 30: '3000', 33: '100', 95: '4113', 122: '2000' });
   await wizard.addPension({ 36: '24000', 52: '2160', 57: '0' });
   await wizard.goTo('ulgi');
@@ -135,9 +133,7 @@ test('whoever closes the page while typing is offered the return as it was typed
   const page = await application.open('', PHONE);
   const wizard = new Wizard(page);
   await wizard.start();
-  await wizard.goTo('dane/podatnik');
-  await wizard.fillPerson(JAN);
-  await wizard.next();
+  await wizard.enterTaxpayer(JAN);
   await page.getByRole('button', { name: /^PIT-11/ }).click();
   await page.getByRole('textbox', { name: '(pole 29)' }).pressSequentially('61234');
   await page.close();

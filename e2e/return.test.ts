@@ -15,9 +15,7 @@ test('a return goes the whole way: entered, computed, sent, its receipt kept', a
   await page.clock.install();
   const wizard = new Wizard(page);
   await wizard.start();
-  await wizard.goTo('dane/podatnik');
-  await wizard.fillPerson(JAN);
-  await wizard.next();
+  await wizard.enterTaxpayer(JAN);
   await wizard.addPit11(ONE_JOB);
   await wizard.goTo('podsumowanie');
   expect(await page.getByText('47,00 zł').isVisible()).toBe(true);

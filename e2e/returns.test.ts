@@ -21,9 +21,7 @@ interface Case {
 }
 
 async function enterBusiness(wizard: Wizard, group: string, title: string, revenue: string): Promise<void> {
-  await wizard.goTo('dane/podatnik');
-  await wizard.fillPerson(JAN);
-  await wizard.next();
+  await wizard.enterTaxpayer(JAN);
   await wizard.addOther(group, title, () => wizard.fill('Przychody z działalności', revenue));
   await wizard.giveNIP('7012345671');
 }
@@ -48,9 +46,7 @@ const cases: Record<string, Case> = {
   // 12% less 3600 is 7023.84, so 7024; paid in advance 2300 + 1200.
   'two jobs at a time and a pension': {
     enter: async (wizard) => {
-      await wizard.goTo('dane/podatnik');
-      await wizard.fillPerson(JAN);
-      await wizard.next();
+      await wizard.enterTaxpayer(JAN);
       await wizard.addPit11({ 29: '60000', 30: '3000', 33: '2300', 95: '8226', 122: '4000' }, 2);
       await wizard.addPit11({ 29: '20000', 30: '3000', 33: '1200', 95: '2742', 122: '1500' }, 2);
       await wizard.addPension({ 36: '24000', 52: '2160', 57: '0' });
@@ -93,9 +89,7 @@ const cases: Record<string, Case> = {
   // 12% less 3600 is 645; paid in advance 1000.
   'somebody under 26': {
     enter: async (wizard) => {
-      await wizard.goTo('dane/podatnik');
-      await wizard.fillPerson({ ...JAN, pesel: '99050512344' });
-      await wizard.next();
+      await wizard.enterTaxpayer({ ...JAN, pesel: '99050512344' });
       await wizard.addPit11({ 36: '130000', 37: '3000', 40: '1000', 96: '17823', 97: '11725,89', 122: '10000' });
     },
     result: 'do zwrotu 355,00 zł',
@@ -148,9 +142,7 @@ const cases: Record<string, Case> = {
   'a lump sum of three rates beside rent': {
     enter: async (wizard) => {
       const group = 'Działalność, spółka, najem (PIT-28: ryczałt)';
-      await wizard.goTo('dane/podatnik');
-      await wizard.fillPerson(JAN);
-      await wizard.next();
+      await wizard.enterTaxpayer(JAN);
       await wizard.addOther(group, 'Działalność gospodarcza (ryczałt)', async () => {
         await wizard.fill(/^3%/, '50000');
         await wizard.fill(/^8,5%$/, '20000');
@@ -219,9 +211,7 @@ const cases: Record<string, Case> = {
   // 19% of 30 000 - 10 000, and 19% of 5000 - 2000
   'shares and virtual currencies': {
     enter: async (wizard) => {
-      await wizard.goTo('dane/podatnik');
-      await wizard.fillPerson(JAN);
-      await wizard.next();
+      await wizard.enterTaxpayer(JAN);
       await wizard.add(/^PIT-8C/, async () => {
         await wizard.fill('Wpisz kwotę przychodów z części D', '30000');
         await wizard.fill('Wpisz kwotę kosztów z części D', '10000');
@@ -236,9 +226,7 @@ const cases: Record<string, Case> = {
   // 150 000 - 50 000 - 30 000 lost the year before - 16 000 of contributions = 54 000, at 19%
   'a business at the linear rate that made a loss the year before': {
     enter: async (wizard) => {
-      await wizard.goTo('dane/podatnik');
-      await wizard.fillPerson(JAN);
-      await wizard.next();
+      await wizard.enterTaxpayer(JAN);
       await wizard.addOther('Działalność, spółka (PIT-36L: liniowy)', 'Działalność gospodarcza (liniowy)', async () => {
         await wizard.fill('Przychody z działalności', '150000');
         await wizard.fill('Koszty uzyskania', '50000');
@@ -257,9 +245,7 @@ const cases: Record<string, Case> = {
   // Sold for 500 000, bought for 300 000; 250 000 of it went into a flat: half of the income is exempt, 19% of 100 000.
   'a house sold and a flat bought for half of its price': {
     enter: async (wizard) => {
-      await wizard.goTo('dane/podatnik');
-      await wizard.fillPerson(JAN);
-      await wizard.next();
+      await wizard.enterTaxpayer(JAN);
       await wizard.addOther('Pozostałe przychody', 'Zbycie nieruchomości (PIT-39)', async () => {
         await wizard.fill('Przychód', '500000');
         await wizard.fill('Koszt uzyskania', '300000');
@@ -283,9 +269,7 @@ const cases: Record<string, Case> = {
           if (amounts.Przychód) await wizard.choose('2. z więcej niż jednego stosunku pracy');
           for (const [label, amount] of Object.entries(amounts)) await wizard.fill(label, amount);
         });
-      await wizard.goTo('dane/podatnik');
-      await wizard.fillPerson(JAN);
-      await wizard.next();
+      await wizard.enterTaxpayer(JAN);
       await wizard.addPit11(ONE_JOB, 2);
       await abroad('Niemcy', { Dochód: '30000' });
       await abroad('Niderlandy (Holandia)', { Przychód: '43000', Koszt: '1500', 'Podatek zapłacony za granicą': '6000' });
@@ -317,9 +301,7 @@ test('shares beside a salary are refused with a way out, and become a second ret
   const page = await application.open('', { viewport: { width: 1280, height: 900 } });
   const wizard = new Wizard(page);
   await wizard.start();
-  await wizard.goTo('dane/podatnik');
-  await wizard.fillPerson(JAN);
-  await wizard.next();
+  await wizard.enterTaxpayer(JAN);
   await wizard.addPit11(ONE_JOB);
   await wizard.pressAgain(/^PIT-8C/);
   await page.getByText(/należy dokończyć wypełnianie aktualnej deklaracji/).waitFor();
@@ -328,9 +310,7 @@ test('shares beside a salary are refused with a way out, and become a second ret
   await wizard.close(1);
 
   await wizard.start();
-  await wizard.goTo('dane/podatnik');
-  await wizard.fillPerson(JAN);
-  await wizard.next();
+  await wizard.enterTaxpayer(JAN);
   await wizard.add(/^PIT-8C/, async () => {
     await wizard.fill('Wpisz kwotę przychodów z części D', '30000');
     await wizard.fill('Wpisz kwotę kosztów z części D', '10000');
