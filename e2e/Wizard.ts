@@ -44,10 +44,10 @@ export class Wizard {
   }
 
   /** Goes on and waits for the next step, however long the computation takes. */
-  async next(): Promise<void> {
+  async next(button = 'Dalej'): Promise<void> {
     await this.look();
     const before = this.page.url();
-    await this.page.getByRole('button', { name: 'Dalej', exact: true }).click();
+    await this.page.getByRole('button', { name: button, exact: true }).click();
     await this.page.waitForURL((url) => url.href !== before);
   }
 

@@ -57,7 +57,7 @@ test('a couple takes over the return that the state has prepared, once the spous
   await press('Dalej');
   await waitFor('Wczytaj PIT-37');
   await press('Wczytaj PIT-37');
-  await press('Sprawdź Twój e-PIT');
+  await wizard.next('Sprawdź Twój e-PIT');
   await wizard.goTo('podsumowanie');
   await page.getByText('423,00 zł').waitFor();
 }, 120_000);
@@ -72,7 +72,7 @@ test('whoever has a trusted profile logs in on the portal, for the return and fo
   await wizard.choose('Profil Zaufany');
   await press('Dalej');
   await press('Wczytaj PIT-37');
-  await press('Sprawdź Twój e-PIT');
+  await wizard.next('Sprawdź Twój e-PIT');
   await wizard.goTo('podsumowanie');
   await press('Wyślij e-Deklarację');
   await page.getByRole('dialog', { name: 'Wysyłka e-Deklaracji' }).getByRole('button', { name: 'Dalej' }).click();
