@@ -35,8 +35,7 @@ export class ProfileStore extends FluxStore {
     this.register(ActionsTypes.PROFILES_REFRESH, ProfilesRefreshAction);
     this.register(ActionsTypes.PROFILE_SELECT, ProfileSelectAction);
     this.registerCallback(ActionsTypes.PROFILE_SHARE, ({ data, callback }: ProfileActionVO) => {
-      if (KsefConfig.IS_KSEF_DEMO)
-        Dialogs.alert(`Udostępnianie profilu jest niedostępne w aplikacji ${KsefConfig.getKsefVersionName()}.`);
+      if (KsefConfig.IS_KSEF_DEMO) Dialogs.alert('Udostępnianie profilu jest niedostępne w aplikacji KSeF DEMO.');
       else if (data) profileDialogs.share(data, callback ?? (() => {}));
     });
     this.registerCallback(ActionsTypes.PROFILE_MODIFY, ({ data }: ProfileActionVO) => {
@@ -115,7 +114,7 @@ class ProfileRefreshCurrentAction extends BaseAction {
 /** Lets the user add or change a profile; gives the added one, or fails as cancelled. */
 async function addModify(profile: DBProfile | null, adding: boolean): Promise<DBProfile> {
   if (KsefConfig.IS_KSEF_DEMO && !adding) {
-    Dialogs.alert((await import('#texts/KsefDemoTexts')).KsefDemoTexts.DEMO_PROFILE_EDIT_LOCKED);
+    Dialogs.alert((await import('#texts/KsefTexts')).KsefTexts.DEMO_PROFILE_EDIT_LOCKED);
     throw new FaultVO(FaultVO.STATUS_CANCELLED);
   }
   if (profile?.isHeaderOnly) {
@@ -133,8 +132,7 @@ const REMOVE_QUESTION =
 /** Removes a profile for good when the user agrees; its documents stay where they are. */
 async function removeProfile(profile: DBProfile): Promise<void> {
   if (KsefConfig.IS_KSEF_DEMO) {
-    const edition = `${Config.DISPLAY_APP_NAME} ${KsefConfig.getKsefVersionName()}`;
-    Dialogs.alert(`Usuwanie profilu jest niedostępne w aplikacji ${edition}.`);
+    Dialogs.alert(`Usuwanie profilu jest niedostępne w aplikacji ${Config.DISPLAY_APP_NAME} KSeF DEMO.`);
     return;
   }
   const service = DataService.currentService!;

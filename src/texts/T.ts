@@ -1,5 +1,5 @@
 /**
- * Every text that screens share, by name; `format` fills the placeholders. Those that no code names stay out of the bundle:
- * `const { … } = T` would bring them all.
+ * Every text that screens share, by name; `format` fills the placeholders. Each is named where it is used: `const { … } = T`
+ * would bring all of them to the first page.
  */
 export * as T from './all';

@@ -11,8 +11,6 @@ export * from './faults';
 export * from './kreator';
 export * from './links';
 export * from './opp';
-export * from './pit11';
-export * from './projects';
 export * from './twojEpit';
 export * from './yearly';
 

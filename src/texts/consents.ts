@@ -1,9 +1,13 @@
 import { deployment } from '#settings/deployment';
 import { maker } from '#settings/maker';
-import { productPage } from './productPage';
 
+// Consents, the notice on personal data, and how to reach the service.
+
+export const MarketingRODO = `Wyrażam zgodę na przetwarzanie moich danych osobowych przez ${maker.name} w celach marketingowych (także remarketingowych), w tym przesyłania newslettera oraz innych informacji handlowych własnych oraz za pośrednictwem ${maker.shortName} - informacji od jego partnerów, za pomocą środków komunikacji elektronicznej.`;
+export const rodoZgodaPrzetwarzanie = `Wyrażam zgodę na przetwarzanie przez ${maker.name} podanych przeze mnie danych osobowych w celu świadczenia usług drogą elektroniczną - usług wskazanych w Regulaminie, (w tym w szczególności na przesyłanie informacji e-mail w zakresie: pomocy technicznej, informacji o nowych wersjach oraz przypomnienia o PIT).`;
+export const administrator_short = `Administratorem danych osobowych jest ${maker.name}`;
 /** The full notice on who controls personal data. */
-const ADMINISTRATOR_FULL = [
+export const administrator_full = [
   `Administratorem danych osobowych jest ${maker.name} z siedzibą pod adresem: ${maker.address}, wpisana do: ${maker.register}, NIP: ${maker.nip}, REGON: ${maker.regon}, e-mail w sprawach ochrony danych osobowych: ${maker.dataProtectionMail}.`,
   'Dane osobowe przetwarzane są w celu świadczenia usług drogą elektroniczną, w tym pomocy technicznej, a w przypadku wyrażenia odrębnej zgody - także w celach marketingowych.',
   'Osobie, której dane dotyczą, przysługują prawa wynikające z RODO: prawo dostępu do danych, ich sprostowania i usunięcia, prawo wniesienia sprzeciwu wobec przetwarzania, w tym wobec przetwarzania w celach marketingowych oraz wobec przekazania danych innemu administratorowi, a także prawo wniesienia skargi do organu nadzorczego.',
@@ -11,16 +15,6 @@ const ADMINISTRATOR_FULL = [
   'Stosujemy środki techniczne i organizacyjne, które zapewniają ochronę danych odpowiednią do zagrożeń, w szczególności zabezpieczają je przed udostępnieniem osobom nieupoważnionym, utratą i uszkodzeniem.',
   `Więcej informacji znajduje się w nocie prawnej na stronie ${deployment.sites.zelvoName}.`,
 ].join(' ');
-
-// Consents, the notice on personal data, and how to reach the service.
-
-export const RegulaminRODO = `<p>Wyrażam zgodę na przetwarzanie przez ${maker.name} podanych przeze mnie danych osobowych w celu świadczenia usług drogą elektroniczną (w tym pomocy technicznej) wskazanych w udostępnionym na Serwisie/Platformie ${deployment.sites.zelvoName} <a href='${productPage('regulamin')}' target='_blank' rel='noopener noreferrer'>regulaminie</a></p>`;
-export const MarketingRODORequired = 'Wyrażenie zgody na przetwarzanie danych osobowych jest wymagane';
-export const MarketingRODO = `Wyrażam zgodę na przetwarzanie moich danych osobowych przez ${maker.name} w celach marketingowych (także remarketingowych), w tym przesyłania newslettera oraz innych informacji handlowych własnych oraz za pośrednictwem ${maker.shortName} - informacji od jego partnerów, za pomocą środków komunikacji elektronicznej.`;
-export const rodoZgodaPrzetwarzanie = `Wyrażam zgodę na przetwarzanie przez ${maker.name} podanych przeze mnie danych osobowych w celu świadczenia usług drogą elektroniczną - usług wskazanych w Regulaminie, (w tym w szczególności na przesyłanie informacji e-mail w zakresie: pomocy technicznej, informacji o nowych wersjach oraz przypomnienia o PIT).`;
-export const administrator_short = `Administratorem danych osobowych jest ${maker.name}`;
-export const administrator_full = ADMINISTRATOR_FULL;
-export const infoWpisanieAdresuEmail = 'Jeśli chcesz, abyśmy poinformowali Cię o nowej wersji wpisz swój adres e-mail poniżej.';
 export const servicePhoneZelvo = maker.servicePhoneZelvo;
 export const servicePhoneBrisko = maker.servicePhoneBrisko;
 export const servicePhone2 = `${maker.emergencyPhone} - telefon awaryjny`;

@@ -22,30 +22,12 @@ export const infoAboutFormPopupAlertText =
 export const printFooterText = 'Wydrukowano z Programu ${p0}';
 export const printFooterInvoiceText =
   'Wydrukowano z programu ${p0}. Widok poglądowy, oryginał faktury znajduje się  w programie brisko desktop.';
-export const sendMailComplete = 'Wiadomość została wysłana mailem na adres ${p0}';
-export const sendMailFault = 'Przepraszamy. Nie udało się wysłać wiadomości na mail: ${p0}';
 export const formSendMailComplete = 'Deklaracja została wysłana mailem na adres ${p0}';
 export const formSendMailFault = 'Przepraszamy. Nie udało się wysłać ${p1} na mail: ${p0}';
 export const formSendMailLinkComplete = 'Link do programu brisko został wysłany na adres ${p0}';
 export const formSendMailLinkFault = 'Przepraszamy. Nie udało się wysłać linku do programu brisko na mail: ${p0}';
 export const logDataSendComplete = 'Zgłoszenie do serwisu zostało wysłane';
 export const logDataSendFault = 'Przepraszamy. Nie udało się wysłać zgłoszenia do serwisu';
-export const formTemplateSavedInfo = 'Szablon dokumentu zaktualizowany, kolejna faktura otrzyma numer: ${p0}';
-export const deleteInvoicePermanent =
-  'Czy na pewno usunąć na zawsze ${p0}?<br/>UWAGA! Faktury nie mogą zostać przeniesione do kosza, operacja nie może zostać cofnięta, a numeracja faktur może zostac zaburzona.';
-export const invoiceTemplateWarning =
-  'Faktura jest już zapisana w bazie danych z numerem: ${p0}. <br />Zmiana szablonu dokumentu <b>spowoduje nadanie nowego numeru faktury</b>, oraz może wpłynąć na <b>utratę ciągłości numeracji</b>.<br />Czy na pewno chcesz zmienić szablon dokumentu?';
-export const invoiceNumberWarning =
-  "Jeśli chcesz ustawić numer od którego program ma kontynuować numerację faktur dla wybranego szablonu kliknij 'edytuj szablon'.<br />Jeśli chcesz ręcznie podać numer faktury, i nie używać szablonu numeracji dla tej faktury kliknij 'ustaw ręcznie'. W przypadku ręcznej zmiany numeru faktury program <b>nie będzie kontynuował numeracji</b> automatycznie";
-export const paymentInDocumentInfo = 'Płatność powiązana z dokumentem - widoczna na wydruku dokumentu';
-export const invoiceProfileMPP =
-  'Zaznacz tą opcje, aby program na podstawie zmian kwot automatycznie zarządzał MPP na fakturze. Przy włączonej opcji kliknięcie w pole na fakturze dotyczące MPP spowoduje wyłączenie automatycznego zarządzania na tej fakturze oraz korekt stworzonych z takiej faktury.';
-export const fakturyDisplayAppName = 'brisko e-faktury online';
 export const PradmoChoiceDialog =
   'Generowanie i wysyłka plików JPK jest możliwa przez Pradmo w aplikacji brisko desktop albo w aplikacji brisko online. Jeśli potrzebujesz zaawansowanych funkcji, takich jak np. importy danych, zalecamy Pradmo w aplikacji desktop. Sposób generowania i wysyłki JPK możesz później zmienić w ustawieniach aplikacji.<br /><br />Wybierz aplikację, w której chcesz wygenerować i wysłać plik JPK.';
-export const helpBriskoHomePageBazaFormularzy =
-  'Na tej liście znajdują się puste formularze, które możesz wypełnić w naszym programie.';
-export const helpBriskoHomePageFeaturedForms =
-  'Na tej liście znajdują się najnowsze formularze, które możesz wypełnić w naszym programie.';
-export const helpBriskoHomePageForms = 'Na tej liście znajdują się dokumenty, które zostały zapisane.';
 export const iloscDrukowBrisko = '6600';

@@ -1,26 +1,11 @@
-import { maker } from '#settings/maker';
-
 // Sending a return, and its receipt.
 
 export const edeklXMLGenerateError = 'Nie udało się pobrać poprawnego pliku XML e-Deklaracji';
 export const edeklPending =
   'Deklaracja została wysłana i jest w trakcie przetwarzania na serwerze MF. Możesz zamknąć program i sprawdzić stan wysyłki później.';
 export const edeklOdczytanoId = 'Odczytano id e-wysyłki: ${p0}';
-export const edeklOdczytanoStatus = 'Odczytano status e-wysyłki: ${p0}';
 export const edeklaracjeStatus411 =
   "Status 411 oznacza, że w systemie e-deklaracji MF jest już złożony dokument z takim identyfikatorem podatkowym - NIP/PESEL. Jeśli chcesz wysłać kolejną e-deklarację, zmodyfikuj ją i zaznacz opcję 'korekta zeznania' w sekcji ‘Cel złożenia deklaracji’ i wyślij e-deklarację jako korektę zeznania.";
-export const edeklaracjaNotify301 =
-  'Gratulacje! Twoja deklaracja ${p0} została przekazana do bramki e-Deklaracji Ministerstwa Finansów i oczekuje na weryfikację. Na podany adres e-mail oraz w programie otrzymasz informację o UPO lub ewentualnym błędzie wysyłki.';
-export const edeklaracjeMail =
-  'Prosimy wpisać e-mail i zaznaczyć wszystkie zgody, aby otrzymać UPO na maila. Nie musisz jednak podawać adresu e-mail, aby wysłać e-Deklarację - UPO zostanie pobrane także w programie. Zgodnie z Regulaminem, jeżeli Użytkownik nie jest zainteresowany usługą w powyższej formie, może skorzystać z odbioru UPO bezpośrednio w programie.';
-export const edeklaracjeMailClaim =
-  'Podanie adresu e-mail jest jednoznaczne z wyrażeniem zgody na świadczenie usług przez ' +
-  maker.name +
-  " zgodnie z ustawą z dnia 18 lipca 2002 r. o świadczeniu usług drogą elektroniczną (Dz.U. z 2002 r. Nr 144, poz. 1204).  Na podany adres e-mail otrzymasz wyłącznie informacje o UPO oraz nowościach produktowych naszej firmy. Adres nie będzie nigdy udostępniany podmiotom ani osobom trzecim. Zawsze możesz wycofać swoją zgodę pisząc na adres <a href='mailto:" +
-  maker.serviceMail +
-  "' target='_blank'>" +
-  maker.serviceMail +
-  '</a>.';
 export const edeklAttWarning =
   'Formularz może być wysłany do systemu <nobr>e-Deklaracje</nobr> <b> tylko jako załącznik</b> do głównej <nobr>e-Deklaracji</nobr>';
 export const edeklAttWarningShort = 'Wysyłka do <nobr>e-Deklaracji</nobr> <b> tylko jako załącznik</b> do głównej deklaracji';
@@ -30,19 +15,13 @@ export const edeklaracjeOsobaFizycznaNotify =
   'Jeżeli chcesz wysłać deklarację podpisując kwotą przychodu, zaznacz rodzaj podatnika/płatnika jako "osoba fizyczna".';
 export const edeklaracjeSendEpodpis =
   'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą e-podpisu z poziomu aplikacji brisko w wersji desktop lub online w systemie Windows. Pobierz i zainstaluj program brisko na komputer, aby wysłać tą deklarację za pomocą kwalifikowanego podpisu elektronicznego.';
-export const edeklaracjeSendKwota =
-  'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą <nobr>e-podpisu</nobr> z poziomu aplikacji brisko w wersji desktop. Pobierz i zainstaluj program brisko na komputer, aby wysłać tę deklarację za pomocą kwalifikowanego podpisu elektronicznego.</nobr>';
 export const edeklaracjeSendKwotaZelvo =
   'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą <nobr>e-podpisu</nobr> z poziomu aplikacji zelvo w wersji desktop lub zelvo w wersji online w systemie Windows. Pobierz i zainstaluj program zelvo na komputer, aby wysłać tę deklarację za pomocą kwalifikowanego podpisu elektronicznego.</nobr>';
 export const edeklaracjeSendKwotaZelvoMobile =
   'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą <nobr>e-podpisu</nobr> z poziomu aplikacji zelvo w wersji desktop lub zelvo w wersji online w systemie Windows.</nobr>';
 export const edeklaracjeSendLotwenOnline =
   'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą <nobr>e-podpisu</nobr> z poziomu aplikacji lotwen w wersji online (przeglądarkowej) na komputerze z systemem Windows.</nobr>';
-export const sendPUEZUS =
-  'Został pobrany plik XML i otwarto okno przeglądarki. Postępuj według wyświetlonej pomocy na stronie WWW i wyślij plik XML do odpowiedniej instytucji. Możesz potwiedzić wysyłkę - dokument otrzyma wtedy status "wysłane poprawnie" i zostanie zablokowany do edycji lub kliknij Anuluj, aby wrócić do edycji dokumentu.';
 export const updateUPOnotify = 'Odświeżanie statusu ${p0}';
 export const updateUPOnotifyNotAvailable = 'Odświeżanie statusu ${p0} dla tego dokumentu jest niedostępne w wersji online.';
 export const InstallKavelID = 'Brak połączenia z aplikacją Kavel [ID]. Zainstaluj aplikację Kavel [ID] na swoim komputerze.';
 export const kavelIDAsystentCloseConnection = 'Połączenie z aplikacją kavel [ID] zostało przerwane';
-export const adresElektronicznyHelp =
-  'Adres elektroniczny używany do kontaktu z podatnikiem za pośrednictwem środków komunikacji elektronicznej na Portalu Podatkowym lub platformie e-PUAP';

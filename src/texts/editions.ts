@@ -6,8 +6,6 @@ export const homeDeklaracjeConfirm =
   'Aby wypełnić aktywne deklaracje, należy pobrać Program zelvo na pulpit. Czy chcesz teraz pobrać i zainstalować Program zelvo na pulpit?';
 export const bazaZelvoConfirm =
   'Wypełnienie tego formularza jest możliwe w kreatorze zelvo. Jeśli chcesz - możesz również pobrać Program ${p0} na pulpit, aby wypełnić aktywną deklarację.';
-export const bazaZelvoZap3Nip7Confirm =
-  'Formularz ${p0} należy wypełnić, wydrukować a następnie dostarczyć osobiście lub pocztą do właściwego Urzędu Skarbowego.';
 export const bazaPityPlatnikaConfirm =
   'Wypełnianie formularzy: <b>PIT-11, 8C, 4R, 8AR, R, IFT</b> jest możliwe w programie zelvo Płatnika.<br>W programie zelvo Płatnika <b>3 deklaracje za darmo!</b><br>Za darmo i bez limitu w zelvo Płatnika wystawisz także wszystkie deklaracje roczne:<br>PIT-37, PIT-36, PIT-36S, PIT-36L, PIT-36LS, PIT-28, PIT-28S, PIT-38, PIT-39.';
 export const bazaPityOnlineConfirm =
@@ -16,8 +14,6 @@ export const bazaPityMobileConfirm =
   'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie zelvo mobile. Pobierz zelvo mobile z ${p0}';
 export const bazaPityDesktopConfirm =
   'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie zelvo desktop.';
-export const brakFunkcji =
-  'Niestety, ale nie możesz dodać tej ulgi w programie zelvo online. Jeśli chcesz - możesz pobrać Program zelvo na pulpit, aby wypełnić aktywną deklarację';
 export const kreatorYearUnavailable =
   'Przepraszamy. Aby utworzyć deklarację za rok ${p0}, należy przejść do Programu zelvo na pulpit.';
 export const cloudOpenInDesktop =

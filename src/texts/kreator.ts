@@ -1,33 +1,12 @@
-const SYMULATOR =
-  'W tej wersji Programu zelvo dostępne są formularze PIT-ów rocznych przygotowane na podstawie obowiązujących druków w celu sprawdzenia swojego podatku.';
-
 // The wizard: start, taxpayer's data, incomes, reliefs, end.
 
 export const homeKreator =
   'Odpowiem na kilka prostych pytań. Program automatycznie wybierze i wypełni mój PIT: 28, 36, 36L, 37, 38 lub 39 z załącznikami.';
-export const kreatorStart1 =
-  "<b>Przygotuj Twoje PIT-y</b>,<div class='br' />aby wypełnienie deklaracji PIT za rok ${p0}<div class='br' />poszło Ci szybko i sprawnie";
-export const kreatorStart1Malzonek =
-  "<b>Przygotuj PIT-y małżonka</b>,<div class='br' />aby wypełnienie danych przychodów<div class='br' />poszło Ci szybko i sprawnie";
-export const kreatorStart2 =
-  "<b>Przygotuj wydrukowany PIT-11</b>,<div class='br' />a następnie połóż go na płaskiej powierzchni, aby wczytanie go z Twojego aparatu poszło jak najlepiej";
-export const kreatorStart2page2 =
-  "<b>Przygotuj drugą stronę PIT-11</b>,<div class='br' />a następnie połóż ją na płaskiej powierzchni,<div class='br' />aby wczytać ją jak najlepiej";
-export const kreatorStart3 =
-  "<b>Przygotuj Twoje PIT-11</b>,<div class='br' />aby sprawnie wczytać dane Twojego wstępnie przygotowanego PIT (PFR)";
 export const kreatorGotowy = 'Twój PIT został wypełniony i trzeba go jeszcze dostarczyć do urzędu';
-export const kreatorGotowy2 =
-  'Twój PIT został wypełniony, ale trzeba go jeszcze dostarczyć do Urzędu Skarbowego, aby spełnić obowiązek podatkowy.';
 export const kreatorPrzelewAdded = 'Dołączono druk przelewu. Możesz go sprawdzić pobierając deklarację w PDF';
 export const kreatorWeryfikacjaDanych = 'Zweryfikuj poprawność wypełnienia zaznaczonych pól';
-export const kreatorWeryfikacjaFieldError = 'Uzupełnij wartość w tym polu';
-export const kreatorWeryfikacjaFieldWarning = 'Zweryfikuj wartość w tym polu';
 export const kreatorBezPrzychodow = 'Nie wykazałeś żadnych przychodów ${p0}. Czy chcesz kontynuować?';
 export const zelvoGenerateError = 'Możesz też zapisać dane deklaracji, aby dokończyć jej tworzenie w późniejszym czasie.';
-export const ocrError = 'Nie udało się poprawnie zweryfikować danych ze zrobionych zdjęć. Należy uzupełnić dane samodzielnie.';
-export const symulatorEdekl = SYMULATOR;
-export const symulatorWizard = SYMULATOR;
-export const wizardLegislacjaInfo = SYMULATOR;
 export const symulatorKreatorGotowy = 'Twój PIT został poprawnie wypełniony';
 export const symulatorDialog =
   'W tej wersji Programu zelvo dostępne są formularze PIT-ów rocznych na podstawie opublikowanych przez MF wzorów na rok 2023, które zawierają zaktualizowane obliczenia na nadchodzący sezon rozliczeń.</br></br>Program umożliwia sprawdzenie podatku oraz zapamiętuje wprowadzone dane. Od 1 stycznia 2024 będzie można dokończyć wypełnianie PIT-ów rocznych na podstawie wcześniej wpisanych danych i złożyć deklarację. Możesz też skorygować PIT-y za poprzedni rok wybierając odpowiedni rok w programie.';
@@ -55,16 +34,11 @@ export const kreatorZalacznikiMalzonka =
   'Przejdź dalej jeśli nie jesteś w związku małżeńskim. Natomiast jeżeli małżonkowie rozliczają się indywidualnie i każdy z nich korzysta z odliczeń, załączniki PIT/O lub PIT/D wypełnia i dołącza do swojego zeznania każdy z małżonków, podając w nim dane identyfikacyjne obojga małżonków. Uwaga - NIE SPOWODUJE to wspólnego rozliczenia małżonków. Zaznacz odpowiednie opcje, jeśli małżonek składa odpowiedni załącznik.';
 export const kreatorUlgaRehabDochod =
   'Podaj kwotę dochodu osoby niepełnosprawnej na utrzymaniu osiągnięty w roku ${p0}. Jeżeli osoba nie otrzymała dochodów - wpisz 0.';
-export const stratyZLatUbieglych = 'Podaj kwotę i źródło strat z lat ubiegłych lub wróć i zrezygnuj z tego kroku';
-export const strataPonizejZera = 'Podana strata nie może być równa lub mniejsza od zera';
-export const strefyEkonomiczne = 'Podaj kwotę zwolnienia na terenie stref ekonomicznych lub wróć i zrezygnuj z tego kroku';
-export const liczbaZalacznikow0 = 'Podaj liczbę załączników lub wróć i zrezygnuj z kroku';
 export const liczbaZalacznikow2 = 'Liczba załączników nie może być wyższa niż 2';
+export const danePIT40A11ASkladki = 'Nie wpisano danych składek zdrowotnych. Czy chcesz wrócić do wpisywania danych?';
 export const podajKwotyBudowlana = 'Wpisz kwoty w odpowiednie pola lub wróć i zrezygnuj z tego kroku';
 export const podajRodzajPrawNabytych = 'Podaj rodzaj wydatków poniesionych na zasadzie praw nabytych';
-export const podajDaneDzialalnosc = 'Podaj dane dotyczące działalności lub wróć i zrezygnuj z tego kroku';
 export const podajOdsetkiNaliczone = 'Podaj kwoty odsetek naliczonych lub wróć i zrezygnuj z tego kroku';
-export const podajDaneOKredycie = 'Podaj dane dotyczące kredytu lub wróć i zrezygnuj z tego kroku';
 export const wypalnijWydatekIntenretowy =
   'Uzupełnij kwotę wydatków na Internet oraz zaznacz kiedy podatnik korzystał z ulgi lub wróć i zrezygnuj z tego kroku';
 export const wypelnijWydatekTermo = 'Uzupełnij kwotę wydatków na termomodernizację lub wróć i zrezygnuj z tego kroku';
@@ -101,7 +75,6 @@ export const helpRyczalt85125 = [
 ].join('\n');
 export const helpPIT28_85_art17 =
   'Przychody z art. 17 dla stawki 8,5% i 12,5% należy wyliczyć i wpisać ręcznie - nie są dla nich uwzględniane limity';
-export const przychody85528Info = 'Wpisz tylko część przychodów opodatkowanych (bez zwolnienia do 85 528 zł)';
 export const pzychodyZagraniczneDochod =
   'Przychody zagraniczne, w których nie ma wykazanego dochodu nie wpłyną na podatek opłacany w Polsce i nie należy ich wpisywać.';
 export const AbolicyjnaDochody = 'Dochody ${p0} osiągane z tytułu pracy lub usług były wykonywane poza terytorium lądowym państw';

@@ -1,4 +1,3 @@
-import { maker } from '#settings/maker';
 import { productPage } from './productPage';
 
 const SHARE_DESCRIPTION = 'Poszło! Wypełniłem PIT-a w „5 minut”! Skorzystałem z zelvo, polecam ;)';
@@ -10,12 +9,7 @@ const article = (name: string) => productPage(`pomoc/${name}`);
 export const shareTopic = 'Znasz najlepszy sposób na PIT-a 2023? Ja już tak!';
 export const shareDescription = SHARE_DESCRIPTION;
 export const shareDescriptionTW = SHARE_DESCRIPTION;
-export const sharePicture = productPage('images/share.png');
 export const mapaZwrotowLink = productPage('urzedy-skarbowe');
-export const mapaZwrotowClaim =
-  'Szacowana data zwrotu podatku została obliczona na podstawie czasu oczekiwania podanego przez 24 940 osób, które wzięły udział w ubiegłorocznej ankiecie o zwrotach. Data ma charakter wyłącznie statystyczny i nie jest dla użytkownika wiążąca w odniesieniu do zwrotów w roku 2018. ' +
-  maker.name +
-  ' nie ponosi odpowiedzialności za działania organów podatkowych, w szczególności za termin, w którym urząd skarbowy zleci przelew lub przekaz. Ostateczny termin zwrotu nadpłaty wynika wyłącznie z przepisów prawa i zależy między innymi od sposobu złożenia zeznania.';
 export const ulgaDlaMlodych = article('ulga-dla-mlodych');
 export const ulgaDlaPrzyszlychEmerytow = article('ulga-dla-pracujacych-seniorow');
 export const ulgaNaPowrot = article('ulga-na-powrot');
@@ -28,9 +22,7 @@ export const linkDarowizny = article('darowizny');
 export const linkUlgaInternetowa = article('ulga-internetowa');
 export const linkUlgaAbolicyjna = article('ulga-abolicyjna');
 export const linkUlgiIOdliczenia = article('ulgi-i-odliczenia');
-export const linkTwojEpit = article('twoj-e-pit');
 export const linkKosztyUmowaOPrace = article('koszty-uzyskania-przychodow');
-export const linkPitDlaMlodych = article('zerowy-pit-dla-mlodych');
 export const linkUlgaIKZE = article('ulga-ikze');
 export const linkUlgaOdliczenieNabycieAkcji = article('ulga-na-nabycie-akcji');
 export const linkUlgaTermomodernizacyjna = article('ulga-termomodernizacyjna');

@@ -9,7 +9,6 @@ export const niedowolneOPP =
 export const wersjaOPP = 'Wersja dedykowana Programu zelvo z możliwością przekazania 1,5% wyłącznie dla danej organizacji.';
 export const noOPPInfo =
   'Uwaga! Nie możesz przekazać ${p0}% z podatku Organizacji Pożytku Publicznego, gdyż kwota twojego podatku należnego jest zbyt niska i wynosi ${p1} zł. Zmiany wprowadzone przez Nowy Polski Ład obniżyły wysokość podatku dochodowego z którego istnieje możliwość przekazania ${p0}%';
-export const wersjaPartner = 'Wersja dedykowana dla';
 export const oppKontaktZPodatnikiem =
   'Opcjonalnie możesz podać dodatkowe informacje ułatwiające kontakt z podatnikiem (np. numer telefonu, adres e-mail) lub ułatwiające załatwienie przez urząd Twojej sprawy';
 export const oppJuzMaj =
