@@ -120,14 +120,20 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   ),
   zwolnienieZPodatkuDochodowego: (
     <div>
-      Ze zwolnienia korzystają osoby, które prowadzą działalność gospodarczą po raz pierwszy, zatrudniają pracowników, osiągają
-      wymagany przychód i zawiadomiły urząd skarbowy, że chcą z niego skorzystać. Zwolniony dochód dolicza się w kolejnych latach.
+      Ulga dotyczy podatników, którzy po raz pierwszy rozpoczęli prowadzenie pozarolniczej działalności gospodarczej – za rok
+      podatkowy następujący bezpośrednio po roku, w którym rozpoczęli prowadzenie tej działalności, jeżeli w roku jej rozpoczęcia
+      działalność ta była prowadzona co najmniej przez pełnych 10 miesięcy lub dwa lata po roku, w którym rozpoczęli prowadzenie
+      tej działalności, jeżeli nie został spełniony warunek. Jeżeli w tamtym roku nie opłacali zaliczek na podatek i nie płacili
+      należnego podatku, wpisują kwotę dochodu uzyskaną wówczas, która nie spowodowała powstania obowiązku opłacania zaliczek na
+      podatek oraz podatku do zapłaty. W zeznaniu składanym przez 5 lat bezpośrednio po roku skorzystania z ulgi, rozliczą po 20%
+      tej kwoty.
     </div>
   ),
   pitZ: (
     <div>
-      W załączniku PIT/Z wykazuje się osobno dochód z działalności gospodarczej objęty zwolnieniem i ten, który zwolnieniem objęty
-      nie jest.
+      Wpisujemy dane, które w danym roku znajdą się w PIT/Z. A zatem podajemy łączną wartość kwoty dochodu z działalności nie
+      objętej w danym roku zwolnieniem i objętej tym zwolnieniem (regułą będzie, że jeśli korzystasz ze zwolnienia w danym roku,
+      to nie wykażesz dochodów nim nie objętym, czyli kwota nie objęta zwolnieniem będzie równa zero).
     </div>
   ),
   pitD: (
@@ -145,28 +151,42 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   ),
   pitK: <div>Załącznik PIT-2K składa się raz: z deklaracją za pierwszy rok, w którym korzystasz z ulgi odsetkowej.</div>,
   pit36InneInformacje: (
-    <div>Zaznacz, co jeszcze chcesz wykazać. Dla każdej zaznaczonej pozycji pojawi się krok, w którym podasz szczegóły.</div>
+    <div>
+      Wybierz dodatkowe opcje rozliczenia, które musisz zadeklarować. Jeśli zaznaczysz daną opcję w następnym kroku będziesz mógł
+      szczegółowo wskazać kwoty, które rozliczasz.
+    </div>
   ),
   pit36ZwiekszeniePodstawy: (
     <div>
-      Do podstawy opodatkowania dolicza się na przykład zwrócone wydatki, które wcześniej odliczono od dochodu, a do podatku –
-      takie, które odliczono od podatku.
+      Przykładem doliczenia do podstawy opodatkowania może być skorzystanie ulgi z tytułu nowych technologii, a następnie w
+      przeciągu trzech lat udzielenia do niej prawa innemu podmiotowi. Przykładem doliczenia do podatku może być skorzystanie z
+      odliczeń od podatku z tytułu wydatków poniesionych na własne potrzeby mieszkaniowe, a następnie w roku podatkowym w całości
+      zmienili przeznaczenie lokalu lub budynku z mieszkalnego na użytkowy.
     </div>
   ),
   pit36OdsetkiNaliczone: (
     <div>
-      Chodzi o składniki majątku, których mimo ich wartości nie wpisano do środków trwałych, bo miały służyć nie dłużej niż rok.
-      Gdy używasz ich dłużej, wpisz je do ewidencji, zmniejsz koszty i podaj naliczone odsetki.
+      W przypadku, gdy podatnicy – przedsiębiorcy nabyli lub wytworzyli składniki majątku o wartości początkowej wyższej niż
+      10&nbsp;000&nbsp;zł (do 2017 roku 3500&nbsp;zł), to powinni byli je zaliczyć do środków trwałych. Jeżeli jednak okres ich
+      użytkowania będzie krótszy niż rok, obowiązek taki nie powstaje. Jeżeli podatnicy nie zaliczą składników majątku do środków
+      trwałych ze względu na okres używania, a następnie zdecydują, że dany składnik będą używać dłużej niż rok lub też faktycznie
+      używają go dłużej niż rok, to muszą zapłacić z tego tytułu odsetki za zwłokę.
     </div>
   ),
   pit36ZryczaltowanyDochodowy: (
     <div>
-      Ten krok dotyczy tylko osób, które nie mieszkają w Polsce i uzyskały tu przychody bez pośrednictwa płatnika. Podatek
-      wpłacają co miesiąc, do 20. dnia następnego miesiąca.
+      Dotyczy wyłącznie osób niemających na terytorium Rzeczypospolitej miejsca zamieszkania (nierezydenci podatkowi) w związku z
+      osiąganiem przychodów na terytorium Rzeczypospolitej bez pośrednictwa płatników (art. 29 ustawy o PIT). Za miesiące, w
+      których uzyskali ten przychód podatek opłaca się w terminie do dnia 20 następnego miesiąca za miesiąc poprzedni. Podatek za
+      grudzień jest płatny w terminie złożenia zeznania.
     </div>
   ),
   pit36ObliczenieZobowiazania: (
-    <div>Ten krok dotyczy tylko osób, które nie mieszkają w Polsce. Wpisz łączną kwotę tego podatku.</div>
+    <div>
+      Dotyczy wyłącznie osób niemających na terytorium Rzeczypospolitej miejsca zamieszkania (nierezydenci podatkowi) w związku z
+      osiąganiem przychodów na terytorium Rzeczypospolitej bez pośrednictwa płatników (art. 29 ustawy o PIT). Wpisz łączną wartość
+      tego podatku.
+    </div>
   ),
   pit38ObliczenieZobowiazania: (
     <div>
