@@ -101,7 +101,7 @@ export const advancesDue: PageContent<SumyPrzychody> = {
           name: 'wplaconyRyczalt_28',
           label: ({ rok }) =>
             rok >= '2022'
-              ? 'Kwota wpłaconego ryczałtu'
+              ? 'Kwota wpłaconego ryczałtu za cały rok'
               : 'Kwota wpłaconego ryczałtu za miesiące od stycznia do listopada lub za I, II i III kwartał',
           enabled: ({ data }) => !data.autowplaconyRyczalt_28,
         },
@@ -110,7 +110,7 @@ export const advancesDue: PageContent<SumyPrzychody> = {
           type: FieldTypes.CBX,
           label: ({ rok }) =>
             rok >= '2022'
-              ? 'Sumowanie kwoty ryczałtu ze wszystkich miesięcy lub kwartałów'
+              ? 'Sumowanie kwoty ryczałtu za cały rok'
               : 'Sumowanie kwoty ryczałtu od stycznia do listopada lub za I, II i III kwartał',
         },
         {
