@@ -98,10 +98,10 @@ export class BriskoActions {
   static przejdzDoZelvoDesktop(
     formDef: DBFormDef | null,
     partner = 'baz',
-    title = 'Formularz dostępny w Programie zelvo desktop',
+    title = 'Formularz dostępny w Programie Zelvo desktop',
     className = '',
     content: string = T.bazaPityDesktopConfirm,
-    yesLabel = 'Pobierz zelvo na pulpit',
+    yesLabel = 'Pobierz Zelvo na pulpit',
     appType: string = Config.APP_TYPE_ZELVO,
     actionName = 'zelvo',
   ): void {
@@ -112,7 +112,7 @@ export class BriskoActions {
 
   static przejdzDoZelvoMobile(
     formDef: DBFormDef | null,
-    title = 'Formularz dostępny w Programie zelvo mobile',
+    title = 'Formularz dostępny w Programie Zelvo mobile',
     className = '',
   ): void {
     AppController.handleAction(new PrzejdzDoZelvoMobileActionVO().assign({ formDef, title, className }));
@@ -121,7 +121,7 @@ export class BriskoActions {
   static przejdzDoZelvoOnline(
     formDef: DBFormDef | null,
     partner = 'baz',
-    title = 'Formularz dostępny w Programie zelvo online',
+    title = 'Formularz dostępny w Programie Zelvo online',
     className = '',
   ): void {
     AppController.handleAction(new PrzejdzDoZelvoOnlineActionVO().assign({ formDef, partner, title, className }));

@@ -48,7 +48,7 @@ function openInWizard(form: DBForm, correct: boolean): void {
   const year = form.temp_kreatorRok ?? 0;
   if (year > Number(Config.AKTUALNY_ROK)) {
     Dialogs.alert(
-      `W tej wersji aplikacji możliwe jest wypełnianie PIT-ów rocznych za rok podatkowy ${Config.AKTUALNY_ROK}. Aby wypełnić PIT-y roczne za rok ${year} - poczekaj na publikację nowszej wersji aplikacji z kreatorem zelvo. W razie wątpliwości - skontaktuj się z firmą kavel.`,
+      `W tej wersji aplikacji możliwe jest wypełnianie PIT-ów rocznych za rok podatkowy ${Config.AKTUALNY_ROK}. Aby wypełnić PIT-y roczne za rok ${year} - poczekaj na publikację nowszej wersji aplikacji z kreatorem Zelvo. W razie wątpliwości - skontaktuj się z firmą Kavel.`,
     );
     return;
   }

@@ -33,7 +33,7 @@ import { openSubform } from './openSubform';
 const HEADER_DELAY = 100;
 /** How often the forms of a document are gone through: those that feed each other never come to rest. */
 const MOST_ROUNDS = 5;
-const LOOP = `Przekroczono limit przeliczeń podformularzy (limit = ${MOST_ROUNDS}): prawdopodobne zapętlenie obliczeń funkcji. Prosimy zgłosić błąd firmie kavel`;
+const LOOP = `Przekroczono limit przeliczeń podformularzy (limit = ${MOST_ROUNDS}): prawdopodobne zapętlenie obliczeń funkcji. Prosimy zgłosić błąd firmie Kavel`;
 
 /** What the address of the editor names: a document, or the definition of a new one. */
 export interface EditorRoute {

@@ -17,7 +17,7 @@ interface ComputedField {
 
 /** How often the fields are gone through: those that feed each other never come to rest. */
 const MOST_ROUNDS = 10;
-const LOOP = `Przekroczono limit przeliczeń (limit = ${MOST_ROUNDS}): prawdopodobne zapętlenie obliczeń funkcji. Prosimy zgłosić błąd firmie kavel`;
+const LOOP = `Przekroczono limit przeliczeń (limit = ${MOST_ROUNDS}): prawdopodobne zapętlenie obliczeń funkcji. Prosimy zgłosić błąd firmie Kavel`;
 
 /** Computes the fields of one form that have formulas: those that depend on what has changed, each after what it reads. */
 export class FieldCalculator {

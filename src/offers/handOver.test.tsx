@@ -71,7 +71,7 @@ test.each<[button: string, place: string, show: () => void]>([
   ],
   ['Przejdź do bazy brisko', '/node/a%2F%26-form-1/?partner=zelvo23baz', () => BriskoActions.przejdzDoBrisko('', formDef)],
   ['Przejdź do App Store', '/id123', () => BriskoActions.przejdzDoZelvoMobile(formDef)],
-  ['Pobierz zelvo na pulpit', 'zelvo.exe', () => BriskoActions.przejdzDoZelvoDesktop(formDef)],
+  ['Pobierz Zelvo na pulpit', 'zelvo.exe', () => BriskoActions.przejdzDoZelvoDesktop(formDef)],
 ])('"%s" leads to %s', async (button, place, show) => {
   vi.spyOn(Config, 'STORE_APP_ID', 'get').mockReturnValue({ android: '', ios: '123' });
   show();

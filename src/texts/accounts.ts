@@ -9,7 +9,7 @@ export const profileFormsLimit =
   'Maksymalna liczba formularzy jaką można zapisać do profilu wynosi ${p0}. Jeżeli Twoja baza zawiera więcej dokumentów, należy ją podzielić na kilka profili.';
 export const userNotLogged = 'Niezalogowany';
 export const blokadaEmailInfo =
-  'Ten e-mail jest zablokowany w systemie kavel. Możesz wpisać inny e-mail lub jeśli chcesz go odblokować, prosimy o kontakt z firmą kavel.';
+  'Ten e-mail jest zablokowany w systemie Kavel. Możesz wpisać inny e-mail lub jeśli chcesz go odblokować, prosimy o kontakt z firmą Kavel.';
 export const settingsKlawiatura = 'Używaj klawiatury alfabetycznej dla pól liczbowych';
 export const settingsPrintUppercase = 'Drukuj wartości w polach wielkimi literami';
 export const settingsPrintBold = 'Drukuj wartości w polach pogrubioną czcionką';

@@ -16,12 +16,12 @@ export const edeklaracjeOsobaFizycznaNotify =
 export const edeklaracjeSendEpodpis =
   'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą e-podpisu z poziomu aplikacji brisko w wersji desktop lub online w systemie Windows. Pobierz i zainstaluj program brisko na komputer, aby wysłać tą deklarację za pomocą kwalifikowanego podpisu elektronicznego.';
 export const edeklaracjeSendKwotaZelvo =
-  'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą <nobr>e-podpisu</nobr> z poziomu aplikacji zelvo w wersji desktop lub zelvo w wersji online w systemie Windows. Pobierz i zainstaluj program zelvo na komputer, aby wysłać tę deklarację za pomocą kwalifikowanego podpisu elektronicznego.</nobr>';
+  'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą <nobr>e-podpisu</nobr> z poziomu aplikacji Zelvo w wersji desktop lub Zelvo w wersji online w systemie Windows. Pobierz i zainstaluj program Zelvo na komputer, aby wysłać tę deklarację za pomocą kwalifikowanego podpisu elektronicznego.</nobr>';
 export const edeklaracjeSendKwotaZelvoMobile =
-  'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą <nobr>e-podpisu</nobr> z poziomu aplikacji zelvo w wersji desktop lub zelvo w wersji online w systemie Windows.</nobr>';
+  'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą <nobr>e-podpisu</nobr> z poziomu aplikacji Zelvo w wersji desktop lub Zelvo w wersji online w systemie Windows.</nobr>';
 export const edeklaracjeSendLotwenOnline =
   'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą <nobr>e-podpisu</nobr> z poziomu aplikacji lotwen w wersji online (przeglądarkowej) na komputerze z systemem Windows.</nobr>';
 export const updateUPOnotify = 'Odświeżanie statusu ${p0}';
 export const updateUPOnotifyNotAvailable = 'Odświeżanie statusu ${p0} dla tego dokumentu jest niedostępne w wersji online.';
 export const InstallKavelID = 'Brak połączenia z aplikacją Kavel [ID]. Zainstaluj aplikację Kavel [ID] na swoim komputerze.';
-export const kavelIDAsystentCloseConnection = 'Połączenie z aplikacją kavel [ID] zostało przerwane';
+export const kavelIDAsystentCloseConnection = 'Połączenie z aplikacją Kavel [ID] zostało przerwane';

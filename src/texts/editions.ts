@@ -3,19 +3,19 @@ import { iloscDrukowBrisko } from './documents';
 // Handing a task over to another edition of the product.
 
 export const homeDeklaracjeConfirm =
-  'Aby wypełnić aktywne deklaracje, należy pobrać Program zelvo na pulpit. Czy chcesz teraz pobrać i zainstalować Program zelvo na pulpit?';
+  'Aby wypełnić aktywne deklaracje, należy pobrać Program Zelvo na pulpit. Czy chcesz teraz pobrać i zainstalować Program Zelvo na pulpit?';
 export const bazaZelvoConfirm =
-  'Wypełnienie tego formularza jest możliwe w kreatorze zelvo. Jeśli chcesz - możesz również pobrać Program ${p0} na pulpit, aby wypełnić aktywną deklarację.';
+  'Wypełnienie tego formularza jest możliwe w kreatorze Zelvo. Jeśli chcesz - możesz również pobrać Program ${p0} na pulpit, aby wypełnić aktywną deklarację.';
 export const bazaPityPlatnikaConfirm =
-  'Wypełnianie formularzy: <b>PIT-11, 8C, 4R, 8AR, R, IFT</b> jest możliwe w programie zelvo Płatnika.<br>W programie zelvo Płatnika <b>3 deklaracje za darmo!</b><br>Za darmo i bez limitu w zelvo Płatnika wystawisz także wszystkie deklaracje roczne:<br>PIT-37, PIT-36, PIT-36S, PIT-36L, PIT-36LS, PIT-28, PIT-28S, PIT-38, PIT-39.';
+  'Wypełnianie formularzy: <b>PIT-11, 8C, 4R, 8AR, R, IFT</b> jest możliwe w programie Zelvo Płatnika.<br>W programie Zelvo Płatnika <b>3 deklaracje za darmo!</b><br>Za darmo i bez limitu w Zelvo Płatnika wystawisz także wszystkie deklaracje roczne:<br>PIT-37, PIT-36, PIT-36S, PIT-36L, PIT-36LS, PIT-28, PIT-28S, PIT-38, PIT-39.';
 export const bazaPityOnlineConfirm =
-  'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie zelvo online.';
+  'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie Zelvo online.';
 export const bazaPityMobileConfirm =
-  'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie zelvo mobile. Pobierz zelvo mobile z ${p0}';
+  'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie Zelvo mobile. Pobierz Zelvo mobile z ${p0}';
 export const bazaPityDesktopConfirm =
-  'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie zelvo desktop.';
+  'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie Zelvo desktop.';
 export const kreatorYearUnavailable =
-  'Przepraszamy. Aby utworzyć deklarację za rok ${p0}, należy przejść do Programu zelvo na pulpit.';
+  'Przepraszamy. Aby utworzyć deklarację za rok ${p0}, należy przejść do Programu Zelvo na pulpit.';
 export const cloudOpenInDesktop =
   'Aby modyfikować lub wysłać tę deklarację - przejdź do programu na pulpit, a następnie zaloguj się na nim do dysku.';
 export const bazaBriskoConfirm =

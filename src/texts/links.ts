@@ -1,6 +1,6 @@
 import { productPage } from './productPage';
 
-const SHARE_DESCRIPTION = 'Poszło! Wypełniłem PIT-a w „5 minut”! Skorzystałem z zelvo, polecam ;)';
+const SHARE_DESCRIPTION = 'Poszło! Wypełniłem PIT-a w „5 minut”! Skorzystałem z Zelvo, polecam ;)';
 
 const article = (name: string) => productPage(`pomoc/${name}`);
 

@@ -1,12 +1,12 @@
 // Passing a share of the tax to a public-benefit organisation.
 
 export const celStalyOPP =
-  "Opis celu informuje daną OPP, że deklaracja była wypełniana za pośrednictwem aplikacji zelvo. Dopisek ten w żaden sposób nie koliduje z możliwością wpisania swojej własnej informacji do pola 'celu szczegółowego' i w żaden sposób nie wpływa na przekazanie 1,5% na dany wybrany przez Państwa cel szczegółowy (np. imię i nazwisko danej osoby), który jeśli zostanie wpisany również wyświetli się w tym polu celu szczegółowego.";
+  "Opis celu informuje daną OPP, że deklaracja była wypełniana za pośrednictwem aplikacji Zelvo. Dopisek ten w żaden sposób nie koliduje z możliwością wpisania swojej własnej informacji do pola 'celu szczegółowego' i w żaden sposób nie wpływa na przekazanie 1,5% na dany wybrany przez Państwa cel szczegółowy (np. imię i nazwisko danej osoby), który jeśli zostanie wpisany również wyświetli się w tym polu celu szczegółowego.";
 export const dowolneOPP =
   '<b>Program ten umożliwia swobodny wybór</b> i przekazanie 1,5% podatku dochodowego od osób fizycznych wybranej organizacji pożytku publicznego.';
 export const niedowolneOPP =
   '<b>Program ten nie umożliwia swobodnego wyboru</b> i przekazania 1,5% podatku dochodowego od osób fizycznych wybranej organizacji pożytku publicznego.';
-export const wersjaOPP = 'Wersja dedykowana Programu zelvo z możliwością przekazania 1,5% wyłącznie dla danej organizacji.';
+export const wersjaOPP = 'Wersja dedykowana Programu Zelvo z możliwością przekazania 1,5% wyłącznie dla danej organizacji.';
 export const noOPPInfo =
   'Uwaga! Nie możesz przekazać ${p0}% z podatku Organizacji Pożytku Publicznego, gdyż kwota twojego podatku należnego jest zbyt niska i wynosi ${p1} zł. Zmiany wprowadzone przez Nowy Polski Ład obniżyły wysokość podatku dochodowego z którego istnieje możliwość przekazania ${p0}%';
 export const oppKontaktZPodatnikiem =
