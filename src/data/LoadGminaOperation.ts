@@ -36,7 +36,7 @@ export class LoadGminaOperation extends Operation<void> {
   }
 
   private _goOnWithout(commune: string, fault: FaultVO): void {
-    console.warn(`Nie udało sie wczytać danych GOV: ${commune}`);
+    console.warn(`Nie udało się wczytać danych GOV: ${commune}`);
     this.applyResult();
     ActionCommands.handleServiceFault(fault);
   }

@@ -91,7 +91,7 @@ function configuredNumber(): string | null {
 async function completeFromDirectory(opp: OPPDef): Promise<void> {
   const group = SettingsModel.getProperty(SettingsModel.OPP_GID);
   const record = await AppService.loadOPP(opp.id, /^0*[1-9]\d*$/.test(group ?? '') ? group : null).catch((fault) => {
-    console.warn(`Nie udało sie wczytać danych OPP: ${opp.id}`);
+    console.warn(`Nie udało się wczytać danych OPP: ${opp.id}`);
     ActionCommands.handleServiceFault(fault);
   });
   if (!record) return;

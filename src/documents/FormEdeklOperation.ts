@@ -19,7 +19,7 @@ export class FormEdeklOperation extends BaseFormOperation {
     const { action, form } = this;
     const formDef = form.temp_formDef;
     if (!formDef?.id) {
-      throw new FaultVO(FaultVO.STATUS_BAD_REQUEST, 'Bład wczytywania danych do wygenerowania e-Deklaracji', formDef);
+      throw new FaultVO(FaultVO.STATUS_BAD_REQUEST, 'Błąd wczytywania danych do wygenerowania e-Deklaracji', formDef);
     }
     if (!DBForm.isSupportedBriskoDBForm(form)) BriskoActions.przejdzDoBriskoDesktop(action, 'downloadEdit', form);
     else if (form.temp_isZelvoWizard || !formDef.isWizardZelvo) FormActions.edeklSend(form);

@@ -32,7 +32,7 @@ test.each<[string, object, unknown[], string, string]>([
 
 test('knows the branches of the health fund and the symbols of forms', () => {
   expect(listOf('kodnfz').ids).toHaveLength(16);
-  expect(listOf('kodnfz').list.getItemById('05R').title).toBe('Łódźki NFZ');
+  expect(listOf('kodnfz').list.getItemById('05R').title).toBe('Łódzki NFZ');
   expect(listOf('przelew_podatkowy_symbol_formularza_platnosci').ids).toHaveLength(154);
 });
 

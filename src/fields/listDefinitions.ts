@@ -66,7 +66,7 @@ export const LIST_DEFINITIONS: readonly ListDefinition[] = [
       { id: '02R', title: 'Kujawsko-Pomorski NFZ' },
       { id: '03R', title: 'Lubelski NFZ' },
       { id: '04R', title: 'Lubuski NFZ' },
-      { id: '05R', title: 'Łódźki NFZ' },
+      { id: '05R', title: 'Łódzki NFZ' },
       { id: '06R', title: 'Małopolski NFZ' },
       { id: '07R', title: 'Mazowiecki NFZ' },
       { id: '08R', title: 'Opolski NFZ' },

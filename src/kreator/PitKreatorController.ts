@@ -427,7 +427,7 @@ export abstract class PitKreatorController extends BaseKreatorController impleme
   }
 
   darowiznyRemove(donation: DaneDarowizny): void {
-    removeEntry(this, this._donations, donation, 'Czy na pewno usunąć dane darowziny?');
+    removeEntry(this, this._donations, donation, 'Czy na pewno usunąć dane darowizny?');
   }
 
   private get _donations(): EntryList<DaneDarowizny> {

@@ -64,7 +64,7 @@ export class FormGetXMLOperation extends Operation<string> {
       return printFormFile(tree);
     } catch (error) {
       console.error('FormGetXMLOperation.getFormXML', 'Invalid xml', error);
-      throw new FaultVO(1, 'Nie udało się pobrac poprawnego pliku XML', error);
+      throw new FaultVO(1, 'Nie udało się pobrać poprawnego pliku XML', error);
     }
   }
 

@@ -12,7 +12,7 @@ const IP_BOX =
 const ORIGINS = {
   'PIT-36': {
     income:
-      'dochodu z pozarolniczej działalności gospodarczej oraz przychodów z pozaroniczej działalności gospodarczej oraz przychodów zwolnionych z pozarolniczej działalności gospodarczej',
+      'dochodu z pozarolniczej działalności gospodarczej oraz przychodów z pozarolniczej działalności gospodarczej oraz przychodów zwolnionych z pozarolniczej działalności gospodarczej',
     contributions: 'zapłacone składki społeczne',
     part: 'F',
   },

@@ -6,7 +6,7 @@ export const formSavedTempInfoZelvo = 'Formularz został tymczasowo zapisany i b
 export const formSavedLocalStorageAlert =
   'Kończy się miejsce danych tymczasowych w przeglądarce (5MB). Aby nie stracić danych załóż konto na Dysku Zelvo.';
 export const formSavedConflictVersion =
-  'Aktualnie edytowany formularz został zmodyfikowany na innym urządzeniu. Zamknij otwarty formularz bez zapisywania zmian i otwórz go ponownie, aby mozna było kontynuować.';
+  'Aktualnie edytowany formularz został zmodyfikowany na innym urządzeniu. Zamknij otwarty formularz bez zapisywania zmian i otwórz go ponownie, aby można było kontynuować.';
 export const formUsunacZalacznik = 'Czy na pewno chcesz usunąć ten załącznik?';
 export const deleteForm = 'Czy na pewno usunąć ${p0}?';
 export const deleteFormStatus200 =

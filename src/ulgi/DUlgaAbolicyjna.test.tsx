@@ -30,7 +30,7 @@ test('the relief is computed until it is entered by hand, and is none of a perso
   expect(await press('poza terytorium lądowym')).toBe(1);
   expect(host.textContent).not.toContain('Limit ulgi');
   await press('poza terytorium lądowym');
-  expect(host.textContent).toContain('Limit ulgi abolicycjnej za rok 2023 to 1\u00a0360,00\u00a0zł');
+  expect(host.textContent).toContain('Limit ulgi abolicyjnej za rok 2023 to 1\u00a0360,00\u00a0zł');
   await press('jest rezydentem podatkowym RP');
   expect([sumyPodatnik.kwota_ulgi_art27, amount.disabled]).toEqual([0, true]);
   expect(await press('Oblicz automatycznie')).toBe(2);

@@ -44,7 +44,7 @@ function personRow({ genitive, nominative, person }: Person): Row {
       },
       {
         notice: ({ rok }) =>
-          `Limit ulgi abolicycjnej za rok ${rok} to ${ZelvoUtils.formatAmountNoWrap(Stale.limitAbolicja)}. Program automatycznie ograniczył kwotę ulgi do limitu.`,
+          `Limit ulgi abolicyjnej za rok ${rok} to ${ZelvoUtils.formatAmountNoWrap(Stale.limitAbolicja)}. Program automatycznie ograniczył kwotę ulgi do limitu.`,
         style: 'warning',
         from: '2021',
         when: (page) => isOverLimit(page, person),

@@ -118,7 +118,7 @@ export function DebugZelvo() {
 
 function keepServer(url: string): void {
   SettingsModel.setProperty(SettingsModel.KVD_BASE_URL, url);
-  alert('Zrobione. Teraz zrestaruj aplikację');
+  alert('Zrobione. Teraz zrestartuj aplikację');
 }
 
 /** What was offered counts as never shown. */

@@ -141,7 +141,7 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
       tellStarted();
       this._show(STATUS);
     } else if (fault.showError && fault.status !== FaultVO.STATUS_CANCELLED) {
-      const message = 'Nie udało się rozpocząć wysyłki edeklaracji z epodpisem';
+      const message = 'Nie udało się rozpocząć wysyłki e-Deklaracji z e-podpisem';
       ActionCommands.handleServiceFault(new FaultVO(fault.status, message));
     }
   }

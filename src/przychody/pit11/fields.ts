@@ -272,7 +272,7 @@ export const freeFromAbroad = [
   ),
   field(
     'przychPomocBezzwrotna',
-    'Przychody pochodzące ze środków bezzwrotnej pomocy zagraniczej, o których mowa w art. 21 ust. 1 pkt 46 ustawy',
+    'Przychody pochodzące ze środków bezzwrotnej pomocy zagranicznej, o których mowa w art. 21 ust. 1 pkt 46 ustawy',
     108,
     91,
     85,

@@ -25,7 +25,7 @@ const deductionRows = (name: (typeof RESEARCH_DEDUCTIONS)[number]['name'], label
       when: isAboveZero(sum),
     },
     {
-      notice: ({ data, rok }) => `Kwota odliczenia nie może przekrocztć ${researchShare(rok, kind, data.p7)}% kwoty kosztów.`,
+      notice: ({ data, rok }) => `Kwota odliczenia nie może przekroczyć ${researchShare(rok, kind, data.p7)}% kwoty kosztów.`,
       style: 'warning',
       when: ({ asked, data }) => asked.has(name) && data[sum] > 0,
     },
