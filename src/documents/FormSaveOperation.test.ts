@@ -59,6 +59,20 @@ test('who wants to go on after the save is answered by one that is on its way', 
   expect(form.version).toBe(1);
 });
 
+test('a return that was computed again as it is stored is not written, so that another window can save it', async () => {
+  await new FormSaveOperation(form).asyncExecute();
+  const looked: DBForm = await service.loadObjectById('forms', form.id);
+  const saveSilently = () => {
+    looked.unsaved = true;
+    return new FormSaveOperation(looked, { showMessage: false }).asyncExecute();
+  };
+  await saveSilently();
+  expect(looked).toMatchObject({ version: 1, unsaved: false });
+  looked.title = 'PIT-37 Anny';
+  await saveSilently();
+  expect(looked.version).toBe(2);
+});
+
 test('an offer of the drive holds up no silent save', async () => {
   let close = () => {};
   vi.mocked(BriskoActions.showCloudRegisterLoginDialog2).mockImplementation((onClose) => void (close = onClose));

@@ -100,7 +100,9 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   private async _save(): Promise<void> {
     const { item, service, showMessage } = this;
     const itsProfile = service.dbProfiles.getItemById(item.profile_id);
-    if (item instanceof DBForm && !item.unsaved && !showMessage && itsProfile) {
+    // Who only looks at a return in one window keeps nobody from saving it in another.
+    if (item instanceof DBForm && !showMessage && itsProfile && (!item.unsaved || service.isStored(TABLE_FORMS, item))) {
+      item.setSaved();
       this._completeSaveForm(itsProfile);
       return;
     }

@@ -38,6 +38,10 @@ test('the edited document takes the computed forms and keeps its receipt and its
   expect(form.forms.map(({ typ }) => typ)).toEqual(['PIT37', receipt.typ]);
   expect(form).toMatchObject({ title: 'Mój PIT', generatedEdekXML: null });
   expect(form.extraData.podatekNalezny).toBe(1200);
+
+  const { id } = form.forms[0];
+  await generate(form.extraData, form);
+  expect(form.forms[0].id).toBe(id);
 });
 
 test('a saving computation tells the server who asks, any other does not', async () => {

@@ -148,6 +148,11 @@ function merge(reply: DBForm, form: DBForm): DBForm {
   if (form.extraData) form.extraData.deserializeFromServer(reply.extraData);
   else form.extraData = reply.extraData;
   const receipts = form.forms.filter(({ typ }) => typ === DBFormDef.EDEKLARACJE_UPO_ID);
+  // The same figures leave the document as it was.
+  for (const [at, computed] of reply.forms.entries()) {
+    const before = form.forms[at];
+    if (before?.typ === computed.typ) computed.id = before.id;
+  }
   form.forms = [...reply.forms, ...receipts];
   if (!form.meta_header?.customTitle) form.title = reply.title;
   form.generatedEdekXML = null;
