@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
@@ -8,10 +9,13 @@ import { parentsOfOneChild } from '#pit/parentsOfOneChild';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { askAboutLastYear } from './askAboutLastYear';
 import { ChildrenList } from './ChildrenList';
 import { checkChildren } from './checkChildren';
+import { editChild } from './editChild';
 
 type Page = ContentContext<DaneKreatora>;
 
@@ -26,9 +30,9 @@ function canChooseHigherLimit({ dane, rok }: Page): boolean {
   return maxDzieci === 1 && (rok < '2021' ? sposobOpodatowania === 1 : sposobOpodatowania !== SINGLE_PARENT);
 }
 
-function limitInfo(page: Page, bold = (text: string) => text): string {
+function limitInfo(page: Page): string {
   const { dane, rok } = page;
-  const amount = (value: number) => bold(ZelvoUtils.formatAmountNoWrap(value));
+  const amount = (value: number) => `<b>${ZelvoUtils.formatAmountNoWrap(value)}</b>`;
   const limit = amount(Stale.limitPrzychodDziecko(dane));
   const incomes = parentsOfOneChild(dane).map(({ income }) => amount(income));
   const { incomeText, ruleText, wayOut } = incomes.length > 1 ? eachAlone(limit, incomes) : asOne(dane, limit, incomes);
@@ -61,7 +65,12 @@ function eachAlone(limit: string, [taxpayer, spouse]: string[]) {
   };
 }
 
-const boldLimitInfo = (page: Page) => limitInfo(page, (text) => `<b>${text}</b>`);
+/** The way out lies in the data of the child. */
+async function refuse(page: Page, info: ReactNode): Promise<false> {
+  const options = { title: T.error, ok: 'Otwórz dane dziecka', no: 'Zamknij', style: MessageStyle.STYLE_ERROR };
+  if (await Dialogs.confirm(info, options)) editChild(page, page.dane.dzieci.source[0]);
+  return false;
+}
 
 /** Contributions bound how much of the relief is paid out that the tax does not cover. */
 function needsContributions({ dane }: Page): boolean {
@@ -84,8 +93,8 @@ export const childRelief: PageContent<DaneKreatora> = {
       link: { label: 'Więcej o uldze prorodzinnej', url: T.linkUlgaProrodzinna },
     },
     { draw: ChildrenList },
-    { notice: boldLimitInfo, style: 'error', when: (page) => isLimited(page) && isOverLimit(page) },
-    { notice: boldLimitInfo, style: 'info', when: (page) => isLimited(page) && !isOverLimit(page) },
+    { notice: limitInfo, style: 'error', when: (page) => isLimited(page) && isOverLimit(page) },
+    { notice: limitInfo, style: 'info', when: (page) => isLimited(page) && !isOverLimit(page) },
     {
       name: 'dzieckoZMalzonkiemLimit',
       type: FieldTypes.CBX,
@@ -125,11 +134,10 @@ export const childRelief: PageContent<DaneKreatora> = {
     if (name === 'dzieckoZMalzonkiemLimit') dane.dzieckoZMalzonkiemLimitAuto = false;
     if (name.endsWith('dodSkladkiSpolZdrow')) ObliczPity.obliczDodatkoweSkladkiZdrow(dane);
   },
-  check: (page) => {
-    const errors = checkChildren(page);
+  check: checkChildren,
+  remarks: (page) => {
     const isRefused = parentsOfOneChild(page.dane).some(({ isByHand, isOver }) => isOver && !isByHand);
-    if (!errors.length && isRefused) return [limitInfo(page)];
-    return errors;
+    return isRefused ? [{ id: 'limit', question: limitInfo(page), ask: (info) => refuse(page, info) }] : [];
   },
 };
 

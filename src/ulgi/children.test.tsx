@@ -99,13 +99,25 @@ test.each<[who: string, married: boolean, incomes: [number, number], child: Part
   ['married later', false, [10000, 56000.01], {}, 'temu z rodziców, którego dochody przekraczają 56 000,00 zł'],
   ['married later', false, [10000, 56000.01], { malzonek_kwota: 0 }, ''],
   ['married later', false, [10000, 56000.01], { recznieMalzonek: true }, ''],
-])('one child of a couple %s (%s), incomes %j, %j: refused with "%s"', (_who, married, incomes, child, refusal) => {
+])('one child of a couple %s (%s), incomes %j, %j: refused with "%s"', async (_who, married, incomes, child, refusal) => {
   const dane = Object.assign(new DaneKreatora('2023', 1, true), { _sposobOpodatowania: 2, dzieckoZMalzonkiemLimit: married });
   [dane.sumyPodatnik.dochodPoOdliczeniu, dane.sumyMalzonek.dochodPoOdliczeniu] = incomes;
   const shared = { PESEL: '15230500015', podatnik_kwota: 556.02, malzonek_kwota: 556.02 };
   dane.dzieci.push(Object.assign(new DaneDziecko(), shared, child));
-  const page = new ContentContext({ dane } as never, dane, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
-  const errors = childRelief.check!(page);
-  expect(errors).toHaveLength(refusal ? 1 : 0);
-  expect(String(errors[0] ?? '').replaceAll('\u00a0', ' ')).toContain(refusal);
+  const ulgaDzieciEditDziecko = vi.fn();
+  const kreator = { dane, ulgaDzieciEditDziecko } as never;
+  const page = new ContentContext(kreator, dane, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
+  expect(childRelief.check!(page)).toEqual([]);
+  const [remark] = childRelief.remarks!(page);
+  expect(Boolean(remark)).toBe(refusal !== '');
+  if (!remark) return;
+  expect(
+    String(remark.question)
+      .replace(/<\/?b>/g, '')
+      .replaceAll('\u00a0', ' '),
+  ).toContain(refusal);
+  // The way out lies in the data of the child, and Next does not go on.
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValueOnce(true);
+  expect(await remark.ask!(remark.question)).toBe(false);
+  expect(ulgaDzieciEditDziecko).toHaveBeenCalledWith(dane.dzieci.source[0], expect.any(Function));
 });
