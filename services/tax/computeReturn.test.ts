@@ -923,6 +923,22 @@ const earlier: Case[] = [
     expected: { obliczonyPodatek: 15949.76, podatekNalezny: 8950 },
   },
   {
+    // (50 000 - 5000 + 50 000) / 2 * 17% - 525.12, twice, less 2000 paid abroad. If that income were exempt, the payment to the IKZE
+    // would lower none: 50 000 at the rate of 100 000 are 7974.88, and the relief is all above
+    name: 'spouses of whom one works abroad and saves in an IKZE in 2020',
+    entered: {
+      Rok: '2020',
+      sposobOpodatowania: JOINT,
+      przychodyPodatnik: [
+        { typ: 'DZagranicznePIT36', pitzg_podwojne_opodatkowanie: 2, przychStosPracy: 50000, pitzg_podatek_praca: 2000 },
+      ],
+      przychodyMalzonek: [job(53000)],
+      sumyPodatnik: { ikze: 5000, czyRezydent: true },
+    },
+    form: 'PIT36',
+    expected: { obliczonyPodatek: 15099.76, podatekNalezny: 7975 },
+  },
+  {
     // 14 258 * 17% - 525.12 = 1898.74; less 1337.50 are 561.24 of 2224.08
     name: 'parents of two in 2020',
     entered: {

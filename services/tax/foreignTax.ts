@@ -52,7 +52,8 @@ function taxAfterCredit(taxed: Taxed, incomes: readonly ScaleIncome[], freed?: S
   };
   const exempt = {
     ...taxed,
-    income: positive(taxed.income - favoured.income),
+    // Deductions for which the person has no other income then lapse: a spouse's income does not bear them.
+    income: positive(taxed.income - Math.min(favoured.income, freed.left)),
     exemptAbroad: taxed.exemptAbroad + favoured.income,
   };
   return taxAfterCredit(

@@ -21,6 +21,8 @@ export interface ScaleIncome {
   person: Person;
   /** The incomes of all sources; a loss lowers none. */
   income: number;
+  /** What the person's deductions leave of it. */
+  left: number;
   /** What each source brought; a loss is below 0. */
   results: Record<Source, number>;
   /** The income that an earlier loss may lower: that of its own source. */
@@ -66,6 +68,7 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
   return {
     person,
     income,
+    left: income,
     results,
     // Where there are several that can end in a loss, it may be that of any.
     bearsLoss: positive(Math.max(...WITH_LOSSES.map((source) => results[source]))),

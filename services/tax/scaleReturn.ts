@@ -26,8 +26,8 @@ const SINGLE_PARENT = 4;
 export function settleOnScale(settlement: Settlement): void {
   const { dane, persons, year } = settlement;
   const incomes = persons.map((person) => settleIncome(settlement, person));
-  const lefts = incomes.map((entry) => deductFromIncome(settlement, entry));
-  const income = total(lefts.map(({ left }) => left));
+  const raised = total(incomes.map((entry) => deductFromIncome(settlement, entry)));
+  const income = total(incomes.map(({ left }) => left));
   ObliczPity.obliczDodatkoweSkladkiZdrow(dane);
 
   const housing = housingReliefs(settlement, false);
@@ -35,7 +35,7 @@ export function settleOnScale(settlement: Settlement): void {
   const onHousing = shared.take('Odliczenia mieszkaniowe od dochodu', housing.income);
   const taxed: Taxed = {
     year,
-    income: shared.left + increases(settlement) + total(lefts.map(({ raised }) => raised)),
+    income: shared.left + increases(settlement) + raised,
     parts: dane.rozliczenieZMalzonkiem() || dane.sposobOpodatowania === SINGLE_PARENT ? 2 : 1,
     exemptAbroad: total(incomes.map(({ foreign }) => foreign.exempt)),
   };
@@ -74,8 +74,8 @@ export function settleOnScale(settlement: Settlement): void {
   });
 }
 
-/** Takes losses, contributions and reliefs off a person's income. Gives what is left, and what raises the base all the same. */
-function deductFromIncome(settlement: Settlement, entry: ScaleIncome): { left: number; raised: number } {
+/** Takes losses, contributions and reliefs off a person's income. Gives what raises the base all the same. */
+function deductFromIncome(settlement: Settlement, entry: ScaleIncome): number {
   const { dane } = settlement;
   const { person, income, results, bearsLoss, exempt, contributions } = entry;
   const business = positive(results.DzialGosp);
@@ -105,7 +105,8 @@ function deductFromIncome(settlement: Settlement, entry: ScaleIncome): { left: n
   if (exempt) settlement.explain(`Zwolnienie${whose}`, `Przychody ${money(exempt)} są wolne od podatku. Nie ma ich w dochodzie.`);
   if (minors.income) settlement.explain(`Dochód dzieci${whose}`, `Doliczyliśmy ${money(minors.income)} dochodu dzieci.`);
   if (deductions.sum) settlement.explain(`Odliczenia od dochodu${whose}`, `Od dochodu odjęliśmy: ${deductions.text}.`);
-  return { left: deductions.left, raised };
+  entry.left = deductions.left;
+  return raised;
 }
 
 function explainTax(settlement: Settlement, taxed: Taxed, tax: number): void {
