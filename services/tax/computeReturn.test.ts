@@ -435,6 +435,25 @@ const cases: Case[] = [
     notes: ['Ulga abolicyjna'],
   },
   {
+    // 8400 on 100 000, less 1000 paid abroad
+    name: 'work in a tax haven, which has no abolition relief',
+    entered: {
+      przychodyPodatnik: [
+        job(53000),
+        {
+          typ: 'DZagranicznePIT36',
+          pitzg_panstwo_kod: 'HK',
+          pitzg_podwojne_opodatkowanie: 2,
+          przychStosPracy: 50000,
+          pitzg_podatek_praca: 1000,
+        },
+      ],
+      sumyPodatnik: { czyRezydent: true },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 7400, sumyPodatnik: { kwota_ulgi_art27: 0, pitzgSumaDochod9RajPodatkowy: 50000 } },
+  },
+  {
     // 20 400 on 150 000, of which two thirds fall to the income here
     name: 'work abroad that only raises the rate',
     entered: {

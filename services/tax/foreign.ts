@@ -1,14 +1,15 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { grosze, positive, total } from './amounts';
+import { lawOf } from './law';
 import { setAmounts } from './results';
 import { isExemptAbroad, type Revenue, SOURCES, type Source } from './revenue';
-import type { Person } from './Settlement';
+import type { Person, Settlement } from './Settlement';
 
 /** Income from abroad, with the tax that was paid there. */
 export interface ForeignIncome {
   income: number;
   tax: number;
-  /** The part to which the abolition relief applies: work, business and rights. */
+  /** The part to which the abolition relief applies: work, business and rights, but for those in tax havens. */
   favoured: { income: number; tax: number };
   /** Exempt income, which only counts for the rate. */
   exempt: number;
@@ -33,17 +34,19 @@ const EXEMPT: readonly (keyof DanePrzychody)[] = [
 ];
 
 /** Adds up what a person earned abroad and writes it into the sums. */
-export function settleForeign({ sums, incomes }: Person, revenues: readonly Revenue[]): ForeignIncome {
+export function settleForeign({ year }: Settlement, { sums, incomes }: Person, revenues: readonly Revenue[]): ForeignIncome {
   const taxed = incomes.filter(isTaxedTwice);
+  const inHavens = taxed.filter(({ pitzg_panstwo_kod }) => lawOf(year).havens?.includes(pitzg_panstwo_kod ?? ''));
+  const elsewhere = taxed.filter((income) => !inHavens.includes(income));
   const sum = (entries: readonly DanePrzychody[], members: readonly (keyof DanePrzychody)[]) =>
     total(entries.flatMap((entry) => members.map((member) => grosze(entry[member]))));
-  const incomeOf = (sources: readonly Source[]) =>
-    total(taxed.flatMap((income) => sources.map((source) => incomeFrom(source, income, revenues))));
+  const incomeOf = (entries: readonly DanePrzychody[], sources: readonly Source[]) =>
+    total(entries.flatMap((income) => sources.map((source) => incomeFrom(source, income, revenues))));
 
-  const favoured = { income: incomeOf(FAVOURED), tax: sum(taxed, FAVOURED_TAX) };
+  const favoured = { income: incomeOf(elsewhere, FAVOURED), tax: sum(elsewhere, FAVOURED_TAX) };
   const foreign = {
-    income: incomeOf(SOURCES),
-    tax: favoured.tax + sum(taxed, OTHER_TAX),
+    income: incomeOf(taxed, SOURCES),
+    tax: sum(taxed, [...FAVOURED_TAX, ...OTHER_TAX]),
     favoured,
     exempt: sum(incomes.filter(isExemptAbroad), EXEMPT),
   };
@@ -51,6 +54,8 @@ export function settleForeign({ sums, incomes }: Person, revenues: readonly Reve
     pitzgSumaDochod8: foreign.exempt,
     pitzgSumaDochod9: foreign.income,
     pitzgSumaPodatek: foreign.tax,
+    // The page of the relief tells by it why there is none.
+    pitzgSumaDochod9RajPodatkowy: favoured.income ? 0 : incomeOf(inHavens, FAVOURED),
   });
   return foreign;
 }

@@ -29,7 +29,7 @@ export function settleLinear(settlement: Settlement): void {
   const { sums } = person;
   readReliefs(dane, person);
   const revenues = readRevenue(person);
-  const foreign = settleForeign(person, revenues);
+  const foreign = settleForeign(settlement, person, revenues);
 
   const ofBusiness = revenues.filter(({ source }) => source === 'DzialGosp');
   const entered = total(ofBusiness.map(({ revenue }) => revenue));

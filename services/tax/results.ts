@@ -49,6 +49,7 @@ const COMPUTED: readonly (keyof SumyPrzychody)[] = [
   'pitmKwotaZaliczki',
   'pitzgSumaDochod8',
   'pitzgSumaDochod9',
+  'pitzgSumaDochod9RajPodatkowy',
   'pitzgSumaPodatek',
   'pitzg_dochod_pit36l',
   'pit36',

@@ -78,7 +78,7 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
       health: deductsHealth ? health : 0,
     },
     advances: withheld + paid,
-    foreign: settleForeign(person, revenues),
+    foreign: settleForeign(settlement, person, revenues),
   };
 }
 
