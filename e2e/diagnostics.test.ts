@@ -106,6 +106,7 @@ test('a wizard that is not packed yet leads through its sections to the printed 
   await expect.poll(() => page.getByLabel('Razem').inputValue()).toBe('12,50');
   await page.getByRole('button', { name: 'Dalej', exact: true }).click();
   await page.getByText('Formularz jest gotowy').waitFor();
+  await page.getByRole('button', { name: 'Pokaż menu' }).click();
   await page.getByText('Ustawienia', { exact: true }).first().click();
   await page.getByText('Ustawienia aplikacji').first().waitFor();
 });

@@ -87,7 +87,7 @@ test('a business of 2017 reports research and related parties, and finds both in
   await wizard.close(1);
   await page.getByText('PIT-36 Jan Kowalski').click();
   await page.getByRole('button', { name: 'Modyfikuj' }).last().click();
-  await page.getByRole('navigation').getByText('PIT/BR - ulga').click();
+  await page.getByRole('navigation', { name: 'Kroki kreatora' }).getByText('PIT/BR - ulga').click();
   await expect
     .poll(() => page.getByRole('textbox', { name: 'Kwota podlegająca odliczeniu' }).inputValue())
     .toMatch(/^10.000,00$/);

@@ -14,21 +14,16 @@ import { ports } from './ports';
 export interface WizardAppMenuState extends AppMenuState {
   isKreator: boolean;
   oswiadczenie: boolean;
-  /** The steps stand in this menu. */
-  withSteps: boolean;
   wizardMenu: { url: string; label: string }[];
 }
 
 /** Entries that start the wizard, or lead back into the one that runs. */
 const WIZARD_ENTRIES: string[] = [ActionsTypes.START_KREATOR_PIT, 'kreatorProsty', Views.TWOJ_EPIT];
 
-/** Window width up to which there is room for one menu beside the page; the wizard's styles know it, too. */
-const ONE_MENU_WIDTH = 1100;
-
 /** Window heights from which there is room for an advert. */
 const ADVERT_HEIGHT = 670;
 
-/** The main menu of an edition with the PIT wizard: the steps of the running wizard stand in it where there is room for one menu. */
+/** The main menu of an edition with the PIT wizard: the steps of the running wizard stand in it. */
 export class WizardAppMenu extends AppMenu<WizardAppMenuState> {
   override readState(): WizardAppMenuState {
     const base = super.readState();
@@ -46,7 +41,6 @@ export class WizardAppMenu extends AppMenu<WizardAppMenuState> {
       showGOV,
       showAdvert: hasRoom && (Config.isBrisko() ? !showGOV && (isFree || isDesktop) : !showPartner && (!wizard || isDesktop)),
       isKreator: Boolean(wizard),
-      withSteps: !isDesktop || window.innerWidth <= ONE_MENU_WIDTH,
       oswiadczenie: Boolean(wizard?.dane?.oswiadczenie),
       wizardMenu: (wizard?.currentMenuSteps ?? []).map(({ label, url }) => ({ label, url })),
     };
@@ -59,7 +53,7 @@ export class WizardAppMenu extends AppMenu<WizardAppMenuState> {
     return (
       <>
         {this.renderList(entries.slice(0, end))}
-        {this.state.withSteps && ports.wizardSteps()}
+        {ports.wizardSteps()}
         {this.renderList(entries.slice(end))}
       </>
     );

@@ -23,7 +23,7 @@ import type { PageContent, Remark } from './content/PageContent';
 import { KreatorPageToolbar } from './KreatorPageToolbar';
 import type { KreatorStep } from './KreatorStep';
 import type { PitWizard } from './PitWizard';
-import { WizardSideMenu } from './WizardSideMenu';
+import { WizardSideNav } from './WizardSideMenu';
 import { ZelvoLoaderProgressBar } from './ZelvoLoaderProgressBar';
 
 export interface BaseKreatorPageProps extends BasePageProps {
@@ -263,12 +263,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
 
   renderSideWizardMenu(): ReactNode {
     if (this.props.modal || !DeviceUtil.isDesktopOnline()) return null;
-    return (
-      <nav ref={showCurrentStep} className="sidenav" aria-label="Kroki kreatora">
-        <div className="sidenav-title">Kreator krok po kroku:</div>
-        <WizardSideMenu />
-      </nav>
-    );
+    return <WizardSideNav />;
   }
 
   /** Something else on the page is to be pressed first. */
@@ -337,9 +332,4 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     event.preventDefault();
     event.stopPropagation();
   };
-}
-
-/** The list of steps grows longer than the window. */
-function showCurrentStep(menu: HTMLElement | null): void {
-  menu?.querySelector('.selected')?.scrollIntoView({ block: 'nearest' });
 }

@@ -1,8 +1,12 @@
+import { useLayoutEffect } from 'react';
+import { AppStore } from '#actions/AppStore';
 import { UIActions } from '#actions/UIActions';
 import { AppRouter } from '#routing/AppRouter';
+import { StoreNames } from '#settings/StoreNames';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { SimpleMenuItem } from '#ui/SimpleMenuItem';
+import type { UIStore } from '#ui/UIStore';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { HelpPopoverIcon } from './HelpPopoverIcon';
 import { ZelvoControllerState } from './ZelvoControllerState';
@@ -22,6 +26,26 @@ export function WizardSideMenu() {
       onClick={() => goTo(url)}
     />
   ));
+}
+
+/** The steps beside a page. They are the one menu there: the main menu makes room. */
+export function WizardSideNav() {
+  useLayoutEffect(() => {
+    const store = AppStore.instance.getStore<UIStore>(StoreNames.UI_STORE);
+    store?.countOwnMenu(1);
+    return () => store?.countOwnMenu(-1);
+  }, []);
+  return (
+    <nav ref={showCurrentStep} className="sidenav" aria-label="Kroki kreatora">
+      <div className="sidenav-title">Kreator krok po kroku:</div>
+      <WizardSideMenu />
+    </nav>
+  );
+}
+
+/** The list of steps grows longer than the window. */
+function showCurrentStep(menu: HTMLElement | null): void {
+  menu?.querySelector('.selected')?.scrollIntoView({ block: 'nearest' });
 }
 
 function goTo(url: string): void {

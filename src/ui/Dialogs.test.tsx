@@ -174,3 +174,19 @@ test('the main menu is shown and hidden by command, and the choice is kept', () 
   expect([store.state.menuOpen, SettingsModel.getProperty(SettingsModel.MENU_OPEN)]).toEqual([false, false]);
   expect(events).toEqual([AppEvent.APP_MENU_SHOW, AppEvent.APP_MENU_HIDE]);
 });
+
+test('the main menu makes room for a page with a menu of its own, and is back afterwards as the user had it', async () => {
+  const isOpen = () => store.state.menuOpen;
+  UIActions.menuShow();
+  store.countOwnMenu(1);
+  await expect.poll(isOpen).toBe(false);
+  // The next page comes as the last one goes; a menu that was called stays.
+  UIActions.menuShow();
+  store.countOwnMenu(-1);
+  store.countOwnMenu(1);
+  await Promise.resolve();
+  expect(isOpen()).toBe(true);
+  UIActions.menuHide();
+  store.countOwnMenu(-1);
+  await expect.poll(isOpen).toBe(true);
+});

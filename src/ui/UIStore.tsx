@@ -27,11 +27,16 @@ interface UIState {
 
 /** State of the screen around the pages, and the commands that show notices, alerts and the main menu. */
 export class UIStore extends FluxStore<UIState> {
+  /** Pages on show that bring a menu of their own: one goes in the moment when the next one comes. */
+  private _ownMenus = 0;
+  /** The main menu has made room for them. */
+  private _isAside = false;
+
   constructor() {
     const state = {
       isDesktop: Config.isDesktop(),
       isTablet: Config.isTablet(true),
-      menuOpen: Config.isTablet() ? parseBoolean(SettingsModel.getProperty(SettingsModel.MENU_OPEN) ?? true) : !Config.isMobile(),
+      menuOpen: Config.isTablet() ? wantsMenu() : !Config.isMobile(),
       uiContext: null,
     };
     super(state, null, false);
@@ -47,10 +52,21 @@ export class UIStore extends FluxStore<UIState> {
     return !Config.isTablet() || !this.state.menuOpen;
   }
 
-  private _setMenuOpen(menuOpen: boolean): void {
+  /** A page with a menu of its own comes (1) or goes (-1): the main menu stays away meanwhile, unless it is called. */
+  countOwnMenu(change: 1 | -1): void {
+    this._ownMenus += change;
+    queueMicrotask(() => {
+      const isAside = this._ownMenus > 0;
+      if (isAside === this._isAside) return;
+      this._isAside = isAside;
+      this._setMenuOpen(!isAside && wantsMenu(), false);
+    });
+  }
+
+  private _setMenuOpen(menuOpen: boolean, remember = !this._isAside): void {
     this.setState({ menuOpen });
     if (ZelvoModel.instance) ZelvoModel.instance.menuOpen = menuOpen;
-    SettingsModel.setProperty(SettingsModel.MENU_OPEN, menuOpen);
+    if (remember) SettingsModel.setProperty(SettingsModel.MENU_OPEN, menuOpen);
     AppDispatcher.dispatchEvent(new AppEvent(menuOpen ? AppEvent.APP_MENU_SHOW : AppEvent.APP_MENU_HIDE));
   }
 
@@ -58,6 +74,11 @@ export class UIStore extends FluxStore<UIState> {
     const icons = this.state.uiContext?.iconsDict;
     if (icons) icons[iconId!] = createElement(iconComponent!);
   }
+}
+
+/** How the user left the main menu. */
+function wantsMenu(): boolean {
+  return parseBoolean(SettingsModel.getProperty(SettingsModel.MENU_OPEN) ?? true);
 }
 
 /** Shows the notice, while the application is starting as soon as its first page is there. */
