@@ -18,7 +18,7 @@ interface HomeBoxProps {
 export function HomeBox({ children, className, icon, label, main, onClick, title }: HomeBoxProps) {
   return (
     // biome-ignore lint/a11y: a short cut to the button and the links inside
-    <div className={className ? `box ${className}` : 'box'} onClick={onClick}>
+    <div className={['box', main && 'main', className].filter(Boolean).join(' ')} onClick={onClick}>
       <div>
         <h2>{title}</h2>
         <p>{children}</p>

@@ -23,7 +23,6 @@ import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Views } from '#settings/Views';
 import { T } from '#texts/T';
-import { Images } from '#ui/Images';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { DataFormatter } from '#util/DataFormatter';
 import { AdvertBanner } from './AdvertBanner';
@@ -88,7 +87,7 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
             <HomeBox
               className="twojEpit"
               title={`${isCorrection ? 'Skoryguj' : 'Wczytaj'} Twój e-PIT za ${year} rok`}
-              icon={Images.TWOJ_EPIT_CHECK_WHITE}
+              icon={Icons.CHECK}
               label={isCorrection ? 'Skoryguj' : 'Sprawdź'}
               onClick={loadPreparedReturn}
             >

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { Config } from '#settings/Config';
@@ -16,29 +15,26 @@ export function ZelvoListPageNotifications() {
   return (
     <div className="ZelvoListPageNotifications buttonsVGroup flex-vert center-align buttonsVGroup2">
       <div className="descriptionBig">{format(T.homeStart, year)}</div>
-      {renderButton(Icons.WIZARD, 'Utwórz pierwszą deklarację PIT', () => ZelvoActions.startKreator())}
-      {TWOJEPIT_AVAILABLE &&
-        year === AKTUALNY_ROK &&
-        renderButton(Icons.CHECK, 'Sprawdź Twój e-PIT', () => ZelvoActions.startKreator(null, false, false, true))}
+      <Button className="mainButton" onClick={() => ZelvoActions.startKreator()}>
+        <Icon icon={Icons.WIZARD} size={32} />
+        Utwórz pierwszą deklarację PIT
+      </Button>
+      {TWOJEPIT_AVAILABLE && year === AKTUALNY_ROK && (
+        <Button className="mainButton" modifier="outline" onClick={() => ZelvoActions.startKreator(null, false, false, true)}>
+          <Icon icon={Icons.CHECK} size={18} />
+          Sprawdź Twój e-PIT
+        </Button>
+      )}
       {canLogIn && (
         <Box>
-          <Button modifier="outline" onClick={() => KavelDriveManager.i?.login()}>
+          <Button modifier="quiet" onClick={() => KavelDriveManager.i?.login()}>
             Zaloguj
           </Button>
-          <Button modifier="outline" onClick={() => KavelDriveManager.i?.register()}>
+          <Button modifier="quiet" onClick={() => KavelDriveManager.i?.register()}>
             Zarejestruj
           </Button>
         </Box>
       )}
     </div>
-  );
-}
-
-function renderButton(icon: string, label: string, onClick: () => void): ReactNode {
-  return (
-    <Button className="mainButton" onClick={onClick}>
-      <Icon icon={icon} size={32} />
-      {label}
-    </Button>
   );
 }

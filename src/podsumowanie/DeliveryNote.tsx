@@ -26,15 +26,18 @@ export function DeliveryNote({ dane, onCard, refund }: DeliveryNoteProps) {
         <Image src={Images.DYMEK_SPOSOB_NA} alt="sposob na pita" />
       </div>
       <div className="right">
-        {delivery}
-        <br />
-        Jeśli wyślesz e-deklarację już dziś, czas zwrotu podatku z PIT to maksymalnie <b>{terminZwrotu(dane)}</b>!
+        <p>
+          {delivery} Jeśli wyślesz e-deklarację już dziś, czas zwrotu podatku z PIT to maksymalnie <b>{terminZwrotu(dane)}</b>!
+        </p>
         {dane.Rok! >= '2018' && (
           <Button modifier="quiet" onClick={onCard}>
             Chcę otrzymać zwrot w 30 dni. Mam Kartę Dużej Rodziny
           </Button>
         )}
-        Składając deklarację osobiście w urzędzie skarbowym, zwrot podatku z PIT otrzymasz w terminie 3 miesięcy od daty złożenia.
+        <p>
+          Składając deklarację osobiście w urzędzie skarbowym, zwrot podatku z PIT otrzymasz w terminie 3 miesięcy od daty
+          złożenia.
+        </p>
       </div>
     </div>
   );

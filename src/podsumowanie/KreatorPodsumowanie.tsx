@@ -14,7 +14,6 @@ import { DBFormDef } from '#model/DBFormDef';
 import { KreatorUtil } from '#pit/KreatorUtil';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
-import { KreatorPodsumowanieSumy } from '#przychody/KreatorPodsumowanieSumy';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
@@ -34,6 +33,7 @@ import { DeviceUtil } from '#util/DeviceUtil';
 import { DeliveryNote } from './DeliveryNote';
 import { KreatorSymulatorBanner } from './KreatorSymulatorBanner';
 import { type Outcome, outcomeOf } from './outcome';
+import { ReturnOutcome } from './ReturnOutcome';
 import { SubscribeNewsletterDialog } from './SubscribeNewsletterDialog';
 import { ZusDraButtons } from './ZusDraButtons';
 
@@ -199,15 +199,13 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
     const outcome = outcomeOf(dane);
     return (
       <>
-        {this._renderHeading(outcome)}
-        <KreatorPodsumowanieSumy dane={dane._daneSum} />
+        <ReturnOutcome sums={dane._daneSum.source}>{this._renderHeading(outcome)}</ReturnOutcome>
         {informacjeObliczPITY && (
-          <div className="center-align">
-            <button type="button" className="link" onClick={() => ZelvoController.showInformacjeObliczPITY(informacjeObliczPITY)}>
-              Jak jest obliczany podatek?
-            </button>
-          </div>
+          <button type="button" className="link" onClick={() => ZelvoController.showInformacjeObliczPITY(informacjeObliczPITY)}>
+            Jak jest obliczany podatek?
+          </button>
         )}
+        {this._renderSending(outcome)}
         {this._renderActions(outcome)}
         <ZusDraButtons kreator={this.kreator} />
         <div className="kreator-podsumowanie-status-info">{this.renderStatusInfo()}</div>
@@ -215,11 +213,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
         {!dane.posiadaPrzychody() && (
           <InlineNotifyItem content="Nie zostały dodane żadne dane przychodów - program wystawi zerowy PIT-37." />
         )}
-        {outcome.isSimulator ? (
-          <KreatorSymulatorBanner rok={dane.Rok!} />
-        ) : (
-          <DeliveryNote dane={dane} refund={outcome.refund} onCard={this.showKDRDialog} />
-        )}
+        {outcome.isSimulator && <KreatorSymulatorBanner rok={dane.Rok!} />}
       </>
     );
   }
@@ -254,16 +248,29 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
     );
   }
 
-  private _renderActions({ hasTransfer, isSimulator, owesSolidarityLevy, toPay }: Outcome): ReactNode {
-    const canRegister = KavelDriveManager.canLogIn();
+  /** The one next step, and what to know before it. */
+  private _renderSending({ isSimulator, owesSolidarityLevy, refund }: Outcome): ReactNode {
     return (
-      <div className="buttonsHGroup">
+      <>
         {owesSolidarityLevy && (
           <InlineNotifyItem
             type={InlineNotifyItem.TYPE_WARNING}
             content={`Twój dochód przekroczył ${ZelvoUtils.kwota(Stale.daninaSolidarnosciowa)} zł. Po wysyłce PIT-a złóż formularz DSF-1 (danina solidarnościowa - 4%). Możesz go wypełnić w Programie Zelvo.`}
           />
         )}
+        <Button modifier="cta big" className="sendButton" onClick={isSimulator ? this.popupNewsLetter : this.commitStep}>
+          <Icon icon={Icons.EDEKLARACJA} size={20} />
+          Wyślij e-Deklarację
+        </Button>
+        {!isSimulator && <DeliveryNote dane={this.dane} refund={refund} onCard={this.showKDRDialog} />}
+      </>
+    );
+  }
+
+  /** What else can be done with the return. */
+  private _renderActions({ hasTransfer, owesSolidarityLevy, toPay }: Outcome): ReactNode {
+    return (
+      <div className="summary-actions">
         {!Config.NATIVE_SHELL && (
           <Button modifier="quiet" onClick={this.zobaczDeklaracje}>
             <Icon icon={Icons.PREVIEW} size={ICON_SIZE} />
@@ -281,13 +288,9 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
             Pobierz PDF
           </Button>
         )}
-        <Button style={{ minWidth: 200 }} onClick={isSimulator ? this.popupNewsLetter : this.commitStep}>
-          <Icon icon={Icons.EDEKLARACJA} size={16} />
-          Wyślij e-Deklarację
-        </Button>
         {hasTransfer && this.renderPrzelewMenu()}
         {this._renderPayment()}
-        {canRegister && (
+        {KavelDriveManager.canLogIn() && (
           <Button modifier="quiet" onClick={() => KavelDriveManager.i?.register('page')}>
             <Icon icon={Icons.CLOUD_ACTIVE_LINK} size={ICON_SIZE} />
             Zarejestruj się

@@ -83,7 +83,7 @@ function Heading({ page }: { page: Page }) {
 
 function Sums({ page: { dane, isPodatnik } }: { page: Page }) {
   const sums = isPodatnik ? dane._przychodyPodatnikSum : dane._przychodyMalzonekSum;
-  return sums?.length ? <KreatorPodsumowanieSumy dane={sums} /> : null;
+  return sums?.length ? <KreatorPodsumowanieSumy sums={sums.source} /> : null;
 }
 
 export class KreatorPrzychodyPodsumowanie extends BaseKreatorPage {
