@@ -14,6 +14,7 @@ function deductibleHealth({ dane, data, rok }: SumsPage): number {
   return dane.czyPIT36L() ? Math.min(data.skladZdrowKrajDzialGosp, Stale.limitOdliczSkladkiZdrow(rok)) : 0;
 }
 
+const isInBusiness = ({ dane, type }: SumsPage) => dane.czyPITBR(type);
 const isOnScale = ({ dane }: SumsPage) => !dane.czyPIT28() && !dane.czyPIT36L();
 
 function compute(page: SumsPage, name?: string): void {
@@ -45,8 +46,9 @@ export const ownContributions: PageContent<SumyPrzychody> = {
       name: 'skladkiSpolUjeteWKosztach',
       label: 'Kwota składek, która została zaliczona do kosztów',
       from: '2020',
-      when: ({ dane, type }) => dane.czyPITBR(type),
+      when: isInBusiness,
     },
+    { name: '_sumSkladkiSpoleczne', label: 'Suma składek', enabled: false, from: '2022', when: isInBusiness },
     { heading: 'Ubezpieczenie zdrowotne' },
     {
       block: [
