@@ -107,48 +107,48 @@ const DEDUCTIONS: readonly Deduction[] = [
 /** Attachments by the beginning of their flags, which end in the person. Long names need room. */
 const ATTACHMENTS: {
   flag: string;
-  label: string;
-  short?: string;
+  label: (whose: string) => string;
+  short?: (whose: string) => string;
   from?: FieldRow['from'];
   to?: FieldRow['to'];
   when?: (page: Page, one: Person) => unknown;
 }[] = [
   {
     flag: 'aktywnaPitBR',
-    label: 'Ulga na badania i rozwój (PIT/BR dla',
+    label: (whose) => `Ulga na badania i rozwój (PIT/BR dla ${whose})`,
     // A box that is ticked stays, so that it can be cleared.
     when: ({ dane }, { person, suffix }) => dane.czyPITBR(person) || dane[`aktywnaPitBR${suffix}`],
   },
   {
     flag: 'aktywnaPitTP',
-    label: 'Sprawozdanie informacyjne o podmiotach powiązanych (PIT/TP dla',
+    label: (whose) => `Sprawozdanie informacyjne o podmiotach powiązanych (PIT/TP dla ${whose})`,
     from: '2017',
     to: '2017',
   },
   {
     flag: 'aktywnaPitIP',
-    label: 'Dochód z praw własności intelektualnych IP Box 5% (PIT/IP dla',
-    short: 'IP Box 5% (PIT/IP dla',
+    label: (whose) => `Dochód z praw własności intelektualnych IP Box 5% (PIT/IP dla ${whose})`,
+    short: (whose) => `IP Box 5% (PIT/IP dla ${whose})`,
     from: '2020',
     when: (page, { person }) => hasBusinessForm(page) && (person === 'podatnik' || page.dane.czyPIT36Malzonka()),
   },
   {
     flag: 'aktywnaPitPM',
-    label:
-      'Informacja o wysokości wartości rynkowej składnika majątku tymczasowo przeniesionego poza terytorium Rzeczpospolitej Polskiej (PIT/PM dla',
-    short: 'PIT/PM dla',
+    label: (whose) =>
+      `Informacja o wysokości wartości rynkowej składnika majątku tymczasowo przeniesionego poza terytorium Rzeczpospolitej Polskiej (PIT/PM dla ${whose})`,
+    short: (whose) => `PIT/PM dla ${whose}`,
     when: hasBusinessForm,
   },
   {
     flag: 'aktywnaPitSE',
-    label: 'Informacja o wysokości dochodu na terenie specjalnej strefy ekonomicznej (PIT/SE dla',
+    label: (whose) => `Informacja o wysokości dochodu na terenie specjalnej strefy ekonomicznej (PIT/SE dla ${whose})`,
     from: '2020',
     when: hasBusinessForm,
   },
   {
     flag: 'PITNZI',
-    label: 'Majątek w UE do opodatkowania (PIT/NZI dla',
-    short: 'PIT/NZI dla',
+    label: (whose) => `Majątek w UE do opodatkowania (PIT/NZI dla ${whose})`,
+    short: (whose) => `PIT/NZI dla ${whose}`,
     when: hasBusinessForm,
   },
 ];
@@ -182,7 +182,7 @@ function rowsOf(one: Person): Row {
         ({ flag, label, short, when, ...years }): Row => ({
           name: flag + one.suffix,
           type: FieldTypes.CBX,
-          label: () => `${(!Config.isTablet() && short) || label} ${one.genitive})`,
+          label: () => ((!Config.isTablet() && short) || label)(one.genitive),
           ...years,
           when: (page) => !when || when(page, one),
         }),

@@ -4,7 +4,6 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import { wiekRowne0 } from '#pit/rounding';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
-import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { yearList } from './yearList';
 
@@ -126,7 +125,8 @@ export const ipBox: PageContent<SumyPrzychody> = {
         {
           name: 'zwolnienie_z_podatku_dochodowego_akt_rok',
           type: FieldTypes.CBX,
-          label: `Podatnik korzystał w ${Config.AKTUALNY_ROK} roku, ze zwolnienia na podst. art. 44 ust. 7a ustawy (tzw. kredyt podatkowy dla nowych przedsiębiorców)`,
+          label: ({ isPodatnik, rok }: Page) =>
+            `${isPodatnik ? 'Podatnik' : 'Małżonek'} korzystał w ${rok} roku ze zwolnienia na podst. art. 44 ust. 7a ustawy (tzw. kredyt podatkowy dla nowych przedsiębiorców)`,
           when: ({ dane }: Page) => !dane.czyPIT36L(),
         },
         {
