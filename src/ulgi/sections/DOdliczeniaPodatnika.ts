@@ -6,7 +6,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
-import { isSettled, type Person, persons } from '../persons';
+import { isSettled, type Person, persons, personsOf } from '../persons';
 
 type Page = ContentContext<DaneKreatora>;
 type Row = ContentRow<DaneKreatora>;
@@ -23,16 +23,18 @@ const lossRows = (one: Person, index: number): Row => ({
       label: 'Kwota strat',
       required: (page) => !page.joint || !lossOf(page, persons[1 - index]),
     },
-    {
-      name: 'zrodloStratyZLatUbieglych',
-      type: FieldTypes.TEXT,
-      label: 'Źródło dochodów, dla którego odliczane są straty',
-      required: (page) => lossOf(page, one) > 0,
-      when: ({ dane }) => dane.pits === 2,
-    },
   ],
   when: isSettled(one.person),
 });
+
+/** The return names one source, whoever of them had the loss. */
+const sourceOfLoss: Row = {
+  name: 'zrodloStratyZLatUbieglych',
+  type: FieldTypes.TEXT,
+  label: 'Źródło dochodów, dla którego odliczane są straty',
+  required: (page) => personsOf(page).some((one) => lossOf(page, one) > 0),
+  when: ({ dane }) => dane.pits === 2,
+};
 
 const exemptionRows = (one: Person): Row => ({
   block: [
@@ -89,7 +91,7 @@ export const pastLosses: PageContent<DaneKreatora> = {
       from: '2022',
       when: ({ dane }) => dane.straty_z_lat_ubieglych,
     },
-    { block: persons.map(lossRows), when: ({ dane }) => dane.straty_z_lat_ubieglych },
+    { block: [...persons.map(lossRows), sourceOfLoss], when: ({ dane }) => dane.straty_z_lat_ubieglych },
     ...persons.map(exemptionRows),
   ],
 };
