@@ -1,4 +1,7 @@
 import type { ReactNode } from 'react';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { AppRouter } from '#routing/AppRouter';
 import { Icons } from '#settings/Icons';
 import { maker } from '#settings/maker';
 import { S } from '#settings/S';
@@ -41,6 +44,11 @@ export class StoreBanner extends BasePopover<StoreBannerProps> {
     PopupManager.instance?.addOverlay(<StoreBanner {...page} />, null, 'store-banner');
   }
 
+  override componentDidMount(): void {
+    super.componentDidMount();
+    AppDispatcher.addEventListener(AppEvent.APP_ROUTE_CHANGE, () => this.forceUpdate(), this);
+  }
+
   override close(commit = false): void {
     SettingsModel.setProperty(HIDDEN_UNTIL, nowTime() + (commit ? 5 : 1) * DAY);
     if (commit) URLUtil.navigateToURL(this.props.url);
@@ -48,6 +56,8 @@ export class StoreBanner extends BasePopover<StoreBannerProps> {
   }
 
   override render(): ReactNode {
+    // Who fills in a document needs the whole of a phone for it.
+    if (AppRouter.includesView(['kreator', 'editor'])) return null;
     return (
       <aside {...this._getValidProps()} className={this.getClassName('StoreBanner')}>
         <Icon icon={Icons.CLOSE} size={S.iconSizeSmall} aria-label={labels.close} onClick={this.cancel} />
