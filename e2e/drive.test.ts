@@ -52,6 +52,34 @@ async function remove(page: Page, title: string): Promise<void> {
   await listOf(page).getByText(title, { exact: true }).waitFor({ state: 'hidden' });
 }
 
+async function encrypt(page: Page): Promise<void> {
+  await page.goto(`${application.address}#/archiwum`);
+  await page.getByRole('button', { name: 'Szyfruj dane' }).click();
+  await page.getByLabel('Hasło', { exact: true }).fill(DriveAccount.PASSWORD);
+  await page.getByLabel('Powtórz hasło').fill(DriveAccount.PASSWORD);
+  await page.getByRole('button', { name: 'Zaszyfruj dane' }).click();
+  await page.getByRole('button', { name: 'Zaszyfruj', exact: true }).click();
+  await page.getByText('Dane zapisywane na Twoim Dysku Zelvo zostały zaszyfrowane').waitFor();
+}
+
+/** The first password that the user enters is another one. */
+async function decrypt(page: Page): Promise<void> {
+  const enter = async (password: string) => {
+    await page.getByLabel('Podaj hasło').fill(password);
+    await page.getByRole('button', { name: 'Odszyfruj dane' }).click();
+  };
+  await enter('Inne!Haslo1');
+  await page.getByText('nie powiodło się. Spróbuj ponownie').waitFor();
+  await enter(DriveAccount.PASSWORD);
+}
+
+/** Of each return on the drive, whether it is encrypted there. */
+async function encryptedReturns(account: DriveAccount): Promise<string[]> {
+  const { access_token } = await account.logIn();
+  const listed = Object.values<any>((await account.ask('syncFiles', {}, access_token)).Zelvo.forms);
+  return listed.map(({ isencrypted }) => isencrypted);
+}
+
 test('what is saved, changed and removed on one device is so on the other', async () => {
   const account = await DriveAccount.register(application, 'jan@example.pl');
   const first = await account.openDevice(savedReturns(['PIT-37', 'PIT-36']));
@@ -136,29 +164,15 @@ test('encrypted returns are read with their password alone, and the drive reads 
   const account = await DriveAccount.register(application, 'iza@example.pl');
   const first = await account.openDevice(savedReturns(['PIT-37', 'PIT-36']));
   await first.getByText(DONE).waitFor();
-  await first.goto(`${application.address}#/archiwum`);
-  await first.getByRole('button', { name: 'Szyfruj dane' }).click();
-  await first.getByLabel('Hasło', { exact: true }).fill(DriveAccount.PASSWORD);
-  await first.getByLabel('Powtórz hasło').fill(DriveAccount.PASSWORD);
-  await first.getByRole('button', { name: 'Zaszyfruj dane' }).click();
-  await first.getByRole('button', { name: 'Zaszyfruj', exact: true }).click();
-  await first.getByText('Dane zapisywane na Twoim Dysku Zelvo zostały zaszyfrowane').waitFor();
+  await encrypt(first);
 
   const second = await account.openDevice();
-  const enter = async (password: string) => {
-    await second.getByLabel('Podaj hasło').fill(password);
-    await second.getByRole('button', { name: 'Odszyfruj dane' }).click();
-  };
-  await enter('Inne!Haslo1');
-  await second.getByText('nie powiodło się. Spróbuj ponownie').waitFor();
-  await enter(DriveAccount.PASSWORD);
+  await decrypt(second);
   await second.getByText(DONE).waitFor();
   expect(await titles(second)).toHaveLength(2);
   await rename(second, 'PIT-36', 'PIT-36 Izy');
   await second.getByText(SAVED).waitFor();
-  const { access_token } = await account.logIn();
-  const listed = Object.values<any>((await account.ask('syncFiles', {}, access_token)).Zelvo.forms);
-  expect(listed.map(({ isencrypted }) => isencrypted)).toEqual(['true', 'true']);
+  expect(await encryptedReturns(account)).toEqual(['true', 'true']);
 
   // Who gives up leaves the drive.
   await second.reload();
@@ -166,4 +180,16 @@ test('encrypted returns are read with their password alone, and the drive reads 
   await second.getByRole('button', { name: 'Tak' }).click();
   await second.getByText('Moje deklaracje w pamięci tymczasowej').first().waitFor();
   expect(await titles(second)).toEqual([]);
+});
+
+test('the first return of an account that another device has encrypted leaves no device in the clear', async () => {
+  const account = await DriveAccount.register(application, 'leon@example.pl');
+  const first = await account.openDevice();
+  await first.getByText(DONE).waitFor();
+  await encrypt(first);
+
+  const second = await account.openDevice(savedReturns(['PIT-37']));
+  await decrypt(second);
+  await second.getByText(DONE).waitFor();
+  expect(await encryptedReturns(account)).toEqual(['true']);
 });

@@ -12,6 +12,8 @@ export interface Account {
   /** The moment from which the address counts as confirmed. */
   confirmed: number;
   loggedIn: boolean;
+  /** Of an encrypted account: what its devices have enciphered for others to try a password on. The drive cannot read it. */
+  passwordSample?: string;
   /** Only who has the token gets in until then. */
   lock?: { token: string; until: number };
 }

@@ -176,6 +176,12 @@ test('records come back as they were sent, to their account alone, and are there
   expect(await diff(await enter('ola@example.pl'))).toEqual({});
 });
 
+test('what an encrypted account has to try its password on reaches its other devices', async () => {
+  const token = await enter('sample@example.pl');
+  const sampleOf = async (values: Values) => (await ask('/api/syncFiles', values, token))[1].passwordSample;
+  expect([await sampleOf({}), await sampleOf({ passwordSample: 'x' }), await sampleOf({})]).toEqual([undefined, 'x', 'x']);
+});
+
 test('of an archive with one damaged record, or one that others have changed since, nothing is kept', async () => {
   const token = await enter('ala@example.pl');
   expect(await upload(token, { id1: 'a', id2: 'b' }, { checksum: MD5Util.getMD5('a') })).toMatchObject([400, {}]);

@@ -39,7 +39,7 @@ export function driveServer(options: ServiceOptions): Hono {
   service.route('/api', loginRoutes(accounts, options));
   service.use('/api/*', memberOnly);
   service.route('/api', accountRoutes(accounts, records, shared));
-  service.route('/api', recordRoutes(records));
+  service.route('/api', recordRoutes(records, accounts));
   service.route('/api', sharedRoutes(shared));
   return service;
 }

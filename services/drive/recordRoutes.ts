@@ -3,18 +3,21 @@ import { type Context, Hono } from 'hono';
 import { MD5Util } from '#util/MD5Util';
 import { readFields } from '../product/readRequest';
 import { unpack } from '../server/unpack';
-import { type Member, refusal } from './Accounts';
+import { type Accounts, type Member, refusal } from './Accounts';
 import type { ListEntry, Listed } from './compare';
 import type { Records, Upload } from './Records';
 
 export const MAX_SIZE = 64 * 1024 * 1024;
 
 /** Bringing the returns of a device and of the drive into step. */
-export function recordRoutes(records: Records): Hono<Member> {
+export function recordRoutes(records: Records, accounts: Accounts): Hono<Member> {
   return new Hono<Member>()
     .post('/syncFiles', async (c) => {
       const listed = (await readList(c)).forms as Listed;
-      return c.json(listOf(records.compare(c.var.account.id, listed ?? {})));
+      const { account } = c.var;
+      const { passwordSample = account.passwordSample } = await readFields(c);
+      if (passwordSample !== account.passwordSample) accounts.change(account, { passwordSample });
+      return c.json({ ...listOf(records.compare(account.id, listed ?? {})), passwordSample });
     })
     .post('/downloadMany', async (c) => {
       const { forms = {} } = ((await readList(c)).Zelvo ?? {}) as { forms?: object };

@@ -1,4 +1,5 @@
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { SettingsModel } from '#settings/SettingsModel';
 import { CryptoUtil } from '#util/CryptoUtil';
 import { DriveGetEncryptionKeyOperaton } from '../flows/DriveGetEncryptionKeyOperaton';
 import { unpackText } from '../transfer/transferText';
@@ -10,6 +11,13 @@ const WRONG = 'Odszyfrowanie danych przy użyciu wprowadzonego hasła nie powiod
 export class KeyRing {
   /** Keys of the passwords that were typed meanwhile: the oldest records are closed otherwise than the newer ones. */
   private readonly typed: string[] = [];
+  private sample: Uint8Array | null = null;
+
+  /** The account is encrypted, as another device may have done it: this is there to try the password on. */
+  expect(sample: Uint8Array): void {
+    this.sample = sample;
+    SettingsModel.setProperty('KVD_ENCRYPTED', true);
+  }
 
   /** The text of an enciphered record. Where no key fits, the user is asked until one does or he gives up. */
   async open(content: Uint8Array): Promise<string> {
@@ -31,6 +39,7 @@ export class KeyRing {
   /** The key for what is sent, none for an account that is not encrypted. */
   async forSending(): Promise<string | null> {
     if (!KavelDriveSettings.isEncrypted()) return null;
+    if (!KavelDriveSettings.TEMP_ENCRYPTION_KEY && this.sample) await this.open(this.sample);
     if (!KavelDriveSettings.TEMP_ENCRYPTION_KEY) {
       // Nothing is there on which a password could be tried.
       const { password, rememberPassword } = await new DriveGetEncryptionKeyOperaton('').asyncExecute();

@@ -2,6 +2,7 @@ import { FaultVO } from '#lib/FaultVO';
 import { readZip } from '#model/readZip';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
+import { base64ToBytes } from '#util/conversions';
 import type { KeyRing } from '../encryption/KeyRing';
 import { DriveDownloadMultipleFileOperation } from '../requests/DriveDownloadMultipleFileOperation';
 import { DriveGetDiffOperation } from '../requests/DriveGetDiffOperation';
@@ -18,10 +19,11 @@ export class DriveConnection implements Drive {
   constructor(private readonly keyRing: KeyRing) {}
 
   async compare(list: ReturnType<typeof listFor>): Promise<Diff> {
-    const diff = await new DriveGetDiffOperation(list).asyncExecute();
-    const enciphered = Object.entries(diff).find(([, { isencrypted }]) => isencrypted === 'true');
+    const { passwordSample, forms } = await new DriveGetDiffOperation(list).asyncExecute();
+    if (passwordSample) this.keyRing.expect(base64ToBytes(passwordSample));
+    const enciphered = Object.entries(forms).find(([, { isencrypted }]) => isencrypted === 'true');
     if (enciphered) await this.unlock(...enciphered);
-    return diff;
+    return forms;
   }
 
   /** The account is encrypted: nothing leaves this device in the clear from here on. */
