@@ -192,4 +192,16 @@ test('the first return of an account that another device has encrypted leaves no
   await decrypt(second);
   await second.getByText(DONE).waitFor();
   expect(await encryptedReturns(account)).toEqual(['true']);
+
+  // Without the account the return is here, and its owner knows how.
+  await second.goto(`${application.address}#/archiwum`);
+  await second.getByRole('button', { name: 'Usuń konto' }).click();
+  await second.getByLabel('E-mail').fill('leon@example.pl');
+  await second.getByLabel('Hasło', { exact: true }).fill(DriveAccount.PASSWORD);
+  await second.keyboard.press('Enter');
+  await second.getByRole('button', { name: 'Tak' }).click();
+  await second.getByText('zostały w pamięci tej przeglądarki i nie są zaszyfrowane').waitFor();
+  await second.reload();
+  await second.goto(`${application.address}#/deklaracje`);
+  await expect.poll(() => titles(second)).toEqual(['PIT-37']);
 });
