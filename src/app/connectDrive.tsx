@@ -5,11 +5,9 @@ import { AppController } from '#actions/AppController';
 import { ShowCloudRegisterLoginDialog2ActionVO } from '#actions/vo/ShowCloudRegisterLoginDialog2ActionVO';
 import { ShowCloudRegisterLoginDialogActionVO } from '#actions/vo/ShowCloudRegisterLoginDialogActionVO';
 import type { ShowMoveToDriveActionVO } from '#actions/vo/ShowMoveToDriveActionVO';
-import { BriskoActions } from '#documents/BriskoActions';
 import { ports as documentPorts } from '#documents/ports';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { ports as drivePorts } from '#drive/ports';
-import { ports as sendingPorts } from '#edeklaracje/ports';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { ports as wizardPorts } from '#kreator/ports';
@@ -46,7 +44,6 @@ export function connectDrive(): void {
   } satisfies Partial<typeof drivePorts>);
   Object.assign(documentPorts, { askToLogIn } satisfies Partial<typeof documentPorts>);
   Object.assign(wizardPorts, { driveButton } satisfies Partial<typeof wizardPorts>);
-  Object.assign(sendingPorts, { offerDrive } satisfies Partial<typeof sendingPorts>);
 
   for (const [type, command] of Object.entries(COMMANDS)) {
     AppController.registerActionCallback(type, () => command(KavelDriveManager.i!));
@@ -55,8 +52,8 @@ export function connectDrive(): void {
   if (Config.isBrisko()) {
     AppDispatcher.addEventListener(AppEvent.APP_SHOWN, async () => (await import('#drive/moving/moveAtStart')).moveAtStart());
   }
-  AppController.registerActionCallback(ShowCloudRegisterLoginDialogActionVO, () =>
-    showScreen((screens) => screens.showCloudRegisterLoginDialog()),
+  AppController.registerActionCallback(ShowCloudRegisterLoginDialogActionVO, ({ onClose }) =>
+    showScreen((screens) => screens.showCloudRegisterLoginDialog(onClose)),
   );
   AppController.registerActionCallback(ShowCloudRegisterLoginDialog2ActionVO, offerBeforeSaving);
 }
@@ -87,12 +84,6 @@ async function moveToDrive({ msg }: ShowMoveToDriveActionVO): Promise<void> {
   // Whoever is logged in has on the drive what is here.
   const manager = KavelDriveManager.i!;
   await (manager.isAuthenticated ? manager.synchronize() : manager.loginRegister());
-}
-
-/** Not to somebody who is on his way there. */
-function offerDrive(): void {
-  const isOnItsWay = /logowanie|rejestracja/.test(AppRouter.currentFullRoute ?? '');
-  if (KavelDriveManager.isOffered() && !isOnItsWay) BriskoActions.showCloudRegisterLoginDialog();
 }
 
 /** Without the question the document is stored here. */

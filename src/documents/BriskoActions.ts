@@ -71,8 +71,8 @@ export class BriskoActions {
     AppController.handleAction(new ShowBusinessAdvertActionVO().assign({ advertType, settingsProp, data }));
   }
 
-  static showCloudRegisterLoginDialog(): void {
-    AppController.handleAction(new ShowCloudRegisterLoginDialogActionVO());
+  static showCloudRegisterLoginDialog(onClose?: () => void): void {
+    AppController.handleAction(new ShowCloudRegisterLoginDialogActionVO().assign({ onClose }));
   }
 
   /** Offers the drive before a document is stored in the browser; the answer does not matter to the caller. */

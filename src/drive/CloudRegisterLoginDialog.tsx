@@ -11,7 +11,7 @@ import { ZelvoCloudStatEvents } from './ZelvoCloudStatEvents';
 const READING = 5;
 
 /** Warns of the loss of what is kept in the browser alone, and offers the drive. */
-export class CloudRegisterLoginDialog extends Dialog<{ showCounter: boolean }, { secondsToActive: number }> {
+export class CloudRegisterLoginDialog extends Dialog<{ showCounter: boolean; onGone?: () => void }, { secondsToActive: number }> {
   static override defaultProps = {
     ...Dialog.defaultProps,
     closable: false,
@@ -29,6 +29,11 @@ export class CloudRegisterLoginDialog extends Dialog<{ showCounter: boolean }, {
     super.componentDidMount();
     Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_BANNER_SHOW);
     if (this.state.secondsToActive) this._timer = setInterval(this._count, 1000);
+  }
+
+  override componentWillUnmount(): void {
+    super.componentWillUnmount();
+    this.props.onGone?.();
   }
 
   override dispose(): void {

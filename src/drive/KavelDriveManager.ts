@@ -101,8 +101,8 @@ export class KavelDriveManager extends DriveManager {
     return this.run((all) => new all.DriveHandleDeleteAccount(this));
   }
 
-  /** Brings the returns of this device and of the drive into step; `notify` tells the user of the end. False when it did not work. */
-  async synchronize(notify = true): Promise<boolean> {
+  /** Brings the returns of this device and of the drive into step; `notify` tells the user of the end, in its own words if it has any. False when it did not work. */
+  async synchronize(notify: boolean | string = true): Promise<boolean> {
     this.synchroniser ??= import('./operations').then(({ Synchroniser }) => new Synchroniser(this));
     const synchroniser = await this.synchroniser.catch((error) => {
       this.synchroniser = undefined;
@@ -126,12 +126,12 @@ export class KavelDriveManager extends DriveManager {
   }
 
   /** The drive has let the user in; `userLogIn` when he has just asked for it. */
-  takeLogin(userLogIn: boolean): void {
+  takeLogin(userLogIn: boolean, notify: boolean | string = true): void {
     if (userLogIn || !this.isAuthenticated) {
       this.isAuthenticated = true;
       AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_LOGGED, null, { userLogIn }));
     }
-    void this.synchronize();
+    void this.synchronize(notify);
   }
 
   private async start(): Promise<void> {

@@ -19,8 +19,8 @@ export function showEncryptionForm(props: AccountFormProps): void {
 }
 
 /** Never twice at once. */
-export function showCloudRegisterLoginDialog(): void {
-  const dialog = <CloudRegisterLoginDialog showCounter={!Config.DEBUG} />;
+export function showCloudRegisterLoginDialog(onGone?: () => void): void {
+  const dialog = <CloudRegisterLoginDialog showCounter={!Config.DEBUG} onGone={onGone} />;
   PopupManager.instance!.addOverlay(dialog, null, 'cloudRegisterLoginDialog');
 }
 

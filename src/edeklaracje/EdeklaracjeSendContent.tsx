@@ -25,7 +25,6 @@ import { ViewComponent } from '#ui/ViewComponent';
 import { DataFormatter } from '#util/DataFormatter';
 import { KavelID } from './assistant/KavelID';
 import { EdeklaracjeService } from './EdeklaracjeService';
-import { ports } from './ports';
 import { ReceiptMail } from './ReceiptMail';
 import { tellStarted } from './tellStarted';
 
@@ -36,8 +35,6 @@ interface EdeklaracjeSendContentProps {
   kreator?: PitWizard | null;
   /** The gateway has taken the declaration in. */
   onComplete: () => void;
-  /** The drive is not offered afterwards. */
-  noRegister?: boolean;
   dontShowXmlButton?: boolean;
 }
 
@@ -203,7 +200,6 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
     if (!isSent) return;
     this.props.onComplete();
     tellStarted();
-    if (!this.props.noRegister) setTimeout(ports.offerDrive, 2000);
   }
 
   private _setSending(isSending: boolean): void {

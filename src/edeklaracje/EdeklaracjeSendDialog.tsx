@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { BaseModalPage } from '#core/BaseModalPage';
-import { KavelDriveManager } from '#drive/KavelDriveManager';
 import type { DBForm } from '#model/DBForm';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { EdeklaracjeSendContent } from './EdeklaracjeSendContent';
@@ -9,7 +8,6 @@ interface EdeklaracjeSendDialogProps {
   form: DBForm;
   settings: EdeklaracjeSettings;
   dontShowXmlButton?: boolean;
-  noRegister?: boolean;
 }
 
 /** Sends a stored form, without the wizard. */
@@ -17,18 +15,13 @@ export class EdeklaracjeSendDialog extends BaseModalPage<EdeklaracjeSendDialogPr
   static override defaultProps = { ...BaseModalPage.defaultProps, title: 'Wysyłka e-Deklaracji' };
 
   override renderContent(): ReactNode {
-    const { dontShowXmlButton, form, noRegister, settings } = this.props;
+    const { dontShowXmlButton, form, settings } = this.props;
     return (
       <div className="center-content">
-        <EdeklaracjeSendContent {...{ dontShowXmlButton, form, noRegister, settings }} onComplete={this.onComplete} />
+        <EdeklaracjeSendContent {...{ dontShowXmlButton, form, settings }} onComplete={this.onComplete} />
       </div>
     );
   }
 
-  /** What has just been sent would be safe on the drive; who wants to hear no more of it is not asked. */
-  readonly onComplete = (): void => {
-    const { form, noRegister } = this.props;
-    this.close(true, form);
-    if (!noRegister && KavelDriveManager.isOffered()) KavelDriveManager.i?.register('EdeklaracjaSend');
-  };
+  readonly onComplete = (): void => this.close(true, this.props.form);
 }

@@ -1,5 +1,6 @@
 import { BriskoActions } from '#documents/BriskoActions';
 import { BusinessAdvertTypes } from '#documents/BusinessAdvertTypes';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import type { DBForm } from '#model/DBForm';
@@ -13,6 +14,8 @@ import { type RatingKind, RatingService } from './RatingService';
 
 const { ADVERT_BUSINESS_SHOWN, ADVERT_PATRONITE_SHOWN, ADVERT_RATING_SHOWN } = SettingsModel;
 const NEVER = -1;
+/** Milliseconds between two offers. */
+const PAUSE = 2000;
 /** Of a hundred people so many are asked for a review, and the others for a recommendation. */
 const REVIEWS = 69;
 const KSEF_SHARE = 0.3;
@@ -23,10 +26,18 @@ const MIN_HEIGHT = 500;
 export class BriskoRatingService {
   /** Once in a run is enough, however many returns a family sends. */
   static wasOffered = false;
+  private static wasDriveOffered = false;
 
   /** The receipt of a return has been seen, and the work is done. */
   static offerAfterReceipt(form: DBForm): void {
     if (BriskoRatingService.wasOffered || isAtWork()) return;
+    // That the return is safe comes first, the rest when that is settled.
+    if (!BriskoRatingService.wasDriveOffered && KavelDriveManager.isOffered()) {
+      BriskoRatingService.wasDriveOffered = true;
+      const goOn = () => setTimeout(() => BriskoRatingService.offerAfterReceipt(form), PAUSE);
+      BriskoActions.showCloudRegisterLoginDialog(goOn);
+      return;
+    }
     BriskoRatingService.wasOffered = true;
     if (form.isBusinessPIT() && !Config.NATIVE_SHELL) BriskoRatingService.showBusinessAdvert();
     else BriskoRatingService.promptForRating();

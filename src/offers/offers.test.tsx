@@ -5,6 +5,7 @@ import { GenerateJPKActionVO } from '#actions/vo/GenerateJPKActionVO';
 import { ShowBusinessAdvertActionVO } from '#actions/vo/ShowBusinessAdvertActionVO';
 import { ShowConversionDialogActionVO } from '#actions/vo/ShowConversionDialogActionVO';
 import { BriskoActions } from '#documents/BriskoActions';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { DBForm } from '#model/DBForm';
@@ -67,6 +68,16 @@ test.each([
   await expect.poll(shown).toBeUndefined();
   offer();
   expect(PopupManager.instance!.numOverlays).toBe(0);
+});
+
+test('who keeps his return in the browser alone is first offered the drive, and asked for a rating when that is settled', async () => {
+  vi.spyOn(KavelDriveManager, 'isOffered').mockReturnValue(true);
+  const warn = vi.spyOn(BriskoActions, 'showCloudRegisterLoginDialog').mockReturnValue();
+  BriskoRatingService.offerAfterReceipt(formOf('PIT-37'));
+  expect([warn.mock.calls.length, shown()]).toEqual([1, undefined]);
+  warn.mock.calls[0][0]!();
+  await expect.poll(shown, { timeout: 5000 }).toMatch(/Oceń|Polub/);
+  expect(warn).toHaveBeenCalledOnce();
 });
 
 test('nobody is asked for a review where there is no page for it', () => {

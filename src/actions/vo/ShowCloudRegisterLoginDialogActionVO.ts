@@ -1,4 +1,7 @@
 import { ActionVO } from '../ActionVO';
 
 /** Warns of the loss of what is kept in the browser alone, and offers the drive. */
-export class ShowCloudRegisterLoginDialogActionVO extends ActionVO {}
+export class ShowCloudRegisterLoginDialogActionVO extends ActionVO {
+  /** Called when the dialog closes, whatever was chosen. */
+  onClose?: () => void;
+}

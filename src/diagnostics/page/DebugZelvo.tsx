@@ -93,7 +93,7 @@ export function DebugZelvo() {
       <DebugButtons
         actions={{
           'Oceń aplikację dialog': () => BriskoRatingService.promptForRating(true, Math.random() > 0.5 ? 'fb' : 'google'),
-          'ZAREJESTRUJ SIĘ DO TEJ CHMURY CZŁOWIEKU': BriskoActions.showCloudRegisterLoginDialog,
+          'ZAREJESTRUJ SIĘ DO TEJ CHMURY CZŁOWIEKU': () => BriskoActions.showCloudRegisterLoginDialog(),
           'ZAREJESTRUJ SIĘ DO TEJ CHMURY CZŁOWIEKU2': () => PopupManager.instance?.addOverlay(<CloudRegisterLoginDialog2 />),
           'Wyczyść licznik ocen/reklam': clearRatingCounter,
           'Wysyłka dialog lotwen/faktury': () => BriskoRatingService.showBusinessAdvert(true),

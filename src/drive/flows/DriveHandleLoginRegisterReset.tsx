@@ -67,8 +67,10 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
       this.logIn(answer);
       return;
     }
-    Dialogs.showNotify(answer.message ?? '');
-    if (data.action === RESET_PASS) {
+    const isRegistered = data.action === REGISTER;
+    // What follows a registration tells the same at more length.
+    Dialogs.showNotify(answer.message ?? '', isRegistered ? { time: ASK_AFTER } : undefined);
+    if (!isRegistered) {
       Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_RESET_SUCCESS);
       this.applyResult();
       return;
@@ -83,11 +85,11 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
     Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_LOGIN_SUCCESS);
     if (parseBoolean(answer.isFirstLogin)) Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_LOGIN_FIRST_SUCCESS);
     keepLogin(answer);
-    this.manager.takeLogin(true);
+    // He is welcomed when his returns are there.
+    this.manager.takeLogin(true, format('Użytkownik ${p0} zalogowany poprawnie do Dysku Zelvo', KavelDriveSettings.userMail));
     const page = Config.isTablet() ? Views.ARCHIWUM_ZELVO : Views.MOJE_DEKLARACJE;
     // Nobody is led away from a document that he is at.
     if (!AppRouter.includesView(['kreator/', 'kreator-', Views.EDITOR, page])) setTimeout(() => AppRouter.routerPush(page), 200);
-    Dialogs.showNotify(format('Użytkownik ${p0} zalogowany poprawnie do Dysku Zelvo', KavelDriveSettings.userMail));
     this.applyResult();
   }
 

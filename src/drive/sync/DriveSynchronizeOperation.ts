@@ -18,13 +18,15 @@ import { DriveConnection } from './DriveConnection';
 import { StoredDocuments } from './StoredDocuments';
 import { Synchronisation } from './Synchronisation';
 
+const DONE = 'Zakończono synchronizację danych z Dyskiem Zelvo';
 const SET_ASIDE = 'Ta sama deklaracja została zmieniona także na innym urządzeniu. Twoja wersja jest na liście jako „${p0}”.';
 
 /** Brings the returns of this device and of the drive into step, with a word on it when the user waits for that. */
 export class DriveSynchronizeOperation extends Operation<void> {
   constructor(
     private readonly manager: KavelDriveManager,
-    private readonly notify: boolean,
+    /** Text: what the user reads at the end. */
+    private readonly notify: boolean | string,
     private readonly unreadable: Set<string>,
   ) {
     super();
@@ -39,7 +41,7 @@ export class DriveSynchronizeOperation extends Operation<void> {
     try {
       await inTurn(() => this.synchronise());
       manager.initialized = true;
-      if (notify) Dialogs.showNotify('Zakończono synchronizację danych z Dyskiem Zelvo');
+      if (notify) Dialogs.showNotify(notify === true ? DONE : notify);
       this.applyResult();
     } catch (reason) {
       const fault = this.toFault(reason);

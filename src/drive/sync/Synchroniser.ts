@@ -18,7 +18,7 @@ const AWAY = 10_000;
 export class Synchroniser {
   private running: Promise<boolean> | null = null;
   private isWanted = false;
-  private mustNotify = false;
+  private mustNotify: boolean | string = false;
   /** Documents that the user has saved, and of which he wants to know whether they arrived. */
   private readonly saved = new Map<string, DBForm>();
   /** The user knows that saving does not work. */
@@ -36,7 +36,7 @@ export class Synchroniser {
   }
 
   /** Ends when the drive and this device are in step, or with false when they cannot get there. */
-  synchronize(notify: boolean): Promise<boolean> {
+  synchronize(notify: boolean | string): Promise<boolean> {
     this.isWanted = true;
     this.mustNotify ||= notify;
     this.running ??= this.run().finally(() => {

@@ -56,13 +56,7 @@ export class EdeklaracjeSendSettingsStep extends ViewComponent<EdeklaracjeSendSe
           </BaseForm>
         )}
         {method === SignMethod.INCOME && (
-          <EdeklaracjeSendContent
-            ref={this._unsigned}
-            {...{ form, kreator, settings }}
-            noRegister
-            dontShowXmlButton
-            onComplete={onSent}
-          />
+          <EdeklaracjeSendContent ref={this._unsigned} {...{ form, kreator, settings }} dontShowXmlButton onComplete={onSent} />
         )}
         {method === SignMethod.SIGNATURE && (
           <div className="EdeklaracjaSendWithSigned">

@@ -21,7 +21,6 @@ import { Dialog } from '#ui/Dialog';
 import { Icon } from '#ui/Icon';
 import { KavelID } from '../assistant/KavelID';
 import { EdeklaracjeService } from '../EdeklaracjeService';
-import { ports } from '../ports';
 import { tellStarted } from '../tellStarted';
 import { EdeklaracjaSendStatusStep } from './EdeklaracjaSendStatusStep';
 import { EdeklaracjaSignStep } from './EdeklaracjaSignStep';
@@ -52,7 +51,6 @@ const SETTINGS = 2;
 const SIGNING = 3;
 const STATUS = 4;
 const TABS = ['Przygotowanie pliku XML', 'Ustawienia wysyłki', 'Podpisywanie', 'Wysyłanie'];
-const OFFER_AFTER = 2000;
 const { STATUS_ERROR, STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
 
 /** Sends a form in four steps, with or without a signature. */
@@ -173,7 +171,6 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
       if (tab !== STATUS || ![STATUS_PENDING, STATUS_SUCCESS].includes(form.temp_edeklaracjaStatusType)) return;
       if (ZelvoControllerState.kreator) ZelvoActions.closeKreator(true, form);
       else FormActions.returnToList(form);
-      setTimeout(ports.offerDrive, OFFER_AFTER);
     };
     new FormSaveOperation(form, { showMessage: false }).asyncExecute().then(leave, leave);
   }
