@@ -6,7 +6,7 @@ import { BaseForm } from '#fields/BaseForm';
 import { CheckBoxField } from '#fields/CheckBoxField';
 import { CurrencyField } from '#fields/CurrencyField';
 import { FieldHeader } from '#fields/FieldHeader';
-import type { PitWizard } from '#kreator/PitWizard';
+import type { KreatorController } from '#kreator/KreatorController';
 import type { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
@@ -32,7 +32,7 @@ interface EdeklaracjeSendContentProps {
   settings: EdeklaracjeSettings | null;
   form: DBForm | null;
   /** The wizard that the return is sent from. */
-  kreator?: PitWizard | null;
+  kreator?: KreatorController | null;
   /** The gateway has taken the declaration in. */
   onComplete: () => void;
   dontShowXmlButton?: boolean;
@@ -63,7 +63,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
   }
 
   /** The return remembers the income of the earlier year, for the next sending. */
-  private _shareIncome({ dane }: PitWizard, settings: EdeklaracjeSettings): void {
+  private _shareIncome({ dane }: KreatorController, settings: EdeklaracjeSettings): void {
     const income = dane.kwotaPoprzedniRok || settings.kwotaPoprzedniRok;
     if (income) dane.kwotaPoprzedniRok = settings.kwotaPoprzedniRok = income;
   }

@@ -12,7 +12,7 @@ const STEPS: KreatorStep[] = [
   { url: 'start', label: 'Start' },
   { url: 'dane/podatnik', label: 'Dane podatnika' },
   { url: 'przychody/dpit11-1', label: 'PIT-11', modal: true },
-  { url: 'ulgi', label: 'Ulgi', active: false },
+  { url: 'ulgi', label: 'Ulgi', modal: true },
   { url: 'opp', label: '1,5%' },
   { url: 'edeklaracja', label: 'Wysyłka', modal: true, edek: true },
 ];
@@ -46,7 +46,7 @@ beforeEach(() => {
   };
 });
 
-test('Next and Back pass over modal and inactive steps, and the menu grows with the way', () => {
+test('Next and Back pass over modal steps, and the menu grows with the way', () => {
   const way = [shown()];
   for (const move of ['goForward', 'goForward', 'goForward', 'goBackward', 'goBackward', 'goBackward'] as const) {
     wizard[move]();
@@ -60,7 +60,7 @@ test('Next and Back pass over modal and inactive steps, and the menu grows with 
 });
 
 test.each([
-  ['ulgi', true, 'kreator-2023/opp'],
+  ['opp', true, 'kreator-2023/opp'],
   ['kreator-2023/dane/podatnik', false, 'kreator-2023/dane/podatnik'],
   // Where a wizard goes on that was left in a modal step.
   ['przychody/dpit11-1', true, 'kreator-2023/dane/podatnik'],

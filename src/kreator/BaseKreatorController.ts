@@ -40,8 +40,6 @@ export class BaseKreatorController extends EventDispatcher {
   form: DBForm | null;
   /** What a computation without saving gave; stands in for `form` until there is one. */
   preForm: DBForm | null = null;
-  /** The form definition, for a wizard over one. */
-  formId: any;
   /** What the pages edit. */
   dane: any = null;
   kroki = new SimpleCollection<KreatorStep>();
@@ -55,8 +53,6 @@ export class BaseKreatorController extends EventDispatcher {
   progress = 0;
   /** False once a stored document was opened. */
   newForm = true;
-  /** The urls of the steps that the user has seen. */
-  stepsShown: string[] = [];
   /** First part of the route of every step. */
   viewName: string = Views.KREATOR;
   /** The tax year, for a return. */
@@ -70,10 +66,9 @@ export class BaseKreatorController extends EventDispatcher {
   /** Where the keyboard goes on after a computation. */
   private _leftField: HTMLElement | null = null;
 
-  constructor(form: DBForm | null = null, _korekta = false, formId: any = null) {
+  constructor(form: DBForm | null = null) {
     super();
     this.form = form;
-    this.formId = formId;
     for (const type of DICTIONARIES) FieldTypes.getDataProviderByType(type);
     AppDispatcher.addEventListener(AppEvent.APP_ROUTE_CHANGE, () => this.handleDataChange(), this);
     AppDispatcher.addEventListener(AppEvent.DB_ITEM_UPDATED, (event: AppEvent) => this._formUpdated(event), this);
@@ -102,7 +97,7 @@ export class BaseKreatorController extends EventDispatcher {
   }
 
   get currentStep(): KreatorStep | null {
-    return this._getStep(this.currentIndex);
+    return this.kroki.source[this.currentIndex] ?? null;
   }
 
   /** The steps reached so far, for the main menu. */
@@ -126,14 +121,6 @@ export class BaseKreatorController extends EventDispatcher {
   /** Keeps the present state after a move; there may be no current step. */
   _saveForLater(): void {}
 
-  _checkWorkingHard(): boolean {
-    return true;
-  }
-
-  _goForward(): void {
-    this._goNextStep();
-  }
-
   /** Puts the data into the document. */
   _updateForm(): void {}
 
@@ -145,10 +132,6 @@ export class BaseKreatorController extends EventDispatcher {
   /** Closes without storing. */
   closeWizard(_goHome = true): void {}
 
-  getShowTooltipInfo(show: boolean): void {
-    this.showTooltipInfo = show;
-  }
-
   // Moving
 
   /** The index follows the page shown: Back, Forward and links move it too. */
@@ -159,18 +142,16 @@ export class BaseKreatorController extends EventDispatcher {
 
   /** Next. */
   goForward(): void {
-    if (!this._checkWorkingHard()) return;
     if (this.workingHard) {
-      console.warn('BaseKreatorController', this.workingHard, 'Trwa przeliczanie...');
+      console.warn('BaseKreatorController', 'Trwa przeliczanie...');
       return;
     }
     this.handleDataChange();
-    this._goForward();
+    this._goNextStep();
   }
 
   /** Back. */
   goBackward(): void {
-    if (!this._checkWorkingHard()) return;
     this.handleDataChange();
     this._goNextStep(false);
   }
@@ -180,6 +161,7 @@ export class BaseKreatorController extends EventDispatcher {
    * step instead. An unknown url leads to the first step.
    */
   goToStepUrl(url: string, asModal = false, onClose: StepClose | null = null, keepLastNonModal = false): void {
+    this._refreshSteps();
     const steps = this.kroki.source;
     const index = steps.findIndex((step) => step.url === url || this._routeOf(step.url) === url);
     if (index < 0) {
@@ -194,14 +176,13 @@ export class BaseKreatorController extends EventDispatcher {
   }
 
   /** Shows the current step, unless `_handleGenerate` takes the move over. */
-  _goToStep(asModal = false, onClose: StepClose | null = null, runHook = true, forward = true): void {
+  _goToStep(asModal = false, onClose: StepClose | null = null, runHook = true): void {
     this._refreshSteps();
     const step = this.currentStep;
     if (step) {
       if (runHook && this._handleGenerate()) return;
       GTMFormTotalEngagementTime.startStep(step.label);
-      if (!isActive(step)) this._goNextStep(forward);
-      else if ((asModal || isModal(step)) && AppRouter.currentRoute) this._openPopup(step, onClose);
+      if ((asModal || isModal(step)) && AppRouter.currentRoute) this._openPopup(step, onClose);
       else AppRouter.routerPush(this._routeOf(step.url));
     }
     this._saveForLater();
@@ -211,7 +192,7 @@ export class BaseKreatorController extends EventDispatcher {
     const isEntry = (step: KreatorStep) => isModal(step) && !(step.edek && DeviceUtil.canRunAssistant());
     do this.currentIndex += forward ? 1 : -1;
     while (this.currentStep && isEntry(this.currentStep));
-    if (this.currentStep) this._goToStep(false, null, true, forward);
+    if (this.currentStep) this._goToStep();
   }
 
   /** A modal step is over: its opener is the current step again. */
@@ -219,10 +200,6 @@ export class BaseKreatorController extends EventDispatcher {
     if (this.prevIndex === -1) return;
     this.currentIndex = this.prevIndex;
     this.prevIndex = -1;
-  }
-
-  _onModalDefaultClose(_commit?: boolean, _data?: any): void {
-    this._setPrevIndex();
   }
 
   private _openPopup(step: KreatorStep, onClose: StepClose | null): void {
@@ -237,16 +214,12 @@ export class BaseKreatorController extends EventDispatcher {
       params,
       title: label,
       ...(!wrap && { posH: PopupManagerPosition.H_JUSTIFY, posV: PopupManagerPosition.V_JUSTIFY }),
-      onClose: onClose ?? ((commit: boolean, data: any) => this._onModalDefaultClose(commit, data)),
+      onClose: onClose ?? (() => this._setPrevIndex()),
     });
     PopupManager.instance?.addPopup(popup, `Kreator,${label}`);
   }
 
   // Steps
-
-  _getStep(index: number): KreatorStep | null {
-    return this.kroki.source[index] ?? null;
-  }
 
   /** Begins a new list of steps. */
   _clearSteps(): void {
@@ -256,10 +229,10 @@ export class BaseKreatorController extends EventDispatcher {
   }
 
   _addStep(step: KreatorStep): void {
-    const { comp, component, label, params, props, url } = step;
+    const { comp, label, params, props, url } = step;
     this.kroki.push(step);
     const { routes } = AppRoutes.routes[`${this.viewName}/`] as RouteGroup;
-    routes[url] = { label, comp, component, params, props: { ...props, kreator: this } };
+    routes[url] = { label, comp, params, props: { ...props, kreator: this } };
   }
 
   /** Whether there is a step of this url. */
@@ -268,8 +241,7 @@ export class BaseKreatorController extends EventDispatcher {
   }
 
   isFirstStep(): boolean {
-    const first = this.kroki.source.findIndex((step) => isActive(step) && !isModal(step));
-    return first >= 0 && first === this.currentIndex;
+    return this.currentIndex >= 0 && this.currentIndex === this.kroki.source.findIndex((step) => !isModal(step));
   }
 
   /** The steps reached so far as the menu shows them; a debug build shows all. */
@@ -277,17 +249,6 @@ export class BaseKreatorController extends EventDispatcher {
     return this.kroki.source
       .filter((step, index) => (Config.DEBUG || index <= this.currentIndex) && isListed(step))
       .map(({ label, url }) => ({ url: this._routeOf(url), label }));
-  }
-
-  /** Notes that the user sees a step; its page says so when it is made. */
-  currentStepFirstShown(step: KreatorStep | null): void {
-    if (step && !this.stepsShown.includes(step.url)) this.stepsShown.push(step.url);
-  }
-
-  /** Counts every step up to this one as seen. */
-  _initStepsShown(url: string): void {
-    const steps = this.kroki.source;
-    for (const step of steps.slice(0, steps.findIndex((known) => known.url === url) + 1)) this.currentStepFirstShown(step);
   }
 
   _routeOf(url: string): string {
@@ -322,7 +283,6 @@ export class BaseKreatorController extends EventDispatcher {
   }
 
   private _withForm(action: (form: DBForm) => void): void {
-    if (!this._checkWorkingHard()) return;
     this._updateForm();
     action(this.realForm!);
   }
@@ -332,11 +292,7 @@ export function isModal({ modal }: KreatorStep): boolean {
   return Boolean(modal);
 }
 
-export function isActive({ active }: KreatorStep): boolean {
-  return active === undefined || active === null || Number(active) === 1;
-}
-
 /** Menus show pages, without the one that sends. */
 export function isListed(step: KreatorStep): boolean {
-  return Boolean(step.url) && isActive(step) && !isModal(step) && !step.edek;
+  return Boolean(step.url) && !isModal(step) && !step.edek;
 }

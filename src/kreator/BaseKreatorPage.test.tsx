@@ -12,7 +12,6 @@ import { PopupManager } from '#ui/PopupManager';
 import { mount } from '../testing/mount';
 import { BaseKreatorController } from './BaseKreatorController';
 import { BaseKreatorPage } from './BaseKreatorPage';
-import { BaseKreatorPageClassic } from './BaseKreatorPageClassic';
 import { ZelvoControllerState } from './ZelvoControllerState';
 
 class Record extends BindableObject {
@@ -126,18 +125,6 @@ test('content that fails leaves the buttons, and a return of an earlier year is 
   expect(text).toContain('Niepoprawna zawartość strony kreatora');
   expect(text).toContain('Archiwalna deklaracja PIT za 2022');
   expect(button('Dalej')).toBeDefined();
-});
-
-test('a page of the older wizards finds the wizard by itself and notes that its step was seen', () => {
-  class Classic extends BaseKreatorPageClassic {
-    override renderContent(): ReactNode {
-      return this.kreator.rok;
-    }
-  }
-  mount(<Classic />);
-  expect(document.querySelector('.center-content')!.textContent).toContain('2023');
-  expect(document.querySelector('.progress-bar-wrapper')).toBeNull();
-  expect(wizard.stepsShown).toEqual(['start']);
 });
 
 describe('a modal step', () => {

@@ -20,9 +20,9 @@ import type { BaseKreatorController } from './BaseKreatorController';
 import { ContentContext } from './content/ContentContext';
 import { ContentForm } from './content/ContentForm';
 import type { PageContent, Remark } from './content/PageContent';
+import type { KreatorController } from './KreatorController';
 import { KreatorPageToolbar } from './KreatorPageToolbar';
 import type { KreatorStep } from './KreatorStep';
-import type { PitWizard } from './PitWizard';
 import { WizardSideNav } from './WizardSideMenu';
 import { ZelvoLoaderProgressBar } from './ZelvoLoaderProgressBar';
 
@@ -42,7 +42,7 @@ export interface BaseKreatorPageState extends BasePageState {
  * A page of a wizard: toolbar, menu of the steps, notices, the subclass's content, Back and Next. Next checks the form that
  * carries `_formRef` and whatever `validate` adds, and moves on; on a modal page it saves and closes.
  */
-export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorController = PitWizard> extends BasePage<
+export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorController = KreatorController> extends BasePage<
   P & BaseKreatorPageProps,
   S & BaseKreatorPageState
 > {
@@ -92,7 +92,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     const sums = type === 'podatnik' ? this.dane.sumyPodatnik : this.dane.sumyMalzonek;
     const data = record === 'entry' ? entry : record === 'sumy' ? sums : this.dane;
     if (this._contentContext?.data === data && this._contentContext?.type === type) return;
-    this._contentContext = new ContentContext(this.kreator as BaseKreatorController as PitWizard, data, type, this);
+    this._contentContext = new ContentContext(this.kreator as BaseKreatorController as KreatorController, data, type, this);
     open?.(this._contentContext);
   }
 

@@ -88,7 +88,7 @@ export class KreatorPageToolbar extends ViewComponent<KreatorPageToolbarProps, {
 
   private readonly _closeHint = (): void => {
     clearTimeout(this._hintTimer);
-    this.props.kreator?.getShowTooltipInfo(false);
+    if (this.props.kreator) this.props.kreator.showTooltipInfo = false;
     this.setState({ showToolTipInfo: false });
   };
 

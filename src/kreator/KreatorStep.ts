@@ -1,4 +1,4 @@
-import type { ComponentType, ReactElement, ReactNode } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 
 /** One step of a wizard. */
 export interface KreatorStep {
@@ -9,8 +9,6 @@ export interface KreatorStep {
   url: string;
   /** The step's page; a step that opens as a popup must have it. */
   comp?: ComponentType<any>;
-  /** A ready page, in place of `comp`. */
-  component?: ReactElement;
   /** Properties of the page. */
   props?: Record<string, any>;
   /** Given to the page as its `params`. */
@@ -26,8 +24,6 @@ export interface KreatorStep {
   edek?: boolean;
   /** The popup is a dialog and not a page of its own. */
   wrap?: boolean;
-  /** An inactive step is passed over. */
-  active?: boolean | number;
 }
 
 /** A step as menus and the progress bar know it; its url is the full route. */

@@ -32,9 +32,9 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
       Dialogs.alert(format(T.kreatorYearUnavailable, rok));
       return;
     }
-    const Wizard = await fetchWizard(rok);
+    const { KreatorController } = await fetchWizard();
     ZelvoControllerState.kreator?.dispose();
-    ZelvoControllerState.kreator = new Wizard(form, korekta, oswiadczenie, twojEpit, rok);
+    ZelvoControllerState.kreator = new KreatorController(form, korekta, oswiadczenie, twojEpit, rok);
     ZelvoControllerState.kreator.start();
   }
 
@@ -53,13 +53,11 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
 }
 
 /** The wizard is by far the largest part of the application, and many visits do without it. */
-async function fetchWizard(rok: string) {
+async function fetchWizard() {
   try {
     // Whoever loses his connection later is told so by the computation.
     const [wizard] = await Promise.all([
-      rok < '2022'
-        ? import('./KreatorController').then(({ KreatorController }) => KreatorController)
-        : import('./Zelvo2022KreatorController').then(({ Zelvo2022KreatorController }) => Zelvo2022KreatorController),
+      import('./KreatorController'),
       import('./ZelvoGenerateAction'),
       dataPorts.documentTypes(),
     ]);

@@ -5,12 +5,12 @@ import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
 import type { DanePrzychody } from '#pit/DanePrzychody';
-import type { PitKreatorController } from './PitKreatorController';
+import type { KreatorController } from './KreatorController';
 
 type Reply = (form: DBForm) => void;
 
 /** Has the return computed and takes the figures over. */
-export function compute(kreator: PitKreatorController, onReply: Reply, editedForm: DBForm | null = null, saveForm = false): void {
+export function compute(kreator: KreatorController, onReply: Reply, editedForm: DBForm | null = null, saveForm = false): void {
   kreator.workingHard = true;
   // A document without changes would not be written, and has new figures.
   if (editedForm && saveForm) editedForm.unsaved = true;
@@ -23,19 +23,19 @@ export function compute(kreator: PitKreatorController, onReply: Reply, editedFor
 }
 
 /** Before a step that shows figures. */
-export function precalculate(kreator: PitKreatorController, editedForm: DBForm | null): void {
+export function precalculate(kreator: KreatorController): void {
   const onReply = (form: DBForm) => {
     kreator._refreshSteps();
     kreator.preForm = form;
     kreator._updateForm();
     kreator._goToStep(false, null, false);
   };
-  compute(kreator, onReply, editedForm);
+  compute(kreator, onReply, kreator.realForm);
   if (kreator.realForm?.temp_formSymbol) GTMFormTotalEngagementTime.setForm(kreator.realForm);
 }
 
 /** Before the summary; the return is saved with its figures. */
-export function generate(kreator: PitKreatorController): void {
+export function generate(kreator: KreatorController): void {
   const { url } = kreator.currentStep!;
   const onReply = (form: DBForm) => {
     const { dane } = kreator;
@@ -55,7 +55,7 @@ export function generate(kreator: PitKreatorController): void {
 }
 
 /** After a change of the lists of incomes. */
-export function recount(kreator: PitKreatorController, after: (() => void) | null = null): void {
+export function recount(kreator: KreatorController, after: (() => void) | null = null): void {
   compute(kreator, () => {
     const { dane } = kreator;
     dane.notifyChange();
@@ -68,7 +68,7 @@ export function recount(kreator: PitKreatorController, after: (() => void) | nul
   });
 }
 
-export function recountForPage(kreator: PitKreatorController, after: Reply | null): void {
+export function recountForPage(kreator: KreatorController, after: Reply | null): void {
   kreator._refreshSteps();
   const onReply = (form: DBForm) => {
     kreator._onRecountSimple();
@@ -87,7 +87,7 @@ export function numberIncomes(incomes: readonly DanePrzychody[]): void {
 }
 
 /** Takes the figures over; those of the edited document are in the return already. */
-function takeReply(kreator: PitKreatorController, { extraData }: DBForm): void {
+function takeReply(kreator: KreatorController, { extraData }: DBForm): void {
   const { dane } = kreator;
   dane.deserializeFromServer(extraData);
   dane.obliczSumy();

@@ -1,7 +1,7 @@
 import type { BindableObject } from '#data/BindableObject';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { Dialogs } from '#ui/Dialogs';
-import type { PitKreatorController } from './PitKreatorController';
+import type { KreatorController } from './KreatorController';
 
 interface Entry extends BindableObject {
   /** Added, but its page was not confirmed yet. */
@@ -24,7 +24,7 @@ export type EntryEnd = (commit: boolean, data?: any) => void;
 
 /** Adds an entry and opens its page; a cancel takes the entry away again. */
 export function addEntry<T extends Entry>(
-  kreator: PitKreatorController,
+  kreator: KreatorController,
   list: EntryList<T>,
   entry: T,
   after: EntryEnd | null = null,
@@ -35,7 +35,7 @@ export function addEntry<T extends Entry>(
 
 /** Opens the page of an entry; a cancel restores what was there. */
 export function editEntry<T extends Entry>(
-  kreator: PitKreatorController,
+  kreator: KreatorController,
   list: EntryList<T>,
   entry: T,
   after: EntryEnd | null = null,
@@ -48,7 +48,7 @@ export function editEntry<T extends Entry>(
 
 /** Removes an entry after a question. */
 export async function removeEntry<T extends Entry>(
-  kreator: PitKreatorController,
+  kreator: KreatorController,
   list: EntryList<T>,
   entry: T,
   question: string,
@@ -67,7 +67,7 @@ export function appendEntry<T extends Entry>(items: SimpleCollection<T>, entry: 
 
 /** Opens the page of an entry and, at its end, keeps the entry, takes it away or restores it. */
 export function openEntry<T extends Entry>(
-  kreator: PitKreatorController,
+  kreator: KreatorController,
   { beside, items, url }: EntryList<T>,
   entry: T,
   onEnd: (commit: boolean, data: any, extra: any) => void,
@@ -76,7 +76,6 @@ export function openEntry<T extends Entry>(
   const restores = [entry, beside].map((record) => record && remember(record));
   // Half an entry is better than none after a crash.
   kreator.addListeners(entry);
-  kreator._refreshSteps();
   kreator.goToStepUrl(url + (items.source.indexOf(entry) + 1), true, (commit, data, extra) => {
     kreator._removeListeners(entry);
     kreator._setPrevIndex();
@@ -87,7 +86,7 @@ export function openEntry<T extends Entry>(
   });
 }
 
-function settle<T extends Entry>(kreator: PitKreatorController, { items, recount }: EntryList<T>): void {
+function settle<T extends Entry>(kreator: KreatorController, { items, recount }: EntryList<T>): void {
   recount?.();
   items.notifyChange();
   kreator._onRecountSimple();

@@ -7,7 +7,10 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { numberIncomes } from './computation';
 import { appendEntry, openEntry } from './entries';
-import type { PitKreatorController } from './PitKreatorController';
+import { refreshFormFlags } from './formFlags';
+import type { KreatorController } from './KreatorController';
+import { KreatorControllerUtil } from './KreatorControllerUtil';
+import { checkNIP } from './nipCheck';
 
 const { TYP_PIT_11, TYP_PIT_DMaloletni, TYP_PIT_PrzychodyArt45ust3c, TYP_PIT_WszystkieZaliczkiPIT36 } = DanePrzychody;
 
@@ -15,18 +18,19 @@ const { TYP_PIT_11, TYP_PIT_DMaloletni, TYP_PIT_PrzychodyArt45ust3c, TYP_PIT_Wsz
 const MINORS = Object.keys(minorsCopyMembers()).map((name) => name.slice(1));
 
 /** Adds an income, if it goes with the others, and opens its page. */
-export function addIncome(kreator: PitKreatorController, person: Osoba, income: DanePrzychody): void {
+export function addIncome(kreator: KreatorController, person: Osoba, income: DanePrzychody): void {
   if (isBusy(kreator)) return;
-  kreator._refreshBlokady(person);
-  if (!kreator._acceptsIncome(person, income.typ)) return;
-  const incomes = kreator.dane.przychodyOsoby(person);
+  const { dane } = kreator;
+  refreshFormFlags(dane, person);
+  if (!KreatorControllerUtil.sprawdzPrzychody(dane, income.typ, person)) return;
+  const incomes = dane.przychodyOsoby(person);
   appendEntry(incomes, income);
   numberIncomes(incomes.source);
   openIncome(kreator, person, income);
 }
 
 /** Opens the page of an income; whatever its end, the return is computed anew. */
-export function openIncome(kreator: PitKreatorController, person: Osoba, income: DanePrzychody): void {
+export function openIncome(kreator: KreatorController, person: Osoba, income: DanePrzychody): void {
   const { dane } = kreator;
   const isNew = income._temporary;
   const url = `przychody/${person}/${income.typ.toLowerCase()}-`;
@@ -34,14 +38,14 @@ export function openIncome(kreator: PitKreatorController, person: Osoba, income:
   openEntry(kreator, list, income, (commit, _data, after) => {
     if (commit) takeIntoReturn(dane, income);
     kreator.recount(() => {
-      if (commit && isNew) kreator._incomeAdded(person, income.typ);
+      if (commit && isNew) checkNIP(kreator);
       after?.();
     });
     GTMFormTotalEngagementTime.startStep(kreator.currentStep?.label ?? '');
   });
 }
 
-export async function removeIncome(kreator: PitKreatorController, person: Osoba, income: DanePrzychody): Promise<void> {
+export async function removeIncome(kreator: KreatorController, person: Osoba, income: DanePrzychody): Promise<void> {
   if (isBusy(kreator)) return;
   if (!(await Dialogs.confirm(`Czy na pewno usunąć dane podanych przychodów ${genitive(person)}?`))) return;
   const { dane } = kreator;
@@ -51,7 +55,7 @@ export async function removeIncome(kreator: PitKreatorController, person: Osoba,
 }
 
 /** Gives an income to the other person. */
-export async function moveIncome(kreator: PitKreatorController, person: Osoba, income: DanePrzychody): Promise<void> {
+export async function moveIncome(kreator: KreatorController, person: Osoba, income: DanePrzychody): Promise<void> {
   if (isBusy(kreator)) return;
   const other = otherPerson(person);
   const question = `Czy na pewno przenieść dane wybranych przychodów ${genitive(person)} do danych przychodów ${genitive(other)}?`;
@@ -63,7 +67,7 @@ export async function moveIncome(kreator: PitKreatorController, person: Osoba, i
 }
 
 /** Opens the next of the PIT-11 forms that the person said to have. */
-export function addNextPit11(kreator: PitKreatorController, commit: boolean, person: Osoba): void {
+export function addNextPit11(kreator: KreatorController, commit: boolean, person: Osoba): void {
   const { dane } = kreator;
   const counter = person === 'podatnik' ? '_przychodyNumPIT11Podatnik' : '_przychodyNumPIT11Malzonek';
   if (!commit) dane[counter] = 1;
@@ -105,7 +109,7 @@ function takeOutOfReturn(dane: DaneKreatora, { typ }: DanePrzychody): void {
   }
 }
 
-function isBusy(kreator: PitKreatorController): boolean {
+function isBusy(kreator: KreatorController): boolean {
   if (kreator.workingHard) Dialogs.showNotify(T.kreatorWorkingHard);
   return kreator.workingHard;
 }

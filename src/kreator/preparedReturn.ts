@@ -2,11 +2,11 @@ import { FaultVO } from '#lib/FaultVO';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { Config } from '#settings/Config';
 import { DeviceUtil } from '#util/DeviceUtil';
-import type { PitKreatorController } from './PitKreatorController';
+import type { KreatorController } from './KreatorController';
 import { ports } from './ports';
 
 /** Fetches the return that the tax administration has prepared. */
-export async function load(kreator: PitKreatorController): Promise<void> {
+export async function load(kreator: KreatorController): Promise<void> {
   const { dane } = kreator;
   kreator.twojEpitOperation?.dispose();
   const operation = await ports.preparedReturnOperation(dane, usesAssistant(kreator)).catch((error) => {
@@ -24,30 +24,28 @@ export async function load(kreator: PitKreatorController): Promise<void> {
   // The records that the import has brought are watched like those before.
   kreator.addListeners(dane);
   dane.obliczSumy();
-  kreator._refreshSteps();
   if (kreator.form?.settings) kreator.form.settings.origin = 'twoj-epit';
   kreator.goToStepUrl('twojepit/podsumowanie');
 }
 
 /** The user does without the prepared return. */
-export function cancel(kreator: PitKreatorController): void {
+export function cancel(kreator: KreatorController): void {
   Object.assign(kreator.dane, { twojEpitPodatnikCheck: false, twojEpitMalzonekCheck: false });
   kreator.twojEpit = false;
   kreator.twojEpitCancelled = true;
-  kreator._refreshSteps();
   kreator.currentIndex = 0;
   kreator.goToStepUrl('sposob-opodatkowania');
 }
 
 /** A person whose identity was refused corrects it; of anything else the user has been told. */
-function handleFault(kreator: PitKreatorController, fault: unknown): void {
+function handleFault(kreator: KreatorController, fault: unknown): void {
   Object.assign(kreator.dane, { twojEpitResult: null, twojEpitError: null });
   if (fault === 'podatnik') kreator.goToStepUrl('twojepit/dane-podatnika');
   else if (fault === 'malzonek') kreator.goToStepUrl('twojepit/dane-malzonka');
 }
 
 /** Whether the import runs through the assistant on this computer. */
-function usesAssistant({ dane }: PitKreatorController): boolean {
+function usesAssistant({ dane }: KreatorController): boolean {
   const inputs = [dane.twojEpitPodatnikInput, dane.twojEpitMalzonekInput];
   const isIdentified = inputs.some((input) => input && input.typAutoryzacji > TwojEpitInput.AUTH_TYPE_KWOTY);
   return DeviceUtil.canRunAssistant() && (isIdentified || Config.KAVELID_KWOTA);

@@ -12,10 +12,10 @@ import { DeviceUtil } from '#util/DeviceUtil';
 import { MD5Util } from '#util/MD5Util';
 import { StringUtil } from '#util/StringUtil';
 import { ValidationUtil } from '#util/ValidationUtil';
-import type { PitKreatorController } from './PitKreatorController';
+import type { KreatorController } from './KreatorController';
 
 /** Shows the step that sends, once the return has passed the checks and its e-declaration is there. */
-export function openSending(kreator: PitKreatorController): void {
+export function openSending(kreator: KreatorController): void {
   const isReady = kreator.form?.generatedEdekXML && kreator.edekSettings;
   if (DeviceUtil.canRunAssistant()) {
     if (kreator._validateEdek()) kreator._goToStep(true, () => void kreator.currentIndex--, false);
@@ -26,7 +26,7 @@ export function openSending(kreator: PitKreatorController): void {
   }
 }
 
-async function requestDeclaration(kreator: PitKreatorController): Promise<void> {
+async function requestDeclaration(kreator: KreatorController): Promise<void> {
   kreator.workingHard = true;
   const answer = await ZelvoService.edekGenerate(kreator.form!, { withSettings: true }).catch((fault) => {
     kreator._onGenerateFault();
@@ -38,7 +38,7 @@ async function requestDeclaration(kreator: PitKreatorController): Promise<void> 
 }
 
 /** Takes an e-declaration that belongs to the return; for any other the server is asked once more, and then no more. */
-function takeDeclaration(kreator: PitKreatorController, xml: string, settings?: Record<string, any> | null): void {
+function takeDeclaration(kreator: KreatorController, xml: string, settings?: Record<string, any> | null): void {
   const form = kreator.form!;
   if (!settings) {
     refuse(kreator, 'Błąd odczytu danych weryfikacyjnych XML e-Deklaracji');
@@ -62,7 +62,7 @@ function takeDeclaration(kreator: PitKreatorController, xml: string, settings?: 
 }
 
 /** The user stays on the page that led here; a wizard that has just been opened shows the one before. */
-function refuse(kreator: PitKreatorController, reason: string): void {
+function refuse(kreator: KreatorController, reason: string): void {
   ActionCommands.handleAppError(`${T.edeklXMLGenerateError}: ${reason}.`, true);
   if (AppRouter.currentRoute?.startsWith(`${kreator.viewName}/`)) kreator.handleDataChange();
   else kreator._goNextStep(false);

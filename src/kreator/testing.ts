@@ -27,9 +27,9 @@ import { MemCache } from '#util/MemCache';
 import { XMLUtil } from '#util/XMLUtil';
 import { computeReturn } from '../../services/tax/computeReturn';
 import { BaseKreatorPage } from './BaseKreatorPage';
+import type { KreatorController } from './KreatorController';
 import { registerPages } from './pages';
 import { ports } from './ports';
-import type { Zelvo2022KreatorController } from './Zelvo2022KreatorController';
 import { ZelvoControllerState } from './ZelvoControllerState';
 import { ZelvoStore } from './ZelvoStore';
 
@@ -88,8 +88,8 @@ export function openDevice() {
 }
 
 /** The running wizard. */
-export function wizard(): Zelvo2022KreatorController {
-  return ZelvoControllerState.kreator as Zelvo2022KreatorController;
+export function wizard(): KreatorController {
+  return ZelvoControllerState.kreator as KreatorController;
 }
 
 /** The form file with the computed return. */

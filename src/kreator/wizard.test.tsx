@@ -10,6 +10,7 @@ import { AppRoutes } from '#routing/AppRoutes';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { mount } from '../testing/mount';
+import { checkNIP } from './nipCheck';
 import { putIntoForm } from './putIntoForm';
 import { openDevice, wizard } from './testing';
 
@@ -330,13 +331,13 @@ test('a person with a business is asked for the NIP once, or known by the one th
   const { dane } = wizard();
   Object.assign(dane.podatnikDane, { czyPESEL: 2, NIP: '' });
   dane.sumyPodatnik.DDzialalnoscGospodarcza = 1;
-  wizard().checkIsNIPRequired();
-  wizard().checkIsNIPRequired();
+  checkNIP(wizard());
+  checkNIP(wizard());
   expect(alert.mock.calls.map(([text]) => text)).toEqual(['Należy uzupełnić identyfikator NIP podatnika.']);
   answer();
   await expect.poll(() => [dane.podatnikDane.czyPESEL, step()]).toEqual([1, 'dane/podatnik']);
 
   Object.assign(dane.podatnikDane, { czyPESEL: 2, NIP: '5260250274' });
-  wizard().checkIsNIPRequired();
+  checkNIP(wizard());
   expect(alert.mock.lastCall![0]).toBe('Zmieniono identyfikator podatnika na NIP 5260250274.');
 });

@@ -3,7 +3,7 @@ import { ActionCommands } from '#actions/ActionCommands';
 import { BaseModalPage } from '#core/BaseModalPage';
 import type { OPPDef } from '#data/OPPDef';
 import type { SimpleCollection } from '#data/SimpleCollection';
-import type { PitWizard } from '#kreator/PitWizard';
+import type { KreatorController } from '#kreator/KreatorController';
 import { ZelvoController } from '#kreator/ZelvoController';
 import type { FaultVO } from '#lib/FaultVO';
 import { OppExperiment } from '#pit/OppExperiment';
@@ -18,7 +18,7 @@ import { KreatorOPPListItem } from './KreatorOPPListItem';
 
 interface KreatorOPPListProps {
   /** The wizard whose return is given an organisation. */
-  kreator?: PitWizard;
+  kreator?: KreatorController;
   /** Every organisation that may be offered. */
   dataProvider: SimpleCollection<OPPDef>;
 }

@@ -1,5 +1,5 @@
 import { ZelvoActions } from '#actions/ZelvoActions';
-import type { PitWizard } from '#kreator/PitWizard';
+import type { KreatorController } from '#kreator/KreatorController';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
@@ -16,7 +16,7 @@ const PERSONS: { person: Osoba; label: string }[] = [
 ];
 
 /** Offers whoever runs a business the declaration for the social insurance, filled in from the return. */
-export function ZusDraButtons({ kreator }: { kreator: PitWizard }) {
+export function ZusDraButtons({ kreator }: { kreator: KreatorController }) {
   const { dane } = kreator;
   const persons = PERSONS.filter(({ person }) => dane.zusDraAvailable(person));
   if (!persons.length || ZelvoUtils.isSymulator(Config.AKTUALNY_ROK_KREATORA)) return null;

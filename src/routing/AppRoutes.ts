@@ -1,21 +1,15 @@
-import type { ComponentType, ReactElement } from 'react';
+import type { ComponentType } from 'react';
 import type { ClassFactory } from '#actions/ClassFactory';
-import type { Operation } from '#lib/Operation';
 
-/** A page: a component class, a ready element, or an operation that is run instead. */
 export interface RouteEntry {
   comp?: ComponentType<any>;
   /** Fetches the page's class when the page is opened, for a page that starts without one. */
   load?: () => Promise<ComponentType<any>>;
-  /** Wins over `comp`. */
-  component?: ReactElement;
-  operation?: new () => Operation;
   /** The page's title. */
   label?: string;
   icon?: string;
   props?: Record<string, any>;
   params?: Record<string, any>;
-  cancel?: boolean;
 }
 
 /** The pages of one wizard. The group's key ends with "/", and a page's route is that key and its own. */

@@ -10,8 +10,8 @@ import { FormWizardSummaryPage } from './FormWizardSummaryPage';
 /** Leads through one form, a section of its definition at a time. */
 export class FormWizardController extends BaseKreatorController {
   constructor(readonly manager: FormFieldManager) {
-    const { form, formDef, formFields } = manager;
-    super(form, false, formDef.id);
+    const { form, formFields } = manager;
+    super(form);
     this.dane = formFields;
     this.newForm = false;
     this.viewName = `kreator-${formFields.typ}`;

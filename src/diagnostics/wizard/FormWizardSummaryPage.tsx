@@ -1,5 +1,5 @@
 import { BasePage } from '#core/BasePage';
-import { BaseKreatorPageClassic } from '#kreator/BaseKreatorPageClassic';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
@@ -8,9 +8,10 @@ import { Icon } from '#ui/Icon';
 import type { FormWizardController } from './FormWizardController';
 
 /** The end of the wizard: the form can be looked at. */
-export class FormWizardSummaryPage extends BaseKreatorPageClassic<object, object, FormWizardController> {
+export class FormWizardSummaryPage extends BaseKreatorPage<object, object, FormWizardController> {
   override renderForwardButton = false;
   override renderToolbar = BasePage.prototype.renderToolbar;
+  override renderHeader = () => null;
 
   override renderContent() {
     const { kreator } = this;

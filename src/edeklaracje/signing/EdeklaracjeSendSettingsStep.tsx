@@ -1,7 +1,7 @@
 import { createRef, type ReactNode } from 'react';
 import { BaseForm } from '#fields/BaseForm';
 import { SelectRadioField } from '#fields/SelectRadioField';
-import type { PitWizard } from '#kreator/PitWizard';
+import type { KreatorController } from '#kreator/KreatorController';
 import { DBFormDef } from '#model/DBFormDef';
 import { ViewComponent } from '#ui/ViewComponent';
 import { EdeklaracjeSendContent } from '../EdeklaracjeSendContent';
@@ -10,7 +10,7 @@ import type { SendingHost } from './SendingHost';
 import { SignMethod } from './SignMethod';
 
 interface EdeklaracjeSendSettingsStepProps extends SendingHost {
-  kreator?: PitWizard;
+  kreator?: KreatorController;
   onMethod: (method: SignMethod) => void;
   /** The gateway has taken in a declaration without a signature. */
   onSent: () => void;

@@ -5,7 +5,7 @@ import { ZelvoActions } from '#actions/ZelvoActions';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
-import type { PitWizard } from '#kreator/PitWizard';
+import type { KreatorController } from '#kreator/KreatorController';
 import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
 import { FaultVO } from '#lib/FaultVO';
 import { BriskoStats } from '#log/BriskoStats';
@@ -33,7 +33,7 @@ import { SignMethod } from './SignMethod';
 interface SendEdeklaracjeDialogProps {
   form: DBForm;
   /** The wizard whose step the dialog is. */
-  kreator?: PitWizard;
+  kreator?: KreatorController;
 }
 
 interface SendEdeklaracjeDialogState {

@@ -1,7 +1,7 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
-import type { PitWizard } from '../PitWizard';
+import type { KreatorController } from '../KreatorController';
 
 /** What a page's content can ask: the return, the record that the page edits, whose page it is. */
 export class ContentContext<R = any> {
@@ -11,7 +11,7 @@ export class ContentContext<R = any> {
   readonly closed = new Map<string, boolean>();
 
   constructor(
-    readonly kreator: PitWizard,
+    readonly kreator: KreatorController,
     /** The record that the form binds: the return, the sums of a person, one entry of a list. */
     readonly data: R,
     readonly type: Osoba,

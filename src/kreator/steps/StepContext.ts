@@ -1,10 +1,10 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
-import type { PitKreatorController } from '../PitKreatorController';
+import type { KreatorController } from '../KreatorController';
 
 /** What the presence and the texts of a step depend on. */
 export interface StepContext {
-  kreator: PitKreatorController;
+  kreator: KreatorController;
   dane: DaneKreatora;
   /** The sums of each person. */
   podatnik: SumyPrzychody;
@@ -13,7 +13,7 @@ export interface StepContext {
   joint: boolean;
 }
 
-export function contextOf(kreator: PitKreatorController): StepContext {
+export function contextOf(kreator: KreatorController): StepContext {
   const { dane } = kreator;
   return {
     kreator,

@@ -9,12 +9,14 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { DeviceUtil } from '#util/DeviceUtil';
-import { Zelvo2022KreatorController } from './Zelvo2022KreatorController';
+import { KreatorController } from './KreatorController';
 
-let wizard: Zelvo2022KreatorController;
+let wizard: KreatorController;
 
 beforeEach(() => {
   vi.spyOn(FieldTypes, 'getDataProviderByType').mockReturnValue(null);
@@ -29,7 +31,7 @@ beforeEach(() => {
 
 /** The urls of the steps of a return, modal ones in brackets. */
 function stepsOf(change: (dane: DaneKreatora) => void, rok = '2023', oswiadczenie = false): string[] {
-  wizard = new Zelvo2022KreatorController(null, false, oswiadczenie, false, rok);
+  wizard = new KreatorController(null, false, oswiadczenie, false, rok);
   change(wizard.dane);
   wizard._refreshSteps();
   return wizard.kroki.map(({ modal, url }) => (modal ? `(${url})` : url));
@@ -161,3 +163,17 @@ test('a step that appears before the current one does not move the wizard off it
   expect(wizard.currentMenuSteps!.at(-1)!.url).toBe('kreator-2023/opp');
   expect(wizard.allMenuSteps.at(-1)!.url).toBe('kreator-2023/podsumowanie');
 });
+
+test.each([false, true])(
+  'the page of a relief that was just ticked comes next (in a preview of the coming year: %s)',
+  (isPreview) => {
+    vi.spyOn(ZelvoUtils, 'isSymulator').mockReturnValue(isPreview);
+    const push = vi.spyOn(AppRouter, 'routerPush').mockReturnValue();
+    stepsOf((dane) => add(dane, 'DPit11'));
+    wizard._saveForLater = () => {};
+    wizard.currentIndex = wizard.kroki.source.findIndex(({ url }) => url === 'ulgi');
+    wizard.dane.internet = true;
+    wizard._goNextStep();
+    expect(push).toHaveBeenCalledWith('kreator-2023/ulgi/internet');
+  },
+);
