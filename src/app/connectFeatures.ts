@@ -11,7 +11,6 @@ import { BriskoAppStore } from '#documents/BriskoAppStore';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { ports as documentPorts } from '#documents/ports';
 import { EdeklaracjeStore } from '#edeklaracje/EdeklaracjeStore';
-import { pageLoaders } from '#kreator/pageLoaders';
 import { ports as wizardPorts } from '#kreator/ports';
 import { StoreNames } from '#settings/StoreNames';
 import { ToolsAppStore } from '#tools/ToolsAppStore';
@@ -34,17 +33,6 @@ export function connectFeatures(): void {
       return new (await import('#edeklaracje/epit/LoadTwojEpitOperation')).LoadTwojEpitOperation(dane);
     },
   } satisfies Partial<typeof wizardPorts>);
-  pageLoaders.add(async () => {
-    const { AkordeonProperties, ...pages } = await import('#kreator/pages/startPages');
-    wizardPorts.stepHelp = (name) => AkordeonProperties[name];
-    return pages;
-  });
-  pageLoaders.add(() => import('#przychody/pages'));
-  pageLoaders.add(() => import('#ulgi/pages'));
-  pageLoaders.add(() => import('#podsumowanie/pages'));
-  pageLoaders.add(() => import('#opp/pages'));
-  pageLoaders.add(() => import('#edeklaracje/pages'));
-  pageLoaders.add(() => import('#edeklaracje/epit/pages'));
   AppStore.instance.registerStore(StoreNames.BRISKO_CONTROLLER, new BriskoAppStore());
   AppStore.instance.registerStore(StoreNames.EDEKLARACJE_STORE, new EdeklaracjeStore());
   connectProfiles();

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { SimpleCollection } from '#data/SimpleCollection';
-import { pageLoaders } from '#kreator/pageLoaders';
 import { registerItemTypes } from '#lists/registerItemTypes';
 import { Config } from '#settings/Config';
 import { RecordTree } from '#util/RecordTree';
@@ -17,7 +16,7 @@ test('every port is filled', async () => {
   connectPorts();
   connectFeatures();
   registerItemTypes();
-  await Promise.all([fetchDocumentTypes(), ...[...pageLoaders].map((load) => load())]);
+  await fetchDocumentTypes();
   const left = ports.flatMap(({ folder, ports, empty }) =>
     Object.keys(ports).flatMap((name) => (ports[name] === empty[name] ? `${folder}.${name}` : [])),
   );

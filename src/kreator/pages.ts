@@ -1,13 +1,26 @@
 import type { ComponentType } from 'react';
-import type { PageName } from './PageName';
-import { type Pages, pageLoaders } from './pageLoaders';
 
-type PageClass = ComponentType<any>;
+/** Where the pages of the wizard are. They are fetched when the first wizard starts. */
+export const pageLoaders = new Set([
+  () => import('./pages/startPages'),
+  () => import('#przychody/pages'),
+  () => import('#ulgi/pages'),
+  () => import('#podsumowanie/pages'),
+  () => import('#opp/pages'),
+  () => import('#edeklaracje/pages'),
+  () => import('#edeklaracje/epit/pages'),
+]);
 
-const pages = new Map<string, PageClass>();
+type NamesIn<Module> = Module extends unknown ? keyof Module : never;
+type SetItem<Items> = Items extends Set<infer Item> ? Item : never;
 
-/** Makes pages known to the wizards under the names of their classes. */
-export function registerPages(classes: Pages): void {
+/** The class name of a page of the wizard. */
+export type PageName = NamesIn<Awaited<ReturnType<SetItem<typeof pageLoaders>>>>;
+
+const pages = new Map<string, ComponentType<any>>();
+
+/** Makes pages known under the names of their classes. */
+export function registerPages(classes: Record<string, ComponentType<any>>): void {
   for (const [name, page] of Object.entries(classes)) pages.set(name, page);
 }
 
@@ -21,7 +34,7 @@ export async function loadPages(): Promise<void> {
   );
 }
 
-/** The page or dialog of that name; whoever shows one has waited for `loadPages`. */
-export function pageClass(name: PageName): PageClass {
+/** The page of that name; whoever shows one has waited for `loadPages`. */
+export function pageClass(name: PageName): ComponentType<any> {
   return pages.get(name)!;
 }

@@ -13,8 +13,6 @@ export const ports = {
   /** The import of the prepared return into this one; its fault names the person whose identity was refused. */
   preparedReturnOperation: (_dane: DaneKreatora, _byAssistant: boolean): Promise<Operation> =>
     Promise.reject(new FaultVO(FaultVO.STATUS_NOT_ALLOWED)),
-  /** The help text of a step. */
-  stepHelp: (_name: string): ReactNode => null,
   /** The button of the drive in the toolbar. */
   driveButton: (): ReactNode => null,
 };

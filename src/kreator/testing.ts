@@ -28,7 +28,7 @@ import { XMLUtil } from '#util/XMLUtil';
 import { computeReturn } from '../../services/tax/computeReturn';
 import { BaseKreatorPage } from './BaseKreatorPage';
 import type { KreatorController } from './KreatorController';
-import { registerPages } from './pages';
+import { pageLoaders, registerPages } from './pages';
 import { ports } from './ports';
 import { ZelvoControllerState } from './ZelvoControllerState';
 import { ZelvoStore } from './ZelvoStore';
@@ -70,6 +70,8 @@ export function openDevice() {
     if (server.isDown) throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
     return answer(xml, server.requests);
   });
+  // A test brings the pages that it needs.
+  pageLoaders.clear();
   registerPages({ DPit11R2022: class extends BaseKreatorPage {} });
   const store = new ZelvoStore();
 

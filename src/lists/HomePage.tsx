@@ -24,6 +24,7 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { Views } from '#settings/Views';
 import { T } from '#texts/T';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { PopupManager } from '#ui/PopupManager';
 import { DataFormatter } from '#util/DataFormatter';
 import { AdvertBanner } from './AdvertBanner';
 import { HomeBox, HomeLink } from './HomeBox';
@@ -192,7 +193,6 @@ async function createZAP3(): Promise<void> {
 async function explainSimulator(): Promise<void> {
   if (HomePage.SYMULATOR_POKAZANY_KOMUNIKAT || SettingsModel.getProperty(SettingsModel.SYMULATOR_START_DIALOG)) return;
   HomePage.SYMULATOR_POKAZANY_KOMUNIKAT = true;
-  const [{ loadPages }, { ZelvoController }] = await Promise.all([import('#kreator/pages'), import('#kreator/ZelvoController')]);
-  await loadPages();
-  ZelvoController.showSymulatorDialog(Config.AKTUALNY_ROK, true);
+  const { KreatorSymulatorDialog } = await import('#kreator/pages/KreatorSymulatorDialog');
+  PopupManager.instance?.addOverlay(<KreatorSymulatorDialog rok={Config.AKTUALNY_ROK} />);
 }

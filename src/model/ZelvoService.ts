@@ -149,14 +149,14 @@ export class ZelvoService {
   // Public-benefit organisations
 
   /** So many organisations in random order, by KRS number; with `banner` the address of one's banner and where it leads. */
-  static async zelvoRandomOPP(count: number, { banner = false } = {}): Promise<any> {
+  static async zelvoRandomOPP(count = Config.OPP_ITEMS, { banner = false } = {}): Promise<any> {
     const ids = await askForOrganisations(`num=${count}`, banner);
     return Array.isArray(ids) ? ids.slice(0, count) : ids;
   }
 
   /** All organisations in random order. */
-  static newZelvoRandomOPP({ banner = false } = {}): Promise<any> {
-    return askForOrganisations('', banner);
+  static newZelvoRandomOPP(): Promise<string[]> {
+    return askForOrganisations('', false);
   }
 
   /** Whether an organisation may be chosen: status 0, or a message that tells why not. */

@@ -4,14 +4,16 @@ import { BaseModalPage } from '#core/BaseModalPage';
 import type { OPPDef } from '#data/OPPDef';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import type { KreatorController } from '#kreator/KreatorController';
-import { ZelvoController } from '#kreator/ZelvoController';
 import type { FaultVO } from '#lib/FaultVO';
+import { ZelvoService } from '#model/ZelvoService';
 import { OppExperiment } from '#pit/OppExperiment';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { List } from '#ui/List';
 import { ListItem } from '#ui/ListItem';
+import { PopupManager } from '#ui/PopupManager';
+import { KreatorOPPCustomDialog } from './KreatorOPPCustomDialog';
 import { KreatorOPPItem } from './KreatorOPPItem';
 import { KreatorOPPListGraphicItem } from './KreatorOPPListGraphicItem';
 import { KreatorOPPListItem } from './KreatorOPPListItem';
@@ -55,7 +57,7 @@ export class KreatorOPPList extends BaseModalPage<KreatorOPPListProps, KreatorOP
 
   async _update(): Promise<void> {
     try {
-      const ids = await (this._hasPages ? ZelvoController.newZelvoRandomOPP() : ZelvoController.zelvoRandomOPP());
+      const ids = await (this._hasPages ? ZelvoService.newZelvoRandomOPP() : ZelvoService.zelvoRandomOPP());
       if (!this.disposed) this.setState({ dataProvider: this._find(ids), currentIndex: 0 });
     } catch (fault) {
       ActionCommands.handleServiceFault(fault as FaultVO);
@@ -84,9 +86,10 @@ export class KreatorOPPList extends BaseModalPage<KreatorOPPListProps, KreatorOP
   readonly handleClick = (krs: string): void => this._choose(krs, { wpisalSobieSam: false });
 
   readonly customKRS = (): void => {
-    ZelvoController.showCustomKRSDialog((commit, krs) => {
+    const takeNumber = (commit: boolean, krs: string) => {
       if (commit) this._choose(krs, { wybralSobieSam: true, wpisalSobieSam: true });
-    });
+    };
+    PopupManager.instance?.addOverlay(<KreatorOPPCustomDialog onClose={takeNumber} />);
   };
 
   private _choose(krs: string, marks: object): void {

@@ -3,11 +3,12 @@ import { OPPDef } from '#data/OPPDef';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { ZelvoCollections } from '#data/ZelvoCollections';
 import type { ContentContext } from '#kreator/content/ContentContext';
-import { ZelvoController } from '#kreator/ZelvoController';
+import { ZelvoService } from '#model/ZelvoService';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { PopupManager } from '#ui/PopupManager';
+import { KreatorOPPCustomDialog } from './KreatorOPPCustomDialog';
 import { KreatorOPPList } from './KreatorOPPList';
 
 /** What the links of a campaign put in front of the taxpayer's own goal. */
@@ -68,7 +69,7 @@ export class OppChoice {
   /** Takes an organisation at random. What is chosen before the answer comes, stays. */
   private _draw(): void {
     const selections = this._selections;
-    ZelvoController.zelvoRandomOPP().then(([krs]) => {
+    ZelvoService.zelvoRandomOPP().then(([krs]) => {
       if (krs && this._page.isOpen && this._selections === selections) this._selectOPP(krs);
     }, ActionCommands.handleServiceFault);
   }
@@ -81,7 +82,7 @@ export class OppChoice {
   /** Opens the list of organisations, or the question for a number. */
   readonly zmienOPP = (): void => {
     if (OppChoice.takesNumbers) {
-      ZelvoController.showCustomKRSDialog(this.zmienOPPClose);
+      PopupManager.instance?.addOverlay(<KreatorOPPCustomDialog onClose={this.zmienOPPClose} />);
     } else {
       const chooser = (
         <KreatorOPPList

@@ -9,7 +9,8 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FieldGroup } from '#fields/FieldGroup';
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
-import { ZelvoController } from '#kreator/ZelvoController';
+import { InformacjeObliczPITY } from '#kreator/pages/InformacjeObliczPITY';
+import { KreatorKDRDialog } from '#kreator/pages/KreatorKDRDialog';
 import { DBFormDef } from '#model/DBFormDef';
 import { KreatorUtil } from '#pit/KreatorUtil';
 import { Stale } from '#pit/Stale';
@@ -141,9 +142,10 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
   /** The card brings the refund sooner, and stands in the declaration. */
   readonly showKDRDialog = (): void => {
     const { kdr } = this.dane;
-    ZelvoController.showKreatorKDRDialog(() => {
+    const takeAnswer = () => {
       if (this.dane.kdr !== kdr) this._regenerate();
-    }, this.dane);
+    };
+    PopupManager.instance?.addOverlay(<KreatorKDRDialog dane={this.dane} onClose={takeAnswer} />);
   };
 
   // Payment
@@ -201,7 +203,11 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
       <>
         <ReturnOutcome sums={dane._daneSum.source}>{this._renderHeading(outcome)}</ReturnOutcome>
         {informacjeObliczPITY && (
-          <button type="button" className="link" onClick={() => ZelvoController.showInformacjeObliczPITY(informacjeObliczPITY)}>
+          <button
+            type="button"
+            className="link"
+            onClick={() => PopupManager.instance?.addOverlay(<InformacjeObliczPITY dane={informacjeObliczPITY} />)}
+          >
             Jak jest obliczany podatek?
           </button>
         )}

@@ -1,7 +1,5 @@
 /** The pages of this folder, by the names under which the wizard asks for them. */
-
 export { DWyplataZagranica } from './allowances/DWyplataZagranica';
-export { StosPracyZagranicaDialog } from './allowances/StosPracyZagranicaDialog';
 export { DDotacja } from './DDotacja';
 export { DDotacjaPIT28 } from './DDotacjaPIT28';
 export { DDzialalnoscGospodarcza, DDzialalnoscGospodarczaLiniowy } from './DDzialalnoscGospodarcza';
@@ -30,7 +28,6 @@ export { DZagraniczne38 } from './DZagraniczne38';
 export { DZagraniczne39 } from './DZagraniczne39';
 export { DZbycie } from './DZbycie';
 export { DZbycieNieruchomosci } from './DZbycieNieruchomosci';
-export { KrajeTravelo } from './KrajeTravelo';
 export { KreatorInnePITy } from './KreatorInnePITy';
 export { KreatorPrzychodyPIT40A11ADane } from './KreatorPrzychodyPIT40A11ADane';
 export { KreatorPrzychodyPodsumowanie } from './KreatorPrzychodyPodsumowanie';

@@ -1,22 +1,11 @@
 /** The pages of this folder, by the names under which the wizard asks for them. */
-
-// A page serves both persons; the wizard asks for the spouse's by a name of its own.
-export { DUbezpieczenieSpolZdr, DUbezpieczenieSpolZdr as DUbezpieczenieSpolZdrMalzonek } from './advances/DUbezpieczenieSpolZdr';
-export {
-  DZaliczkiMiesiecznePodatek,
-  DZaliczkiMiesiecznePodatek as DZaliczkiMiesiecznePodatekMalzonek,
-} from './advances/DZaliczkiMiesiecznePodatek';
-export {
-  DZaliczkiNalezneSamodzielnePodatnik,
-  DZaliczkiNalezneSamodzielnePodatnik as DZaliczkiNalezneSamodzielneMalzonek,
-} from './advances/DZaliczkiNalezneSamodzielnePodatnik';
+export { DUbezpieczenieSpolZdr } from './advances/DUbezpieczenieSpolZdr';
+export { DZaliczkiMiesiecznePodatek } from './advances/DZaliczkiMiesiecznePodatek';
+export { DZaliczkiNalezneSamodzielnePodatnik } from './advances/DZaliczkiNalezneSamodzielnePodatnik';
 export {
   DZaliczkiMiesiecznePodatekNajem,
-  DZaliczkiMiesiecznePodatekNajem as DZaliczkiMiesiecznePodatekMalzonekNajem,
   DZaplaconeZaliczkiMiesiecznePodatek,
-  DZaplaconeZaliczkiMiesiecznePodatek as DZaplaconeZaliczkiMiesiecznePodatekMalzonek,
   DZaplaconeZaliczkiMiesiecznePodatekNajem,
-  DZaplaconeZaliczkiMiesiecznePodatekNajem as DZaplaconeZaliczkiMiesiecznePodatekMalzonekNajem,
 } from './advances/DZaplaconeZaliczkiMiesiecznePodatek';
 export { KreatorPITWZDane } from './badDebts/KreatorPITWZDane';
 export { KreatorPITWZPodsumowanie } from './badDebts/KreatorPITWZPodsumowanie';
@@ -39,13 +28,13 @@ export { KreatorUlgaRehabilitacyjna } from './KreatorUlgaRehabilitacyjna';
 export { KreatorUlgaRehabilitacyjnaDane } from './KreatorUlgaRehabilitacyjnaDane';
 export { KreatorUlgaTermo } from './KreatorUlgaTermo';
 export { KreatorUlgi } from './KreatorUlgi';
-export { PitTPPodatnika, PitTPPodatnika as PitTPMalzonka } from './relatedParties/PitTPPodatnika';
-export { PitTPPodatnika2, PitTPPodatnika2 as PitTPMalzonka2 } from './relatedParties/PitTPPodatnika2';
-export { PitBRPodatnik2, PitBRPodatnik2 as PitBRMalzonka2 } from './research/PitBRPodatnik2';
-export { PitBRPodatnika, PitBRPodatnika as PitBRMalzonka } from './research/PitBRPodatnika';
+export { PitTPPodatnika } from './relatedParties/PitTPPodatnika';
+export { PitTPPodatnika2 } from './relatedParties/PitTPPodatnika2';
+export { PitBRPodatnik2 } from './research/PitBRPodatnik2';
+export { PitBRPodatnika } from './research/PitBRPodatnika';
 export { DDodatkoweInformacje } from './sections/DDodatkoweInformacje';
 export { DInneUlgiIOdliczenia } from './sections/DInneUlgiIOdliczenia';
-export { DOdliczeniaPodatnika, DOdliczeniaPodatnika as DOdliczeniaMalzonka } from './sections/DOdliczeniaPodatnika';
+export { DOdliczeniaPodatnika } from './sections/DOdliczeniaPodatnika';
 export { DPit28ObliczenieZobowiazania } from './sections/DPit28ObliczenieZobowiazania';
 export { DPit36DodatkoweZalaczniki } from './sections/DPit36DodatkoweZalaczniki';
 export { DPit36InneInformacje } from './sections/DPit36InneInformacje';
@@ -53,14 +42,11 @@ export { DPit36ObliczenieZobowiazania } from './sections/DPit36ObliczenieZobowia
 export { DPit36OdsetkiNaliczone } from './sections/DPit36OdsetkiNaliczone';
 export { DPit36ZryczaltowanyDochodowy } from './sections/DPit36ZryczaltowanyDochodowy';
 export { DPit36ZwiekszeniePodstawy } from './sections/DPit36ZwiekszeniePodstawy';
-export {
-  DPit38ObliczenieZobowiazania,
-  DPit38ObliczenieZobowiazania as DPit38ObliczenieZobowiazaniaMalzonek,
-} from './sections/DPit38ObliczenieZobowiazania';
-export { DPit39, DPit39 as DPit39Malzonek } from './sections/DPit39';
+export { DPit38ObliczenieZobowiazania } from './sections/DPit38ObliczenieZobowiazania';
+export { DPit39 } from './sections/DPit39';
 export { DPitD } from './sections/DPitD';
 export { DPitK } from './sections/DPitK';
-export { DPitZ, DPitZ as DPitZMalzonka } from './sections/DPitZ';
+export { DPitZ } from './sections/DPitZ';
 export { DZwolnienieZPodatkuDochodowego } from './sections/DZwolnienieZPodatkuDochodowego';
 export { KreatorOdliczeniaIpBox } from './sections/KreatorOdliczeniaIpBox';
 export { KreatorKalkulatorZmianyFormyOpodatkowania } from './taxForm/KreatorKalkulatorZmianyFormyOpodatkowania';

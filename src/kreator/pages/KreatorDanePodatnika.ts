@@ -1,3 +1,4 @@
+import { createElement } from 'react';
 import { CommonCollections } from '#data/CommonCollections';
 import { DBPersonCompany } from '#data/DBPersonCompany';
 import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
@@ -9,11 +10,12 @@ import { Config } from '#settings/Config';
 import { FieldFormats } from '#settings/FieldFormats';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
+import { PopupManager } from '#ui/PopupManager';
 import { ValidationUtil } from '#util/ValidationUtil';
 import { BaseKreatorPage } from '../BaseKreatorPage';
 import type { ContentContext } from '../content/ContentContext';
 import type { ContentRow, FieldRow, PageContent, Remark } from '../content/PageContent';
-import { ZelvoController } from '../ZelvoController';
+import { AktowkaDialog } from './AktowkaDialog';
 import { ADDRESS, show, startLookUps, takeAddress, takeBirthDate, takeCompany } from './lookUps';
 
 type Page = ContentContext<DBPersonCompany>;
@@ -286,7 +288,7 @@ export function choosePerson(page: Page, person: Person, offerReturns = true): v
   openPerson(page);
   const hasReturns = person.earlierReturns.some(({ isEmpty }) => !isEmpty);
   if (offerReturns && hasReturns && isPodatnik && page.rok === Config.AKTUALNY_ROK) {
-    ZelvoController.showAktowkaDialog(person, dane);
+    PopupManager.instance?.addOverlay(createElement(AktowkaDialog, { data: person, dane }));
   }
 }
 

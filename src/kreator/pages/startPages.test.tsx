@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { AppService } from '#data/AppService';
 import { CommonCollections } from '#data/CommonCollections';
@@ -11,11 +11,11 @@ import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
 import { mount } from '../../testing/mount';
 import { ContentContext } from '../content/ContentContext';
 import type { PageContent } from '../content/PageContent';
 import { openDevice, wizard } from '../testing';
-import { ZelvoController } from '../ZelvoController';
 import { choosePerson, personData } from './KreatorDanePodatnika';
 import { KreatorKDRDialog } from './KreatorKDRDialog';
 import { KreatorSposobOpodatkowania, mannerOfTaxation } from './KreatorSposobOpodatkowania';
@@ -153,7 +153,9 @@ test('a new spouse starts with surname, address and office of the taxpayer', () 
 });
 
 test('a person from an earlier return brings the amount that signs the return, and that return, for the taxpayer alone', () => {
-  const offer = vi.spyOn(ZelvoController, 'showAktowkaDialog').mockImplementation(() => {});
+  const offer = vi.fn();
+  PopupManager.instance = { addOverlay: offer } as never;
+  onTestFinished(() => void (PopupManager.instance = null));
   const person = Object.assign(new AktowkaDBPersonCompany(), { nazwisko: 'Kowalski', kwotaPoprzedniRok: 60000 });
   person.pit28 = new AktowkaDBForm('PIT28', new Date(), new DaneKreatora('2022', 1, true), 'podatnik');
   choosePerson(open(personData, dane.malzonekDane, 'malzonek'), person);

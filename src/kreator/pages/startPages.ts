@@ -1,7 +1,3 @@
-export { AkordeonProperties } from './AkordeonProperties';
-export { AktowkaDialog } from './AktowkaDialog';
-export { InformacjeObliczPITY } from './InformacjeObliczPITY';
+/** The pages of this folder, by the names under which the steps ask for them. */
 export { KreatorDanePodatnika } from './KreatorDanePodatnika';
-export { KreatorKDRDialog } from './KreatorKDRDialog';
 export { KreatorSposobOpodatkowania } from './KreatorSposobOpodatkowania';
-export { KreatorSymulatorDialog } from './KreatorSymulatorDialog';

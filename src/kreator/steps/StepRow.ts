@@ -1,6 +1,6 @@
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import type { Period } from '#settings/taxYears';
-import type { PageName } from '../PageName';
+import type { PageName } from '../pages';
 import type { StepContext } from './StepContext';
 
 /** A value, or how to find it; in a row for the entries of a list also from the entry and its number, counted from 1. */

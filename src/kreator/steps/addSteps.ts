@@ -1,6 +1,6 @@
 import { isIn } from '#settings/taxYears';
 import { pageClass } from '../pages';
-import { ports } from '../ports';
+import { AkordeonProperties } from '../pages/AkordeonProperties';
 import type { StepContext } from './StepContext';
 import type { StepRow } from './StepRow';
 
@@ -23,7 +23,7 @@ function addStep(context: StepContext, row: StepRow, item?: unknown, number = 0)
     comp: pageClass(resolve(row.page)),
     props,
     params: props,
-    help: row.help && ports.stepHelp(row.help),
+    help: row.help && AkordeonProperties[row.help],
     modal: resolve(row.modal),
     precalculate: row.precalculate,
     generate: row.generate,

@@ -17,7 +17,7 @@ function recordOf({ dane, kreator }: StepContext, form: keyof typeof RECORDS, ow
 
 function attachmentsOf(type: Osoba): StepRow[] {
   const isPodatnik = type === 'podatnik';
-  const [own, whose] = isPodatnik ? (['Podatnik', 'Podatnika'] as const) : (['Malzonek', 'Malzonka'] as const);
+  const own = isPodatnik ? 'Podatnik' : 'Malzonek';
   const propsOf = (form: keyof typeof RECORDS) => (context: StepContext) => ({ type, data: recordOf(context, form, own) });
   const isThere = ({ joint }: StepContext) => isPodatnik || joint;
   const hasResearch = (context: StepContext) => isThere(context) && context.dane[`aktywnaPitBR${own}`];
@@ -26,7 +26,7 @@ function attachmentsOf(type: Osoba): StepRow[] {
     {
       url: `ulgi/badania-${type}`,
       label: 'PIT/BR - ulga na badania i rozwój',
-      page: `PitBR${whose}`,
+      page: 'PitBRPodatnika',
       props: propsOf('danePITBR'),
       to: '2017',
       when: hasResearch,
@@ -34,7 +34,7 @@ function attachmentsOf(type: Osoba): StepRow[] {
     {
       url: `ulgi/badania-jednostki-naukowe-${type}`,
       label: 'PIT/BR - jednostki naukowe',
-      page: isPodatnik ? 'PitBRPodatnik2' : 'PitBRMalzonka2',
+      page: 'PitBRPodatnik2',
       props: propsOf('danePITBR'),
       to: '2017',
       when: (context) => hasResearch(context) && context.dane[`danePITBR${own}`]?.p25,
@@ -42,7 +42,7 @@ function attachmentsOf(type: Osoba): StepRow[] {
     {
       url: `ulgi/sprawozdanie-informacyjne-${type}1`,
       label: 'PIT/TP - sprawozdanie informacyjne o podmiotach powiązanych',
-      page: `PitTP${whose}`,
+      page: 'PitTPPodatnika',
       props: propsOf('danePITTP'),
       to: '2017',
       when: hasRelated,
@@ -50,7 +50,7 @@ function attachmentsOf(type: Osoba): StepRow[] {
     {
       url: `ulgi/sprawozdanie-informacyjne-${type}2`,
       label: 'PIT/TP - transakcje z podmiotami powiązanymi',
-      page: `PitTP${whose}2`,
+      page: 'PitTPPodatnika2',
       props: propsOf('danePITTP'),
       to: '2017',
       when: hasRelated,

@@ -39,7 +39,7 @@ export const otherReliefs: StepRow[] = [
   {
     url: 'nalezne-zaliczki-samodzielne-malzonka',
     label: 'Należne zaliczki samodzielne małżonka',
-    page: 'DZaliczkiNalezneSamodzielneMalzonek',
+    page: 'DZaliczkiNalezneSamodzielnePodatnik',
     props: { type: 'malzonek' },
     when: ({ dane, malzonek }) => dane.malzonek_samodzielne_zaliczki || hasMonths(malzonek, 'samodzielne_zaliczki_mies'),
   },
@@ -67,7 +67,7 @@ export const otherReliefs: StepRow[] = [
   {
     url: 'pitz-malzonka',
     label: 'PIT/Z - dane dotyczące działalności małżonka',
-    page: 'DPitZMalzonka',
+    page: 'DPitZ',
     props: { type: 'malzonek' },
     when: ({ dane }) => hasIncomeForm(dane) && dane.malzonek_zwolnienie_z_podatku_dochodowego_akt_rok,
   },

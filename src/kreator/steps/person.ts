@@ -68,7 +68,7 @@ export function paymentSteps(type: Osoba): StepRow[] {
     {
       url: `ubezpieczenie-spoleczne-${type}`,
       label: `Ubezpieczenia ${whose} opłacone samodzielnie`,
-      page: isTaxpayer ? 'DUbezpieczenieSpolZdr' : 'DUbezpieczenieSpolZdrMalzonek',
+      page: 'DUbezpieczenieSpolZdr',
       props,
       help: isTaxpayer ? 'ubezpieczenieSpolZdrow' : undefined,
       when: (context) =>
@@ -81,7 +81,7 @@ export function paymentSteps(type: Osoba): StepRow[] {
       url: (context) => (isLumpSum(context) ? 'kwoty-ryczaltu' : `nalezne-zaliczki-${type}`),
       label: (context) => due(context, false),
       menuLabel: (context) => due(context, true),
-      page: isTaxpayer ? 'DZaliczkiMiesiecznePodatek' : 'DZaliczkiMiesiecznePodatekMalzonek',
+      page: 'DZaliczkiMiesiecznePodatek',
       props,
       help: isTaxpayer ? 'zaliczkiMiesiecznePodatek' : undefined,
       when: (context) =>
@@ -91,7 +91,7 @@ export function paymentSteps(type: Osoba): StepRow[] {
       url: `zaplacone-zaliczki-${type}`,
       label: (context) => `Zapłacone zaliczki z ${ofBusiness(context, false)}`,
       menuLabel: (context) => `Zapłacone zaliczki z ${ofBusiness(context, true)}`,
-      page: isTaxpayer ? 'DZaplaconeZaliczkiMiesiecznePodatek' : 'DZaplaconeZaliczkiMiesiecznePodatekMalzonek',
+      page: 'DZaplaconeZaliczkiMiesiecznePodatek',
       props,
       help: isTaxpayer ? 'zaplaconeZaliczkiMiesiecznePodatek' : undefined,
       when: (context) =>
@@ -100,7 +100,7 @@ export function paymentSteps(type: Osoba): StepRow[] {
     {
       url: `nalezne-zaliczki-najem-${type}`,
       label: `Należne zaliczki z najmu ${whose}`,
-      page: isTaxpayer ? 'DZaliczkiMiesiecznePodatekNajem' : 'DZaliczkiMiesiecznePodatekMalzonekNajem',
+      page: 'DZaliczkiMiesiecznePodatekNajem',
       props,
       to: '2021',
       when: (context) =>
@@ -109,7 +109,7 @@ export function paymentSteps(type: Osoba): StepRow[] {
     {
       url: `zaplacone-zaliczki-najem-${type}`,
       label: `Zapłacone zaliczki z najmu ${whose}`,
-      page: isTaxpayer ? 'DZaplaconeZaliczkiMiesiecznePodatekNajem' : 'DZaplaconeZaliczkiMiesiecznePodatekMalzonekNajem',
+      page: 'DZaplaconeZaliczkiMiesiecznePodatekNajem',
       props,
       when: (context) =>
         takesPart(context) && (hasAny(context[type], 'DNajem') || hasMonths(context[type].dzialGosp, 'naj_zap_mies')),
@@ -117,7 +117,7 @@ export function paymentSteps(type: Osoba): StepRow[] {
     {
       url: isTaxpayer ? 'pit-39-zbycie-podatnika' : 'pit-39-zbycie-malzonka',
       label: `PIT-39 Zbycie nieruchomości lub praw majątkowych ${whose}`,
-      page: isTaxpayer ? 'DPit39' : 'DPit39Malzonek',
+      page: 'DPit39',
       props,
       when: ({ dane }) => (isTaxpayer ? dane.czyPIT39Podatnik() : dane.czyPIT39Malzonek()),
     },

@@ -134,7 +134,7 @@ export const reliefs: StepRow[] = [
   {
     url: 'pit-38-obliczenie-zobowiazania-malzonka',
     label: 'PIT-38 - obliczenie zobowiązania podatkowego małżonka',
-    page: 'DPit38ObliczenieZobowiazaniaMalzonek',
+    page: 'DPit38ObliczenieZobowiazania',
     props: { type: 'malzonek' },
     when: ({ dane }) => dane.czyPIT38Malzonek(),
   },
@@ -164,7 +164,7 @@ export const reliefs: StepRow[] = [
   {
     url: 'odliczenia-malzonka',
     label: 'Odliczenia małżonka',
-    page: 'DOdliczeniaMalzonka',
+    page: 'DOdliczeniaPodatnika',
     props: { type: 'malzonek' },
     // The page before it holds both persons.
     when: ({ dane, joint }) =>

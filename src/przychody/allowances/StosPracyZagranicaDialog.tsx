@@ -23,11 +23,14 @@ const LISTS = {
   przychStosPracyArt22Do26Roku: 'wyplatyZagranica26LatArt22',
 } as const;
 
+/** A salary of an income that may hold allowances. */
+export type SalaryMember = keyof typeof LISTS;
+
 interface StosPracyZagranicaDialogProps {
   /** The income. */
   dane: DanePrzychody;
   /** The members that the sums are written to; without the second the first gets the revenue less its costs. */
-  przychod: keyof typeof LISTS;
+  przychod: SalaryMember;
   koszt: string | null;
   rok: string;
 }

@@ -4,7 +4,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
-import { ZelvoController } from '#kreator/ZelvoController';
+import { InformacjeObliczPITY } from '#kreator/pages/InformacjeObliczPITY';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Icons } from '#settings/Icons';
@@ -14,6 +14,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
+import { PopupManager } from '#ui/PopupManager';
 import { type TaxFormCost, ZmianaFormyOpodatkowania } from './ZmianaFormyOpodatkowania';
 
 type Page = ContentContext<SumyPrzychody>;
@@ -35,7 +36,10 @@ function Panel({ cost, isBetter, title }: { cost: TaxFormCost; isBetter: boolean
         Składka zdrowotna: {money(skladkaZdrowotna)}
       </p>
       {informacjeObliczPITY && (
-        <Button modifier="quiet" onClick={() => ZelvoController.showInformacjeObliczPITY(informacjeObliczPITY)}>
+        <Button
+          modifier="quiet"
+          onClick={() => PopupManager.instance?.addOverlay(<InformacjeObliczPITY dane={informacjeObliczPITY} />)}
+        >
           Jak liczony jest podatek?
         </Button>
       )}
