@@ -1,18 +1,12 @@
 import type { ActionVO } from './ActionVO';
 import { type AbortEntry, FluxAbortControllers } from './FluxAbortControllers';
-import {
-  type ActionCallback,
-  type ActionHandler,
-  type ActionType,
-  FluxDispatcher,
-  type PermissionHandler,
-} from './FluxDispatcher';
+import { type ActionCallback, type ActionHandler, type ActionType, FluxDispatcher } from './FluxDispatcher';
 
 /** Where the application registers and sends its commands. */
 export class AppController {
   /** Starts with a new dispatcher; what was registered before stays behind. */
-  static init(permissionHandler: PermissionHandler | null = null, name = 'AppController'): void {
-    FluxDispatcher.instance = new FluxDispatcher(permissionHandler, name);
+  static init(): void {
+    FluxDispatcher.instance = new FluxDispatcher();
   }
 
   static get DISPATCHER(): FluxDispatcher {

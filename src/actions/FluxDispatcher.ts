@@ -12,7 +12,6 @@ export type ActionType = string | (new (...args: any[]) => ActionVO);
 export type ActionHandler = (new () => BaseAction<any, any>) | ClassFactory;
 
 export type ActionCallback = (action: any) => unknown;
-export type PermissionHandler = (actionId: string) => boolean;
 
 interface Entry {
   handler?: ActionHandler;
@@ -37,13 +36,6 @@ export class FluxDispatcher {
   private static _instance: FluxDispatcher | null = null;
   /** By action id; an id without entries is not kept. Within an id each entry has a priority of its own. */
   private readonly _actions = new Map<string, Entry[]>();
-  private readonly _permissionHandler: PermissionHandler | null;
-  private readonly _name: string;
-
-  constructor(permissionHandler: PermissionHandler | null = null, name = 'FluxDispatcher') {
-    this._permissionHandler = permissionHandler;
-    this._name = name;
-  }
 
   static get instance(): FluxDispatcher {
     return (FluxDispatcher._instance ??= new FluxDispatcher());
@@ -92,7 +84,7 @@ export class FluxDispatcher {
    * handler is only started, and `allowAsync` says that this is meant.
    */
   handleAction(action: ActionVO, allowAsync = false): ActionVO | undefined {
-    const source = `${this._name}.handleAction`;
+    const source = 'FluxDispatcher.handleAction';
     const entries = this._admit(action, FluxDispatchEvent.HANDLE_ACTION, source, 'Invalid action: ');
     for (const entry of entries ?? []) {
       try {
@@ -119,7 +111,7 @@ export class FluxDispatcher {
 
   /** Runs the command's handlers and callbacks one after another, each to its end; rejects with the first failure. */
   async handleAsyncAction(action: ActionVO): Promise<ActionVO | undefined> {
-    const source = `${this._name}.handleAsyncAction`;
+    const source = 'FluxDispatcher.handleAsyncAction';
     const entries = this._admit(action, FluxDispatchEvent.HANDLE_ASYNC_ACTION, source, 'Invalid async action: ');
     for (const entry of entries ?? []) {
       try {
@@ -165,7 +157,7 @@ export class FluxDispatcher {
       this._actions.set(id, [entry]);
     } else if (same >= 0) {
       console.warn(
-        `${this._name}._storeRegisteredAction`,
+        'FluxDispatcher._storeRegisteredAction',
         "can't register multiple action with the same priority - overriding:",
         id,
         this.getActionInfo(entries[same]),
@@ -183,7 +175,7 @@ export class FluxDispatcher {
     const id = FluxDispatcher.getActionId(action);
     const event = new FluxDispatchEvent(eventType, action);
     AppDispatcher.dispatchEvent(event);
-    if (event.isDefaultPrevented() || (this._permissionHandler && !this._permissionHandler(id))) return undefined;
+    if (event.isDefaultPrevented()) return undefined;
 
     const entries = this._actions.get(id);
     if (!entries) {
@@ -201,7 +193,7 @@ export class FluxDispatcher {
     const instance: BaseAction = factory.getInstance();
     instance.action = action;
     instance.store = store;
-    console.log(this._name, action.type, instance.name);
+    console.log('FluxDispatcher', action.type, instance.name);
     return instance;
   }
 

@@ -1,5 +1,5 @@
 import { CookieConfig } from '#core/CookieConfig';
-import { PartnerConfigFactory } from '#core/PartnerConfigFactory';
+import { DefaultPartnerConfig } from '#core/DefaultPartnerConfig';
 import { DataService } from '#data/DataService';
 import { ports as dataPorts } from '#data/ports';
 import { ports as modelPorts } from '#model/ports';
@@ -21,7 +21,7 @@ export function connectPorts(): void {
   } satisfies Partial<typeof netPorts>);
   Object.assign(dataPorts, {
     documentTypes: fetchDocumentTypes,
-    partnerConfig: PartnerConfigFactory.createPartner,
+    partnerConfig: () => new DefaultPartnerConfig(),
   } satisfies Partial<typeof dataPorts>);
   Object.assign(modelPorts, {
     allowsAdvertising: () => CookieConfig.AD_STORAGE,

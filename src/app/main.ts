@@ -3,4 +3,4 @@ import { setDay } from '#util/clock';
 import { ZelvoApp } from './ZelvoApp';
 
 setDay(document.documentElement.dataset.day);
-new ZelvoApp();
+new ZelvoApp().start();

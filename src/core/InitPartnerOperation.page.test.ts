@@ -1,16 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
-import { ports } from '#data/ports';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
-import { DefaultPartnerConfig } from './DefaultPartnerConfig';
 import { InitPartnerOperation } from './InitPartnerOperation';
-import { OlvarPartnerConfig } from './OlvarPartnerConfig';
-import { PartnerConfigFactory } from './PartnerConfigFactory';
 
 Config.APP_TYPE = Config.APP_TYPE_ZELVO;
-ports.partnerConfig = PartnerConfigFactory.createPartner;
 Object.assign(globalThis, { defPartners: [{ id: 'olvar', title: 'Olvar', type: 'olvar' }] });
 
 beforeEach(() => {
@@ -19,19 +14,18 @@ beforeEach(() => {
   SettingsModel.setProperty(SettingsModel.PARTNER_TYPE, null);
 });
 
-test.each<[address: string, stored: string | null, id: string, type: string, links: new () => object]>([
-  ['?partner=olvar', null, 'olvar', 'olvar', OlvarPartnerConfig],
-  ['?partner=OLVAR&pt=gmina', null, 'OLVAR', 'gmina', OlvarPartnerConfig],
-  ['?partner=<b>gazeta</b>', 'olvar', 'gazeta', '', DefaultPartnerConfig],
-  ['', 'olvar', 'olvar', 'olvar', OlvarPartnerConfig],
-  ['?partner=-', 'olvar', '', '', DefaultPartnerConfig],
-  [`?partner=${'a'.repeat(200)}`, null, 'a'.repeat(100), '', DefaultPartnerConfig],
-])('the address "%s" after a visit for %s leads to the partner "%s"', async (address, stored, id, type, links) => {
+test.each<[address: string, stored: string | null, id: string, type: string]>([
+  ['?partner=olvar', null, 'olvar', 'olvar'],
+  ['?partner=OLVAR&pt=gmina', null, 'OLVAR', 'gmina'],
+  ['?partner=<b>gazeta</b>', 'olvar', 'gazeta', ''],
+  ['', 'olvar', 'olvar', 'olvar'],
+  ['?partner=-', 'olvar', '', ''],
+  [`?partner=${'a'.repeat(200)}`, null, 'a'.repeat(100), ''],
+])('the address "%s" after a visit for %s leads to the partner "%s"', async (address, stored, id, type) => {
   location.hash = `/${address}`;
   SettingsModel.setProperty(SettingsModel.PARTNER, stored);
   await new InitPartnerOperation().asyncExecute();
   expect(Config.PARTNER_CONFIG).toMatchObject({ id, type });
-  expect(Config.PARTNER_CONFIG!.config).toBeInstanceOf(links);
   expect(SettingsModel.getProperty(SettingsModel.PARTNER)).toBe(id);
 });
 

@@ -66,13 +66,6 @@ test('goals are offered while there is a choice and none is made', () => {
   expect(goals(opp)).toBeUndefined();
 });
 
-test('a partner may present an organisation in its own way', () => {
-  const oppDefChange = (_id: string, member: string) => `partner${member}`;
-  inEdition({ config: { hasOppDefChange: (id: string) => id === '9900000003', oppDefChange } });
-  expect(makeOPP({ nazwa: 'Fundacja' }).nazwa).toBe('partner_nazwa');
-  expect(Object.assign(new OPPDef('1'), { nazwa: 'Fundacja' }).nazwa).toBe('Fundacja');
-});
-
 test('what people are told of the choice, the promotion and their thanks', () => {
   expect(new OPPDef().program_wybor_text).toBe(T.dowolneOPP);
   expect(new OPPDef('1').program_wybor_text).toBe(T.niedowolneOPP);

@@ -14,7 +14,6 @@ import { PrzejdzDoZelvoPlatnikaActionVO } from '#actions/vo/PrzejdzDoZelvoPlatni
 import { ShowBusinessAdvertActionVO } from '#actions/vo/ShowBusinessAdvertActionVO';
 import { ShowCloudRegisterLoginDialog2ActionVO } from '#actions/vo/ShowCloudRegisterLoginDialog2ActionVO';
 import { ShowCloudRegisterLoginDialogActionVO } from '#actions/vo/ShowCloudRegisterLoginDialogActionVO';
-import { ShowMoveToDriveActionVO } from '#actions/vo/ShowMoveToDriveActionVO';
 import { Actions } from '#core/Actions';
 import { DataService } from '#data/DataService';
 import type { DBAttachment } from '#data/DBAttachment';
@@ -38,11 +37,6 @@ export class BriskoActions {
     return actionIds
       .filter((id) => id === ActionsTypes.FORM_DEF_CREATE)
       .map((id) => new MenuItemVO(id, 'Wypełnij', Icons.ARROW_RIGHT, new FormDefActionVO(id, formDef)));
-  }
-
-  static getDefaultDBFormDefActions(formDef: DBFormDef, panelOnly = false, includeActions: string[] | null = null): MenuItemVO[] {
-    if (panelOnly && !Config.isTablet()) return [];
-    return BriskoActions.getDBFormDefActions(formDef, includeActions ?? [ActionsTypes.FORM_DEF_CREATE]);
   }
 
   /** What can be done with a file that is attached to an item of the drive. */
@@ -80,20 +74,11 @@ export class BriskoActions {
     AppController.handleAction(new ShowCloudRegisterLoginDialog2ActionVO().assign({ onClose }));
   }
 
-  static showCloudInfo(msg: string): void {
-    AppController.handleAction(new ShowMoveToDriveActionVO(msg));
-  }
-
   static generateJPK(action: string): void {
     AppController.handleAction(new GenerateJPKActionVO(action));
   }
 
   // The maker's other programs
-
-  static przejdzDoZelvo(formDef: DBFormDef, partner = 'baz', mobile = false): void {
-    if (mobile) BriskoActions.przejdzDoZelvoMobile(formDef);
-    else BriskoActions.przejdzDoZelvoDesktop(formDef, partner);
-  }
 
   static przejdzDoZelvoDesktop(
     formDef: DBFormDef | null,

@@ -8,7 +8,6 @@ import type { FormDefActionVO } from '#actions/vo/FormDefActionVO';
 import { ImportMultipleFilesActionVO } from '#actions/vo/ImportMultipleFilesActionVO';
 import type { ItemActionVO } from '#actions/vo/ItemActionVO';
 import { Actions } from '#core/Actions';
-import { AppPermissions } from '#core/AppPermissions';
 import { ShowTempFormOperation } from '#core/ShowTempFormOperation';
 import { CommonCollections } from '#data/CommonCollections';
 import { DataService } from '#data/DataService';
@@ -63,8 +62,6 @@ export class BriskoAppStore extends FluxStore {
       this.registerCallback(type, BriskoAppStore.handleAttachmentAction);
     }
 
-    AppDispatcher.addEventListener(AppEvent.DB_PROFILE_LOADED, ({ payload }) => (AppPermissions.profile = payload.profile), this);
-    AppDispatcher.addEventListener(AppEvent.DB_INITIALIZED, rememberUser, this);
     AppDispatcher.addEventListener(AppEvent.APP_SHOWN, () => BriskoAppStore.initTempEditedForm(), this);
     AppRouter.validateHashChange = Config.isZelvo() ? validateZelvoHashChange : forgetEditedForm;
 
@@ -117,11 +114,6 @@ function checkAllowed(type: string, item: DBObject | null): boolean {
   const message = `Użytkownik nie posiada uprawnień do wykonania tej akcji dla elementu: ${item.title}`;
   Dialogs.alert(message, { title: T.warning, ok: T.rozumiem, style: MessageStyle.STYLE_WARNING });
   return false;
-}
-
-function rememberUser(): void {
-  AppPermissions.profile = DataService.getCurrentProfile();
-  AppPermissions.user = DriveManager.getUser();
 }
 
 /** The forms edition lets go of a document once its editor is left. */

@@ -81,11 +81,3 @@ test('the router follows the address', async () => {
   expect(await go(() => AppRouter.routerPush('editor'))).toEqual([]);
   expect(AppRouter.currentRoute).toBe('o-programie');
 });
-
-test('toolbar routes', () => {
-  expect(AppRouter.generateToolbarRoutes({ 404: {}, 'o-programie': {} })).toEqual({
-    HOME: '',
-    404: '/404',
-    O_PROGRAMIE: '/o-programie',
-  });
-});

@@ -86,12 +86,6 @@ export class AppRouter {
     return findEntry(route) !== undefined;
   }
 
-  /** The paths of all routes, under names such as "O_PROGRAMIE". */
-  static generateToolbarRoutes(routes: Record<string, unknown>): Record<string, string> {
-    const paths = Object.keys(routes).map((key) => [key.toUpperCase().replaceAll('-', '_'), `/${key}`]);
-    return { HOME: '', ...Object.fromEntries(paths) };
-  }
-
   private static _hashChange(hash: string): void {
     let route = HasherUtil.getCurrentRoute();
     if (AppRouter.validateHashChange && !AppRouter.validateHashChange(route)) return;

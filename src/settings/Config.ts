@@ -58,8 +58,7 @@ export class Config {
   static HUAWEI_APP_GALLERY = false;
   /** The first page is shown. */
   static APP_SHOWN = false;
-  /** Root screen element and the flavour's logo element. */
-  static APP_CONTENT: unknown = null;
+  /** The flavour's logo element. */
   static APP_LOGO: unknown = null;
   static DESIGN_MODE = false;
   static SHOW_FIELD_INFO = false;
