@@ -15,3 +15,8 @@ test.each([
     taxes,
   );
 });
+
+// Half of the tax would be 7144.195 zł.
+test('the tax of spouses is rounded once', () => {
+  expect(scaleTax({ year: '2019', income: grosze(86_676), parts: 2, exemptAbroad: 0 })).toBe(grosze(14288.39));
+});

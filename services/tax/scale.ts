@@ -17,7 +17,7 @@ export function baseOf({ income, parts }: Pick<Taxed, 'income' | 'parts'>): numb
   return wholeZlote(income / parts);
 }
 
-/** The tax. Exempt income raises it to the rate that both incomes together would bear. */
+/** The tax, rounded once. Exempt income raises it to the rate that both incomes together would bear. */
 export function scaleTax(taxed: Taxed): number {
   const { exemptAbroad, parts, year } = taxed;
   const law = lawOf(year);
@@ -25,8 +25,8 @@ export function scaleTax(taxed: Taxed): number {
   const whole = base + exemptAbroad / parts;
   const below = Math.min(whole, grosze(law.threshold));
   const [first, second] = law.rates;
-  const tax = positive(share(below, first, 100) + share(whole - below, second, 100) - reductionOf(law, whole));
-  return parts * (exemptAbroad ? share(tax, base, whole) : tax);
+  const tax = positive((below * first + (whole - below) * second) / 100 - reductionOf(law, whole));
+  return exemptAbroad ? share(parts * tax, base, whole) : Math.round(parts * tax);
 }
 
 /** What the tax on a base is lowered by. */
@@ -35,5 +35,5 @@ export function reductionOf({ reduction }: Law, base: number): number {
   const next = points.find(({ from }) => base < from);
   const last = points.findLast(({ from }) => base >= from);
   if (!next || !last) return (next ?? last)!.amount;
-  return last.amount - share(last.amount - next.amount, base - last.from, next.from - last.from);
+  return last.amount - ((last.amount - next.amount) * (base - last.from)) / (next.from - last.from);
 }
