@@ -1138,6 +1138,26 @@ const earlier: Case[] = [
     },
   },
   {
+    // 80 000 * 19% = 15 200, of which half falls to the income abroad: 7600 of the 9500 paid there. Were it exempt, 30 000 * 19%
+    name: 'a business at the linear rate that paid as much abroad in 2020',
+    entered: {
+      Rok: '2020',
+      przychodyPodatnik: [
+        { typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 50000 },
+        {
+          typ: 'DDzialalnoscGospodarczaLiniowy',
+          przychDzialGosp: 50000,
+          pitzg_podwojne_opodatkowanie: 2,
+          pitzg_podatek_pit36l: 9500,
+        },
+      ],
+      sumyPodatnik: { czyRezydent: true, skladSpolKrajDzialGosp: 20000 },
+    },
+    form: 'PIT36L',
+    expected: { podatekNalezny: 5700 },
+    notes: ['Podatek zapłacony za granicą'],
+  },
+  {
     name: 'capital gains in 2019',
     entered: { Rok: '2019', przychodyPodatnik: [{ typ: 'DPit8C', przychPIT8C_E: 10000, kosztPIT8C_E: 6000 }] },
     form: 'PIT38',

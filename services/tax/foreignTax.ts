@@ -6,25 +6,30 @@ import type { Person, Settlement } from './Settlement';
 import { scaleTax, type Taxed } from './scale';
 import type { ScaleIncome } from './scaleIncome';
 
+/** A person's income, of which a part may come from abroad. */
+type Earned = Pick<ScaleIncome, 'person' | 'income' | 'left' | 'foreign'>;
+type TaxOf = (taxed: Taxed) => number;
+
 /** Takes off the tax paid abroad, then the abolition relief for what the credit costs more than an exemption would. */
 export function deductForeignTax(
   settlement: Settlement,
   taxed: Taxed,
-  incomes: readonly ScaleIncome[],
+  incomes: readonly Earned[],
   deductions: Deductions,
+  taxOf: TaxOf = scaleTax,
 ): void {
-  for (const [index, credit] of creditsOf(incomes, scaleTax(taxed)).entries()) {
+  for (const [index, credit] of creditsOf(incomes, taxOf(taxed)).entries()) {
     const { foreign, person } = incomes[index];
     deductions.take(`Podatek zapłacony za granicą${person.whose}`, foreign.tax, credit);
   }
   for (const income of incomes) {
-    const saved = () => positive(taxAfterCredit(taxed, incomes) - taxAfterCredit(taxed, incomes, income));
+    const saved = () => positive(taxAfterCredit(taxOf, taxed, incomes) - taxAfterCredit(taxOf, taxed, incomes, income));
     deductAbolitionRelief(settlement, income.person, deductions, saved);
   }
 }
 
 /** The abolition relief of a person: what an exemption of the foreign income would save, unless it was entered. */
-export function deductAbolitionRelief(
+function deductAbolitionRelief(
   { dane, year }: Settlement,
   { sums, whose }: Person,
   deductions: Deductions,
@@ -39,13 +44,13 @@ export function deductAbolitionRelief(
 }
 
 /** The tax less the foreign one; `freed` has the income of the abolition relief exempt, so that it only counts for the rate. */
-function taxAfterCredit(taxed: Taxed, incomes: readonly ScaleIncome[], freed?: ScaleIncome): number {
+function taxAfterCredit(taxOf: TaxOf, taxed: Taxed, incomes: readonly Earned[], freed?: Earned): number {
   if (!freed) {
-    const tax = scaleTax(taxed);
+    const tax = taxOf(taxed);
     return tax - total(creditsOf(incomes, tax));
   }
   const { favoured, ...foreign } = freed.foreign;
-  const rest: ScaleIncome = {
+  const rest: Earned = {
     ...freed,
     income: freed.income - favoured.income,
     foreign: { ...foreign, income: foreign.income - favoured.income, tax: foreign.tax - favoured.tax, favoured },
@@ -57,13 +62,14 @@ function taxAfterCredit(taxed: Taxed, incomes: readonly ScaleIncome[], freed?: S
     exemptAbroad: taxed.exemptAbroad + favoured.income,
   };
   return taxAfterCredit(
+    taxOf,
     exempt,
     incomes.map((income) => (income === freed ? rest : income)),
   );
 }
 
 /** What of each person's foreign tax counts: no more than the tax here on the foreign part of the income. */
-function creditsOf(incomes: readonly ScaleIncome[], tax: number): number[] {
+function creditsOf(incomes: readonly Earned[], tax: number): number[] {
   const whole = total(incomes.map(({ income }) => income));
   return incomes.map(({ foreign }) => Math.min(foreign.tax, share(tax, foreign.income, whole)));
 }

@@ -7,7 +7,7 @@ import { advancesPaid, flatRateOf, writeBalance } from './balance';
 import { Deductions } from './Deductions';
 import { exemptBusiness, readReliefs } from './exemptions';
 import { settleForeign } from './foreign';
-import { deductAbolitionRelief } from './foreignTax';
+import { deductForeignTax } from './foreignTax';
 import { ordinaryRightsIncome, settleIpBox } from './ipBox';
 import { lawOf } from './law';
 import { LINEAR_RATE } from './linearTax';
@@ -16,6 +16,7 @@ import { deductReliefs } from './reliefs';
 import { setAmounts } from './results';
 import { readRevenue } from './revenue';
 import type { Settlement } from './Settlement';
+import { baseOf, type Taxed } from './scale';
 import { writeSource } from './scaleIncome';
 import { deductFromTax } from './taxReliefs';
 import { exemptZones } from './zones';
@@ -63,18 +64,16 @@ export function settleLinear(settlement: Settlement): void {
   const raised = settleBadDebts(settlement, person, results, deductions);
   if (deductions.sum) settlement.explain('Odliczenia od dochodu', `Od dochodu odjęliśmy: ${deductions.text}.`);
 
-  const base = wholeZlote(deductions.left + increases(settlement) + raised);
-  const tax = share(base, LINEAR_RATE, 100);
+  const taxed: Taxed = { year, income: deductions.left + increases(settlement) + raised, parts: 1, exemptAbroad: 0 };
+  const base = baseOf(taxed);
+  const taxOf = (entry: Taxed) => share(baseOf(entry), LINEAR_RATE, 100);
+  const tax = taxOf(taxed);
   settlement.explain('Podatek', `To ${LINEAR_RATE}% od ${money(base)}, w pełnych złotych: ${money(tax)}.`);
   const added = additions(settlement);
   if (added) settlement.explain('Doliczenia', `Do podatku doliczyliśmy ${money(added)}.`);
   const fromTax = new Deductions(settlement, person, tax + added, 'podatku');
   if (lowersTax) fromTax.take(HEALTH, paid);
-  fromTax.take('Podatek zapłacony za granicą', foreign.tax, share(tax, foreign.income, income));
-  deductAbolitionRelief(settlement, person, fromTax, () => {
-    const onForeign = share(Math.min(foreign.favoured.income, base), LINEAR_RATE, 100);
-    return positive(onForeign - Math.min(foreign.favoured.tax, onForeign));
-  });
+  deductForeignTax(settlement, taxed, [{ person, income, left: deductions.left, foreign }], fromTax, taxOf);
   deductFromTax(settlement, 'linear', fromTax);
   if (fromTax.sum) settlement.explain('Odliczenia od podatku', `Od podatku odjęliśmy: ${fromTax.text}.`);
 
