@@ -2,9 +2,6 @@ import { BaseServiceDefaults } from '#net/BaseServiceDefaults';
 import { BaseServiceLoadOperation } from '#net/BaseServiceLoadOperation';
 import { HttpHeaderNames } from '#net/HttpHeaderNames';
 
-/** Milliseconds in which the gateway answers or does not: the relay in front of it gives up after half of that. */
-const PATIENCE = 60_000;
-
 /**
  * One message to the gateway. It is sent once, whatever becomes of it: whether again is for the person to say, and
  * receipts are asked for again in any case.
@@ -21,11 +18,5 @@ export class GatewayRequest extends BaseServiceLoadOperation {
       // The gateway's client tells of failures in its own words.
       silentFail: true,
     });
-  }
-
-  protected override _buildRequest(): RequestInit {
-    const controller = new AbortController();
-    setTimeout(() => controller.abort(), PATIENCE);
-    return { ...super._buildRequest(), signal: controller.signal };
   }
 }

@@ -80,8 +80,8 @@ test.each([
     false,
     1,
     1,
-    'Nieznany błąd komunikacji z serwerem',
-    [500, 'Nieznany błąd komunikacji z serwerem'],
+    expect.stringContaining('są przeciążone'),
+    [500, expect.any(String)],
   ],
   [
     '502 with a page',
@@ -89,13 +89,13 @@ test.each([
     false,
     0,
     2,
-    'Nieznany błąd komunikacji z serwerem',
-    [502, 'Nieznany błąd komunikacji z serwerem'],
+    expect.stringContaining('są przeciążone'),
+    [502, expect.any(String)],
   ],
-  ['503', () => answer('zajęty', 503), false, 0, 2, undefined, [503, 'zajęty']],
+  ['503', () => answer('NullPointer', 503), false, 0, 2, undefined, [503, expect.stringContaining('są przeciążone')]],
   ['no answer', noAnswer, false, 0, 2, expect.stringContaining('dostępem do internetu'), [503, expect.any(String)]],
   ['404', () => answer('', 404), false, 0, 1, undefined, [404, 'Nie znaleziono elementu']],
-  ['no JSON', () => answer('oj'), false, 0, 1, undefined, [406, 'Niepoprawny format odpowiedzi serwera [oj]']],
+  ['no JSON', () => answer('oj'), false, 0, 1, undefined, [406, expect.stringContaining('Nie udało się odczytać')]],
 ] as const)('%s: repeats, alert and fault', async (_name, reply, timeoutDialog, retried, sent, alert, expected) => {
   network.mockImplementation(reply);
   load('/x', { autoWaitTime: 0, retriedCount: retried, timeoutDialog });
@@ -118,6 +118,22 @@ test('the user may try again until it works', async () => {
   await pass(1000);
   expect(result.mock.calls).toEqual([[1]]);
   expect(network).toHaveBeenCalledTimes(3);
+});
+
+test('a server that never answers is waited for once, and longer by what is sent to it', async () => {
+  const silence: typeof fetch = (_url, request) =>
+    new Promise((_resolve, reject) => request!.signal!.addEventListener('abort', () => reject(request!.signal!.reason)));
+  network.mockImplementation(silence);
+  load('/x');
+  const file = new FormData();
+  file.append('file', 'x'.repeat(1_000_000));
+  load('/import/xml', { data: file });
+  await pass(61_000);
+  expect(alerts).toEqual([expect.stringContaining('dostępem do internetu')]);
+  expect(fault).toHaveBeenCalledOnce();
+  await pass(60_000);
+  expect(fault).toHaveBeenCalledTimes(2);
+  expect(network).toHaveBeenCalledTimes(2);
 });
 
 test('a failure without an answer does not speak with the words of the attempt before', async () => {

@@ -8,7 +8,6 @@ import { KavelDriveRoutes } from '#settings/KavelDriveRoutes';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { nowTime } from '#util/clock';
-import { StringUtil } from '#util/StringUtil';
 import { BaseServiceDefaults } from './BaseServiceDefaults';
 import { CommonApiUtil } from './CommonApiUtil';
 import { HttpHeaderNames } from './HttpHeaderNames';
@@ -71,6 +70,10 @@ const CONFIDENTIAL = [
   KavelDriveRoutes.API_UNLOCK_ACCOUNT,
   '/epit/',
 ];
+
+/** Milliseconds in which a server answers or does not, and those that a byte may take to get there on a slow line. */
+const PATIENCE = 60_000;
+const BYTE = 0.05;
 
 /**
  * One request with all its attempts, from the first sending to a result or a fault. What the user has been told of the fault
@@ -181,7 +184,7 @@ export class BaseServiceLoadOperation<R = any> extends Operation<R> {
     return Config.BRISKO_SERVER_URL + this.url + client;
   }
 
-  protected _buildRequest(): RequestInit {
+  private _buildRequest(): RequestInit {
     const { method, data, headers, credentials, mode } = this;
     if (headers && !(headers instanceof Headers)) headers[HttpHeaderNames.X_REQUEST_ID] ??= this._requestID;
     return {
@@ -201,11 +204,17 @@ export class BaseServiceLoadOperation<R = any> extends Operation<R> {
 
   private async _send(): Promise<void> {
     let response: Response;
+    const controller = new AbortController();
+    const limit = window.setTimeout(() => controller.abort(), PATIENCE + sizeOf(this.data) * BYTE);
     try {
-      response = await fetch(this._curl, this._request);
+      response = await fetch(this._curl, { ...this._request, signal: controller.signal });
     } catch (error) {
+      // Who has waited that long is asked, and does not wait as long again.
+      if (controller.signal.aborted) this.retriedCount = BaseServiceDefaults.MAX_RETRIES;
       this._connectionFailed(error as Error);
       return;
+    } finally {
+      window.clearTimeout(limit);
     }
     if (this.isOver()) return;
     this._fetchCompleted(response);
@@ -247,7 +256,7 @@ export class BaseServiceLoadOperation<R = any> extends Operation<R> {
       const details = [error.stack ?? 'no stack', new LogAdditionalData(this._requestID)];
       console.error('BaseServiceLoadOperation.catch', message, ...details);
     }
-    this._handleError(HttpStatuses.IM_A_TEAPOT, format(T.fault418, error.message));
+    this._handleError(HttpStatuses.IM_A_TEAPOT);
   }
 
   private _handleAnswer(response: Response): void {
@@ -257,19 +266,19 @@ export class BaseServiceLoadOperation<R = any> extends Operation<R> {
         this._r = JSON.parse(text);
       } catch {
         if (response.ok) {
-          this._handleError(HttpStatuses.NOT_ACCEPTABLE, format(T.fault406, StringUtil.cutChars(text, 300)));
+          this._handleError(HttpStatuses.NOT_ACCEPTABLE);
           return;
         }
-        // The error page of a server between is no message for the user.
-        this._r = /^\s*</.test(text) ? {} : { message: text };
+        // An error page and what a broken server says of itself are no messages for the user.
+        if (response.status < 500 && !/^\s*</.test(text)) this._r = { message: text };
       }
     }
     if (response.ok) this.applyResult(this._r);
     else this._handleError(response.status);
   }
 
-  private _handleError(status: number, given?: string): void {
-    const message = given ?? this._answerMessage(status);
+  private _handleError(status: number): void {
+    const message = this._answerMessage(status);
     const fault = new FaultVO(status, message, this._buildFaultInfo());
     if (this._isConfidential()) console.log('BaseServiceLoadOperation._handleError', status, message);
     else console.warn('BaseServiceLoadOperation._handleError', status, message, fault.data);
@@ -317,7 +326,8 @@ export class BaseServiceLoadOperation<R = any> extends Operation<R> {
   }
 
   private _answerMessage(status: number): string {
-    const message = this._r?.errorMessage || this._r?.message || T.ta(`fault${status}`) || T.fault500;
+    const usual = status >= 500 ? T.serverTemporaryUnavailable : T.ta(`fault${status}`) || T.fault500;
+    const message = this._r?.errorMessage || this._r?.message || usual;
     return format(String(message), this._resp?.statusText);
   }
 
@@ -342,6 +352,12 @@ export class BaseServiceLoadOperation<R = any> extends Operation<R> {
   private _loggedAddress(): string {
     return this._isConfidential() ? this._curl.split('?')[0] : mask(this._curl);
   }
+}
+
+function sizeOf(data: unknown): number {
+  if (data instanceof FormData) return [...data.values()].reduce<number>((sum, value) => sum + sizeOf(value), 0);
+  const { length, byteLength, size } = (data ?? {}) as { length?: number; byteLength?: number; size?: number };
+  return byteLength ?? size ?? length ?? 0;
 }
 
 function withoutSecrets(entries: Iterable<[string, any]>): Record<string, any> {
