@@ -42,7 +42,8 @@ const bytesOf = (text: string) => new TextEncoder().encode(text).buffer;
 test('a PDF is asked for with the print settings and served again, as a copy', async () => {
   SettingsModel.setProperty(SettingsModel.TEXT_INPUT_FONT_WEIGHT, 'bold');
   SettingsModel.setProperty(SettingsModel.USER_EMAIL, 'jan@example.pl');
-  answers = [bytesOf('%PDF-1.7')];
+  answers = [bytesOf('<html>Zaloguj się</html>'), bytesOf('%PDF-1.7')];
+  await expect(ZelvoService.printPDF('<xml>ż</xml>', { isEdeklaracja: true })).rejects.toBeInstanceOf(FaultVO);
   const pdf = await ZelvoService.printPDF('<xml>ż</xml>', { isEdeklaracja: true });
   const { file, ...fields } = Object.fromEntries(requests[0].data);
   expect(base64decode(file)).toBe('<xml>ż</xml>');
@@ -53,7 +54,7 @@ test('a PDF is asked for with the print settings and served again, as a copy', a
   structuredClone(pdf, { transfer: [pdf] });
   const again = await ZelvoService.printPDF('<xml>ż</xml>', { isEdeklaracja: true });
   expect(bytesToText(new Uint8Array(again))).toBe('%PDF-1.7');
-  expect(requests).toHaveLength(1);
+  expect(requests).toHaveLength(2);
 });
 
 test('the user’s address goes along only with consent', () => {

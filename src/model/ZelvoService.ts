@@ -3,6 +3,7 @@ import { ActionCommands } from '#actions/ActionCommands';
 import { AppService } from '#data/AppService';
 import { sendMail } from '#data/sendMail';
 import { ZelvoCollections } from '#data/ZelvoCollections';
+import { FaultVO } from '#lib/FaultVO';
 import { BaseService } from '#net/BaseService';
 import { BriskoBaseConfig } from '#settings/BriskoBaseConfig';
 import { Config } from '#settings/Config';
@@ -80,7 +81,8 @@ export class ZelvoService {
       autoWaitTime: 100,
       timeoutDialog: true,
     });
-    if (isPDF(pdf)) keepAnswer(key, pdf);
+    if (!isPDF(pdf)) throw new FaultVO(FaultVO.STATUS_NOT_ACCEPTABLE);
+    keepAnswer(key, pdf);
     return pdf;
   }
 

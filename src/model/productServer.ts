@@ -1,3 +1,4 @@
+import { FaultVO } from '#lib/FaultVO';
 import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
@@ -55,7 +56,8 @@ export async function printXML(payload: object | string, inputType: 'json' | 'xm
     autoWaitTime: 5000,
     timeoutDialog: true,
   });
-  if (ValidationUtil.isXML(file)) keepAnswer(key, file);
+  if (!ValidationUtil.isXML(file)) throw new FaultVO(FaultVO.STATUS_NOT_ACCEPTABLE);
+  keepAnswer(key, file);
   return file;
 }
 
