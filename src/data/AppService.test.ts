@@ -84,7 +84,7 @@ test('a post code fills the address beside its field; only the service can call 
   const look = (code: string) => new LoadPostCodeOperation('KodPocztowyKor', code, result, fault).asyncExecute().catch(() => {});
   for (const code of ['30-001', '30-001', '30-001', '99/99']) await look(code);
   expect(result.mock.calls).toEqual(Array(2).fill([expect.objectContaining({ Miejscowosc: 'Kraków' }), 'Kor']));
-  expect(fault.mock.calls.map(([{ message }]) => message)).toEqual(['Brak połączenia', 'Kod pocztowy 99/99 jest nieprawidłowy']);
+  expect(fault.mock.calls.map(([{ message }]) => message)).toEqual(['', 'Kod pocztowy 99/99 jest nieprawidłowy']);
   expect(paths().at(-1)).toContain('pna.php?kody=99%2F99&partner=');
 });
 

@@ -104,7 +104,8 @@ export class AppService {
       .join('&');
     const company = await lookUp(`utilsGUS.${query}`, {
       load: () => {
-        const options = { waitTitle: 'Wczytywanie danych z GUS', autoWaitTime: 1000, retriedCount: MAX_RETRIES };
+        const wait = { waitTitle: 'Wczytywanie danych z GUS', autoWaitTime: 1000 };
+        const options = { ...wait, retriedCount: MAX_RETRIES, silentFail: true };
         return BaseService.load(`/utils/gus?${query}`, options);
       },
       describe: () => 'Nie udało się pobrać danych z GUS dla podanego numeru identyfikacyjnego',
@@ -135,10 +136,12 @@ export class AppService {
   static utilsPostCode(code: string): Promise<PostCodeSummary | null> {
     const url = `${Config.SECURE_PROD_BRISKO_URL}/services/Kody_pocztowe/pna.php?kody=${encodeURIComponent(code)}`;
     return lookUp(`utilsPostCode.${code}`, {
-      load: async () =>
-        DataFormatter.formatPostCodes(await BaseService.load(Utils.getLinkURL(url), { absoluteUrl: true, autoWaitTime: 0 })),
-      // Only the service can tell that a code is wrong; that it cannot be reached says nothing of the code.
-      describe: (cause) => (isRefusal(cause) ? `Kod pocztowy ${code} jest nieprawidłowy` : cause.message),
+      load: async () => {
+        const options = { absoluteUrl: true, autoWaitTime: 0, silentFail: true };
+        return DataFormatter.formatPostCodes(await BaseService.load(Utils.getLinkURL(url), options));
+      },
+      // Only the service can tell that a code is wrong. Without it the person types the address and need not know.
+      describe: (cause) => (isRefusal(cause) ? `Kod pocztowy ${code} jest nieprawidłowy` : ''),
       showDetails: false,
     });
   }
@@ -259,7 +262,7 @@ function loadFromDirectory(path: string): Promise<any> {
 
 interface LookUp<R> {
   load: () => Promise<R>;
-  /** What the user is told of a failure. */
+  /** What the user is told of a failure; nothing, when it does not matter to him. */
   describe: (cause: FaultVO) => string;
   showError?: boolean;
   showDetails?: boolean;
@@ -276,7 +279,8 @@ async function lookUp<R>(key: string, { describe, load, showDetails, showError }
     return answer;
   } catch (error) {
     const cause = error as FaultVO;
-    const fault = new FaultVO(1, describe(cause), cause);
+    const message = describe(cause);
+    const fault = new FaultVO(1, message, cause, Boolean(message));
     if (isRefusal(cause)) MemCache.setItem(key, fault);
     ActionCommands.handleServiceFault(fault, showError, showDetails);
     throw fault;

@@ -35,7 +35,7 @@ export class TaxpayerFiller {
       return;
     }
     if (!value && IDENTIFIERS.includes(field)) this._clear(def);
-    // A request without a line would stop the user with a question.
+    // Nobody need hear of a look-up that cannot be.
     if (!navigator.onLine) return;
     const numbers = numbersOf(field, value);
     // Whoever has chosen an office is not asked for one.

@@ -83,7 +83,7 @@ export function show(page: Page): void {
   page.refresh();
 }
 
-/** A request would stop the person with a question whether to try again. */
+/** What was typed without a connection is looked up when it changes again. */
 function isOffline(): boolean {
   return !navigator.onLine;
 }
