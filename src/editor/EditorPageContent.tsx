@@ -1,4 +1,6 @@
 import { FaultVO } from '#lib/FaultVO';
+import { T } from '#texts/T';
+import { Button } from '#ui/Button';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { useStoreState } from '#ui/useStoreState';
 import type { BriskoEditorStore } from './BriskoEditorStore';
@@ -22,7 +24,12 @@ export function EditorPageContent({ store }: { store: BriskoEditorStore }) {
       <EditorTopBar store={store} />
       <EditorAlerts form={form} />
       {selected instanceof FaultVO ? (
-        <Fault message={selected.message} />
+        <>
+          <Fault message={selected.message} />
+          <div className="buttonsVGroup">
+            <Button onClick={() => store.showAs(view.viewType)}>{T.tryAgain}</Button>
+          </div>
+        </>
       ) : selected ? (
         <EditorContent key={selected.formFields.uid} manager={selected} view={view}>
           <EditorBottomBar store={store} />

@@ -76,25 +76,24 @@ test('an empty wizard document is none', async () => {
   expect((await new LoadFormDefinitionOperation(new DBFormDef('5')).asyncExecute())!.wizardData).toBeNull();
 });
 
-const ZIP = 'Błąd dekompresji ZIP';
-const XML = 'Nie powiodła się dekompresja danych (niepoprawny dokument XML).';
+const UNREADABLE = expect.stringContaining('Nie udało się wczytać formularza');
 const DIRECTORY = 0x02014b50;
 
 test.each([
   ['no answer', () => new FaultVO(404, 'Brak'), 'Brak'],
-  ['no archive', () => new ArrayBuffer(50), ZIP],
-  ['no definition', () => pack({ '6.xml': DEFINITION }), ZIP],
-  ['a wrong checksum', () => patched(DIRECTORY, 16, 1), ZIP],
-  ['a size beyond reason', () => patched(DIRECTORY, 24, 0xfffffff0), ZIP],
-  ['more content than it tells of', () => patched(DIRECTORY, 24, 10), ZIP],
-  ['a place outside', () => patched(DIRECTORY, 42, 0x7fffffff), ZIP],
-  ['text', () => pack({ '5.xml': 'a'.repeat(60) }), `${XML} xml: ${'a'.repeat(50)}...`],
-  ['another document', () => pack({ '5.xml': '<html/>' }), `${XML} xml: <html/>...`],
-  ['a broken wizard', () => pack({ '5.xml': DEFINITION, 'xml.wizard': '<doc>' }), `${XML} xml: <doc>...`],
+  ['no archive', () => new ArrayBuffer(50), UNREADABLE],
+  ['no definition', () => pack({ '6.xml': DEFINITION }), UNREADABLE],
+  ['a wrong checksum', () => patched(DIRECTORY, 16, 1), UNREADABLE],
+  ['a size beyond reason', () => patched(DIRECTORY, 24, 0xfffffff0), UNREADABLE],
+  ['more content than it tells of', () => patched(DIRECTORY, 24, 10), UNREADABLE],
+  ['a place outside', () => patched(DIRECTORY, 42, 0x7fffffff), UNREADABLE],
+  ['text', () => pack({ '5.xml': 'a'.repeat(60) }), UNREADABLE],
+  ['another document', () => pack({ '5.xml': '<html/>' }), UNREADABLE],
+  ['a broken wizard', () => pack({ '5.xml': DEFINITION, 'xml.wizard': '<doc>' }), UNREADABLE],
   [
     'entities of its own',
     () => pack({ '5.xml': '<!DOCTYPE doc [<!ENTITY a "b">]><doc><formDef symbol="&a;"/></doc>' }),
-    expect.stringContaining(XML),
+    UNREADABLE,
   ],
 ])('a package with %s ends in a message and leaves the entry as it was', async (_case, make, message) => {
   archive = make();
@@ -116,7 +115,7 @@ test('a partner’s package hands its file to the user', async () => {
 test.each([
   ['<doc><formDef/></doc>', 'Błąd podczas otwierania dokumentu'],
   ['<doc><formDef><runFile>b</runFile></formDef></doc>', 'Błąd ładowania plików z archiwum ZIP'],
-  ['', XML],
+  ['', UNREADABLE],
 ])('a partner’s package with %s hands nothing over', async (document, message) => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   archive = pack({ 'formdefxml.fdx': document });

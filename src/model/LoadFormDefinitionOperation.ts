@@ -19,6 +19,8 @@ import { formulaOf } from './formulas/formulaOf';
 import { openZip } from './readZip';
 import { ZelvoService } from './ZelvoService';
 
+const UNREADABLE = 'Nie udało się wczytać formularza. Sprawdź połączenie z internetem i spróbuj ponownie za chwilę.';
+
 export type PackageFiles = Record<string, Uint8Array<ArrayBuffer>>;
 
 /**
@@ -54,7 +56,7 @@ export class LoadFormDefinitionOperation extends Operation<DBFormDef | undefined
   protected async readPackage(files: PackageFiles): Promise<DBFormDef | undefined> {
     const { formDef } = this;
     const document = unpack(() => files[`${formDef.id}.xml`]);
-    if (!document) throw new FaultVO(1, 'Błąd dekompresji ZIP', new Error('No definition'));
+    if (!document) throw new FaultVO(1, UNREADABLE, new Error('No definition'));
     const formData = new DBFormData(readDocument(readText(document)));
     const wizardFile = unpack(() => files['xml.wizard']);
     const wizardText = wizardFile ? (await askForWizard()) || readText(wizardFile) : '';
@@ -74,7 +76,7 @@ function unpack<R>(read: () => R): R {
   try {
     return read();
   } catch (error) {
-    throw new FaultVO(1, 'Błąd dekompresji ZIP', error);
+    throw new FaultVO(1, UNREADABLE, error);
   }
 }
 
@@ -102,6 +104,5 @@ export function readDocument(text: string): XMLNode {
     () => {},
   );
   if (doc && typeof doc === 'object') return doc;
-  const start = text && ` xml: ${text.slice(0, 50)}...`;
-  throw new FaultVO(1, `Nie powiodła się dekompresja danych (niepoprawny dokument XML).${start}`);
+  throw new FaultVO(1, UNREADABLE, new Error(text.slice(0, 50)));
 }
