@@ -11,9 +11,9 @@ export const storeFaults = {
     const advice = isBlocked
       ? 'Przeglądarka nie pozwala tej stronie przechowywać danych. Zezwól w jej ustawieniach na pliki cookie i dane witryny, a potem zapisz ponownie.'
       : error instanceof DOMException
-        ? 'Prawdopodobnie pamięć przeglądarki jest pełna. Usuń niepotrzebne deklaracje i zapisz ponownie.'
+        ? 'Prawdopodobnie pamięć przeglądarki jest pełna. Nie zamykaj tej strony: usuń niepotrzebne deklaracje w drugim oknie i zapisz ponownie.'
         : 'Nie zamykaj dokumentu i zgłoś problem serwisowi.';
-    const message = `Błąd zapisu danych do kolekcji ${table}. ${advice}`;
+    const message = `Nie udało się zapisać ${table === 'forms' ? 'deklaracji' : 'danych'}. ${advice}`;
     return new FaultVO(FaultVO.STATUS_INTERNAL_CLIENT_ERROR, message, error);
   },
 

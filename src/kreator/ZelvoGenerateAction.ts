@@ -76,8 +76,8 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
       this._handleFault(new FaultVO(FaultVO.STATUS_NOT_ACCEPTABLE, String(error), error));
       return;
     }
-    // The user saves the return himself if this fails.
-    if (saveForm) ports.saveForm(form, { showMessage: false }).catch(() => {});
+    // Who is not told takes the return for kept, and closes the page.
+    if (saveForm) ports.saveForm(form, { showMessage: false }).catch((fault) => ActionCommands.handleServiceFault(fault));
     // The return is computed: whatever fails from here on is no fault of the server.
     attempt(() => resultFunction?.(form));
     attempt(() => AppDispatcher.dispatchEvent(new AppEvent(AppEvent.KREATOR_GENERATE, null, { object: form })));

@@ -120,7 +120,7 @@ test('when the storage is full, the copy has the last changes all the same, and 
   DBHelpers.saveTempEditForm(form);
   DBHelpers.saveTempEditForm(form);
   expect(DBHelpers.readTempEditForm(form.id)!.extraData!.opp).toBe('0000123456');
-  expect(notify).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Zapisz ją'), { style: 'warning' });
+  expect(notify).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('nie ma miejsca na kopię'), { style: 'warning' });
 });
 
 test('storing one document does not forget the copy of another', () => {

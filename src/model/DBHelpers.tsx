@@ -221,7 +221,8 @@ function tellWhetherKept(id: string): void {
     return LocalStorageProxy.getItem(key) === SettingsModel.memoryProperites.get(key);
   });
   if (!isKept && isLastCopyKept) {
-    const text = 'W pamięci przeglądarki nie ma miejsca na kopię tej deklaracji. Zapisz ją, zanim zamkniesz stronę.';
+    const text =
+      'W pamięci przeglądarki nie ma miejsca na kopię tej deklaracji. Nie zamykaj strony, zanim jej nie wyślesz albo nie zapiszesz.';
     Dialogs.showNotify(text, { style: MessageStyle.STYLE_WARNING });
   }
   isLastCopyKept = isKept;
