@@ -4,11 +4,12 @@ import { AppController } from '#actions/AppController';
 import { FormActionVO } from '#actions/vo/FormActionVO';
 import { OPPDef } from '#data/OPPDef';
 import type { DBForm } from '#model/DBForm';
+import { Icons } from '#settings/Icons';
 import { Dialog } from '#ui/Dialog';
-import { HRule } from '#ui/HRule';
+import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { Markup } from '#ui/Markup';
-import { ReceiptButtons } from './ReceiptButtons';
+import { Receipt } from './Receipt';
 
 /** The official receipt has come. */
 export class SendUPODialog extends Dialog<{ form: DBForm }> {
@@ -26,12 +27,15 @@ export class SendUPODialog extends Dialog<{ form: DBForm }> {
   }
 
   override renderContent(): ReactNode {
-    const { temp_kreatorOPP } = this.props.form;
+    const { form } = this.props;
+    const { temp_kreatorOPP } = form;
     const thanks = temp_kreatorOPP && OPPDef.afterUPOMessage(temp_kreatorOPP);
     return (
       <>
-        <p>Odebraliśmy potwierdzenie wysyłki Twojej e-Deklaracji do urzędu skarbowego.</p>
-        <HRule />
+        <p className="received">
+          <Icon icon={Icons.CHECK} size={32} />
+          Odebraliśmy potwierdzenie wysyłki Twojej e-Deklaracji do urzędu skarbowego.
+        </p>
         {this.isDuplicate && (
           <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING}>
             Uwaga, został wysłany duplikat deklaracji, jednak może nie być on uznany przez Administrację Skarbową w przypadku, gdy
@@ -40,7 +44,7 @@ export class SendUPODialog extends Dialog<{ form: DBForm }> {
           </InlineNotifyItem>
         )}
         {thanks && <Markup html={thanks} />}
-        <ReceiptButtons onAction={this.handleAction} />
+        <Receipt form={form} onAction={this.handleAction} />
       </>
     );
   }

@@ -24,7 +24,7 @@ import { HRule } from '#ui/HRule';
 import { Icon } from '#ui/Icon';
 import { MessageStyle } from '#ui/MessageStyle';
 import { BrowserUtil } from '#util/BrowserUtil';
-import { ReceiptButtons } from './ReceiptButtons';
+import { Receipt } from './Receipt';
 import { RODO } from './RODO';
 import { userMail } from './userMail';
 
@@ -77,7 +77,7 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
         <p className="sendContent-header">Deklaracja: {form.title}</p>
         <HRule />
         {form.meta_header.edekl && this._renderStatus()}
-        {form.temp_edeklaracjaStatus === 200 && <ReceiptButtons onAction={this.handleAction} />}
+        {form.temp_edeklaracjaStatus === 200 && <Receipt form={form} onAction={this.handleAction} />}
         {type === EdeklaracjeStatuses.STATUS_ERROR && this._renderWaysOut()}
         {this._renderXML()}
       </div>

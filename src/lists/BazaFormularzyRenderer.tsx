@@ -54,8 +54,8 @@ export function BazaFormularzyRenderer({ data, onClick, style }: BazaFormularzyR
       </div>
       {isWide && (
         <div className="right">
-          <Button customClass="wholeRow" aria-label={`Wypełnij ${symbol}`} onClick={begin}>
-            Wypełnij <Icon className="rightIcon" icon={Icons.ARROW_RIGHT} size={18} modifier="white" />
+          <Button modifier="outline" customClass="wholeRow" aria-label={`Wypełnij ${symbol}`} onClick={begin}>
+            Wypełnij <Icon className="rightIcon" icon={Icons.ARROW_RIGHT} size={18} />
           </Button>
           <Button
             modifier="quiet"

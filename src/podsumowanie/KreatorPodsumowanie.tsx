@@ -276,7 +276,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
   /** What else can be done with the return. */
   private _renderActions({ hasTransfer, owesSolidarityLevy, toPay }: Outcome): ReactNode {
     return (
-      <div className="summary-actions">
+      <div className="summary-actions button-rows">
         {!Config.NATIVE_SHELL && (
           <Button modifier="quiet" onClick={this.zobaczDeklaracje}>
             <Icon icon={Icons.PREVIEW} size={ICON_SIZE} />

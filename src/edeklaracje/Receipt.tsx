@@ -1,0 +1,54 @@
+import { Fragment } from 'react';
+import { ActionsTypes } from '#actions/ActionsTypes';
+import type { DBForm } from '#model/DBForm';
+import { DBFormDef } from '#model/DBFormDef';
+import { Icons } from '#settings/Icons';
+import { Button } from '#ui/Button';
+import { Icon } from '#ui/Icon';
+import { DataFormatter } from '#util/DataFormatter';
+import { DeviceUtil } from '#util/DeviceUtil';
+
+const { FORM_PREVIEW, PDF_DISK, PDF_MAIL, PRINTER } = ActionsTypes;
+
+const BUTTONS: [label: string, icon: string, action: string][] = [
+  ['Zobacz deklarację z UPO', Icons.PREVIEW, FORM_PREVIEW],
+  ['Wydrukuj deklarację z UPO', Icons.PRINT, PRINTER],
+  ['Pobierz PDF z UPO', Icons.DOWNLOAD, PDF_DISK],
+  ['Wyślij PDF z UPO', Icons.EMAIL, PDF_MAIL],
+];
+
+interface ReceiptProps {
+  form: DBForm;
+  onAction: (action: string) => void;
+}
+
+/** That a form has been filed, as one would keep it: which one, when and under which number; and what can be done with it. */
+export function Receipt({ form, onAction }: ReceiptProps) {
+  const receipt = form.getSubformByType(DBFormDef.EDEKLARACJE_UPO_ID) as { upo_id?: string; upo_data?: string } | null;
+  const facts = [
+    ['Deklaracja', form.title],
+    ['Data wpłynięcia', DataFormatter.getDefaultDateView(new Date(receipt?.upo_data ?? ''))],
+    ['Numer referencyjny', receipt?.upo_id],
+  ];
+  const buttons = BUTTONS.filter(([, , action]) => action !== PRINTER || DeviceUtil.isDesktopNotIE());
+  return (
+    <section className="Receipt button-rows">
+      <dl>
+        {facts.map(
+          ([label, value]) =>
+            value && (
+              <Fragment key={label}>
+                <dt>{label}</dt>
+                <dd>{value}</dd>
+              </Fragment>
+            ),
+        )}
+      </dl>
+      {buttons.map(([label, icon, action]) => (
+        <Button key={action} modifier="quiet" onClick={() => onAction(action)}>
+          <Icon icon={icon} size={24} /> {label}
+        </Button>
+      ))}
+    </section>
+  );
+}
