@@ -97,7 +97,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
         )}
         <div className="buttons">
           {!KavelID.isAvailable() && (
-            <Button className="mainButton" disabled={!this.state.enabled} onClick={() => void this.commit()}>
+            <Button className="mainButton" modifier="cta big" disabled={!this.state.enabled} onClick={() => void this.commit()}>
               <Icon icon={Icons.EDEKLARACJA_WHITE} />
               Wyślij e-Deklarację
             </Button>
