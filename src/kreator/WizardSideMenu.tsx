@@ -32,8 +32,8 @@ export function WizardSideMenu() {
 export function WizardSideNav() {
   useLayoutEffect(() => {
     const store = AppStore.instance.getStore<UIStore>(StoreNames.UI_STORE);
-    store?.countOwnMenu(1);
-    return () => store?.countOwnMenu(-1);
+    store?.ownMenuComes();
+    return () => store?.ownMenuGoes();
   }, []);
   return (
     <nav ref={showCurrentStep} className="sidenav" aria-label="Kroki kreatora">

@@ -12,10 +12,10 @@ import { AdvertUtils, type BannerType } from './AdvertUtils';
 /** Height of the window from which there is room for the large picture. */
 const LARGE_HEIGHT = 900;
 
-/** The advert of the start page or of the menu. It takes no room before its picture is there. */
-export class AdvertBanner extends ViewComponent<{ type: BannerType }, { loaded: boolean }> {
+/** The advert of the start page or of the menu. Its room is kept while its picture comes, and given up when none does. */
+export class AdvertBanner extends ViewComponent<{ type: BannerType }, { loaded: boolean; failed: boolean }> {
   override getInitialState() {
-    return { loaded: false };
+    return { loaded: false, failed: false };
   }
 
   override componentMounted(): void {
@@ -31,7 +31,8 @@ export class AdvertBanner extends ViewComponent<{ type: BannerType }, { loaded: 
 
   override render() {
     const { h, kreator, smallSrc, source, url, w } = AdvertUtils.getBanner(this.props.type);
-    if (!source) return null;
+    const { failed, loaded } = this.state;
+    if (!source || failed) return null;
     const isLarge = !smallSrc || (DeviceUtil.isDesktopOnline() && window.innerHeight > LARGE_HEIGHT);
     return (
       <Image
@@ -40,8 +41,9 @@ export class AdvertBanner extends ViewComponent<{ type: BannerType }, { loaded: 
         alt="advert-banner"
         width={w}
         height={h}
-        style={{ display: this.state.loaded ? undefined : 'none' }}
+        style={{ visibility: loaded ? undefined : 'hidden' }}
         onLoad={() => this.setState({ loaded: true })}
+        onError={() => this.setState({ failed: true })}
         onClick={kreator || url ? () => this._open() : undefined}
       />
     );

@@ -21,6 +21,8 @@ export class OppChoice {
   goals: SimpleCollection | null = null;
   /** The picture makes way for the chooser. */
   showsLogo = true;
+  /** One is being drawn. */
+  isAwaited = false;
   /** What last year's organisation has replaced. */
   private _previousOPP: { krs: string; goal: string } | null = null;
   private _selections = 0;
@@ -69,9 +71,17 @@ export class OppChoice {
   /** Takes an organisation at random. What is chosen before the answer comes, stays. */
   private _draw(): void {
     const selections = this._selections;
-    ZelvoService.zelvoRandomOPP().then(([krs]) => {
-      if (krs && this._page.isOpen && this._selections === selections) this._selectOPP(krs);
-    }, ActionCommands.handleServiceFault);
+    this.isAwaited = true;
+    const settle = () => {
+      this.isAwaited = false;
+      this._page.refresh();
+    };
+    ZelvoService.zelvoRandomOPP()
+      .then(([krs]) => {
+        if (krs && this._page.isOpen && this._selections === selections) this._selectOPP(krs);
+      })
+      .catch(ActionCommands.handleServiceFault)
+      .finally(settle);
   }
 
   private _announce(): void {

@@ -49,7 +49,14 @@ export function organisationContent(): PageContent<DaneKreatora> {
           {
             when: gives,
             block: [
-              { draw: ({ page: { dane } }) => <KreatorOPPItem opp={choice.selectedOPP} dane={dane} logo={choice.showsLogo} /> },
+              {
+                draw: ({ page: { dane } }) =>
+                  choice.selectedOPP || !choice.isAwaited ? (
+                    <KreatorOPPItem opp={choice.selectedOPP} dane={dane} logo={choice.showsLogo} />
+                  ) : (
+                    <div className="kreatorOPPItem-standalone awaited" />
+                  ),
+              },
               {
                 name: 'opp_cel_szczegolowy',
                 type: FieldTypes.TEXT,

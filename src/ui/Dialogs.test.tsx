@@ -178,15 +178,15 @@ test('the main menu is shown and hidden by command, and the choice is kept', () 
 test('the main menu makes room for a page with a menu of its own, and is back afterwards as the user had it', async () => {
   const isOpen = () => store.state.menuOpen;
   UIActions.menuShow();
-  store.countOwnMenu(1);
-  await expect.poll(isOpen).toBe(false);
+  store.ownMenuComes();
+  expect(isOpen()).toBe(false);
   // The next page comes as the last one goes; a menu that was called stays.
   UIActions.menuShow();
-  store.countOwnMenu(-1);
-  store.countOwnMenu(1);
+  store.ownMenuGoes();
+  store.ownMenuComes();
   await Promise.resolve();
   expect(isOpen()).toBe(true);
   UIActions.menuHide();
-  store.countOwnMenu(-1);
+  store.ownMenuGoes();
   await expect.poll(isOpen).toBe(true);
 });

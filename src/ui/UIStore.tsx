@@ -52,14 +52,21 @@ export class UIStore extends FluxStore<UIState> {
     return !Config.isTablet() || !this.state.menuOpen;
   }
 
-  /** A page with a menu of its own comes (1) or goes (-1): the main menu stays away meanwhile, unless it is called. */
-  countOwnMenu(change: 1 | -1): void {
-    this._ownMenus += change;
+  /** A page with a menu of its own comes: the main menu stays away, unless it is called. */
+  ownMenuComes(): void {
+    this._ownMenus++;
+    if (this._isAside) return;
+    this._isAside = true;
+    this._setMenuOpen(false, false);
+  }
+
+  /** Such a page goes; without a next one the main menu is back as the user had it. */
+  ownMenuGoes(): void {
+    this._ownMenus--;
     queueMicrotask(() => {
-      const isAside = this._ownMenus > 0;
-      if (isAside === this._isAside) return;
-      this._isAside = isAside;
-      this._setMenuOpen(!isAside && wantsMenu(), false);
+      if (this._ownMenus || !this._isAside) return;
+      this._isAside = false;
+      this._setMenuOpen(wantsMenu(), false);
     });
   }
 
