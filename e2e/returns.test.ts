@@ -280,6 +280,8 @@ const cases: Record<string, Case> = {
 
 test.each(Object.entries(cases))('the tax of %s is that of the law', async (_name, { enter, result, takeBack }) => {
   const page = await application.open('', { viewport: { width: 1280, height: 900 } });
+  const faults: string[] = [];
+  page.on('pageerror', ({ message }) => faults.push(message));
   const wizard = new Wizard(page);
   await wizard.start();
   await enter(wizard);
@@ -294,6 +296,7 @@ test.each(Object.entries(cases))('the tax of %s is that of the law', async (_nam
     await takeBack.change(wizard);
     expect(await summary()).toContain(takeBack.result);
   }
+  expect(faults).toEqual([]);
   await page.context().close();
 });
 

@@ -143,9 +143,9 @@ const groupsFor = (method: 'exempt' | 'deducted'): Row[] =>
     ({ label, open, ...source }): Row => ({
       group: label,
       closed: ({ data }) => !data[open],
-      toggle: ({ data, refresh }, closed) => {
-        Object.assign(data, { [open]: !closed });
-        refresh();
+      toggle: (page, closed) => {
+        Object.assign(page.data, { [open]: !closed });
+        page.refresh();
       },
       rows: source[method],
     }),
