@@ -4,7 +4,6 @@ import { SearcherTextFilterFieldVO } from '#data/SearcherTextFilterFieldVO';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
-import { closeOnBack } from '#ui/closeOnBack';
 import { SearchInput } from '#ui/SearchInput';
 import { Toolbar } from '#ui/Toolbar';
 import { UIBackButton } from '#ui/UIBackButton';
@@ -35,8 +34,6 @@ export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContent
     onClick: (item: any) => this._handleSelect(item),
   });
 
-  private _stepBack?: () => void;
-
   override getInitialState() {
     return { searchText: '', results: this.props.dataProvider.source, loaded: false };
   }
@@ -56,7 +53,6 @@ export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContent
     // An earlier load may have failed.
     if (!dataProvider.loaded) dataProvider.load();
     AppDispatcher.addEventListener(AppEvent.APP_DIALOG_CLOSE, this._close, this);
-    this._stepBack = closeOnBack(this._close);
     this.setState({ loaded: true });
   }
 
@@ -64,7 +60,6 @@ export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContent
     if (!this.disposed) AppDispatcher.dispatchEvent(new AppEvent(AppEvent.FORM_FIELD_SEARCH_COMPLETE, this, this.props.field));
     super.dispose();
     AppDispatcher.removeObjectListeners(this);
-    this._stepBack?.();
   }
 
   readonly _handleChange = (searchText: string): void => {

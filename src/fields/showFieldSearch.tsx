@@ -19,6 +19,6 @@ export function showFieldSearch(field: BaseField, dataProvider: SimpleCollection
     <FieldSearchPageContent {...{ field, dataProvider }} onSelect={select} onCancel={close} />,
     null,
     UID,
-    new PopoverOptionsVO({ modal: true, cancelable: false, posH: H_JUSTIFY, posV: V_JUSTIFY }),
+    new PopoverOptionsVO({ modal: true, cancelable: true, posH: H_JUSTIFY, posV: V_JUSTIFY }),
   );
 }

@@ -54,6 +54,11 @@ export class AlertDialog<P = object, S = object> extends BasePopover<P & AlertDi
     return { ...super.getInitialState(), locked: false };
   }
 
+  /** Whoever is told something has no choice to make. */
+  override get isCancelable(): boolean {
+    return super.isCancelable || !(this.props.buttonNO || this.props.additionalButtons!.length || this.state.locked);
+  }
+
   override componentDidMount(): void {
     super.componentDidMount();
     // Enter answers at once, as in any other question.

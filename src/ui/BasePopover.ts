@@ -50,6 +50,11 @@ export class BasePopover<P = object, S = object> extends UIComponent<P & BasePop
     AppDispatcher.addEventListener(AppEvent.APP_DIALOG_CLOSE, this._handleEscape, this);
   }
 
+  /** The user may close it without an answer. */
+  get isCancelable(): boolean {
+    return Boolean(this.props.cancelable);
+  }
+
   /** Tells the owner, then removes the popover; after a commit it may stay for the owner to close. */
   close(commit = false, notify = true): void {
     if (this._disposed) return;

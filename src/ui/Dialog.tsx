@@ -53,6 +53,11 @@ export class Dialog<P = object, S = object> extends BasePopover<P & DialogProps,
     return { ...super.getInitialState(), title: null, warning: null, icon: this.props.icon ?? null };
   }
 
+  override get isCancelable(): boolean {
+    const { cancelable, closable, closeIcon } = this.props;
+    return Boolean(cancelable || (closable && closeIcon));
+  }
+
   /** The dialog's root element. */
   get dialogRef(): HTMLElement | null {
     return this.element;

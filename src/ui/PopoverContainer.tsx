@@ -2,6 +2,7 @@ import { Children, Component, cloneElement, createRef, type MouseEvent, type Rea
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { Config } from '#settings/Config';
+import { closeOnBack } from './closeOnBack';
 import { FocusKeeper } from './FocusKeeper';
 import { PopupManagerPosition } from './PopupManagerPosition';
 import { anchoredOffset, MARGIN, placeOf } from './placement';
@@ -47,11 +48,12 @@ export class PopoverContainer extends Component<PopoverContainerProps> {
   };
 
   /** The component shown. */
-  content: { cancel?: () => void } | null = null;
+  content: { cancel?: () => void; isCancelable?: boolean } | null = null;
   private readonly _popover = createRef<HTMLDivElement>();
   private readonly _wrapper = createRef<HTMLDivElement>();
   private readonly _content = createRef<HTMLDivElement>();
   private readonly _focus = new FocusKeeper();
+  private _leaveBack?: () => void;
 
   get popoverNode(): HTMLElement | null {
     return this._popover.current;
@@ -62,6 +64,8 @@ export class PopoverContainer extends Component<PopoverContainerProps> {
     this._updatePosition();
     this._focus.start(this._popover.current!, Boolean(modal || isPopup));
     onInit?.(this);
+    // Routed popups stand in the address.
+    if (modal && !isPopup) this._leaveBack = closeOnBack(this._handleBack);
     AppDispatcher.addEventListener(AppEvent.APP_RESIZE, () => this._updatePosition(), this);
     AppDispatcher.addEventListener(AppEvent.APP_SCROLL, () => this._updatePosition(true), this);
   }
@@ -69,6 +73,7 @@ export class PopoverContainer extends Component<PopoverContainerProps> {
   override componentWillUnmount(): void {
     AppDispatcher.removeObjectListeners(this);
     this._focus.stop();
+    this._leaveBack?.();
     this.props.onDispose?.(this);
   }
 
@@ -101,6 +106,11 @@ export class PopoverContainer extends Component<PopoverContainerProps> {
     }
     handleClose?.(uid);
   }
+
+  /** What waits for an answer stays. */
+  private readonly _handleBack = (): void => {
+    if (this.content?.isCancelable ?? this.props.cancelable) this.handleClose();
+  };
 
   private readonly _setContent = (content: any): void => {
     this.content = content;

@@ -7,6 +7,7 @@ import { safeDecodeURI } from '#util/conversions';
 import { MathUtil } from '#util/MathUtil';
 import { UIDUtil } from '#util/UIDUtil';
 import { URLUtil } from '#util/URLUtil';
+import { stepBack, watchBack } from './closeOnBack';
 import { ErrorBoundary } from './ErrorBoundary';
 import { PopoverContainer } from './PopoverContainer';
 import { PopoverOptionsVO } from './PopoverOptionsVO';
@@ -48,6 +49,7 @@ export class PopupManager extends UIComponent {
   private _currentWait: ReactElement | null = null;
   /** A step back in the history is under way. */
   private _steppingBack = false;
+  private _unwatchBack?: () => void;
 
   constructor(props: object) {
     super(props);
@@ -61,7 +63,7 @@ export class PopupManager extends UIComponent {
   static clearLastPopup(uid?: string): void {
     const manager = PopupManager.instance;
     if (!manager?.currentPopups.length) {
-      if (!uid) history.back();
+      if (!uid) stepBack();
       return;
     }
     manager._removePopup(uid ?? manager.getLastPopup()!.uid);
@@ -87,6 +89,7 @@ export class PopupManager extends UIComponent {
     super.componentDidMount();
     AppDispatcher.addEventListener(AppEvent.APP_FULL_ROUTE_CHANGE, this._handleHashChange, this);
     window.addEventListener('mousedown', this._handleWindowClick, true);
+    this._unwatchBack = watchBack();
     // Pages stand in the document before the manager and may have opened something already.
     if (this.currentPopups.length || this.currentOverlays.length || this._currentWait) this.forceUpdate();
   }
@@ -95,6 +98,7 @@ export class PopupManager extends UIComponent {
     super.dispose();
     AppDispatcher.removeObjectListeners(this);
     window.removeEventListener('mousedown', this._handleWindowClick, true);
+    this._unwatchBack?.();
     if (PopupManager.instance === this) PopupManager.instance = null;
   }
 
@@ -263,12 +267,9 @@ export class PopupManager extends UIComponent {
     this._redraw();
   }
 
-  private readonly _handleHashChange = ({ payload }: AppEvent): void => {
+  private readonly _handleHashChange = (): void => {
     if (!PopupManager.useHasher || this._steppingBack) return;
-    const isSamePage = routeOf(payload.newFullRoute) === routeOf(payload.oldFullRoute);
-    // Back was meant for the question in front: what is typed in the popup beneath must not go with it.
-    if (isSamePage && this._isPopupLeft() && this._coversPopups()) history.forward();
-    else this._followAddress();
+    this._followAddress();
   };
 
   /** Back, Forward or a link: a popup that the address names no longer is closed, one for each change. */
@@ -280,10 +281,6 @@ export class PopupManager extends UIComponent {
   private _isPopupLeft(): boolean {
     const open = this.getPopupsRoute();
     return open !== '' && !`${popupsInAddress()},`.startsWith(`${open},`);
-  }
-
-  private _coversPopups(): boolean {
-    return this.currentOverlays.some(({ options }) => options.modal);
   }
 
   /**
@@ -312,7 +309,7 @@ export class PopupManager extends UIComponent {
     setTimeout(() => {
       if (HasherUtil.getCurrentRoute() === route) {
         window.addEventListener('popstate', this._handleSteppedBack, { once: true });
-        history.back();
+        stepBack();
       } else {
         this._steppingBack = false;
         this._followAddress();
@@ -333,10 +330,6 @@ export class PopupManager extends UIComponent {
     const kept = named.split(',').filter((route) => open.split(',').includes(route));
     if (kept.join() !== named) setPopupsInAddress(kept.join(), HasherUtil.replaceHash);
   }
-}
-
-function routeOf(fullRoute: string | null): string | undefined {
-  return fullRoute?.split('?')[0];
 }
 
 function count(popups: string): number {

@@ -1,52 +1,55 @@
-/** The step back after the last closing, until the browser has taken it. */
-let steppingBack: Promise<void> | null = null;
-/** What is open, the topmost last: Back closes that one. */
+/** What lies over the page, the topmost last. */
 const opened: (() => void)[] = [];
+/** The entry of the browser's history at which the user is. */
+let place = { href: '', isSpare: false };
 
 /**
  * Lets the browser's Back close what lies over the page, while the page stays. To be called when it opens; what it returns,
- * when it has closed.
+ * when it has closed. Until then each Back asks for it once more.
  */
 export function closeOnBack(close: () => void): () => void {
-  let address: string | null = null;
-  let isOpen = true;
-  const end = () => {
-    isOpen = false;
-    if (address === null) return;
-    opened.splice(opened.indexOf(handleBack), 1);
-    window.removeEventListener('popstate', handleBack);
-  };
-  const handleBack = () => {
-    if (steppingBack || opened.at(-1) !== handleBack) return;
-    end();
-    close();
-  };
-  const listen = () => {
-    if (!isOpen) return;
-    address = location.href;
-    // One more entry for the same address: the router hears nothing of it.
-    history.pushState(history.state, '');
-    opened.push(handleBack);
-    window.addEventListener('popstate', handleBack);
-  };
-  // The step back of another one must not close this one.
-  if (steppingBack) steppingBack.then(listen);
-  else listen();
+  opened.push(close);
+  keepSpare();
   return () => {
-    if (!isOpen) return;
-    end();
-    // Whoever has gone on to another page meanwhile stays there.
-    if (location.href === address) stepBack();
+    const index = opened.lastIndexOf(close);
+    if (index >= 0) opened.splice(index, 1);
   };
 }
 
-function stepBack(): void {
-  steppingBack = new Promise((resolve) => {
-    const end = () => {
-      steppingBack = null;
-      resolve();
-    };
-    window.addEventListener('popstate', end, { once: true });
-  });
-  history.back();
+/**
+ * What lies over a page has a spare entry of that page to be closed from. Nothing steps back from it when it is closed
+ * otherwise, since whoever closes it may be on his way to another page: a later Back passes over it.
+ */
+export function watchBack(): () => void {
+  place = currentPlace();
+  window.addEventListener('popstate', follow);
+  window.addEventListener('hashchange', follow);
+  return () => {
+    window.removeEventListener('popstate', follow);
+    window.removeEventListener('hashchange', follow);
+  };
+}
+
+/** Goes to the entry before the present page. */
+export function stepBack(): void {
+  history.go(currentPlace().isSpare ? -2 : -1);
+}
+
+function currentPlace(): typeof place {
+  return { href: location.href, isSpare: Boolean(history.state?.isSpare) };
+}
+
+function keepSpare(): void {
+  // One more entry for the same address: the router hears nothing of it.
+  if (!currentPlace().isSpare) history.pushState({ isSpare: true }, '');
+  place = currentPlace();
+}
+
+function follow(): void {
+  const before = place;
+  place = currentPlace();
+  const isBack = before.isSpare && !place.isSpare && before.href === place.href;
+  if (isBack && !opened.length) history.back();
+  if (isBack) opened.at(-1)?.();
+  if (opened.length) keepSpare();
 }

@@ -1,9 +1,9 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { ReactElement } from 'react';
+import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { mount } from '../testing/mount';
 import { AlertDialog } from './AlertDialog';
-import { closeOnBack } from './closeOnBack';
 import { Dialog } from './Dialog';
 import { PopupManager } from './PopupManager';
 
@@ -137,46 +137,55 @@ test('a route that is open already gets a name of its own', async () => {
   expect(popups()).toBe(open().join());
 });
 
-test('Back closes what fills the window and leaves the page; closed otherwise it leaves nothing for Back', async () => {
-  const close = vi.fn();
-  closeOnBack(close);
+/** Shows dialogs over the page, the last one on top. */
+async function cover(...dialogs: ReactElement[]): Promise<void> {
+  for (const dialog of dialogs) PopupManager.instance!.addOverlay(dialog);
+  await settled();
+}
+
+const covers = () => [...document.querySelectorAll('.overlays .dialog-content')].map(({ textContent }) => textContent);
+
+test('Back closes one dialog after the other and leaves the page; closed otherwise they leave nothing for Back', async () => {
+  await cover(<Dialog>a</Dialog>, <AlertDialog message="b" buttonNO="" />);
   await go(-1);
-  expect(close).toHaveBeenCalledOnce();
+  await expect.poll(covers).toEqual(['a']);
+  await go(-1);
+  await expect.poll(covers).toEqual([]);
   expect(AppRouter.currentRoute).toBe('list');
 
-  closeOnBack(close)();
-  // Opened at once again, it is not closed by what closed the last one.
-  const closed = closeOnBack(close);
-  await settled();
-  expect(close).toHaveBeenCalledOnce();
-  closed();
+  await cover(<Dialog>c</Dialog>);
+  PopupManager.instance!.removeOverlay();
+  await cover(<Dialog>d</Dialog>);
+  expect(covers()).toEqual(['d']);
+  PopupManager.instance!.removeOverlay();
   await settled();
   await go(-1);
-  expect(close).toHaveBeenCalledOnce();
-  expect(AppRouter.currentRoute).toBe('home');
+  await expect.poll(state).toEqual(['', '', 'home']);
 });
 
-test('of two that lie over the page, Back closes the upper one first', async () => {
-  const [lower, upper] = [vi.fn(), vi.fn()];
-  closeOnBack(lower);
-  closeOnBack(upper);
-  await go(-1);
-  expect([upper.mock.calls.length, lower.mock.calls.length]).toEqual([1, 0]);
-  closeOnBack(upper)();
+test('a dialog that leads to another page as it closes leads there', async () => {
+  await cover(<Dialog onClose={() => AppRouter.routerPush('home')}>a</Dialog>);
+  document.querySelector<HTMLElement>('.overlays .dialog-footer [role=button]')!.click();
   await settled();
-  expect(lower).not.toHaveBeenCalled();
-  await go(-1);
-  expect([upper.mock.calls.length, lower.mock.calls.length]).toEqual([1, 1]);
-  expect(AppRouter.currentRoute).toBe('list');
-});
-
-test('Back keeps a popup open while a question stands in front of it', async () => {
-  show('a');
-  await settled();
-  const uid = PopupManager.instance!.addOverlay(<AlertDialog />);
-  await go(-1);
-  await expect.poll(state).toEqual(['a', 'a', 'list']);
-  PopupManager.instance!.removeOverlay(uid);
+  expect([covers().length, ...state()]).toEqual([0, '', '', 'home']);
   await go(-1);
   await expect.poll(state).toEqual(['', '', 'list']);
+  await go(-1);
+  await expect.poll(state).toEqual(['', '', 'home']);
+});
+
+test('what waits for an answer stays, and the popup beneath it; after it the popup closes as ever', async () => {
+  show('a');
+  await settled();
+  await cover(<AlertDialog message="?" />);
+  for (let press = 0; press < 2; press++) {
+    await go(-1);
+    expect([covers(), ...state()]).toEqual([['?'], 'a', 'a', 'list']);
+  }
+  PopupManager.instance!.removeOverlay();
+  await settled();
+  await press('Anuluj');
+  await expect.poll(state).toEqual(['', '', 'list']);
+  await go(-1);
+  await expect.poll(state).toEqual(['', '', 'home']);
 });
