@@ -175,13 +175,11 @@ test('without a network nothing is lost, neither at the computation nor at the s
   await page.getByLabel(INCOME).fill('50000');
   await page.context().setOffline(true);
   await page.getByRole('button', { name: SEND }).click();
-  await page.getByRole('alertdialog', { name: 'Wysyłka bez odpowiedzi' }).waitFor();
+  await page.getByText('deklaracja nie została wysłana').waitFor();
   await look(page);
-  await page.getByRole('button', { name: 'Rozumiem' }).click();
   expect(await filed(application)).toHaveLength(before);
   await page.context().setOffline(false);
   await wizard.pressAgain(SEND);
-  await page.getByRole('button', { name: 'Wyślij jeszcze raz' }).click();
   await waitForReceipt(page, look);
   expect(await filed(application)).toHaveLength(before + 1);
 });

@@ -97,6 +97,13 @@ test('a start settles only what no window is sending, and waits until documents 
   expect(await references()).toEqual(['a1']);
 });
 
+test('without a connection a declaration counts as not sent, and can be sent without a question', async () => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  expect(await send(() => Promise.reject(new TypeError('Failed to fetch')))).toBe(false);
+  expect(OpenDeliveries.all()).toEqual([]);
+  expect(Dialogs.alert).not.toHaveBeenCalled();
+});
+
 test.each([
   ['an accepted', accepted],
   ['a refused', async () => new Response('PESEL 90010112349', { status: 400 })],

@@ -24,6 +24,8 @@ import { askToRepeat, tellThatUnanswered } from './unanswered';
 const { getStatusType, STATUS_ERROR } = EdeklaracjeStatuses;
 const { FORM_EDITOR_EDEKLARACJE_FAULT, FORM_EDITOR_EDEKLARACJE_START, FORM_EDITOR_EDEKLARACJE_TEST_START } = StatEvents;
 
+const OFFLINE = 'Nie ma połączenia z internetem, więc deklaracja nie została wysłana. Wyślij ją, gdy połączenie wróci.';
+
 /** Delivers the declaration of a form; ends when the form knows its reference, and fails when there is none. */
 export function deliver(settings: EdeklaracjeSettings): Promise<void> {
   return sendOnce(settings.form!, () => deliverAlone(settings));
@@ -46,6 +48,7 @@ async function deliverAlone(settings: EdeklaracjeSettings): Promise<void> {
   const id = isRepeated ? earlier.message : UIDUtil.createUID();
   const message = sendDocumentXML(settings, record, id);
   const delivery = OpenDeliveries.open(form, { test: settings.test, message: id, digest });
+  const wasOffline = !navigator.onLine;
   let answer: GatewayAnswer = {};
   let fault: FaultVO | null = null;
   try {
@@ -59,11 +62,14 @@ async function deliverAlone(settings: EdeklaracjeSettings): Promise<void> {
     await accept(settings, record, { ...delivery, refId });
     return;
   }
-  if (fault ? isRefusal(fault) : status !== undefined && getStatusType(status) === STATUS_ERROR) {
+  // What was sent without a connection has never left.
+  const hasStayed = wasOffline && !navigator.onLine;
+  if (fault ? hasStayed || isRefusal(fault) : status !== undefined && getStatusType(status) === STATUS_ERROR) {
     // Of a repeated message the gateway's answer is the first one.
     if (earlier && (fault || !isRepeated)) OpenDeliveries.keep(earlier);
     else OpenDeliveries.close(delivery);
-    throw new FaultVO(FaultVO.STATUS_INTERNAL_SERVER_ERROR, `Błąd wysyłania e-Deklaracji. ${fault?.message ?? statusOpis}`);
+    const reason = hasStayed ? OFFLINE : (fault?.message ?? statusOpis);
+    throw new FaultVO(FaultVO.STATUS_INTERNAL_SERVER_ERROR, `Błąd wysyłania e-Deklaracji. ${reason}`);
   }
   if (fault && isOverload(fault)) {
     BriskoStats.trackFormEvent(FORM_EDITOR_EDEKLARACJE_FAULT, form, { [GTMEvents.ACTION_NAME]: settings.signMethod });
