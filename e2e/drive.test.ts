@@ -158,6 +158,18 @@ test('what is saved while the drive refuses, or is busy, gets there later', asyn
   const second = await account.openDevice();
   await second.getByText(DONE).waitFor();
   expect(await titles(second)).toEqual(['PIT-37 Oli']);
+
+  // Over night the login has ended: that is all there is to say, and to mend.
+  await application.fail({ path: 'syncFiles', status: 401 });
+  await rename(second, 'PIT-37 Oli', 'PIT-37 rano');
+  await second.getByText('Utracono połączenie z Dyskiem Zelvo').waitFor();
+  expect(await second.getByRole('alertdialog').count()).toBe(0);
+  await application.fail();
+  await second.getByLabel('Hasło', { exact: true }).fill(DriveAccount.PASSWORD);
+  await second.getByRole('button', { name: 'Zaloguj', exact: true }).last().click();
+  await second.getByText('zalogowany poprawnie').waitFor();
+  await synchronise(first);
+  expect(await titles(first)).toEqual(['PIT-37 rano']);
 });
 
 test('encrypted returns are read with their password alone, and the drive reads none', async () => {

@@ -10,6 +10,7 @@ import { KavelDriveRoutes } from '#settings/KavelDriveRoutes';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
+import { T } from '#texts/T';
 import { nowTime } from '#util/clock';
 import { UIDUtil } from '#util/UIDUtil';
 import type { KavelDriveResultVO } from './KavelDriveResultVO';
@@ -87,7 +88,7 @@ export class DriveBaseOperation<R = KavelDriveResultVO> extends Operation<R> {
     }
     const answer = parse(text);
     if (answer) this.applyResult(answer);
-    else this.applyFault(new FaultVO(2, 'Błąd podczas parsowania odpowiedzi z Dysku Zelvo', text));
+    else this.applyFault(new FaultVO(2, T.fault406, text));
   }
 
   private getDefaultHeaders(): Record<string, string> {

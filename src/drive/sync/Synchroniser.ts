@@ -81,6 +81,8 @@ export class Synchroniser {
       return;
     }
     Dialogs.showNotify('Dane zostały zapisane w pamięci tymczasowej przeglądarki.', { style: MessageStyle.STYLE_WARNING });
+    // Whoever has been logged out is asked to log in: the drive has no fault to report.
+    if (fault?.status === FaultVO.STATUS_UNAUTHORIZED) return;
     if (!this.isTroubled) void ZelvoActions.sendDriveSaveError(unsent, fault?.data, fault?.status);
     this.isTroubled = true;
   }
