@@ -42,7 +42,9 @@ export class DateInputField extends ParsedField<DateInputFieldProps> {
   }
 
   protected override _read(text: string): string | null {
-    const date = DataFormatter.parseDate(text, this.props.format);
+    // People write 5.1.2020.
+    const digits = text.replace(/\b\d\b/g, '0$&');
+    const date = DataFormatter.parseDate(digits, this.props.format);
     return date && this._toValue(date);
   }
 

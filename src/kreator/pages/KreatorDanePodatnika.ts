@@ -319,7 +319,8 @@ function findErrors(page: Page): FormErrorVO[] {
       errors.push(new FormErrorVO('Imiona małżonka i podatnika są takie same', 'pierwszeImie', 'Pierwsze imię'));
     }
   }
-  if (data.dataUrodzenia && data.dataUrodzenia.slice(0, 4) > Config.AKTUALNY_ROK) {
+  const isPossible = !ValidationUtil.validateBirthDate(data.dataUrodzenia).length;
+  if (isPossible && data.dataUrodzenia!.slice(0, 4) > Config.AKTUALNY_ROK) {
     errors.push(new FormErrorVO('Podaj prawidłowy rok urodzenia', 'dataUrodzenia', 'Data urodzenia'));
   }
   return errors;
