@@ -6,7 +6,7 @@ export const formSavedTempInfoZelvo = 'Formularz został tymczasowo zapisany i b
 export const formSavedLocalStorageAlert =
   'Kończy się miejsce danych tymczasowych w przeglądarce (5MB). Aby nie stracić danych załóż konto na Dysku Zelvo.';
 export const formSavedConflictVersion =
-  'Aktualnie edytowany formularz został zmodyfikowany na innym urządzeniu. Zamknij otwarty formularz bez zapisywania zmian i otwórz go ponownie, aby można było kontynuować.';
+  'Ta deklaracja została tymczasem zmieniona w innym oknie lub na innym urządzeniu, więc nie można jej tu zapisać. Odśwież stronę, aby zobaczyć aktualną wersję. Niezapisane zmiany otwartej deklaracji program zaproponuje wtedy jako osobną.';
 export const formUsunacZalacznik = 'Czy na pewno chcesz usunąć ten załącznik?';
 export const deleteForm = 'Czy na pewno usunąć ${p0}?';
 export const deleteFormStatus200 =
