@@ -1,5 +1,6 @@
 import { strFromU8, unzipSync } from 'fflate';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ZelvoCollections } from '#data/ZelvoCollections';
 import { FaultVO } from '#lib/FaultVO';
 import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
@@ -120,6 +121,15 @@ test('typed values cannot change what is asked of the services', () => {
     expect.stringMatching(/^\/zelvo\/checkOPP\?opp=1%26x%3D2&partner=/),
     '/secure/brisko/addedekwait/7/a%2F..%2Fb%3F@x.pl',
   ]);
+});
+
+test('without the server the device draws the organisations, not more than are asked for', async () => {
+  const list = ['1', '2', '3'].map((id) => ({ id }));
+  vi.spyOn(ZelvoCollections, 'instance', 'get').mockReturnValue({ defOPP: list } as never);
+  answers = [new FaultVO(503)];
+  const drawn = await ZelvoService.zelvoRandomOPP(2);
+  expect(drawn).toHaveLength(2);
+  expect(['1', '2', '3']).toEqual(expect.arrayContaining(drawn));
 });
 
 test.each(['pdf', 'xml'] as const)('a form is mailed as %s with what the mail service needs', async (kind) => {

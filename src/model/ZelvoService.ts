@@ -304,14 +304,13 @@ function readEdeklaracja(answer: string): Edeklaracja {
 }
 
 async function askForOrganisations(query: string, banner: boolean): Promise<any> {
-  if (Config.OPP_LOCAL_SORT) return ArrayUtil.shuffle(ZelvoCollections.instance.defOPP.map(({ id }) => id));
+  const draw = () => ArrayUtil.shuffle(ZelvoCollections.instance.defOPP.map(({ id }) => id));
+  if (Config.OPP_LOCAL_SORT) return draw();
   const parameters = [query, banner ? 'banner=1' : ''].filter(Boolean).join('&');
-  return BaseService.load(Utils.getLinkURL(`/zelvo/randomOPP?${parameters}`), {
-    showFaultDialog: false,
-    waitTitle: 'Wczytywanie',
-    autoWaitTime: 1,
-    timeoutDialog: !banner,
-  });
+  const options = { waitTitle: 'Wczytywanie', autoWaitTime: 1, silentFail: true };
+  const answer = BaseService.load(Utils.getLinkURL(`/zelvo/randomOPP?${parameters}`), options);
+  // Without the server everybody can choose all the same.
+  return banner ? answer : answer.catch(draw);
 }
 
 function mailFile({ mail, receiverMail, title, body }: FormMail, name: string, content: Uint8Array): Promise<void> {
