@@ -123,6 +123,12 @@ test('typed values cannot change what is asked of the services', () => {
   ]);
 });
 
+test('a page in place of an imported file is a fault of the line, not of the file', async () => {
+  answers = ['<!DOCTYPE html><html><body>Zaloguj się</body></html>', FORM_FILE];
+  await expect(ZelvoService.importXML('a.xml', '<a/>')).rejects.toMatchObject({ status: 406 });
+  expect(await ZelvoService.importXML('a.xml', '<a/>')).toBe(FORM_FILE);
+});
+
 test('without the server the device draws the organisations, not more than are asked for', async () => {
   const list = ['1', '2', '3'].map((id) => ({ id }));
   vi.spyOn(ZelvoCollections, 'instance', 'get').mockReturnValue({ defOPP: list } as never);

@@ -89,14 +89,17 @@ export class ZelvoService {
   static printXML = printXML;
 
   /** The form file that the server makes of a file chosen for import. */
-  static importXML(fileName: string, text: string): Promise<string> {
-    return BaseService.load('/import/xml', {
+  static async importXML(fileName: string, text: string): Promise<string> {
+    const file = await BaseService.load<string>('/import/xml', {
       data: formOf(['file', base64encode(text)], ['inputType', 'b64'], ['fileName', fileName]),
       responseType: 'text',
       waitTitle: 'Wczytywanie XML',
       autoWaitTime: 5000,
       timeoutDialog: true,
     });
+    // What a server between answers says nothing of the user's file.
+    if (!ValidationUtil.isXML(file)) throw new FaultVO(FaultVO.STATUS_NOT_ACCEPTABLE);
+    return file;
   }
 
   /**
