@@ -1,4 +1,3 @@
-import '#util/globals';
 import { Component, createElement, type ReactNode } from 'react';
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';

@@ -1,4 +1,3 @@
-import '#util/globals';
 import { CommonCollections } from '#data/CommonCollections';
 import { SearcherTextFilter } from '#data/SearcherTextFilter';
 import { SearcherTextFilterFieldVO } from '#data/SearcherTextFilterFieldVO';

@@ -1,4 +1,3 @@
-import '#util/globals';
 import { DataService } from '#data/DataService';
 import { DBObject } from '#data/DBObject';
 import { DBPersonCompany } from '#data/DBPersonCompany';

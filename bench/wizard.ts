@@ -1,4 +1,3 @@
-import '#util/globals';
 import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
 import { ZelvoActions } from '#actions/ZelvoActions';

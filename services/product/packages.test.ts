@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { DBFormData } from '#model/DBFormData';
-import { readZip } from '#model/readZip';
 import { bytesToText } from '#util/conversions';
+import { readZip } from '#util/readZip';
 import { XMLUtil } from '#util/XMLUtil';
 import { packages, pagePictures } from './packages';
 

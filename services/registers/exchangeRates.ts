@@ -1,5 +1,5 @@
 import { type Context, Hono } from 'hono';
-import { DateUtil } from '#data/DateUtil';
+import { DateUtil } from '#util/DateUtil';
 import type { ServiceOptions } from '../options';
 
 /** Example rates, the same on every day: who files a real return takes them from the central bank. */

@@ -1,6 +1,5 @@
 import type { ActionVO } from './ActionVO';
-import { type AbortEntry, FluxAbortControllers } from './FluxAbortControllers';
-import { type ActionCallback, type ActionHandler, type ActionType, FluxDispatcher } from './FluxDispatcher';
+import { type ActionCallback, type ActionType, FluxDispatcher } from './FluxDispatcher';
 
 /** Where the application registers and sends its commands. */
 export class AppController {
@@ -11,14 +10,6 @@ export class AppController {
 
   static get DISPATCHER(): FluxDispatcher {
     return FluxDispatcher.instance;
-  }
-
-  static get ABORT_CONTROLLERS(): FluxAbortControllers {
-    return FluxAbortControllers.instance;
-  }
-
-  static registerActionHandler(type: ActionType, handler: ActionHandler, store: any = null, priority = 0): void {
-    AppController.DISPATCHER.registerActionHandler(type, handler, store, priority);
   }
 
   static registerActionCallback(type: ActionType, callback: ActionCallback, store: any = null, priority = 0): void {
@@ -35,33 +26,5 @@ export class AppController {
   static async handleAsyncAction(action: ActionVO): Promise<any> {
     await AppController.DISPATCHER.handleAsyncAction(action);
     return action.result;
-  }
-
-  static unregisterAction(type: ActionType, store: any): void {
-    AppController.DISPATCHER.unregisterAction(type, store);
-  }
-
-  static unregisterActions(types: ActionType[], store: any): void {
-    AppController.DISPATCHER.unregisterActions(types, store);
-  }
-
-  static unregisterActionsByStore(store: any): void {
-    AppController.DISPATCHER.unregisterActionsByStore(store);
-  }
-
-  static hasRegisteredAction(type: ActionType): boolean {
-    return AppController.DISPATCHER.hasRegisteredAction(type);
-  }
-
-  static registerAbortController(entry: AbortEntry): void {
-    AppController.ABORT_CONTROLLERS.registerAbortController(entry);
-  }
-
-  static unregisterAbortController(id: string): void {
-    AppController.ABORT_CONTROLLERS.unregisterAbortController(id);
-  }
-
-  static unregisterAllAbortControllers(): void {
-    AppController.ABORT_CONTROLLERS.unregisterAllAbortControllers();
   }
 }

@@ -53,7 +53,6 @@ import { KeyboardShortcutManager } from '#ui/KeyboardShortcutManager';
 import { PopupManager } from '#ui/PopupManager';
 import { AsyncUtil } from '#util/AsyncUtil';
 import { BrowserUtil } from '#util/BrowserUtil';
-import { JSONUtil } from '#util/JSONUtil';
 import { RecordTree } from '#util/RecordTree';
 import { shell } from '#util/shell';
 import { connectFeatures } from './connectFeatures';
@@ -89,7 +88,6 @@ export class ZelvoApp {
     BaseConfig.initDebug();
     BrowserUtil.init();
     KeyboardShortcutManager.init();
-    JSONUtil.init();
     LogUtil.init(Config.DEBUG);
     SettingsModel.init();
     RecordTree.init(SimpleCollection);

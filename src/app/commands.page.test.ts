@@ -40,6 +40,6 @@ test('every command is carried out', () => {
   RecordTree.init(SimpleCollection);
   connectFeatures();
   const types = Object.values(ActionsTypes).filter((value) => typeof value === 'string');
-  const left = new Set([...types, ...findOwnTypes()].filter((type) => !AppController.hasRegisteredAction(type)));
+  const left = new Set([...types, ...findOwnTypes()].filter((type) => !AppController.DISPATCHER.hasRegisteredAction(type)));
   expect([...left].toSorted()).toEqual(NO_COMMANDS.toSorted());
 });

@@ -1,4 +1,3 @@
-import '#util/globals';
 import { setDay } from '#util/clock';
 import { ZelvoApp } from './ZelvoApp';
 

@@ -44,9 +44,9 @@ export class Actions extends ActionCommands {
   static getAppAddMenu(popover = false): MenuItemVO {
     const menu = new MenuItemVO(ActionsTypes.APP_ADD_MENU, 'Utwórz', Icons.ADD);
     const actions = [...ActionsTypes.PROFILE_ADD_ACTIONS, ActionsTypes.SEPARATOR, ActionsTypes.PROFILE_ADD];
-    menu.setChildren(Actions.getDBProfileActions(null, actions));
+    menu.children = Actions.getDBProfileActions(null, actions);
     menu.expandIcon = false;
-    if (popover) MenuItemVO.setMenuItemPopoverPosition(menu);
+    if (popover) menu.openBeside();
     return menu;
   }
 

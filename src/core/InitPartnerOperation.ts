@@ -1,4 +1,3 @@
-import { addressValue } from '#data/addressValue';
 import { CommonCollections } from '#data/CommonCollections';
 import { DBPartnerDef } from '#data/DBPartnerDef';
 import type { DBUser } from '#data/DBUser';
@@ -9,6 +8,7 @@ import { Operation } from '#lib/Operation';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { plainText } from '#texts/plainText';
+import { addressValue } from '#util/addressValue';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { shell } from '#util/shell';
 

@@ -1,10 +1,10 @@
-import { addressValue } from '#data/addressValue';
 import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
+import { addressValue } from '#util/addressValue';
 import { safeParseInt } from '#util/conversions';
 import { DeviceUtil } from '#util/DeviceUtil';
 

@@ -1,8 +1,8 @@
-import { addressValue } from '#data/addressValue';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import { Config } from '#settings/Config';
 import { Dialogs } from '#ui/Dialogs';
+import { addressValue } from '#util/addressValue';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { DeviceUtil } from '#util/DeviceUtil';
 

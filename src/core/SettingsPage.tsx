@@ -53,7 +53,7 @@ export class SettingsPage extends BasePage<object, SettingsPageState> {
   renderMenuButton() {
     const { actions, selectedItem } = this.state;
     const item = new MenuItemVO('', 'Wybierz');
-    item.setChildren(actions);
+    item.children = actions;
     return <MenuDropdown className="dropdown" {...{ item, selectedItem }} onChange={this.menuChange} />;
   }
 

@@ -61,5 +61,5 @@ test('the wizard starts on the year of the application, or goes on where it runs
   vi.spyOn(ports, 'wizard').mockReturnValue(wizard);
   menu.menuChange(entry);
   expect(wizard.goToStepUrl).toHaveBeenCalledWith('dane');
-  AppController.unregisterActionsByStore(store);
+  AppController.DISPATCHER.unregisterActionsByStore(store);
 });

@@ -35,8 +35,6 @@ export class DBObject extends BaseDBObject {
   version = 0;
   /** A save or a transfer is running. */
   _uploading = false;
-  /** Waits for a transfer. */
-  _waiting = false;
   /** Only the header members are loaded. */
   isHeaderOnly = false;
   num_attachments = 0;
@@ -116,14 +114,6 @@ export class DBObject extends BaseDBObject {
     this.id = value;
   }
 
-  get creator__title(): string {
-    return this.creator?.getTitle?.() ?? '';
-  }
-
-  get owner__title(): string {
-    return this.owner?.getTitle?.() ?? '';
-  }
-
   get selected(): boolean {
     return this._selected;
   }
@@ -132,11 +122,6 @@ export class DBObject extends BaseDBObject {
     if (this._selected === value) return;
     this._selected = value;
     this.notifyChange('selected');
-  }
-
-  /** Whether the item is neither being transferred nor waiting for it. */
-  isReady(): boolean {
-    return !this._uploading && !this._waiting;
   }
 
   /** Whether an editor holds changes that are not saved; saving them is announced to the item's listeners. */
@@ -198,11 +183,6 @@ export class DBObject extends BaseDBObject {
 
   getShares(): ItemShare[] {
     return this.shares?.source ?? [];
-  }
-
-  /** The shares of the item itself, without the owner's. */
-  getOwnShares(): ItemShare[] {
-    return this.getShares().filter((share) => share.active && !share.isOwner && share.item_id === this.id);
   }
 
   override getAttributesInfo(): AttributeInfo[] {

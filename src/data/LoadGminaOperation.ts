@@ -2,8 +2,8 @@ import { ActionCommands } from '#actions/ActionCommands';
 import type { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import { Config } from '#settings/Config';
+import { addressValue } from '#util/addressValue';
 import { AppService } from './AppService';
-import { addressValue } from './addressValue';
 import { ZelvoCollections } from './ZelvoCollections';
 
 /** Start-up step: a link that names a commune makes the application offer the commune's organisations. It never fails. */

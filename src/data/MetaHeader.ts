@@ -1,5 +1,4 @@
 import { Config } from '#settings/Config';
-import { SerializeMetadata } from '#util/SerializeMetadata';
 import { BindableObject } from './BindableObject';
 import { DBMetaOrigin } from './DBMetaOrigin';
 import { EdeklaracjaStatus } from './EdeklaracjaStatus';
@@ -26,10 +25,6 @@ export interface MetaUser {
 
 /** What lists and menus need to know of a document without loading it. Members that others add stay as they come. */
 export class MetaHeader extends BindableObject {
-  static {
-    SerializeMetadata.transient(MetaHeader, 'edeklHeader');
-  }
-
   edeklHeader?: EdeklHeader = undefined;
   edekl?: EdeklaracjaStatus = undefined;
   /** The form-definition ids of the subforms. */
@@ -62,10 +57,5 @@ export class MetaHeader extends BindableObject {
       this.files.deserialize(files);
     }
     super.deserialize(others);
-  }
-
-  /** The taxpayer of a table group, or null. */
-  getUserByTableName(name: string): MetaUser | null {
-    return this.users?.find((user) => user.g === name) ?? null;
   }
 }

@@ -1,6 +1,6 @@
 import { BrowserUtil } from '#util/BrowserUtil';
+import { CompressUtil } from '#util/CompressUtil';
 import { RecordTree } from '#util/RecordTree';
-import { CompressUtil } from './CompressUtil';
 import { DBObject } from './DBObject';
 import { LocalDataServiceConfig } from './LocalDataServiceConfig';
 

@@ -121,9 +121,9 @@ export class BriskoActions {
     AppController.handleAction(new PobierzZelvoDesktopActionVO().assign({ message }));
   }
 
-  static przejdzDoBrisko(searchText: string, formDef: DBFormDef | null, partner = 'baz'): void {
+  static przejdzDoBrisko(formDef: DBFormDef | null, partner = 'baz'): void {
     trackOffer(formDef, 'brisko');
-    AppController.handleAction(new PrzejdzDoBriskoActionVO().assign({ searchText, formDef, partner }));
+    AppController.handleAction(new PrzejdzDoBriskoActionVO().assign({ formDef, partner }));
   }
 
   /** `actionType` says what the user wants there: "download", "downloadEdit" or "functionNotAviable". */

@@ -72,7 +72,7 @@ function createInZelvo(formDef: DBFormDef, newWindow: boolean, searchText: strin
   } else if (formDef.isZelvoActiveForm() || formDef.isWizardZelvo) {
     BriskoActions.przejdzDoZelvoDesktop(formDef);
   } else {
-    BriskoActions.przejdzDoBrisko(searchText, formDef);
+    BriskoActions.przejdzDoBrisko(formDef);
   }
 }
 

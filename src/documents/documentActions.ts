@@ -48,7 +48,7 @@ interface DocumentAction {
 }
 
 type Entry = (selection: DocumentSelection, id: string) => MenuItemVO | null;
-type Extras = Partial<Pick<MenuItemVO, 'tooltip' | 'shortTitle' | 'style'>>;
+type Extras = Partial<Pick<MenuItemVO, 'tooltip' | 'style'>>;
 
 /** An entry whose command acts on the document as a form. */
 function onForm({ form }: DocumentSelection, id: string, title: string, icon: string | null, extras: Extras = {}): MenuItemVO {
@@ -74,7 +74,7 @@ function inEditor(title: string, icon: string, tooltip: string | null = null): E
 /** An entry whose children open in place. */
 function withChildren(id: string, title: string, icon: string, children: (MenuItemVO | false)[]): MenuItemVO {
   const entry = Object.assign(new MenuItemVO(id, title, icon), { expandable: true });
-  entry.setChildren(children.filter((child) => child !== false));
+  entry.children = children.filter((child) => child !== false);
   return entry;
 }
 
@@ -122,8 +122,7 @@ export const documentActions: Record<string, DocumentAction> = {
     },
   },
   [ActionsTypes.FORM_COPY_CORRECT]: {
-    entry: (selection, id) =>
-      selection.form.isFilled() ? onForm(selection, id, 'Utwórz kopię/korektę', Icons.DUPLICATE, { shortTitle: 'Kopia' }) : null,
+    entry: (selection, id) => (selection.form.isFilled() ? onForm(selection, id, 'Utwórz kopię/korektę', Icons.DUPLICATE) : null),
     run: (form) => run(new FormCopyCorrectOperation(form)),
   },
 
@@ -180,9 +179,7 @@ export const documentActions: Record<string, DocumentAction> = {
     entry: (selection, id) => {
       if (!selection.canSend) return null;
       const icon = selection.whiteSendIcon ? Icons.EDEKLARACJA_WHITE : Icons.EDEKLARACJA;
-      return onForm(selection, id, selection.sendLabel, selection.form.isJPKform ? Icons.JPK : icon, {
-        shortTitle: 'e-Deklaracja',
-      });
+      return onForm(selection, id, selection.sendLabel, selection.form.isJPKform ? Icons.JPK : icon);
     },
     run: (form, _type, fromEditor) => run(new FormEdeklOperation(form, fromEditor)),
   },
@@ -194,7 +191,6 @@ export const documentActions: Record<string, DocumentAction> = {
       const { color, icon, iconJPK, label } = EdeklaracjeStatuses.getStatusInfoByType(status)!;
       return onForm(selection, id, `${form.temp_edeklaracjaStatus} ${label}`, form.isJPKform ? iconJPK : icon, {
         style: { color, fontWeight: 'bold' },
-        shortTitle: 'Status',
       });
     },
     run: (form) => FormActions.showXML(form),
@@ -311,10 +307,10 @@ export const documentActions: Record<string, DocumentAction> = {
     entry: (selection, id) => {
       if (!Config.DEBUG || !parseBoolean(SettingsModel.getProperty(SettingsModel.SHOW_DESIGN_MODE))) return null;
       const entry = inEditor('EDYCJA', Icons.MODIFY, 'EDYCJA')(selection, id)!;
-      entry.setChildren([
+      entry.children = [
         new MenuItemVO(ActionsTypes.APP_EDITOR_DESIGN_FIELD_FUNCTIONS, 'Funkcje w polach'),
         new MenuItemVO(ActionsTypes.APP_EDITOR_DESIGN_EDEKL_ON, 'Włącz wysyłkę testową'),
-      ]);
+      ];
       return entry;
     },
   },

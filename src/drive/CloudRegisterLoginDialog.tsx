@@ -2,18 +2,19 @@ import type { ReactNode } from 'react';
 import { Stats } from '#log/Stats';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
-import { Dialog } from '#ui/Dialog';
-import { DriveOffer } from './DriveOffer';
-import { zelvoDrive } from './offeredDrives';
+import { DriveOfferDialog } from './DriveOfferDialog';
 import { ZelvoCloudStatEvents } from './ZelvoCloudStatEvents';
 
 /** Seconds that the user is given to read the warning. */
 const READING = 5;
 
 /** Warns of the loss of what is kept in the browser alone, and offers the drive. */
-export class CloudRegisterLoginDialog extends Dialog<{ showCounter: boolean; onGone?: () => void }, { secondsToActive: number }> {
+export class CloudRegisterLoginDialog extends DriveOfferDialog<
+  { showCounter: boolean; onGone?: () => void },
+  { secondsToActive: number }
+> {
   static override defaultProps = {
-    ...Dialog.defaultProps,
+    ...DriveOfferDialog.defaultProps,
     closable: false,
     icon: Icons.NOTIFY_ERROR,
     title: 'Uwaga: Niebezpieczeństwo utraty danych! Połącz się z Dyskiem Zelvo, aby uniknąć ryzyka.',
@@ -41,19 +42,12 @@ export class CloudRegisterLoginDialog extends Dialog<{ showCounter: boolean; onG
     clearInterval(this._timer);
   }
 
-  override renderContent(): ReactNode {
-    return <DriveOffer drive={zelvoDrive} close={this.cancel} />;
-  }
-
-  override renderFooter(): ReactNode {
+  protected override _renderRefusals(): ReactNode {
     const { secondsToActive } = this.state;
     return (
-      <>
-        <span>Nie chcesz w tej chwili łączyć się z Dyskiem Zelvo?</span>
-        <Button modifier="light" disabled={secondsToActive > 0} onClick={this.cancel}>
-          Przypomnij mi później{secondsToActive > 0 && ` (${secondsToActive})`}
-        </Button>
-      </>
+      <Button modifier="light" disabled={secondsToActive > 0} onClick={this.cancel}>
+        Przypomnij mi później{secondsToActive > 0 && ` (${secondsToActive})`}
+      </Button>
     );
   }
 

@@ -3,15 +3,13 @@ import { Stats } from '#log/Stats';
 import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Button } from '#ui/Button';
-import { Dialog } from '#ui/Dialog';
-import { DriveOffer } from './DriveOffer';
-import { zelvoDrive } from './offeredDrives';
+import { DriveOfferDialog } from './DriveOfferDialog';
 import { ZelvoCloudStatEvents } from './ZelvoCloudStatEvents';
 
 /** Offers the drive before a document is stored in the browser. Whatever the user chooses, the document is stored. */
-export class CloudRegisterLoginDialog2 extends Dialog<{ onGone?: () => void }> {
+export class CloudRegisterLoginDialog2 extends DriveOfferDialog<{ onGone?: () => void }> {
   static override defaultProps = {
-    ...Dialog.defaultProps,
+    ...DriveOfferDialog.defaultProps,
     closable: false,
     icon: Icons.INFORMATION_NEW,
     title: 'Brak połączenia z Dyskiem Zelvo',
@@ -28,14 +26,9 @@ export class CloudRegisterLoginDialog2 extends Dialog<{ onGone?: () => void }> {
     this.props.onGone?.();
   }
 
-  override renderContent(): ReactNode {
-    return <DriveOffer drive={zelvoDrive} close={this.cancel} />;
-  }
-
-  override renderFooter(): ReactNode {
+  protected override _renderRefusals(): ReactNode {
     return (
       <>
-        <span>Nie chcesz w tej chwili łączyć się z Dyskiem Zelvo?</span>
         <Button modifier="quiet" onClick={this.cancel}>
           Zapisz dane tymczasowo
         </Button>

@@ -1,4 +1,4 @@
-/** What the drive asks for a record, and the views of the account's forms. */
+/** The views of the account's forms. */
 export class KavelDriveActions {
   static readonly LOGIN = 'login';
   static readonly REGISTER = 'register';

@@ -31,14 +31,12 @@ export class ZelvoCloud extends ViewComponent {
   override render() {
     const { isAuthenticated } = KavelDriveStatus;
     const item = new MenuItemVO('', 'Dysk', isAuthenticated ? Icons.CLOUD_ACTIVE_WHITE : Icons.CLOUD_INACTIVE_WHITE);
-    item.setChildren(
-      isAuthenticated
-        ? [new MenuItemVO('cloudLogOut', 'Wyloguj')]
-        : [
-            new MenuItemVO('cloudLogIn', 'Zaloguj się do Dysku Zelvo'),
-            new MenuItemVO('cloudRegister', 'Zarejestruj się do Dysku Zelvo'),
-          ],
-    );
+    item.children = isAuthenticated
+      ? [new MenuItemVO('cloudLogOut', 'Wyloguj')]
+      : [
+          new MenuItemVO('cloudLogIn', 'Zaloguj się do Dysku Zelvo'),
+          new MenuItemVO('cloudRegister', 'Zarejestruj się do Dysku Zelvo'),
+        ];
     return (
       <MenuButton
         className="cloud-button"

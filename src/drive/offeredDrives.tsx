@@ -1,12 +1,24 @@
+import type { ReactNode } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { ActionVO } from '#actions/ActionVO';
 import { AppController } from '#actions/AppController';
 import { Stats } from '#log/Stats';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
-import type { OfferedDrive } from './DriveOffer';
 import { KavelDriveManager } from './KavelDriveManager';
 import { ZelvoCloudStatEvents } from './ZelvoCloudStatEvents';
+
+/** A drive, as it is offered to those who are not logged in there. */
+export interface OfferedDrive {
+  account: string;
+  /** Why one should. */
+  reason: ReactNode;
+  logIn: () => void;
+  register: () => void;
+  /** What one has from it: a line that leads to the others, each with its icon. */
+  benefits: ReactNode;
+  lines: [icon: string, text: ReactNode][];
+}
 
 /** That of the PIT edition. */
 export const zelvoDrive: OfferedDrive = {

@@ -1,7 +1,6 @@
 import { ActionCommands } from '#actions/ActionCommands';
 import { FluxStore } from '#actions/FluxStore';
 import { AddFormAttachmentActionVO } from '#actions/vo/AddFormAttachmentActionVO';
-import { addressValue } from '#data/addressValue';
 import { DataService } from '#data/DataService';
 import type { DBProfile } from '#data/DBProfile';
 import { FormViewVO } from '#data/FormViewVO';
@@ -22,6 +21,7 @@ import type { FieldError, FormFields } from '#model/FormFields';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { ZelvoModel } from '#settings/ZelvoModel';
+import { addressValue } from '#util/addressValue';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { CopyTimer } from '#util/CopyTimer';
 import { addAttachment } from './attachments';

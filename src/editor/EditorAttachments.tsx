@@ -19,7 +19,7 @@ export function EditorTopAttachments({ form, isTitled, onAction }: AttachmentsPr
   const slots = form.temp_formDef?.getAttachments() ?? [];
   if (!slots.length || !form.temp_isEditable) return null;
   const item = new MenuItemVO(FORM_ADD_ATTACHMENT, 'Załącz', Icons.ATTACH);
-  item.setChildren(slots.map((slot) => new MenuItemVO(FORM_ADD_ATTACHMENT, slot.label, null, slot)));
+  item.children = slots.map((slot) => new MenuItemVO(FORM_ADD_ATTACHMENT, slot.label, null, slot));
   return (
     <MenuButton
       popoverClassName="EditorTopAttachmentsPopover"

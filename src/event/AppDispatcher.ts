@@ -20,8 +20,4 @@ export class AppDispatcher {
   static removeObjectListeners(owner: object | null): void {
     AppDispatcher.dispatcher.removeObjectListeners(owner);
   }
-
-  static hasObjectListeners(owner: object | null): boolean {
-    return AppDispatcher.dispatcher.hasObjectListeners(owner);
-  }
 }

@@ -64,10 +64,6 @@ export class BaseForm extends Component<BaseFormProps> {
     return Object.fromEntries(this.fields.map((field) => [field.fieldName, field]));
   }
 
-  getFieldsDict(): Fields {
-    return this.fieldsDict;
-  }
-
   getFieldByName(name: string): BaseField | undefined {
     return this.fieldsDict[name];
   }

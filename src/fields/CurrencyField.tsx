@@ -15,16 +15,12 @@ import { TabSequence } from './TabSequence';
 export interface CurrencyFieldProps extends BaseFieldProps {
   /** Whole numbers only. */
   integer?: boolean;
-  /** No more decimals than the number has. */
-  cutZeros?: boolean;
   /** A zero shows in any case. */
   forceShowZeros?: boolean;
   /** The record notes a typed zero: by its value alone it looks like nothing typed. */
   addFormatZero?: boolean;
   /** Nothing typed is no value, not a zero. */
   acceptUndefined?: boolean;
-  /** Thousands stand apart on phones, too. */
-  formatNum?: boolean;
 }
 
 /** Up to here sums of many amounts are exact to the grosz. */
@@ -160,10 +156,9 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
   override _formatValue(value: any): string {
     const number = this._toNumber(value);
     if (number === null || (!number && !this._isZeroShown)) return '';
-    const { cutZeros, formatNum } = this.props;
     const def = this.fieldDef;
-    const isGrouped = (DeviceUtil.isDesktopOnline() || formatNum) && !def?.blanks_count && def?.type !== FieldTypes.META_ROK;
-    const text = DataFormatter.formatNumber(number || 0, this.precision, isGrouped ? ' ' : '', ',', cutZeros);
+    const isGrouped = DeviceUtil.isDesktopOnline() && !def?.blanks_count && def?.type !== FieldTypes.META_ROK;
+    const text = DataFormatter.formatNumber(number || 0, this.precision, isGrouped ? ' ' : '', ',');
     return def?.format === FieldFormats.FORMAT_ZUS ? text.replace(/[.,]/g, '') : text;
   }
 

@@ -5,12 +5,10 @@ export interface FieldHeaderProps {
   label?: ReactNode;
   name?: string;
   visible?: boolean;
-  /** Set off from what stands above, or further off. */
+  /** Set off from what stands above. */
   sep?: boolean;
-  sep2?: boolean;
   /** The label of one field, not a heading. */
   inField?: boolean;
-  nonCapital?: boolean;
   small?: boolean;
   className?: string;
   help?: Help;
@@ -22,9 +20,9 @@ export interface FieldHeaderProps {
 
 /** The heading of a group of fields, or within a field its label. */
 export function FieldHeader(props: FieldHeaderProps) {
-  const { className, help, htmlFor, id, inField, label, nonCapital, onClick, sep, sep2, small, visible = true } = props;
+  const { className, help, htmlFor, id, inField, label, onClick, sep, small, visible = true } = props;
   if (!visible) return null;
-  const classes = ['fields-FieldHeader', !inField && 'standalone', small && 'small', nonCapital && 'nonCapital', className];
+  const classes = ['fields-FieldHeader', !inField && 'standalone', small && 'small', className];
   const all = { id, className: classes.filter(Boolean).join(' ') };
   if (inField) {
     return (
@@ -35,7 +33,7 @@ export function FieldHeader(props: FieldHeaderProps) {
   }
   return (
     <>
-      {(sep || sep2) && <div className={sep2 ? 'sep2' : 'sep'} />}
+      {sep && <div className="sep" />}
       <h2 {...all}>
         {onClick ? (
           <button type="button" onClick={onClick}>

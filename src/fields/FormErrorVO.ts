@@ -2,7 +2,6 @@
 export class FormErrorVO {
   /** The component that reported the error, once the form has collected it. */
   field: any = null;
-  componentId = '';
 
   /** `name` is the field's path in its record, `label` stands in bold before the message. */
   constructor(

@@ -82,7 +82,6 @@ test.each<[string, string, number]>([
 test('a field without a label is called by its number', () => {
   expect(FormFieldDef.createDef('p12').getLabel()).toBe('12.');
   expect(FormFieldDef.createDef('p12', 't', { label: 'przychód' }).getLabel()).toBe('Przychód');
-  expect(FormFieldDef.createDef('p12_a').getFieldNum()).toBe(12);
 });
 
 test.each<[object, number]>([

@@ -1,6 +1,4 @@
 import { type CSSProperties, createRef, type ReactNode } from 'react';
-import { AppDispatcher } from '#event/AppDispatcher';
-import { AppEvent } from '#event/AppEvent';
 import { ViewComponent } from '#ui/ViewComponent';
 
 export interface FormFieldLabelProps {
@@ -13,21 +11,15 @@ export interface FormFieldLabelProps {
   /** The size to begin with; a text that does not fit is set smaller. */
   fontSize?: number;
   minFontSize?: number;
-  maxLines?: number;
   name?: string;
   header?: boolean;
-  /** A text too long at the smallest size is cut to `maxLines`. */
-  overflowHeight?: boolean;
   inline?: boolean;
   autosizeFont?: boolean;
-  /** Fit again when the window changes its size. */
-  autosizeStage?: boolean;
   style?: CSSProperties;
 }
 
 /** The style members whose change draws the label again. */
 const STYLES = ['opacity', 'textAlign', 'fontWeight'] as const;
-const CUT: CSSProperties = { display: '-webkit-box', position: 'absolute', left: '0', right: '0', overflow: 'hidden' };
 
 /** The sizes found for texts in boxes of a given size: a form shows hundreds alike, and each measurement lays out the page. */
 const KNOWN_SIZES = new Map<string, number>();
@@ -42,7 +34,6 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
     align: 'left',
     fontSize: 18,
     minFontSize: 6,
-    maxLines: 2,
     inline: true,
     autosizeFont: true,
   };
@@ -53,7 +44,6 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
 
   override componentMounted(): void {
     this.resize();
-    if (this._isFitted && this.props.autosizeStage) AppDispatcher.addEventListener(AppEvent.APP_RESIZE, this.resize, this);
   }
 
   override componentDidUpdate(): void {
@@ -63,7 +53,6 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
   override dispose(): void {
     super.dispose();
     clearTimeout(this._timer);
-    AppDispatcher.removeObjectListeners(this);
   }
 
   override shouldComponentUpdate(props: Readonly<FormFieldLabelProps>): boolean {
@@ -94,11 +83,7 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
   _onResize(): boolean {
     const [box, text] = [this._box.current, this._text.current];
     if (!box || !text) return false;
-    if (text.dataset.cut) {
-      delete text.dataset.cut;
-      for (const name of [...Object.keys(CUT), 'webkitLineClamp', 'webkitBoxOrient', 'visibility'])
-        (text.style as any)[name] = '';
-    }
+    text.style.visibility = '';
     // Untouched where the size is right: each change costs the page a layout.
     const setSize = (size: number) => {
       if (text.style.fontSize !== `${size}px`) text.style.fontSize = `${size}px`;
@@ -110,7 +95,7 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
       return true;
     }
     if (!box.offsetWidth || !box.offsetHeight) return false;
-    const { maxLines, minFontSize, overflowHeight, style } = this.props;
+    const { minFontSize, style } = this.props;
     const [width, height] = [box.offsetWidth, box.offsetHeight];
     const fits = (size: number) => {
       setSize(size);
@@ -124,10 +109,7 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
       else high = middle;
     }
     if (fits(low)) return remember(key, low);
-    const isFaint = Number(style?.opacity ?? 1) < 1;
-    if (isFaint) text.style.visibility = 'hidden';
-    else if (overflowHeight) Object.assign(text.style, CUT, { webkitLineClamp: maxLines, webkitBoxOrient: 'vertical' });
-    if (isFaint || overflowHeight) text.dataset.cut = 'true';
+    if (Number(style?.opacity ?? 1) < 1) text.style.visibility = 'hidden';
     return true;
   }
 

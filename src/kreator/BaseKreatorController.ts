@@ -223,7 +223,6 @@ export class BaseKreatorController extends EventDispatcher {
 
   /** Begins a new list of steps. */
   _clearSteps(): void {
-    this.kroki.disableAutoUpdate();
     this.kroki.removeAll();
     AppRoutes.routes[`${this.viewName}/`] = { type: 'group', routes: {} };
   }

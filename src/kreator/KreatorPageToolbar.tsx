@@ -161,13 +161,11 @@ export class KreatorPageToolbar extends ViewComponent<KreatorPageToolbarProps, {
     const cancelLabel = newForm ? 'Anuluj tworzenie deklaracji' : 'Anuluj modyfikację deklaracji';
     const item = new MenuItemVO('kreatorMenu', null, Icons.MORE_WHITE);
     item.iconSize = 20;
-    item.setChildren(
-      [
-        canSave && new MenuItemVO('kreatorSaveClose', saveLabel),
-        !(generated && canSave) && new MenuItemVO('kreatorCancel', cancelLabel),
-        !ZelvoModel.instance?.menuOpen && new MenuItemVO('showMenu', 'Pokaż listę kroków'),
-      ].filter((entry) => entry instanceof MenuItemVO),
-    );
+    item.children = [
+      canSave && new MenuItemVO('kreatorSaveClose', saveLabel),
+      !(generated && canSave) && new MenuItemVO('kreatorCancel', cancelLabel),
+      !ZelvoModel.instance?.menuOpen && new MenuItemVO('showMenu', 'Pokaż listę kroków'),
+    ].filter((entry) => entry instanceof MenuItemVO);
     return <MenuButton buttonModifier="toolbar" item={item} tooltip="Menu kreatora" onClick={this._handleMenu} />;
   }
 

@@ -44,7 +44,7 @@ export class ButtonMenu extends UIComponent<ButtonMenuProps> {
     const isAllVisible = visible.length === entries.length;
     const more = new MenuItemVO('more', 'Więcej', Icons.MORE);
     more.tooltip = 'Więcej...';
-    more.setChildren(addVisibleActions ? entries : entries.filter((entry) => !visible.includes(entry)));
+    more.children = addVisibleActions ? entries : entries.filter((entry) => !visible.includes(entry));
     return (
       <div {...this._getValidProps()}>
         <Box direction={modifier as 'horizontal' | 'vertical'} modifier={boxAlign} hSpacing={spacing} vSpacing={spacing}>

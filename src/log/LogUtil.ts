@@ -73,10 +73,6 @@ export class LogUtil {
     add(LogLevel.LOG, additionalData, args);
   }
 
-  static addWarn(additionalData: LogAdditionalData | null, ...args: unknown[]): void {
-    add(LogLevel.WARN, additionalData, args);
-  }
-
   static addError(additionalData: LogAdditionalData | null, ...args: unknown[]): void {
     add(LogLevel.ERROR, additionalData, args);
   }

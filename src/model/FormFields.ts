@@ -42,8 +42,6 @@ export class FormFields extends FormulaLibrary {
   nazwa = '';
   /** What the last check of the whole form found. */
   errorFields: FieldError[] | null = null;
-  /** The editor is computing fields. */
-  _calculatingFields = false;
   /** The next layout of the form writes the first values of its fields. */
   _initDefaultValues = false;
 

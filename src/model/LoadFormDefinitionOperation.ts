@@ -7,6 +7,7 @@ import { Config } from '#settings/Config';
 import { Dialogs } from '#ui/Dialogs';
 import { CryptoUtil } from '#util/CryptoUtil';
 import { bytesToText } from '#util/conversions';
+import { openZip } from '#util/readZip';
 import type { XMLNode } from '#util/XMLReader';
 import { XMLUtil } from '#util/XMLUtil';
 import { BriskoCollections } from './BriskoCollections';
@@ -16,7 +17,6 @@ import { FormFields } from './FormFields';
 import { FormulaLibrary } from './FormulaLibrary';
 import { evaluate } from './formulas/evaluate';
 import { formulaOf } from './formulas/formulaOf';
-import { openZip } from './readZip';
 import { ZelvoService } from './ZelvoService';
 
 const UNREADABLE = 'Nie udało się wczytać formularza. Sprawdź połączenie z internetem i spróbuj ponownie za chwilę.';

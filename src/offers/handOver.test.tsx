@@ -48,11 +48,11 @@ beforeEach(() => {
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
   vi.spyOn(URLUtil, 'navigateToURL').mockImplementation((url) => void opened.push(url!));
   vi.spyOn(Utils, 'downloadDesktopVersion').mockImplementation((program) => void opened.push(`${program}.exe`));
-  for (const [type, handler] of HANDLERS) AppController.registerActionHandler(type, handler);
+  for (const [type, handler] of HANDLERS) AppController.DISPATCHER.registerActionHandler(type, handler);
   mount(<PopupManager />);
   onTestFinished(() => {
     Config.APP_TYPE = null;
-    for (const [type] of HANDLERS) AppController.unregisterAction(type, null);
+    for (const [type] of HANDLERS) AppController.DISPATCHER.unregisterAction(type, null);
   });
 });
 
@@ -69,7 +69,7 @@ test.each<[button: string, place: string, show: () => void]>([
     '/3-deklaracje-za-darmo/?partner=zelvo23baz',
     () => BriskoActions.przejdzDoZelvoPlatnika(formDef),
   ],
-  ['Przejdź do bazy brisko', '/node/a%2F%26-form-1/?partner=zelvo23baz', () => BriskoActions.przejdzDoBrisko('', formDef)],
+  ['Przejdź do bazy brisko', '/node/a%2F%26-form-1/?partner=zelvo23baz', () => BriskoActions.przejdzDoBrisko(formDef)],
   ['Przejdź do App Store', '/id123', () => BriskoActions.przejdzDoZelvoMobile(formDef)],
   ['Pobierz Zelvo na pulpit', 'zelvo.exe', () => BriskoActions.przejdzDoZelvoDesktop(formDef)],
 ])('"%s" leads to %s', async (button, place, show) => {

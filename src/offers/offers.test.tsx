@@ -33,10 +33,10 @@ let opened: string[];
 beforeEach(() => {
   opened = [];
   vi.spyOn(URLUtil, 'navigateToURL').mockImplementation((url) => void opened.push(url!));
-  AppController.registerActionHandler(ShowBusinessAdvertActionVO, ShowBusinessAdvertAction);
+  AppController.DISPATCHER.registerActionHandler(ShowBusinessAdvertActionVO, ShowBusinessAdvertAction);
   mount(<PopupManager />);
   onTestFinished(() => {
-    AppController.unregisterAction(ShowBusinessAdvertActionVO, null);
+    AppController.DISPATCHER.unregisterAction(ShowBusinessAdvertActionVO, null);
     BriskoRatingService.wasOffered = false;
     ShowConversionDialogAction.usedFormIds.clear();
   });

@@ -65,15 +65,15 @@ test('the router follows the address', async () => {
   expect(await go(() => AppRouter.routerReplaceQueryParam('search', 'pit'))).toEqual([
     'APP_FULL_ROUTE_CHANGE o-programie?search=pit',
   ]);
-  await go(() => AppRouter.routerReplaceQueryParams({ search: 'a b', popups: 'x' }));
-  await go(() => AppRouter.routerReplaceQueryParam('popups', ''));
+  await go(() => AppRouter.routerReplaceQueryParam('search', 'a b'));
   expect(AppRouter.currentFullRoute).toBe('o-programie?search=a%20b');
-  expect(AppRouter.isCurrentPage(first.uid)).toBe(true);
+  expect(AppRouter.currentPage).toBe(first);
 
   // Back and forward are visits of their own, with properties of their own.
   await go(() => history.back());
   await go(() => history.forward());
-  expect([AppRouter.currentRoute, AppRouter.isCurrentPage(first.uid)]).toEqual(['o-programie', false]);
+  expect(AppRouter.currentRoute).toBe('o-programie');
+  expect(AppRouter.currentPage).not.toBe(first);
   expect(AppRouter.currentPage?.props).toEqual({ toolbar: 'toolbar' });
 
   // A refused route changes nothing.

@@ -1,4 +1,3 @@
-import '#util/globals';
 import { afterEach, beforeEach, vi } from 'vitest';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';

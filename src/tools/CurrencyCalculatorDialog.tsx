@@ -16,7 +16,7 @@ import { copyText } from '#ui/copyText';
 import { now } from '#util/clock';
 import { parseBoolean, safeParseInt } from '#util/conversions';
 import { DataFormatter } from '#util/DataFormatter';
-import { CurrencyCalculator } from './CurrencyCalculator';
+import { MathUtil } from '#util/MathUtil';
 import { RatesDialog, type RateTable, readTable } from './RatesDialog';
 
 type Prices = { mid?: number; bid?: number; ask?: number };
@@ -150,7 +150,7 @@ export class CurrencyCalculatorDialog extends RatesDialog<DayTables> {
     const rates = this._ratesOf(tables);
     const rate = rates[calcFrom][price]! / rates[calcTo][price]!;
     const amount = this._conversion.amount || 0;
-    const result = CurrencyCalculator.calculate(rate, amount);
+    const result = MathUtil.round(rate * amount);
     const [writtenRate, writtenResult] = [rate.toFixed(4), `${result.toFixed(2)} ${calcTo}`];
     const { effectiveDate, no } = tables[table];
     const sentence = `Dokument wystawiono uwzględniając ${title}, 1 ${calcFrom} = ${writtenRate} ${calcTo} z dnia notowania ${effectiveDate}. Wartość oryginalna dokumentu w walucie to: ${amount} ${calcFrom} x ${writtenRate} ${calcTo} = ${writtenResult}. Dane te pochodzą ze strony Narodowego Banku Polskiego. Numer tabeli to: ${no}.`;

@@ -1,7 +1,7 @@
 import { Component, createRef, type KeyboardEvent, type ReactNode } from 'react';
-import { DateUtil } from '#data/DateUtil';
 import { Config } from '#settings/Config';
 import { now } from '#util/clock';
+import { DateUtil } from '#util/DateUtil';
 
 /** Days that cannot be chosen. */
 export interface DisabledDays {

@@ -1,8 +1,8 @@
 import { createRef, type MouseEvent, type ReactNode } from 'react';
-import { DateUtil } from '#data/DateUtil';
 import { Icons } from '#settings/Icons';
 import { S } from '#settings/S';
 import { now } from '#util/clock';
+import { DateUtil } from '#util/DateUtil';
 import { Calendar, type DisabledDays } from './Calendar';
 import { Icon } from './Icon';
 import { labels } from './labels';

@@ -61,8 +61,8 @@ const MENU: MenuEntry = {
   expandIcon: true,
   children: [
     { id: 'print', title: 'Drukuj', icon: Icons.PRINT },
-    { id: 'mail', title: 'Wyślij e-mailem', icon: Icons.EMAIL, badge: 2 },
-    { id: 'remove', title: 'Usuń', icon: Icons.DELETE, dividerBefore: true },
+    { id: 'mail', title: 'Wyślij e-mailem', icon: Icons.EMAIL },
+    { id: 'remove', title: 'Usuń', icon: Icons.DELETE },
   ],
 };
 

@@ -1,6 +1,5 @@
 /** The pictures that come with the application, beside its icons; paths start at the page. */
 export class Images {
-  static readonly PRELOADER_GIF = './images/preloader.gif';
   static readonly DYMEK_SPOSOB_NA = './images/sposobNa2.png';
   static readonly DYMEK_SPOSOB_NA_WHITE = './images/dymek_sposob_na_white.svg';
   static readonly LOGO_ZELVO = './images/logo_zelvo.svg';
@@ -11,12 +10,9 @@ export class Images {
   static readonly KAVEL_ID_LOGO = './images/logo_kavel_id.svg';
   static readonly TWOJ_EPIT_LOGO = './images/twoj-epit.png';
   static readonly TWOJ_EPIT_ICON_64 = './images/twoj-epit_64.png';
-  static readonly TWOJ_EPIT_CHECK_WHITE = './images/twojepit_sprawdz_white.svg';
-  static readonly TWOJ_EPIT_NEW = './images/nowosc.svg';
   static readonly TWOJ_EPIT_HOME_LOADER = './images/twojepit_home_loader.svg';
   static readonly FACEBOOK_OPINIA = './images/facebook_opinia.png';
   static readonly STRZALKI_TRAVELO = './images/travelo/strzalki_travelo.png';
-  static readonly DRIVE_LOGO = './images/drive_logo.svg';
   static readonly LAPTOP_CLOUD = './images/laptop_cloud.svg';
   static readonly LAPTOP_CLOUD_INACTIVE = './images/laptop_cloud_inactive.svg';
   static readonly OPTYMALIZATOR_ULGA_ZWIAZKI = './images/ulgi/people.svg';

@@ -2,7 +2,6 @@ import { UIComponent, type UIComponentProps } from './UIComponent';
 
 interface ProgressCircularProps {
   size?: number;
-  strokeColor?: string;
   /** The control has no other state. */
   indeterminate?: boolean;
 }
@@ -18,12 +17,12 @@ export class ProgressCircular extends UIComponent<ProgressCircularProps> {
   };
 
   override render() {
-    const { size, strokeColor, style } = this.props;
+    const { size, style } = this.props;
     return (
       <div {...this._getValidProps()} style={{ ...style, minWidth: size, minHeight: size, width: size, height: size }}>
         <svg className="progress-circular progress-circular--indeterminate" aria-hidden="true">
           <circle className="progress-circular__secondary" {...CIRCLE} />
-          <circle className="progress-circular__primary" {...CIRCLE} stroke={strokeColor} />
+          <circle className="progress-circular__primary" {...CIRCLE} />
         </svg>
       </div>
     );

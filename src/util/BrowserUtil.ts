@@ -1,4 +1,4 @@
-import { agentNames, deviceKind, deviceName, isWindowsPhone, orientation, osName } from './platform';
+import { agentNames, deviceKind, deviceName, isWindowsPhone, osName } from './platform';
 import { StringUtil } from './StringUtil';
 import { URLUtil } from './URLUtil';
 
@@ -146,22 +146,6 @@ export class BrowserUtil {
     return URLUtil.formatQueryParams(params, encode);
   }
 
-  /** How the window lies now. */
-  static screenOrientation(): 'landscape' | 'portrait' {
-    return orientation();
-  }
-
-  /** Whether an on-screen keyboard seems to take a part of the window. */
-  static isShowingKeyboard(): boolean {
-    return window.innerHeight < BrowserUtil.WINDOW_INITIAL_H - 50;
-  }
-
-  /** Scrolls the element of that id to its end. */
-  static scrollBottom(id: string): void {
-    const element = document.getElementById(id);
-    if (element) element.scrollTop = element.scrollHeight;
-  }
-
   /** Scrolls the container (by default the one that positions the element) to the element, or to its own top. */
   static scrollToElement(element: HTMLElement, animate = true, top = false, container?: Element | null): void {
     const box = container ?? element.offsetParent;
@@ -202,13 +186,6 @@ export class BrowserUtil {
     return full ? name : name.split('.').slice(-2).join('.');
   }
 
-  /** Reads a cookie; undefined when there is none of that name. */
-  static getCookie(name: string): string | undefined {
-    const start = `${encodeURIComponent(name)}=`;
-    const entry = document.cookie.split('; ').find((cookie) => cookie.startsWith(start));
-    return entry && decode(entry.slice(start.length));
-  }
-
   /** Sets a cookie. */
   static setCookie(name: string, value: string, { path, domain, maxAge }: CookieOptions = {}): void {
     const parts = [`${encodeURIComponent(name)}=${encodeURIComponent(value)}`];
@@ -226,17 +203,6 @@ export class BrowserUtil {
 
   static getHostname(): string {
     return location.hostname;
-  }
-
-  static getPathname(): string {
-    return location.pathname;
-  }
-
-  /** Names and versions of the browser's plug-ins, for the log. */
-  static getBrowserPlugins(): string[] {
-    return Array.from(navigator.plugins, ({ name, version }: Plugin & { version?: string }) =>
-      version ? `${name} ${version}` : name,
-    );
   }
 }
 

@@ -26,10 +26,3 @@ test('gives back any text from Base64', () => {
   const text = `\uFEFF<?xml?>\0😀${'ż'.repeat(100_000)}`;
   expect(base64decode(base64encode(text))).toBe(text);
 });
-
-test('adds to the basic types', () => {
-  const date = new Date(2024, 0, 1, 0, 30);
-  expect(date.localDateToUTC(12)).toBe(Date.UTC(2024, 0, 1, 12));
-  expect(date.localDateFromUTC(1, 2, 3)).toEqual(new Date(2023, 11, 31, 1, 2, 3));
-  expect(['a1b2'.safeMatch(/\d/g), 'a'.safeMatch(/\d/)]).toEqual([['1', '2'], '']);
-});

@@ -1,4 +1,3 @@
-import type { FaultVO } from '#lib/FaultVO';
 import { ActionVO } from '../ActionVO';
 import type { DBForm, DBFormDefAttachment } from './records';
 
@@ -7,6 +6,4 @@ export class AddFormAttachmentActionVO extends ActionVO {
   form!: DBForm;
   dbFormDefAtt!: DBFormDefAttachment;
   index = -1;
-  resultFunction?: ((result: any) => void) | null;
-  faultFunction?: ((fault: FaultVO) => void) | null;
 }

@@ -3,7 +3,6 @@ import type { DBFormDef } from './records';
 
 /** Hands over to the forms edition. */
 export class PrzejdzDoBriskoActionVO extends ActionVO {
-  searchText?: string;
   formDef!: DBFormDef | null;
   partner?: string;
 }

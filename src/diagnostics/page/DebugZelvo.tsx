@@ -3,7 +3,6 @@ import { DriveManager } from '#data/DriveManager';
 import { LocalDataService } from '#data/LocalDataService';
 import { BriskoActions } from '#documents/BriskoActions';
 import { CloudRegisterLoginDialog2 } from '#drive/CloudRegisterLoginDialog2';
-import { KavelDriveTester } from '#drive/KavelDriveTester';
 import { DriveUnlockAccountOperation } from '#drive/requests/DriveUnlockAccountOperation';
 import { BriskoRatingService } from '#offers/BriskoRatingService';
 import { OppExperiment } from '#pit/OppExperiment';
@@ -18,17 +17,7 @@ import { DebugFile } from './DebugFile';
 import { DebugPanel } from './DebugPanel';
 import { DebugUtils } from './DebugUtils';
 import { DebugValues } from './DebugValues';
-
-const FILE_TOOLS: Record<string, (file: File) => Promise<void>> = {
-  'Skompresuj (deflate):': async (file) => KavelDriveTester.saveDeflate(await file.text()),
-  'Dekompresuj (inflate):': async (file) => KavelDriveTester.loadInflate(await readBytes(file)),
-  'Zaszyfruj:': async (file) => KavelDriveTester.encryptBytes(file, await readBytes(file)),
-  'Odszyfruj:': async (file) => KavelDriveTester.decryptBytes(file, await readBytes(file)),
-};
-
-async function readBytes(file: File): Promise<Uint8Array> {
-  return new Uint8Array(await file.arrayBuffer());
-}
+import { driveFileTools } from './driveFileTools';
 
 /** The drive, the storage of this browser, and what is offered to people along the way. */
 export function DebugZelvo() {
@@ -74,7 +63,7 @@ export function DebugZelvo() {
       />
 
       <h3>Pliki dysku</h3>
-      {Object.entries(FILE_TOOLS).map(([label, run]) => (
+      {Object.entries(driveFileTools).map(([label, run]) => (
         <DebugFile key={label} label={label} onFile={run} />
       ))}
       <DebugButtons actions={{ 'Odblokuj konto': () => new DriveUnlockAccountOperation().asyncExecute() }} />

@@ -1,7 +1,7 @@
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
 import { CryptoUtil } from '#util/CryptoUtil';
-import { DriveGetEncryptionKeyOperaton } from '../flows/DriveGetEncryptionKeyOperaton';
+import { DriveGetEncryptionKeyOperation } from '../flows/DriveGetEncryptionKeyOperation';
 import { unpackText } from '../transfer/transferText';
 import { holdKey } from './rememberedKey';
 
@@ -26,7 +26,7 @@ export class KeyRing {
     const known = readWith(content, [null, TEMP_ENCRYPTION_KEY, ...this.typed]);
     if (known !== null) return known;
     for (let message = TEMP_ENCRYPTION_KEY ? WRONG : ''; ; message = WRONG) {
-      const { password, rememberPassword } = await new DriveGetEncryptionKeyOperaton(message).asyncExecute();
+      const { password, rememberPassword } = await new DriveGetEncryptionKeyOperation(message).asyncExecute();
       const keys = [CryptoUtil.getPBKDF2Key(password, CryptoUtil.SALT), CryptoUtil.getPBKDF2KeyOld(password, CryptoUtil.SALT)];
       const text = readWith(content, keys);
       if (text === null) continue;
@@ -42,7 +42,7 @@ export class KeyRing {
     if (!KavelDriveSettings.TEMP_ENCRYPTION_KEY && this.sample) await this.open(this.sample);
     if (!KavelDriveSettings.TEMP_ENCRYPTION_KEY) {
       // Nothing is there on which a password could be tried.
-      const { password, rememberPassword } = await new DriveGetEncryptionKeyOperaton('').asyncExecute();
+      const { password, rememberPassword } = await new DriveGetEncryptionKeyOperation('').asyncExecute();
       await holdKey(CryptoUtil.getPBKDF2Key(password, CryptoUtil.SALT), rememberPassword);
     }
     return KavelDriveSettings.TEMP_ENCRYPTION_KEY;

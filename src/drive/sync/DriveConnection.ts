@@ -1,8 +1,8 @@
 import { FaultVO } from '#lib/FaultVO';
-import { readZip } from '#model/readZip';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
 import { base64ToBytes } from '#util/conversions';
+import { readZip } from '#util/readZip';
 import type { KeyRing } from '../encryption/KeyRing';
 import { DriveDownloadMultipleFileOperation } from '../requests/DriveDownloadMultipleFileOperation';
 import { DriveGetDiffOperation } from '../requests/DriveGetDiffOperation';

@@ -1,5 +1,5 @@
-import { CompressUtil } from '#data/CompressUtil';
 import { DBForm } from '#model/DBForm';
+import { CompressUtil } from '#util/CompressUtil';
 import { CryptoUtil } from '#util/CryptoUtil';
 import { XMLUtil } from '#util/XMLUtil';
 

@@ -18,7 +18,7 @@ function plainIcon(id: IconId): VectorIcon {
   return vectorIcon(componentName(id), { width, height, viewBox, fill }, <Outline name={drawing} />);
 }
 
-/** The drawings of the icons by path; an icon that is missing here is shown as the picture at its path. */
+/** The drawings of the icons by path. */
 export class ZelvoIconsDict {
   private readonly _icons: Record<string, ReactElement> = {};
 

@@ -13,8 +13,6 @@ const zelvo = (
   />
 );
 
-const lotwen = <path fillRule="evenodd" d="M12 1a11 11 0 1 1 0 22 11 11 0 0 1 0-22ZM8.2 6v12h8.2v-2.8h-5.2V6h-3Z" />;
-
 const sliders = [
   { x: 2.3, knob: 14 },
   { x: 7.6, knob: 6 },
@@ -39,14 +37,6 @@ export const handIcons: Partial<Record<IconId, VectorIcon>> = {
     square(GREEN),
     <path d="M13.6 22v-8.6h2.9l.5-3.4h-3.4V8c0-1 .4-1.7 1.8-1.7H17V3.2A20 20 0 0 0 14.6 3c-2.6 0-4.3 1.5-4.3 4.3V10H7.4v3.4h2.9V22h3.3Z" />,
   ),
-  SEND: vectorIcon(
-    'SendIcon',
-    { width: 26, height: 21, viewBox: '0 0 26 21', fill: 'none', stroke: '#4e2268', strokeWidth: 1.6, strokeLinejoin: 'round' },
-    <path d="M25 1 1 9l7.5 4L25 1 11 15l8 5 6-19M8.5 13v7l4.2-3.9" />,
-  ),
   ZELVO: vectorIcon('ZelvoIcon', square(GREEN), zelvo),
-  ZELVO_GREY: vectorIcon('ZelvoGreyIcon', square('#999'), zelvo),
-  ZELVO_GREEN: vectorIcon('ZelvoGreenIcon', square('#43A048'), zelvo),
   ZELVO_PURPLE: vectorIcon('ZelvoPurpleIcon', square('#4e2268'), zelvo),
-  LOTWEN: vectorIcon('LotwenIcon', square(GREEN), lotwen),
 };

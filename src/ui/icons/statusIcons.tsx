@@ -45,7 +45,6 @@ const sign = (d: string, grid = 12, size = 12) => (
 );
 
 const check = badge(BLUE, sign(signs.check, 12, 14));
-const info = badge(BLUE, <path d="M0-5.8a1.5 1.5 0 1 1 0 3 1.5 1.5 0 0 1 0-3ZM-1.3-1.5h2.6v6.8h-2.6Z" />);
 const clip = badge(LIGHT_GREY, sign(signs.clip, 12, 13));
 const pen = badge(GREY, sign(signs.pen, 16, 12));
 const bars = [
@@ -76,17 +75,6 @@ const warning = (
     <path fill="#fff" d="M-1.2-4.8h2.4L.9 1.4H-.9ZM0 2.7A1.35 1.35 0 1 1 0 5.4a1.35 1.35 0 0 1 0-2.7Z" />
   </g>
 );
-const cross = (
-  <path
-    d="M-6.5-6.5 6.5 6.5M6.5-6.5-6.5 6.5"
-    transform="translate(27.5 22.7)"
-    fill="none"
-    stroke={RED}
-    strokeWidth="4"
-    strokeLinecap="round"
-  />
-);
-
 const declaration = (name: string, state: ReactNode, own = {}) =>
   vectorIcon(
     name,
@@ -118,8 +106,6 @@ export const statusIcons: Partial<Record<IconId, VectorIcon>> = {
   EDEKLARACJA_PENDING: declaration('EdeklaracjaPendingIcon', spinner),
   EDEKLARACJA_ERROR: declaration('EdeklaracjaErrorIcon', warning),
   EDEKLARACJA_SUCCESS: declaration('EdeklaracjaSuccessIcon', check),
-  EDEKLARACJA_INFO: declaration('EdeklaracjaInfoIcon', info),
-  EDEKLARACJA_REMOVE: declaration('EdeklaracjaRemoveIcon', cross),
   EDEKLARACJA_ATT: declaration('EdeklaracjaAttIcon', clip, { className: 'no-colorize' }),
   EDEKLARACJA_EPODPIS: declaration('EdeklaracjaEpodpisIcon', pen, { width: 38, height: 33 }),
   JPK: vectorIcon('JpkIcon', { width: 28, height: 32, viewBox: '0 0 28 32' }, jpkMark),
@@ -127,6 +113,5 @@ export const statusIcons: Partial<Record<IconId, VectorIcon>> = {
   JPK_EPODPIS: jpk('JpkEpodpisIcon', pen),
   JPK_ERROR: jpk('JpkErrorIcon', warning, 35.91),
   JPK_PENDING: jpk('JpkPendingIcon', spinner),
-  JPK_STATUS: jpk('JpkStatusIcon', info),
   JPK_SUCCESS: jpk('JpkSuccessIcon', check),
 };

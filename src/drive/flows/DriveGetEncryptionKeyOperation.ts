@@ -7,7 +7,7 @@ import { ports } from '../ports';
 import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
 
 /** Asks for the password of the encrypted data, and says what was wrong with the last one. */
-export class DriveGetEncryptionKeyOperaton extends Operation<KavelDriveLoginRegisterVO> {
+export class DriveGetEncryptionKeyOperation extends Operation<KavelDriveLoginRegisterVO> {
   constructor(private readonly message: string) {
     super();
   }

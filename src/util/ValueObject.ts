@@ -1,2 +1,0 @@
-/** Base of plain value records. */
-export class ValueObject {}
