@@ -49,6 +49,13 @@ test('no id reaches beyond the values', () => {
   expect(fields.setValue).toBe(FormFields.prototype.setValue);
 });
 
+test('a new form that is left before its first layout still gets its first values', () => {
+  const fields = Object.assign(new FormFields('2421412'), { _initDefaultValues: true });
+  expect(fields.clone()._initDefaultValues).toBe(true);
+  fields._initDefaultValues = false;
+  expect(fields.serialize()).not.toHaveProperty('_initDefaultValues');
+});
+
 test('a form is written with every value and read back, without what was lent to it', () => {
   const fields = new FormFields('2421412');
   Object.assign(fields, { p1: 12.5, p2: 'Łódź & <b>', p3: true, _p4: 7, empty: '', _tmp_x: 1, nazwa: 'PIT-37' });

@@ -68,6 +68,8 @@ export class FormFields extends FormulaLibrary {
 
   override _isSerializedField(name: string): boolean {
     if (LENT.includes(name) || name.startsWith('_tmp_')) return false;
+    // A copy of a form that was left before its first layout has yet to get them.
+    if (name === '_initDefaultValues') return this._initDefaultValues;
     if (name.startsWith('_') && FormFields.CLASS_FIELDS!.includes(name)) return false;
     const value = (this as any)[name];
     return !(typeof value === 'function' || value instanceof FormFields || value instanceof DBObject);
