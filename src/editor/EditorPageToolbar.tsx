@@ -7,6 +7,6 @@ import type { BriskoEditorStore } from './BriskoEditorStore';
 export function EditorPageToolbar({ store, toolbar }: { store: BriskoEditorStore; toolbar: ReactNode }) {
   const { form } = useStoreState(store) ?? {};
   const title = form && form.title !== DBFormDef.DEFAULT_TITLE ? form.title : '';
-  if (!isValidElement<{ title: string; profileEditable?: boolean }>(toolbar)) return toolbar;
-  return cloneElement(toolbar, { title: title && form.unsaved ? `*${title}` : title, profileEditable: store.isProfileEditable });
+  if (!isValidElement<{ title: string }>(toolbar)) return toolbar;
+  return cloneElement(toolbar, { title: title && form.unsaved ? `*${title}` : title });
 }

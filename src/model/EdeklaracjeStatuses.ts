@@ -4,12 +4,10 @@ import { Icons } from '#settings/Icons';
 export interface StatusInfo {
   id: number;
   label: string;
-  labelMin: string;
   icon: string;
   /** For files of the standard audit form. */
   iconJPK: string;
   color: string;
-  index: number;
   alertType: 'info' | 'message' | 'error';
   formInfo: string;
   formInfoShort?: string;
@@ -33,22 +31,18 @@ export class EdeklaracjeStatuses {
     {
       id: -1,
       label: 'niewysłane',
-      labelMin: 'niewysłane',
       icon: Icons.EDEKLARACJA,
       iconJPK: Icons.JPK,
       color: '#333333',
-      index: 1,
       alertType: 'info',
       formInfo: 'Formularz nie został wysłany',
     },
     {
       id: 0,
       label: 'przetwarzanie',
-      labelMin: 'przetwarzanie',
       icon: Icons.EDEKLARACJA_PENDING,
       iconJPK: Icons.JPK_PENDING,
       color: '#333333',
-      index: 2,
       alertType: 'info',
       formInfo: 'Formularz jest w trakcie e-wysyłki do systemu Ministerstwa Finansów i nie może być w tej chwili edytowany',
       formInfoShort: 'Formularz w trakcie e-wysyłki do systemu Ministerstwa Finansów',
@@ -56,11 +50,9 @@ export class EdeklaracjeStatuses {
     {
       id: 1,
       label: 'wysłane poprawnie',
-      labelMin: 'poprawne',
       icon: Icons.EDEKLARACJA_SUCCESS,
       iconJPK: Icons.JPK_SUCCESS,
       color: '#007e1d',
-      index: 3,
       alertType: 'message',
       formInfo: 'Formularz został wysłany do systemu Ministerstwa Finansów i nie może być w tej chwili edytowany',
       formInfoShort: 'Formularz wysłany do systemu Ministerstwa Finansów',
@@ -68,11 +60,9 @@ export class EdeklaracjeStatuses {
     {
       id: 2,
       label: 'błąd wysyłki',
-      labelMin: 'błąd',
       icon: Icons.EDEKLARACJA_ERROR,
       iconJPK: Icons.JPK_ERROR,
       color: '#cf2222',
-      index: 0,
       alertType: 'error',
       formInfo: 'Błąd wysyłki do systemu Ministerstwa Finansów. Popraw wpisane dane i spróbuj wysłać e-Deklarację ponownie',
       formInfoShort: 'Błąd wysyłki e-Deklaracji. Popraw dane i spróbuj ponownie',
@@ -80,11 +70,9 @@ export class EdeklaracjeStatuses {
     {
       id: 3,
       label: 'podpisany',
-      labelMin: 'podpisany',
       icon: Icons.EDEKLARACJA_EPODPIS,
       iconJPK: Icons.JPK_EPODPIS,
       color: '#333333',
-      index: 4,
       alertType: 'message',
       formInfo: 'Formularz jest podpisany i przygotowany do e-wysyłki, nie może być w tej chwili edytowany',
       formInfoShort: 'Formularz jest podpisany i przygotowany do e-wysyłki',
