@@ -56,8 +56,9 @@ export class DriveBaseForm extends ViewComponent<DriveBaseFormProps> {
   override componentMounted(): void {
     const { content, view = '' } = this.props;
     if (content.event) Stats.trackActionEvent(content.event, view);
+    const fields = this._form.current?.fields ?? [];
     // A phone would open its keyboard.
-    if (Config.isTablet()) this._form.current?.fields.find((field) => !field.getValue())?.focus();
+    if (Config.isTablet()) (fields.find((field) => !field.getValue()) ?? fields[0])?.focus();
   }
 
   override render() {
@@ -84,8 +85,12 @@ export class DriveBaseForm extends ViewComponent<DriveBaseFormProps> {
     const { content, data, onSubmit } = this.props;
     const form = this._form.current!;
     const errors = form.validate(false, false);
-    if (!errors.length && content.check) errors.push(...content.check(data));
+    // Who has to correct an entry anyway learns at once of all that is wrong.
+    const marked = new Set(errors.map(({ name }) => name));
+    if (content.check) errors.push(...content.check(data).filter(({ name }) => !marked.has(name)));
     if (errors.length) {
+      const order = form.fields.map(({ fieldName }) => fieldName);
+      errors.sort((one, other) => order.indexOf(one.name) - order.indexOf(other.name));
       form.showValidationErrors(errors);
       return;
     }

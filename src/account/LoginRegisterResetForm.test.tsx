@@ -42,7 +42,11 @@ const entered = {
 
 test.each<[string, Partial<KavelDriveLoginRegisterVO>, string[]]>([
   ['all that is needed', {}, []],
-  ['no terms', { regulamin: false, passwordConfirm: '?' }, ['Akceptacja Regulaminu: Wypełnienie tego pola jest wymagane']],
+  [
+    'another password and no terms',
+    { regulamin: false, passwordConfirm: '?' },
+    ['Powtórz hasło: Podane hasła nie są identyczne', 'Akceptacja Regulaminu: Wypełnienie tego pola jest wymagane'],
+  ],
   ['two addresses', { loginConfirm: 'jan@example.com' }, ['Powtórz e-mail: Podane adresy e-mail nie są zgodne']],
   ['two passwords', { passwordConfirm: 'Zielony!Kot' }, ['Powtórz hasło: Podane hasła nie są identyczne']],
   ['a weak one', { password: 'zielonykot', passwordConfirm: 'zielonykot' }, [`: ${T.cloudPasswordInfo}`]],

@@ -100,9 +100,10 @@ test('removing all data leaves no copy of a return, and needs two answers', asyn
   const returns = ['table.forms.p1.id1', 'temp.formXML.id1', 'backup.forms.p1.id1', 'logs.2024-02-15'];
   for (const key of returns) LocalStorageProxy.setItem(key, 'PIT-37');
   const confirm = vi.spyOn(Dialogs, 'confirm');
+  // The second question has "Nie" in the first place.
   for (const answers of [
-    [true, false],
     [true, true],
+    [true, false],
   ]) {
     expect(LocalStorageProxy.getKeys()).toEqual(expect.arrayContaining(returns));
     for (const answer of answers) confirm.mockResolvedValueOnce(answer);

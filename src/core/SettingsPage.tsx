@@ -58,13 +58,15 @@ export class SettingsPage extends BasePage<object, SettingsPageState> {
   }
 
   override renderContent() {
-    const page = AppRoutes.settingsRoutes[this.state.selectedItem?.id ?? ''];
+    const { actions, selectedItem } = this.state;
+    const page = AppRoutes.settingsRoutes[selectedItem?.id ?? ''];
     const isMobile = Config.isMobile();
+    const hasChoice = actions.some(({ id }) => id !== selectedItem?.id);
     return (
       <div className="ustawieniaContent">
-        {!isMobile && <SideNav>{this.renderMenu()}</SideNav>}
+        {hasChoice && !isMobile && <SideNav>{this.renderMenu()}</SideNav>}
         <div className="settingsContainer">
-          {isMobile && this.renderMenuButton()}
+          {hasChoice && isMobile && this.renderMenuButton()}
           {page ? page.comp.getViewInstance() : <div>Brak strony ustawień...</div>}
         </div>
       </div>

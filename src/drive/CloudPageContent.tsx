@@ -71,16 +71,15 @@ export class CloudPageContent extends ViewComponent {
 
   private _renderOffer(): ReactNode {
     const manager = KavelDriveManager.i!;
+    // Who has an account comes to log in.
+    const [register, logIn] = KavelDriveSettings.userMail ? ['quiet', 'cta'] : ['cta', 'quiet'];
     return (
       <>
         <h2>Twoje Archiwum na Dysku Zelvo</h2>
         <p>{T.cloudSettingsInfo}</p>
         <div className="buttons">
-          <Button onClick={() => manager.register('page')}>
-            <Icon icon={Icons.CLOUD_ACTIVE_WHITE} size={21} />
-            Zarejestruj się
-          </Button>
-          {renderButton(Icons.LOGIN, 'Zaloguj się', () => manager.login('page'))}
+          {renderButton(Icons.CLOUD_ACTIVE, 'Zarejestruj się', () => manager.register('page'), register)}
+          {renderButton(Icons.LOGIN, 'Zaloguj się', () => manager.login('page'), logIn)}
           {renderButton(Icons.NOTIFY_INFO_CLOUD, 'Więcej informacji', () =>
             Utils.navigateToURL(KavelDriveManagerConfig.URL_MORE_INFO),
           )}
@@ -93,9 +92,9 @@ export class CloudPageContent extends ViewComponent {
 
 const helpButton = renderButton(Icons.HELP_CLOUD, 'Pomoc', () => Utils.navigateToURL(KavelDriveManagerConfig.URL_HELP));
 
-function renderButton(icon: string, label: string, onClick: () => void): ReactNode {
+function renderButton(icon: string, label: string, onClick: () => void, modifier = 'quiet'): ReactNode {
   return (
-    <Button modifier="quiet" onClick={onClick}>
+    <Button modifier={modifier} onClick={onClick}>
       <Icon icon={icon} />
       {label}
     </Button>

@@ -1,3 +1,5 @@
+import { DataService } from '#data/DataService';
+import { keysOf } from '#data/itemStorage';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
@@ -7,7 +9,7 @@ import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 
 /** Tells that the declarations live in this browser alone, and where they would be safe. */
 export function ZelvoListPageTempAlert() {
-  if (KavelDriveStatus.isAuthenticated || Config.NATIVE_SHELL) return null;
+  if (KavelDriveStatus.isAuthenticated || Config.NATIVE_SHELL || !keysOf(DataService.TABLE_FORMS).length) return null;
   return (
     <div className="ZelvoListPageTempAlert">
       <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING}>

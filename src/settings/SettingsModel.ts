@@ -100,7 +100,7 @@ export class SettingsModel extends SettingsKeys {
   }
 
   static clearAllUserData(): void {
-    SettingsModel.removeProperty(SettingsModel.USER_EMAIL);
+    for (const key of [SettingsModel.USER_EMAIL, SettingsModel.USER_FIRST_NAME]) SettingsModel.removeProperty(key);
   }
 
   /** Sets one member of the object that is stored under the key. */

@@ -47,7 +47,7 @@ export class NotifyItem extends Component<NotifyItemProps, { started: boolean }>
       // biome-ignore lint/a11y: the whole notice is a short cut to its close icon
       <div
         className={`NotifyItem notify-${style} ${className}`.trimEnd()}
-        style={{ opacity: this.state.started ? 0.95 : 0 }}
+        style={{ opacity: this.state.started ? 1 : 0 }}
         role={style === MessageStyle.STYLE_ERROR ? 'alert' : undefined}
         onClick={allowCancel ? this._close : undefined}
       >
