@@ -48,7 +48,7 @@ interface DocumentAction {
 }
 
 type Entry = (selection: DocumentSelection, id: string) => MenuItemVO | null;
-type Extras = Partial<Pick<MenuItemVO, 'tooltip' | 'style'>>;
+type Extras = Partial<Pick<MenuItemVO, 'tooltip' | 'shortTitle' | 'style'>>;
 
 /** An entry whose command acts on the document as a form. */
 function onForm({ form }: DocumentSelection, id: string, title: string, icon: string | null, extras: Extras = {}): MenuItemVO {
@@ -122,7 +122,8 @@ export const documentActions: Record<string, DocumentAction> = {
     },
   },
   [ActionsTypes.FORM_COPY_CORRECT]: {
-    entry: (selection, id) => (selection.form.isFilled() ? onForm(selection, id, 'Utwórz kopię/korektę', Icons.DUPLICATE) : null),
+    entry: (selection, id) =>
+      selection.form.isFilled() ? onForm(selection, id, 'Utwórz kopię/korektę', Icons.DUPLICATE, { shortTitle: 'Kopia' }) : null,
     run: (form) => run(new FormCopyCorrectOperation(form)),
   },
 
@@ -179,7 +180,9 @@ export const documentActions: Record<string, DocumentAction> = {
     entry: (selection, id) => {
       if (!selection.canSend) return null;
       const icon = selection.whiteSendIcon ? Icons.EDEKLARACJA_WHITE : Icons.EDEKLARACJA;
-      return onForm(selection, id, selection.sendLabel, selection.form.isJPKform ? Icons.JPK : icon);
+      return onForm(selection, id, selection.sendLabel, selection.form.isJPKform ? Icons.JPK : icon, {
+        shortTitle: 'e-Deklaracja',
+      });
     },
     run: (form, _type, fromEditor) => run(new FormEdeklOperation(form, fromEditor)),
   },
@@ -191,6 +194,7 @@ export const documentActions: Record<string, DocumentAction> = {
       const { color, icon, iconJPK, label } = EdeklaracjeStatuses.getStatusInfoByType(status)!;
       return onForm(selection, id, `${form.temp_edeklaracjaStatus} ${label}`, form.isJPKform ? iconJPK : icon, {
         style: { color, fontWeight: 'bold' },
+        shortTitle: 'Status',
       });
     },
     run: (form) => FormActions.showXML(form),

@@ -4,6 +4,8 @@ import { PopupManagerPosition } from './PopupManagerPosition';
 
 /** One entry of a menu, with the entries below it. */
 export class MenuItemVO {
+  /** For menus with little room, which name this member. */
+  shortTitle = '';
   tooltip: string | null = null;
   /** The route that the entry opens instead of sending a command. */
   url: string | null = null;
