@@ -118,6 +118,7 @@ export class Splitter extends UIComponent<SplitterProps, { active: boolean }> {
     if (keep) {
       this._focus = new FocusKeeper();
       this._focus.start(this._drawer!, true);
+      showSelected(this._drawer!);
     } else {
       this._focus?.stop();
       this._focus = null;
@@ -138,4 +139,11 @@ export class Splitter extends UIComponent<SplitterProps, { active: boolean }> {
     this._swiped = false;
     if (opens && swipable && mode === 'collapse') this.changeActive(true);
   };
+}
+
+/** The menu may be longer than the window. Only upwards and downwards: the drawer is still on its way in from the side. */
+function showSelected(drawer: HTMLElement): void {
+  const selected = [...drawer.querySelectorAll('.selected')].at(-1);
+  const below = (selected?.getBoundingClientRect().bottom ?? 0) - drawer.getBoundingClientRect().bottom;
+  if (below > 0) drawer.scrollTop += below + drawer.clientHeight / 2;
 }

@@ -154,23 +154,29 @@ export class BaseForm extends Component<BaseFormProps> {
     const fieldOf = ({ field, name }: FormErrorVO): BaseField | undefined => (name ? (field ?? fields[name]) : undefined);
     for (const error of list) fieldOf(error)?.showValidationError(error.msg);
     if (!alert) return;
-    const lines = list.slice(0, BaseForm.MAX_VALIDATION_ERRORS).map(({ label, msg }, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the list is drawn once
-      <Fragment key={index}>
-        {label && (
+    // What is wrong with many fields is said once.
+    const messages = new Map<string, ReactNode[]>();
+    for (const { label, msg } of list.slice(0, BaseForm.MAX_VALIDATION_ERRORS)) {
+      const labels = messages.get(msg) ?? [];
+      if (label) labels.push(labels.length > 0 && ', ', <b>{label}</b>);
+      messages.set(msg, labels);
+    }
+    const lines = [...messages].map(([message, labels]) => (
+      <Fragment key={message}>
+        {labels.length > 0 && (
           <>
-            <b>{label}</b>
+            {...labels}
             {' - '}
           </>
         )}
-        {msg}
+        {message}
         <div className="br" />
       </Fragment>
     ));
     const message = (
       <>
         {lines}
-        {list.length > lines.length && '...'}
+        {list.length > BaseForm.MAX_VALIDATION_ERRORS && '...'}
       </>
     );
     const first = list.map(fieldOf).find(Boolean);

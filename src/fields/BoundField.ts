@@ -130,9 +130,10 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
     this.bindTo(def);
     if (formData instanceof EventDispatcher) this.bindTo(formData, 'change', 'editable');
 
-    // What the user is typing is checked when he has done.
+    // What the user is typing is checked when he has done, unless he has a message before him.
     const isOldMessage = this.shownError && def.required !== wasRequired;
-    if (isOldMessage || (record && given && !(this.isFocused && isSameValue(given, this._value)))) this.revalidate();
+    const isTyping = this.isFocused && !this.shownError && isSameValue(given, this._value);
+    if (isOldMessage || (record && given && !isTyping)) this.revalidate();
     const value = this._isOldValue(record, given) ? this._value : given;
     if (isFirst || value !== this._value || dataProvider !== this.props.dataProvider) this._handleValueChange(value);
     if (isFirst) this.context.onInit?.(this as any);

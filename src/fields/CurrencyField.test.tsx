@@ -144,11 +144,11 @@ test.each<[object, unknown, string]>([
   expect(input().value).toBe(shown);
 });
 
-test('on a phone thousands stand together, and the edited text has the dot of the number keys', async () => {
+test('on a phone the edited text has the dot of the number keys', async () => {
   vi.spyOn(DeviceUtil, 'isDesktopOnline').mockReturnValue(false);
   data.kwota = 1234.5;
   mountField();
-  expect(input().value).toBe('1234,50');
+  expect(input().value).toBe('1 234,50');
   await userEvent.click(input());
   expect(input().value).toBe('1234.5');
 });

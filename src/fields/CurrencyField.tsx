@@ -157,7 +157,7 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
     const number = this._toNumber(value);
     if (number === null || (!number && !this._isZeroShown)) return '';
     const def = this.fieldDef;
-    const isGrouped = DeviceUtil.isDesktopOnline() && !def?.blanks_count && def?.type !== FieldTypes.META_ROK;
+    const isGrouped = !def?.blanks_count && def?.type !== FieldTypes.META_ROK;
     const text = DataFormatter.formatNumber(number || 0, this.precision, isGrouped ? ' ' : '', ',');
     return def?.format === FieldFormats.FORMAT_ZUS ? text.replace(/[.,]/g, '') : text;
   }

@@ -35,7 +35,7 @@ export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContent
   });
 
   override getInitialState() {
-    return { searchText: '', results: this.props.dataProvider.source, loaded: false };
+    return { searchText: '', results: this._arrange(this.props.dataProvider.source), loaded: false };
   }
 
   override init(): void {
@@ -70,10 +70,16 @@ export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContent
     const { dataProvider } = this.props;
     const fields = [new SearcherTextFilterFieldVO(dataProvider.searchField)];
     const { MATCH_ALL_START_WORDS } = SearcherTextFilter;
-    const found = dataProvider.findWithSearcherTextFilter(searchText, fields, true, true, MATCH_ALL_START_WORDS) ?? [];
+    const matches = dataProvider.findWithSearcherTextFilter(searchText, fields, true, true, MATCH_ALL_START_WORDS) ?? [];
+    const found = this._arrange(matches);
     // Whoever types a whole name sees it first.
     const named = found.find((item) => String(item[dataProvider.searchField]).toLowerCase() === searchText.trim().toLowerCase());
     return named ? [named, ...found.filter((item) => item !== named)] : found;
+  }
+
+  /** The field may know which entries are likely. */
+  private _arrange(items: any[]): any[] {
+    return this.props.field?.arrangeChoices?.(items) ?? items;
   }
 
   /** Enter takes the one entry that is left. */

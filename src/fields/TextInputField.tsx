@@ -331,6 +331,14 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
     return this._isSelectRequired();
   }
 
+  /** A chosen text is read, not replaced: browsers mark it and scroll to its end. */
+  private _showBeginning(input: HTMLInputElement): void {
+    input.setSelectionRange(0, 0);
+    this._later(0, () => {
+      input.scrollLeft = 0;
+    });
+  }
+
   /** What tells of the list behind the input. */
   private _getListProps(): object | null {
     if (!this._choices) return null;
@@ -362,7 +370,10 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
           inputMode={fieldDef!.inputMode as 'text'}
           autoComplete={props.autocomplete}
           data-testid={`textInputField_${this.fieldName}`}
-          onFocus={(event) => this.onFocusIn(event)}
+          onFocus={(event) => {
+            if (this.isInputReadOnly()) this._showBeginning(event.target);
+            this.onFocusIn(event);
+          }}
           onBlur={(event) => this.onFocusOut(event)}
           onChange={(event) => this.handleChange(event)}
           onKeyPress={this.checkKeyPress}

@@ -18,6 +18,22 @@ export class UrzadField extends TextInputField {
     });
   }
 
+  /** Offices in the person's town come first, then those of the province; those of large companies take few returns. */
+  arrangeChoices(offices: any[]): any[] {
+    const [town, province] = ['Miejscowosc', 'Wojewodztwo'].map((member) => this._findInAddress(member));
+    const distance = ({ adres, specjalny, wojewodztwo }: any) => {
+      if (specjalny) return 3;
+      if (town && adres?.includes(town)) return 0;
+      return wojewodztwo === province ? 1 : 2;
+    };
+    return town || province ? [...offices].sort((a, b) => distance(a) - distance(b)) : offices;
+  }
+
+  /** The office stands in the record of the person whose it is. */
+  private _findInAddress(member: string): any {
+    return this._getValueFromData(this.data, this.fieldName.replace(/[^.]*$/, member));
+  }
+
   protected override _select(item: any): void {
     if (item && this._isRefused(item)) Dialogs.alert(T.tylkopitUsInfo);
     super._select(item);

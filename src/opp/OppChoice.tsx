@@ -113,6 +113,8 @@ export class OppChoice {
       this._page.refresh();
     } else if (krs) {
       this._selectOPP(krs);
+      // The way to the chooser stands below it.
+      setTimeout(() => document.querySelector('.kreatorOPPItem-standalone')?.scrollIntoView({ block: 'center' }));
     } else {
       Object.assign(this._page.dane, { przekaz_opp: false, wybralSobieSam: true });
       this._announce();

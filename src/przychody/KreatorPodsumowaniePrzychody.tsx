@@ -3,6 +3,8 @@ import { DanePrzychody } from '#pit/DanePrzychody';
 import { Icons } from '#settings/Icons';
 import { Icon } from '#ui/Icon';
 import { ListItem } from '#ui/ListItem';
+import { DataFormatter } from '#util/DataFormatter';
+import { revenueOf } from './revenueOf';
 
 /** The incomes of the page's person, to be changed, removed or given to the spouse. */
 export function KreatorPodsumowaniePrzychody({ page }: { page: ContentContext }) {
@@ -14,6 +16,7 @@ export function KreatorPodsumowaniePrzychody({ page }: { page: ContentContext })
       {incomes.map((income) => (
         <ListItem key={income.id} hoverable={false} modifier="longdivider">
           <div className="center">{income.getTitle()}</div>
+          {revenueOf(income) > 0 && <div className="amount">{DataFormatter.formatCurrencyNumber(revenueOf(income))}</div>}
           <div className="right">
             {action('Edytuj przychód', Icons.MODIFY, () => kreator.przychodyEdit(type, income))}
             {action('Usuń przychód', Icons.CLOSE, () => kreator.przychodyRemove(type, income))}

@@ -55,7 +55,7 @@ test('a PIT-11 of 60 000 zł ends in a refund of 47 zł; what is cancelled later
   document.querySelector<HTMLElement>('[title="Edytuj przychód"]')!.click();
   await expect.poll(() => document.querySelector('.popups .page-buttons-inline')).not.toBeNull();
   type(control('Przychód (pole 29)'), '1');
-  press('4. Emerytury zagraniczne');
+  press('4. Emerytury zagraniczne pola 50–53');
   await expect.poll(() => control('Przychód (pole 50)')).toBeDefined();
   type(control('Przychód (pole 50)'), '900');
   await leave('Anuluj');

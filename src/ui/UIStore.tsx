@@ -36,7 +36,7 @@ export class UIStore extends FluxStore<UIState> {
     const state = {
       isDesktop: Config.isDesktop(),
       isTablet: Config.isTablet(true),
-      menuOpen: Config.isTablet() ? wantsMenu() : !Config.isMobile(),
+      menuOpen: standsBesidePages() && (Config.isTablet() ? wantsMenu() : !Config.isMobile()),
       uiContext: null,
     };
     super(state, null, false);
@@ -66,7 +66,7 @@ export class UIStore extends FluxStore<UIState> {
     queueMicrotask(() => {
       if (this._ownMenus || !this._isAside) return;
       this._isAside = false;
-      this._setMenuOpen(wantsMenu(), false);
+      this._setMenuOpen(standsBesidePages() && wantsMenu(), false);
     });
   }
 
@@ -81,6 +81,11 @@ export class UIStore extends FluxStore<UIState> {
     const icons = this.state.uiContext?.iconsDict;
     if (icons) icons[iconId!] = createElement(iconComponent!);
   }
+}
+
+/** On other devices the main menu lies over the page, so that only the user opens it there. */
+function standsBesidePages(): boolean {
+  return Config.getDeviceType() === 'desktop';
 }
 
 /** How the user left the main menu. */

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentRow, FieldRow, GroupRow } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
@@ -18,9 +19,11 @@ import {
   healthAbroad,
   healthContributions,
   labelOf,
+  numberOf,
   otherRevenuesGroup,
   type Pit11Field,
   type Pit11Group,
+  type Pit11Page,
   reliefGroup,
   reliefMarks,
   socialAbroad,
@@ -57,7 +60,21 @@ export function fieldRow(field: Pit11Field, props?: object): FieldRow<DanePrzych
 }
 
 function groupRow({ fields, title }: Pit11Group, rows: Row[] = fields.map((field) => fieldRow(field))): GroupRow {
-  return { group: title, name: title, rows, when: (page) => fieldsOf(fields, page).length };
+  return { group: (page) => withNumbers(title, fields, page), name: title, rows, when: (page) => fieldsOf(fields, page).length };
+}
+
+/** Whoever copies a form looks for a number, also in a group that is closed. */
+function withNumbers(title: string, fields: readonly Pit11Field[], page: Pit11Page): ReactNode {
+  const numbers = fieldsOf(fields, page).flatMap((field) => numberOf(field, page) ?? []);
+  if (!numbers.length) return title;
+  return (
+    <>
+      {title}{' '}
+      <span className="group-numbers">
+        pola {Math.min(...numbers)}–{Math.max(...numbers)}
+      </span>
+    </>
+  );
 }
 
 /** Where a foreign pension comes from, and how it is taxed there. */
@@ -97,7 +114,7 @@ const sourceRows = sources.map((source): Row => {
   const rows = source.fields.map((field) => fieldRow(field));
   return {
     ...groupRow(source, source === foreignPensions ? [...country, ...rows, taxAbroad] : rows),
-    group: (page) => headingOf(source, page),
+    group: (page) => withNumbers(headingOf(source, page), source.fields, page),
     // Nearly everybody has an employment.
     name: source === sources[0] ? undefined : source.title,
   };
