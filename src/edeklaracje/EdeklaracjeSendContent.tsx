@@ -23,6 +23,7 @@ import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
 import { ViewComponent } from '#ui/ViewComponent';
 import { DataFormatter } from '#util/DataFormatter';
+import { DeviceUtil } from '#util/DeviceUtil';
 import { KavelID } from './assistant/KavelID';
 import { EdeklaracjeService } from './EdeklaracjeService';
 import { ReceiptMail } from './ReceiptMail';
@@ -96,7 +97,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
           </BaseForm>
         )}
         <div className="buttons">
-          {!KavelID.isAvailable() && (
+          {!DeviceUtil.canRunAssistant() && (
             <Button className="mainButton" modifier="cta big" disabled={!this.state.enabled} onClick={() => void this.commit()}>
               <Icon icon={Icons.EDEKLARACJA_WHITE} />
               Wyślij e-Deklarację

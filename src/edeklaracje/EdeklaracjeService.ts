@@ -1,8 +1,6 @@
 import { CommonCollections } from '#data/CommonCollections';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { FaultVO } from '#lib/FaultVO';
-import type { FaultFunction } from '#lib/Operation';
-import { OperationSequence } from '#lib/OperationSequence';
 import { BriskoCollections } from '#model/BriskoCollections';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
@@ -21,28 +19,9 @@ export class EdeklaracjeService {
   /** A message is on its way: no round of questions for receipts starts. */
   static PENDING = false;
 
-  /** Loads the lists that an exchange reads; goes on without those that do not come. */
-  static init(then: () => void): void {
-    const lists = [BriskoCollections.instance.defDruki, CommonCollections.instance.defUrzedySkarbowe];
-    const sequence = new OperationSequence(then, then);
-    for (const list of lists) if (!list.loaded) sequence.add(new LoadCollectionOperation(list));
-    sequence.execute();
-  }
-
-  /** Has an exchange with all that it needs; gives its fault, if there is one. */
-  static exchange(settings: EdeklaracjeSettings, action = EdeklaracjeStatuses.ACTION_SEND): Promise<FaultVO | null> {
-    return new Promise((resolve) =>
-      EdeklaracjeService.init(() => void EdeklaracjeService.send(settings, () => resolve(null), resolve, action)),
-    );
-  }
-
-  /** One exchange about the form of the settings. Whoever starts one calls `init` first. */
-  static async send(
-    settings: EdeklaracjeSettings,
-    onResult: (() => void) | null,
-    onFault: FaultFunction | null,
-    action = EdeklaracjeStatuses.ACTION_SEND,
-  ): Promise<void> {
+  /** One exchange about the form of the settings; gives its fault, if there is one. */
+  static async exchange(settings: EdeklaracjeSettings, action = EdeklaracjeStatuses.ACTION_SEND): Promise<FaultVO | null> {
+    await loadLists();
     const isDelivery = action === EdeklaracjeStatuses.ACTION_SEND;
     EdeklaracjeService.PENDING = true;
     clearTimer();
@@ -55,14 +34,16 @@ export class EdeklaracjeService {
       const isTold = !isDelivery || !fault.showError || fault.status === FaultVO.STATUS_CANCELLED;
       if (!isTold) Dialogs.showNotify(fault.message, { style: MessageStyle.STYLE_ERROR, time: NOTICE });
     }
-    EdeklaracjeService.completeSend(action);
-    if (fault) onFault?.(fault);
-    else onResult?.();
-  }
-
-  /** The search for receipts goes on: soon after a delivery, while a round of questions goes on by itself. */
-  static completeSend(action: string): void {
     EdeklaracjeService.PENDING = false;
-    if (action === EdeklaracjeStatuses.ACTION_SEND) startTimer(Config.EDEKLARACJE_SEND_UPDATE_START);
+    // The search for receipts goes on: soon after a delivery, while a round of questions goes on by itself.
+    if (isDelivery) startTimer(Config.EDEKLARACJE_SEND_UPDATE_START);
+    return fault;
+  }
+}
+
+/** Loads the lists that an exchange reads; goes on without those that do not come. */
+async function loadLists(): Promise<void> {
+  for (const list of [BriskoCollections.instance.defDruki, CommonCollections.instance.defUrzedySkarbowe]) {
+    if (!list.loaded) await new LoadCollectionOperation(list).asyncExecute().catch(() => {});
   }
 }

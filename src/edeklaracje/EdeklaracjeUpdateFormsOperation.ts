@@ -7,8 +7,6 @@ import { findWaitingForms } from './waitingForms';
 
 /** One round: asks for the receipts of all forms that wait for one, and has the next round follow. */
 export class EdeklaracjeUpdateFormsOperation extends Operation<void> {
-  static readonly startTimer = startTimer;
-  static readonly clearTimer = clearTimer;
   static UPDATING = false;
 
   override async execute(): Promise<void> {

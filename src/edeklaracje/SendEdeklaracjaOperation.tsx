@@ -15,7 +15,6 @@ import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { XMLUtil } from '#util/XMLUtil';
-import { KavelID } from './assistant/KavelID';
 import { EdeklaracjeSendDialog } from './EdeklaracjeSendDialog';
 import { SendPUEZUSPomocnikDialog } from './SendPUEZUSPomocnikDialog';
 import { SendEdeklaracjeDialog } from './signing/SendEdeklaracjeDialog';
@@ -37,7 +36,7 @@ export class SendEdeklaracjaOperation extends Operation<void> {
     if (kind === SEND_INTERNET_WAIT) {
       BriskoStats.trackFormEvent(StatEvents.EDEKLARACJE_NOT_AVAIABLE, form);
       FormActions.edeklShowWaitMailDialog([form]);
-    } else if (KavelID.isAvailable() && !form.temp_send_internet_pomocnik) {
+    } else if (DeviceUtil.canRunAssistant() && !form.temp_send_internet_pomocnik) {
       PopupManager.instance?.addPopup(<SendEdeklaracjeDialog form={form} />, 'Wyślij e-Deklarację');
     } else if (kind === SEND_INTERNET_SIGNED) {
       this._offerSigning();

@@ -1,5 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { DataService } from '#data/DataService';
+import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import type { LocalDataService } from '#data/LocalDataService';
 import { ports as dataPorts } from '#data/ports';
 import { documentOf, openDevice } from '#documents/testing';
@@ -20,13 +21,15 @@ let service: LocalDataService;
 let form: DBForm;
 
 beforeEach(() => {
+  // Only the gateway is asked for anything.
+  vi.spyOn(LoadCollectionOperation.prototype, 'asyncExecute').mockResolvedValue(undefined as never);
   service = openDevice();
   form = Object.assign(documentOf(), { generatedEdekXML: '<Deklaracja></Deklaracja>' });
   service.addUpdateObject(DataService.TABLE_FORMS, form, { profileId: addProfile(service, 'Anna').id });
   onTestFinished(clearTimer);
 });
 
-function send(answer: () => Promise<Response>): Promise<boolean> {
+async function send(answer: () => Promise<Response>): Promise<boolean> {
   vi.spyOn(window, 'fetch').mockImplementation(answer);
   const settings = Object.assign(new EdeklaracjeSettings(form), {
     PESEL: '90010112349',
@@ -36,13 +39,7 @@ function send(answer: () => Promise<Response>): Promise<boolean> {
     kwotaPoprzedniRok: 73125,
     mail: 'anna@example.com',
   });
-  return new Promise((resolve) =>
-    EdeklaracjeService.send(
-      settings,
-      () => resolve(true),
-      () => resolve(false),
-    ),
-  );
+  return !(await EdeklaracjeService.exchange(settings));
 }
 
 const accepted = async () => new Response('<ns:refId>a1</ns:refId><ns:status>301</ns:status>');

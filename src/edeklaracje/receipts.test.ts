@@ -12,6 +12,7 @@ import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import { addProfile } from '#testing/addProfile';
 import { Dialogs } from '#ui/Dialogs';
 import { EdeklaracjeUpdateFormsOperation } from './EdeklaracjeUpdateFormsOperation';
+import { clearTimer } from './pollTimer';
 import { addDelivery } from './settleDeliveries';
 
 const SENT = new Date('2024-02-14T10:00:00');
@@ -40,7 +41,7 @@ beforeEach(() => {
     if (answer === 503) return new Response('', { status: 503 });
     return new Response(typeof answer === 'string' ? answer : statusOf(answer));
   });
-  onTestFinished(EdeklaracjeUpdateFormsOperation.clearTimer);
+  onTestFinished(clearTimer);
 });
 
 const statusOf = (status: number, content = '') =>

@@ -29,8 +29,8 @@ async function press(name: string): Promise<void> {
 }
 
 test('a typed income outlives a new drawing of the page, is asked for when missing, and is sent once', async () => {
-  const send = vi.spyOn(EdeklaracjeService, 'send').mockImplementation(async () => {});
-  vi.spyOn(EdeklaracjeService, 'init').mockImplementation((then) => then());
+  let end!: (fault: null) => void;
+  const send = vi.spyOn(EdeklaracjeService, 'exchange').mockReturnValue(new Promise((resolve) => (end = resolve)));
   const kreator = wizard();
   Object.assign(kreator.dane, { kwotaPoprzedniRok: 0 });
   const settings = Object.assign(new EdeklaracjeSettings(kreator.form), { pierwszeImie: 'Jan', PESEL: '90010112349' });
@@ -53,8 +53,7 @@ test('a typed income outlives a new drawing of the page, is asked for when missi
   expect(settings.kwotaPoprzedniRok).toBe(1234.5);
   expect(kreator.dane.kwotaPoprzedniRok).toBe(1234.5);
 
-  const [, onResult] = send.mock.lastCall!;
-  onResult!();
+  end(null);
   await expect.poll(() => close.mock.calls).toEqual([[true, kreator.form]]);
 });
 

@@ -240,7 +240,7 @@ export class DBForm extends DBObject {
     const dane = this.zelvoReturn;
     if (!dane) return Object.values(this.getUsersByTableName());
     const { brakDanych, brakDanychMalz, malzonekDane, podatnikDane } = dane as any;
-    const isJoint = dane.get_property('z_malzonkiem');
+    const isJoint = dane.rozliczenieZMalzonkiem();
     return [brakDanych ? null : podatnikDane, isJoint && !brakDanychMalz ? malzonekDane : null].filter(Boolean);
   }
 

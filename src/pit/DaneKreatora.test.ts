@@ -237,15 +237,10 @@ test('reliefs and hints', () => {
   expect(dane.ulga4PlusLiczbaDzieciErrorMsg()).toContain('4+ dla małżonka, ale');
 });
 
-test('members are found by name and path', () => {
-  const dane = Object.assign(newReturn(), { sposobOpodatowania: 3, straty_z_lat_ubieglych: true });
+test('a member is cleared by its path', () => {
+  const dane = newReturn();
   dane.sumyPodatnik.doch = 12;
-  expect(['z_malzonkiem', 'podatnik_straty_z_lat_ubieglych', 'constructor'].map((name) => dane.get_property(name))).toEqual([
-    true,
-    true,
-    null,
-  ]);
-  expect(['sumyPodatnik.doch', 'Rok', 'brak.doch'].map((path) => dane.getFieldValue(path))).toEqual([12, '2023', null]);
+  dane.clearFieldValue('brak.doch');
   dane.clearFieldValue('sumyPodatnik.doch');
   expect(dane.sumyPodatnik.doch).toBe(0);
 });

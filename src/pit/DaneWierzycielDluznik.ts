@@ -25,7 +25,6 @@ export class DaneWierzycielDluznik extends BindableObject {
   kwota = unset.number;
   NIP = unset.text;
   PESEL = unset.text;
-  _czyPESEL = unset.flag;
   nrFaktury = unset.text;
   typZrodla = unset.text;
   _uregulowany = unset.flag;

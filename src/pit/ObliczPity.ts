@@ -66,21 +66,6 @@ export class ObliczPity {
       sums.skladkiSpolZdrowBezOgr = zaokr(sums.skladkiSpol + sums.skladkiZdrow + sums.dodSkladkiSpolZdrow);
     }
   }
-
-  /** Sets to 0 the amounts of PIT/D that a joint return cannot carry. */
-  static pitdUsunNiepotrzebneDane(dane: DaneKreatora): void {
-    if (!dane.rozliczenieZMalzonkiem()) return;
-    if (dane.czyPIT37()) {
-      dane.kwota_pitd_odsetki_pit36_podatnik = 0;
-      dane.kwota_pitd_odsetki_pit36_malzonek = 0;
-      dane.kwota_pitd_odliczenie_dochodu_pit36_podatnik = 0;
-      dane.kwota_pitd_odliczenie_dochodu_pit36_malzonek = 0;
-    }
-    if (dane.czyPIT37() || dane.czyPIT36()) {
-      dane.kwota_pitd_odliczenie_podatku_pit36_podatnik = 0;
-      dane.kwota_pitd_odliczenie_podatku_pit36_malzonek = 0;
-    }
-  }
 }
 
 /** Children in the order in which they were added. */

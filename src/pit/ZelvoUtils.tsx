@@ -38,10 +38,6 @@ export class ZelvoUtils {
   /** The taxpayer's own account with the tax administration. */
   static readonly mikrorachunek = taxAccount;
 
-  static addZeros(value: number | string): string {
-    return String(value).padStart(2, '0');
-  }
-
   /** An amount as text, 0 for none. */
   static kwota(value: unknown, whole = false, decimals = 2): string {
     if (!value) return whole ? '0' : '0,00';
@@ -70,11 +66,6 @@ export class ZelvoUtils {
   /** The year can be filled in but not sent yet. */
   static isSymulator(year: string | number): boolean {
     return Boolean(Config.SYMULATOR[Number(year)]);
-  }
-
-  /** Null was set on purpose and does not count as empty. */
-  static isFieldEmptyOrUndefined(value: unknown): boolean {
-    return value === undefined || value === '';
   }
 
   /** Hands over what in an official declaration does not belong to the return. */

@@ -13,13 +13,9 @@ export class KavelID {
   /** The page opens an address of the assistant, and is not left by that. */
   static IS_RUNNING = false;
 
-  static isAvailable(): boolean {
-    return DeviceUtil.canRunAssistant();
-  }
-
   /** Whether it can read last year's income from the tax administration's portal. */
   static isTepPoprzKwotaAvailable(): boolean {
-    return KavelID.isAvailable() && Config.TWOJEPIT_POPRZKWOTA_AVAILABLE;
+    return DeviceUtil.canRunAssistant() && Config.TWOJEPIT_POPRZKWOTA_AVAILABLE;
   }
 
   static download(): void {

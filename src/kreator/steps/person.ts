@@ -1,6 +1,6 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import type { Osoba } from '#pit/OsobaRozliczenia';
-import { hasAdvances, hasAny, hasMonths, paysContributions } from './conditions';
+import { hasAdvances, hasAny, hasMonths, paysAdvances, paysContributions } from './conditions';
 import { incomePage } from './incomePage';
 import type { StepContext } from './StepContext';
 import type { StepRow } from './StepRow';
@@ -59,9 +59,9 @@ export function paymentSteps(type: Osoba): StepRow[] {
   const props = { type };
   const takesPart = ({ joint }: StepContext) => isTaxpayer || joint;
   const isLumpSum = ({ dane }: StepContext) => isTaxpayer && dane.czyPIT28();
-  const entersAdvances = ({ dane }: StepContext) => (isTaxpayer ? dane.zaliczkiZUSPodatnik : dane.zaliczkiZUSMalzonek);
+  const entersAdvances = (context: StepContext) => paysAdvances(context[type]);
   const ofBusiness = (context: StepContext, short: boolean) =>
-    context[type].tytulZaliczkiDzial(context.dane.Rok!, type, short, Boolean(entersAdvances(context)));
+    context[type].tytulZaliczkiDzial(context.dane.Rok!, type, short, entersAdvances(context));
   const due = (context: StepContext, short: boolean) =>
     isLumpSum(context) ? 'Kwoty ryczałtu obliczone i wykazane w ewidencji' : `Należne zaliczki z ${ofBusiness(context, short)}`;
   return [
