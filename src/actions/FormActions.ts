@@ -2,7 +2,6 @@ import type { ResultFunction } from '#lib/Operation';
 import { AppController } from './AppController';
 import { FormCreateActionVO } from './vo/FormCreateActionVO';
 import { FormDownloadPDFActionVO } from './vo/FormDownloadPDFActionVO';
-import { FormDuplicateActionVO } from './vo/FormDuplicateActionVO';
 import { FormEdeklRefreshStatusActionVO } from './vo/FormEdeklRefreshStatusActionVO';
 import { FormEdeklSendActionVO } from './vo/FormEdeklSendActionVO';
 import { FormEdeklShowSendUPOActionVO } from './vo/FormEdeklShowSendUPOActionVO';
@@ -59,10 +58,6 @@ export class FormActions {
 
   static restore(form: DBForm): void {
     AppController.handleAction(new FormRestoreActionVO().assign({ form }));
-  }
-
-  static duplicate(form: DBForm): void {
-    AppController.handleAction(new FormDuplicateActionVO().assign({ form }));
   }
 
   /** Gives the XML of a form. */

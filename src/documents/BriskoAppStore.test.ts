@@ -93,14 +93,11 @@ test.each([
   if (typ === '37') expect(form.settings.unfinishedStep).toBe('podsumowanie');
 });
 
-test('a correction starts on a copy', async () => {
+test('a correction begins in the wizard', async () => {
   const form = await store(openDevice());
   const start = vi.spyOn(ZelvoActions, 'startKreator').mockReturnValue();
   choose(FORM_COPY_CORRECT, form);
-  await expect.poll(() => start).toHaveBeenCalledOnce();
-  const [copy, isCorrection] = start.mock.calls[0];
-  expect(copy).toMatchObject({ unsaved: true, extraData: { Rok: '2023' } });
-  expect([copy!.id === form.id, copy!.extraData === form.extraData, isCorrection]).toEqual([false, false, true]);
+  await expect.poll(() => start.mock.calls).toEqual([[form, true]]);
 });
 
 test('a document that was sent is removed when the user agrees twice, and so is its copy', async () => {

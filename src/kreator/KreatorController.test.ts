@@ -3,9 +3,10 @@ import { CommonCollections } from '#data/CommonCollections';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { ZelvoCollections } from '#data/ZelvoCollections';
 import { FieldTypes } from '#fields/FieldTypes';
+import { DBForm } from '#model/DBForm';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
-import type { DaneKreatora } from '#pit/DaneKreatora';
+import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
@@ -177,3 +178,12 @@ test.each([false, true])(
     expect(push).toHaveBeenCalledWith('kreator-2023/ulgi/internet');
   },
 );
+
+test('a correction is a return of its own, and leaves the first one as it is', () => {
+  const original = new DaneKreatora('2023', 1, true);
+  const form = Object.assign(new DBForm(), { extraData: original });
+  wizard = new KreatorController(form, true, false, false, '2023');
+  wizard.dane.internet = true;
+  expect(wizard.dane).toMatchObject({ CelZlozenia: 2, correctedId: original.id });
+  expect([wizard.form, original.CelZlozenia, original.internet]).toEqual([null, 1, undefined]);
+});

@@ -107,7 +107,6 @@ export class KreatorController extends BaseKreatorController {
     } else {
       this.dane = form.extraData!;
       if (korekta) {
-        if (form.settings) form.settings.unfinishedStep = null;
         this.dane = correctionOf(this.dane);
         // A correction becomes a document of its own with the first step.
         this.form = null;

@@ -1,6 +1,0 @@
-import { ActionVO } from '../ActionVO';
-import type { DBForm } from './records';
-
-export class FormDuplicateActionVO extends ActionVO {
-  form!: DBForm;
-}
