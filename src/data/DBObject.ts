@@ -52,8 +52,6 @@ export class DBObject extends BaseDBObject {
   shares: SimpleCollection<ItemShare> | null = null;
   /** The table that the item was loaded from. */
   _collectionName: string | null = null;
-  /** Nesting depth in a list shown as a tree. */
-  _depth = 0;
   _tempData: Map<string, any> | null = null;
   _selected = false;
   _unsaved = false;

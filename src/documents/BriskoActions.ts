@@ -1,7 +1,6 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { AttachmentActionVO } from '#actions/vo/AttachmentActionVO';
-import { FormDefActionVO } from '#actions/vo/FormDefActionVO';
 import { GenerateJPKActionVO } from '#actions/vo/GenerateJPKActionVO';
 import { PobierzZelvoDesktopActionVO } from '#actions/vo/PobierzZelvoDesktopActionVO';
 import { PrzejdzDoBriskoActionVO } from '#actions/vo/PrzejdzDoBriskoActionVO';
@@ -29,15 +28,9 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { T } from '#texts/T';
 import { MenuItemVO } from '#ui/MenuItemVO';
 
-/** The menus of forms of the catalogue and of attached files; sends the commands that lead elsewhere, too. */
+/** The menu of attached files; sends the commands that lead elsewhere, too. */
 export class BriskoActions {
   // Menus
-
-  static getDBFormDefActions(formDef: DBFormDef, actionIds: string[]): MenuItemVO[] {
-    return actionIds
-      .filter((id) => id === ActionsTypes.FORM_DEF_CREATE)
-      .map((id) => new MenuItemVO(id, 'Wypełnij', Icons.ARROW_RIGHT, new FormDefActionVO(id, formDef)));
-  }
 
   /** What can be done with a file that is attached to an item of the drive. */
   static getDBAttachmentActions(attachment: DBAttachment, actionIds: string[], parentItem: DBObject): MenuItemVO[] {

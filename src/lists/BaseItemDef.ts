@@ -22,9 +22,4 @@ export class BaseItemDef {
     ItemDefinitions.COLUMN_DATA_DOD,
     ItemDefinitions.COLUMN_DATA_MOD,
   ];
-
-  /** What can be done with an item, by type. */
-  getAvailableActions(_item: any): string[] {
-    return [];
-  }
 }

@@ -11,8 +11,6 @@ import type { BaseItemDef } from './BaseItemDef';
 import { ButtonMenu } from './ButtonMenu';
 import type { ColumnDefVO } from './ColumnDefVO';
 import { ItemDefinitions } from './ItemDefinitions';
-import { ListLpColumn } from './ListLpColumn';
-import { ListSelectBox } from './ListSelectBox';
 import { TablePart } from './TablePart';
 
 export interface BaseListRendererProps<T = any> {
@@ -20,14 +18,9 @@ export interface BaseListRendererProps<T = any> {
   displayColumns?: ColumnDefVO[];
   /** Position in the list, from 0. */
   index?: number;
-  showLp?: boolean;
-  showSelectBox?: boolean;
   selectedItems?: readonly T[];
-  /** `single`: the others are no longer selected; `fromBox`: the user pressed the box of the row. */
-  onSelect?: (item: T, single: boolean, fromBox: boolean) => void;
-  onDeselect?: (item: T, single: boolean, fromBox: boolean) => void;
-  /** "icon" for icons alone, or "button". */
-  actionMenuType?: string;
+  onSelect?: (item: T) => void;
+  onDeselect?: (item: T) => void;
   style?: CSSProperties;
   typeDef?: BaseItemDef;
   /** -1 where the list itself leads the keyboard from row to row. */
@@ -39,8 +32,6 @@ const REST = 50;
 
 /** The row of a record in a list: its columns and what can be done with it. */
 export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseListRendererProps<T> & P, { over: boolean }> {
-  static defaultProps: Partial<BaseListRendererProps> = { actionMenuType: 'icon' };
-
   /** What can be done with the record. */
   actionItems: MenuItemVO[] = [];
   /** The ids of the actions that have a button of their own in the row. */
@@ -85,11 +76,6 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
   /** Fills the members on actions. Called whenever they are needed. */
   _loadActions(): void {}
 
-  /** The row's own style. */
-  getBaseStyle(): CSSProperties | null {
-    return null;
-  }
-
   /** What stands before the columns. */
   renderLeft(): ReactNode {
     return null;
@@ -123,18 +109,16 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
     this.onSelect(event);
   }
 
-  /** Selects the record, alone or with those that are selected already. */
-  onSelect(event: SyntheticEvent, single = true, fromBox = false): void {
-    this._report(event, this.props.onSelect, single, fromBox);
+  onSelect(event: SyntheticEvent): void {
+    this._report(event, this.props.onSelect);
   }
 
-  onDeselect(event: SyntheticEvent, fromBox = false): void {
-    this._report(event, this.props.onDeselect, true, fromBox);
+  onDeselect(event: SyntheticEvent): void {
+    this._report(event, this.props.onDeselect);
   }
 
   renderActions(): ReactNode {
-    const { actionMenuType, data, selectedItems } = this.props;
-    if ((data as any).isHeaderOnly || selectedItems?.[1]) return null;
+    if ((this.props.data as any).isHeaderOnly) return null;
     this._loadActions();
     const isHidden = this.actionsOnOver && Config.isTablet() && !this._isActive;
     return (
@@ -143,7 +127,7 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
         <ButtonMenu
           testId="itemMenu"
           spacing={5}
-          menuType={actionMenuType}
+          menuType="icon"
           dataProvider={this.actionItems}
           visibleActions={this.visibleActions}
           addVisibleActions
@@ -159,13 +143,13 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
   }
 
   override render(): ReactNode {
-    const { displayColumns, index = 0, onSelect, showLp, showSelectBox, style, tabIndex } = this.props;
+    const { displayColumns, index = 0, onSelect, style, tabIndex } = this.props;
     const { isSelected } = this;
     const left = this.renderLeft();
     return (
       <ListItem
         className={this.getClassName()}
-        style={{ ...this.getBaseStyle(), ...style }}
+        style={style}
         modifier="longdivider"
         role="row"
         aria-rowindex={index + 2}
@@ -180,8 +164,6 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
         onFocus={this._enter}
         onBlur={this._leave}
       >
-        {showLp && <ListLpColumn index={index + 1} />}
-        {showSelectBox && <ListSelectBox selected={isSelected} onChange={this._toggle} />}
         {left && <div className="left">{left}</div>}
         {displayColumns?.[1] ? this._renderColumns(displayColumns) : this._renderCenter(displayColumns?.[0])}
       </ListItem>
@@ -240,16 +222,11 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
       .then(() => this.handleDataChange(), onFault);
   }
 
-  private _report(event: SyntheticEvent, report: BaseListRendererProps<T>['onSelect'], single: boolean, fromBox: boolean): void {
+  private _report(event: SyntheticEvent, report?: (item: T) => void): void {
     // The list takes a press that no row has taken for one beside the rows.
     event.stopPropagation();
-    report?.(this.props.data, single, fromBox);
+    report?.(this.props.data);
   }
-
-  private readonly _toggle = (event: SyntheticEvent): void => {
-    if (this.isSelected) this.onDeselect(event, true);
-    else this.onSelect(event, false, true);
-  };
 
   private readonly _handleDoubleClick = ({ target }: MouseEvent): void => {
     const isButton = (target as Element).closest('[role="button"], [role="checkbox"]');

@@ -1,16 +1,6 @@
 import type { ComponentType, CSSProperties } from 'react';
-import { ArrayUtil } from '#util/ArrayUtil';
-import { MathUtil } from '#util/MathUtil';
 import { ColumnTypes } from './ColumnTypes';
-import {
-  ColumnBooleanRenderer,
-  ColumnCurrencyRenderer,
-  ColumnDateRenderer,
-  ColumnDateTimeRenderer,
-  ColumnLabelRenderer,
-  ColumnStatusRenderer,
-  ColumnWrappedLabelRenderer,
-} from './cells';
+import { ColumnLabelRenderer, ColumnStatusRenderer, ColumnWrappedLabelRenderer } from './cells';
 
 /** One column of a list. */
 export class ColumnDefVO {
@@ -32,11 +22,6 @@ export class ColumnDefVO {
   sortable = true;
   /** The direction in which the user gets the list first. */
   sortDescending = false;
-  /** The column has a total below the list: the sum of its values, unless a function says otherwise. */
-  summary = false;
-  summaryFunction: ((items: readonly any[]) => unknown) | null = null;
-  /** Draws the total in place of the component of the type. */
-  summaryRenderer: ComponentType<any> | null = null;
 
   constructor(values: Partial<ColumnDefVO>) {
     Object.assign(this, values);
@@ -52,22 +37,12 @@ export class ColumnDefVO {
     return isMobile ? { width, maxWidth: '100%' } : { width, minWidth: width, maxWidth: width };
   }
 
-  /** The total of the items, for a column that has one. */
-  countSummary(items: readonly any[]): unknown {
-    if (!this.summary) return undefined;
-    return this.summaryFunction ? this.summaryFunction(items) : MathUtil.round(ArrayUtil.summary(items, this.dataField));
-  }
-
   getCellRendererByType(): ComponentType<any> {
     return CELLS[this.type] ?? ColumnLabelRenderer;
   }
 }
 
 const CELLS: Record<string, ComponentType<any>> = {
-  [ColumnTypes.currency]: ColumnCurrencyRenderer,
-  [ColumnTypes.date]: ColumnDateRenderer,
-  [ColumnTypes.datetime]: ColumnDateTimeRenderer,
-  [ColumnTypes.bool]: ColumnBooleanRenderer,
   [ColumnTypes.wrappedText]: ColumnWrappedLabelRenderer,
   [ColumnTypes.status]: ColumnStatusRenderer,
 };

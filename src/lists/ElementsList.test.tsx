@@ -4,7 +4,6 @@ import { AppController } from '#actions/AppController';
 import { DataService } from '#data/DataService';
 import { Icons } from '#settings/Icons';
 import { ZelvoIconsDict } from '#ui/icons/ZelvoIconsDict';
-import { KeyboardShortcutManager } from '#ui/KeyboardShortcutManager';
 import { MenuItemVO } from '#ui/MenuItemVO';
 import { PopupManager } from '#ui/PopupManager';
 import { UIContext } from '#ui/UIContext';
@@ -12,15 +11,11 @@ import { applyStyles } from '../testing/applyStyles';
 import { mount } from '../testing/mount';
 import { BaseItemDef } from './BaseItemDef';
 import { BaseListRenderer } from './BaseListRenderer';
-import { ColumnDefVO } from './ColumnDefVO';
-import { ColumnTypes } from './ColumnTypes';
 import { ElementsList } from './ElementsList';
 import { ItemDefinitions } from './ItemDefinitions';
 import { ListaDisplayChooser } from './ListaDisplayChooser';
 import { ListaDisplaySearch } from './ListaDisplaySearch';
 import { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
-import { ListLoaderVO } from './ListLoaderVO';
-import { SelectionMode } from './SelectionMode';
 
 class Item {
   isHeaderOnly = false;
@@ -88,23 +83,14 @@ test('the keyboard leads through a long list and selects', async () => {
   await userEvent.keyboard('{End}');
   expect(focused()).toBe('Pozycja 1099');
   await userEvent.keyboard('{ArrowUp}{Enter}');
-  expect(onSelectionChange.mock.lastCall).toEqual([items[998], true, SelectionMode.SINGLE, false]);
+  expect(onSelectionChange.mock.lastCall).toEqual([items[998]]);
 });
 
-test('a press selects a row alone, with others or up to it', async () => {
+test('a press selects a row, and one beside the rows takes that back', async () => {
   const items = [new Item(1), new Item(2)];
-  settings.selectableMulti = true;
   const view = showList(items, { selectedItems: [items[1]] });
-  await userEvent.click(row(1).getByRole('checkbox'));
-  expect(onSelectionChange.mock.lastCall).toEqual([items[0], true, SelectionMode.CTRL, true]);
-  await userEvent.click(row(2).getByRole('checkbox'));
-  expect(onSelectionChange.mock.lastCall).toEqual([items[1], false, SelectionMode.SINGLE, true]);
-  KeyboardShortcutManager.SHIFT = true;
-  onTestFinished(() => {
-    KeyboardShortcutManager.SHIFT = false;
-  });
   await userEvent.click(row(1));
-  expect(onSelectionChange.mock.lastCall).toEqual([items[0], true, SelectionMode.SHIFT, false]);
+  expect(onSelectionChange.mock.lastCall).toEqual([items[0]]);
   await userEvent.click(view.host.querySelector('.UIVirtualList')!);
   expect(onSelectionClear).toHaveBeenCalledOnce();
 });
@@ -133,38 +119,6 @@ test('a row shows its actions under the pointer, once it knows the whole record'
 
   await userEvent.dblClick(row(2));
   expect(run.mock.lastCall![0]).toMatchObject({ type: 'Otwórz' });
-});
-
-test('grey rows stand in for items that are still to come', async () => {
-  settings.showLp = true;
-  const { host } = showList([new ListLoaderVO()]);
-  await expect.poll(() => host.querySelectorAll('.TableLoaderRowRenderer').length).toBe(3);
-  expect(host.querySelector('.ListLpColumn:not(.header)')!.getBoundingClientRect().width).toBe(40);
-  expect(host.querySelector('.TableLoaderRenderer')!.getBoundingClientRect().height).toBeGreaterThan(120);
-});
-
-test('a grouped list closes and opens its groups by keyboard and ends with its totals', async () => {
-  class Other extends Item {}
-  const [first] = ItemDefinitions.TYPES;
-  ItemDefinitions.TYPES.push(Object.assign(new BaseItemDef(), { id: 'Other', labelMulti: 'Inne', renderer: first.renderer }));
-  const amount = { dataField: 'amount', title: 'Kwota', type: ColumnTypes.currency, summary: true };
-  ItemDefinitions.COLUMNS.set('amount', new ColumnDefVO(amount));
-  settings.displayColumns = ['title', 'amount'];
-  settings.displayGrouping = ItemDefinitions.GROUPING_TYP;
-  const items = [new Other(1), new Item(2), new Other(3)].map((item, index) =>
-    Object.assign(item, { amount: [0.1, 'brak', '0.2'][index] }),
-  );
-  showList(items);
-  const rows = () => page.getByRole('row').elements().slice(1);
-  const starts = () => rows().map((each) => each.querySelector('[role=gridcell]')!.textContent);
-  await expect.poll(starts).toEqual(['Elementy', 'Pozycja 2', 'Inne', 'Pozycja 1', 'Pozycja 3', '']);
-  await expect.element(page.getByRole('row', { name: 'Σ Suma' })).toHaveTextContent('0,30');
-  await userEvent.click(page.getByRole('row', { name: 'Inne' }));
-  await expect.poll(starts).toEqual(['Elementy', 'Pozycja 2', 'Inne (2)', '']);
-  await userEvent.keyboard('{ArrowUp}{ArrowUp}{Enter}');
-  await expect.poll(starts).toEqual(['Elementy (1)', 'Inne (2)', '']);
-  await userEvent.keyboard('{Enter}');
-  await expect.poll(starts).toEqual(['Elementy', 'Pozycja 2', 'Inne (2)', '']);
 });
 
 test('all columns but the name can be hidden, and a search begins with Enter', async () => {

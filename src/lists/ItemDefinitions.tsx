@@ -1,11 +1,9 @@
 import { createElement, type ReactElement } from 'react';
 import type { MenuItemVO } from '#ui/MenuItemVO';
-import { ArrayUtil } from '#util/ArrayUtil';
 import { ClassUtil } from '#util/ClassUtil';
 import type { BaseItemDef } from './BaseItemDef';
 import { ColumnDefVO } from './ColumnDefVO';
 import { ColumnTypes } from './ColumnTypes';
-import type { GroupingDef } from './GroupingVO';
 
 /** Knows the kinds of items that lists show and their columns, and draws the rows, cells and panels of items. */
 export class ItemDefinitions {
@@ -13,14 +11,10 @@ export class ItemDefinitions {
   static readonly COLUMN_DATA_DOD = 'dataDod$title';
   static readonly COLUMN_DATA_MOD = 'dataMod$title';
   static readonly COLUMN_STATUS = 'temp_edeklaracjaStatus';
-  static readonly GROUPING_TYP = 'type';
 
   static TYPES: BaseItemDef[] = [];
   /** The columns by their members. */
   static COLUMNS = new Map<string, ColumnDefVO>();
-
-  /** The ways to group a list, by their ids. */
-  static GROUPINGS = new Map<string, GroupingDef>();
 
   /** Begins with the columns that all items have. */
   static init(): void {
@@ -32,15 +26,6 @@ export class ItemDefinitions {
       { dataField: COLUMN_STATUS, title: 'Status', width: 200, type: ColumnTypes.status, sortable: false },
     ];
     ItemDefinitions.COLUMNS = new Map(columns.map((values) => [values.dataField, new ColumnDefVO(values)]));
-    const byType: GroupingDef = {
-      field: 'typ',
-      getKey: ItemDefinitions.getItemTyp,
-      dataProvider: { getItemById: (id) => ArrayUtil.getItemById(ItemDefinitions.TYPES, id) },
-      collapsable: true,
-      firstGroup: true,
-      oneGroup: true,
-    };
-    ItemDefinitions.GROUPINGS = new Map([[ItemDefinitions.GROUPING_TYP, byType]]);
   }
 
   /** The id of an item's kind: what a plain object says of itself, else its class. */

@@ -10,12 +10,6 @@ export class ListDisplaySettingsVO extends BindableObject {
   mobileColumn: string = ItemDefinitions.COLUMN_TITLE;
   sortField: string = ItemDefinitions.COLUMN_TITLE;
   sortDescending = false;
-  /** The id of one of the `GROUPINGS`; none for a list without groups. */
-  displayGrouping: string | null = null;
   searchText: string | null = null;
-  /** Number the rows. */
-  showLp = false;
-  /** Several items can be selected. */
-  selectableMulti = false;
   searchPrompt: string = T.searchPrompt;
 }

@@ -1,4 +1,4 @@
-import type { MouseEvent, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { Config } from '#settings/Config';
@@ -6,8 +6,6 @@ import { Icons } from '#settings/Icons';
 import { Icon } from '#ui/Icon';
 import { ViewComponent } from '#ui/ViewComponent';
 import type { ColumnDefVO } from './ColumnDefVO';
-import { ListLpColumn } from './ListLpColumn';
-import { ListSelectBox } from './ListSelectBox';
 import { TablePart } from './TablePart';
 
 interface TableHeaderRendererProps {
@@ -15,10 +13,6 @@ interface TableHeaderRendererProps {
   /** How the list is sorted. */
   settings: { sortField: string; sortDescending: boolean };
   onSort?: (columnDef: ColumnDefVO) => void;
-  showLp?: boolean;
-  showSelectBox?: boolean;
-  selectedItems?: readonly any[];
-  onSelectToggle?: (event: MouseEvent, fromBox: true) => void;
 }
 
 const ICON_SIZE = 12;
@@ -44,7 +38,6 @@ export class TableHeaderRenderer extends ViewComponent<TableHeaderRendererProps,
   }
 
   override render(): ReactNode {
-    const { displayColumns, onSelectToggle, selectedItems, showLp, showSelectBox } = this.props;
     return (
       <TablePart
         as="row"
@@ -52,9 +45,7 @@ export class TableHeaderRenderer extends ViewComponent<TableHeaderRendererProps,
         className="ListaDisplayColumns TableHeaderRenderer"
         style={{ marginRight: this.state.scrollWidth }}
       >
-        {showLp && <ListLpColumn header />}
-        {showSelectBox && <ListSelectBox header selected={Boolean(selectedItems?.length)} onChange={onSelectToggle} />}
-        {displayColumns.map((column) => this._renderColumn(column))}
+        {this.props.displayColumns.map((column) => this._renderColumn(column))}
       </TablePart>
     );
   }

@@ -1,8 +1,6 @@
 import type { MouseEvent, ReactNode } from 'react';
 import { Icon } from '#ui/Icon';
-import { DataFormatter } from '#util/DataFormatter';
 import type { ColumnDefVO } from './ColumnDefVO';
-import { ObjectDataType } from './ObjectDataType';
 
 export interface CellProps {
   /** The record of the row. */
@@ -12,43 +10,9 @@ export interface CellProps {
   name: string;
 }
 
-/** A value as text; one with a colour and an explanation of its own brings them along. */
+/** A value as text. */
 export function ColumnLabelRenderer({ columnDef, data }: CellProps) {
-  const value = data[columnDef.labelField];
-  const isObject = value instanceof ObjectDataType;
-  return (
-    <div
-      className="ColumnLabelRenderer"
-      title={isObject ? value.description : undefined}
-      style={{ color: (isObject && value.color) || undefined }}
-    >
-      {String((isObject ? value.value : value) ?? '')}
-    </div>
-  );
-}
-
-export function ColumnDateRenderer({ data, name }: CellProps) {
-  return <div className="ColumnDateRenderer ColumnLabelRenderer">{DataFormatter.toUserDate(data[name])}</div>;
-}
-
-export function ColumnDateTimeRenderer({ data, name }: CellProps) {
-  const text = DataFormatter.formatDateTime(data[name], 'DD-MM-YYYY hh:mm');
-  return <div className="ColumnDateTimeRenderer ColumnLabelRenderer">{text}</div>;
-}
-
-export function ColumnBooleanRenderer({ data, name }: CellProps) {
-  return <div className="ColumnBooleanRenderer ColumnLabelRenderer">{data[name] ? 'TAK' : 'NIE'}</div>;
-}
-
-/** An amount, with its currency unless that is the złoty. */
-export function ColumnCurrencyRenderer({ data, name }: CellProps) {
-  const amount = DataFormatter.parseNumber(data[name]);
-  const currency = data.currencyCode && data.currencyCode !== 'PLN' ? ` ${data.currencyCode}` : '';
-  return (
-    <div className="ColumnNumberRenderer ColumnLabelRenderer ColumnCurrencyRenderer">
-      {Number.isNaN(amount) ? '' : DataFormatter.formatNumber(amount) + currency}
-    </div>
-  );
+  return <div className="ColumnLabelRenderer">{String(data[columnDef.labelField] ?? '')}</div>;
 }
 
 /** A text on one line, cut where there is no room for it. */
