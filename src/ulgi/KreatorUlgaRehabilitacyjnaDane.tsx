@@ -181,6 +181,11 @@ export const disabledPerson: PageContent<DaneUlgi> = {
     const message = `Dochód osoby niepełnosprawnej na utrzymaniu nie może przekraczać ${money(incomeLimit(page))}. Popraw kwotę lub wróć i zrezygnuj z odliczenia dla tej osoby`;
     return [new FormErrorVO(message, 'dochod_na_utrzymaniu')];
   },
+  remarks: (page) => {
+    if (isTooRich(page) || ObjectUtil.summary(page.data, ...Object.values(groups).flat()) > 0) return [];
+    const question = 'Nie wpisano żadnych wydatków, więc nic nie zostanie odliczone. Czy chcesz wrócić do wpisywania danych?';
+    return [{ id: 'expenses', question, field: 'kto_to_jest' }];
+  },
   save: ({ dane, data, type }) => {
     data.nazwa = data.kto_to_jest === SELF ? dane.daneOsoby(type).getDefaultTitle() : '';
   },

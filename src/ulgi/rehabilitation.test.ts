@@ -45,10 +45,13 @@ test('amounts behind a box that is not ticked do not count, and come back with i
     disabledPerson.change!(page, name, data[name]);
     return [data.leki_maj, data.inne_wydatki];
   };
-  expect([press('_odlicza_leki'), press('_odlicza_inne'), press('_odlicza_leki')]).toEqual([
+  const remarks = () => disabledPerson.remarks!(page).length;
+  expect([press('_odlicza_leki'), press('_odlicza_inne'), remarks(), press('_odlicza_leki'), remarks()]).toEqual([
     [0, 500],
     [0, 0],
+    1,
     [350, 0],
+    0,
   ]);
 });
 
