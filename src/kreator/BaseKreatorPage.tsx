@@ -14,7 +14,6 @@ import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
 import type { ViewComponentProps } from '#ui/ViewComponent';
-import { BrowserUtil } from '#util/BrowserUtil';
 import { DeviceUtil } from '#util/DeviceUtil';
 import type { BaseKreatorController } from './BaseKreatorController';
 import { ContentContext } from './content/ContentContext';
@@ -199,12 +198,15 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     else this.kreator.goBackward();
   };
 
-  /** Scrolls to a field of the page's form, a moment later: its group may just be opening. */
+  /** Leads to a field of the page's form, a moment later: its group may just be opening. */
   scrollToField(name?: string | null): void {
     if (!name) return;
     setTimeout(() => {
-      const element = this._formRef.current?.getFieldByName(name)?.fieldContentRef.current;
-      if (element && !this.disposed) BrowserUtil.scrollToElement(element);
+      const field = this._formRef.current?.getFieldByName(name);
+      const element = field?.fieldContentRef.current;
+      if (!element || this.disposed) return;
+      field!.focus();
+      element.scrollIntoView({ block: 'center' });
     }, 200);
   }
 

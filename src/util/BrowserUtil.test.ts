@@ -88,19 +88,6 @@ test('sets and removes cookies', () => {
   expect(document.cookie).not.toContain('uwaga');
 });
 
-test('scrolls a container to an element', async () => {
-  document.body.innerHTML =
-    '<div style="position:relative;height:100px;overflow:auto"><p style="margin:400px 0 900px">x</p></div>';
-  const [box, element] = [document.querySelector('div')!, document.querySelector('p')!];
-  BrowserUtil.scrollToElement(element, false);
-  expect(box.scrollTop).toBe(395);
-  BrowserUtil.scrollToElement(element, false, true);
-  expect(box.scrollTop).toBe(0);
-  BrowserUtil.scrollToElement(element);
-  expect(box.scrollTop).toBeLessThan(100);
-  await vi.waitFor(() => expect(box.scrollTop).toBe(395));
-});
-
 test('tells whether a text was copied and keeps it out of the log', async () => {
   const write = vi.spyOn(navigator.clipboard, 'writeText').mockResolvedValue();
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});

@@ -65,8 +65,6 @@ export class BrowserUtil {
   static WINDOW_INITIAL_W = 0;
   static WINDOW_INITIAL_H = 0;
 
-  private static _scrolling = 0;
-
   /** Learns the browser, the device and the window as they are at the start. */
   static init(): void {
     const agent = navigator.userAgent;
@@ -144,25 +142,6 @@ export class BrowserUtil {
   /** Writes parameters as the query of an address. */
   static formatQueryParams(params: Record<string, unknown>, encode = true): string {
     return URLUtil.formatQueryParams(params, encode);
-  }
-
-  /** Scrolls the container (by default the one that positions the element) to the element, or to its own top. */
-  static scrollToElement(element: HTMLElement, animate = true, top = false, container?: Element | null): void {
-    const box = container ?? element.offsetParent;
-    if (!box) return;
-    // The body positions what nothing else does, but it is the page that scrolls.
-    const scroller = box === document.body ? (document.scrollingElement ?? box) : box;
-    const start = scroller.scrollTop;
-    const target = top ? 0 : element.offsetTop - 5;
-    const duration = animate ? Math.abs(element.offsetTop - start) / 2 : 0;
-    const begin = performance.now();
-    const step = () => {
-      const part = duration ? Math.min((performance.now() - begin) / duration, 1) : 1;
-      scroller.scrollTop = start + (target - start) * part * (2 - part);
-      if (part < 1) BrowserUtil._scrolling = requestAnimationFrame(step);
-    };
-    cancelAnimationFrame(BrowserUtil._scrolling);
-    step();
   }
 
   /** Copies the text to the clipboard and tells whether that worked. */
