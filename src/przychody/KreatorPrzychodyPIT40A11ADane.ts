@@ -91,6 +91,13 @@ const [PIT_40A, PIT_11A] = [1, 2];
 const isPit40A = ({ data }: Page) => Number(data.pit40a11a) === PIT_40A;
 const isPit11A = ({ data }: Page) => Number(data.pit40a11a) === PIT_11A;
 
+/** A typed zero is an answer, and no advance is due on a small pension. */
+function lacksAdvance({ data, rok }: Page): boolean {
+  const { emerytury_przychod = 0, emerytury_zaliczka = 0 } = data;
+  const isTyped = emerytury_zaliczka > 0 || Number((data as any).emerytury_zaliczka_format_zero) === 1;
+  return !isTyped && emerytury_przychod > (rok >= '2022' ? 30_000 : 8_000);
+}
+
 function clearBenefits(page: Page): void {
   if (!isPit40A(page)) return;
   for (const { name } of benefits.flatMap(({ fields }) => fields)) Object.assign(page.data, { [name]: 0 });
@@ -137,10 +144,9 @@ export const pensions: PageContent<DanePrzychody> = {
   ],
   change: clearBenefits,
   remarks: (page) => {
-    const { emerytury_zaliczka, skladkiZdrow } = page.data;
+    const { skladkiZdrow } = page.data;
     const remarks: Remark[] = [];
-    // A typed zero is an answer: no advance is due on a small pension.
-    if (isPit40A(page) && (emerytury_zaliczka ?? -1) < 0) {
+    if (isPit40A(page) && lacksAdvance(page)) {
       const question = `Nie wpisano kwoty zaliczki (pole nr ${numberOf(settledAdvance, page)}). Czy wrócić do modyfikacji danych?`;
       remarks.push({ id: 'advance', question, field: settledAdvance.name });
     }

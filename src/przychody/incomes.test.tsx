@@ -19,10 +19,13 @@ test('a PIT-40A tells of no benefits, and is asked for what is missing', () => {
   expect(data).toMatchObject({ przychInneZrodla: 0, przychMacierz: 0 });
 
   const asked = () => pensions.remarks!(page).map(({ field }) => field);
+  data.emerytury_przychod = 30_000;
   // A small pension has no advance.
   expect(asked()).toEqual(['skladkiZdrow']);
-  Object.assign(data, { emerytury_zaliczka: undefined, skladkiZdrow: 90 });
+  Object.assign(data, { emerytury_przychod: 48_000, skladkiZdrow: 90 });
   expect(asked()).toEqual(['emerytury_zaliczka']);
+  Object.assign(data, { emerytury_zaliczka_format_zero: 1 });
+  expect(asked()).toEqual([]);
 });
 
 test.each<[rok: string, group: string, title: string, kinds: string[], told: string]>([
