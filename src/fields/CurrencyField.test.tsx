@@ -1,10 +1,9 @@
-import type { ReactElement } from 'react';
+import { createRef, type ReactElement } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { BindableObject } from '#data/BindableObject';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
-import { Dialogs } from '#ui/Dialogs';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { mount } from '../testing/mount';
 import { BaseForm, type BaseFormProps } from './BaseForm';
@@ -12,14 +11,12 @@ import { CurrencyField } from './CurrencyField';
 import { ZelvoCurrencyField } from './ZelvoCurrencyField';
 
 let data: any;
-let alert: ReturnType<typeof vi.spyOn>;
 const input = () => document.querySelector('input')!;
 const error = () => document.querySelector('.errorInfo')!.textContent;
 
 beforeEach(() => {
   data = Object.assign(new BindableObject(), { kwota: 0 });
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
-  alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
 });
 
 function mountField(field: ReactElement = <CurrencyField name="kwota" />, props: BaseFormProps = {}) {
@@ -48,6 +45,8 @@ test.each<[string, number, string]>([
   ['0,123', 0.12, '0,12'],
   [',5', 0.5, '0,50'],
   ['12a-,3', 12.3, '12,30'],
+  ['12,5,', 12.5, '12,50'],
+  ['1.234,56', 1234.56, '1 234,56'],
   ['abc', 0, ''],
   ['0', 0, '0,00'],
   ['-', 0, ''],
@@ -57,24 +56,49 @@ test.each<[string, number, string]>([
   expect(data.kwota).toBe(value);
   expect(await leave()).toBe(shown);
   expect(data.kwota).toBe(value);
-  expect(alert).not.toHaveBeenCalled();
 });
 
-test.each<[string, number, number]>([
-  ['1\u00a0234,50 zł', 1234.5, 0],
-  [' \u2212 1 234,50\t', -1234.5, 0],
-  ['\u20131234,5', -1234.5, 0],
-  ['\u0661\u0662\u0663\u066b\u0665', 123.5, 0],
-  ['1.234.567,89', 1234567.89, 1],
-  ['1,234.5', 1234.5, 1],
-  ['zł', 0, 0],
-])('pasted %j is %d', async (pasted, value, alerts) => {
+test.each<[string, number]>([
+  ['1\u00a0234,50 zł', 1234.5],
+  [' \u2212 1 234,50\t', -1234.5],
+  ['\u20131234,5', -1234.5],
+  ['\u0661\u0662\u0663\u066b\u0665', 123.5],
+  ['1.234.567,89', 1234567.89],
+  ['1,234.5', 1234.5],
+])('pasted %j is %d', async (pasted, value) => {
   data.kwota = 5;
   mountField();
   await userEvent.fill(input(), pasted);
   await leave();
   expect(data.kwota).toBe(value);
-  expect(alert).toHaveBeenCalledTimes(alerts);
+});
+
+test('what is no amount stays where it was typed, with the reason, until it is mended or another value comes', async () => {
+  data.kwota = 5;
+  const form = createRef<BaseForm>();
+  mount(
+    <BaseForm ref={form} data={data}>
+      <CurrencyField name="kwota" />
+      <button type="button">Dalej</button>
+    </BaseForm>,
+  );
+  await userEvent.type(input(), '1.2,3,4');
+  expect(error()).toBe('');
+  expect(await leave()).toBe('1.2,3,4');
+  expect(data).toMatchObject({ kwota: 0 });
+  expect(data).not.toHaveProperty('kwota_format_zero');
+  await expect.poll(error).toContain('Wpisz samą liczbę');
+  expect(form.current!.validate(false)).toHaveLength(1);
+  await userEvent.click(input());
+  expect(await leave()).toBe('1.2,3,4');
+  await userEvent.fill(input(), '1.234,5');
+  expect(await leave()).toBe('1 234,50');
+  await expect.poll(error).toBe('');
+  await userEvent.fill(input(), 'zł');
+  expect(await leave()).toBe('zł');
+  data.kwota = 7;
+  data.notifyChange('kwota');
+  await expect.poll(() => [input().value, error()]).toEqual(['7,00', '']);
 });
 
 test.each<[string, string]>([
@@ -151,16 +175,6 @@ test('on a phone the edited text has the dot of the number keys', async () => {
   expect(input().value).toBe('1 234,50');
   await userEvent.click(input());
   expect(input().value).toBe('1234.5');
-});
-
-test('a second mark is refused with a word, unless it replaces the first', async () => {
-  data.kwota = 12.5;
-  mountField();
-  await userEvent.click(input());
-  await userEvent.keyboard(',25');
-  expect([data.kwota, alert.mock.calls.length]).toEqual([0.25, 0]);
-  await userEvent.keyboard('.');
-  expect([input().value, alert.mock.calls.length]).toEqual([',25', 1]);
 });
 
 test('no amount grows beyond what a form can hold', async () => {

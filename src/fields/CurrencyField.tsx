@@ -1,8 +1,6 @@
-import type { FocusEvent, KeyboardEvent, ReactNode } from 'react';
-import { Config } from '#settings/Config';
+import type { KeyboardEvent, ReactNode } from 'react';
 import { FieldFormats } from '#settings/FieldFormats';
 import { SettingsModel } from '#settings/SettingsModel';
-import { Dialogs } from '#ui/Dialogs';
 import { CurrencyFieldFormatter } from '#util/CurrencyFieldFormatter';
 import { parseBoolean } from '#util/conversions';
 import { DataFormatter } from '#util/DataFormatter';
@@ -75,6 +73,16 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
     return value ?? (this.props.acceptUndefined ? null : 0);
   }
 
+  private _isNumber(text: string): boolean {
+    return CurrencyFieldFormatter.parseValue(toKeys(text), this.precision, true) !== null;
+  }
+
+  /** A dash means nothing, too. */
+  protected override _refuse(text: string): string | null {
+    if (this._isNumber(text) || /^[\s-]*$/.test(toKeys(text))) return null;
+    return 'Wpisz samą liczbę, na przykład 1234,56';
+  }
+
   override _handleKeyPress(event: KeyboardEvent): void {
     if (event.key === 'Enter') this._enterPress();
     else if (event.key.length === 1 && !this._isAllowed(event)) event.preventDefault();
@@ -85,17 +93,7 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
     const rest = value.slice(0, selectionStart!) + value.slice(selectionEnd!);
     const typed = toKeys(key);
     if (typed === '-') return this.fieldDef?.format !== FieldFormats.FORMAT_POSITIVE && !selectionStart && !rest.includes('-');
-    if (typed !== ',' && typed !== '.') return /\d/.test(typed);
-    if (!countMarks(rest)) return true;
-    this._showPrzecinekAlert();
-    return false;
-  }
-
-  _showPrzecinekAlert(): void {
-    if (!Config.isZelvo()) return;
-    Dialogs.alert(
-      'Kwotę należy podać z jedną kropką lub jednym przecinkiem. Niedozwolone jest stosowanie obu znaków jednocześnie.',
-    );
+    return /[\d.,]/.test(typed);
   }
 
   /** A text that stands for more than a form can hold is refused. */
@@ -116,7 +114,7 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
   private _markZero(text: string): void {
     const { data } = this;
     if (!data || !this.props.addFormatZero) return;
-    if (this._read(text) === 0 && /\d/.test(toKeys(text))) data[this._zeroMark] = 1;
+    if (this._read(text) === 0 && this._isNumber(text)) data[this._zeroMark] = 1;
     else delete data[this._zeroMark];
   }
 
@@ -130,13 +128,6 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
     if (!TabSequence.isLastSubfield(this)) return;
     TabSequence.focusField(TabSequence.getTargetField());
     TabSequence.closeOverlay();
-  }
-
-  override onFocusOut(event?: FocusEvent): void {
-    const isUnclear = this.isFocused && countMarks(this._typed ?? '') > 1;
-    super.onFocusOut(event);
-    // Once the focus is where it goes: the alert gives it back there.
-    if (isUnclear) this._later(0, () => this._showPrzecinekAlert());
   }
 
   override componentDidUpdate(_props?: unknown, state?: Readonly<BaseFieldState>): void {
@@ -169,17 +160,13 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
   }
 
   override getInputText(): string {
-    return this.isFocused && !this.isEdited ? this._formatText() : super.getInputText();
+    return this._ownText ?? (this.isFocused ? this._formatText() : this.getFormattedValue());
   }
 
   override renderContent(): ReactNode {
     const hasLetters = parseBoolean(SettingsModel.getProperty(SettingsModel.KLAWIATURA_ALFABETYCZNA));
     return this._renderInput({ inputMode: hasLetters ? 'text' : 'decimal' });
   }
-}
-
-function countMarks(text: string): number {
-  return toKeys(text).match(/[.,]/g)?.length ?? 0;
 }
 
 /** A text with the digits, minus signs and decimal marks of other keyboards and of printed texts as the Polish keyboard has them. */

@@ -17,17 +17,16 @@ beforeEach(() => {
   vi.spyOn(Config, 'isMobile').mockReturnValue(false);
 });
 
-function mountField(props: object = {}, form: BaseFormProps = {}) {
-  return mount(
-    <>
-      <BaseForm data={data} {...form}>
-        <DateInputField name="dzien" {...props} />
-        <DateInputField name="inny" />
-      </BaseForm>
-      <PopupManager />
-    </>,
-  );
-}
+const draw = (props: object = {}, form: BaseFormProps = {}) => (
+  <>
+    <BaseForm data={data} {...form}>
+      <DateInputField name="dzien" {...props} />
+      <DateInputField name="inny" />
+    </BaseForm>
+    <PopupManager />
+  </>
+);
+const mountField = (props?: object, form?: BaseFormProps) => mount(draw(props, form));
 
 test.each<[string, string | null, string]>([
   ['05.01.2020', '2020-01-05', '05-01-2020'],
@@ -37,9 +36,10 @@ test.each<[string, string | null, string]>([
   ['01-2020', '2020-01-01', '01-01-2020'],
   ['0185', '1985-01-01', '01-01-1985'],
   ['12/25/2020', '2020-12-25', '25-12-2020'],
-  ['31-02-2020', null, ''],
+  ['05012020', '2020-01-05', '05-01-2020'],
+  ['31-02-2020', null, '31-02-2020'],
   ['5-1-2020', '2020-01-05', '05-01-2020'],
-  ['05-01-2101', null, ''],
+  ['05-01-2101', null, '05-01-2101'],
   ['', null, ''],
 ])('%j is stored as %j and shown as %j', async (typed, value, shown) => {
   mountField();
@@ -48,6 +48,20 @@ test.each<[string, string | null, string]>([
   expect(data.dzien).toBe('2020-01-05');
   await userEvent.tab();
   expect([data.dzien, input().value]).toEqual([value, shown]);
+});
+
+test('a date that there is not stays for the user to mend, with the reason; another record does not get it', async () => {
+  const error = () => document.querySelector('.errorInfo')!.textContent;
+  const { render } = mountField();
+  await userEvent.fill(input(), '31.02.2023');
+  await userEvent.tab();
+  await expect.poll(error).toContain('Taka data jest niemożliwa');
+  await userEvent.fill(input(), '31.02');
+  await userEvent.tab();
+  await expect.poll(error).toContain('w formacie DD-MM-RRRR');
+  data = Object.assign(new BindableObject(), { dzien: null });
+  render(draw());
+  await expect.poll(() => [input().value, error()]).toEqual(['', '']);
 });
 
 test('a date beyond the limits becomes the nearest one within', async () => {

@@ -9,6 +9,7 @@ import { PopupManager } from '#ui/PopupManager';
 import { PopupManagerPosition } from '#ui/PopupManagerPosition';
 import { now } from '#util/clock';
 import { DataFormatter } from '#util/DataFormatter';
+import { ValidationUtil } from '#util/ValidationUtil';
 import { BaseField, type BaseFieldProps } from './BaseField';
 import { FieldAction } from './FieldAction';
 import { FieldTypes } from './FieldTypes';
@@ -42,10 +43,19 @@ export class DateInputField extends ParsedField<DateInputFieldProps> {
   }
 
   protected override _read(text: string): string | null {
-    // People write 5.1.2020.
-    const digits = text.replace(/\b\d\b/g, '0$&');
+    // People write 5.1.2020, and 05012020 where the keys have no dash.
+    const digits = text.replace(/\b\d\b/g, '0$&').replace(/^(\d\d)(\d\d)((?:18|19|20|21)\d\d)$/, '$1-$2-$3');
     const date = DataFormatter.parseDate(digits, this.props.format);
     return date && this._toValue(date);
+  }
+
+  protected override _refuse(text: string): string | null {
+    if (!text.trim() || this._read(text)) return null;
+    // Nothing is wrong with the way in which it is written.
+    if (/^(\d\d?\D\d\d?\D\d{4}|\d{4}\D\d\d?\D\d\d?)$/.test(text.trim())) {
+      return 'Taka data jest niemożliwa. Sprawdź dzień, miesiąc i rok';
+    }
+    return ValidationUtil.validateDate(text, this.fieldDef)[0] ?? null;
   }
 
   /** The stored form of a date, or of the limit that it goes beyond. */

@@ -107,6 +107,8 @@ export class FormFieldDef extends BindableObject {
   _group_id: string | null = null;
   _group_value: string | null = null;
   _showErrors = false;
+  /** What the user typed for a value and nobody could read, and why. */
+  _unread: { text: string; reason: string; record: unknown } | null = null;
   _required = false;
   _visible = true;
   _enabled = true;
@@ -452,6 +454,10 @@ export class FormFieldDef extends BindableObject {
     if ((!this.visible && type !== FieldTypes.RADIO_GROUP) || format === FieldFormats.FORMAT_BEZ_WALIDACJI) {
       this.showErrors = false;
       return this.setErrors();
+    }
+    if (this._unread && !value) {
+      this.showErrors = show;
+      return this.setErrors([this._unread.reason]);
     }
     const group = values && this.group_id ? formData?.getFieldById(this.group_id) : null;
     const given = group ? values[group.id] : value;

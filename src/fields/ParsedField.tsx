@@ -1,5 +1,5 @@
 import type { FocusEvent, InputHTMLAttributes, ReactNode } from 'react';
-import { BaseField } from './BaseField';
+import { BaseField, type BaseFieldProps } from './BaseField';
 import { isSameValue } from './isSameValue';
 
 /**
@@ -13,6 +13,25 @@ export abstract class ParsedField<P = object, S = object> extends BaseField<P, S
   /** The value that a typed text stands for. */
   protected abstract _read(text: string): any;
 
+  /** Why a typed text stands for no value, where the user must learn of it. */
+  protected _refuse(_text: string): string | null {
+    return null;
+  }
+
+  /** The user's own text in place of a value: being typed, or left there unread. */
+  protected get _ownText(): string | null {
+    return this._typed ?? this.fieldDef?._unread?.text ?? null;
+  }
+
+  override _updateProps(props: Readonly<P & BaseFieldProps>): void {
+    super._updateProps(props);
+    const def = this.fieldDef!;
+    if (!def._unread || def._unread.record === this.data) return;
+    // Another record knows nothing of it.
+    def._unread = null;
+    def.errors = [];
+  }
+
   override get isEdited(): boolean {
     return this._typed !== null;
   }
@@ -23,7 +42,7 @@ export abstract class ParsedField<P = object, S = object> extends BaseField<P, S
 
   override _handleValueChange(value: any): void {
     // The text gives way to any value but its own.
-    if (!isSameValue(value, this.getValue())) this._typed = null;
+    if (!isSameValue(value, this.getValue())) this._setText(null);
     super._handleValueChange(value);
     this._updateFieldDefText(this.getFormattedValue());
   }
@@ -37,15 +56,24 @@ export abstract class ParsedField<P = object, S = object> extends BaseField<P, S
   }
 
   protected _type(text: string): void {
+    this._setText(text);
+  }
+
+  private _setText(text: string | null): void {
     this._typed = text;
+    if (this.fieldDef) this.fieldDef._unread = null;
   }
 
   override getTypedValue(): any {
     return this._typed === null ? this.getValue() : this._read(this._typed);
   }
 
+  /** A text that cannot be read stays for the user to mend. */
   protected _commit(): void {
+    const text = this._typed;
     this._take(this.getTypedValue());
+    const reason = text && this._refuse(text);
+    if (reason) this.fieldDef!._unread = { text, reason, record: this.data };
   }
 
   /** Commits a value in place of whatever was typed. */
@@ -73,7 +101,7 @@ export abstract class ParsedField<P = object, S = object> extends BaseField<P, S
   }
 
   getInputText(): string {
-    return this._typed ?? this.getFormattedValue();
+    return this._ownText ?? this.getFormattedValue();
   }
 
   /** The input with the formatted value over it, where the layout wants it so. */
@@ -81,7 +109,7 @@ export abstract class ParsedField<P = object, S = object> extends BaseField<P, S
     const { inputMode, inputType } = this.fieldDef!;
     return (
       <>
-        {this._renderInlineLabel()}
+        {this._renderInlineLabel(this._ownText ?? undefined)}
         <input
           {...this.inputProps}
           className="fieldInput"

@@ -14,7 +14,7 @@ import { TextInputField } from './TextInputField';
 /** A test that asks which element has the focus would pass while the field itself knows nothing of it. */
 test.each([
   [CurrencyField, '6000,,', '70000,5', 70000.5, '70 000,50'],
-  [DateInputField, '05-01-2020', '31.2.2021', null, ''],
+  [DateInputField, '05-01-2020', '31.2.2021', null, '31.2.2021'],
   [DateInputField, '05-01-2020', '20210201', '2021-02-01', '01-02-2021'],
   [TextInputField, 'Jan', ' Ewa ', 'Jan Ewa', 'Jan Ewa'],
 ] as const)('after an alert %o stores %o and then %o', async (Field: any, before, after, value, shown) => {

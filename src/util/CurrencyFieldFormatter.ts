@@ -1,5 +1,10 @@
 import { DataFormatter } from './DataFormatter';
 
+/** What may stand around a number and says nothing of it: a currency, with the dot of its abbreviation. */
+const AROUND = /^[\p{L}\p{Sc}]+|[\p{L}\p{Sc}%]+\.?$/gu;
+/** One mark at most, or marks of one kind between thousands and another before the decimals. */
+const NUMBER = /^[+-]?(\d*[.,]?\d*|\d{1,3}(?:([.,])\d{3})+(?:(?!\2)[.,]\d*)?)$/;
+
 /** How amount fields read what is typed. */
 export class CurrencyFieldFormatter {
   /** The decimals of an amount field: none for whole amounts, else those of its definition or 2. */
@@ -7,9 +12,14 @@ export class CurrencyFieldFormatter {
     return integer ? 0 : (definition?.getPrecision() ?? 2);
   }
 
-  /** The amount that a text stands for; an invalid one gives not-a-number, or none when asked. */
+  /** The amount that a text stands for beyond doubt; any other gives not-a-number, or none when asked. */
   static parseValue(text: unknown, precision: number, noneWhenInvalid = false): number | null {
-    const value = DataFormatter.parseNumber(text, precision);
+    // A mark pressed twice, or once more at the end.
+    const plain = String(text ?? '')
+      .replace(/[\s'’]/g, '')
+      .replace(AROUND, '')
+      .replace(/([.,])[.,]+|[.,]$/g, '$1');
+    const value = NUMBER.test(plain) ? DataFormatter.parseNumber(plain, precision) : Number.NaN;
     return noneWhenInvalid && Number.isNaN(value) ? null : value;
   }
 }

@@ -49,6 +49,24 @@ test('gives 0 or none for an amount that does not read, where asked', () => {
   expect(CurrencyFieldFormatter.parseValue('', 2)).toBeNaN();
 });
 
+test.each<[string, number | null]>([
+  ['1 234,56 zł ', 1234.56],
+  ['PLN 1.234,56', 1234.56],
+  ['1,234.56', 1234.56],
+  ["1'234.56", 1234.56],
+  ['1.234.567,8 zł.', 1234567.8],
+  ['+12,5,', 12.5],
+  ['-12,,5', -12.5],
+  ['1.234.56', null],
+  ['1,2.3', null],
+  ['100,00\t200,00', null],
+  ['12 zł 50 gr', null],
+  ['12,50-', null],
+  ['5-6', null],
+])('an amount field takes %j for %d', (text, value) => {
+  expect(CurrencyFieldFormatter.parseValue(text, 2, true)).toBe(value);
+});
+
 test.each<[unknown, number | undefined, string]>([
   [1234.5, undefined, '1 234,50'],
   [-0.5, undefined, '-0,50'],

@@ -180,9 +180,9 @@ check('date', ValidationUtil.validateDate, [
   [' 29-02-2024\n'],
   ['2024-02-29'],
   [new Date()],
-  [new Date(Number.NaN), 'Data jest niepoprawna. Podaj datę w formacie DD-MM-YYYY'],
-  ['29-02-2023', 'Data jest niepoprawna. Podaj datę w formacie DD-MM-YYYY'],
-  ['x', 'Data jest niepoprawna. Podaj datę w formacie YYYY-MM', { format: 'rrrr-mm' }],
+  [new Date(Number.NaN), 'Data jest niepoprawna. Podaj datę w formacie DD-MM-RRRR'],
+  ['29-02-2023', 'Data jest niepoprawna. Podaj datę w formacie DD-MM-RRRR'],
+  ['x', 'Data jest niepoprawna. Podaj datę w formacie RRRR-MM', { format: 'rrrr-mm' }],
   ['', 'Nie podano daty'],
 ]);
 

@@ -105,7 +105,7 @@ export class ValidationUtil extends ValueChecks {
     if (!value) return ['Nie podano daty'];
     const date = value instanceof Date ? value : DataFormatter.parseDate(textOf(value).trim(), def?.format);
     if (!date || Number.isNaN(date.getTime()))
-      return [`Data jest niepoprawna. Podaj datę w formacie ${DataFormatter.dateFormat(def?.format)}`];
+      return [`Data jest niepoprawna. Podaj datę w formacie ${DataFormatter.dateFormat(def?.format).replaceAll('Y', 'R')}`];
     const possible = date.getTime() <= now().setHours(0, 0, 0, 0) && date.getFullYear() > 1900;
     return birth && !possible ? ['Podaj poprawną datę urodzenia'] : [];
   }
