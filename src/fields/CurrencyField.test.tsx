@@ -87,7 +87,7 @@ test('what is no amount stays where it was typed, with the reason, until it is m
   expect(await leave()).toBe('1.2,3,4');
   expect(data).toMatchObject({ kwota: 0 });
   expect(data).not.toHaveProperty('kwota_format_zero');
-  await expect.poll(error).toContain('Wpisz samą liczbę');
+  await expect.poll(error).toContain('Wpisz liczbę tak');
   expect(form.current!.validate(false)).toHaveLength(1);
   await userEvent.click(input());
   expect(await leave()).toBe('1.2,3,4');

@@ -80,7 +80,7 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
   /** A dash means nothing, too. */
   protected override _refuse(text: string): string | null {
     if (this._isNumber(text) || /^[\s-]*$/.test(toKeys(text))) return null;
-    return 'Wpisz samą liczbę, na przykład 1234,56';
+    return 'Wpisz liczbę tak: 1234,56';
   }
 
   override _handleKeyPress(event: KeyboardEvent): void {

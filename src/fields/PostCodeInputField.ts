@@ -17,11 +17,11 @@ export class PostCodeInputField extends TextInputField {
   /** The keys of a phone's screen tell nothing, so the dash may still be missing. */
   protected override _cleanText(text: string): string {
     const clean = super._cleanText(text);
-    return this.fieldDef?.type === FieldTypes.KOD_POCZTOWY && /^\d{5}$/.test(clean) ? withDash(clean) : clean;
+    return this.fieldDef?.type === FieldTypes.KOD_POCZTOWY && /^(\d\s*){5}$/.test(clean) ? withDash(clean) : clean;
   }
 }
 
 function withDash(text: string): string {
-  const code = text.replaceAll('-', '').slice(0, 5);
+  const code = text.replace(/[\s-]/g, '').slice(0, 5);
   return code.length < 2 ? code : `${code.slice(0, 2)}-${code.slice(2)}`;
 }
