@@ -33,12 +33,14 @@ export abstract class BaseListPage extends BasePage {
     for (const type of REDRAWING_EVENTS) AppDispatcher.addEventListener(type, () => this.forceUpdate(), this);
     AppDispatcher.addEventListener(AppEvent.DB_PROFILE_LOADED, () => this._showProfile(), this);
     AppDispatcher.addEventListener(AppEvent.APP_FULL_ROUTE_CHANGE, () => this._openProfile(), this);
+    window.addEventListener('storage', this._hearOtherWindows);
     this._openProfile();
   }
 
   override dispose(): void {
     super.dispose();
     AppDispatcher.removeObjectListeners(this);
+    window.removeEventListener('storage', this._hearOtherWindows);
   }
 
   /** Reads the records anew. */
@@ -88,6 +90,10 @@ export abstract class BaseListPage extends BasePage {
   override getPageClassName(): string {
     return `${super.getPageClassName()} BaseListPage`;
   }
+
+  private readonly _hearOtherWindows = ({ key }: StorageEvent): void => {
+    if (!key || key.startsWith(`table.${this.view.tableName}.`)) this.reloadView();
+  };
 
   /** The address may name another profile than the current one. */
   private _openProfile(): void {

@@ -69,6 +69,17 @@ test('each declaration tells how its sending stands, and one press on the icon t
   expect(page.getByRole('row', { name: 'PIT-36' }).getByText('nie wysłano').query()).not.toBe(null);
 });
 
+test('a declaration that another window removes leaves the list', async () => {
+  store('PIT-36');
+  const { id } = store('PIT-37');
+  open();
+  await expect.poll(titles).toEqual(['PIT-37', 'PIT-36']);
+  const key = `table.forms.${profile.id}.${id}`;
+  localStorage.removeItem(key);
+  window.dispatchEvent(new StorageEvent('storage', { key }));
+  await expect.poll(titles).toEqual(['PIT-36']);
+});
+
 test('search and order hold until the next visit; a damaged note of them counts as none', async () => {
   for (const title of ['Oświadczenie', 'PIT-37 Jan', 'PIT-36 Jan']) store(title);
   const first = open();
