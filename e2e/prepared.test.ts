@@ -50,7 +50,7 @@ test('a couple takes over the return that the state has prepared, once the spous
   await wizard.next();
   await press('Dalej');
   // The same data are not sent again.
-  await page.getByText('1403: Błąd uwierzytelnienia').waitFor();
+  await page.getByText('Ponownie podano niepoprawne dane weryfikacyjne małżonka').waitFor();
   await press('Popraw wpisane dane');
   await wizard.fill(/^Przychód za rok 2022/, '40000');
   await wizard.next();

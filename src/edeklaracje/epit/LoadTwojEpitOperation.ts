@@ -108,8 +108,10 @@ export class LoadTwojEpitOperation extends PreparedReturnOperation {
     Stats.trackEvent(StatEvents.TWOJEPIT_ERROR);
     Dialogs.waitHide();
     const fault = given.message.includes('Gateway Time-out') ? new FaultVO(503, T.twojEpitError503) : given;
-    const { message, status } = fault;
-    const title = `${status ? `${status}: ` : ''}${titleOf(fault)}`;
+    const { status } = fault;
+    const title = titleOf(fault);
+    const isToBeMended = AUTHORISATION.includes(status) || status === NOTHING_FOUND;
+    const message = isToBeMended ? fault.message : `Twoje zeznanie się nie zmieniło. ${fault.message}`;
     const seconds = OVERLOADED[status];
     if (seconds) {
       const question = { title, ok: T.tryAgain, no: ON_MY_OWN, style: STYLE_ERROR, timeout: seconds, timeoutType: 2 };
@@ -149,5 +151,5 @@ function load<R>(path: string, data?: FormData): Promise<R> {
 function titleOf({ data, status }: FaultVO): string {
   if (typeof data === 'string') return data;
   if (AUTHORISATION.includes(status)) return 'Błąd uwierzytelnienia';
-  return status === FaultVO.STATUS_REQUEST_TIMEOUT ? T.twojEpitError408 : 'Problemy z połączeniem';
+  return status === FaultVO.STATUS_REQUEST_TIMEOUT ? T.twojEpitError408 : 'Nie wczytano deklaracji';
 }
