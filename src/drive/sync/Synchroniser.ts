@@ -21,6 +21,8 @@ export class Synchroniser {
   private mustNotify: boolean | string = false;
   /** Documents that the user has saved, and of which he wants to know whether they arrived. */
   private readonly saved = new Map<string, DBForm>();
+  /** Documents that were saved and did not arrive: the user is told when they have. */
+  private readonly late = new Set<string>();
   /** The user knows that saving does not work. */
   private isTroubled = false;
   private readonly unreadable = new Set<string>();
@@ -64,26 +66,32 @@ export class Synchroniser {
         (reason: FaultVO) => reason,
       );
       if (fault?.status === FaultVO.STATUS_DECRYPT_CANCELLED) setTimeout(() => this.manager.logout(), 100);
-      else this.tellOfSaves(saved, fault);
+      else this.tellOfSaves(saved, fault, Boolean(notify));
     }
     this.isWanted = false;
     return this.manager.isAuthenticated && !fault;
   }
 
   /** What the drive has needs no copy here that survives a crash, unless the user has gone on working on it. */
-  private tellOfSaves(saved: DBForm[], fault: FaultVO | null): void {
+  private tellOfSaves(saved: DBForm[], fault: FaultVO | null, isEndTold: boolean): void {
     const unsent = saved.filter(({ id }) => readNote(id)?.changes);
     for (const form of saved) if (!unsent.includes(form) && !form.unsaved) DBHelpers.clearTempEditForm(form.id);
-    if (!saved.length) return;
+    const late = [...this.late].filter((id) => readNote(id)?.changes === 0);
+    for (const id of late) this.late.delete(id);
+    for (const { id } of unsent) this.late.add(id);
     if (!unsent.length) {
+      if (!saved.length && !late.length) return;
       this.isTroubled = false;
-      Dialogs.showNotify('Dane zostały pomyślnie zapisane w Dysku Zelvo');
+      if (saved.length || !isEndTold) Dialogs.showNotify('Dane zostały pomyślnie zapisane w Dysku Zelvo');
       return;
     }
-    Dialogs.showNotify('Dane zostały zapisane w pamięci tymczasowej przeglądarki.', { style: MessageStyle.STYLE_WARNING });
     // Whoever has been logged out is asked to log in: the drive has no fault to report.
-    if (fault?.status === FaultVO.STATUS_UNAUTHORIZED) return;
-    if (!this.isTroubled) void ZelvoActions.sendDriveSaveError(unsent, fault?.data, fault?.status);
-    this.isTroubled = true;
+    const hasReport = !this.isTroubled && fault?.status !== FaultVO.STATUS_UNAUTHORIZED;
+    if (hasReport) {
+      this.isTroubled = true;
+      void ZelvoActions.sendDriveSaveError(unsent, fault?.data, fault?.status);
+    } else {
+      Dialogs.showNotify('Dane zostały zapisane w pamięci tymczasowej przeglądarki.', { style: MessageStyle.STYLE_WARNING });
+    }
   }
 }
