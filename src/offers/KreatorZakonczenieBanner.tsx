@@ -50,7 +50,9 @@ export class KreatorZakonczenieBanner extends BasePopover<KreatorZakonczenieBann
           <b>{title}</b>
           <p>{content}</p>
         </div>
-        <Button onClick={() => this._answer(onAccept)}>{button}</Button>
+        <Button modifier="outline" onClick={() => this._answer(onAccept)}>
+          {button}
+        </Button>
         <div className="offer-refusals">
           <Button className="buttonLightGrey" modifier="quiet" onClick={() => this._answer(onRefuse)}>
             Nie pokazuj więcej
