@@ -3,6 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
 import { savedReturns } from './storedReturn';
+import { JAN, Wizard } from './Wizard';
 
 vi.setConfig({ testTimeout: 120_000 });
 
@@ -113,6 +114,27 @@ test('what is saved, changed and removed on one device is so on the other', asyn
   await second.getByText('Twoja wersja jest na liście jako „PIT-37 Ewy”').waitFor();
   await synchronise(first);
   for (const page of [first, second]) expect((await titles(page)).sort()).toEqual(['PIT-37 Anny', 'PIT-37 Ewy']);
+});
+
+test('a return that is begun on the phone is on the computer once the phone is put away, and goes when it is given up', async () => {
+  const account = await DriveAccount.register(application, 'zoe@example.pl');
+  const phone = await account.openDevice();
+  const wizard = new Wizard(phone);
+  await wizard.start();
+  await wizard.enterTaxpayer(JAN);
+  await phone.evaluate(() => {
+    Object.defineProperty(document, 'hidden', { value: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await expect.poll(() => encryptedReturns(account), { timeout: 20_000 }).toHaveLength(1);
+  const computer = await account.openDevice();
+  await computer.getByText(DONE).waitFor();
+  expect(await titles(computer)).toEqual(['PIT, Jan Kowalski 90010112349']);
+
+  await phone.getByRole('button', { name: 'Zamknij', exact: true }).click();
+  await phone.getByRole('button', { name: 'Zamknij bez zapisu' }).click();
+  await synchronise(computer);
+  await expect.poll(() => titles(computer)).toEqual([]);
 });
 
 test('of many returns a new device gets all that can be read, in a few requests, and the rest when it can', async () => {

@@ -36,6 +36,7 @@ import * as computation from './computation';
 import { addEntry, type EntryEnd, type EntryList, editEntry, removeEntry } from './entries';
 import { addIncome, addNextPit11, moveIncome, openIncome, removeIncome } from './incomes';
 import type { KreatorMenuStep } from './KreatorStep';
+import { keepOnDrive } from './keepOnDrive';
 import { checkNIP } from './nipCheck';
 import { loadPages } from './pages';
 import { ports } from './ports';
@@ -96,6 +97,7 @@ export class KreatorController extends BaseKreatorController {
     FieldTypes.clearDataProviderCache(FieldTypes.AKTOWKA);
     this._initForm(form, korekta);
     checkNIP(this);
+    document.addEventListener('visibilitychange', this._handleLeaving);
   }
 
   // Beginning
@@ -236,6 +238,10 @@ export class KreatorController extends BaseKreatorController {
     DBHelpers.saveTempEditForm(form);
   }
 
+  private readonly _handleLeaving = (): void => {
+    if (document.hidden) void keepOnDrive(this.form);
+  };
+
   // Saving and closing
 
   override _updateForm(): void {
@@ -277,6 +283,7 @@ export class KreatorController extends BaseKreatorController {
   override dispose(): void {
     super.dispose();
     this._copyTimer.dispose();
+    document.removeEventListener('visibilitychange', this._handleLeaving);
     this._removeListeners(this.dane);
     this.twojEpitOperation?.dispose();
     this.twojEpitOperation = null;
