@@ -129,7 +129,7 @@ test('a return that is begun on the phone is on the computer once the phone is p
   await expect.poll(() => encryptedReturns(account), { timeout: 20_000 }).toHaveLength(1);
   const computer = await account.openDevice();
   await computer.getByText(DONE).waitFor();
-  expect(await titles(computer)).toEqual(['PIT, Jan Kowalski 90010112349']);
+  expect(await titles(computer)).toEqual(['PIT-37 Jan Kowalski']);
 
   await phone.getByRole('button', { name: 'Zamknij', exact: true }).click();
   await phone.getByRole('button', { name: 'Zamknij bez zapisu' }).click();
