@@ -141,7 +141,7 @@ test('whoever closes the page while typing is offered the return as it was typed
   const next = await page.context().newPage();
   await next.goto(application.address);
   await next.getByRole('button', { name: 'Tak', exact: true }).click();
-  await next.getByText('61 234,00 zł').waitFor();
+  await next.getByText('61 234,00 zł').first().waitFor();
 });
 
 test('without a network nothing is lost, neither at the computation nor at the sending', async () => {
