@@ -108,5 +108,5 @@ test('who comes from the service of his employers finds their PIT-11 forms in hi
   await wizard.next();
   await wizard.fillPerson(JAN);
   await wizard.next();
-  await page.getByText('72 000,00 zł').waitFor();
+  await page.getByText('72 000,00 zł').first().waitFor();
 });
