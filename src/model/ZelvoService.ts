@@ -188,10 +188,6 @@ export class ZelvoService {
   // The tax administration's portal
 
   static pfrLoad = loadFromPortal;
-
-  // Reading of scanned forms. These addresses follow the server's own without a slash.
-
-  // Tools
 }
 
 function isPDF(bytes: ArrayBuffer): boolean {

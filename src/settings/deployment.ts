@@ -78,7 +78,6 @@ export const deployment = {
     zelvoName: 'zelvo.example',
     forms: here,
     formsPublic: here,
-    formsName: 'brisko.example',
     /** Tells of audit files and of VAT. */
     jpk: here,
     /** Desktop programs. */
@@ -94,11 +93,9 @@ export const deployment = {
   social: {
     facebook: 'https://facebook.example/zelvo',
     facebookAppId: '',
-    twitter: 'https://twitter.example/zelvo',
     /** Pages that post a link in the visitor's name. */
     facebookShare: 'https://facebook.example/share',
     twitterShare: 'https://twitter.example/share',
-    googlePlus: 'https://googleplus.example/zelvo',
   },
 
   /** With these the service desk sees the user's screen: a browser extension, and the page that gives a code for it. */
@@ -110,7 +107,6 @@ export const deployment = {
   /** Partner codes that the product's own links carry. */
   partners: {
     base: 'zelvo',
-    edition: 'zelvo',
     /** Beginnings of the codes that the charity's editions carry: two of its parcel aid, the product's own, its education. */
     charityGroups: ['paczka', 'epaczka', 'zelvo', 'ed'],
     /** Of the adverts for e-invoices, on the start page and in the menu. */
@@ -170,8 +166,6 @@ export const deployment = {
     consents: 'Kp5^Vd1%Rb8-Zn3+Tj6',
     /** Signs the questions to the portal's relays, 7 characters. */
     portalRelay: 'Vq4!Tz9',
-    /** Signs mails with a text of the sender's own, 27 characters. */
-    ownMail: 'Gd3%Lw8&Xn5(Rj2)Hc7+Bf6^Ms1',
     /** Part of the token with which the prepared return is asked for, 32 characters. */
     preparedReturn: 'x4;Hq8!Nz2(Wf6)Tb9,Lc3:Ms7+Vr1=K',
   },
