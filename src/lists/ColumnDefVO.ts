@@ -22,6 +22,11 @@ export class ColumnDefVO {
   sortable = true;
   /** The direction in which the user gets the list first. */
   sortDescending = false;
+  /** In a list with totals the column has one: the sum of its values, unless a function says otherwise. */
+  declare summary?: boolean;
+  declare summaryFunction?: (items: readonly any[]) => unknown;
+  /** Draws the total in place of the component of the type. */
+  declare summaryRenderer?: ComponentType<any>;
 
   constructor(values: Partial<ColumnDefVO>) {
     Object.assign(this, values);

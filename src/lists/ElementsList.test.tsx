@@ -11,7 +11,10 @@ import { applyStyles } from '../testing/applyStyles';
 import { mount } from '../testing/mount';
 import { BaseItemDef } from './BaseItemDef';
 import { BaseListRenderer } from './BaseListRenderer';
+import { ColumnDefVO } from './ColumnDefVO';
 import { ElementsList } from './ElementsList';
+import { groupingByType } from './grouping/groupingByType';
+import { ListGrouping } from './grouping/ListGrouping';
 import { ItemDefinitions } from './ItemDefinitions';
 import { ListaDisplayChooser } from './ListaDisplayChooser';
 import { ListaDisplaySearch } from './ListaDisplaySearch';
@@ -119,6 +122,29 @@ test('a row shows its actions under the pointer, once it knows the whole record'
 
   await userEvent.dblClick(row(2));
   expect(run.mock.lastCall![0]).toMatchObject({ type: 'Otwórz' });
+});
+
+test('a grouped list closes and opens its groups by keyboard and ends with its totals', async () => {
+  class Other extends Item {}
+  const [first] = ItemDefinitions.TYPES;
+  ItemDefinitions.TYPES.push(Object.assign(new BaseItemDef(), { id: 'Other', labelMulti: 'Inne', renderer: first.renderer }));
+  ItemDefinitions.COLUMNS.set('amount', new ColumnDefVO({ dataField: 'amount', title: 'Kwota', summary: true }));
+  settings.displayColumns = ['title', 'amount'];
+  settings.displayGrouping = new ListGrouping([groupingByType]);
+  const items = [new Other(1), new Item(2), new Other(3)].map((item, index) =>
+    Object.assign(item, { amount: [0.1, 'brak', '0.2'][index] }),
+  );
+  showList(items);
+  const rows = () => page.getByRole('row').elements().slice(1);
+  const starts = () => rows().map((each) => each.querySelector('[role=gridcell]')!.textContent);
+  await expect.poll(starts).toEqual(['Elementy', 'Pozycja 2', 'Inne', 'Pozycja 1', 'Pozycja 3', '']);
+  await expect.element(page.getByRole('row', { name: 'Σ Suma' })).toHaveTextContent('0.3');
+  await userEvent.click(page.getByRole('row', { name: 'Inne' }));
+  await expect.poll(starts).toEqual(['Elementy', 'Pozycja 2', 'Inne (2)', '']);
+  await userEvent.keyboard('{ArrowUp}{ArrowUp}{Enter}');
+  await expect.poll(starts).toEqual(['Elementy (1)', 'Inne (2)', '']);
+  await userEvent.keyboard('{Enter}');
+  await expect.poll(starts).toEqual(['Elementy', 'Pozycja 2', 'Inne (2)', '']);
 });
 
 test('all columns but the name can be hidden, and a search begins with Enter', async () => {

@@ -26,14 +26,16 @@ export class ElementsList extends ViewComponent<ElementsListProps> {
     const { dataProvider, displaySettings: settings, onSelectionChange: onSelect, onSort, selectedItems } = this.props;
     const isMobile = Config.isMobile();
     const displayColumns = ItemDefinitions.getColumnDefs(isMobile ? [settings.mobileColumn] : settings.displayColumns);
-    const { source } = dataProvider;
+    const { displayGrouping: grouping } = settings;
+    const rows = grouping?.getRows(dataProvider.source, displayColumns) ?? dataProvider.source;
+    const shared = { displayColumns, onSelect, selectedItems, tabIndex: -1 };
     return (
       <div className={`SimpleList SimpleSelectableList ${this.getClassName()} virtual`}>
         <TablePart
           as="grid"
           className={isMobile ? 'virtualContainer noHeader' : 'virtualContainer'}
           aria-label="Lista"
-          aria-rowcount={source.length + 1}
+          aria-rowcount={rows.length + 1}
         >
           {/* A single column needs no title. */}
           {!isMobile && <TableHeaderRenderer {...{ displayColumns, onSort, settings }} />}
@@ -41,10 +43,12 @@ export class ElementsList extends ViewComponent<ElementsListProps> {
             role="rowgroup"
             listName="simpleList"
             rowHeight={ROW_HEIGHT}
-            dataProvider={source}
-            itemRendererFunction={(item, { style }, index) =>
-              ItemDefinitions.getRendererElement(item, { displayColumns, index, onSelect, selectedItems, style, tabIndex: -1 })
-            }
+            dataProvider={rows}
+            itemRendererFunction={(item, { style }, index) => {
+              const properties = { ...shared, index, style };
+              if (grouping) return grouping.renderRow(item, properties, () => this.forceUpdate());
+              return ItemDefinitions.getRendererElement(item, properties);
+            }}
             onClick={this._clearSelection}
           />
         </TablePart>

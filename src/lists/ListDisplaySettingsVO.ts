@@ -1,5 +1,6 @@
 import { BindableObject } from '#data/BindableObject';
 import { T } from '#texts/T';
+import type { ListGrouping } from './grouping/ListGrouping';
 import { ItemDefinitions } from './ItemDefinitions';
 
 /** How a list shows its items. Whoever changes a member announces it with `notifyChange`. */
@@ -10,6 +11,8 @@ export class ListDisplaySettingsVO extends BindableObject {
   mobileColumn: string = ItemDefinitions.COLUMN_TITLE;
   sortField: string = ItemDefinitions.COLUMN_TITLE;
   sortDescending = false;
+  /** For a list in groups or with totals. */
+  displayGrouping: ListGrouping | null = null;
   searchText: string | null = null;
   searchPrompt: string = T.searchPrompt;
 }

@@ -23,6 +23,7 @@ export const fieldNoInputLabel = '- nic nie wpisujemy -';
 export const pomoc = 'Pomoc';
 export const actionRemove = 'Usuń';
 export const myForms = 'Moje formularze';
+export const summary = 'Σ Suma';
 export const simpleListRemoveConfirm = 'Czy na pewno usunąć?';
 export const notFoundError = 'Niestety nic nie znaleziono. Spróbuj zmienić kryteria wyszukiwania.';
 export const noProfilesError = 'Nie posiadasz jeszcze żadnych profili';
