@@ -103,6 +103,15 @@ test.each([
   await expect.poll(() => told.mock.calls).toEqual([[reported ?? true]]);
 });
 
+test('who has a connection again need not wait for the end of a count', async () => {
+  const told = vi.fn();
+  Dialogs.timeoutAlert('Ponowić?', { timeout: 30, timeoutType: 2 }).then(told);
+  await expect.element(box.getByRole('button').first()).toHaveTextContent('Tak (30)');
+  window.dispatchEvent(new Event('online'));
+  await answer('Tak');
+  await expect.poll(() => told.mock.calls).toEqual([[true]]);
+});
+
 test('there is one wait window, whose text a long task may change', async () => {
   let open: WaitWindow | undefined;
   Dialogs.waitShow('Wysyłanie', {

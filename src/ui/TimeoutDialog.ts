@@ -19,6 +19,8 @@ export class TimeoutDialog extends AlertDialog<TimeoutDialogProps, { timeout: nu
   override componentDidMount(): void {
     super.componentDidMount();
     if (this.state.timeout > 0) this._timer = setInterval(() => this._count(), 1000);
+    // Whoever had no connection need not wait once he has one.
+    if (this.state.locked) window.addEventListener('online', this._unlock);
   }
 
   override buttonYesLabel(): string {
@@ -36,7 +38,13 @@ export class TimeoutDialog extends AlertDialog<TimeoutDialogProps, { timeout: nu
   override dispose(): void {
     super.dispose();
     clearInterval(this._timer);
+    window.removeEventListener('online', this._unlock);
   }
+
+  private readonly _unlock = (): void => {
+    clearInterval(this._timer);
+    this.setState({ timeout: 0, locked: false });
+  };
 
   private _count(): void {
     const { timeout } = this.state;
@@ -44,8 +52,11 @@ export class TimeoutDialog extends AlertDialog<TimeoutDialogProps, { timeout: nu
       this.setState({ timeout: timeout - 1 });
       return;
     }
+    if (this.props.timeoutType === 2) {
+      this._unlock();
+      return;
+    }
     clearInterval(this._timer);
-    if (this.props.timeoutType === 2) this.setState({ locked: false });
-    else this.close(this.props.timeoutType !== 1);
+    this.close(this.props.timeoutType !== 1);
   }
 }
