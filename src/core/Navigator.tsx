@@ -17,6 +17,9 @@ interface NavigatorState {
   failed: boolean;
 }
 
+/** Where the keyboard goes on in a new page: behind a menu that the page brings. */
+const START = '.center-content, .page-content:not(:has(.center-content))';
+
 /** Shows the page of the current route, each visit with an instance of its own. */
 export class Navigator extends UIComponent<object, NavigatorState> {
   /** The page that the user has asked for last. */
@@ -36,7 +39,7 @@ export class Navigator extends UIComponent<object, NavigatorState> {
     // The page that had the focus is gone: the keyboard goes on in the new one.
     const isNew = previous.route && previous.route !== this.state.route;
     if (isNew && document.activeElement === document.body) {
-      this.element?.querySelector<HTMLElement>('.page-content')?.focus({ preventScroll: true });
+      this.element?.querySelector<HTMLElement>(START)?.focus({ preventScroll: true });
     }
   }
 

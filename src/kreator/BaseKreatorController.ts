@@ -63,6 +63,8 @@ export class BaseKreatorController extends EventDispatcher {
   showTooltipInfo = true;
   disposed = false;
   private _workingHard = false;
+  /** The field for which the user is being led to a step. */
+  wantedField: string | null = null;
   /** Where the keyboard goes on after a computation. */
   private _leftField: HTMLElement | null = null;
 

@@ -110,6 +110,9 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   override componentMounted(): void {
     super.componentMounted();
     this._content.current?.addEventListener('beforeinput', this._refuseWhileBusy, true);
+    const { wantedField } = this.kreator;
+    this.kreator.wantedField = null;
+    if (wantedField) setTimeout(() => this._formRef.current?.getFieldByName(wantedField)?.focus());
   }
 
   /** The field in use writes first: when it goes it would write again, also into a record that is as it was before. */
@@ -235,6 +238,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
         <div
           className="center-content"
           ref={this._content}
+          tabIndex={-1}
           style={sideMenu ? { left: 250, right: 0 } : undefined}
           onClickCapture={this._refuseWhileBusy}
         >
@@ -276,21 +280,21 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     const { workingHard } = this.state;
     return (
       <div className="page-buttons-inline">
-        {(modal || !this.kreator?.isFirstStep()) && (
-          <Button className="backwardButton" modifier="quiet" disabled={workingHard} onClick={this.goBackward}>
-            {(!modal || this.showBackButtonIcon) && <Icon icon={Icons.CHEVRON_LEFT} size={18} />}
-            {this.backButtonLabel}
-          </Button>
-        )}
-        <div className="spacer" />
+        {/* The keyboard comes from the last field to what goes on, not to what drops it all. */}
         {this.renderForwardButton && (
-          <Button modifier={isQuiet ? 'quiet' : 'cta'} disabled={workingHard} onClick={this.commitStep}>
+          <Button className="forwardButton" modifier={isQuiet ? 'quiet' : 'cta'} disabled={workingHard} onClick={this.commitStep}>
             {this.forwardLabel}
             {workingHard ? (
               <Icon className="rightIcon" modifier={iconModifier} icon={Icons.LOADING} size={22} spin />
             ) : (
               !modal && <Icon className="rightIcon" modifier={iconModifier} icon={Icons.CHEVRON_RIGHT} size={18} />
             )}
+          </Button>
+        )}
+        {(modal || !this.kreator?.isFirstStep()) && (
+          <Button className="backwardButton" modifier="quiet" disabled={workingHard} onClick={this.goBackward}>
+            {(!modal || this.showBackButtonIcon) && <Icon icon={Icons.CHEVRON_LEFT} size={18} />}
+            {this.backButtonLabel}
           </Button>
         )}
       </div>

@@ -26,6 +26,7 @@ export function checkNIP(kreator: KreatorController): void {
       inform(request).then(() => {
         kreator.askedForNIP.delete(person);
         data.czyPESEL = BY_NIP;
+        kreator.wantedField = 'NIP';
         kreator.goToStepUrl(`dane/${person}`);
       });
     }

@@ -26,7 +26,7 @@ export function BazaFormularzyRenderer({ data, onClick, style }: BazaFormularzyR
   );
   const begin = () => onClick(data);
   return (
-    <ListItem className="BazaFormularzyRenderer" style={style}>
+    <ListItem className="BazaFormularzyRenderer" modifier="longdivider" style={style}>
       <div className="left">
         <img src={data.getThumb() ?? ''} alt="" width={60} height={85} loading="lazy" />
       </div>

@@ -147,7 +147,7 @@ test('a grouped list closes and opens its groups by keyboard and ends with its t
   await expect.poll(starts).toEqual(['Elementy', 'Pozycja 2', 'Inne (2)', '']);
 });
 
-test('all columns but the name can be hidden, and a search begins with Enter', async () => {
+test('all columns but the name can be hidden, and the list is searched while one types', async () => {
   const onChange = vi.fn();
   settings.addEventListener('change', ({ payload }) => onChange(payload));
   mount(
@@ -165,8 +165,7 @@ test('all columns but the name can be hidden, and a search begins with Enter', a
   expect(settings.displayColumns).toEqual(['title', 'dataDod$title']);
 
   await userEvent.type(page.getByRole('textbox', { name: 'Znajdź element' }), 'oświadczenie');
-  expect(settings.searchText).toBe(null);
+  await expect.poll(() => settings.searchText).toBe('oświadczenie');
   await userEvent.keyboard('{Enter}');
-  expect(settings.searchText).toBe('oświadczenie');
-  expect(onChange.mock.calls).toEqual([['displayColumns'], ['searchText']]);
+  expect(onChange.mock.calls.filter(([member]) => member === 'searchText')).not.toEqual([]);
 });

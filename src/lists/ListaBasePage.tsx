@@ -61,7 +61,11 @@ export class ListaBasePage extends ViewComponent<ListaBasePageProps, ListaBasePa
 
   /** Searches and sorts the records that are there. */
   reloadItems(): void {
-    this.setState(({ items }, { displaySettings, view }) => ({ dataProvider: select(items, view, displaySettings) }));
+    this.setState(({ items, selectedItems }, { displaySettings, view }) => {
+      const dataProvider = select(items, view, displaySettings);
+      // Nothing is done to a record that is out of sight.
+      return { dataProvider, selectedItems: selectedItems.filter((item) => dataProvider.source.includes(item)) };
+    });
   }
 
   /** The user has made a choice about the list. */

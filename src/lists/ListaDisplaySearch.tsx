@@ -6,10 +6,20 @@ import { labels } from '#ui/labels';
 import { ViewComponent } from '#ui/ViewComponent';
 import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
 
-/** Searches a list: for what is typed once Enter is pressed. */
+/** Milliseconds after the last key until the list is searched. */
+const DELAY = 200;
+
+/** Searches a list while the user types. */
 export class ListaDisplaySearch extends ViewComponent<{ displaySettings: ListDisplaySettingsVO }, { text: string }> {
+  private _timer?: ReturnType<typeof setTimeout>;
+
   override getInitialState() {
     return { text: this.props.displaySettings.searchText ?? '' };
+  }
+
+  override dispose(): void {
+    super.dispose();
+    clearTimeout(this._timer);
   }
 
   override render() {
@@ -33,7 +43,11 @@ export class ListaDisplaySearch extends ViewComponent<{ displaySettings: ListDis
     );
   }
 
-  private readonly _type = ({ target }: ChangeEvent<HTMLInputElement>): void => this.setState({ text: target.value });
+  private readonly _type = ({ target: { value } }: ChangeEvent<HTMLInputElement>): void => {
+    this.setState({ text: value });
+    clearTimeout(this._timer);
+    this._timer = setTimeout(() => this._search(value), DELAY);
+  };
 
   private readonly _submit = (event: KeyboardEvent): void => {
     event.preventDefault();
@@ -47,6 +61,8 @@ export class ListaDisplaySearch extends ViewComponent<{ displaySettings: ListDis
 
   private _search(text: string): void {
     const { displaySettings } = this.props;
+    clearTimeout(this._timer);
+    if (text === (displaySettings.searchText ?? '')) return;
     displaySettings.searchText = text;
     displaySettings.notifyChange('searchText');
   }

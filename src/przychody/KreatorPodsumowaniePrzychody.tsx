@@ -1,10 +1,23 @@
 import type { ContentContext } from '#kreator/content/ContentContext';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { Icons } from '#settings/Icons';
+import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { ListItem } from '#ui/ListItem';
 import { DataFormatter } from '#util/DataFormatter';
 import { revenueOf } from './revenueOf';
+
+/** An arrow alone would seem to open the income. */
+function MoveButton({ onClick, toSpouse }: { onClick: () => void; toSpouse: boolean }) {
+  const whither = toSpouse ? 'do małżonka' : 'do podatnika';
+  return (
+    <Button modifier="light" title={`Przenieś przychód ${whither}`} onClick={onClick}>
+      {!toSpouse && <Icon icon={Icons.CHEVRON_LEFT} size={14} />}
+      {whither}
+      {toSpouse && <Icon className="rightIcon" icon={Icons.CHEVRON_RIGHT} size={14} />}
+    </Button>
+  );
+}
 
 /** The incomes of the page's person, to be changed, removed or given to the spouse. */
 export function KreatorPodsumowaniePrzychody({ page }: { page: ContentContext }) {
@@ -20,13 +33,9 @@ export function KreatorPodsumowaniePrzychody({ page }: { page: ContentContext })
           <div className="right">
             {action('Edytuj przychód', Icons.MODIFY, () => kreator.przychodyEdit(type, income))}
             {action('Usuń przychód', Icons.CLOSE, () => kreator.przychodyRemove(type, income))}
-            {joint &&
-              income.typ !== DanePrzychody.TYP_PIT_PrzychodyArt45ust3c &&
-              action(
-                `Przenieś przychód do ${isPodatnik ? 'małżonka' : 'podatnika'}`,
-                isPodatnik ? Icons.CHEVRON_RIGHT : Icons.CHEVRON_LEFT,
-                () => kreator.przychodyMove(type, income),
-              )}
+            {joint && income.typ !== DanePrzychody.TYP_PIT_PrzychodyArt45ust3c && (
+              <MoveButton toSpouse={isPodatnik} onClick={() => kreator.przychodyMove(type, income)} />
+            )}
           </div>
         </ListItem>
       ))}

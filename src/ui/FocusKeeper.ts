@@ -41,10 +41,11 @@ export class FocusKeeper {
     });
   }
 
-  /** The overlay's own box takes the focus rather than a field, which would open a phone's keyboard. */
+  /** Whoever has a keyboard types at once; on a phone a field would open one over the overlay, so its box takes the focus. */
   private _enter(): void {
     const box = this._node?.querySelector<HTMLElement>('[role="dialog"], [role="alertdialog"]') ?? this._node;
-    box?.focus({ preventScroll: true });
+    const field = matchMedia('(pointer: fine)').matches && firstField(box);
+    (field || box)?.focus({ preventScroll: true });
   }
 
   private readonly _onKeyDown = (event: KeyboardEvent): void => {
@@ -66,6 +67,14 @@ export class FocusKeeper {
     const beneath = this._node!.compareDocumentPosition(event.target as Node) & Node.DOCUMENT_POSITION_PRECEDING;
     if (beneath) this._enter();
   };
+}
+
+/** The first field that waits for an answer: a text, or a choice of which nothing is chosen. */
+function firstField(box: HTMLElement | null): HTMLElement | undefined {
+  const fields = [...(box?.querySelectorAll<HTMLInputElement>('input:enabled, textarea:enabled') ?? [])];
+  const isOpen = ({ name, readOnly, type }: HTMLInputElement) =>
+    type === 'radio' ? !fields.some((other) => other.name === name && other.checked) : /^text/.test(type) && !readOnly;
+  return fields.find((field) => isOpen(field) && field.getClientRects().length);
 }
 
 function focusable(node: HTMLElement): HTMLElement[] {

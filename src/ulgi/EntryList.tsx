@@ -17,11 +17,13 @@ interface EntryListProps<T> {
   onAdd: () => void;
   onEdit: (entry: T) => void;
   onRemove: (entry: T) => void;
+  /** Further ways to add one. */
+  children?: ReactNode;
 }
 
 /** Entries that have a page each, to be changed or removed, and the way to add one. */
 export function EntryList<T extends { id: string }>(props: EntryListProps<T>) {
-  const { addLabel, describe, entries, icon, of, onAdd, onEdit, onRemove, optional } = props;
+  const { addLabel, children, describe, entries, icon, of, onAdd, onEdit, onRemove, optional } = props;
   return (
     <>
       {entries.length > 0 && (
@@ -40,11 +42,12 @@ export function EntryList<T extends { id: string }>(props: EntryListProps<T>) {
           ))}
         </div>
       )}
-      <div className="buttonsVGroup">
+      <div className="entry-buttons">
         <Button modifier={optional || entries.length ? 'outline' : 'cta'} onClick={onAdd}>
           <Icon icon={Icons.ADD} size={18} />
           {addLabel}
         </Button>
+        {children}
       </div>
     </>
   );

@@ -81,7 +81,7 @@ function reliefRow({ dative, genitive, nominative, person, suffix }: Person): Ro
             label: 'cały rok',
             when: ({ data }) => hasWholeYear(data, person),
           },
-          { draw: ({ page }) => <Months page={page} person={person} /> },
+          { draw: ({ page }) => <Months page={page} person={person} />, when: ({ data }) => !data[`${person}_caly_rok`] },
         ],
         when: ({ data }) => hasMonths(data, person),
       },

@@ -26,7 +26,7 @@ function CopyButton({ page }: { page: SumsPage }) {
     page.refresh();
   };
   return (
-    <Button className="mainButton" modifier="quiet" onClick={copy}>
+    <Button modifier="outline" onClick={copy}>
       Skopiuj kwoty z należnych zaliczek
     </Button>
   );

@@ -1,5 +1,5 @@
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { ContentRow, FieldRow } from '#kreator/content/PageContent';
+import type { ContentRow, FieldRow, LineRow } from '#kreator/content/PageContent';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ObjectUtil } from '#util/ObjectUtil';
 
@@ -24,14 +24,20 @@ export const MONTHS = LABELS.map((_, index) => index + 1);
 /** Whoever pays by the quarter pays nothing in between. */
 export const endsQuarter = (month: number) => month % 3 === 0;
 
+/** A line for each quarter. */
+export function byQuarter<R>(months: FieldRow<R>[]): LineRow<R>[] {
+  return [0, 3, 6, 9].map((first) => ({ columns: months.slice(first, first + 3) }));
+}
+
 /** Whole złote for each month, in the twelve members that begin with the prefix. */
-export function monthRows(prefix: string, isEnabled?: (page: SumsPage, month: number) => boolean): FieldRow<SumyPrzychody>[] {
-  return MONTHS.map((month) => ({
+export function monthRows(prefix: string, isEnabled?: (page: SumsPage, month: number) => boolean): LineRow<SumyPrzychody>[] {
+  const months = MONTHS.map((month) => ({
     name: prefix + month,
     label: LABELS[month - 1],
-    enabled: isEnabled && ((page) => isEnabled(page, month)),
+    enabled: isEnabled && ((page: SumsPage) => isEnabled(page, month)),
     props: { integer: true },
   }));
+  return byQuarter(months);
 }
 
 /** The sum of months, by default of all. */

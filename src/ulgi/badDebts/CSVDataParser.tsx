@@ -49,13 +49,13 @@ export function CSVDataParser({ page }: { page: ContentContext }) {
     void Dialogs.alert(report, { title: T.attention });
   };
   return (
-    <div className="buttonsHGroup">
+    <>
       <Button modifier="outline" onClick={() => input.current!.click()}>
         <Icon icon={Icons.ADD} size={18} />
         Import CSV
       </Button>
       <input ref={input} type="file" name="file" accept=".csv" hidden onChange={(event) => void importCSV(event)} />
       <HelpIcon label="Jak importować dane" url={T.linkImportCSV} />
-    </div>
+    </>
   );
 }

@@ -32,26 +32,23 @@ function describe({ czyPESEL, kwota, NIP, nazwa, nrFaktury, PESEL, typ, uregulow
 function Entries({ page }: { page: Page }) {
   const { data, kreator, type } = page;
   return (
-    <>
-      <EntryList
-        entries={data.dluznikWierzycielArr.source as DaneWierzycielDluznik[]}
-        icon={Icons.CASH}
-        of="wierzyciela lub dłużnika"
-        addLabel="Dodaj wierzyciela"
-        optional
-        describe={describe}
-        onAdd={() => kreator.wierzycielDluznikAdd(false, type)}
-        onEdit={(entry) => kreator.wierzycielDluznikEdit(entry, type)}
-        onRemove={(entry) => kreator.wierzycielDluznikRemove(entry)}
-      />
-      <div className="buttonsVGroup">
-        <Button modifier="outline" onClick={() => kreator.wierzycielDluznikAdd(true, type)}>
-          <Icon icon={Icons.ADD} size={18} />
-          Dodaj dłużnika
-        </Button>
-      </div>
+    <EntryList
+      entries={data.dluznikWierzycielArr.source as DaneWierzycielDluznik[]}
+      icon={Icons.CASH}
+      of="wierzyciela lub dłużnika"
+      addLabel="Dodaj wierzyciela"
+      optional
+      describe={describe}
+      onAdd={() => kreator.wierzycielDluznikAdd(false, type)}
+      onEdit={(entry) => kreator.wierzycielDluznikEdit(entry, type)}
+      onRemove={(entry) => kreator.wierzycielDluznikRemove(entry)}
+    >
+      <Button modifier="outline" onClick={() => kreator.wierzycielDluznikAdd(true, type)}>
+        <Icon icon={Icons.ADD} size={18} />
+        Dodaj dłużnika
+      </Button>
       {!Config.NATIVE_SHELL && Config.isTablet() && <CSVDataParser page={page} />}
-    </>
+    </EntryList>
   );
 }
 
