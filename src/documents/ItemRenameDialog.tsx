@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { BaseForm } from '#fields/BaseForm';
-import { TextAreaField } from '#fields/TextAreaField';
+import { TextInputField } from '#fields/TextInputField';
 import { Dialog } from '#ui/Dialog';
 
 /** Asks for another title of a document, which is the answer. */
@@ -23,8 +23,8 @@ export class ItemRenameDialog extends Dialog<{ currentTitle: string }> {
 
   override renderContent(): ReactNode {
     return (
-      <BaseForm data={this.state.data} onChange={() => this.addWarning(null)}>
-        <TextAreaField name="title" label="Nowa nazwa:" />
+      <BaseForm data={this.state.data} onChange={() => this.addWarning(null)} onSubmit={this.commit}>
+        <TextInputField name="title" label="Nowa nazwa:" />
       </BaseForm>
     );
   }
