@@ -2,16 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { KreatorPrzychody } from './KreatorPrzychody';
-import {
-  aboveLimit,
-  art17Members,
-  art17Rows,
-  clearArt17,
-  followSpouse,
-  noAttachment,
-  revenueRows,
-  spouseRevenue,
-} from './lumpSum';
+import { aboveLimit, art17Members, art17Row, clearArt17, followSpouse, noAttachment, revenueRow, spouseRevenue } from './lumpSum';
 import { kindOfBusiness, placeOfBusiness } from './placeOfBusiness';
 
 /** A business under the person's own name, taxed by its revenue. */
@@ -24,9 +15,9 @@ export const lumpSumBusiness: PageContent<DanePrzychody> = {
     placeOfBusiness,
     aboveLimit('dzial_85125', 'z działalności gospodarczej'),
     { heading: 'Przychody z działalności prowadzonej na własne nazwisko' },
-    ...revenueRows('dzial_'),
+    revenueRow('dzial_'),
     { name: 'cbxArt17', type: FieldTypes.CBX, label: 'Chcę wpisać przychody z art. 17' },
-    { block: [{ heading: 'Przychody z art. 17' }, ...art17Rows('art17_')], when: ({ data }) => data.cbxArt17 },
+    { block: [{ heading: 'Przychody z art. 17' }, art17Row('art17_')], when: ({ data }) => data.cbxArt17 },
     spouseRevenue(false),
   ],
   open({ data }) {

@@ -2,7 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { KreatorPrzychody } from './KreatorPrzychody';
-import { aboveLimit, art17Rows, followSpouse, revenueRows, spouseRevenue } from './lumpSum';
+import { aboveLimit, art17Row, followSpouse, revenueRow, spouseRevenue } from './lumpSum';
 
 /** The share of one partner is never the whole. */
 const isWhole = ({ udzialy }: DanePrzychody) => Number(udzialy) >= 100;
@@ -20,9 +20,9 @@ export const lumpSumPartnership: PageContent<DanePrzychody> = {
     { notice: 'Przychody z udziałów muszą być mniejsze niż 100%', style: 'warning', when: ({ data }) => isWhole(data) },
     aboveLimit('s_dzial_85125', 'ze spółki'),
     { heading: 'Przychody spółki' },
-    ...revenueRows('s_dzial_'),
+    revenueRow('s_dzial_'),
     { heading: 'Przychody z art. 17' },
-    ...art17Rows('s_art17_'),
+    art17Row('s_art17_'),
     spouseRevenue(false),
   ],
   change: followSpouse,

@@ -7,6 +7,7 @@ import { ZelvoUtils } from '#pit/ZelvoUtils';
 import type { Period } from '#settings/taxYears';
 import { T } from '#texts/T';
 import { MathUtil } from '#util/MathUtil';
+import { rateFields } from './rateFields';
 
 type Page = ContentContext<DanePrzychody>;
 type Row = ContentRow<DanePrzychody>;
@@ -44,12 +45,12 @@ const ART_17_RATES: readonly Rate[] = RATES.map((rate) =>
     : { ...rate, help: rate.member === '85' ? T.helpPIT28_85_art17 : undefined },
 );
 
-const rowsOf = (prefix: string, rates: readonly Rate[]): Row[] =>
-  rates.map(({ member, ...row }) => ({ ...row, name: prefix + member }));
+const rowsOf = (prefix: string, rates: readonly Rate[]): Row =>
+  rateFields(rates.map(({ member, ...row }) => ({ ...row, name: prefix + member })));
 
 /** Amounts by rate, of the entry's members with that prefix. */
-export const revenueRows = (prefix: 'dzial_' | 's_dzial_'): Row[] => rowsOf(prefix, RATES);
-export const art17Rows = (prefix: 'art17_' | 's_art17_'): Row[] => rowsOf(prefix, ART_17_RATES);
+export const revenueRow = (prefix: 'dzial_' | 's_dzial_'): Row => rowsOf(prefix, RATES);
+export const art17Row = (prefix: 'art17_' | 's_art17_'): Row => rowsOf(prefix, ART_17_RATES);
 
 export const art17Members = ART_17_RATES.map(({ member }) => `art17_${member}` as Member);
 export const clearArt17 = (data: DanePrzychody) => {
