@@ -113,7 +113,8 @@ test('a row shows its actions under the pointer, once it knows the whole record'
   await userEvent.hover(row(1));
   await expect.element(row(1).getByRole('button', { name: 'Otwórz' })).toBeVisible();
   await userEvent.click(row(1).getByRole('button', { name: 'Więcej...' }));
-  await userEvent.hover(row(2));
+  // The open menu lies over the middle of the row.
+  await userEvent.hover(row(2), { position: { x: 10, y: 10 } });
   await expect.element(row(2).getByRole('button', { name: 'Otwórz' })).toBeVisible();
   await userEvent.click(page.getByRole('button', { name: 'Drukuj' }));
   expect(run.mock.lastCall![0]).toMatchObject({ type: 'Drukuj' });

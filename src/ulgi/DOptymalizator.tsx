@@ -6,6 +6,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DBForm } from '#model/DBForm';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { type ReliefName, reliefs } from '#pit/reliefs';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
@@ -19,6 +20,8 @@ import { persons } from './persons';
 import { UsedReliefs } from './UsedReliefs';
 
 type Page = ContentContext<DaneKreatora>;
+
+const RELIEFS = Object.keys(reliefs) as ReliefName[];
 
 /** Finds what the return would end in without its reliefs, by a copy that asks to ignore them, then what it ends in. */
 function compare(page: Page): void {
@@ -37,7 +40,9 @@ function compare(page: Page): void {
 function Saving({ page }: { page: Page }) {
   useEffect(() => compare(page), [page]);
   const { dane } = page;
-  const { _kwotaPoczatkowaPodatku: before = 0, _kwotaPoczatkowaPodatkuZUlgami: after = before } = dane;
+  const { _kwotaPoczatkowaPodatku: before = 0, _kwotaPoczatkowaPodatkuZUlgami: after } = dane;
+  // Nothing moves under the pointer when the answer comes.
+  if (after === undefined) return RELIEFS.some((name) => dane[name]) && <div className="awaited-saving" />;
   const saving = Math.round(after - before);
   if (saving <= 0) return null;
   const toPay = dane.suma_do_zaplaty_zwrotu(true);
