@@ -66,12 +66,10 @@ export class Wizard {
 
   async fill(label: string | RegExp, value: string): Promise<void> {
     const text = this.page.getByRole('textbox', { name: label });
-    // Phones have number keys for some identifiers.
-    const number = this.page.getByRole('spinbutton', { name: label });
     // Persons of earlier returns are suggested.
     const suggesting = this.page.getByRole('combobox', { name: label });
     // Lists to choose from take no text.
-    await text.or(number).or(suggesting).and(this.page.locator(':visible:not([readonly])')).first().fill(value);
+    await text.or(suggesting).and(this.page.locator(':visible:not([readonly])')).first().fill(value);
     await this.page.keyboard.press('Tab');
   }
 

@@ -58,7 +58,7 @@ test('a date that there is not stays for the user to mend, with the reason; anot
   await expect.poll(error).toContain('Taka data jest niemożliwa');
   await userEvent.fill(input(), '31.02');
   await userEvent.tab();
-  await expect.poll(error).toContain('w formacie DD-MM-RRRR');
+  await expect.poll(error).toContain('w formacie DD\u2011MM\u2011RRRR');
   data = Object.assign(new BindableObject(), { dzien: null });
   render(draw());
   await expect.poll(() => [input().value, error()]).toEqual(['', '']);

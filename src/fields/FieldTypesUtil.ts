@@ -27,7 +27,7 @@ const SETTINGS: Record<string, Settings> = {
     validator: ValidationUtil.validateEmail,
     keyValidator: ValidationUtil.notAllowSpaces,
   },
-  [FieldTypes.TELEFON]: { inputMode: 'decimal', keyValidator: ValidationUtil.checkPhoneNumber },
+  [FieldTypes.TELEFON]: { inputMode: 'tel', keyValidator: ValidationUtil.checkPhoneNumber },
   [FieldTypes.PASSWORD]: { inputType: 'password' },
   [FieldTypes.NRKONTA]: { maxChars: 32, validator: ValidationUtil.validateIBAN },
   [FieldTypes.SWIFT]: { validator: ValidationUtil.validateSWIFT },
@@ -46,7 +46,8 @@ const SETTINGS: Record<string, Settings> = {
   [FieldTypes.NR_LOKALU]: text(10),
   [FieldTypes.MIEJSCOWOSC]: text(56),
   [FieldTypes.KOD_POCZTOWY]: {
-    inputMode: 'text',
+    // The field writes the dash.
+    inputMode: 'numeric',
     maxChars: 6,
     validator: ValidationUtil.validatePostCode,
     keyValidator: ValidationUtil.checkNumberKey,
@@ -87,9 +88,6 @@ export class FieldTypesUtil {
 
 /** Settings that depend on the device or on the format. */
 function dependentSettings(type: string, format: string): Settings {
-  if (type === FieldTypes.PESEL || type === FieldTypes.REGON) {
-    return { inputType: DeviceUtil.isDesktopOnline() ? 'text' : 'number' };
-  }
   if (format === FieldFormats.FORMAT_2_CYFRY && (type === FieldTypes.ROK || type === FieldTypes.META_ROK)) {
     return { maxChars: 2 };
   }

@@ -180,9 +180,9 @@ check('date', ValidationUtil.validateDate, [
   [' 29-02-2024\n'],
   ['2024-02-29'],
   [new Date()],
-  [new Date(Number.NaN), 'Data jest niepoprawna. Podaj datę w formacie DD-MM-RRRR'],
-  ['29-02-2023', 'Data jest niepoprawna. Podaj datę w formacie DD-MM-RRRR'],
-  ['x', 'Data jest niepoprawna. Podaj datę w formacie RRRR-MM', { format: 'rrrr-mm' }],
+  [new Date(Number.NaN), 'Data jest niepoprawna. Podaj datę w formacie DD\u2011MM\u2011RRRR'],
+  ['29-02-2023', 'Data jest niepoprawna. Podaj datę w formacie DD\u2011MM\u2011RRRR'],
+  ['x', 'Data jest niepoprawna. Podaj datę w formacie RRRR\u2011MM', { format: 'rrrr-mm' }],
   ['', 'Nie podano daty'],
 ]);
 

@@ -104,8 +104,10 @@ export class ValidationUtil extends ValueChecks {
   static validateDate(value: any, def?: FieldRules | null, birth = false): string[] {
     if (!value) return ['Nie podano daty'];
     const date = value instanceof Date ? value : DataFormatter.parseDate(textOf(value).trim(), def?.format);
-    if (!date || Number.isNaN(date.getTime()))
-      return [`Data jest niepoprawna. Podaj datę w formacie ${DataFormatter.dateFormat(def?.format).replaceAll('Y', 'R')}`];
+    if (!date || Number.isNaN(date.getTime())) {
+      const mask = DataFormatter.nonBreakingHyphen(DataFormatter.dateFormat(def?.format).replaceAll('Y', 'R'));
+      return [`Data jest niepoprawna. Podaj datę w formacie ${mask}`];
+    }
     const possible = date.getTime() <= now().setHours(0, 0, 0, 0) && date.getFullYear() > 1900;
     return birth && !possible ? ['Podaj poprawną datę urodzenia'] : [];
   }
