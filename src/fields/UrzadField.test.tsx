@@ -47,3 +47,21 @@ test('an office for large companies is taken with a word, and refused by the che
   expect([data.KodUrzedu, field.validate()]).toEqual(['0202', []]);
   expect(alert).toHaveBeenCalledTimes(1);
 });
+
+test('offices near the person are offered first', () => {
+  Object.assign(data, { Miejscowosc: 'Bolesławiec', Wojewodztwo: 'dolnośląskie' });
+  mountField();
+  const office = (id: string, adres: string, wojewodztwo: string, specjalny: string | null = null) => ({
+    id,
+    adres,
+    wojewodztwo,
+    specjalny,
+  });
+  const offices = [
+    office('large companies', 'Bolesławiec', 'dolnośląskie', 'true'),
+    office('far', 'Kraków', 'małopolskie'),
+    office('province', 'Wrocław', 'dolnośląskie'),
+    office('town', '59-700 Bolesławiec', 'dolnośląskie'),
+  ];
+  expect(field.arrangeChoices(offices).map(({ id }) => id)).toEqual(['town', 'province', 'far', 'large companies']);
+});
