@@ -36,10 +36,7 @@ test('a field keeps its keys, except Escape', async () => {
   mount(<input />)
     .host.querySelector('input')!
     .focus();
-  await userEvent.keyboard('{Control>}s');
-  expect(KeyboardShortcutManager.CTRL).toBe(true);
-  await userEvent.keyboard('{/Control}{Escape}');
-  expect(KeyboardShortcutManager.CTRL).toBe(false);
+  await userEvent.keyboard('{Control>}s{/Control}{Escape}');
   expect(fired).toEqual([APP_DIALOG_CLOSE]);
 });
 

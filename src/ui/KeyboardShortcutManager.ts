@@ -3,17 +3,14 @@ import { AppController } from '#actions/AppController';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 
-/** Turns key combinations into events of the application and knows whether Ctrl and Shift are held. */
+/** Turns key combinations into events of the application. */
 export class KeyboardShortcutManager {
   /** What each binding fires: an event type or an action. A binding lists alternatives such as "ctrl+=, ctrl++". */
   static readonly SHORTCUTS: Record<string, string | ActionVO> = {};
-  static CTRL: boolean | undefined;
-  static SHIFT: boolean | undefined;
 
   /** Starts listening, with the application's own shortcuts. */
   static init(): void {
     document.addEventListener('keydown', handleKeyDown);
-    document.addEventListener('keyup', trackModifiers);
     const add = KeyboardShortcutManager.addKeyboardEventListener;
     add('ctrl+p, command+p', AppEvent.APP_PRINT);
     add('ctrl+s, command+s', AppEvent.APP_FORM_SAVE);
@@ -31,7 +28,6 @@ export class KeyboardShortcutManager {
 }
 
 function handleKeyDown(event: KeyboardEvent): void {
-  trackModifiers(event);
   const pressed = combinationOf(event);
   // Escape types nothing, and the calendars and lists that it closes leave the focus in their field.
   if (event.isComposing || (pressed !== 'esc' && isEditable(event.target as HTMLElement))) return;
@@ -43,11 +39,6 @@ function handleKeyDown(event: KeyboardEvent): void {
   event.preventDefault();
   if (typeof fired === 'string') AppDispatcher.dispatchEvent(new AppEvent(fired));
   else AppController.handleAction(fired);
-}
-
-function trackModifiers(event: KeyboardEvent): void {
-  KeyboardShortcutManager.CTRL = event.ctrlKey;
-  KeyboardShortcutManager.SHIFT = event.shiftKey;
 }
 
 /** The keys as a binding names them. Signs such as "+" may need Shift to be typed at all. */
