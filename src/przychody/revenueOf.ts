@@ -7,7 +7,22 @@ const REVENUES = [
   ...[otherRevenues, exemptOfYoung, exemptOfOthers].flatMap(({ parts }) => parts),
 ].map(({ name }) => name);
 
-/** What a payer's form says that he paid, taxed or not. */
+/** Of a business, rent and what people sell. */
+const OWN_REVENUES = [
+  'przychDzialGosp',
+  'przychSpecjalnaRolna',
+  'przychNierej',
+  'przychPrzetwProdukty',
+  'przychNajem',
+  'najem_85',
+  'przychPit39',
+  'przychKrypto',
+  'przychPIT8C_E',
+  'przychPIT8C_F',
+  'przychodyPIT28Dzialanosc',
+];
+
+/** What the person was paid, taxed or not. */
 export function revenueOf(income: DanePrzychody): number {
-  return ObjectUtil.summary(income, 'emerytury_przychod', ...REVENUES);
+  return ObjectUtil.summary(income, 'emerytury_przychod', ...REVENUES, ...OWN_REVENUES);
 }
