@@ -39,7 +39,7 @@ export class ZelvoLoaderProgressBar extends ViewComponent<ZelvoLoaderProgressBar
               aria-valuenow={loading ? undefined : percent}
               aria-valuetext={loading ? 'Trwa przeliczanie' : undefined}
             >
-              <div className="steps-progress-bar" style={{ width: `${percent}%`, display: loading ? 'none' : undefined }} />
+              <div className="steps-progress-bar" style={{ width: `${percent}%` }} />
               {loading && <div className="generate-progress-bar" />}
             </div>
           </div>

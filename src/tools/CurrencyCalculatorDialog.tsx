@@ -125,12 +125,10 @@ export class CurrencyCalculatorDialog extends RatesDialog<DayTables> {
     return (
       <>
         <BaseForm data={this._conversion} onChange={this._handleChange} onCommit={this._handleCommit}>
-          {tables && (
-            <FieldGroup row>
-              <CurrencyField name="amount" label="Kwota do przeliczenia" />
-              <SelectInputField name="courseType" label="Rodzaj kursu" dataProvider={KIND_CHOICES} addEmptyValue={false} />
-            </FieldGroup>
-          )}
+          <FieldGroup row>
+            <CurrencyField name="amount" label="Kwota do przeliczenia" />
+            <SelectInputField name="courseType" label="Rodzaj kursu" dataProvider={KIND_CHOICES} addEmptyValue={false} />
+          </FieldGroup>
           <DateInputField name="date" label="Data notowania" format="YYYY-MM-DD" />
           {tables && (
             <FieldGroup row>
@@ -151,9 +149,10 @@ export class CurrencyCalculatorDialog extends RatesDialog<DayTables> {
     const rate = rates[calcFrom][price]! / rates[calcTo][price]!;
     const amount = this._conversion.amount || 0;
     const result = MathUtil.round(rate * amount);
-    const [writtenRate, writtenResult] = [rate.toFixed(4), `${result.toFixed(2)} ${calcTo}`];
+    const writtenRate = DataFormatter.formatNumber(rate, 4);
+    const writtenResult = `${DataFormatter.formatNumber(result)} ${calcTo}`;
     const { effectiveDate, no } = tables[table];
-    const sentence = `Dokument wystawiono uwzględniając ${title}, 1 ${calcFrom} = ${writtenRate} ${calcTo} z dnia notowania ${effectiveDate}. Wartość oryginalna dokumentu w walucie to: ${amount} ${calcFrom} x ${writtenRate} ${calcTo} = ${writtenResult}. Dane te pochodzą ze strony Narodowego Banku Polskiego. Numer tabeli to: ${no}.`;
+    const sentence = `Dokument wystawiono uwzględniając ${title}, 1 ${calcFrom} = ${writtenRate} ${calcTo} z dnia notowania ${effectiveDate}. Wartość oryginalna dokumentu w walucie to: ${DataFormatter.formatNumber(amount)} ${calcFrom} x ${writtenRate} ${calcTo} = ${writtenResult}. Dane te pochodzą ze strony Narodowego Banku Polskiego. Numer tabeli to: ${no}.`;
     return (
       <>
         <p>Kurs: {writtenRate}</p>
