@@ -70,7 +70,7 @@ export class DriveBaseForm extends ViewComponent<DriveBaseFormProps> {
         {data.errors && <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR} content={data.formatErrors()} />}
         <div className="buttons">
           {content.cancelable && (
-            <Button modifier="quiet" onClick={onCancel}>
+            <Button modifier="light" onClick={onCancel}>
               Anuluj
             </Button>
           )}

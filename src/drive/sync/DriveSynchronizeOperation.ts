@@ -19,6 +19,8 @@ import { StoredDocuments } from './StoredDocuments';
 import { Synchronisation } from './Synchronisation';
 
 const DONE = 'Zakończono synchronizację danych z Dyskiem Zelvo';
+/** Milliseconds for which good news may cover what the user does next. */
+const DONE_NOTICE = 4000;
 const SET_ASIDE = 'Ta sama deklaracja została zmieniona także na innym urządzeniu. Twoja wersja jest na liście jako „${p0}”.';
 
 /** Brings the returns of this device and of the drive into step, with a word on it when the user waits for that. */
@@ -41,7 +43,7 @@ export class DriveSynchronizeOperation extends Operation<void> {
     try {
       await inTurn(() => this.synchronise());
       manager.initialized = true;
-      if (notify) Dialogs.showNotify(notify === true ? DONE : notify);
+      if (notify) Dialogs.showNotify(notify === true ? DONE : notify, { time: DONE_NOTICE });
       this.applyResult();
     } catch (reason) {
       const fault = this.toFault(reason);
