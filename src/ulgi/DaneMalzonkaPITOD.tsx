@@ -18,11 +18,20 @@ const NO_NIP = '9999999999';
 
 const isNamed = ({ data }: Page) => data._malzonekPITO || data._malzonekPITD;
 
+/** Most people need the first sentence alone. */
+const [forMost, forSpouses] = T.kreatorZalacznikiMalzonka.split(/(?<=\.) (.*)/);
+
 /** Whoever settles alone names the spouse in his attachments, if the spouse files such ones too. */
 export const spouseOfAttachments: PageContent<Spouse> = {
   record: 'entry',
   rows: [
-    { statement: T.kreatorZalacznikiMalzonka },
+    {
+      statement: (
+        <>
+          <b>{forMost}</b> {forSpouses}
+        </>
+      ),
+    },
     { separator: true },
     {
       name: '_malzonekPITO',
