@@ -73,7 +73,9 @@ export class FocusKeeper {
 function firstField(box: HTMLElement | null): HTMLElement | undefined {
   const fields = [...(box?.querySelectorAll<HTMLInputElement>('input:enabled, textarea:enabled') ?? [])];
   const isOpen = ({ name, readOnly, type }: HTMLInputElement) =>
-    type === 'radio' ? !fields.some((other) => other.name === name && other.checked) : /^text/.test(type) && !readOnly;
+    type === 'radio'
+      ? !fields.some((other) => other.name === name && other.checked)
+      : /^(text|tel|email)/.test(type) && !readOnly;
   return fields.find((field) => isOpen(field) && field.getClientRects().length);
 }
 
