@@ -26,7 +26,6 @@ const optimizeDeps = {
     '@noble/hashes/pbkdf2.js',
     '@noble/hashes/sha2.js',
     '@noble/hashes/utils.js',
-    'entities',
     'fflate',
     'papaparse',
     'pdfjs-dist',
