@@ -41,9 +41,10 @@ export class DriveAccount {
       KVD_REFRESH_TOKEN: login.refresh_token,
       KVD_ENABLED: 'true',
     };
+    // First: of a lot of entries the browser has not always kept the last ones when the page opens.
     const entries = {
-      ...kept,
       ...Object.fromEntries(Object.entries(settings).map(([key, value]) => [`settings.${key}`, value])),
+      ...kept,
     };
     const localStorage = Object.entries(entries).map(([name, value]) => ({ name, value }));
     const origin = new URL(this.application.address).origin;
