@@ -6,9 +6,9 @@ import { visitorWithReturn } from './storedReturn';
 import { Wizard } from './Wizard';
 
 const GATEWAY = '**/online/proxy.php';
-/** Milliseconds from one question for receipts to the next, and those that the gateway is waited for. */
+/** Milliseconds from one question for receipts to the next, and those that the gateway is waited for, sending included. */
 const ROUND = 10_000;
-const PATIENCE = 70_000;
+const PATIENCE = 63_000;
 const PERHAPS_FILED = 'mogła już zostać złożona';
 const INCOME = 'Przychód za rok 2022';
 
