@@ -46,6 +46,14 @@ export class Application {
       localStorage.setItem('settings.licenseAccepted_v22023', 'true');
       localStorage.setItem('settings.cloudRegisterLoginBanner', 'true');
     });
+    const { storageState } = options;
+    const kept = typeof storageState === 'object' ? storageState.origins.flatMap(({ localStorage }) => localStorage) : [];
+    // A busy browser loses what was written before the page came: the page has it written once more, before it first reads.
+    await page.addInitScript((entries) => {
+      if (self !== top || sessionStorage.getItem('opened')) return;
+      sessionStorage.setItem('opened', 'true');
+      for (const { name, value } of entries) localStorage.setItem(name, value);
+    }, kept);
     await page.goto(`${this.address}#/${route}`);
     await page.locator('#app').waitFor();
     return page;
