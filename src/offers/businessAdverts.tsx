@@ -3,6 +3,7 @@ import { BusinessAdvertTypes } from '#documents/BusinessAdvertTypes';
 import { StatActionNames } from '#log/StatActionNames';
 import { Config } from '#settings/Config';
 import { offers } from '#settings/offers';
+import { T } from '#texts/T';
 
 interface BusinessAdvert {
   title: string;
@@ -35,7 +36,7 @@ export const businessAdverts: Record<string, BusinessAdvert> = {
     title: 'NOWOŚĆ! Program zintegrowany z KSeF. Wystawiaj e-faktury za darmo w brisko!',
     content: (
       <>
-        W programie <b>brisko e-faktury online</b> za darmo wystawisz faktury VAT. Program jest zintegrowany z{' '}
+        W programie <b>{T.fakturyDisplayAppName}</b> za darmo wystawisz faktury VAT. Program jest zintegrowany z{' '}
         <b>Krajowym Systemem e-Faktur</b>, dzięki czemu prześliesz i pobierzesz faktury z KSeF.
       </>
     ),

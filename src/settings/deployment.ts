@@ -93,6 +93,8 @@ export const deployment = {
   social: {
     facebook: 'https://facebook.example/zelvo',
     facebookAppId: '',
+    /** The address of the picture beside a shared post. */
+    sharePicture: '',
     /** Pages that post a link in the visitor's name. */
     facebookShare: 'https://facebook.example/share',
     twitterShare: 'https://twitter.example/share',

@@ -1,4 +1,4 @@
-import * as faults from './faults';
+import { named } from './named';
 
 export * from './accounts';
 export * from './common';
@@ -8,9 +8,12 @@ export * from './drive';
 export * from './edeklaracje';
 export * from './editions';
 export * from './faults';
+export * from './invoices';
 export * from './kreator';
 export * from './links';
 export * from './opp';
+export * from './pit11';
+export * from './projects';
 export * from './twojEpit';
 export * from './yearly';
 
@@ -19,8 +22,7 @@ export function ulgaNaZabytek(rok: string): string {
   return rok === '2022' ? 'Ulga na renowację, konserwację i nabycie zabytków' : 'Ulga na renowację i konserwację zabytków';
 }
 
-/** The text under a name put together at run time, if there is one: such names end in a status. */
+/** The text under a name put together at run time, if there is one. */
 export function ta(name: string): string | undefined {
-  const texts: Record<string, string> = { ...faults };
-  return Object.hasOwn(texts, name) ? texts[name] : undefined;
+  return Object.hasOwn(named, name) ? named[name] : undefined;
 }

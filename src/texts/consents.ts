@@ -1,5 +1,6 @@
 import { deployment } from '#settings/deployment';
 import { maker } from '#settings/maker';
+import { productPage } from './productPage';
 
 // Consents, the notice on personal data, and how to reach the service.
 
@@ -23,3 +24,8 @@ export const servicePhone2Time = maker.emergencyPhoneHours;
 export const serviceDebugMail = maker.serviceDebugMail;
 export const serviceWWW = deployment.sites.zelvoName;
 export const serviceKavel = `${maker.name}, <a href='https://${maker.site}' target='_blank' rel='noopener noreferrer'>${maker.site}</a><br/>NIP: ${maker.nip}, REGON: ${maker.regon}`;
+export const allowStats = 'Zgoda na wysyłanie statystyk';
+export const MarketingRODORequired = 'Wyrażenie zgody na przetwarzanie danych osobowych jest wymagane';
+/** Help at the consent to statistics; the argument is the name of the product. */
+export const settingsAllowStats = `W celu udoskonalania Programu \${p0} - zgodnie z warunkami licencji, aplikacja przesyła dane statystyczne na serwery producenta, ${maker.name} oraz na serwery Google Analytics. Przesyłane dane dotyczą m.in. poszukiwanych i wykorzystywanych formularzy. Przesyłane dane statystyczne w żaden sposób nie pozwalają na identyfikację użytkownika ani powiązanie ich z jakimikolwiek danymi osobowymi.`;
+export const RegulaminRODO = `<p>Wyrażam zgodę na przetwarzanie przez ${maker.name} podanych przeze mnie danych osobowych w celu świadczenia usług drogą elektroniczną (w tym pomocy technicznej) wskazanych w udostępnionym na Serwisie/Platformie ${deployment.sites.zelvoName} <a href='${productPage('regulamin')}' target='_blank' rel='noopener noreferrer'>regulaminie</a></p>`;

@@ -31,3 +31,5 @@ export const logDataSendFault = 'Przepraszamy. Nie udało się wysłać zgłosze
 export const PradmoChoiceDialog =
   'Generowanie i wysyłka plików JPK jest możliwa przez Pradmo w aplikacji brisko desktop albo w aplikacji brisko online. Jeśli potrzebujesz zaawansowanych funkcji, takich jak np. importy danych, zalecamy Pradmo w aplikacji desktop. Sposób generowania i wysyłki JPK możesz później zmienić w ustawieniach aplikacji.<br /><br />Wybierz aplikację, w której chcesz wygenerować i wysłać plik JPK.';
 export const iloscDrukowBrisko = '6600';
+export const sendMailComplete = 'Wiadomość została wysłana mailem na adres ${p0}';
+export const sendMailFault = 'Przepraszamy. Nie udało się wysłać wiadomości na mail: ${p0}';

@@ -40,3 +40,22 @@ export const cloudSettingsInfo =
 export const cloudPasswordInfo =
   'Hasło musi składać się z co najmniej 8 znaków, zawierać małe i wielkie litery, cyfry i znaki specjalne';
 export const fileDiskAdd = 'Dodaj plik z dysku';
+export const driveProfileLoaded = 'Wczytano profil <i>${p0}</i>.';
+export const driveFilesUploadLimit = 'Prosimy o wybranie maksymalnie ${p0} plików do dodania.';
+export const driveMoveLocalProfilesNoProfiles =
+  'Nie posiadasz profilu na Dysku brisko, do którego możesz przenieść dane tymczasowe. Czy chcesz teraz dodać nowy profil?';
+export const driveInvitationAccepted = 'Gratulacje! Dołączyłeś do udziału w profilu ${p0}';
+export const driveOkresRozliczeniowy =
+  'Podaj okres rozliczeniowy, którego dotyczy dokument. Okres rozliczeniowy dokumentów dodawanych po 15 dniu miesiąca ustawiany jest domyślnie na bieżący miesiąc.';
+export const driveNrDekretacji =
+  'Podaj numer dokumentu, którego będzie można użyć w Twoim programie rozliczeniowym w celu łatwego powiązania dokumentu w procesie księgowania';
+export const driveConnectToDrive = 'Połącz z Dyskiem brisko';
+export const cloudTwojEpit =
+  '<p>Jeżeli chciałeś zalogować się do usługi Twój e-PIT, <u>przejdź do strony wczytywania danych Twój e&#8209;PIT</u> w&nbsp;Programie Zelvo.</p><p>Po rozliczeniu deklaracji będziesz miał możliwość rejestracji w&nbsp;usłudze Dysk zelvo.</p>';
+export const doNotStoreLocalDataInfo =
+  'Jeśli ta funkcja jest włączona, dane Twoich deklaracji nie będą przechowywane na tym urządzeniu po wyłączeniu aplikacji. Do ponownego pobrania danych musisz posiadać aktywne konto na Dysku Zelvo oraz dostęp do Internetu. Możesz również zapisać deklarację w formacie XML i dany plik wczytać później w Programie Zelvo desktop.';
+export const filesDiskAdd = 'Dodaj pliki z dysku';
+export const fileCameraAdd = 'Dodaj plik z aparatu';
+export const fileAdd = 'Dodaj plik';
+export const fileUploadWaiting = 'Trwa oczekiwanie na przesłanie dokumentu';
+export const fileUploadPending = 'Trwa przesyłanie dokumentu do serwera';

@@ -22,3 +22,12 @@ export const bazaBriskoConfirm =
   'Znajdź formularz w programie brisko w bazie ponad <b>' +
   iloscDrukowBrisko +
   '</b> druków, formularzy, faktur, umów i wzorów pism!<br/><b>Wypełnij, zapisz i wydrukuj każdy z nich w jednym miejscu.</b>';
+export const helpBriskoHomePageBazaFormularzy =
+  'Na tej liście znajdują się puste formularze, które możesz wypełnić w naszym programie.';
+export const helpBriskoHomePageFeaturedForms =
+  'Na tej liście znajdują się najnowsze formularze, które możesz wypełnić w naszym programie.';
+export const helpBriskoHomePageForms = 'Na tej liście znajdują się dokumenty, które zostały zapisane.';
+export const bazaZelvoZap3Nip7Confirm =
+  'Formularz ${p0} należy wypełnić, wydrukować a następnie dostarczyć osobiście lub pocztą do właściwego Urzędu Skarbowego.';
+export const brakFunkcji =
+  'Niestety, ale nie możesz dodać tej ulgi w programie Zelvo online. Jeśli chcesz - możesz pobrać Program Zelvo na pulpit, aby wypełnić aktywną deklarację';

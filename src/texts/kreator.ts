@@ -82,3 +82,43 @@ export const czyRezydent = '${p0} jest rezydentem podatkowym RP';
 export const AbolicyjnaRajPodakowy =
   'Program wykrył, że dochód zagraniczny ${p0} został osiągnięty w jednym z rajów podatkowych, dlatego ulga abolicyjna w tym przypadku wynosi 0 zł';
 export const kwotaUlgaIKZE = 'Kwota wpłat na Indywidualne Konto Zabezpieczenia Emerytalnego ${p0} (IKZE)';
+export const kreatorStart1 =
+  "<b>Przygotuj Twoje PITy</b>,<div class='br' />aby wypełnienie deklaracji PIT za rok ${p0}<div class='br' />poszło Ci szybko i sprawnie";
+export const kreatorStart1Malzonek =
+  "<b>Przygotuj PITy małżonka</b>,<div class='br' />aby wypełnienie danych przychodów<div class='br' />poszło Ci szybko i sprawnie";
+export const kreatorStart2 =
+  "<b>Przygotuj wydrukowany PIT-11</b>,<div class='br' />a następnie połóż go na płaskiej powierzchni, aby wczytanie go z Twojego aparatu poszło jak najlepiej";
+export const kreatorStart2page2 =
+  "<b>Przygotuj drugą stronę PIT-11</b>,<div class='br' />a następnie połóż ją na płaskiej powierzchni,<div class='br' />aby wczytać ją jak najlepiej";
+export const kreatorStart3 =
+  "<b>Przygotuj Twoje PITy-11</b>,<div class='br' />aby sprawnie wczytać dane Twojego wstępnie przygotowanego PIT (PFR)";
+export const kreatorGotowy2 =
+  'Twój PIT został wypełniony, ale trzeba go jeszcze dostarczyć do Urzędu Skarbowego, aby spełnić obowiązek podatkowy.';
+export const kreatorWeryfikacjaFieldError = 'Uzupełnij wartość w tym polu';
+export const kreatorWeryfikacjaFieldWarning = 'Zweryfikuj wartość w tym polu';
+export const ocrError = 'Nie udało się poprawnie zweryfikować danych ze zrobionych zdjęć. Należy uzupełnić dane samodzielnie.';
+export const stratyZLatUbieglych = 'Podaj kwotę i źródło strat z lat ubiegłych lub wróć i zrezygnuj z tego kroku';
+export const strataPonizejZera = 'Podana strata nie może być równa lub mniejsza od zera';
+export const strefyEkonomiczne = 'Podaj kwotę zwolnienia na terenie stref ekonomicznych lub wróć i zrezygnuj z tego kroku';
+export const liczbaZalacznikow0 = 'Podaj liczbę załączników lub wróć i zrezygnuj z kroku';
+export const podajDaneDzialalnosc = 'Podaj dane dotyczące działalności lub wróć i zrezygnuj z tego kroku';
+export const podajDaneOKredycie = 'Podaj dane dotyczące kredytu lub wróć i zrezygnuj z tego kroku';
+export const przychody85528Info = 'Wpisz tylko część przychodów opodatkowanych (bez zwolnienia do 85 528 zł)';
+export const danePit11KwotyPrzych =
+  "Nie wpisałeś żadnej kwoty w pola kolumny 'Przychód' (pola 29, 34, 36, 41, 43, 47, 51, 55, 59, 62, 64, 82). Jeśli nie wypełnisz żadnego z tych pól, to końcowy PIT będzie zerowy. Czy chcesz wrócić do wpisywania danych?";
+export const danePit11ZaliczkiZero =
+  "Nie wypełniono żadnego z pól w kolumnie 'Zaliczka pobrana przez płatnika' (pola 33, 40, 46, 50, 54, 58, 61, 68)<div class='br' />";
+export const danePit11BrakSkladSpolZdrow = "Nie wpisano danych składek społecznych i zdrowotnych<div class='br' />";
+export const danePit11SkladkiSpolZero = "Nie wpisano danych składek społecznych (pola 69, 70, 71)<div class='br' />";
+export const danePit11SkladkiZdrowZero = "Nie wpisano danych składek zdrowotnych (pola 72, 73, 74)<div class='br' />";
+export const danePit11KwotyPrzychZero =
+  "Nie wpisano żadnej kwoty w pola kolumny 'Przychód' (pola 29, 34, 36, 41, 43, 47, 51, 55, 59, 62, 64, 82). Jeśli nie wypełnisz żadnego z tych pól, to końcowy PIT będzie zerowy<div class='br' />";
+export const danePit11stypendiumLimit =
+  "Limit zwolnienia od podatku z tytułu wysokości wypłacanego stypendium wynosi 3800 zł, powyżej tej kwoty przychód zostanie opodatkowany<div class='br' />";
+export const danePit11ZagrRentPomocZagr =
+  "Przychody otrzymane z zagranicy m.in. renty inwalidzkie (pole 84) oraz przychody pochodzące ze środków bezzwrotnej pomocy zagranicznej (pole 85), są przychodami zwolnionymi z podatku, a więc nie będą widnieć na deklaracji PIT<div class='br' />";
+/** Before the season the forms serve to see one's tax, and cannot be sent yet. */
+export const symulatorWizard =
+  'W tej wersji Programu Zelvo dostępne są formularze PIT-ów rocznych przygotowane na podstawie obowiązujących druków w celu sprawdzenia swojego podatku.';
+export const symulatorEdekl = symulatorWizard;
+export const wizardLegislacjaInfo = symulatorWizard;

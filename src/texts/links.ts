@@ -1,3 +1,5 @@
+import { deployment } from '#settings/deployment';
+import { maker } from '#settings/maker';
 import { productPage } from './productPage';
 
 const SHARE_DESCRIPTION = 'Poszło! Wypełniłem PIT-a w „5 minut”! Skorzystałem z Zelvo, polecam ;)';
@@ -39,3 +41,8 @@ export const linkPIT39 = article('pit-39');
 export const linkSpolki = article('spolki');
 export const linkKonwencjaMLI = article('konwencja-mli');
 export const Abolicyjna = `<a href='${linkUlgaAbolicyjna}' target='_blank' rel='noopener noreferrer'>O uldze ...</a>`;
+export const linkTwojEpit = article('jak-wypelnic-rozliczyc-pita');
+export const linkPitDlaMlodych = article('ulga-dla-mlodych');
+/** The picture beside a shared post; none while the installation names none. */
+export const sharePicture = deployment.social.sharePicture;
+export const mapaZwrotowClaim = `Przewidywany termin zwrotu podatku został obliczony na podstawie czasu oczekiwania, który podało 24 940 uczestników ankiety o zwrotach za poprzedni rok. Ma charakter wyłącznie statystyczny i nie jest wiążący dla użytkownika. ${maker.name} nie odpowiada za działania organów podatkowych, a ostateczny termin zwrotu podatku wynika wyłącznie z przepisów prawa.`;

@@ -13,3 +13,4 @@ export const oppKontaktZPodatnikiem =
   'Opcjonalnie możesz podać dodatkowe informacje ułatwiające kontakt z podatnikiem (np. numer telefonu, adres e-mail) lub ułatwiające załatwienie przez urząd Twojej sprawy';
 export const oppJuzMaj =
   'Po miesiącu od terminu składania deklaracji nie należy wpisywać numeru KRS Organizacji Pożytku Publicznego. Czy na pewno chcesz wpisać numer KRS?';
+export const wersjaPartner = 'Wersja dedykowana dla';

@@ -1,4 +1,5 @@
 import { BriskoCollections } from '#model/BriskoCollections';
+import { nameEveryText } from '#texts/everyText';
 import { BriskoTestForms } from './BriskoTestForms';
 
 /** What drives automatic tests from outside, and people from the console. Only debug builds have it. */
@@ -10,5 +11,5 @@ export function installTestHook(): void {
       return new TestFormularzaOperation(json).asyncExecute();
     },
   };
-  Object.assign(globalThis, { DB });
+  Object.assign(globalThis, { DB, T: nameEveryText() });
 }
