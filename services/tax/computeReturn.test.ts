@@ -549,8 +549,7 @@ const cases: Case[] = [
     expected: { podatekNalezny: 5480, sumyPodatnik: { przychPolskiLadPowrotUst152Limit: 85528 } },
   },
   {
-    // 4500 of health contributions leave 500 of the business. Of 11 000 it bears these in place of its eleventh part,
-    // the rent 10 500: 39 500 * 8.5%
+    // The business bears an eleventh of the social contributions, 1000, then 4000 of the health contributions: 40 000 * 8.5%
     name: 'a small business beside a rent under the lump sum',
     entered: {
       przychodyPodatnik: [
@@ -560,7 +559,24 @@ const cases: Case[] = [
       sumyPodatnik: { skladSpolKrajDzialGosp: 11000, skladZdrowKrajDzialGosp: 9000 },
     },
     form: 'PIT28',
-    expected: { podatekNalezny: 3358 },
+    expected: { podatekNalezny: 3400, sumyPodatnik: { skladkiZdrow: 4000 } },
+    notes: ['Połowa składek na ubezpieczenie zdrowotne'],
+  },
+  {
+    name: 'rent beside as much of the spouse, who has a limit of his own',
+    entered: { przychodyPodatnik: [{ typ: 'DNajemPIT28', najem_85: 100000 }], sumyPodatnik: { najem_85_28_malzonek: 100000 } },
+    form: 'PIT28',
+    expected: { podatekNalezny: 8500 },
+  },
+  {
+    // 200 000 * 8.5% + 20 000 * 12.5%
+    name: 'the rent of both spouses',
+    entered: {
+      przychodyPodatnik: [{ typ: 'DNajemPIT28', najem_85: 220000 }],
+      sumyPodatnik: { pit28_85_125_podwojny_limit: true },
+    },
+    form: 'PIT28',
+    expected: { podatekNalezny: 19500 },
   },
   {
     name: 'half of a partnership',
@@ -893,6 +909,18 @@ const employee = (Rok: string, koszt: number) => ({
     { typ: 'DPit11', przychStosPracy: 60000, kosztStosPracy: koszt, skladkiSpol: 8226, skladkiZdrow: 4000, zalStosPracy: 4300 },
   ],
 });
+const inHavens = (Rok: string, pitzg_panstwo_kod: string, podatekNalezny: number): Case => ({
+  name: `somebody who works in ${pitzg_panstwo_kod} in ${Rok}`,
+  entered: {
+    Rok,
+    przychodyPodatnik: [
+      { typ: 'DZagranicznePIT36', pitzg_panstwo_kod, pitzg_podwojne_opodatkowanie: 2, przychStosPracy: 100000 },
+    ],
+    sumyPodatnik: { czyRezydent: true },
+  },
+  form: 'PIT36',
+  expected: { podatekNalezny },
+});
 const rentIn = (Rok: string) => ({
   Rok,
   przychodyPodatnik: [{ typ: 'DNajemPIT28', najem_85: 120000 }],
@@ -1111,16 +1139,34 @@ const earlier: Case[] = [
     expected: { podatek: 11000, podatekNalezny: 9000, opp_kwota: 90, sumyPodatnik: { kwotaDoZaplaty_28: 1000 } },
   },
   {
-    // 70 000 * 8.5% + 80 000 * 12.5%
-    name: 'a business whose lower rate a spouse has used in part in 2021',
+    // 100 000 * 8.5% + 50 000 * 12.5%: only private rent shares a limit with the spouse's
+    name: 'a business beside that of a spouse in 2021',
     entered: {
       Rok: '2021',
       przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaPIT28', dzial_85125: 150000 }],
       sumyPodatnik: { dzialGosp_85_28_malzonek: 30000 },
     },
     form: 'PIT28',
+    expected: { podatekNalezny: 14750 },
+  },
+  {
+    // 70 000 * 8.5% + 80 000 * 12.5%
+    name: 'rent whose lower rate a spouse has used in part in 2022',
+    entered: {
+      Rok: '2022',
+      przychodyPodatnik: [{ typ: 'DNajemPIT28', najem_85: 150000 }],
+      sumyPodatnik: { najem_85_28_malzonek: 30000, pit28_85_125_podwojny_limit: true },
+    },
+    form: 'PIT28',
     expected: { podatekNalezny: 15950 },
   },
+  // 85 528 * 18% + 14 472 * 32%, less 556.02 in 2016, and less 361.99 of the falling reduction since
+  inHavens('2016', 'HK', 19470),
+  inHavens('2016', 'LI', 19470),
+  inHavens('2017', 'HK', 19664),
+  inHavens('2018', 'HK', 19664),
+  // Liechtenstein is none since 2017: the relief leaves nothing of the tax
+  inHavens('2018', 'LI', 0),
   {
     name: 'a business at the linear rate in 2020',
     entered: {

@@ -36,7 +36,7 @@ const EXEMPT: readonly (keyof DanePrzychody)[] = [
 /** Adds up what a person earned abroad and writes it into the sums. */
 export function settleForeign({ year }: Settlement, { sums, incomes }: Person, revenues: readonly Revenue[]): ForeignIncome {
   const taxed = incomes.filter(isTaxedTwice);
-  const inHavens = taxed.filter(({ pitzg_panstwo_kod }) => lawOf(year).havens?.includes(pitzg_panstwo_kod ?? ''));
+  const inHavens = taxed.filter(({ pitzg_panstwo_kod }) => lawOf(year).havens.includes(pitzg_panstwo_kod ?? ''));
   const elsewhere = taxed.filter((income) => !inHavens.includes(income));
   const sum = (entries: readonly DanePrzychody[], members: readonly (keyof DanePrzychody)[]) =>
     total(entries.flatMap((entry) => members.map((member) => grosze(entry[member]))));

@@ -14,14 +14,14 @@ export interface Law {
   healthLowers: 'tax' | 'income';
   /** The most that the abolition relief grants. */
   abolitionRelief?: number;
-  /** Countries whose income has no abolition relief: those on the minister's list of harmful tax competition, as far as it is known. */
-  havens?: readonly string[];
+  /** Countries whose income has no abolition relief: those on the minister's list of harmful tax competition. */
+  havens: readonly string[];
 }
 
-/** Regulation of 28 March 2019. Sark, which it names too, has no code of its own. */
+/** Regulations of 2017 and 2019. Sark, which they name too, has no code of its own. */
 const HAVENS = 'AD AI AG SX CW BH VG CK DM GD HK LR MO MV MH MU MC NR NU PA WS SC LC TO VI VU'.split(' ');
 
-const before2022 = { threshold: 85_528, healthLowers: 'tax' } as const;
+const before2022 = { threshold: 85_528, healthLowers: 'tax', havens: HAVENS } as const;
 
 const since2022: Law = {
   rates: [12, 32],
@@ -46,20 +46,19 @@ const since2020 = {
   rates: [17, 32],
   reduction: falling(1_360, 8_000, 13_000, 525.12),
   creatorsCosts: 85_528,
-  havens: HAVENS,
 } as const;
 
 const LAWS: Record<TaxYear, Law> = {
-  2016: { ...before2022, rates: [18, 32], reduction: [[0, 556.02]], creatorsCosts: 42_764 },
+  2016: {
+    ...before2022,
+    rates: [18, 32],
+    reduction: [[0, 556.02]],
+    creatorsCosts: 42_764,
+    havens: [...HAVENS, 'BS', 'BB', 'LI', 'KN', 'VC'],
+  },
   2017: { ...before2022, rates: [18, 32], reduction: falling(1_188, 6_600, 11_000, 556.02), creatorsCosts: 42_764 },
   2018: { ...before2022, rates: [18, 32], reduction: falling(1_440, 8_000, 13_000, 556.02), creatorsCosts: 85_528 },
-  2019: {
-    ...before2022,
-    rates: [17.75, 32],
-    reduction: falling(1_420, 8_000, 13_000, 548.3),
-    creatorsCosts: 85_528,
-    havens: HAVENS,
-  },
+  2019: { ...before2022, rates: [17.75, 32], reduction: falling(1_420, 8_000, 13_000, 548.3), creatorsCosts: 85_528 },
   2020: since2020,
   2021: { ...since2020, abolitionRelief: Stale.limitAbolicja },
   2022: since2022,

@@ -32,13 +32,15 @@ export function settleLumpSum(settlement: Settlement): void {
   const deductions = new Deductions(settlement, person, recorded, 'przychodu', sumOf(business));
   const lowersTax = lawOf(settlement.year).healthLowers === 'tax';
   const paid = grosze(sums.skladZdrowKrajDzialGosp);
-  // Half of the health contributions goes off the business revenue alone.
+  const contributions = grosze(sums.skladSpolKrajDzialGosp);
+  // Half of the health contributions goes off what the business has left after its share of the social ones.
   const half = lowersTax ? 0 : share(paid, 1, 2);
-  const health = deductions.takeOfBusiness('Połowa składek na ubezpieczenie zdrowotne', half);
+  const ofOwn = sumOf(business) - share(Math.min(contributions, recorded), sumOf(business), recorded);
+  const health = deductions.takeOfBusiness('Połowa składek na ubezpieczenie zdrowotne', half, ofOwn);
   // A loss lowers the revenue of its own source.
   const bearsLoss = Math.max(deductions.ofBusiness, recorded - sumOf(business));
   const losses = deductions.takeLosses(grosze(sums.stratyZLatUbieglych), bearsLoss);
-  const social = deductions.take('Składki na ubezpieczenia społeczne', grosze(sums.skladSpolKrajDzialGosp));
+  const social = deductions.take('Składki na ubezpieczenia społeczne', contributions);
   deductReliefs(settlement, person, 'lumpSum', deductions, sumOf(business));
   const housing = housingReliefs(settlement, true);
   const onHousing = deductions.take('Odliczenia mieszkaniowe', housing.income);

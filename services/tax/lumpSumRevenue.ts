@@ -1,4 +1,5 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { rentLimit } from '#pit/rentLimit';
 import { Stale } from '#pit/Stale';
 import { grosze, money, positive, share, total } from './amounts';
 import { setAmounts } from './results';
@@ -6,9 +7,6 @@ import type { Person, Settlement } from './Settlement';
 
 /** The lump-sum rates in per cent, by the way members spell them. */
 const RATES = { 2: 2, 3: 3, 55: 5.5, 85: 8.5, 10: 10, 12: 12, 125: 12.5, 14: 14, 15: 15, 17: 17, 20: 20 } as const;
-
-/** Rent above the limit has the higher rate since then. */
-const FIRST_YEAR_OF_STEPS = '2018';
 
 /** Revenue of one source at one rate; sources are named as members spell them. */
 interface LumpSumRevenue {
@@ -32,8 +30,7 @@ function ofPartnerships({ incomes }: Person, name: string): number {
 }
 
 /** A person's recorded revenue by source and rate. */
-export function readLumpSum({ dane, notes, year }: Settlement, person: Person): LumpSumRevenue[] {
-  const { sums } = person;
+export function readLumpSum({ notes, year }: Settlement, person: Person): LumpSumRevenue[] {
   const revenues: LumpSumRevenue[] = [];
   const add = (source: LumpSumRevenue['source'], rate: string, amount: number) => {
     if (amount) revenues.push({ source, rate, percent: RATES[rate as unknown as keyof typeof RATES], amount });
@@ -51,23 +48,20 @@ export function readLumpSum({ dane, notes, year }: Settlement, person: Person): 
     add('dzialSpolki', rate, ofPartnerships(person, `s_dzial_${rate}`));
   }
   const limit = grosze(Stale.limitNajemRyczalt85);
-  // What the spouse has used of a common limit is gone.
-  const used = (isRent: boolean) => grosze(sums.limit_85_28_malzonek(isRent, dane.oddzielnieLimitMalzonkaDzialGospPIT28));
   const [own, shared, rent] = [
     entered(person, 'dzial_85125'),
     ofPartnerships(person, 's_dzial_85125'),
     entered(person, 'najem_85'),
   ];
-  addInSteps('dzialSpolki', shared, addInSteps('dzial', own, limit - used(false)));
-  const hasSteps = year >= FIRST_YEAR_OF_STEPS;
-  if (hasSteps && rent && own + shared && own + shared + rent > limit) {
+  addInSteps('dzialSpolki', shared, addInSteps('dzial', own, limit));
+  if (rent && own + shared && own + shared + rent > limit) {
     notes.push(
       `Stawkę 8,5% liczymy do ${money(limit)} osobno dla działalności i osobno dla najmu. ` +
         'Ustawa podaje jedną kwotę: jeśli urząd przyjmie ją dla obu razem, podatek będzie wyższy.',
     );
   }
-  const isDoubled = sums.pit28_85_125_podwojny_limit || sums.pit28_85_125_podwojny_limit_malzonek;
-  addInSteps('najem', rent, hasSteps ? limit * (isDoubled ? 2 : 1) - used(true) : Number.POSITIVE_INFINITY);
+  // Not `grosze`: there are years without a limit.
+  addInSteps('najem', rent, Math.round(rentLimit(person.sums, year) * 100));
   add('najem', '85', entered(person, 'dotacja_85_najem'));
   add('najem', '125', entered(person, 'dotacja_125_najem'));
   add('spozyw', '2', entered(person, 'spozyw_2') + entered(person, 'dotacja_2'));

@@ -480,11 +480,6 @@ export class DaneKreatora extends BindableObject {
     return (this.Rok ?? '') >= '2021' && (this.czyPIT28() || this.czyPIT36L() || this.czyPIT36());
   }
 
-  /** The spouse's business has a limit of its own for the lump sum of 8.5%. */
-  get oddzielnieLimitMalzonkaDzialGospPIT28(): boolean {
-    return this.engineVersion >= 148;
-  }
-
   /** Sets the member at a path to 0. */
   clearFieldValue(path: string): void {
     const [holder, name] = this.resolve(path);

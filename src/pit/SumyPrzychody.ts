@@ -157,11 +157,6 @@ export class SumyPrzychody extends BindableObject {
     return this.odliczenieSkladkiCzlonkowskiePIT11 + this.odliczenieSkladkiCzlonkowskie;
   }
 
-  /** What the spouse has used of the limit for the lump sum of 8.5%; a business may have a limit apart from rent. */
-  limit_85_28_malzonek(isRent: boolean, hasOwnLimit: boolean): number {
-    return isRent || !hasOwnLimit ? this.najem_85_28_malzonek : this.dzialGosp_85_28_malzonek;
-  }
-
   /** End of the titles of the advances steps. */
   tytulZaliczkiDzial(year: string, person: Osoba, short = false, hasBusiness = false): string {
     const isSpecial = year >= '2019' && countsAny(this, FARM);

@@ -29,6 +29,10 @@ test('the solidarity levy begins above a million of either person, and not with 
   expect(owes(withIncome(1_000_010.01))).toBe(true);
   expect(owes(withIncome(2_000_000, { aktywnaPit28: true }))).toBe(false);
   expect(owes(withIncome(2_000_000, { Rok: '2018' }))).toBe(false);
+  const withGains = (dochPit38: number) =>
+    returnWith(0, ({ sumyPodatnik }) => Object.assign(sumyPodatnik, { dochPit38, przychKrypto: 500_000, kosztKrypto: 100_000 }));
+  expect(owes(withGains(600_000))).toBe(false);
+  expect(owes(withGains(600_001))).toBe(true);
 });
 
 test.each([

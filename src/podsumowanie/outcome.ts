@@ -26,6 +26,8 @@ export function outcomeOf(dane: DaneKreatora): Outcome {
   };
 }
 
-function isOverLevyLimit({ doch, skladkiSpol }: SumyPrzychody): boolean {
-  return doch - skladkiSpol > Stale.daninaSolidarnosciowa;
+/** Income on the scale, of a business at the linear rate, and from capital. */
+function isOverLevyLimit(sums: SumyPrzychody): boolean {
+  const onCurrencies = Math.max(sums.przychKrypto - sums.kosztKrypto - sums.kosztKryptoPoprzRok, 0);
+  return sums.doch - sums.skladkiSpol + sums.dochPit38 + onCurrencies > Stale.daninaSolidarnosciowa;
 }

@@ -2,7 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { KreatorPrzychody } from './KreatorPrzychody';
-import { aboveLimit, art17Members, art17Row, clearArt17, followSpouse, noAttachment, revenueRow, spouseRevenue } from './lumpSum';
+import { aboveLimit, art17Members, art17Row, clearArt17, noAttachment, revenueRow } from './lumpSum';
 import { kindOfBusiness, placeOfBusiness } from './placeOfBusiness';
 
 /** A business under the person's own name, taxed by its revenue. */
@@ -18,12 +18,10 @@ export const lumpSumBusiness: PageContent<DanePrzychody> = {
     revenueRow('dzial_'),
     { name: 'cbxArt17', type: FieldTypes.CBX, label: 'Chcę wpisać przychody z art. 17' },
     { block: [{ heading: 'Przychody z art. 17' }, art17Row('art17_')], when: ({ data }) => data.cbxArt17 },
-    spouseRevenue(false),
   ],
   open({ data }) {
     data.cbxArt17 = art17Members.some((name) => data[name]);
   },
-  change: followSpouse,
   save({ data }) {
     if (!data.cbxArt17) clearArt17(data);
   },

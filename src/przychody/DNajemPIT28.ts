@@ -2,18 +2,12 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { RENT_LIMIT_OF_BOTH, SHARED_RENT_LIMIT } from '#pit/rentLimit';
 import { Stale } from '#pit/Stale';
-import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { isIn } from '#settings/taxYears';
 import { KreatorPrzychody } from './KreatorPrzychody';
-import { aboveLimit, art17Members, clearArt17, followSpouse, noAttachment, spouseRevenue } from './lumpSum';
-
-/** One of the spouses may have the limit of both, since the law lets them choose who is taxed on what they own together. */
-const DOUBLED = ['pit28_85_125_podwojny_limit', 'pit28_85_125_podwojny_limit_malzonek'] as const;
-
-function spouseLimit({ sumy }: ContentContext<DanePrzychody>): number {
-  return Stale.limitNajemRyczalt85 * (sumy.pit28_85_125_podwojny_limit_malzonek ? 2 : 1);
-}
+import { aboveLimit, art17Members, clearArt17, noAttachment } from './lumpSum';
 
 /** Private rent, taxed by its revenue. */
 export const lumpSumRent: PageContent<DanePrzychody> = {
@@ -30,13 +24,29 @@ export const lumpSumRent: PageContent<DanePrzychody> = {
     { name: 'najem_85', label: 'Suma przychodów z najmu' },
     {
       of: ({ sumy }) => sumy,
-      from: '2023',
+      ...SHARED_RENT_LIMIT,
       rows: [
-        { name: DOUBLED[0], type: FieldTypes.CBX, label: 'Podatnik korzysta z podwójnego limitu (200 000 zł)' },
-        { name: DOUBLED[1], type: FieldTypes.CBX, label: 'Małżonek korzysta z podwójnego limitu (200 000 zł)' },
+        { name: 'cbxMalzonek', type: FieldTypes.CBX, label: 'Małżonek wypełnił PIT-28' },
+        {
+          name: 'najem_85_28_malzonek',
+          label: 'Wpisz sumę przychodów małżonka opodatkowaną wg stawki 8,5% (np. najem prywatny)',
+          help: 'Kwota ta jest potrzebna do ustalenia limitu, po którego przekroczeniu zostanie wyliczona stawka 12,5%',
+          when: ({ sumy }: ContentContext) => sumy.cbxMalzonek,
+        },
       ],
     },
-    { ...spouseRevenue(true), when: ({ sumy }) => !sumy.pit28_85_125_podwojny_limit },
+    {
+      of: ({ sumy }) => sumy,
+      ...RENT_LIMIT_OF_BOTH,
+      rows: [
+        {
+          name: 'pit28_85_125_podwojny_limit',
+          type: FieldTypes.CBX,
+          label: () =>
+            `Rozliczam cały najem za oboje małżonków (limit ${ZelvoUtils.formatAmountNoWrap(2 * Stale.limitNajemRyczalt85, 0)})`,
+        },
+      ],
+    },
     aboveLimit('najem_85', 'z najmu'),
     { name: 'cbxArt17', type: FieldTypes.CBX, label: 'Chcę wpisać przychody z art. 17' },
     {
@@ -53,18 +63,13 @@ export const lumpSumRent: PageContent<DanePrzychody> = {
   },
   change(page, name, value) {
     if (name === 'cbxArt17' && !value) clearArt17(page.data);
-    followSpouse(page, name, value);
-    const index = DOUBLED.indexOf(name as (typeof DOUBLED)[number]);
-    if (index < 0 || !value) return;
-    // Only one of them has the limit of both.
-    const others: Partial<SumyPrzychody> = { [DOUBLED[1 - index]]: false };
-    if (index === 0) Object.assign(others, { cbxMalzonek: false, najem_85_28_malzonek: 0 });
-    Object.assign(page.sumy, others);
+    // Revenue of a spouse who has filed no such return does not use up the limit.
+    if (name === 'cbxMalzonek' && !value) page.sumy.najem_85_28_malzonek = 0;
   },
-  check: (page) =>
-    page.sumy.najem_85_28_malzonek > spouseLimit(page)
+  check: ({ dane, sumy }) =>
+    isIn(SHARED_RENT_LIMIT, dane.Rok!) && sumy.najem_85_28_malzonek > Stale.limitNajemRyczalt85
       ? [
-          `Kwota przychodu z najmu małżonka wg stawki 8,5% nie może przekroczyć kwoty ${ZelvoUtils.formatAmountNoWrap(spouseLimit(page))}`,
+          `Kwota przychodu z najmu małżonka wg stawki 8,5% nie może przekroczyć kwoty ${ZelvoUtils.formatAmountNoWrap(Stale.limitNajemRyczalt85)}`,
         ]
       : [],
   remarks: ({ data }) =>

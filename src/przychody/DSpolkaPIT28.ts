@@ -2,7 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { KreatorPrzychody } from './KreatorPrzychody';
-import { aboveLimit, art17Row, followSpouse, revenueRow, spouseRevenue } from './lumpSum';
+import { aboveLimit, art17Row, revenueRow } from './lumpSum';
 
 /** The share of one partner is never the whole. */
 const isWhole = ({ udzialy }: DanePrzychody) => Number(udzialy) >= 100;
@@ -23,9 +23,7 @@ export const lumpSumPartnership: PageContent<DanePrzychody> = {
     revenueRow('s_dzial_'),
     { heading: 'Przychody z art. 17' },
     art17Row('s_art17_'),
-    spouseRevenue(false),
   ],
-  change: followSpouse,
   check: ({ data }) => (isWhole(data) ? ['Przychody z udziałów muszą być mniejsze niż 100%'] : []),
 };
 

@@ -70,9 +70,9 @@ test('the limit of both spouses that is ticked beside a rent goes with a cancel,
     ['Zapisz', true],
   ] as const) {
     wizard().przychodyAdd('podatnik', 'DNajemPIT28');
-    await expect.poll(() => control('Podatnik korzysta z podwójnego limitu')).toBeTruthy();
+    await expect.poll(() => control('Rozliczam cały najem za oboje małżonków')).toBeTruthy();
     type(control('Suma przychodów z najmu'), '150000');
-    control('Podatnik korzysta z podwójnego limitu').click();
+    control('Rozliczam cały najem za oboje małżonków').click();
     expect(sumyPodatnik.pit28_85_125_podwojny_limit).toBe(true);
     await leave(button);
     expect(sumyPodatnik.pit28_85_125_podwojny_limit).toBe(isKept);

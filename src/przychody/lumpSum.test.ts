@@ -14,30 +14,47 @@ function told({ page }: ReturnType<typeof openPage<DanePrzychody>>, name: keyof 
     : '';
 }
 
-test.each([
-  ['business', 'dzial_85125', 150_000, 0, 'do 100 000,00 zł będzie opodatkowana wg stawki 8,5%. Nadwyżka (50 000,00 zł)'],
-  ['business', 'dzial_85125', 150_000, 30_000, 'do 70 000,00 zł będzie opodatkowana wg stawki 8,5%. Nadwyżka (80 000,00 zł)'],
-  ['business', 'dzial_85125', 100_000, 0, ''],
-  ['rent', 'najem_85', 120_000, 0, 'Nadwyżka (20 000,00 zł)'],
-  ['half a partnership', 's_dzial_85125', 240_000, 0, 'Nadwyżka (20 000,00 zł)'],
-  ['half a partnership', 's_dzial_85125', 200_000, 0, ''],
-] as const)('%s of %s %d, of the spouse %d', (_kind, name, revenue, ofSpouse, expected) => {
+const both = { pit28_85_125_podwojny_limit: true };
+const ofSpouse = { najem_85_28_malzonek: 30_000, dzialGosp_85_28_malzonek: 30_000 };
+
+test.each<[string, string, keyof DanePrzychody & string, number, object, string]>([
+  [
+    'business',
+    '2023',
+    'dzial_85125',
+    150_000,
+    {},
+    'do 100 000,00 zł będzie opodatkowana wg stawki 8,5%. Nadwyżka (50 000,00 zł)',
+  ],
+  ['business of somebody whose spouse has one', '2021', 'dzial_85125', 150_000, ofSpouse, 'Nadwyżka (50 000,00 zł)'],
+  ['business', '2023', 'dzial_85125', 100_000, {}, ''],
+  ['rent', '2023', 'najem_85', 120_000, ofSpouse, 'Nadwyżka (20 000,00 zł)'],
+  [
+    'rent of both',
+    '2023',
+    'najem_85',
+    220_000,
+    both,
+    'do 200 000,00 zł będzie opodatkowana wg stawki 8,5%. Nadwyżka (20 000,00 zł)',
+  ],
+  ['rent beside that of the spouse', '2022', 'najem_85', 120_000, { ...ofSpouse, ...both }, 'Nadwyżka (50 000,00 zł)'],
+  ['half a partnership', '2023', 's_dzial_85125', 240_000, {}, 'Nadwyżka (20 000,00 zł)'],
+  ['half a partnership', '2023', 's_dzial_85125', 200_000, {}, ''],
+])('%s in %s: %s of %d', (_kind, Rok, name, revenue, sums, expected) => {
   const page = openPage(lumpSumRent, { typ: 'DNajemPIT28', udzialy: 50, [name]: revenue });
-  Object.assign(page.dane.sumyPodatnik, { najem_85_28_malzonek: ofSpouse, dzialGosp_85_28_malzonek: ofSpouse });
+  page.dane.Rok = Rok;
+  Object.assign(page.dane.sumyPodatnik, sums);
   expect(told(page, name)).toContain(expected);
   expect(Boolean(told(page, name))).toBe(Boolean(expected));
 });
 
-test('the rent of one spouse has the limit of both, or that of the other', () => {
+test('the rent of a spouse is held against the limit while both share it', () => {
   const page = openPage(lumpSumRent, { typ: 'DNajemPIT28', najem_85: 150_000 });
-  const { sumyPodatnik } = page.dane;
-  Object.assign(sumyPodatnik, { cbxMalzonek: true, najem_85_28_malzonek: 100_000.01 });
+  page.dane.Rok = '2022';
+  Object.assign(page.dane.sumyPodatnik, { cbxMalzonek: true, najem_85_28_malzonek: 100_000.01 });
   expect(page.next()).toEqual([expect.stringMatching(/małżonka wg stawki 8,5% nie może przekroczyć kwoty 100\s000,00/)]);
-  sumyPodatnik.pit28_85_125_podwojny_limit = true;
-  lumpSumRent.change!(page.page, 'pit28_85_125_podwojny_limit', true);
-  expect(sumyPodatnik).toMatchObject({ cbxMalzonek: false, najem_85_28_malzonek: 0 });
+  page.dane.Rok = '2023';
   expect(page.next()).toEqual([]);
-  expect(told(page, 'najem_85')).toBe('');
 });
 
 test('revenue under art. 17 that is unticked is not saved', () => {

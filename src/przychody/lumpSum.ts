@@ -1,7 +1,7 @@
-import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { ContentRow, OtherRecordRow } from '#kreator/content/PageContent';
+import type { ContentRow } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { rentLimit, SHARED_RENT_LIMIT } from '#pit/rentLimit';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import type { Period } from '#settings/taxYears';
@@ -21,8 +21,7 @@ interface Rate extends Period {
 }
 
 const TWO_STEPS = '85125';
-/** The first tax years in which revenue above the limit has the higher rate: of rent, of a business. */
-const TWO_STEPS_OF_RENT = '2018';
+/** The first tax year in which business revenue above the limit has the higher rate. */
 const TWO_STEPS_OF_BUSINESS = '2021';
 
 const RATES: readonly Rate[] = [
@@ -64,49 +63,18 @@ export const noAttachment: Row = {
   from: '2019',
 };
 
-/** What the spouse has not used of the limit for the lower rate. */
-function limitLeft({ dane, sumy }: Page, isRent: boolean): number {
-  const isDoubled = isRent && (sumy.pit28_85_125_podwojny_limit || sumy.pit28_85_125_podwojny_limit_malzonek);
-  const limit = Stale.limitNajemRyczalt85 * (isDoubled ? 2 : 1);
-  return limit - sumy.limit_85_28_malzonek(isRent, dane.oddzielnieLimitMalzonkaDzialGospPIT28);
-}
-
 /** Tells how revenue above the limit is taxed; `source` names it in the genitive. */
 export function aboveLimit(name: Member, source: string): Row {
   const isRent = name === 'najem_85';
   // Of a partnership the amounts of all partners are entered.
   const share = ({ udzialy }: DanePrzychody) => (name === 's_dzial_85125' ? Number(udzialy ?? 0) / 100 : 1);
-  const excess = (page: Page) => MathUtil.round(Number(page.data[name] ?? 0) * share(page.data) - limitLeft(page, isRent));
+  const limit = ({ dane, sumy }: Page) => (isRent ? rentLimit(sumy, dane.Rok!) : Stale.limitNajemRyczalt85);
+  const excess = (page: Page) => MathUtil.round(Number(page.data[name] ?? 0) * share(page.data) - limit(page));
   return {
     notice: (page) =>
-      `Suma przychodów ${source} do ${ZelvoUtils.formatAmountNoWrap(limitLeft(page, isRent))} będzie opodatkowana wg stawki 8,5%. Nadwyżka (${ZelvoUtils.formatAmountNoWrap(excess(page))}) zostanie opodatkowana wg stawki 12,5%.`,
+      `Suma przychodów ${source} do ${ZelvoUtils.formatAmountNoWrap(limit(page))} będzie opodatkowana wg stawki 8,5%. Nadwyżka (${ZelvoUtils.formatAmountNoWrap(excess(page))}) zostanie opodatkowana wg stawki 12,5%.`,
     style: 'info',
-    from: isRent ? TWO_STEPS_OF_RENT : TWO_STEPS_OF_BUSINESS,
-    when: (page) => excess(page) > 0 && limitLeft(page, isRent) >= 0,
+    from: isRent ? SHARED_RENT_LIMIT.from : TWO_STEPS_OF_BUSINESS,
+    when: (page) => excess(page) > 0,
   };
-}
-
-/** The spouses share the limit: what the other one has at the lower rate. It stands in the sums, for all entries. */
-export function spouseRevenue(isRent: boolean): OtherRecordRow<DanePrzychody> {
-  const from = isRent ? TWO_STEPS_OF_RENT : TWO_STEPS_OF_BUSINESS;
-  const isApart = ({ dane }: Page) => !isRent && dane.oddzielnieLimitMalzonkaDzialGospPIT28;
-  const label = `Wpisz sumę przychodów małżonka opodatkowaną wg stawki 8,5% ${isRent ? '' : '-> 12,5% '}(np. najem prywatny)`;
-  return {
-    of: ({ sumy }) => sumy,
-    from,
-    rows: [
-      { name: 'cbxMalzonek', type: FieldTypes.CBX, label: 'Małżonek wypełnił PIT-28' },
-      {
-        name: (page: Page) => (isApart(page) ? 'dzialGosp_85_28_malzonek' : 'najem_85_28_malzonek'),
-        label,
-        help: 'Kwota ta jest potrzebna do ustalenia limitu, po którego przekroczeniu zostanie wyliczona stawka 12,5%',
-        when: ({ sumy }: Page) => sumy.cbxMalzonek,
-      },
-    ],
-  };
-}
-
-/** Revenue of a spouse who has filed no such return does not use up the limit. */
-export function followSpouse({ sumy }: Page, name: string, value: unknown): void {
-  if (name === 'cbxMalzonek' && !value) Object.assign(sumy, { najem_85_28_malzonek: 0, dzialGosp_85_28_malzonek: 0 });
 }
