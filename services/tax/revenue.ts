@@ -1,5 +1,5 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
-import { incomeKind } from '#pit/incomeKinds';
+import { incomeKind, type TaxedIncome } from '#pit/incomeKinds';
 import { Stale } from '#pit/Stale';
 import { grosze, positive, total } from './amounts';
 import type { Insurance } from './contributions';
@@ -31,9 +31,8 @@ export type ExemptMember =
 
 type Member = keyof DanePrzychody;
 
-interface RevenueKind {
+interface Rule {
   source: Source;
-  revenue: Member;
   cost?: Member;
   advance?: Member;
   /** Costs of a creator, half of the revenue. */
@@ -49,7 +48,7 @@ interface RevenueKind {
 }
 
 /** A revenue of one income with its costs and advance. */
-export interface Revenue extends Omit<RevenueKind, 'revenue' | 'cost' | 'advance'> {
+export interface Revenue extends Omit<Rule, 'cost' | 'advance'> {
   /** The entry that it stands in. */
   income?: DanePrzychody;
   /** What of it is taxed, and what was found exempt here. */
@@ -72,59 +71,62 @@ const traineeship = { source: 'InneZrodla', exempt: 'przychPraktykiDo26RokuLimit
 const young = { age: 'young' } as const;
 const senior = { age: 'senior' } as const;
 
-/** Where the entries of all kinds of income on the scale and at the linear rate hold their amounts. */
-const KINDS: readonly RevenueKind[] = [
-  { ...work, revenue: 'przychStosPracy', cost: 'kosztStosPracy', advance: 'zalStosPracy' },
-  { ...work, revenue: 'przychStosPracyArt22', cost: 'kosztStosPracyArt22', half: true },
-  { ...work, ...young, revenue: 'przychStosPracyDo26Roku', cost: 'kosztStosPracyDo26Roku', advance: 'zalStosPracyDo26Roku' },
-  { ...work, ...young, revenue: 'przychStosPracyArt22Do26Roku', cost: 'kosztStosPracyArt22Do26Roku', half: true },
-  { ...work, ...senior, revenue: 'przychStosPracyEmeryt', cost: 'kosztStosPracyEmeryt', advance: 'zalStosPracyEmeryt' },
-  { ...work, ...senior, revenue: 'przychStosPracyArt22Emeryt', cost: 'kosztStosPracyArt22Emeryt', half: true },
-  { source: 'EmerytKrajowe', revenue: 'emerytury_przychod', advance: 'emerytury_zaliczka' },
-  { source: 'DzialOsobista', revenue: 'przychDzialOsobista', cost: 'kosztDzialOsobista', advance: 'zalDzialOsobista' },
-  { ...mandate, revenue: 'przychUmZlec', cost: 'kosztUmZlec', advance: 'zalUmZlec' },
-  { ...mandate, ...young, revenue: 'przychUmZlecDo26Roku', cost: 'kosztUmZlecDo26Roku', advance: 'zalUmZlecDo26Roku' },
-  { ...mandate, ...senior, revenue: 'przychUmZlecEmeryt', cost: 'kosztUmZlecEmeryt', advance: 'zalUmZlecEmeryt' },
-  { source: 'PrawaAutor', revenue: 'przychPrawaAutor', cost: 'kosztPrawaAutor', advance: 'zalPrawaAutor' },
-  { source: 'PrawaAutor', revenue: 'przychPrawaAutorArt22', cost: 'kosztPrawaAutorArt22', half: true },
-  { source: 'InneZrodla', revenue: 'przychInneZrodla', cost: 'kosztInneZrodla', advance: 'zalInneZrodla' },
-  { source: 'InneZrodla', abroad: true, revenue: 'przychEmeryturyZagr', advance: 'zalEmeryturyZagr' },
-  { source: 'InneZrodla', revenue: 'przychPraktyki', advance: 'zalPraktyki' },
-  { ...traineeship, ...young, revenue: 'przychPraktykiDo26Roku', advance: 'zalPraktykiDo26Roku' },
-  { ...maternity, revenue: 'przychMacierz', advance: 'zalMacierz' },
-  { ...maternity, ...young, revenue: 'przychMacierzDo26Roku', advance: 'zalMacierzDo26Roku' },
-  { ...maternity, ...senior, revenue: 'przychMacierzEmeryt', advance: 'zalMacierzEmeryt' },
-  { source: 'InneZrodla', revenue: 'przychRolnSpoldz', advance: 'zalRolnSpoldz' },
-  { source: 'InneZrodla', revenue: 'przychAresztSkaz', advance: 'zalAresztSkaz' },
-  { source: 'InneZrodla', revenue: 'przychFGSP', advance: 'zalFGSP' },
-  { source: 'DzialOsobista', revenue: 'przychCzynSpol', cost: 'kosztCzynSpol', advance: 'zalCzynSpol' },
-  { source: 'DzialOsobista', revenue: 'przychUmAktywiz', cost: 'kosztUmAktywiz', advance: 'zalUmAktywiz' },
-  { source: 'InneZrodla', revenue: 'przychArt20_1' },
-  { source: 'InneZrodla', revenue: 'przychArt20_2' },
-  { source: 'InneZrodla', revenue: 'przychArt20_3' },
-  { source: 'InneZrodla', revenue: 'przychArt20_4' },
-  { source: 'DzialGosp', exempt: 'przychDzialGospLimit', revenue: 'przychDzialGosp', cost: 'kosztDzialGosp' },
-  { source: 'SpecjalnaRolna', revenue: 'przychSpecjalnaRolna', cost: 'kosztSpecjalnaRolna' },
-  { source: 'Najem', revenue: 'przychNajem', cost: 'kosztNajem' },
-  { source: 'Nierej', revenue: 'przychNierej', cost: 'kosztNierej' },
-  { source: 'Zbycie', revenue: 'przychZbycie', cost: 'kosztZbycie' },
-  { source: 'PrzetwProdukty', revenue: 'przychPrzetwProdukty', cost: 'kosztPrzetwProdukty' },
-];
+/**
+ * How each revenue is taxed on the scale and at the linear rate. A kind of income whose revenue is missing here does not compile.
+ * Scholarships have a rule of their own.
+ */
+const RULES: Record<Exclude<TaxedIncome, 'przychStypendium'>, Rule> = {
+  przychStosPracy: { ...work, cost: 'kosztStosPracy', advance: 'zalStosPracy' },
+  przychStosPracyArt22: { ...work, cost: 'kosztStosPracyArt22', half: true },
+  przychStosPracyDo26Roku: { ...work, ...young, cost: 'kosztStosPracyDo26Roku', advance: 'zalStosPracyDo26Roku' },
+  przychStosPracyArt22Do26Roku: { ...work, ...young, cost: 'kosztStosPracyArt22Do26Roku', half: true },
+  przychStosPracyEmeryt: { ...work, ...senior, cost: 'kosztStosPracyEmeryt', advance: 'zalStosPracyEmeryt' },
+  przychStosPracyArt22Emeryt: { ...work, ...senior, cost: 'kosztStosPracyArt22Emeryt', half: true },
+  emerytury_przychod: { source: 'EmerytKrajowe', advance: 'emerytury_zaliczka' },
+  przychDzialOsobista: { source: 'DzialOsobista', cost: 'kosztDzialOsobista', advance: 'zalDzialOsobista' },
+  przychUmZlec: { ...mandate, cost: 'kosztUmZlec', advance: 'zalUmZlec' },
+  przychUmZlecDo26Roku: { ...mandate, ...young, cost: 'kosztUmZlecDo26Roku', advance: 'zalUmZlecDo26Roku' },
+  przychUmZlecEmeryt: { ...mandate, ...senior, cost: 'kosztUmZlecEmeryt', advance: 'zalUmZlecEmeryt' },
+  przychPrawaAutor: { source: 'PrawaAutor', cost: 'kosztPrawaAutor', advance: 'zalPrawaAutor' },
+  przychPrawaAutorArt22: { source: 'PrawaAutor', cost: 'kosztPrawaAutorArt22', half: true },
+  przychInneZrodla: { source: 'InneZrodla', cost: 'kosztInneZrodla', advance: 'zalInneZrodla' },
+  przychEmeryturyZagr: { source: 'InneZrodla', abroad: true, advance: 'zalEmeryturyZagr' },
+  przychPraktyki: { source: 'InneZrodla', advance: 'zalPraktyki' },
+  przychPraktykiDo26Roku: { ...traineeship, ...young, advance: 'zalPraktykiDo26Roku' },
+  przychMacierz: { ...maternity, advance: 'zalMacierz' },
+  przychMacierzDo26Roku: { ...maternity, ...young, advance: 'zalMacierzDo26Roku' },
+  przychMacierzEmeryt: { ...maternity, ...senior, advance: 'zalMacierzEmeryt' },
+  przychRolnSpoldz: { source: 'InneZrodla', advance: 'zalRolnSpoldz' },
+  przychAresztSkaz: { source: 'InneZrodla', advance: 'zalAresztSkaz' },
+  przychFGSP: { source: 'InneZrodla', advance: 'zalFGSP' },
+  przychCzynSpol: { source: 'DzialOsobista', cost: 'kosztCzynSpol', advance: 'zalCzynSpol' },
+  przychUmAktywiz: { source: 'DzialOsobista', cost: 'kosztUmAktywiz', advance: 'zalUmAktywiz' },
+  przychArt20_1: { source: 'InneZrodla' },
+  przychArt20_2: { source: 'InneZrodla' },
+  przychArt20_3: { source: 'InneZrodla' },
+  przychArt20_4: { source: 'InneZrodla' },
+  przychDzialGosp: { source: 'DzialGosp', exempt: 'przychDzialGospLimit', cost: 'kosztDzialGosp' },
+  przychSpecjalnaRolna: { source: 'SpecjalnaRolna', cost: 'kosztSpecjalnaRolna' },
+  przychNajem: { source: 'Najem', cost: 'kosztNajem' },
+  przychNierej: { source: 'Nierej', cost: 'kosztNierej' },
+  przychZbycie: { source: 'Zbycie', cost: 'kosztZbycie' },
+  przychPrzetwProdukty: { source: 'PrzetwProdukty', cost: 'kosztPrzetwProdukty' },
+};
 
 /** Every taxable revenue of a person as it was entered. */
 export function readRevenue({ incomes }: Person): Revenue[] {
   const revenues: Revenue[] = [];
   for (const income of incomes) {
     const amount = (member?: Member) => (member ? grosze(income[member]) : 0);
-    for (const kind of KINDS) {
-      const abroad = kind.abroad || isEarnedAbroad(income);
-      const amounts = { revenue: amount(kind.revenue), cost: amount(kind.cost), advance: amount(kind.advance) };
+    for (const [member, rule] of Object.entries(RULES) as [TaxedIncome, Rule][]) {
+      const abroad = rule.abroad || isEarnedAbroad(income);
+      const amounts = { revenue: amount(member), cost: amount(rule.cost), advance: amount(rule.advance) };
       // An advance on exempt revenue was paid all the same.
       if (abroad && isExemptAbroad(income)) Object.assign(amounts, { revenue: 0, cost: 0 });
       if (!amounts.revenue && !amounts.cost && !amounts.advance) continue;
       // A PIT-11 that was typed in knows no other costs of copyrights.
-      const half = kind.half || (kind.cost === 'kosztPrawaAutor' && income.typ === 'DPit11' && !income.twojEpit);
-      revenues.push(newRevenue({ ...kind, ...amounts, half, abroad, income }));
+      const half = rule.half || (rule.cost === 'kosztPrawaAutor' && income.typ === 'DPit11' && !income.twojEpit);
+      revenues.push(newRevenue({ ...rule, ...amounts, half, abroad, income }));
     }
   }
   return [...revenues, ...readScholarships(incomes)];

@@ -96,7 +96,9 @@ export function writeSource(sums: SumyPrzychody, source: Source, revenues: reado
     const advance = total(ofSource.map((entry) => entry.advance));
     // Employment tells its lump-sum costs apart.
     const isJob = source === 'StosunekPracy';
-    const amounts = { przych: revenue, koszt: isJob ? cost - ofCreator : cost, zal: advance };
+    // Every source has a sum of its revenue; some have no costs, and therefore no income and no loss, or no advances.
+    sums[`przych${source}` as const] = revenue / 100;
+    const amounts = { koszt: isJob ? cost - ofCreator : cost, zal: advance };
     const result = { doch: positive(revenue - cost), strat: positive(cost - revenue) };
     for (const [what, amount] of Object.entries({ ...amounts, ...result })) {
       if (Object.hasOwn(sums, what + source)) (sums as any)[what + source] = amount / 100;

@@ -3,6 +3,7 @@ import { ObjectUtil } from '#util/ObjectUtil';
 import { UIDUtil } from '#util/UIDUtil';
 import type { IncomeByPage } from './income/byPage';
 import { incomeMembers } from './income/members';
+import { LEFT_UNTAXED, OF_BUSINESS, OF_PARTNERSHIP } from './income/revenue';
 import { incomeKind } from './incomeKinds';
 import { wiekRowne0 } from './rounding';
 
@@ -128,20 +129,7 @@ export class DanePrzychody extends BindableObject {
 
   /** Lump-sum revenue of a business, without art. 17. */
   get przychodyPIT28Dzialanosc(): number {
-    return ObjectUtil.summary(
-      this,
-      'dzial_3',
-      'dzial_55',
-      'dzial_85',
-      'dzial_85125',
-      'dzial_10',
-      'dzial_12',
-      'dzial_125',
-      'dzial_14',
-      'dzial_15',
-      'dzial_17',
-      'dzial_20',
-    );
+    return ObjectUtil.summary(this, ...OF_BUSINESS);
   }
 
   /** Lump-sum revenue of rent. */
@@ -151,36 +139,12 @@ export class DanePrzychody extends BindableObject {
 
   /** Lump-sum revenue of a partnership, without art. 17. */
   get przychodyPIT28Spolka(): number {
-    return ObjectUtil.summary(
-      this,
-      's_dzial_3',
-      's_dzial_55',
-      's_dzial_85',
-      's_dzial_10',
-      's_dzial_12',
-      's_dzial_14',
-      's_dzial_15',
-      's_dzial_17',
-      's_dzial_20',
-      's_dzial_85125',
-    );
+    return ObjectUtil.summary(this, ...OF_PARTNERSHIP);
   }
 
   /** Exempt revenue that counts towards the common yearly limit. */
   get sumLimit85528(): number {
-    return [
-      this.przychStosPracyDo26RokuLimit,
-      this.przychUmZlecDo26RokuLimit,
-      this.przychPraktykiDo26RokuLimit,
-      this.przychMacierzDo26RokuLimit,
-      this.przychUmZlecPolskiLadLimit,
-      this.przychStosPracyPolskiLadLimit,
-      this.przychMacierzPolskiLadLimit,
-      this.przychMacierzPolskiLadUst152Limit,
-      this.przychMacierzPolskiLadUst153Limit,
-      this.przychMacierzPolskiLadUst154Limit,
-      this.przychDzialGospLimit,
-    ].reduce((sum, amount) => sum + wiekRowne0(amount), 0);
+    return [...LEFT_UNTAXED, 'przychDzialGospLimit' as const].reduce((sum, member) => sum + wiekRowne0(this[member]), 0);
   }
 
   /** The title of the kind, and unless `short` the name or the activity behind it. */

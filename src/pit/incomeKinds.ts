@@ -1,5 +1,18 @@
 import type { TaxYear } from '#settings/taxYears';
+import type { DaneKreatora } from './DaneKreatora';
 import type { DanePrzychody } from './DanePrzychody';
+import {
+  EXEMPT_ABROAD,
+  LEFT_UNTAXED,
+  OF_BUSINESS,
+  OF_PARTNERSHIP,
+  OF_WORK,
+  PAID,
+  PAID_ABROAD,
+  SUBSIDIES,
+  UNRECORDED,
+  UNRECORDED_OF_PARTNERSHIP,
+} from './income/revenue';
 import type { SumyPrzychody } from './SumyPrzychody';
 
 /** The declaration on which an income is settled. */
@@ -35,6 +48,14 @@ interface IncomeKind {
   name: string;
   /** Nothing for what fits any declaration. */
   form: IncomeForm | null;
+  /** The members that hold what was earned and is taxed. The computation has a rule for each. */
+  revenue: readonly (keyof DanePrzychody)[];
+  /** Those that hold what was earned and is free of tax. */
+  untaxed?: readonly (keyof DanePrzychody)[];
+  /** Those of the return, where the revenue stands there. */
+  ofReturn?: readonly (keyof DaneKreatora)[];
+  /** The amounts are those of all partners; the person has a share in them. */
+  ofPartners?: true;
   traits: readonly Trait[];
   /** Its page, where that has another name than the kind. */
   page?: string;
@@ -55,20 +76,37 @@ type MenuGroup = keyof typeof MENU_GROUPS;
 
 /** All that the program knows of a kind of income, in the order of the menu. */
 const KINDS = {
-  DPit11: { title: 'PIT-11', name: 'PIT-11', form: 'PIT37', traits: [], page: 'DPit11R2022' },
+  DPit11: {
+    title: 'PIT-11',
+    name: 'PIT-11',
+    form: 'PIT37',
+    revenue: PAID,
+    untaxed: LEFT_UNTAXED,
+    traits: [],
+    page: 'DPit11R2022',
+  },
   DRentyIEmerytury: {
     title: 'PIT-40A/11A',
     name: 'PIT-40A/11A',
     form: 'PIT37',
+    revenue: ['emerytury_przychod', 'przychInneZrodla', 'przychMacierz', 'przychMacierzDo26Roku', 'przychMacierzEmeryt'],
+    untaxed: LEFT_UNTAXED,
     traits: [],
     page: 'KreatorPrzychodyPIT40A11ADane',
   },
-  DPit8C: { title: 'PIT-8C', name: 'PIT-8C', form: 'PIT38', traits: [] },
+  DPit8C: {
+    title: 'PIT-8C',
+    name: 'PIT-8C',
+    form: 'PIT38',
+    revenue: ['przychPIT8C_E', 'przychPIT8C_F', 'przychInneZrodla', 'przychStypendium'],
+    traits: [],
+  },
 
   DDzialalnoscGospodarcza: {
     title: 'Działalność gospodarcza',
     name: 'działalność gospodarcza',
     form: 'PIT36',
+    revenue: ['przychDzialGosp'],
     traits: ['business', 'nip', 'advances', 'badDebts', 'changesTaxation'],
     menu: ['scale', 'Działalność gospodarcza'],
     keeps: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce', 'regon'],
@@ -77,6 +115,7 @@ const KINDS = {
     title: 'Spółka',
     name: 'spółka',
     form: 'PIT36',
+    revenue: ['przychDzialGosp'],
     traits: ['business', 'nip', 'advances', 'badDebts', 'changesTaxation'],
     menu: ['scale', 'Spółka'],
     keeps: ['nazwa', 'miejsce', 'regon', 'nip'],
@@ -85,6 +124,7 @@ const KINDS = {
     title: 'Najem',
     name: 'najem',
     form: 'PIT36',
+    revenue: ['przychNajem'],
     traits: ['contributions', 'changesTaxation'],
     menu: ['scale', 'Najem'],
     keeps: ['nazwa'],
@@ -93,6 +133,7 @@ const KINDS = {
     title: 'Działy specjalne produkcji rolnej',
     name: 'działy specjalne prod. rolnej',
     form: 'PIT36',
+    revenue: ['przychSpecjalnaRolna'],
     traits: ['farm', 'nip', 'contributions', 'badDebts', 'changesTaxation'],
     menu: ['scale', 'Działy specjalne prod. rolnej'],
     keeps: ['nazwa', 'rodzaj_dzialalnosci', 'rolNr', 'rolNrDzialu', 'rolRozmiar'],
@@ -101,6 +142,7 @@ const KINDS = {
     title: 'Działy specjalne produkcji rolnej spółka',
     name: 'działy specjalne rol. spółka',
     form: 'PIT36',
+    revenue: ['przychSpecjalnaRolna'],
     traits: ['farm', 'nip', 'contributions', 'badDebts'],
     menu: ['scale', 'Działy specjalne prod. rolnej spółka'],
     keeps: ['nazwa'],
@@ -110,6 +152,7 @@ const KINDS = {
     title: 'Działalność gospodarcza (PIT-36L)',
     name: 'działalność gospodarcza',
     form: 'PIT36L',
+    revenue: ['przychDzialGosp'],
     traits: ['business', 'nip', 'advances', 'badDebts'],
     menu: ['linear', 'Działalność gospodarcza (liniowy)'],
     keeps: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce', 'regon'],
@@ -118,6 +161,7 @@ const KINDS = {
     title: 'Spółka (PIT-36L)',
     name: 'spółka',
     form: 'PIT36L',
+    revenue: ['przychDzialGosp'],
     traits: ['business', 'nip', 'advances', 'badDebts'],
     menu: ['linear', 'Spółka (liniowy)'],
     keeps: ['nazwa', 'miejsce', 'regon', 'nip'],
@@ -126,6 +170,7 @@ const KINDS = {
     title: 'Działy specjalne produkcji rolnej (PIT-36L)',
     name: 'działy specjalne prod. rolnej',
     form: 'PIT36L',
+    revenue: ['przychSpecjalnaRolna'],
     traits: ['farm', 'nip', 'contributions', 'badDebts'],
     menu: ['linear', 'Działy specjalne prod. rolnej (liniowy)'],
     keeps: ['nazwa', 'rodzaj_dzialalnosci', 'rolNr', 'rolNrDzialu', 'rolRozmiar'],
@@ -134,6 +179,7 @@ const KINDS = {
     title: 'Działy specjalne produkcji rolnej spółka (PIT-36L)',
     name: 'działy specjalne rol. spółka',
     form: 'PIT36L',
+    revenue: ['przychSpecjalnaRolna'],
     traits: ['farm', 'nip', 'contributions', 'badDebts'],
     menu: ['linear', 'Działy specjalne prod. rolnej spółka (liniowy)'],
     keeps: ['nazwa'],
@@ -143,6 +189,7 @@ const KINDS = {
     title: 'Najem (PIT-28)',
     name: 'najem',
     form: 'PIT28',
+    revenue: ['najem_85', 'art17_85', 'art17_125'],
     traits: ['advances'],
     menu: ['lumpSum', 'Najem (ryczałt)'],
     keeps: ['rodzaj_dzialalnosci', 'miejsce'],
@@ -151,6 +198,7 @@ const KINDS = {
     title: 'Działalność na własne nazwisko (PIT-28)',
     name: 'działalność na nazwisko',
     form: 'PIT28',
+    revenue: [...OF_BUSINESS, ...UNRECORDED],
     traits: ['business', 'nip', 'advances'],
     menu: ['lumpSum', 'Działalność gospodarcza (ryczałt)'],
     keeps: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce'],
@@ -159,6 +207,8 @@ const KINDS = {
     title: 'Spółka (PIT-28)',
     name: 'spółka',
     form: 'PIT28',
+    revenue: [...OF_PARTNERSHIP, ...UNRECORDED_OF_PARTNERSHIP],
+    ofPartners: true,
     traits: ['business', 'advances'],
     menu: ['lumpSum', 'Spółka (ryczałt)'],
     keeps: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce', 'regon', 'nip', 'udzialy'],
@@ -167,6 +217,7 @@ const KINDS = {
     title: 'Art. spożywcze',
     name: 'artykuły spożywcze',
     form: 'PIT28',
+    revenue: ['spozyw_2', 'art17_2'],
     traits: ['advances'],
     menu: ['lumpSum', 'Artykuły spożywcze (ryczałt)'],
     keeps: ['rodzaj_dzialalnosci'],
@@ -177,6 +228,8 @@ const KINDS = {
     title: 'Przychody zagraniczne (PIT-36/PIT-36L)',
     name: 'zagraniczne PIT-36/36L',
     form: 'PIT36',
+    revenue: PAID_ABROAD,
+    untaxed: EXEMPT_ABROAD,
     traits: ['foreign'],
     page: 'DZagraniczne36',
     menu: ['foreign', 'Przychody zagraniczne (PIT-36/PIT-36L)'],
@@ -185,6 +238,7 @@ const KINDS = {
     title: 'Przychody zagraniczne (PIT-38)',
     name: 'zagraniczne PIT-38',
     form: 'PIT38',
+    revenue: ['przychPIT8C_F', 'przychKrypto'],
     traits: ['foreign'],
     page: 'DZagraniczne38',
     menu: ['foreign', 'Przychody zagraniczne (PIT-38)'],
@@ -193,6 +247,7 @@ const KINDS = {
     title: 'Przychody zagraniczne (PIT-39)',
     name: 'zagraniczne PIT-39',
     form: 'PIT39',
+    revenue: ['pitzg_pit39_przychod'],
     traits: ['foreign'],
     page: 'DZagraniczne39',
     menu: ['foreign', 'Przychody zagraniczne (PIT-39)'],
@@ -201,6 +256,8 @@ const KINDS = {
     title: 'Przychody z zagranicznej pracy zdalnej',
     name: 'przychody z zagranicznej pracy zdalnej',
     form: 'PIT36',
+    revenue: OF_WORK,
+    untaxed: LEFT_UNTAXED,
     traits: [],
     menu: ['foreign', 'Przychody z zagranicznej pracy zdalnej (PIT-36)'],
   },
@@ -209,6 +266,13 @@ const KINDS = {
     title: 'Dochody małoletnich dzieci',
     name: 'dochody małoletnich dzieci',
     form: 'PIT36',
+    revenue: [],
+    ofReturn: [
+      'pitm_kwota_przychod_z_rent',
+      'pitm_kwota_przychodu_z_najmu',
+      'pitm_kwota_przychodu_z_praw_majatkowych',
+      'pitm_kwota_przychodu_z_innych_zrodel',
+    ],
     traits: [],
     menu: ['other', 'Dochody małoletnich dzieci'],
   },
@@ -216,6 +280,7 @@ const KINDS = {
     title: 'Działalność nierejestrowana',
     name: 'działalność nierejestrowana',
     form: 'PIT36',
+    revenue: ['przychNierej'],
     traits: ['contributions'],
     menu: ['other', 'Działalność nierejestrowana', '2018'],
   },
@@ -223,6 +288,7 @@ const KINDS = {
     title: 'Sprzedaż produktów przetworzonych',
     name: 'przetworzone produkty',
     form: 'PIT36',
+    revenue: ['przychPrzetwProdukty'],
     traits: ['changesTaxation'],
     menu: ['other', 'Przychody ze sprzedaży produktów przetworzonych', '2022'],
   },
@@ -230,6 +296,7 @@ const KINDS = {
     title: 'Inne źródła',
     name: 'inne źródła przychodów',
     form: 'PIT37',
+    revenue: ['przychInneZrodla'],
     traits: [],
     menu: ['other', 'Inne źródła'],
   },
@@ -237,6 +304,7 @@ const KINDS = {
     title: 'Odpłatne zbycie rzeczy',
     name: 'odpłatne zbycie rzeczy',
     form: 'PIT36',
+    revenue: ['przychZbycie'],
     traits: [],
     menu: ['other', 'Odpłatne zbycie rzeczy'],
   },
@@ -244,6 +312,7 @@ const KINDS = {
     title: 'Prawa autorskie i inne',
     name: 'prawa autorskie i inne',
     form: 'PIT36',
+    revenue: ['przychPrawaAutor', 'przychPrawaAutorArt22'],
     traits: [],
     menu: ['other', 'Prawa autorskie'],
   },
@@ -251,6 +320,7 @@ const KINDS = {
     title: 'Rozliczenie niani',
     name: 'przychód niani',
     form: 'PIT36',
+    revenue: ['przychInneZrodla'],
     traits: [],
     menu: ['other', 'Rozliczenie niani'],
   },
@@ -258,6 +328,7 @@ const KINDS = {
     title: 'Wszystkie zaliczki (PIT-36)',
     name: 'wszystkie zapłacone zaliczki',
     form: 'PIT36',
+    revenue: [],
     traits: ['noIncome'],
     page: 'DWszystkieZaliczkiPIT36',
     menu: ['other', 'Wszystkie zapłacone zaliczki (PIT-36)', '2022'],
@@ -266,6 +337,7 @@ const KINDS = {
     title: 'Inne źródła (PIT-38)',
     name: 'inne źródła przychodów',
     form: 'PIT38',
+    revenue: ['przychPIT8C_F'],
     traits: [],
     menu: ['other', 'Inne źródła przychodów (PIT-38)', '2017'],
   },
@@ -273,6 +345,7 @@ const KINDS = {
     title: 'Przychody kapitałowe ze sprzedaży udziałów (PIT-38)',
     name: 'przychody kapitałowe',
     form: 'PIT38',
+    revenue: ['przychPIT8C_F'],
     traits: [],
     menu: ['other', 'Przychody kapitałowe ze sprzedaży udziałów (PIT-38)', '2017'],
   },
@@ -280,6 +353,7 @@ const KINDS = {
     title: 'Przychody z kryptowalut (PIT-38)',
     name: 'kryptowaluty PIT-38',
     form: 'PIT38',
+    revenue: ['przychKrypto'],
     traits: [],
     menu: ['other', 'Przychody z kryptowalut (PIT-38)', '2019'],
   },
@@ -287,6 +361,7 @@ const KINDS = {
     title: 'Zbycie nieruchomości',
     name: 'zbycie nieruchomości',
     form: 'PIT39',
+    revenue: ['przychPit39'],
     traits: [],
     menu: ['other', 'Zbycie nieruchomości (PIT-39)'],
   },
@@ -294,6 +369,7 @@ const KINDS = {
     title: 'Przychody z art. 45 ust. 3c',
     name: 'przychody art. 45 ust. 3c',
     form: null,
+    revenue: [],
     traits: ['noIncome'],
     page: 'PrzychodyArt45Ust3c',
     menu: ['other', 'Informacja o dochodach (przychodach) wykazywanych na podstawie art. 45 ust. 3c ustawy'],
@@ -302,6 +378,7 @@ const KINDS = {
     title: 'Dotacja i zwrot nadpłaty składki zdrowotnej',
     name: 'dotacja i zwrot nadpłaty składki zdrowotnej',
     form: 'PIT36L',
+    revenue: ['przychDzialGosp'],
     traits: [],
     menu: ['other', 'Dotacja i zwrot nadpłaty ze składki zdrowotnej (PIT-36L)', '2022'],
   },
@@ -309,6 +386,7 @@ const KINDS = {
     title: 'Dotacja i zwrot nadpłaty składki zdrowotnej',
     name: 'dotacja i zwrot nadpłaty składki zdrowotnej',
     form: 'PIT28',
+    revenue: SUBSIDIES,
     traits: [],
     menu: ['other', 'Dotacja i zwrot nadpłaty ze składki zdrowotnej (PIT-28)', '2022'],
   },
@@ -319,6 +397,11 @@ export type Kind = keyof typeof KINDS;
 export type IncomePage = { [K in Kind]: (typeof KINDS)[K] extends { page: infer Page } ? Page : K }[Kind];
 /** The sums count the entries of each kind; those at the linear rate are counted with those on the scale. */
 export type CountedKind = Exclude<Kind, `${string}Liniowy` | 'DWszystkieZaliczki'>;
+
+/** The members that hold revenue on the scale and at the linear rate. */
+export type TaxedIncome = {
+  [K in Kind]: (typeof KINDS)[K] extends { form: 'PIT37' | 'PIT36' | 'PIT36L' } ? (typeof KINDS)[K]['revenue'][number] : never;
+}[Kind];
 
 export const incomeKinds: Readonly<Record<Kind, IncomeKind>> = KINDS;
 const ALL = Object.keys(KINDS) as Kind[];

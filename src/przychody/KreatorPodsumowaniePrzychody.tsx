@@ -1,11 +1,11 @@
 import type { ContentContext } from '#kreator/content/ContentContext';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { revenueOf } from '#pit/revenueOf';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { ListItem } from '#ui/ListItem';
 import { DataFormatter } from '#util/DataFormatter';
-import { revenueOf } from './revenueOf';
 
 /** An arrow alone would seem to open the income. */
 function MoveButton({ onClick, toSpouse }: { onClick: () => void; toSpouse: boolean }) {
@@ -29,7 +29,9 @@ export function KreatorPodsumowaniePrzychody({ page }: { page: ContentContext })
       {incomes.map((income) => (
         <ListItem key={income.id} hoverable={false} modifier="longdivider">
           <div className="center">{income.getTitle()}</div>
-          {revenueOf(income) > 0 && <div className="amount">{DataFormatter.formatCurrencyNumber(revenueOf(income))}</div>}
+          {revenueOf(income, dane) > 0 && (
+            <div className="amount">{DataFormatter.formatCurrencyNumber(revenueOf(income, dane))}</div>
+          )}
           <div className="right">
             {action('Edytuj przychód', Icons.MODIFY, () => kreator.przychodyEdit(type, income))}
             {action('Usuń przychód', Icons.CLOSE, () => kreator.przychodyRemove(type, income))}

@@ -1,10 +1,11 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import type { Source } from '../../tax/revenue';
 import { badDebtLines, ipBoxLines, newBusinessLines } from './business';
 import { type Line, RESULT, type Section, type Sums } from './Line';
 
 /** The lines of a source of income by the end of its members. */
-const ofSource = (of: string, source: string): Line<Sums>[] =>
+const ofSource = (of: string, source: Source): Line<Sums>[] =>
   [
     ['przychód', 'przych'],
     ['koszty', 'koszt'],
@@ -25,6 +26,26 @@ const ofBusiness = (of: string, source: 'DzialGosp' | 'SpecjalnaRolna'): Line<Su
   ];
 };
 
+/** What each source of income has brought. A source without its lines does not compile. */
+const SOURCES: Record<Source, Line<Sums>[]> = {
+  StosunekPracy: [...ofSource('Praca', 'StosunekPracy'), { label: 'Praca: koszty 50%', value: 'kosztStosPracyArt22__dekl' }],
+  // Pensions have no costs.
+  EmerytKrajowe: [
+    { of: 'Emerytury i renty', label: 'przychód', value: 'przychEmerytKrajowe' },
+    { of: 'Emerytury i renty', label: 'dochód', value: 'przychEmerytKrajowe' },
+    { of: 'Emerytury i renty', label: 'zaliczki', value: 'zalEmerytKrajowe' },
+  ],
+  DzialOsobista: ofSource('Działalność wykonywana osobiście', 'DzialOsobista'),
+  PrawaAutor: ofSource('Prawa autorskie', 'PrawaAutor'),
+  InneZrodla: ofSource('Inne źródła', 'InneZrodla'),
+  DzialGosp: ofBusiness('Działalność gospodarcza', 'DzialGosp'),
+  SpecjalnaRolna: ofBusiness('Działy specjalne', 'SpecjalnaRolna'),
+  Najem: ofSource('Najem', 'Najem'),
+  Nierej: ofSource('Działalność nierejestrowana', 'Nierej'),
+  Zbycie: ofSource('Sprzedaż rzeczy', 'Zbycie'),
+  PrzetwProdukty: ofSource('Sprzedaż przetworzonych produktów', 'PrzetwProdukty'),
+};
+
 const both = (dane: DaneKreatora, member: keyof SumyPrzychody): number =>
   Number(dane.sumyPodatnik[member]) + Number(dane.sumyMalzonek[member]);
 
@@ -33,21 +54,7 @@ export const scaleLines: Section[] = [
   {
     title: 'Dochody',
     ofPersons: [
-      ...ofSource('Praca', 'StosunekPracy'),
-      { label: 'Praca: koszty 50%', value: 'kosztStosPracyArt22__dekl' },
-      // Pensions have no costs.
-      { of: 'Emerytury i renty', label: 'przychód', value: 'przychEmerytKrajowe' },
-      { of: 'Emerytury i renty', label: 'dochód', value: 'przychEmerytKrajowe' },
-      { of: 'Emerytury i renty', label: 'zaliczki', value: 'zalEmerytKrajowe' },
-      ...ofSource('Działalność wykonywana osobiście', 'DzialOsobista'),
-      ...ofSource('Prawa autorskie', 'PrawaAutor'),
-      ...ofSource('Inne źródła', 'InneZrodla'),
-      ...ofBusiness('Działalność gospodarcza', 'DzialGosp'),
-      ...ofBusiness('Działy specjalne', 'SpecjalnaRolna'),
-      ...ofSource('Najem', 'Najem'),
-      ...ofSource('Działalność nierejestrowana', 'Nierej'),
-      ...ofSource('Sprzedaż rzeczy', 'Zbycie'),
-      ...ofSource('Sprzedaż przetworzonych produktów', 'PrzetwProdukty'),
+      ...Object.values(SOURCES).flat(),
       ...newBusinessLines,
       { of: 'Razem', label: 'przychód', value: 'przych', result: true },
       { of: 'Razem', label: 'koszty', value: 'koszt' },

@@ -25,6 +25,7 @@ export interface IncomeByPage {
   kosztZbycie?: number;
   kosztPrzetwProdukty?: number;
   art17_2?: number;
+  s_art17_20?: number;
 
   // Subsidy or refund by lump-sum rate
   dotacja_2?: number;
