@@ -15,6 +15,7 @@ import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { DeviceUtil } from '#util/DeviceUtil';
+import { forgetLostReports } from './alignReturn';
 import { KreatorController } from './KreatorController';
 
 let wizard: KreatorController;
@@ -125,7 +126,7 @@ test('claims and debts have steps while there is a business, and go with it', ()
     'Informacja o wierzytelnościach i zobowiązaniach  podatnika',
   );
   wizard.dane.sumyPodatnik.DDzialalnoscGospodarcza = 0;
-  wizard._refreshSteps();
+  forgetLostReports(wizard.dane);
   expect(wizard.dane.sumyPodatnik.dluznikWierzycielArr.length).toBe(0);
 });
 

@@ -31,6 +31,7 @@ import { ArrayUtil } from '#util/ArrayUtil';
 import { CopyTimer } from '#util/CopyTimer';
 import { RecordTree } from '#util/RecordTree';
 import { UIDUtil } from '#util/UIDUtil';
+import { alignReturn } from './alignReturn';
 import { BaseKreatorController, isListed, isModal, type StepClose } from './BaseKreatorController';
 import * as computation from './computation';
 import { addEntry, type EntryEnd, type EntryList, editEntry, removeEntry } from './entries';
@@ -188,7 +189,9 @@ export class KreatorController extends BaseKreatorController {
   override _refreshSteps(): void {
     const url = this.currentStep?.url;
     this._clearSteps();
-    listSteps(contextOf(this));
+    alignReturn(this.dane);
+    this.addListeners(this.dane);
+    for (const step of listSteps(contextOf(this.dane, this.form, this.twojEpit))) this._addStep(step);
     this.currentMenuSteps = this.getMenuSteps(url);
     this.allMenuSteps = this.getAllMenuSteps();
   }

@@ -5,6 +5,7 @@ import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { forgetLostReports } from './alignReturn';
 import type { KreatorController } from './KreatorController';
 
 type Reply = (form: DBForm) => void;
@@ -92,5 +93,6 @@ function takeReply(kreator: KreatorController, { extraData }: DBForm): void {
   dane.deserializeFromServer(extraData);
   dane.obliczSumy();
   dane.obliczSumyPrzychody();
+  forgetLostReports(dane);
   kreator.addListeners(dane);
 }

@@ -1,25 +1,28 @@
+import type { DBForm } from '#model/DBForm';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
-import type { KreatorController } from '../KreatorController';
 
 /** What the presence and the texts of a step depend on. */
 export interface StepContext {
-  kreator: KreatorController;
   dane: DaneKreatora;
   /** The sums of each person. */
   podatnik: SumyPrzychody;
   malzonek: SumyPrzychody;
   /** The spouses settle together. */
   joint: boolean;
+  /** The document of the return, once there is one. */
+  form: DBForm | null;
+  /** The wizard was started for the prepared return. */
+  twojEpit: boolean;
 }
 
-export function contextOf(kreator: KreatorController): StepContext {
-  const { dane } = kreator;
+export function contextOf(dane: DaneKreatora, form: DBForm | null = null, twojEpit = false): StepContext {
   return {
-    kreator,
     dane,
     podatnik: dane.sumyPodatnik,
     malzonek: dane.sumyMalzonek,
     joint: dane.rozliczenieZMalzonkiem(),
+    form,
+    twojEpit,
   };
 }

@@ -1,24 +1,13 @@
-import { ZelvoPITBR, ZelvoPITTP } from '#pit/formRecords';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import type { StepContext } from './StepContext';
 import type { StepRow } from './StepRow';
 
-const RECORDS = { danePITBR: ZelvoPITBR, danePITTP: ZelvoPITTP };
-
-/** The record of an attachment that its person fills in; the first step that edits it makes it. */
-function recordOf({ dane, kreator }: StepContext, form: keyof typeof RECORDS, own: 'Podatnik' | 'Malzonek'): object {
-  const name = `${form}${own}` as const;
-  if (!dane[name]) {
-    dane[name] = new RECORDS[form]();
-    kreator.addListeners(dane[name]);
-  }
-  return dane[name];
-}
-
 function attachmentsOf(type: Osoba): StepRow[] {
   const isPodatnik = type === 'podatnik';
   const own = isPodatnik ? 'Podatnik' : 'Malzonek';
-  const propsOf = (form: keyof typeof RECORDS) => (context: StepContext) => ({ type, data: recordOf(context, form, own) });
+  const propsOf =
+    (form: 'danePITBR' | 'danePITTP') =>
+    ({ dane }: StepContext) => ({ type, data: dane[`${form}${own}`] });
   const isThere = ({ joint }: StepContext) => isPodatnik || joint;
   const hasResearch = (context: StepContext) => isThere(context) && context.dane[`aktywnaPitBR${own}`];
   const hasRelated = (context: StepContext) => isThere(context) && context.dane[`aktywnaPitTP${own}`];

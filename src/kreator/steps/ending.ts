@@ -56,11 +56,11 @@ export const ending: StepRow[] = [
     url: 'edeklaracja',
     label: 'Wysyłka e-Deklaracji',
     page: () => (DeviceUtil.canRunAssistant() ? 'SendEdeklaracjeDialog' : 'KreatorEdeklaracjeSendPage'),
-    props: ({ kreator: { form } }) => (DeviceUtil.canRunAssistant() ? { form, settings: form!.settings } : {}),
+    props: ({ form }) => (DeviceUtil.canRunAssistant() ? { form, settings: form!.settings } : {}),
     edek: true,
     modal: () => DeviceUtil.canRunAssistant(),
     wrap: () => DeviceUtil.canRunAssistant(),
-    when: ({ kreator }) => kreator.form,
+    when: ({ form }) => form,
   },
   {
     url: 'full-version',

@@ -1,29 +1,23 @@
-import { refreshFormFlags } from '../formFlags';
-import { addSteps } from './addSteps';
-import { ending, hasReport } from './ending';
+import type { KreatorStep } from '../KreatorStep';
+import { ending } from './ending';
 import { otherReliefs } from './otherReliefs';
 import { incomeSteps, paymentSteps } from './person';
 import { reliefs } from './reliefs';
 import type { StepContext } from './StepContext';
 import { start } from './start';
+import { stepsOf } from './stepsOf';
 
-/** Adds all steps that the return calls for, in their order. */
-export function listSteps(context: StepContext): void {
+/** All steps that the return calls for, in their order. It changes nothing: `alignReturn` has made ready what they edit. */
+export function listSteps(context: StepContext): KreatorStep[] {
   const { dane, joint } = context;
-  addSteps(context, start);
-  if (!dane.oswiadczenie) addSteps(context, incomeSteps('podatnik'));
-  // Which form it is follows from the incomes, of the spouse in a joint return; the steps from here on depend on it.
-  refreshFormFlags(dane, 'podatnik');
-  addSteps(context, paymentSteps('podatnik'));
-  if (joint && !dane.oswiadczenie) {
-    addSteps(context, incomeSteps('malzonek'));
-    refreshFormFlags(dane, 'malzonek');
-  }
-  addSteps(context, paymentSteps('malzonek'));
-  addSteps(context, reliefs);
-  if (dane.inne_ulgi) addSteps(context, otherReliefs);
-  for (const person of ['podatnik', 'malzonek'] as const) {
-    if (!hasReport(context, person)) context[person].dluznikWierzycielArr.removeAll();
-  }
-  addSteps(context, ending);
+  return stepsOf(context, [
+    ...start,
+    ...(dane.oswiadczenie ? [] : incomeSteps('podatnik')),
+    ...paymentSteps('podatnik'),
+    ...(joint && !dane.oswiadczenie ? incomeSteps('malzonek') : []),
+    ...paymentSteps('malzonek'),
+    ...reliefs,
+    ...(dane.inne_ulgi ? otherReliefs : []),
+    ...ending,
+  ]);
 }

@@ -13,7 +13,7 @@ export const start: StepRow[] = [
     url: 'twoj-epit',
     label: 'Twój e-PIT w 3 krokach',
     page: 'KreatorTwojEpitHome',
-    when: (context) => Config.TWOJEPIT_ADVERT && context.kreator.twojEpit && canImport(context),
+    when: (context) => Config.TWOJEPIT_ADVERT && context.twojEpit && canImport(context),
   },
   {
     url: 'dorvik',

@@ -1,22 +1,21 @@
 import { isIn } from '#settings/taxYears';
+import type { KreatorStep } from '../KreatorStep';
 import { pageClass } from '../pages';
 import { AkordeonProperties } from '../pages/AkordeonProperties';
 import type { StepContext } from './StepContext';
 import type { StepRow } from './StepRow';
 
-/** Adds the steps that the return calls for. */
-export function addSteps(context: StepContext, rows: StepRow[]): void {
-  for (const row of rows) {
-    if (!isIn(row, context.dane.Rok!) || (row.when && !row.when(context))) continue;
-    if (!row.each) addStep(context, row);
-    else for (const [index, item] of row.each(context).entries()) addStep(context, row, item, index + 1);
-  }
+/** The steps of these rows that the return calls for. */
+export function stepsOf(context: StepContext, rows: StepRow[]): KreatorStep[] {
+  return rows
+    .filter((row) => isIn(row, context.dane.Rok!) && (!row.when || row.when(context)))
+    .flatMap((row) => row.each?.(context).map((item, index) => stepOf(context, row, item, index + 1)) ?? stepOf(context, row));
 }
 
-function addStep(context: StepContext, row: StepRow, item?: unknown, number = 0): void {
+function stepOf(context: StepContext, row: StepRow, item?: unknown, number = 0): KreatorStep {
   const resolve = (value: any) => (typeof value === 'function' ? value(context, item, number) : value);
   const props = resolve(row.props);
-  context.kreator._addStep({
+  return {
     url: resolve(row.url),
     label: resolve(row.label),
     menuLabel: resolve(row.menuLabel),
@@ -29,5 +28,5 @@ function addStep(context: StepContext, row: StepRow, item?: unknown, number = 0)
     generate: row.generate,
     edek: row.edek,
     wrap: resolve(row.wrap),
-  });
+  };
 }

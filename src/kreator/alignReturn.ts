@@ -1,0 +1,27 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { ZelvoPITBR, ZelvoPITTP } from '#pit/formRecords';
+import { refreshFormFlags } from './formFlags';
+import { hasReport } from './steps/ending';
+import { contextOf } from './steps/StepContext';
+
+const WHOSE = ['Podatnik', 'Malzonek'] as const;
+
+/** Brings a return in line with what was entered, before its steps are listed. It only adds: nothing typed is lost by it. */
+export function alignReturn(dane: DaneKreatora): void {
+  // Which form it is follows from the incomes, of the spouse in a joint return.
+  refreshFormFlags(dane, dane.rozliczenieZMalzonkiem() && !dane.oswiadczenie ? 'malzonek' : 'podatnik');
+  if (dane.Rok! > '2017') return;
+  // Attachments of those years have pages of their own, which edit these records.
+  for (const whose of WHOSE) {
+    if (dane[`aktywnaPitBR${whose}`]) dane[`danePITBR${whose}`] ??= new ZelvoPITBR();
+    if (dane[`aktywnaPitTP${whose}`]) dane[`danePITTP${whose}`] ??= new ZelvoPITTP();
+  }
+}
+
+/** What a business had to report of its claims and debts goes with it. To be called when the sums have been computed. */
+export function forgetLostReports(dane: DaneKreatora): void {
+  const context = contextOf(dane);
+  for (const person of ['podatnik', 'malzonek'] as const) {
+    if (!hasReport(context, person)) context[person].dluznikWierzycielArr.removeAll();
+  }
+}
