@@ -2,38 +2,48 @@ import { looselyEqual } from '#util/looselyEqual';
 import type { DaneKreatora } from './DaneKreatora';
 import { isAboveZero } from './formChoice';
 import type { Osoba } from './OsobaRozliczenia';
+import { type ReliefFlag, type ReliefName, reliefs } from './reliefs';
 import type { SumyPrzychody } from './SumyPrzychody';
 
-/** The reliefs that a return uses, and the hints on reliefs that it could use. */
-export function reliefFlags(dane: DaneKreatora) {
-  const { sumyPodatnik, sumyMalzonek } = dane;
-  const sums = [sumyPodatnik, sumyMalzonek];
-  const anyAbove = (...names: (keyof SumyPrzychody)[]) => sums.some((person) => isAboveZero(person, names));
-  const reliefs = {
-    czyUlgaInternet: anyAbove('wydatkiInternet'),
-    czyUlgaDzieci: anyAbove('ulgaNaDzieci') || dane.roznicaUZ > 0,
-    czyUlgaRehab: dane.ulgiRehabPodatnik.length > 0 || dane.ulgiRehabMalzonek.length > 0,
-    czyUlgaDarowizny: dane.darowiznyArr.length > 0,
-    czyUlgaAbolicyjna: anyAbove('kwota_ulgi_art27__dekl'),
-    czyUlgaBudowlana: isAboveZero(dane, [
+const anyAbove = ({ sumyMalzonek, sumyPodatnik }: DaneKreatora, ...names: (keyof SumyPrzychody)[]) =>
+  [sumyPodatnik, sumyMalzonek].some((person) => isAboveZero(person, names));
+
+/** How a return tells that it uses a relief, where a tick says too little. */
+const USES: { [Flag in ReliefFlag]?: (dane: DaneKreatora) => boolean } = {
+  czyUlgaInternet: (dane) => anyAbove(dane, 'wydatkiInternet'),
+  czyUlgaDzieci: (dane) => anyAbove(dane, 'ulgaNaDzieci') || dane.roznicaUZ > 0,
+  czyUlgaRehab: (dane) => dane.ulgiRehabPodatnik.length > 0 || dane.ulgiRehabMalzonek.length > 0,
+  czyUlgaDarowizny: (dane) => dane.darowiznyArr.length > 0,
+  czyUlgaAbolicyjna: (dane) => anyAbove(dane, 'kwota_ulgi_art27__dekl'),
+  czyUlgaBudowlana: (dane) =>
+    isAboveZero(dane, [
       'pit36ulgiMieszkanioweWAktRoku',
       'pitdKwotaWydatkowOdliczeniePrzychodPit36',
       'pitdKwotaWydatkowOdliczeniePrzychodPit28',
       'pit28ulgiMieszkanioweWAktRoku',
     ]),
-    czyUlgaIKZE: anyAbove('ikze__dekl'),
-    czyUlgaTermo: anyAbove('ulga_termo'),
-    czyUlgaDo26Roku: anyAbove('limitDo26RokuDoWykorzystania'),
-    czyUlgi85528: sums.some((person) => person.ulgaDo26Roku || person.ulgaEmeryt || person.ulga4Plus || person.ulgaNaPowrot),
-    czyUlgaZwiazkiZawodowe: Boolean(dane.odliczenieSkladkiCzlonkowskie),
-    czyUlgaRenowacje: Boolean(dane.odliczenieZabytki),
-    czyUlgaNabycieAkcji: Boolean(dane.odliczenieNabycieAkcji),
-    czyUlgiOdliczenieOdDochoduDG: Boolean(
-      dane.odliczenieNabycieTerminala ||
-        dane.odliczenieKosztNowyProdukt ||
-        dane.odliczenieZwiekPrzychSprzed ||
-        dane.odliczenieDzialSportKult ||
-        dane.odliczenieRobotyzacja,
+  czyUlgaIKZE: (dane) => anyAbove(dane, 'ikze__dekl'),
+  czyUlgaTermo: (dane) => anyAbove(dane, 'ulga_termo'),
+};
+
+/** Whether the return uses any relief of each flag. */
+function usedReliefs(dane: DaneKreatora): Record<ReliefFlag, boolean> {
+  const flags: Partial<Record<ReliefFlag, boolean>> = {};
+  for (const name of Object.keys(reliefs) as ReliefName[]) {
+    const { flag } = reliefs[name];
+    if (flag) flags[flag] ||= USES[flag]?.(dane) ?? Boolean(dane[name]);
+  }
+  return flags as Record<ReliefFlag, boolean>;
+}
+
+/** The reliefs that a return uses, and the hints on reliefs that it could use. */
+export function reliefFlags(dane: DaneKreatora) {
+  const { sumyPodatnik, sumyMalzonek } = dane;
+  const used = {
+    ...usedReliefs(dane),
+    czyUlgaDo26Roku: anyAbove(dane, 'limitDo26RokuDoWykorzystania'),
+    czyUlgi85528: [sumyPodatnik, sumyMalzonek].some(
+      (person) => person.ulgaDo26Roku || person.ulgaEmeryt || person.ulga4Plus || person.ulgaNaPowrot,
     ),
   };
   const hints = {
@@ -44,9 +54,9 @@ export function reliefFlags(dane: DaneKreatora) {
     wskazowkaEmerytMalzonek: couldUseSeniorRelief(dane, 'malzonek'),
   };
   return {
-    ...reliefs,
+    ...used,
     ...hints,
-    czyUlgi: Object.values(reliefs).some(Boolean),
+    czyUlgi: Object.values(used).some(Boolean),
     czyWskazowka: Object.values(hints).some(Boolean),
   };
 }

@@ -5,10 +5,12 @@ import { Stale } from './Stale';
 import type { SumyPrzychody } from './SumyPrzychody';
 
 /** A relief that the user ticks. Its name is the member of the return that says whether it is ticked. */
-export interface Relief<Page = string> extends Period {
+export interface Relief<Page = string, Flag = string> extends Period {
   /** Its box stands in the group for those who run a business. */
   ofBusiness?: boolean;
   label: string | ((dane: DaneKreatora) => string);
+  /** The flag by which a return tells that it uses the relief, alone or with others alike; a loss is none. */
+  flag: Flag | null;
   /** What it is called where the label is no name. */
   title?: string;
   /** An article that tells to whom the relief is due. */
@@ -50,6 +52,7 @@ export const DEDUCTION_PAGE = 'KreatorUlgaOdliczenieOdDochodu';
 const RELIEFS = {
   wychowanie_dzieci: {
     label: 'Ulga z tytułu wychowania dzieci',
+    flag: 'czyUlgaDzieci',
     link: { label: 'Czy przysługuje mi ulga na dziecko?', url: T.linkUlgaProrodzinna },
     when: (dane) => !dane.czyPIT28() && (dane.pitwz || isOnScale(dane)),
     step: { url: 'ulgi/dzieci/podsumowanie', page: 'KreatorUlgaDzieciPodsumowanie', help: 'ulgaWychowanieDzieci' },
@@ -58,6 +61,7 @@ const RELIEFS = {
   },
   cele_rehabilitacyjne: {
     label: 'Wydatki na leki i cele rehabilitacyjne',
+    flag: 'czyUlgaRehab',
     link: { label: 'Czy przysługuje mi ulga rehabilitacyjna?', url: T.linkUlgaRehabilitacyjna },
     when: (dane) => dane.pitwz || isPersonal(dane),
     step: { url: 'ulgi/rehabilitacyjna/podatnik', page: 'KreatorUlgaRehabilitacyjna', help: 'ulgaCeleRehabilitacyjne' },
@@ -68,6 +72,7 @@ const RELIEFS = {
   },
   cele_termomodernizacyjne: {
     label: 'Ulga na termomodernizację',
+    flag: 'czyUlgaTermo',
     link: { label: 'Czy przysługuje mi ulga termomodernizacyjna?', url: T.linkUlgaTermomodernizacyjna },
     from: '2019',
     step: { url: 'ulgi/termomodernizacja', page: 'KreatorUlgaTermo', help: 'ulgaTermo' },
@@ -75,6 +80,7 @@ const RELIEFS = {
   },
   darowizny: {
     label: (dane) => (dane.czyPIT36L() ? 'Darowizny' : 'Darowizny i oddana krew/osocze'),
+    flag: 'czyUlgaDarowizny',
     link: { label: 'Czy mogę odliczyć darowiznę?', url: T.linkDarowizny },
     when: (dane) => isPersonal(dane) || (dane.czyPIT36L() && dane.Rok! >= '2019'),
     step: { url: 'ulgi/darowizny', page: 'KreatorUlgaDarowiznyPodsumowanie' },
@@ -83,6 +89,7 @@ const RELIEFS = {
   },
   ulga_ikze: {
     label: 'Wpłata na IKZE',
+    flag: 'czyUlgaIKZE',
     link: { label: 'Odliczenie IKZE', url: T.linkUlgaIKZE },
     when: (dane) => !dane.pitwz,
     step: { url: 'ulgi/odliczenia/dochod/podatnik', page: 'DUlgaIKZE' },
@@ -90,6 +97,7 @@ const RELIEFS = {
   },
   internet: {
     label: 'Wydatki na internet',
+    flag: 'czyUlgaInternet',
     link: { label: 'Czy przysługuje mi ulga na internet?', url: T.linkUlgaInternetowa },
     when: isPersonal,
     step: { url: 'ulgi/internet', page: 'KreatorUlgaInternet', help: 'ulgaInternetowa' },
@@ -106,6 +114,7 @@ const RELIEFS = {
   },
   art27g: {
     label: 'Ulga abolicyjna, o której mowa w artykule 27g',
+    flag: 'czyUlgaAbolicyjna',
     link: { label: 'Czy przysługuje mi ulga abolicyjna?', url: T.linkUlgaAbolicyjna },
     step: { url: 'ulgi/abolicyjna', page: 'DUlgaAbolicyjna' },
     amounts: ['kwota_ulgi_art27'],
@@ -115,24 +124,28 @@ const RELIEFS = {
   },
   budowlana: {
     label: 'Ulga budowlana, odsetkowa i gromadzenie oszczędności w kasie mieszkaniowej',
+    flag: 'czyUlgaBudowlana',
     when: isPersonal,
     step: { url: 'ulgi/odliczenia-mieszkaniowe', page: 'DPitD', help: 'pitD' },
     clear: (dane) => Object.assign(dane, { pitd_deklaracja: '', dolaczyc_pit_2k: false }),
   },
   odliczenieSkladkiCzlonkowskie: {
     label: 'Składki na związki zawodowe',
+    flag: 'czyUlgaZwiazkiZawodowe',
     from: '2022',
     step: { url: 'odliczenie-skladki-czlonkowskie', page: 'KreatorUlgaOdliczenieSkladkiCzlonkowskie' },
     amounts: ['odliczenieSkladkiCzlonkowskie'],
   },
   odliczenieZabytki: {
     label: ({ Rok }) => T.ulgaNaZabytek(Rok!),
+    flag: 'czyUlgaRenowacje',
     from: '2022',
     step: { url: 'odliczenie-zabytki', page: 'DUlgaZabytki' },
     amounts: ['odliczenieZabytki'],
   },
   odliczenieNabycieAkcji: {
     label: 'Ulga na lokowanie środków i inwestowanie',
+    flag: 'czyUlgaNabycieAkcji',
     link: { label: 'Więcej o uldze', url: T.linkUlgaOdliczenieNabycieAkcji },
     from: '2022',
     step: { url: 'odliczenie-nabycie-akcji', page: DEDUCTION_PAGE },
@@ -147,6 +160,7 @@ const RELIEFS = {
   },
   straty_z_lat_ubieglych: {
     label: 'Straty z lat ubiegłych',
+    flag: null,
     when: (dane) => !dane.czyPIT28(),
     step: { url: 'odliczenia-podatnika', page: 'DOdliczeniaPodatnika' },
     amounts: ['stratyZLatUbieglych'],
@@ -156,6 +170,7 @@ const RELIEFS = {
   odliczenieNabycieTerminala: {
     ofBusiness: true,
     label: 'Ulga na terminal płatniczy',
+    flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
     step: { url: 'odliczenie-nabycie-terminala', page: 'KreatorUlgaOdliczenieNabycieTerminala' },
@@ -164,6 +179,7 @@ const RELIEFS = {
   odliczenieKosztNowyProdukt: {
     ofBusiness: true,
     label: 'Ulga produkcyjna - odliczenie kosztów nowego produktu',
+    flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
     step: { url: 'odliczenie-koszt-nowy-produkt', page: DEDUCTION_PAGE },
@@ -178,6 +194,7 @@ const RELIEFS = {
   odliczenieZwiekPrzychSprzed: {
     ofBusiness: true,
     label: 'Ulga marketingowa na zwiększenie przychodów ze sprzedaży',
+    flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
     step: { url: 'odliczenie-zwiek-przych-sprzed', page: DEDUCTION_PAGE },
@@ -193,6 +210,7 @@ const RELIEFS = {
   odliczenieDzialSportKult: {
     ofBusiness: true,
     label: 'Ulga na działalność sportową, kulturalną, szkolnictwo wyższe i naukę',
+    flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
     step: { url: 'odliczenie-dzial-sport-kult', page: DEDUCTION_PAGE },
@@ -207,6 +225,7 @@ const RELIEFS = {
   odliczenieRobotyzacja: {
     ofBusiness: true,
     label: 'Ulga na robotyzację',
+    flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
     step: { url: 'odliczenie-robotyzacja', page: DEDUCTION_PAGE },
@@ -224,9 +243,11 @@ const RELIEFS = {
 
 export type ReliefName = keyof typeof RELIEFS;
 
+export type ReliefFlag = NonNullable<(typeof RELIEFS)[ReliefName]['flag']>;
+
 type ReliefPage = (typeof RELIEFS)[ReliefName]['step']['page'];
 
-export const reliefs: Readonly<Record<ReliefName, Relief<ReliefPage>>> = RELIEFS;
+export const reliefs: Readonly<Record<ReliefName, Relief<ReliefPage, ReliefFlag>>> = RELIEFS;
 
 /** Reliefs of those who run a business. */
 export const businessReliefs = (Object.keys(reliefs) as ReliefName[]).filter((name) => reliefs[name].ofBusiness);
