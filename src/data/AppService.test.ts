@@ -51,7 +51,7 @@ test('a company comes with one tax office, is asked for once and is nobody’s o
     .mockRejectedValueOnce(new Error());
   answers = [{ NIP: '1234563218', KodUrzedu: '1208,1209' }];
   const companies: any[] = [];
-  for (const chooseOffice of [false, true, undefined]) {
+  for (const chooseOffice of [false, true, undefined, 'later'] as const) {
     const company = await AppService.utilsGUS({ nip: '1234563218', regon: '12345678500000' }, { chooseOffice });
     companies.push({ ...company });
     company.NIP = 'changed';
@@ -61,7 +61,9 @@ test('a company comes with one tax office, is asked for once and is nobody’s o
     ['1208', '1208', '1234563218'],
     ['1209', '1209', '1234563218'],
     ['', '', '1234563218'],
+    ['', '', '1234563218'],
   ]);
+  expect(choose).toHaveBeenCalledTimes(2);
   expect(choose).toHaveBeenCalledWith(['1208', '1209']);
 });
 

@@ -86,10 +86,13 @@ export class AppService {
 
   /**
    * Looks a company up in the business register by any of its numbers. Where it belongs to several tax offices the user
-   * chooses one, or without `chooseOffice` the first one holds. The user is told when there is no answer, in debug builds
-   * alone without `showError`.
+   * chooses one; without `chooseOffice` the first one holds, and "later" names none. The user is told when there is no
+   * answer, in debug builds alone without `showError`.
    */
-  static async utilsGUS({ krs, nip, regon }: CompanyNumbers, { chooseOffice = true, showError = true } = {}): Promise<any> {
+  static async utilsGUS(
+    { krs, nip, regon }: CompanyNumbers,
+    { chooseOffice = true, showError = true }: { chooseOffice?: boolean | 'later'; showError?: boolean } = {},
+  ): Promise<any> {
     const numbers = { nip, regon: regon?.length === 14 ? regon.replace(/00000$/, '') : regon, krs };
     const query = Object.entries(numbers)
       .filter(([, number]) => number)
@@ -287,10 +290,13 @@ function isRefusal({ status }: FaultVO): boolean {
 }
 
 /** A company with one tax office. It is a copy: what a screen makes of it does not come back with the next answer. */
-async function withOneOffice(company: any, chooseOffice: boolean): Promise<any> {
+async function withOneOffice(company: any, chooseOffice: boolean | 'later'): Promise<any> {
   if (!company?.KodUrzedu) return { ...company };
   const codes: string[] = String(company.KodUrzedu).split(',');
-  const code = codes.length > 1 && chooseOffice ? await BaseAppActions.wybierzUrzadSkarbowy(codes).catch(() => '') : codes[0];
+  let [code] = codes;
+  if (codes.length > 1 && chooseOffice) {
+    code = chooseOffice === 'later' ? '' : await BaseAppActions.wybierzUrzadSkarbowy(codes).catch(() => '');
+  }
   return { ...company, KodUrzedu: code, KodUrzeduVAT: code };
 }
 

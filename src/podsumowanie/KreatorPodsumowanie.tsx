@@ -226,10 +226,11 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
 
   private _renderHeading({ isSimulator }: Outcome): ReactNode {
     const isPrepared = Boolean(this.dane.twojEpitResult);
+    const isCorrection = Number(this.dane.CelZlozenia) === 2;
     const seconds = this.kreator.realForm?.meta_header.fillTime;
     let heading: ReactNode = T.kreatorGotowy;
     if (isPrepared) {
-      heading = T.twojEpitKreatorGotowy;
+      heading = isCorrection ? T.twojEpitKreatorGotowyKorekta : T.twojEpitKreatorGotowy;
     } else if (isSimulator) {
       heading = T.symulatorKreatorGotowy;
     } else if (seconds) {
@@ -246,10 +247,10 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
           <Icon icon={Icons.CHECK} />
           <h2>{heading}</h2>
         </div>
-        {isPrepared && <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING} content={T.twojEpitKreatorGotowyWarning} />}
-        {Number(this.dane.CelZlozenia) === 2 && (
-          <InlineNotifyItem content={`To jest korekta zeznania za ${this.dane.Rok} rok.`} />
+        {isPrepared && !isCorrection && (
+          <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING} content={T.twojEpitKreatorGotowyWarning} />
         )}
+        {isCorrection && <InlineNotifyItem content={`To jest korekta zeznania za ${this.dane.Rok} rok.`} />}
       </>
     );
   }

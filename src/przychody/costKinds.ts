@@ -1,6 +1,7 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { ObjectUtil } from '#util/ObjectUtil';
 
 const AWAY =
   '(stosunków pokrewnych), podwyższone w związku z zamieszkaniem podatnika poza miejscowością, w której znajduje się zakład pracy';
@@ -19,6 +20,15 @@ export function listCostKinds(rok: string, codes = Object.keys(KINDS)) {
     const [text, limit] = KINDS[id];
     return { id, label: `${index + 1}. ${text}\u00a0[limit\u00a0${ZelvoUtils.formatAmountNoWrap(limit(rok))}]` };
   });
+}
+
+/** What a form says of somebody who was not employed. */
+export const NOT_EMPLOYED = 'nic nie zostało zaznaczone (brak stosunku pracy)';
+
+/** A form that was imported need not name the kind: the costs that the employer has deducted tell it. */
+export function readCostKind(income: DanePrzychody, rok: string): void {
+  const costs = ObjectUtil.summary(income, 'kosztStosPracy', 'kosztStosPracyDo26Roku', 'kosztStosPracyEmeryt');
+  income.stosunek_pracy ||= costs ? (['1', '3', '2'].find((code) => costs <= KINDS[code][1](rok)) ?? '4') : NOT_EMPLOYED;
 }
 
 /** Whether the person has said how he is employed; older entries hold a sentence for "not at all". */

@@ -26,6 +26,9 @@ test('a PIT-40A tells of no benefits, and is asked for what is missing', () => {
   expect(asked()).toEqual(['emerytury_zaliczka']);
   Object.assign(data, { emerytury_zaliczka_format_zero: 1 });
   expect(asked()).toEqual([]);
+  // An advance on nothing would come back whole.
+  Object.assign(data, { emerytury_przychod: 0, emerytury_zaliczka: 500 });
+  expect(asked()).toEqual(['emerytury_przychod']);
 });
 
 test.each<[rok: string, group: string, title: string, kinds: string[], told: string]>([

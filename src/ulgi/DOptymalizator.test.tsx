@@ -26,7 +26,7 @@ beforeEach(async () => {
 test('the saving comes from a copy without reliefs; costs of commuting raise it', async () => {
   const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const { dane } = wizard();
-  const jobs = [job({ stosunek_pracy: '1', kosztStosPracy: 3000 }), job({ stosunek_pracy: '1' })];
+  const jobs = [job({ stosunek_pracy: '1', kosztStosPracy: 3000, typ: 'DPit11PracaZdalna' }), job({ stosunek_pracy: '1' })];
   for (const one of jobs) dane.przychodyPodatnik.push(one);
   dane.sumyPodatnik.ikze = 1000;
   mount(<DOptymalizator kreator={wizard()} />);

@@ -1,10 +1,12 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
-import { DanePrzychody } from '#pit/DanePrzychody';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import type { Kind } from '#pit/incomeKinds';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
 import { ObjectUtil } from '#util/ObjectUtil';
 
-const KINDS: readonly string[] = [DanePrzychody.TYP_PIT_11, DanePrzychody.TYP_PIT_DZagraniczne36];
+/** The incomes that can hold wages. */
+const KINDS: readonly string[] = ['DPit11', 'DZagranicznePIT36', 'DPit11PracaZdalna'] satisfies Kind[];
 
 /** The members of the return that hold a person's answers on his jobs. */
 export function answersOf(person: Osoba) {

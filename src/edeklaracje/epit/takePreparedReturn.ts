@@ -2,8 +2,10 @@ import { FaultVO } from '#lib/FaultVO';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
 import { TwojEpitResult } from '#pit/TwojEpitResult';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { readCostKind } from '#przychody/costKinds';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -23,6 +25,9 @@ export async function takePreparedReturn(dane: DaneKreatora, answer: PreparedRet
   try {
     const { sposobOpodatowania, twojEpitMalzonekInput, twojEpitPodatnikInput } = dane;
     readReturn(chosen, dane);
+    for (const income of [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source]) {
+      if (income.typ === DanePrzychody.TYP_PIT_11) readCostKind(income, dane.Rok!);
+    }
     const { OPP_CONFIG: opp } = Config;
     if (opp?.id) Object.assign(dane, { opp: opp.id, opp_cel_szczegolowy: opp.cel, opp_cel_staly: opp.cel_staly });
     dane.sposobOpodatowania = sposobOpodatowania;

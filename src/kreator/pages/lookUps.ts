@@ -12,7 +12,10 @@ import { ValidationUtil } from '#util/ValidationUtil';
 import type { ContentContext } from '../content/ContentContext';
 
 type Page = ContentContext<DBPersonCompany>;
-type Sources = Pick<DBPersonCompany, 'PESEL' | 'NIP' | 'KodPocztowy'>;
+interface Sources extends Pick<DBPersonCompany, 'PESEL' | 'NIP' | 'KodPocztowy'> {
+  /** The address that the business register told. */
+  registered?: Partial<Record<(typeof ADDRESS)[number], string | null>>;
+}
 
 /** What a post code may tell. */
 export const ADDRESS = ['Wojewodztwo', 'Powiat', 'Gmina', 'Poczta', 'Miejscowosc', 'Ulica'] as const;
@@ -44,8 +47,11 @@ export async function takeAddress(page: Page): Promise<void> {
   if (data.KodKraju !== 'PL' || code === source.KodPocztowy || !ValidationUtil.isValidPostCode(code) || isOffline()) return;
   const [known, address] = await Promise.all([findAddress(source.KodPocztowy), findAddress(code)]);
   if (!address || !page.isOpen || data.KodPocztowy !== code) return;
-  for (const name of ADDRESS) if (!data[name] || data[name] === known?.[name]) data[name] = address[name];
-  source.KodPocztowy = code;
+  for (const name of ADDRESS) {
+    const isFound = data[name] === known?.[name] || data[name] === source.registered?.[name];
+    if (!data[name] || isFound) data[name] = address[name];
+  }
+  Object.assign(source, { KodPocztowy: code, registered: undefined });
   show(page);
 }
 
@@ -61,11 +67,15 @@ export async function takeCompany(page: Page): Promise<void> {
   const nip = data.NIP;
   if (nip === source.NIP || !ValidationUtil.isValidNIP(nip) || isOffline()) return;
   source.NIP = nip;
-  // Whoever has chosen an office is not asked for one.
-  const company = await AppService.utilsGUS({ nip }, { chooseOffice: !data.KodUrzedu, showError: false }).catch(logFault);
+  // The person goes on typing: where several offices are possible, their own field asks for one.
+  const company = await AppService.utilsGUS({ nip }, { chooseOffice: 'later', showError: false }).catch(logFault);
   if (!company || !page.isOpen || data.NIP !== nip) return;
-  const { KodUrzedu } = data;
+  const { KodPocztowy, KodUrzedu } = data;
   for (const name of DBPersonCompany.PODATNIK_FIELDS) (data as any)[name] ||= company[name];
+  if (!KodPocztowy) {
+    const registered = Object.fromEntries(ADDRESS.map((name) => [name, company[name]]));
+    Object.assign(source, { KodPocztowy: data.KodPocztowy, registered });
+  }
   if (page.isPodatnik) compareOffices(KodUrzedu, company.KodUrzedu);
   show(page);
 }

@@ -138,6 +138,16 @@ describe('look-ups', () => {
     expect(ask).toHaveBeenCalledOnce();
     expect(alert.mock.lastCall![0]).toContain('Urząd Kraków-Krowodrza');
   });
+
+  test('an address from the business register makes way for that of a new post code', async () => {
+    vi.spyOn(AppService, 'utilsGUS').mockResolvedValue({ KodPocztowy: '80-001', Miejscowosc: 'Gdańsk', Ulica: 'Długa' });
+    const page = open(personData, dane.podatnikDane);
+    enter(personData, page, 'NIP', '5260250274');
+    await expect.poll(() => page.data.Miejscowosc).toBe('Gdańsk');
+    enter(personData, page, 'KodPocztowy', '30-001');
+    await expect.poll(() => page.data.Miejscowosc).toBe('Kraków');
+    expect(page.data.Ulica).not.toBe('Długa');
+  });
 });
 
 test('a new spouse starts with surname, address and office of the taxpayer', () => {

@@ -2,6 +2,7 @@ import { describe, expect, test, vi } from 'vitest';
 import { ContentContext } from '#kreator/content/ContentContext';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { NOT_EMPLOYED, readCostKind } from '../costKinds';
 import { headingOf, type Pit11Page, sourcesOf } from './fields';
 import { findDoubts, findExcess } from './findDoubts';
 import { pit11 } from './pit11';
@@ -149,4 +150,16 @@ test('a closed group does not hide a negative amount', () => {
   page.closed.set('Należności z tytułu umowy zlecenia', true);
   expect(pit11.check!(page)).toMatchObject([{ name: 'przychUmZlec', label: 'Przychód (pole 58)' }]);
   expect(page.closed.get('Należności z tytułu umowy zlecenia')).toBe(false);
+});
+
+test.each([
+  [0, NOT_EMPLOYED],
+  [3000, '1'],
+  [3600, '3'],
+  [4500, '2'],
+  [5400, '4'],
+])('costs of %d on a form that was imported tell how its owner is employed', (kosztStosPracy, kind) => {
+  const income = Object.assign(new DanePrzychody(), { kosztStosPracy });
+  readCostKind(income, '2023');
+  expect(income.stosunek_pracy).toBe(kind);
 });

@@ -9,7 +9,7 @@ import { T } from '#texts/T';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { askTogether } from '../askTogether';
-import { listCostKinds } from '../costKinds';
+import { listCostKinds, NOT_EMPLOYED } from '../costKinds';
 import { DPit11R2022Formularz } from '../DPit11R2022Formularz';
 import { DPit11R2022Kreator } from '../DPit11R2022Kreator';
 import {
@@ -72,10 +72,7 @@ export const pit11: PageContent<DanePrzychody> = {
       label: 'Koszty uzyskania przychodu (pole 28)',
       required: true,
       props: ({ rok }) => ({
-        dataProvider: [
-          { id: 'nic nie zostało zaznaczone (brak stosunku pracy)', label: 'nic nie zostało zaznaczone' },
-          ...listCostKinds(rok),
-        ],
+        dataProvider: [{ id: NOT_EMPLOYED, label: 'nic nie zostało zaznaczone' }, ...listCostKinds(rok)],
       }),
     },
     { draw: DPit11R2022Formularz, when: isForm },
