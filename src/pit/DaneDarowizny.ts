@@ -21,6 +21,13 @@ export class DaneDarowizny extends BindableObject {
   czyFirma = 1;
   litryKrwiMalzonek = unset.number;
   litryOsoczaMalzonek = unset.number;
+  /** The address of the institution, which returns up to 2017 name. */
+  declare KodPocztowy?: string;
+  declare Miejscowosc?: string;
+  declare Poczta?: string;
+  declare Ulica?: string;
+  declare NrDomu?: string;
+  declare NrLokalu?: string;
   /** Added, but its page was not confirmed yet. */
   _temporary = false;
 

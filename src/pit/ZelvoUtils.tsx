@@ -50,8 +50,8 @@ export class ZelvoUtils {
   }
 
   /** The path from the return to a member of a person's sums. */
-  static getSumField(name: string, person: Osoba = 'malzonek'): string {
-    return `${person === 'podatnik' ? 'sumyPodatnik' : 'sumyMalzonek'}.${name}`;
+  static getSumField<Name extends string>(name: Name, person: Osoba = 'malzonek') {
+    return `${person === 'podatnik' ? 'sumyPodatnik' : 'sumyMalzonek'}.${name}` as const;
   }
 
   static deklName(code: string): string {

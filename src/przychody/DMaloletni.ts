@@ -1,10 +1,12 @@
 import { FieldTypes } from '#fields/FieldTypes';
+import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { minorsCopyMembers } from '#pit/income/transient';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
 type Row = ContentRow<DanePrzychody>;
+type Member = MemberName<DanePrzychody>;
 
 /** Since 2023 rent is taxed as a lump sum. */
 const RENT_ENDS = '2022';
@@ -12,7 +14,7 @@ const RENT = '_pitm_najem_i_dzierzawa';
 const ADVANCE = 'Podaj kwotę należnej zaliczki, w tym pobranej przez płatnika';
 
 /** A source of the children's income, and its amounts while it is ticked. */
-const sources: [name: keyof DanePrzychody, label: string, amounts: [name: keyof DanePrzychody, label: string][]][] = [
+const sources: [name: Member, label: string, amounts: [name: Member, label: string][]][] = [
   [
     '_pitm_renty_krajowe_i_zagraniczne',
     'Renty krajowe i zagraniczne',

@@ -1,5 +1,6 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
@@ -12,7 +13,7 @@ import { KreatorPrzychody } from './KreatorPrzychody';
 
 type Page = ContentContext<DanePrzychody>;
 type Row = ContentRow<DanePrzychody>;
-type Member = keyof DanePrzychody & string;
+type Member = MemberName<DanePrzychody>;
 
 interface Section {
   label: string;

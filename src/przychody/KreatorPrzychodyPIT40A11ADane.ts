@@ -1,5 +1,6 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent, Remark } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { T } from '#texts/T';
@@ -10,7 +11,7 @@ type Page = ContentContext<DanePrzychody>;
 type Row = ContentRow<DanePrzychody>;
 
 interface PensionField {
-  name: keyof DanePrzychody;
+  name: MemberName<DanePrzychody>;
   label: string;
   /** The numbers on the form: from 2022 on, in 2020 and 2021, before. */
   numbers: readonly [from2022: number, from2020?: number, before?: number];
@@ -18,7 +19,7 @@ interface PensionField {
   integer?: boolean;
 }
 
-const field = (name: keyof DanePrzychody, label: string, ...numbers: PensionField['numbers']): PensionField => ({
+const field = (name: MemberName<DanePrzychody>, label: string, ...numbers: PensionField['numbers']): PensionField => ({
   label,
   name,
   numbers,

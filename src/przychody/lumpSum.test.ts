@@ -7,7 +7,7 @@ import { lumpSumPartnership } from './DSpolkaPIT28';
 import { aboveLimit } from './lumpSum';
 
 /** What the page says of revenue above the limit. */
-function told({ page }: ReturnType<typeof openPage<DanePrzychody>>, name: keyof DanePrzychody & string): string {
+function told({ page }: ReturnType<typeof openPage<DanePrzychody>>, name: Parameters<typeof aboveLimit>[0]): string {
   const row = aboveLimit(name, 'z najmu');
   return 'notice' in row && row.when!(page)
     ? String((row.notice as (page: unknown) => string)(page)).replaceAll('\u00a0', ' ')
@@ -17,7 +17,7 @@ function told({ page }: ReturnType<typeof openPage<DanePrzychody>>, name: keyof 
 const both = { pit28_85_125_podwojny_limit: true };
 const ofSpouse = { najem_85_28_malzonek: 30_000, dzialGosp_85_28_malzonek: 30_000 };
 
-test.each<[string, string, keyof DanePrzychody & string, number, object, string]>([
+test.each<[string, string, Parameters<typeof aboveLimit>[0], number, object, string]>([
   [
     'business',
     '2023',

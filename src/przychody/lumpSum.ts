@@ -1,4 +1,5 @@
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { rentLimit, SHARED_RENT_LIMIT } from '#pit/rentLimit';
@@ -11,20 +12,21 @@ import { rateFields } from './rateFields';
 
 type Page = ContentContext<DanePrzychody>;
 type Row = ContentRow<DanePrzychody>;
-type Member = keyof DanePrzychody & string;
+type Member = MemberName<DanePrzychody>;
 
 /** A rate as members spell it, as people write it, and the tax years that have it. */
-interface Rate extends Period {
-  member: string;
+interface Rate<Name> extends Period {
+  member: Name;
   label: string;
   help?: string;
 }
 
+type CommonRate = '3' | '55' | '85' | '10' | '12' | '14' | '15' | '17' | '20';
 const TWO_STEPS = '85125';
 /** The first tax year in which business revenue above the limit has the higher rate. */
 const TWO_STEPS_OF_BUSINESS = '2021';
 
-const RATES: readonly Rate[] = [
+const RATES: readonly Rate<CommonRate | typeof TWO_STEPS>[] = [
   { member: '3', label: '3%' },
   { member: '55', label: '5,5%' },
   { member: '85', label: '8,5%', help: T.helpRyczalt85 },
@@ -38,20 +40,19 @@ const RATES: readonly Rate[] = [
 ];
 
 /** Revenue under art. 17 is split by the person: nothing counts it against the limit. */
-const ART_17_RATES: readonly Rate[] = RATES.map((rate) =>
-  rate.member === TWO_STEPS
+const ART_17_RATES: readonly Rate<CommonRate | '125'>[] = RATES.map(({ member, ...rate }) =>
+  member === TWO_STEPS
     ? { ...rate, member: '125', label: '12,5%', help: T.helpPIT28_85_art17 }
-    : { ...rate, help: rate.member === '85' ? T.helpPIT28_85_art17 : undefined },
+    : { ...rate, member, help: member === '85' ? T.helpPIT28_85_art17 : undefined },
 );
 
-const rowsOf = (prefix: string, rates: readonly Rate[]): Row =>
-  rateFields(rates.map(({ member, ...row }) => ({ ...row, name: prefix + member })));
-
 /** Amounts by rate, of the entry's members with that prefix. */
-export const revenueRow = (prefix: 'dzial_' | 's_dzial_'): Row => rowsOf(prefix, RATES);
-export const art17Row = (prefix: 'art17_' | 's_art17_'): Row => rowsOf(prefix, ART_17_RATES);
+export const revenueRow = (prefix: 'dzial_' | 's_dzial_'): Row =>
+  rateFields(RATES.map(({ member, ...row }) => ({ ...row, name: `${prefix}${member}` })));
+export const art17Row = (prefix: 'art17_' | 's_art17_'): Row =>
+  rateFields(ART_17_RATES.map(({ member, ...row }) => ({ ...row, name: `${prefix}${member}` })));
 
-export const art17Members = ART_17_RATES.map(({ member }) => `art17_${member}` as Member);
+export const art17Members = ART_17_RATES.map(({ member }) => `art17_${member}` as const);
 export const clearArt17 = (data: DanePrzychody) => {
   for (const name of art17Members) Object.assign(data, { [name]: 0 });
 };

@@ -1,4 +1,5 @@
 import { ContentContext } from '#kreator/content/ContentContext';
+import type { FieldName } from '#kreator/content/FieldName';
 import type { PageContent } from '#kreator/content/PageContent';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
@@ -33,7 +34,7 @@ export function openPage<R extends object>(
     dane,
     page,
     enter(entered) {
-      for (const [path, value] of Object.entries(entered)) {
+      for (const [path, value] of Object.entries(entered) as [FieldName<R>, unknown][]) {
         const [name, inner] = path.split('.');
         if (inner) (data as any)[name][inner] = value;
         else Object.assign(data, { [name]: value });

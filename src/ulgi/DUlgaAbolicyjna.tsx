@@ -2,10 +2,12 @@ import { useEffect } from 'react';
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
@@ -33,7 +35,7 @@ function isOverLimit({ dane }: Page, person: Osoba): boolean {
 }
 
 function personRow({ genitive, nominative, person }: Person): Row {
-  const path = (name: string) => ZelvoUtils.getSumField(name, person);
+  const path = (name: MemberName<SumyPrzychody>) => ZelvoUtils.getSumField(name, person);
   return {
     block: [
       { heading: `Maksymalna kwota ulgi ${genitive}` },

@@ -94,6 +94,7 @@ export function purposesOf(dane: DaneKreatora): { id: number; label: string; hel
   );
 }
 
+const isPolish = ({ data }: Page) => data.kraj === 'PL';
 const isBlood = ({ data }: Page) => Number(data.cel) === BLOOD;
 
 function amountRow({ genitive, person, suffix }: Person): Row {
@@ -136,7 +137,12 @@ const recipient: Row[] = [
   {
     block: [
       { name: 'Miejscowosc', type: FieldTypes.MIEJSCOWOSC, label: 'Miejscowość', required: true },
-      { name: 'KodPocztowy', type: FieldTypes.KOD_POCZTOWY, label: 'Kod pocztowy', props: { trim: true } },
+      {
+        name: 'KodPocztowy',
+        type: (page) => (isPolish(page) ? FieldTypes.KOD_POCZTOWY : FieldTypes.KOD_POCZTOWY_ZAGR),
+        label: 'Kod pocztowy',
+        props: { trim: true },
+      },
       { name: 'Poczta', type: FieldTypes.POCZTA, label: 'Poczta' },
       { name: 'Ulica', type: FieldTypes.ULICA, label: 'Ulica' },
       { name: 'NrDomu', type: FieldTypes.NR_DOMU, label: 'Nr domu' },
@@ -166,11 +172,11 @@ export const donation: PageContent<DaneDarowizny> = {
     // A donation of an earlier return may have had another purpose than this one can deduct.
     if (!purposesOf(dane).some(({ id }) => id === Number(data.cel))) data.cel = undefined;
     // An address is looked up as those of persons are.
-    startLookUps(page as never);
+    startLookUps(page);
   },
   change: (page, name) => {
     if (name === 'cel') page.data.typ = isBlood(page) ? TYP_KREW : DaneDarowizny.TYP_DAROWIZNA;
-    if (name === 'KodPocztowy') takeAddress(page as never);
+    if (name === 'KodPocztowy' && isPolish(page)) takeAddress(page);
   },
   check: (page) => {
     const isGiven = personsOf(page).some(({ suffix }) => page.data[`kwota${suffix}`] > 0);

@@ -2,11 +2,13 @@ import type { ReactNode } from 'react';
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ObliczPity } from '#pit/ObliczPity';
 import { parentsOfOneChild } from '#pit/parentsOfOneChild';
 import { Stale } from '#pit/Stale';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -80,7 +82,7 @@ function needsContributions({ dane }: Page): boolean {
   return total('roznicaUZ') > total('skladkiSpol') || sums.some(({ dodSkladkiSpolZdrow }) => dodSkladkiSpolZdrow > 0);
 }
 
-const contributionRows = (name: string, enabled: boolean): ContentRow<DaneKreatora>[] => [
+const contributionRows = (name: MemberName<SumyPrzychody>, enabled: boolean): ContentRow<DaneKreatora>[] => [
   { name: `sumyPodatnik.${name}`, label: 'Podatnik', enabled },
   { name: `sumyMalzonek.${name}`, label: 'Małżonek', enabled, when: ({ joint }) => joint },
 ];

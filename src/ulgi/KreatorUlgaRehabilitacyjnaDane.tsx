@@ -3,6 +3,7 @@ import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import { ContentRows } from '#kreator/content/ContentRows';
+import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneUlgi } from '#pit/DaneUlgi';
 import { Stale } from '#pit/Stale';
@@ -24,12 +25,12 @@ const DEPENDANT = 'na_utrzymaniu';
 
 /** What medicines have cost in each month. */
 const medicines = Config.MONTHS_KEYS.map((month, index) => ({
-  name: `leki_${month}` as keyof DaneUlgi,
+  name: `leki_${month}` as MemberName<DaneUlgi>,
   label: Config.MONTHS[index],
 }));
 
 interface Expense extends Period {
-  name: keyof DaneUlgi;
+  name: MemberName<DaneUlgi>;
   label: string;
   /** The most that is deducted, and what the notice of it calls the expense. */
   limit?: number;

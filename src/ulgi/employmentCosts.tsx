@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { FieldName } from '#kreator/content/FieldName';
 import type { ContentRow, Remark } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
@@ -93,7 +94,7 @@ function personRow(one: Person): Row {
   const { dative, genitive, nominative, person } = one;
   const { allowance, away, hasTickets, several, sum } = answersOf(person);
   const whose = nominative.toLowerCase();
-  const box = (name: string, label: string | ((page: Page) => string), when?: Row['when']): Row => ({
+  const box = (name: FieldName<DaneKreatora>, label: string | ((page: Page) => string), when?: Row['when']): Row => ({
     name,
     type: FieldTypes.CBX,
     label,

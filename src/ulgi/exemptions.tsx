@@ -1,6 +1,7 @@
 import { CustomCheckBox } from '#fields/CustomCheckBox';
 import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { Osoba } from '#pit/OsobaRozliczenia';
@@ -88,7 +89,7 @@ function choose(page: Page, person: Osoba, name: Exemption, chosen: boolean): vo
 }
 
 function personRows({ genitive, nominative, person }: Person): Row[] {
-  const path = (name: string) => ZelvoUtils.getSumField(name, person);
+  const path = (name: MemberName<SumyPrzychody>) => ZelvoUtils.getSumField(name, person);
   const sums = ({ dane }: Page) => dane.sumyOsoby(person);
   return [
     { heading: nominative, when: ({ joint }) => joint },

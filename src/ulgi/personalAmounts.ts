@@ -1,5 +1,6 @@
 import { FormErrorVO } from '#fields/FormErrorVO';
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
@@ -11,7 +12,7 @@ type Row = ContentRow<DaneKreatora>;
 
 interface PersonalAmount {
   /** The member of each person's sums that holds the amount. */
-  name: keyof SumyPrzychody & string;
+  name: MemberName<SumyPrzychody>;
   label: (person: Person) => string;
   /** The most that is deducted. */
   limit?: (page: Page, sums: SumyPrzychody) => number | undefined;
@@ -43,7 +44,7 @@ export function amountRows({ label, limit, more, name, counted = (sums) => Numbe
 }
 
 /** Refuses a relief for which nobody has entered an amount. */
-export function missingAmount(page: Page, name: keyof SumyPrzychody & string, message: string): FormErrorVO[] {
+export function missingAmount(page: Page, name: MemberName<SumyPrzychody>, message: string): FormErrorVO[] {
   const isEntered = personsOf(page).some(({ person }) => Number(page.dane.sumyOsoby(person)[name]) > 0);
   return isEntered ? [] : [new FormErrorVO(message, ZelvoUtils.getSumField(name, 'podatnik'))];
 }

@@ -21,7 +21,7 @@ const METHODS = [
 function methodOf(person: Osoba, whose: string, when: (page: Page) => unknown): ContentRow<DaneKreatora> {
   const heading = `Wybierz sposób autoryzacji ${whose}`;
   const props = { dataProvider: METHODS, errLabel: heading };
-  const name = `${inputName(person)}.typAutoryzacji`;
+  const name = `${inputName(person)}.typAutoryzacji` as const;
   return { block: [{ heading }, { name, type: FieldTypes.RADIO_GROUP, label: '', required: true, props }], when };
 }
 

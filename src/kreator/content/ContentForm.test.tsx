@@ -6,10 +6,15 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import { mount } from '../../testing/mount';
 import { openPage } from '../../testing/openPage';
 import { ContentForm } from './ContentForm';
-import type { PageContent } from './PageContent';
+import type { FieldName } from './FieldName';
+import type { ContentRow, PageContent } from './PageContent';
 
 test('a group begins closed while its fields are empty, and stays open once it was opened', async () => {
-  const group = (label: string, name: string) => ({ group: label, name: label, rows: [{ name, label: `${label}: przychód` }] });
+  const group = (label: string, name: FieldName<DanePrzychody>): ContentRow<DanePrzychody> => ({
+    group: label,
+    name: label,
+    rows: [{ name, label: `${label}: przychód` }],
+  });
   const content: PageContent<DanePrzychody> = {
     record: 'entry',
     rows: [group('Najem', 'przychNajem'), group('Praca', 'przychStosPracy')],

@@ -1,8 +1,12 @@
 import type { ComponentType, ReactNode } from 'react';
 import type { Help } from '#fields/FieldHelpAction';
 import type { FormErrorVO } from '#fields/FormErrorVO';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import type { SumyDzialGosp } from '#pit/SumyDzialGosp';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import type { Period } from '#settings/taxYears';
 import type { ContentContext } from './ContentContext';
+import type { FieldName, MemberName } from './FieldName';
 
 /** A value, or how to find it on the page. */
 export type Told<T, R = any> = T | ((page: ContentContext<R>) => T);
@@ -12,9 +16,9 @@ interface Row<R> extends Period {
   when?: (page: ContentContext<R>) => unknown;
 }
 
-/** An input bound to a member of the record: "ikze", or "sumyPodatnik.ikze" for one of a record within it. */
-export interface FieldRow<R = any> extends Row<R> {
-  name: Told<string, R>;
+/** An input bound to a member of the record; one that is bound to none has an empty name. */
+export interface FieldRow<R = any, Edited = R> extends Row<R> {
+  name: Told<FieldName<Edited> | '', R>;
   /** One of `FieldTypes`; an amount unless it says otherwise. */
   type?: Told<string, R>;
   /** The input itself, where no type stands for it. */
@@ -61,10 +65,10 @@ export interface GroupRow<R = any> extends Row<R> {
   toggle?: (page: ContentContext<R>, closed: boolean) => void;
 }
 
-/** Rows whose fields edit another record than the page's, such as the sums of the person beside an income. */
-export interface OtherRecordRow<R = any> extends Row<R> {
-  of: (page: ContentContext<R>) => object;
-  rows: ContentRow<any>[];
+/** Fields that edit another record than the page's, such as the sums of the person beside an income. */
+export interface OtherRecordRow<R = any, Other = SumyPrzychody> extends Row<R> {
+  of: (page: ContentContext<R>) => Other;
+  rows: FieldRow<R, Other>[];
 }
 
 /** Fields side by side. */
@@ -90,22 +94,26 @@ export type ContentRow<R = any> =
   | BlockRow<R>
   | GroupRow<R>
   | OtherRecordRow<R>
+  | OtherRecordRow<R, SumyDzialGosp>
   | LineRow<R>
   | SeparatorRow<R>
   | DrawnRow<R>;
 
 /** A doubt that the person may overrule, and is not asked again while the page is open. */
-export interface Remark {
+export interface Remark<R = any> {
   /** Names the doubt. */
   id: string;
   question: ReactNode;
   /** The field to go back to. */
-  field?: string;
+  field?: FieldName<R>;
   /** The answer that leads back, where "Tak" says that all is well. Without it "Tak" leads back and "Nie" goes on. */
   correct?: string;
   /** Puts the question in words of its own, where neither of these fits: whether to go on. */
   ask?: (question: ReactNode) => Promise<boolean | null>;
 }
+
+/** What has changed on a page. Beside an income there may be fields of its person's sums. */
+type ChangedName<R> = FieldName<R> | (R extends DanePrzychody ? MemberName<SumyPrzychody> : never);
 
 /**
  * What a page of the wizard holds, said as data: one description serves the pages of all tax years. `R` is the record that
@@ -117,14 +125,14 @@ export interface PageContent<R = any> {
   rows: ContentRow<R>[] | ((page: ContentContext<R>) => ContentRow<R>[]);
   /** Once per opened record, before it is drawn. */
   open?: (page: ContentContext<R>) => void;
-  /** After each change: sums, fields that follow others. `name` is the member that changed. */
-  change?: (page: ContentContext<R>, name: string, value: unknown) => void;
+  /** After each change: sums, fields that follow others. */
+  change?: (page: ContentContext<R>, name: ChangedName<R>, value: unknown) => void;
   /** When a field is left: what need not be done at each key press. */
-  commit?: (page: ContentContext<R>, name: string, value: unknown) => void;
+  commit?: (page: ContentContext<R>, name: ChangedName<R>, value: unknown) => void;
   /** On Next, after the fields' own checks: what keeps the person on the page. */
   check?: (page: ContentContext<R>) => (FormErrorVO | string)[];
   /** On Next, when nothing is wrong: what the person may have forgotten. */
-  remarks?: (page: ContentContext<R>) => Remark[];
+  remarks?: (page: ContentContext<R>) => Remark<R>[];
   /** Before the page is left with its entries: clears what it did not show. */
   save?: (page: ContentContext<R>) => void;
 }

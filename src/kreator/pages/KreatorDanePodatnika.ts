@@ -14,6 +14,7 @@ import { PopupManager } from '#ui/PopupManager';
 import { ValidationUtil } from '#util/ValidationUtil';
 import { BaseKreatorPage } from '../BaseKreatorPage';
 import type { ContentContext } from '../content/ContentContext';
+import type { FieldName } from '../content/FieldName';
 import type { ContentRow, FieldRow, PageContent, Remark } from '../content/PageContent';
 import { AktowkaDialog } from './AktowkaDialog';
 import { ADDRESS, show, startLookUps, takeAddress, takeBirthDate, takeCompany } from './lookUps';
@@ -224,7 +225,7 @@ function nameRow(name: 'nazwisko' | 'pierwszeImie', label: string): FieldRow<DBP
 }
 
 /** Abroad these are free texts. */
-function territoryRow(name: string, type: string, label: string): FieldRow<DBPersonCompany> {
+function territoryRow(name: FieldName<DBPersonCompany>, type: string, label: string): FieldRow<DBPersonCompany> {
   return { name, type: (page) => (isPolish(page) ? type : FieldTypes.T), label, required: isPolish };
 }
 

@@ -12,19 +12,26 @@ import { ValidationUtil } from '#util/ValidationUtil';
 import type { ContentContext } from '../content/ContentContext';
 
 type Page = ContentContext<DBPersonCompany>;
-interface Sources extends Pick<DBPersonCompany, 'PESEL' | 'NIP' | 'KodPocztowy'> {
-  /** The address that the business register told. */
-  registered?: Partial<Record<(typeof ADDRESS)[number], string | null>>;
-}
 
 /** What a post code may tell. */
 export const ADDRESS = ['Wojewodztwo', 'Powiat', 'Gmina', 'Poczta', 'Miejscowosc', 'Ulica'] as const;
 
-/** The numbers that the data of a page go with. What came from an old number makes way for a new one, what was typed stays. */
-const sources = new WeakMap<Page, Sources>();
+type Address = Partial<Record<(typeof ADDRESS)[number], string | null>>;
+interface Sources extends Partial<Pick<DBPersonCompany, 'PESEL' | 'NIP' | 'KodPocztowy'>> {
+  /** The address that the business register told. */
+  registered?: Address;
+}
+/** A person, or whoever else has an address. */
+interface Addressee extends Sources, Address {
+  KodKraju: string | null;
+  notifyChange(): void;
+}
 
-/** Takes the data of a person as they are. */
-export function startLookUps(page: Page): void {
+/** The numbers that the data of a page go with. What came from an old number makes way for a new one, what was typed stays. */
+const sources = new WeakMap<ContentContext, Sources>();
+
+/** Takes the data as they are. */
+export function startLookUps(page: ContentContext<Addressee>): void {
   const { KodPocztowy, NIP, PESEL } = page.data;
   sources.set(page, { KodPocztowy, NIP, PESEL });
 }
@@ -40,7 +47,7 @@ export function takeBirthDate(page: Page): void {
 }
 
 /** A Polish post code tells the address, as far as it is the same for all places of the code. */
-export async function takeAddress(page: Page): Promise<void> {
+export async function takeAddress(page: ContentContext<Addressee>): Promise<void> {
   const { data } = page;
   const source = sources.get(page)!;
   const code = data.KodPocztowy;
@@ -55,7 +62,7 @@ export async function takeAddress(page: Page): Promise<void> {
   show(page);
 }
 
-async function findAddress(code: string | null): Promise<PostCodeSummary | null> {
+async function findAddress(code?: string | null): Promise<PostCodeSummary | null> {
   if (!ValidationUtil.isValidPostCode(code)) return null;
   return new LoadPostCodeOperation('KodPocztowy', code!).asyncExecute().catch(logFault);
 }
@@ -88,7 +95,7 @@ function compareOffices(chosen: string | null, responsible: string | null): void
 }
 
 /** Tells everybody of changes that came from elsewhere than the fields. */
-export function show(page: Page): void {
+export function show(page: ContentContext<Addressee>): void {
   page.data.notifyChange();
   page.refresh();
 }

@@ -14,6 +14,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { mount } from '../../testing/mount';
 import { ContentContext } from '../content/ContentContext';
+import type { MemberName } from '../content/FieldName';
 import type { PageContent } from '../content/PageContent';
 import { openDevice, wizard } from '../testing';
 import { choosePerson, personData } from './KreatorDanePodatnika';
@@ -32,7 +33,7 @@ function open<R>(content: PageContent<R>, data: R, type: Osoba = 'podatnik', kre
 }
 
 /** Enters a value as a field does. */
-function enter<R>(content: PageContent<R>, page: ContentContext<R>, name: keyof R & string, value: any): void {
+function enter<R>(content: PageContent<R>, page: ContentContext<R>, name: MemberName<R>, value: any): void {
   page.data[name] = value;
   content.change?.(page, name, value);
   content.commit?.(page, name, value);

@@ -1,4 +1,5 @@
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { MemberName } from '#kreator/content/FieldName';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 
 export type Pit11Page = ContentContext<DanePrzychody>;
@@ -11,7 +12,7 @@ const GONE = [undefined, undefined, undefined] as const;
 type Column = 'revenue' | 'cost' | 'income' | 'advance' | 'total' | 'part' | 'other';
 
 export interface Pit11Field {
-  name: keyof DanePrzychody;
+  name: MemberName<DanePrzychody>;
   label: string;
   numbers: Numbers;
   column: Column;
@@ -40,7 +41,7 @@ export interface Pit11Sum {
 
 const inColumn =
   (column: Column, label: string) =>
-  (name: keyof DanePrzychody, ...numbers: Numbers): Pit11Field => ({ column, label, name, numbers });
+  (name: MemberName<DanePrzychody>, ...numbers: Numbers): Pit11Field => ({ column, label, name, numbers });
 
 const revenue = inColumn('revenue', 'Przychód');
 const cost = inColumn('cost', 'Koszty uzyskania przychodów');
@@ -234,7 +235,7 @@ export const sources: readonly Pit11Source[] = [
   },
 ];
 
-const field = (name: keyof DanePrzychody, label: string, ...numbers: Numbers): Pit11Field => ({
+const field = (name: MemberName<DanePrzychody>, label: string, ...numbers: Numbers): Pit11Field => ({
   column: 'other',
   label,
   name,

@@ -20,7 +20,8 @@ const LABELS = [
   'Grudzień/IV kw.',
 ];
 
-export const MONTHS = LABELS.map((_, index) => index + 1);
+export const MONTHS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12] as const;
+type Month = (typeof MONTHS)[number];
 /** Whoever pays by the quarter pays nothing in between. */
 export const endsQuarter = (month: number) => month % 3 === 0;
 
@@ -29,19 +30,23 @@ export function byQuarter<R>(months: FieldRow<R>[]): LineRow<R>[] {
   return [0, 3, 6, 9].map((first) => ({ columns: months.slice(first, first + 3) }));
 }
 
+type Prefix = 'samodzielne_zaliczki_mies' | `dzialGosp.${'' | 'zap_' | 'naj_' | 'naj_zap_'}mies`;
+
 /** Whole złote for each month, in the twelve members that begin with the prefix. */
-export function monthRows(prefix: string, isEnabled?: (page: SumsPage, month: number) => boolean): LineRow<SumyPrzychody>[] {
-  const months = MONTHS.map((month) => ({
-    name: prefix + month,
-    label: LABELS[month - 1],
-    enabled: isEnabled && ((page: SumsPage) => isEnabled(page, month)),
-    props: { integer: true },
-  }));
+export function monthRows(prefix: Prefix, isEnabled?: (page: SumsPage, month: number) => boolean): LineRow<SumyPrzychody>[] {
+  const months = MONTHS.map(
+    (month): FieldRow<SumyPrzychody> => ({
+      name: `${prefix}${month}`,
+      label: LABELS[month - 1],
+      enabled: isEnabled && ((page) => isEnabled(page, month)),
+      props: { integer: true },
+    }),
+  );
   return byQuarter(months);
 }
 
 /** The sum of months, by default of all. */
-export function sumMonths(record: object, prefix: string, months = MONTHS): number {
+export function sumMonths(record: object, prefix: string, months: readonly Month[] = MONTHS): number {
   return ObjectUtil.summary(record, ...months.map((month) => prefix + month));
 }
 

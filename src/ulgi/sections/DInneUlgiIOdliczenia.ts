@@ -1,8 +1,11 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, FieldRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { type Person, persons, personsOf } from '../persons';
@@ -17,25 +20,27 @@ const hasBusinessForm = ({ dane }: Page) => !dane.czyPIT37() && !dane.czyPIT28()
 const UNDUE =
   'Kwota zwrotu nienależnie pobranych świadczeń, które uprzednio zwiększyły dochód podlegający opodatkowaniu (jeżeli nie zostały potrącone przez';
 
-/** A deduction: its box and what is asked for while it is ticked; the spouse's flags end in "Malzonek". */
+type AttachmentFlag = 'PITNZI' | `aktywnaPit${'BR' | 'TP' | 'IP' | 'PM' | 'SE'}`;
+
+/** A deduction: the box of each person who can have it, and what is asked for while it is ticked. */
 interface Deduction {
-  flag: string;
+  flags: Partial<Record<Osoba, MemberName<DaneKreatora>>>;
   label: (person: Person, page: Page) => string;
   rows: (person: Person) => Row[];
   /** The members of the person's sums that go with the box. */
-  amounts: string[];
+  amounts: MemberName<SumyPrzychody>[];
   from?: FieldRow['from'];
   to?: FieldRow['to'];
   when?: (page: Page) => unknown;
 }
 
 const amountRow =
-  (name: string, label: string) =>
+  (name: MemberName<SumyPrzychody>, label: string) =>
   (one: Person): Row[] => [{ name: ZelvoUtils.getSumField(name, one.person), label, required: true }];
 
 const DEDUCTIONS: readonly Deduction[] = [
   {
-    flag: 'nowe_technologie',
+    flags: { podatnik: 'nowe_technologie' },
     label: () => 'Wydatki na nabycie nowych technologii',
     rows: amountRow('kwota_nowe_technologie', 'Kwota wpłat na nabycie nowych technologii'),
     amounts: ['kwota_nowe_technologie'],
@@ -43,14 +48,14 @@ const DEDUCTIONS: readonly Deduction[] = [
     when: ({ dane }) => dane.czyPIT36(),
   },
   {
-    flag: 'nienaleznie_pobrane_swiadczenia',
+    flags: { podatnik: 'nienaleznie_pobrane_swiadczenia', malzonek: 'nienaleznie_pobrane_swiadczeniaMalzonek' },
     label: () => 'Zwrot nienależnie pobranych świadczeń',
     rows: (one) => amountRow('kwota_niezaleznie_pobrane_swiadczenia', `${UNDUE} ${one.genitive})`)(one),
     amounts: ['kwota_niezaleznie_pobrane_swiadczenia'],
     when: isNotLinear,
   },
   {
-    flag: 'inne_od_dochodu',
+    flags: { podatnik: 'inne_od_dochodu', malzonek: 'inne_od_dochoduMalzonek' },
     label: ({ genitive }, { dane }) => `Inne odliczenia od dochodu ${genitive} ${dane.showEtoll ? '(w tym e-Toll)' : ''}`,
     rows: ({ person }) => [
       {
@@ -70,7 +75,7 @@ const DEDUCTIONS: readonly Deduction[] = [
     amounts: ['kwota_innej_ulgi_od_dochodu', 'pit28EToll'],
   },
   {
-    flag: 'wyszkolenie_uczniow',
+    flags: { podatnik: 'wyszkolenie_uczniow', malzonek: 'wyszkolenie_uczniowMalzonek' },
     label: () => 'Ulga na wyszkolenie uczniów',
     rows: amountRow(
       'ulga_wyszkolenie_uczniow',
@@ -80,7 +85,7 @@ const DEDUCTIONS: readonly Deduction[] = [
     when: isNotLinear,
   },
   {
-    flag: 'pomoc_domowa',
+    flags: { podatnik: 'pomoc_domowa', malzonek: 'pomoc_domowaMalzonek' },
     label: () => 'Ulga na pomoc domową',
     rows: amountRow(
       'umowa_aktywizacyjna',
@@ -90,7 +95,7 @@ const DEDUCTIONS: readonly Deduction[] = [
     when: isNotLinear,
   },
   {
-    flag: 'inne_od_podatku',
+    flags: { podatnik: 'inne_od_podatku', malzonek: 'inne_od_podatkuMalzonek' },
     label: ({ genitive }) => `Inne odliczenia od podatku ${genitive}`,
     rows: ({ person }) => [
       { name: 'rodzaj_innej_ulgi_od_podatku', type: FieldTypes.TEXT, label: 'Rodzaj ulgi', required: true },
@@ -106,7 +111,7 @@ const DEDUCTIONS: readonly Deduction[] = [
 
 /** Attachments by the beginning of their flags, which end in the person. Long names need room. */
 const ATTACHMENTS: {
-  flag: string;
+  flag: AttachmentFlag;
   label: (whose: string) => string;
   short?: (whose: string) => string;
   from?: FieldRow['from'];
@@ -157,30 +162,19 @@ const ATTACHMENTS: {
 const isElsewhere = (name: string, rok: string) =>
   /^(aktywnaPitPM|aktywnaPitSE|PITNZI)/.test(name) || (name.startsWith('aktywnaPitBR') && rok >= '2018');
 
-const flagOf = ({ flag }: Deduction, { person }: Person) => flag + (person === 'podatnik' ? '' : 'Malzonek');
-
 function rowsOf(one: Person): Row {
   return {
     block: [
       { heading: `Zaznacz dla ${one.genitive}:`, when: ({ joint }) => joint },
-      ...DEDUCTIONS.filter(({ flag }) => one.person === 'podatnik' || flag !== 'nowe_technologie').map(
-        (deduction): Row => ({
-          block: [
-            {
-              name: flagOf(deduction, one),
-              type: FieldTypes.CBX,
-              label: (page) => deduction.label(one, page),
-            },
-            { block: deduction.rows(one), when: ({ dane }) => dane[flagOf(deduction, one) as keyof DaneKreatora] },
-          ],
-          from: deduction.from,
-          to: deduction.to,
-          when: deduction.when,
-        }),
-      ),
+      ...DEDUCTIONS.flatMap(({ flags, from, label, rows, to, when }): Row[] => {
+        const name = flags[one.person];
+        if (!name) return [];
+        const box: Row = { name, type: FieldTypes.CBX, label: (page) => label(one, page) };
+        return [{ block: [box, { block: rows(one), when: ({ dane }) => dane[name] }], from, to, when }];
+      }),
       ...ATTACHMENTS.map(
         ({ flag, label, short, when, ...years }): Row => ({
-          name: flag + one.suffix,
+          name: `${flag}${one.suffix}`,
           type: FieldTypes.CBX,
           label: () => ((!Config.isTablet() && short) || label)(one.genitive),
           ...years,
@@ -217,7 +211,7 @@ export const rareDeductions: PageContent<DaneKreatora> = {
     if (value) return;
     dane.zerujOdliczenia(name);
     for (const one of persons) {
-      const deduction = DEDUCTIONS.find((known) => flagOf(known, one) === name);
+      const deduction = DEDUCTIONS.find(({ flags }) => flags[one.person] === name);
       for (const amount of deduction?.amounts ?? []) dane.clearFieldValue(ZelvoUtils.getSumField(amount, one.person));
     }
   },

@@ -1,8 +1,10 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { FieldName, MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import type { TaxYear } from '#settings/taxYears';
 import { type Person, persons, personsOf } from '../persons';
@@ -17,7 +19,7 @@ const ALL_ATTACHMENTS = `${PRICE_REPORTS}, certyfikatów rezydencji i SSE-R`;
 /** How the sums say what a person does with the method of exchange differences. */
 const [CHOSEN, GIVEN_UP] = [1, 2];
 
-const box = (name: string, label: string, when?: (page: Page) => unknown): ContentRow<DaneKreatora> => ({
+const box = (name: FieldName<DaneKreatora>, label: string, when?: (page: Page) => unknown): ContentRow<DaneKreatora> => ({
   name,
   type: FieldTypes.CBX,
   label,
@@ -59,7 +61,7 @@ const hasPartnerships = ({ dane }: Page) => dane.czyPITBR() || dane.czyPITBR('ma
 
 function declarationsOf(one: Person): ContentRow<DaneKreatora> {
   const { nominative, person } = one;
-  const sums = (name: string) => ZelvoUtils.getSumField(name, person);
+  const sums = (name: MemberName<SumyPrzychody>) => ZelvoUtils.getSumField(name, person);
   const [[method, noMethod], [thisYear, earlier]] = pairsOf(one);
   return {
     block: [

@@ -14,11 +14,14 @@ export function personsShown({ czyPodatnik = true, zMalzonkiem }: LiabilityProps
   return persons.filter(({ person }) => (person === 'podatnik' ? czyPodatnik : zMalzonkiem));
 }
 
+/** Taxes that both persons have in members of their own. */
+type FlatTax = `kwota_pit36_${'zryczaltowany_nie_pobrany' | 'zryczaltowany_zagranica' | 'zagranica_30a_9' | 'zagranica_30a_10'}`;
+
 function rowsOf({ genitive, person }: Person, isJoint: boolean): ContentRow<DaneKreatora>[] {
   const prefix = person === 'podatnik' ? '' : 'malzonek_';
-  const tax = (name: string, heading: string): ContentRow<DaneKreatora>[] => [
+  const tax = (name: FlatTax, heading: string): ContentRow<DaneKreatora>[] => [
     { heading },
-    { name: prefix + name, label: 'Kwota podatku' },
+    { name: `${prefix}${name}`, label: 'Kwota podatku' },
   ];
   return [
     ...(isJoint ? [{ heading: `Rozliczenie ${genitive}:` }] : []),

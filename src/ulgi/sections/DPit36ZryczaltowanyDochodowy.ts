@@ -4,6 +4,7 @@ import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
+import { MONTHS } from '../advances/months';
 import { type LiabilityProps, personsShown } from './DPit36ObliczenieZobowiazania';
 
 /** Flat income tax month by month. */
@@ -21,9 +22,9 @@ export function flatTax(props: LiabilityProps): PageContent<DaneKreatora> {
       },
       ...personsShown(props).flatMap(({ genitive, person }) => [
         ...(props.zMalzonkiem ? [{ heading: `Rozliczenie ${genitive}:` }] : []),
-        ...Config.MONTHS.map((label, index) => ({
-          name: ZelvoUtils.getSumField(`pit36_kwota_zryczaltowany_dochodowy_${index + 1}`, person),
-          label,
+        ...MONTHS.map((month) => ({
+          name: ZelvoUtils.getSumField(`pit36_kwota_zryczaltowany_dochodowy_${month}`, person),
+          label: Config.MONTHS[month - 1],
           props: { integer: true },
         })),
       ]),

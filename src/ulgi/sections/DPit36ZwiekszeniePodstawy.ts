@@ -1,10 +1,12 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { entriesOf } from '#util/entriesOf';
 import { isSettled, type Person, persons, personsOf } from '../persons';
 
 type Page = ContentContext<DaneKreatora>;
@@ -22,8 +24,8 @@ const LOSSES_LEFT = {
   kwotyStratyRolSpecPoZmniejsz: 'Straty z działów specjalnych produkcji rolnej po zmniejszeniach',
 } as const satisfies Partial<Record<keyof SumyPrzychody, string>>;
 
-const rowsOf = (amounts: Record<string, string>, { person }: Person): ContentRow<DaneKreatora>[] =>
-  Object.entries(amounts).map(([name, label]) => ({ name: ZelvoUtils.getSumField(name, person), label }));
+const rowsOf = (amounts: Partial<Record<MemberName<SumyPrzychody>, string>>, { person }: Person): ContentRow<DaneKreatora>[] =>
+  entriesOf(amounts).map(([name, label]) => ({ name: ZelvoUtils.getSumField(name, person), label }));
 
 const personRows = (one: Person): ContentRow<DaneKreatora> => ({
   block: [

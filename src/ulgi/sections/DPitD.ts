@@ -2,6 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { FieldName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { zaokr } from '#pit/rounding';
@@ -33,8 +34,8 @@ const isShared = ({ dane, joint, rok }: Page) => rok >= '2021' && joint && dane.
 const INTEREST = 'Kwota wydatków poniesionych na spłatę odsetek od kredytu, przypadających na dany rok podatkowy';
 const IN_PIT_28 = 'Kwota przypadająca do odliczenia w PIT-28';
 
-const inLumpSum = (name: string): Row => ({ name, label: IN_PIT_28, when: isLumpSum });
-const sharesOf = (name: string): Row[] => [
+const inLumpSum = (name: FieldName<DaneKreatora>): Row => ({ name, label: IN_PIT_28, when: isLumpSum });
+const sharesOf = (name: 'kwota_pitd_odsetki_pit36' | 'kwota_pitd_odliczenie_dochodu_pit36'): Row[] => [
   { name: `${name}_podatnik`, label: 'Kwota przypadająca na podatnika' },
   { name: `${name}_malzonek`, label: 'Kwota przypadająca na małżonka' },
 ];

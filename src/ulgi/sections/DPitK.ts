@@ -1,6 +1,7 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { FieldName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { yearList } from './yearList';
@@ -16,7 +17,7 @@ const KINDS = [
   'nadbudowa, rozbudowa lub przebudowa budynku na cele mieszkalne',
 ];
 
-const yearRow = (name: string, label: string, first: number, last?: number): ContentRow<DaneKreatora> => ({
+const yearRow = (name: FieldName<DaneKreatora>, label: string, first: number, last?: number): ContentRow<DaneKreatora> => ({
   name,
   type: FieldTypes.TEXT,
   label,

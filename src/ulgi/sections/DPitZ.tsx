@@ -1,8 +1,11 @@
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 
-const partRows = (part: string, revenue: string, cost: string): ContentRow<SumyPrzychody>[] => [
+type Member = MemberName<SumyPrzychody>;
+
+const partRows = (part: string, revenue: Member, cost: Member): ContentRow<SumyPrzychody>[] => [
   {
     heading: ({ isPodatnik }) => (
       <>

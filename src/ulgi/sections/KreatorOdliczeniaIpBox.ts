@@ -1,18 +1,21 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { FieldName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import { wiekRowne0 } from '#pit/rounding';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { T } from '#texts/T';
+import { entriesOf } from '#util/entriesOf';
 import { yearList } from './yearList';
 
 type Page = ContentContext<SumyPrzychody>;
+type Name = FieldName<SumyPrzychody>;
 
 /** The first year that counts. */
 const FIRST_YEAR = 2015;
 
-const RIGHTS: Record<string, string | ((page: Page) => string)> = {
+const RIGHTS: Partial<Record<Name, string | ((page: Page) => string)>> = {
   liczba_patentow_ip_box: 'Patent',
   prawo_ochronne_ip_box: 'Prawo ochronne na wzór użytkowy',
   prawo_rejestracja_ip_box: 'Prawo z rejestracji wzoru przemysłowego',
@@ -26,15 +29,21 @@ const RIGHTS: Record<string, string | ((page: Page) => string)> = {
   ekspektatywa_ip_box: 'Ekspektatywa',
 };
 
-const amounts = (labels: Record<string, string>): ContentRow<SumyPrzychody>[] =>
-  Object.entries(labels).map(([name, label]) => ({ name, label }));
+const amounts = (labels: Partial<Record<Name, string>>): ContentRow<SumyPrzychody>[] =>
+  entriesOf(labels).map(([name, label]) => ({ name, label }));
 
 /** Investments in economic zones, and since 2018 new ones anywhere. */
-const exemptRows: ContentRow<SumyPrzychody>[] = ['63a', '63b'].map((item) => ({
-  block: amounts({
-    [`dochod_${item}_ip_box`]: `Kwalifikowany dochód z kwalifikowanych praw obliczony zgodnie z art. 30ca ust. 4 ustawy, zwolniony od podatku na podstawie art. 21 ust. 1 pkt ${item} ustawy`,
-    [`dochNiepod5IPBoxZwol${item}`]: `Dochód z kwalifikowanych praw niepodlegający opodatkowaniu stawką 5%, o której mowa w art. 30ca ust. 1 ustawy, zwolniony od podatku na podstawie art. 21 ust. 1 pkt ${item} ustawy`,
-  }),
+const exemptRows: ContentRow<SumyPrzychody>[] = (['63a', '63b'] as const).map((item) => ({
+  block: [
+    {
+      name: `dochod_${item}_ip_box`,
+      label: `Kwalifikowany dochód z kwalifikowanych praw obliczony zgodnie z art. 30ca ust. 4 ustawy, zwolniony od podatku na podstawie art. 21 ust. 1 pkt ${item} ustawy`,
+    },
+    {
+      name: `dochNiepod5IPBoxZwol${item}`,
+      label: `Dochód z kwalifikowanych praw niepodlegający opodatkowaniu stawką 5%, o której mowa w art. 30ca ust. 1 ustawy, zwolniony od podatku na podstawie art. 21 ust. 1 pkt ${item} ustawy`,
+    },
+  ],
   when: ({ dane }) => item === '63b' || !dane.czyPIT36L(),
 }));
 
@@ -66,7 +75,7 @@ export const ipBox: PageContent<SumyPrzychody> = {
         '1. Dane dotyczące kwalifikowanych praw własności intelektualnej, w tym ekspektatyw ich uzyskania, zwanych "Kwalifikowanymi prawami"',
       rows: [
         { heading: 'Rodzaj kwalifikowanego prawa:' },
-        ...Object.entries(RIGHTS).map(([name, label]) => ({ name, label, props: { integer: true } })),
+        ...entriesOf(RIGHTS).map(([name, label]) => ({ name, label, props: { integer: true } })),
       ],
     },
     {

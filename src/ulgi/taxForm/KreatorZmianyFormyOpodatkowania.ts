@@ -1,14 +1,16 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import { countsAny, type Kind } from '#pit/incomeKinds';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { entriesOf } from '#util/entriesOf';
 
 const LINEAR = 'Miałem przychody opodatkowane podatkiem liniowym cały rok 2022';
 const LUMP_SUM = 'Miałem przychody opodatkowane ryczałtowo cały rok 2022';
 
 /** Incomes that may have been taxed otherwise, and how. */
-const CHANGES: { kinds: Kind[]; of: string; flags: Partial<Record<keyof SumyPrzychody, string>> }[] = [
+const CHANGES: { kinds: Kind[]; of: string; flags: Partial<Record<MemberName<SumyPrzychody>, string>> }[] = [
   {
     kinds: ['DDzialalnoscGospodarcza', 'DSpolka'],
     of: 'z działalności gospodarczej',
@@ -26,7 +28,7 @@ const CHANGES: { kinds: Kind[]; of: string; flags: Partial<Record<keyof SumyPrzy
     flags: { przejscieRyczaltSpozyw: LUMP_SUM },
   },
 ];
-const FLAGS = CHANGES.flatMap(({ flags }) => Object.keys(flags) as (keyof SumyPrzychody)[]);
+const FLAGS = CHANGES.flatMap(({ flags }) => entriesOf(flags).map(([name]) => name));
 
 /** Which incomes go over to the scale. */
 export const taxFormChange: PageContent<SumyPrzychody> = {
@@ -37,7 +39,7 @@ export const taxFormChange: PageContent<SumyPrzychody> = {
       ({ flags, kinds, of }): ContentRow<SumyPrzychody> => ({
         block: [
           { statement: `Zmieniam formę opodatkowania na skalę podatkową dla przychodów ${of}:` },
-          ...Object.entries(flags).map(([name, label]) => ({ name, type: FieldTypes.CBX, label })),
+          ...entriesOf(flags).map(([name, label]) => ({ name, type: FieldTypes.CBX, label })),
         ],
         when: ({ data }) => countsAny(data, kinds),
       }),

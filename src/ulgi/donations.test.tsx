@@ -1,7 +1,13 @@
+import { createRef } from 'react';
 import { expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { AppService } from '#data/AppService';
+import type { BaseForm } from '#fields/BaseForm';
 import { ContentContext } from '#kreator/content/ContentContext';
+import { ContentForm } from '#kreator/content/ContentForm';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneKreatora } from '#pit/DaneKreatora';
+import { mount } from '../testing/mount';
 import { donation, purposesOf } from './KreatorUlgaDarowiznyDane';
 import { donations } from './KreatorUlgaDarowiznyPodsumowanie';
 
@@ -48,4 +54,18 @@ test('a donation of an earlier return needs its purpose and its amount anew', ()
   }
   data.kwotaPodatnik = 100;
   expect(errors()).toEqual([]);
+});
+
+test.each([
+  ['PL', '10-115', 'Olsztyn'],
+  ['DE', '10115', undefined],
+])('an institution in %s has the post code %s', async (kraj, code, town) => {
+  vi.spyOn(AppService, 'utilsPostCode').mockResolvedValue({ Poczta: 'Olsztyn' } as never);
+  const dane = new DaneKreatora('2017', 1, true);
+  const data = Object.assign(new DaneDarowizny(), { cel: 1, kraj });
+  const page = new ContentContext<DaneDarowizny>({ dane } as never, data, 'podatnik', { disposed: false, forceUpdate() {} });
+  donation.open!(page);
+  const { host } = mount(<ContentForm ref={createRef<BaseForm>()} content={donation} page={page} />);
+  await userEvent.type(host.querySelector('[data-testid=textInputField_KodPocztowy]')!, '10115');
+  await expect.poll(() => [data.KodPocztowy, data.Poczta]).toEqual([code, town]);
 });
