@@ -48,6 +48,9 @@ export class Settlement {
 
   /** Says that less was taken into account than was entered. */
   noteCapped(what: string, entered: number, granted: number, reason: string): void {
-    this.notes.push(`${what}: z ${money(entered)} uwzględniliśmy ${money(granted)}, ${reason}.`);
+    const said = granted
+      ? `z ${money(entered)} uwzględniliśmy ${money(granted)}, ${reason}`
+      : `nie uwzględniliśmy ${money(entered)}, ${reason.replace('na więcej ', '')}`;
+    this.notes.push(`${what}: ${said}.`);
   }
 }

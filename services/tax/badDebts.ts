@@ -13,7 +13,7 @@ const FIRST_YEAR = '2020';
 const DAYS = 90;
 
 export const BAD_DEBTS = 'Ulga na złe długi';
-const NO_INCOME = 'bo tyle przyniosło to źródło. Resztę odliczysz w następnych latach';
+const NO_INCOME = 'bo na więcej nie wystarcza dochodu z tego źródła. Czego nie odliczyliśmy, odliczysz w następnych latach';
 const WITH_BAD_DEBTS = kindsWith('badDebts');
 
 const { GOSPODARCZA, PIT_IP, PROD_ROZL_ZWIERZ, ROLNA_SPECJALNA } = DaneWierzycielDluznik;

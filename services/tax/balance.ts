@@ -82,9 +82,9 @@ export function explainBalance(settlement: Settlement, balance: Balance): void {
   const { toPay, toRefund } = settleBalance(balance);
   const parts = [`Podatek za cały rok to ${money(due)}, a zapłacone zaliczki ${money(advances)}.`];
   if (flatRate) parts.push(`Doliczyliśmy ${money(flatRate)} podatku zryczałtowanego.`);
-  if (refund) parts.push(`Ulgi na dzieci, której nie pokrył podatek, urząd zwróci ${money(refund)}.`);
   if (toPay) parts.push(`Do zapłaty zostaje ${money(toPay)}.`);
   if (toRefund) parts.push(`Urząd zwróci Ci ${money(toRefund)}.`);
+  if (refund) parts.push(`W tym ${money(refund)} to ulga na dzieci, której nie pokrył podatek.`);
   if (!toPay && !toRefund) parts.push('Nie masz nic do zapłaty ani do zwrotu.');
   settlement.explain('Wynik', parts.join(' '));
   const given = organisationShare(settlement, due);

@@ -2,7 +2,7 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import { grosze, money, positive, total, wholeZlote } from './amounts';
 import { explainBalance, flatRateTax, organisationShare, settleBalance, withheldOnSavings } from './balance';
 import { Deductions } from './Deductions';
-import { LINEAR_RATE, linearTax } from './linearTax';
+import { explainLinearTax, linearTax } from './linearTax';
 import { setAmounts } from './results';
 import type { Settlement } from './Settlement';
 
@@ -46,7 +46,9 @@ export function settleCapital(settlement: Settlement): void {
     const left = profit < 0 ? ` Nierozliczone koszty ${money(-profit)} odliczysz za rok.` : '';
     settlement.explain('Waluty wirtualne', `Rozliczamy je osobno. Dochód to ${money(positive(profit))}.${left}`);
   }
-  settlement.explain('Podatek', `To ${LINEAR_RATE}% dochodu w pełnych złotych: ${money(onGains.tax + onCurrencies.tax)}.`);
+  const [tax, credit] = [onGains.tax + onCurrencies.tax, onGains.credit + withheld + onCurrencies.credit];
+  const taxed = base + wholeZlote(positive(profit));
+  settlement.explain('Podatek', explainLinearTax(taxed, tax, credit));
 
   const balance = {
     due: dueOnGains + onCurrencies.due,

@@ -900,6 +900,13 @@ const cases: Case[] = [
     expected: { podatekNalezny: 0, sumyPodatnik: { podatekNalzenyPit38: 760 } },
     notes: ['Przychodu'],
   },
+  {
+    name: 'savings without an income',
+    entered: { sumyPodatnik: { ikze: 5000 } },
+    form: 'PIT37',
+    expected: { podatekNalezny: 0 },
+    notes: ['Wpłaty na IKZE'],
+  },
   { name: 'nothing', entered: {}, form: 'PIT37', expected: { podatekNalezny: 0, doZaplaty: 0, nadplata: 0, opp_kwota: 0 } },
 ];
 
@@ -1430,4 +1437,20 @@ test('explains the tax in sentences', () => {
     'Wynik: Podatek za cały rok to 2 253 zł, a zapłacone zaliczki 2 300 zł. Urząd zwróci Ci 47 zł.',
     '1,5% podatku: Wybranej organizacji możesz przekazać 33,70 zł. Twój podatek się przez to nie zmieni.',
   ]);
+});
+
+test.each([
+  [
+    'a business with a loss, and a child with a pension',
+    'Strata z jednego źródła nie obniża dochodu z innych. Dochód to 30 000 zł.',
+  ],
+  ['work abroad that only raises the rate', 'razem z nim wynosi ona 13,6%. To daje 13 600 zł.'],
+  ['gains of which parts come from here and from abroad', 'to 23 708 zł. Podatek wynosi 19%: 4 504,52 zł. Odjęliśmy od niego'],
+  ['three children whose relief exceeds the tax', 'Urząd zwróci Ci 4 224,20 zł. W tym 4 042,20 zł to ulga na dzieci'],
+  ['savings without an income', 'Wpłaty na IKZE: nie uwzględniliśmy 5 000 zł, bo nie wystarcza dochodu.'],
+])('of %s it is told: %s', (name, sentence) => {
+  const dane = returnOf(cases.find((entry) => entry.name === name)!.entered);
+  computeReturn(dane);
+  const told = [...dane.informacjeObliczPITY.source.map(({ text }: any) => text), ...dane.informacje!.source].join('\n');
+  expect(told.replaceAll('\u00a0', ' ')).toContain(sentence);
 });

@@ -1,7 +1,7 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { lawOf } from '#pit/law';
 import { Stale } from '#pit/Stale';
 import { grosze, positive, share, total } from './amounts';
-import { lawOf } from './law';
 import type { Revenue } from './revenue';
 import type { Person, Settlement } from './Settlement';
 
@@ -53,7 +53,8 @@ const costsOf = (revenues: readonly Revenue[]) => total(revenues.map(({ cost }) 
 function limit(settlement: Settlement, what: string, revenues: readonly Revenue[], most: number, hint = ''): void {
   const entered = costsOf(revenues);
   if (entered <= most) return;
-  settlement.noteCapped(what, entered, most, `bo tyle wynosi roczny limit${hint}`);
+  const reason = most ? `bo tyle wynosi roczny limit${hint}` : 'bo roczny limit wykorzystały już przychody zwolnione z podatku';
+  settlement.noteCapped(what, entered, most, reason);
   setCosts(revenues, most);
 }
 

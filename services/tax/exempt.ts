@@ -1,7 +1,7 @@
+import type { Law } from '#pit/law';
 import { positive, share, total } from './amounts';
 import { keepsCosts } from './costs';
 import { hasForeignTax } from './foreign';
-import type { Law } from './law';
 import { type Revenue, SOURCES, type Source } from './revenue';
 
 /** A part of a revenue of which each złoty is worth the same. */

@@ -1,12 +1,12 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { lawOf } from '#pit/law';
 import { Stale } from '#pit/Stale';
 import { isIn, type Period } from '#settings/taxYears';
 import { grosze, money, share, total } from './amounts';
 import { assignExemptContributions } from './contributions';
 import { basicJobCosts, fitJobCosts } from './costs';
 import { exempt } from './exempt';
-import { lawOf } from './law';
 import { setAmounts } from './results';
 import { type ExemptMember, newRevenue, type Revenue, type Source } from './revenue';
 import type { Person, Settlement } from './Settlement';

@@ -1,6 +1,6 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { lawOf } from '#pit/law';
 import { grosze, positive, total } from './amounts';
-import { lawOf } from './law';
 import { setAmounts } from './results';
 import { isExemptAbroad, type Revenue, SOURCES, type Source } from './revenue';
 import type { Person, Settlement } from './Settlement';

@@ -1,6 +1,6 @@
+import { lawOf } from '#pit/law';
 import { grosze, positive, share, total } from './amounts';
 import type { Deductions } from './Deductions';
-import { lawOf } from './law';
 import { setAmounts } from './results';
 import type { Person, Settlement } from './Settlement';
 import { scaleTax, type Taxed } from './scale';

@@ -1,3 +1,4 @@
+import { lawOf } from '#pit/law';
 import { Stale } from '#pit/Stale';
 import { additions, increases } from './additions';
 import { grosze, money, positive, share, total, wholeZlote } from './amounts';
@@ -9,8 +10,7 @@ import { exemptBusiness, readReliefs } from './exemptions';
 import { settleForeign } from './foreign';
 import { deductForeignTax } from './foreignTax';
 import { ordinaryRightsIncome, settleIpBox } from './ipBox';
-import { lawOf } from './law';
-import { LINEAR_RATE } from './linearTax';
+import { explainLinearTax, LINEAR_RATE } from './linearTax';
 import { deferredIncome } from './newBusiness';
 import { deductReliefs } from './reliefs';
 import { setAmounts } from './results';
@@ -68,7 +68,7 @@ export function settleLinear(settlement: Settlement): void {
   const base = baseOf(taxed);
   const taxOf = (entry: Taxed) => share(baseOf(entry), LINEAR_RATE, 100);
   const tax = taxOf(taxed);
-  settlement.explain('Podatek', `To ${LINEAR_RATE}% od ${money(base)}, w pełnych złotych: ${money(tax)}.`);
+  settlement.explain('Podatek', explainLinearTax(base, tax));
   const added = additions(settlement);
   if (added) settlement.explain('Doliczenia', `Do podatku doliczyliśmy ${money(added)}.`);
   const fromTax = new Deductions(settlement, person, tax + added, 'podatku');

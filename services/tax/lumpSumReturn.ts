@@ -1,3 +1,4 @@
+import { lawOf } from '#pit/law';
 import { DataFormatter } from '#util/DataFormatter';
 import { grosze, money, positive, share, total, wholeZlote } from './amounts';
 import { BAD_DEBTS, badDebtsLeft, claimsOf } from './badDebts';
@@ -5,7 +6,6 @@ import { writeBalance } from './balance';
 import { Deductions } from './Deductions';
 import { exemptBusiness, readReliefs } from './exemptions';
 import { housingReliefs } from './housing';
-import { lawOf } from './law';
 import { exemptHighest, isBusiness, readLumpSum, settleUnrecorded, sumOf, takeOff, writeLumpSum } from './lumpSumRevenue';
 import { deductReliefs } from './reliefs';
 import { setAmounts } from './results';

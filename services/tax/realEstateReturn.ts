@@ -1,7 +1,7 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { grosze, money, positive, share, total, wholeZlote } from './amounts';
 import { explainBalance, flatRateTax, organisationShare, settleBalance, withheldOnSavings } from './balance';
-import { LINEAR_RATE, linearTax } from './linearTax';
+import { explainLinearTax, linearTax } from './linearTax';
 import { setAmounts } from './results';
 import type { Settlement } from './Settlement';
 
@@ -41,7 +41,7 @@ export function settleRealEstate(settlement: Settlement): void {
       `Na własne cele mieszkaniowe wydajesz ${money(spent)}, dlatego ${money(exempt)} dochodu jest wolne od podatku.`,
     );
   }
-  settlement.explain('Podatek', `To ${LINEAR_RATE}% od ${money(base)}, w pełnych złotych: ${money(tax)}.`);
+  settlement.explain('Podatek', explainLinearTax(base, tax, credit));
 
   const flatRate = flatRateTax(
     grosze(sums.pit39_zryczaltowany_29_30_30a),

@@ -1,8 +1,8 @@
 import type { Taxation } from '#pit/incomeKinds';
+import { lawOf } from '#pit/law';
 import { RESEARCH_DEDUCTIONS, researchShare } from '#pit/researchDeductions';
 import { grosze, money, share, total } from './amounts';
 import type { Deductions } from './Deductions';
-import { lawOf } from './law';
 import { LINEAR_RATE } from './linearTax';
 import { setAmounts } from './results';
 import type { Person, Settlement } from './Settlement';

@@ -1,5 +1,5 @@
+import { type Law, lawOf } from '#pit/law';
 import { grosze, positive, share, wholeZlote } from './amounts';
-import { type Law, lawOf } from './law';
 
 /** What the scale is applied to. */
 export interface Taxed {

@@ -1,4 +1,5 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { lawOf } from '#pit/law';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { grosze, positive, total } from './amounts';
 import { advancesPaid } from './balance';
@@ -7,7 +8,6 @@ import { limitCreatorsCosts, setJobCosts } from './costs';
 import { exemptRevenue, readReliefs } from './exemptions';
 import { type ForeignIncome, settleForeign } from './foreign';
 import { ordinaryRightsIncome } from './ipBox';
-import { lawOf } from './law';
 import { deferredIncome, exemptIncome } from './newBusiness';
 import { setAmounts } from './results';
 import { type Revenue, readRevenue, SOURCES, type Source } from './revenue';

@@ -1,7 +1,8 @@
+import { lawOf } from '#pit/law';
 import { ObliczPity } from '#pit/ObliczPity';
 import { DataFormatter } from '#util/DataFormatter';
 import { additions, increases } from './additions';
-import { grosze, money, positive, total, wholeZlote } from './amounts';
+import { grosze, money, positive, share, total, wholeZlote } from './amounts';
 import { noteAssetInterest } from './assetInterest';
 import { settleBadDebts } from './badDebts';
 import { flatRateOf, writeBalance } from './balance';
@@ -10,7 +11,6 @@ import { Deductions } from './Deductions';
 import { deductForeignTax } from './foreignTax';
 import { housingReliefs } from './housing';
 import { settleIpBox } from './ipBox';
-import { lawOf } from './law';
 import { minorsIncome } from './minors';
 import { deductReliefs } from './reliefs';
 import { setAmounts } from './results';
@@ -97,9 +97,11 @@ function deductFromIncome(settlement: Settlement, entry: ScaleIncome): number {
 
   if (sums.przych) {
     const [revenue, cost] = [grosze(sums.przych), grosze(sums.koszt)].map(money);
+    const hasLoss = Object.values(results).some((result) => result < 0);
+    const apart = hasLoss ? ' Strata z jednego źródła nie obniża dochodu z innych.' : '';
     settlement.explain(
       `Dochód${whose}`,
-      `Od przychodów ${revenue} odjęliśmy koszty ich uzyskania ${cost}. Dochód to ${money(income)}.`,
+      `Od przychodów ${revenue} odjęliśmy koszty ich uzyskania ${cost}.${apart} Dochód to ${money(income)}.`,
     );
   }
   if (exempt) settlement.explain(`Zwolnienie${whose}`, `Przychody ${money(exempt)} są wolne od podatku. Nie ma ich w dochodzie.`);
@@ -117,13 +119,16 @@ function explainTax(settlement: Settlement, taxed: Taxed, tax: number): void {
   const whole = base + exemptAbroad / parts;
   const rates = whole > threshold ? `Stawka to ${first}% do ${money(threshold)} i ${second}% powyżej` : `Stawka to ${first}%`;
   const reduction = reductionOf(law, whole);
+  // What the whole income would bear, both parts of it alike.
+  const percent = `${DataFormatter.dotToComa(base ? share(tax, 10_000, base * parts) / 100 : 0)}%`;
   const half = parts > 1 ? ', czyli połowy dochodu' : '';
   settlement.explain(
     'Podatek',
     [
       `Liczymy go od ${money(base)}${half}, w pełnych złotych.`,
       `${rates}${reduction ? `, a wynik zmniejszamy o ${money(reduction)}` : ''}${half && ' i mnożymy przez dwa'}.`,
-      exemptAbroad && `Dochód zagraniczny ${money(exemptAbroad)} jest wolny od podatku, ale podnosi stawkę.`,
+      exemptAbroad &&
+        `Dochód zagraniczny ${money(exemptAbroad)} jest wolny od podatku, ale liczy się do stawki: razem z nim wynosi ona ${percent}.`,
       `To daje ${money(tax)}.`,
     ]
       .filter(Boolean)

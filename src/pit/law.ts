@@ -1,7 +1,7 @@
-import { Stale } from '#pit/Stale';
 import { ofYear, type TaxYear } from '#settings/taxYears';
+import { Stale } from './Stale';
 
-/** What only the computation needs of a year's law, in złote and per cent. Limits that pages tell, too, are in `pit/limits`. */
+/** What the computation needs of a year's law and no page asks for, in złote and per cent. Help tells it, too. */
 export interface Law {
   /** The rates of the scale, and where the second one begins. */
   rates: readonly [first: number, second: number];
