@@ -1,12 +1,12 @@
 /** One error of a field, as forms collect and show them. */
-export class FormErrorVO {
+export class FormErrorVO<Name extends string = string> {
   /** The component that reported the error, once the form has collected it. */
   field: any = null;
 
   /** `name` is the field's path in its record, `label` stands in bold before the message. */
   constructor(
     public msg = '',
-    public name = '',
+    public name: Name | '' = '',
     public label = '',
     public label2 = '',
   ) {}

@@ -1,7 +1,7 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { FormErrorVO } from '#fields/FormErrorVO';
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { ContentRow } from '#kreator/content/PageContent';
+import type { ContentRow, PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import { Stale } from '#pit/Stale';
@@ -76,7 +76,7 @@ export const treaties: Row = {
   link: { label: 'Wykaz umów o unikaniu podwójnego opodatkowania', url: T.linkKonwencjaMLI },
 };
 
-export function checkCountry({ data }: Page): FormErrorVO[] {
+export function checkCountry({ data }: Page): PageError<DanePrzychody>[] {
   return data.pitzg_panstwo_kod === 'PL' ? [new FormErrorVO('Podaj kraj inny niż Polska', 'pitzg_panstwo_kod', 'Kraj')] : [];
 }
 
@@ -121,7 +121,7 @@ function refusalOf(page: Page): string | null {
   return page.data.pitzg_panstwo_kod === 'PL' ? 'Podaj kraj inny niż Polska' : null;
 }
 
-export function checkActivity(page: Page): FormErrorVO[] {
+export function checkActivity(page: Page): PageError<DanePrzychody>[] {
   const refusal = refusalOf(page);
   return refusal ? [new FormErrorVO(refusal, 'pitzg_podwojne_opodatkowanie')] : [];
 }

@@ -1,7 +1,7 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { FormErrorVO } from '#fields/FormErrorVO';
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { ContentRow } from '#kreator/content/PageContent';
+import type { ContentRow, PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { MathUtil } from '#util/MathUtil';
 
@@ -39,7 +39,7 @@ export function sumShare({ data }: Page, [revenue, cost]: Part, name?: string): 
   data.dochod_strata = data[revenue] - data[cost];
 }
 
-export function checkShare({ data }: Page): FormErrorVO[] {
+export function checkShare({ data }: Page): PageError<DanePrzychody>[] {
   const isShare = data.udzialy > 0 && data.udzialy <= 100;
   return isShare ? [] : [new FormErrorVO('Udział musi być większy od 0% i mniejszy lub równy 100%', 'udzialy')];
 }

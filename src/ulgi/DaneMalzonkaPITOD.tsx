@@ -4,7 +4,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { PageContent } from '#kreator/content/PageContent';
+import type { PageContent, PageError } from '#kreator/content/PageContent';
 import { personData, shortIdentity } from '#kreator/pages/KreatorDanePodatnika';
 import { startLookUps, takeBirthDate } from '#kreator/pages/lookUps';
 import { T } from '#texts/T';
@@ -65,10 +65,10 @@ export const spouseOfAttachments: PageContent<Spouse> = {
 };
 
 /** What the taxpayer has entered of himself. */
-function findTaxpayersData({ dane, data }: Page): FormErrorVO[] {
+function findTaxpayersData({ dane, data }: Page): PageError<Spouse>[] {
   const { NIP, PESEL, pierwszeImie } = dane.podatnikDane;
   const isKnownByNIP = Number(data.czyPESEL) === IdentyfikatorPodatkowyTypes.NIP;
-  const errors: FormErrorVO[] = [];
+  const errors: PageError<Spouse>[] = [];
   if (data.pierwszeImie && data.pierwszeImie.toLowerCase() === pierwszeImie?.toLowerCase()) {
     errors.push(new FormErrorVO('Podano imię podatnika. Wpisz imię małżonka', 'pierwszeImie'));
   }

@@ -3,7 +3,7 @@ import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import { ContentRows } from '#kreator/content/ContentRows';
-import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { ContentRow, PageContent, PageError } from '#kreator/content/PageContent';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { ObliczPity } from '#pit/ObliczPity';
 import type { Osoba } from '#pit/OsobaRozliczenia';
@@ -190,7 +190,7 @@ function takeBirthDate(child: DaneDziecko): void {
   child.data_urodzenia = ValidationUtil.isValidPESEL(child.PESEL) ? DataFormatter.dateFromPESEL(child.PESEL) : null;
 }
 
-function findErrors(page: Page): (FormErrorVO | string)[] {
+function findErrors(page: Page): PageError<DaneDziecko>[] {
   const { dane, data } = page;
   if ((data.podatnik_kwota ?? 0) > YEARLY_LIMIT) return [new FormErrorVO(OVER_LIMIT, 'podatnik_kwota')];
   const isListed = dane.dzieci.source.some(({ id, PESEL }) => id !== data.id && PESEL === data.PESEL);

@@ -1,7 +1,7 @@
 import { FormErrorVO } from '#fields/FormErrorVO';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
-import type { ContentRow } from '#kreator/content/PageContent';
+import type { ContentRow, PageError } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
@@ -44,7 +44,7 @@ export function amountRows({ label, limit, more, name, counted = (sums) => Numbe
 }
 
 /** Refuses a relief for which nobody has entered an amount. */
-export function missingAmount(page: Page, name: MemberName<SumyPrzychody>, message: string): FormErrorVO[] {
+export function missingAmount(page: Page, name: MemberName<SumyPrzychody>, message: string): PageError<DaneKreatora>[] {
   const isEntered = personsOf(page).some(({ person }) => Number(page.dane.sumyOsoby(person)[name]) > 0);
   return isEntered ? [] : [new FormErrorVO(message, ZelvoUtils.getSumField(name, 'podatnik'))];
 }

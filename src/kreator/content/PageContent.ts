@@ -99,6 +99,9 @@ export type ContentRow<R = any> =
   | SeparatorRow<R>
   | DrawnRow<R>;
 
+/** What is wrong, and the field to mend it. */
+export type PageError<R = any> = FormErrorVO<FieldName<R>> | string;
+
 /** A doubt that the person may overrule, and is not asked again while the page is open. */
 export interface Remark<R = any> {
   /** Names the doubt. */
@@ -130,7 +133,7 @@ export interface PageContent<R = any> {
   /** When a field is left: what need not be done at each key press. */
   commit?: (page: ContentContext<R>, name: ChangedName<R>, value: unknown) => void;
   /** On Next, after the fields' own checks: what keeps the person on the page. */
-  check?: (page: ContentContext<R>) => (FormErrorVO | string)[];
+  check?: (page: ContentContext<R>) => PageError<R>[];
   /** On Next, when nothing is wrong: what the person may have forgotten. */
   remarks?: (page: ContentContext<R>) => Remark<R>[];
   /** Before the page is left with its entries: clears what it did not show. */

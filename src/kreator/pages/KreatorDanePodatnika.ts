@@ -15,7 +15,7 @@ import { ValidationUtil } from '#util/ValidationUtil';
 import { BaseKreatorPage } from '../BaseKreatorPage';
 import type { ContentContext } from '../content/ContentContext';
 import type { FieldName } from '../content/FieldName';
-import type { ContentRow, FieldRow, PageContent, Remark } from '../content/PageContent';
+import type { ContentRow, FieldRow, PageContent, PageError, Remark } from '../content/PageContent';
 import { AktowkaDialog } from './AktowkaDialog';
 import { ADDRESS, show, startLookUps, takeAddress, takeBirthDate, takeCompany } from './lookUps';
 
@@ -306,10 +306,10 @@ function forgetPerson(page: Page): void {
 
 // Checks
 
-function findErrors(page: Page): FormErrorVO[] {
+function findErrors(page: Page): PageError<DBPersonCompany>[] {
   const { dane, data, isPodatnik, joint } = page;
   const { podatnikDane } = dane;
-  const errors: FormErrorVO[] = [];
+  const errors: PageError<DBPersonCompany>[] = [];
   if (joint && !isPodatnik) {
     const id = isKnownByNIP(page) ? 'NIP' : 'PESEL';
     const isValid = id === 'NIP' ? ValidationUtil.isValidNIP(data.NIP) : ValidationUtil.isValidPESEL(data.PESEL);

@@ -1,4 +1,5 @@
 import { FormErrorVO } from '#fields/FormErrorVO';
+import type { PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { DEDUCTED, EXEMPT, METHODS } from '../abroad';
@@ -12,7 +13,7 @@ export function hasForeignPension(data: DanePrzychody): boolean {
 }
 
 /** Finds what is wrong with a foreign pension, and opens its group then. */
-export function checkForeignPension({ closed, data }: Pit11Page): FormErrorVO[] {
+export function checkForeignPension({ closed, data }: Pit11Page): PageError<DanePrzychody>[] {
   if (!hasForeignPension(data)) return [];
   const { pitzg_panstwo_kod: country, pitzg_podwojne_opodatkowanie: method } = data;
   // The fields of an open group tell themselves that they are empty.

@@ -1,7 +1,7 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { FormErrorVO } from '#fields/FormErrorVO';
 import { NumStepperField } from '#fields/NumStepperField';
-import type { PageContent } from '#kreator/content/PageContent';
+import type { PageContent, PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import { Config } from '#settings/Config';
@@ -133,9 +133,9 @@ function compute(page: Pit11Page): void {
 }
 
 /** The fields of a closed group check nothing: one that holds a wrong amount is opened. */
-function checkClosedGroups(page: Pit11Page): FormErrorVO[] {
+function checkClosedGroups(page: Pit11Page): PageError<DanePrzychody>[] {
   const { data, rok } = page;
-  const errors: FormErrorVO[] = [];
+  const errors: PageError<DanePrzychody>[] = [];
   for (const { fields, title } of rok < '2022' ? [] : groups) {
     const wrong = page.closed.get(title) && fieldsOf(fields, page).find(({ name }) => data[name] < 0);
     if (!wrong) continue;

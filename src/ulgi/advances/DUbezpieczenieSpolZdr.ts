@@ -1,7 +1,7 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
-import type { PageContent } from '#kreator/content/PageContent';
+import type { PageContent, PageError } from '#kreator/content/PageContent';
 import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { T } from '#texts/T';
@@ -92,7 +92,7 @@ export const ownContributions: PageContent<SumyPrzychody> = {
   check({ data, rok }) {
     // The parts paid abroad stand on the page until 2020.
     if (rok > '2020') return [];
-    const errors: FormErrorVO[] = [];
+    const errors: PageError<SumyPrzychody>[] = [];
     if (data.skladSpolKrajDzialGosp < data.skladSpolZagrDzialGosp)
       errors.push(
         new FormErrorVO(

@@ -3,7 +3,7 @@ import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { FieldName } from '#kreator/content/FieldName';
-import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { ContentRow, PageContent, PageError } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { zaokr } from '#pit/rounding';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
@@ -151,7 +151,7 @@ export const housingDeductions: PageContent<DaneKreatora> = {
   },
   check(page) {
     const { dane } = page;
-    const errors: (FormErrorVO | string)[] = [];
+    const errors: PageError<DaneKreatora>[] = [];
     if (!isHere(page) && !isElsewhere(page)) errors.push('Zaznacz do której deklaracji dołączyć PIT/D');
     if (!isHere(page)) return errors;
     if (AMOUNTS.every((name) => !dane[name])) errors.push(T.podajKwotyBudowlana);
