@@ -1,6 +1,7 @@
 import { defineConfig, type HtmlTagDescriptor, type Plugin } from 'vite';
 import { catalogueVersion } from './src/settings/catalogueVersion.ts';
 import { deployment } from './src/settings/deployment.ts';
+import { CURRENT_YEAR } from './src/settings/taxYears.ts';
 
 /** Names of functions are nobody's data, and there are many. */
 const CLASSES_ONLY = { class: true, function: false };
@@ -45,6 +46,8 @@ export default defineConfig({
   base: './',
   publicDir: '../public',
   resolve: { tsconfigPaths: true },
+  // The host page takes no module of the application.
+  define: { 'import.meta.env.TAX_YEAR': JSON.stringify(CURRENT_YEAR) },
   plugins: [preloadApplication],
   build: {
     outDir: '../dist/app',

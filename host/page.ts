@@ -52,7 +52,7 @@ page.licenseName ??= 'licenseAccepted_v2';
 page.COOKIE_NAME ??= 'kavel-cookie-28';
 page.v ??= version;
 page.referrer ??= document.referrer;
-page.APP_YEAR = page.appDir === 'zelvo' ? 2023 : '';
+page.APP_YEAR = page.appDir === 'zelvo' ? Number(import.meta.env.TAX_YEAR) : '';
 page.COOKIE_PATH = './lib/ciastka/ciastkoInfo.html';
 
 /** The address asks for a test run, which nobody answers questions of. */

@@ -1,4 +1,5 @@
 import { join } from 'node:path';
+import { CURRENT_YEAR } from '#settings/taxYears';
 
 /** What one run of the local services is told. */
 export interface ServiceOptions {
@@ -14,8 +15,8 @@ export interface ServiceOptions {
   assistant?: string;
 }
 
-/** The build's tax year is 2023: its season is the spring after it. */
-export const DEFAULT_DAY = '2024-02-15';
+/** In the season of the newest tax year, the spring after it. */
+export const DEFAULT_DAY = `${Number(CURRENT_YEAR) + 1}-02-15`;
 
 export function defaultOptions(): ServiceOptions {
   return { day: DEFAULT_DAY, dataDir: join(process.cwd(), '.data'), appDir: join(process.cwd(), 'dist/app'), testing: false };

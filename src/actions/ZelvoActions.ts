@@ -1,5 +1,4 @@
 import type { FaultFunction, ResultFunction } from '#lib/Operation';
-import { Config } from '#settings/Config';
 import { AppController } from './AppController';
 import { CheckEngineVersionChangedActionVO } from './vo/CheckEngineVersionChangedActionVO';
 import { GenerateAndOpenZusDraFormActionVO } from './vo/GenerateAndOpenZusDraFormActionVO';
@@ -12,14 +11,8 @@ import { ZelvoStartKreatorActionVO } from './vo/ZelvoStartKreatorActionVO';
 
 /** Sends the commands of the PIT wizard. */
 export class ZelvoActions {
-  /** Starts the wizard: on a new return of the tax year, or on a stored one. */
-  static startKreator(
-    form: DBForm | null = null,
-    korekta = false,
-    oswiadczenie = false,
-    twojEpit = false,
-    rok: string = Config.AKTUALNY_ROK_KREATORA,
-  ): void {
+  /** Starts the wizard: on a new return of the tax year, that of the current profile unless it is named, or on a stored one. */
+  static startKreator(form: DBForm | null = null, korekta = false, oswiadczenie = false, twojEpit = false, rok?: string): void {
     AppController.handleAction(new ZelvoStartKreatorActionVO().assign({ form, korekta, oswiadczenie, twojEpit, rok }));
   }
 

@@ -138,7 +138,6 @@ export abstract class BaseDataService {
 
   set currentProfile(profile: DBProfile | null) {
     this._currentProfile = profile;
-    if (Config.isZelvo()) Config.AKTUALNY_ROK_KREATORA = profile ? String(profile.year) : '';
     SettingsModel.setProperty(this.lastProfileKeys[0], profile?.id ?? null);
     AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_PROFILE_LOADED, null, { profile, dataService: this }));
   }

@@ -1,5 +1,6 @@
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { CURRENT_YEAR } from '#settings/taxYears';
 import type { RecordClass } from '#util/RecordTree';
 import type { BaseDataService } from './BaseDataService';
 import type { DBObject } from './DBObject';
@@ -41,6 +42,11 @@ export class DataService {
 
   static get currentServiceType(): string | null {
     return DataService.CURRENT_SERVICE_TYPE;
+  }
+
+  /** The tax year that the user works on: that of the current profile, or the newest one. */
+  static get currentYear(): string {
+    return String(DataService.currentService?.currentProfile?.year || CURRENT_YEAR);
   }
 
   static setCurrentService(key: string): void {

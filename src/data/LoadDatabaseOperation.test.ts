@@ -74,7 +74,6 @@ test.each([
     if (title === last) service.currentProfile = profile;
   }
   expect(await start()).toBe(expected);
-  expect(Config.AKTUALNY_ROK_KREATORA).toBe(/\d{4}/.exec(expected)![0]);
   expect(await start()).toBe(expected);
 });
 

@@ -81,11 +81,11 @@ test.each([
 });
 
 test('a choice of the year before is carried over when it is one of those that hold', async () => {
-  SettingsModel.setProperty(SettingsModel.OPP2022, '0000262774');
+  SettingsModel.setProperty(SettingsModel.OPP_LAST_YEAR, '0000262774');
   expect((await start()).id).toBe('0000262774');
   expect(SettingsModel.getProperty(SettingsModel.OPP)).toBe('0000262774');
   SettingsModel.setProperty(SettingsModel.OPP, null);
-  SettingsModel.setProperty(SettingsModel.OPP2022, LISTED);
+  SettingsModel.setProperty(SettingsModel.OPP_LAST_YEAR, LISTED);
   expect((await start()).id).toBe('');
 });
 

@@ -82,7 +82,7 @@ function keepLink(): void {
 function configuredNumber(): string | null {
   const krs = SettingsModel.getProperty(SettingsModel.OPP);
   if (krs) return safeParseInt(krs) > 0 ? krs : null;
-  const lastYear = SettingsModel.getProperty(SettingsModel.OPP2022);
+  const lastYear = SettingsModel.getProperty(SettingsModel.OPP_LAST_YEAR);
   if (!keptFromLastYear.includes(lastYear)) return null;
   SettingsModel.setProperty(SettingsModel.OPP, lastYear);
   return lastYear;

@@ -1,10 +1,10 @@
+import { DataService } from '#data/DataService';
 import { ZelvoCollections } from '#data/ZelvoCollections';
 import { GTMEvents } from '#log/GTMEvents';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import type { DBForm } from '#model/DBForm';
 import { DaneKreatora } from '#pit/DaneKreatora';
-import { Config } from '#settings/Config';
 import { now } from '#util/clock';
 import { DELIVERED } from './gatewayMessages';
 
@@ -17,7 +17,7 @@ export function sendZelvoStatistics(form: DBForm, actionName?: unknown): void {
   if (!(dane instanceof DaneKreatora) || dane.ecommerceTracked) return;
   const donation = dane.suma_opp();
   const isSent = form.temp_edeklaracjaStatus === DELIVERED && !form.edeklaracjeHistory?.at(-1)?.test;
-  const isCurrent = dane.Rok === Config.AKTUALNY_ROK_KREATORA && (Number(dane.CelZlozenia) === 1 || now().getMonth() === MAY);
+  const isCurrent = dane.Rok === DataService.currentYear && (Number(dane.CelZlozenia) === 1 || now().getMonth() === MAY);
   if (!isSent || !isCurrent || donation >= MAX_DONATION) return;
   const isDonated = Boolean(dane.opp) && donation > 0;
   const isPartner = isDonated && ZelvoCollections.instance.defOPP.getItemById(dane.opp)?.udzial;

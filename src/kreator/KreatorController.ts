@@ -86,9 +86,9 @@ export class KreatorController extends BaseKreatorController {
   /** The step of an entry that was being added when the browser went; its page opens again over the one beneath. */
   private _addedStep: string | null = null;
 
-  constructor(form: DBForm | null = null, korekta = false, oswiadczenie = false, twojEpit = false, rok: string | null = null) {
+  constructor(form: DBForm | null, korekta: boolean, oswiadczenie: boolean, twojEpit: boolean, rok: string) {
     super(form);
-    this.rok = rok ?? Config.AKTUALNY_ROK_KREATORA;
+    this.rok = rok;
     // Returns of different years may stand in the history of one browser.
     if (this.rok >= '2022') this.viewName += `-${this.rok}`;
     this.oswiadczenie = oswiadczenie;

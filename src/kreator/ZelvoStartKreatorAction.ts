@@ -4,7 +4,6 @@ import type { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorAct
 import { DataService } from '#data/DataService';
 import { ports as dataPorts } from '#data/ports';
 import { FaultVO } from '#lib/FaultVO';
-import { Config } from '#settings/Config';
 import { TAX_YEARS } from '#settings/taxYears';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
@@ -41,8 +40,8 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
   /** The year of the return itself wins. */
   private _findYear(): string {
     const { form, rok } = this.action;
-    const asked = rok && !Number.isNaN(Number(rok)) ? rok : Config.AKTUALNY_ROK_KREATORA;
-    return String(form?.extraData?.Rok || asked || Config.AKTUALNY_ROK);
+    const asked = rok && !Number.isNaN(Number(rok)) ? rok : DataService.currentYear;
+    return String(form?.extraData?.Rok || asked);
   }
 
   private async _refuse({ message }: FaultVO): Promise<void> {

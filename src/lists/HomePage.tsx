@@ -22,6 +22,7 @@ import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Views } from '#settings/Views';
+import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { PopupManager } from '#ui/PopupManager';
@@ -54,7 +55,7 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
   }
 
   override renderContent(): ReactNode {
-    const year = Config.AKTUALNY_ROK_KREATORA;
+    const year = DataService.currentYear;
     const canShowDesktop = OPPDef.canShowDesktopVersion();
     const isPrepared = Config.TWOJEPIT_TYPE === 1 && Config.TWOJEPIT_AVAILABLE && year === Config.AKTUALNY_ROK;
     const isCorrection = Config.isKorektaTEP();
@@ -65,7 +66,7 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
         <ProfileYearChooser />
         <div className="boxes">
           {ZelvoUtils.isSymulator(year) ? (
-            <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING_BIG} content={T.symulatorBanner} />
+            <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING_BIG} content={format(T.symulatorBanner, year)} />
           ) : (
             <AdvertBanner type="home" />
           )}
@@ -135,7 +136,7 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
   }
 
   private async _updateForms(): Promise<void> {
-    const year = Config.AKTUALNY_ROK_KREATORA;
+    const year = DataService.currentYear;
     Stats.trackActionEvent(StatEvents.UI_PROFILE_CHOOSER, year);
     if (ZelvoUtils.isSymulator(year)) explainSimulator();
     const profileId = DataService.getCurrentProfileID();

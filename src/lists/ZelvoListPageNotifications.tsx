@@ -1,4 +1,5 @@
 import { ZelvoActions } from '#actions/ZelvoActions';
+import { DataService } from '#data/DataService';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
@@ -10,7 +11,7 @@ import { Icon } from '#ui/Icon';
 
 /** What a taxpayer without declarations can begin with. */
 export function ZelvoListPageNotifications() {
-  const { AKTUALNY_ROK, AKTUALNY_ROK_KREATORA: year, TWOJEPIT_AVAILABLE } = Config;
+  const year = DataService.currentYear;
   const canLogIn = KavelDriveManager.canLogIn();
   return (
     <div className="ZelvoListPageNotifications buttonsVGroup flex-vert center-align buttonsVGroup2">
@@ -19,7 +20,7 @@ export function ZelvoListPageNotifications() {
         <Icon icon={Icons.WIZARD} size={32} />
         Utwórz pierwszą deklarację PIT
       </Button>
-      {TWOJEPIT_AVAILABLE && year === AKTUALNY_ROK && (
+      {Config.TWOJEPIT_AVAILABLE && year === Config.AKTUALNY_ROK && (
         <Button className="mainButton" modifier="outline" onClick={() => ZelvoActions.startKreator(null, false, false, true)}>
           <Icon icon={Icons.CHECK} size={18} />
           Sprawdź Twój e-PIT

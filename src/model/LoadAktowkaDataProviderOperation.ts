@@ -1,7 +1,6 @@
 import { DataService } from '#data/DataService';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
-import { Config } from '#settings/Config';
 import type { AktowkaDBPersonCompany } from './AktowkaDBPersonCompany';
 import type { DBForm } from './DBForm';
 import { type EarlierPerson, mergePersons, readPersons } from './earlierPersons';
@@ -50,12 +49,12 @@ export class LoadAktowkaDataProviderOperation extends Operation<Persons> {
   }
 }
 
-/** The headers of the returns of all profiles up to the wizard's tax year. */
+/** The headers of the returns of all profiles up to the tax year that the user works on. */
 async function listReturns(): Promise<DBForm[]> {
   const service = DataService.currentService;
   const returns: DBForm[] = [];
   for (const { id, year } of service?.dbProfiles.source ?? []) {
-    if (!year || String(year) > Config.AKTUALNY_ROK_KREATORA) continue;
+    if (!year || String(year) > DataService.currentYear) continue;
     await nextTask();
     // With a target of its own the reading leaves the collections of the service alone.
     const target = new SimpleCollection();

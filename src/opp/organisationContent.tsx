@@ -83,7 +83,7 @@ export function organisationContent(): PageContent<DaneKreatora> {
             notice:
               'Numeru KRS Organizacji Pożytku Publicznego nie należy wpisywać, gdy minął miesiąc od końca terminu składania deklaracji.',
             style: 'info',
-            when: (page) => !gives(page) && isLate(page) && !ZelvoUtils.isSymulator(Config.AKTUALNY_ROK_KREATORA),
+            when: (page) => !gives(page) && isLate(page) && !ZelvoUtils.isSymulator(page.rok),
           },
           {
             name: 'przekaz_opp',

@@ -1,8 +1,6 @@
 import { ZelvoActions } from '#actions/ZelvoActions';
 import type { KreatorController } from '#kreator/KreatorController';
 import type { Osoba } from '#pit/OsobaRozliczenia';
-import { ZelvoUtils } from '#pit/ZelvoUtils';
-import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
@@ -19,7 +17,7 @@ const PERSONS: { person: Osoba; label: string }[] = [
 export function ZusDraButtons({ kreator }: { kreator: KreatorController }) {
   const { dane } = kreator;
   const persons = PERSONS.filter(({ person }) => dane.zusDraAvailable(person));
-  if (!persons.length || ZelvoUtils.isSymulator(Config.AKTUALNY_ROK_KREATORA)) return null;
+  if (!persons.length) return null;
   const wygenerujDra = (person: Osoba) => {
     kreator.saveAndCloseWizard(() => ZelvoActions.generateAndOpenZusDraForm(dane, person));
   };

@@ -2,7 +2,7 @@ import { now } from '#util/clock';
 import { deviceKind, isAndroid, orientation, osName } from '#util/platform';
 import { deployment } from './deployment';
 import { host } from './host';
-import { TAX_YEARS } from './taxYears';
+import { CURRENT_YEAR, TAX_YEARS } from './taxYears';
 
 /** What links, menus and the account need to know of the partner edition that runs. */
 export interface Partner {
@@ -97,8 +97,7 @@ export class Config {
   static OPP_EXPERIMENT = 'exp0_opp';
 
   // Tax years and calendar
-  static AKTUALNY_ROK = '2023';
-  static AKTUALNY_ROK_KREATORA = '2023';
+  static AKTUALNY_ROK: string = CURRENT_YEAR;
   static PROFILE_YEARS = TAX_YEARS.map(Number);
   static MIN_PROFILE_YEAR = 2017;
   /** Tax years that run in simulator mode: the return can be filled in but not sent yet. */

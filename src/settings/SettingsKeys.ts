@@ -1,3 +1,5 @@
+import { CURRENT_YEAR, LAST_YEAR } from './taxYears';
+
 /** Names of the settings. Each value is the name under which the setting stands on the users' devices. */
 export class SettingsKeys {
   // Start-up, configuration, debugging
@@ -52,10 +54,10 @@ export class SettingsKeys {
   static readonly CLOUD_REGISTER_LOGIN_BANNER = 'cloudRegisterLoginBanner';
 
   // Public-benefit organisation
-  static readonly OPP = 'OPP2023';
+  static readonly OPP = `OPP${CURRENT_YEAR}`;
   /** The organisation chosen in the year before. */
-  static readonly OPP2022 = 'OPP2022';
-  static readonly OPP_GID = 'OPP_GID2023';
+  static readonly OPP_LAST_YEAR = `OPP${LAST_YEAR}`;
+  static readonly OPP_GID = `OPP_GID${CURRENT_YEAR}`;
   static readonly OPP_CEL_NO = 'OPP_CEL_NO';
   static readonly OPP_CEL_STALY_NO = 'OPP_CEL_STALY_NO';
   static readonly OPP_ZMIANA = 'OPP_ZMIANA';
@@ -95,7 +97,7 @@ export class SettingsKeys {
   static readonly ADVERT_BUSINESS_SHOWN = 'advertBusinessShown';
   static readonly ADVERT_PATRONITE_SHOWN = 'advertPatroniteShown';
   static readonly PREVENT_EXIT_DIALOG_SHOWN = 'preventExitDialogShown';
-  static readonly SYMULATOR_START_DIALOG = 'SYMULATOR_START_DIALOG2023';
+  static readonly SYMULATOR_START_DIALOG = `SYMULATOR_START_DIALOG${CURRENT_YEAR}`;
 
   // Currency calculator
   static readonly CURECNCY_CALC_SAVE_SETTINGS = 'currency_calc_save_settings';

@@ -2,6 +2,12 @@
 export const TAX_YEARS = ['2016', '2017', '2018', '2019', '2020', '2021', '2022', '2023'] as const;
 export type TaxYear = (typeof TAX_YEARS)[number];
 
+/** The newest one: what the application calls the current year. */
+export const CURRENT_YEAR: TaxYear = TAX_YEARS.at(-1)!;
+/** The one before it. Its returns are asked for when one of the current year is filed. */
+export type LastYear = typeof TAX_YEARS extends readonly [...unknown[], infer Last, unknown] ? Last & string : never;
+export const LAST_YEAR = TAX_YEARS.at(-2) as LastYear;
+
 /**
  * What a table holds for a year. A return can be of a year whose law is not known yet: it has that of the last one, as
  * years before the first have that of the first.

@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, vi } from 'vitest';
-import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { unmountAll } from './mount';
 
@@ -18,8 +17,6 @@ afterEach(() => {
   localStorage.clear();
   sessionStorage.clear();
   SettingsModel.memoryProperites.clear();
-  // Follows the chosen profile.
-  Config.AKTUALNY_ROK_KREATORA = Config.AKTUALNY_ROK;
   document.body.replaceChildren();
   history.replaceState(null, '', location.pathname + location.search);
 });

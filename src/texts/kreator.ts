@@ -9,11 +9,11 @@ export const kreatorBezPrzychodow = 'Nie wykazałeś żadnych przychodów ${p0}.
 export const zelvoGenerateError = 'Możesz też zapisać dane deklaracji, aby dokończyć jej tworzenie w późniejszym czasie.';
 export const symulatorKreatorGotowy = 'Twój PIT został poprawnie wypełniony';
 export const symulatorDialog =
-  'W tej wersji Programu Zelvo dostępne są formularze PIT-ów rocznych na podstawie opublikowanych przez MF wzorów na rok 2023, które zawierają zaktualizowane obliczenia na nadchodzący sezon rozliczeń.</br></br>Program umożliwia sprawdzenie podatku oraz zapamiętuje wprowadzone dane. Od 1 stycznia 2024 będzie można dokończyć wypełnianie PIT-ów rocznych na podstawie wcześniej wpisanych danych i złożyć deklarację. Możesz też skorygować PIT-y za poprzedni rok wybierając odpowiedni rok w programie.';
+  'W tej wersji Programu Zelvo dostępne są formularze PIT-ów rocznych na podstawie opublikowanych przez MF wzorów na rok ${p0}, które zawierają zaktualizowane obliczenia na nadchodzący sezon rozliczeń.</br></br>Program umożliwia sprawdzenie podatku oraz zapamiętuje wprowadzone dane. Od 1 stycznia ${p1} będzie można dokończyć wypełnianie PIT-ów rocznych na podstawie wcześniej wpisanych danych i złożyć deklarację. Możesz też skorygować PIT-y za poprzedni rok wybierając odpowiedni rok w programie.';
 export const symulatorStart =
-  'Jeśli uzupełnisz wszystkie pola, po aktualizacji programu do finalnej wersji Twój PIT 2023 będzie gotowy do wysyłki. Możesz też zaznaczyć opcję "wypełnię później" i przejść do wyliczania należnego podatku albo przysługującego zwrotu.';
+  'Jeśli uzupełnisz wszystkie pola, po aktualizacji programu do finalnej wersji Twój PIT ${p0} będzie gotowy do wysyłki. Możesz też zaznaczyć opcję "wypełnię później" i przejść do wyliczania należnego podatku albo przysługującego zwrotu.';
 export const symulatorBanner =
-  'Nie czekaj na ostatnią chwilę, przygotuj już dziś swój PIT 2023, a tylko jego wysyłkę zostaw sobie na styczeń. Nie musisz też od razu uzupełniać wszystkich pól. Wybierając w Danych podatnika opcję „wpiszę dane później” możesz przejść do wyliczenia kwoty należnego podatku.';
+  'Nie czekaj na ostatnią chwilę, przygotuj już dziś swój PIT ${p0}, a tylko jego wysyłkę zostaw sobie na styczeń. Nie musisz też od razu uzupełniać wszystkich pól. Wybierając w Danych podatnika opcję „wpiszę dane później” możesz przejść do wyliczenia kwoty należnego podatku.';
 export const danePodatnikaUS = 'Podaj właściwy Urząd Skarbowy według adresu zamieszkania na dzień 31 grudnia ${p0}';
 export const danePodatnikaUSNew = 'Podaj właściwy Urząd Skarbowy według adresu zamieszkania na dzień składania deklaracji';
 export const tylkopitUsInfo =

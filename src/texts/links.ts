@@ -8,7 +8,7 @@ const article = (name: string) => productPage(`pomoc/${name}`);
 
 // Sharing, the map of refunds, and the help articles that help links open.
 
-export const shareTopic = 'Znasz najlepszy sposób na PIT-a 2023? Ja już tak!';
+export const shareTopic = 'Znasz najlepszy sposób na PIT-a ${p0}? Ja już tak!';
 export const shareDescription = SHARE_DESCRIPTION;
 export const shareDescriptionTW = SHARE_DESCRIPTION;
 export const mapaZwrotowLink = productPage('urzedy-skarbowe');

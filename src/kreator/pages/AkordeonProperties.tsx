@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
+import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
+import { format } from '#texts/format';
 import { productPage } from '#texts/productPage';
 import { T } from '#texts/T';
 
@@ -36,7 +38,9 @@ function Share({ page, children, ...params }: { page: string; children: string; 
 }
 
 function mailOfRecommendation(): string {
-  const [subject, body] = [T.shareTopic, `${T.shareDescription} ${sites.zelvo}`].map(encodeURIComponent);
+  const [subject, body] = [format(T.shareTopic, Config.AKTUALNY_ROK), `${T.shareDescription} ${sites.zelvo}`].map(
+    encodeURIComponent,
+  );
   return `mailto:?subject=${subject}&body=${body}`;
 }
 

@@ -5,6 +5,7 @@ import type { Osoba } from '#pit/OsobaRozliczenia';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
+import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { Image } from '#ui/Image';
@@ -88,7 +89,7 @@ export const mannerOfTaxation: PageContent<DaneKreatora> = {
       when: isCorrection,
       to: '2018',
     },
-    { notice: T.symulatorStart, style: 'warningBig', when: ({ rok }) => ZelvoUtils.isSymulator(rok) },
+    { notice: ({ rok }) => format(T.symulatorStart, rok), style: 'warningBig', when: ({ rok }) => ZelvoUtils.isSymulator(rok) },
     {
       when: ({ kreator, rok }) => !Config.DORVIK && rok === Config.AKTUALNY_ROK && !kreator.twojEpitCancelled,
       block: [

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { SettingsModel } from '#settings/SettingsModel';
+import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
@@ -10,7 +11,7 @@ export class KreatorSymulatorDialog extends Dialog<{ rok: string }> {
   static override defaultProps = { ...Dialog.defaultProps, title: T.information };
 
   override renderContent(): ReactNode {
-    return <Markup html={T.symulatorDialog} />;
+    return <Markup html={format(T.symulatorDialog, this.props.rok, Number(this.props.rok) + 1)} />;
   }
 
   override renderFooter(): ReactNode {
