@@ -6,12 +6,14 @@ import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { AppRouter } from '#routing/AppRouter';
 import { Dialogs } from '#ui/Dialogs';
+import { releaseDocument } from '#util/openDocuments';
 import { ShowTempFormOperation } from './ShowTempFormOperation';
 
 const form = Object.assign(new DBForm(), { id: 'id7', title: 'PIT-37' });
 
 beforeEach(() => {
   Object.assign(form, { id: 'id7', version: 2 });
+  releaseDocument('id7');
   vi.spyOn(DBHelpers, 'readTempEditForm').mockReturnValue(form);
   vi.spyOn(DBHelpers, 'clearTempEditForm').mockImplementation(() => {});
   vi.spyOn(AppController, 'handleAction').mockImplementation(() => {});
@@ -35,6 +37,16 @@ test('nothing is asked about the document that is open in the editor', async () 
   await new ShowTempFormOperation(form.id).asyncExecute();
   AppRouter.currentFullRoute = null;
   expect(confirm).not.toHaveBeenCalled();
+});
+
+test('a document that is open in another window is not offered; the one that is offered here is not offered there', async () => {
+  const confirm = vi.spyOn(Dialogs, 'confirm').mockReturnValue(new Promise(() => {}));
+  const ask = () => new ShowTempFormOperation(form.id).asyncExecute();
+  await navigator.locks.request('document.id7', { mode: 'shared' }, ask);
+  expect(confirm).not.toHaveBeenCalled();
+  void ask();
+  await expect.poll(() => confirm.mock.calls.length).toBe(1);
+  await navigator.locks.request('document.id7', { ifAvailable: true }, (lock) => expect(lock).toBeNull());
 });
 
 test.each([

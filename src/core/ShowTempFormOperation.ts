@@ -13,6 +13,7 @@ import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { claimDocument, releaseDocument } from '#util/openDocuments';
 
 /** Offers to go on with a document that was being edited when the application last ended. */
 export class ShowTempFormOperation extends Operation<void> {
@@ -24,48 +25,49 @@ export class ShowTempFormOperation extends Operation<void> {
   }
 
   override async execute(): Promise<void> {
-    if (this._dbFormId) await ports.documentTypes();
-    const form = this._dbFormId ? DBHelpers.readTempEditForm(this._dbFormId) : null;
+    const id = this._dbFormId;
+    if (id && (await isForsaken(id))) await this._offer(id);
+    this.applyResult();
+  }
+
+  private async _offer(id: string): Promise<void> {
+    const form = DBHelpers.readTempEditForm(id);
     const openForm = (AppRouter.currentFullRoute ?? '').split('&viewType')[0].split('dbFormId=').pop();
-    if (!form || form.id === openForm) {
-      this.applyResult();
-      return;
-    }
-    if (!this._showQuestion) {
-      this._reopen();
-      return;
-    }
-    this._ask(form);
-  }
-
-  private async _ask({ id, title }: DBForm): Promise<void> {
-    const place = Config.NATIVE_SHELL ? 'aplikacji' : 'przeglądarki';
-    const reopen = await Dialogs.confirm(format(T.showTempFormData, place, title, Config.APP_TITLE_DRIVE), {
-      title: T.attention,
-      no: T.actionRemove,
-      style: MessageStyle.STYLE_ERROR,
-    });
-    if (reopen) {
-      this._reopen();
-      return;
-    }
+    if (id === openForm) return;
+    const reopen = form && (!this._showQuestion || (await ask(form)));
+    if (reopen) await this._reopen(id);
+    else if (reopen === false) DBHelpers.clearTempEditForm(id);
     // Who closes the question has not decided: the copy stays, and he is asked another time.
-    if (reopen === false) DBHelpers.clearTempEditForm(id);
-    this.applyResult();
+    else releaseDocument(id);
   }
 
-  private async _reopen(): Promise<void> {
-    const form = DBHelpers.readTempEditForm(this._dbFormId!);
-    if (form) {
-      const profile = DataService.currentService?.dbProfiles.getItemById(form.profile_id);
-      if (profile && profile.id !== DataService.getCurrentProfileID()) {
-        await AppController.handleAsyncAction(new ProfileLoadActionVO(profile, false)).catch(() => {});
-      }
-      if (await isStoredNewer(form)) DBHelpers.makeOwnDocument(form);
-      AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, form), true);
+  private async _reopen(id: string): Promise<void> {
+    const form = DBHelpers.readTempEditForm(id);
+    if (!form) return;
+    const profile = DataService.currentService?.dbProfiles.getItemById(form.profile_id);
+    if (profile && profile.id !== DataService.getCurrentProfileID()) {
+      await AppController.handleAsyncAction(new ProfileLoadActionVO(profile, false)).catch(() => {});
     }
-    this.applyResult();
+    if (await isStoredNewer(form)) DBHelpers.makeOwnDocument(form);
+    AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, form), true);
   }
+}
+
+/** What is open in another window, or offered there, is not lost. */
+async function isForsaken(id: string): Promise<boolean> {
+  const isMine = claimDocument(id);
+  await ports.documentTypes();
+  return isMine;
+}
+
+/** Whether to go on with the document; null from whoever closes the question. */
+function ask({ title }: DBForm): Promise<boolean | null> {
+  const place = Config.NATIVE_SHELL ? 'aplikacji' : 'przeglądarki';
+  return Dialogs.confirm(format(T.showTempFormData, place, title, Config.APP_TITLE_DRIVE), {
+    title: T.attention,
+    no: T.actionRemove,
+    style: MessageStyle.STYLE_ERROR,
+  });
 }
 
 /** Another tab or device has stored the document since. */

@@ -73,6 +73,15 @@ test('a return that was computed again as it is stored is not written, so that a
   expect(looked.version).toBe(2);
 });
 
+test('a copy that was never stored takes no place of what another window has stored of it', async () => {
+  DBHelpers.saveTempEditForm(form);
+  const copy = DBHelpers.readTempEditForm(form.id)!;
+  await new FormSaveOperation(form).asyncExecute();
+  await new FormSaveOperation(copy).asyncExecute();
+  expect(copy.id).not.toBe(form.id);
+  expect(service.dbFormularze.source.map(({ title }) => title)).toEqual(['PIT-37', 'PIT-37 [1]']);
+});
+
 test('an offer of the drive holds up no silent save', async () => {
   let close = () => {};
   vi.mocked(BriskoActions.showCloudRegisterLoginDialog2).mockImplementation((onClose) => void (close = onClose));

@@ -187,6 +187,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     if (!dbFormularze.length) {
       await service.getCollection(TABLE_FORMS, { profileId: profile.id, headerOnly: true, target: dbFormularze });
     }
+    await this._keepApart();
     const isMoved = item.profile_id !== profile.id;
     const isNew = !dbFormularze.getItemById(item.id);
     await service.addUpdateObject(TABLE_FORMS, item, { profileId: profile.id, showMessage });
@@ -200,6 +201,14 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     } else if (item instanceof DBDocument && isMoved) {
       this._notifySavedOnDrive(T.driveDocumentSaveInfo, profile);
     }
+  }
+
+  /** What was never stored takes nobody's place: another window has stored a document that began as the same copy. */
+  private async _keepApart(): Promise<void> {
+    const { item, service } = this;
+    if (!(item instanceof DBForm) || item.version || service.getKey() !== DB_LOCAL) return;
+    const stored = await service.loadObjectById(TABLE_FORMS, item.id, { headerOnly: true }).catch(() => null);
+    if (stored) DBHelpers.makeOwnDocument(item);
   }
 
   /** Tells the user where the document is. The copy that survives a crash goes, unless the drive has yet to get the document. */

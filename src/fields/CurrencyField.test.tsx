@@ -58,6 +58,15 @@ test.each<[string, number, string]>([
   expect(data.kwota).toBe(value);
 });
 
+test('an amount replaces the old one also after an alert that took the focus for a moment', async () => {
+  mountField();
+  await userEvent.type(input(), '6000');
+  input().blur();
+  input().focus();
+  await userEvent.keyboard('70000,5');
+  expect(data.kwota).toBe(70_000.5);
+});
+
 test.each<[string, number]>([
   ['1\u00a0234,50 zł', 1234.5],
   [' \u2212 1 234,50\t', -1234.5],

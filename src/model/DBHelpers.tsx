@@ -15,6 +15,7 @@ import { MessageStyle } from '#ui/MessageStyle';
 import { now } from '#util/clock';
 import { base64decode, base64encode } from '#util/conversions';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
+import { holdDocument, releaseDocument } from '#util/openDocuments';
 import { RecordTree } from '#util/RecordTree';
 import { StringUtil } from '#util/StringUtil';
 import { UIDUtil } from '#util/UIDUtil';
@@ -79,8 +80,9 @@ export class DBHelpers {
     return defaultTitle(form, unique, length);
   }
 
-  /** Keeps a copy of the document being edited: offered again after a crash, a reload or a closed window. */
+  /** Keeps a copy of the document being edited: offered again after a crash, a reload or a closed window, never before. */
   static saveTempEditForm(form: DBForm): void {
+    holdDocument(form.id);
     try {
       const tree = {
         ...form.serializeToXML(),
@@ -125,6 +127,7 @@ export class DBHelpers {
   /** Removes the copy of a document, or all copies. Another document that still has one is offered next. */
   static clearTempEditForm(id: string | null = null): void {
     if (id) {
+      releaseDocument(id);
       SettingsModel.removeTempProperty(`formJSON.${id}`);
       SettingsModel.removeTempProperty(`formXML.${id}`);
     } else {

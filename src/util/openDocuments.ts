@@ -1,0 +1,35 @@
+/** Milliseconds in which the page that stood in this window before has let go of its documents. */
+const PATIENCE = 1000;
+
+/** What ends the hold on each document that is this window's. */
+const held = new Map<string, () => void>();
+
+const lockOf = (id: string) => `document.${id}`;
+
+/**
+ * Tells the other windows that a document is open in this one: until it is let go, it is not theirs to offer or remove. The hold
+ * ends with the window, however that ends. Several windows may have it open.
+ */
+export function holdDocument(id: string): void {
+  // Only secure pages have locks.
+  if (held.has(id) || !globalThis.navigator?.locks) return;
+  const letGo = new Promise<void>((resolve) => held.set(id, resolve));
+  navigator.locks.request(lockOf(id), { mode: 'shared' }, () => letGo).catch(() => held.delete(id));
+}
+
+/** Makes a document this window's alone, for it to offer, open or remove; false when another window has it. */
+export async function claimDocument(id: string): Promise<boolean> {
+  if (held.has(id) || !navigator.locks) return true;
+  return new Promise((answer) => {
+    const take = () => {
+      answer(true);
+      return new Promise<void>((letGo) => held.set(id, letGo));
+    };
+    navigator.locks.request(lockOf(id), { signal: AbortSignal.timeout(PATIENCE) }, take).catch(() => answer(false));
+  });
+}
+
+export function releaseDocument(id: string): void {
+  held.get(id)?.();
+  held.delete(id);
+}
