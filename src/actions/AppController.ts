@@ -12,7 +12,12 @@ export class AppController {
     return FluxDispatcher.instance;
   }
 
-  static registerActionCallback(type: ActionType, callback: ActionCallback, store: any = null, priority = 0): void {
+  static registerActionCallback<A extends ActionVO>(
+    type: ActionType<A>,
+    callback: ActionCallback<A>,
+    store: any = null,
+    priority = 0,
+  ): void {
     AppController.DISPATCHER.registerActionCallback(type, callback, store, priority);
   }
 

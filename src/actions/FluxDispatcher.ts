@@ -8,10 +8,10 @@ import { ClassFactory } from './ClassFactory';
 import { FluxDispatchEvent } from './FluxDispatchEvent';
 
 /** A command's type, or its class. */
-export type ActionType = string | (new (...args: any[]) => ActionVO);
-export type ActionHandler = (new () => BaseAction<any, any>) | ClassFactory;
-
-export type ActionCallback = (action: any) => unknown;
+export type ActionType<A extends ActionVO = any> = A['type'] | (new (...args: any[]) => A);
+/** What carries out such commands. */
+export type ActionHandler<A extends ActionVO = any> = (new () => BaseAction<A, any>) | ClassFactory<new () => BaseAction<A, any>>;
+export type ActionCallback<A extends ActionVO = any> = (action: A) => unknown;
 
 interface Entry {
   handler?: ActionHandler;
@@ -51,11 +51,21 @@ export class FluxDispatcher {
     return (value instanceof ActionVO && value.type) || ClassUtil.getClassName(value)!;
   }
 
-  registerActionHandler(type: ActionType, handler: ActionHandler, store: any = null, priority = 0): void {
+  registerActionHandler<A extends ActionVO>(
+    type: ActionType<NoInfer<A>>,
+    handler: ActionHandler<A>,
+    store: any = null,
+    priority = 0,
+  ): void {
     this._register(type, { handler, store, priority, index: 0 });
   }
 
-  registerActionCallback(type: ActionType, callback: ActionCallback, store: any = null, priority = 0): void {
+  registerActionCallback<A extends ActionVO>(
+    type: ActionType<A>,
+    callback: ActionCallback<A>,
+    store: any = null,
+    priority = 0,
+  ): void {
     this._register(type, { callback, store, priority, index: 0 });
   }
 

@@ -125,12 +125,12 @@ export class FluxStore<S extends Record<string, any> = Record<string, any>> {
   }
 
   /** Registers a handler class for a type of command, for as long as the store lives. */
-  register(type: ActionType, handler: ActionHandler, priority = 0): void {
+  register<A extends ActionVO>(type: ActionType<NoInfer<A>>, handler: ActionHandler<A>, priority = 0): void {
     if (this.isDispatcherAvailable()) this._dispatcher.registerActionHandler(type, handler, this, priority);
     else this._warnDisposed('register', type);
   }
 
-  registerCallback(type: ActionType, callback: ActionCallback, priority = 0): void {
+  registerCallback<A extends ActionVO>(type: ActionType<A>, callback: ActionCallback<A>, priority = 0): void {
     if (this.isDispatcherAvailable()) this._dispatcher.registerActionCallback(type, callback, this, priority);
   }
 

@@ -1,8 +1,6 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
-import type { BaseAction } from '#actions/BaseAction';
-import type { ActionType } from '#actions/FluxDispatcher';
-import { lateHandler } from '#actions/lateHandler';
+import { type HandlerRows, lateHandler } from '#actions/lateHandler';
 import { PobierzZelvoDesktopActionVO } from '#actions/vo/PobierzZelvoDesktopActionVO';
 import { PrzejdzDoBriskoActionVO } from '#actions/vo/PrzejdzDoBriskoActionVO';
 import { PrzejdzDoBriskoDesktopActionVO } from '#actions/vo/PrzejdzDoBriskoDesktopActionVO';
@@ -17,10 +15,8 @@ import { ports } from '#core/ports';
 import { ports as sendingPorts } from '#edeklaracje/ports';
 
 const fetchParts = () => import('#offers/parts');
-type Parts = Awaited<ReturnType<typeof fetchParts>>;
-type HandlerName = { [Name in keyof Parts]: Parts[Name] extends new () => BaseAction<any> ? Name : never }[keyof Parts];
 
-const HANDLERS: [ActionType, HandlerName][] = [
+const HANDLERS: HandlerRows<Awaited<ReturnType<typeof fetchParts>>> = [
   [ActionsTypes.APP_SHOW_CONVERSION_DIALOG, 'ShowConversionDialogAction'],
   [ActionsTypes.GENERATE_JPK, 'GenerateJPKAction'],
   [PobierzZelvoDesktopActionVO, 'PobierzZelvoDesktopAction'],
@@ -40,7 +36,7 @@ export function connectOffers(): void {
   for (const [type, name] of HANDLERS) {
     AppController.registerActionCallback(
       type,
-      lateHandler(async () => (await fetchParts())[name]),
+      lateHandler<any>(async () => (await fetchParts())[name]),
     );
   }
   Object.assign(ports, {

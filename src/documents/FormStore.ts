@@ -1,6 +1,5 @@
-import type { ActionType } from '#actions/FluxDispatcher';
 import { FluxStore } from '#actions/FluxStore';
-import { lateHandler } from '#actions/lateHandler';
+import { type HandlerRows, lateHandler } from '#actions/lateHandler';
 import { FormCreateActionVO } from '#actions/vo/FormCreateActionVO';
 import { FormDownloadEdekXMLActionVO } from '#actions/vo/FormDownloadEdekXMLActionVO';
 import { FormDownloadJSONActionVO } from '#actions/vo/FormDownloadJSONActionVO';
@@ -17,7 +16,7 @@ import { FormReturnToListActionVO } from '#actions/vo/FormReturnToListActionVO';
 import { FormSendMailActionVO } from '#actions/vo/FormSendMailActionVO';
 
 /** The handlers by what they carry out. They come together, with the first that is needed. */
-const HANDLERS: [ActionType, keyof typeof import('./formHandlers')][] = [
+const HANDLERS: HandlerRows<typeof import('./formHandlers')> = [
   [FormCreateActionVO, 'FormCreateAction'],
   [FormDownloadEdekXMLActionVO, 'FormDownloadEdekXMLAction'],
   [FormDownloadJSONActionVO, 'FormDownloadJSONAction'],
@@ -39,7 +38,7 @@ export class FormStore extends FluxStore {
     for (const [type, name] of HANDLERS) {
       this.registerCallback(
         type,
-        lateHandler(async () => (await import('./formHandlers'))[name]),
+        lateHandler<any>(async () => (await import('./formHandlers'))[name]),
       );
     }
     // Those that come with pages

@@ -1,5 +1,3 @@
-import type { BaseAction } from '#actions/BaseAction';
-import type { ActionType } from '#actions/FluxDispatcher';
 import { FluxStore } from '#actions/FluxStore';
 import { lateHandler } from '#actions/lateHandler';
 import { FormEdeklRefreshStatusActionVO } from '#actions/vo/FormEdeklRefreshStatusActionVO';
@@ -15,23 +13,34 @@ import { DBHelpers } from '#model/DBHelpers';
 import { OpenDeliveries } from './OpenDeliveries';
 import { startTimer } from './pollTimer';
 
-const HANDLERS: [ActionType, () => Promise<new () => BaseAction<any, any>>][] = [
-  [FormEdeklRefreshStatusActionVO, async () => (await import('./FormEdeklRefreshStatusAction')).FormEdeklRefreshStatusAction],
-  [FormEdeklSendActionVO, async () => (await import('./FormEdeklSendAction')).FormEdeklSendAction],
-  [FormEdeklShowSendUPOActionVO, async () => (await import('./FormEdeklShowSendUPOAction')).FormEdeklShowSendUPOAction],
-  [
-    FormEdeklShowWaitMailDialogActionVO,
-    async () => (await import('./FormEdeklShowWaitMailDialogAction')).FormEdeklShowWaitMailDialogAction,
-  ],
-  [FormShowXMLActionVO, async () => (await import('./FormShowXMLAction')).FormShowXMLAction],
-  [Show414PageActionVO, async () => (await import('./Show414PageAction')).Show414PageAction],
-];
-
 /** Carries out the commands about the sending of forms, and asks for receipts from the moment on that there are documents. */
 export class EdeklaracjeStore extends FluxStore {
   constructor() {
     super();
-    for (const [type, fetchHandler] of HANDLERS) this.registerCallback(type, lateHandler(fetchHandler));
+    this.registerCallback(
+      FormEdeklRefreshStatusActionVO,
+      lateHandler(async () => (await import('./FormEdeklRefreshStatusAction')).FormEdeklRefreshStatusAction),
+    );
+    this.registerCallback(
+      FormEdeklSendActionVO,
+      lateHandler(async () => (await import('./FormEdeklSendAction')).FormEdeklSendAction),
+    );
+    this.registerCallback(
+      FormEdeklShowSendUPOActionVO,
+      lateHandler(async () => (await import('./FormEdeklShowSendUPOAction')).FormEdeklShowSendUPOAction),
+    );
+    this.registerCallback(
+      FormEdeklShowWaitMailDialogActionVO,
+      lateHandler(async () => (await import('./FormEdeklShowWaitMailDialogAction')).FormEdeklShowWaitMailDialogAction),
+    );
+    this.registerCallback(
+      FormShowXMLActionVO,
+      lateHandler(async () => (await import('./FormShowXMLAction')).FormShowXMLAction),
+    );
+    this.registerCallback(
+      Show414PageActionVO,
+      lateHandler(async () => (await import('./Show414PageAction')).Show414PageAction),
+    );
     this.registerCallback(FormEdeklUpdateUPOActionVO, updateReceipts);
     AppDispatcher.addEventListener(AppEvent.DB_INITIALIZED, start, this);
   }

@@ -3,5 +3,6 @@ import type { DBForm } from './records';
 
 /** Checks whether a stored return was computed by an older engine, and offers a correction. */
 export class CheckEngineVersionChangedActionVO extends ActionVO {
+  declare readonly type: 'CheckEngineVersionChangedActionVO';
   form!: DBForm;
 }

@@ -2,6 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBFormDef } from './records';
 
 export class FormCreateActionVO extends ActionVO {
+  declare readonly type: 'FormCreateActionVO';
   formDef!: DBFormDef;
   newWindow = false;
   searchText = '';

@@ -2,6 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormDownloadEdekXMLActionVO extends ActionVO {
+  declare readonly type: 'FormDownloadEdekXMLActionVO';
   form!: DBForm;
   resultFunction?: ((result: any) => void) | null;
 }

@@ -2,6 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormDownloadPDFActionVO extends ActionVO {
+  declare readonly type: 'FormDownloadPDFActionVO';
   form!: DBForm;
   resultFunction?: ((result: any) => void) | null;
   /** Checks first whether a return that can no longer be edited was computed by an older engine. */

@@ -2,6 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormDownloadXMLActionVO extends ActionVO {
+  declare readonly type: 'FormDownloadXMLActionVO';
   form!: DBForm;
   resultFunction?: ((result: any) => void) | null;
 }

@@ -2,5 +2,6 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormEdeklRefreshStatusActionVO extends ActionVO {
+  declare readonly type: 'FormEdeklRefreshStatusActionVO';
   form!: DBForm;
 }

@@ -2,6 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormEdeklSendActionVO extends ActionVO {
+  declare readonly type: 'FormEdeklSendActionVO';
   form!: DBForm;
   dontShowXmlButton = false;
 }

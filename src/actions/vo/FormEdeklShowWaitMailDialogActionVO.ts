@@ -2,6 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormEdeklShowWaitMailDialogActionVO extends ActionVO {
+  declare readonly type: 'FormEdeklShowWaitMailDialogActionVO';
   /** The forms that still wait for their mail. */
   notReadyForms: DBForm[] = [];
 }

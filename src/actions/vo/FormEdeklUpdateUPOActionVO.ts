@@ -1,4 +1,6 @@
 import { ActionVO } from '../ActionVO';
 
 /** Fetches the receipts of all sent e-declarations. */
-export class FormEdeklUpdateUPOActionVO extends ActionVO {}
+export class FormEdeklUpdateUPOActionVO extends ActionVO {
+  declare readonly type: 'FormEdeklUpdateUPOActionVO';
+}

@@ -2,6 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormEditActionVO extends ActionVO {
+  declare readonly type: 'FormEditActionVO';
   form!: DBForm;
   /** Opens the return in the wizard as a correction. */
   correct = false;

@@ -2,6 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormPreviewActionVO extends ActionVO {
+  declare readonly type: 'FormPreviewActionVO';
   form!: DBForm | null;
   /** The text of an e-declaration. */
   edekXML?: string | null;

@@ -2,6 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormPrintPDFActionVO extends ActionVO {
+  declare readonly type: 'FormPrintPDFActionVO';
   form!: DBForm;
   afterPrint?: (() => void) | null;
 }

@@ -2,6 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormRemoveActionVO extends ActionVO {
+  declare readonly type: 'FormRemoveActionVO';
   form!: DBForm;
   /** Removes for good instead of moving to the bin. */
   permament = false;

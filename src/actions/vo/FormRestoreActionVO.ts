@@ -2,5 +2,6 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormRestoreActionVO extends ActionVO {
+  declare readonly type: 'FormRestoreActionVO';
   form!: DBForm;
 }

@@ -2,6 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class FormSendMailActionVO extends ActionVO {
+  declare readonly type: 'FormSendMailActionVO';
   form!: DBForm;
   format?: string;
 }

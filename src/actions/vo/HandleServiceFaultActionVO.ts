@@ -4,6 +4,8 @@ import { ActionVO } from '../ActionVO';
 
 /** Shows the user why a request failed. */
 export class HandleServiceFaultActionVO extends ActionVO {
+  declare readonly type: typeof ActionsTypes.APP_HANDLE_SERVICE_FAULT;
+
   constructor(
     public override fault: FaultVO,
     public showDialog = true,

@@ -4,5 +4,6 @@ import type { SimpleCollection } from './records';
 
 /** Collects the people and data found in the saved returns. */
 export class LoadAktowkaActionVO extends ActionVO {
+  declare readonly type: 'LoadAktowkaActionVO';
   aktowka: SimpleCollection = new RecordTree.COLLECTION_GENERATOR!();
 }

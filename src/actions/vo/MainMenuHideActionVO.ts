@@ -1,3 +1,5 @@
 import { ActionVO } from '../ActionVO';
 
-export class MainMenuHideActionVO extends ActionVO {}
+export class MainMenuHideActionVO extends ActionVO {
+  declare readonly type: 'MainMenuHideActionVO';
+}

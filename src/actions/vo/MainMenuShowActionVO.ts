@@ -1,3 +1,5 @@
 import { ActionVO } from '../ActionVO';
 
-export class MainMenuShowActionVO extends ActionVO {}
+export class MainMenuShowActionVO extends ActionVO {
+  declare readonly type: 'MainMenuShowActionVO';
+}

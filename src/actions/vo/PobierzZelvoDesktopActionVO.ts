@@ -1,5 +1,6 @@
 import { ActionVO } from '../ActionVO';
 
 export class PobierzZelvoDesktopActionVO extends ActionVO {
+  declare readonly type: 'PobierzZelvoDesktopActionVO';
   message?: string;
 }

@@ -3,6 +3,7 @@ import type { DBFormDef } from './records';
 
 /** Hands over to the forms edition. */
 export class PrzejdzDoBriskoActionVO extends ActionVO {
+  declare readonly type: 'PrzejdzDoBriskoActionVO';
   formDef!: DBFormDef | null;
   partner?: string;
 }

@@ -3,6 +3,7 @@ import type { DBFormDef, DBObject } from './records';
 
 /** Hands over to the program on the computer. */
 export class PrzejdzDoBriskoDesktopActionVO extends ActionVO {
+  declare readonly type: 'PrzejdzDoBriskoDesktopActionVO';
   /** The type of the action that led here. */
   action?: string;
   /** "download", "downloadEdit" or "functionNotAviable". */

@@ -2,6 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBFormDef } from './records';
 
 export class PrzejdzDoZelvoDesktopActionVO extends ActionVO {
+  declare readonly type: 'PrzejdzDoZelvoDesktopActionVO';
   formDef!: DBFormDef | null;
   partner?: string;
   title?: string;

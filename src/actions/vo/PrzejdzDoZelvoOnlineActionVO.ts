@@ -2,6 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBFormDef } from './records';
 
 export class PrzejdzDoZelvoOnlineActionVO extends ActionVO {
+  declare readonly type: 'PrzejdzDoZelvoOnlineActionVO';
   formDef!: DBFormDef | null;
   partner?: string;
   title?: string;

@@ -1,3 +1,5 @@
 import { ActionVO } from '../ActionVO';
 
-export class RemoveAllLocalDataActionVO extends ActionVO {}
+export class RemoveAllLocalDataActionVO extends ActionVO {
+  declare readonly type: 'RemoveAllLocalDataActionVO';
+}

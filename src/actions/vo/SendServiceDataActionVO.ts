@@ -4,6 +4,8 @@ import type { DBForm } from './records';
 
 /** Reports a problem or a suggestion to the service. */
 export class SendServiceDataActionVO extends ActionVO {
+  declare readonly type: typeof ActionsTypes.APP_SERVICE_SEND_DATA;
+
   constructor(
     public description = '',
     /** Offers the user's documents for attachment. */

@@ -17,6 +17,8 @@ export interface Advert {
 }
 
 export class ShowAdvertDialogActionVO extends ActionVO {
+  declare readonly type: 'ShowAdvertDialogActionVO';
+
   constructor(public advert: Advert) {
     super();
   }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ActionVO } from '../ActionVO';
 
 export class ShowAlertActionVO extends ActionVO {
+  declare readonly type: 'ShowAlertActionVO';
   message: ReactNode = '';
   buttonOKHandler: (() => void) | null = null;
   header: ReactNode = 'Informacja';

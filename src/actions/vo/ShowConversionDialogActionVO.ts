@@ -4,6 +4,8 @@ import type { DBForm } from './records';
 
 /** A document was printed, downloaded or saved: an advert may follow. */
 export class ShowConversionDialogActionVO extends ActionVO {
+  declare readonly type: typeof ActionsTypes.APP_SHOW_CONVERSION_DIALOG;
+
   constructor(public form: DBForm) {
     super(ActionsTypes.APP_SHOW_CONVERSION_DIALOG);
   }

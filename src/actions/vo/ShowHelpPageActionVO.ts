@@ -2,6 +2,8 @@ import { ActionsTypes } from '../ActionsTypes';
 import { ActionVO } from '../ActionVO';
 
 export class ShowHelpPageActionVO extends ActionVO {
+  declare readonly type: typeof ActionsTypes.APP_SHOW_HELP_PAGE;
+
   constructor(
     public title: string,
     /** Markup. */

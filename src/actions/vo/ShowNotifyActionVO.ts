@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ActionVO } from '../ActionVO';
 
 export class ShowNotifyActionVO extends ActionVO {
+  declare readonly type: 'ShowNotifyActionVO';
   message = '';
   style = 'message';
   /** Milliseconds. */

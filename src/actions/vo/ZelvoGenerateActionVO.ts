@@ -4,6 +4,7 @@ import type { DaneKreatora, DBForm } from './records';
 
 /** Generates the return from the data of the wizard. */
 export class ZelvoGenerateActionVO extends ActionVO {
+  declare readonly type: 'ZelvoGenerateActionVO';
   daneKreatora!: DaneKreatora;
   resultFunction?: ((result: any) => void) | null;
   /** The stored return that is being edited. */

@@ -2,6 +2,7 @@ import { ActionVO } from '../ActionVO';
 import type { DBForm } from './records';
 
 export class ZelvoStartKreatorActionVO extends ActionVO {
+  declare readonly type: 'ZelvoStartKreatorActionVO';
   /** A stored return to continue. */
   form!: DBForm | null;
   /** Starts a correction. */
