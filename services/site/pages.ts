@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { html } from 'hono/html';
-import type { Article } from './articles/Article';
+import { isIn, TAX_YEARS, type TaxYear } from '#settings/taxYears';
+import type { AnyArticle, LawArticle } from './articles/Article';
 import { articles } from './articles/program';
 import { noticePage } from './noticePage';
 
@@ -9,15 +10,36 @@ const byName = new Map(articles.flatMap((article) => article.names.map((name) =>
 /** Keeps an amount on one line. */
 const unbroken = (text: string) => text.replace(/(\d) (?=\d{3}|zł)/g, '$1\u00a0');
 
-function contentOf({ paragraphs, more }: Article) {
-  return html`${paragraphs.map((text) => html`<p>${unbroken(text)}</p>`)}
-    ${more && html`<ul>${more.map(({ names, title }) => html`<li><a href="/pomoc/${names[0]}">${title}</a></li>`)}</ul>`}
-    <footer><a href="/pomoc/help">Wszystkie tematy</a><a href="/">Program Zelvo</a></footer>`;
+const textOf = (paragraphs: readonly (string | false)[]) =>
+  paragraphs.filter((text) => text !== false).map((text) => html`<p>${unbroken(text)}</p>`);
+
+const isOnLaw = (article: AnyArticle): article is LawArticle => typeof article.paragraphs === 'function';
+
+/** The tax year that the visitor settles, and all others that have something else to say. */
+function yearsOf(article: LawArticle, year: TaxYear) {
+  const others = TAX_YEARS.filter((other) => other !== year && isIn(article, other));
+  return html`<p class="year"><strong>Rozliczenie za ${year} rok.</strong> Inny rok: ${others.map((other) => html`<a href="?rok=${other}">${other}</a> `)}</p>`;
 }
 
-/** The pages of the product's site that the application links to, found by the last part of their address. */
+function lawOn(article: LawArticle, year: TaxYear) {
+  const text = isIn(article, year) ? article.paragraphs(year) : [`W zeznaniu za ${year} rok tego nie ma.`];
+  return html`${yearsOf(article, year)} ${textOf(text)}`;
+}
+
+function contentOf(article: AnyArticle, year: TaxYear) {
+  const more = 'more' in article ? article.more : undefined;
+  return html`${isOnLaw(article) ? lawOn(article, year) : textOf(article.paragraphs)}
+    ${more && html`<ul>${more.map(({ names, title }) => html`<li><a href="/pomoc/${names[0]}?rok=${year}">${title}</a></li>`)}</ul>`}
+    <footer><a href="/pomoc/help?rok=${year}">Wszystkie tematy</a><a href="/">Program Zelvo</a></footer>`;
+}
+
+/**
+ * The pages of the product's site that the application links to, found by the last part of their address. The query names the tax
+ * year of who reads them; without it they tell the law of the newest one.
+ */
 export const pages = () =>
   new Hono().get('/*', async (c, next) => {
     const article = byName.get(c.req.path.split('/').filter(Boolean).pop() ?? '');
-    return article ? c.html(noticePage(article.title, contentOf(article))) : next();
+    const year = TAX_YEARS.find((known) => known === c.req.query('rok')) ?? TAX_YEARS.at(-1)!;
+    return article ? c.html(noticePage(article.title, contentOf(article, year))) : next();
   });

@@ -1,7 +1,7 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DaneUlgi } from '#pit/DaneUlgi';
 import type { Taxation } from '#pit/incomeKinds';
-import { type ReliefName, reliefs } from '#pit/reliefs';
+import { nameOf, type ReliefName, reliefs } from '#pit/reliefs';
 import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { Config } from '#settings/Config';
@@ -62,7 +62,7 @@ const RELIEFS: readonly Relief[] = [
     into: 'wydatkiRehabilitacyjne',
   },
   {
-    name: 'Składki na związki zawodowe',
+    name: nameOf('odliczenieSkladkiCzlonkowskie'),
     box: 'odliczenieSkladkiCzlonkowskie',
     on: ANY,
     amount: ({ sums }, dane) =>
@@ -103,13 +103,13 @@ const RELIEFS: readonly Relief[] = [
   },
   { name: 'Ulga e-Toll', on: ['lumpSum'], amount: ({ sums }) => sums.pit28EToll, into: 'pit28EToll__dekl' },
   {
-    name: 'Ulga na zabytki',
+    name: nameOf('odliczenieZabytki'),
     box: 'odliczenieZabytki',
     on: ANY,
     amount: (person, dane) => expenses('odliczenieZabytki', person, dane) / 2,
   },
   {
-    name: 'Ulga na terminal płatniczy',
+    name: nameOf('odliczenieNabycieTerminala'),
     box: 'odliczenieNabycieTerminala',
     on: ANY,
     amount: (person, dane) => {
@@ -120,14 +120,14 @@ const RELIEFS: readonly Relief[] = [
     ofBusiness: 100,
   },
   {
-    name: 'Ulga na nowy produkt',
+    name: nameOf('odliczenieKosztNowyProdukt'),
     box: 'odliczenieKosztNowyProdukt',
     on: ON_INCOME,
     amount: partOf('odliczenieKosztNowyProdukt'),
-    ofBusiness: 10,
+    ofBusiness: reliefs.odliczenieKosztNowyProdukt.deduction!.ofIncome,
   },
   {
-    name: 'Ulga na zwiększenie sprzedaży',
+    name: nameOf('odliczenieZwiekPrzychSprzed'),
     box: 'odliczenieZwiekPrzychSprzed',
     on: ON_INCOME,
     amount: partOf('odliczenieZwiekPrzychSprzed'),
@@ -135,28 +135,28 @@ const RELIEFS: readonly Relief[] = [
     ofBusiness: 100,
   },
   {
-    name: 'Ulga na sport, kulturę i naukę',
+    name: nameOf('odliczenieDzialSportKult'),
     box: 'odliczenieDzialSportKult',
     on: ON_INCOME,
     amount: partOf('odliczenieDzialSportKult'),
     ofBusiness: 100,
   },
   {
-    name: 'Ulga na robotyzację',
+    name: nameOf('odliczenieRobotyzacja'),
     box: 'odliczenieRobotyzacja',
     on: ON_INCOME,
     amount: partOf('odliczenieRobotyzacja'),
     ofBusiness: 100,
   },
   {
-    name: 'Ulga na inwestowanie',
+    name: nameOf('odliczenieNabycieAkcji'),
     box: 'odliczenieNabycieAkcji',
     on: ON_INCOME,
     amount: partOf('odliczenieNabycieAkcji'),
     limit: () => reliefs.odliczenieNabycieAkcji.deduction!.limit!,
   },
   {
-    name: 'Wydatki na termomodernizację',
+    name: nameOf('cele_termomodernizacyjne'),
     box: 'cele_termomodernizacyjne',
     on: ANY,
     amount: ({ sums }) => sums.ulga_termo,

@@ -11,7 +11,7 @@ export interface Relief<Page = string, Flag = string> extends Period {
   label: string | ((dane: DaneKreatora) => string);
   /** The flag by which a return tells that it uses the relief, alone or with others alike; a loss is none. */
   flag: Flag | null;
-  /** What it is called where the label is no name. */
+  /** What help and the computation call it, where the label is no name. */
   title?: string;
   /** An article that tells to whom the relief is due. */
   link?: { label: string; url: string };
@@ -30,11 +30,13 @@ export interface Relief<Page = string, Flag = string> extends Period {
 }
 
 export interface Deduction {
-  /** How many per cent of it are deducted, and the most. */
+  /** How many per cent of it are deducted, the most, and the most in per cent of the income of the business. */
   share: number;
   limit?: number;
+  ofIncome?: number;
   /** What is entered, in the genitive. */
   amountName: string;
+  /** What is deducted of it: its placeholders are the three figures above. */
   info: string;
   warning?: string;
   /** The address of the article on it, below the product's own. */
@@ -80,6 +82,7 @@ const RELIEFS = {
   },
   darowizny: {
     label: (dane) => (dane.czyPIT36L() ? 'Darowizny' : 'Darowizny i oddana krew/osocze'),
+    title: 'Darowizny',
     flag: 'czyUlgaDarowizny',
     link: { label: 'Czy mogę odliczyć darowiznę?', url: T.linkDarowizny },
     when: (dane) => isPersonal(dane) || (dane.czyPIT36L() && dane.Rok! >= '2019'),
@@ -114,6 +117,7 @@ const RELIEFS = {
   },
   art27g: {
     label: 'Ulga abolicyjna, o której mowa w artykule 27g',
+    title: 'Ulga abolicyjna',
     flag: 'czyUlgaAbolicyjna',
     link: { label: 'Czy przysługuje mi ulga abolicyjna?', url: T.linkUlgaAbolicyjna },
     step: { url: 'ulgi/abolicyjna', page: 'DUlgaAbolicyjna' },
@@ -138,6 +142,7 @@ const RELIEFS = {
   },
   odliczenieZabytki: {
     label: ({ Rok }) => T.ulgaNaZabytek(Rok!),
+    title: 'Ulga na zabytki',
     flag: 'czyUlgaRenowacje',
     from: '2022',
     step: { url: 'odliczenie-zabytki', page: 'DUlgaZabytki' },
@@ -155,7 +160,7 @@ const RELIEFS = {
       limit: Stale.limitNabycieAkcji,
       amountName: 'wydatków',
       article: '/ulgi-odliczenia/ulga-na-lokowanie-srodkow-inwestowanie/',
-      info: 'Uldze podlega 50% wydatków poniesionych na nabycie lub objęcie udziałów (akcji)  w alternatywnej spółce inwestycyjnej do wysokości nieprzekraczającej 250 000 zł',
+      info: 'Uldze podlega ${p0} wydatków poniesionych na nabycie lub objęcie udziałów (akcji) w alternatywnej spółce inwestycyjnej do wysokości nieprzekraczającej ${p1}',
     },
   },
   straty_z_lat_ubieglych: {
@@ -179,6 +184,7 @@ const RELIEFS = {
   odliczenieKosztNowyProdukt: {
     ofBusiness: true,
     label: 'Ulga produkcyjna - odliczenie kosztów nowego produktu',
+    title: 'Ulga produkcyjna',
     flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
@@ -186,9 +192,10 @@ const RELIEFS = {
     amounts: ['odliczenieKosztNowyProdukt'],
     deduction: {
       share: 30,
+      ofIncome: 10,
       amountName: 'kosztów',
       article: '/ulgi-odliczenia/ulga-produkcyjna/',
-      info: 'Uldze podlega 30% kosztów poniesionych na produkcję próbną nowego produktu lub wprowadzenia na rynek nowego produktu. Nie może przekroczyć 10% dochodu z działalności gospodarczej.',
+      info: 'Uldze podlega ${p0} kosztów poniesionych na produkcję próbną nowego produktu lub wprowadzenia na rynek nowego produktu. Nie może przekroczyć ${p2} dochodu z działalności gospodarczej.',
     },
   },
   odliczenieZwiekPrzychSprzed: {
@@ -204,7 +211,7 @@ const RELIEFS = {
       limit: Stale.limitZwiekPrzychSprzed,
       amountName: 'kosztów',
       article: '/ulgi-odliczenia/ulga-na-ekspansje/',
-      info: 'Uldze podlegają koszty poniesione w celu zwiększenia przychodów ze sprzedaży produktów do wysokości dochodu z działalności gospodarczej, nie więcej niż 1 000 000 zł.',
+      info: 'Uldze podlegają koszty poniesione w celu zwiększenia przychodów ze sprzedaży produktów do wysokości dochodu z działalności gospodarczej, nie więcej niż ${p1}.',
     },
   },
   odliczenieDzialSportKult: {
@@ -219,7 +226,7 @@ const RELIEFS = {
       share: 50,
       amountName: 'kosztów',
       article: '/ulgi-odliczenia/ulga-sponsoringowa/',
-      info: 'Uldze podlega 50% kosztów poniesionych na działalność sportową, kulturalną, wspierającą szkolnictwo wyższe i naukę do wysokości dochodu z działalności gospodarczej.',
+      info: 'Uldze podlega ${p0} kosztów poniesionych na działalność sportową, kulturalną, wspierającą szkolnictwo wyższe i naukę do wysokości dochodu z działalności gospodarczej.',
     },
   },
   odliczenieRobotyzacja: {
@@ -234,7 +241,7 @@ const RELIEFS = {
       share: 50,
       amountName: 'kosztów',
       article: '/ulgi-odliczenia/ulga-na-robotyzacje/',
-      info: 'Uldze podlega 50% kosztów poniesionych na robotyzację do wysokości dochodu z działalności gospodarczej.',
+      info: 'Uldze podlega ${p0} kosztów poniesionych na robotyzację do wysokości dochodu z działalności gospodarczej.',
       warning:
         'Wybrałeś ulgę na robotyzację. Po wysyłce PIT-a złóż formularz PIT-RB/PIT-RBS (informacja o kosztach uzyskania przychodów poniesionych na robotyzację). Możesz go wypełnić w Programie Zelvo.',
     },
@@ -265,6 +272,12 @@ export const otherDeductions = [
   { amount: 'ulga_wyszkolenie_uczniow', flag: 'wyszkolenie_uczniow', group: 'ulga_odliczenia_podatek' },
   { amount: 'umowa_aktywizacyjna', flag: 'pomoc_domowa', group: 'ulga_odliczenia_podatek' },
 ] as const;
+
+/** The one name of a relief in help, notes and explanations. */
+export function nameOf(name: ReliefName): string {
+  const { label, title } = reliefs[name];
+  return title ?? String(label);
+}
 
 export function labelOf(relief: Relief, dane: DaneKreatora): string {
   return typeof relief.label === 'function' ? relief.label(dane) : relief.label;

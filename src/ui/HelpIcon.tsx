@@ -1,4 +1,5 @@
 import { type CSSProperties, type KeyboardEvent, PureComponent, type ReactNode, type SyntheticEvent } from 'react';
+import { helpURL } from '#data/helpURL';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { S } from '#settings/S';
@@ -48,7 +49,7 @@ export class HelpIcon extends PureComponent<HelpIconProps> {
   private readonly _open = (event: SyntheticEvent): void => {
     event.preventDefault();
     event.stopPropagation();
-    if (this.props.url) Utils.navigateToURL(Utils.getLinkURL(this.props.url));
+    if (this.props.url) Utils.navigateToURL(helpURL(this.props.url));
   };
 
   private readonly _handleKeyDown = (event: KeyboardEvent): void => {

@@ -3,7 +3,9 @@ import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { type ReliefName, reliefs } from '#pit/reliefs';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
+import { format } from '#texts/format';
 import { amountRows, missingAmount } from './personalAmounts';
 
 /** One amount of each person, for any of the deductions that need no more. */
@@ -11,11 +13,14 @@ export function incomeDeduction(relief: ReliefName): PageContent<DaneKreatora> {
   // The sums hold the amount under the name of the relief.
   const name = relief as ReliefName & keyof SumyPrzychody;
   const { deduction, label } = reliefs[relief];
-  const { amountName, article, info, limit, share, warning } = deduction!;
+  const { amountName, article, info, limit, ofIncome, share, warning } = deduction!;
   return {
     rows: [
       { heading: String(label), link: { label: 'Więcej o uldze', url: Config.PUBLIC_URL + article } },
-      { notice: info, style: 'info' },
+      {
+        notice: () => format(info, `${share}%`, ZelvoUtils.formatAmountNoWrap(limit, 0), `${ofIncome}%`),
+        style: 'info',
+      },
       ...(warning ? [{ notice: warning, style: 'warning' as const }] : []),
       ...amountRows({
         name,

@@ -1,11 +1,14 @@
 import { deployment } from '#settings/deployment';
 import { maker } from '#settings/maker';
-import type { Article } from './Article';
+import type { AnyArticle, Article } from './Article';
 import { reliefs } from './reliefs';
 import { taxes } from './taxes';
 
 const OWN_GATEWAY =
   'Ta instalacja ma własną bramkę do prób. Wysłane deklaracje nie trafiają do urzędu skarbowego, dopóki administrator nie poda adresu bramki Ministerstwa Finansów.';
+
+const LAST_INCOME =
+  'Jeśli urząd sam przyjął Twoje zeznanie w usłudze Twój e-PIT, ono też się liczy: znajdziesz je na stronie podatki.gov.pl. Emeryt, który nie składał zeznania, przepisuje kwotę z PIT-40A. Kto nie ma żadnego z tych dokumentów, wpisuje 0.';
 
 /** What an installation replaces with the documents of its own lawyers. */
 export const legal: Article[] = [
@@ -47,7 +50,7 @@ const topics: Article[] = [
     title: 'Jak wypełnić PIT?',
     paragraphs: [
       'Wybierz „Wypełnij PIT” i odpowiadaj na pytania. Program dobierze formularz i załączniki do Twoich przychodów.',
-      'Przepisz kwoty z PIT-11 i innych informacji, wybierz ulgi i organizację, której chcesz przekazać 1,5% podatku. Na ostatniej stronie zobaczysz zwrot albo kwotę do zapłaty.',
+      'Przepisz kwoty z PIT-11 i innych informacji, wybierz ulgi i organizację, której chcesz przekazać część podatku. Na ostatniej stronie zobaczysz zwrot albo kwotę do zapłaty.',
       'Wyślij zeznanie do 30 kwietnia. Potrzebna będzie kwota przychodu z zeznania za poprzedni rok. Potem program pobierze UPO, czyli urzędowe potwierdzenie odbioru: zachowaj je.',
     ],
   },
@@ -58,7 +61,7 @@ const topics: Article[] = [
       'Gdzie są moje zeznania? Na liście „Moje deklaracje”, zapisane w pamięci tej przeglądarki. Na innym urządzeniu ich nie zobaczysz.',
       'Jak poprawić wysłane zeznanie? Otwórz jego menu na liście i wybierz „Utwórz kopię/korektę”. Popraw kwoty i wyślij je ponownie jako korektę.',
       'Skąd wiem, że urząd dostał zeznanie? Masz UPO, urzędowe potwierdzenie odbioru. Bez niego zeznanie nie jest złożone.',
-      'Nie mam zeznania za poprzedni rok. Co wpisać jako przychód? Jeśli go nie składałeś, wpisz 0.',
+      `Nie mam zeznania za poprzedni rok. Co wpisać jako przychód? ${LAST_INCOME}`,
     ],
   },
   {
@@ -67,7 +70,7 @@ const topics: Article[] = [
     paragraphs: [
       'Urząd porównuje Twoje dane i kwotę przychodu za poprzedni rok z tymi, które ma. Przy błędzie 414 coś się nie zgadza, więc zeznanie nie zostało złożone.',
       'Sprawdź PESEL lub NIP, imię, nazwisko i datę urodzenia. Przychód przepisz z zeznania za poprzedni rok: chodzi o przychód, a nie o dochód. Jeśli rozliczałeś się z małżonkiem, wpisz tylko swój.',
-      'Jeśli złożyłeś za tamten rok kilka zeznań, wpisz przychód z jednego z nich. Jeśli żadnego, wpisz 0. Potem wyślij zeznanie ponownie.',
+      `Jeśli złożyłeś za tamten rok kilka zeznań, wpisz przychód z jednego z nich. ${LAST_INCOME} Potem wyślij zeznanie ponownie.`,
     ],
   },
   {
@@ -132,7 +135,6 @@ const tools: Article[] = [
       'wynagrodzenia-place',
       'samozatrudnienie',
       'kilometrowka',
-      'kwota-wolna-od-podatku',
       'rozliczenie-pit-z-malzonkiem',
       'odliczenie-skladki-zdrowotnej-zus',
       'kalkulator-skladka-zdrowotna-2022',
@@ -186,4 +188,4 @@ const lists: Article[] = [
   { names: ['informacje-prawne'], title: 'Informacje prawne', paragraphs: [], more: legal },
 ];
 
-export const articles: Article[] = [...lists, ...topics, ...taxes, ...reliefs, ...legal, ...tools, account];
+export const articles: AnyArticle[] = [...lists, ...topics, ...taxes, ...reliefs, ...legal, ...tools, account];

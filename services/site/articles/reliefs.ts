@@ -1,109 +1,150 @@
-import type { Article } from './Article';
+import { lawOf } from '#pit/law';
+import { limitsOf } from '#pit/limits';
+import { pandemicShares } from '#pit/pandemicDonations';
+import { reliefs as known, nameOf } from '#pit/reliefs';
+import { Stale } from '#pit/Stale';
+import type { LawArticle } from './Article';
+import { percent, zl } from './figures';
 
-/** Amounts are those of the year that the application settles. */
-export const reliefs: Article[] = [
+const exemptLimit = (year: string) => zl(limitsOf(year).limitZwolnieniaDo26rz ?? 0);
+const EXEMPT_REVENUE = 'przychody z etatu, umowy zlecenia i działalności gospodarczej oraz zasiłek macierzyński';
+const WITHIN_6_PERCENT = 'Razem z innymi darowiznami najwyżej 6% dochodu.';
+
+const monthly = [Stale.limitUlgaNaDzieckoMiesiac1_2, Stale.limitUlgaNaDzieckoMiesiac3, Stale.limitUlgaNaDzieckoMiesiac4];
+const [first, third, fourth] = monthly.map((amount) => [zl(amount), zl(12 * amount)]);
+
+/** What an adult child may have earned. */
+const childsIncome = (year: string) => zl(limitsOf(year).limitDochodPITM);
+const childText = (year: string) =>
+  `Dziecko jest małoletnie albo uczy się, nie ma 25 lat i zarobiło nie więcej niż ${childsIncome(year)}. Dziecko z zasiłkiem (dodatkiem) pielęgnacyjnym lub rentą socjalną liczy się bez względu na wiek.`;
+
+export const reliefs: LawArticle[] = [
   {
     names: ['ulga-dla-mlodych', 'zerowy-pit-dla-mlodych'],
     title: 'Ulga dla młodych (zerowy PIT)',
-    paragraphs: [
-      'Do 26. urodzin nie płacisz podatku od wynagrodzenia z etatu i z umowy zlecenia, od praktyk absolwenckich i staży uczniowskich oraz od zasiłku macierzyńskiego. Liczy się dzień wypłaty.',
-      'Limit to 85 528 zł w roku, wspólny z ulgą na powrót, ulgą dla rodzin 4+ i ulgą dla pracujących seniorów.',
-      'Ulga nie obejmuje umów o dzieło ani działalności gospodarczej. Jeśli pracodawca pobierał zaliczki na podatek, odzyskasz je w zeznaniu.',
-    ],
+    from: '2019',
+    paragraphs: (year) => {
+      const since2021 = year >= '2021' ? ' oraz od praktyk absolwenckich i staży uczniowskich' : '';
+      const since2022 = year >= '2022' ? ', a także od zasiłku macierzyńskiego' : '';
+      return [
+        `Do 26. urodzin nie płacisz podatku od wynagrodzenia z etatu i z umowy zlecenia${since2021}${since2022}. Liczy się dzień wypłaty.`,
+        year === '2019' && 'Ulga obowiązuje od 1 sierpnia 2019 roku: wcześniejszych wypłat nie obejmuje.',
+        `Limit to ${exemptLimit(year)} w roku${year >= '2022' ? ', wspólny z ulgą na powrót, ulgą dla rodzin 4+ i ulgą dla pracujących seniorów' : ''}.`,
+        'Ulga nie obejmuje umów o dzieło ani działalności gospodarczej. Jeśli pracodawca pobierał zaliczki na podatek, odzyskasz je w zeznaniu.',
+      ];
+    },
   },
   {
     names: ['ulga-dla-pracujacych-seniorow'],
     title: 'Ulga dla pracujących seniorów',
-    paragraphs: [
-      'Przysługuje kobiecie po 60. i mężczyźnie po 65. roku życia, którzy dalej pracują i nie pobierają emerytury ani renty rodzinnej, choć mają do nich prawo.',
-      'Wolne od podatku są przychody z etatu, umowy zlecenia i działalności gospodarczej oraz zasiłek macierzyński, razem do 85 528 zł w roku. Trzeba podlegać z nich ubezpieczeniom społecznym.',
+    from: '2022',
+    paragraphs: (year) => [
+      'Przysługuje kobiecie po 60. i mężczyźnie po 65. urodzinach, którzy dalej pracują i nie pobierają emerytury ani renty rodzinnej, choć mają do nich prawo.',
+      `Wolne od podatku są ${EXEMPT_REVENUE}, które dostaniesz po tych urodzinach, razem do ${exemptLimit(year)} w roku. Trzeba podlegać z nich ubezpieczeniom społecznym.`,
       'Limit jest wspólny z ulgą dla młodych, ulgą na powrót i ulgą dla rodzin 4+.',
     ],
   },
   {
     names: ['ulga-na-powrot'],
     title: 'Ulga na powrót',
-    paragraphs: [
-      'Przysługuje osobie, która po 31 grudnia 2021 r. przeniosła się do Polski, a przez trzy wcześniejsze lata kalendarzowe mieszkała za granicą. Obejmuje cztery kolejne lata: od roku przeprowadzki albo od następnego.',
-      'Wolne od podatku są przychody z etatu, umowy zlecenia i działalności gospodarczej oraz zasiłek macierzyński, razem do 85 528 zł w roku.',
+    from: '2022',
+    paragraphs: (year) => [
+      'Przysługuje osobie, która po 31 grudnia 2021 r. przeniosła się do Polski, a przez trzy wcześniejsze lata kalendarzowe mieszkała za granicą. Obejmuje cztery kolejne lata: od roku przeprowadzki albo od następnego. Z ulgi korzysta się raz w życiu.',
+      'Trzeba też mieć obywatelstwo Polski, innego kraju Unii Europejskiej lub EOG albo Szwajcarii, albo Kartę Polaka. Kto ich nie ma, musiał mieszkać przez te trzy lata w kraju z listy w ustawie (to między innymi kraje Unii, Wielka Brytania, USA i Kanada) albo wcześniej przez co najmniej pięć lat w Polsce.',
+      `Wolne od podatku są ${EXEMPT_REVENUE}, razem do ${exemptLimit(year)} w roku.`,
       'Zachowaj dokumenty, które potwierdzają, gdzie mieszkałeś, na przykład certyfikat rezydencji.',
     ],
   },
   {
     names: ['ulga-dla-rodzin-4-plus'],
     title: 'Ulga dla rodzin 4+',
-    paragraphs: [
-      'Przysługuje rodzicom, opiekunom prawnym i rodzicom zastępczym, którzy w roku podatkowym wychowywali co najmniej czworo dzieci. Uczące się dzieci liczą się do 25. roku życia.',
-      'Każde z rodziców nie płaci podatku od przychodów z etatu, umowy zlecenia i działalności gospodarczej oraz od zasiłku macierzyńskiego, razem do 85 528 zł w roku.',
+    from: '2022',
+    paragraphs: (year) => [
+      'Przysługuje rodzicom, opiekunom prawnym i rodzicom zastępczym, którzy w roku podatkowym wychowywali co najmniej czworo dzieci. Uczące się dzieci liczą się do 25. urodzin.',
+      `Każde z rodziców ma wolne od podatku ${EXEMPT_REVENUE}, razem do ${exemptLimit(year)} w roku.`,
       'Z ulgi na dzieci możesz skorzystać niezależnie od niej.',
     ],
   },
   {
     names: ['ulga-na-dziecko', 'ulga-prorodzinna'],
     title: 'Ulga na dzieci (prorodzinna)',
-    paragraphs: [
-      'Za każdy miesiąc wychowywania dziecka odliczasz od podatku 92,67 zł na pierwsze i na drugie dziecko, 166,67 zł na trzecie i 225 zł na czwarte i każde następne. Za cały rok to 1112,04 zł, 2000,04 zł i 2700 zł.',
-      'Dziecko jest małoletnie albo uczy się, nie ma 25 lat i zarobiło nie więcej niż 19 061,28 zł. Na dziecko z zasiłkiem pielęgnacyjnym lub rentą socjalną ulga przysługuje bez względu na wiek.',
-      'Przy jednym dziecku dochód rodziców w małżeństwie i samotnego rodzica nie może przekroczyć 112 000 zł, a rodzica bez ślubu 56 000 zł. Przy dwojgu dzieciach i większej liczbie limitu nie ma.',
+    paragraphs: (year) => [
+      `Za każdy miesiąc wychowywania dziecka odliczasz od podatku ${first[0]} na pierwsze i na drugie dziecko, ${third[0]} na trzecie i ${fourth[0]} na czwarte i każde następne. Za cały rok to ${first[1]}, ${third[1]} i ${fourth[1]}.`,
+      childText(year),
+      `Przy jednym dziecku dochód rodziców w małżeństwie i samotnego rodzica nie może przekroczyć ${zl(2 * Stale.limitPrzychodDziecko1)}, a rodzica bez ślubu ${zl(Stale.limitPrzychodDziecko1)}. Przy dwojgu dzieciach i większej liczbie limitu nie ma${year >= '2022' ? ', tak samo gdy jedyne dziecko ma orzeczenie o niepełnosprawności' : ''}.`,
       'Gdy podatek jest niższy od ulgi, urząd zwraca różnicę do wysokości zapłaconych składek na ubezpieczenia społeczne i zdrowotne.',
     ],
   },
   {
     names: ['ulga-dla-samotnych-rodzicow'],
     title: 'Rozliczenie samotnego rodzica',
-    paragraphs: [
+    paragraphs: (year) => [
       'Rodzic, który w roku podatkowym samotnie wychowywał dziecko, płaci podwójny podatek od połowy swoich dochodów. Zwykle to mniej niż podatek od całości.',
-      'Dziecko jest małoletnie albo uczy się i nie ma 25 lat. Rodzic jest panną, kawalerem, wdową, wdowcem, rozwódką lub rozwodnikiem, jest w separacji albo jego małżonek odbywa karę więzienia lub stracił prawa rodzicielskie.',
-      'Nie rozliczy się tak osoba, która wychowuje dziecko wspólnie z drugim rodzicem, także w opiece naprzemiennej.',
+      'Rodzic jest panną, kawalerem, wdową, wdowcem, rozwódką lub rozwodnikiem, jest w separacji albo jego małżonek odbywa karę więzienia lub stracił prawa rodzicielskie.',
+      childText(year),
+      'Nie rozliczy się tak osoba, która wychowuje dziecko wspólnie z drugim rodzicem, także w opiece naprzemiennej, ani ta, która rozlicza dochody podatkiem liniowym lub ryczałtem. Najem prywatny nie przeszkadza.',
     ],
   },
   {
     names: ['ulga-rehabilitacyjna'],
     title: 'Ulga rehabilitacyjna',
-    paragraphs: [
-      'Przysługuje osobie z niepełnosprawnością i osobie, która ma ją na utrzymaniu. Osoba na utrzymaniu mogła zarobić do 19 061,28 zł.',
-      'Leki zalecone przez lekarza specjalistę odliczasz w części ponad 100 zł w miesiącu. Używanie samochodu, pieluchomajtki, opłacenie przewodnika i utrzymanie psa asystującego: każde do 2280 zł w roku.',
-      'Bez limitu odliczasz między innymi przystosowanie mieszkania i samochodu, sprzęt rehabilitacyjny, turnusy i zabiegi. Zachowaj rachunki i orzeczenie. Wydatków, które zwrócił Ci NFZ, PFRON lub ktoś inny, nie odliczysz.',
-    ],
+    paragraphs: (year) => {
+      const diapers = year >= '2021' ? ', pieluchomajtki' : '';
+      return [
+        `Przysługuje osobie z niepełnosprawnością i osobie, która ma ją na utrzymaniu. Osoba na utrzymaniu mogła zarobić do ${zl(limitsOf(year).limitNiepelnosprawniDochod)}.`,
+        `Leki zalecone przez lekarza specjalistę odliczasz w części ponad ${zl(Stale.limitLekow)} w miesiącu. Używanie samochodu${diapers}, opłacenie przewodnika i utrzymanie psa asystującego: każde do ${zl(Stale.limitPiesPrzewodnik)} w roku.`,
+        'Bez limitu odliczasz między innymi przystosowanie mieszkania i samochodu, sprzęt rehabilitacyjny, turnusy i zabiegi. Zachowaj rachunki i orzeczenie. Wydatków, które zwrócił Ci NFZ, PFRON lub ktoś inny, nie odliczysz.',
+      ];
+    },
   },
   {
     names: ['ulga-internetowa', 'ulga-na-internet'],
     title: 'Ulga internetowa',
-    paragraphs: [
-      'Od dochodu odliczasz wydatki na internet, najwyżej 760 zł w roku. Małżonkowie odliczają każde do 760 zł, jeśli oboje za niego płacili.',
+    paragraphs: () => [
+      `Od dochodu odliczasz wydatki na internet, najwyżej ${zl(Stale.limitUlgaInternet)} w roku. Małżonkowie odliczają każde do ${zl(Stale.limitUlgaInternet)}, jeśli oboje za niego płacili.`,
       'Z ulgi korzysta się tylko w dwóch kolejnych latach, raz w życiu. Zachowaj dowody zapłaty z danymi kupującego i sprzedawcy.',
     ],
   },
   {
     names: ['ulga-ikze', 'odliczenie-na-emeryture-ikze'],
     title: 'Ulga IKZE',
-    paragraphs: [
-      'Od dochodu odliczasz wpłaty na indywidualne konto zabezpieczenia emerytalnego: do 8322 zł, a gdy prowadzisz działalność gospodarczą, do 12 483 zł.',
-      'Liczą się wpłaty z roku podatkowego. Zachowaj potwierdzenia przelewów.',
-    ],
+    paragraphs: (year) => {
+      const { limitIKZE, limitIKZEDzialalnosc } = limitsOf(year);
+      const business =
+        limitIKZEDzialalnosc > limitIKZE ? `, a gdy prowadzisz działalność gospodarczą, do ${zl(limitIKZEDzialalnosc)}` : '';
+      return [
+        `Od dochodu odliczasz wpłaty na indywidualne konto zabezpieczenia emerytalnego: do ${zl(limitIKZE)}${business}.`,
+        'Liczą się wpłaty z roku podatkowego. Zachowaj potwierdzenia przelewów.',
+      ];
+    },
   },
   {
     names: ['ulga-termomodernizacyjna'],
-    title: 'Ulga termomodernizacyjna',
-    paragraphs: [
-      'Przysługuje właścicielom i współwłaścicielom domów jednorodzinnych. Odliczasz wydatki na ocieplenie, okna, drzwi, ogrzewanie i fotowoltaikę, łącznie do 53 000 zł na osobę.',
-      'Zakończ prace w ciągu trzech lat od końca roku, w którym poniosłeś pierwszy wydatek. Potrzebujesz faktur od podatników VAT. Części pokrytej z dotacji nie odliczysz.',
+    title: nameOf('cele_termomodernizacyjne'),
+    from: known.cele_termomodernizacyjne.from,
+    paragraphs: () => [
+      `Przysługuje właścicielom i współwłaścicielom domów jednorodzinnych. Odliczasz wydatki na ocieplenie, okna, drzwi, ogrzewanie i fotowoltaikę, łącznie do ${zl(Stale.limitUlgaTermo)} na osobę.`,
+      'Zakończ prace w ciągu trzech lat od końca roku, w którym poniosłeś pierwszy wydatek. Potrzebujesz faktur od czynnych podatników VAT. Części pokrytej z dotacji nie odliczysz.',
       'Kwotę, która nie zmieściła się w dochodzie, odliczysz później: najdłużej sześć lat od końca roku pierwszego wydatku.',
     ],
   },
   {
     names: ['ulga-abolicyjna'],
     title: 'Ulga abolicyjna',
-    paragraphs: [
-      'Przysługuje osobie, która pracowała w kraju objętym metodą odliczenia proporcjonalnego. Zmniejsza podatek do tego, jaki wyszedłby metodą wyłączenia z progresją, najwyżej o 1360 zł.',
-      'Limit nie dotyczy pracy poza lądem, na przykład na statkach. Dochodów z rajów podatkowych ulga nie obejmuje.',
-    ],
+    paragraphs: (year) => {
+      const { abolitionRelief } = lawOf(year);
+      return [
+        `Przysługuje osobie, która pracowała w kraju objętym metodą odliczenia proporcjonalnego. Zmniejsza podatek do tego, jaki wyszedłby metodą wyłączenia z progresją${abolitionRelief ? `, najwyżej o ${zl(abolitionRelief)}` : ''}.`,
+        abolitionRelief !== undefined && 'Limit nie dotyczy pracy poza lądem, na przykład na statkach.',
+        'Dochodów z rajów podatkowych ulga nie obejmuje.',
+      ];
+    },
   },
   {
     names: ['darowizny'],
     title: 'Odliczenie darowizn',
-    paragraphs: [
-      'Od dochodu odliczasz darowizny na cele pożytku publicznego, kultu religijnego, krwiodawstwa, kształcenia zawodowego i odbudowy Pałacu Saskiego, razem do 6% dochodu.',
+    paragraphs: (year) => [
+      `Od dochodu odliczasz darowizny na cele pożytku publicznego, kultu religijnego, krwiodawstwa${year >= '2021' ? ', kształcenia zawodowego i odbudowy Pałacu Saskiego' : ' i kształcenia zawodowego'}, razem do 6% dochodu.`,
       'Darowizny na działalność charytatywno-opiekuńczą Kościoła odliczasz bez tego limitu.',
       'Zachowaj potwierdzenie przelewu, a przy darowiźnie rzeczy dokument z jej wartością i zgodą obdarowanego. Darowizn dla osób prywatnych nie odliczysz.',
     ],
@@ -111,31 +152,31 @@ export const reliefs: Article[] = [
   {
     names: ['darowizna-na-cele-pozytku-publicznego'],
     title: 'Darowizna na cele pożytku publicznego',
-    paragraphs: [
-      'Odliczysz darowiznę dla fundacji, stowarzyszenia lub innej organizacji, która prowadzi działalność pożytku publicznego. Razem z innymi darowiznami najwyżej 6% dochodu.',
+    paragraphs: () => [
+      `Odliczysz darowiznę dla fundacji, stowarzyszenia lub innej organizacji, która prowadzi działalność pożytku publicznego. ${WITHIN_6_PERCENT}`,
       'Zachowaj potwierdzenie przelewu na konto organizacji.',
     ],
   },
   {
     names: ['darowizna-na-cele-kultu-religijnego'],
     title: 'Darowizna na cele kultu religijnego',
-    paragraphs: [
-      'Odliczysz darowiznę dla Kościoła lub związku wyznaniowego, na przykład na budowę albo remont świątyni. Razem z innymi darowiznami najwyżej 6% dochodu.',
+    paragraphs: () => [
+      `Odliczysz darowiznę dla Kościoła lub związku wyznaniowego, na przykład na budowę albo remont świątyni. ${WITHIN_6_PERCENT}`,
       'Zachowaj potwierdzenie przelewu. Datków na tacę nie odliczysz.',
     ],
   },
   {
     names: ['darowizna-na-cele-krwiodawstwa'],
     title: 'Darowizna na cele krwiodawstwa',
-    paragraphs: [
-      'Honorowy dawca odlicza 130 zł za każdy litr oddanej krwi lub osocza. Razem z innymi darowiznami najwyżej 6% dochodu.',
+    paragraphs: () => [
+      `Honorowy dawca odlicza 130 zł za każdy litr oddanej krwi lub osocza. ${WITHIN_6_PERCENT}`,
       'Poproś stację krwiodawstwa o zaświadczenie, ile krwi oddałeś w roku podatkowym.',
     ],
   },
   {
     names: ['darowizna-na-dzialalnosc-charytatywno-opiekuncza'],
     title: 'Darowizna na działalność charytatywno-opiekuńczą Kościoła',
-    paragraphs: [
+    paragraphs: () => [
       'Taką darowiznę odliczasz w całości: nie obejmuje jej limit 6% dochodu.',
       'Potrzebujesz pokwitowania odbioru, a w ciągu dwóch lat także sprawozdania kościelnej osoby prawnej o tym, na co poszła darowizna.',
     ],
@@ -143,60 +184,78 @@ export const reliefs: Article[] = [
   {
     names: ['darowizna-na-cele-ksztalcenia-zawodowego'],
     title: 'Darowizna na cele kształcenia zawodowego',
-    paragraphs: [
-      'Odliczysz darowiznę dla publicznej szkoły lub placówki, która kształci w zawodach, na cele tego kształcenia. Razem z innymi darowiznami najwyżej 6% dochodu.',
+    paragraphs: () => [
+      `Odlicza ją, kto prowadzi działalność gospodarczą i daje rzeczy publicznej szkole lub placówce, która kształci w zawodach. ${WITHIN_6_PERCENT}`,
+      'Rzeczy muszą być kompletne, zdatne do użytku i nie starsze niż 12 lat. Darowizny pieniędzy nie odliczysz.',
     ],
   },
   {
     names: ['darowizna-na-przeciwdzialanie-covid-19', 'darowizna-tabletow-i-laptopow'],
     title: 'Darowizny z czasu epidemii',
-    paragraphs: [
-      'Darowizny na walkę z COVID-19 oraz tablety i laptopy dla szkół odlicza się w zeznaniach za lata 2020-2022. W zeznaniu za 2023 rok już ich nie ma.',
+    from: '2020',
+    to: '2022',
+    paragraphs: (year) => [
+      'Darowizny na walkę z COVID-19 oraz tablety i laptopy dla szkół odliczasz bez limitu 6% dochodu.',
+      pandemicShares(year) !== '' &&
+        `Ile odliczysz, zależy od miesiąca darowizny: ${pandemicShares(year)}. W zeznaniu wpisz kwotę, która z tego wynika.`,
+      year === '2022' && 'Liczą się tylko darowizny do końca maja 2022 roku, kiedy skończył się stan epidemii.',
     ],
   },
   {
     names: ['darowizna-na-odbudowe-palacu-saskiego'],
     title: 'Darowizna na odbudowę Pałacu Saskiego',
-    paragraphs: [
-      'Odliczysz darowiznę na odbudowę Pałacu Saskiego, Pałacu Brühla i kamienic przy ulicy Królewskiej w Warszawie. Razem z innymi darowiznami najwyżej 6% dochodu.',
+    from: '2021',
+    paragraphs: () => [
+      `Odliczysz darowiznę na odbudowę Pałacu Saskiego, Pałacu Brühla i kamienic przy ulicy Królewskiej w Warszawie. ${WITHIN_6_PERCENT}`,
     ],
   },
   {
     names: ['ulga-na-nabycie-akcji', 'ulga-na-lokowanie-srodkow-inwestowanie'],
-    title: 'Ulga na lokowanie środków i inwestowanie',
-    paragraphs: [
-      'Odliczasz połowę wydatków na udziały lub akcje alternatywnej spółki inwestycyjnej albo spółki, w którą ona inwestuje, najwyżej 250 000 zł w roku.',
+    title: nameOf('odliczenieNabycieAkcji'),
+    from: known.odliczenieNabycieAkcji.from,
+    paragraphs: () => [
+      `Odliczasz ${figure('odliczenieNabycieAkcji', 'share')} wydatków na udziały lub akcje alternatywnej spółki inwestycyjnej albo spółki, w którą ona inwestuje, najwyżej ${figure('odliczenieNabycieAkcji', 'limit')} w roku.`,
       'Udziały lub akcje trzeba mieć przez co najmniej 24 miesiące.',
     ],
   },
   {
     names: ['ulga-produkcyjna'],
-    title: 'Ulga na nowy produkt',
-    paragraphs: [
-      'Kto prowadzi działalność gospodarczą, odlicza 30% kosztów produkcji próbnej i wprowadzenia nowego produktu na rynek, najwyżej 10% dochodu z działalności. Te same koszty zalicza też do kosztów uzyskania przychodów.',
+    title: nameOf('odliczenieKosztNowyProdukt'),
+    from: known.odliczenieKosztNowyProdukt.from,
+    paragraphs: () => [
+      `Kto prowadzi działalność gospodarczą, odlicza ${figure('odliczenieKosztNowyProdukt', 'share')} kosztów produkcji próbnej i wprowadzenia nowego produktu na rynek, najwyżej ${figure('odliczenieKosztNowyProdukt', 'ofIncome')} dochodu z działalności. Te same koszty zalicza też do kosztów uzyskania przychodów.`,
     ],
   },
   {
     names: ['ulga-na-ekspansje'],
-    title: 'Ulga na ekspansję',
-    paragraphs: [
-      'Kto prowadzi działalność gospodarczą i sprzedaje własne produkty, odlicza koszty zwiększenia ich sprzedaży: targi, reklamę, dokumentację. Najwyżej tyle, ile wynosi dochód z działalności, i nie więcej niż 1 000 000 zł.',
+    title: nameOf('odliczenieZwiekPrzychSprzed'),
+    from: known.odliczenieZwiekPrzychSprzed.from,
+    paragraphs: () => [
+      `Nazywa się ją też ulgą na ekspansję. Kto prowadzi działalność gospodarczą i sprzedaje własne produkty, odlicza koszty zwiększenia ich sprzedaży: targi, reklamę, dokumentację. Najwyżej tyle, ile wynosi dochód z działalności, i nie więcej niż ${figure('odliczenieZwiekPrzychSprzed', 'limit')}.`,
       'W ciągu dwóch lat, licząc od roku poniesienia kosztów, sprzedaż musi wzrosnąć o co najmniej 30% albo objąć nowy produkt lub nowy kraj.',
     ],
   },
   {
     names: ['ulga-sponsoringowa'],
-    title: 'Ulga sponsoringowa',
-    paragraphs: [
-      'Kto prowadzi działalność gospodarczą, odlicza dodatkowo połowę kosztów wspierania sportu, kultury, szkolnictwa wyższego i nauki, najwyżej tyle, ile wynosi dochód z działalności.',
+    title: nameOf('odliczenieDzialSportKult'),
+    from: known.odliczenieDzialSportKult.from,
+    paragraphs: () => [
+      `Kto prowadzi działalność gospodarczą, odlicza dodatkowo ${figure('odliczenieDzialSportKult', 'share')} kosztów wspierania sportu, kultury, szkolnictwa wyższego i nauki, najwyżej tyle, ile wynosi dochód z działalności.`,
     ],
   },
   {
     names: ['ulga-na-robotyzacje'],
-    title: 'Ulga na robotyzację',
-    paragraphs: [
-      'Kto prowadzi działalność gospodarczą, odlicza dodatkowo połowę kosztów zakupu lub leasingu nowych robotów przemysłowych i szkoleń do nich. Ulga obejmuje lata 2022-2026.',
-      'Po wysłaniu zeznania złóż informację PIT-RB.',
+    title: nameOf('odliczenieRobotyzacja'),
+    from: known.odliczenieRobotyzacja.from,
+    paragraphs: () => [
+      `Kto prowadzi działalność gospodarczą, odlicza dodatkowo ${figure('odliczenieRobotyzacja', 'share')} kosztów zakupu lub leasingu nowych robotów przemysłowych i szkoleń do nich. Ulga obejmuje lata 2022–2026.`,
+      'Do 30 kwietnia złóż też informację PIT-RB.',
     ],
   },
 ];
+
+/** A figure of a relief of which a part is deducted. */
+function figure(name: keyof typeof known, what: 'share' | 'limit' | 'ofIncome'): string {
+  const value = known[name].deduction![what]!;
+  return what === 'limit' ? zl(value) : percent(value);
+}

@@ -1,11 +1,35 @@
-import type { Article } from './Article';
+import { lawOf } from '#pit/law';
+import { limitsOf } from '#pit/limits';
+import { Stale } from '#pit/Stale';
+import { LINEAR_RATE } from '../../tax/linearTax';
+import type { LawArticle } from './Article';
+import { percent, zl } from './figures';
 
-/** Amounts are those of the year that the application settles. */
-export const taxes: Article[] = [
+/** What the tax on the scale is lowered by, and for whom. */
+function reductionText(year: string): string {
+  const { rates, reduction } = lawOf(year);
+  const [[, most]] = reduction;
+  const free = `Dochody do ${zl((100 * most) / rates[0])} są wolne od podatku`;
+  if (reduction.length === 1) return `${free}: dlatego każdy podatek według skali jest niższy o ${zl(most)}.`;
+  const [[until], [from, usual], [to], [end]] = reduction;
+  return (
+    `${free}. Kwota, o którą podatek jest niższy, maleje z dochodem: przy dochodzie do ${zl(until)} to ${zl(most)}, ` +
+    `od ${zl(from)} do ${zl(to)} to ${zl(usual)}, a od ${zl(end)} nie ma jej wcale. Pomiędzy tymi progami zmniejsza się stopniowo.`
+  );
+}
+
+function healthText(year: string): string {
+  if (lawOf(year).healthLowers === 'tax') {
+    return 'Składkę zdrowotną odliczasz od podatku, ale tylko do 7,75% jej podstawy. W PIT-11 jest już ta część, którą możesz odliczyć.';
+  }
+  return `Składki zdrowotnej przy skali podatkowej się nie odlicza. Przy podatku liniowym odliczysz od dochodu do ${zl(limitsOf(year).limitOdliczSkladkiZdrow)}, a przy ryczałcie od przychodu połowę zapłaconych składek.`;
+}
+
+export const taxes: LawArticle[] = [
   {
     names: ['dostalem-otrzymalem-pit11-co-dalej-jak-rozliczyc-pit-11', 'pit-11'],
     title: 'Jak rozliczyć PIT-11?',
-    paragraphs: [
+    paragraphs: () => [
       'PIT-11 to informacja, którą do końca lutego przesyła Ci pracodawca lub zleceniodawca. Są w niej Twoje przychody, koszty, zaliczki na podatek i składki. Ty jej nie składasz: przepisujesz kwoty do zeznania.',
       'W programie wybierz „Wypełnij PIT”, a na stronie przychodów dodaj PIT-11. Wpisz każdy otrzymany PIT-11 osobno, rubryka po rubryce.',
       'Zeznanie wyślij do 30 kwietnia. Jeśli kwoty w PIT-11 są błędne, poproś wystawcę o korektę.',
@@ -14,54 +38,70 @@ export const taxes: Article[] = [
   {
     names: ['kwota-wolna-od-podatku'],
     title: 'Skala podatkowa i kwota wolna od podatku',
-    paragraphs: [
-      'Od dochodów do 120 000 zł płacisz 12% podatku, od nadwyżki 32%. Dochody do 30 000 zł są wolne od podatku: dlatego każdy podatek według skali jest niższy o 3600 zł.',
-    ],
+    paragraphs: (year) => {
+      const { rates, threshold } = lawOf(year);
+      return [
+        `Od dochodów do ${zl(threshold)} płacisz ${percent(rates[0])} podatku, a od tego, co zarobisz ponad tę kwotę, ${percent(rates[1])}.`,
+        reductionText(year),
+      ];
+    },
   },
   {
     names: ['wspolne-rozliczenie-malzonkow-pit'],
     title: 'Wspólne rozliczenie małżonków',
-    paragraphs: [
+    paragraphs: (year) => [
       'Małżonkowie płacą podwójny podatek od połowy wspólnych dochodów. Zyskują, gdy jedno zarabia dużo więcej od drugiego albo nie zarabia wcale.',
-      'Warunkiem jest wspólność majątkowa i małżeństwo przez cały rok albo od ślubu do końca roku. Z małżonkiem, który zmarł w tym czasie, też można się rozliczyć.',
-      'Nie rozliczą się tak małżonkowie, z których jedno prowadzi działalność opodatkowaną liniowo lub ryczałtem i ma z niej przychody.',
+      year < '2021'
+        ? 'Warunkiem jest wspólność majątkowa i małżeństwo przez cały rok. Z małżonkiem, który zmarł w trakcie roku, też można się rozliczyć.'
+        : 'Warunkiem jest wspólność majątkowa i małżeństwo przez cały rok albo od ślubu do końca roku. Z małżonkiem, który zmarł w tym czasie, też można się rozliczyć.',
+      year < '2022'
+        ? 'Nie rozliczą się tak małżonkowie, z których jedno prowadzi działalność opodatkowaną liniowo lub ryczałtem. Najem prywatny nie przeszkadza.'
+        : 'Nie rozliczą się tak małżonkowie, z których jedno prowadzi działalność opodatkowaną liniowo lub ryczałtem i miało z niej przychody lub koszty. Najem prywatny nie przeszkadza.',
     ],
   },
   {
     names: ['koszty-uzyskania-przychodow'],
     title: 'Koszty uzyskania przychodów z pracy',
-    paragraphs: [
-      'Pracownik odlicza 3000 zł za cały rok, a przy kilku etatach najwyżej 4500 zł. Kto dojeżdża do pracy z innej miejscowości, odlicza 3600 zł, a przy kilku etatach najwyżej 5400 zł.',
-      'Koszty są wpisane w PIT-11. Jeśli na bilety okresowe wydałeś więcej, możesz wpisać kwotę z biletów.',
-    ],
+    paragraphs: (year) => {
+      const { limitStosPracyJeden, limitStosPracyJedenDojezdza, limitStosPracyKilka, limitStosPracyKilkaDojezdza } =
+        limitsOf(year);
+      return [
+        `Pracownik odlicza ${zl(limitStosPracyJeden)} za cały rok, a przy kilku etatach naraz najwyżej ${zl(limitStosPracyKilka)}. Kto dojeżdża do pracy z innej miejscowości, odlicza ${zl(limitStosPracyJedenDojezdza)}, a przy kilku etatach najwyżej ${zl(limitStosPracyKilkaDojezdza)}.`,
+        'Koszty są wpisane w PIT-11. Jeśli na imienne bilety okresowe do pracy wydałeś więcej, możesz wpisać kwotę z biletów.',
+      ];
+    },
   },
   {
     names: ['inne-zrodla-przychodu'],
     title: 'Przychody z innych źródeł',
-    paragraphs: [
-      'To przychody, które nie pochodzą z pracy, działalności, najmu ani kapitałów, na przykład wypłata z IKZE, nagrody i część stypendiów. Zwykle są w PIT-11 w wierszu „Inne źródła”.',
+    paragraphs: () => [
+      'To przychody, które nie pochodzą z pracy, działalności, najmu ani kapitałów, na przykład zwrot z IKZE i część stypendiów. Zwykle są w PIT-11 w wierszu „Inne źródła”.',
+      'Wygranych w konkursach i wypłat z IKZE po 65. roku życia tu nie wpisujesz: podatek pobrał już ten, kto je wypłacił.',
       'Gdy nikt nie wystawił Ci informacji, wpisz tu przychód i koszty, które możesz udowodnić.',
     ],
   },
   {
     names: ['skladki-zus'],
     title: 'Składki ZUS i składka zdrowotna',
-    paragraphs: [
+    paragraphs: (year) => [
       'Składki na ubezpieczenia społeczne odliczasz od dochodu. Wpisz te, które zapłaciłeś w roku podatkowym i których nie zaliczyłeś do kosztów.',
-      'Składki zdrowotnej przy skali podatkowej się nie odlicza. Przy podatku liniowym odliczysz do 10 200 zł, a przy ryczałcie połowę zapłaconych składek.',
+      healthText(year),
     ],
   },
   {
     names: ['rozliczenie-straty'],
     title: 'Rozliczenie straty z lat ubiegłych',
-    paragraphs: [
-      'Stratę odliczasz w pięciu kolejnych latach od dochodu z tego samego źródła. W jednym roku najwyżej połowę albo raz do 5 000 000 zł, a resztę w pozostałych latach.',
+    paragraphs: (year) => [
+      'Stratę odliczasz w pięciu kolejnych latach od dochodu z tego samego źródła, w jednym roku najwyżej połowę.',
+      year >= '2020' &&
+        `Stratę z 2019 roku lub późniejszą możesz raz odliczyć od razu do ${zl(Stale.limitStratLatUbieglych)}. Co zostanie, odliczysz w pozostałych latach, w każdym najwyżej połowę straty.`,
     ],
   },
   {
     names: ['pit-wz'],
     title: 'PIT/WZ: niezapłacone faktury',
-    paragraphs: [
+    from: '2020',
+    paragraphs: () => [
       'Gdy klient nie zapłacił faktury w ciągu 90 dni od terminu, możesz zmniejszyć o nią podstawę opodatkowania. Gdy to Ty nie zapłaciłeś, musisz podstawę zwiększyć.',
       'Liczą się umowy między firmami. Klient nie może być w upadłości, restrukturyzacji ani likwidacji, a od końca roku, w którym wystawiłeś fakturę, nie mogą minąć dwa lata.',
       'Faktury wpisujesz w załączniku PIT/WZ. Po zapłacie rozliczasz je w drugą stronę. Czego nie pokryje dochód z działalności, odliczysz w trzech następnych latach.',
@@ -70,7 +110,8 @@ export const taxes: Article[] = [
   {
     names: ['import-pit-wz'],
     title: 'Wczytywanie faktur do PIT/WZ z pliku',
-    paragraphs: [
+    from: '2020',
+    paragraphs: () => [
       'Przygotuj w arkuszu kalkulacyjnym tabelę i zapisz ją jako CSV: kolumny rozdzielone średnikiem, kodowanie Windows-1250.',
       'Pierwszy wiersz to nagłówki: Dłużnik/Wierzyciel; NIP; nazwa; nr faktury; kwota; data wystawienia; data terminu zapłaty; data uregulowania; typ źródła.',
       'W pierwszej kolumnie wpisz „Wierzyciel”, gdy to Tobie nie zapłacono, albo „Dłużnik”, gdy sam nie zapłaciłeś, daty w postaci 31.01.2023 lub 2023-01-31. Datę uregulowania zostaw pustą, jeśli faktura nie jest zapłacona.',
@@ -80,7 +121,8 @@ export const taxes: Article[] = [
   {
     names: ['ip-box'],
     title: 'IP Box',
-    paragraphs: [
+    from: '2019',
+    paragraphs: () => [
       'Dochód z praw własności intelektualnej, które sam wytworzyłeś lub ulepszyłeś w pracach badawczo-rozwojowych, jest opodatkowany stawką 5%. To między innymi patenty i programy komputerowe.',
       'Musisz prowadzić odrębną ewidencję tych przychodów i kosztów. Dochód wykazujesz w załączniku PIT/IP.',
     ],
@@ -88,14 +130,14 @@ export const taxes: Article[] = [
   {
     names: ['spolki'],
     title: 'Przychody ze spółki',
-    paragraphs: [
+    paragraphs: () => [
       'Spółka cywilna, jawna i partnerska zwykle nie płaci podatku dochodowego: rozliczają się wspólnicy. Każdy wykazuje tyle przychodów i kosztów, ile wynosi jego udział w zysku.',
     ],
   },
   {
     names: ['konwencja-mli'],
     title: 'Umowy o unikaniu podwójnego opodatkowania',
-    paragraphs: [
+    paragraphs: () => [
       'Umowa Polski z danym krajem mówi, jak rozliczyć zarobki stamtąd. Przy wyłączeniu z progresją nie płacisz od nich podatku w Polsce, ale wpływają na jego stawkę. Przy odliczeniu proporcjonalnym płacisz, a odliczasz podatek zapłacony za granicą.',
       'Konwencja MLI zmieniła metodę w części umów. Aktualny wykaz umów publikuje Ministerstwo Finansów na stronie podatki.gov.pl.',
     ],
@@ -103,30 +145,34 @@ export const taxes: Article[] = [
   {
     names: ['kryptowaluty', 'podatek-pit-od-kryptowalut'],
     title: 'Rozliczenie kryptowalut',
-    paragraphs: [
-      'Sprzedaż kryptowalut za pieniądze i płacenie nimi wykazujesz w PIT-38. Podatek to 19% dochodu. Zamiana jednej kryptowaluty na inną nie jest opodatkowana.',
+    from: '2019',
+    paragraphs: () => [
+      `Sprzedaż kryptowalut za pieniądze i płacenie nimi wykazujesz w PIT-38. Podatek to ${percent(LINEAR_RATE)} dochodu. Zamiana jednej kryptowaluty na inną nie jest opodatkowana.`,
       'Kosztem jest zakup kryptowalut i prowizje. Wykaż koszty także w roku, w którym nic nie sprzedałeś: przejdą na następny.',
     ],
   },
   {
     names: ['pit-39'],
     title: 'PIT-39: sprzedaż nieruchomości',
-    paragraphs: [
-      'Podatek 19% płacisz, gdy sprzedajesz dom, mieszkanie lub działkę przed upływem pięciu lat od końca roku, w którym je nabyłeś. Przy spadku liczy się dzień, w którym nabył je spadkodawca.',
-      'Podatku nie ma od tej części, którą w ciągu trzech lat od końca roku sprzedaży wydasz na własne cele mieszkaniowe.',
+    paragraphs: (year) => [
+      `Podatek ${percent(LINEAR_RATE)} od dochodu płacisz, gdy sprzedajesz dom, mieszkanie lub działkę przed upływem pięciu lat od końca roku, w którym je nabyłeś.${year >= '2019' ? ' Przy spadku liczy się dzień, w którym nabył je spadkodawca.' : ''}`,
+      `Podatek jest niższy, jeśli w ciągu ${year >= '2019' ? 'trzech' : 'dwóch'} lat od końca roku sprzedaży wydasz pieniądze na własne cele mieszkaniowe. Liczy się cała cena, a nie sam zysk: kto wyda połowę ceny, ma połowę dochodu wolną od podatku.`,
+      `Przykład: sprzedajesz za ${zl(400_000)}, Twój dochód to ${zl(100_000)}, a na nowe mieszkanie wydajesz ${zl(200_000)}. Podatek płacisz od ${zl(50_000)}.`,
     ],
   },
   {
     names: ['dsf1-podatek-danina-solidarnosciowa-trzeci-prog-4-procent'],
     title: 'Danina solidarnościowa',
-    paragraphs: [
-      'Kto zarobił w roku ponad 1 000 000 zł, płaci od nadwyżki dodatkowe 4%. Deklarację DSF-1 składa się i opłaca do 30 kwietnia, osobno od zeznania.',
+    from: '2019',
+    paragraphs: () => [
+      `Płaci ją ten, czyje dochody w roku przekroczyły ${zl(Stale.daninaSolidarnosciowa)}: 4% nadwyżki. Liczą się razem dochody według skali (PIT-36, PIT-37), z działalności opodatkowanej liniowo (PIT-36L) i z kapitałów (PIT-38), pomniejszone o składki na ubezpieczenia społeczne. Ryczałt i sprzedaż nieruchomości się nie liczą.`,
+      'Deklarację DSF-1 składasz i opłacasz do 30 kwietnia, osobno od zeznania. Każde z małżonków liczy swoje dochody osobno.',
     ],
   },
   {
     names: ['jak-zaplacic-podatek-pit-poradnik'],
     title: 'Jak zapłacić podatek?',
-    paragraphs: [
+    paragraphs: () => [
       'Podatek z zeznania zapłać do 30 kwietnia na swój mikrorachunek podatkowy. Jego numer zawiera PESEL lub NIP, a program podaje go razem z danymi do przelewu.',
       'Jeśli nie możesz zapłacić w terminie, złóż w urzędzie skarbowym wniosek o raty lub odroczenie.',
     ],
@@ -134,37 +180,39 @@ export const taxes: Article[] = [
   {
     names: ['urzedy-skarbowe'],
     title: 'Kiedy urząd zwraca podatek?',
-    paragraphs: [
-      'Nadpłatę z zeznania wysłanego przez internet urząd zwraca w ciągu 45 dni, z papierowego w ciągu trzech miesięcy. Posiadacze Karty Dużej Rodziny dostają zwrot z zeznania wysłanego przez internet zwykle w 30 dni.',
+    paragraphs: () => [
+      'Nadpłatę z zeznania wysłanego przez internet urząd zwraca w ciągu 45 dni, z papierowego w ciągu trzech miesięcy. Jeśli wyślesz zeznanie przed 15 lutego, te dni liczą się od 15 lutego.',
+      'Posiadacze Karty Dużej Rodziny dostają zwrot z zeznania wysłanego przez internet zwykle w 30 dni.',
     ],
   },
   {
     names: ['1-5-procent-podatku', 'odliczenie-opp-poradnik'],
-    title: '1,5% podatku dla organizacji pożytku publicznego',
-    paragraphs: [
-      'Możesz wskazać organizację, której urząd przekaże 1,5% Twojego podatku. Nic Cię to nie kosztuje: ani podatek, ani zwrot się nie zmienią.',
+    title: 'Część podatku dla organizacji pożytku publicznego',
+    paragraphs: (year) => [
+      `Możesz wskazać organizację, której urząd przekaże ${Stale.procentOPPTekst(year)} Twojego podatku. Nic Cię to nie kosztuje: ani podatek, ani zwrot się nie zmienią.`,
       'Wystarczy numer KRS organizacji. Możesz dopisać cel, na przykład imię osoby, której chcesz pomóc.',
     ],
   },
   {
     names: ['twoj-e-pit'],
     title: 'Twój e-PIT',
-    paragraphs: [
+    from: '2018',
+    paragraphs: () => [
       'Od 15 lutego do 30 kwietnia na stronie podatki.gov.pl czeka zeznanie przygotowane przez urząd na podstawie danych od pracodawców. Wielu ulg i odliczeń urząd nie zna.',
-      'PIT-37 i PIT-38, których nie zmienisz ani nie odrzucisz, urząd uzna 30 kwietnia za złożone. Jeśli wcześniej wyślesz własne zeznanie, liczy się ono.',
+      'PIT-37 i PIT-38, których nie zmienisz ani nie odrzucisz, urząd uzna 30 kwietnia za złożone. Jeśli wcześniej wyślesz własne zeznanie, liczy się ono. Później możesz jeszcze złożyć korektę.',
     ],
   },
   {
     names: ['jpk'],
     title: 'Jednolity plik kontrolny (JPK)',
-    paragraphs: [
+    paragraphs: () => [
       'Czynni podatnicy VAT wysyłają plik JPK_V7 z ewidencją i deklaracją do 25. dnia następnego miesiąca. W rocznym zeznaniu podatkowym ten plik nie jest potrzebny.',
     ],
   },
   {
     names: ['sse-r-5-rozliczenie-podatku-dochodowego-od-dochodow-osiaganych-z-tytulu-prowadzonej-dzialalnosc'],
     title: 'SSE-R',
-    paragraphs: [
+    paragraphs: () => [
       'SSE-R składa do zeznania przedsiębiorca, który stracił zezwolenie na działalność w specjalnej strefie ekonomicznej lub decyzję o wsparciu. Wzór formularza jest na stronie podatki.gov.pl.',
     ],
   },

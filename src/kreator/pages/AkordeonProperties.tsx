@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { helpURL } from '#data/helpURL';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 import { format } from '#texts/format';
@@ -10,7 +11,7 @@ const { sites, social } = deployment;
 /** A link to an article of the product's site; without a text it shows the address. */
 function Article({ path, children }: { path: string; children?: ReactNode }) {
   return (
-    <a href={productPage(path)} target="_blank" rel="noreferrer">
+    <a href={helpURL(productPage(path))} target="_blank" rel="noreferrer">
       {children ?? `${sites.zelvoName}/${path}`}
     </a>
   );

@@ -1,0 +1,15 @@
+import { Config } from '#settings/Config';
+import { CURRENT_YEAR } from '#settings/taxYears';
+import { URLUtil } from '#util/URLUtil';
+import { Utils } from '#util/Utils';
+import { DataService } from './DataService';
+
+/** The link of a template. An article of the product's site tells the law of the tax year that its reader works on. */
+export function helpURL(template: string): string {
+  const year = DataService.currentYear;
+  const isOwn = Utils.getDefaultURL(template).startsWith(`${Config.PUBLIC_URL}/`);
+  if (year === CURRENT_YEAR || !isOwn) return Utils.getLinkURL(template);
+  const [address, fragment] = template.split('#');
+  const ofYear = URLUtil.getURLWithParams(address, `rok=${year}`);
+  return Utils.getLinkURL(fragment === undefined ? ofYear : `${ofYear}#${fragment}`);
+}
