@@ -1,5 +1,6 @@
 import type { ResultFunction } from '#lib/Operation';
 import { AppController } from './AppController';
+import type { DBForm, DBFormDef } from './vo/documents';
 import { FormCreateActionVO } from './vo/FormCreateActionVO';
 import { FormDownloadPDFActionVO } from './vo/FormDownloadPDFActionVO';
 import { FormEdeklRefreshStatusActionVO } from './vo/FormEdeklRefreshStatusActionVO';
@@ -16,7 +17,6 @@ import { FormRestoreActionVO } from './vo/FormRestoreActionVO';
 import { FormReturnToListActionVO } from './vo/FormReturnToListActionVO';
 import { FormSendMailActionVO } from './vo/FormSendMailActionVO';
 import { FormShowXMLActionVO } from './vo/FormShowXMLActionVO';
-import type { DBForm, DBFormDef } from './vo/records';
 
 /** Sends the commands that concern one stored form. */
 export class FormActions {

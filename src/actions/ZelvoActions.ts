@@ -1,8 +1,8 @@
 import type { FaultFunction, ResultFunction } from '#lib/Operation';
 import { AppController } from './AppController';
 import { CheckEngineVersionChangedActionVO } from './vo/CheckEngineVersionChangedActionVO';
+import type { DaneKreatora, DBForm } from './vo/documents';
 import { GenerateAndOpenZusDraFormActionVO } from './vo/GenerateAndOpenZusDraFormActionVO';
-import type { DaneKreatora, DBForm } from './vo/records';
 import { SendDriveSaveErrorActionVO } from './vo/SendDriveSaveErrorActionVO';
 import { StoreSiteDataActionVO } from './vo/StoreSiteDataActionVO';
 import { ZelvoCloseKreatorActionVO } from './vo/ZelvoCloseKreatorActionVO';

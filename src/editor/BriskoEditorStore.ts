@@ -16,6 +16,7 @@ import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import { BriskoCollections } from '#model/BriskoCollections';
 import { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
+import type { DBFormDefAttachment } from '#model/DBFormDefAttachment';
 import { DBHelpers } from '#model/DBHelpers';
 import type { FieldError, FormFields } from '#model/FormFields';
 import { AppRouter } from '#routing/AppRouter';
@@ -72,8 +73,10 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
 
   constructor() {
     super({ form: null, subforms: new Map(), selectedIndex: 0, view: new FormViewVO(), error: null }, null, false);
-    this.registerCallback(AddFormAttachmentActionVO, ({ dbFormDefAtt, form, index }: AddFormAttachmentActionVO) =>
-      addAttachment(form, dbFormDefAtt, index),
+    this.registerCallback(
+      AddFormAttachmentActionVO,
+      ({ dbFormDefAtt, form, index }: AddFormAttachmentActionVO<DBForm, DBFormDefAttachment>) =>
+        addAttachment(form, dbFormDefAtt, index),
     );
     AppDispatcher.addEventListener(AppEvent.DB_ITEM_UPDATED, ({ payload }) => this._followStore(payload.object), this);
     AppDispatcher.addEventListener(AppEvent.DB_PROFILE_LOADED, ({ payload }) => this._followProfile(payload.profile), this);

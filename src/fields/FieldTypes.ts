@@ -8,7 +8,6 @@ import { SimpleCollection } from '#data/SimpleCollection';
 import { FieldFormats } from '#settings/FieldFormats';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { Fields } from './Fields';
-import type { FormFieldDef } from './FormFieldDef';
 
 /** What the field types read of a field definition; any record with these members will do. */
 export interface FieldDescription {
@@ -23,6 +22,12 @@ export interface FieldDescription {
   default_value?: string | null;
   valid_default_value?: string | null;
   edek_value?: string | null;
+}
+
+/** What is read of a field model. */
+interface FieldModel {
+  id: string | null;
+  getFormattedLabel(): string;
 }
 
 /** The types of fields: what each one is, which list backs it and how a field is labelled. */
@@ -150,7 +155,7 @@ export class FieldTypes {
   static readonly PROVIDERS_CACHE: Record<string, SimpleCollection> = Object.create(null);
   static readonly PROVIDERS_BY_FIELD_CACHE: Record<string, SimpleCollection> = Object.create(null);
   /** The shared definitions of `FieldTypesUtil`. */
-  static readonly DEF_CACHE: Record<string, FormFieldDef> = Object.create(null);
+  static readonly DEF_CACHE: Record<string, FieldDescription> = Object.create(null);
   /** Labels by field name and by type, gathered when one is first asked for and the field models are there. */
   static FIELD_LABELS: Record<string, string> | null = null;
 
@@ -281,7 +286,7 @@ export class FieldTypes {
 
   /** The label of a field name or type; empty while the field models are not loaded. */
   static fieldLabelByField(name?: string | null): string | undefined {
-    const models: SimpleCollection<FormFieldDef> | null | undefined = ZelvoModel.instance?.modelsCSV;
+    const models: SimpleCollection<FieldModel> | null | undefined = ZelvoModel.instance?.modelsCSV;
     if (!FieldTypes.FIELD_LABELS && models) {
       FieldTypes.FIELD_LABELS = Object.create(null) as Record<string, string>;
       for (const model of models.source) {

@@ -77,7 +77,7 @@ export class FieldTypesUtil {
     if (!type) return null;
     const key = `${type}-${format}`;
     const shared = !target && !fresh;
-    if (shared && FieldTypes.DEF_CACHE[key]) return FieldTypes.DEF_CACHE[key];
+    if (shared && FieldTypes.DEF_CACHE[key]) return FieldTypes.DEF_CACHE[key] as FormFieldDef;
     const def = target ?? new FormFieldDef(true);
     Object.assign(def, { type, format }, SETTINGS[type], dependentSettings(type, format));
     if (determineTextAlign(type, null, format) === 'right') def.setStyle('textAlign', 'right');

@@ -1,10 +1,10 @@
 import { ActionVO } from '../ActionVO';
-import type { DBForm, DBFormDefAttachment } from './records';
 
-export class AddFormAttachmentActionVO extends ActionVO {
+/** Adds an attachment to a form. Both are documents, which only those who send and handle it know. */
+export class AddFormAttachmentActionVO<Form = unknown, Attachment = unknown> extends ActionVO {
   declare readonly type: 'AddFormAttachmentActionVO';
   /** The form that gets the attachment. */
-  form!: DBForm;
-  dbFormDefAtt!: DBFormDefAttachment;
+  form!: Form;
+  dbFormDefAtt!: Attachment;
   index = -1;
 }

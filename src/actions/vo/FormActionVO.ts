@@ -1,5 +1,5 @@
 import { ActionVO } from '../ActionVO';
-import type { DBForm } from './records';
+import type { DBForm } from './documents';
 
 /** A document's menu action, under a type of `ActionsTypes`. */
 export class FormActionVO extends ActionVO {

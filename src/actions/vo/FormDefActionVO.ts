@@ -1,5 +1,5 @@
 import { ActionVO } from '../ActionVO';
-import type { DBFormDef } from './records';
+import type { DBFormDef } from './documents';
 
 /** The menu action of a form of the catalogue, under a type of `ActionsTypes`. */
 export class FormDefActionVO extends ActionVO {

@@ -1,5 +1,5 @@
 import { ActionVO } from '../ActionVO';
-import type { DBForm } from './records';
+import type { DBForm } from './documents';
 
 export class FormDownloadJSONActionVO extends ActionVO {
   declare readonly type: 'FormDownloadJSONActionVO';

@@ -1,5 +1,5 @@
 import { ActionVO } from '../ActionVO';
-import type { DBForm } from './records';
+import type { DBForm } from './documents';
 
 /** The result is the XML text. */
 export class FormGetXMLActionVO extends ActionVO {

@@ -1,5 +1,5 @@
 import { ActionVO } from '../ActionVO';
-import type { DaneKreatora } from './records';
+import type { DaneKreatora } from './documents';
 
 export class GenerateAndOpenZusDraFormActionVO extends ActionVO {
   declare readonly type: 'GenerateAndOpenZusDraFormActionVO';

@@ -1,5 +1,5 @@
 import { ActionVO } from '../ActionVO';
-import type { DBFormDef } from './records';
+import type { DBFormDef } from './documents';
 
 /** Hands over to the forms edition. */
 export class PrzejdzDoBriskoActionVO extends ActionVO {

@@ -1,5 +1,6 @@
 import { ActionVO } from '../ActionVO';
-import type { DBFormDef, DBObject } from './records';
+import type { DBFormDef } from './documents';
+import type { DBObject } from './records';
 
 /** Hands over to the program on the computer. */
 export class PrzejdzDoBriskoDesktopActionVO extends ActionVO {

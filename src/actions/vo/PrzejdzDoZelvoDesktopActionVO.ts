@@ -1,5 +1,5 @@
 import { ActionVO } from '../ActionVO';
-import type { DBFormDef } from './records';
+import type { DBFormDef } from './documents';
 
 export class PrzejdzDoZelvoDesktopActionVO extends ActionVO {
   declare readonly type: 'PrzejdzDoZelvoDesktopActionVO';

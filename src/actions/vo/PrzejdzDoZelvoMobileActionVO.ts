@@ -1,5 +1,5 @@
 import { ActionVO } from '../ActionVO';
-import type { DBFormDef } from './records';
+import type { DBFormDef } from './documents';
 
 export class PrzejdzDoZelvoMobileActionVO extends ActionVO {
   declare readonly type: 'PrzejdzDoZelvoMobileActionVO';

@@ -1,5 +1,5 @@
 import { ActionVO } from '../ActionVO';
-import type { DBFormDef } from './records';
+import type { DBFormDef } from './documents';
 
 /** Hands over to the program for payers of wages. */
 export class PrzejdzDoZelvoPlatnikaActionVO extends ActionVO {

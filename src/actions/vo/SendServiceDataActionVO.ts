@@ -1,6 +1,6 @@
 import { ActionsTypes } from '../ActionsTypes';
 import { ActionVO } from '../ActionVO';
-import type { DBForm } from './records';
+import type { DBForm } from './documents';
 
 /** Reports a problem or a suggestion to the service. */
 export class SendServiceDataActionVO extends ActionVO {

@@ -1,6 +1,6 @@
 import { ActionsTypes } from '../ActionsTypes';
 import { ActionVO } from '../ActionVO';
-import type { DBForm } from './records';
+import type { DBForm } from './documents';
 
 /** A document was printed, downloaded or saved: an advert may follow. */
 export class ShowConversionDialogActionVO extends ActionVO {

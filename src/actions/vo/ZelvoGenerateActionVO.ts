@@ -1,6 +1,6 @@
 import type { FaultVO } from '#lib/FaultVO';
 import { ActionVO } from '../ActionVO';
-import type { DaneKreatora, DBForm } from './records';
+import type { DaneKreatora, DBForm } from './documents';
 
 /** Generates the return from the data of the wizard. */
 export class ZelvoGenerateActionVO extends ActionVO {

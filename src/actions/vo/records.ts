@@ -4,8 +4,3 @@ export type { DBObject } from '#data/DBObject';
 export type { DBPersonCompany } from '#data/DBPersonCompany';
 export type { DBProfile } from '#data/DBProfile';
 export type { SimpleCollection } from '#data/SimpleCollection';
-export type { DBForm } from '#model/DBForm';
-export type { DBFormDef } from '#model/DBFormDef';
-export type { DBFormDefAttachment } from '#model/DBFormDefAttachment';
-export type { FormFields } from '#model/FormFields';
-export type { DaneKreatora } from '#pit/DaneKreatora';
