@@ -59,6 +59,7 @@ export default defineConfig({
       // address changes with the version: they would be fetched and run a second time.
       input: {
         index: 'host/index.html',
+        forms: 'host/forms.html',
         zelvo: 'src/app/entry.ts',
         app: 'src/app/main.ts',
         crossDomainStorageClient: 'host/crossDomainStorageClient.ts',

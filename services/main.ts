@@ -6,7 +6,7 @@ import { serve } from '@hono/node-server';
 import { setDay } from '#util/clock';
 import { Assistant } from './assistant/Assistant';
 import { Signer } from './assistant/Signer';
-import { defaultOptions } from './options';
+import { defaultOptions, EDITIONS } from './options';
 import { createServer } from './server/createServer';
 import { isPageOf } from './server/refuseForeign';
 import { services } from './services';
@@ -18,6 +18,7 @@ const { values } = parseArgs({
     day: { type: 'string', default: defaults.day },
     data: { type: 'string', default: defaults.dataDir },
     app: { type: 'string', default: defaults.appDir },
+    edition: { type: 'string', default: 'pit' },
     testing: { type: 'boolean', default: false },
     /** The port of the signing assistant; without one a program of the user's signs. */
     assistant: { type: 'string' },
@@ -28,6 +29,11 @@ if (!/^\d{4}-\d{2}-\d{2}$/.test(values.day)) {
   process.exit(2);
 }
 setDay(values.day);
+const edition = EDITIONS.find((name) => name === values.edition);
+if (!edition) {
+  console.error(`There is no edition "${values.edition}", but ${EDITIONS.join(' and ')}.`);
+  process.exit(2);
+}
 mkdirSync(values.data, { recursive: true });
 const { testing } = values;
 const assistant =
@@ -38,7 +44,7 @@ const assistant =
     accepts: (origin) => isPageOf(origin, server.address() as AddressInfo),
     testing,
   }));
-const app = createServer({ day: values.day, dataDir: values.data, appDir: values.app, testing, assistant }, services);
+const app = createServer({ day: values.day, dataDir: values.data, appDir: values.app, edition, testing, assistant }, services);
 const server = serve({ fetch: app.fetch, port: Number(values.port), hostname: '127.0.0.1' }, ({ port }) => {
   console.log(`Zelvo runs at http://localhost:${port}/ and takes ${values.day} for today (--day sets another day).`);
 });

@@ -1,14 +1,18 @@
 import { join } from 'node:path';
 import { CURRENT_YEAR } from '#settings/taxYears';
 
+export const EDITIONS = ['pit', 'forms'] as const;
+export type Edition = (typeof EDITIONS)[number];
+
 /** What one run of the local services is told. */
 export interface ServiceOptions {
   /** The day that services and application take for today ("YYYY-MM-DD"). */
   day: string;
   /** Everything that the services keep stands below this folder. */
   dataDir: string;
-  /** The built application. */
+  /** The built application, and which of its editions is at the address without a path. */
   appDir: string;
+  edition?: Edition;
   /** Opens the switch with which tests make addresses fail. */
   testing: boolean;
   /** The address of the signing assistant, where it is not the usual one. */

@@ -23,6 +23,8 @@ const TYPES: Record<string, string> = {
 const CONTENT_POLICY =
   "default-src 'self'; connect-src 'self' {assistant}; img-src 'self' data: blob:; frame-src 'self' blob: zelvo: brisko:; object-src 'none'; base-uri 'none'; frame-ancestors 'none'";
 
+const HOST_PAGES = ['index.html', 'forms.html'];
+
 interface WebFile {
   body: Buffer;
   gzip?: Buffer;
@@ -38,7 +40,7 @@ function readFiles({ appDir, assistant, day }: ServiceOptions): Map<string, WebF
     const path = join(entry.parentPath, entry.name);
     let body = readFileSync(path);
     const type = TYPES[extname(path)] ?? 'application/octet-stream';
-    if (entry.name === 'index.html') {
+    if (HOST_PAGES.includes(entry.name)) {
       const marks = `data-day="${day}"${assistant ? ` data-assistant="${assistant}"` : ''}`;
       body = Buffer.from(body.toString('utf8').replace('<html ', `<html ${marks} `));
     }
@@ -53,8 +55,9 @@ function readFiles({ appDir, assistant, day }: ServiceOptions): Map<string, WebF
 export function website(options: ServiceOptions): Hono {
   const files = readFiles(options);
   const policy = CONTENT_POLICY.replace('{assistant}', options.assistant ?? deployment.assistant.address);
+  const home = options.edition === 'forms' ? 'forms.html' : 'index.html';
   const serve = (c: Context) => {
-    const path = c.req.path.endsWith('/') ? `${c.req.path}index.html` : c.req.path;
+    const path = c.req.path.endsWith('/') ? `${c.req.path}${home}` : c.req.path;
     const file = files.get(path);
     if (!file) return c.notFound();
     const headers: Record<string, string> = {

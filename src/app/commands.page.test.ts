@@ -2,10 +2,11 @@ import { expect, test } from 'vitest';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { ActionVO } from '#actions/ActionVO';
 import { AppController } from '#actions/AppController';
+import { briskoEdition } from '#brisko/briskoEdition';
 import { SimpleCollection } from '#data/SimpleCollection';
-import { Config } from '#settings/Config';
 import { RecordTree } from '#util/RecordTree';
 import { connectFeatures } from './connectFeatures';
+import { zelvoEdition } from './zelvoEdition';
 
 const { APP_ADD_MENU, APP_DANE_TYMCZASOWE, APP_EFAKTURY, APP_HELP, APP_HELP_OPROGRAMIE, APP_LOGS, APP_MOJ_DYSK_KOSZ } =
   ActionsTypes;
@@ -36,9 +37,11 @@ function findOwnTypes(): string[] {
 }
 
 test('every command is carried out', () => {
-  Config.APP_TYPE = Config.APP_TYPE_ZELVO;
   RecordTree.init(SimpleCollection);
+  zelvoEdition.configure();
   connectFeatures();
+  zelvoEdition.connect();
+  briskoEdition.connect();
   const types = Object.values(ActionsTypes).filter((value) => typeof value === 'string');
   const left = new Set([...types, ...findOwnTypes()].filter((type) => !AppController.DISPATCHER.hasRegisteredAction(type)));
   expect([...left].toSorted()).toEqual(NO_COMMANDS.toSorted());

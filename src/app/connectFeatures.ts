@@ -1,4 +1,3 @@
-import { createElement } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { AppStore } from '#actions/AppStore';
@@ -6,17 +5,14 @@ import { lateHandler } from '#actions/lateHandler';
 import { SendDriveSaveErrorActionVO } from '#actions/vo/SendDriveSaveErrorActionVO';
 import { BaseAppStore } from '#core/BaseAppStore';
 import { ProfileStore } from '#core/ProfileStore';
-import { profileDialogs } from '#core/profileDialogs';
 import { BriskoAppStore } from '#documents/BriskoAppStore';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
-import { ports as documentPorts } from '#documents/ports';
 import { EdeklaracjeStore } from '#edeklaracje/EdeklaracjeStore';
 import { ports as wizardPorts } from '#kreator/ports';
 import { StoreNames } from '#settings/StoreNames';
 import { ToolsAppStore } from '#tools/ToolsAppStore';
-import { PopupManager } from '#ui/PopupManager';
 import { UIStore } from '#ui/UIStore';
-import { connectDrive } from './connectDrive';
+import { connectAccount } from './connectAccount';
 import { connectFrame } from './connectFrame';
 import { connectOffers } from './connectOffers';
 
@@ -35,7 +31,6 @@ export function connectFeatures(): void {
   } satisfies Partial<typeof wizardPorts>);
   AppStore.instance.registerStore(StoreNames.BRISKO_CONTROLLER, new BriskoAppStore());
   AppStore.instance.registerStore(StoreNames.EDEKLARACJE_STORE, new EdeklaracjeStore());
-  connectProfiles();
   connectOffers();
   connectReports();
   AppController.registerActionCallback(
@@ -43,30 +38,7 @@ export function connectFeatures(): void {
     lateHandler(async () => (await import('#lists/AddNewFormAction')).AddNewFormAction),
   );
   AppStore.instance.registerStore(StoreNames.TOOLS_APP_STORE, new ToolsAppStore());
-  connectDrive();
-}
-
-/** Taxpayers' profiles: a dialog that cannot be fetched counts as closed. */
-function connectProfiles(): void {
-  profileDialogs.addModify = (profile, adding, onClose, addButtonLabel) => {
-    import('#profiles/showProfileDialog').then(
-      ({ showProfileDialog }) => showProfileDialog(profile, adding, onClose, addButtonLabel),
-      () => onClose(null),
-    );
-  };
-  profileDialogs.share = async (profile, afterChange) => {
-    const { shareItem } = await import('#drive/sharing/itemCommands');
-    shareItem(profile, () => afterChange(profile));
-  };
-  profileDialogs.manage = async () => {
-    const { ProfileChooserDialog } = await import('#profiles/ProfileChooserDialog');
-    PopupManager.instance?.addOverlay(createElement(ProfileChooserDialog), null, 'ProfileChooserDialog');
-  };
-  documentPorts.assignProfile = (item, onResult, onFault) => {
-    import('#profiles/ProfileAssignCompanyOperation')
-      .then(({ ProfileAssignCompanyOperation }) => new ProfileAssignCompanyOperation(item).asyncExecute())
-      .then(onResult, onFault);
-  };
+  connectAccount();
 }
 
 /** All ways to the service lead to one page. */

@@ -17,9 +17,7 @@ function latePart<P extends object>(fetchPart: () => Promise<ComponentType<P>>):
 
 const KreatorOPPItem = latePart(async () => (await import('#opp/KreatorOPPItem')).KreatorOPPItem);
 const FluxDebugIcon = latePart(async () => (await import('#diagnostics/stores/FluxDebugIcon')).FluxDebugIcon);
-const BriskoProfileChooser = latePart(async () => (await import('#profiles/BriskoProfileChooser')).BriskoProfileChooser);
 const PartnerBanner = latePart(async () => (await import('#offers/parts')).PartnerBanner);
-const UserChooser = latePart(async () => (await import('#account/UserChooser')).UserChooser);
 
 /** Hands over to menu and toolbars what features contribute to them. */
 export function connectFrame(): void {
@@ -28,8 +26,6 @@ export function connectFrame(): void {
     wizardSteps: () => ZelvoControllerState.kreator?.drawMenu(),
     oppCard: (logoSize) => <KreatorOPPItem displayType="menu" opp={Config.OPP_CONFIG as OPPDef} logoSize={logoSize} />,
     debugIcon: () => <FluxDebugIcon />,
-    profileChooser: (allowSelect) => <BriskoProfileChooser allowSelect={allowSelect} />,
-    userChooser: (user, modifier) => <UserChooser {...{ modifier, user }} />,
     partnerBanner: (onClick) => <PartnerBanner onClick={onClick} />,
     advertBanner: () => <AdvertBanner type="menu" />,
   } satisfies Partial<typeof ports>);

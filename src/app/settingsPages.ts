@@ -1,5 +1,6 @@
 import { ClassFactory } from '#actions/ClassFactory';
 import { AppSettingsPage } from '#core/AppSettingsPage';
+import { edition } from '#core/edition';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
@@ -7,7 +8,7 @@ import { Views } from '#settings/Views';
 
 export { SettingsPage } from '#core/SettingsPage';
 
-/** What there is to set in the PIT edition. */
+/** What there is to set. */
 export async function initSettingsRoutes(): Promise<void> {
   AppRoutes.settingsRoutes = {
     [Views.APP_SETTINGS_COMMON]: {
@@ -15,7 +16,7 @@ export async function initSettingsRoutes(): Promise<void> {
       label: 'Ustawienia aplikacji',
       icon: Icons.HOME,
     },
-    ...(Config.isBrisko() && (await import('./accountPages')).accountPages()),
+    ...(await edition.getSettingsPages()),
     ...(Config.DEBUG && {
       [Views.APP_SETTINGS_DEBUG]: {
         comp: new ClassFactory((await import('#diagnostics/page/DebugPage')).DebugPage),

@@ -6,7 +6,6 @@ import { DBObject } from '#data/DBObject';
 import { DBUser } from '#data/DBUser';
 import { DriveManager } from '#data/DriveManager';
 import { UserManager } from '#data/UserManager';
-import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { MenuItemVO } from '#ui/MenuItemVO';
 import { Actions } from './Actions';
@@ -20,18 +19,8 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  AppRoutes.routes = {};
   DataService.CURRENT_SERVICE_TYPE = null;
   UserManager.i = null;
-});
-
-test.each([
-  ['desktop', ['Start', 'Kreator PIT', 'Moje deklaracje w pamięci tymczasowej', 'Baza formularzy', 'Dysk Zelvo']],
-  ['mobile', ['Moje deklaracje', 'Kreator PIT', 'Baza formularzy', 'Dysk Zelvo']],
-] as const)('the main menu on a %s device', (device, own) => {
-  vi.spyOn(Config, 'getDeviceType').mockReturnValue(device);
-  AppRoutes.routes = { archiwum: {} };
-  expect(titles(Actions.getAppActions())).toEqual([...own, 'Narzędzia', 'Ustawienia', 'Pomoc']);
 });
 
 test('profile actions give their own entries; without a user no profile can be added', () => {

@@ -2,7 +2,6 @@ import { ActionCommands } from '#actions/ActionCommands';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { ActionVO } from '#actions/ActionVO';
 import { ProfileLoadActionVO } from '#actions/vo/ProfileLoadActionVO';
-import { SaveAndCloseNewFormActionVO } from '#actions/vo/SaveAndCloseNewFormActionVO';
 import { SendServiceDataActionVO } from '#actions/vo/SendServiceDataActionVO';
 import { DataService } from '#data/DataService';
 import type { DBObject } from '#data/DBObject';
@@ -14,12 +13,12 @@ import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
-import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { Views } from '#settings/Views';
-import { T } from '#texts/T';
 import { ImportFilesMenuItem } from '#ui/ImportFilesMenuItem';
 import { MenuItemVO } from '#ui/MenuItemVO';
 import { CommonMenuItems } from './CommonMenuItems';
+import { edition } from './edition';
+import { pageEntry, routeEntry } from './menuEntries';
 import { submenu } from './submenu';
 
 /** An action by its type, or a command, which stands for its type and brings what it acts on. */
@@ -91,17 +90,15 @@ export class Actions extends ActionCommands {
 
   /** The entries of the main menu in this edition, by type. */
   static getAppActionItems(): string[] {
-    const own = Config.isZelvo() ? getZelvoItems() : Config.isBrisko() ? getBriskoItems() : {};
-    const shown = Object.keys(own).filter((id) => own[id]);
-    return [...shown, ActionsTypes.APP_NARZEDZIA, ActionsTypes.APP_USTAWIENIA, ActionsTypes.APP_HELP];
+    return [...edition.getMenuActions(), ActionsTypes.APP_NARZEDZIA, ActionsTypes.APP_USTAWIENIA, ActionsTypes.APP_HELP];
   }
 
   /** The entries of the given actions, by default the main menu. */
   static getAppActions(actions: ActionRef[] | null = null): MenuItemVO[] {
     const given = actions ?? Actions.getAppActionItems();
     const entries = makeEntries(given, (action) => {
-      const id = String(action);
-      return id in APP_ENTRIES ? APP_ENTRIES[id]() : null;
+      const make = edition.menuEntries[String(action)] ?? APP_ENTRIES[String(action)];
+      return make ? make() : null;
     });
     return entries.length ? entries : Actions.getDBProfileActions(null, given);
   }
@@ -178,34 +175,6 @@ const UPDATING_ITEM_ACTIONS = [
   ActionsTypes.ITEM_ATTACHMENT_UPDATE,
 ];
 
-/** The main menu of the PIT edition: each entry, and whether it is there. */
-function getZelvoItems(): Record<string, boolean> {
-  return {
-    [ActionsTypes.APP_ZELVO_START]: true,
-    [ActionsTypes.START_KREATOR_PIT]: true,
-    [ActionsTypes.APP_DANE_TYMCZASOWE]: Config.getDeviceType() === 'desktop',
-    [ActionsTypes.APP_BAZA_FORMULARZY]: true,
-    [ActionsTypes.APP_CLOUD_ZELVO]: Views.ARCHIWUM_ZELVO in AppRoutes.routes,
-  };
-}
-
-/** The same of the forms edition. */
-function getBriskoItems(): Record<string, boolean> {
-  const hasDrive = DataService.currentServiceType === DataService.DB_DRIVE;
-  const hasDriveProfile = hasDrive && DataService.getCurrentProfile() !== null;
-  return {
-    [ActionsTypes.APP_ADD_MENU]: hasDrive,
-    [ActionsTypes.APP_MOJ_DYSK]: hasDriveProfile,
-    [ActionsTypes.APP_BAZA_FORMULARZY]: true,
-    [ActionsTypes.APP_DANE_TYMCZASOWE]: DataService.areLocalData(),
-    [ActionsTypes.APP_EFAKTURY]: true,
-    [ActionsTypes.APP_MOJ_DYSK_KOSZ]: hasDriveProfile,
-    [ActionsTypes.APP_KREATORY_JPK]: !Config.PARTNER_CONFIG?.pelido,
-    [ActionsTypes.APP_SPRAWOZDANIA_FINANSOWE]: true,
-    [ActionsTypes.START_KREATOR_PIT]: true,
-  };
-}
-
 /** The entries of the application's menus. */
 const APP_ENTRIES: Record<string, () => MenuItemVO | null> = {
   [ActionsTypes.APP_HELP]: () => {
@@ -229,35 +198,9 @@ const APP_ENTRIES: Record<string, () => MenuItemVO | null> = {
     Object.assign(new MenuItemVO(ActionsTypes.APP_HELP_SERVICE, 'Zgłoś sugestię', Icons.ZGLOS_SUGESTIE), {
       action: new SendServiceDataActionVO(),
     }),
-  [ActionsTypes.APP_DANE_TYMCZASOWE]: getTemporaryDataEntry,
-  [ActionsTypes.APP_MOJ_DYSK]: () => routeEntry(ActionsTypes.APP_MOJ_DYSK, T.myForms, Icons.FORM, Views.MOJE_FORMULARZE),
-  [ActionsTypes.APP_MOJ_DYSK_KOSZ]: () =>
-    Object.assign(pageEntry(ActionsTypes.APP_MOJ_DYSK_KOSZ, 'Kosz', Icons.TRASH, Views.MOJ_DYSK_KOSZ), { divider: true }),
   [ActionsTypes.APP_SHOW_MENU]: () => new MenuItemVO(ActionsTypes.APP_SHOW_MENU, 'Pokaż menu', Icons.NAVICON),
   [ActionsTypes.APP_ADD_MENU]: () => Actions.getAppAddMenu(true),
-  [ActionsTypes.APP_KREATORY_JPK]: () => new MenuItemVO(ActionsTypes.APP_KREATORY_JPK, 'Pradmo', Icons.JPK),
-  [ActionsTypes.APP_SPRAWOZDANIA_FINANSOWE]: () =>
-    Object.assign(new MenuItemVO(ActionsTypes.APP_SPRAWOZDANIA_FINANSOWE, 'e-Sprawozdania Finansowe', Icons.ESF), {
-      wrapMenuTitle: true,
-    }),
-  [ActionsTypes.APP_EFAKTURY]: () =>
-    Object.assign(routeEntry(ActionsTypes.APP_EFAKTURY, 'e-Faktury', Icons.INVOICE, Views.MOJE_EFAKTURY), {
-      wrapMenuTitle: true,
-    }),
-  [ActionsTypes.APP_ZELVO_START]: () =>
-    Config.getDeviceType() === 'desktop'
-      ? routeEntry(ActionsTypes.APP_ZELVO_START, 'Start', Icons.HOME, Views.HOME)
-      : routeEntry(ActionsTypes.APP_ZELVO_START, 'Moje deklaracje', Icons.HOME, Views.MOJE_DEKLARACJE),
-  [ActionsTypes.APP_MOJ_DYSK_ZELVO]: () =>
-    routeEntry(ActionsTypes.APP_MOJ_DYSK_ZELVO, 'Moje deklaracje', Icons.FORM, Views.MOJE_DEKLARACJE),
-  [ActionsTypes.START_KREATOR_PIT]: () =>
-    Config.isBrisko()
-      ? routeEntry(ActionsTypes.START_KREATOR_PIT, 'zelvo', Icons.ZELVO_PURPLE, Views.KREATOR)
-      : routeEntry(ActionsTypes.START_KREATOR_PIT, 'Kreator PIT', Icons.WIZARD, Views.KREATOR),
-  [ActionsTypes.APP_CLOUD_ZELVO]: () => {
-    const icon = KavelDriveStatus.isAuthenticated ? Icons.CLOUD_ACTIVE : Icons.CLOUD_INACTIVE;
-    return routeEntry(ActionsTypes.APP_CLOUD_ZELVO, 'Dysk Zelvo', icon, Views.ARCHIWUM_ZELVO);
-  },
+  [ActionsTypes.START_KREATOR_PIT]: () => routeEntry(ActionsTypes.START_KREATOR_PIT, 'Kreator PIT', Icons.WIZARD, Views.KREATOR),
 };
 
 /** The entries of a profile's menu; some are there only on the drive, some only for a signed-in user. */
@@ -294,27 +237,6 @@ function makeEntries(actions: ActionRef[], make: (action: ActionRef) => MenuItem
     else if (entries.length) entries.at(-1)!.divider = true;
   }
   return entries;
-}
-
-/** An entry that opens a route. */
-function routeEntry(id: string, title: string, icon: string, route: string): MenuItemVO {
-  return Object.assign(new MenuItemVO(id, title, icon, route), { url: route });
-}
-
-/** An entry that opens a route also where a menu sends its command. */
-function pageEntry(id: string, title: string, icon: string, route: string): MenuItemVO {
-  return Object.assign(routeEntry(id, title, icon, route), { action: new SaveAndCloseNewFormActionVO(route) });
-}
-
-/** The documents that are kept on this device. */
-function getTemporaryDataEntry(): MenuItemVO {
-  const id = ActionsTypes.APP_DANE_TYMCZASOWE;
-  const signedIn = KavelDriveStatus.isAuthenticated;
-  const title = signedIn ? 'Moje deklaracje' : 'Moje deklaracje w pamięci tymczasowej';
-  const entry = Config.isZelvo()
-    ? routeEntry(id, title, signedIn ? Icons.FORM : Icons.DANE_TYMCZASOWE, Views.MOJE_DEKLARACJE)
-    : pageEntry(id, 'Dane tymczasowe', Icons.DANE_TYMCZASOWE, Views.DANE_TYMCZASOWE);
-  return Object.assign(entry, { data: Views.DANE_TYMCZASOWE, wrapMenuTitle: true });
 }
 
 function onDrive(id: string, title: string, icon: string): MenuItemVO | null {

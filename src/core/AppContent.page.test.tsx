@@ -8,12 +8,15 @@ import type { SaveAndCloseNewFormActionVO } from '#actions/vo/SaveAndCloseNewFor
 import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
 import { StoreNames } from '#settings/StoreNames';
 import { UIStore } from '#ui/UIStore';
 import { applyStyles } from '../testing/applyStyles';
 import { mount } from '../testing/mount';
 import { BasePage } from './BasePage';
+import { chooseEdition, edition } from './edition';
+import { routeEntry } from './menuEntries';
 import { ZelvoAppContent } from './ZelvoAppContent';
 
 class StartPage extends BasePage {
@@ -39,6 +42,11 @@ const isMenuOpen = () => !document.querySelector<HTMLElement>('.splitter-drawer'
 const press = (name: string) => userEvent.click(page.getByRole('button', { name, exact: true }));
 
 beforeAll(() => {
+  chooseEdition({
+    ...edition,
+    getMenuActions: () => ['start', ActionsTypes.APP_BAZA_FORMULARZY],
+    menuEntries: { start: () => routeEntry('start', 'Start', Icons.HOME, 'home') },
+  });
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
   AppStore.instance.registerStore(StoreNames.UI_STORE, new UIStore());
   AppController.registerActionCallback(ActionsTypes.SAVE_AND_CLOSE_NEW_FORM, ({ view }: SaveAndCloseNewFormActionVO) =>

@@ -4,9 +4,12 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { Config } from '#settings/Config';
 import { StoreNames } from '#settings/StoreNames';
+import { ZelvoIconsDict } from '#ui/icons/ZelvoIconsDict';
 import { NotifyManager } from '#ui/NotifyManager';
 import { PopupManager } from '#ui/PopupManager';
+import { UIConfig } from '#ui/UIConfig';
 import { UIContext } from '#ui/UIContext';
+import type { UIStore } from '#ui/UIStore';
 import { ViewComponent, type ViewComponentProps } from '#ui/ViewComponent';
 import { Actions } from './Actions';
 import { AppUtil } from './AppUtil';
@@ -26,6 +29,15 @@ export class AppContent extends ViewComponent<object, AppContentState> {
   /** What the frame hands to every control in it. */
   c = new UIContext();
   className = '';
+
+  constructor(props: object) {
+    super(props);
+    const config = new UIConfig();
+    config.iconsDir = Config.ICONS_DIR ?? null;
+    const store = AppStore.instance.getStore<UIStore>(StoreNames.UI_STORE);
+    Object.assign(this.c, { config, store, iconsDict: new ZelvoIconsDict().icons });
+    store?.setState({ uiContext: this.c });
+  }
 
   override getInitialState(): AppContentState {
     return readState();

@@ -117,6 +117,11 @@ export class AppMenu<S extends AppMenuState = AppMenuState> extends ViewComponen
     return null;
   }
 
+  /** Who is signed in, where people work with an account. */
+  renderUser(): ReactNode {
+    return null;
+  }
+
   override render() {
     const { isPartner, showAdvert, showPartner } = this.state;
     return (
@@ -133,7 +138,7 @@ export class AppMenu<S extends AppMenuState = AppMenuState> extends ViewComponen
         {showPartner && this.renderLogo()}
         {this.renderBoxes()}
         {showAdvert && ports.advertBanner()}
-        <AppMenuFooter />
+        <AppMenuFooter>{this.renderUser()}</AppMenuFooter>
       </>
     );
   }

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import type { DBUser } from '#data/DBUser';
 
 /** What the menu needs to know of a running wizard. */
 export interface RunningWizard {
@@ -16,12 +15,6 @@ export const ports = {
   },
   /** The steps of the running wizard as rows. */
   wizardSteps(): ReactNode {
-    return null;
-  },
-  profileChooser(_allowSelect: boolean): ReactNode {
-    return null;
-  },
-  userChooser(_user: DBUser | null, _modifier: 'toolbar' | 'menu'): ReactNode {
     return null;
   },
   /** The logo of the partner edition; without `onClick` it leads to the partner's own page. */

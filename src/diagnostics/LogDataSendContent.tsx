@@ -1,4 +1,5 @@
 import { createRef, type ReactNode } from 'react';
+import { edition } from '#core/edition';
 import { AppService } from '#data/AppService';
 import type { TicketFile } from '#data/mailPackage';
 import { RODO } from '#edeklaracje/RODO';
@@ -57,7 +58,7 @@ export class LogDataSendContent extends ViewComponent<ReportProps & { onComplete
       <div className="FormSendContent">
         <RODO ref={this._consents} data={data} required body />
         <BaseForm data={data}>
-          <CheckBoxField name="_serviceData" label={`Dołącz dane Twoich ${Config.isBrisko() ? 'formularzy' : 'deklaracji'}`} />
+          <CheckBoxField name="_serviceData" label={`Dołącz dane Twoich ${edition.texts.ofDocuments}`} />
         </BaseForm>
         <div className="buttonsVGroup">
           <Button className="mainButton" disabled={this.state.isButtonDisabled} onClick={this.commit}>

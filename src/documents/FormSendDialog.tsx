@@ -1,13 +1,13 @@
 import { createRef, type ReactNode } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { BaseModalPage, type BaseModalPageProps } from '#core/BaseModalPage';
+import { edition } from '#core/edition';
 import { DriveManager } from '#data/DriveManager';
 import { RODO } from '#edeklaracje/RODO';
 import type { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { MailSettings } from '#model/MailSettings';
 import { type FormMail, ZelvoService } from '#model/ZelvoService';
-import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
 import { format as fill } from '#texts/format';
@@ -42,7 +42,7 @@ export class FormSendDialog extends BaseModalPage<FormSendDialogProps, { isSendi
     const { form, format, toService } = props;
     this.title = toService
       ? 'Wysyłka pliku w formacie XML do serwisu obsługi klienta'
-      : `Wysyłka ${Config.isBrisko() ? 'formularza' : 'deklaracji'} w formacie ${format.toUpperCase()} na adres e-mail`;
+      : `Wysyłka ${edition.texts.ofDocument} w formacie ${format.toUpperCase()} na adres e-mail`;
     this._settings = Object.assign(new MailSettings(form), {
       mail: DriveManager.getUserEmail() || SettingsModel.getProperty(USER_EMAIL) || '',
       // Some forms hold the address of the person whom they are for.
@@ -52,7 +52,7 @@ export class FormSendDialog extends BaseModalPage<FormSendDialogProps, { isSendi
 
   override renderContent(): ReactNode {
     const { form, toService } = this.props;
-    const header = toService ? 'Wysyłany plik' : Config.isBrisko() ? 'Wysyłany formularz' : 'Wysyłana deklaracja';
+    const header = toService ? 'Wysyłany plik' : edition.texts.sentDocument;
     return (
       <div className="center-content">
         <div className="FormSendContent">

@@ -4,7 +4,6 @@ import { AppController } from '#actions/AppController';
 import { BasePage } from '#core/BasePage';
 import { DataService } from '#data/DataService';
 import { DriveManager } from '#data/DriveManager';
-import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { AppRouter } from '#routing/AppRouter';
@@ -48,6 +47,11 @@ export abstract class BaseListPage extends BasePage {
     this._list.current?.loadView();
   }
 
+  /** The user asks for the records anew. */
+  onReload(): void {
+    this.reloadView();
+  }
+
   /** Does what an entry of a menu says. */
   readonly onMenuAction = ({ action }: MenuItemVO): void => {
     AppController.handleAction(action, true);
@@ -74,7 +78,7 @@ export abstract class BaseListPage extends BasePage {
         ref={this._list}
         view={this.view}
         displaySettings={this.settings}
-        onReload={() => KavelDriveManager.i?.synchronize()}
+        onReload={() => this.onReload()}
         onMenuAction={this.onMenuAction}
         renderTopActions={() => this.renderTopActions()}
         renderFabButtons={() => this.renderFabButtons()}

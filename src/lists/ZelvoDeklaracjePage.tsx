@@ -1,6 +1,7 @@
 import { cloneElement, type ReactElement, type ReactNode } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { Actions } from '#core/Actions';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
@@ -23,6 +24,11 @@ export class ZelvoDeklaracjePage extends BaseListPage {
       title: isKept || !Config.isTablet() ? 'Moje deklaracje' : 'Moje deklaracje w pamięci tymczasowej',
       icon: isKept ? Icons.FORM : Icons.DANE_TYMCZASOWE,
     });
+  }
+
+  /** Other devices may have changed some. */
+  override onReload(): void {
+    void KavelDriveManager.i?.synchronize();
   }
 
   /** On a phone the way to the wizard floats above the list. */

@@ -85,6 +85,7 @@ export class Config {
   static XML_EXTENSION = 'zelvo';
   static URL_PROTOCOL = 'zelvo';
   static RODO_APP = 'zelvo-mobi';
+  static GTM_APP = 'zelvoOnline';
   static STORE_APP_ID: { ios: string; android: string } | null = null;
   /** The partner edition of this run. */
   static PARTNER_CONFIG: Partner | null = null;
@@ -155,6 +156,9 @@ export class Config {
   static PELIDO_PAYMENT_AVAILABLE = false;
   static LOTWEN_URL = `${deployment.sites.forms}/lotwen/online`;
   static FB_URL = deployment.social.facebook;
+  static FB_APP_ID = deployment.social.facebookAppId;
+  static TWEETER_URL = deployment.social.twitter;
+  static GPLUS_URL = deployment.social.googlePlus;
 
   // Service paths and templates
   static SECURE_MAIL_TEMPLATE_EDEK = '/brisko/mail_file/28';

@@ -39,6 +39,7 @@ test.each([
 test('servers learn which application asks them', () => {
   host.v = '5.1';
   ZelvoConfig.initCustomConfig();
+  BaseConfig.initAppInfo();
   const headers = CommonApiUtil.getDefaultHeaders(true, false, 'R1');
   expect(Object.keys(headers)).toEqual(['X-APP', 'X-REQUEST-ID', 'Accept']);
   expect(Object.entries(JSON.parse(base64decode(headers['X-APP'])))).toEqual([

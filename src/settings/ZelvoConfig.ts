@@ -1,31 +1,18 @@
 import { GraylogConfig } from '#log/GraylogConfig';
-import { CommonApiUtil } from '#net/CommonApiUtil';
-import { now } from '#util/clock';
 import { Config } from './Config';
 import { deployment, type ServerSet } from './deployment';
 import { KavelDriveManagerConfig } from './KavelDriveManagerConfig';
 import { SettingsModel } from './SettingsModel';
-import { Version } from './Version';
 
 /** Completes the configuration of the PIT flavour: who the application is and which servers it works with. */
 export class ZelvoConfig {
-  /** Names of the flavour, and the application as it presents itself to servers. */
+  /** Names of the flavour. */
   static initCustomConfig(): void {
     Config.APP_TYPE = Config.APP_TYPE_ZELVO;
     Config.APP_TITLE = `Zelvo ${Config.AKTUALNY_ROK} online`;
     Config.STORE_APP_ID = deployment.stores;
     Config.HUAWEI_APP_GALLERY = false;
     GraylogConfig.GRAYLOG_REQUEST_ID_PREFIX = 'ZRID';
-    CommonApiUtil.app = {
-      type: Config.APP_TYPE,
-      name: Config.APP_NAME,
-      version: Version.getVersion(),
-      build: Version.getBuildNumber(),
-      dbVersion: String(Version.getCurrentDrukiVersion()),
-      os: Version.versionDeviceType(),
-      device: Config.getDeviceType(),
-      localTime: now().toUTCString(),
-    };
   }
 
   /** Chooses the servers by the page's host name; any other host keeps the defaults. */

@@ -78,6 +78,8 @@ export const deployment = {
     zelvoName: 'zelvo.example',
     forms: here,
     formsPublic: here,
+    /** The forms product's site as texts and links name it. */
+    formsName: 'brisko.example',
     /** Tells of audit files and of VAT. */
     jpk: here,
     /** Desktop programs. */
@@ -95,6 +97,8 @@ export const deployment = {
     facebookAppId: '',
     /** The address of the picture beside a shared post. */
     sharePicture: '',
+    twitter: 'https://twitter.example/zelvo',
+    googlePlus: 'https://googleplus.example/zelvo',
     /** Pages that post a link in the visitor's name. */
     facebookShare: 'https://facebook.example/share',
     twitterShare: 'https://twitter.example/share',

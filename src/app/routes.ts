@@ -1,0 +1,56 @@
+import type { ComponentType } from 'react';
+import { edition } from '#core/edition';
+import { NotFoundPage } from '#core/NotFoundPage';
+import { registerItemTypes } from '#lists/registerItemTypes';
+import { AppRoutes, type RouteEntry } from '#routing/AppRoutes';
+import { HasherUtil } from '#routing/HasherUtil';
+import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
+import { Views } from '#settings/Views';
+
+/** The pages that every edition has, and those of the one that runs; each but the first is fetched when it is opened. */
+export function initRoutes(): void {
+  registerItemTypes();
+  AppRoutes.routes = {
+    '404': { comp: NotFoundPage, label: '404' },
+    [Views.O_PROGRAMIE]: latePage(
+      'O programie',
+      Icons.INFORMATION,
+      async () => (await import('#core/OprogramiePage')).OprogramiePage,
+    ),
+    [Views.USTAWIENIA]: latePage('Ustawienia', Icons.SETTINGS, openSettings),
+    ...(Config.DEBUG && {
+      [Views.UI_TEST]: latePage('UITest', Icons.GALLERY, async () => (await import('#diagnostics/UITestPage')).UITestPage),
+      [Views.LOGI]: latePage('Logi', Icons.LOGI, async () => (await import('#diagnostics/LogsPage')).LogsPage),
+    }),
+    [Views.BAZA_FORMULARZY]: latePage(
+      'Baza formularzy',
+      undefined,
+      async () => (await import('#lists/BazaFormularzyPage')).BazaFormularzyPage,
+    ),
+    [Views.EDITOR]: latePage('', undefined, async () => (await import('#editor/EditorPage')).EditorPage),
+    ...edition.getPages(),
+  };
+  const toolbar = edition.getToolbar();
+  for (const entry of Object.values(AppRoutes.routes)) Object.assign(entry, { props: { toolbar } });
+  AppRoutes.DEFAULT_ROUTE = edition.getHome();
+  fetchFirstPage();
+}
+
+export function latePage(label: string, icon: string | undefined, load: () => Promise<ComponentType<any>>): RouteEntry {
+  return { label, icon, load };
+}
+
+/** The page that the address names comes while the application is still starting, and so does its font: no text changes later. */
+function fetchFirstPage(): void {
+  const entry = AppRoutes.routes[HasherUtil.getCurrentRoute()] ?? AppRoutes.routes[AppRoutes.DEFAULT_ROUTE];
+  // When this fails, the frame asks again and tells the user.
+  if ('load' in entry) entry.load?.().catch(() => {});
+  document.fonts.load(getComputedStyle(document.body).font, 'aą').catch(() => {});
+}
+
+async function openSettings(): Promise<ComponentType<any>> {
+  const { initSettingsRoutes, SettingsPage } = await import('./settingsPages');
+  await initSettingsRoutes();
+  return SettingsPage;
+}

@@ -1,0 +1,46 @@
+import { latePage } from '#app/routes';
+import type { Edition } from '#core/edition';
+import { DataService } from '#data/DataService';
+import { DriveManager } from '#data/DriveManager';
+import { LoadDatabaseOperation } from '#data/LoadDatabaseOperation';
+import { LocalDataService } from '#data/LocalDataService';
+import { Icons } from '#settings/Icons';
+import { Views } from '#settings/Views';
+import { T } from '#texts/T';
+import { BriskoAppContent } from './BriskoAppContent';
+import { BriskoConfig } from './BriskoConfig';
+import { BriskoLogo } from './BriskoLogo';
+import { BriskoPageToolbar } from './BriskoPageToolbar';
+import { briskoMenu } from './briskoMenu';
+import { connectBrisko } from './connectBrisko';
+
+/** The forms edition: forms of all kinds, kept on a drive on which several people share profiles and documents. */
+export const briskoEdition: Edition = {
+  configure: BriskoConfig.initCustomConfig,
+  connect: connectBrisko,
+  async openData() {
+    new DriveManager();
+    const service = new LocalDataService();
+    DataService.addService(service, DataService.DB_LOCAL, true);
+    await new LoadDatabaseOperation(service, { headerOnly: false }).asyncExecute();
+  },
+
+  Frame: BriskoAppContent,
+  Logo: BriskoLogo,
+  ...briskoMenu,
+
+  getPages: () => ({
+    [Views.MOJE_FORMULARZE]: latePage(T.myForms, Icons.FORM, async () => (await import('./pages/MyFormsPage')).MyFormsPage),
+    [Views.DANE_TYMCZASOWE]: latePage(
+      'Dane tymczasowe',
+      Icons.DANE_TYMCZASOWE,
+      async () => (await import('./pages/TempDataPage')).TempDataPage,
+    ),
+  }),
+  getHome: () => Views.BAZA_FORMULARZY,
+  getSettingsPages: async () => (await import('./accountPages')).accountPages(),
+  getToolbar: () => <BriskoPageToolbar />,
+  getListRoute: (serviceType) => (serviceType === DataService.DB_LOCAL ? Views.DANE_TYMCZASOWE : Views.MOJE_FORMULARZE),
+
+  texts: { ofDocument: 'formularza', ofDocuments: 'formularzy', sentDocument: 'Wysyłany formularz' },
+};

@@ -1,0 +1,60 @@
+import { type ComponentType, createElement, type ReactElement } from 'react';
+import type { RouteEntry, SettingsEntry } from '#routing/AppRoutes';
+import type { MenuItemVO } from '#ui/MenuItemVO';
+
+/** All that one edition of the application has in its own way. Whoever needs something of it asks for it here. */
+export interface Edition {
+  /** Who the application is: names, templates and intervals. */
+  configure(): void;
+  /** Joins what no other edition has, once the features that all have are there. */
+  connect(): void;
+  /** Makes the services that keep documents, the drive among them, and opens the one to begin with. */
+  openData(): Promise<void>;
+
+  /** Menu and pages. */
+  Frame: ComponentType;
+  Logo: ComponentType;
+  /** What the main menu has in front of the entries with which every edition ends, by type. */
+  getMenuActions(): string[];
+  /** Entries that no other edition has, or not like this. */
+  menuEntries: Record<string, () => MenuItemVO | null>;
+
+  /** The pages that no other edition has, by route. */
+  getPages(): Record<string, RouteEntry>;
+  /** The route of the page that the application begins with. */
+  getHome(): string;
+  getSettingsPages(): Promise<Record<string, SettingsEntry>>;
+  /** The toolbar of pages that bring none of their own. */
+  getToolbar(): ReactElement;
+  /** The route of the list that shows the documents of a data service. */
+  getListRoute(serviceType: string | null): string;
+
+  texts: {
+    /** "of the declaration" */
+    ofDocument: string;
+    ofDocuments: string;
+    /** "The declaration that is sent" */
+    sentDocument: string;
+  };
+}
+
+/** Until the start has chosen one there is nothing of it. */
+export let edition: Edition = {
+  configure() {},
+  connect() {},
+  async openData() {},
+  Frame: () => null,
+  Logo: () => null,
+  getMenuActions: () => [],
+  menuEntries: {},
+  getPages: () => ({}),
+  getHome: () => '',
+  getSettingsPages: async () => ({}),
+  getToolbar: () => createElement('div'),
+  getListRoute: () => '',
+  texts: { ofDocument: 'dokumentu', ofDocuments: 'dokumentów', sentDocument: 'Wysyłany dokument' },
+};
+
+export function chooseEdition(chosen: Edition): void {
+  edition = chosen;
+}
