@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { chromiumPath } from '../scripts/chromium.mjs';
 import type { Mishap } from '../services/assistant/Assistant';
+import type { Edition } from '../services/options';
 import type { Failure } from '../services/server/failures';
 
 /** An inspected browser notes where each request comes from: by default it parses the whole bundle again for that. */
@@ -24,9 +25,9 @@ export class Application {
   static readonly WINDOWS =
     'Mozilla/5.0 (Windows NT 10.0; Win64; x64) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.0 Safari/605.1.15';
 
-  static async start(): Promise<Application> {
+  static async start(edition: Edition = 'pit'): Promise<Application> {
     const data = mkdtempSync(join(tmpdir(), 'zelvo-'));
-    const options = ['--port', '0', '--assistant', '0', '--data', data, '--day', '2024-02-15', '--testing'];
+    const options = ['--port', '0', '--assistant', '0', '--data', data, '--day', '2024-02-15', '--testing', '--edition', edition];
     const services = spawn(process.execPath, ['dist/services/main.js', ...options], { stdio: 'pipe' });
     const address = await new Promise<string>((found, failed) => {
       services.stdout.on('data', (text) => {
@@ -43,7 +44,7 @@ export class Application {
     const page = await this.newPage(options);
     await page.context().addCookies([{ name: 'kavel-cookie-28', value: '1', url: this.address }]);
     await page.addInitScript(() => {
-      localStorage.setItem('settings.licenseAccepted_v22023', 'true');
+      for (const year of ['', '2023']) localStorage.setItem(`settings.licenseAccepted_v2${year}`, 'true');
       localStorage.setItem('settings.cloudRegisterLoginBanner', 'true');
     });
     const { storageState } = options;
