@@ -4,19 +4,16 @@ import type { IncomeForm } from '#pit/incomeKinds';
 import { zaokr } from '#pit/rounding';
 import type { TaxYear } from '#settings/taxYears';
 import { catalogue, yearlyForms } from '../secure/catalogue';
-import { Settlement } from '../tax/Settlement';
 import { capitalLines } from './lines/capital';
 import { type Line, RESULT, type Section } from './lines/Line';
-import { linearLines } from './lines/linear';
-import { lumpSumLines } from './lines/lumpSum';
 import { realEstateLines } from './lines/realEstate';
-import { scaleLines } from './lines/scale';
 
+/** The lines whose numbers are known; the others stand in the sheet of the computation. */
 const SECTIONS: Record<IncomeForm, Section[]> = {
-  PIT28: lumpSumLines,
-  PIT36: scaleLines,
-  PIT36L: linearLines,
-  PIT37: scaleLines,
+  PIT28: [RESULT],
+  PIT36: [RESULT],
+  PIT36L: [RESULT],
+  PIT37: [RESULT],
   PIT38: capitalLines,
   PIT39: realEstateLines,
 };
@@ -96,9 +93,9 @@ export function fillForm(dane: DaneKreatora, withZeros = false): { title: string
       .filter(({ amount, result }) => amount || result || withZeros);
 
   return sections
-    .flatMap(({ title, ofReturn = [], ofTaxpayer = [], ofPersons = [] }) => [
-      { title, lines: [...fill(ofReturn, dane), ...fill(ofTaxpayer, dane.sumyPodatnik)] },
-      ...new Settlement(dane).persons.map(({ sums, whose }) => ({ title: title + whose, lines: fill(ofPersons, sums) })),
-    ])
+    .map(({ title, ofReturn = [], ofTaxpayer = [] }) => ({
+      title,
+      lines: [...fill(ofReturn, dane), ...fill(ofTaxpayer, dane.sumyPodatnik)],
+    }))
     .filter(({ lines }) => lines.length);
 }

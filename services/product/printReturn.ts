@@ -5,14 +5,12 @@ import { DataFormatter } from '#util/DataFormatter';
 import organisations from '../../public/data/def_o.json';
 import taxOffices from '../../public/data/defUrzedySkarbowe.json';
 import { findEntry } from '../secure/catalogue';
-import { type FilledLine, fillForm, formOf } from './forms';
+import { formOf } from './forms';
+import { printSheet } from './printSheet';
 import type { Fact, Printout, Section } from './writePDF';
 import { identifierOf } from './writePerson';
 
 const MANNERS = ['', 'indywidualnie', 'wspólnie z małżonkiem', 'wspólnie ze zmarłym małżonkiem', 'samotny rodzic'];
-
-/** The order of columns. */
-const COLUMNS = ['przychód', 'koszty', 'dochód', 'strata', 'zaliczki', 'podstawa opodatkowania', 'ryczałt'];
 
 export interface PrintOptions {
   /** Also lines that are 0. */
@@ -37,7 +35,7 @@ export function printReturn(dane: DaneKreatora, options: PrintOptions): Printout
     ],
     persons: [printPerson('Podatnik', podatnikDane), ...(isJoint ? [printPerson('Małżonek', malzonekDane)] : [])],
     results: resultsOf(dane),
-    sections: [...fillForm(dane, options.zeros).flatMap(printLines), organisationOf(dane, options), accountOf(dane)],
+    sections: [...printSheet(dane, options.zeros), organisationOf(dane, options), accountOf(dane)],
   };
 }
 
@@ -49,26 +47,6 @@ export function titleOf(id: string): string {
 
 export function officeOf(code: string | null | undefined): string {
   return taxOffices.data.find(({ id }) => id === code)?.title ?? '';
-}
-
-/** Lines that belong to something stand in a table, a row for each; the others below it. */
-function printLines({ title, lines }: { title: string; lines: FilledLine[] }): Section[] {
-  const cellOf = ({ position, amount, result }: FilledLine) => ({
-    number: position,
-    value: DataFormatter.formatNumber(amount),
-    strong: result,
-  });
-  const grouped = lines.filter(({ of }) => of);
-  const columns = COLUMNS.filter((column) => grouped.some(({ label }) => label === column));
-  const table = [...new Set(grouped.map(({ of }) => of!))].map((of) => ({
-    label: of,
-    cells: columns.map((column) => {
-      const line = grouped.find((candidate) => candidate.of === of && candidate.label === column);
-      return line && cellOf(line);
-    }),
-  }));
-  const list = lines.filter(({ of }) => !of).map((line) => ({ label: line.label, cells: [cellOf(line)] }));
-  return table.length ? [{ title, columns, rows: table }, { rows: list }] : [{ title, rows: list }];
 }
 
 function printPerson(role: string, person: DBPersonCompany): Printout['persons'][number] {

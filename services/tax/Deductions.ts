@@ -1,5 +1,6 @@
 import { money, positive, total } from './amounts';
 import type { Person, Settlement } from './Settlement';
+import type { Lines } from './Sheet';
 
 /** What is taken off an income, a revenue or a tax, one after the other as long as something is left of it. */
 export class Deductions {
@@ -47,6 +48,11 @@ export class Deductions {
 
   get sum(): number {
     return total(this.list.map(({ amount }) => amount));
+  }
+
+  /** The amounts as a column holds them that leads to what is left. */
+  get lines(): Lines {
+    return this.list.map(({ name, amount }) => [name, -amount]);
   }
 
   /** The amounts as a sentence lists them. */

@@ -3,6 +3,7 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { money } from './amounts';
+import { Sheet } from './Sheet';
 
 /** Somebody whose income a return settles. */
 export interface Person {
@@ -21,6 +22,7 @@ export class Settlement {
   readonly notes: string[] = [];
   /** How the tax came about. */
   readonly explanation: { title: string; text: string }[] = [];
+  readonly sheet = new Sheet();
 
   constructor(readonly dane: DaneKreatora) {
     const joint = dane.rozliczenieZMalzonkiem();

@@ -1,20 +1,34 @@
-import { grosze, total } from './amounts';
+import { grosze } from './amounts';
 import type { Settlement } from './Settlement';
+import type { Lines } from './Sheet';
 
 /** Amounts that raise the base: deductions to give back among them. */
-export function increases({ dane, persons }: Settlement): number {
-  if (!dane.zwiekszenie_podstawy) return 0;
-  return total(
-    persons.map(({ sums }) => grosze(sums.kwota_pit36_zwiekszenie_podstawy + sums.kwota_pit36_odliczenia_utracone_prawo)),
+export function increases({ dane, persons }: Settlement): Lines {
+  if (!dane.zwiekszenie_podstawy) return [];
+  return persons.flatMap(
+    ({ sums, whose }): Lines => [
+      [`Zwiększenie podstawy opodatkowania${whose}`, grosze(sums.kwota_pit36_zwiekszenie_podstawy)],
+      [`Odliczenia, do których utracono prawo${whose}`, grosze(sums.kwota_pit36_odliczenia_utracone_prawo)],
+    ],
   );
 }
 
 /** Amounts that raise the tax: refunds of what lowered it before. */
-export function additions({ dane, persons }: Settlement): number {
-  const refunds = persons.flatMap(({ incomes }) => incomes.map((income) => grosze(income.kwota_pit36_doliczenia_podatku)));
-  if (!dane.doliczenie_podatku) return total(refunds);
+export function additions({ dane, persons }: Settlement): Lines {
+  const refunds = persons.flatMap(({ incomes, whose }) =>
+    incomes.map((income): Lines[number] => [`Zwrot odliczonych składek${whose}`, grosze(income.kwota_pit36_doliczenia_podatku)]),
+  );
+  if (!dane.doliczenie_podatku) return refunds;
   // A PIT-37 has no business that could have had support.
   const hasSupport = dane.czyPIT36() || dane.czyPIT36L();
-  const support = hasSupport ? persons.map(({ sums }) => grosze(sums.podatekCofnieteWsparcie)) : [];
-  return total([...refunds, ...support, grosze(dane.kwota_pit36_doliczenia_podatku + dane.kwota_zwrotu_podatku_zagranicznego)]);
+  const support = persons.map(({ sums, whose }): Lines[number] => [
+    `Podatek od cofniętego wsparcia${whose}`,
+    hasSupport ? grosze(sums.podatekCofnieteWsparcie) : 0,
+  ]);
+  return [
+    ...refunds,
+    ...support,
+    ['Doliczenia do podatku', grosze(dane.kwota_pit36_doliczenia_podatku)],
+    ['Zwrot podatku zagranicznego', grosze(dane.kwota_zwrotu_podatku_zagranicznego)],
+  ];
 }

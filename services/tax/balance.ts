@@ -4,11 +4,12 @@ import { Stale } from '#pit/Stale';
 import { grosze, money, positive, total, wholeZlote } from './amounts';
 import { setAmounts } from './results';
 import type { Person, Settlement } from './Settlement';
+import { type Lines, lessen, rounding, sumOf } from './Sheet';
 
 const FARM = kindsWith('farm');
 
-/** Advances that the person paid: for a business, for rent and without a payer. */
-export function advancesPaid({ incomes, sums }: Person): number {
+/** Advances that the person paid, by the source that they were for; some tell of none. */
+export function advancesPaid({ incomes, sums }: Person): Record<'DzialGosp' | 'SpecjalnaRolna' | 'Najem' | 'other', number> {
   const { dzialGosp } = sums;
   const year = (record: object, prefix: string) =>
     total(Array.from({ length: 12 }, (_, month) => grosze((record as any)[prefix + (month + 1)])));
@@ -18,7 +19,12 @@ export function advancesPaid({ incomes, sums }: Person): number {
   // Where no month tells of it, the advance on a farm stands alone; until 2018 it stands with the income.
   const ofIncomes = total(incomes.map((income) => grosze(income.zaliczki_odprowadzone)));
   const onFarm = countsAny(sums, FARM) ? grosze(dzialGosp.zalSpecjalnaRolna) || ofIncomes : 0;
-  return (business || onFarm) + year(dzialGosp, 'naj_zap_mies') + own;
+  return {
+    DzialGosp: business,
+    SpecjalnaRolna: business ? 0 : onFarm,
+    Najem: year(dzialGosp, 'naj_zap_mies'),
+    other: own,
+  };
 }
 
 /** What of a tax the taxpayer may pass to an organisation, cut to ten grosze. */
@@ -38,29 +44,35 @@ export function withheldOnSavings(year: string, amount: number): number {
 }
 
 /** The flat-rate tax that a person's part of a PIT-36 or PIT-36L tells. */
-export function flatRateOf(dane: DaneKreatora, { who }: Person): number {
+export function flatRateOf(dane: DaneKreatora, { who, whose }: Person): Lines[number] {
   const prefix = who === 'podatnik' ? '' : 'malzonek_';
-  return flatRateTax(
+  const tax = flatRateTax(
     grosze(dane[`${prefix}kwota_pit36_zryczaltowany_nie_pobrany`]),
     grosze(dane[`${prefix}kwota_pit36_zryczaltowany_zagranica`]),
     grosze(dane[`${prefix}kwota_pit36_zagranica_30a_9`]) +
       withheldOnSavings(dane.Rok!, dane[`${prefix}kwota_pit36_zagranica_30a_10`]),
     Boolean(dane.roznica_zryczaltowany_a_podatek_zagranica_bez_zaokr),
   );
+  return [FLAT_RATE + whose, tax];
 }
+
+/** What a return and its sheet call the tax of the year. */
+export const DUE = 'Podatek należny';
+export const FLAT_RATE = 'Podatek zryczałtowany';
 
 interface Balance {
   /** The tax due, in whole złote. */
   due: number;
-  advances: number;
-  flatRate?: number;
+  /** What was paid already. */
+  advances: Lines;
+  flatRate?: Lines;
   /** Child relief that the tax did not cover. */
   refund?: number;
 }
 
 /** What is left to pay or to refund. */
-export function settleBalance({ due, advances, flatRate = 0, refund = 0 }: Balance): { toPay: number; toRefund: number } {
-  const left = due + flatRate - wholeZlote(advances);
+export function settleBalance({ due, advances, flatRate = [], refund = 0 }: Balance): { toPay: number; toRefund: number } {
+  const left = due + sumOf(flatRate) - wholeZlote(sumOf(advances));
   return { toPay: positive(left), toRefund: positive(-left) + refund };
 }
 
@@ -76,10 +88,27 @@ export function writeBalance(settlement: Settlement, balance: Balance): void {
   explainBalance(settlement, balance);
 }
 
+/** Writes the column that ends in what is left to pay, or in the refund. Both may be due: the refund of child relief waits for nothing. */
+function tellBalance({ sheet }: Settlement, balance: Balance): void {
+  const { due, advances, flatRate = [], refund = 0 } = balance;
+  const { toPay, toRefund } = settleBalance(balance);
+  const taxes: Lines = [[DUE, due], ...flatRate];
+  const paid: Lines = [...advances, rounding(sumOf(advances))];
+  const unused: Lines[number] = ['Niewykorzystana ulga na dzieci', refund];
+  if (toPay) {
+    sheet.lead('Rozliczenie', [...taxes, ...lessen(paid)], ['Do zapłaty', toPay]);
+    sheet.lead('Rozliczenie', [unused], ['Do zwrotu', toRefund]);
+  } else {
+    sheet.lead('Rozliczenie', [...paid, ...lessen(taxes), unused], ['Do zwrotu', toRefund]);
+  }
+}
+
 /** Tells what the advances leave, and what an organisation may get. */
 export function explainBalance(settlement: Settlement, balance: Balance): void {
-  const { due, advances, flatRate, refund } = balance;
+  const { due, refund = 0 } = balance;
+  const [advances, flatRate] = [balance.advances, balance.flatRate ?? []].map(sumOf);
   const { toPay, toRefund } = settleBalance(balance);
+  tellBalance(settlement, balance);
   const parts = [`Podatek za cały rok to ${money(due)}, a zapłacone zaliczki ${money(advances)}.`];
   if (flatRate) parts.push(`Doliczyliśmy ${money(flatRate)} podatku zryczałtowanego.`);
   if (toPay) parts.push(`Do zapłaty zostaje ${money(toPay)}.`);

@@ -1,10 +1,14 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { grosze, money, positive, total, wholeZlote } from './amounts';
-import { explainBalance, flatRateTax, organisationShare, settleBalance, withheldOnSavings } from './balance';
+import { DUE, explainBalance, FLAT_RATE, flatRateTax, organisationShare, settleBalance, withheldOnSavings } from './balance';
 import { Deductions } from './Deductions';
 import { explainLinearTax, linearTax } from './linearTax';
 import { setAmounts } from './results';
 import type { Settlement } from './Settlement';
+import { type Lines, rounding } from './Sheet';
+
+const BASE = 'Podstawa obliczenia podatku';
+const CREDIT = 'Podatek zapłacony za granicą';
 
 /** Settles capital gains and virtual currencies, PIT-38. Each has a base of its own. */
 export function settleCapital(settlement: Settlement): void {
@@ -50,15 +54,72 @@ export function settleCapital(settlement: Settlement): void {
   const taxed = base + wholeZlote(positive(profit));
   settlement.explain('Podatek', explainLinearTax(taxed, tax, credit));
 
+  const { sheet } = settlement;
+  sheet.table(
+    'Dochody z kapitałów pieniężnych',
+    [
+      ['PIT-8C', onForms],
+      ['Inne przychody', others],
+    ],
+    {
+      revenue: onForms.revenue + others.revenue,
+      cost: onForms.cost + others.cost,
+    },
+  );
+  const ofGains = 'Podatek od kapitałów pieniężnych';
+  sheet.lead(
+    ofGains,
+    [
+      ['Przychód', onForms.revenue + others.revenue],
+      ['Koszty', -onForms.cost - others.cost],
+    ],
+    gain < 0 ? ['Strata', gain] : ['Dochód', gain],
+  );
+  sheet.lead(ofGains, [['Dochód', deductions.whole], ...deductions.lines, rounding(deductions.left)], [BASE, base]);
+  sheet.lead(
+    ofGains,
+    [
+      ['Podatek', onGains.tax],
+      [CREDIT, -onGains.credit],
+      ['Podatek od oszczędności pobrany za granicą', -withheld],
+      rounding(onGains.tax - onGains.credit - withheld),
+    ],
+    ['Podatek należny od kapitałów', dueOnGains],
+  );
+  const ofCurrencies = 'Waluty wirtualne';
+  sheet.lead(
+    ofCurrencies,
+    [
+      ['Przychód', currencies.revenue],
+      ['Koszty tego roku', -currencies.cost],
+      ['Koszty z lat ubiegłych', -currencies.earlier],
+    ],
+    profit < 0 ? ['Koszty do odliczenia za rok', profit] : ['Dochód', profit],
+  );
+  sheet.lead(ofCurrencies, [['Dochód', positive(profit)], rounding(positive(profit))], [BASE, wholeZlote(positive(profit))]);
+  sheet.lead(
+    ofCurrencies,
+    [['Podatek', onCurrencies.tax], [CREDIT, -onCurrencies.credit], rounding(onCurrencies.tax - onCurrencies.credit)],
+    ['Podatek należny od walut', onCurrencies.due],
+  );
+  sheet.adjust(
+    'Rozliczenie',
+    [
+      ['Podatek należny od kapitałów', dueOnGains],
+      ['Podatek należny od walut', onCurrencies.due],
+    ],
+    [DUE, dueOnGains + onCurrencies.due],
+  );
+  const flatRate = flatRateTax(
+    grosze(sums.kwota_pit38_zryczaltowany_nie_pobrany),
+    grosze(sums.kwota_pit38_zryczaltowany_zagranica),
+    grosze(sums.kwota_pit38_zagranica_30a_9),
+    Boolean(dane.podatek_zagranica_pit38_zaokr),
+  );
   const balance = {
     due: dueOnGains + onCurrencies.due,
-    advances: grosze(sums.pit38ZaliczkiPrzekazanePlatnikowi),
-    flatRate: flatRateTax(
-      grosze(sums.kwota_pit38_zryczaltowany_nie_pobrany),
-      grosze(sums.kwota_pit38_zryczaltowany_zagranica),
-      grosze(sums.kwota_pit38_zagranica_30a_9),
-      Boolean(dane.podatek_zagranica_pit38_zaokr),
-    ),
+    advances: [['Zaliczki przekazane płatnikowi', grosze(sums.pit38ZaliczkiPrzekazanePlatnikowi)]] satisfies Lines,
+    flatRate: [[FLAT_RATE, flatRate]] satisfies Lines,
   };
   const { toPay, toRefund } = settleBalance(balance);
   setAmounts(sums, {

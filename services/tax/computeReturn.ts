@@ -38,6 +38,7 @@ export function computeReturn(dane: DaneKreatora): IncomeForm {
     arrAktywneDeklaracje: [form],
     informacje: new SimpleCollection(settlement.notes),
     informacjeObliczPITY: new SimpleCollection(settlement.explanation),
+    obliczenie: new SimpleCollection(settlement.sheet.rows),
     engineVersion: Version.currentEngineVersion,
   });
   return form;

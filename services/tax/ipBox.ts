@@ -6,6 +6,7 @@ import { isDeferredTo } from './newBusiness';
 import { hasExemptYear, hasIpBox } from './personFlags';
 import { setAmounts } from './results';
 import type { Person, Settlement } from './Settlement';
+import { type Lines, rounding } from './Sheet';
 
 /** Per cent of the income from rights of intellectual property. */
 const RATE = 5;
@@ -34,14 +35,15 @@ function ofInvestments({ dane }: Settlement, inZones: number, anywhere: number):
 }
 
 /** Settles the income that is taxed at 5%, apart from all the rest, and gives the tax in whole złote. */
-export function settleIpBox(settlement: Settlement, person: Person): number {
-  if (!isAsked(settlement, person)) return 0;
+export function settleIpBox(settlement: Settlement, person: Person): Lines[number] {
   const { sums, whose } = person;
+  const name = `Podatek od kwalifikowanych praw${whose}`;
+  if (!isAsked(settlement, person)) return [name, 0];
   const exempt = grosze(sums.dochod_5_proc_ip_box) + ofInvestments(settlement, sums.dochod_63a_ip_box, sums.dochod_63b_ip_box);
-  const deferred = grosze(sums.dochod_7a_ip_box);
-  const income =
-    positive(grosze(sums.dochod_z_kwalifikowanych_praw_ip_box) - exempt) +
-    (deferred && isDeferredTo(settlement, person, sums.rok_pit_ip) ? deferred : 0);
+  const entered = grosze(sums.dochod_z_kwalifikowanych_praw_ip_box);
+  const entitled = grosze(sums.dochod_7a_ip_box);
+  const deferred = entitled && isDeferredTo(settlement, person, sums.rok_pit_ip) ? entitled : 0;
+  const income = positive(entered - exempt) + deferred;
   const loss = grosze(sums.strata_z_praw_ip_box);
 
   const debts = badDebtsOf(settlement, person, DaneWierzycielDluznik.PIT_IP);
@@ -54,7 +56,28 @@ export function settleIpBox(settlement: Settlement, person: Person): number {
   const fromTax = new Deductions(settlement, person, tax + grosze(sums.doliczenia_do_podatku_ip_box), 'podatku');
   fromTax.take(`Odliczenia od podatku ${RATE}%`, grosze(sums.odliczenia_od_podatku_ip_box));
   const due = wholeZlote(fromTax.left);
-
+  settlement.sheet.lead(
+    `IP Box${whose}`,
+    [
+      ['Dochód z kwalifikowanych praw', entered],
+      ['Dochód wolny od podatku', -Math.min(exempt, entered)],
+      ['20% dochodu z roku zwolnienia', deferred],
+      [BAD_DEBTS, deductions.whole - income],
+      ...deductions.lines,
+      rounding(deductions.left),
+    ],
+    ['Podstawa opodatkowania', base],
+  );
+  settlement.sheet.lead(
+    `IP Box${whose}`,
+    [
+      [`Podatek ${RATE}% od ${money(base)}`, tax],
+      ['Doliczenia do podatku', fromTax.whole - tax],
+      ...fromTax.lines,
+      rounding(fromTax.left),
+    ],
+    [name, due],
+  );
   setAmounts(sums, { podstawaIPBox: base, podatek5IPBoxPrzedDolicz: tax, podatek5IPBox: due });
   const told = [
     base && `Od ${money(base)} dochodu z kwalifikowanych praw podatek wynosi ${RATE}%, czyli ${money(tax)}.`,
@@ -62,5 +85,5 @@ export function settleIpBox(settlement: Settlement, person: Person): number {
     loss && `Stratę ${money(loss)} odliczysz od dochodu z tych samych praw w ciągu pięciu lat.`,
   ].filter(Boolean);
   if (told.length) settlement.explain(`IP Box${whose}`, told.join(' '));
-  return due;
+  return [name, due];
 }

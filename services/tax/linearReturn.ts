@@ -4,20 +4,21 @@ import { additions, increases } from './additions';
 import { grosze, money, positive, share, total, wholeZlote } from './amounts';
 import { noteAssetInterest } from './assetInterest';
 import { settleBadDebts } from './badDebts';
-import { advancesPaid, flatRateOf, writeBalance } from './balance';
+import { advancesPaid, DUE, flatRateOf, writeBalance } from './balance';
 import { Deductions } from './Deductions';
 import { exemptBusiness, readReliefs } from './exemptions';
 import { settleForeign } from './foreign';
 import { deductForeignTax } from './foreignTax';
-import { ordinaryRightsIncome, settleIpBox } from './ipBox';
+import { settleIpBox } from './ipBox';
 import { explainLinearTax, LINEAR_RATE } from './linearTax';
-import { deferredIncome } from './newBusiness';
 import { deductReliefs } from './reliefs';
 import { setAmounts } from './results';
 import { readRevenue } from './revenue';
 import type { Settlement } from './Settlement';
+import { LEFT, type Lines, rounding, sumOf } from './Sheet';
 import { baseOf, type Taxed } from './scale';
 import { writeSource } from './scaleIncome';
+import { settleSources } from './sources';
 import { deductFromTax } from './taxReliefs';
 import { exemptZones } from './zones';
 
@@ -38,10 +39,12 @@ export function settleLinear(settlement: Settlement): void {
   // The costs stay whole.
   for (const revenue of ofBusiness) revenue.revenue = share(revenue.revenue, entered - exempt, entered);
   const results = {
-    DzialGosp:
-      writeSource(sums, 'DzialGosp', revenues) + deferredIncome(settlement, person) + ordinaryRightsIncome(settlement, person),
+    DzialGosp: writeSource(sums, 'DzialGosp', revenues),
     SpecjalnaRolna: writeSource(sums, 'SpecjalnaRolna', revenues),
   };
+  const advances = advancesPaid(person);
+  settleSources(settlement, person, { revenues, results, paid: advances });
+  settlement.sheet.list('Przychody wolne od podatku', [['Działalność gospodarcza', exempt]]);
   const [business, farm] = [results.DzialGosp, results.SpecjalnaRolna].map(positive);
   const income = business + farm;
   const [revenue, cost] = [revenues.map((entry) => entry.revenue), revenues.map((entry) => entry.cost)].map(total);
@@ -64,26 +67,35 @@ export function settleLinear(settlement: Settlement): void {
   const raised = settleBadDebts(settlement, person, results, deductions);
   if (deductions.sum) settlement.explain('Odliczenia od dochodu', `Od dochodu odjęliśmy: ${deductions.text}.`);
 
-  const taxed: Taxed = { year, income: deductions.left + increases(settlement) + raised, parts: 1, exemptAbroad: 0 };
+  settlement.sheet.adjust('Odliczenia od dochodu', [['Dochód', income], ...deductions.lines], [LEFT, deductions.left]);
+
+  const added: Lines = [...increases(settlement), ['Złe długi', raised]];
+  const taxed: Taxed = { year, income: deductions.left + sumOf(added), parts: 1, exemptAbroad: 0 };
   const base = baseOf(taxed);
+  settlement.sheet.adjust(
+    'Podstawa opodatkowania',
+    [[LEFT, deductions.left], ...added],
+    ['Dochód do opodatkowania', taxed.income],
+  );
   const taxOf = (entry: Taxed) => share(baseOf(entry), LINEAR_RATE, 100);
   const tax = taxOf(taxed);
   settlement.explain('Podatek', explainLinearTax(base, tax));
-  const added = additions(settlement);
-  if (added) settlement.explain('Doliczenia', `Do podatku doliczyliśmy ${money(added)}.`);
-  const fromTax = new Deductions(settlement, person, tax + added, 'podatku');
+  const toTax = additions(settlement);
+  const whole = tax + sumOf(toTax);
+  if (whole > tax) settlement.explain('Doliczenia', `Do podatku doliczyliśmy ${money(whole - tax)}.`);
+  const fromTax = new Deductions(settlement, person, whole, 'podatku');
   if (lowersTax) fromTax.take(HEALTH, paid);
   deductForeignTax(settlement, taxed, [{ person, income, left: deductions.left, foreign }], fromTax, taxOf);
   deductFromTax(settlement, 'linear', fromTax);
   if (fromTax.sum) settlement.explain('Odliczenia od podatku', `Od podatku odjęliśmy: ${fromTax.text}.`);
 
-  const advances = advancesPaid(person);
+  const sumPaid = total(Object.values(advances));
   setAmounts(sums, {
     przych: revenue,
     koszt: cost,
     doch: income,
-    zal: advances,
-    zap_zal: advances,
+    zal: sumPaid,
+    zap_zal: sumPaid,
     stratyZLatUbieglych__Dekl: losses,
     skladkiSpol: social,
     skladkiZdrow: health,
@@ -94,10 +106,16 @@ export function settleLinear(settlement: Settlement): void {
     dochodDoOpodatkowania: deductions.left,
     podstawaObliczeniaPodatku: base,
     obliczonyPodatek: tax,
-    podatek: tax + added,
+    podatek: whole,
     podatekPoOdliczeniach: fromTax.left,
   });
   noteAssetInterest(settlement);
-  const due = wholeZlote(fromTax.left) + settleIpBox(settlement, person);
-  writeBalance(settlement, { due, advances, flatRate: flatRateOf(dane, person) });
+  const onRights = settleIpBox(settlement, person);
+  const due = wholeZlote(fromTax.left) + sumOf([onRights]);
+  settlement.sheet.lead(
+    'Podatek',
+    [[`Podatek ${LINEAR_RATE}% od ${money(base)}`, tax], ...toTax, ...fromTax.lines, rounding(fromTax.left), onRights],
+    [DUE, due],
+  );
+  writeBalance(settlement, { due, advances: [['Zaliczki', sumPaid]], flatRate: [flatRateOf(dane, person)] });
 }

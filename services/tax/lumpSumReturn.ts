@@ -2,15 +2,33 @@ import { lawOf } from '#pit/law';
 import { DataFormatter } from '#util/DataFormatter';
 import { grosze, money, positive, share, total, wholeZlote } from './amounts';
 import { BAD_DEBTS, badDebtsLeft, claimsOf } from './badDebts';
-import { writeBalance } from './balance';
+import { DUE, writeBalance } from './balance';
 import { Deductions } from './Deductions';
 import { exemptBusiness, readReliefs } from './exemptions';
 import { housingReliefs } from './housing';
-import { exemptHighest, isBusiness, readLumpSum, settleUnrecorded, sumOf, takeOff, writeLumpSum } from './lumpSumRevenue';
+import {
+  exemptHighest,
+  isBusiness,
+  type LumpSumRevenue,
+  readLumpSum,
+  settleUnrecorded,
+  sumOf,
+  takeOff,
+  writeLumpSum,
+} from './lumpSumRevenue';
 import { deductReliefs } from './reliefs';
 import { setAmounts } from './results';
 import type { Settlement } from './Settlement';
+import { type Lines, rounding, type Sheet } from './Sheet';
 import { deductFromTax } from './taxReliefs';
+
+const REVENUE = 'Przychód';
+const SOURCES: Record<LumpSumRevenue['source'], string> = {
+  dzial: 'Działalność gospodarcza',
+  dzialSpolki: 'Spółki',
+  najem: 'Najem',
+  spozyw: 'Sprzedaż przetworzonych produktów',
+};
 
 /** Settles the lump sum on recorded revenue, PIT-28. */
 export function settleLumpSum(settlement: Settlement): void {
@@ -19,10 +37,17 @@ export function settleLumpSum(settlement: Settlement): void {
   const { sums, incomes } = person;
   readReliefs(dane, person);
   const entered = readLumpSum(settlement, person);
-  const revenues = exemptHighest(entered, exemptBusiness(settlement, person, sumOf(entered.filter(isBusiness))));
+  const exempt = exemptBusiness(settlement, person, sumOf(entered.filter(isBusiness)));
+  const revenues = exemptHighest(entered, exempt);
   const business = revenues.filter(isBusiness);
   writeLumpSum(person, revenues);
   const recorded = sumOf(revenues);
+  settlement.sheet.lead(
+    'Przychody',
+    Object.entries(SOURCES).map(([name, label]) => [label, sumOf(revenues.filter(({ source }) => source === name))]),
+    [REVENUE, recorded],
+  );
+  settlement.sheet.list('Przychody wolne od podatku', [['Działalność gospodarcza', exempt]]);
   const unrecorded = settleUnrecorded(person);
   settlement.explain(
     'Przychód',
@@ -58,6 +83,11 @@ export function settleLumpSum(settlement: Settlement): void {
     else settlement.notes.push(`Nie doliczyliśmy ${paid}. Bez przychodu z działalności nie wiemy, według jakiej stawki.`);
   }
   if (deductions.sum) settlement.explain('Odliczenia od przychodu', `Od przychodu odjęliśmy: ${deductions.text}.`);
+  settlement.sheet.adjust(
+    'Odliczenia od przychodu',
+    [[REVENUE, recorded], ...deductions.lines, ['Wierzytelności uregulowane później', business.length ? positive(claims) : 0]],
+    ['Przychód po odliczeniach', sumOf(revenues)],
+  );
 
   // Rent has a base of its own beside the business revenue at its rate.
   const bases = new Map<string, { percent: number; amount: number }>();
@@ -69,13 +99,32 @@ export function settleLumpSum(settlement: Settlement): void {
     const base = wholeZlote(amount);
     const tax = share(base, percent, 100);
     setAmounts(sums, { [`podstawaOpod_${name}`]: base, [`ryczalt_${name}`]: tax });
-    return { percent, base, tax };
+    return { name, percent, amount, base, tax };
   });
   const tax = total(taxes.map((entry) => entry.tax)) + unrecorded.tax;
   const listed = taxes.map(({ percent, base, tax }) => `${DataFormatter.dotToComa(percent)}% od ${money(base)} = ${money(tax)}`);
+  settlement.sheet.table(
+    'Ryczałt',
+    [
+      ...taxes.map(({ name, percent, amount, base, tax }): Parameters<Sheet['table']>[1][number] => [
+        `${name.endsWith('najem') ? 'Najem' : 'Stawka'} ${DataFormatter.dotToComa(percent)}%`,
+        { revenue: amount, base, tax },
+      ]),
+      ['Przychody niezaewidencjonowane', { revenue: unrecorded.revenue, base: unrecorded.revenue, tax: unrecorded.tax }],
+    ],
+    {
+      revenue: sumOf(revenues) + unrecorded.revenue,
+      base: total(taxes.map(({ base }) => base)) + unrecorded.revenue,
+      tax,
+    },
+  );
   if (listed.length) settlement.explain('Ryczałt', `${listed.join(', ')}. Razem ${money(tax)}.`);
 
-  const added = grosze(sums.doliczDoRycz_28 + sums.nalezRyczZwol20_28);
+  const toTax: Lines = [
+    ['Doliczenia do ryczałtu', grosze(sums.doliczDoRycz_28)],
+    ['20% ryczałtu z roku zwolnienia', grosze(sums.nalezRyczZwol20_28)],
+  ];
+  const added = total(toTax.map(([, amount]) => amount));
   if (added) settlement.explain('Doliczenia', `Do ryczałtu doliczyliśmy ${money(added)}.`);
   const fromTax = new Deductions(settlement, person, tax + added, 'ryczałtu');
   if (lowersTax) fromTax.take('Składki na ubezpieczenie zdrowotne', paid);
@@ -101,6 +150,8 @@ export function settleLumpSum(settlement: Settlement): void {
     pit28ulgiMieszkanioweWAktRoku: onHousingTax,
   });
   dane.aktywnaPit28B = incomes.some(({ typ }) => typ === 'DSpolkaPIT28') ? 1 : 0;
-  writeBalance(settlement, { due: wholeZlote(fromTax.left), advances: grosze(sums.wplaconyRyczalt_28) });
+  const due = wholeZlote(fromTax.left);
+  settlement.sheet.adjust('Podatek', [['Ryczałt', tax], ...toTax, ...fromTax.lines, rounding(fromTax.left)], [DUE, due]);
+  writeBalance(settlement, { due, advances: [['Zapłacony ryczałt', grosze(sums.wplaconyRyczalt_28)]] });
   Object.assign(sums, { kwotaDoZaplaty_28: dane.doZaplaty, nadplata_28: dane.nadplata });
 }

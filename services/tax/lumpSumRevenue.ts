@@ -9,7 +9,7 @@ import type { Person, Settlement } from './Settlement';
 const RATES = { 2: 2, 3: 3, 55: 5.5, 85: 8.5, 10: 10, 12: 12, 125: 12.5, 14: 14, 15: 15, 17: 17, 20: 20 } as const;
 
 /** Revenue of one source at one rate; sources are named as members spell them. */
-interface LumpSumRevenue {
+export interface LumpSumRevenue {
   source: 'dzial' | 'dzialSpolki' | 'najem' | 'spozyw';
   /** As members spell it. */
   rate: string;

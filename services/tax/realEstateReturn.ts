@@ -1,9 +1,10 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { grosze, money, positive, share, total, wholeZlote } from './amounts';
-import { explainBalance, flatRateTax, organisationShare, settleBalance, withheldOnSavings } from './balance';
+import { DUE, explainBalance, FLAT_RATE, flatRateTax, organisationShare, settleBalance, withheldOnSavings } from './balance';
 import { explainLinearTax, linearTax } from './linearTax';
 import { setAmounts } from './results';
 import type { Settlement } from './Settlement';
+import { type Lines, rounding } from './Sheet';
 
 /** Settles the sale of real estate, PIT-39. */
 export function settleRealEstate(settlement: Settlement): void {
@@ -49,7 +50,23 @@ export function settleRealEstate(settlement: Settlement): void {
     grosze(sums.pit39_zagranica_9) + withheldOnSavings(settlement.year, sums.pit39_zagranica_10),
     Boolean(dane.podatek_zagranica_pit38_zaokr),
   );
-  const balance = { due, advances: 0, flatRate };
+  const { sheet } = settlement;
+  sheet.lead(
+    'Dochód',
+    [
+      ['Przychód', revenue],
+      ['Koszty', -cost],
+      ['Odpisy amortyzacyjne', writtenOff],
+    ],
+    gain < 0 ? ['Strata', gain] : ['Dochód', income],
+  );
+  sheet.lead(
+    'Podatek',
+    [['Dochód', income], ['Dochód wolny od podatku', -exempt], rounding(income - exempt)],
+    ['Podstawa obliczenia podatku', base],
+  );
+  sheet.lead('Podatek', [['Podatek', tax], ['Podatek zapłacony za granicą', -credit], rounding(tax - credit)], [DUE, due]);
+  const balance = { due, advances: [], flatRate: [[FLAT_RATE, flatRate]] satisfies Lines };
   const { toPay, toRefund } = settleBalance(balance);
   setAmounts(sums, {
     pit39Przychod: revenue,

@@ -7,14 +7,22 @@ import { assignContributions, contributionsDeductible, contributionsPaid, type I
 import { limitCreatorsCosts, setJobCosts } from './costs';
 import { exemptRevenue, readReliefs } from './exemptions';
 import { type ForeignIncome, settleForeign } from './foreign';
-import { ordinaryRightsIncome } from './ipBox';
-import { deferredIncome, exemptIncome } from './newBusiness';
 import { setAmounts } from './results';
-import { type Revenue, readRevenue, SOURCES, type Source } from './revenue';
+import { type ExemptMember, type Revenue, readRevenue, SOURCES, type Source } from './revenue';
 import type { Person, Settlement } from './Settlement';
+import type { Lines } from './Sheet';
+import { settleSources } from './sources';
 
 /** Sources that can end in a loss, which lowers their income in later years. */
 const WITH_LOSSES: readonly Source[] = ['DzialGosp', 'SpecjalnaRolna', 'Najem'];
+
+const EXEMPT: Record<ExemptMember, string> = {
+  przychStosPracyDo26RokuLimit: 'Praca',
+  przychUmZlecDo26RokuLimit: 'Umowy zlecenia',
+  przychPraktykiDo26RokuLimit: 'Praktyki i staże',
+  przychMacierzLimit: 'Zasiłek macierzyński',
+  przychDzialGospLimit: 'Działalność gospodarcza',
+};
 
 /** What a person earned on the scale, and what was paid for it. */
 export interface ScaleIncome {
@@ -30,7 +38,7 @@ export interface ScaleIncome {
   exempt: number;
   /** Social contributions, which lower the income, and until 2021 health contributions, which lower the tax. */
   contributions: Record<Insurance, number>;
-  advances: number;
+  advances: Lines;
   foreign: ForeignIncome;
 }
 
@@ -47,11 +55,14 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
   const results = Object.fromEntries(
     SOURCES.map((source) => [source, writeSource(sums, source, revenues)]),
   ) as ScaleIncome['results'];
-  results.DzialGosp += deferredIncome(settlement, person) + ordinaryRightsIncome(settlement, person);
-  results.DzialGosp -= exemptIncome(settlement, person, results.DzialGosp);
-  const income = total(Object.values(results).map(positive));
-  const withheld = total(revenues.map(({ advance }) => advance));
   const paid = advancesPaid(person);
+  settleSources(settlement, person, { revenues, results, paid });
+  const income = total(Object.values(results).map(positive));
+  const advances = total([...revenues.map(({ advance }) => advance), ...Object.values(paid)]);
+  settlement.sheet.list(
+    `Przychody wolne od podatku${person.whose}`,
+    (Object.keys(EXEMPT) as ExemptMember[]).map((member) => [EXEMPT[member], exempt[member]]),
+  );
   const deductsHealth = lawOf(settlement.year).healthLowers === 'tax';
   const health = contributionsDeductible(settlement, person, revenues, 'health');
   const entered = (member: keyof DanePrzychody) => total(incomes.map((entry) => grosze(entry[member])));
@@ -59,8 +70,8 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
     przych: total(revenues.map(({ revenue }) => revenue)),
     koszt: total(revenues.map(({ cost }) => cost)),
     doch: income,
-    zal: withheld + paid,
-    zap_zal: paid,
+    zal: advances,
+    zap_zal: total(Object.values(paid)),
     skladkiZdrow: deductsHealth ? health : contributionsPaid(person, 'health'),
     skladkiSpolZagr: entered('skladkiSpolZagr') + grosze(sums.skladSpolZagrDzialGosp),
     skladkiZdrowZagr: entered('skladkiZdrowZagr') + grosze(sums.skladZdrowZagrDzialGosp),
@@ -77,7 +88,7 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
       social: contributionsDeductible(settlement, person, revenues, 'social'),
       health: deductsHealth ? health : 0,
     },
-    advances: withheld + paid,
+    advances: [[`Zaliczki${person.whose}`, advances]],
     foreign: settleForeign(settlement, person, revenues),
   };
 }

@@ -5,7 +5,7 @@ import { additions, increases } from './additions';
 import { grosze, money, positive, share, total, wholeZlote } from './amounts';
 import { noteAssetInterest } from './assetInterest';
 import { settleBadDebts } from './badDebts';
-import { flatRateOf, writeBalance } from './balance';
+import { DUE, flatRateOf, writeBalance } from './balance';
 import { grantChildRelief } from './childRelief';
 import { Deductions } from './Deductions';
 import { deductForeignTax } from './foreignTax';
@@ -15,6 +15,7 @@ import { minorsIncome } from './minors';
 import { deductReliefs } from './reliefs';
 import { setAmounts } from './results';
 import type { Settlement } from './Settlement';
+import { LEFT, type Lines, rounding, sumOf } from './Sheet';
 import { baseOf, reductionOf, scaleTax, type Taxed } from './scale';
 import { type ScaleIncome, settleIncome } from './scaleIncome';
 import { deductFromTax } from './taxReliefs';
@@ -26,24 +27,31 @@ const SINGLE_PARENT = 4;
 export function settleOnScale(settlement: Settlement): void {
   const { dane, persons, year } = settlement;
   const incomes = persons.map((person) => settleIncome(settlement, person));
-  const raised = total(incomes.map((entry) => deductFromIncome(settlement, entry)));
+  const raised = incomes.map((entry): Lines[number] => [`Złe długi${entry.person.whose}`, deductFromIncome(settlement, entry)]);
   const income = total(incomes.map(({ left }) => left));
   ObliczPity.obliczDodatkoweSkladkiZdrow(dane);
 
   const housing = housingReliefs(settlement, false);
   const shared = new Deductions(settlement, { whose: '' }, income);
   const onHousing = shared.take('Odliczenia mieszkaniowe od dochodu', housing.income);
+  const added = [...increases(settlement), ...raised];
   const taxed: Taxed = {
     year,
-    income: shared.left + increases(settlement) + raised,
+    income: shared.left + sumOf(added),
     parts: dane.rozliczenieZMalzonkiem() || dane.sposobOpodatowania === SINGLE_PARENT ? 2 : 1,
     exemptAbroad: total(incomes.map(({ foreign }) => foreign.exempt)),
   };
+  settlement.sheet.adjust(
+    'Podstawa opodatkowania',
+    [...incomes.map(({ left, person }): Lines[number] => [LEFT + person.whose, left]), ...shared.lines, ...added],
+    ['Dochód do opodatkowania', taxed.income],
+  );
   const tax = scaleTax(taxed);
   explainTax(settlement, taxed, tax);
 
-  const added = additions(settlement);
-  const deductions = new Deductions(settlement, { whose: '' }, tax + added, 'podatku');
+  const toTax = additions(settlement);
+  const whole = tax + sumOf(toTax);
+  const deductions = new Deductions(settlement, { whose: '' }, whole, 'podatku');
   for (const { contributions, person } of incomes) {
     deductions.take(`Składki na ubezpieczenie zdrowotne${person.whose}`, contributions.health);
   }
@@ -52,7 +60,7 @@ export function settleOnScale(settlement: Settlement): void {
   const fromTax = deductions.take('Odliczenia mieszkaniowe od podatku', housing.tax);
   const children = grantChildRelief(settlement, deductions.left);
   deductions.take('Ulga na dzieci', children.granted);
-  if (added) settlement.explain('Doliczenia', `Do podatku doliczyliśmy ${money(added)}.`);
+  if (whole > tax) settlement.explain('Doliczenia', `Do podatku doliczyliśmy ${money(whole - tax)}.`);
   if (deductions.sum) settlement.explain('Odliczenia od podatku', `Od podatku odjęliśmy: ${deductions.text}.`);
 
   setAmounts(dane, {
@@ -60,16 +68,22 @@ export function settleOnScale(settlement: Settlement): void {
     pit36wydatkiMieszkanioweWAktRoku: onHousing,
     podstawaObliczeniaPodatku: baseOf(taxed),
     obliczonyPodatek: tax,
-    podatek: tax + added,
+    podatek: whole,
     pit36ulgiMieszkanioweWAktRoku: fromTax,
     podatekPoOdliczeniach: deductions.left,
   });
-  const onRights = total(persons.map((person) => settleIpBox(settlement, person)));
+  const onRights = persons.map((person) => settleIpBox(settlement, person));
+  const due = wholeZlote(deductions.left) + sumOf(onRights);
+  settlement.sheet.lead(
+    'Podatek',
+    [[taxName(taxed), tax], ...toTax, ...deductions.lines, rounding(deductions.left), ...onRights],
+    [DUE, due],
+  );
   noteAssetInterest(settlement);
   writeBalance(settlement, {
-    due: wholeZlote(deductions.left) + onRights,
-    advances: total(incomes.map(({ advances }) => advances)),
-    flatRate: total(persons.map((person) => flatRateOf(dane, person))),
+    due,
+    advances: incomes.flatMap(({ advances }) => advances),
+    flatRate: persons.map((person) => flatRateOf(dane, person)),
     refund: children.refund,
   });
 }
@@ -82,7 +96,7 @@ function deductFromIncome(settlement: Settlement, entry: ScaleIncome): number {
   const { sums, whose } = person;
   const minors = minorsIncome(settlement, person);
   entry.income += minors.income;
-  entry.advances += minors.advances;
+  entry.advances.push([`Zaliczki od dochodów dzieci${whose}`, minors.advances]);
 
   const deductions = new Deductions(settlement, person, entry.income, 'dochodu', business);
   // A return that was a PIT-28 before can hold losses that no page shows any more.
@@ -108,7 +122,18 @@ function deductFromIncome(settlement: Settlement, entry: ScaleIncome): number {
   if (minors.income) settlement.explain(`Dochód dzieci${whose}`, `Doliczyliśmy ${money(minors.income)} dochodu dzieci.`);
   if (deductions.sum) settlement.explain(`Odliczenia od dochodu${whose}`, `Od dochodu odjęliśmy: ${deductions.text}.`);
   entry.left = deductions.left;
+  settlement.sheet.adjust(
+    `Odliczenia od dochodu${whose}`,
+    [['Dochód', income], ['Dochód dzieci', minors.income], ...deductions.lines],
+    [LEFT + whose, entry.left],
+  );
   return raised;
+}
+
+/** The tax with what it was found from: half the income, for spouses and single parents. */
+function taxName(taxed: Taxed): string {
+  const base = money(baseOf(taxed));
+  return taxed.parts > 1 ? `Podatek od połowy dochodu (${base}), razy dwa` : `Podatek od ${base}`;
 }
 
 function explainTax(settlement: Settlement, taxed: Taxed, tax: number): void {

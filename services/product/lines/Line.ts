@@ -19,21 +19,19 @@ export interface Line<Source> {
 
 export type Sums = SumyPrzychody & OnForms;
 
-/** Lines of the whole return, of its taxpayer, or of each person that it settles. */
+/** Lines of the whole return, or of its taxpayer. */
 export interface Section {
   title: string;
   ofReturn?: Line<DaneKreatora>[];
   ofTaxpayer?: Line<Sums>[];
-  ofPersons?: Line<Sums>[];
 }
 
 /** What every form ends in. */
 export const RESULT: Section = {
-  title: 'Wynik',
+  title: 'Rozliczenie',
   ofReturn: [
     { label: 'Podatek należny', value: (dane) => dane.suma_podatek(), result: true },
     { label: 'Do zapłaty', value: (dane) => dane.suma_do_zaplaty_zwrotu(true), position: 'toPay', result: true, whole: true },
     { label: 'Do zwrotu', value: (dane) => dane.suma_do_zaplaty_zwrotu(), position: 'toRefund', result: true, whole: true },
-    { label: 'Podatek dla organizacji', value: (dane) => (dane.przekaz_opp ? dane.suma_opp() : 0) },
   ],
 };

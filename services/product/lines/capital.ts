@@ -15,18 +15,18 @@ export const capitalLines: Section[] = [
       { of: 'Inne przychody', label: 'koszty', value: 'kosztPit8C_F', position: 23 },
       { of: 'Razem', label: 'przychód', value: revenue, position: 24 },
       { of: 'Razem', label: 'koszty', value: cost, position: 25 },
-      { of: 'Razem', label: 'dochód', value: 'dochPit38', position: 26, result: true },
-      { of: 'Razem', label: 'strata', value: 'stratPit38', position: 27 },
     ],
   },
   {
     title: 'Podatek od kapitałów pieniężnych',
     ofTaxpayer: [
+      { label: 'Dochód', value: 'dochPit38', position: 26, result: true },
+      { label: 'Strata', value: 'stratPit38', position: 27 },
       { label: 'Straty z lat ubiegłych', value: 'kwota_stratyPit38', position: 28 },
       { label: 'Podstawa obliczenia podatku', value: 'podstawaObliczeniaPodatku', position: 29, whole: true },
       { label: 'Podatek', value: 'podatekPit38', position: 31 },
       { label: 'Podatek zapłacony za granicą', value: 'kwota_pit38_zagranica_30b_5a', position: 32 },
-      { label: 'Podatek należny', value: 'roznicaPodatkuPit38', position: 33, whole: true },
+      { label: 'Podatek należny od kapitałów', value: 'roznicaPodatkuPit38', position: 33, whole: true },
     ],
   },
   {
@@ -41,7 +41,7 @@ export const capitalLines: Section[] = [
       { label: 'Podatek', value: (sums) => sums.podatekKrypto ?? 0, position: 41 },
       { label: 'Podatek zapłacony za granicą', value: 'kwota_pit38_zagranica_30b_5e', position: 42 },
       {
-        label: 'Podatek należny',
+        label: 'Podatek należny od walut',
         value: ({ podatekNalzenyPit38, roznicaPodatkuPit38 }) => podatekNalzenyPit38 - roznicaPodatkuPit38,
         position: 43,
         whole: true,
