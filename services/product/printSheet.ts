@@ -65,5 +65,5 @@ function sheetOf(dane: DaneKreatora): SheetRow[] {
   const again: DaneKreatora = RecordTree.cloneObject(dane, false);
   computeReturn(again);
   const results = (of: DaneKreatora) => [of.suma_podatek(), of.suma_do_zaplaty_zwrotu(true), of.suma_do_zaplaty_zwrotu()].join();
-  return results(again) === results(dane) ? readSheet(again.obliczenie.source) : [];
+  return results(again) === results(dane) ? readSheet(again.obliczenie!.source) : [];
 }

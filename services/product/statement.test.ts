@@ -149,7 +149,7 @@ test.each(['scale', 'linear', 'lumpSum', 'capital', 'realEstate'] as const)(
         if (error instanceof Refusal) continue;
         throw error;
       }
-      const rows = readSheet(dane.obliczenie.source);
+      const rows = readSheet(dane.obliczenie!.source);
       const gaps = [...findGaps(rows), ...findDifferences(dane)];
       if (gaps.length) wrong.push({ index, year: dane.Rok, gaps });
     }

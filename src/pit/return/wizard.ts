@@ -24,7 +24,6 @@ export const wizardMembers = () => ({
   malzonek_kraj__dekl: unset.text,
   zmienionyAdres: unset.flag,
   informacjeObliczPITY: unset.any, // explanation of the computation: entries with `title` and `text`
-  obliczenie: unset.any, // the computation line by line, as it is printed
 });
 
 /** The employee-cost optimiser. */
