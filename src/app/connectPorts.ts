@@ -25,8 +25,7 @@ export function connectPorts(): void {
   } satisfies Partial<typeof dataPorts>);
   Object.assign(modelPorts, {
     allowsAdvertising: () => CookieConfig.AD_STORAGE,
-    downloadAttachment: async (attachment) => (await import('#drive/api/DriveApi')).DriveApi.attachmentsDownload(attachment),
-  } satisfies typeof modelPorts);
+  } satisfies Partial<typeof modelPorts>);
   ZelvoModel.records = {
     ...ZelvoModel.records,
     currentProfileId: () => DataService.getCurrentProfileID(),

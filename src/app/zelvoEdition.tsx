@@ -1,6 +1,6 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { BasePageSimpleToolbar } from '#core/BasePageSimpleToolbar';
-import type { Edition } from '#core/edition';
+import { type Edition, edition } from '#core/edition';
 import { ZelvoLogo } from '#core/logos';
 import { routeEntry } from '#core/menuEntries';
 import { ZelvoAppContent } from '#core/ZelvoAppContent';
@@ -82,6 +82,7 @@ export const zelvoEdition: Edition = {
   getToolbar: () => <BasePageSimpleToolbar>{driveButton()}</BasePageSimpleToolbar>,
   getListRoute: () => Views.MOJE_DEKLARACJE,
 
+  getSharing: edition.getSharing,
   texts: { ofDocument: 'deklaracji', ofDocuments: 'deklaracji', sentDocument: 'Wysyłana deklaracja' },
 };
 

@@ -1,11 +1,11 @@
-import { AccountSettingsPage } from '#account/AccountSettingsPage';
 import { ClassFactory } from '#actions/ClassFactory';
 import { DriveManager } from '#data/DriveManager';
-import { ProfileSettingsPage } from '#profiles/ProfileSettingsPage';
-import { ProfilesManageSettingsPage } from '#profiles/ProfilesManageSettingsPage';
 import type { SettingsEntry } from '#routing/AppRoutes';
 import { Icons } from '#settings/Icons';
 import { Views } from '#settings/Views';
+import { AccountSettingsPage } from './account/AccountSettingsPage';
+import { ProfileSettingsPage } from './profiles/ProfileSettingsPage';
+import { ProfilesManageSettingsPage } from './profiles/ProfilesManageSettingsPage';
 
 /** What an edition with accounts and taxpayers on the drive has to set. */
 export function accountPages(): Record<string, SettingsEntry> {

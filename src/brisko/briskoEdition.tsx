@@ -7,12 +7,12 @@ import { LocalDataService } from '#data/LocalDataService';
 import { Icons } from '#settings/Icons';
 import { Views } from '#settings/Views';
 import { T } from '#texts/T';
-import { BriskoAppContent } from './BriskoAppContent';
 import { BriskoConfig } from './BriskoConfig';
-import { BriskoLogo } from './BriskoLogo';
-import { BriskoPageToolbar } from './BriskoPageToolbar';
 import { briskoMenu } from './briskoMenu';
 import { connectBrisko } from './connectBrisko';
+import { BriskoAppContent } from './frame/BriskoAppContent';
+import { BriskoLogo } from './frame/BriskoLogo';
+import { BriskoPageToolbar } from './frame/BriskoPageToolbar';
 
 /** The forms edition: forms of all kinds, kept on a drive on which several people share profiles and documents. */
 export const briskoEdition: Edition = {
@@ -42,5 +42,6 @@ export const briskoEdition: Edition = {
   getToolbar: () => <BriskoPageToolbar />,
   getListRoute: (serviceType) => (serviceType === DataService.DB_LOCAL ? Views.DANE_TYMCZASOWE : Views.MOJE_FORMULARZE),
 
+  getSharing: () => import('./sharing/itemCommands'),
   texts: { ofDocument: 'formularza', ofDocuments: 'formularzy', sentDocument: 'Wysyłany formularz' },
 };

@@ -2,55 +2,58 @@ import { createElement } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import type { ShowMoveToDriveActionVO } from '#actions/vo/ShowMoveToDriveActionVO';
-import { fetchDriveScreens } from '#app/connectAccount';
 import { profileDialogs } from '#core/profileDialogs';
 import { ports as documentPorts } from '#documents/ports';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { ports as modelPorts } from '#model/ports';
 import { PopupManager } from '#ui/PopupManager';
 
 /** Joins what only the forms edition has: accounts, taxpayers' profiles on the drive, and documents that are shared there. */
 export function connectBrisko(): void {
   AppController.registerActionCallback(ActionsTypes.DRIVE_SHOW_MOVE_TO_DRIVE, async ({ msg }: ShowMoveToDriveActionVO) =>
-    (await import('#drive/moving/showMoveToDrive')).showMoveToDrive(msg),
+    (await import('./moving/showMoveToDrive')).showMoveToDrive(msg),
   );
   // The account's own page joins it with the publisher's.
   AppController.registerActionCallback(ActionsTypes.APP_USER_OLVAR_CONNECT, async () =>
-    (await import('#account/UserApi')).UserApi.settings(),
+    (await import('./account/UserApi')).UserApi.settings(),
   );
   AppController.registerActionCallback(ActionsTypes.APP_USER_ACCOUNT, async () =>
-    (await import('#account/UserApi')).UserApi.settings(),
+    (await import('./account/UserApi')).UserApi.settings(),
   );
-  AppDispatcher.addEventListener(AppEvent.APP_SHOWN, async () => (await import('#drive/moving/moveAtStart')).moveAtStart());
+  AppDispatcher.addEventListener(AppEvent.APP_SHOWN, async () => (await import('./moving/moveAtStart')).moveAtStart());
   Object.assign(documentPorts, { askToLogIn } satisfies Partial<typeof documentPorts>);
+  Object.assign(modelPorts, {
+    downloadAttachment: async (attachment) => (await import('./api/DriveApi')).DriveApi.attachmentsDownload(attachment),
+  } satisfies Partial<typeof modelPorts>);
   connectProfiles();
 }
 
 /** Without the question the document is stored here. */
 async function askToLogIn(onClose: (save: boolean) => void): Promise<void> {
-  const screens = await fetchDriveScreens().catch(() => null);
-  if (screens) screens.askToLogIn(onClose);
+  const screen = await import('./moving/askToLogIn').catch(() => null);
+  if (screen) screen.askToLogIn(onClose);
   else onClose(true);
 }
 
 /** Taxpayers' profiles: a dialog that cannot be fetched counts as closed. */
 function connectProfiles(): void {
   profileDialogs.addModify = (profile, adding, onClose, addButtonLabel) => {
-    import('#profiles/showProfileDialog').then(
+    import('./profiles/showProfileDialog').then(
       ({ showProfileDialog }) => showProfileDialog(profile, adding, onClose, addButtonLabel),
       () => onClose(null),
     );
   };
   profileDialogs.share = async (profile, afterChange) => {
-    const { shareItem } = await import('#drive/sharing/itemCommands');
+    const { shareItem } = await import('./sharing/itemCommands');
     shareItem(profile, () => afterChange(profile));
   };
   profileDialogs.manage = async () => {
-    const { ProfileChooserDialog } = await import('#profiles/ProfileChooserDialog');
+    const { ProfileChooserDialog } = await import('./profiles/ProfileChooserDialog');
     PopupManager.instance?.addOverlay(createElement(ProfileChooserDialog), null, 'ProfileChooserDialog');
   };
   documentPorts.assignProfile = (item, onResult, onFault) => {
-    import('#profiles/ProfileAssignCompanyOperation')
+    import('./profiles/ProfileAssignCompanyOperation')
       .then(({ ProfileAssignCompanyOperation }) => new ProfileAssignCompanyOperation(item).asyncExecute())
       .then(onResult, onFault);
   };

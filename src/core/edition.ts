@@ -1,4 +1,7 @@
 import { type ComponentType, createElement, type ReactElement } from 'react';
+import type { DBAttachment } from '#data/DBAttachment';
+import type { DBObject } from '#data/DBObject';
+import type { SimpleCollection } from '#data/SimpleCollection';
 import type { RouteEntry, SettingsEntry } from '#routing/AppRoutes';
 import type { MenuItemVO } from '#ui/MenuItemVO';
 
@@ -29,6 +32,9 @@ export interface Edition {
   /** The route of the list that shows the documents of a data service. */
   getListRoute(serviceType: string | null): string;
 
+  /** What can be done with documents that several people share: in an edition without such ones nobody asks for it. */
+  getSharing(): Promise<Sharing>;
+
   texts: {
     /** "of the declaration" */
     ofDocument: string;
@@ -36,6 +42,19 @@ export interface Edition {
     /** "The declaration that is sent" */
     sentDocument: string;
   };
+}
+
+export interface Sharing {
+  /** Lets the user say who else has access. */
+  shareItem(record: DBObject, afterChange?: (record: DBObject) => void): void;
+  moveItem(item: DBObject): Promise<void>;
+  previewDocument(item: DBObject): Promise<void>;
+  downloadDocument(item: DBObject): Promise<void>;
+  /** What menus offer on an attached file, by the type of the command. */
+  attachmentCommands: Record<string, (attachment: DBAttachment) => Promise<unknown>>;
+  addAttachment(attachment: DBAttachment, list: SimpleCollection): Promise<unknown>;
+  /** A document of another company than its profile's can be kept with that one. */
+  offerProfileOf(document: DBObject, nip: string): Promise<void>;
 }
 
 /** Until the start has chosen one there is nothing of it. */
@@ -52,6 +71,7 @@ export let edition: Edition = {
   getSettingsPages: async () => ({}),
   getToolbar: () => createElement('div'),
   getListRoute: () => '',
+  getSharing: () => Promise.reject(new Error('Nothing is shared here')),
   texts: { ofDocument: 'dokumentu', ofDocuments: 'dokumentów', sentDocument: 'Wysyłany dokument' },
 };
 

@@ -8,6 +8,7 @@ import type { FormDefActionVO } from '#actions/vo/FormDefActionVO';
 import { ImportMultipleFilesActionVO } from '#actions/vo/ImportMultipleFilesActionVO';
 import type { ItemActionVO } from '#actions/vo/ItemActionVO';
 import { Actions } from '#core/Actions';
+import { edition } from '#core/edition';
 import { ShowTempFormOperation } from '#core/ShowTempFormOperation';
 import { CommonCollections } from '#data/CommonCollections';
 import { DataService } from '#data/DataService';
@@ -91,13 +92,13 @@ export class BriskoAppStore extends FluxStore {
   }
 
   private static async handleMove({ item, type }: ItemActionVO): Promise<void> {
-    if (checkAllowed(type, item)) await (await import('#drive/moving/moveItem')).moveItem(item);
+    if (checkAllowed(type, item)) await (await edition.getSharing()).moveItem(item);
   }
 
   /** The same for a file that is attached to one. */
   static async handleAttachmentAction({ item, type }: AttachmentActionVO): Promise<void> {
     if (!checkAllowed(type, item.parentVO)) return;
-    const { attachmentCommands } = await import('#drive/sharing/itemCommands');
+    const { attachmentCommands } = await edition.getSharing();
     await attachmentCommands[type](item);
   }
 

@@ -7,6 +7,7 @@ import { GenerateAndOpenZusDraFormActionVO } from '#actions/vo/GenerateAndOpenZu
 import { ItemActionVO } from '#actions/vo/ItemActionVO';
 import { ShowConversionDialogActionVO } from '#actions/vo/ShowConversionDialogActionVO';
 import { Actions } from '#core/Actions';
+import { edition } from '#core/edition';
 import { CommonCollections } from '#data/CommonCollections';
 import { DataService } from '#data/DataService';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
@@ -231,7 +232,7 @@ export const documentActions: Record<string, DocumentAction> = {
   },
   [ActionsTypes.ITEM_SHARE]: {
     entry: onItem('Udostępnij', Icons.SHARE, ({ isOnDrive }) => isOnDrive),
-    run: async (form) => (await import('#drive/sharing/itemCommands')).shareItem(form),
+    run: async (form) => (await edition.getSharing()).shareItem(form),
   },
   [ActionsTypes.ITEM_RENAME]: {
     entry: onItem('Zmień nazwę', Icons.TEXT_SMS, ({ forms }) => forms.length === 1),
@@ -239,15 +240,15 @@ export const documentActions: Record<string, DocumentAction> = {
   },
   [ActionsTypes.ITEM_PANEL_FULL]: {
     entry: onItem('Zobacz', Icons.MORE, undefined, { tooltip: 'Więcej...' }),
-    run: async (form) => (await import('#drive/sharing/itemCommands')).showItemPanel(form),
+    run: async (form) => (await import('#lists/showItemPanel')).showItemPanel(form),
   },
   [ActionsTypes.DOCUMENT_SHOW]: {
     entry: onItem('Zobacz', Icons.PREVIEW),
-    run: async (form) => (await import('#drive/sharing/itemCommands')).previewDocument(form),
+    run: async (form) => (await edition.getSharing()).previewDocument(form),
   },
   [ActionsTypes.DOCUMENT_DOWNLOAD]: {
     entry: onItem('Pobierz', Icons.DOWNLOAD),
-    run: async (form) => (await import('#drive/sharing/itemCommands')).downloadDocument(form),
+    run: async (form) => (await edition.getSharing()).downloadDocument(form),
   },
 
   // Returns of the wizard

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
-import { AppController } from '#actions/AppController';
 import { SettingsModel } from '#settings/SettingsModel';
 import { control, press } from '#testing/controls';
 import { mount } from '#testing/mount';
@@ -9,7 +8,7 @@ import { PopupManager } from '#ui/PopupManager';
 import { KavelDriveActions } from './KavelDriveActions';
 import { KavelDriveLoginRegisterVO } from './KavelDriveLoginRegisterVO';
 import { KavelDriveManager } from './KavelDriveManager';
-import { askToLogIn, showCloudRegisterLoginDialog, showCloudRegisterLoginDialog2, showEncryptionForm } from './screens';
+import { showCloudRegisterLoginDialog, showCloudRegisterLoginDialog2, showEncryptionForm } from './screens';
 
 const { DECRYPT, ENCRYPT } = KavelDriveActions;
 let manager: KavelDriveManager;
@@ -82,16 +81,4 @@ test('who does not know the password is told that giving up logs him out', async
   await close();
   await vi.waitFor(() => expect(onClose).toHaveBeenCalledWith(false, expect.anything(), expect.anything()));
   await expect.poll(dialogs).toBe(0);
-});
-
-test.each([
-  ['Zapisz dane tymczasowo', true],
-  ['Zaloguj się', false],
-])('in the forms edition a document waits for the log-in unless one says "%s": %s', async (answer, isSaved) => {
-  vi.spyOn(AppController, 'handleAction').mockReturnValue(undefined);
-  const onClose = vi.fn();
-  askToLogIn(onClose);
-  await pressSoon(answer);
-  expect(onClose.mock.lastCall![0]).toBe(isSaved);
-  expect(AppController.handleAction).toHaveBeenCalledTimes(isSaved ? 0 : 1);
 });

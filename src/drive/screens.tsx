@@ -5,7 +5,6 @@ import { CloudRegisterLoginDialog } from './CloudRegisterLoginDialog';
 import { CloudRegisterLoginDialog2 } from './CloudRegisterLoginDialog2';
 import { EncryptDecryptDialog } from './EncryptDecryptDialog';
 import { KavelDriveActions } from './KavelDriveActions';
-import { BriskoDriveInfoDialog } from './moving/BriskoDriveInfoDialog';
 import type { AccountFormProps, ports } from './ports';
 
 export function showAccountForm(...[name, props]: Parameters<typeof ports.showAccountForm>): void {
@@ -26,8 +25,4 @@ export function showCloudRegisterLoginDialog(onGone?: () => void): void {
 
 export function showCloudRegisterLoginDialog2(onGone?: () => void): void {
   PopupManager.instance!.addOverlay(<CloudRegisterLoginDialog2 onGone={onGone} />);
-}
-
-export function askToLogIn(onClose: (save: boolean) => void): void {
-  PopupManager.instance!.addOverlay(<BriskoDriveInfoDialog hasFooter closable={false} onClose={onClose} />);
 }

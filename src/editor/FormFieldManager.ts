@@ -1,5 +1,6 @@
 import { createElement } from 'react';
 import { ActionCommands } from '#actions/ActionCommands';
+import { edition } from '#core/edition';
 import { DataService } from '#data/DataService';
 import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
 import { AppEvent } from '#event/AppEvent';
@@ -65,8 +66,8 @@ export class FormFieldManager implements OpenForm, FormEditor {
     const isAsked = DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED && DataService.currentServiceType === DataService.DB_DRIVE;
     if (!isAsked || !DataService.getCurrentProfile() || !form.isMainSubform(formFields) || !ValidationUtil.isValidNIP(nip))
       return;
-    const { DriveSwitchFormProfileOperation } = await import('#profiles/DriveSwitchFormProfileOperation');
-    new DriveSwitchFormProfileOperation(form, nip).asyncExecute().catch(ActionCommands.handleServiceFault);
+    const sharing = await edition.getSharing();
+    sharing.offerProfileOf(form, nip).catch(ActionCommands.handleServiceFault);
   }
 
   private _follow(id: string, value: any): void {

@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { edition, type Sharing } from '#core/edition';
 import { DBAttachment } from '#data/DBAttachment';
 import { DBObject } from '#data/DBObject';
 import { SimpleCollection } from '#data/SimpleCollection';
-import { DriveApi } from '#drive/api/DriveApi';
 import { mount } from '#testing/mount';
 import { FilesList } from './FilesList';
 
@@ -22,10 +22,8 @@ test('who may not add files sees those that there are, and else nothing', () => 
 });
 
 test('a file that is chosen or dropped stands in the list once the drive has it', async () => {
-  const add = vi.spyOn(DriveApi, 'attachmentsAdd').mockImplementation(async (attachment, collection) => {
-    collection!.addItem(attachment);
-    return attachment;
-  });
+  const addAttachment = vi.fn(async (attachment: DBAttachment, list: SimpleCollection) => list.addItem(attachment));
+  vi.spyOn(edition, 'getSharing').mockResolvedValue({ addAttachment } as Partial<Sharing> as Sharing);
   const data = item();
   mount(<FilesList data={data} editable />);
   const files = ['a.txt', 'b.txt'].map((name) => new File(['x'], name, { type: 'text/plain' }));
@@ -43,5 +41,10 @@ test('a file that is chosen or dropped stands in the list once the drive has it'
   await expect.element(page.getByText('Upuść tutaj')).toBeVisible();
   drag('drop', target);
   await expect.poll(titles).toEqual(['a.txt', 'b.txt']);
-  expect(add.mock.lastCall![0]).toMatchObject({ item_id: 'a', profile_id: 'p', mimetype: 'text/plain', parentVO: data });
+  expect(addAttachment.mock.lastCall![0]).toMatchObject({
+    item_id: 'a',
+    profile_id: 'p',
+    mimetype: 'text/plain',
+    parentVO: data,
+  });
 });

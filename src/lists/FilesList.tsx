@@ -1,6 +1,7 @@
 import type { ChangeEvent } from 'react';
 import { ActionCommands } from '#actions/ActionCommands';
 import { ClassFactory } from '#actions/ClassFactory';
+import { edition } from '#core/edition';
 import { DBAttachment } from '#data/DBAttachment';
 import type { DBObject } from '#data/DBObject';
 import { SimpleCollection } from '#data/SimpleCollection';
@@ -74,8 +75,8 @@ export class FilesList extends ViewComponent<FilesListProps> {
     });
     data.attachments ??= new SimpleCollection();
     try {
-      const { DriveApi } = await import('#drive/api/DriveApi');
-      await DriveApi.attachmentsAdd(attachment, data.attachments);
+      const sharing = await edition.getSharing();
+      await sharing.addAttachment(attachment, data.attachments);
       if (!this.disposed) this.forceUpdate();
     } catch (fault) {
       ActionCommands.handleServiceFault(fault as never);

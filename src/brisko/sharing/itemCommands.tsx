@@ -1,20 +1,20 @@
 import { ActionCommands } from '#actions/ActionCommands';
 import { ActionsTypes } from '#actions/ActionsTypes';
-import { AppController } from '#actions/AppController';
 import type { DBAttachment } from '#data/DBAttachment';
 import type { DBDocument } from '#data/DBDocument';
 import type { DBObject } from '#data/DBObject';
-import { ItemDefinitions } from '#lists/ItemDefinitions';
 import { Stats } from '#log/Stats';
+import type { DBForm } from '#model/DBForm';
 import { T } from '#texts/T';
-import { Dialog } from '#ui/Dialog';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { DriveApi } from '../api/DriveApi';
 import { DriveStatEvents } from './DriveStatEvents';
 import { ItemShareDialog } from './ItemShareDialog';
 
-const PANEL = 'drive-item-dialog';
+export { moveItem } from '../moving/moveItem';
+
+export const addAttachment = DriveApi.attachmentsAdd;
 
 /** Lets the user say who else has access to a profile or a document. */
 export function shareItem(record: DBObject, afterShareCallback?: (record: DBObject) => void): void {
@@ -36,19 +36,9 @@ export async function downloadDocument(item: DBObject): Promise<void> {
   await ActionCommands.downloadFile(file, item.title ?? '', (item as DBDocument).mimetype);
 }
 
-/** The panel of an item, in a window of its own. */
-export function showItemPanel(item: DBObject): void {
-  const close = () => PopupManager.instance!.removeOverlay(PANEL);
-  const panel = ItemDefinitions.getPageRenderer([item], ({ action }) => {
-    if (action) AppController.handleAction(action);
-    close();
-  });
-  const dialog = (
-    <Dialog title={item.title} hasFooter={false} cancelable>
-      {panel}
-    </Dialog>
-  );
-  PopupManager.instance!.addOverlay(dialog, null, PANEL);
+export async function offerProfileOf(document: DBObject, nip: string): Promise<void> {
+  const { DriveSwitchFormProfileOperation } = await import('../profiles/DriveSwitchFormProfileOperation');
+  await new DriveSwitchFormProfileOperation(document as DBForm, nip).asyncExecute();
 }
 
 /** What can be done with the files that are attached to an item. */

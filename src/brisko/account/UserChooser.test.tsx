@@ -29,7 +29,7 @@ test.each([
   [{ owner: { ...owner, name: '' } }, 'Pracujesz w ramach konta zarządzanego przez użytkownika ewa@example.pl'],
 ])('whom a user works for: %o', (organization, line) => {
   const user = userOf({ organization: Object.assign(new DBOrganization(), organization) });
-  const { host } = mount(<>{BriskoAccountUserHelper.getWorkingTitleComponent(user)}</>);
+  const { host } = mount(BriskoAccountUserHelper.getWorkingTitleComponent(user));
   expect(host.textContent).toBe(line);
 });
 

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { UserApi } from '#account/UserApi';
 import { DataService } from '#data/DataService';
 import { DBItemShare } from '#data/DBItemShare';
 import type { DBObject } from '#data/DBObject';
@@ -21,6 +20,7 @@ import { copyText } from '#ui/copyText';
 import { Dialog } from '#ui/Dialog';
 import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
+import { UserApi } from '../account/UserApi';
 import { DriveApi } from '../api/DriveApi';
 import { ItemShareDialogWorker } from './ItemShareDialogWorker';
 import { ItemShareRenderer } from './ItemShareRenderer';

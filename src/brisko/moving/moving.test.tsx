@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { AppController } from '#actions/AppController';
 import { ProfileActions } from '#core/ProfileActions';
 import { DataService } from '#data/DataService';
 import { DBProfile } from '#data/DBProfile';
@@ -7,10 +8,14 @@ import { LocalDataService } from '#data/LocalDataService';
 import { DBForm } from '#model/DBForm';
 import { AppRouter } from '#routing/AppRouter';
 import { SettingsModel } from '#settings/SettingsModel';
+import { press } from '#testing/controls';
+import { mount } from '#testing/mount';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
 import { XMLUtil } from '#util/XMLUtil';
 import { openDrive } from '../api/testing';
+import { askToLogIn } from './askToLogIn';
 import { moveAtStart } from './moveAtStart';
 import { moveItem } from './moveItem';
 import { moveLocalProfiles } from './moveLocalProfiles';
@@ -78,4 +83,17 @@ test.each([
   await moveItem(Object.assign(new DBForm(), { id: 'D', profile_id: 'X', _serviceType: 'drive' }));
   expect(confirm.mock.lastCall![0]).toContain(question);
   expect(asked.find(([path]) => path === '/api/items/move/')?.[1].data.profile_id).toBe(target);
+});
+
+test.each([
+  ['Zapisz dane tymczasowo', true],
+  ['Zaloguj się', false],
+])('a document waits for the log-in unless one says "%s": %s', async (answer, isSaved) => {
+  vi.spyOn(AppController, 'handleAction').mockReturnValue(undefined);
+  const onClose = vi.fn();
+  mount(<PopupManager />);
+  askToLogIn(onClose);
+  await vi.waitFor(() => press(answer));
+  expect(onClose.mock.lastCall![0]).toBe(isSaved);
+  expect(AppController.handleAction).toHaveBeenCalledTimes(isSaved ? 0 : 1);
 });

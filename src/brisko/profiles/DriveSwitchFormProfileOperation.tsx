@@ -6,7 +6,6 @@ import { DriveManager } from '#data/DriveManager';
 import { DrivePermissions } from '#data/DrivePermissions';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { ItemMoveDialog } from '#documents/ItemMoveDialog';
-import { DriveStatEvents } from '#drive/sharing/DriveStatEvents';
 import { Operation } from '#lib/Operation';
 import { StatActionNames } from '#log/StatActionNames';
 import { Stats } from '#log/Stats';
@@ -16,6 +15,7 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { PopupManager } from '#ui/PopupManager';
+import { DriveStatEvents } from '../sharing/DriveStatEvents';
 import { ProfileAssignCompanyOperation } from './ProfileAssignCompanyOperation';
 import { saveProfile } from './saveProfile';
 

@@ -1,6 +1,6 @@
-import { UserChooser } from '#account/UserChooser';
 import { WizardAppMenu } from '#core/WizardAppMenu';
 import { DriveManager } from '#data/DriveManager';
+import { UserChooser } from '../account/UserChooser';
 import { BriskoLogo } from './BriskoLogo';
 
 /** The main menu of the forms edition. */

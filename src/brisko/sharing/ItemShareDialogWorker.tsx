@@ -1,5 +1,4 @@
 import { createRef, type ReactNode } from 'react';
-import { UserApi } from '#account/UserApi';
 import { BindableObject } from '#data/BindableObject';
 import type { DBItemShare } from '#data/DBItemShare';
 import type { DBUser } from '#data/DBUser';
@@ -16,6 +15,7 @@ import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
 import { ViewComponent } from '#ui/ViewComponent';
+import { UserApi } from '../account/UserApi';
 
 interface ItemShareDialogWorkerProps {
   template: DBItemShare;

@@ -1,9 +1,9 @@
-import { UserChooser } from '#account/UserChooser';
 import type { ToolbarHeaderProps } from '#core/ToolbarHeader';
 import { DriveManager } from '#data/DriveManager';
-import { BriskoProfileChooser } from '#profiles/BriskoProfileChooser';
 import { AppRouter } from '#routing/AppRouter';
 import { StoreNames } from '#settings/StoreNames';
+import { UserChooser } from '../account/UserChooser';
+import { BriskoProfileChooser } from '../profiles/BriskoProfileChooser';
 import { BreadcrumbsToolbar } from './BreadcrumbsToolbar';
 
 interface BriskoPageToolbarProps extends ToolbarHeaderProps {
