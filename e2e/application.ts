@@ -3,6 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { CURRENT_YEAR } from '#settings/taxYears';
 import { chromiumPath } from '../scripts/chromium.mjs';
 import type { Mishap } from '../services/assistant/Assistant';
 import type { Edition } from '../services/options';
@@ -11,7 +12,7 @@ import type { Failure } from '../services/server/failures';
 /** An inspected browser notes where each request comes from: by default it parses the whole bundle again for that. */
 const ARGUMENTS = ['--js-flags=--no-enable-lazy-source-positions'];
 
-/** The built application on 15 February 2024 with services of its own, and a browser to open it in. */
+/** The built application in the season of its tax year with services of its own, and a browser to open it in. */
 export class Application {
   private constructor(
     /** The host page's address, with a slash at its end. */
@@ -27,7 +28,7 @@ export class Application {
 
   static async start(edition: Edition = 'pit'): Promise<Application> {
     const data = mkdtempSync(join(tmpdir(), 'zelvo-'));
-    const options = ['--port', '0', '--assistant', '0', '--data', data, '--day', '2024-02-15', '--testing', '--edition', edition];
+    const options = ['--port', '0', '--assistant', '0', '--data', data, '--testing', '--edition', edition];
     const services = spawn(process.execPath, ['dist/services/main.js', ...options], { stdio: 'pipe' });
     const address = await new Promise<string>((found, failed) => {
       services.stdout.on('data', (text) => {
@@ -43,10 +44,10 @@ export class Application {
   async open(route = '', options: BrowserContextOptions = {}): Promise<Page> {
     const page = await this.newPage(options);
     await page.context().addCookies([{ name: 'kavel-cookie-28', value: '1', url: this.address }]);
-    await page.addInitScript(() => {
-      for (const year of ['', '2023']) localStorage.setItem(`settings.licenseAccepted_v2${year}`, 'true');
+    await page.addInitScript((year) => {
+      for (const edition of ['', year]) localStorage.setItem(`settings.licenseAccepted_v2${edition}`, 'true');
       localStorage.setItem('settings.cloudRegisterLoginBanner', 'true');
-    });
+    }, CURRENT_YEAR);
     const { storageState } = options;
     const kept = typeof storageState === 'object' ? storageState.origins.flatMap(({ localStorage }) => localStorage) : [];
     // A busy browser loses what was written before the page came: the page has it written once more, before it first reads.

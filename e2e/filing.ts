@@ -1,9 +1,10 @@
 import type { Page } from 'playwright-core';
+import { LAST_YEAR } from '#settings/taxYears';
 import type { Delivery } from '../services/gateway/Deliveries';
 import type { Application } from './application';
 
 /** What authorises a return, and the button that sends it. */
-export const INCOME = 'Przychód za rok 2022';
+export const INCOME = `Przychód za rok ${LAST_YEAR}`;
 export const SEND = 'Wyślij e-Deklarację';
 
 /** Looks at a page on the way. */

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Delivery } from '../services/gateway/Deliveries';
 import { Application } from './application';
+import { INCOME } from './filing';
 
 let application: Application;
 
@@ -41,7 +42,7 @@ async function send(page: Page): Promise<void> {
   // A quicker press would count as a double click.
   await page.waitForTimeout(500);
   await page.getByRole('button', { name: 'e-Deklaracja' }).click();
-  await page.getByLabel('Przychód za rok 2022').fill('50000');
+  await page.getByLabel(INCOME).fill('50000');
   await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).last().click();
   const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
   while (!(await receipt.isVisible())) {

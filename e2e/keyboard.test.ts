@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
+import { INCOME } from './filing';
 import { JAN, ONE_JOB } from './Wizard';
 
 let application: Application;
@@ -76,8 +77,8 @@ test('a return is filled in and sent by keyboard alone', { timeout: 120_000 }, a
   while (!/\d\/podsumowanie$/.test(page.url())) await keyboard.next();
   await page.getByText('47,00 zł').waitFor();
   await keyboard.press('Wyślij e-Deklarację');
-  await page.getByLabel('Przychód za rok 2022').waitFor();
-  await keyboard.fill('Przychód za rok 2022', '50000');
+  await page.getByLabel(INCOME).waitFor();
+  await keyboard.fill(INCOME, '50000');
   await keyboard.press('Wyślij e-Deklarację');
   await expect.poll(async () => (await (await fetch(`${application.address}gateway/_deliveries`)).json()).length).toBe(1);
 });

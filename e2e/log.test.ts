@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
+import { INCOME } from './filing';
 import { visitorWithReturn } from './storedReturn';
 
 /** The taxpayer's number and name, what signs his return, and how an access is marked here. */
@@ -26,7 +27,7 @@ test('whatever fails, neither the log nor the statistics learn who somebody is, 
 
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
   await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
-  await page.getByLabel('Przychód za rok 2022').fill('54321');
+  await page.getByLabel(INCOME).fill('54321');
   await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
   await page.getByText('mogła już zostać złożona').waitFor();
   await page.evaluate(() => {

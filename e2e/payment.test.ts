@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { CURRENT_YEAR } from '#settings/taxYears';
 import { Application } from './application';
 import { visitorWithReturn } from './storedReturn';
 
@@ -37,7 +38,7 @@ test.each([
   expect(paid).toEqual({
     ...{ service: 'zelvo', period_type: 'Y', tax_country: 'PL', name: 'Jan', lastname: 'Łoś', email: '', nip: '' },
     ...{ pesel: '90010112349', street: 'Długa', street_house_no: '5', street_staircase_no: '', city: 'Warszawa' },
-    ...{ postal_code: '00-001', period_year: '2023', document_type: form, tax_amount: amount },
+    ...{ postal_code: '00-001', period_year: CURRENT_YEAR, document_type: form, tax_amount: amount },
   });
 
   const list = await page.context().newPage();

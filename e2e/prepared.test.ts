@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
+import { INCOME } from './filing';
 import { ANNA, JAN, Wizard } from './Wizard';
 
 let application: Application;
@@ -31,14 +32,14 @@ test('a couple takes over the return that the state has prepared, once the spous
   await wizard.choose('wspólnie z małżonkiem', 'Pobierz Twój e-PIT podatnika', 'Pobierz Twój e-PIT małżonka');
   await wizard.goTo('twojepit/dane-podatnika');
   await wizard.fill('PESEL podatnika', JAN.pesel);
-  await wizard.fill(/^Przychód za rok 2022/, '50000');
+  await wizard.fill(INCOME, '50000');
   await wizard.fill(/^Kwota nadpłaty/, '47');
   await wizard.next();
   await giveIncome();
   await wizard.next();
   await wizard.fill('PESEL małżonka', ANNA.pesel);
   // The portal knows nobody with this income.
-  await wizard.fill(/^Przychód za rok 2022/, '401');
+  await wizard.fill(INCOME, '401');
   await wizard.next();
   await giveIncome();
   await page.clock.install();
@@ -52,7 +53,7 @@ test('a couple takes over the return that the state has prepared, once the spous
   // The same data are not sent again.
   await page.getByText('Ponownie podano niepoprawne dane weryfikacyjne małżonka').waitFor();
   await press('Popraw wpisane dane');
-  await wizard.fill(/^Przychód za rok 2022/, '40000');
+  await wizard.fill(INCOME, '40000');
   await wizard.next();
   await press('Dalej');
   await waitFor('Wczytaj PIT-37');
@@ -76,11 +77,11 @@ test('whoever has a trusted profile logs in on the portal, for the return and fo
   await wizard.goTo('podsumowanie');
   await press('Wyślij e-Deklarację');
   await page.getByRole('dialog', { name: 'Wysyłka e-Deklaracji' }).getByRole('button', { name: 'Dalej' }).click();
-  await wizard.fill(/^Przychód za rok 2022/, '1');
+  await wizard.fill(INCOME, '1');
   await press(/^Wczytaj mój przychód/);
   await page.getByText('Wczytano kwotę przychodu 50 000,00 zł').waitFor();
   await press('OK');
-  const income = page.getByRole('textbox', { name: /^Przychód za rok 2022/ });
+  const income = page.getByRole('textbox', { name: INCOME });
   await expect.poll(() => income.inputValue()).toMatch(/^50.000,00$/);
 }, 120_000);
 

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
+import { INCOME } from './filing';
 import { JAN, ONE_JOB, Wizard } from './Wizard';
 
 let application: Application;
@@ -21,7 +22,7 @@ test('a return goes the whole way: entered, computed, sent, its receipt kept', a
   expect(await page.getByText('47,00 zł').isVisible()).toBe(true);
 
   await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
-  await page.getByLabel('Przychód za rok 2022').fill('50000');
+  await page.getByLabel(INCOME).fill('50000');
   await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
   const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
   while (!(await receipt.isVisible())) {

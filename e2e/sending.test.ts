@@ -2,6 +2,7 @@ import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Delivery } from '../services/gateway/Deliveries';
 import { Application } from './application';
+import { INCOME } from './filing';
 import { visitorWithReturn } from './storedReturn';
 import { Wizard } from './Wizard';
 
@@ -10,7 +11,6 @@ const GATEWAY = '**/online/proxy.php';
 const ROUND = 10_000;
 const PATIENCE = 63_000;
 const PERHAPS_FILED = 'mogła już zostać złożona';
-const INCOME = 'Przychód za rok 2022';
 
 let application: Application;
 

@@ -1,6 +1,6 @@
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
-import { CURRENT_YEAR } from '#settings/taxYears';
+import { Config } from '#settings/Config';
 import type { RecordClass } from '#util/RecordTree';
 import type { BaseDataService } from './BaseDataService';
 import type { DBObject } from './DBObject';
@@ -46,7 +46,7 @@ export class DataService {
 
   /** The tax year that the user works on: that of the current profile, or the newest one. */
   static get currentYear(): string {
-    return String(DataService.currentService?.currentProfile?.year || CURRENT_YEAR);
+    return String(DataService.currentService?.currentProfile?.year || Config.AKTUALNY_ROK);
   }
 
   static setCurrentService(key: string): void {
