@@ -110,6 +110,5 @@ test('a stored return of 2016 is finished and sent', async () => {
   await page.clock.install();
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
   await expectResult(page, 'do zapłaty 223,00 zł');
-  await page.getByRole('button', { name: 'Nie', exact: true }).click();
   await sendLate(page, '2016');
 });

@@ -35,7 +35,6 @@ export class Stale {
   static readonly limitStratLatUbieglych = 5000000;
   /** Income above which the solidarity levy is due. */
   static readonly daninaSolidarnosciowa = 1000000;
-  static readonly opodatkowanieStawka2 = 32;
   static readonly limitKwotaWolnaStypendium = 3800;
   static readonly limitDzialalnoscNierejestrPierwszePolrocze2023 = 1745;
   static readonly limitDzialalnoscNierejestrDrugiePolrocze2023 = 2700;
@@ -43,7 +42,6 @@ export class Stale {
   // By tax year
   static readonly limitOdliczSkladkiZdrow = byYear('limitOdliczSkladkiZdrow');
   static readonly odliczenieSkladkiCzlonkowskie = byYear('odliczenieSkladkiCzlonkowskie');
-  static readonly opodatkowanieStawka1_PodajRok = byYear('opodatkowanieStawka1');
   static readonly limitZwolnieniaDo26rz = byYear('limitZwolnieniaDo26rz');
   static readonly limitNiepelnosprawniDochod = byYear('limitNiepelnosprawniDochod');
   static readonly limitStosPracyJeden = byYear('limitStosPracyJeden');

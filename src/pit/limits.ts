@@ -6,8 +6,6 @@ export interface YearLimits {
   limitOdliczSkladkiZdrow: number;
   /** Trade-union dues. */
   odliczenieSkladkiCzlonkowskie: number;
-  /** First rate of the scale. */
-  opodatkowanieStawka1: number;
   /** Exemption under 26, and from 2022 the other exemptions up to the same amount; null when there is none. */
   limitZwolnieniaDo26rz: number | null;
   /** Income of a disabled dependant. */
@@ -32,7 +30,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
   2016: {
     limitOdliczSkladkiZdrow: 8700,
     odliczenieSkladkiCzlonkowskie: 500,
-    opodatkowanieStawka1: 17,
     limitZwolnieniaDo26rz: null,
     limitNiepelnosprawniDochod: 9120,
     limitDochodPITM: 3089,
@@ -48,7 +45,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
   2017: {
     limitOdliczSkladkiZdrow: 8700,
     odliczenieSkladkiCzlonkowskie: 500,
-    opodatkowanieStawka1: 17,
     limitZwolnieniaDo26rz: null,
     limitNiepelnosprawniDochod: 10080,
     limitDochodPITM: 3089,
@@ -64,7 +60,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
   2018: {
     limitOdliczSkladkiZdrow: 8700,
     odliczenieSkladkiCzlonkowskie: 500,
-    opodatkowanieStawka1: 17,
     limitZwolnieniaDo26rz: null,
     limitNiepelnosprawniDochod: 12357.6,
     limitDochodPITM: 3089,
@@ -80,7 +75,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
   2019: {
     limitOdliczSkladkiZdrow: 8700,
     odliczenieSkladkiCzlonkowskie: 500,
-    opodatkowanieStawka1: 17,
     limitZwolnieniaDo26rz: 35636.67,
     limitNiepelnosprawniDochod: 13200,
     limitDochodPITM: 3089,
@@ -96,7 +90,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
   2020: {
     limitOdliczSkladkiZdrow: 8700,
     odliczenieSkladkiCzlonkowskie: 500,
-    opodatkowanieStawka1: 17,
     limitZwolnieniaDo26rz: 85528,
     limitNiepelnosprawniDochod: 14400,
     limitDochodPITM: 3089,
@@ -112,7 +105,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
   2021: {
     limitOdliczSkladkiZdrow: 8700,
     odliczenieSkladkiCzlonkowskie: 500,
-    opodatkowanieStawka1: 17,
     limitZwolnieniaDo26rz: 85528,
     limitNiepelnosprawniDochod: 15010.56,
     limitDochodPITM: 3089,
@@ -128,7 +120,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
   2022: {
     limitOdliczSkladkiZdrow: 8700,
     odliczenieSkladkiCzlonkowskie: 500,
-    opodatkowanieStawka1: 12,
     limitZwolnieniaDo26rz: 85528,
     limitNiepelnosprawniDochod: 16061.28,
     limitDochodPITM: 16061.28,
@@ -144,7 +135,6 @@ const LIMITS: Record<TaxYear, YearLimits> = {
   2023: {
     limitOdliczSkladkiZdrow: 10200,
     odliczenieSkladkiCzlonkowskie: 840,
-    opodatkowanieStawka1: 12,
     limitZwolnieniaDo26rz: 85528,
     limitNiepelnosprawniDochod: 19061.28,
     limitDochodPITM: 19061.28,

@@ -3,12 +3,20 @@ import { Button } from '#ui/Button';
 import { Image } from '#ui/Image';
 import { Images } from '#ui/Images';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { now } from '#util/clock';
 
 interface DeliveryNoteProps {
   dane: DaneKreatora;
   refund: number;
   /** The taxpayer holds the card that brings the refund sooner. */
   onCard: () => void;
+}
+
+const CORRECTION = 2;
+
+/** Returns that come before the season count as filed on its first day. */
+function isEarly({ Rok }: DaneKreatora): boolean {
+  return now() < new Date(Number(Rok) + 1, 1, 15);
 }
 
 /** Tells how the return gets to the office, and when a refund comes. */
@@ -19,7 +27,8 @@ export function DeliveryNote({ dane, onCard, refund }: DeliveryNoteProps) {
       <span className="nowrap">e-Deklaracji.</span>
     </>
   );
-  if (!refund) return <InlineNotifyItem>{delivery}</InlineNotifyItem>;
+  // How long a corrected return takes is not known beforehand.
+  if (!refund || Number(dane.CelZlozenia) === CORRECTION) return <InlineNotifyItem>{delivery}</InlineNotifyItem>;
   return (
     <div className="ZwrotPodatku">
       <div className="left">
@@ -27,7 +36,8 @@ export function DeliveryNote({ dane, onCard, refund }: DeliveryNoteProps) {
       </div>
       <div className="right">
         <p>
-          {delivery} Jeśli wyślesz e-deklarację już dziś, czas zwrotu podatku z PIT to maksymalnie <b>{terminZwrotu(dane)}</b>!
+          {delivery} Jeśli wyślesz e-deklarację już dziś, czas zwrotu podatku z PIT to maksymalnie <b>{terminZwrotu(dane)}</b>
+          {isEarly(dane) && `, licząc od 15 lutego ${Number(dane.Rok) + 1} r.`}!
         </p>
         {dane.Rok! >= '2018' && (
           <Button modifier="quiet" onClick={onCard}>

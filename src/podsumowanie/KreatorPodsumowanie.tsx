@@ -74,11 +74,11 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
     setTimeout(() => !this.disposed && this._askForCorrection());
   }
 
-  /** After the season the tax office has settled such returns by itself. */
+  /** After the season the tax office may have accepted the return that it has prepared, which it does since 2018. */
   private _shouldBeCorrection(): boolean {
     const { dane } = this;
     const isSettled = !dane.posiadaPrzychody() || dane.czyPIT37() || dane.czyPIT38(dane.sumyPodatnik);
-    return KreatorUtil.czyKoniecWypelniania(dane.Rok!) && Number(dane.CelZlozenia) === 1 && isSettled;
+    return dane.Rok! >= '2018' && KreatorUtil.czyKoniecWypelniania(dane.Rok!) && Number(dane.CelZlozenia) === 1 && isSettled;
   }
 
   private async _askForCorrection(): Promise<void> {
@@ -262,7 +262,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
         {owesSolidarityLevy && (
           <InlineNotifyItem
             type={InlineNotifyItem.TYPE_WARNING}
-            content={`Twój dochód przekroczył ${ZelvoUtils.kwota(Stale.daninaSolidarnosciowa)} zł. Po wysyłce PIT-a złóż formularz DSF-1 (danina solidarnościowa - 4%). Możesz go wypełnić w Programie Zelvo.`}
+            content={`Twój dochód przekroczył ${ZelvoUtils.formatAmountNoWrap(Stale.daninaSolidarnosciowa, 0)}. Do 30 kwietnia złóż też formularz DSF-1 i zapłać daninę solidarnościową: 4% nadwyżki. Możesz go wypełnić w Programie Zelvo.`}
           />
         )}
         <Button modifier="cta big" className="sendButton" onClick={isSimulator ? this.popupNewsLetter : this.commitStep}>

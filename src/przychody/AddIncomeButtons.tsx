@@ -10,7 +10,11 @@ const { TYP_PIT_11, TYP_PIT_11A_40A, TYP_PIT_DPit8C } = DanePrzychody;
 const FORMS = [
   { kind: TYP_PIT_11, label: 'PIT-11', hint: 'PIT-11 (PIT-37) np. umowa o pracę, dzieło, zlecenie' },
   { kind: TYP_PIT_11A_40A, label: 'PIT-40A/11A', hint: 'PIT-40A/11A (PIT-37) np. emerytura, renta, zasiłek z ZUS' },
-  { kind: TYP_PIT_DPit8C, label: 'PIT-8C', hint: 'PIT-8C (PIT-38)' },
+  {
+    kind: TYP_PIT_DPit8C,
+    label: 'PIT-8C',
+    hint: 'PIT-8C (PIT-38) np. sprzedaż akcji i funduszy, informacja z biura maklerskiego',
+  },
 ];
 
 function AddIncome({ hint, label, onClick }: { hint?: string; label: string; onClick: () => void }) {
@@ -30,7 +34,14 @@ export function AddIncomeButtons({ page: { dane, kreator, type } }: { page: Cont
   const rows = FORMS.map(({ kind, ...form }) => (
     <AddIncome key={kind} {...form} onClick={() => kreator.przychodyAdd(type, kind)} />
   ));
-  const others = <AddIncome key="others" label="Pozostałe" onClick={() => kreator.przychodyAddOther(type)} />;
+  const others = (
+    <AddIncome
+      key="others"
+      label="Pozostałe"
+      hint="np. własna firma, najem, praca za granicą, sprzedaż mieszkania"
+      onClick={() => kreator.przychodyAddOther(type)}
+    />
+  );
   // Who has imported his forms lacks at most the rarer ones.
   const isImported = dane.przychodyOsoby(type).source.some(({ twojEpit }) => twojEpit);
   return <div className="add-incomes">{isImported ? [others, ...rows] : [...rows, others]}</div>;

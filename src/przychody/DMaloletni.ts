@@ -20,7 +20,7 @@ const sources: [name: Member, label: string, amounts: [name: Member, label: stri
     'Renty krajowe i zagraniczne',
     [
       ['_pitm_kwota_przychod_z_rent', 'Podaj kwotę przychodu z rent krajowych i zagranicznych'],
-      ['_pitm_kwota_zaliczki_z_rent', 'Podaj kwotę należnej zaliczki, w tym pobranej przez podatnika'],
+      ['_pitm_kwota_zaliczki_z_rent', ADVANCE],
     ],
   ],
   [
@@ -46,10 +46,7 @@ const sources: [name: Member, label: string, amounts: [name: Member, label: stri
     'Inne źródła',
     [
       ['_pitm_kwota_przychodu_z_innych_zrodel', 'Podaj kwotę przychodu z innych źródeł'],
-      [
-        '_pitm_kwota_kosztow_przychodu_z_innych_zrodel',
-        'Podaj kwotę kosztów uzyskania przychodu z praw majątkowych z innych źródeł',
-      ],
+      ['_pitm_kwota_kosztow_przychodu_z_innych_zrodel', 'Podaj kwotę kosztów uzyskania przychodu z innych źródeł'],
       ['_pitm_kwota_zaliczki_z_inne_zrodla', ADVANCE],
     ],
   ],

@@ -26,7 +26,7 @@ export const unregisteredActivity: PageContent<DanePrzychody> = {
   rows: [
     {
       heading: (page) =>
-        `Działalność nierejestrowana, określona w art. 20 ust. 1 ba ustawy. Uwaga - miesięczne kwoty przychodu dla działalności nierejestrowanej nie mogą przekraczać ${monthlyLimit(page)}`,
+        `Działalność nierejestrowana, określona w art. 20 ust. 1ba ustawy. Uwaga - miesięczne kwoty przychodu dla działalności nierejestrowanej nie mogą przekraczać ${monthlyLimit(page)}`,
     },
     {
       name: 'przychNierejAcceptLimit',
@@ -40,7 +40,7 @@ export const unregisteredActivity: PageContent<DanePrzychody> = {
         { name: 'przychNierej', label: 'Przychód z działalności nierejestrowanej' },
         { name: 'kosztNierej', label: 'Koszt' },
         {
-          notice: (page) => `Limit przychodu rocznego dla działalności niezarejestrowanej to ${zlote(yearlyLimit(page))}`,
+          notice: (page) => `Miesięczne limity przychodu dają razem w roku ${zlote(yearlyLimit(page))}`,
           style: 'warning',
           when: isAboveLimit,
         },
@@ -55,7 +55,7 @@ export const unregisteredActivity: PageContent<DanePrzychody> = {
     isAboveLimit(page)
       ? [
           new FormErrorVO(
-            `Kwota przychodu jest wyższa niż dopuszczalny limit roczny: ${zlote(yearlyLimit(page))}`,
+            `Kwota przychodu jest wyższa niż suma miesięcznych limitów: ${zlote(yearlyLimit(page))}`,
             'przychNierej',
           ),
         ]

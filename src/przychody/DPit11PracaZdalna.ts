@@ -91,7 +91,7 @@ const EXEMPT = {
     total: '_przychStosPracyIUmowyZleceniaDo26RokuLimit',
     parts: ['przychStosPracyDo26RokuLimit', 'przychUmZlecDo26RokuLimit'],
     points: '148',
-    sum: 'Suma przychodów zwolnionych od podatku do 26 roku życia',
+    sum: 'Suma przychodów zwolnionych od podatku do 26. roku życia',
   },
   ofOthers: {
     total: '_przychStosPracyIUmowyZleceniaPolskiLadLimit',

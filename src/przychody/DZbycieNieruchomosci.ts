@@ -17,7 +17,7 @@ export const realEstate: PageContent<DanePrzychody> = {
     { heading: 'Zbycie nieruchomości', link: { label: 'Więcej o PIT-39', url: T.linkPIT39 } },
     {
       notice:
-        'Odpłatne zbycie nieruchomości i praw majątkowych nabytych lub wybudowanych po 31 grudnia 2008.<br/> W przypadku współwłasności należy połowę przychodów i kosztów wpisać u podatnika, a drugą połowę - u małżonka.',
+        'Odpłatne zbycie nieruchomości i praw majątkowych nabytych lub wybudowanych po 31 grudnia 2008.<br/> Każdy współwłaściciel, także małżonek, składa własny PIT-39. Wpisz tu tylko swoją część przychodu i kosztów.',
       style: 'info',
     },
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa' },

@@ -29,8 +29,7 @@ export const incomeSummary: PageContent<DaneKreatora> = {
     {
       block: [
         {
-          notice:
-            'Za sprawą Polskiego Ładu 2.0 przedsiębiorcy, którzy w 2022 roku wybrali formę opodatkowania jako ryczałt lub podatek liniowy, mogą go zmienić na skalę podatkową.',
+          notice: T.zmianaFormy2022,
           style: 'info',
         },
         {

@@ -23,7 +23,7 @@ export function OtherIncomesMenu({ dane, onChoose, type }: OtherIncomesMenuProps
   const choose = async (kind: string) => {
     if (kind === TYP_PIT_DNajem && dane.Rok! >= '2023') {
       const question =
-        'Od roku 2023 rozliczenie najmu jest możliwe tylko na deklaracji PIT-28. Czy chcesz wystawić teraz PIT-28?';
+        'Od roku 2023 rozliczenie najmu prywatnego jest możliwe tylko na deklaracji PIT-28. Najem, który prowadzisz jako firma, dodaj jako działalność gospodarczą. Czy chcesz wystawić teraz PIT-28?';
       if (await Dialogs.confirm(question, { title: T.information })) onChoose(TYP_PIT_DNajemPIT28);
       return;
     }

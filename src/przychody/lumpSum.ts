@@ -6,6 +6,7 @@ import { rentLimit, SHARED_RENT_LIMIT } from '#pit/rentLimit';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import type { Period } from '#settings/taxYears';
+import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { MathUtil } from '#util/MathUtil';
 import { rateFields } from './rateFields';
@@ -26,11 +27,13 @@ const TWO_STEPS = '85125';
 /** The first tax year in which business revenue above the limit has the higher rate. */
 const TWO_STEPS_OF_BUSINESS = '2021';
 
+const HELP_ON_STEPS = format(T.helpRyczalt85125, ZelvoUtils.formatAmountNoWrap(Stale.limitNajemRyczalt85, 0));
+
 const RATES: readonly Rate<CommonRate | typeof TWO_STEPS>[] = [
   { member: '3', label: '3%' },
   { member: '55', label: '5,5%' },
   { member: '85', label: '8,5%', help: T.helpRyczalt85 },
-  { member: TWO_STEPS, label: '8,5% -> 12,5%', from: TWO_STEPS_OF_BUSINESS, help: T.helpRyczalt85125 },
+  { member: TWO_STEPS, label: '8,5% -> 12,5%', from: TWO_STEPS_OF_BUSINESS, help: HELP_ON_STEPS },
   { member: '10', label: '10%' },
   { member: '12', label: '12%', from: '2022' },
   { member: '14', label: '14%', from: '2022' },

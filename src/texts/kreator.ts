@@ -32,6 +32,10 @@ export const kreatorSposobOpodatkowaniaKorektaRequired =
   "Musisz wpisać uzasadnienie przyczyn korekty deklaracji (np. 'błędny numer NIP')";
 export const kreatorZalacznikiMalzonka =
   'Przejdź dalej jeśli nie jesteś w związku małżeńskim. Natomiast jeżeli małżonkowie rozliczają się indywidualnie i każdy z nich korzysta z odliczeń, załączniki PIT/O lub PIT/D wypełnia i dołącza do swojego zeznania każdy z małżonków, podając w nim dane identyfikacyjne obojga małżonków. Uwaga - NIE SPOWODUJE to wspólnego rozliczenia małżonków. Zaznacz odpowiednie opcje, jeśli małżonek składa odpowiedni załącznik.';
+/** Begins pages that few people need, but all are shown. */
+export const nieKazdegoDotyczy = 'Przejdź dalej, jeśli to Ciebie nie dotyczy.';
+export const zmianaFormy2022 =
+  'Ryczałt lub podatek liniowy za 2022 rok można było zmienić na skalę podatkową (12%/32%) tylko w zeznaniu złożonym w terminie, do 2 maja 2023 r. Później ta zmiana nie jest już możliwa.';
 export const kreatorUlgaRehabDochod =
   'Podaj kwotę dochodu osoby niepełnosprawnej na utrzymaniu osiągnięty w roku ${p0}. Jeżeli osoba nie otrzymała dochodów - wpisz 0.';
 export const liczbaZalacznikow2 = 'Liczba załączników nie może być wyższa niż 2';
@@ -55,7 +59,7 @@ export const helpRyczalt85 = [
   'h) z prowizji uzyskanej przez kolportera prasy na podstawie umowy o kolportaż prasy',
 ].join('\n');
 export const helpRyczalt85125 = [
-  '8,5% przychodów do kwoty 100 000 zł oraz 12,5% przychodów od nadwyżki ponad kwotę 100 000 zł',
+  '8,5% przychodów do kwoty ${p0} oraz 12,5% przychodów od nadwyżki ponad kwotę ${p0}',
   '',
   'a) z tytułu umów najmu, podnajmu, dzierżawy, poddzierżawy lub innych umów o podobnym charakterze (art. 6 ust. 1a ustawy o zryczałtowanym podatku dochodowym)',
   'b) ze świadczenia usług związanych z zakwaterowaniem (PKWiU dział 55)',

@@ -8,7 +8,7 @@ export const niedowolneOPP =
   '<b>Program ten nie umożliwia swobodnego wyboru</b> i przekazania 1,5% podatku dochodowego od osób fizycznych wybranej organizacji pożytku publicznego.';
 export const wersjaOPP = 'Wersja dedykowana Programu Zelvo z możliwością przekazania 1,5% wyłącznie dla danej organizacji.';
 export const noOPPInfo =
-  'Uwaga! Nie możesz przekazać ${p0}% z podatku Organizacji Pożytku Publicznego, gdyż kwota twojego podatku należnego jest zbyt niska i wynosi ${p1} zł. Zmiany wprowadzone przez Nowy Polski Ład obniżyły wysokość podatku dochodowego z którego istnieje możliwość przekazania ${p0}%';
+  'Nie możesz przekazać ${p0}% podatku Organizacji Pożytku Publicznego, bo Twój podatek należny jest na to zbyt niski: wynosi ${p1} zł.';
 export const oppKontaktZPodatnikiem =
   'Opcjonalnie możesz podać dodatkowe informacje ułatwiające kontakt z podatnikiem (np. numer telefonu, adres e-mail) lub ułatwiające załatwienie przez urząd Twojej sprawy';
 export const oppJuzMaj =

@@ -9,6 +9,13 @@ export const monumentRelief: PageContent<DaneKreatora> = {
   rows: [
     { heading: ({ rok }) => T.ulgaNaZabytek(rok) },
     { notice: 'Wpisz pełną kwotę wydatków. Program odliczy 50%.', style: 'info' },
+    {
+      notice:
+        'Za zakup zabytku odliczysz najwyżej 500 zł za każdy metr kwadratowy jego powierzchni użytkowej, a razem 500 000 zł. Jeśli połowa ceny jest wyższa od tego limitu, wpisz podwójny limit.',
+      style: 'info',
+      from: '2022',
+      to: '2022',
+    },
     ...amountRows({ name: 'odliczenieZabytki', label: ({ genitive }) => `Wydatki ${genitive}` }),
   ],
   check: (page) =>

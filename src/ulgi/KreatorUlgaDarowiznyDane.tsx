@@ -7,6 +7,7 @@ import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import { startLookUps, takeAddress } from '#kreator/pages/lookUps';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { pandemicShares } from '#pit/pandemicDonations';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { isIn, type Period } from '#settings/taxYears';
@@ -28,6 +29,8 @@ interface Purpose extends Period {
 }
 
 const BLOOD = 4;
+/** Against COVID-19, and tablets and laptops. */
+const PANDEMIC = [6, 7];
 const TYP_KREW = 'DKrew';
 /** The linear rate has known donations since 2019, and fewer kinds of them. */
 const isNotLinear = (dane: DaneKreatora) => !dane.czyPIT36L() || dane.Rok! < '2019';
@@ -97,13 +100,18 @@ export function purposesOf(dane: DaneKreatora): { id: number; label: string; hel
 const isPolish = ({ data }: Page) => data.kraj === 'PL';
 const isBlood = ({ data }: Page) => Number(data.cel) === BLOOD;
 
+/** How much of a donation from the time of the epidemic counts, where that is not all of it. */
+const pandemic = ({ data, rok }: Page) => (PANDEMIC.includes(Number(data.cel)) ? pandemicShares(rok) : '');
+
 function amountRow({ genitive, person, suffix }: Person): Row {
   return {
     name: `kwota${suffix}`,
     label: (page) =>
       isBlood(page)
         ? `Podaj kwotę odliczenia za oddaną przez ${genitive} krew/osocze`
-        : `Podaj kwotę darowizny przekazanej przez ${genitive}`,
+        : pandemic(page)
+          ? `Podaj kwotę do odliczenia (${pandemic(page)}) z darowizny przekazanej przez ${genitive}`
+          : `Podaj kwotę darowizny przekazanej przez ${genitive}`,
     required: ({ joint }) => !joint,
     // A typed zero is no donation.
     props: { addFormatZero: false },

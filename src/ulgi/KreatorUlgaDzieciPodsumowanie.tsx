@@ -33,15 +33,14 @@ function canChooseHigherLimit({ dane, rok }: Page): boolean {
 }
 
 function limitInfo(page: Page): string {
-  const { dane, rok } = page;
+  const { dane } = page;
   const amount = (value: number) => `<b>${ZelvoUtils.formatAmountNoWrap(value)}</b>`;
   const limit = amount(Stale.limitPrzychodDziecko(dane));
   const incomes = parentsOfOneChild(dane).map(({ income }) => amount(income));
   const { incomeText, ruleText, wayOut } = incomes.length > 1 ? eachAlone(limit, incomes) : asOne(dane, limit, incomes);
-  const rates = `${Stale.opodatkowanieStawka1_PodajRok(rok)}% i ${Stale.opodatkowanieStawka2}%`;
   return [
     `Uwaga. ${ruleText}`,
-    `${incomeText}, jednak należy w niej uwzględnić następujące dochody: podlegające podatkowi ${rates} (wszystkie podstawowe zarobki), 19% (PIT-36L) i\u00a0dochody z PIT-38, pomniejszone o kwoty składek ZUS.`,
+    `${incomeText}. Liczą się wszystkie dochody według skali podatkowej (to zwykłe zarobki), z działalności opodatkowanej liniowo (PIT-36L) i z PIT-38, pomniejszone o składki ZUS: jeśli część z nich jest w innym zeznaniu, dodaj je.`,
     isOverLimit(page) && `${wayOut} 'Samodzielnie wpiszę kwotę odliczenia', aby usunąć to ograniczenie.`,
   ]
     .filter(Boolean)

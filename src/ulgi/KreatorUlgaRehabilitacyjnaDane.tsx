@@ -46,9 +46,9 @@ const expenses: Expense[] = [
   },
   {
     name: 'pies_przewodnik',
-    label: 'Utrzymanie psa przewodnika',
+    label: 'Utrzymanie psa asystującego',
     limit: Stale.limitPiesPrzewodnik,
-    called: 'utrzymanie psa przewodnika',
+    called: 'utrzymanie psa asystującego',
   },
   {
     name: 'samochod',
@@ -113,7 +113,7 @@ export const disabledPerson: PageContent<DaneUlgi> = {
       label: 'Kto jest osobą niepełnosprawną',
       props: ({ isPodatnik }) => ({
         dataProvider: [
-          { id: SELF, label: isPodatnik ? 'Podatnik' : 'Osoba na deklaracji' },
+          { id: SELF, label: isPodatnik ? 'Podatnik' : 'Małżonek' },
           { id: DEPENDANT, label: 'Osoba na utrzymaniu' },
         ],
       }),

@@ -1,12 +1,14 @@
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ReliefFlag } from '#pit/reliefs';
+import { Stale } from '#pit/Stale';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { HelpIcon } from '#ui/HelpIcon';
 import { Image } from '#ui/Image';
 import { Images } from '#ui/Images';
 import { ListItem } from '#ui/ListItem';
 
-type UsedRelief = readonly [image: string, label: string, articleLabel?: string, article?: string];
+type UsedRelief = readonly [image: string, label: string | ((year: string) => string), articleLabel?: string, article?: string];
 
 /** How each flag is shown, in this order. */
 const RELIEFS: Record<ReliefFlag | 'czyUlgi85528', UsedRelief> = {
@@ -33,7 +35,10 @@ const RELIEFS: Record<ReliefFlag | 'czyUlgi85528', UsedRelief> = {
     'Więcej o uldze termomodernizacyjnej',
     T.linkUlgaTermomodernizacyjna,
   ],
-  czyUlgi85528: [Images.OPTYMALIZATOR_ULGA_DO_85528, 'Zwolnienie do 85 528 zł'],
+  czyUlgi85528: [
+    Images.OPTYMALIZATOR_ULGA_DO_85528,
+    (year) => `Zwolnienie do ${ZelvoUtils.formatAmountNoWrap(Stale.limitZwolnieniaDo26rz(year), 0)}`,
+  ],
   czyUlgaZwiazkiZawodowe: [Images.OPTYMALIZATOR_ULGA_ZWIAZKI, 'Składki na związki zawodowe'],
   czyUlgaRenowacje: [Images.OPTYMALIZATOR_ULGA_ZABYTKI, 'Ulga na zabytki'],
   czyUlgaNabycieAkcji: [Images.OPTYMALIZATOR_ULGA_INWESTYCJE, 'Ulga na lokowanie środków i inwestowanie'],
@@ -53,7 +58,7 @@ export function UsedReliefs({ page }: { page: ContentContext }) {
             <Image src={image} size={32} />
           </div>
           <div className="center">
-            <b>{label}</b>
+            <b>{typeof label === 'function' ? label(page.rok) : label}</b>
           </div>
           {article && (
             <div className="right">

@@ -12,11 +12,11 @@ export async function askAboutLastYear(dane: DaneKreatora, goOn: () => void): Pr
     'Może Wasza rodzina się powiększyła :)?',
     `Twoje dziecko jest obrotne i zarobiło więcej niż ${ZelvoUtils.formatAmountNoWrap(Stale.limitDochodPITM(rok!))}?`,
     'Twoje pełnoletnie dziecko przestało się uczyć lub studiować?',
-    'Zasiłek rodzinny lub renta socjalna została cofnięta? ',
+    'Zasiłek pielęgnacyjny lub renta socjalna została cofnięta?',
   ];
   const question = (
     <>
-      Z poprzedniego roku wczytaliśmy dane twoich dzieci, czy w {rok} roku nic się u Was nie zmieniło?
+      Z poprzedniego roku wczytaliśmy dane Twoich dzieci, czy w {rok} roku nic się u Was nie zmieniło?
       <ul>
         {changes.map((change) => (
           <li key={change}>{change}</li>

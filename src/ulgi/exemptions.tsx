@@ -34,13 +34,13 @@ type Exemption = (typeof exemptions)[number]['name'];
 const CONTRIBUTION_MODES = [
   {
     id: SumyPrzychody.SKLADKA_SPOLECZNA_85528_Z_PIT,
-    label: 'składki społeczne sumowane bezpośrednio (podlegające opodatkowaniu)',
+    label: 'Odlicz całe składki z PIT-11: płatnik nie wpisał tam składek od przychodów zwolnionych',
   },
   {
     id: SumyPrzychody.SKLADKA_SPOLECZNA_85528_PROPORCJONALNIE,
-    label: 'składki społeczne obliczane proporcjonalnie do przychodu (wg broszury MF)',
+    label: 'Odlicz taką część składek, jaka część przychodów jest opodatkowana (według broszury Ministerstwa Finansów)',
   },
-  { id: 2, label: 'składki społeczne proporcjonalnie (bez przychodów z emerytur i innych źródeł)' },
+  { id: 2, label: 'Odlicz taką część, ale licz ją bez emerytur i innych źródeł, od których nie ma składek' },
 ];
 
 const isOnScale = (dane: DaneKreatora) => !dane.czyPIT28() && !dane.czyPIT36L();
@@ -102,7 +102,7 @@ function personRows({ genitive, nominative, person }: Person): Row[] {
     {
       name: path('ulgaEmerytPelna'),
       type: FieldTypes.CBX,
-      label: 'Ulga dla seniorów obejmuje cały przychód, także ten, którego płatnik nie wykazał po osiągnięciu wieku emerytalnego',
+      label: 'Cały ten przychód dostałem po 60. (kobieta) lub 65. urodzinach (mężczyzna), choć płatnik nie wykazał go osobno',
       when: (page) => sums(page).ulgaEmeryt && sums(page).ulgaEmerytPelnaAuto,
     },
     {
@@ -125,7 +125,7 @@ function personRows({ genitive, nominative, person }: Person): Row[] {
         {
           name: path('skladkaSpol85528Typ'),
           type: FieldTypes.RADIO_GROUP,
-          label: 'Składki społeczne od zwolnionych przychodów',
+          label: 'Składki społeczne, gdy część przychodów jest zwolniona',
           props: { dataProvider: CONTRIBUTION_MODES },
           when: (page) => !sums(page).skladkaSpol85528Auto,
         },
@@ -135,14 +135,15 @@ function personRows({ genitive, nominative, person }: Person): Row[] {
   ];
 }
 
-const GROUP = 'Zwolnienie do 85 528 zł - dla rodzin 4+, na powrót, dla seniorów';
+const groupOf = ({ rok }: Page) =>
+  `Zwolnienie do ${ZelvoUtils.formatAmountNoWrap(Stale.limitZwolnieniaDo26rz(rok), 0)} - dla rodzin 4+, na powrót, dla seniorów`;
 
 /** The exemptions in a group that stays open while one is in use. */
 export const exemptionRows: Row[] = [
   {
     name: '',
     field: CustomCheckBox,
-    label: ({ dane }) => (isOnScale(dane) ? `${GROUP}, do 26 roku` : GROUP),
+    label: (page) => (isOnScale(page.dane) ? `${groupOf(page)}, dla młodych` : groupOf(page)),
     props: (page) => ({
       value: isOpen(page),
       disabled: isInUse(page),
@@ -156,7 +157,7 @@ export const exemptionRows: Row[] = [
     block: [
       ...persons.map((one): Row => ({ block: personRows(one), when: isSettled(one.person) })),
       {
-        ...box('Ulga do 26 roku życia', T.ulgaDlaMlodych, (page) => ({
+        ...box('Ulga dla młodych', T.ulgaDlaMlodych, (page) => ({
           value: isYoung(page.dane),
           onChange: () => offerIncomes(page, page.dane.sumyPodatnik.ulgaDo26Roku ? 'podatnik' : 'malzonek'),
         })),
@@ -200,7 +201,7 @@ export function checkExemptions(page: Page): string[] {
     const isOver = dane.oblicz85528Recznie && sums.sumaPrzychDzialGospLimit(onScale) + freed > limit;
     return [
       ...(sums.ulgaDo26Roku && sums.ulgaEmeryt
-        ? [`Nie można jednocześnie zaznaczyć ulg do 26 roku życia oraz pracujących seniorów dla ${genitive}`]
+        ? [`Nie można jednocześnie zaznaczyć ulgi dla młodych i ulgi dla pracujących seniorów dla ${genitive}`]
         : []),
       ...empty.map(({ called }) => `Odznacz ulgę ${called} lub wpisz kwoty z działalności gospodarczej, aby podlegać tej uldze`),
       ...(isOver ? [`Zwolnione przychody ${genitive} nie mogą przekroczyć razem ${ZelvoUtils.formatAmountNoWrap(limit)}`] : []),

@@ -125,20 +125,15 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   ),
   zwolnienieZPodatkuDochodowego: (
     <div>
-      Ulga dotyczy podatników, którzy po raz pierwszy rozpoczęli prowadzenie pozarolniczej działalności gospodarczej – za rok
-      podatkowy następujący bezpośrednio po roku, w którym rozpoczęli prowadzenie tej działalności, jeżeli w roku jej rozpoczęcia
-      działalność ta była prowadzona co najmniej przez pełnych 10 miesięcy lub dwa lata po roku, w którym rozpoczęli prowadzenie
-      tej działalności, jeżeli nie został spełniony warunek. Jeżeli w tamtym roku nie opłacali zaliczek na podatek i nie płacili
-      należnego podatku, wpisują kwotę dochodu uzyskaną wówczas, która nie spowodowała powstania obowiązku opłacania zaliczek na
-      podatek oraz podatku do zapłaty. W zeznaniu składanym przez 5 lat bezpośrednio po roku skorzystania z ulgi, rozliczą po 20%
-      tej kwoty.
+      Kto po raz pierwszy zakłada działalność gospodarczą, może przez jeden rok nie płacić podatku od jej dochodu. To rok po roku
+      założenia, jeśli działalność trwała w nim co najmniej 10 pełnych miesięcy, a w innym wypadku rok następny. Wpisz dochód z
+      tego roku zwolnienia: w każdym z pięciu następnych lat doliczasz do dochodu 20% tej kwoty.
     </div>
   ),
   pitZ: (
     <div>
-      Wpisujemy dane, które w danym roku znajdą się w PIT/Z. A zatem podajemy łączną wartość kwoty dochodu z działalności nie
-      objętej w danym roku zwolnieniem i objętej tym zwolnieniem (regułą będzie, że jeśli korzystasz ze zwolnienia w danym roku,
-      to nie wykażesz dochodów nim nie objętym, czyli kwota nie objęta zwolnieniem będzie równa zero).
+      Wpisz dochód z działalności objętej zwolnieniem i dochód, którego zwolnienie nie obejmuje. Zwykle cała działalność jest
+      zwolniona, a druga kwota to zero.
     </div>
   ),
   pitD: (
@@ -163,10 +158,9 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   ),
   pit36ZwiekszeniePodstawy: (
     <div>
-      Przykładem doliczenia do podstawy opodatkowania może być skorzystanie ulgi z tytułu nowych technologii, a następnie w
-      przeciągu trzech lat udzielenia do niej prawa innemu podmiotowi. Przykładem doliczenia do podatku może być skorzystanie z
-      odliczeń od podatku z tytułu wydatków poniesionych na własne potrzeby mieszkaniowe, a następnie w roku podatkowym w całości
-      zmienili przeznaczenie lokalu lub budynku z mieszkalnego na użytkowy.
+      Oddajesz tu odliczenia, do których straciłeś prawo. Podstawę podwyższa na przykład ten, kto odliczył nową technologię, a w
+      ciągu trzech lat udzielił do niej prawa komuś innemu. Podatek podwyższa ten, kto korzystał z dawnej ulgi mieszkaniowej, a
+      potem zamienił całe mieszkanie na lokal użytkowy.
     </div>
   ),
   pit36OdsetkiNaliczone: (

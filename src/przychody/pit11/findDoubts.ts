@@ -43,7 +43,7 @@ export function findDoubts(page: Pit11Page): string[] {
   if (!has(healthContributions)) doubts.push(`Nie wpisano danych składek zdrowotnych (${list(healthContributions)}).`);
   if (data.przychStypendium > Stale.limitKwotaWolnaStypendium) {
     doubts.push(
-      `Kwota limitu stypendium to ${Stale.limitKwotaWolnaStypendium} zł, powyżej tej kwoty przychód będzie opodatkowany, a więc będzie on widnieć na deklaracji PIT w rubryce dotyczącej innych źródeł przychodów.`,
+      `Stypendium jest wolne od podatku do ${ZelvoUtils.formatAmountNoWrap(Stale.limitKwotaWolnaStypendium, 0)}. Nadwyżka będzie w zeznaniu w innych źródłach przychodów.`,
     );
   }
   if (has([...revenues, otherRevenues.total, grant, ...exemptOfYoung.parts, ...exemptOfOthers.parts])) {
@@ -64,7 +64,7 @@ export function findDoubts(page: Pit11Page): string[] {
   if (has(freeFromAbroad)) {
     const [pensions, aid] = freeFromAbroad.map((field) => numberOf(field, page));
     doubts.push(
-      `Przychody otrzymane z zagranicy min. renty inwalidzkie (pole ${pensions}) oraz przychody pochodzące ze środków bezzwrotnej pomocy zagranicznej (pole ${aid}), są przychodami zwolnionymi z podatku, a więc nie będą widnieć na deklaracji PIT.`,
+      `Renty inwalidzkie z zagranicy (pole ${pensions}) i przychody ze środków bezzwrotnej pomocy zagranicznej (pole ${aid}) są zwolnione z podatku, więc nie będzie ich w zeznaniu.`,
     );
   }
   if (has(exemptOfOthers.parts) && !reliefMarks.some(({ name }) => data[name])) {
@@ -116,9 +116,9 @@ function findMisplacedContributions(page: Pit11Page, rows: readonly FormRow[]): 
     const moves = fieldsFor[wrong].map(
       (from, index) => `${numberOf(from, page)} do ${numberOf(fieldsFor[insured][index], page)}`,
     );
-    const [kind, fields] = moves.length > 1 ? ['społecznych lub zdrowotnych', 'pól'] : ['społecznych', 'pola'];
+    const [kind, fields] = moves.length > 1 ? ['społeczne lub zdrowotne', 'pól'] : ['społeczne', 'pola'];
     doubts.push(
-      `System wykrył uzupełnienie składek ${kind} dla których podstawy nie stanowi przychód z wiersza numer ${number}. W tym wypadku należy przepisać składki z ${fields} ${moves.join(' i ')}.`,
+      `Składki ${kind} są w innym polu niż przychód, od którego je zapłacono (wiersz ${number}). Przenieś je z ${fields} ${moves.join(' i ')}.`,
     );
   }
   return doubts;
@@ -132,7 +132,7 @@ export function findExcess(page: Pit11Page): string[] {
   const excess = zaokr(exempt - limit);
   if (excess <= 0) return [];
   const groups: [string, Pit11Field[]][] = [
-    ['Suma przychodów zwolnionych od podatku do 26 roku życia', exemptOfYoung.parts],
+    ['Suma przychodów zwolnionych od podatku do 26. roku życia', exemptOfYoung.parts],
     ['Suma przychodów zwolnionych od podatku', exemptOfOthers.parts],
   ];
   return groups

@@ -3,6 +3,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentRow, FieldRow, GroupRow } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { Stale } from '#pit/Stale';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 import { T } from '#texts/T';
@@ -123,14 +124,14 @@ const sourceRows = sources.map((source): Row => {
 const exemptRows: Row[] = [
   fieldRow(grant),
   {
-    notice: `Limit zwolnienia od podatku z tytułu wysokości wypłacanego stypendium wynosi ${Stale.limitKwotaWolnaStypendium} złotych, powyżej tej kwoty przychód zostanie opodatkowany.`,
+    notice: `Limit zwolnienia od podatku z tytułu wysokości wypłacanego stypendium wynosi ${ZelvoUtils.formatAmountNoWrap(Stale.limitKwotaWolnaStypendium, 0)}, powyżej tej kwoty przychód zostanie opodatkowany.`,
     style: 'info',
     when: ({ data }) => data.przychStypendium > 0,
   },
   ...freeFromAbroad.map((field) => fieldRow(field)),
   {
     notice:
-      'Przychody otrzymane z zagranicy min. renty inwalidzkie lub przychody pochodzące ze środków bezzwrotnej pomocy zagranicznej są przychodami zwolnionymi z podatku, a więc nie będą widnieć na deklaracji PIT.',
+      'Renty inwalidzkie z zagranicy i przychody ze środków bezzwrotnej pomocy zagranicznej są zwolnione z podatku, więc nie będzie ich w zeznaniu.',
     style: 'info',
     when: ({ data }) => data.przychInwalidztwo > 0 || data.przychPomocBezzwrotna > 0,
   },

@@ -77,16 +77,14 @@ describe('doubts name the fields as the form of the year numbers them', () => {
       'contributions of the young with the pay of others',
       '2023',
       { przychUmZlec: 100, kosztUmZlec: 20, zalUmZlec: 10, skladkiSpolDo26Roku: 5, skladkiZdrow: 5 },
-      [
-        'System wykrył uzupełnienie składek społecznych dla których podstawy nie stanowi przychód z wiersza numer 6. W tym wypadku należy przepisać składki z pola 96 do 95.',
-      ],
+      ['Składki społeczne są w innym polu niż przychód, od którego je zapłacono (wiersz 6). Przenieś je z pola 96 do 95.'],
     ],
     [
       'contributions of others with the pay of the young',
       '2021',
       { ...PAID, przychUmZlecDo26Roku: 100, kosztUmZlecDo26Roku: 20, zalUmZlecDo26Roku: 10 },
       [
-        'System wykrył uzupełnienie składek społecznych lub zdrowotnych dla których podstawy nie stanowi przychód z wiersza numer 6. W tym wypadku należy przepisać składki z pól 75 do 76 i 78 do 79.',
+        'Składki społeczne lub zdrowotne są w innym polu niż przychód, od którego je zapłacono (wiersz 6). Przenieś je z pól 75 do 76 i 78 do 79.',
       ],
     ],
   ])('%s (%s)', (_name, rok, amounts, expected) => {

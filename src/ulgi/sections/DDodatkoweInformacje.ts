@@ -3,6 +3,7 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { T } from '#texts/T';
 import { inheritance, openInheritance, saveInheritance } from './inheritance';
 
 type Page = ContentContext<DaneKreatora>;
@@ -43,6 +44,7 @@ const statementsOf = (prefix: Prefix): ContentRow<DaneKreatora>[] => [
 /** Statements that change the form or add steps. */
 export const statements: PageContent<DaneKreatora> = {
   rows: [
+    { notice: T.nieKazdegoDotyczy, style: 'info' },
     { heading: 'Zaznacz dla podatnika:', when: ({ joint }) => joint },
     ...statementsOf(''),
     {

@@ -18,7 +18,7 @@ const isNotLinear = ({ dane }: Page) => !dane.czyPIT36L();
 const hasBusinessForm = ({ dane }: Page) => !dane.czyPIT37() && !dane.czyPIT28();
 
 const UNDUE =
-  'Kwota zwrotu nienależnie pobranych świadczeń, które uprzednio zwiększyły dochód podlegający opodatkowaniu (jeżeli nie zostały potrącone przez';
+  'Kwota zwrotu nienależnie pobranych świadczeń, które uprzednio zwiększyły dochód podlegający opodatkowaniu (jeżeli nie zostały potrącone przez płatnika)';
 
 type AttachmentFlag = 'PITNZI' | `aktywnaPit${'BR' | 'TP' | 'IP' | 'PM' | 'SE'}`;
 
@@ -50,7 +50,7 @@ const DEDUCTIONS: readonly Deduction[] = [
   {
     flags: { podatnik: 'nienaleznie_pobrane_swiadczenia', malzonek: 'nienaleznie_pobrane_swiadczeniaMalzonek' },
     label: () => 'Zwrot nienależnie pobranych świadczeń',
-    rows: (one) => amountRow('kwota_niezaleznie_pobrane_swiadczenia', `${UNDUE} ${one.genitive})`)(one),
+    rows: amountRow('kwota_niezaleznie_pobrane_swiadczenia', UNDUE),
     amounts: ['kwota_niezaleznie_pobrane_swiadczenia'],
     when: isNotLinear,
   },

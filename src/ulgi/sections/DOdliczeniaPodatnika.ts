@@ -3,7 +3,7 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
-import { Stale } from '#pit/Stale';
+import { lossRule } from '#pit/lossRule';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { isSettled, type Person, persons, personsOf } from '../persons';
@@ -45,12 +45,12 @@ const exemptionRows = (one: Person): Row => ({
     },
     {
       name: ZelvoUtils.getSumField('dodatkowaObnizka24_01_1995', one.person),
-      label: 'Kwota zwolnienia od podatku, na podstawie art. 21 ust. 1 pkt. 63a ustawy',
+      label: 'Kwota zwolnienia od podatku, na podstawie art. 21 ust. 1 pkt 63a ustawy',
       when: isOnPit36,
     },
     {
       name: ZelvoUtils.getSumField('doch_zwol_art21_1_63b', one.person),
-      label: 'Kwota zwolnienia od podatku na nową inwestycję (art. 21 ust. 1 pkt. 63b ustawy)',
+      label: 'Kwota zwolnienia od podatku na nową inwestycję (art. 21 ust. 1 pkt 63b ustawy)',
       from: '2018',
       to: '2021',
     },
@@ -79,9 +79,8 @@ export const pastLosses: PageContent<DaneKreatora> = {
       link: { label: 'Więcej o stracie podatkowej', url: T.linkRozliczenieStraty },
     },
     {
-      notice: `Od 2019 roku stratę do ${ZelvoUtils.formatAmountNoWrap(Stale.limitStratLatUbieglych)} można odliczyć w 100%, powyżej tej kwoty w 50%`,
+      notice: ({ rok }) => lossRule(rok),
       style: 'info',
-      from: '2020',
       when: ({ dane }) => dane.straty_z_lat_ubieglych,
     },
     {

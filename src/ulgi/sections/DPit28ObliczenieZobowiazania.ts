@@ -2,6 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { T } from '#texts/T';
 import { inheritance, openInheritance, saveInheritance } from './inheritance';
 import { openSuspension, saveSuspension, suspensionRow } from './suspension';
 
@@ -11,6 +12,7 @@ const DEFERRED = 5;
 /** What a PIT-28 asks for beside the revenue. */
 export const lumpSumLiability: PageContent<DaneKreatora> = {
   rows: [
+    { notice: T.nieKazdegoDotyczy, style: 'info' },
     { heading: 'Podaj kwoty do obliczenia zobowiązania podatkowego:' },
     { name: 'sumyPodatnik.stratyZLatUbieglych', label: 'Straty z lat ubiegłych' },
     {
@@ -22,7 +24,7 @@ export const lumpSumLiability: PageContent<DaneKreatora> = {
     {
       name: 'sumyPodatnik.przychodyZagrArt12Ust1Pkt4litBG',
       label: 'Przychody z art. 12 ust. 1 pkt 4 lit. b-g ustawy osiągnięte za granicą',
-      help: 'Przychody z działalności gospodarczej prowadzonej za granicą - wyłącznie takiej, która opodatkowana jest stawką 8,5% a po przekroczeniu 100.000 zł - stawką 12,5%',
+      help: 'Przychody z działalności gospodarczej prowadzonej za granicą - wyłącznie takiej, która opodatkowana jest stawką 8,5%, a po przekroczeniu limitu stawką 12,5%',
       from: '2021',
     },
     { name: 'sumyPodatnik.doliczDoRycz_28', label: 'Doliczenia do ryczałtu' },

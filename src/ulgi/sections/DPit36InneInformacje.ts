@@ -7,6 +7,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import type { TaxYear } from '#settings/taxYears';
+import { T } from '#texts/T';
 import { type Person, persons, personsOf } from '../persons';
 import { openSuspension, saveSuspension, suspensionRow } from './suspension';
 
@@ -129,6 +130,7 @@ function declarationsOf(one: Person): ContentRow<DaneKreatora> {
 /** What a person declares beside the incomes, and which rarer sections follow. */
 export const declarations: PageContent<DaneKreatora> = {
   rows: [
+    { notice: T.nieKazdegoDotyczy, style: 'info' },
     ...persons.map(declarationsOf),
     { heading: 'Pozostałe' },
     box('zryczaltowany_dochodowy_29_30_31', 'Zryczałtowany podatek dochodowy (art. 30g, 29, 30 i 30a)'),
@@ -138,10 +140,14 @@ export const declarations: PageContent<DaneKreatora> = {
     { ...box('sprawozdanie_finansowe', ALL_ATTACHMENTS, ({ dane }) => dane.czyPIT36()), to: '2019' },
     { ...box('sprawozdanie_finansowe', ATTACHMENTS, ({ dane }) => dane.czyPIT36()), from: '2020', to: '2021' },
     { ...box('informacje_zalaczniki', ATTACHMENTS, ({ dane }) => dane.czyPIT36() || dane.czyPIT37()), from: '2022' },
-    box(
-      'doliczenie_podatku',
-      'Doliczenie do podatku (w tym cofnięte wsparcie COVID, przychody i koszty uzyskane w okresie zawieszenia działalności)',
-    ),
+    { ...box('doliczenie_podatku', 'Doliczenie do podatku'), to: '2021' },
+    {
+      ...box(
+        'doliczenie_podatku',
+        'Doliczenie do podatku (w tym cofnięte wsparcie nowej inwestycji, przychody i koszty uzyskane w okresie zawieszenia działalności)',
+      ),
+      from: '2022',
+    },
   ],
   open(page) {
     for (const one of persons) {

@@ -2,6 +2,7 @@ import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreator
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { T } from '#texts/T';
 import { type Person, persons } from '../persons';
 
 /** For whom the pages of a liability are: incomes abroad ask for those who have them. */
@@ -27,10 +28,7 @@ function rowsOf({ genitive, person }: Person, isJoint: boolean): ContentRow<Dane
     ...(isJoint ? [{ heading: `Rozliczenie ${genitive}:` }] : []),
     { heading: `Samodzielnie wpłacone należne zaliczki przez ${genitive} (art. 30g)` },
     { name: ZelvoUtils.getSumField('zap_zalSam', person), label: 'Suma' },
-    ...tax(
-      'kwota_pit36_zryczaltowany_nie_pobrany',
-      `Zryczałtowany podatek dochodowy, jeżeli nie został pobrany przez ${genitive}`,
-    ),
+    ...tax('kwota_pit36_zryczaltowany_nie_pobrany', 'Zryczałtowany podatek dochodowy, jeżeli nie został pobrany przez płatnika'),
     ...tax(
       'kwota_pit36_zryczaltowany_zagranica',
       'Zryczałtowany podatek obliczony od przychodów (dochodów), o których mowa w art. 30a ust. 1 punkt 1-5, uzyskany poza granicami RP',
@@ -45,7 +43,12 @@ function rowsOf({ genitive, person }: Person, isJoint: boolean): ContentRow<Dane
 
 /** Advances that a person has paid without a payer, and flat taxes that nobody has withheld. */
 export function liability(props: LiabilityProps): PageContent<DaneKreatora> {
-  return { rows: personsShown(props).flatMap((one) => rowsOf(one, Boolean(props.zMalzonkiem))) };
+  return {
+    rows: [
+      { notice: T.nieKazdegoDotyczy, style: 'info' },
+      ...personsShown(props).flatMap((one) => rowsOf(one, Boolean(props.zMalzonkiem))),
+    ],
+  };
 }
 
 export class DPit36ObliczenieZobowiazania extends BaseKreatorPage<LiabilityProps & BaseKreatorPageProps> {

@@ -4,6 +4,7 @@ import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
+import { T } from '#texts/T';
 import { MONTHS } from '../advances/months';
 import { type LiabilityProps, personsShown } from './DPit36ObliczenieZobowiazania';
 
@@ -11,6 +12,7 @@ import { type LiabilityProps, personsShown } from './DPit36ObliczenieZobowiazani
 export function flatTax(props: LiabilityProps): PageContent<DaneKreatora> {
   return {
     rows: [
+      { notice: T.nieKazdegoDotyczy, style: 'info' },
       {
         notice: 'Podaj kwoty zryczałtowanego podatku dochodowego w poszczególnych miesiącach (zaokrąglone do pełnych złotych)',
         style: 'info',

@@ -38,7 +38,7 @@ const personRows = (one: Person): ContentRow<DaneKreatora> => ({
 
 const WITHDRAWN = {
   podatekCofnieteWsparcie:
-    'Kwota należnego podatku od dochodu wynikającego z cofniętego zezwolenia albo z uchylonej decyzji o wsparciu COVID',
+    'Kwota należnego podatku od dochodu wynikającego z cofniętego zezwolenia albo z uchylonej decyzji o wsparciu nowej inwestycji',
 } as const satisfies Partial<Record<keyof SumyPrzychody, string>>;
 const SUSPENDED = {
   przychDzialGospZawiesz: 'Przychody osiągnięte w okresie zawieszenia działalności gospodarczej',

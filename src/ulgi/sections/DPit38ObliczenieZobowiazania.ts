@@ -1,18 +1,21 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
+import { lossRule } from '#pit/lossRule';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { T } from '#texts/T';
 import { namedMonthRows } from './byMonth';
 
 /** What a PIT-38 asks for beside the incomes. */
 export const capitalLiability: PageContent<SumyPrzychody> = {
   record: 'sumy',
   rows: [
+    { notice: T.nieKazdegoDotyczy, style: 'info' },
     { heading: 'Straty z lat ubiegłych' },
     {
       name: 'kwota_pit38_straty_z_lat_ubieglych',
       label: 'Kwota strat z lat ubiegłych',
-      help: 'Wpisz 50% kwoty poniesionych strat w ostatnich 5 latach lub jednorazowo kwotę całej straty z poprzedniego roku do 5 mln zł.',
+      help: ({ rok }) => lossRule(rok),
     },
     { heading: 'Zryczałtowany podatek dochodowy (jeżeli nie został pobrany przez płatnika)' },
     {
@@ -23,8 +26,8 @@ export const capitalLiability: PageContent<SumyPrzychody> = {
     { heading: 'Zryczałtowany podatek od przychodów uzyskanych poza granicami RP' },
     { name: 'kwota_pit38_zryczaltowany_zagranica', label: 'Kwota podatku' },
     { heading: 'Kwoty podatku zapłaconego za granicą (przeliczone na złote)' },
-    { name: 'kwota_pit38_zagranica_30b_5c', label: 'Zgodnie z art 30b ust. 5c', to: '2016' },
-    { name: 'kwota_pit38_zagranica_30a_9', label: 'Zgodnie z art 30a ust. 9' },
+    { name: 'kwota_pit38_zagranica_30b_5c', label: 'Zgodnie z art. 30b ust. 5c', to: '2016' },
+    { name: 'kwota_pit38_zagranica_30a_9', label: 'Zgodnie z art. 30a ust. 9' },
     {
       block: [
         { heading: 'Suma zaliczek przekazanych płatnikowi (spółce nieruchomościowej) za rok podatkowy' },

@@ -1,6 +1,7 @@
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { T } from '#texts/T';
 import { namedMonthRows } from './byMonth';
 
 /** What a PIT-39 asks for beside the sale: most of all what was spent on a home. */
@@ -10,9 +11,10 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
     { heading: 'Wydatki na cele mieszkaniowe' },
     {
       name: 'pit39_wydatki_na_cele_mieszkaniowe',
-      label:
-        'Wydatki poniesione od dnia zbycia nieruchomości, nie później niż w okresie 3 lat od końca roku podatkowego w którym miało miejsce zbycie, potrzebne do wyliczenia kwoty z pozycji 25 PIT-39 (dochodu zwolnionego)',
+      label: ({ rok }) =>
+        `Wydatki poniesione od dnia zbycia nieruchomości, nie później niż w okresie ${rok < '2019' ? 2 : 3} lat od końca roku podatkowego, w którym miało miejsce zbycie, potrzebne do wyliczenia dochodu zwolnionego`,
     },
+    { notice: `Pozostałe pola są dla nielicznych. ${T.nieKazdegoDotyczy}`, style: 'info' },
     { heading: 'Zryczałtowany podatek dochodowy o którym mowa w art. 29, 30 i 30a ustawy' },
     {
       name: 'pit39_zryczaltowany_29_30_30a',

@@ -23,7 +23,7 @@ export const newBusiness: PageContent<SumyPrzychody> = {
   record: 'sumy',
   rows: [
     ...partRows(
-      'nie objętej',
+      'nieobjętej',
       'pitz_dochody_dzialanosc_nie_objeta_zwolnieniem',
       'pitz_koszty_uzyskania_przychodu_dzialalnosc_nie_objeta',
     ),

@@ -133,9 +133,8 @@ export const taxFormCalculator: PageContent<SumyPrzychody> = {
   rows: [
     { heading: 'Sprawdź opłacalność zmiany formy opodatkowania' },
     {
-      notice:
-        'Przepisy zmieniające system podatku PIT od 1 lipca 2022 r. (Nowy Ład 2.0) umożliwiają zmianę formy opodatkowania za rok 2022. Zmiana formy opodatkowania jest możliwa wyłącznie na skalę podatkową (12%/32%).',
-      style: 'info',
+      notice: T.zmianaFormy2022,
+      style: 'warning',
     },
     {
       name: 'zmianaFormyDzialanosciNaSkaleWpolowieRoku',

@@ -4,6 +4,7 @@ import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import { countsAny, type Kind } from '#pit/incomeKinds';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { T } from '#texts/T';
 import { entriesOf } from '#util/entriesOf';
 
 const LINEAR = 'Miałem przychody opodatkowane podatkiem liniowym cały rok 2022';
@@ -45,8 +46,7 @@ export const taxFormChange: PageContent<SumyPrzychody> = {
       }),
     ),
     {
-      notice:
-        'Za sprawą Polskiego Ładu 2.0 przedsiębiorcy, którzy w 2022 roku wybrali formę opodatkowania jako ryczałt lub podatek liniowy, mogą go zmienić na skalę podatkową.',
+      notice: T.zmianaFormy2022,
       style: 'info',
     },
   ],

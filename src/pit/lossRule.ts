@@ -1,0 +1,10 @@
+import { Stale } from './Stale';
+import { ZelvoUtils } from './ZelvoUtils';
+
+/** How much of a past loss a return may deduct. */
+export function lossRule(year: string): string {
+  const usual = 'Stratę odliczasz przez pięć lat od dochodu z tego samego źródła, w jednym roku najwyżej połowę.';
+  if (year < '2020') return usual;
+  const atOnce = ZelvoUtils.formatAmountNoWrap(Stale.limitStratLatUbieglych, 0);
+  return `${usual} Stratę z 2019 roku lub późniejszą możesz raz odliczyć od razu do ${atOnce}, a resztę w pozostałych latach.`;
+}
