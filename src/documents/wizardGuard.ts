@@ -22,7 +22,8 @@ export function validateZelvoHashChange(route: string): boolean {
     AppRouter.routerReplace(AppRouter.currentFullRoute!);
     return false;
   }
-  if (!route || isStep) return true;
+  if (!route) return true;
+  if (isStep) return ZelvoControllerState.kreator.admits(route);
   const isAsked = destination !== null;
   destination = route;
   if (!isAsked) askToLeave();

@@ -1,10 +1,10 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FieldTypes } from '#fields/FieldTypes';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
-import { DeviceUtil } from '#util/DeviceUtil';
+import { PopupManager } from '#ui/PopupManager';
 import { BaseKreatorController } from './BaseKreatorController';
 import type { KreatorStep } from './KreatorStep';
 
@@ -21,10 +21,15 @@ class Wizard extends BaseKreatorController {
   override viewName = 'kreator-2023';
   steps = STEPS;
 
-  override _refreshSteps(): void {
-    this._clearSteps();
-    for (const step of this.steps) this._addStep(step);
-    this.currentMenuSteps = this.getMenuSteps();
+  /** Takes every move over: the work before it never ends. */
+  isStuck = false;
+
+  protected override listSteps(): KreatorStep[] {
+    return this.steps;
+  }
+
+  protected override prepare(): boolean {
+    return this.isStuck;
   }
 }
 
@@ -39,7 +44,7 @@ beforeEach(() => {
   });
   AppRouter.currentRoute = null;
   wizard = new Wizard();
-  wizard._goToStep();
+  wizard.goForward();
   return () => {
     wizard.dispose();
     AppRouter.currentRoute = null;
@@ -81,20 +86,20 @@ test('the browser leads back, and the wizard goes on from there', () => {
 
 test('a step that was announced and never came leaves Back where the user is', () => {
   wizard.goToStepUrl('dane/podatnik');
-  wizard._handleGenerate = () => true;
+  wizard.isStuck = true;
   wizard.goForward();
-  wizard._handleGenerate = () => false;
+  wizard.isStuck = false;
   wizard.goBackward();
   expect(shown()).toBe('kreator-2023/start');
 });
 
-test('with the assistant the modal step that sends is reached by Next', () => {
-  vi.spyOn(DeviceUtil, 'canRunAssistant').mockReturnValue(true);
-  wizard.goToStepUrl('opp');
-  const hook = vi.spyOn(wizard, '_handleGenerate').mockReturnValue(true);
-  wizard.goForward();
-  expect(hook).toHaveBeenCalledOnce();
-  expect(wizard.currentStep!.url).toBe('edeklaracja');
+test('with the assistant the modal step that sends is reached by Next, and leaves the user on his page', () => {
+  const addPopup = vi.fn();
+  PopupManager.instance = { addPopup } as never;
+  onTestFinished(() => void (PopupManager.instance = null));
+  for (let press = 0; press < 3; press++) wizard.goForward();
+  expect(addPopup.mock.lastCall![1]).toBe('Kreator,Wysyłka');
+  expect(wizard.currentStep!.url).toBe('opp');
 });
 
 test('while a computation runs nobody types, and Next waits', () => {
@@ -116,7 +121,6 @@ test('while a computation runs nobody types, and Next waits', () => {
 test('a debug build lists every page from the start', () => {
   Config.DEBUG = true;
   try {
-    wizard._refreshSteps();
     expect(wizard.currentMenuSteps!.map(({ label }) => label)).toEqual(['Start', 'Dane podatnika', '1,5%']);
   } finally {
     Config.DEBUG = false;

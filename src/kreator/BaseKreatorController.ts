@@ -8,14 +8,14 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import type { DBForm } from '#model/DBForm';
 import { AppRouter } from '#routing/AppRouter';
-import { AppRoutes, type RouteGroup } from '#routing/AppRoutes';
+import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { Views } from '#settings/Views';
 import { PopupManager } from '#ui/PopupManager';
 import { PopupManagerPosition } from '#ui/PopupManagerPosition';
-import { DeviceUtil } from '#util/DeviceUtil';
 import { UIDUtil } from '#util/UIDUtil';
 import type { KreatorMenuStep, KreatorStep } from './KreatorStep';
+import { type Move, Position } from './Position';
 import { WizardSideMenu } from './WizardSideMenu';
 
 /** Told of the end of a modal step: whether it was a commit, and what the page hands over. */
@@ -32,8 +32,9 @@ const DICTIONARIES = [
 ];
 
 /**
- * Moves through the steps of a wizard: one route for each, modal ones as popups over the present page. A subclass tells in
- * `_refreshSteps` which steps there are, and may put work of its own in front of one.
+ * Leads through the steps of a wizard: one route for each page, modal steps as popups over the open one. Where the user is
+ * follows from the page that is shown, whatever road led there. A subclass tells in `listSteps` which steps there are, and
+ * may put work of its own in front of one.
  */
 export class BaseKreatorController extends EventDispatcher {
   /** The document that is being edited. */
@@ -43,14 +44,7 @@ export class BaseKreatorController extends EventDispatcher {
   /** What the pages edit. */
   dane: any = null;
   kroki = new SimpleCollection<KreatorStep>();
-  currentIndex = 0;
-  /** Where a modal step leads back to; -1 for nowhere. */
-  prevIndex = -1;
-  currentMenuSteps: KreatorMenuStep[] | null = null;
-  /** Every page of the wizard, reached or not. */
-  allMenuSteps: KreatorMenuStep[] = [];
-  /** How far the user has come, in percent: steps that are added later take nothing of it back. */
-  progress = 0;
+  protected readonly position = new Position();
   /** False once a stored document was opened. */
   newForm = true;
   /** First part of the route of every step. */
@@ -67,6 +61,8 @@ export class BaseKreatorController extends EventDispatcher {
   wantedField: string | null = null;
   /** Where the keyboard goes on after a computation. */
   private _leftField: HTMLElement | null = null;
+  /** The router has not shown its page yet. */
+  private _move: Move | null = null;
 
   constructor(form: DBForm | null = null) {
     super();
@@ -98,6 +94,11 @@ export class BaseKreatorController extends EventDispatcher {
     return this.form ?? this.preForm;
   }
 
+  /** The place of the open page among the steps. */
+  get currentIndex(): number {
+    return this.kroki.source.findIndex(({ url }) => url === this.position.page);
+  }
+
   get currentStep(): KreatorStep | null {
     return this.kroki.source[this.currentIndex] ?? null;
   }
@@ -112,15 +113,20 @@ export class BaseKreatorController extends EventDispatcher {
   /** Shows the first step, or the one at which the user stopped. */
   start(): void {}
 
-  /** Builds the list of steps anew from the data: `_clearSteps`, then `_addStep` for each, then the menu. */
-  _refreshSteps(): void {}
+  /** The steps that the data call for, in their order. */
+  protected listSteps(): KreatorStep[] {
+    return [];
+  }
 
-  /** Takes a move over when the step needs work first; whoever does shows the step afterwards. */
-  _handleGenerate(): boolean {
+  /**
+   * Takes a move over when the step needs work first, and calls `goOn` after it. `done` is the step for which this move has
+   * worked already: its work may have brought others in front of it.
+   */
+  protected prepare(_step: KreatorStep, _done: KreatorStep | null, _goOn: () => void): boolean {
     return false;
   }
 
-  /** Keeps the present state after a move; there may be no current step. */
+  /** Keeps the present state when a page is shown. */
   _saveForLater(): void {}
 
   /** Puts the data into the document. */
@@ -136,10 +142,15 @@ export class BaseKreatorController extends EventDispatcher {
 
   // Moving
 
-  /** The index follows the page shown: Back, Forward and links move it too. */
+  /** A page is shown: by Next and Back, by the browser's Back and Forward, or by a link. */
   handleDataChange(): void {
-    const index = this.kroki.source.findIndex(({ url }) => this._routeOf(url) === AppRouter.currentRoute);
-    if (index >= 0) this.currentIndex = index;
+    const step = this.kroki.source.find(({ url }) => this.routeOf(url) === AppRouter.currentRoute);
+    const move = this._move;
+    this._move = null;
+    if (!step) return;
+    this.position.arrive(step.url, move?.url === step.url ? move.from : null);
+    GTMFormTotalEngagementTime.startStep(step.label);
+    this._saveForLater();
   }
 
   /** Next. */
@@ -148,14 +159,12 @@ export class BaseKreatorController extends EventDispatcher {
       console.warn('BaseKreatorController', 'Trwa przeliczanie...');
       return;
     }
-    this.handleDataChange();
-    this._goNextStep();
+    this.leadTo(() => this.position.next());
   }
 
   /** Back. */
   goBackward(): void {
-    this.handleDataChange();
-    this._goNextStep(false);
+    this.leadTo(() => this.position.previous());
   }
 
   /**
@@ -163,49 +172,45 @@ export class BaseKreatorController extends EventDispatcher {
    * step instead. An unknown url leads to the first step.
    */
   goToStepUrl(url: string, asModal = false, onClose: StepClose | null = null, keepLastNonModal = false): void {
-    this._refreshSteps();
+    this.refreshSteps();
     const steps = this.kroki.source;
-    const index = steps.findIndex((step) => step.url === url || this._routeOf(step.url) === url);
-    if (index < 0) {
-      console.warn(`INVALID ${this.viewName} step: ${url}`);
-      this.currentIndex = 0;
-    } else {
-      this.prevIndex = this.currentIndex;
-      const page = keepLastNonModal ? steps.slice(0, index + 1).findLastIndex((step) => !isModal(step)) : index;
-      this.currentIndex = Math.max(page, 0);
+    let index = steps.findIndex((step) => step.url === url || this.routeOf(step.url) === url);
+    if (index < 0) console.warn(`INVALID ${this.viewName} step: ${url}`);
+    else if (keepLastNonModal) index = steps.slice(0, index + 1).findLastIndex((step) => !isModal(step));
+    const step = steps[Math.max(index, 0)];
+    if ((asModal || isModal(step)) && !step.edek) this._show(step, { url: step.url }, onClose, asModal);
+    // Whoever looks at the end of it all has seen everything before.
+    else this.leadTo(() => (step.generate || step.edek ? this.position.wayTo(step.url) : { url: step.url }));
+  }
+
+  /** Shows the page to which a way leads. The work that it needs may bring pages, so the way is asked again after it. */
+  protected leadTo(way: () => Move | null, done: KreatorStep | null = null): void {
+    this.refreshSteps();
+    const move = way();
+    const step = this.kroki.source.find(({ url }) => url === move?.url);
+    if (!move || !step) return;
+    const { open } = this.position;
+    const goOn = () => {
+      // Meanwhile the user may have gone elsewhere.
+      if (!this.disposed && this.position.open === open && !this._move) this.leadTo(way, step);
+    };
+    if (!this.prepare(step, done, goOn)) this._show(step, move);
+  }
+
+  private _show(step: KreatorStep, move: Move, onClose: StepClose | null = null, asModal = false): void {
+    if ((asModal || isModal(step)) && AppRouter.currentRoute) {
+      this._openPopup(step, onClose);
+      return;
     }
-    this._goToStep(asModal, onClose);
-  }
-
-  /** Shows the current step, unless `_handleGenerate` takes the move over. */
-  _goToStep(asModal = false, onClose: StepClose | null = null, runHook = true): void {
-    this._refreshSteps();
-    const step = this.currentStep;
-    if (step) {
-      if (runHook && this._handleGenerate()) return;
-      GTMFormTotalEngagementTime.startStep(step.label);
-      if ((asModal || isModal(step)) && AppRouter.currentRoute) this._openPopup(step, onClose);
-      else AppRouter.routerPush(this._routeOf(step.url));
-    }
-    this._saveForLater();
-  }
-
-  _goNextStep(forward = true): void {
-    const isEntry = (step: KreatorStep) => isModal(step) && !(step.edek && DeviceUtil.canRunAssistant());
-    do this.currentIndex += forward ? 1 : -1;
-    while (this.currentStep && isEntry(this.currentStep));
-    if (this.currentStep) this._goToStep();
-  }
-
-  /** A modal step is over: its opener is the current step again. */
-  _setPrevIndex(): void {
-    if (this.prevIndex === -1) return;
-    this.currentIndex = this.prevIndex;
-    this.prevIndex = -1;
+    this._move = move;
+    AppRouter.routerPush(this.routeOf(step.url));
+    // The router has nothing to tell of a page that was open already.
+    if (this._move && AppRouter.currentRoute === this.routeOf(step.url)) this.handleDataChange();
   }
 
   private _openPopup(step: KreatorStep, onClose: StepClose | null): void {
     const { comp, label, params, props, wrap } = step;
+    GTMFormTotalEngagementTime.startStep(label);
     const popup = createElement(comp!, {
       ...params,
       ...props,
@@ -216,28 +221,36 @@ export class BaseKreatorController extends EventDispatcher {
       params,
       title: label,
       ...(!wrap && { posH: PopupManagerPosition.H_JUSTIFY, posV: PopupManagerPosition.V_JUSTIFY }),
-      onClose: onClose ?? (() => this._setPrevIndex()),
+      onClose: (commit: boolean, data?: any, extra?: any) => {
+        if (!this.disposed) GTMFormTotalEngagementTime.startStep(this.currentStep?.label ?? '');
+        onClose?.(commit, data, extra);
+      },
     });
     PopupManager.instance?.addPopup(popup, `Kreator,${label}`);
   }
 
+  /** Whether the browser's Back and Forward or a link may show the page of a route as it is. */
+  admits(_route: string): boolean {
+    return true;
+  }
+
   // Steps
 
-  /** Begins a new list of steps. */
-  _clearSteps(): void {
-    this.kroki.removeAll();
-    AppRoutes.routes[`${this.viewName}/`] = { type: 'group', routes: {} };
+  /** Lists the steps anew from the data, with their routes. The user stays where he is. */
+  refreshSteps(): void {
+    const steps = this.listSteps();
+    this.kroki.source = steps;
+    const entries = steps.map(({ comp, label, params, props, url }) => [
+      url,
+      { label, comp, params, props: { ...props, kreator: this } },
+    ]);
+    AppRoutes.routes[`${this.viewName}/`] = { type: 'group', routes: Object.fromEntries(entries) };
+    this.position.follow(steps.filter((step) => !isModal(step) || step.edek).map(({ url }) => url));
   }
 
-  _addStep(step: KreatorStep): void {
-    const { comp, label, params, props, url } = step;
-    this.kroki.push(step);
-    const { routes } = AppRoutes.routes[`${this.viewName}/`] as RouteGroup;
-    routes[url] = { label, comp, params, props: { ...props, kreator: this } };
-  }
-
-  /** Whether there is a step of this url. */
+  /** Whether the data call for a step of this url. */
   krokDostepny(url: string): boolean {
+    this.refreshSteps();
     return this.kroki.source.some((step) => step.url === url);
   }
 
@@ -245,14 +258,30 @@ export class BaseKreatorController extends EventDispatcher {
     return this.currentIndex >= 0 && this.currentIndex === this.kroki.source.findIndex((step) => !isModal(step));
   }
 
-  /** The steps reached so far as the menu shows them; a debug build shows all. */
-  getMenuSteps(): KreatorMenuStep[] {
-    return this.kroki.source
-      .filter((step, index) => (Config.DEBUG || index <= this.currentIndex) && isListed(step))
-      .map(({ label, url }) => ({ url: this._routeOf(url), label }));
+  /** A preview shows every step from the start. */
+  protected get showsAllSteps(): boolean {
+    return Config.DEBUG;
   }
 
-  _routeOf(url: string): string {
+  /** The steps reached so far, as the menu shows them: what was reached stays reached. */
+  getMenuSteps(): KreatorMenuStep[] {
+    if (this.showsAllSteps) return this.allMenuSteps;
+    const reached = new Set(this.position.reached.map((url) => this.routeOf(url)));
+    return this.allMenuSteps.filter(({ url }) => reached.has(url));
+  }
+
+  get currentMenuSteps(): KreatorMenuStep[] {
+    return this.getMenuSteps();
+  }
+
+  /** Every page of the wizard, reached or not, without the one that sends. */
+  get allMenuSteps(): KreatorMenuStep[] {
+    return this.kroki.source
+      .filter((step) => !isModal(step) && !step.edek)
+      .map(({ help, label, menuLabel, url }) => ({ url: this.routeOf(url), label, help, menuLabel }));
+  }
+
+  protected routeOf(url: string): string {
     return `${this.viewName}/${url}`;
   }
 
@@ -291,9 +320,4 @@ export class BaseKreatorController extends EventDispatcher {
 
 export function isModal({ modal }: KreatorStep): boolean {
   return Boolean(modal);
-}
-
-/** Menus show pages, without the one that sends. */
-export function isListed(step: KreatorStep): boolean {
-  return Boolean(step.url) && !isModal(step) && !step.edek;
 }

@@ -49,13 +49,20 @@ beforeEach(() => {
   vi.spyOn(FieldTypes, 'getDataProviderByType').mockReturnValue(null);
   wizard = new BaseKreatorController();
   wizard.rok = '2023';
-  wizard._addStep = () => {};
-  wizard.kroki.push({ url: 'start', label: 'Start', comp: FormPage });
-  wizard.kroki.push({ url: 'wpis', label: 'Wpis', comp: FormPage, modal: true });
+  Object.assign(wizard, {
+    listSteps: () => [
+      { url: 'start', label: 'Start', comp: FormPage },
+      { url: 'wpis', label: 'Wpis', comp: FormPage, modal: true },
+    ],
+  });
+  AppRouter.currentRoute = 'kreator/start';
+  wizard.refreshSteps();
+  wizard.handleDataChange();
   ZelvoControllerState.kreator = wizard;
   return () => {
     ZelvoControllerState.kreator = null;
     wizard.dispose();
+    AppRouter.currentRoute = null;
   };
 });
 
@@ -133,15 +140,8 @@ describe('a modal step', () => {
   beforeEach(async () => {
     onClose.mockReset();
     mount(<PopupManager />);
-    AppRouter.currentRoute = 'kreator/start';
-    wizard.goToStepUrl('wpis', false, (commit, data) => {
-      wizard._setPrevIndex();
-      onClose(commit, data);
-    });
+    wizard.goToStepUrl('wpis', false, onClose);
     await expect.poll(() => button('Zapisz')).toBeDefined();
-    return () => {
-      AppRouter.currentRoute = null;
-    };
   });
 
   const enter = () => type(document.querySelector('input')!, 'Jan');
@@ -156,10 +156,9 @@ describe('a modal step', () => {
     ['is cancelled by its button', () => button('Anuluj')!.click(), false, ''],
     ['is cancelled by Back in the browser', goBack, false, ''],
   ])('%s', async (_name, leave, commit, nazwa) => {
-    expect(wizard.currentStep!.url).toBe('wpis');
     leave();
     await expect.poll(() => onClose.mock.calls.length).toBe(1);
-    expect(onClose).toHaveBeenCalledWith(commit, expect.objectContaining({ nazwa }));
+    expect(onClose).toHaveBeenCalledWith(commit, expect.objectContaining({ nazwa }), null);
     expect(wizard.currentStep!.url).toBe('start');
     await expect.poll(() => document.querySelector('.FormPage')).toBeNull();
   });

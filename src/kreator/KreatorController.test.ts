@@ -10,8 +10,6 @@ import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
-import { ZelvoUtils } from '#pit/ZelvoUtils';
-import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { DeviceUtil } from '#util/DeviceUtil';
@@ -35,7 +33,7 @@ beforeEach(() => {
 function stepsOf(change: (dane: DaneKreatora) => void, rok = '2023', oswiadczenie = false): string[] {
   wizard = new KreatorController(null, false, oswiadczenie, false, rok);
   change(wizard.dane);
-  wizard._refreshSteps();
+  wizard.refreshSteps();
   return wizard.kroki.map(({ modal, url }) => (modal ? `(${url})` : url));
 }
 
@@ -151,34 +149,9 @@ test('the prepared return is asked for by amounts, unless the assistant knows th
   vi.spyOn(DeviceUtil, 'canRunAssistant').mockReturnValue(true);
   expect(imports(stepsOf(wanted))).toEqual(['twojepit/start', ...own]);
   wizard.dane.twojEpitPodatnikInput = Object.assign(new TwojEpitInput(), { typAutoryzacji: 2 });
-  wizard._refreshSteps();
+  wizard.refreshSteps();
   expect(imports(wizard.kroki.map(({ url }) => url))).toEqual(['twojepit/start']);
 });
-
-test('a step that appears before the current one does not move the wizard off its page', () => {
-  stepsOf((dane) => add(dane, 'DPit11'));
-  wizard.currentIndex = wizard.kroki.source.findIndex(({ url }) => url === 'opp');
-  const [income] = wizard.dane.przychodyPodatnik.source;
-  wizard.dane.przychodyPodatnik.removeItem(income);
-  wizard._refreshSteps();
-  expect(wizard.currentStep!.url).toBe('opp');
-  expect(wizard.currentMenuSteps!.at(-1)!.url).toBe('kreator-2023/opp');
-  expect(wizard.allMenuSteps.at(-1)!.url).toBe('kreator-2023/podsumowanie');
-});
-
-test.each([false, true])(
-  'the page of a relief that was just ticked comes next (in a preview of the coming year: %s)',
-  (isPreview) => {
-    vi.spyOn(ZelvoUtils, 'isSymulator').mockReturnValue(isPreview);
-    const push = vi.spyOn(AppRouter, 'routerPush').mockReturnValue();
-    stepsOf((dane) => add(dane, 'DPit11'));
-    wizard._saveForLater = () => {};
-    wizard.currentIndex = wizard.kroki.source.findIndex(({ url }) => url === 'ulgi');
-    wizard.dane.internet = true;
-    wizard._goNextStep();
-    expect(push).toHaveBeenCalledWith('kreator-2023/ulgi/internet');
-  },
-);
 
 test('a correction is a return of its own, and leaves the first one as it is', () => {
   const original = new DaneKreatora('2023', 1, true);

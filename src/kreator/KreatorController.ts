@@ -22,6 +22,8 @@ import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { ObliczPity } from '#pit/ObliczPity';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { AppRouter } from '#routing/AppRouter';
+import { HasherUtil } from '#routing/HasherUtil';
 import { Config } from '#settings/Config';
 import { Version } from '#settings/Version';
 import { T } from '#texts/T';
@@ -32,11 +34,11 @@ import { CopyTimer } from '#util/CopyTimer';
 import { RecordTree } from '#util/RecordTree';
 import { UIDUtil } from '#util/UIDUtil';
 import { alignReturn } from './alignReturn';
-import { BaseKreatorController, isListed, isModal, type StepClose } from './BaseKreatorController';
+import { BaseKreatorController, isModal } from './BaseKreatorController';
 import * as computation from './computation';
 import { addEntry, type EntryEnd, type EntryList, editEntry, removeEntry } from './entries';
 import { addIncome, addNextPit11, moveIncome, openIncome, removeIncome } from './incomes';
-import type { KreatorMenuStep } from './KreatorStep';
+import type { KreatorStep } from './KreatorStep';
 import { keepOnDrive } from './keepOnDrive';
 import { checkNIP } from './nipCheck';
 import { loadPages } from './pages';
@@ -61,6 +63,9 @@ const DICTIONARIES = [
   'defListaPKD',
 ] as const;
 
+/** The url of the page on which a finished return is looked over. */
+const SUMMARY = 'podsumowanie';
+
 /**
  * The wizard of a return: it holds the return, keeps a copy of every change in the browser, has the return computed, and
  * edits the entries of its lists. What differs by tax year stands in the rows of its steps and pages.
@@ -76,8 +81,6 @@ export class KreatorController extends BaseKreatorController {
   twojEpitOperation: Operation | null = null;
   /** What the last e-declaration brought along for its sending. */
   edekSettings: EdeklaracjeSettings | null = null;
-  /** The checks before sending pass: the wizard goes on where it was left. */
-  _validateEdekOmit = false;
   /** What was wrong with the first e-declaration that did not belong to the return. */
   _validateEdekErrors: string[] | null = null;
   /** Whose NIP the user is being asked for. */
@@ -85,6 +88,8 @@ export class KreatorController extends BaseKreatorController {
   private readonly _copyTimer = new CopyTimer(() => this._writeCopy());
   /** The step of an entry that was being added when the browser went; its page opens again over the one beneath. */
   private _addedStep: string | null = null;
+  /** Whether the figures of the summary are those of the return, and whether the user has seen them. */
+  private _summary: 'due' | 'computed' | 'seen' = 'due';
 
   constructor(form: DBForm | null, korekta: boolean, oswiadczenie: boolean, twojEpit: boolean, rok: string) {
     super(form);
@@ -117,8 +122,7 @@ export class KreatorController extends BaseKreatorController {
       this.dane.obliczSumy();
       this.newForm = false;
     }
-    this.addListeners(this.dane);
-    this._refreshSteps();
+    this.refreshSteps();
   }
 
   private _newReturn(): DaneKreatora {
@@ -149,28 +153,43 @@ export class KreatorController extends BaseKreatorController {
 
   /** Shows the step at which the user stopped, or the first one. */
   private _start2(): void {
-    const step = this.form?.settings?.unfinishedStep;
+    const { shownSteps, unfinishedStep } = this.form?.settings ?? {};
     this._addedStep = this.form?._addedStep ?? null;
-    this._validateEdekOmit = true;
-    if (step) {
-      this.goToStepUrl(step, false, null, true);
-    } else {
-      this.currentIndex = -1;
-      this._goNextStep();
+    this.refreshSteps();
+    if (unfinishedStep) this._resume(unfinishedStep, shownSteps ? shownSteps.split(' ') : null);
+    else this.goForward();
+  }
+
+  private _resume(url: string, shown: string[] | null): void {
+    const step = this.kroki.source.find((known) => known.url === url);
+    // An entry may be gone, but not the page beneath it.
+    if (!step || (isModal(step) && !step.edek)) this.goToStepUrl(url, false, null, true);
+    // What is sent is looked over first.
+    else if (step.edek) this._resume(SUMMARY, shown);
+    else {
+      this.leadTo(() => {
+        const move = this.position.resume(url, shown);
+        return shown && step.generate ? this.position.wayTo(url) : move;
+      });
     }
-    this._validateEdekOmit = false;
   }
 
   // Steps
 
-  override _goNextStep(forward = true): void {
-    checkNIP(this);
-    super._goNextStep(forward);
+  override goForward(): void {
+    if (!this.workingHard) checkNIP(this);
+    super.goForward();
   }
 
-  override _goToStep(asModal = false, onClose: StepClose | null = null, runHook = true): void {
-    super._goToStep(asModal, onClose, runHook);
-    if (this._addedStep && !this.workingHard) this._resumeEntry(this._addedStep);
+  override goBackward(): void {
+    checkNIP(this);
+    super.goBackward();
+  }
+
+  override handleDataChange(): void {
+    super.handleDataChange();
+    if (this._summary === 'computed' && this.currentStep?.generate) this._summary = 'seen';
+    if (this._addedStep) this._resumeEntry(this._addedStep);
   }
 
   /** Lets the user confirm or cancel what he was adding. */
@@ -185,32 +204,44 @@ export class KreatorController extends BaseKreatorController {
     else if (data instanceof DaneWierzycielDluznik) this.wierzycielDluznikEdit(data, type);
   }
 
-  /** Builds the steps and the menus from the return; the wizard stays on its page as long as that is there. */
-  override _refreshSteps(): void {
-    const url = this.currentStep?.url;
-    this._clearSteps();
+  protected override listSteps(): KreatorStep[] {
     alignReturn(this.dane);
     this.addListeners(this.dane);
-    for (const step of listSteps(contextOf(this.dane, this.form, this.twojEpit))) this._addStep(step);
-    this.currentMenuSteps = this.getMenuSteps(url);
-    this.allMenuSteps = this.getAllMenuSteps();
+    return listSteps(contextOf(this.dane, this.form, this.twojEpit));
   }
 
-  /** The steps reached so far; the step of that url, if it is among them, is the current one. */
-  override getMenuSteps(currentUrl?: string): KreatorMenuStep[] {
-    const steps = this.kroki.source;
-    const showsAll = Config.DEBUG || ZelvoUtils.isSymulator(this.rok);
-    const index = steps.findIndex(({ url }) => url === currentUrl);
-    // A step that has come in front of it is to be shown first.
-    if (index >= 0 && index <= this.currentIndex) this.currentIndex = index;
-    return steps
-      .filter((step, position) => (showsAll || position <= this.currentIndex) && isListed(step))
-      .map(({ help, label, menuLabel, url }) => ({ url: this._routeOf(url), label, help, menuLabel }));
+  protected override get showsAllSteps(): boolean {
+    return super.showsAllSteps || ZelvoUtils.isSymulator(this.rok);
   }
 
-  /** Every page of the wizard, reached or not. */
-  getAllMenuSteps(): KreatorMenuStep[] {
-    return this.kroki.source.filter(isListed).map(({ help, label, url }) => ({ url: this._routeOf(url), label, help }));
+  protected override prepare(step: KreatorStep, done: KreatorStep | null, goOn: () => void): boolean {
+    if (step.generate && !done?.generate) computation.generate(this, goOn);
+    else if (step.precalculate && !done) computation.precalculate(this, goOn);
+    else if (step.edek && !this._comesFromSummary) this.goToStepUrl(SUMMARY);
+    else if (step.edek && !done) return sending.prepare(this, goOn);
+    else return false;
+    return true;
+  }
+
+  /** Nothing is sent but what the user has just looked over. */
+  private get _comesFromSummary(): boolean {
+    const { currentStep } = this;
+    return this._summary === 'seen' && Boolean(currentStep?.generate || currentStep?.edek);
+  }
+
+  /** The summary is always that of the return, and nothing is sent whose summary was not seen: the wizard leads there itself. */
+  override admits(route: string): boolean {
+    const step = this.kroki.source.find(({ url }) => this.routeOf(url) === route);
+    const isReady = step?.edek ? this._summary === 'seen' : !step?.generate || this._summary !== 'due';
+    if (isReady) return true;
+    if (this.workingHard) this._restoreAddress();
+    else this.goToStepUrl(step!.url);
+    return false;
+  }
+
+  /** The address names the page that is shown, also when the browser led to one that did not come. */
+  private _restoreAddress(): void {
+    if (HasherUtil.getCurrentRoute() !== AppRouter.currentRoute) AppRouter.routerReplace(AppRouter.currentFullRoute ?? '');
   }
 
   // Changes and their copy
@@ -229,7 +260,10 @@ export class KreatorController extends BaseKreatorController {
     if (!form || this.disposed) return;
     form.unsaved = true;
     // The income of the earlier year authorises the sending and is no part of the e-declaration.
-    if (event?.payload !== 'kwotaPoprzedniRok') form.generatedEdekXML = null;
+    if (event?.payload !== 'kwotaPoprzedniRok') {
+      form.generatedEdekXML = null;
+      this._summary = 'due';
+    }
     this._copyTimer.start();
   };
 
@@ -254,21 +288,14 @@ export class KreatorController extends BaseKreatorController {
   }
 
   override _saveForLater(): void {
-    this.form = putIntoForm(this.dane, this.realForm, this._unfinishedStep);
+    this.form = putIntoForm(this.dane, this.realForm, this.position.page, this.position.shown);
     if (this.form.unsaved) this._copyTimer.start();
   }
 
   override _saveWizard(after: (() => void) | null = null): void {
-    this.form = putIntoForm(this.dane, this.realForm, this._unfinishedStep);
+    this.form = putIntoForm(this.dane, this.realForm, this.position.page, this.position.shown);
     // The user has been told of a fault, and the wizard stays open.
     ports.saveForm(this.form, { showMessage: true }).then(after, () => {});
-  }
-
-  /** Where the user goes on another time: an entry may be gone by then, but not the page beneath it. */
-  private get _unfinishedStep(): string | null {
-    const step = this.currentStep;
-    const page = step && isModal(step) && !step.edek ? this.kroki.source[this.prevIndex] : step;
-    return page?.url ?? null;
   }
 
   override saveAndCloseWizard(after: (() => void) | null = null): void {
@@ -294,18 +321,10 @@ export class KreatorController extends BaseKreatorController {
 
   // Computation
 
-  override _handleGenerate(): boolean {
-    const step = this.currentStep!;
-    if (step.precalculate) computation.precalculate(this);
-    else if (step.generate) computation.generate(this);
-    else if (step.edek) sending.openSending(this);
-    else return false;
-    return true;
-  }
-
   /** Ends a computation that failed. */
   readonly _onGenerateFault = (): void => {
     this.workingHard = false;
+    this._restoreAddress();
   };
 
   /** Has the return computed after a change of its incomes. */
@@ -318,6 +337,12 @@ export class KreatorController extends BaseKreatorController {
     computation.recountForPage(this, after);
   }
 
+  /** The return was computed and stored with the figures of its summary. */
+  summaryComputed(): void {
+    this.generated = true;
+    this._summary = this.currentStep?.generate ? 'seen' : 'computed';
+  }
+
   /** The return was changed in a way that needs no server. */
   _onRecountSimple(): void {
     this.dane.notifyChange();
@@ -326,7 +351,11 @@ export class KreatorController extends BaseKreatorController {
 
   /** Has the finished return computed and stored anew. */
   recountAndSave(after: ((form: DBForm) => void) | null = null): void {
-    computation.compute(this, (form) => after?.(form), this.realForm, true);
+    const onReply = (form: DBForm) => {
+      this.summaryComputed();
+      after?.(form);
+    };
+    computation.compute(this, onReply, this.realForm, true);
   }
 
   /** Attaches the transfer form, or takes it away. */
@@ -337,7 +366,7 @@ export class KreatorController extends BaseKreatorController {
 
   /** Whether the return can be sent; tells the user why not. */
   _validateEdek(): boolean {
-    return this._validateEdekOmit || sending.validate(this.dane);
+    return sending.validate(this.dane);
   }
 
   // The prepared return

@@ -3,12 +3,12 @@ import { ViewComponent } from '#ui/ViewComponent';
 import type { BaseKreatorController } from './BaseKreatorController';
 
 interface ZelvoLoaderProgressBarProps {
-  wizard: Pick<BaseKreatorController, 'allMenuSteps' | 'progress'> | null;
+  wizard: Pick<BaseKreatorController, 'allMenuSteps'> | null;
   /** The server computes. */
   loading: boolean;
 }
 
-/** Shows how far the user has come, and runs while the server computes. */
+/** Shows how far on the way the open page is, and runs while the server computes. */
 export class ZelvoLoaderProgressBar extends ViewComponent<ZelvoLoaderProgressBarProps, { percent: number }> {
   /** The one page that is no step, the sending, follows the last of them. */
   override getInitialState() {
@@ -19,9 +19,7 @@ export class ZelvoLoaderProgressBar extends ViewComponent<ZelvoLoaderProgressBar
   override _updateProps({ wizard }: ZelvoLoaderProgressBarProps): void {
     const steps = wizard?.allMenuSteps ?? [];
     const index = steps.findIndex(({ url }) => url === AppRouter.currentRoute);
-    if (!wizard || index < 0) return;
-    wizard.progress = Math.max(wizard.progress, Math.round(((index + 1) / steps.length) * 100));
-    this.setState({ percent: wizard.progress });
+    if (index >= 0) this.setState({ percent: Math.round(((index + 1) / steps.length) * 100) });
   }
 
   override render() {

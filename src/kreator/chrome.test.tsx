@@ -68,21 +68,21 @@ test('on a phone changes are asked about, too', async () => {
   expect(ask).toHaveBeenCalledOnce();
 });
 
-test('the bar follows the steps and never runs backwards, when steps are added neither', () => {
+test('the bar tells where the open page is, and stays on a page that is no step', () => {
   const steps = Array.from({ length: 8 }, (_, index) => ({ url: `kreator-2023/${index}`, label: String(index) }));
-  const wizard = { allMenuSteps: steps.slice(0, 5), progress: 0 };
+  const wizard = { allMenuSteps: steps.slice(0, 5) };
   const width = () => document.querySelector<HTMLElement>('.steps-progress-bar')!.style.width;
   AppRouter.currentRoute = 'kreator-2023/0';
   const { render } = mount(<ZelvoLoaderProgressBar loading={false} wizard={wizard} />);
   const widths = [width()];
-  for (const route of ['kreator-2023/0', 'kreator-2023/7', 'home']) {
+  for (const route of ['kreator-2023/7', 'kreator-2023/1', 'home']) {
     wizard.allMenuSteps = steps;
     AppRouter.currentRoute = route;
     render(<ZelvoLoaderProgressBar loading={false} wizard={wizard} />);
     widths.push(width());
   }
   AppRouter.currentRoute = null;
-  expect(widths).toEqual(['20%', '20%', '100%', '100%']);
+  expect(widths).toEqual(['20%', '100%', '25%', '25%']);
 });
 
 test('a help icon opens its text once, and again after it was closed', async () => {

@@ -24,33 +24,28 @@ export function compute(kreator: KreatorController, onReply: Reply, editedForm: 
 }
 
 /** Before a step that shows figures. */
-export function precalculate(kreator: KreatorController): void {
+export function precalculate(kreator: KreatorController, goOn: () => void): void {
   const onReply = (form: DBForm) => {
-    kreator._refreshSteps();
     kreator.preForm = form;
     kreator._updateForm();
-    kreator._goToStep(false, null, false);
+    goOn();
   };
   compute(kreator, onReply, kreator.realForm);
   if (kreator.realForm?.temp_formSymbol) GTMFormTotalEngagementTime.setForm(kreator.realForm);
 }
 
 /** Before the summary; the return is saved with its figures. */
-export function generate(kreator: KreatorController): void {
-  const { url } = kreator.currentStep!;
+export function generate(kreator: KreatorController, goOn: () => void): void {
   const onReply = (form: DBForm) => {
     const { dane } = kreator;
     // Without a refund nobody is asked for an account.
     if (!dane.suma_do_zaplaty_zwrotu(false)) dane.zglasza_konto = 0;
-    kreator.generated = true;
     kreator.form = form;
     kreator._updateForm();
+    kreator.summaryComputed();
     const tracked = { [GTMEvents.ACTION_NAME]: dane.Rok };
     BriskoStats.trackFormEvent(StatEvents.KREATOR_ZELVO_GENERATE, kreator.realForm, tracked);
-    // Steps that come with the figures stand before the summary.
-    kreator._refreshSteps();
-    kreator.currentIndex = kreator.kroki.source.findIndex((step) => step.url === url);
-    kreator._goToStep(false, null, false);
+    goOn();
   };
   compute(kreator, onReply, kreator.realForm, true);
 }
@@ -64,13 +59,11 @@ export function recount(kreator: KreatorController, after: (() => void) | null =
     for (const { source } of [dane.przychodyPodatnik, dane.przychodyMalzonek]) numberIncomes(source);
     dane.przychodyPodatnik.notifyChange();
     dane.przychodyMalzonek.notifyChange();
-    kreator._refreshSteps();
     after?.();
   });
 }
 
 export function recountForPage(kreator: KreatorController, after: Reply | null): void {
-  kreator._refreshSteps();
   const onReply = (form: DBForm) => {
     kreator._onRecountSimple();
     after?.(form);
@@ -94,5 +87,5 @@ function takeReply(kreator: KreatorController, { extraData }: DBForm): void {
   dane.obliczSumy();
   dane.obliczSumyPrzychody();
   forgetLostReports(dane);
-  kreator.addListeners(dane);
+  kreator.refreshSteps();
 }

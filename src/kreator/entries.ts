@@ -78,7 +78,6 @@ export function openEntry<T extends Entry>(
   kreator.addListeners(entry);
   kreator.goToStepUrl(url + (items.source.indexOf(entry) + 1), true, (commit, data, extra) => {
     kreator._removeListeners(entry);
-    kreator._setPrevIndex();
     if (!commit) for (const restore of restores) restore?.();
     if (isNew && !commit) items.removeItem(entry, false);
     else if (isNew) entry._temporary = false;

@@ -1,4 +1,3 @@
-import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { minorsCopyMembers } from '#pit/income/transient';
@@ -41,7 +40,6 @@ export function openIncome(kreator: KreatorController, person: Osoba, income: Da
       if (commit && isNew) checkNIP(kreator);
       after?.();
     });
-    GTMFormTotalEngagementTime.startStep(kreator.currentStep?.label ?? '');
   });
 }
 

@@ -21,8 +21,6 @@ export async function load(kreator: KreatorController): Promise<void> {
     handleFault(kreator, fault);
     return;
   }
-  // The records that the import has brought are watched like those before.
-  kreator.addListeners(dane);
   dane.obliczSumy();
   if (kreator.form?.settings) kreator.form.settings.origin = 'twoj-epit';
   kreator.goToStepUrl('twojepit/podsumowanie');
@@ -33,7 +31,6 @@ export function cancel(kreator: KreatorController): void {
   Object.assign(kreator.dane, { twojEpitPodatnikCheck: false, twojEpitMalzonekCheck: false });
   kreator.twojEpit = false;
   kreator.twojEpitCancelled = true;
-  kreator.currentIndex = 0;
   kreator.goToStepUrl('sposob-opodatkowania');
 }
 

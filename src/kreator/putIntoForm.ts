@@ -3,12 +3,17 @@ import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 
-/** Puts a return into its document, or into a new one, and notes where the user goes on another time. */
-export function putIntoForm(dane: DaneKreatora, form: DBForm | null, unfinishedStep: string | null): DBForm {
+/** Puts a return into its document, or into a new one, and notes where the user goes on another time, on any device. */
+export function putIntoForm(
+  dane: DaneKreatora,
+  form: DBForm | null,
+  unfinishedStep: string | null,
+  shown: readonly string[] = [],
+): DBForm {
   const document = form ?? Object.assign(new DBForm(), { unsaved: true });
   document.extraData = dane;
   DBHelpers.updateDBFormMetaHeader(document);
-  document.settings.unfinishedStep = unfinishedStep;
+  Object.assign(document.settings, { unfinishedStep, shownSteps: shown.join(' ') || null });
   document.meta_header.filled = true;
   document.setFillTime();
   if (document.settings.finished) {

@@ -38,8 +38,15 @@ test('an e-declaration that does not belong to the return is asked for once more
   ZelvoActions.startKreator();
   await expect.poll(() => wizard().form).toBeTruthy();
 
-  wizard()._refreshSteps();
+  // What was never looked over is not sent.
   wizard().goToStepUrl('edeklaracja');
+  while (wizard().currentStep!.url !== 'podsumowanie') {
+    const { currentStep } = wizard();
+    wizard().goForward();
+    await expect.poll(() => wizard().currentStep !== currentStep && !wizard().workingHard).toBe(true);
+  }
+  expect(request).not.toHaveBeenCalled();
+  wizard().goForward();
   await expect.poll(() => fatal.mock.calls.length).toBe(1);
   expect(request).toHaveBeenCalledTimes(2);
   expect(fatal.mock.lastCall![0]).toMatch(/zły rok\.$/);

@@ -4,7 +4,6 @@ import { ZelvoService } from '#model/ZelvoService';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
-import { AppRouter } from '#routing/AppRouter';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
@@ -14,19 +13,16 @@ import { StringUtil } from '#util/StringUtil';
 import { ValidationUtil } from '#util/ValidationUtil';
 import type { KreatorController } from './KreatorController';
 
-/** Shows the step that sends, once the return has passed the checks and its e-declaration is there. */
-export function openSending(kreator: KreatorController): void {
-  const isReady = kreator.form?.generatedEdekXML && kreator.edekSettings;
-  if (DeviceUtil.canRunAssistant()) {
-    if (kreator._validateEdek()) kreator._goToStep(true, () => void kreator.currentIndex--, false);
-  } else if (isReady) {
-    kreator._goToStep(false, null, false);
-  } else if (kreator._validateEdek()) {
-    requestDeclaration(kreator);
-  }
+/** Before the step that sends: the return has to pass the checks, and its e-declaration to be there. */
+export function prepare(kreator: KreatorController, goOn: () => void): boolean {
+  if (!DeviceUtil.canRunAssistant() && kreator.form?.generatedEdekXML && kreator.edekSettings) return false;
+  if (!kreator._validateEdek()) return true;
+  if (DeviceUtil.canRunAssistant()) return false;
+  requestDeclaration(kreator, goOn);
+  return true;
 }
 
-async function requestDeclaration(kreator: KreatorController): Promise<void> {
+async function requestDeclaration(kreator: KreatorController, goOn: () => void): Promise<void> {
   kreator.workingHard = true;
   const answer = await ZelvoService.edekGenerate(kreator.form!, { withSettings: true }).catch((fault) => {
     kreator._onGenerateFault();
@@ -34,14 +30,14 @@ async function requestDeclaration(kreator: KreatorController): Promise<void> {
   });
   if (!answer || kreator.disposed) return;
   kreator.workingHard = false;
-  takeDeclaration(kreator, StringUtil.trim(answer.xml), answer.settings);
+  takeDeclaration(kreator, goOn, StringUtil.trim(answer.xml), answer.settings);
 }
 
 /** Takes an e-declaration that belongs to the return; for any other the server is asked once more, and then no more. */
-function takeDeclaration(kreator: KreatorController, xml: string, settings?: Record<string, any> | null): void {
+function takeDeclaration(kreator: KreatorController, goOn: () => void, xml: string, settings?: Record<string, any> | null): void {
   const form = kreator.form!;
   if (!settings) {
-    refuse(kreator, 'Błąd odczytu danych weryfikacyjnych XML e-Deklaracji');
+    refuse('Błąd odczytu danych weryfikacyjnych XML e-Deklaracji');
     return;
   }
   kreator.edekSettings = new EdeklaracjeSettings(form);
@@ -49,23 +45,21 @@ function takeDeclaration(kreator: KreatorController, xml: string, settings?: Rec
   ZelvoUtils.verifyEdeklXML(kreator.dane, xml, (errors) => {
     if (!errors.length) {
       form.generatedEdekXML = xml;
-      kreator._goToStep(false, null, false);
+      goOn();
     } else if (!kreator._validateEdekErrors) {
       kreator._validateEdekErrors = errors;
-      requestDeclaration(kreator);
+      requestDeclaration(kreator, goOn);
     } else {
       // The declaration itself is somebody's identity and income, and stays out of the log.
       console.error('Błąd weryfikacji XML e-Deklaracji', errors, xml.length, MD5Util.getMD5(xml));
-      refuse(kreator, errors.join(', '));
+      refuse(errors.join(', '));
     }
   });
 }
 
-/** The user stays on the page that led here; a wizard that has just been opened shows the one before. */
-function refuse(kreator: KreatorController, reason: string): void {
+/** The user stays on the page that led here. */
+function refuse(reason: string): void {
   ActionCommands.handleAppError(`${T.edeklXMLGenerateError}: ${reason}.`, true);
-  if (AppRouter.currentRoute?.startsWith(`${kreator.viewName}/`)) kreator.handleDataChange();
-  else kreator._goNextStep(false);
 }
 
 /** Whether a return has all that a sending needs; tells the user what is missing. */

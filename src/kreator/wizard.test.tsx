@@ -167,7 +167,10 @@ test.each([
 test('a return that was never computed opens at its summary when it was left there', async () => {
   const dane = new DaneKreatora('2023', 1, true);
   dane.przychodyPodatnik.push(Object.assign(new DanePrzychody(), { przychStosPracy: 60000, zalStosPracy: 9000 }));
-  await start(putIntoForm(dane, null, 'podsumowanie'));
+  const form = putIntoForm(dane, null, 'podsumowanie');
+  // As a file has it.
+  form.settings.shownSteps = '';
+  await start(form);
   expect(step()).toBe('podsumowanie');
   expect(wizard().krokDostepny('numer-konta')).toBe(true);
 });

@@ -6,6 +6,8 @@ export class DBFormSettings extends BindableObject {
 
   /** The step at which the user left the return. */
   unfinishedStep: string | null = null;
+  /** The urls of the steps that the user has been shown, with blanks between them. */
+  shownSteps: string | null = null;
   /** "twoj-epit" for a return made from the government's prepared one. */
   origin: string | null = null;
 

@@ -48,7 +48,6 @@ export const incomeSummary: PageContent<DaneKreatora> = {
   ],
   remarks: (page) => (incomesOf(page).length ? [] : [withoutIncomes(page)]),
   // The change of form has a step of its own, right behind this one.
-  save: ({ kreator }) => kreator._refreshSteps(),
 };
 
 function withoutIncomes(page: Page): Remark {

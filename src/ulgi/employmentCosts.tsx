@@ -24,7 +24,6 @@ export function recount(page: Page): void {
   const { dane, kreator } = page;
   kreator.obliczAutomatycznie(() => {
     dane._kwotaPoczatkowaPodatkuZUlgami = dane.doZaplatyZwrotu();
-    kreator._refreshSteps();
     page.refresh();
   });
 }

@@ -1,6 +1,7 @@
 import { ZelvoActions } from '#actions/ZelvoActions';
 import type { FormFieldManager } from '#editor/FormFieldManager';
 import { BaseKreatorController } from '#kreator/BaseKreatorController';
+import type { KreatorStep } from '#kreator/KreatorStep';
 import { DBHelpers } from '#model/DBHelpers';
 import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
@@ -15,21 +16,21 @@ export class FormWizardController extends BaseKreatorController {
     this.dane = formFields;
     this.newForm = false;
     this.viewName = `kreator-${formFields.typ}`;
-    this._refreshSteps();
+    for (const section of manager.formData.sections.source) section.collapsed = false;
   }
 
   override start(): void {
-    AppRouter.routerPush(this._routeOf(this.kroki.source[0].url));
+    this.goForward();
   }
 
-  override _refreshSteps(): void {
-    this._clearSteps();
-    for (const section of this.manager.formData.sections.source) {
-      section.collapsed = false;
-      this._addStep({ label: section.label, url: section.getURL(), comp: FormWizardPage, params: { section } });
-    }
-    this._addStep({ label: 'Podsumowanie', url: 'podsumowanie', comp: FormWizardSummaryPage });
-    this.currentMenuSteps = this.getMenuSteps();
+  protected override listSteps(): KreatorStep[] {
+    const sections = this.manager.formData.sections.source.map((section) => ({
+      label: section.label,
+      url: section.getURL(),
+      comp: FormWizardPage,
+      params: { section },
+    }));
+    return [...sections, { label: 'Podsumowanie', url: 'podsumowanie', comp: FormWizardSummaryPage }];
   }
 
   /** Puts what is typed into the document, computed. */

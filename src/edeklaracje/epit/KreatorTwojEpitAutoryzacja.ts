@@ -47,7 +47,6 @@ export class KreatorTwojEpitAutoryzacja extends BaseKreatorPage {
   /** Who logs in on the portal enters no amounts. */
   override readonly goForward = (): void => {
     const { kreator } = this;
-    kreator._refreshSteps();
     const entersAmounts = ['podatnika', 'malzonka'].some((whose) => kreator.krokDostepny(`twojepit/dane-${whose}`));
     if (entersAmounts) kreator.goForward();
     else kreator.wczytajTwojEpit();

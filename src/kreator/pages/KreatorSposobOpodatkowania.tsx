@@ -133,12 +133,10 @@ export const mannerOfTaxation: PageContent<DaneKreatora> = {
     if (name === 'twojEpitPodatnikCheck') chooseImport(page, 'podatnik');
     if (name === 'twojEpitMalzonekCheck') chooseImport(page, 'malzonek');
   },
-  save: ({ data, kreator, rok }) => {
+  save: ({ data, rok }) => {
     if (rok >= '2022' && rok < Config.AKTUALNY_ROK && !data._pokazanyAktualnyRokAlert && data.CelZlozenia !== CORRECTION) {
       tellOfEarlierYear(data);
     }
-    // The steps after this one depend on what was chosen.
-    kreator._refreshSteps();
   },
 };
 
