@@ -7,6 +7,7 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FieldTypes } from '#fields/FieldTypes';
 import { BriskoStats } from '#log/BriskoStats';
+import { DBForm } from '#model/DBForm';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { AppRouter } from '#routing/AppRouter';
@@ -40,7 +41,7 @@ beforeEach(() => {
   vi.spyOn(AppRouter, 'routerPush').mockImplementation((route = '') => show(route));
   vi.spyOn(ZelvoActions, 'zelvoGenerate').mockImplementation((dane, onReply) => {
     compute(dane);
-    onReply!({ extraData: dane, initTimeCounter() {} } as never);
+    onReply!(Object.assign(new DBForm(), { extraData: dane }));
   });
   vi.spyOn(console, 'log').mockImplementation(() => {});
   AppRouter.currentRoute = null;
@@ -149,18 +150,14 @@ test('another time the wizard goes on as if nobody had left it, also at a page t
   goTo('dodatkowe-informacje');
   dane.internet = true;
   wizard.goForward();
-  const settings = { ...putIntoForm(dane, null, open()!, wizard['position'].shown).settings };
+  const form = putIntoForm(dane, null, open()!, wizard['position'].shown);
+  const { shownSteps } = form.settings;
   const reopen = (unfinishedStep: string) => {
     wizard.dispose();
     AppRouter.currentRoute = null;
-    wizard = new KreatorController(
-      { extraData: dane, settings: { ...settings, unfinishedStep } } as never,
-      false,
-      false,
-      false,
-      '2023',
-    );
-    Object.assign(wizard, { _saveForLater: () => {} });
+    Object.assign(form.settings, { unfinishedStep, shownSteps });
+    wizard = new KreatorController(form, false, false, false, '2023');
+    wizard._saveForLater = () => {};
     wizard['_start2']();
     wizard.goForward();
     return open();
