@@ -1,4 +1,5 @@
 import { driveServer } from './drive/driveServer';
+import { accountServer } from './drive/userRoutes';
 import { preparedReturns } from './epit/preparedReturns';
 import { gateway } from './gateway/gateway';
 import { logServer } from './log/logServer';
@@ -30,6 +31,7 @@ export const services: Record<string, Service> = {
   '/gateway': gateway,
   '/konto/api/getFormDesc': formDescriptions,
   '/konto/api/nbp': rateTables,
+  '/konto/api/user': accountServer,
   '/log': logServer,
   '/nbp': centralBank,
   '/opp': organisationDirectory,

@@ -12,6 +12,8 @@ export interface Account {
   /** The moment from which the address counts as confirmed. */
   confirmed: number;
   loggedIn: boolean;
+  /** Wants to hear of offers. */
+  marketing?: boolean;
   /** Of an encrypted account: what its devices have enciphered for others to try a password on. The drive cannot read it. */
   passwordSample?: string;
   /** Only who has the token gets in until then. */
@@ -72,7 +74,7 @@ export class Accounts {
   }
 
   /** A new account, or none when the address has one. */
-  async register(mail: string, name: string, password: string): Promise<Account | undefined> {
+  async register(mail: string, name: string, password: string, marketing = false): Promise<Account | undefined> {
     const account: Account = {
       id: randomUUID(),
       mail: mail.toLowerCase(),
@@ -80,6 +82,7 @@ export class Accounts {
       password: await digestOf(password),
       confirmed: Date.now() + CONFIRMED_AFTER,
       loggedIn: false,
+      marketing,
     };
     if (this.find(mail)) return;
     this.accounts.putSync(account.mail, account);

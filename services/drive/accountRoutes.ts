@@ -32,13 +32,13 @@ export function loginRoutes(accounts: Accounts, options: ServiceOptions): Hono {
   return new Hono()
     .post('/getDate', (c) => c.json({ date: now().getTime() / 1000 }))
     .post('/register', async (c) => {
-      const { email = '', email_confirmation, name = '', password = '', regulamin } = await readFields(c);
+      const { email = '', email_confirmation, name = '', password = '', marketing, regulamin } = await readFields(c);
       const errors: Record<string, string[]> = {};
       if (!ValidationUtil.isValidEmail(email)) errors.email = ['Niepoprawny adres e-mail.'];
       if (email !== email_confirmation) errors.email_confirmation = ['Podane adresy e-mail nie są zgodne.'];
       if (!ValidationUtil.isValidStrongPassword(password)) errors.password = [WEAK_PASSWORD];
       if (regulamin !== 'on') errors.regulamin = ['Zaakceptuj regulamin.'];
-      const account = Object.keys(errors).length ? undefined : await accounts.register(email, name, password);
+      const account = Object.keys(errors).length ? undefined : await accounts.register(email, name, password, marketing === 'on');
       if (!account) {
         const known = { email: ['Konto o tym adresie już istnieje.'] };
         return c.json({ message: 'Nie założono konta', errors: Object.keys(errors).length ? errors : known }, 400);

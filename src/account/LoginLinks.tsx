@@ -1,7 +1,8 @@
 import type { MouseEvent } from 'react';
 import { ZelvoActions } from '#actions/ZelvoActions';
+import { DriveManager } from '#data/DriveManager';
+import type { AccountManager } from '#drive/AccountManager';
 import { KavelDriveActions } from '#drive/KavelDriveActions';
-import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { Views } from '#settings/Views';
@@ -30,7 +31,11 @@ export function LoginLinks({ form }: { form: DriveBaseForm }) {
     <>
       {canResend && (
         <p>
-          <button type="button" className="link" onClick={() => KavelDriveManager.i?.sendActivationLink(data.login)}>
+          <button
+            type="button"
+            className="link"
+            onClick={() => (DriveManager.i as AccountManager).sendActivationLink(data.login)}
+          >
             Wyślij ponownie link aktywacyjny
           </button>
         </p>

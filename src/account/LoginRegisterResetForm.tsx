@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { BaseModalPage } from '#core/BaseModalPage';
 import { KavelDriveActions } from '#drive/KavelDriveActions';
 import type { AccountFormProps } from '#drive/ports';
+import { Config } from '#settings/Config';
 import { HttpStatuses } from '#settings/HttpStatuses';
 import { SettingsModel } from '#settings/SettingsModel';
 import { accountViews } from './accountViews';
@@ -9,8 +10,8 @@ import { DriveBaseForm } from './DriveBaseForm';
 
 const { CHANGE_PASS, DELETE_ACCOUNT, LOGIN, REGISTER } = KavelDriveActions;
 const TITLES: Record<string, string> = {
-  [CHANGE_PASS]: 'Zmiana hasła na Dysku Zelvo',
-  [DELETE_ACCOUNT]: 'Usuń konto z Dysku Zelvo',
+  [CHANGE_PASS]: 'Zmiana hasła na Dysku',
+  [DELETE_ACCOUNT]: 'Usuń konto z Dysku',
 };
 
 interface LoginRegisterResetFormProps extends AccountFormProps {
@@ -28,7 +29,7 @@ export class LoginRegisterResetForm extends BaseModalPage<LoginRegisterResetForm
   }
 
   override init({ data, type }: LoginRegisterResetFormProps): void {
-    this.title = TITLES[type] ?? 'Połączenie z Dyskiem Zelvo';
+    this.title = `${TITLES[type] ?? 'Połączenie z Dyskiem'} ${Config.APP_TITLE_DRIVE}`;
     if (type !== LOGIN && type !== REGISTER) return;
     data.login = SettingsModel.getProperty(SettingsModel.USER_EMAIL) || data.login;
     data.loginConfirm = data.login;

@@ -7,6 +7,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { FormErrorVO } from '#fields/FormErrorVO';
 import { PasswordField } from '#fields/PasswordField';
 import { TextInputField } from '#fields/TextInputField';
+import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 import { T } from '#texts/T';
 import { CollapseLabel } from '#ui/CollapseLabel';
@@ -110,7 +111,7 @@ const deleteAccount: DriveView = {
     <>
       <InlineNotifyItem
         type={InlineNotifyItem.TYPE_WARNING}
-        content="Uwaga. Operacja jest nieodwracalna, wszystkie dane zapisane na Dysku Zelvo zostaną usunięte."
+        content={`Uwaga. Operacja jest nieodwracalna, wszystkie dane zapisane na Dysku ${Config.APP_TITLE_DRIVE} zostaną usunięte.`}
       />
       {mailField}
       {passwordField}
@@ -119,7 +120,7 @@ const deleteAccount: DriveView = {
   submit: 'Usuń konto',
   cancelable: true,
   confirm: async () => {
-    const question = 'Uwaga! Operacja jest nieodwracalna. Czy na pewno chcesz usunąć Twoje konto na Dysku Zelvo?';
+    const question = `Uwaga! Operacja jest nieodwracalna. Czy na pewno chcesz usunąć Twoje konto na Dysku ${Config.APP_TITLE_DRIVE}?`;
     const options = { title: 'Ostrzeżenie', style: MessageStyle.STYLE_WARNING, ok: T.no, no: T.yes };
     return (await Dialogs.confirm(question, options)) === false;
   },

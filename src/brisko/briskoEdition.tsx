@@ -13,16 +13,17 @@ import { connectBrisko } from './connectBrisko';
 import { BriskoAppContent } from './frame/BriskoAppContent';
 import { BriskoLogo } from './frame/BriskoLogo';
 import { BriskoPageToolbar } from './frame/BriskoPageToolbar';
+import type { BriskoDriveManager } from './session/BriskoDriveManager';
 
 /** The forms edition: forms of all kinds, kept on a drive on which several people share profiles and documents. */
 export const briskoEdition: Edition = {
   configure: BriskoConfig.initCustomConfig,
   connect: connectBrisko,
   async openData() {
-    new DriveManager();
     const service = new LocalDataService();
     DataService.addService(service, DataService.DB_LOCAL, true);
     await new LoadDatabaseOperation(service, { headerOnly: false }).asyncExecute();
+    await (DriveManager.i as BriskoDriveManager).initialize();
   },
 
   Frame: BriskoAppContent,

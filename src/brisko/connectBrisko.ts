@@ -2,15 +2,19 @@ import { createElement } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import type { ShowMoveToDriveActionVO } from '#actions/vo/ShowMoveToDriveActionVO';
+import { Actions } from '#core/Actions';
 import { profileDialogs } from '#core/profileDialogs';
 import { ports as documentPorts } from '#documents/ports';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { ports as modelPorts } from '#model/ports';
+import { Views } from '#settings/Views';
 import { PopupManager } from '#ui/PopupManager';
+import { BriskoDriveManager } from './session/BriskoDriveManager';
 
 /** Joins what only the forms edition has: accounts, taxpayers' profiles on the drive, and documents that are shared there. */
 export function connectBrisko(): void {
+  new BriskoDriveManager();
   AppController.registerActionCallback(ActionsTypes.DRIVE_SHOW_MOVE_TO_DRIVE, async ({ msg }: ShowMoveToDriveActionVO) =>
     (await import('./moving/showMoveToDrive')).showMoveToDrive(msg),
   );
@@ -18,8 +22,8 @@ export function connectBrisko(): void {
   AppController.registerActionCallback(ActionsTypes.APP_USER_OLVAR_CONNECT, async () =>
     (await import('./account/UserApi')).UserApi.settings(),
   );
-  AppController.registerActionCallback(ActionsTypes.APP_USER_ACCOUNT, async () =>
-    (await import('./account/UserApi')).UserApi.settings(),
+  AppController.registerActionCallback(ActionsTypes.APP_USER_ACCOUNT, () =>
+    Actions.openView(`${Views.USTAWIENIA}?view=${Views.APP_SETTINGS_ACCOUNT}`),
   );
   AppDispatcher.addEventListener(AppEvent.APP_SHOWN, async () => (await import('./moving/moveAtStart')).moveAtStart());
   Object.assign(documentPorts, { askToLogIn } satisfies Partial<typeof documentPorts>);

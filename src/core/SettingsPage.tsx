@@ -4,6 +4,7 @@ import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { Views } from '#settings/Views';
 import { MenuItemVO } from '#ui/MenuItemVO';
+import { BrowserUtil } from '#util/BrowserUtil';
 import { Actions } from './Actions';
 import { BasePage, type BasePageProps } from './BasePage';
 import { ItemMenu } from './ItemMenu';
@@ -26,12 +27,16 @@ export class SettingsPage extends BasePage<object, SettingsPageState> {
     super.init(props);
     // Which pages there are may depend on the profile.
     AppDispatcher.addEventListener(AppEvent.DB_PROFILE_LOADED, () => this._updateProps(this.props), this);
+    AppDispatcher.addEventListener(AppEvent.APP_FULL_ROUTE_CHANGE, () => this._updateProps(this.props), this);
   }
 
   override _updateProps(props: BasePageProps): void {
     super._updateProps(props);
     const actions = Actions.getSettingsActions();
-    this.setState({ actions, selectedItem: this.state.selectedItem ?? actions[0] ?? null });
+    // The address may name the page.
+    const { view } = BrowserUtil.getQueryParams();
+    const named = actions.find(({ id }) => id === view);
+    this.setState({ actions, selectedItem: named ?? this.state.selectedItem ?? actions[0] ?? null });
   }
 
   override dispose(): void {

@@ -1,28 +1,21 @@
 import { DataService } from '#data/DataService';
-import { DriveManager } from '#data/DriveManager';
 import { TABLE_DRIVE_NOTES } from '#data/DriveNote';
 import { LocalDataService } from '#data/LocalDataService';
 import { UserManager } from '#data/UserManager';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
-import type { Operation } from '#lib/Operation';
 import { Config } from '#settings/Config';
 import { KavelDriveManagerConfig } from '#settings/KavelDriveManagerConfig';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
+import { Views } from '#settings/Views';
 import { nowTime } from '#util/clock';
-import { KavelDriveActions } from './KavelDriveActions';
-import type { KavelDriveLoginRegisterVO } from './KavelDriveLoginRegisterVO';
+import { AccountManager } from './AccountManager';
 import type { Synchroniser } from './sync/Synchroniser';
 
-type Operations = typeof import('./operations');
-
-/**
- * The cloud drive as the rest of the application sees it: who is logged in, what is running, and what one can do. The doing is
- * fetched when it is needed. Whoever starts something need not wait for it: the user is told of its end.
- */
-export class KavelDriveManager extends DriveManager {
+/** The drive of the PIT edition: it keeps a copy of the returns that are on this device. */
+export class KavelDriveManager extends AccountManager {
   private synchroniser?: Promise<Synchroniser>;
 
   static override get i(): KavelDriveManager | null {
@@ -71,34 +64,9 @@ export class KavelDriveManager extends DriveManager {
     this.notifyChange('isAuthenticated');
   }
 
-  /** Opens the form to log in; `source` names the place that asks. */
-  override login(source = '', data?: KavelDriveLoginRegisterVO): Promise<void> {
-    return this.run((all) => new all.DriveHandleLoginRegisterReset(this, KavelDriveActions.LOGIN, source, data));
-  }
-
-  override register(source = ''): Promise<void> {
-    return this.run((all) => new all.DriveHandleLoginRegisterReset(this, KavelDriveActions.REGISTER, source));
-  }
-
-  override resetPassword(): Promise<void> {
-    return this.run((all) => new all.DriveHandleLoginRegisterReset(this, KavelDriveActions.RESET_PASS, 'resetPassword'));
-  }
-
   /** Asks whether to log in or to register. */
   loginRegister(source = ''): Promise<void> {
     return this.run((all) => new all.LoginRegisterOperation(this, source));
-  }
-
-  override logout(): Promise<void> {
-    return this.run((all) => new all.DriveHandleLogout(this));
-  }
-
-  override changePassword(): Promise<void> {
-    return this.run((all) => new all.DriveHandleChangePassword(this));
-  }
-
-  override deleteAccount(): Promise<void> {
-    return this.run((all) => new all.DriveHandleDeleteAccount(this));
   }
 
   /** Brings the returns of this device and of the drive into step; `notify` tells the user of the end, in its own words if it has any. False when it did not work. */
@@ -116,17 +84,15 @@ export class KavelDriveManager extends DriveManager {
     return this.run((all) => new all.DriveHandleEncrypt(this));
   }
 
-  /** Sends the mail again that confirms a new account. */
-  sendActivationLink(mail: string): Promise<void> {
-    return this.run((all) => new all.DriveHandleSendActivationLink(mail));
-  }
-
   override handleSessionLost(): void {
     void this.run((all) => new all.DriveHandleSessionLost(this));
   }
 
-  /** The drive has let the user in; `userLogIn` when he has just asked for it. */
-  takeLogin(userLogIn: boolean, notify: boolean | string = true): void {
+  override getStartPage(): string {
+    return Config.isTablet() ? Views.ARCHIWUM_ZELVO : Views.MOJE_DEKLARACJE;
+  }
+
+  override takeLogin(userLogIn: boolean, notify: boolean | string = true): void {
     if (userLogIn || !this.isAuthenticated) {
       this.isAuthenticated = true;
       AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_LOGGED, null, { userLogIn }));
@@ -142,10 +108,5 @@ export class KavelDriveManager extends DriveManager {
     // Without a connection the drive begins when there is one; what is saved until then is noted.
     window.addEventListener('online', () => this.start(), { once: true });
     if (this.isAuthenticated) void this.synchronize(false);
-  }
-
-  private async run(create: (operations: Operations) => Operation): Promise<void> {
-    const done = import('./operations').then((operations) => create(operations).asyncExecute());
-    await done.catch((fault) => console.warn('KavelDriveManager', fault));
   }
 }

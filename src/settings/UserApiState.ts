@@ -1,5 +1,8 @@
 /** Gives requests the account's authorisation. */
 export interface OAuthClient {
+  hasToken(): boolean;
+  /** Forgets the login. */
+  clear(): void;
   /** Makes sure that there is a token, a new one where the old one has run out. */
   authorize(): Promise<void>;
   /** Adds the authorisation entry to the headers, or none without a token. */

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
 import { BaseSettingsPage } from '#core/BaseSettingsPage';
-import { DriveManager } from '#data/DriveManager';
+import { useUser } from '../session/useUser';
 import { UserAccountInfo } from './UserAccountInfo';
+
+const AccountPanel = () => <UserAccountInfo user={useUser()} isPage />;
 
 /** The user's account. */
 export class AccountSettingsPage extends BaseSettingsPage {
@@ -10,6 +12,6 @@ export class AccountSettingsPage extends BaseSettingsPage {
   }
 
   override renderContent(): ReactNode {
-    return <UserAccountInfo user={DriveManager.getUser()} />;
+    return <AccountPanel />;
   }
 }

@@ -2,6 +2,7 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { ActionVO } from '#actions/ActionVO';
 import { AppController } from '#actions/AppController';
 import type { DBUser } from '#data/DBUser';
+import { DriveManager } from '#data/DriveManager';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
@@ -21,18 +22,30 @@ const LOG_OUT: AccountAction = [ActionsTypes.APP_USER_LOGOUT, 'Wyloguj', Icons.L
 
 interface UserAccountInfoProps {
   user: DBUser | null;
+  /** Stands on the account's own page, which has more to offer than the way there. */
+  isPage?: boolean;
   /** The user has chosen something. */
   onClose?: () => void;
 }
 
 /** Who is signed in, and what he can do with his account; else the ways to sign in. */
-export function UserAccountInfo({ onClose, user }: UserAccountInfoProps) {
+export function UserAccountInfo({ isPage, onClose, user }: UserAccountInfoProps) {
   const isTablet = Config.isTablet();
   const Heading = isTablet ? 'h2' : 'h3';
   const isLinkOffered = Config.PARTNER_CONFIG?.type === 'olvar' && !user?.olvar_id;
-  const actions = user ? [GO_TO_ACCOUNT, ...(isLinkOffered ? [LINK] : []), LOG_OUT] : [LOG_IN, REGISTER];
+  const actions = user ? [...(isPage ? [] : [GO_TO_ACCOUNT]), ...(isLinkOffered ? [LINK] : []), LOG_OUT] : [LOG_IN, REGISTER];
   const buttons = (
     <div className="buttons">
+      {isPage && user && (
+        <>
+          <Button modifier="quiet" onClick={() => DriveManager.i!.changePassword()}>
+            Zmień hasło
+          </Button>
+          <Button modifier="quiet" onClick={() => DriveManager.i!.deleteAccount()}>
+            Usuń konto
+          </Button>
+        </>
+      )}
       {actions.map(([type, label, icon]) => (
         <Button
           key={type}

@@ -16,6 +16,7 @@ export class UserApi {
 
   /** Reads the drive user again, who may have got into another organisation since. */
   static async userRefresh(): Promise<DBUser> {
+    await UserApiState.OAUTH_CLIENT?.authorize();
     const waitTitle = 'Aktualizacja danych...';
     const { result } = await ask(`${Config.BRISKO_DRIVE_URL}/api/user/get`, { waitTitle, appInfo: true });
     const user = new DBUser();

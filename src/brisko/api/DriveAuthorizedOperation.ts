@@ -27,15 +27,15 @@ export class DriveAuthorizedOperation<R = any> extends Operation<R> {
   }
 
   override async execute(): Promise<void> {
-    await UserApiState.OAUTH_CLIENT?.authorize();
-    if (this.isOver()) return;
     const { contentType, notifyFault, waitTitle = T.wczytywanieDanych, ...others } = this.options;
-    const headers = CommonApiUtil.generateDefaultHeaders(true, true, CommonApiUtil.createRequestId());
-    if (contentType) headers.set('Content-Type', contentType);
-    const { MAX_RETRIES: retriedCount } = BaseServiceDefaults;
-    const request = { ...others, headers, retriedCount, waitTitle, absoluteUrl: true, credentials: 'include' } as const;
-    this.request = new BaseServiceLoadOperation(this.url, request);
     try {
+      await UserApiState.OAUTH_CLIENT?.authorize();
+      if (this.isOver()) return;
+      const headers = CommonApiUtil.generateDefaultHeaders(true, true, CommonApiUtil.createRequestId());
+      if (contentType) headers.set('Content-Type', contentType);
+      const { MAX_RETRIES: retriedCount } = BaseServiceDefaults;
+      const request = { ...others, headers, retriedCount, waitTitle, absoluteUrl: true, credentials: 'include' } as const;
+      this.request = new BaseServiceLoadOperation(this.url, request);
       this.applyResult(await this.request.asyncExecute());
     } catch (fault) {
       handleFault(fault as FaultVO, notifyFault);

@@ -1,6 +1,5 @@
 import { WizardAppMenu } from '#core/WizardAppMenu';
-import { DriveManager } from '#data/DriveManager';
-import { UserChooser } from '../account/UserChooser';
+import { BriskoUserChooser } from '../account/BriskoUserChooser';
 import { BriskoLogo } from './BriskoLogo';
 
 /** The main menu of the forms edition. */
@@ -14,6 +13,6 @@ export class BriskoAppMenu extends WizardAppMenu {
   }
 
   override renderUser() {
-    return <UserChooser modifier="menu" user={DriveManager.getUser()} />;
+    return <BriskoUserChooser modifier="menu" />;
   }
 }

@@ -1,8 +1,7 @@
 import type { ToolbarHeaderProps } from '#core/ToolbarHeader';
-import { DriveManager } from '#data/DriveManager';
 import { AppRouter } from '#routing/AppRouter';
 import { StoreNames } from '#settings/StoreNames';
-import { UserChooser } from '../account/UserChooser';
+import { BriskoUserChooser } from '../account/BriskoUserChooser';
 import { BriskoProfileChooser } from '../profiles/BriskoProfileChooser';
 import { BreadcrumbsToolbar } from './BreadcrumbsToolbar';
 
@@ -24,7 +23,7 @@ export function BriskoPageToolbar(props: BriskoPageToolbarProps) {
       navigateAction={(url) => AppRouter.routerPush(url)}
     >
       {showProfileChooser && <BriskoProfileChooser allowSelect={profileEditable} />}
-      <UserChooser modifier="toolbar" user={DriveManager.getUser()} />
+      <BriskoUserChooser modifier="toolbar" />
     </BreadcrumbsToolbar>
   );
 }

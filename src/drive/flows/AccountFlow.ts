@@ -1,14 +1,14 @@
 import type { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import { T } from '#texts/T';
+import type { AccountManager } from '../AccountManager';
 import { KavelDriveLoginRegisterVO } from '../KavelDriveLoginRegisterVO';
-import type { KavelDriveManager } from '../KavelDriveManager';
 import type { AccountForm, AccountFormProps } from '../ports';
 
 /** The user fills in a form of the account until the drive accepts it or he closes it. */
-export abstract class AccountFlow<Answer = unknown> extends Operation<void> {
+export abstract class AccountFlow<Answer = unknown, Manager extends AccountManager = AccountManager> extends Operation<void> {
   constructor(
-    protected readonly manager: KavelDriveManager,
+    protected readonly manager: Manager,
     protected readonly data = new KavelDriveLoginRegisterVO(),
   ) {
     super();

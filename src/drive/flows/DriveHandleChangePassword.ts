@@ -1,4 +1,5 @@
 import { Stats } from '#log/Stats';
+import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { KavelDriveActions } from '../KavelDriveActions';
@@ -8,7 +9,7 @@ import { DriveChangePasswordOperation } from '../requests/DriveChangePasswordOpe
 import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
 import { AccountFlow } from './AccountFlow';
 
-const CHANGED = 'Hasło użytkownika do usługi Dysk Zelvo zostało zmienione. Zaloguj się ponownie używając nowego hasła';
+const CHANGED = `Hasło użytkownika do usługi Dysk ${Config.APP_TITLE_DRIVE} zostało zmienione. Zaloguj się ponownie używając nowego hasła`;
 
 /** The user changes his password, and logs in anew with it. */
 export class DriveHandleChangePassword extends AccountFlow {

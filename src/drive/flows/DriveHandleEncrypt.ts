@@ -10,6 +10,7 @@ import { CryptoUtil } from '#util/CryptoUtil';
 import { holdKey } from '../encryption/rememberedKey';
 import { KavelDriveActions } from '../KavelDriveActions';
 import type { KavelDriveLoginRegisterVO } from '../KavelDriveLoginRegisterVO';
+import type { KavelDriveManager } from '../KavelDriveManager';
 import { ports } from '../ports';
 import { DriveLockAccountOperation } from '../requests/DriveLockAccountOperation';
 import { DriveUnlockAccountOperation } from '../requests/DriveUnlockAccountOperation';
@@ -19,7 +20,7 @@ import { AccountFlow } from './AccountFlow';
 const ENCRYPTED = 'Konto użytkownika już jest zaszyfrowane. Dane zostały zsynchronizowane.';
 
 /** The user chooses a password without which nobody, the drive included, can read his returns there. */
-export class DriveHandleEncrypt extends AccountFlow<boolean> {
+export class DriveHandleEncrypt extends AccountFlow<boolean, KavelDriveManager> {
   override async execute(): Promise<void> {
     if (!(await this.manager.synchronize(false))) {
       Dialogs.showNotify('Błąd pobierania danych z Dysku Zelvo', { style: MessageStyle.STYLE_ERROR });

@@ -3,15 +3,14 @@ import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { Views } from '#settings/Views';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
 import { AsyncUtil } from '#util/AsyncUtil';
 import { parseBoolean } from '#util/conversions';
+import type { AccountManager } from '../AccountManager';
 import { KavelDriveActions } from '../KavelDriveActions';
 import type { KavelDriveLoginRegisterVO } from '../KavelDriveLoginRegisterVO';
-import type { KavelDriveManager } from '../KavelDriveManager';
 import { ports } from '../ports';
 import { DriveLoginOperation } from '../requests/DriveLoginOperation';
 import { DriveRegisterOperation } from '../requests/DriveRegisterOperation';
@@ -24,13 +23,13 @@ import { AccountFlow } from './AccountFlow';
 const { LOGIN, REGISTER, RESET_PASS } = KavelDriveActions;
 /** Milliseconds between the registration and the question whether it is confirmed. */
 const ASK_AFTER = 5000;
-const WAITING =
-  'Na podany podczas rejestracji adres e-mail: ${p0} został wysłany link aktywacyjny. Aby rozpocząć korzystanie ze swojego archiwum na Dysku Zelvo proszę potwierdzić rejestrację klikając w link otrzymany w mailu, a następnie powrócić do Programu Zelvo i kliknąć przycisk ‘Tak’, aby zalogować się do swojego konta na Dysku Zelvo.';
+const waitingFor = (mail: string) =>
+  `Na podany podczas rejestracji adres e-mail: ${mail} został wysłany link aktywacyjny. Aby rozpocząć korzystanie ze swojego archiwum na Dysku ${Config.APP_TITLE_DRIVE} proszę potwierdzić rejestrację klikając w link otrzymany w mailu, a następnie powrócić do programu ${Config.APP_TITLE_DRIVE} i kliknąć przycisk ‘Tak’, aby zalogować się do swojego konta na Dysku ${Config.APP_TITLE_DRIVE}.`;
 
 /** The user logs in, registers, or asks for a new password; the form lets him change between these. */
 export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultVO> {
   constructor(
-    manager: KavelDriveManager,
+    manager: AccountManager,
     private readonly type: string = LOGIN,
     private readonly view = '',
     data?: KavelDriveLoginRegisterVO,
@@ -64,7 +63,7 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
 
   protected override async succeed(answer: KavelDriveResultVO, data: KavelDriveLoginRegisterVO): Promise<void> {
     if (data.action === LOGIN) {
-      this.logIn(answer);
+      await this.logIn(answer);
       return;
     }
     const isRegistered = data.action === REGISTER;
@@ -81,13 +80,16 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
     await this.waitForConfirmation(data);
   }
 
-  private logIn(answer: KavelDriveResultVO): void {
+  private async logIn(answer: KavelDriveResultVO): Promise<void> {
     Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_LOGIN_SUCCESS);
     if (parseBoolean(answer.isFirstLogin)) Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_LOGIN_FIRST_SUCCESS);
     keepLogin(answer);
     // He is welcomed when his returns are there.
-    this.manager.takeLogin(true, format('Użytkownik ${p0} zalogowany poprawnie do Dysku Zelvo', KavelDriveSettings.userMail));
-    const page = Config.isTablet() ? Views.ARCHIWUM_ZELVO : Views.MOJE_DEKLARACJE;
+    await this.manager.takeLogin(
+      true,
+      `Użytkownik ${KavelDriveSettings.userMail} zalogowany poprawnie do Dysku ${Config.APP_TITLE_DRIVE}`,
+    );
+    const page = this.manager.getStartPage();
     // Nobody is led away from a document that he is at.
     if (!AppRouter.includesView(['kreator/', 'kreator-', Views.EDITOR, page])) setTimeout(() => AppRouter.routerPush(page), 200);
     this.applyResult();
@@ -102,9 +104,9 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
     );
     const title = 'Oczekiwanie na potwierdzenie rejestracji';
     const options = { title, timeout: 30, no: T.cancel, additionalButtons: [sendAgain], uid: '_startAutoLoginDialog' };
-    while (await Dialogs.timeoutAlert(format(WAITING, login), options)) {
+    while (await Dialogs.timeoutAlert(waitingFor(login), options)) {
       try {
-        this.logIn(await new DriveLoginOperation(login, password).asyncExecute());
+        await this.logIn(await new DriveLoginOperation(login, password).asyncExecute());
         return;
       } catch (fault) {
         console.log(this.name, 'not confirmed yet', fault);

@@ -1,23 +1,22 @@
 import { LocalDataService } from '#data/LocalDataService';
-import { AppDispatcher } from '#event/AppDispatcher';
-import { AppEvent } from '#event/AppEvent';
 import { Operation } from '#lib/Operation';
 import { Stats } from '#log/Stats';
+import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
-import type { KavelDriveManager } from '../KavelDriveManager';
+import type { AccountManager } from '../AccountManager';
 import { DriveLogoutOperation } from '../requests/DriveLogoutOperation';
 import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
 import { dropSentReturns } from './leaveAccount';
 
-const RISK =
-  'Trwa synchronizacja danych z Dyskiem Zelvo. Wylogowanie w tym momencie może spowodować <strong>utratę danych!</strong> Poczekaj na zakończenie synchronizacji z Dyskiem Zelvo';
+const DRIVE = Config.APP_TITLE_DRIVE;
+const RISK = `Trwa synchronizacja danych z Dyskiem ${DRIVE}. Wylogowanie w tym momencie może spowodować <strong>utratę danych!</strong> Poczekaj na zakończenie synchronizacji z Dyskiem ${DRIVE}`;
 
 /** Logs the user out. What the account keeps only in memory here goes with the page. */
 export class DriveHandleLogout extends Operation<void> {
-  constructor(private readonly manager: KavelDriveManager) {
+  constructor(private readonly manager: AccountManager) {
     super();
   }
 
@@ -45,10 +44,9 @@ export class DriveHandleLogout extends Operation<void> {
     KavelDriveSettings.kvdEnabled = false;
     manager.isSynchronizing = false;
     manager.isWorkingHard = false;
-    manager.isAuthenticated = false;
-    AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_UNLOGGED, null, { userLogIn: false }));
+    manager.endLogin({ userLogIn: false });
     if (mustReload) location.reload();
-    else Dialogs.showNotify('Wylogowano z Dysku Zelvo');
+    else Dialogs.showNotify(`Wylogowano z Dysku ${DRIVE}`);
     if (fault) this.applyFault(fault);
     else this.applyResult();
   }

@@ -1,5 +1,3 @@
-import { AppDispatcher } from '#event/AppDispatcher';
-import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
@@ -23,8 +21,7 @@ export class DriveHandleSessionLost extends Operation<void> {
     Dialogs.waitHide();
     dropSentReturns();
     KavelDriveSettings.clearUserData();
-    manager.isAuthenticated = false;
-    AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_UNLOGGED));
+    manager.endLogin();
     this.applyResult();
     if (SettingsModel.getTempProperty(SettingsModel.LAST_TEMP_FORM_ID)) return;
     await AsyncUtil.asyncSetTimeout(1000);

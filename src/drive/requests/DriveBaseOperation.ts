@@ -121,7 +121,7 @@ export class DriveBaseOperation<R = KavelDriveResultVO> extends Operation<R> {
 let refreshing: Promise<void> | null = null;
 
 /** Gets a new token when the one that is held has run out; requests that are sent together wait for the same. */
-async function refreshLogin(): Promise<void> {
+export async function refreshLogin(): Promise<void> {
   const { accessToken, tokenExpireTime } = KavelDriveSettings;
   if (!accessToken || !tokenExpireTime || tokenExpireTime > nowTime()) return;
   const fields = { refresh_token: SettingsModel.getProperty('KVD_REFRESH_TOKEN') ?? '' };

@@ -1,0 +1,15 @@
+import { createMiddleware } from 'hono/factory';
+import { readFields } from '../product/readRequest';
+import { type Accounts, type Member, refusal } from './Accounts';
+
+/** Lets in who brings the token of a login, and says whose it is. */
+export const memberOnly = (accounts: Accounts) =>
+  createMiddleware<Member>(async (c, next) => {
+    const [, token] = /^Bearer (.+)$/.exec(c.req.header('authorization') ?? '') ?? [];
+    const opened = accounts.open('access', token);
+    if (!opened) throw refusal(401, 'Zaloguj się ponownie');
+    accounts.passLock(opened.account, (await readFields(c)).lockToken);
+    c.set('account', opened.account);
+    c.set('login', opened.login);
+    await next();
+  });

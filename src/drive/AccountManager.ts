@@ -1,0 +1,61 @@
+import { DriveManager } from '#data/DriveManager';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import type { Operation } from '#lib/Operation';
+import { KavelDriveActions } from './KavelDriveActions';
+import type { KavelDriveLoginRegisterVO } from './KavelDriveLoginRegisterVO';
+
+type Operations = typeof import('./operations');
+
+/**
+ * What the user can do with his account on the drive, whatever the drive keeps. The doing is fetched when it is needed. Whoever
+ * starts something need not wait for it: the user is told of its end.
+ */
+export abstract class AccountManager extends DriveManager {
+  /** The drive has let the user in; `userLogIn` when he has just asked for it, `notify` with the words that welcome him. */
+  abstract takeLogin(userLogIn: boolean, notify?: boolean | string): void | Promise<void>;
+
+  /** Where somebody goes on who has just logged in. */
+  abstract getStartPage(): string;
+
+  /** The user is logged in no more. */
+  endLogin(payload?: object): void {
+    this.isAuthenticated = false;
+    AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_UNLOGGED, null, payload));
+  }
+
+  /** Opens the form to log in; `source` names the place that asks. */
+  override login(source = '', data?: KavelDriveLoginRegisterVO): Promise<void> {
+    return this.run((all) => new all.DriveHandleLoginRegisterReset(this, KavelDriveActions.LOGIN, source, data));
+  }
+
+  override register(source = ''): Promise<void> {
+    return this.run((all) => new all.DriveHandleLoginRegisterReset(this, KavelDriveActions.REGISTER, source));
+  }
+
+  override resetPassword(): Promise<void> {
+    return this.run((all) => new all.DriveHandleLoginRegisterReset(this, KavelDriveActions.RESET_PASS, 'resetPassword'));
+  }
+
+  override logout(): Promise<void> {
+    return this.run((all) => new all.DriveHandleLogout(this));
+  }
+
+  override changePassword(): Promise<void> {
+    return this.run((all) => new all.DriveHandleChangePassword(this));
+  }
+
+  override deleteAccount(): Promise<void> {
+    return this.run((all) => new all.DriveHandleDeleteAccount(this));
+  }
+
+  /** Sends the mail again that confirms a new account. */
+  sendActivationLink(mail: string): Promise<void> {
+    return this.run((all) => new all.DriveHandleSendActivationLink(mail));
+  }
+
+  protected async run(create: (operations: Operations) => Operation): Promise<void> {
+    const done = import('./operations').then((operations) => create(operations).asyncExecute());
+    await done.catch((fault) => console.warn(this.constructor.name, fault));
+  }
+}
