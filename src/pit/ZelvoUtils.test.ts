@@ -61,14 +61,14 @@ test("the transfer pays the tax that is due, the spouse's PIT-39 before all othe
   const dane = returnOf({ doZaplaty: 1234.5 });
   const values = () => transferData(dane).map(({ value }) => value);
   const account = ZelvoUtils.mikrorachunek(PESEL, null, 2);
-  const payer = 'Anna Nowak Wola 5/3 90-001 Łódź';
-  expect(values()).toEqual(['US Wola ul. Długa 1', account, '1 234,50', payer, 'P', PESEL, '23R', 'PIT-37']);
+  const payer = 'Anna Nowak, Wola 5/3, 90-001 Łódź';
+  expect(values()).toEqual(['US Wola, ul. Długa 1', account, '1 234,50', payer, 'P', PESEL, '23R', 'PIT-37']);
   Object.assign(dane.sumyPodatnik, { DInneZrodlaPIT38: 1, doZaplatyPit38: 760 });
   Object.assign(dane.sumyMalzonek, { DZbycieNieruchomosci: 1, pit39DoZaplaty: 41800 });
   expect(values().slice(1)).toEqual([
     ZelvoUtils.mikrorachunek(null, NIP, 1),
     '41 800,00',
-    'Jan Nowak 5 Łódź',
+    'Jan Nowak, 5, Łódź',
     'N',
     NIP,
     '23R',

@@ -1,6 +1,8 @@
 import { CommonCollections } from '#data/CommonCollections';
 import type { DBPersonCompany } from '#data/DBPersonCompany';
+import { DBPersonCompanyTypes } from '#data/DBPersonCompanyTypes';
 import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
+import { FieldUtils } from '#fields/FieldUtils';
 import { DataFormatter } from '#util/DataFormatter';
 import { looselyEqual } from '#util/looselyEqual';
 import { StringUtil } from '#util/StringUtil';
@@ -47,7 +49,7 @@ export function transferData(dane: DaneKreatora): TransferLine[] {
   return [
     {
       label: 'Nazwa i adres organu podatkowego: ',
-      value: office ? `${office.title} ${office.adres}` : officeCode || 'Nie podano',
+      value: office ? `${office.title}, ${office.adres}` : officeCode || 'Nie podano',
       copied: true,
     },
     {
@@ -68,16 +70,7 @@ export function transferData(dane: DaneKreatora): TransferLine[] {
 /** Name and address; the town stands apart only when the post office is in another one. */
 function payerText(payer: DBPersonCompany): string {
   const townOf = (town?: string) => StringUtil.toUpperFirst(StringUtil.trim(town));
-  const town = townOf(payer.Miejscowosc);
-  return [
-    payer.pierwszeImie,
-    payer.nazwisko,
-    town !== townOf(payer.Poczta) && town,
-    payer.Ulica && `ul. ${payer.Ulica}`,
-    [payer.NrDomu, payer.NrLokalu].filter(Boolean).join('/'),
-    payer.KodPocztowy,
-    payer.Poczta,
-  ]
-    .filter(Boolean)
-    .join(' ');
+  const { KodPocztowy, Miejscowosc, NrDomu, NrLokalu, nazwisko, Poczta, pierwszeImie, Ulica } = payer;
+  const place = [townOf(Miejscowosc), townOf(Poczta), Ulica, KodPocztowy, NrDomu, NrLokalu] as const;
+  return FieldUtils.formatAdressString(DBPersonCompanyTypes.TYP_OSOBA, '', pierwszeImie, nazwisko, ...place, ', ', '');
 }

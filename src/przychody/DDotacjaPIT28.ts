@@ -4,18 +4,18 @@ import { entriesOf } from '#util/entriesOf';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
 const RATES = {
-  dotacja_2: '2,0%',
-  dotacja_3: '3,0%',
+  dotacja_2: '2%',
+  dotacja_3: '3%',
   dotacja_55: '5,5%',
   dotacja_85_najem: '8,5% (najem)',
   dotacja_85: '8,5%',
   dotacja_125_najem: '12,5% (najem)',
   dotacja_125: '12,5%',
-  dotacja_10: '10,0%',
-  dotacja_12: '12,0%',
-  dotacja_14: '14,0%',
-  dotacja_15: '15,0%',
-  dotacja_17: '17,0%',
+  dotacja_10: '10%',
+  dotacja_12: '12%',
+  dotacja_14: '14%',
+  dotacja_15: '15%',
+  dotacja_17: '17%',
 };
 
 /** A subsidy, or health contributions paid back, taxed at the rates of the revenue that it belongs to. */

@@ -35,7 +35,7 @@ export class BankAccountNumberDialog extends WhiteListDialog<AccountQuestion> {
         <p>
           W celu przeprowadzenia weryfikacji poprawności rachunku VAT należy uzupełnić numer konta oraz wskazać dzień, na który
           chcemy dokonać sprawdzenia. Jeżeli pieniądze przelane zostaną na inny rachunek niż wskazany na białej liście, to kwoty
-          ponad 15.000 zł nie rozlicza się w kosztach uzyskania przychodu.
+          ponad 15 000 zł nie rozlicza się w kosztach uzyskania przychodu.
         </p>
         <AccountNumberInputField name="bankAcc" type={FieldTypes.NRKONTA} label="Nr rachunku" />
         <DateInputField name="date" label="Data" format="YYYY-MM-DD" />
