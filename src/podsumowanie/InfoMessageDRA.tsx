@@ -4,7 +4,7 @@ import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { zusDraSource } from './zusDraSource';
 
 const RELIEFS =
-  'wykazanych na podstawie ulgi rodzinnej, ulgi PIT dla przyszłych emerytów - pracujących seniorów oraz ulgi na powrót lub zmianę rezydencji podatkowej';
+  'wykazanych na podstawie ulgi rodzinnej, ulgi dla pracujących seniorów oraz ulgi na powrót lub zmianę rezydencji podatkowej';
 const IP_BOX =
   ' i przychodów z kwalifikowanych praw (PIT/IP) pomniejszonych o koszty uzyskania przychodu związanych z kwalifikowanymi prawami (PIT/IP)';
 

@@ -7,7 +7,7 @@ const SECTION = { E: 'D', G: 'F' };
 /** Capital revenue that the main part of a PIT-8C does not show; `section` is the one that does. */
 const rowsOf = (section: keyof typeof SECTION, help: string): ContentRow<DanePrzychody>[] => [
   {
-    heading: `${section}. Informacja o wysokości przychodów nie wykazanych w części ${SECTION[section]} (kwoty trafią na PIT-38)`,
+    heading: `${section}. Informacja o wysokości przychodów niewykazanych w części ${SECTION[section]} (kwoty trafią na PIT-38)`,
   },
   { name: 'przychPIT8C_F', label: `Wpisz przychody z części ${section} podlegające opodatkowaniu`, help },
   { name: 'kosztPIT8C_F', label: `Wpisz koszty związane z przychodami z części ${section}` },

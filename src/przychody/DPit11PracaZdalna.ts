@@ -104,7 +104,7 @@ const EXEMPT = {
 const RELIEFS = {
   ulgaNaPowrot: 'Ulga na powrót',
   ulga4Plus: 'Ulga 4+',
-  ulgaEmeryt: 'Ulga dla przyszłych emerytów - pracujących seniorów',
+  ulgaEmeryt: 'Ulga dla pracujących seniorów',
 };
 const RELIEF_NAMES = Object.keys(RELIEFS) as (keyof typeof RELIEFS)[];
 
@@ -142,7 +142,7 @@ function findExcess({ dane, data, rok, type }: Page): string[] {
     .filter(({ total }) => Number(data[total]) > 0)
     .map(
       ({ sum }) =>
-        `${sum} jest wyższa niż dopuszczalny limit (${ZelvoUtils.kwota(limit)}) o kwotę: ${ZelvoUtils.kwota(exempt - limit)}. W tym wypadku należy przenieść tę kwotę różnicy do przychodów opodatkowanych i odpowiednio też uwzględnić składki społeczne i zdrowotne.`,
+        `${sum} jest wyższa niż dopuszczalny limit (${ZelvoUtils.formatAmountNoWrap(limit)}) o kwotę ${ZelvoUtils.formatAmountNoWrap(exempt - limit)}. W tym wypadku należy przenieść tę kwotę różnicy do przychodów opodatkowanych i odpowiednio też uwzględnić składki społeczne i zdrowotne.`,
     );
 }
 

@@ -114,7 +114,7 @@ const SOURCES: readonly Source[] = [
     label: 'Prawa autorskie wg stawki 50%',
     exempt: [],
     deducted: [
-      amount('przychPrawaAutorArt22', 'Przychód z tytułu praw autorskich do których zastosowano 50% koszty uzyskania'),
+      amount('przychPrawaAutorArt22', 'Przychód z tytułu praw autorskich, do których zastosowano 50% koszty uzyskania'),
       amount('kosztPrawaAutorArt22', 'Koszt wg stawki 50%'),
     ],
   },

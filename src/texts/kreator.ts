@@ -37,7 +37,7 @@ export const nieKazdegoDotyczy = 'Przejdź dalej, jeśli to Ciebie nie dotyczy.'
 export const zmianaFormy2022 =
   'Ryczałt lub podatek liniowy za 2022 rok można było zmienić na skalę podatkową (12%/32%) tylko w zeznaniu złożonym w terminie, do 2 maja 2023 r. Później ta zmiana nie jest już możliwa.';
 export const kreatorUlgaRehabDochod =
-  'Podaj kwotę dochodu osoby niepełnosprawnej na utrzymaniu osiągnięty w roku ${p0}. Jeżeli osoba nie otrzymała dochodów - wpisz 0.';
+  'Podaj kwotę dochodu osoby niepełnosprawnej na utrzymaniu osiągniętego w roku ${p0}. Jeżeli osoba nie otrzymała dochodów - wpisz 0.';
 export const liczbaZalacznikow2 = 'Liczba załączników nie może być wyższa niż 2';
 export const danePIT40A11ASkladki = 'Nie wpisano danych składek zdrowotnych. Czy chcesz wrócić do wpisywania danych?';
 export const podajKwotyBudowlana = 'Wpisz kwoty w odpowiednie pola lub wróć i zrezygnuj z tego kroku';
@@ -81,7 +81,8 @@ export const helpPIT28_85_art17 =
   'Przychody z art. 17 dla stawki 8,5% i 12,5% należy wyliczyć i wpisać ręcznie - nie są dla nich uwzględniane limity';
 export const pzychodyZagraniczneDochod =
   'Przychody zagraniczne, w których nie ma wykazanego dochodu nie wpłyną na podatek opłacany w Polsce i nie należy ich wpisywać.';
-export const AbolicyjnaDochody = 'Dochody ${p0} osiągane z tytułu pracy lub usług były wykonywane poza terytorium lądowym państw';
+export const AbolicyjnaDochody =
+  'Dochody ${p0} pochodzą z pracy lub usług wykonywanych poza terytorium lądowym państw, np. na statku (ulga bez limitu)';
 export const czyRezydent = '${p0} jest rezydentem podatkowym RP';
 export const AbolicyjnaRajPodakowy =
   'Program wykrył, że dochód zagraniczny ${p0} został osiągnięty w jednym z rajów podatkowych, dlatego ulga abolicyjna w tym przypadku wynosi 0 zł';

@@ -51,7 +51,7 @@ function limitInfo(page: Page): string {
 function asOne({ dzieckoZMalzonkiemLimit, sposobOpodatowania }: DaneKreatora, limit: string, [income]: string[]) {
   const together = (sposobOpodatowania > 1 || dzieckoZMalzonkiemLimit) && sposobOpodatowania !== SINGLE_PARENT;
   return {
-    ruleText: `Jeśli masz tylko jedno dziecko i Twoje dochody${together ? ' zsumowane z dochodami współmałżonka' : ''} przekraczają ${limit} to ulga na dziecko niestety nie przysługuje.`,
+    ruleText: `Jeśli masz tylko jedno dziecko i Twoje dochody${together ? ' zsumowane z dochodami współmałżonka' : ''} przekraczają ${limit}, ulga na dziecko nie przysługuje.`,
     incomeText: `Aktualna łączna kwota dochodów wyliczona przez program to ${income}`,
     wayOut: 'Zaznacz opcję w danych dziecka',
   };

@@ -7,13 +7,14 @@ import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { amountRows, missingAmount } from './personalAmounts';
 
 const SMALL_TAXPAYER = 3;
+const limitOf = (kind: number) => ZelvoUtils.formatAmountNoWrap(Stale.limitUlgaTerminal(kind), 0);
 /** The situations that decide how much is deducted. */
 const KINDS = [
-  { id: 1, label: 'Mam obowiązek stosować kasę fiskalną (limit 1000 zł)' },
-  { id: 2, label: 'Jestem zwolniony z obowiązku prowadzenia ewidencji sprzedaży (limit 2500 zł)' },
+  { id: 1, label: `Mam obowiązek stosować kasę fiskalną (limit ${limitOf(1)})` },
+  { id: 2, label: `Jestem zwolniony z obowiązku prowadzenia ewidencji sprzedaży (limit ${limitOf(2)})` },
   {
     id: SMALL_TAXPAYER,
-    label: 'Jestem małym podatnikiem z prawem zwrotu podatku VAT w ciągu 15 dni (limit 2000 zł rocznie, 200% kwoty wydatków)',
+    label: `Jestem małym podatnikiem z prawem zwrotu podatku VAT w ciągu 15 dni (limit ${limitOf(SMALL_TAXPAYER)} rocznie, 200% kwoty wydatków)`,
   },
 ];
 

@@ -55,7 +55,10 @@ const costOfJob: typeof cost = (...args) => ({
 const revenueOfWorks = inColumn('revenue', 'Przychód według art. 22 ust. 9 pkt 3 ustawy');
 const costOfWorks = inColumn('cost', 'Koszt uzyskania przychodu według art. 22 ust. 9 pkt 3 ustawy');
 const costOfRights = inColumn('cost', 'Koszt uzyskania przychodu');
-const revenueOfRights = inColumn('revenue', 'Przychody, do których zastosowano koszty na podstawie art. 22 ust 9 pkt 1-3 ustawy');
+const revenueOfRights = inColumn(
+  'revenue',
+  'Przychody, do których zastosowano koszty na podstawie art. 22 ust. 9 pkt 1-3 ustawy',
+);
 
 export const foreignPensions: Pit11Source = {
   title: 'Emerytury zagraniczne',
@@ -325,7 +328,7 @@ export const exemptRevenues = [exemptOfYoung, exemptOfOthers].flatMap((sum) => [
 export const reliefMarks = [
   field('ulgaNaPowrot', 'Ulga na powrót', 118),
   field('ulga4Plus', 'Ulga 4+', 119),
-  field('ulgaEmeryt', 'Ulga dla przyszłych emerytów - pracujących seniorów', 120),
+  field('ulgaEmeryt', 'Ulga dla pracujących seniorów', 120),
 ];
 
 export const otherRevenuesGroup: Pit11Group = {

@@ -139,7 +139,7 @@ export function findExcess(page: Pit11Page): string[] {
     .filter(([, fields]) => hasPositive(data, fields))
     .map(
       ([sum, fields]) =>
-        `${sum} (${listNumbers(page, fields)}) jest wyższa niż dopuszczalny limit (${ZelvoUtils.kwota(limit)}) o kwotę: ${ZelvoUtils.kwota(excess)}. W tym wypadku należy wystąpić o korektę PIT-11 do pracodawcy lub przenieść tę kwotę różnicy do opodatkowanych i odpowiednio też uwzględnić składki społeczne i zdrowotne.`,
+        `${sum} (${listNumbers(page, fields)}) jest wyższa niż dopuszczalny limit (${ZelvoUtils.formatAmountNoWrap(limit)}) o kwotę ${ZelvoUtils.formatAmountNoWrap(excess)}. W tym wypadku należy wystąpić o korektę PIT-11 do pracodawcy lub przenieść tę kwotę różnicy do opodatkowanych i odpowiednio też uwzględnić składki społeczne i zdrowotne.`,
     );
 }
 

@@ -107,7 +107,7 @@ test('exempt revenue of all incomes of a person has one limit', () => {
   expect(findExcess(enter({ przychUmZlecPolskiLadLimit: 25528 }, '2023', dane))).toEqual([]);
   const [excess, ...others] = findExcess(enter({ przychUmZlecPolskiLadLimit: 0.01 }, '2023', dane));
   expect(excess).toContain(
-    'Suma przychodów zwolnionych od podatku (pola 115, 116, 117) jest wyższa niż dopuszczalny limit (85 528,00) o kwotę: 0,01.',
+    'Suma przychodów zwolnionych od podatku (pola 115, 116, 117) jest wyższa niż dopuszczalny limit (85\u00a0528,00\u00a0zł) o kwotę 0,01\u00a0zł.',
   );
   expect(others).toEqual([]);
   // An income without exempt revenue has nothing to correct.

@@ -64,4 +64,4 @@ export function sumRow(name: '_sumaZaliczek' | '_sumaZaliczekZapl' | '_sumaZalic
 }
 
 export const DUE_INFO =
-  'Wpisujemy zaliczki należne (nie muszą być wpłacone - wystarczy, że są należne) za poszczególne miesiące. Ich suma pozwoli ustalić wartość należnego podatku za dany rok. Pamiętaj, że jeśli zapłaciłeś mniej niż powinieneś, to tu wpisać należy kwotę, która powinna być wpłacona, a zatem to wszystko, co powinieneś zapłacić do urzędu skarbowego.';
+  'Wpisz zaliczki należne za poszczególne miesiące, czyli tyle, ile trzeba było zapłacić, także wtedy, gdy zapłaciłeś mniej lub wcale.';

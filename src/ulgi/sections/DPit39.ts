@@ -15,7 +15,7 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
         `Wydatki poniesione od dnia zbycia nieruchomości, nie później niż w okresie ${rok < '2019' ? 2 : 3} lat od końca roku podatkowego, w którym miało miejsce zbycie, potrzebne do wyliczenia dochodu zwolnionego`,
     },
     { notice: `Pozostałe pola są dla nielicznych. ${T.nieKazdegoDotyczy}`, style: 'info' },
-    { heading: 'Zryczałtowany podatek dochodowy o którym mowa w art. 29, 30 i 30a ustawy' },
+    { heading: 'Zryczałtowany podatek dochodowy, o którym mowa w art. 29, 30 i 30a ustawy' },
     {
       name: 'pit39_zryczaltowany_29_30_30a',
       label: 'Kwota podatku (jeżeli podatek ten nie został pobrany przez płatnika)',
@@ -24,17 +24,17 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
       heading: 'Zryczałtowany podatek od przychodów, o których mowa w art. 30a ust. 1 punkt 1-5, uzyskany poza granicami RP',
     },
     { name: 'pit39_zryczaltowany_30a_ust1', label: 'Kwota podatku' },
-    { heading: 'Podatek zapłacony za granicą o którym mowa w art. 30a ust. 9' },
+    { heading: 'Podatek zapłacony za granicą, o którym mowa w art. 30a ust. 9' },
     { name: 'pit39_zagranica_9', label: 'Kwota podatku' },
     {
       block: [
-        { heading: 'Podatek zapłacony za granicą o którym mowa w art. 30a ust. 10' },
+        { heading: 'Podatek zapłacony za granicą, o którym mowa w art. 30a ust. 10' },
         { name: 'pit39_zagranica_10', label: 'Kwota podatku' },
       ],
       to: '2016',
     },
     {
-      group: 'Zryczałtowany podatek dochodowy o którym mowa w art. 44 ust. 1b w rozbiciu na miesiące',
+      group: 'Zryczałtowany podatek dochodowy, o którym mowa w art. 44 ust. 1b w rozbiciu na miesiące',
       rows: namedMonthRows('pit39_zryczaltowany_dochodowy_'),
     },
   ],

@@ -44,7 +44,7 @@ export const housingLoan: PageContent<DaneKreatora> = {
     { name: 'kwota_wydatkow_zwiazanych_z_inwestycja', label: 'Kwota łącznych wydatków', required: true },
     {
       name: 'kwota_wydatkow_zwolnionych_z_podatku',
-      label: 'Kwota łącznych wydatków udokumentowanych fakturami wystawionymi przez podatników nie korzystających ze zwolnienia',
+      label: 'Kwota łącznych wydatków udokumentowanych fakturami wystawionymi przez podatników niekorzystających ze zwolnienia',
       required: true,
     },
   ],
@@ -54,7 +54,7 @@ export const housingLoan: PageContent<DaneKreatora> = {
     if (!dane.kwota_wydatkow_zwolnionych_z_podatku)
       return [
         new FormErrorVO(
-          'Podaj kwotę łącznych wydatków udokumentowanych fakturami wystawionymi przez podatników nie korzystających ze zwolnienia',
+          'Podaj kwotę łącznych wydatków udokumentowanych fakturami wystawionymi przez podatników niekorzystających ze zwolnienia',
           'kwota_wydatkow_zwolnionych_z_podatku',
         ),
       ];
