@@ -2,7 +2,7 @@ import { EDEK_XML_FIELDS } from '#pit/checkDeclaration';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { IncomeForm } from '#pit/incomeKinds';
 import { zaokr } from '#pit/rounding';
-import type { TaxYear } from '#settings/taxYears';
+import { TAX_YEARS, type TaxYear } from '#settings/taxYears';
 import { catalogue, yearlyForms } from '../secure/catalogue';
 import { capitalLines } from './lines/capital';
 import { type Line, RESULT, type Section } from './lines/Line';
@@ -49,16 +49,28 @@ export function labelOf({ of, label }: Pick<Line<unknown>, 'of' | 'label'>): str
   return of ? `${of}: ${label}` : label;
 }
 
-/** The number of a line on a form, where it is certain: those of whole sections are known of the forms since 2022. */
+/** Whether the forms of a tax year are numbered as the lines say. */
+const ARE_NUMBERED: Record<TaxYear, boolean> = {
+  2016: false,
+  2017: false,
+  2018: false,
+  2019: false,
+  2020: false,
+  2021: false,
+  2022: true,
+  2023: true,
+};
+
+/** The number of a line on a form, where it is certain. */
 function positionOf({ position }: Pick<Line<unknown>, 'position'>, symbol: string): number | undefined {
   const [toPay, toRefund] = EDEK_XML_FIELDS[symbol] ?? [];
   if (typeof position !== 'number') return position === 'toPay' ? toPay : position && toRefund;
-  return isFrom2022(symbol) ? position : undefined;
+  return isNumbered(symbol) ? position : undefined;
 }
 
-function isFrom2022(symbol: string): boolean {
+function isNumbered(symbol: string): boolean {
   return Object.values(yearlyForms).some(({ name, variants }) =>
-    [variants[2022], variants[2023]].some((variant) => symbol === `${name} (${variant})`),
+    TAX_YEARS.some((year) => ARE_NUMBERED[year] && symbol === `${name} (${variants[year]})`),
   );
 }
 

@@ -256,7 +256,7 @@ const KINDS = {
     title: 'Przychody z zagranicznej pracy zdalnej',
     name: 'przychody z zagranicznej pracy zdalnej',
     form: 'PIT36',
-    revenue: OF_WORK,
+    revenue: [...OF_WORK, 'przychStosPracyArt22Emeryt'],
     untaxed: LEFT_UNTAXED,
     traits: [],
     menu: ['foreign', 'Przychody z zagranicznej pracy zdalnej (PIT-36)'],

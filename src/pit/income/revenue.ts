@@ -7,7 +7,6 @@ export const OF_WORK = [
   'przychStosPracyDo26Roku',
   'przychStosPracyArt22Do26Roku',
   'przychStosPracyEmeryt',
-  'przychStosPracyArt22Emeryt',
   'przychDzialOsobista',
   'przychUmZlec',
   'przychUmZlecDo26Roku',
@@ -17,6 +16,7 @@ export const OF_WORK = [
 /** What payers report of a taxed source. */
 export const PAID = [
   ...OF_WORK,
+  'przychStosPracyArt22Emeryt',
   'przychEmeryturyZagr',
   'przychPrawaAutor',
   'przychPrawaAutorArt22',

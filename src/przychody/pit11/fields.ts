@@ -1,6 +1,7 @@
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import type { PAID } from '#pit/income/revenue';
 
 export type Pit11Page = ContentContext<DanePrzychody>;
 
@@ -43,7 +44,10 @@ const inColumn =
   (column: Column, label: string) =>
   (name: MemberName<DanePrzychody>, ...numbers: Numbers): Pit11Field => ({ column, label, name, numbers });
 
-const revenue = inColumn('revenue', 'Przychód');
+/** What is revenue here has its rule in the computation. */
+type RevenueField = (name: (typeof PAID)[number], ...numbers: Numbers) => Pit11Field;
+
+const revenue: RevenueField = inColumn('revenue', 'Przychód');
 const cost = inColumn('cost', 'Koszty uzyskania przychodów');
 const income = inColumn('income', 'Dochód');
 const exempt = inColumn('other', 'Dochód zwolniony od podatku');
@@ -52,10 +56,10 @@ const costOfJob: typeof cost = (...args) => ({
   ...cost(...args),
   help: "Wpisane w tym polu koszty podatkowe będziesz mogła/mógł ustalić w kwotach korzystniejszych dla Ciebie. Pomożemy Ci w tym pod koniec wypełniania Twojej deklaracji PIT – w części 'Zmniejsz swój podatek'",
 });
-const revenueOfWorks = inColumn('revenue', 'Przychód według art. 22 ust. 9 pkt 3 ustawy');
+const revenueOfWorks: RevenueField = inColumn('revenue', 'Przychód według art. 22 ust. 9 pkt 3 ustawy');
 const costOfWorks = inColumn('cost', 'Koszt uzyskania przychodu według art. 22 ust. 9 pkt 3 ustawy');
 const costOfRights = inColumn('cost', 'Koszt uzyskania przychodu');
-const revenueOfRights = inColumn(
+const revenueOfRights: RevenueField = inColumn(
   'revenue',
   'Przychody, do których zastosowano koszty na podstawie art. 22 ust. 9 pkt 1-3 ustawy',
 );
