@@ -165,11 +165,8 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   ),
   pit36OdsetkiNaliczone: (
     <div>
-      W przypadku, gdy podatnicy – przedsiębiorcy nabyli lub wytworzyli składniki majątku o wartości początkowej wyższej niż
-      10&nbsp;000&nbsp;zł (do 2017 roku 3500&nbsp;zł), to powinni byli je zaliczyć do środków trwałych. Jeżeli jednak okres ich
-      użytkowania będzie krótszy niż rok, obowiązek taki nie powstaje. Jeżeli podatnicy nie zaliczą składników majątku do środków
-      trwałych ze względu na okres używania, a następnie zdecydują, że dany składnik będą używać dłużej niż rok lub też faktycznie
-      używają go dłużej niż rok, to muszą zapłacić z tego tytułu odsetki za zwłokę.
+      Rzecz droższa niż 10&nbsp;000&nbsp;zł (do 2017 roku 3500&nbsp;zł), której firma używa dłużej niż rok, to środek trwały. Kto
+      wpisał ją od razu w koszty, bo miała służyć krócej, a używa jej dłużej, płaci od tego odsetki.
     </div>
   ),
   pit36ZryczaltowanyDochodowy: (
@@ -182,9 +179,8 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   ),
   pit36ObliczenieZobowiazania: (
     <div>
-      Dotyczy wyłącznie osób niemających na terytorium Rzeczypospolitej miejsca zamieszkania (nierezydenci podatkowi) w związku z
-      osiąganiem przychodów na terytorium Rzeczypospolitej bez pośrednictwa płatników (art. 29 ustawy o PIT). Wpisz łączną wartość
-      tego podatku.
+      Wpisz podatek zryczałtowany, którego nie pobrał płatnik, na przykład od dywidend i odsetek z zagranicy, oraz podatek, który
+      zapłaciłeś od nich za granicą.
     </div>
   ),
   pit38ObliczenieZobowiazania: (
