@@ -5,6 +5,7 @@ import { childOf, readXML, type XMLElement } from '../gateway/readXML';
 import { catalogue, findEntry } from '../secure/catalogue';
 import type { FieldDefinition } from './definitions/Definition';
 import { definitionOf } from './definitions/definitionOf';
+import { countryOf } from './entered/rows';
 import { meaningsOf } from './forms';
 import { officeOf, titleOf } from './printReturn';
 import { refuse } from './readReturn';
@@ -104,6 +105,7 @@ function readPerson(subject: XMLElement): Printout['persons'][number] {
     // A village without streets numbers its houses.
     house && `${place('Ulica') || place('Miejscowosc')} ${house}`,
     `${place('KodPocztowy')} ${place('Miejscowosc')}`.trim(),
+    countryOf(place('KodKraju')),
   ];
   return {
     role: subject.name === 'Podmiot2' ? 'Małżonek' : 'Podatnik',

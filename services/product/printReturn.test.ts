@@ -66,6 +66,8 @@ test('the lump sum stands by rate, that on rent apart', () => {
     'Rozliczenie',
     '- Podatek należny | 21 850,00',
     '- Do zapłaty | 236: 21 850,00',
+    'Zapłacone składki',
+    '- Na ubezpieczenia społeczne | 11 000,00 zł',
   ]);
 });
 

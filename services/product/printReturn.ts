@@ -5,6 +5,8 @@ import { DataFormatter } from '#util/DataFormatter';
 import organisations from '../../public/data/def_o.json';
 import taxOffices from '../../public/data/defUrzedySkarbowe.json';
 import { findEntry } from '../secure/catalogue';
+import { printEntered } from './entered/printEntered';
+import { countryOf } from './entered/rows';
 import { formOf } from './forms';
 import { printSheet } from './printSheet';
 import type { Fact, Printout, Section } from './writePDF';
@@ -35,7 +37,7 @@ export function printReturn(dane: DaneKreatora, options: PrintOptions): Printout
     ],
     persons: [printPerson('Podatnik', podatnikDane), ...(isJoint ? [printPerson('Małżonek', malzonekDane)] : [])],
     results: resultsOf(dane),
-    sections: [...printSheet(dane, options.zeros), organisationOf(dane, options), accountOf(dane)],
+    sections: [...printSheet(dane, options.zeros), ...printEntered(dane), organisationOf(dane, options), accountOf(dane)],
   };
 }
 
@@ -50,17 +52,21 @@ export function officeOf(code: string | null | undefined): string {
 }
 
 function printPerson(role: string, person: DBPersonCompany): Printout['persons'][number] {
-  const { pierwszeImie, nazwisko, Ulica, NrDomu, NrLokalu, KodPocztowy, Miejscowosc } = person;
-  const join = (separator: string, ...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(separator);
+  const { dataUrodzenia, Gmina, KodPocztowy, Miejscowosc, NrDomu, NrLokalu, Powiat, Ulica, Wojewodztwo } = person;
+  const join = (separator: string, ...parts: (string | null | undefined | false)[]) => parts.filter(Boolean).join(separator);
+  const [kind, identifier] = identifierOf(person);
   const number = join('/', NrDomu, NrLokalu);
+  const postTown = person.Poczta || Miejscowosc;
   return {
     role,
-    name: join(' ', pierwszeImie, nazwisko),
+    name: join(' ', person.pierwszeImie, person.nazwisko),
     lines: [
-      identifierOf(person).join(' '),
+      join(', ', identifier && `${kind} ${identifier}`, dataUrodzenia && `ur. ${DataFormatter.formatDateBirth(dataUrodzenia)}`),
       // A village without streets numbers its houses.
-      Ulica ? join(' ', Ulica, number) : join(' ', Miejscowosc, number),
-      join(' ', KodPocztowy, Miejscowosc),
+      Ulica ? join(', ', postTown !== Miejscowosc && Miejscowosc, join(' ', Ulica, number)) : join(' ', Miejscowosc, number),
+      // A city is its own commune and district.
+      join(', ', join(' ', KodPocztowy, postTown), ...[Gmina, Powiat, Wojewodztwo].filter((place) => place !== Miejscowosc)),
+      countryOf(person.KodKraju),
     ],
   };
 }
@@ -69,7 +75,8 @@ function resultsOf(dane: DaneKreatora): Fact[] {
   const [toPay, toRefund] = [dane.suma_do_zaplaty_zwrotu(true), dane.suma_do_zaplaty_zwrotu()];
   const money = (amount: number) => DataFormatter.formatCurrencyNumber(amount).replace(',00', '');
   return [
-    toRefund > 0 ? ['Do zwrotu', money(toRefund)] : ['Do zapłaty', money(toPay)],
+    ...(toPay || !toRefund ? ([['Do zapłaty', money(toPay)]] as Fact[]) : []),
+    ...(toRefund ? ([['Do zwrotu', money(toRefund)]] as Fact[]) : []),
     ['Podatek należny', money(dane.suma_podatek())],
     ...(dane.przekaz_opp && dane.opp
       ? ([[`${Stale.procentOPPTekst(dane.Rok!)} dla organizacji`, money(dane.suma_opp())]] as Fact[])
@@ -78,26 +85,42 @@ function resultsOf(dane: DaneKreatora): Fact[] {
 }
 
 function organisationOf(dane: DaneKreatora, { withoutStandingPurpose }: PrintOptions): Section {
-  const { opp, opp_cel_szczegolowy, opp_cel_staly, opp_zgoda, przekaz_opp } = dane;
+  const { opp, opp_cel_szczegolowy, opp_cel_staly, opp_kontakt_z_podatnikiem, opp_zgoda, przekaz_opp } = dane;
   const standing = withoutStandingPurpose ? '' : opp_cel_staly;
   const purpose = [opp_cel_szczegolowy, standing].filter(Boolean).join('; ');
   return textSection('Organizacja pożytku publicznego', przekaz_opp && opp, [
     ['Nazwa', organisations.data.find(({ id }) => id === opp)?.nazwa],
     ['Numer KRS', opp],
     ['Cel szczegółowy', purpose],
+    ['Kwota', DataFormatter.formatCurrencyNumber(dane.suma_opp())],
     ['Zgoda na przekazanie danych', opp_zgoda ? 'tak' : 'nie'],
+    ['Kontakt', opp_zgoda && opp_kontakt_z_podatnikiem],
   ]);
 }
 
 function accountOf({ zglasza_konto, podatnikDane }: DaneKreatora): Section {
+  const { KrajBanku, PosiadaczRachunku, Rachunek, Swift, WalutaRachunku } = podatnikDane;
   return textSection('Rachunek do zwrotu', zglasza_konto, [
-    ['Numer', podatnikDane.Rachunek],
-    ['Posiadacz', podatnikDane.PosiadaczRachunku],
-    ['SWIFT', podatnikDane.Swift],
+    ['Numer', inFours(Rachunek)],
+    ['Posiadacz', PosiadaczRachunku],
+    ['Waluta', WalutaRachunku !== 'PLN' && WalutaRachunku],
+    ['Kraj banku', countryOf(KrajBanku)],
+    ['SWIFT', Swift],
   ]);
 }
 
-function textSection(title: string, applies: unknown, rows: [label: string, value: string | null | undefined][]): Section {
+/** An account number as people read it: its check digits, then groups of four. */
+function inFours(account: string | null | undefined): string {
+  const number = (account ?? '').replace(/\s/g, '');
+  const [, start, rest] = /^([A-Z]{2}\d\d|\d\d)?(.*)$/.exec(number)!;
+  return [start, ...(rest.match(/.{1,4}/g) ?? [])].filter(Boolean).join(' ');
+}
+
+function textSection(
+  title: string,
+  applies: unknown,
+  rows: [label: string, value: string | null | undefined | false][],
+): Section {
   const filled = rows.flatMap(([label, value]) => (applies && value ? [{ label, cells: [{ value }] }] : []));
   return { title, rows: filled, ofTexts: true };
 }
