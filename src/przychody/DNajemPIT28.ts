@@ -61,7 +61,7 @@ export const lumpSumRent: PageContent<DanePrzychody> = {
     data.rodzaj_dzialalnosci ||= 'najem';
     data.cbxArt17 = art17Members.some((name) => data[name]);
   },
-  change(page, name, value) {
+  change(page, name: string, value) {
     if (name === 'cbxArt17' && !value) clearArt17(page.data);
     // Revenue of a spouse who has filed no such return does not use up the limit.
     if (name === 'cbxMalzonek' && !value) page.sumy.najem_85_28_malzonek = 0;

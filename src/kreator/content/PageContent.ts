@@ -1,12 +1,11 @@
 import type { ComponentType, ReactNode } from 'react';
 import type { Help } from '#fields/FieldHelpAction';
 import type { FormErrorVO } from '#fields/FormErrorVO';
-import type { DanePrzychody } from '#pit/DanePrzychody';
 import type { SumyDzialGosp } from '#pit/SumyDzialGosp';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import type { Period } from '#settings/taxYears';
 import type { ContentContext } from './ContentContext';
-import type { FieldName, MemberName } from './FieldName';
+import type { FieldName } from './FieldName';
 
 /** A value, or how to find it on the page. */
 export type Told<T, R = any> = T | ((page: ContentContext<R>) => T);
@@ -115,9 +114,6 @@ export interface Remark<R = any> {
   ask?: (question: ReactNode) => Promise<boolean | null>;
 }
 
-/** What has changed on a page. Beside an income there may be fields of its person's sums. */
-type ChangedName<R> = FieldName<R> | (R extends DanePrzychody ? MemberName<SumyPrzychody> : never);
-
 /**
  * What a page of the wizard holds, said as data: one description serves the pages of all tax years. `R` is the record that
  * its form edits.
@@ -128,10 +124,10 @@ export interface PageContent<R = any> {
   rows: ContentRow<R>[] | ((page: ContentContext<R>) => ContentRow<R>[]);
   /** Once per opened record, before it is drawn. */
   open?: (page: ContentContext<R>) => void;
-  /** After each change: sums, fields that follow others. */
-  change?: (page: ContentContext<R>, name: ChangedName<R>, value: unknown) => void;
+  /** After each change: sums, fields that follow others. Where rows edit another record, `name` may be any `string`. */
+  change?: (page: ContentContext<R>, name: FieldName<R>, value: unknown) => void;
   /** When a field is left: what need not be done at each key press. */
-  commit?: (page: ContentContext<R>, name: ChangedName<R>, value: unknown) => void;
+  commit?: (page: ContentContext<R>, name: FieldName<R>, value: unknown) => void;
   /** On Next, after the fields' own checks: what keeps the person on the page. */
   check?: (page: ContentContext<R>) => PageError<R>[];
   /** On Next, when nothing is wrong: what the person may have forgotten. */
