@@ -39,7 +39,7 @@ export function DeliveryNote({ dane, onCard, refund }: DeliveryNoteProps) {
           {delivery} Jeśli wyślesz e-deklarację już dziś, czas zwrotu podatku z PIT to maksymalnie <b>{terminZwrotu(dane)}</b>
           {isEarly(dane) && `, licząc od 15 lutego ${Number(dane.Rok) + 1} r.`}!
         </p>
-        {dane.Rok! >= '2018' && (
+        {dane.Rok! >= '2018' && !dane.czyPIT28() && (
           <Button modifier="quiet" onClick={onCard}>
             Chcę otrzymać zwrot w 30 dni. Mam Kartę Dużej Rodziny
           </Button>

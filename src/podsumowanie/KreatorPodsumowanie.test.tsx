@@ -90,3 +90,14 @@ test('a return of the coming year is saved, and its taxpayer told when it can be
   await expect.poll(() => document.querySelector('[role=dialog]')).toBeNull();
   expect(notify.mock.calls[0][0]).toContain('Dodano Twój adres');
 });
+
+test.each([
+  ['2024-02-10', 1, { twojEpitResult: {} }, ['45 dni, licząc od 15 lutego 2024 r.', '30 kwietnia'], []],
+  ['2024-03-10', 1, {}, ['maksymalnie 45 dni!'], ['lutego']],
+  ['2024-03-10', 2, { twojEpitResult: {} }, ['Skorygowałeś Twój e-PIT'], ['45 dni', '30 kwietnia']],
+])('on %s a return of purpose %d tells when the refund comes, if that is known', async (day, CelZlozenia, more, told, untold) => {
+  vi.setSystemTime(`${day}T12:00:00+01:00`);
+  const { host } = await openSummary(({ dane }) => Object.assign(dane, { nadplata: 47, CelZlozenia }, more));
+  for (const text of told) expect(host.textContent).toContain(text);
+  for (const text of untold) expect(host.textContent).not.toContain(text);
+});

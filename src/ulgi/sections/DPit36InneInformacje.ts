@@ -108,7 +108,7 @@ function declarationsOf(one: Person): ContentRow<DaneKreatora> {
           box(method, `${nominative} wybrał metodę ustalania różnic kursowych, o której mowa w art. 14b ust. 2 ustawy`),
           box(
             noMethod,
-            `${nominative} rezygnuje ze stosowania metody ustalania różnic kursowych, o których mowa w art. 14b ust 2 ustawy`,
+            `${nominative} rezygnuje ze stosowania metody ustalania różnic kursowych, o których mowa w art. 14b ust. 2 ustawy`,
           ),
           box(sums('art_24a_ust_5'), `${nominative} wybrał prowadzenie ksiąg rachunkowych na podstawie art. 24a ust. 5 ustawy`),
           {
