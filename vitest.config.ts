@@ -27,6 +27,7 @@ const optimizeDeps = {
     '@noble/hashes/sha2.js',
     '@noble/hashes/utils.js',
     'fflate',
+    'idb',
     'papaparse',
     'pdfjs-dist',
     'react',

@@ -46,6 +46,7 @@ import { KeyboardShortcutManager } from '#ui/KeyboardShortcutManager';
 import { PopupManager } from '#ui/PopupManager';
 import { AsyncUtil } from '#util/AsyncUtil';
 import { BrowserUtil } from '#util/BrowserUtil';
+import { Journal } from '#util/Journal';
 import { RecordTree } from '#util/RecordTree';
 import { shell } from '#util/shell';
 import { connectFeatures } from './connectFeatures';
@@ -125,6 +126,7 @@ export abstract class BaseApp {
       Config.APP_LOGO = <this.edition.Logo />;
       PopupManager.useHasher = true;
       await new InitPartnerOperation().asyncExecute();
+      const journal = Journal.start();
       const versionFile = new LoadVersionXmlOperation().asyncExecute();
       const catalogue = new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
       const lists = Promise.all([inTime(loadOrganisations()), catalogue]);
@@ -133,6 +135,8 @@ export abstract class BaseApp {
       this.renderApp();
       await lists;
       await new InitAppStatsOperation(() => ZelvoModel.getUserID()).asyncExecute();
+      // Before anything is read that the browser's store may have missed.
+      await journal;
       await this.initDataService();
       await versionFile;
       this.showFirstPage();

@@ -9,6 +9,7 @@ import { AppEvent } from '#event/AppEvent';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
+import { Journal } from '#util/Journal';
 import { SelectProfileOperation } from './SelectProfileOperation';
 
 /** Saves a profile and tells the user; a first one becomes the current one. */
@@ -31,6 +32,7 @@ export class ProfileSaveOperation extends Operation<DBProfile> {
     const isSelected = this.autoSelect || !service.dbProfiles.length;
     const isKnown = Boolean(service.dbProfiles.getItemById(profile.id));
     await service.addUpdateObject(DataService.TABLE_PROFILES, profile);
+    await Journal.kept();
     service.dbProfiles.addUpdateItem(profile);
     if (this.showMessage) this._notify(isKnown, isSelected);
     // The profile is saved, whatever becomes of its selection.

@@ -6,6 +6,7 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { Journal } from '#util/Journal';
 
 /** What else holds the user's returns: copies of unfinished work, copies made before a change, logs. */
 const COPIES = ['temp.', 'backup.', 'logs.'];
@@ -27,6 +28,7 @@ function removeAll(): void {
   for (const collection of [service.dbFormularze, service.dbPodatnicy, service.dbProfiles]) collection.removeAll();
   KavelDriveSettings.clearUserData(true);
   for (const prefix of COPIES) SettingsModel.removeAllPropeties(prefix);
+  void Journal.clear();
   // Leaving the page stores the log of this run.
   LogUtil.clearLogs();
   setTimeout(() => location.reload(), 2000);

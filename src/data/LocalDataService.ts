@@ -11,6 +11,7 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { T } from '#texts/T';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { now } from '#util/clock';
+import { Journal } from '#util/Journal';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
 import { MemCache } from '#util/MemCache';
 import {
@@ -37,7 +38,7 @@ const SIZE_LIMIT = 5120;
 
 /**
  * Keeps profiles, documents and persons on this device, each as an entry of its own. What is saved is stored when the promise is
- * there: the page may be closed the next moment.
+ * there, and on the disk when it is kept: the browser may end the next moment.
  */
 export class LocalDataService extends BaseDataService {
   /** The tables whose items are the user's documents. */
@@ -123,11 +124,11 @@ export class LocalDataService extends BaseDataService {
   // Saving
 
   override addUpdateObject(table: string, item: DBObject, options: SaveOptions = {}): Promise<void> {
-    return written(() => this._update(table, item, options));
+    return written(table, () => this._update(table, item, options));
   }
 
   override moveObject(table: string, item: DBObject, options: MoveOptions = {}): Promise<void> {
-    return written(async () => {
+    return written(table, async () => {
       const { profileId, setDate = false, title, ...others } = options;
       await this._complete(item);
       const fromId = this._ownerOf(table, item, null);
@@ -151,7 +152,7 @@ export class LocalDataService extends BaseDataService {
   }
 
   override deleteObject(table: string, item: DBObject, options: DeleteOptions = {}): Promise<void> {
-    return written(async () => {
+    return written(table, async () => {
       const { notify = true, permanent, profileId = null } = options;
       const ownerId = this._ownerOf(table, item, profileId);
       if (permanent) remove(table, item, ownerId);
@@ -297,8 +298,11 @@ export class LocalDataService extends BaseDataService {
 }
 
 /** Begins the work at once. Whoever does not wait for it need not catch its fault: the user has been told. */
-function written(work: () => void | Promise<void>): Promise<void> {
-  const done = (async () => work())();
+function written(table: string, work: () => void | Promise<void>): Promise<void> {
+  const done = (async () => {
+    await work();
+    if (table === TABLE_FORMS) await Journal.kept();
+  })();
   done.catch(() => {});
   return done;
 }

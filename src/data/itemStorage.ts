@@ -33,7 +33,7 @@ export function writeValue(key: string, value: string, inMemory: boolean): void 
     const copy = LocalStorageProxy.getItem(copyKey);
     LocalStorageProxy.removeItem(copyKey);
     try {
-      localStorage.setItem(key, value);
+      LocalStorageProxy.writeItem(key, value);
     } catch (error) {
       if (copy !== null) LocalStorageProxy.setItem(copyKey, copy);
       throw error;

@@ -10,6 +10,7 @@ import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
 import { now } from '#util/clock';
+import { Journal } from '#util/Journal';
 import { MD5Util } from '#util/MD5Util';
 import { StringUtil } from '#util/StringUtil';
 import { UIDUtil } from '#util/UIDUtil';
@@ -48,6 +49,8 @@ async function deliverAlone(settings: EdeklaracjeSettings): Promise<void> {
   const id = isRepeated ? earlier.message : UIDUtil.createUID();
   const message = sendDocumentXML(settings, record, id);
   const delivery = OpenDeliveries.open(form, { test: settings.test, message: id, digest });
+  // Whatever ends the browser from here on, the next start knows of it.
+  await Journal.kept();
   const wasOffline = !navigator.onLine;
   let answer: GatewayAnswer = {};
   let fault: FaultVO | null = null;

@@ -2,25 +2,42 @@
 export class LocalStorageProxy {
   static APP_PREFIX = '';
   static ENABLED = true;
+  /** Told of each change, none as value for a removal. A value that the store has refused is there once more. */
+  static onChange: ((key: string, value: string | null, isRefused: boolean) => void) | null = null;
+  /** What the store has refused and somebody else keeps. */
+  static readonly refused = new Map<string, string>();
 
   /** The stored text, or none. */
   static getItem(key: string): string | null {
-    return enabled('getItem') ? (store()?.getItem(LocalStorageProxy.APP_PREFIX + key) ?? null) : null;
+    if (!enabled('getItem')) return null;
+    return LocalStorageProxy.refused.get(key) ?? store()?.getItem(LocalStorageProxy.APP_PREFIX + key) ?? null;
   }
 
   /** Stores a value in its text form; a write that the store refuses is dropped and the earlier value stays. */
   static setItem(key: string, value: unknown): void {
     if (!enabled('setItem')) return;
     try {
-      localStorage.setItem(LocalStorageProxy.APP_PREFIX + key, String(value));
+      LocalStorageProxy.writeItem(key, String(value));
     } catch {
       // The store is full. Who must know reads the value back.
+      LocalStorageProxy.onChange?.(key, String(value), true);
     }
+  }
+
+  /** Stores a text; throws when the store refuses it. */
+  static writeItem(key: string, value: string): void {
+    localStorage.setItem(LocalStorageProxy.APP_PREFIX + key, value);
+    LocalStorageProxy.refused.delete(key);
+    LocalStorageProxy.onChange?.(key, value, false);
   }
 
   /** Removes an entry. */
   static removeItem(key: string): void {
-    if (enabled('removeItem')) store()?.removeItem(LocalStorageProxy.APP_PREFIX + key);
+    if (!enabled('removeItem')) return;
+    const isThere = LocalStorageProxy.getItem(key) !== null;
+    LocalStorageProxy.refused.delete(key);
+    store()?.removeItem(LocalStorageProxy.APP_PREFIX + key);
+    if (isThere) LocalStorageProxy.onChange?.(key, null, false);
   }
 
   /** Whether there is an entry. */
@@ -30,6 +47,7 @@ export class LocalStorageProxy {
 
   /** Removes everything, whatever its key. */
   static clear(): void {
+    for (const key of LocalStorageProxy.getKeys()) LocalStorageProxy.removeItem(key);
     store()?.clear();
   }
 
@@ -45,9 +63,11 @@ export class LocalStorageProxy {
   /** The keys of all entries. */
   static getKeys(): string[] {
     const prefix = LocalStorageProxy.APP_PREFIX;
-    return Object.keys(store() ?? {})
+    const stored = Object.keys(store() ?? {})
       .filter((key) => key !== '' && key.startsWith(prefix))
       .map((key) => key.slice(prefix.length));
+    const { refused } = LocalStorageProxy;
+    return refused.size ? [...new Set([...stored, ...refused.keys()])] : stored;
   }
 }
 

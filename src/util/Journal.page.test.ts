@@ -1,0 +1,70 @@
+import { expect, test, vi } from 'vitest';
+import { Journal } from './Journal';
+import { LocalStorageProxy } from './LocalStorageProxy';
+
+const KEY = 'table.forms.p.a';
+
+/** The browser is killed before it has written its store: the next start finds it as it was. */
+async function kill(stored: Record<string, string> = {}): Promise<void> {
+  localStorage.clear();
+  LocalStorageProxy.refused.clear();
+  for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
+  await Journal.start();
+}
+
+test('a start gives the store what it has missed, removals too, and nothing that it has had', async () => {
+  await Journal.start();
+  LocalStorageProxy.setItem(KEY, 'first');
+  await Journal.kept();
+  const before = { ...localStorage };
+  LocalStorageProxy.setItem(KEY, 'second');
+  LocalStorageProxy.setItem('temp.formXML.a', 'typed');
+  LocalStorageProxy.removeItem('temp.formXML.a');
+  await Journal.kept();
+  await kill({ ...before, 'temp.formXML.a': 'typed' });
+  expect([LocalStorageProxy.getItem(KEY), LocalStorageProxy.getItem('temp.formXML.a')]).toEqual(['second', null]);
+
+  // Written without the journal, by an earlier release.
+  await kill({ ...localStorage, [KEY]: 'third' });
+  expect(LocalStorageProxy.getItem(KEY)).toBe('third');
+
+  await Journal.clear();
+  await kill();
+  expect(LocalStorageProxy.getItem(KEY)).toBe(null);
+});
+
+test('what finds no room in the store is kept all the same, and for an encrypted account nobody reads it', async () => {
+  await kill();
+  vi.spyOn(Journal, 'isSecret').mockReturnValue(true);
+  const { setItem } = Storage.prototype;
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, value) {
+    if (key === KEY) throw new DOMException('full', 'QuotaExceededError');
+    setItem.call(this, key, value);
+  });
+  LocalStorageProxy.setItem(KEY, 'Kowalska');
+  await Journal.kept();
+  await kill({ ...localStorage });
+  expect(LocalStorageProxy.getItem(KEY)).toBe('Kowalska');
+
+  const request = indexedDB.open('zelvo-journal');
+  await new Promise((resolve) => (request.onsuccess = resolve));
+  const reading = request.result.transaction('changes').objectStore('changes').get(KEY);
+  await new Promise((resolve) => (reading.onsuccess = resolve));
+  expect(reading.result.value.content).toBeInstanceOf(ArrayBuffer);
+  request.result.close();
+});
+
+test('where the browser refuses the database, the store does alone', async () => {
+  vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(() => {
+    throw new DOMException('', 'InvalidStateError');
+  });
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('full', 'QuotaExceededError');
+  });
+  LocalStorageProxy.setItem(KEY, 'new');
+  await Journal.kept();
+  expect(LocalStorageProxy.getItem(KEY)).toBe(null);
+  full.mockRestore();
+  LocalStorageProxy.setItem(KEY, 'new');
+  expect(LocalStorageProxy.getItem(KEY)).toBe('new');
+});

@@ -1,0 +1,120 @@
+import type { JournalStore } from './JournalStore';
+import { LocalStorageProxy } from './LocalStorageProxy';
+
+/** A change of the browser's store: the new value, or none for a removed entry. */
+export interface JournalEntry {
+  key: string;
+  value: string | null;
+  /** The browser's store had no room for it. */
+  isRefused?: boolean;
+}
+
+/** What must outlast a crash: documents with their notes, notes of sendings, copies of what is typed. */
+const LASTING = /^(unsent\.)?table\.|^temp\.(form|lastTempForm)/;
+/** Here the browser's store notes up to which change it has everything. */
+const MARK = 'journal';
+/** Milliseconds after which nobody waits any more for a disk that does not answer. */
+const PATIENCE = 3000;
+
+/**
+ * Browsers write their store to the disk up to a minute late, and one that is killed has lost that minute. What must not be
+ * lost therefore goes into a database as well, which is on the disk at once, and the next start gives the store what it has
+ * missed. Where the browser has no such database, the store does alone.
+ */
+export class Journal {
+  /** What lies here goes into the journal enciphered. */
+  static isSecret = () => false;
+  /** What the database has yet to get; none while no journal is kept. */
+  private static changes: Map<string, JournalEntry> | null = null;
+  private static writing: Promise<void> | null = null;
+  private static store: Promise<JournalStore> | null = null;
+  /** The database has taken what it was given last. */
+  private static isSound = true;
+
+  /** Gives the browser's store what it has missed, and keeps the journal from now on. */
+  static async start(): Promise<void> {
+    const waiting = new AbortController();
+    await inTime(Journal.restore(waiting.signal));
+    waiting.abort();
+    Journal.changes = new Map();
+    LocalStorageProxy.onChange = Journal.note;
+  }
+
+  /** Ends when all that was stored so far is on the disk. A disk that does not answer holds nobody up. */
+  static async kept(): Promise<void> {
+    if (Journal.changes?.size) Journal.begin();
+    if (Journal.writing) await inTime(Journal.writing);
+  }
+
+  /** The user has removed his data. */
+  static async clear(): Promise<void> {
+    if (!Journal.changes) return;
+    Journal.changes.clear();
+    await Journal.kept();
+    await inTime(Journal.open().then((store) => store.clear()));
+  }
+
+  private static async restore(signal: AbortSignal): Promise<void> {
+    // Most visitors have none, and need not wait for what reads it.
+    const databases = await indexedDB.databases?.();
+    if (databases && !databases.some(({ name }) => name === 'zelvo-journal')) return;
+    const mark = readMark();
+    const missed = await (await Journal.open()).readSince(mark);
+    if (signal.aborted) return;
+    for (const { key, value } of missed.entries) {
+      if (value === null) LocalStorageProxy.removeItem(key);
+      else LocalStorageProxy.setItem(key, value);
+      if (value !== null && LocalStorageProxy.getItem(key) !== value) LocalStorageProxy.refused.set(key, value);
+    }
+    if (missed.last > mark) LocalStorageProxy.setItem(MARK, missed.last);
+  }
+
+  private static readonly note = (key: string, value: string | null, isRefused: boolean): void => {
+    if (!LASTING.test(key)) return;
+    if (isRefused && Journal.isSound) LocalStorageProxy.refused.set(key, value!);
+    Journal.changes!.set(key, { key, value, isRefused });
+    // A first start makes a profile: that goes with the first document, and the first page needs no database.
+    if (!key.startsWith('table.profiles.')) Journal.begin();
+  };
+
+  private static begin(): void {
+    Journal.writing ??= Promise.resolve().then(Journal.write);
+  }
+
+  /** Writes until there is nothing more to write. */
+  private static readonly write = async (): Promise<void> => {
+    const changes = Journal.changes!;
+    while (changes.size) {
+      const entries = [...changes.values()];
+      changes.clear();
+      const time = Math.max(Date.now(), readMark() + 1);
+      LocalStorageProxy.setItem(MARK, time);
+      try {
+        await (await Journal.open()).write(entries, time, Journal.isSecret());
+        Journal.isSound = true;
+      } catch (error) {
+        console.warn('Journal', error);
+        Journal.isSound = false;
+        for (const { key, isRefused } of entries) if (isRefused) LocalStorageProxy.refused.delete(key);
+      }
+    }
+    Journal.writing = null;
+  };
+
+  private static open(): Promise<JournalStore> {
+    Journal.store ??= import('./JournalStore').then(({ JournalStore }) => JournalStore.open());
+    Journal.store.catch(() => {
+      Journal.store = null;
+    });
+    return Journal.store;
+  }
+}
+
+function readMark(): number {
+  return Number(LocalStorageProxy.getItem(MARK)) || 0;
+}
+
+async function inTime(step: Promise<unknown>): Promise<void> {
+  const told = step.catch((error) => console.warn('Journal', error));
+  await Promise.race([told, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
+}
