@@ -14,7 +14,14 @@ export class MortalBrowser {
 
   /** Starts it, and opens an address. */
   async open(address: string): Promise<Page> {
-    const options = ['--headless=new', '--no-sandbox', '--no-first-run', '--remote-debugging-port=0', '--lang=pl'];
+    const options = [
+      '--headless=new',
+      '--no-sandbox',
+      '--no-first-run',
+      '--remote-debugging-port=0',
+      '--lang=pl',
+      '--window-size=1280,900',
+    ];
     // A group of its own: nothing of it goes on when it is killed.
     this.process = spawn(chromiumPath()!, [...options, `--user-data-dir=${this.profile}`, 'about:blank'], { detached: true });
     const endpoint = await new Promise<string>((found, failed) => {
