@@ -5,7 +5,7 @@ import { LocalStorageProxy } from './LocalStorageProxy';
 const KEY = 'table.forms.p.a';
 
 /** The browser is killed before it has written its store: the next start finds it as it was. */
-async function kill(stored: Record<string, string> = {}): Promise<void> {
+async function kill(stored: object = {}): Promise<void> {
   localStorage.clear();
   LocalStorageProxy.refused.clear();
   for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
