@@ -69,7 +69,7 @@ test('whenever the browser is killed, what was typed and saved is there again, a
   for (;;) {
     page = await browser.open(`${application.address}#/deklaracje`);
     await page.getByText('PIT-37 Jan Łoś').click();
-    if (await page.getByText('przetwarzanie').isVisible()) break;
+    if (await page.getByText('przetwarzanie').first().isVisible()) break;
     const answer = page.getByRole('button', { name: 'Rozumiem' });
     if (await answer.isVisible()) await answer.click();
     await page.getByText(SEND).click();
