@@ -3,6 +3,7 @@ import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { incomeKinds, isCounted, type Kind } from '#pit/incomeKinds';
 import { revenueOf } from '#pit/revenueOf';
+import { CURRENT_YEAR } from '#settings/taxYears';
 import { computeReturn } from './computeReturn';
 
 /** Only a PIT-8C of an earlier year has them. */
@@ -16,7 +17,7 @@ test.each(kinds)('500 000 zł of the kind %s are taxed, counted and shown, which
   expect(members).not.toEqual([]);
   for (const member of members) {
     const isEarlier = kind === 'DPit8C' && EARLIER.includes(member);
-    const dane = new DaneKreatora(isEarlier ? '2018' : '2023', 1, true);
+    const dane = new DaneKreatora(isEarlier ? '2018' : CURRENT_YEAR, 1, true);
     const income = Object.assign(new DanePrzychody(kind), { udzialy: 50 });
     dane.przychodyPodatnik.push(income);
     if (ofReturn.length) Object.assign(dane, { dochody_maloletnich: true, pitmKomu: 2 });

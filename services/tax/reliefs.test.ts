@@ -5,6 +5,7 @@ import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { DaneUlgi } from '#pit/DaneUlgi';
 import { type ReliefName, reliefs } from '#pit/reliefs';
+import { CURRENT_YEAR } from '#settings/taxYears';
 import { computeReturn } from './computeReturn';
 
 /** What the page of each relief enters. A relief that is missing here does not compile: it needs its rule in the computation. */
@@ -47,7 +48,7 @@ function taxOf(dane: DaneKreatora): number {
 }
 
 test.each(Object.keys(reliefs) as ReliefName[])('%s lowers the tax, and leaves nothing behind when it is unticked', (name) => {
-  const dane = new DaneKreatora('2023', 1, true);
+  const dane = new DaneKreatora(reliefs[name].to ?? CURRENT_YEAR, 1, true);
   const business = { przychDzialGosp: 90_000, kosztDzialGosp: 10_000 };
   const abroad = { przychStosPracy: 50_000, metodaOdliczenia: 1 };
   dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DDzialalnoscGospodarcza'), business));
