@@ -1,4 +1,4 @@
-import { isValidElement, type ReactElement } from 'react';
+import { type CSSProperties, isValidElement, type ReactElement } from 'react';
 import { SVGIcon } from './SVGIcon';
 import { UIComponent, type UIComponentProps } from './UIComponent';
 
@@ -12,6 +12,8 @@ export interface IconProps {
   /** Degrees: 45, 90, 180, 270 or 360. */
   rotate?: number;
   spin?: boolean;
+  /** Of the glyph or the picture inside the box. */
+  iconStyle?: CSSProperties;
 }
 
 /** One icon in a square box. */
@@ -19,7 +21,7 @@ export class Icon extends UIComponent<IconProps> {
   static override defaultProps: Partial<IconProps & UIComponentProps> = { ...UIComponent.defaultProps, size: 24 };
 
   override render() {
-    const { className, height, icon, onClick, size = 24, style, width } = this.props;
+    const { className, height, icon, iconStyle, onClick, size = 24, style, width } = this.props;
     const drawing = isValidElement(icon) ? icon : this.context.iconsDict?.[icon as string];
     if (!drawing && (!icon || typeof icon !== 'string')) {
       console.error('Icon', icon ? 'icon property is neither text nor a component' : 'invalid icon property', icon);
@@ -41,9 +43,9 @@ export class Icon extends UIComponent<IconProps> {
             {drawing}
           </SVGIcon>
         ) : /^(ion-|fa)/.test(icon as string) ? (
-          <div className={glyphClasses(icon as string, className)} />
+          <div className={glyphClasses(icon as string, className)} style={iconStyle} />
         ) : (
-          <img {...box} src={icon as string} alt="icon" />
+          <img {...box} src={icon as string} alt="icon" style={iconStyle} />
         )}
       </div>
     );

@@ -37,6 +37,14 @@ export const handIcons: Partial<Record<IconId, VectorIcon>> = {
     square(GREEN),
     <path d="M13.6 22v-8.6h2.9l.5-3.4h-3.4V8c0-1 .4-1.7 1.8-1.7H17V3.2A20 20 0 0 0 14.6 3c-2.6 0-4.3 1.5-4.3 4.3V10H7.4v3.4h2.9V22h3.3Z" />,
   ),
+  SEND: vectorIcon(
+    'SendIcon',
+    { width: 26, height: 21, viewBox: '0 0 26 21', fill: 'none', stroke: '#4e2268', strokeWidth: 1.8, strokeLinejoin: 'round' },
+    <path d="M1.5 1.5 24.5 10.5 1.5 19.5 5 10.5ZM5 10.5h9" />,
+  ),
+  LOTWEN: vectorIcon('LotwenIcon', square(GREEN), <path d="M5 2h4v16h10v4H5V2Zm8 0h6v4h-2v8h-4V2Z" />),
   ZELVO: vectorIcon('ZelvoIcon', square(GREEN), zelvo),
+  ZELVO_GREY: vectorIcon('ZelvoGreyIcon', square('#999'), zelvo),
+  ZELVO_GREEN: vectorIcon('ZelvoGreenIcon', square('#43A048'), zelvo),
   ZELVO_PURPLE: vectorIcon('ZelvoPurpleIcon', square('#4e2268'), zelvo),
 };

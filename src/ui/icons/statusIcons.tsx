@@ -45,6 +45,8 @@ const sign = (d: string, grid = 12, size = 12) => (
 );
 
 const check = badge(BLUE, sign(signs.check, 12, 14));
+const info = badge(BLUE, sign(signs.info, 12, 14));
+const cross = badge(RED, sign(signs.cross, 12, 14));
 const clip = badge(LIGHT_GREY, sign(signs.clip, 12, 13));
 const pen = badge(GREY, sign(signs.pen, 16, 12));
 const bars = [
@@ -106,6 +108,8 @@ export const statusIcons: Partial<Record<IconId, VectorIcon>> = {
   EDEKLARACJA_PENDING: declaration('EdeklaracjaPendingIcon', spinner),
   EDEKLARACJA_ERROR: declaration('EdeklaracjaErrorIcon', warning),
   EDEKLARACJA_SUCCESS: declaration('EdeklaracjaSuccessIcon', check),
+  EDEKLARACJA_INFO: declaration('EdeklaracjaInfoIcon', info),
+  EDEKLARACJA_REMOVE: declaration('EdeklaracjaRemoveIcon', cross),
   EDEKLARACJA_ATT: declaration('EdeklaracjaAttIcon', clip, { className: 'no-colorize' }),
   EDEKLARACJA_EPODPIS: declaration('EdeklaracjaEpodpisIcon', pen, { width: 38, height: 33 }),
   JPK: vectorIcon('JpkIcon', { width: 28, height: 32, viewBox: '0 0 28 32' }, jpkMark),
@@ -113,5 +117,6 @@ export const statusIcons: Partial<Record<IconId, VectorIcon>> = {
   JPK_EPODPIS: jpk('JpkEpodpisIcon', pen),
   JPK_ERROR: jpk('JpkErrorIcon', warning, 35.91),
   JPK_PENDING: jpk('JpkPendingIcon', spinner),
+  JPK_STATUS: jpk('JpkStatusIcon', info),
   JPK_SUCCESS: jpk('JpkSuccessIcon', check),
 };
