@@ -1,7 +1,9 @@
 import type { DBPersonCompany } from '#data/DBPersonCompany';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Stale } from '#pit/Stale';
+import { transferData } from '#pit/transferData';
 import { DataFormatter } from '#util/DataFormatter';
+import { IBANUtil } from '#util/IBANUtil';
 import organisations from '../../public/data/def_o.json';
 import taxOffices from '../../public/data/defUrzedySkarbowe.json';
 import { findEntry } from '../secure/catalogue';
@@ -38,6 +40,27 @@ export function printReturn(dane: DaneKreatora, options: PrintOptions): Printout
     persons: [printPerson('Podatnik', podatnikDane), ...(isJoint ? [printPerson('Małżonek', malzonekDane)] : [])],
     results: resultsOf(dane),
     sections: [...printSheet(dane, options.zeros), ...printEntered(dane), organisationOf(dane, options), accountOf(dane)],
+  };
+}
+
+/** The transfer that pays what is left of the tax. */
+export function printTransfer(dane: DaneKreatora): Printout {
+  const office = taxOffices.data.find(({ id }) => id === dane.podatnikDane.KodUrzedu) ?? null;
+  const lines = transferData(dane, office).map(({ label, value }): [string, string] => [label.replace(/:\s*$/, ''), value]);
+  const inFours = (value: string) => (/^\d{26}$/.test(value) ? IBANUtil.inFours(value) : value);
+  return {
+    symbol: 'Przelew podatku',
+    title: 'Przepisz te dane do przelewu podatkowego w swoim banku',
+    facts: [],
+    persons: [],
+    results: [],
+    sections: [
+      textSection(
+        'Dane do przelewu',
+        true,
+        lines.map(([label, value]) => [label, inFours(value)]),
+      ),
+    ],
   };
 }
 
@@ -101,19 +124,12 @@ function organisationOf(dane: DaneKreatora, { withoutStandingPurpose }: PrintOpt
 function accountOf({ zglasza_konto, podatnikDane }: DaneKreatora): Section {
   const { KrajBanku, PosiadaczRachunku, Rachunek, Swift, WalutaRachunku } = podatnikDane;
   return textSection('Rachunek do zwrotu', zglasza_konto, [
-    ['Numer', inFours(Rachunek)],
+    ['Numer', IBANUtil.inFours(Rachunek ?? '')],
     ['Posiadacz', PosiadaczRachunku],
     ['Waluta', WalutaRachunku !== 'PLN' && WalutaRachunku],
     ['Kraj banku', countryOf(KrajBanku)],
     ['SWIFT', Swift],
   ]);
-}
-
-/** An account number as people read it: its check digits, then groups of four. */
-function inFours(account: string | null | undefined): string {
-  const number = (account ?? '').replace(/\s/g, '');
-  const [, start, rest] = /^([A-Z]{2}\d\d|\d\d)?(.*)$/.exec(number)!;
-  return [start, ...(rest.match(/.{1,4}/g) ?? [])].filter(Boolean).join(' ');
 }
 
 function textSection(

@@ -100,6 +100,16 @@ test('a return is printed with its receipt', async () => {
   expect(capitals.at(-1)).toContain('MIIc');
 });
 
+test('who asks for the transfer gets its data on a page of their own, as long as there is something to pay', async () => {
+  const printed = async (revenue: number) => {
+    const dane = returnOf({ typ: 'DPit11', przychStosPracy: revenue }, { aktywnyPrzelew: true });
+    return readPDF(await post('/print/pdf', ['file', base64encode(await formFileOf(dane))]));
+  };
+  const pages = await printed(60_000);
+  expect(pages.at(-1)).toMatch(/Dane do przelewu .* \d\d( \d{4}){6} .* 3 600,00 .* 23R .* PIT-37/);
+  expect((await printed(20_000)).join()).not.toContain('przelew');
+});
+
 test('an e-declaration of another program is printed', async () => {
   const declaration = (await (await post('/print/edekxml', ['file', await formFileOf(joint)])).text())
     .replaceAll('tns:', 'x:')

@@ -2,7 +2,7 @@ import { type Context, Hono } from 'hono';
 import { base64encode } from '#util/conversions';
 import { declareForm } from './declareForm';
 import { printDeclaration, printForm } from './printForm';
-import { type PrintOptions, printReturn } from './printReturn';
+import { type PrintOptions, printReturn, printTransfer } from './printReturn';
 import { readForm } from './readForm';
 import { readEncoded, readFields } from './readRequest';
 import { refuse } from './readReturn';
@@ -31,13 +31,16 @@ export function printing(): Hono {
     });
 }
 
-/** The return first, then what belongs to it: the receipt once it has come. */
+/** The return first, then what belongs to it: the transfer if it was asked for, the receipt once it has come. */
 function printDocument(text: string, options: PrintOptions): Printout[] {
   const { extraData, forms } = readForm(text);
   // The return's own form holds no more than the return.
   const others = extraData ? forms.slice(1) : forms;
   if (!extraData && !others.length) throw refuse('Formularz jest pusty');
-  return [...(extraData ? [printReturn(extraData, options)] : []), ...others.map(printForm)];
+  if (!extraData) return others.map(printForm);
+  const isToPay = extraData.suma_do_zaplaty_zwrotu(true) > 0;
+  const transfer = extraData.aktywnyPrzelew && isToPay ? [printTransfer(extraData)] : [];
+  return [printReturn(extraData, options), ...transfer, ...others.map(printForm)];
 }
 
 /** What the posted document declares. */

@@ -39,12 +39,19 @@ function transferOf(dane: DaneKreatora): Transfer {
   return due?.[1] ?? { symbol: main, person: 'podatnik', amount: dane.doZaplaty };
 }
 
-/** What the payer writes into the transfer; the dictionary of tax offices must be loaded. */
-export function transferData(dane: DaneKreatora): TransferLine[] {
+interface TaxOffice {
+  title: string;
+  adres: string;
+}
+
+/** What the payer writes into the transfer. Who does not name the tax office must have loaded the dictionary of them. */
+export function transferData(
+  dane: DaneKreatora,
+  office: TaxOffice | null = CommonCollections.instance.defUrzedySkarbowe.getItemById(dane.podatnikDane.KodUrzedu),
+): TransferLine[] {
   const { symbol, person, amount } = transferOf(dane);
   const payer = dane.daneOsoby(person);
   const officeCode = dane.podatnikDane.KodUrzedu;
-  const office = CommonCollections.instance.defUrzedySkarbowe.getItemById(officeCode);
   const byNIP = looselyEqual(payer.czyPESEL, IdentyfikatorPodatkowyTypes.NIP);
   return [
     {

@@ -7,4 +7,10 @@ export class IBANUtil {
     const rest = [...`${number}252100`].reduce((sum, digit) => (sum * 10 + (Number.parseInt(digit, 10) || 0)) % 97, 0);
     return String(98 - rest).padStart(2, '0') + number;
   }
+
+  /** An account number as people read it: the check digits, then groups of four. */
+  static inFours(account: string): string {
+    const [, start, rest] = /^([A-Z]{2}\d\d|\d\d)?(.*)$/.exec(account.replace(/\s/g, ''))!;
+    return [start, ...(rest.match(/.{1,4}/g) ?? [])].filter(Boolean).join(' ');
+  }
 }
