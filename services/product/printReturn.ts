@@ -31,6 +31,7 @@ export function printReturn(dane: DaneKreatora, options: PrintOptions): Printout
   return {
     symbol,
     title: titleOf(id),
+    note: 'Ten wydruk jest dla Ciebie, urząd go nie przyjmie. Zeznanie wyślij jako e-Deklarację.',
     facts: [
       ['Rok podatkowy', Rok!],
       ['Urząd skarbowy', officeOf(podatnikDane.KodUrzedu)],

@@ -9,6 +9,7 @@ import { checkStructure } from '../gateway/checkStructure';
 import { readXML } from '../gateway/readXML';
 import { productServer } from './productServer';
 import { readForm } from './readForm';
+import { writePDF } from './writePDF';
 
 const ADDRESS = { Wojewodztwo: 'mazowieckie', Powiat: 'Warszawa', Gmina: 'Warszawa', NrDomu: '5', Miejscowosc: 'Łoś' };
 
@@ -40,7 +41,11 @@ async function formFileOf(dane: DaneKreatora): Promise<string> {
 /** The texts of each page. */
 async function readPDF(response: Response): Promise<string[]> {
   expect(response.headers.get('Content-Type')).toBe('application/pdf');
-  const pdf = await getDocument({ data: await response.arrayBuffer(), verbosity: 0 }).promise;
+  return readPages(await response.arrayBuffer());
+}
+
+async function readPages(data: ArrayBuffer | Uint8Array): Promise<string[]> {
+  const pdf = await getDocument({ data, verbosity: 0 }).promise;
   const pages = Array.from({ length: pdf.numPages }, async (_, index) => {
     const { items } = await (await pdf.getPage(index + 1)).getTextContent();
     return items.map((item) => ('str' in item ? item.str : '')).join(' ');
@@ -98,6 +103,18 @@ test('a return is printed with its receipt', async () => {
   );
   expect(capitals[0]).toContain('ŁUKASZ');
   expect(capitals.at(-1)).toContain('MIIc');
+});
+
+test('however long a form is, no page holds next to nothing and none ends in a heading', async () => {
+  const form = { symbol: 'PIT-37', title: '', facts: [], persons: [], results: [] };
+  for (let count = 8; count < 16; count++) {
+    const row = { label: 'Kwota', cells: [{ value: '1,00' }] };
+    const sections = Array.from({ length: count }, (_, index) => ({ title: `Część ${index}`, rows: [row, row] }));
+    const pdf = await writePDF([{ ...form, sections }], { footer: '', bold: false, uppercase: false });
+    const pages = await readPages(new Uint8Array(pdf));
+    for (const page of pages) expect(page).not.toMatch(/Część \d+ +Wydruk/);
+    if (pages.length > 1) expect(pages.at(-1)!.match(/Kwota/g)!.length).toBeGreaterThan(3);
+  }
 });
 
 test('who asks for the transfer gets its data on a page of their own, as long as there is something to pay', async () => {

@@ -43,9 +43,9 @@ const SEND_ICONS: Record<string, [icon: string, title: string]> = {
 
 /** What editors, wizards and lists do with stored documents: titles, headers, the copy that survives a crash, duplicates. */
 export class DBHelpers {
-  /** A safe file name; the number keeps two exports of one document apart. */
+  /** A safe file name. Browsers keep two exports of one document apart, in the phone's shell a number does. */
   static generateFileName(title: string, suffix: string, addRandom = true): string {
-    const number = addRandom && !Config.IS_TESTING ? Math.floor(Math.random() * 100_000) : '';
+    const number = addRandom && Config.NATIVE_SHELL && !Config.IS_TESTING ? Math.floor(Math.random() * 100_000) : '';
     return StringUtil.getSafeFileName(`${title}${number}${suffix}`, true, true);
   }
 

@@ -4,6 +4,7 @@ import { FormFields } from '#model/FormFields';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { now } from '#util/clock';
+import { DataFormatter } from '#util/DataFormatter';
 import { zusDraSource } from './zusDraSource';
 
 /** The form's definition in the catalogue. */
@@ -55,10 +56,10 @@ export class ZusDraHelper {
       pW2_6: this.getCompanyName(),
       p1_1: 6,
       pW1_2_1: '01',
-      // The month in which the year's contributions are settled.
-      pW1_2_2: new Date(Number(Rok) + 1, 3, 1),
+      // The month in which the year's contributions are settled. Days are texts: a moment is another day elsewhere.
+      pW1_2_2: `${Number(Rok) + 1}-04-01`,
       p3_1: 1,
-      p13_1: now(),
+      p13_1: DataFormatter.toDatabaseDate(now()),
     };
   }
 

@@ -40,7 +40,14 @@ test.each([
 ])('ZUS DRA takes income and contributions from a %s, and the question before it names them', (name, form, amounts) => {
   const dane = makeReturn(form);
   const [fields] = new ZusDraHelper(dane, 'malzonek').getZusDraForm().forms;
-  const person = { pW2_3: '86071212344', pW2_6: 'Nowak i Syn', pW2_7: 'Nowak', p12_2: true, pW1_2_2: new Date(2024, 3, 1) };
+  const person = {
+    pW2_3: '86071212344',
+    pW2_6: 'Nowak i Syn',
+    pW2_7: 'Nowak',
+    p12_2: true,
+    pW1_2_2: '2024-04-01',
+    p13_1: '2024-02-15',
+  };
   expect(fields).toMatchObject({ typ: '33270634', ...person, ...amounts });
   const written = Object.keys(fields).filter((field) => /_subfield_|^pW12_(4|12|19)$/.test(field));
   expect(written).toEqual(Object.keys(amounts));
