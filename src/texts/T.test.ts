@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { nameEveryText } from './everyText';
 import { format } from './format';
 import { T } from './T';
 
@@ -27,7 +26,4 @@ test('texts are found by a name put together at run time', () => {
   expect(T.ta('fault503')).toBe(T.serverTemporaryUnavailable);
   expect(T.ta('fault429')).toBeUndefined();
   expect(T.ta('constructor')).toBeUndefined();
-  nameEveryText();
-  expect(T.ta('twojEpitNadplataZaplata2022')).toBe(T.twojEpitNadplataZaplata2022);
-  expect(T.ta('ulgaNaZabytek')).toBeUndefined();
 });

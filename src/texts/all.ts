@@ -1,4 +1,4 @@
-import { named } from './named';
+import * as faults from './faults';
 
 export * from './accounts';
 export * from './common';
@@ -22,7 +22,11 @@ export function ulgaNaZabytek(rok: string): string {
   return rok === '2022' ? 'Ulga na renowację, konserwację i nabycie zabytków' : 'Ulga na renowację i konserwację zabytków';
 }
 
-/** The text under a name put together at run time, if there is one. */
+/**
+ * The text under a name put together at run time, if there is one: such names end in a status, or in a year (`yearlyText`).
+ * Whoever looked up any name would bring all texts to the first page.
+ */
 export function ta(name: string): string | undefined {
-  return Object.hasOwn(named, name) ? named[name] : undefined;
+  const texts: Record<string, string> = { ...faults };
+  return Object.hasOwn(texts, name) ? texts[name] : undefined;
 }

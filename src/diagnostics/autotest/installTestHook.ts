@@ -1,5 +1,4 @@
 import { BriskoCollections } from '#model/BriskoCollections';
-import { nameEveryText } from '#texts/everyText';
 import { BriskoTestForms } from './BriskoTestForms';
 
 /** What drives automatic tests from outside, and people from the console. Only debug builds have it. */
@@ -11,5 +10,5 @@ export function installTestHook(): void {
       return new TestFormularzaOperation(json).asyncExecute();
     },
   };
-  Object.assign(globalThis, { DB, T: nameEveryText() });
+  Object.assign(globalThis, { DB });
 }
