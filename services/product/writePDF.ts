@@ -71,9 +71,10 @@ const SPACINGS: readonly Spacing[] = [
   { row: 3, section: 16 },
   { row: 2, section: 11 },
   { row: 3.6, section: 20 },
+  { row: 4.4, section: 25 },
 ];
-/** Fewer texts than these are no page: about five rows. */
-const FEW_TEXTS = 11;
+/** Fewer rows than these, headings among them, are no page. */
+const ROWS_OF_A_PAGE = 6;
 
 /** Writes forms into one PDF, each from a new page. */
 export async function writePDF(printouts: Printout[], style: PrintStyle): Promise<Buffer> {
@@ -89,6 +90,7 @@ export async function writePDF(printouts: Printout[], style: PrintStyle): Promis
 
 interface PlacedNode {
   pageNumbers: number[];
+  startPosition: { pageNumber: number; top: number; verticalRatio: number };
   style?: string;
   text?: unknown;
 }
@@ -98,7 +100,8 @@ async function layOutPages(
   style: PrintStyle,
   spacing: Spacing,
 ): Promise<{ pdf: Buffer; pages: number; isFull: boolean }> {
-  const textsOn: number[] = [];
+  /** The heights at which texts stand on each page. */
+  const rowsOn: Set<number>[] = [];
   /** The page on which each form begins. */
   const starts: number[] = [];
   pdfmake.setFonts(fonts);
@@ -129,19 +132,21 @@ async function layOutPages(
     header,
     footer,
     // Breaks none: it is told where everything came to stand.
-    pageBreakBefore({ pageNumbers: [first, ...others], style, text }: PlacedNode) {
-      if (style === 'symbol') starts.push(first);
-      if (text) textsOn[first] = (textsOn[first] ?? 0) + 1;
-      // A text that goes on fills its pages.
-      for (const page of others) textsOn[page] = FEW_TEXTS;
+    pageBreakBefore({ pageNumbers, startPosition: { pageNumber, top, verticalRatio }, style, text }: PlacedNode) {
+      if (style === 'symbol') starts.push(pageNumber);
+      const isInMargin = verticalRatio < 0 || verticalRatio >= 1;
+      if (!text || isInMargin) return false;
+      for (const page of pageNumbers) rowsOn[page] ??= new Set();
+      rowsOn[pageNumber].add(top);
       return false;
     },
   };
   const pdf = await pdfmake.createPdf(definition).getBuffer();
-  const pages = textsOn.length - 1;
+  const pages = rowsOn.length - 1;
   const isFull = starts.every((start, index) => {
     const end = (starts[index + 1] ?? pages + 1) - 1;
-    return start === end || textsOn[end] >= FEW_TEXTS;
+    // A text of several pages may end where it likes.
+    return start === end || !rowsOn[end].size || rowsOn[end].size >= ROWS_OF_A_PAGE;
   });
   return { pdf, pages, isFull };
 }
