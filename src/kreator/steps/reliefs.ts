@@ -7,11 +7,13 @@ import { hasAny, hasMainForm } from './conditions';
 import type { StepContext } from './StepContext';
 import type { StepRow } from './StepRow';
 
-/** The step of a relief, which is there while it is ticked. */
+/** The step of a relief, which is there while it is ticked, in the tax years that have it. */
 function stepOf(name: ReliefName, changes: Partial<StepRow> = {}): StepRow {
-  const { step } = known[name];
+  const { from, step, to } = known[name];
   return {
     ...step,
+    from,
+    to,
     label: ({ dane }) => labelOf(known[name], dane),
     props: step.page === DEDUCTION_PAGE ? { name } : undefined,
     when: ({ dane }) => dane[name],
