@@ -15,7 +15,7 @@ import { DaneUlgi } from '#pit/DaneUlgi';
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { incomeKinds, type Kind, type Taxation, taxationOf } from '#pit/incomeKinds';
 import * as incomePages from '#przychody/pages';
-import { isIn } from '#settings/taxYears';
+import { CURRENT_YEAR, isIn } from '#settings/taxYears';
 import * as reliefPages from '#ulgi/pages';
 import { computeReturn } from '../tax/computeReturn';
 import { printReturn } from './printReturn';
@@ -87,11 +87,11 @@ function returnWithAll(year: string, taxation: Taxation): DaneKreatora {
   return dane;
 }
 const CASES = [
-  ['2023', 'scale'],
-  ['2023', 'linear'],
-  ['2023', 'lumpSum'],
-  ['2023', 'capital'],
-  ['2023', 'realEstate'],
+  [CURRENT_YEAR, 'scale'],
+  [CURRENT_YEAR, 'linear'],
+  [CURRENT_YEAR, 'lumpSum'],
+  [CURRENT_YEAR, 'capital'],
+  [CURRENT_YEAR, 'realEstate'],
   ['2021', 'scale'],
   ['2021', 'lumpSum'],
   ['2018', 'scale'],
