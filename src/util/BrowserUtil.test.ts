@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { Config } from '#settings/Config';
 import { BrowserUtil } from './BrowserUtil';
 import { DeviceUtil } from './DeviceUtil';
+import { HuaweiUtil } from './HuaweiUtil';
 
 const KHTML = 'AppleWebKit/537.36 (KHTML, like Gecko)';
 const CHROME = `${KHTML} Chrome/121.0.0.0`;
@@ -37,9 +38,9 @@ test.each<[string, string, string, string, string, boolean]>([
 });
 
 test.each<[string, string, boolean, string]>([
-  [`(Windows NT 10.0; Win64) ${CHROME}`, 'Win32', false, 'isWindows isWindows7orLater isDesktopOnline'],
+  [`(Windows NT 10.0; Win64) ${CHROME}`, 'Win32', false, 'isWindows isWindows7orLater isWindows10orLater isDesktopOnline'],
   ['(Windows NT 6.1) Firefox/100', 'Win32', false, 'isWindows isWindows7orLater isDesktopOnline'],
-  ['(Windows NT 5.1) Firefox/50', 'Win32', false, 'isWindows isDesktopOnline'],
+  ['(Windows NT 5.1) Firefox/50', 'Win32', false, 'isWindows isWindowsXP isDesktopOnline'],
   ['(Windows Phone 10.0; Nokia) Edge/15', 'Win32', true, 'isWindowsPhone'],
   [`(${MAC}) Safari/605`, 'MacIntel', false, 'isMac isDesktopOnline'],
   [`(${MAC}) Safari/605`, 'MacIntel', true, 'isIos isMac'],
@@ -48,7 +49,8 @@ test.each<[string, string, boolean, string]>([
   [`(X11; Linux x86_64) ${CHROME}`, 'Linux x86_64', false, 'isLinux isDesktopOnline'],
 ])('knows the device of %s', (agent, platform, touch, expected) => {
   runOn(agent, platform, touch);
-  const tests = 'isIos isAndroid isWindowsPhone isMac isWindows isWindows7orLater isLinux isDesktopOnline';
+  const tests =
+    'isIos isAndroid isWindowsPhone isMac isWindows isWindowsXP isWindows7orLater isWindows10orLater isLinux isDesktopOnline';
   const passed = tests.split(' ').filter((name) => (DeviceUtil as any)[name]());
   expect(passed.sort()).toEqual(expected.split(' ').sort());
 });
@@ -58,6 +60,15 @@ test('takes no page inside the phone application for a desktop browser', () => {
   Config.NATIVE_SHELL = true;
   expect(DeviceUtil.isDesktopOnline()).toBe(false);
   Config.NATIVE_SHELL = false;
+});
+
+test.each([
+  ['(Linux; Android 10; VOG-L29) Chrome/100', true],
+  ['(Linux; Android 9; BAH3-W09 Build/HUAWEI) Chrome/100', true],
+  ['(Linux; Android 14; SM-G960F) Chrome/100', false],
+])('knows the maker of %s', (agent, huawei) => {
+  runOn(agent, 'Linux armv8l', true);
+  expect(HuaweiUtil.isHuawei()).toBe(huawei);
 });
 
 test('reads the parameters of hash and address', () => {
@@ -81,11 +92,18 @@ test('makes domains and routes', () => {
   expect(BrowserUtil.formatRoute('Wyślij e-Deklarację, teraz', true)).toBe('wyslij-e-deklaracje--teraz');
 });
 
-test('sets and removes cookies', () => {
+test('takes a window that lost more than 50 pixels for one with a keyboard', () => {
+  BrowserUtil.WINDOW_INITIAL_H = window.innerHeight + 50;
+  expect(BrowserUtil.isShowingKeyboard()).toBe(false);
+  BrowserUtil.WINDOW_INITIAL_H += 1;
+  expect(BrowserUtil.isShowingKeyboard()).toBe(true);
+});
+
+test('sets, reads and removes cookies', () => {
   BrowserUtil.setCookie('uwaga', 'a=1; b', { path: '/' });
-  expect(document.cookie).toContain(`uwaga=${encodeURIComponent('a=1; b')}`);
+  expect(BrowserUtil.getCookie('uwaga')).toBe('a=1; b');
   BrowserUtil.removeCookie('uwaga', '/');
-  expect(document.cookie).not.toContain('uwaga');
+  expect(BrowserUtil.getCookie('uwaga')).toBeUndefined();
 });
 
 test('tells whether a text was copied and keeps it out of the log', async () => {

@@ -1,4 +1,4 @@
-import { agentNames, deviceKind, deviceName, isWindowsPhone, osName } from './platform';
+import { agentNames, deviceKind, deviceName, isWindowsPhone, orientation, osName } from './platform';
 import { StringUtil } from './StringUtil';
 import { URLUtil } from './URLUtil';
 
@@ -64,6 +64,8 @@ export class BrowserUtil {
   static NAVIGATOR_LOCATION = '';
   static WINDOW_INITIAL_W = 0;
   static WINDOW_INITIAL_H = 0;
+
+  private static _scrolling = 0;
 
   /** Learns the browser, the device and the window as they are at the start. */
   static init(): void {
@@ -144,6 +146,41 @@ export class BrowserUtil {
     return URLUtil.formatQueryParams(params, encode);
   }
 
+  /** How the window lies now. */
+  static screenOrientation(): 'landscape' | 'portrait' {
+    return orientation();
+  }
+
+  /** Whether an on-screen keyboard seems to take a part of the window. */
+  static isShowingKeyboard(): boolean {
+    return window.innerHeight < BrowserUtil.WINDOW_INITIAL_H - 50;
+  }
+
+  /** Scrolls the element of that id to its end. */
+  static scrollBottom(id: string): void {
+    const element = document.getElementById(id);
+    if (element) element.scrollTop = element.scrollHeight;
+  }
+
+  /** Scrolls the container (by default the one that positions the element) to the element, or to its own top. */
+  static scrollToElement(element: HTMLElement, animate = true, top = false, container?: Element | null): void {
+    const box = container ?? element.offsetParent;
+    if (!box) return;
+    // The body positions what nothing else does, but it is the page that scrolls.
+    const scroller = box === document.body ? (document.scrollingElement ?? box) : box;
+    const start = scroller.scrollTop;
+    const target = top ? 0 : element.offsetTop - 5;
+    const duration = animate ? Math.abs(element.offsetTop - start) / 2 : 0;
+    const begin = performance.now();
+    const step = () => {
+      const part = duration ? Math.min((performance.now() - begin) / duration, 1) : 1;
+      scroller.scrollTop = start + (target - start) * part * (2 - part);
+      if (part < 1) BrowserUtil._scrolling = requestAnimationFrame(step);
+    };
+    cancelAnimationFrame(BrowserUtil._scrolling);
+    step();
+  }
+
   /** Copies the text to the clipboard and tells whether that worked. */
   static async copyToClipboard(text: string): Promise<boolean> {
     try {
@@ -165,6 +202,13 @@ export class BrowserUtil {
     return full ? name : name.split('.').slice(-2).join('.');
   }
 
+  /** Reads a cookie; undefined when there is none of that name. */
+  static getCookie(name: string): string | undefined {
+    const start = `${encodeURIComponent(name)}=`;
+    const entry = document.cookie.split('; ').find((cookie) => cookie.startsWith(start));
+    return entry && decode(entry.slice(start.length));
+  }
+
   /** Sets a cookie. */
   static setCookie(name: string, value: string, { path, domain, maxAge }: CookieOptions = {}): void {
     const parts = [`${encodeURIComponent(name)}=${encodeURIComponent(value)}`];
@@ -182,6 +226,17 @@ export class BrowserUtil {
 
   static getHostname(): string {
     return location.hostname;
+  }
+
+  static getPathname(): string {
+    return location.pathname;
+  }
+
+  /** Names and versions of the browser's plug-ins, for the log. */
+  static getBrowserPlugins(): string[] {
+    return Array.from(navigator.plugins, ({ name, version }: Plugin & { version?: string }) =>
+      version ? `${name} ${version}` : name,
+    );
   }
 }
 

@@ -1,14 +1,16 @@
 import { cbc, ecb } from '@noble/ciphers/aes.js';
-import { sha1 } from '@noble/hashes/legacy.js';
+import { md5, sha1 } from '@noble/hashes/legacy.js';
 import { pbkdf2 } from '@noble/hashes/pbkdf2.js';
 import { sha256 } from '@noble/hashes/sha2.js';
-import { bytesToHex, hexToBytes } from '@noble/hashes/utils.js';
+import { bytesToHex, concatBytes, hexToBytes, utf8ToBytes } from '@noble/hashes/utils.js';
 import { deployment } from '#settings/deployment';
-import { base64ToBytes } from './conversions';
+import { base64ToBytes, bytesToBase64, bytesToText } from './conversions';
 
 type Bytes = Uint8Array<ArrayBuffer>;
 
 const BLOCK = 16;
+/** OpenSSL's mark in front of the salt. */
+const SALTED = utf8ToBytes('Salted__');
 
 /** The ciphers of stored and delivered data. Their parameters are part of those data: nothing here can change alone. */
 export class CryptoUtil {
@@ -46,6 +48,47 @@ export class CryptoUtil {
     return asText ? CryptoUtil.ArrayBufferToString(result) : result;
   }
 
+  /** `encryptBytes` under the key of a password. */
+  static encryptBytesWithPassword(bytes: Uint8Array, password: string): Bytes {
+    return CryptoUtil.encryptBytes(bytes, CryptoUtil.getPBKDF2Key(password, CryptoUtil.SALT));
+  }
+
+  /** `decryptBytes` under the key of a password. */
+  static decryptBytesWithPassword(bytes: Uint8Array, password: string): Bytes {
+    return CryptoUtil.decryptBytes(bytes, CryptoUtil.getPBKDF2Key(password, CryptoUtil.SALT));
+  }
+
+  /** Enciphers bytes with the characters of two texts as key (32 of them) and vector (16). */
+  static encryptBytesAES256(bytes: Uint8Array, key: string, iv: string): Bytes {
+    return cbc(characterBytes(key), characterBytes(iv)).encrypt(bytes) as Bytes;
+  }
+
+  /** Deciphers what `encryptBytesAES256` made; given as Base64 text it gives the deciphered text. */
+  static decryptBytesAES256(data: Uint8Array, key: string, iv: string): Bytes;
+  static decryptBytesAES256(data: string, key: string, iv: string, base64: true): string;
+  static decryptBytesAES256(data: Uint8Array | string, key: string, iv: string, base64 = false): Bytes | string {
+    const bytes = base64 ? base64ToBytes(data as string) : (data as Uint8Array);
+    const result = cbc(characterBytes(key), characterBytes(iv)).decrypt(bytes) as Bytes;
+    return base64 ? bytesToText(result) : result;
+  }
+
+  /** Enciphers a text under a pass phrase in OpenSSL's salted form, as Base64. */
+  static encryptString(text: string, passPhrase: string): string {
+    const salt = crypto.getRandomValues(new Uint8Array(8));
+    return bytesToBase64(concatBytes(SALTED, salt, phraseCipher(passPhrase, salt).encrypt(utf8ToBytes(text))));
+  }
+
+  /** The text that `encryptString` was given. */
+  static decryptString(base64: string, passPhrase: string): string {
+    const bytes = base64ToBytes(base64);
+    return bytesToText(phraseCipher(passPhrase, bytes.subarray(8, 16)).decrypt(bytes.subarray(16)));
+  }
+
+  /** The SHA-256 digest of a text in hexadecimal digits. */
+  static getSHA256(text: string): string {
+    return bytesToHex(sha256(utf8ToBytes(text)));
+  }
+
   /** Whether a form definition is enciphered. */
   static isFormEncrypted(text: string): boolean {
     return text.startsWith('crypt');
@@ -81,6 +124,15 @@ export class CryptoUtil {
 function recordCipher(keyText: string) {
   const key = hexToBytes(keyText);
   return cbc(key, key, { disablePadding: true });
+}
+
+/** OpenSSL's derivation: digests chained until they make 32 bytes of key and 16 of vector. */
+function phraseCipher(passPhrase: string, salt: Uint8Array) {
+  const phrase = utf8ToBytes(passPhrase);
+  const first = md5(concatBytes(phrase, salt));
+  const second = md5(concatBytes(first, phrase, salt));
+  const third = md5(concatBytes(second, phrase, salt));
+  return cbc(concatBytes(first, second), third);
 }
 
 function characterBytes(text: string): Uint8Array {

@@ -45,6 +45,7 @@ test.each<[unknown, number, number]>([
 });
 
 test('gives 0 or none for an amount that does not read, where asked', () => {
+  expect(DataFormatter.parseDefaultNumber('abc')).toBe(0);
   expect(CurrencyFieldFormatter.parseValue('', 2, true)).toBeNull();
   expect(CurrencyFieldFormatter.parseValue('', 2)).toBeNaN();
 });
@@ -176,6 +177,7 @@ test('writes dates and times in a mask', () => {
   const date = new Date(2024, 1, 5, 7, 8, 9);
   expect(DataFormatter.formatDate(date, 'DD.MM.YY hh:mm:ss')).toBe('05.02.24 07:08:09');
   expect(DataFormatter.formatDateTime(date.getTime())).toBe('2024-02-05 07:08');
+  expect(DataFormatter.getDefaultTimeView(date)).toBe('07:08 05-02-2024 ');
   // The day stays the same whatever the time zone, and comes before the month.
   expect(['2024-02-05', '05.02.2024', '2024-02-05T07:08:09'].map((text) => DataFormatter.formatDateBirth(text))).toEqual(
     Array(3).fill('05-02-2024'),
@@ -203,6 +205,17 @@ test.each<[string, string | null]>([
   ['', null],
 ])('reads the date of birth in the PESEL %s', (pesel, date) => {
   expect(DataFormatter.dateFromPESEL(pesel)).toBe(date);
+});
+
+test('splits the time between two dates', () => {
+  const from = new Date(2024, 0, 1);
+  expect(DataFormatter.getTimeToDate(from, new Date(2024, 0, 3, 4, 5, 6, 999))).toEqual({
+    days: 2,
+    hours: 4,
+    minutes: 5,
+    seconds: 6,
+  });
+  expect(DataFormatter.getTimeToDate(from, new Date(2023, 0, 1))).toBeNull();
 });
 
 test('sums up what the post-code service found', () => {

@@ -1,13 +1,17 @@
 import { FieldFormats } from '#settings/FieldFormats';
 import { now } from './clock';
 import { formatPostCodes } from './formatPostCodes';
-import { kwotaSlownie } from './kwotaSlownie';
+import { groszy, kwotaSlownie } from './kwotaSlownie';
 import { MathUtil } from './MathUtil';
 import { NumberFormatter } from './NumberFormatter';
 import { PluralForms } from './PluralForms';
 
+const DAY = 86_400_000;
+
 /** Digits in groups of three, all set apart by the same mark; the second group tells that there are several marks. */
 const THOUSANDS = /^-?[1-9]\d{0,2}([.,])\d{3}((?:\1\d{3})+)?$/;
+
+const MONTHS = 'Styczeń Luty Marzec Kwiecień Maj Czerwiec Lipiec Sierpień Wrzesień Październik Listopad Grudzień'.split(' ');
 
 /**
  * Numbers and dates as people type and read them: decimal comma, thousands apart by a blank, "DD-MM-YYYY". Dates are kept
@@ -21,6 +25,8 @@ export class DataFormatter extends PluralForms {
 
   /** An amount in words. */
   static readonly kwotaSlownie = kwotaSlownie;
+  /** The word behind the grosze of an amount in words. */
+  static readonly groszy = groszy;
   /** The answer of the post-code service summed up. */
   static readonly formatPostCodes = formatPostCodes;
 
@@ -35,6 +41,16 @@ export class DataFormatter extends PluralForms {
     const number = typeof value === 'number' ? value : Number.parseFloat(plainNumber(String(value ?? ''), precision, dotsGroup));
     if (Number.isNaN(number)) return zeroWhenInvalid ? 0 : number;
     return precision < 0 ? number : MathUtil.round(number, precision);
+  }
+
+  /** The amount that a value stands for, 0 when it is none. */
+  static parseDefaultNumber(value: unknown, dotsGroup = true): number {
+    return DataFormatter.parseNumber(value, 2, dotsGroup, true);
+  }
+
+  /** Whether a value is 0, empty, unset or no number; null was set on purpose and is none of these. */
+  static isNaNorZero(value: unknown): boolean {
+    return value !== null && !Number(value);
   }
 
   /** The number that a value stands for, with a decimal comma and blanks between thousands. */
@@ -58,9 +74,24 @@ export class DataFormatter extends PluralForms {
     return Math.round(100 * value) / 100;
   }
 
+  /** The value rounded to grosze, 0 for a negative one. */
+  static zaokrPositive(value: number): number {
+    return value < 0 ? 0 : DataFormatter.zaokr(value);
+  }
+
+  /** The value rounded to whole units, 0 for none. */
+  static zaokrDecimal(value: unknown): number {
+    return value === null || value === undefined ? 0 : DataFormatter.parseNumber(value, 0);
+  }
+
   /** Every "." as ",". */
   static dotToComa(text: unknown): string {
     return String(text ?? '').replaceAll('.', ',');
+  }
+
+  /** Every "," as ".". */
+  static comaToDot(text: unknown): string {
+    return String(text ?? '').replaceAll(',', '.');
   }
 
   /** The text without white space. */
@@ -142,6 +173,11 @@ export class DataFormatter extends PluralForms {
     return isDate(date) ? writeDate(date, mask) : '';
   }
 
+  /** The same as `formatDate`. */
+  static getFormattedDate(value: unknown, mask?: string): string {
+    return DataFormatter.formatDate(value, mask);
+  }
+
   /** A date with its time. */
   static formatDateTime(value: unknown, mask = 'YYYY-MM-DD hh:mm'): string {
     return DataFormatter.formatDate(value, mask);
@@ -189,7 +225,44 @@ export class DataFormatter extends PluralForms {
     return writeOr(fallback, date, withSeconds ? 'YYYY-MM-DD hh:mm:ss' : 'YYYY-MM-DD hh:mm');
   }
 
+  /** The time and the date as people read it, with a blank behind; the fallback for what is no date. */
+  static getDefaultTimeView(date: unknown, fallback = ''): string {
+    return writeOr(fallback, date, 'hh:mm DD-MM-YYYY ');
+  }
+
+  /** The whole days, hours, minutes and seconds from one date to a later one. */
+  static getTimeToDate(
+    from: Date | null | undefined,
+    to: Date | null | undefined,
+  ): { days: number; hours: number; minutes: number; seconds: number } | null {
+    if (!from || !to || from > to) return null;
+    const time = to.getTime() - from.getTime();
+    return {
+      days: Math.floor(time / DAY),
+      hours: Math.floor((time % DAY) / 3_600_000),
+      minutes: Math.floor((time % 3_600_000) / 60_000),
+      seconds: Math.floor((time % 60_000) / 1000),
+    };
+  }
+
+  /** The names of the months. */
+  static getMonthNames(): string[] {
+    return [...MONTHS];
+  }
+
+  /** The months to choose from, January being 1, with `withEmpty` an empty entry first. */
+  static getMonthsDataProvider(withEmpty = false, first = 0): { id: number | null; title: string }[] {
+    const months = MONTHS.map((title, index) => ({ id: index + 1, title })).slice(first);
+    return withEmpty ? [{ id: null, title: '' }, ...months] : months;
+  }
+
   // Other texts
+
+  /** A date or number as people read it, any other value as its text. */
+  static formatValue(value: unknown, precision = 2): string {
+    if (value instanceof Date) return DataFormatter.formatDate(value);
+    return typeof value === 'number' ? DataFormatter.formatNumber(value, precision) : String(value ?? '');
+  }
 
   /** A text that does not break at its hyphens; any other value unchanged. */
   static nonBreakingHyphen<T>(text: T): T | string {

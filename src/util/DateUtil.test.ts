@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { DateUtil } from './DateUtil';
+import { DateUtil, type PayKind } from './DateUtil';
 
 const day = (text: string) => new Date(`${text}T00:00:00`);
 
@@ -43,6 +43,14 @@ test.each<[string, boolean, string]>([
   expect(DateUtil.findLastBuissnesDay(date, exclude)).toBe(found);
 });
 
+test.each<[number, number, PayKind, string]>([
+  [2023, 3, 'PIT', '2023-04-20'],
+  [2023, 4, 'ZUS', '2023-05-22'],
+  [2023, 11, 'VAT', '2023-12-27'],
+])('finds the pay day of %i, month %i, for %s', (year, month, kind, date) => {
+  expect(DateUtil.getPayDate(year, month, kind)).toEqual(day(date));
+});
+
 test('adds calendar days, whatever the clock does', () => {
   expect(DateUtil.addDays(day('2023-10-29'), 1)).toEqual(day('2023-10-30'));
   expect(DateUtil.addDays(day('2023-03-27'), -1)).toEqual(day('2023-03-26'));
@@ -55,4 +63,32 @@ test.each([
   ['2024-01-15', 1, '2023-12-15'],
 ])('goes from %s %i months back', (date, months, result) => {
   expect(DateUtil.getPreviousMonth(day(date), months)).toEqual(day(result));
+});
+
+test('knows quarters', () => {
+  expect(DateUtil.getQuarterStartDate(day('2022-05-31'))).toEqual(day('2022-04-01'));
+  expect([1, 3, 4, 9, 12].map(DateUtil.getQuarterNumberFromNumber)).toEqual([1, 1, 2, 3, 4]);
+  expect(DateUtil.getQuarterNumberFromDate()).toBe(1);
+  expect(DateUtil.getQuarterCompartment(2)).toBe('kwiecień - czerwiec');
+  expect(() => DateUtil.getQuarterNumberFromNumber(13)).toThrow('Podana liczba nie mieści się w zakresie 1-12');
+  expect(() => DateUtil.getQuarterCompartment(5)).toThrow('Wystąpił błąd podczas generowania przedziału');
+});
+
+test('takes years and months out of dates', () => {
+  expect(DateUtil.extractYearFromDate('2023-05-01')).toBe(2023);
+  expect(DateUtil.extractMonthFromDate(day('2023-05-01'))).toBe(5);
+  expect(DateUtil.extractYearFromDate('')).toBe(0);
+});
+
+test('offers the months and the years up to this one', () => {
+  expect(DateUtil.MONTHS_ARRAY[11]).toMatchObject({ title: 'grudzień' });
+  expect(DateUtil.getYearsProvider(2022)).toEqual([
+    { id: 2022, title: '2022' },
+    { id: 2023, title: '2023' },
+    { id: 2024, title: '2024' },
+  ]);
+});
+
+test.each(['12 września 2023', '12 wrz. 2023', '12 Wrzesień 2023'])('reads %s', (text) => {
+  expect(DateUtil.translateDateString(text)).toBe('Tue Sep 12 2023');
 });

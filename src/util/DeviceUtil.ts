@@ -40,14 +40,27 @@ export class DeviceUtil {
     return !Config.NATIVE_SHELL && DeviceUtil.isWindows7orLater();
   }
 
+  static isWindows10orLater(): boolean {
+    return DeviceUtil.isWindowsOrLater(WINDOWS_10);
+  }
+
   /** Whether the system is one of those given. */
   static isWindowsOrLater(systems: System[]): boolean {
     return systems.some(([, pattern]) => pattern.test(navigator.userAgent));
   }
 
+  static isWindowsXP(): boolean {
+    return /Windows (NT 5\.1|XP)/.test(navigator.userAgent);
+  }
+
   /** Linux on a computer: Android calls itself Linux, too. */
   static isLinux(): boolean {
     return navigator.platform.includes('Linux') && !DeviceUtil.isAndroid();
+  }
+
+  /** The phone application on iOS. */
+  static isIOSNativeShell(): boolean {
+    return Config.NATIVE_SHELL && DeviceUtil.isIos();
   }
 
   /** A browser on a computer with Windows, macOS or Linux. */

@@ -1,3 +1,5 @@
+import { safeParseInt } from './conversions';
+
 /** Lifts values that are stored just below a half over it, so that 1.005 becomes 1.01. */
 const NUDGE = 1e-10;
 
@@ -13,6 +15,11 @@ export class MathUtil {
     return Math.round((value + Math.sign(value) * NUDGE) * factor) / factor + 0;
   }
 
+  /** A value below 10 as text with a leading zero, any other unchanged. */
+  static leadZero<T extends number | string>(value: T): T | string {
+    return safeParseInt(value) < 10 ? `0${value}` : value;
+  }
+
   /** A random number from `min` up to but without `max`. */
   static getRandomArbitrary(min: number, max: number): number {
     return Math.random() * (max - min) + min;
@@ -21,5 +28,10 @@ export class MathUtil {
   /** A random whole number from `min` to `max`, both included. */
   static getRandomInt(min: number, max: number): number {
     return Math.floor(MathUtil.getRandomArbitrary(Math.ceil(min), Math.floor(max) + 1));
+  }
+
+  /** The sum of two numbers. */
+  static preciseSum(a: number, b: number): number {
+    return a + b;
   }
 }

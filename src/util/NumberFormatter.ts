@@ -22,6 +22,11 @@ export class NumberFormatter {
     const text = decimalText(value);
     return text.includes('.') ? text.length - text.indexOf('.') - 1 : -1;
   }
+
+  /** The number that a text begins with; none for an empty text. */
+  static parseNumber(text: string | null | undefined): number | null {
+    return text ? Number.parseFloat(text) : null;
+  }
 }
 
 /** The shortest decimal text, also of numbers that the platform writes with an exponent. */

@@ -8,6 +8,7 @@ test('lists what changed between two objects', () => {
     { prop: 'b', oldV: 2, newV: 3 },
     { prop: 'c', oldV: undefined, newV: 4 },
   ]);
+  expect(ObjectUtil.strictEqualChangesSimple({ a: 1, b: 2 }, { b: 3 }, ['b'])).toEqual(['a']);
   expect(ObjectUtil.isStrictEqual([1, [2, Number.NaN]], [1, [2, Number.NaN]])).toBe(true);
   expect(ObjectUtil.isStrictEqual({ a: 1 }, { a: 1 })).toBe(false);
 });

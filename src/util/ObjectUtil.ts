@@ -11,14 +11,34 @@ export interface Change {
 }
 
 export class ObjectUtil {
+  /** The class name of a value (`ClassUtil`). */
+  static getClassName(value: unknown): string | undefined {
+    return ClassUtil.getClassName(value);
+  }
+
   /** The sum of the named members, each read as a decimal number; what is no number is skipped. */
   static summary(object: any, ...members: string[]): number {
     return object ? ObjectUtil.summary3(members.map((member) => object[member])) : 0;
   }
 
+  /** The sum of the values that read as numbers. */
+  static summary2(...values: unknown[]): number {
+    return ObjectUtil.summary3(values);
+  }
+
   /** The sum of the values of a list or map that read as numbers. */
   static summary3(values: object | null | undefined): number {
     return Object.values(values ?? {}).reduce<number>((sum, value) => sum + (Number.parseFloat(value as string) || 0), 0);
+  }
+
+  /** A map's own member names. */
+  static getKeys(map: object): string[] {
+    return Object.keys(map);
+  }
+
+  /** Whether every member of the first object is identical in the second. */
+  static shallowEqual(a: any, b: any): boolean {
+    return Object.keys(a).every((key) => a[key] === b[key]);
   }
 
   /**
@@ -39,10 +59,22 @@ export class ObjectUtil {
     return changes;
   }
 
+  /** The names of the members that differ between two objects. */
+  static strictEqualChangesSimple(a: any, b: any, leaveOut: string[] = []): string[] {
+    return ObjectUtil.strictEqualChanges(a, b, leaveOut).map((change) => change.prop);
+  }
+
   /** Whether two values are identical, or lists of identical items. */
   static isStrictEqual(a: unknown, b: unknown): boolean {
     if (a === b || (Number.isNaN(a) && Number.isNaN(b))) return true;
     return Array.isArray(a) && Array.isArray(b) && !ObjectUtil.strictEqualChanges(a, b).length;
+  }
+
+  /** Copies the named members onto the target, without `copyMissing` only those that have a value. */
+  static assignFields(target: any, source: any, members: string[], copyMissing = true): void {
+    for (const member of members) {
+      if (copyMissing || hasValue(source[member])) target[member] = source[member];
+    }
   }
 
   /** Copies every member, inherited ones too, onto the target under its name and the suffix; gives the target. */
@@ -97,6 +129,18 @@ export class ObjectUtil {
   /** Whether two values are equal member by member, with `deep` at every depth. */
   static compare(a: unknown, b: unknown, deep = false): boolean {
     return deep ? ObjectUtil.deepEqual(a, b) : !ObjectUtil.strictEqualChanges(a, b).length;
+  }
+
+  /** Whether the named members are deeply equal in both objects. */
+  static compareKeys(a: any, b: any, members: string[]): boolean {
+    return members.every((member) => ObjectUtil.deepEqual(a?.[member], b?.[member]));
+  }
+
+  /** The names of the operations that an object's class defines, sorted. */
+  static getAllObjectFunctions(object: any): string[] {
+    return Object.getOwnPropertyNames(Object.getPrototypeOf(object))
+      .sort()
+      .filter((name) => typeof object[name] === 'function');
   }
 }
 

@@ -5,11 +5,48 @@ export type Forms = readonly [string, string, string, string];
 export class PluralForms {
   static readonly FORMAT_DEKLARACJE: Forms = ['deklaracji', 'deklarację', 'deklaracje', 'deklaracji'];
   static readonly FORMAT_FROMULARZE: Forms = ['formularzy', 'formularz', 'formularze', 'formularzy'];
+  static readonly FORMAT_WYPELNIONE_DEKLARACJE: Forms = [
+    'wypełnionych deklaracji',
+    'wypełnioną deklarację',
+    'wypełnione deklaracje',
+    'wypełnionych deklaracji',
+  ];
   static readonly FORMAT_ATTACHMENTS: Forms = ['załączników', 'załącznik', 'załączniki', 'załączników'];
+  static readonly FORMAT_ATTACHMNETS = PluralForms.FORMAT_ATTACHMENTS;
+  static readonly FORMAT_BLEDNYCH_POL: Forms = ['błędnych pól', 'błędne pole', 'błędne pola', 'błędnych pól'];
+  static readonly FORMAT_BLAD: Forms = ['błędów', 'błąd', 'błędy', 'błędów'];
+  static readonly FORMAT_ERRORS = PluralForms.FORMAT_BLAD;
   static readonly FORMAT_DAYS: Forms = ['dni', 'dzień', 'dni', 'dni'];
   static readonly FORMAT_HOURS: Forms = ['godzin', 'godzinę', 'godziny', 'godzin'];
   static readonly FORMAT_MINUTES: Forms = ['minut', 'minutę', 'minuty', 'minut'];
   static readonly FORMAT_SECONDS: Forms = ['sekund', 'sekundę', 'sekundy', 'sekund'];
+  static readonly FORMAT_MONTHS: Forms = ['miesięcy', 'miesiąc', 'miesiące', 'miesięcy'];
+  static readonly FORMAT_WPIS: Forms = ['wpisów', 'wpis', 'wpisy', 'wpisów'];
+  static readonly FORMAT_FORMS: Forms = ['formularzy', 'formularz', 'formularze', 'formularzy'];
+  static readonly FORMAT_FORMS2: Forms = ['formularzy', 'formularzy', 'formularzy', 'formularzy'];
+  static readonly FORMAT_DOCUMENTS: Forms = ['dokumentów', 'dokument', 'dokumenty', 'dokumentów'];
+  static readonly FORMAT_PERSON_COMPANIES: Forms = ['kontrahentów', 'kontrahent', 'kontrahentów', 'kontrahentów'];
+  static readonly FORMAT_PRINTED: Forms = ['wydrukowanych', 'wydrukowany', 'wydrukowane', 'wydrukowanych'];
+  static readonly FORMAT_DEKLARACJE2: Forms = ['deklaracji', 'deklaracji', 'deklaracji', 'deklaracji'];
+  static readonly FORMAT_PIT: Forms = ['PIT-ów', 'PIT-a', 'PIT-y', 'PIT-ów'];
+  static readonly FORMAT_SELECTED_FORMS: Forms = [
+    'wybranych formularzy',
+    'wybrany formularz',
+    'wybrane formularze',
+    'wybranych formularzy',
+  ];
+  static readonly FORMAT_INFOS: Forms = ['informacji', 'informacja', 'informacje', 'informacji'];
+  static readonly FORMAT_COMPANIES: Forms = ['firm', 'firmy', 'firm', 'firm'];
+  static readonly FORMAT_COMPANIES2: Forms = ['firm', 'firmę', 'firmy', 'firm'];
+  static readonly FORMAT_ELEMENTY: Forms = ['elementów', 'element', 'elementy', 'elementów'];
+  static readonly FORMAT_WAZNE: Forms = ['ważnych', 'ważny', 'ważne', 'ważnych'];
+  static readonly FORMAT_EDEKLARACJE_SENT: Forms = [
+    'wysłanych e-Deklaracji',
+    'wysłana e-Deklaracja',
+    'wysłane e-Deklaracje',
+    'e-wysłanych Deklaracji',
+  ];
+  static readonly FORMAT_ZNAKI: Forms = ['znak', 'znak', 'znaki', 'znaków'];
 
   /** The form of a noun that goes with a count, with the count in front unless told otherwise. */
   static getValidForm(count: number, forms: Forms, withNumber = true): string {

@@ -25,8 +25,16 @@ export class RecordTree {
     RecordTree.COLLECTION_GENERATOR = collectionClass;
   }
 
+  static get state() {
+    return { DATA_TYPES: RecordTree.DATA_TYPES, SIMPLE_DATA_TYPES: RecordTree.SIMPLE_DATA_TYPES };
+  }
+
   static isSimpleType(type: string): boolean {
     return RecordTree.SIMPLE_DATA_TYPES.includes(type);
+  }
+
+  static _parseSimpleType(text: unknown, type: string): any {
+    return ObjectUtil.parseSimpleType(text, type);
   }
 
   /**

@@ -51,6 +51,7 @@ test.each<[string, boolean]>([
 });
 
 test('fills places and encodes slashes three times', () => {
+  expect(StringUtil.replaceArgs('{0} z {1}, {0}', ['$&', 2])).toBe('$& z 2, {0}');
   expect(StringUtil.encodeURIComponent('PIT 36/L')).toBe('PIT%2036%25252FL');
 });
 

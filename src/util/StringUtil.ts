@@ -42,9 +42,22 @@ export class StringUtil {
     return text.split(part).length - 1;
   }
 
+  /** The lengths of the pieces between separators. */
+  static countCharsAroundSeparator(text: string, separator: string): number[] {
+    return text.split(separator).map((piece) => piece.length);
+  }
+
   /** The text with Polish letters replaced by their plain ones. */
   static clearDiactricts(text: string | null | undefined): string {
     return (text ?? '').replace(/[ąćęłńóśżź]/gi, (letter) => DIACRITICS[letter]);
+  }
+
+  /** The lines of a text, each trimmed, joined. */
+  static stripLines(text: string): string {
+    return text
+      .split('\n')
+      .map((line) => StringUtil.trim(line))
+      .join('');
   }
 
   /** The text of a value without spaces, line ends, tabs and the extra characters at both ends. */
@@ -57,9 +70,39 @@ export class StringUtil {
     return text.slice(start, end);
   }
 
+  /** The text with its first character in lower case. */
+  static toLowerFirst(text: string): string {
+    return text.charAt(0).toLowerCase() + text.slice(1);
+  }
+
   /** The text with its first character in upper case. */
   static toUpperFirst(text: string): string {
     return text.charAt(0).toUpperCase() + text.slice(1);
+  }
+
+  /** Every space as "-". */
+  static clearSpaces(text: string): string {
+    return text.replaceAll(' ', '-');
+  }
+
+  /** Every comma as "-". */
+  static clearCommas(text: string): string {
+    return text.replaceAll(',', '-');
+  }
+
+  /** The text without line breaks, or with a space in their places. */
+  static clearLineBreaks(text: string, withSpaces = false): string {
+    return StringUtil.replaceLineBreaks(text, withSpaces ? ' ' : '');
+  }
+
+  /** Every line break replaced. */
+  static replaceLineBreaks(text: string, replacement = '<br>'): string {
+    return text.replace(/\r\n|\n|\r/g, () => replacement);
+  }
+
+  /** Every occurrence of a part replaced. */
+  static replace(text: string | null | undefined, part: string, replacement: string): string {
+    return (text ?? '').replaceAll(part, () => replacement);
   }
 
   /** The text of a value with leading zeros up to the width. */
@@ -67,9 +110,20 @@ export class StringUtil {
     return String(value).padStart(width, '0');
   }
 
+  /** The text of a value with a leading zero when it has one character. */
+  static addZeros(value: unknown): string {
+    const text = String(value);
+    return text.length === 1 ? `0${text}` : text;
+  }
+
   /** The text without dashes and spaces. */
   static trimSpaceDash(text: string): string {
     return text.replace(/[- ]/g, '');
+  }
+
+  /** The text without slashes and commas. */
+  static trimSlashCollon(text: string): string {
+    return text.replace(/[/,]/g, '');
   }
 
   /** A name that every file system takes, "plik" for nothing. */
@@ -121,5 +175,10 @@ export class StringUtil {
     if (isText(flat)) address += `/${flat}`;
     if (postCode) address += `, ${postCode} ${postOffice ?? ''}`;
     return StringUtil.trim(address);
+  }
+
+  /** The text with the first "{0}" replaced by the first value, the first "{1}" by the second, and so on. */
+  static replaceArgs(text: string, values: readonly unknown[]): string {
+    return values.reduce<string>((filled, value, index) => filled.replace(`{${index}}`, () => String(value)), text);
   }
 }

@@ -3,6 +3,7 @@ import { nowTime } from './clock';
 /** Makes ids that are unique in practice, not secret. */
 export class UIDUtil {
   static readonly ALPHA_CHAR_CODES = [...'0123456789ABCDEF'];
+  static readonly LONG_ALPHA_CHAR_CODES = [...'0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
   /** The two hexadecimal digits of each byte. */
   static lut: string[] = [];
 
@@ -20,6 +21,12 @@ export class UIDUtil {
   /** The id of a stored record or an action: a prefix and `createUID`. */
   static createUID2(prefix = 'id', dashes = false): string {
     return prefix + UIDUtil.createUID(dashes);
+  }
+
+  /** An id of the given length; one of 16 characters or less has no room for the time and comes 8 shorter. */
+  static createCustomUID(length = 36): string {
+    const random = (count: number) => randomText(count, UIDUtil.LONG_ALPHA_CHAR_CODES);
+    return length > 16 ? random(9) + timeText() + random(length - 17) : random(length - 8);
   }
 
   /** A version-4 UUID in lower case. */

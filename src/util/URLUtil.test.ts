@@ -69,4 +69,5 @@ test('makes ids of the agreed forms', () => {
   expect(UIDUtil.createUID2()).toMatch(/^id[\dA-F]{32}$/);
   expect(UIDUtil.createUID(false).slice(20, 28)).toBe(Date.now().toString(16).toUpperCase().slice(-8));
   expect(UIDUtil.createUIDSimple()).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/);
+  expect([36, 17, 16].map((length) => UIDUtil.createCustomUID(length).length)).toEqual([36, 17, 8]);
 });

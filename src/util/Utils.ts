@@ -7,6 +7,7 @@ import { Version } from '#settings/Version';
 import { BrowserUtil } from './BrowserUtil';
 import { safeParseInt } from './conversions';
 import { DeviceUtil } from './DeviceUtil';
+import { HuaweiUtil } from './HuaweiUtil';
 import { URLUtil } from './URLUtil';
 
 /** Links to the product's pages, downloads of its other programs and what a support ticket tells of the device. */
@@ -110,6 +111,13 @@ export class Utils {
   static async copyTextAndShowFieldName(text: string, fieldName: string): Promise<void> {
     if (await BrowserUtil.copyToClipboard(text)) UIActions.showNotify(`Pole ${fieldName} zostało skopiowane do schowka`);
     else UIActions.showNotify(`Nie udało się skopiować pola ${fieldName} do schowka`, { style: 'error' });
+  }
+
+  /** The application's name in the statistics. */
+  static get GTM_APP(): string {
+    if (!Config.NATIVE_SHELL) return 'zelvoOnline';
+    if (DeviceUtil.isAndroid()) return HuaweiUtil.isHuawei() ? 'zelvoMobiAndroidHuawei' : 'zelvoMobiAndroid';
+    return DeviceUtil.isIos() ? 'zelvoMobiIOS' : '';
   }
 }
 

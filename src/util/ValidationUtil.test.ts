@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { UIActions } from '#actions/UIActions';
+import { SettingsModel } from '#settings/SettingsModel';
 import { IBANUtil } from './IBANUtil';
 import { type FieldRules, ValidationUtil, type Validator } from './ValidationUtil';
 import { ValueChecks } from './ValueChecks';
@@ -110,6 +111,14 @@ check('VAT UE', ValidationUtil.validateVATUE, [
   ['GB123456789', 'Błędny VAT UE'],
   ['DE1234567890', 'Błędny VAT UE'],
 ]);
+
+test('accepts Polish VAT numbers of customers only when the settings say so', () => {
+  expect(ValidationUtil.isValidVATUE('PL1234563218')).toBe(true);
+  expect(ValidationUtil.isValidVATUE('PL1234563218', false)).toBe(false);
+  SettingsModel.setProperty(SettingsModel.INVOICES_ALLOW_VATUE_PL_CUSTOMER, true);
+  expect(ValidationUtil.isValidVATUE('PL1234563218', false)).toBe(true);
+  SettingsModel.removeProperty(SettingsModel.INVOICES_ALLOW_VATUE_PL_CUSTOMER);
+});
 
 check('REGON', ValidationUtil.validateREGON, [
   ['123456785'],
@@ -229,6 +238,19 @@ test('knows the mailboxes of the maker', () => {
 });
 
 test.each<[string, boolean]>([
+  ['600 700 800', true],
+  ['+48600-700-800', true],
+  ['0048 600700800', true],
+  ['(22) 345 67 89', true],
+  ['22 34 567 89', true],
+  ['+48  600700800', false],
+  ['60070080', false],
+  ['600 700 800 1', false],
+])('phone number %s: %s', (phone, valid) => {
+  expect(ValidationUtil.isValidPhoneNumber(phone)).toBe(valid);
+});
+
+test.each<[string, boolean]>([
   ['Zielony!7', true],
   ['Zielony7', false],
   ['zielony!7', false],
@@ -256,6 +278,7 @@ test('tells what counts as a value, a text and a country', () => {
   const values = [null, undefined, '', 'null', 'NaN', Number.NaN, 0, false, '0', 1, ' '];
   expect(values.filter(ValidationUtil.isValue)).toEqual(['0', 1, ' ']);
   expect(values.filter(ValidationUtil.isText)).toEqual(['NaN', Number.NaN, 0, false, '0', 1, ' ']);
+  expect(values.filter((value) => !ValidationUtil.isEmptyString(value))).toEqual(['NaN', '0']);
   expect([1, '0.5', 0, -1, '', null, 'x'].filter(ValidationUtil.isValidPositiveNumber)).toEqual([1, '0.5']);
   expect(['Polska', 'PL', 'polska (PL)', '', null, 'DE'].filter(ValidationUtil.isKrajPolska)).toHaveLength(5);
 });
@@ -263,6 +286,7 @@ test('tells what counts as a value, a text and a country', () => {
 test.each([
   ['checkNumberKey', '0 9 \r'],
   ['allowLettersAndDigits', '0 9 a Z'],
+  ['checkNumberAndDashKey', '0 9 - \r'],
   ['checkPhoneNumber', '0 9 - + \r'],
   ['checkDateKey', '0 9 - . / \r'],
   ['notAllowSpaces', '0 9 a Z - + . / ą \r'],

@@ -1,6 +1,8 @@
 import { LogAdditionalData } from '#log/LogAdditionalData';
 import { deployment } from '#settings/deployment';
+import { SettingsModel } from '#settings/SettingsModel';
 import { now } from './clock';
+import { parseBoolean } from './conversions';
 import { COUNTRY_CODES, COUNTRY_CODES_IBAN } from './countryCodes';
 import { DataFormatter } from './DataFormatter';
 import { StringUtil } from './StringUtil';
@@ -21,8 +23,13 @@ export type KeyFilter = (event: KeyPress) => void;
 const EMAIL =
   /^[\w!#$%&'*+/=?^`{|}~-]+(\.[\w!#$%&'*+/=?^`{|}~-]+)*@([a-z\d]([a-z\d-]{0,61}[a-z\d])?\.)+[a-z][a-z\d-]{0,61}[a-z\d]$/i;
 
+const PHONE =
+  /^((\+|00)\d{2})?\s?(\d{3}[-\s]?\d{3}[-\s]?\d{3}|(\d{2}|\(\d{2}\))[-\s]?(\d{3}[-\s]?\d{2}|\d{2}[-\s]?\d{3})[-\s]?\d{2})$/;
+
 /** Checks everything that people type and that has a fixed form, and keeps unwanted keys out of fields. */
 export class ValidationUtil extends ValueChecks {
+  static readonly COUNTRY_CODES = COUNTRY_CODES;
+  static readonly COUNTRY_CODES_IBAN = COUNTRY_CODES_IBAN;
   static readonly BLACKLIST_UPO_EMAIL_DOMAINS: readonly string[] = deployment.mailDomains.products;
   static readonly BLACKLIST_UPO_EMAILS: readonly string[] = [deployment.serviceMailbox];
   static validateNIPPESEL(value: any, def?: FieldRules | null): string[] {
@@ -33,6 +40,13 @@ export class ValidationUtil extends ValueChecks {
   static validateVATUE(value: any): string[] {
     const number = textOf(value);
     return VAT_UE[number.slice(0, 2)]?.test(number.slice(2)) ? [] : ['Błędny VAT UE'];
+  }
+
+  /** Whether a VAT number is right; Polish ones may be refused, unless the settings allow Polish customers. */
+  static isValidVATUE(value: any, allowPL = true): boolean {
+    if (!value || ValidationUtil.validateVATUE(value).length) return false;
+    if (allowPL || !textOf(value).startsWith('PL')) return true;
+    return parseBoolean(SettingsModel.getProperty(SettingsModel.INVOICES_ALLOW_VATUE_PL_CUSTOMER));
   }
 
   static validateREGON(value: any): string[] {
@@ -82,6 +96,10 @@ export class ValidationUtil extends ValueChecks {
     const swift = textOf(value);
     if (!swift) return ['Numer SWIFT jest pusty'];
     return /^[a-z]{6}[a-z\d]{2}([a-z\d]{3})?$/i.test(swift) ? [] : ['Numer SWIFT jest niepoprawny'];
+  }
+
+  static isValidSWIFT(value: any): boolean {
+    return !ValidationUtil.validateSWIFT(value).length;
   }
 
   /** Checks the number of an identity card. */
@@ -165,6 +183,14 @@ export class ValidationUtil extends ValueChecks {
     );
   }
 
+  static validatePhoneNumber(value: any): string[] {
+    return PHONE.test(textOf(value)) ? [] : ['Numer telefonu jest nieprawidłowy'];
+  }
+
+  static isValidPhoneNumber(value: any): boolean {
+    return !ValidationUtil.validatePhoneNumber(value).length;
+  }
+
   /** At least eight characters, among them a small and a capital letter, a digit and a special character. */
   static isValidStrongPassword(value: any): boolean {
     return StringUtil.validateGiodoPassword(textOf(value));
@@ -183,14 +209,28 @@ export class ValidationUtil extends ValueChecks {
     return value != null && Number(value) > 0;
   }
 
+  static isValidString(value: any): value is string {
+    return typeof value === 'string' && value !== '' && value !== 'null';
+  }
+
+  /** Whether a value is no text, or one of white space alone. */
+  static isEmptyString(value: any): boolean {
+    return !ValidationUtil.isValidString(value) || !value.trim();
+  }
+
   /** Whether the country is Poland, which it also is when none is given. */
   static isKrajPolska(country: any): boolean {
     return !ValidationUtil.isText(country) || ['polska', 'pl', 'polska (pl)'].includes(textOf(country).toLowerCase());
   }
 
+  static isCapsLockOn(event: Pick<KeyboardEvent, 'getModifierState'>): boolean {
+    return event.getModifierState('CapsLock');
+  }
+
   static checkNumberKey = keyFilter(/\d/);
   /** Lets no control key pass either, unlike the others. */
   static allowLettersAndDigits = keyFilter(/[a-z\d]/i, false);
+  static checkNumberAndDashKey = keyFilter(/[\d-]/);
   static checkPhoneNumber = keyFilter(/[\d+-]/);
   static checkDateKey = keyFilter(/[\d./-]/);
   static notAllowSpaces = keyFilter(/[^ ]/);

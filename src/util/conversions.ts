@@ -53,3 +53,18 @@ export function base64encode(text: string): string {
 export function base64decode(text: string): string {
   return bytesToText(base64ToBytes(text));
 }
+
+/** The time stamp of a date's local day at the given UTC time. */
+export function localDateToUTC(date: Date, hours = 0, minutes = 0, seconds = 0): number {
+  return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate(), hours, minutes, seconds);
+}
+
+/** The local date on a date's UTC day at the given local time. */
+export function localDateFromUTC(date: Date, hours = 0, minutes = 0, seconds = 0): Date {
+  return new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate(), hours, minutes, seconds);
+}
+
+/** The matches of a pattern, or the empty text when there are none. */
+export function safeMatch(text: string, pattern: string | RegExp): RegExpMatchArray | '' {
+  return text.match(pattern) ?? '';
+}

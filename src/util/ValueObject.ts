@@ -1,0 +1,2 @@
+/** Base of plain value records. */
+export class ValueObject {}
