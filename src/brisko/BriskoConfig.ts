@@ -1,3 +1,4 @@
+import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 import { SettingsModel } from '#settings/SettingsModel';
@@ -31,5 +32,7 @@ export class BriskoConfig {
       GTM_APP: 'briskoMobi',
       EDEKLARACJE_UPDATE_INTERVAL: 30,
     } satisfies Partial<typeof Config>);
+    // Files, clients of accounting offices and mail to a profile need a drive that has more than this one.
+    Object.assign(DriveFeaturesConfig, { SHARE_ENABLED: true, SHARE_PERMISSIONS_ENABLED: true });
   }
 }

@@ -14,6 +14,7 @@ import { BriskoAppContent } from './frame/BriskoAppContent';
 import { BriskoLogo } from './frame/BriskoLogo';
 import { BriskoPageToolbar } from './frame/BriskoPageToolbar';
 import type { BriskoDriveManager } from './session/BriskoDriveManager';
+import './styles.css';
 
 /** The forms edition: forms of all kinds, kept on a drive on which several people share profiles and documents. */
 export const briskoEdition: Edition = {

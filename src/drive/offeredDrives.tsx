@@ -1,10 +1,6 @@
 import type { ReactNode } from 'react';
-import { ActionsTypes } from '#actions/ActionsTypes';
-import { ActionVO } from '#actions/ActionVO';
-import { AppController } from '#actions/AppController';
 import { Stats } from '#log/Stats';
 import { Icons } from '#settings/Icons';
-import { T } from '#texts/T';
 import { KavelDriveManager } from './KavelDriveManager';
 import { ZelvoCloudStatEvents } from './ZelvoCloudStatEvents';
 
@@ -46,19 +42,5 @@ export const zelvoDrive: OfferedDrive = {
       </>,
     ],
     [Icons.CERTYFIKAT, 'wypełnisz obowiązek przechowywania PIT oraz UPO przez 5 lat.'],
-  ],
-};
-
-/** That of the forms edition, which several people can share. */
-export const briskoDrive: OfferedDrive = {
-  account: 'brisko',
-  reason: T.driveInfoDialogContent,
-  logIn: () => AppController.handleAction(new ActionVO(ActionsTypes.APP_USER_LOGIN)),
-  register: () => AppController.handleAction(new ActionVO(ActionsTypes.APP_USER_REGISTER)),
-  benefits: 'Korzystając z Dysku brisko:',
-  lines: [
-    [Icons.DRIVE_UDOSTEPNISZ, 'łatwo udostępnisz dokumenty innym użytkownikom'],
-    [Icons.DRIVE_LAPTOP, 'uzyskasz dostęp do zapisanych danych na dowolnym urządzeniu'],
-    [Icons.DRIVE_ZAPISZESZ, 'zapiszesz dokumenty brisko w bezpiecznej chmurze danych'],
   ],
 };

@@ -47,6 +47,11 @@ export abstract class BaseListPage extends BasePage {
     this._list.current?.loadView();
   }
 
+  /** Whether others may have changed the records. */
+  canReload(): boolean {
+    return false;
+  }
+
   /** The user asks for the records anew. */
   onReload(): void {
     this.reloadView();
@@ -78,6 +83,7 @@ export abstract class BaseListPage extends BasePage {
         ref={this._list}
         view={this.view}
         displaySettings={this.settings}
+        canReload={this.canReload()}
         onReload={() => this.onReload()}
         onMenuAction={this.onMenuAction}
         renderTopActions={() => this.renderTopActions()}

@@ -3,7 +3,6 @@ import type { DBObject } from '#data/DBObject';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
-import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
@@ -32,6 +31,8 @@ interface ListaBaseComponentProps {
   loadError: string | null;
   selectedItems: DBObject[];
   onMenuAction: (entry: MenuItemVO) => void;
+  /** Others may have changed the records. */
+  canReload: boolean;
   /** The user asks for the records anew. */
   onRefresh: () => void;
   onSelectionChange: (item: DBObject) => void;
@@ -103,7 +104,7 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
   }
 
   renderToolbar(): ReactNode {
-    const { dataProvider, displaySettings, loading, onRefresh, renderTopActions } = this.props;
+    const { canReload, dataProvider, displaySettings, loading, onRefresh, renderTopActions } = this.props;
     return (
       <Toolbar modifier="white" className="listToolbar">
         {renderTopActions()}
@@ -113,7 +114,7 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
           {loading ? (
             <ProgressCircular />
           ) : (
-            KavelDriveStatus.isAuthenticated && (
+            canReload && (
               <Button modifier="icon" tooltip="Odśwież" onClick={onRefresh}>
                 <Icon icon={Icons.REFRESH} />
               </Button>

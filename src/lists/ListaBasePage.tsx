@@ -13,6 +13,8 @@ import type { ViewDefVO } from './ViewDefVO';
 interface ListaBasePageProps {
   view: ViewDefVO;
   displaySettings: ListDisplaySettingsVO;
+  /** Others may have changed the records. */
+  canReload: boolean;
   /** The user asks for the records anew. */
   onReload: () => void;
   onMenuAction: (entry: MenuItemVO) => void;

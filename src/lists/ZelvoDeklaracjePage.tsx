@@ -27,6 +27,10 @@ export class ZelvoDeklaracjePage extends BaseListPage {
   }
 
   /** Other devices may have changed some. */
+  override canReload(): boolean {
+    return KavelDriveStatus.isAuthenticated;
+  }
+
   override onReload(): void {
     void KavelDriveManager.i?.synchronize();
   }

@@ -1,5 +1,6 @@
 import type { Database, RootDatabase } from 'lmdb';
 import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
+import { now } from '#util/clock';
 import { DriveRefusal } from './DriveRefusal';
 
 export type Fields = Record<string, unknown> & { id: string };
@@ -14,6 +15,8 @@ export interface Shared {
   table: string;
   deleted: boolean;
   version: number;
+  added: number;
+  changed: number;
 }
 
 export interface Share {
@@ -29,6 +32,8 @@ export interface Share {
 const { PERMISSION_ALL, PERMISSION_READ, PERMISSION_SHARE, PERMISSION_UPDATE } = DrivePermissionsConfig;
 const LEVELS = Object.keys(DrivePermissionsConfig.TITLES).map(Number);
 export const PROFILES = 'profiles';
+/** What lists show of a document; of profiles they show all. */
+const HEADER = ['@type', 'id', 'title', 'meta_header', 'archived'];
 
 /** What people keep together on the drive. Whoever asks gets and changes only what his level allows. */
 export class SharedRecords {
@@ -56,20 +61,23 @@ export class SharedRecords {
     );
   }
 
-  list(mail: string, table: string, profileId: string | null, withDeleted: boolean): object[] {
+  list(mail: string, table: string, profileId: string | null, withDeleted: boolean, headerOnly = false): object[] {
     const isListed = (record: Shared) =>
       record.table === table && (withDeleted || !record.deleted) && (!profileId || record.profileId === profileId);
     const found = [...this.records.getRange()].map(({ value }) => value).filter(isListed);
-    return found.filter(({ fields }) => this.levelOf(mail, fields.id)).map(({ fields }) => this.read(mail, fields.id));
+    const isWhole = !headerOnly || table === PROFILES;
+    return found.filter(({ fields }) => this.levelOf(mail, fields.id)).map(({ fields }) => this.read(mail, fields.id, isWhole));
   }
 
   /** A record with the user's level and with everybody who has access. */
-  read(mail: string, id: string): object {
-    const { deleted, fields, owner, profileId, version } = this.require(mail, id, PERMISSION_READ);
+  read(mail: string, id: string, isWhole = true): object {
+    const { added, changed, deleted, fields, owner, profileId, version } = this.require(mail, id, PERMISSION_READ);
     const own = { id: `owner-${id}`, type: 'owner', user_mail: owner, title: owner, permissions: PERMISSION_ALL, active: true };
     const shares = this.allShares().filter((share) => (share.item_id ?? share.profile_id) === id);
     return {
-      ...fields,
+      ...(isWhole ? fields : Object.fromEntries(HEADER.map((name) => [name, fields[name]]))),
+      dataDod: added,
+      dataMod: changed,
       deleted,
       version,
       profile_id: profileId,
@@ -81,7 +89,8 @@ export class SharedRecords {
   add(mail: string, table: string, fields: Fields, profileId: string | null): object {
     if (table !== PROFILES) this.require(mail, profileId, PERMISSION_UPDATE);
     if (this.records.get(fields.id)) throw new DriveRefusal(400, 'Taki element już istnieje');
-    this.records.putSync(fields.id, { fields, owner: mail, profileId, table, deleted: false, version: 1 });
+    const added = now().getTime();
+    this.records.putSync(fields.id, { fields, owner: mail, profileId, table, deleted: false, version: 1, added, changed: added });
     return this.read(mail, fields.id);
   }
 
@@ -90,7 +99,7 @@ export class SharedRecords {
     this.store.transactionSync(() => {
       const record = this.require(mail, fields.id, PERMISSION_UPDATE);
       if ((Number(fields.version) || 0) < record.version) throw DriveRefusal.conflict();
-      this.records.putSync(fields.id, { ...record, fields, version: record.version + 1 });
+      this.records.putSync(fields.id, { ...record, fields, version: record.version + 1, changed: now().getTime() });
     });
     return this.read(mail, fields.id);
   }

@@ -35,8 +35,8 @@ export function sharedRoutes(records: SharedRecords): Hono<Member> {
 
   const items = new Hono<Member>()
     .post('/list/', async (c) => {
-      const { loadDeleted, profile_id = null, tableName = '' } = await readFields(c);
-      return answer(c, { items: records.list(mailOf(c), tableName, profile_id, loadDeleted === '1') });
+      const { headerOnly, loadDeleted, profile_id = null, tableName = '' } = await readFields(c);
+      return answer(c, { items: records.list(mailOf(c), tableName, profile_id, loadDeleted === '1', headerOnly === 'true') });
     })
     .get('/load/:id/', (c) => answer(c, records.read(mailOf(c), c.req.param('id'))))
     .post('/add/', async (c) => {

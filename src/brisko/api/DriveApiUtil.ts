@@ -25,7 +25,10 @@ export class DriveApiUtil {
     return new DriveAuthorizedOperation<R>(Config.BRISKO_DRIVE_URL + path, { data, ...options }).asyncExecute();
   }
 
-  /** Fills a collection; a record that is listed already stays the same object. */
+  /**
+   * Fills a collection. A record that is listed already stays the same object: whole as long as nobody else has changed it, and
+   * untouched while somebody here is changing it.
+   */
   static async synchronizeList(
     path: string,
     fields: Fields,
@@ -39,7 +42,18 @@ export class DriveApiUtil {
       collection.parentVO = new DBObject();
       collection.parentVO.deserialize(result.parent);
     }
-    return DriveApiUtil.fillList(collection, result.items ?? result);
+    const held = new Map((collection.source as DBObject[]).map(({ id, unsaved, version }) => [id, { unsaved, version }]));
+    const items: { id: string }[] = result.items ?? result;
+    DriveApiUtil.fillList(
+      collection,
+      items.map((item) => (held.get(item.id)?.unsaved ? { id: item.id } : item)),
+    );
+    if (fields.headerOnly !== 'true') return collection;
+    for (const record of collection.source as DBObject[]) {
+      const before = held.get(record.id);
+      if (!before?.unsaved && before?.version !== record.version) record.isHeaderOnly = true;
+    }
+    return collection;
   }
 
   static fillList(target: Collection, items: object[], ItemClass: typeof DBObject | null = null): SimpleCollection {
@@ -61,7 +75,8 @@ export class DriveApiUtil {
     fields: Fields,
     target: Collection = null,
   ): Promise<T> {
-    fill(record, await DriveApiUtil.send(path, fields));
+    const answer = await DriveApiUtil.send(path, fields);
+    fill(record, { ...answer, result: answer.result && newsOf(answer.result, JSON.parse(String(fields.data))) });
     if (record instanceof DBObject) record.setSaved();
     target?.addUpdateItem(record);
     return record;
@@ -95,6 +110,12 @@ function fill<T extends DriveRecord>(record: T, answer: Answer): T {
   }
   DriveApiUtil.tell(answer);
   return record;
+}
+
+/** What the drive has added to a record. The parts that were sent stay as they are here, where somebody may go on with them. */
+function newsOf(result: object, sent: Record<string, unknown>): object {
+  const isNew = ([name, value]: [string, unknown]) => !(name in sent) || Object(value) !== value;
+  return Object.fromEntries(Object.entries(result).filter(isNew));
 }
 
 /** Documents and files have another name for their id than profiles and shares. */

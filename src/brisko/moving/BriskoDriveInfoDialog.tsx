@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { DriveOfferDialog } from '#drive/DriveOfferDialog';
-import { briskoDrive } from '#drive/offeredDrives';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
+import { briskoDrive } from './briskoDrive';
 
 /** Offers the drive to a user of the forms edition; where a document waits to be saved, a commit keeps it here. */
 export class BriskoDriveInfoDialog extends DriveOfferDialog {

@@ -1,0 +1,50 @@
+import { Button } from '#ui/Button';
+import { Icon } from '#ui/Icon';
+import type { OfferedDrive } from './offeredDrives';
+
+interface DriveOfferProps {
+  drive: OfferedDrive;
+  /** Told before the user is led to the drive. */
+  onChoice?: () => void;
+}
+
+/** What a drive is good for, with the ways to it. */
+export function DriveOffer({ drive, onChoice }: DriveOfferProps) {
+  const { account, benefits, lines, logIn, reason, register } = drive;
+  const go = (way: () => void) => () => {
+    onChoice?.();
+    way();
+  };
+  return (
+    <div className="DriveOffer">
+      <p>{reason}</p>
+      <div className="ways">
+        <div>
+          <p>
+            <b>Masz konto {account}?</b> Zaloguj się, aby bezpiecznie przechowywać swoje dane.
+          </p>
+          <Button modifier="outline" onClick={go(logIn)}>
+            Zaloguj się
+          </Button>
+        </div>
+        <div>
+          <p>
+            <b>Nie masz konta?</b> Zarejestruj się za darmo teraz!
+          </p>
+          <Button onClick={go(register)}>Zarejestruj się</Button>
+        </div>
+      </div>
+      <div className="benefits">
+        <p>{benefits}</p>
+        <ul>
+          {lines.map(([icon, text]) => (
+            <li key={icon}>
+              <Icon icon={icon} size={32} />
+              <span>{text}</span>
+            </li>
+          ))}
+        </ul>
+      </div>
+    </div>
+  );
+}
