@@ -8,22 +8,17 @@ interface AvatarProps {
   /** Stands in for a missing picture. */
   text?: string | null;
   backgroundColor?: string;
-  color?: string;
 }
 
 /** The round picture of a person, who is named beside it. */
-export function Avatar({ backgroundColor = '#000', className, color, image, size = 30, text }: AvatarProps) {
+export function Avatar({ backgroundColor = '#000', className, image, size = 30, text }: AvatarProps) {
   const [broken, setBroken] = useState<string | null>(null);
   const classes = `kavelui-Avatar ${className ?? ''}`;
   if (image && image !== broken) {
     return <img className={classes} width={size} height={size} src={image} alt="" onError={() => setBroken(image)} />;
   }
   return (
-    <div
-      className={classes}
-      style={{ width: size, height: size, fontSize: Math.round(size / 2), backgroundColor, color }}
-      aria-hidden
-    >
+    <div className={classes} style={{ width: size, height: size, fontSize: Math.round(size / 2), backgroundColor }} aria-hidden>
       {text}
     </div>
   );

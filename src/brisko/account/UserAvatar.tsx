@@ -15,17 +15,14 @@ export function UserAvatar({ data, size = 30 }: UserAvatarProps) {
   const { avatar_path: path, id, name } = data;
   const image = path && `${path}${path.includes('?') ? '&' : '?'}w=${size}&h=${size}&noCache=${version}`;
   const colour = id ? generateBackgroundColor(String(id)) : '#738686';
-  const [hue, , light] = colour.match(/-?\d+/g)!.map(Number);
-  // On yellow, green and all pale colours white letters cannot be read.
-  const isBright = light > 55 || (light > 35 && (hue + 360) % 360 > 40 && (hue + 360) % 360 < 200);
+  const isPale = Number(/(\d+)%\)$/.exec(colour)?.[1]) > 60;
   return (
     <Avatar
-      className="UserAvatar"
+      className={isPale ? 'UserAvatar pale' : 'UserAvatar'}
       size={size}
       image={image}
       text={name ? generateAvatarInitials(name) : '?'}
       backgroundColor={colour}
-      color={id && isBright ? '#1d2a22' : undefined}
     />
   );
 }
