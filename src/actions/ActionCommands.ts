@@ -7,6 +7,7 @@ import { DownloadFileActionVO } from './vo/DownloadFileActionVO';
 import { HandleAppErrorActionVO } from './vo/HandleAppErrorActionVO';
 import { HandleServiceFaultActionVO } from './vo/HandleServiceFaultActionVO';
 import { SaveAndCloseNewFormActionVO } from './vo/SaveAndCloseNewFormActionVO';
+import { ShowHelpPageActionVO } from './vo/ShowHelpPageActionVO';
 
 /** The part of `Actions` that only sends commands, for everybody below the screens; the menus build on it. */
 export class ActionCommands {
@@ -21,6 +22,15 @@ export class ActionCommands {
   /** Whether a form is validated before this action runs on it. */
   static needsValidation(actionType: string): boolean {
     return ActionsTypes.VALIDATED_ACTIONS.includes(actionType);
+  }
+
+  static showHelpPage(
+    title: string,
+    content: string | null = null,
+    fileName: string | null = null,
+    url: string | null = null,
+  ): void {
+    AppController.handleAction(new ShowHelpPageActionVO(title, content, fileName, url));
   }
 
   /** Settles a new, unsaved form first and then opens `view`; rejects with a cancelled fault when the user stays. */

@@ -172,4 +172,6 @@ export class ActionsTypes {
   static readonly PROFILE_ADD_ACTIONS: string[] = [ActionsTypes.PROFILE_ADD_FORM];
   /** What no menu offers in this edition. */
   static readonly NOT_ALLOWED_ACTIONS: string[] = [];
+  /** All that is offered on a saved form outside the company edition's own category. */
+  static readonly LOTWEN_ALLOWED_ACTIONS_SAVED_FORMS: string[] = [ActionsTypes.FORM_PREVIEW];
 }

@@ -17,4 +17,9 @@ export class AppStore extends FluxStore {
   getAppStoresInfo(): StoreInfo {
     return getStoreInfo(this).stores;
   }
+
+  /** The state of all stores in one record. */
+  getAppStateInfo(): Record<string, any> {
+    return getStoreInfo(this).state;
+  }
 }

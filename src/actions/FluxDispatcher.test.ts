@@ -66,9 +66,13 @@ test('a handler can stop those below it, and leaves its result', async () => {
   expect(await dispatcher.handleAsyncAction(new SaveActionVO())).toMatchObject({ steps: ['high'], result: 'done' });
 });
 
-test('a vetoed command runs nothing', () => {
-  dispatcher.registerActionHandler(SaveActionVO, handler(), 'store');
+test('a vetoed command runs nothing', async () => {
+  const guarded = new FluxDispatcher((id) => id !== 'SaveActionVO');
+  for (const it of [guarded, dispatcher]) it.registerActionHandler(SaveActionVO, handler(), 'store');
   const action = new SaveActionVO();
+  expect(guarded.handleAction(action)).toBeUndefined();
+  expect(await guarded.handleAsyncAction(action)).toBeUndefined();
+
   const veto = (event: FluxDispatchEvent) => event.preventDefault();
   AppDispatcher.addEventListener(FluxDispatchEvent.HANDLE_ACTION, veto);
   expect(dispatcher.handleAction(action)).toBeUndefined();

@@ -12,6 +12,8 @@ export type ActionType<A extends ActionVO = any> = A['type'] | (new (...args: an
 /** What carries out such commands. */
 export type ActionHandler<A extends ActionVO = any> = (new () => BaseAction<A, any>) | ClassFactory<new () => BaseAction<A, any>>;
 export type ActionCallback<A extends ActionVO = any> = (action: A) => unknown;
+/** Whether a command of that type may run. */
+export type PermissionHandler = (actionId: string) => boolean;
 
 interface Entry {
   handler?: ActionHandler;
@@ -36,6 +38,13 @@ export class FluxDispatcher {
   private static _instance: FluxDispatcher | null = null;
   /** By action id; an id without entries is not kept. Within an id each entry has a priority of its own. */
   private readonly _actions = new Map<string, Entry[]>();
+  private readonly _permissionHandler: PermissionHandler | null;
+  private readonly _name: string;
+
+  constructor(permissionHandler: PermissionHandler | null = null, name = 'FluxDispatcher') {
+    this._permissionHandler = permissionHandler;
+    this._name = name;
+  }
 
   static get instance(): FluxDispatcher {
     return (FluxDispatcher._instance ??= new FluxDispatcher());
@@ -94,7 +103,7 @@ export class FluxDispatcher {
    * handler is only started, and `allowAsync` says that this is meant.
    */
   handleAction(action: ActionVO, allowAsync = false): ActionVO | undefined {
-    const source = 'FluxDispatcher.handleAction';
+    const source = `${this._name}.handleAction`;
     const entries = this._admit(action, FluxDispatchEvent.HANDLE_ACTION, source, 'Invalid action: ');
     for (const entry of entries ?? []) {
       try {
@@ -121,7 +130,7 @@ export class FluxDispatcher {
 
   /** Runs the command's handlers and callbacks one after another, each to its end; rejects with the first failure. */
   async handleAsyncAction(action: ActionVO): Promise<ActionVO | undefined> {
-    const source = 'FluxDispatcher.handleAsyncAction';
+    const source = `${this._name}.handleAsyncAction`;
     const entries = this._admit(action, FluxDispatchEvent.HANDLE_ASYNC_ACTION, source, 'Invalid async action: ');
     for (const entry of entries ?? []) {
       try {
@@ -167,7 +176,7 @@ export class FluxDispatcher {
       this._actions.set(id, [entry]);
     } else if (same >= 0) {
       console.warn(
-        'FluxDispatcher._storeRegisteredAction',
+        `${this._name}._storeRegisteredAction`,
         "can't register multiple action with the same priority - overriding:",
         id,
         this.getActionInfo(entries[same]),
@@ -185,7 +194,7 @@ export class FluxDispatcher {
     const id = FluxDispatcher.getActionId(action);
     const event = new FluxDispatchEvent(eventType, action);
     AppDispatcher.dispatchEvent(event);
-    if (event.isDefaultPrevented()) return undefined;
+    if (event.isDefaultPrevented() || (this._permissionHandler && !this._permissionHandler(id))) return undefined;
 
     const entries = this._actions.get(id);
     if (!entries) {
@@ -203,7 +212,7 @@ export class FluxDispatcher {
     const instance: BaseAction = factory.getInstance();
     instance.action = action;
     instance.store = store;
-    console.log('FluxDispatcher', action.type, instance.name);
+    console.log(this._name, action.type, instance.name);
     return instance;
   }
 

@@ -134,6 +134,11 @@ export class FluxStore<S extends Record<string, any> = Record<string, any>> {
     if (this.isDispatcherAvailable()) this._dispatcher.registerActionCallback(type, callback, this, priority);
   }
 
+  unregister(type: ActionType): void {
+    if (this.isDispatcherAvailable()) this._dispatcher.unregisterAction(type, this);
+    else this._warnDisposed('unregister', type);
+  }
+
   /** Hands a command to the application's dispatcher and returns its result. */
   dispatch(action: ActionVO): any {
     return AppController.handleAction(action);
@@ -159,6 +164,10 @@ export class FluxStore<S extends Record<string, any> = Record<string, any>> {
     } else {
       console.error(`${this.name}.unsubscribe`, 'invalid params');
     }
+  }
+
+  hasListener(subscriber: object): boolean {
+    return [...this._listeners.values()].some((entry) => entry.subscriber === subscriber);
   }
 
   numListeners(): number {

@@ -2,7 +2,12 @@ import type { ResultFunction } from '#lib/Operation';
 import { AppController } from './AppController';
 import type { DBForm, DBFormDef } from './vo/documents';
 import { FormCreateActionVO } from './vo/FormCreateActionVO';
+import { FormDownloadEdekXMLActionVO } from './vo/FormDownloadEdekXMLActionVO';
+import { FormDownloadJSONActionVO } from './vo/FormDownloadJSONActionVO';
 import { FormDownloadPDFActionVO } from './vo/FormDownloadPDFActionVO';
+import { FormDownloadPDFEdekXMLActionVO } from './vo/FormDownloadPDFEdekXMLActionVO';
+import { FormDownloadXMLActionVO } from './vo/FormDownloadXMLActionVO';
+import { FormDuplicateActionVO } from './vo/FormDuplicateActionVO';
 import { FormEdeklRefreshStatusActionVO } from './vo/FormEdeklRefreshStatusActionVO';
 import { FormEdeklSendActionVO } from './vo/FormEdeklSendActionVO';
 import { FormEdeklShowSendUPOActionVO } from './vo/FormEdeklShowSendUPOActionVO';
@@ -45,6 +50,28 @@ export class FormActions {
 
   static showXML(form: DBForm, hideOperationButtons = false): void {
     AppController.handleAction(new FormShowXMLActionVO().assign({ form, hideOperationButtons }));
+  }
+
+  /** Saves an e-declaration, given as XML, as a PDF file. */
+  static downloadPDFEdekXML(edekXML: string, title = 'deklaracja', resultFunction: ResultFunction | null = null): void {
+    AppController.handleAction(new FormDownloadPDFEdekXMLActionVO().assign({ edekXML, title, resultFunction }));
+  }
+
+  static downloadEdekXML(form: DBForm, resultFunction: ResultFunction | null = null): void {
+    AppController.handleAction(new FormDownloadEdekXMLActionVO().assign({ form, resultFunction }));
+  }
+
+  static downloadXML(form: DBForm, resultFunction: ResultFunction | null = null): void {
+    AppController.handleAction(new FormDownloadXMLActionVO().assign({ form, resultFunction }));
+  }
+
+  static downloadJSON(form: DBForm, resultFunction: ResultFunction | null = null): void {
+    AppController.handleAction(new FormDownloadJSONActionVO().assign({ form, resultFunction }));
+  }
+
+  /** Starts a correction of a return. */
+  static duplicate(form: DBForm): void {
+    AppController.handleAction(new FormDuplicateActionVO().assign({ form }));
   }
 
   static downloadPDF(form: DBForm, resultFunction: ResultFunction | null = null, standalone = true, printOnly = false): void {

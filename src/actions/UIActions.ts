@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { AppController } from './AppController';
 import { MainMenuHideActionVO } from './vo/MainMenuHideActionVO';
 import { MainMenuShowActionVO } from './vo/MainMenuShowActionVO';
+import { RegisterIconActionVO } from './vo/RegisterIconActionVO';
 import { ShowAlertActionVO } from './vo/ShowAlertActionVO';
 import { ShowNotifyActionVO } from './vo/ShowNotifyActionVO';
 
@@ -36,6 +37,10 @@ export class UIActions {
 
   static menuHide(): void {
     AppController.handleAction(new MainMenuHideActionVO());
+  }
+
+  static registerIcon(iconId: string, iconComponent: ComponentType<any>): void {
+    AppController.handleAction(new RegisterIconActionVO().assign({ iconId, iconComponent }));
   }
 
   /** Shows a notice and returns its event; nothing while the application is starting, when the notice comes later. */

@@ -1,5 +1,5 @@
 import { CookieConfig } from '#core/CookieConfig';
-import { DefaultPartnerConfig } from '#core/DefaultPartnerConfig';
+import { PartnerConfigFactory } from '#core/PartnerConfigFactory';
 import { DataService } from '#data/DataService';
 import { ports as dataPorts } from '#data/ports';
 import { ports as modelPorts } from '#model/ports';
@@ -23,7 +23,7 @@ export function connectPorts(): void {
   } satisfies Partial<typeof netPorts>);
   Object.assign(dataPorts, {
     documentTypes: fetchDocumentTypes,
-    partnerConfig: () => new DefaultPartnerConfig(),
+    partnerConfig: PartnerConfigFactory.createPartner,
   } satisfies Partial<typeof dataPorts>);
   Object.assign(modelPorts, {
     allowsAdvertising: () => CookieConfig.AD_STORAGE,

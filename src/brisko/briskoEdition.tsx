@@ -7,6 +7,7 @@ import { LocalDataService } from '#data/LocalDataService';
 import { Icons } from '#settings/Icons';
 import { Views } from '#settings/Views';
 import { T } from '#texts/T';
+import { AppPermissions } from './AppPermissions';
 import { BriskoConfig } from './BriskoConfig';
 import { briskoMenu } from './briskoMenu';
 import { connectBrisko } from './connectBrisko';
@@ -26,6 +27,8 @@ export const briskoEdition: Edition = {
     await new LoadDatabaseOperation(service, { headerOnly: false }).asyncExecute();
     await (DriveManager.i as BriskoDriveManager).initialize();
   },
+
+  isAllowedAction: AppPermissions.checkIsAllowedAction,
 
   Frame: BriskoAppContent,
   Logo: BriskoLogo,

@@ -4,12 +4,15 @@ import { AppController } from '#actions/AppController';
 import type { ShowMoveToDriveActionVO } from '#actions/vo/ShowMoveToDriveActionVO';
 import { Actions } from '#core/Actions';
 import { profileDialogs } from '#core/profileDialogs';
+import { DataService } from '#data/DataService';
+import { DriveManager } from '#data/DriveManager';
 import { ports as documentPorts } from '#documents/ports';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { ports as modelPorts } from '#model/ports';
 import { Views } from '#settings/Views';
 import { PopupManager } from '#ui/PopupManager';
+import { AppPermissions } from './AppPermissions';
 import { BriskoDriveManager } from './session/BriskoDriveManager';
 
 /** Joins what only the forms edition has: accounts, taxpayers' profiles on the drive, and documents that are shared there. */
@@ -30,6 +33,13 @@ export function connectBrisko(): void {
   Object.assign(modelPorts, {
     downloadAttachment: async (attachment) => (await import('./api/DriveApi')).DriveApi.attachmentsDownload(attachment),
   } satisfies Partial<typeof modelPorts>);
+  AppDispatcher.addEventListener(AppEvent.DB_PROFILE_LOADED, ({ payload }) => {
+    AppPermissions.profile = payload.profile;
+  });
+  AppDispatcher.addEventListener(AppEvent.DB_INITIALIZED, () => {
+    AppPermissions.profile = DataService.getCurrentProfile();
+    AppPermissions.user = DriveManager.getUser();
+  });
   connectProfiles();
 }
 

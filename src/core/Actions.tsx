@@ -31,6 +31,27 @@ export class Actions extends ActionCommands {
     Actions.saveAndCloseNewForm(view, true, false, instead, !instead).catch((reason) => console.warn('openView', view, reason));
   }
 
+  /** What the menu of a profile offers, by type. */
+  static getDefaultDBProfileActionsList(): string[] {
+    const { DEFAULT_PROFILE_ACTIONS, PROFILE_MODIFY, PROFILE_REMOVE, PROFILE_SHARE, SEPARATOR } = ActionsTypes;
+    return [...DEFAULT_PROFILE_ACTIONS, SEPARATOR, PROFILE_SHARE, PROFILE_MODIFY, PROFILE_REMOVE];
+  }
+
+  /** What the menu of a folder offers, by type. */
+  static getDefaultDBFolderActionsList(): string[] {
+    return [ActionsTypes.ITEM_RENAME, ActionsTypes.ITEM_REMOVE, ActionsTypes.ITEM_RESTORE, ActionsTypes.ITEM_REMOVE_FOREVER];
+  }
+
+  /** The menu of a profile; where there is little room, one entry may lead to the full panel. */
+  static getDefaultDBProfileActions(
+    profile: DBProfile | null,
+    fullPanel = false,
+    includeActions: ActionRef[] | null = null,
+  ): MenuItemVO[] {
+    if (fullPanel && !Config.isTablet()) return Actions.getDBProfileActions(profile, [ActionsTypes.ITEM_PANEL_FULL]);
+    return Actions.getDBProfileActions(profile, includeActions ?? Actions.getDefaultDBProfileActionsList());
+  }
+
   /** The pages of the settings that there are. */
   static getSettingsActions(): MenuItemVO[] {
     const { settingsRoutes } = AppRoutes;
@@ -93,12 +114,17 @@ export class Actions extends ActionCommands {
     return [...edition.getMenuActions(), ActionsTypes.APP_NARZEDZIA, ActionsTypes.APP_USTAWIENIA, ActionsTypes.APP_HELP];
   }
 
+  /** The entry of an action that no menu here knows. */
+  static getCustomActionItem(_id: string): MenuItemVO | null {
+    return null;
+  }
+
   /** The entries of the given actions, by default the main menu. */
   static getAppActions(actions: ActionRef[] | null = null): MenuItemVO[] {
     const given = actions ?? Actions.getAppActionItems();
     const entries = makeEntries(given, (action) => {
       const make = edition.menuEntries[String(action)] ?? APP_ENTRIES[String(action)];
-      return make ? make() : null;
+      return make ? make() : Actions.getCustomActionItem(String(action));
     });
     return entries.length ? entries : Actions.getDBProfileActions(null, given);
   }
@@ -111,8 +137,13 @@ export class Actions extends ActionCommands {
       if (action instanceof ActionVO) target = (action as ActionVO & { data?: DBProfile }).data ?? null;
       const id = String(action);
       if (!Actions.isAllowedProfileAction(user, id, target, true)) return null;
-      return id in PROFILE_ENTRIES ? PROFILE_ENTRIES[id](target, user) : null;
+      return id in PROFILE_ENTRIES ? PROFILE_ENTRIES[id](target, user) : Actions.getCustomActionItem(id);
     });
+  }
+
+  /** Everybody may use the application itself. */
+  static isAllowedAppAction(_actionType: string): boolean {
+    return true;
   }
 
   /** Whether the user may do this with a profile. */

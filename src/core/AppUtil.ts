@@ -9,6 +9,11 @@ export class AppUtil {
     setShown('app', true);
   }
 
+  static hideApp(): void {
+    setShown('preloader-wrapper', true);
+    setShown('app', false);
+  }
+
   static getAppContentClassName(): string {
     const system = Config.IS_ANDROID ? 'android' : Config.IS_IOS ? 'ios' : '';
     return [

@@ -1,4 +1,5 @@
 import { type ComponentType, createElement, type ReactElement } from 'react';
+import type { PermissionHandler } from '#actions/FluxDispatcher';
 import type { DBAttachment } from '#data/DBAttachment';
 import type { DBObject } from '#data/DBObject';
 import type { SimpleCollection } from '#data/SimpleCollection';
@@ -13,6 +14,9 @@ export interface Edition {
   connect(): void;
   /** Makes the services that keep documents, the drive among them, and opens the one to begin with. */
   openData(): Promise<void>;
+
+  /** Where not everybody may run every command: whether the user may. */
+  isAllowedAction?: PermissionHandler;
 
   /** Menu and pages. */
   Frame: ComponentType;

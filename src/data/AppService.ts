@@ -82,6 +82,13 @@ export class AppService {
     return { data, ...(Number.isNaN(version) ? null : { version }), collectionName };
   }
 
+  /** Dictionaries of the product server. */
+  static collectionsMultilist(names: readonly string[]): Promise<any> {
+    const query = names.map(encodeURIComponent).join(',');
+    const options = { waitTitle: '', autoWaitTime: AppService._getDefaultWaitTime(), retriedCount: MAX_RETRIES };
+    return BaseService.load(`/collections/multilist?collections=${query}`, options);
+  }
+
   // Companies
 
   /**

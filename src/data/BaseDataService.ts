@@ -65,6 +65,8 @@ export abstract class BaseDataService {
   dbPodatnicy!: SimpleCollection;
   dbDocumentTemplates!: SimpleCollection;
   dbInvoiceProducts!: SimpleCollection;
+  /** The folder in which new items are made. */
+  currentParentId: string | null = null;
   private _currentProfile: DBProfile | null = null;
   private _initialized = false;
 

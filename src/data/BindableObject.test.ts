@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { SimpleEvent } from '#event/SimpleEvent';
 import type { XMLNode } from '#util/XMLReader';
 import { XMLUtil } from '#util/XMLUtil';
 import { BindableObject } from './BindableObject';
@@ -181,4 +182,18 @@ test('the digest stays until it is written', () => {
   record.md5 = null;
   expect(record.md5).toMatch(/^[0-9a-f]{32}$/);
   expect(record.md5).not.toBe(md5);
+});
+
+test('a batch announces each changed member once', () => {
+  const record = new Sample();
+  record.list = [1, [2]];
+  const announced: string[] = [];
+  record.addEventListener('change', (event: SimpleEvent) => announced.push(event.payload));
+  record.startBatchChange();
+  record.title = 'new';
+  record.list = [1, [2]];
+  record._xmlText = 'new';
+  const changed = record.notifyBatchChange();
+  expect(changed).toEqual(expect.arrayContaining(['_xmlText', 'title', 'inner', 'map']));
+  expect(announced).toEqual(['title', 'map', 'inner']);
 });

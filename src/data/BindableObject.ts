@@ -34,6 +34,23 @@ export class BindableObject extends EventDispatcher {
   _serializeMigrateFields: Record<string, string> | null = null;
   _cdataFields: string[] = [];
   _md5: string | null = null;
+  _batchUpdate: Map<string, unknown> | null = null;
+
+  /** Remembers the members, so that `notifyBatchChange` can tell what changed since. */
+  startBatchChange(): void {
+    this._batchUpdate = snapshot(this);
+  }
+
+  /** Announces every member that changed since `startBatchChange` and gives their names. */
+  notifyBatchChange(): string[] {
+    const before = this._batchUpdate ?? new Map<string, unknown>();
+    const after = snapshot(this);
+    const names = new Set([...before.keys(), ...after.keys()]);
+    const changed = [...names].filter((name) => !ObjectUtil.isStrictEqual(before.get(name), after.get(name)));
+    this._batchUpdate = null;
+    for (const name of changed) if (!name.startsWith('_')) this.notifyChange(name);
+    return changed;
+  }
 
   /** The digest of the JSON form, kept from its first reading until it is written. */
   get md5(): string {
@@ -288,6 +305,17 @@ function isTreeWriter(value: any): value is BindableObject {
 
 function isMap(value: unknown): boolean {
   return typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof Date);
+}
+
+/** The members' present values. Maps and records count as changed whatever they hold, so a new object stands for each. */
+function snapshot(record: object): Map<string, unknown> {
+  const copy = (value: any): unknown => {
+    if (Array.isArray(value)) return value.map(copy);
+    if (value instanceof Date) return value.getTime();
+    return typeof value === 'object' && value ? {} : value;
+  };
+  const members = Object.entries(record).filter(([name]) => name !== '_batchUpdate');
+  return new Map(members.map(([name, value]) => [name, copy(value)]));
 }
 
 /** The names that records of a class had last, as they came and in order: most of them have the same. */

@@ -132,6 +132,7 @@ test('shares and attachments are read into collections of their own and leave th
   expect(data).toEqual(before);
   expect(item.getShares()).toEqual([expect.any(Share), expect.any(Share)]);
   expect(item.shares!.getItemAt(0)).toHaveProperty('parentVO', item);
+  expect(item.getOwnShares()).toEqual([item.getShares()[0]]);
   expect(item.attachments!.getItemById('x')).toBeInstanceOf(DBAttachment);
   expect(item.clone().attachments!.getItemAt(0)!.title).toBe('skan');
   expect([new DBObject().getShares(), new DBObject().hasShareByEmail('a')]).toEqual([[], false]);
@@ -179,4 +180,5 @@ test('the meta header types what it knows and keeps the rest', () => {
   expect(header.edekl!.serializeToXML()).toMatchObject({ dateSend: '2023-04-30', status: { '#text': 200 } });
   expect(header.files!.getItemAt(0)).toBeInstanceOf(FileAttachmentDef);
   expect(header).toHaveProperty('userAdd', 'x');
+  expect([header.getUserByTableName('P'), new MetaHeader().getUserByTableName('P')]).toEqual([{ g: 'P' }, null]);
 });

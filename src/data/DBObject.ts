@@ -35,6 +35,8 @@ export class DBObject extends BaseDBObject {
   version = 0;
   /** A save or a transfer is running. */
   _uploading = false;
+  /** Waits for a transfer. */
+  _waiting = false;
   /** Only the header members are loaded. */
   isHeaderOnly = false;
   num_attachments = 0;
@@ -112,6 +114,14 @@ export class DBObject extends BaseDBObject {
     this.id = value;
   }
 
+  get creator__title(): string {
+    return this.creator?.getTitle?.() ?? '';
+  }
+
+  get owner__title(): string {
+    return this.owner?.getTitle?.() ?? '';
+  }
+
   get selected(): boolean {
     return this._selected;
   }
@@ -120,6 +130,11 @@ export class DBObject extends BaseDBObject {
     if (this._selected === value) return;
     this._selected = value;
     this.notifyChange('selected');
+  }
+
+  /** Whether the item is neither being transferred nor waiting for it. */
+  isReady(): boolean {
+    return !this._uploading && !this._waiting;
   }
 
   /** Whether an editor holds changes that are not saved; saving them is announced to the item's listeners. */
@@ -181,6 +196,11 @@ export class DBObject extends BaseDBObject {
 
   getShares(): ItemShare[] {
     return this.shares?.source ?? [];
+  }
+
+  /** The shares of the item itself, without the owner's. */
+  getOwnShares(): ItemShare[] {
+    return this.getShares().filter((share) => share.active && !share.isOwner && share.item_id === this.id);
   }
 
   override getAttributesInfo(): AttributeInfo[] {

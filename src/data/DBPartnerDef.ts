@@ -63,6 +63,10 @@ export class DBPartnerDef extends BindableObject implements Partner {
     return this.type === 'dezozezoruz';
   }
 
+  get isTornex(): boolean {
+    return this.type === 'tornex';
+  }
+
   get pelido(): boolean {
     return this.id === 'pelido';
   }

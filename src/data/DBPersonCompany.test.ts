@@ -47,6 +47,15 @@ test.each([
   expect([record.getFullTitle(), record.title_trimmed, record.getFullTitle(false)]).toEqual([full, short, withoutId]);
 });
 
+test.each([
+  [{ ...jan, PESEL }, { ...jan, PESEL }, true],
+  [{ ...jan, NIP }, { ...jan, NIP }, true],
+  [{ ...jan, NIP: '9999999999' }, { ...jan, NIP: '9999999999' }, false],
+  [{ ...jan, PESEL }, { nazwisko: 'Nowak', pierwszeImie: 'Jan', PESEL }, false],
+])('%j and %j are the same person: %s', (one, other, same) => {
+  expect(person(one).isDuplicate(person(other))).toBe(same);
+});
+
 test('the key of a person holds only identifiers that are real', () => {
   expect(person({ ...jan, PESEL, NIP: '9999999999' }).getUserHash()).toBe(`Kowalski Jan${PESEL}`);
 });
@@ -54,6 +63,7 @@ test('the key of a person holds only identifiers that are real', () => {
 test('a birth date is a calendar day and stays with the person, like the title', () => {
   vi.spyOn(console, 'error').mockReturnValue();
   const record = person({ title: 'Jan', dataUrodzenia: new Date(1980, 0, 2) as any });
+  expect([record.dataUrodzenia, record._data_urodzenia_format]).toEqual(['1980-01-02', '02-01-1980']);
   expect(record.clone()).toMatchObject({ title: 'Jan', dataUrodzenia: '1980-01-02' });
   expect(record.serializeToLocalStorage(1)).toMatchObject({ title: 'Jan', dataUrodzenia: '1980-01-02' });
   record.dataUrodzenia = '2.1.1980';

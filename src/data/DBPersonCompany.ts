@@ -204,6 +204,12 @@ export class DBPersonCompany extends DBObject {
       .join(', ');
   }
 
+  /** Whether another record stands for the same person. */
+  isDuplicate(other?: DBPersonCompany | null): boolean {
+    if (!other || this.getFullTitle(false) !== other.getFullTitle(false)) return false;
+    return (this.hasPESEL() && this.PESEL === other.PESEL) || (this.hasNIP() && this.NIP === other.NIP);
+  }
+
   /** The key under which the same person is found again. */
   getUserHash(): string {
     return this.getFullTitle(false) + (this.hasPESEL() ? this.PESEL : '') + (this.hasNIP() ? this.NIP : '');
@@ -231,6 +237,11 @@ export class DBPersonCompany extends DBObject {
     if (this._dataUrodzenia === date) return;
     this._dataUrodzenia = date;
     this.notifyChange('dataUrodzenia');
+  }
+
+  /** The birth date as "DD-MM-YYYY". */
+  get _data_urodzenia_format(): string {
+    return DataFormatter.formatDateBirth(this.dataUrodzenia);
   }
 
   /** A birth date is written whatever members are asked for. */
@@ -303,5 +314,10 @@ export class DBPersonCompany extends DBObject {
     if (this.edeklaracjeRok) return this.kwotaPoprzedniRok;
     this.edeklaracjeRok = asked;
     return this.kwotaPoprzedniRok || 0;
+  }
+
+  /** The office for VAT is the taxpayer's own unless another one is given. */
+  static fillAddress(record: DBPersonCompany): void {
+    if (record.KodUrzedu && !record.KodUrzeduVAT) record.KodUrzeduVAT = record.KodUrzedu;
   }
 }

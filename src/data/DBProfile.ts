@@ -1,5 +1,5 @@
 import { Config } from '#settings/Config';
-import { DBObject } from './DBObject';
+import { DBObject, type ItemShare } from './DBObject';
 import type { DBPersonCompany } from './DBPersonCompany';
 import { DriveProfileTypes } from './DriveProfileTypes';
 
@@ -57,6 +57,11 @@ export class DBProfile extends DBObject {
   /** Whether two titles name the same profile. */
   static isEqualTitle(a: string, b: string): boolean {
     return a === b || (DEFAULT_TITLES.includes(a) && DEFAULT_TITLES.includes(b));
+  }
+
+  /** The shares of the profile itself, without the owner's and those of its documents. */
+  override getOwnShares(): ItemShare[] {
+    return this.getShares().filter((share) => share.active && !share.isOwner && share.profile_id === this.id && !share.item_id);
   }
 
   isOmittedProfileNIP(nip: string): boolean {

@@ -22,6 +22,12 @@ test('a drive user with his organization, also one that names its owner the old 
     email: 'jan@x.pl',
     organization: { company_name: 'Biuro', logo_path: 'a.png', owner_email: 'ewa@x.pl', owner_name: 'Ewa', clients: [{}] },
   });
+  expect([user.getTitle(), user.getFullTitle(), user.hasClients, user.hasCompanyLogo]).toEqual([
+    'jan@x.pl',
+    'jan@x.pl',
+    true,
+    true,
+  ]);
   expect(user.organization).toBeInstanceOf(DBOrganization);
   expect(user.organization!.owner.getFullTitle()).toBe('Ewa (ewa@x.pl)');
 });
@@ -63,7 +69,7 @@ test('the partner dictionary finds a partner by its code', () => {
     { id: 'abc1', type: 'tornex', pertan: true, title: 'ABC' },
     { id: '-', title: 'none' },
   ]);
-  expect(partners.getItemById('abc1')).toMatchObject({ title: 'ABC', pertan: false });
+  expect(partners.getItemById('abc1')).toMatchObject({ title: 'ABC', isTornex: true, pertan: false });
   expect(partners.getItemAt(1)).toMatchObject({ id: '', title: 'none' });
 });
 

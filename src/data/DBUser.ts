@@ -3,6 +3,9 @@ import { DBOrganization } from './DBOrganization';
 
 /** A user of the cloud drive. */
 export class DBUser extends DBObject {
+  static readonly TYPE_NORMAL = 0;
+  static readonly TYPE_ADMIN = 1;
+
   name: string | null = null;
   /** The user's identity in shares. */
   email: string | null = null;
@@ -42,5 +45,13 @@ export class DBUser extends DBObject {
 
   getFullTitle(): string | null {
     return this.name ? `${this.name} (${this.email})` : this.email;
+  }
+
+  get hasClients(): boolean {
+    return Boolean(this.organization?.clients?.length);
+  }
+
+  get hasCompanyLogo(): boolean {
+    return Boolean(this.organization?.logo_path);
   }
 }

@@ -13,12 +13,21 @@ type CollectionName = 'dbFormularze' | 'dbPodatnicy' | 'dbDocumentTemplates' | '
 
 /** Knows the data services by their keys, and the names of the tables in which they keep items. */
 export class DataService {
+  static readonly NAME = 'DataService';
   static readonly DB_LOCAL = 'local';
+  static readonly DB_DOD = 'dod';
+  static readonly DB_CLOUD = 'cloud';
   static readonly DB_DRIVE = 'drive';
 
   static readonly TABLE_FORMS = 'forms';
   static readonly TABLE_PROFILES = 'profiles';
   static readonly TABLE_PERSON_COMPANY = 'person_company';
+  static readonly TABLE_USERS = 'users';
+  static readonly TABLE_ACCOUNT = 'account';
+  static readonly TABLE_DOC_TEMPLATE = 'document_template';
+  static readonly TABLE_INVOICE_PRODUCT = 'invoice_product';
+  static readonly TABLE_FILES = 'files';
+  static readonly TABLE_STATS = 'stats';
   /** The tables whose items belong to a taxpayer profile. */
   static readonly PROFILE_TABLES: readonly string[] = ['forms', 'person_company', 'document_template', 'invoice_product'];
 

@@ -13,6 +13,8 @@ const COMPANY_GROUPS = ['moja_firma1', 'firma1', 'osoba_firma1'];
 
 /** What others ask of the drive without knowing which manager runs. */
 export class DriveManager extends UserManager {
+  static readonly NAME = 'DriveManager';
+
   constructor() {
     super();
     DriveManager.i = this;
@@ -40,6 +42,11 @@ export class DriveManager extends UserManager {
 
   static getUserEmail(): string | null {
     return DriveManager.getUser()?.email ?? null;
+  }
+
+  /** Whether the NIP in this group of a form ties the document to a company's profile. */
+  static isRequiredNIPGroupId(group: string): boolean {
+    return [...COMPANY_GROUPS, 'x1'].includes(group);
   }
 
   /** The drive profiles of the company with that NIP. */

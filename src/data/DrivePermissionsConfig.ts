@@ -13,4 +13,8 @@ export class DrivePermissionsConfig {
   };
 
   static readonly SHARE_TYPE_ALL = 0;
+  static readonly SHARE_TYPE_OPERATORS = 1;
+  static readonly SHARE_TYPE_PRIVATE = 2;
+
+  static readonly SHARE_TYPES: Record<number, string> = { 0: 'Dla wszystkich', 1: 'Dla pracowników', 2: 'Tylko dla mnie' };
 }

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Config } from '#settings/Config';
 import { DeviceUtil } from '#util/DeviceUtil';
+import { DBDocument } from './DBDocument';
 import { FormViewVO } from './FormViewVO';
 
 const { WINDOW_W } = Config;
@@ -33,4 +34,17 @@ test('two fingers zoom by the change of their distance', () => {
   view.pinchUpdate(450.3);
   expect(view.zoom).toBe(1.25);
   expect(heard).toHaveBeenCalledExactlyOnceWith('zoom');
+});
+
+test.each([
+  [{ Rok: '2023', Miesiac: 5 }, 'Maj 2023', '2023-05'],
+  [{ Rok: '2023', Kwartal: 2 }, 'Q2 2023', '20232'],
+  [{ Miesiac: 5 }, 'Nieustalony', ''],
+])('the settlement period of a document: %j', (edeklHeader, shown, sorted) => {
+  const document = new DBDocument();
+  document.meta_header.edeklHeader = edeklHeader;
+  expect([document.temp_okresRozliczeniowy, document.temp_okresRozliczeniowySort]).toEqual([shown, sorted]);
+  document.temp_edekl$Rok = '';
+  const { Rok: _, ...others } = edeklHeader as { Rok?: string };
+  expect(document.meta_header.edeklHeader).toEqual(others);
 });

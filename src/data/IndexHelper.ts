@@ -36,6 +36,10 @@ export class IndexHelper {
     else index.delete(key);
   }
 
+  removeIndex(name: string): void {
+    this._hash.delete(name);
+  }
+
   hasIndex(name: string): boolean {
     return this._hash.has(name);
   }
@@ -61,6 +65,10 @@ export class IndexHelper {
 
   clearIndexes(): void {
     this._hash.clear();
+  }
+
+  dispose(): void {
+    this.clearIndexes();
   }
 }
 

@@ -1,4 +1,5 @@
 import { Config } from '#settings/Config';
+import { SerializeMetadata } from '#util/SerializeMetadata';
 import { BindableObject } from './BindableObject';
 import { DBMetaOrigin } from './DBMetaOrigin';
 import { EdeklaracjaStatus } from './EdeklaracjaStatus';
@@ -25,6 +26,10 @@ export interface MetaUser {
 
 /** What lists and menus need to know of a document without loading it. Members that others add stay as they come. */
 export class MetaHeader extends BindableObject {
+  static {
+    SerializeMetadata.transient(MetaHeader, 'edeklHeader');
+  }
+
   edeklHeader?: EdeklHeader = undefined;
   edekl?: EdeklaracjaStatus = undefined;
   /** The form-definition ids of the subforms. */
@@ -57,5 +62,10 @@ export class MetaHeader extends BindableObject {
       this.files.deserialize(files);
     }
     super.deserialize(others);
+  }
+
+  /** The taxpayer of a table group, or null. */
+  getUserByTableName(name: string): MetaUser | null {
+    return this.users?.find((user) => user.g === name) ?? null;
   }
 }

@@ -19,15 +19,15 @@ export class OPPDef extends BindableObject {
 
   /** KRS number of ten digits. */
   id: string;
-  nazwa = '';
+  _nazwa = '';
   /** The organisation's whole record in the directory. */
   extData: any = null;
-  logo: string | null = null;
+  _logo: string | null = null;
   banner: string | null = null;
-  url: string | null = null;
+  _url: string | null = null;
   woj = '';
   adres = '';
-  opis = '';
+  _opis = '';
   /** Specific goals to choose from, separated by bars. */
   cele = '';
   /** Fixed goals, separated by bars. */
@@ -36,8 +36,7 @@ export class OPPDef extends BindableObject {
   attrs = 0;
   attrs1 = 0;
   partner = '';
-  /** From what the promotion was paid: 1 wholly, 2 partly from the taxpayers' share, anything else not from it. */
-  promocja_1_proc: number | string = 0;
+  _promocja_1_proc: number | string = 0;
   /** The organisation is on the list that the application offers. */
   payed = false;
   mail = '';
@@ -45,8 +44,50 @@ export class OPPDef extends BindableObject {
   constructor(krs = '') {
     super();
     this._xmlType = 'com.kavel.data.OPPDef';
+    this._serializeProps.push('nazwa', 'logo', 'url', 'opis', 'promocja_1_proc');
     this._deserializeOmit.push('cel_staly', 'cel', 'program_wybor_text', 'promocja_1_proc_text');
     this.id = krs;
+  }
+
+  get nazwa(): string {
+    return this._ofPartner('_nazwa');
+  }
+
+  set nazwa(value: string) {
+    this._nazwa = value;
+  }
+
+  get logo(): string | null {
+    return this._ofPartner('_logo');
+  }
+
+  set logo(value: string | null) {
+    this._logo = value;
+  }
+
+  get url(): string | null {
+    return this._ofPartner('_url');
+  }
+
+  set url(value: string | null) {
+    this._url = value;
+  }
+
+  get opis(): string {
+    return this._ofPartner('_opis');
+  }
+
+  set opis(value: string) {
+    this._opis = value;
+  }
+
+  /** From what the promotion was paid: 1 wholly, 2 partly from the taxpayers' share, anything else not from it. */
+  get promocja_1_proc(): number | string {
+    return this._promocja_1_proc;
+  }
+
+  set promocja_1_proc(value: number | string) {
+    this._promocja_1_proc = value;
   }
 
   get promocja_1_proc_text(): string {
@@ -116,6 +157,12 @@ export class OPPDef extends BindableObject {
     if (krs !== OPPDef.OPP_SOLVIA) return '';
     const link = `<a href="${promoted.donations}" target="_blank" rel="noopener">Przekaż darowiznę przez system PayU</a>`;
     return `<div>Dziękujemy za Twój 1,5%! Chcesz dodatkowo wesprzeć wybraną osobę?<br>Kliknij - ${link}</div>`;
+  }
+
+  /** A partner edition may present an organisation in its own way. */
+  private _ofPartner(member: '_nazwa' | '_logo' | '_url' | '_opis'): any {
+    const partner = Config.PARTNER_CONFIG?.config;
+    return partner?.hasOppDefChange?.(this.id, '_url') ? partner.oppDefChange(this.id, member) : this[member];
   }
 }
 

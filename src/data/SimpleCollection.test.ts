@@ -92,9 +92,11 @@ test('an updated item takes its place by the sort member', () => {
   collection.sort = '-dataMod';
   collection.addUpdateItem(new Item(1, 'd', 9));
   expect(titles(collection.source)).toEqual(['d', 'b']);
+  expect(collection.lastModified).toEqual(new Date(2023, 2, 9));
   collection.removeAll();
   collection.removeAll();
   expect(changes).toHaveBeenCalledTimes(3);
+  expect(collection.lastModified).toBeNull();
 });
 
 test('sorts by several members, the first one first', () => {

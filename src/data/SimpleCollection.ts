@@ -4,6 +4,7 @@ import { ArrayUtil } from '#util/ArrayUtil';
 import { looselyEqual } from '#util/looselyEqual';
 import { type RecordClass, RecordTree } from '#util/RecordTree';
 import { StringUtil } from '#util/StringUtil';
+import { TypedJSON } from '#util/TypedJSON';
 import { UIDUtil } from '#util/UIDUtil';
 import { BindableObject } from './BindableObject';
 import { IndexHelper } from './IndexHelper';
@@ -58,6 +59,7 @@ export class SimpleCollection<T = any> extends BindableObject {
   sort: string | null = null;
   /** Prepared search keys by member. */
   searchCol: Record<string, Map<string, T>> = {};
+  lastModifiedField = 'dataMod';
   _parentVO: any = null;
   searchListLabelField = 'title';
   listLabelField = 'title';
@@ -70,6 +72,7 @@ export class SimpleCollection<T = any> extends BindableObject {
     this._serializeJSONOmit.push(
       'dataField',
       'labelField',
+      'lastModifiedField',
       'listLabelField',
       'loaded',
       'loading',
@@ -96,6 +99,10 @@ export class SimpleCollection<T = any> extends BindableObject {
   /** Indexes the items by a key member. */
   createIndex(name: string, reset = false, multiValued = false): void {
     this._indexHelper.createIndex(this, name, reset, multiValued);
+  }
+
+  removeIndex(name: string): void {
+    this._indexHelper.removeIndex(name);
   }
 
   _addToIndexes(item: T): void {
@@ -213,6 +220,11 @@ export class SimpleCollection<T = any> extends BindableObject {
     return this.isLoaded('getItemById', this.title) ? this.find('id', id) : null;
   }
 
+  /** An item's position, or -1. */
+  getItemIndex(item: T): number | null {
+    return this.isLoaded('getItemIndex') ? this.source.indexOf(item) : null;
+  }
+
   getItemAt(index: number): T | null {
     return this.isLoaded('getItemAt') ? (this.source[index] ?? null) : null;
   }
@@ -225,6 +237,12 @@ export class SimpleCollection<T = any> extends BindableObject {
   private find(name: string, value: unknown): T | null {
     if (this.hasIndex(name)) return this._indexHelper.getItem(name, value);
     return this.source.findLast((item: any) => looselyEqual(item?.[name], value)) ?? null;
+  }
+
+  /** Every item whose member has the value. */
+  getItemsByParam(name: string, value: unknown): T[] | null {
+    if (!this.isLoaded('getItemsByParam')) return null;
+    return this.hasIndex(name) ? this._indexHelper.getItems(name, value) : ArrayUtil.getItemsByParam(this.source, name, value);
   }
 
   removeItemById(id: unknown, notify = true): void {
@@ -263,7 +281,7 @@ export class SimpleCollection<T = any> extends BindableObject {
   /** The items of which one of the members starts with the text, or contains it with `searchInString`. */
   findList(text: string, names: readonly string[] = [], lowerCase = true, noDiacritics = true): T[] | null {
     if (!this.loaded) {
-      console.error('SimpleCollection.findList', 'not loaded', this.title);
+      console.error('SimpleCollection.findList', 'not loaded', new TypedJSON().stringify(this));
       return null;
     }
     if (!text || !this.length) return this.source;
@@ -325,6 +343,13 @@ export class SimpleCollection<T = any> extends BindableObject {
     this.dispatchEvent(new SimpleEvent(AppEvent.COLLECTION_LOADED, this));
   }
 
+  /** The greatest modification date of the items, or null. */
+  get lastModified(): any {
+    return this.source
+      .map((item: any) => item[this.lastModifiedField] ?? null)
+      .reduce((latest, value) => (latest === null || (value !== null && value > latest) ? value : latest), null);
+  }
+
   /** A new collection of the same item objects, with the settings for choice and search. */
   override clone(): this {
     if (!this.isLoaded('clone')) return null as any;
@@ -350,6 +375,10 @@ export class SimpleCollection<T = any> extends BindableObject {
 
   filter(test: (item: T, index: number) => unknown): T[] {
     return this.source.filter(test);
+  }
+
+  concat(...lists: (T | T[])[]): T[] {
+    return this.source.concat(...(lists as T[][]));
   }
 
   map<R>(valueFor: (item: T, index: number) => R): R[] {

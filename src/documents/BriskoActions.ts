@@ -1,6 +1,7 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { AttachmentActionVO } from '#actions/vo/AttachmentActionVO';
+import { FormDefActionVO } from '#actions/vo/FormDefActionVO';
 import { GenerateJPKActionVO } from '#actions/vo/GenerateJPKActionVO';
 import { PobierzZelvoDesktopActionVO } from '#actions/vo/PobierzZelvoDesktopActionVO';
 import { PrzejdzDoBriskoActionVO } from '#actions/vo/PrzejdzDoBriskoActionVO';
@@ -13,6 +14,7 @@ import { PrzejdzDoZelvoPlatnikaActionVO } from '#actions/vo/PrzejdzDoZelvoPlatni
 import { ShowBusinessAdvertActionVO } from '#actions/vo/ShowBusinessAdvertActionVO';
 import { ShowCloudRegisterLoginDialog2ActionVO } from '#actions/vo/ShowCloudRegisterLoginDialog2ActionVO';
 import { ShowCloudRegisterLoginDialogActionVO } from '#actions/vo/ShowCloudRegisterLoginDialogActionVO';
+import { ShowMoveToDriveActionVO } from '#actions/vo/ShowMoveToDriveActionVO';
 import { Actions } from '#core/Actions';
 import { DataService } from '#data/DataService';
 import type { DBAttachment } from '#data/DBAttachment';
@@ -31,6 +33,17 @@ import { MenuItemVO } from '#ui/MenuItemVO';
 /** The menu of attached files; sends the commands that lead elsewhere, too. */
 export class BriskoActions {
   // Menus
+
+  static getDBFormDefActions(formDef: DBFormDef, actionIds: string[]): MenuItemVO[] {
+    return actionIds
+      .filter((id) => id === ActionsTypes.FORM_DEF_CREATE)
+      .map((id) => new MenuItemVO(id, 'Wypełnij', Icons.ARROW_RIGHT, new FormDefActionVO(id, formDef)));
+  }
+
+  static getDefaultDBFormDefActions(formDef: DBFormDef, panelOnly = false, includeActions: string[] | null = null): MenuItemVO[] {
+    if (panelOnly && !Config.isTablet()) return [];
+    return BriskoActions.getDBFormDefActions(formDef, includeActions ?? [ActionsTypes.FORM_DEF_CREATE]);
+  }
 
   /** What can be done with a file that is attached to an item of the drive. */
   static getDBAttachmentActions(attachment: DBAttachment, actionIds: string[], parentItem: DBObject): MenuItemVO[] {
@@ -67,11 +80,20 @@ export class BriskoActions {
     AppController.handleAction(new ShowCloudRegisterLoginDialog2ActionVO().assign({ onClose }));
   }
 
+  static showCloudInfo(msg: string): void {
+    AppController.handleAction(new ShowMoveToDriveActionVO(msg));
+  }
+
   static generateJPK(action: string): void {
     AppController.handleAction(new GenerateJPKActionVO(action));
   }
 
   // The maker's other programs
+
+  static przejdzDoZelvo(formDef: DBFormDef, partner = 'baz', mobile = false): void {
+    if (mobile) BriskoActions.przejdzDoZelvoMobile(formDef);
+    else BriskoActions.przejdzDoZelvoDesktop(formDef, partner);
+  }
 
   static przejdzDoZelvoDesktop(
     formDef: DBFormDef | null,

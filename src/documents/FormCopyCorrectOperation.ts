@@ -1,6 +1,5 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { FormActions } from '#actions/FormActions';
-import { ZelvoActions } from '#actions/ZelvoActions';
 import { Actions } from '#core/Actions';
 import { Operation } from '#lib/Operation';
 import { BriskoStats } from '#log/BriskoStats';
@@ -24,7 +23,7 @@ export class FormCopyCorrectOperation extends Operation<void> {
     if (form.temp_formDef?.isWizardZelvo && !form.temp_isZelvoWizard) {
       Dialogs.alert(T.cloudOpenInDesktop);
     } else if (form.extraData) {
-      ZelvoActions.startKreator(form, true);
+      FormActions.duplicate(form);
     } else if (!DBForm.isSupportedBriskoDBForm(form) || form.hasFileAttachments) {
       const mode = form.isInvoiceForm || form.isExcludeForm ? 'download' : 'downloadEdit';
       BriskoActions.przejdzDoBriskoDesktop(ActionsTypes.FORM_COPY_CORRECT, mode, form);

@@ -6,6 +6,7 @@ import { FormDownloadJSONActionVO } from '#actions/vo/FormDownloadJSONActionVO';
 import { FormDownloadPDFActionVO } from '#actions/vo/FormDownloadPDFActionVO';
 import { FormDownloadPDFEdekXMLActionVO } from '#actions/vo/FormDownloadPDFEdekXMLActionVO';
 import { FormDownloadXMLActionVO } from '#actions/vo/FormDownloadXMLActionVO';
+import { FormDuplicateActionVO } from '#actions/vo/FormDuplicateActionVO';
 import { FormEditActionVO } from '#actions/vo/FormEditActionVO';
 import { FormGetXMLActionVO } from '#actions/vo/FormGetXMLActionVO';
 import { FormPreviewActionVO } from '#actions/vo/FormPreviewActionVO';
@@ -23,6 +24,7 @@ const HANDLERS: HandlerRows<typeof import('./formHandlers')> = [
   [FormDownloadPDFActionVO, 'FormDownloadPDFAction'],
   [FormDownloadPDFEdekXMLActionVO, 'FormDownloadPDFEdekXMLAction'],
   [FormDownloadXMLActionVO, 'FormDownloadXMLAction'],
+  [FormDuplicateActionVO, 'FormDuplicateAction'],
   [FormEditActionVO, 'FormEditAction'],
   [FormGetXMLActionVO, 'FormGetXMLAction'],
   [FormPrintPDFActionVO, 'FormPrintPDFAction'],

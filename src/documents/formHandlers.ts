@@ -5,6 +5,7 @@ export { FormDownloadJSONAction } from './FormDownloadJSONAction';
 export { FormDownloadPDFAction } from './FormDownloadPDFAction';
 export { FormDownloadPDFEdekXMLAction } from './FormDownloadPDFEdekXMLAction';
 export { FormDownloadXMLAction } from './FormDownloadXMLAction';
+export { FormDuplicateAction } from './FormDuplicateAction';
 export { FormEditAction } from './FormEditAction';
 export { FormGetXMLAction } from './FormGetXMLAction';
 export { FormPrintPDFAction } from './FormPrintPDFAction';

@@ -20,4 +20,8 @@ export class AppDispatcher {
   static removeObjectListeners(owner: object | null): void {
     AppDispatcher.dispatcher.removeObjectListeners(owner);
   }
+
+  static hasObjectListeners(owner: object | null): boolean {
+    return AppDispatcher.dispatcher.hasObjectListeners(owner);
+  }
 }

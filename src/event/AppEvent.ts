@@ -14,11 +14,15 @@ export class AppEvent extends SimpleEvent {
   static readonly APP_MENU_SHOW = 'appMenuShow';
   static readonly APP_MENU_HIDE = 'appMenuHide';
   static readonly APP_MENU_CHANGE = 'appMenuChange';
+  static readonly APP_NAVIGATOR_READY = 'appNavigatorReady';
   static readonly APP_DIALOG_CLOSE = 'appCloseDialog';
+  static readonly POPUP_REMOVED = 'popupRemoved';
   static readonly VIRTUAL_LIST_RENDERED = 'virtualListRendered';
   static readonly ADVERT_RELOADED = 'advertReloaded';
 
+  static readonly APP_SHOW = 'appShow';
   static readonly APP_SHOWN = 'appShown';
+  static readonly APP_ERROR = 'appError';
   static readonly APP_PROMISE_ERROR = 'appPromiseError';
   static readonly APP_LICENSE_ACCEPTED = 'appLicenseAccepted';
   static readonly JPK_APP_CHANGED = 'jpkAppChanged';
@@ -26,6 +30,7 @@ export class AppEvent extends SimpleEvent {
   static readonly APP_USER_LOGGED = 'appUserLogged';
   static readonly APP_USER_GET = 'appUserGet';
   static readonly APP_USER_UNLOGGED = 'appUserUnlogged';
+  static readonly APP_OAUTH_TOKEN_CHANGED = 'appOAuthTokenChanged';
   static readonly APP_ENCRYPTED = 'appEncrypted';
   static readonly APP_PROFILE_SAVED = 'appProfileSaved';
   static readonly APP_PROFILE_CHANGED = 'appProfileChanged';
@@ -50,6 +55,8 @@ export class AppEvent extends SimpleEvent {
   static readonly APP_FORM_ZOOM_OUT = 'appFormZoomOut';
   static readonly APP_FORM_INFO = 'appFormInfo';
   static readonly FORM_FIELD_SELECT = 'formFieldSelect';
+  static readonly FORM_EDITOR_CONTENT_STARTED = 'formEditorContentStarted';
+  static readonly FORM_EDITOR_STARTED = 'formEditorStarted';
   static readonly FORM_FIELD_COMPLEX_INIT = 'formFieldComplexInit';
   static readonly FORM_FIELD_SEARCH_COMPLETE = 'formFieldSearchComplete';
   static readonly FORM_ATTACHMENT_ADDED = 'formAttachmentAdded';
@@ -57,6 +64,7 @@ export class AppEvent extends SimpleEvent {
   static readonly FORM_BUTTON_ACTION = 'formButtonAction';
 
   static readonly APP_SHOW_HIPOTETYCZNY = 'appShowHipotetyczny';
+  static readonly KREATOR_UNFINISHED_WARNING = 'kreatorUnfinishedWarning';
   static readonly KREATOR_GENERATE = 'kreatorGenerate';
   static readonly EDEKL_UPO_200 = 'EDEKL_UPO_200';
 }

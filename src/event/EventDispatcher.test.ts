@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { BaseEvent } from './BaseEvent';
 import { EventDispatcher } from './EventDispatcher';
+import { SimpleEvent } from './SimpleEvent';
 
 test('a dispatch reaches the listeners added meanwhile, not the removed ones, and skips nobody', () => {
   const list = new EventDispatcher();
@@ -35,7 +36,11 @@ test('a listener belongs to the owner who added it first and goes with him', () 
 
   list.removeObjectListeners(other);
   list.removeObjectListeners(null);
-  expect(list.hasEventListener('x', listener)).toBe(true);
+  expect([list.hasObjectListeners(owner), list.hasObjectListeners(other), list.hasObjectListeners(null)]).toEqual([
+    true,
+    false,
+    false,
+  ]);
 
   list.removeObjectListeners(owner);
   expect([list.hasEventListener('x', listener), list.hasEventListener('y', listener)]).toEqual([false, true]);
@@ -63,4 +68,20 @@ test('who asks for a property hears of no other, and of each change once', () =>
   heard.length = 0;
   list.notifyChange('title');
   expect(heard).toEqual(['both']);
+});
+
+test('changes held back come as one notice', () => {
+  const list = new EventDispatcher();
+  const payloads: unknown[] = [];
+  list.addEventListener(SimpleEvent.CHANGE, (event: SimpleEvent) => payloads.push(event.payload));
+
+  list.disableAutoUpdate();
+  list.notifyChange('a');
+  list.notifyChange('b');
+  expect(payloads).toEqual([]);
+
+  list.enableAutoUpdate();
+  list.enableAutoUpdate();
+  list.notifyChange('c');
+  expect(payloads).toEqual([null, 'c']);
 });

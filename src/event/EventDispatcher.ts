@@ -17,6 +17,8 @@ const ALL = '*';
 export class EventDispatcher {
   /** By event type and property, each listener with its owner. Made with the first one, since most records never get any. */
   private _listeners?: Map<string, Map<Listener, object | null>>;
+  private _notifyChangeEnabled = true;
+  private _notifyChangePending = false;
 
   hasEventListener(type: string, listener: Listener): boolean {
     return this._listeners?.get(type)?.has(listener) ?? false;
@@ -50,6 +52,14 @@ export class EventDispatcher {
     }
   }
 
+  hasObjectListeners(owner: object | null): boolean {
+    if (!owner || !this._listeners) return false;
+    for (const ofType of this._listeners.values()) {
+      for (const itsOwner of ofType.values()) if (itsOwner === owner) return true;
+    }
+    return false;
+  }
+
   /**
    * Calls the listeners of the event at once, each one time; an exception of one ends the dispatch and reaches the caller.
    */
@@ -62,9 +72,23 @@ export class EventDispatcher {
     if (named) for (const listener of named.keys()) if (!all?.has(listener)) listener(event);
   }
 
+  /** Holds change notices back until `enableAutoUpdate`. */
+  disableAutoUpdate(): void {
+    this._notifyChangeEnabled = false;
+  }
+
+  /** Turns change notices on again and sends one if any was held back. */
+  enableAutoUpdate(): void {
+    this._notifyChangeEnabled = true;
+    if (!this._notifyChangePending) return;
+    this._notifyChangePending = false;
+    this.notifyChange();
+  }
+
   /** Tells the listeners that this object changed; the payload names the member, if it is one. */
   notifyChange(payload: any = null): void {
-    if (this._listeners) this.dispatchEvent(new SimpleEvent(SimpleEvent.CHANGE, this, payload));
+    if (!this._notifyChangeEnabled) this._notifyChangePending = true;
+    else if (this._listeners) this.dispatchEvent(new SimpleEvent(SimpleEvent.CHANGE, this, payload));
   }
 }
 

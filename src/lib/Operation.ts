@@ -36,6 +36,10 @@ export class Operation<R = any> extends EventDispatcher {
     this.applyCancel = this.applyCancel.bind(this);
   }
 
+  get interrupted(): boolean {
+    return this._interrupted;
+  }
+
   get name(): string {
     return `${this.title || ClassUtil.getClassName(this)},${this.uid}`;
   }

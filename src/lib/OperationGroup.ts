@@ -30,8 +30,16 @@ export class OperationGroup extends Operation<void> {
     this._breakOnFault = breakOnFault;
   }
 
+  get operations(): Operation[] {
+    return this._operations;
+  }
+
   get operationsCompleted(): number {
     return this._completed;
+  }
+
+  get operationsTotal(): number {
+    return this._operations.length;
   }
 
   /** How many members ended with a fault. */
@@ -82,6 +90,17 @@ export class OperationGroup extends Operation<void> {
     }
     this._executing = false;
     super.interrupt();
+  }
+
+  /** Empties the group for another use. */
+  clear(): void {
+    for (const operation of this._operations) operation.result = null;
+    this._operations = [];
+    this._started = 0;
+    this._completed = 0;
+    this._faults = 0;
+    this._executing = false;
+    this._ended = false;
   }
 
   override dispose(): void {

@@ -11,6 +11,10 @@ export class OperationSequence extends OperationGroup {
   private _pausing = false;
   private readonly _onProgress = () => this._takeTitle();
 
+  get currentOperation(): Operation | null {
+    return this._currentOperation;
+  }
+
   /** The member that is to run next, or null when all have ended. */
   next(): Operation | null {
     return this._operations[this.operationsCompleted] ?? null;

@@ -23,6 +23,10 @@ export class BriskoStats {
     Stats.trackEvent(name, { ...params, ...about });
   }
 
+  static trackInvoiceFormEvent(name: string, form: TrackedForm | null, params: Params = {}): void {
+    Stats.trackEvent(name, { ...params, ...(form && describe(form.getDefId(), form.getSymbol())) });
+  }
+
   /** An event about a form definition. */
   static trackFormDefEvent(
     name: string,

@@ -73,6 +73,10 @@ export class LogUtil {
     add(LogLevel.LOG, additionalData, args);
   }
 
+  static addWarn(additionalData: LogAdditionalData | null, ...args: unknown[]): void {
+    add(LogLevel.WARN, additionalData, args);
+  }
+
   static addError(additionalData: LogAdditionalData | null, ...args: unknown[]): void {
     add(LogLevel.ERROR, additionalData, args);
   }

@@ -1,14 +1,23 @@
 /** What was done, as events tell it in their action name. */
 export class StatActionNames {
+  static readonly DOWNLOAD_EDEKXML = 'download_edekxml';
+  static readonly DOWNLOAD_XML = 'download_xml';
+  static readonly PDF_DISK = 'pdf_disk';
+  static readonly XML_DISK = 'xml_disk';
   static readonly PRINT = 'print';
+  static readonly PDF_MAIL = 'pdf_mail';
+  static readonly XML_MAIL = 'xml_mail';
   static readonly ZELVO_GENERATE = 'zelvo_generate';
   static readonly FAKTURY_ONLINE = 'faktury_online';
   static readonly LOTWEN = 'lotwen';
   static readonly PRADMO = 'pradmo';
   static readonly KSEF = 'ksef';
+  static readonly EPIT = 'epit';
   static readonly PREVIEW = 'preview';
   static readonly CANCEL = 'cancel';
   static readonly CHANGE = 'change';
+  static readonly START = 'start';
+  static readonly SEND_TEST = 'send_test';
   static readonly ASK_LATER = 'ask-later';
   static readonly EDEKL_SEND = 'edekl_send';
   static readonly SAVE_EDEKL_XML = 'save_edekl_xml';
@@ -16,7 +25,16 @@ export class StatActionNames {
   static readonly SAVE_XML = 'save_xml';
   static readonly MAIL_SEND_PDF = 'mail_send_pdf';
   static readonly MAIL_SEND_XML = 'mail_send_xml';
+  static readonly SUCCESS = 'success';
+  static readonly ERROR = 'error';
+  static readonly SIGN = 'sign';
   static readonly SEND = 'send';
+  static readonly KAVELID = 'kavelid';
+  static readonly TLC = 'tlc';
+  static readonly REMOVE = 'remove';
+  static readonly LOAD = 'load';
   static readonly SHOW = 'show';
   static readonly ASSIGN = 'assign';
+  static readonly SETTINGS = 'settings';
+  static readonly SHARE = 'share';
 }

@@ -49,6 +49,11 @@ export class Stats {
     Stats.trackEvent('page_view', { [GTMEvents.PAGE_LOCATION]: location });
   }
 
+  /** Adds a parameter to every later event. */
+  static addParamToStatsObject(name: string, value: unknown): void {
+    if (Stats.ACTIVE) Stats.so[name] = value;
+  }
+
   /** The parameters of every event as they are now. */
   static getGTMCommonParams(): Record<string, unknown> {
     const { so } = Stats;

@@ -8,6 +8,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { SettingsModel } from '#settings/SettingsModel';
 import { nowTime } from '#util/clock';
 import { parseBoolean, safeParseInt } from '#util/conversions';
 import { DataFormatter } from '#util/DataFormatter';
@@ -61,6 +62,10 @@ export class DBForm extends DBObject {
     this._deserializeTypes.datePrint = 'Date';
   }
 
+  getSubform(index: number): FormFields | null {
+    return this.forms.length ? this.forms[index] : null;
+  }
+
   getSubformByIndex(index: number): FormFields | undefined {
     return this.forms[index];
   }
@@ -102,6 +107,10 @@ export class DBForm extends DBObject {
     if (index === -1) return;
     this.forms.splice(index, 1);
     this._subformsChanged(AppEvent.FORM_ATTACHMENT_REMOVED, subform, index);
+  }
+
+  removeSubformByFormId(formId: string): void {
+    for (const subform of this.getSubforms(formId).slice()) this.removeSubform(subform);
   }
 
   private _subformsChanged(type: string, fields: FormFields, index: number): void {
@@ -173,6 +182,10 @@ export class DBForm extends DBObject {
     return this.forms[0]?.nazwa ?? null;
   }
 
+  get temp_mainFormFields(): FormFields | null {
+    return this.getMainSubform();
+  }
+
   get temp_formTitle(): string {
     const def = this.temp_formDef;
     if (!def) return DBFormDef.DEFAULT_TITLE;
@@ -188,6 +201,12 @@ export class DBForm extends DBObject {
 
   get temp_emailTitle(): string {
     return `${this.temp_emailSymbol} ${Config.APP_NAME} ${KavelDriveStatus.isAuthenticated ? ' dysk' : ''}`;
+  }
+
+  /** Where the form is mailed to: the value of the field that a setting names. */
+  get temp_receiverMail(): string | null {
+    const field = SettingsModel.getProperty(SettingsModel.RECEIVER_EMAIL);
+    return (this.getMainSubform() as any)?.[field] || null;
   }
 
   /** The return, when this application's wizard made it. */
@@ -215,6 +234,10 @@ export class DBForm extends DBObject {
 
   get temp_twoj_epit(): boolean {
     return Boolean(this.zelvoReturn?.twojEpitResult);
+  }
+
+  get temp_edekl_krs(): string | null {
+    return this.zelvoReturn?.opp || null;
   }
 
   get temp_edekl_kod_urzedu(): string | null {
@@ -261,9 +284,18 @@ export class DBForm extends DBObject {
     return this.temp_isEditable;
   }
 
+  getId(): string {
+    return this.id;
+  }
+
   override getIcon(): string {
     if (Config.isZelvo() && this.temp_isZelvoWizard) return Icons.WIZARD;
     return this.isFilled() ? Icons.FORM : Icons.DOCUMENT_TEMPORARY;
+  }
+
+  /** 2 for a correction. */
+  getPurpose(): number {
+    return Number(this.meta_header.edeklHeader?.CelZlozenia) === 2 ? 2 : 1;
   }
 
   /** The declaration that stands for this document: the one made for the next sending, else the one sent last. */
@@ -271,6 +303,11 @@ export class DBForm extends DBObject {
     const sent = () => this.edeklaracjeHistory?.findLast(({ xml }) => xml)?.xml;
     const xml = this.generatedEdekXML || sent();
     return xml ? trim(xml) : null;
+  }
+
+  get upoXML(): string | null {
+    const receipt = this.getSubformByType(DBFormDef.EDEKLARACJE_UPO_ID);
+    return receipt && RecordTree.printXML(RecordTree.buildXML(receipt.serializeToXML(), 'item'));
   }
 
   get temp_edeklaracjaStatus(): number {
@@ -284,6 +321,11 @@ export class DBForm extends DBObject {
 
   get temp_edeklaracjaSentTest(): boolean {
     return Boolean(this.meta_header.edekl?.test || (!this.isHeaderOnly && this.edeklaracjeHistory?.at(-1)?.test));
+  }
+
+  get temp_edeklaracjeLast(): EdeklaracjeHistoryRecord | null {
+    if (this._lacksData('Nie można odczytać historii edeklaracji bez załadowania pełnych danych: ')) return null;
+    return this.edeklaracjeHistory?.at(-1) ?? null;
   }
 
   get temp_edekl_upo_date(): string | null {
@@ -340,6 +382,11 @@ export class DBForm extends DBObject {
 
   isBusinessPIT(): boolean {
     return /PIT-(36|28)/.test(this.temp_symbol ?? '');
+  }
+
+  hasValidationErrors(): boolean {
+    if (this._lacksData('Nie można odczytać błędnych pól bez załadowania pełnych danych: ')) return false;
+    return this.forms.some(({ errorFields }) => errorFields?.length);
   }
 
   /** What is wrong with the fields of all subforms, with markup. */

@@ -28,9 +28,11 @@ test('the options of a radio group share a hidden field', () => {
   const formData = read(`<page>
     <field id="p7_1" type="radio"/><field id="p7_2" type="radio"/><field id="f" type="funk" group_id="g" default_value="1"/>
   </page>`);
+  expect(formData.getFieldGroupById('p7_')?.map(({ id }) => id)).toEqual(['p7_1', 'p7_2']);
   expect(formData.getFieldById('p7_')).toMatchObject({ type: 'radio_group', visible: false });
   expect(formData.fields.source.filter(({ id }) => id === 'p7_')).toHaveLength(1);
   expect(formData.pages.source[0].fields.map(({ id }) => id)).toContain('p7_');
+  expect(formData.getFieldGroupById('g')).toBeNull();
 });
 
 test('wizard sections open with the first one and change the fields of the pages', () => {

@@ -140,6 +140,11 @@ export class DBFormData extends BindableObject implements FormOfComponents {
     return def;
   }
 
+  removeField(def: FormFieldDef): void {
+    this.fields.removeItem(def);
+    delete this.fieldsDict[def.id];
+  }
+
   /** Puts an option into its radio group, which is a hidden field of its own. */
   addRadioFields(def: FormFieldDef, container: Container = null): void {
     const { group_id } = def;
@@ -159,6 +164,19 @@ export class DBFormData extends BindableObject implements FormOfComponents {
     return this.fieldsDict[id] ?? null;
   }
 
+  getFieldByType(type: string): FormFieldDef | null {
+    return this.fields.source.find((def) => def.type === type) ?? null;
+  }
+
+  /** The first field that holds that taxpayer data. */
+  getFieldByField(name: string): FormFieldDef | null {
+    return this.fields.source.find((def) => def.field === name) ?? null;
+  }
+
+  getFieldGroupById(groupId: string): FormFieldDef[] | null {
+    return this.groupRadios[groupId] ?? null;
+  }
+
   // Groups of data
 
   addTableGroup(group: TableGroupVO): void {
@@ -167,6 +185,12 @@ export class DBFormData extends BindableObject implements FormOfComponents {
 
   getTableGroupById(name: string): TableGroupVO | null {
     return this.tableGroups[name] ?? null;
+  }
+
+  /** The fields of a group of data by id. */
+  getFormFieldDefsTableGroups(name: string): Record<string, FormFieldDef | null> {
+    const ids = this.getTableGroupById(name)?.fields ?? [];
+    return Object.fromEntries(ids.map((id) => [id, this.getFieldById(id)]));
   }
 
   /** The field that holds the tax number of the user's company. */
@@ -199,6 +223,10 @@ export class DBFormData extends BindableObject implements FormOfComponents {
 
   removeFieldComponent(def: FormFieldDef): void {
     delete this.fieldComponentsDict[def.id];
+  }
+
+  getFieldComponent(def: FormFieldDef): BaseField | null {
+    return this.fieldComponentsDict[def.id] ?? null;
   }
 
   // Checks

@@ -55,6 +55,8 @@ test('lists of other forms hold those that the catalogue knows', async () => {
     { formId: '2', label: 'B', max_attachments: -1, send_internet: '3' },
     { formId: '3', label: 'C', max_attachments: 2, send_internet: '0' },
   ]);
+  expect(form.getMainForms().map(({ formId }) => formId)).toEqual(['3', '2']);
+  expect(form.getAttachment('3')?.label).toBe('C');
   expect(form.temp_archActualForm()?.title).toBe('C');
   expect(DBFormDef.isSupportedBriskoDBFormDefById('9')).toBe(false);
 });

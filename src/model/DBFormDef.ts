@@ -30,6 +30,7 @@ export class DBFormDef extends BindableObject {
   static readonly SEND_INTERNET_SIGNED = '2';
   /** Only along with another form. */
   static readonly SEND_INTERNET_ATTACHMENT = '3';
+  static readonly SEND_INTERNET_NOTHING = '4';
   /** Its schema is not there yet. */
   static readonly SEND_INTERNET_WAIT = '5';
   static readonly SEND_INTERNET_JPK = '6';
@@ -54,8 +55,22 @@ export class DBFormDef extends BindableObject {
   static readonly NOT_DUPLICATED_FORMS: readonly string[] = [DBFormDef.EDEKLARACJE_UPO_ID];
   static readonly EXCLUDED: readonly string[] = ['3356490'];
   static readonly ZAP_3 = '25079982';
+  static readonly NIP_7 = '25082526';
   static readonly PITOP = '34563769';
   static readonly INVOICE_FORMS: readonly string[] = Object.values(invoiceForms);
+  static readonly INVOICE_FORMS_WITH_CREATOR: readonly string[] = [
+    invoiceForms.VAT_NETTO_INVOICE,
+    invoiceForms.PROFORMA_NETTO_INVOICE,
+    invoiceForms.ODWROTNE_OBCIAZENIE,
+    invoiceForms.RACHUNEK,
+    invoiceForms.VAT_KORYGUJACA,
+    invoiceForms.VAT_MARZA,
+    invoiceForms.FAKTURA_PARAGON,
+    invoiceForms.KONCOWA,
+    invoiceForms.ZAKUPOWA,
+    invoiceForms.WNT,
+    invoiceForms.WZ,
+  ];
 
   /** Categories whose forms this product fills in. */
   static readonly ZELVO_CATEGORIES: readonly string[] = [
@@ -102,6 +117,8 @@ export class DBFormDef extends BindableObject {
   date_from?: string;
   /** Lists of other forms: ids, perhaps with more behind a ":". */
   attach_form?: string;
+  main_attach_form?: string;
+  similar_form?: string;
   clearTitle?: string;
   keywords?: string;
   searchTitle?: string;
@@ -225,6 +242,19 @@ export class DBFormDef extends BindableObject {
   /** The forms that can be attached to this one. */
   getAttachments(): DBFormDefAttachment[] {
     return readFormList(this.attach_form);
+  }
+
+  /** The forms that this one can be attached to. */
+  getMainForms(): DBFormDefAttachment[] {
+    return readFormList(this.main_attach_form);
+  }
+
+  getSimilarForms(): DBFormDefAttachment[] {
+    return readFormList(this.similar_form);
+  }
+
+  getAttachment(formId: string): DBFormDefAttachment | null {
+    return this.getAttachments().findLast((attachment) => attachment.formId === formId) ?? null;
   }
 
   get typ(): string {

@@ -14,6 +14,7 @@ import { Icon } from '#ui/Icon';
 import { MessageStyle } from '#ui/MessageStyle';
 import { now } from '#util/clock';
 import { base64decode, base64encode } from '#util/conversions';
+import { JSONUtil } from '#util/JSONUtil';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
 import { holdDocument, releaseDocument } from '#util/openDocuments';
 import { RecordTree } from '#util/RecordTree';
@@ -22,8 +23,14 @@ import { UIDUtil } from '#util/UIDUtil';
 import type { DBForm } from './DBForm';
 import type { DBFormData } from './DBFormData';
 import { DBFormDef } from './DBFormDef';
-import { defaultTitle, freeTitle } from './documentTexts';
+import { defaultTitle, freeTitle, validationText } from './documentTexts';
 import type { FormFields } from './FormFields';
+
+/** A file that a document is exported as. */
+export interface ExportFile {
+  title: string;
+  data: string;
+}
 
 const { LAST_TEMP_FORM_ID } = SettingsModel;
 /** The last status codes with which a form that was sent opens as the official form on a phone. */
@@ -47,6 +54,18 @@ export class DBHelpers {
   static generateFileName(title: string, suffix: string, addRandom = true): string {
     const number = addRandom && Config.NATIVE_SHELL && !Config.IS_TESTING ? Math.floor(Math.random() * 100_000) : '';
     return StringUtil.getSafeFileName(`${title}${number}${suffix}`, true, true);
+  }
+
+  /** The files that a document is exported as: its data, with `allFiles` also declaration, receipt and history. */
+  static convertFormToXML(form: DBForm, allFiles = false): ExportFile[] {
+    const files: [suffix: string, data: string | null][] = [['.zelvo', form.daneXML]];
+    if (allFiles) {
+      const history = RecordTree.printXML(RecordTree.buildXML(historyTree(form), 'data'));
+      files.push(['.xml', form.edekXML], ['_UPO.xml', form.upoXML], ['_history.xml', history]);
+    }
+    return files.flatMap(([suffix, data]) =>
+      data ? [{ title: DBHelpers.generateFileName(form.title ?? '', suffix), data }] : [],
+    );
   }
 
   /** A title that no other document of the present data service bears. */
@@ -104,7 +123,8 @@ export class DBHelpers {
     try {
       const [xml, json] = ['formXML', 'formJSON'].map((part) => SettingsModel.getTempProperty(`${part}.${id}`));
       if (!xml || !json) return null;
-      const { version } = JSON.parse(base64decode(json));
+      JSONUtil.init();
+      const { version } = JSON.parseWithDate(base64decode(json));
       const form: DBForm = RecordTree.deserializeXMLObject(JSON.parse(base64decode(xml)));
       form.unsaved = true;
       form.version = version ?? 0;
@@ -150,6 +170,10 @@ export class DBHelpers {
     return ids.includes(last) ? last : (ids[0] ?? null);
   }
 
+  static formatDBFormValidationErrors(form: DBForm): string {
+    return validationText(form);
+  }
+
   /** An unsaved copy that was never sent. */
   static duplicateDBForm(form: DBForm): DBForm {
     const copy = form.clone(true);
@@ -171,6 +195,10 @@ export class DBHelpers {
     copy.dataDod = copy.dataMod = now();
     copy.unsaved = true;
     return copy;
+  }
+
+  static documentIsSavedInDatabase(id: string): boolean {
+    return Boolean(DataService.currentService?.dbFormularze.getItemById(id));
   }
 
   /** Tells how a form can be sent, if at all. */
@@ -201,6 +229,14 @@ function tellWhetherKept(id: string): void {
     Dialogs.showNotify(text, { style: MessageStyle.STYLE_WARNING });
   }
   isLastCopyKept = isKept;
+}
+
+function historyTree(form: DBForm) {
+  const entries = (form.edeklaracjeHistory ?? []).map((entry, index) => [
+    `item${String(index).padStart(2, '0')}`,
+    entry.serializeToXML(),
+  ]);
+  return { ...Object.fromEntries(entries), '@type': 'Array' };
 }
 
 /** One entry for each group of data: its name and number, and the identifiers that are filled in. */

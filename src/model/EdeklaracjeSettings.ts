@@ -5,6 +5,7 @@ import type { EdeklaracjeHistoryRecord } from './EdeklaracjeHistoryRecord';
 /** What one sending, or one question for a receipt, needs to know. Made anew for each and never stored. */
 export class EdeklaracjeSettings extends BindableObject {
   static readonly UBD_BRAK = 0;
+  static readonly UBD_ZBIORCZE = 2;
 
   signKeySerial: string | null = null;
   /** Where the receipt is mailed to. */

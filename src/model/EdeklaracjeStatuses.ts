@@ -88,6 +88,10 @@ export class EdeklaracjeStatuses {
     return code <= 0 ? EdeklaracjeStatuses.STATUS_NOT_SENT : EdeklaracjeStatuses.STATUS_ERROR;
   }
 
+  static getStatusTypes(): readonly StatusInfo[] {
+    return EdeklaracjeStatuses.STATUS_TYPES;
+  }
+
   static getStatusInfoByType(type: number): StatusInfo | undefined {
     return EdeklaracjeStatuses.STATUS_TYPES[type + 1];
   }

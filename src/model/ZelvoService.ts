@@ -1,4 +1,5 @@
 import { strToU8, zipSync } from 'fflate';
+import { ActionCommands } from '#actions/ActionCommands';
 import { AppService } from '#data/AppService';
 import { sendMail } from '#data/sendMail';
 import { ZelvoCollections } from '#data/ZelvoCollections';
@@ -6,13 +7,17 @@ import { FaultVO } from '#lib/FaultVO';
 import { BaseService } from '#net/BaseService';
 import { BriskoBaseConfig } from '#settings/BriskoBaseConfig';
 import { Config } from '#settings/Config';
+import { deployment } from '#settings/deployment';
 import { SettingsModel } from '#settings/SettingsModel';
+import { Version } from '#settings/Version';
 import { format } from '#texts/format';
 import { plainText } from '#texts/plainText';
 import { T } from '#texts/T';
 import { ArrayUtil } from '#util/ArrayUtil';
 import { base64decode, base64encode } from '#util/conversions';
+import { MD5Util } from '#util/MD5Util';
 import { StringUtil } from '#util/StringUtil';
+import { UIDUtil } from '#util/UIDUtil';
 import { Utils } from '#util/Utils';
 import { ValidationUtil } from '#util/ValidationUtil';
 import { answerKey, findAnswer, keepAnswer } from './answerCache';
@@ -20,7 +25,7 @@ import type { DBForm } from './DBForm';
 import type { DBFormDef } from './DBFormDef';
 import { FormGetXMLOperation } from './FormGetXMLOperation';
 import { loadFromPortal } from './loadFromPortal';
-import { _setDebugFormBranch, addPartnerParams, formOf, withCommonFields } from './productServer';
+import { _setDebugFormBranch, addPartnerParams, formOf, printXML, withCommonFields } from './productServer';
 
 /** A form to be mailed. */
 export interface FormMail {
@@ -81,6 +86,8 @@ export class ZelvoService {
     return pdf;
   }
 
+  static printXML = printXML;
+
   /** The form file that the server makes of a file chosen for import. */
   static async importXML(fileName: string, text: string): Promise<string> {
     const file = await BaseService.load<string>('/import/xml', {
@@ -109,6 +116,12 @@ export class ZelvoService {
     const answer = await requestEdeklaracja(formOf(['file', file]), withSettings);
     if (!withSettings && ValidationUtil.isXML(answer.xml)) keepAnswer(key, answer.xml);
     return answer;
+  }
+
+  /** The e-declaration of a form as the drive keeps it; with `withSettings` also the settings for its sending. */
+  static edekGenerateDrive(form: DBForm, { withSettings = false } = {}): Promise<Edeklaracja> {
+    const data = formOf(['file', JSON.stringify(form.serialize(true, true))], ['inputType', 'drive']);
+    return requestEdeklaracja(data, withSettings);
   }
 
   /** Has a return computed, given its data as XML; gives a form file. With `silent` nobody waits for it. */
@@ -185,9 +198,86 @@ export class ZelvoService {
     else await mailFile(settings, `${name}.pdf`, new Uint8Array(await ZelvoService.printPDF(file)));
   }
 
+  /** Sends a mail with a text of the sender's own. */
+  static utilsSendCustomMail(settings: Omit<FormMail, 'form'> & { senderTitle: string }): Promise<void> {
+    const { title = '', body, mail, receiverMail, senderTitle } = settings;
+    const data = formOf(
+      ['mailId', MD5Util.getMD5(UIDUtil.createUID())],
+      ['action', 'send_mail1'],
+      ['temat', base64encode(title)],
+      ['opis', base64encode(body)],
+      ['kontakt', base64encode(receiverMail)],
+      ['kontakt_mail', base64encode(mail)],
+      ['wersja', Version.getFullVersion()],
+      ['id', MD5Util.getMD5(base64encode(mail) + deployment.keys.ownMail + base64encode(body))],
+      ['program', Config.APP_NAME],
+      ['nadawca', base64encode(senderTitle)],
+    );
+    return sendMail('/mail/zbieram_wysylam_test2.php', data, AppService._getDefaultWaitTime());
+  }
+
   // The tax administration's portal
 
+  static pfrStatus(): Promise<any> {
+    return BaseService.load('/pfr/status', { autoWaitTime: 0 });
+  }
+
   static pfrLoad = loadFromPortal;
+
+  static pfrVerify(input: unknown, output: unknown): Promise<any> {
+    const data = formOf(['inputData', JSON.stringify(input)], ['resultData', JSON.stringify(output)]);
+    return BaseService.load('/pfr/verify', { data });
+  }
+
+  // Reading of scanned forms. These addresses follow the server's own without a slash.
+
+  static ocrInit(formId: string): Promise<any> {
+    return BaseService.load(`1/ocr/init?formId=${encodeURIComponent(formId)}`);
+  }
+
+  static ocrSendPage(id: string, page: string, number: number): Promise<any> {
+    return BaseService.load('1/ocr/sendPage', { data: formOf(['id', id], ['data', page], ['page', number]), autoWaitTime: 0 });
+  }
+
+  static ocrComplete(id: string): Promise<any> {
+    return BaseService.load(`1/ocr/complete?id=${encodeURIComponent(id)}`);
+  }
+
+  // Tools
+
+  static utilsLocale(dictionaries: string): Promise<any> {
+    return BaseService.load(`/utils/locale?dicts=${encodeURIComponent(dictionaries)}`);
+  }
+
+  static utilsSaveFile(content: string, folder: string, fileName: string): Promise<any> {
+    const data = formOf(['file', base64encode(content)], ['exportDir', folder], ['fileName', fileName]);
+    return BaseService.load('/utils/saveFile', { data, waitTitle: 'Zapisywanie pliku', autoWaitTime: 100, timeoutDialog: true });
+  }
+
+  static utilsDecodeAMF(content: string): Promise<string> {
+    const data = formOf(['data', content], ['returnType', 'file']);
+    return BaseService.load('/utils/decodeAMF', { data, responseType: 'text', showFaultDialog: false, autoWaitTime: 0 });
+  }
+
+  static utilsPing(): Promise<unknown> {
+    return BaseService.load('/utils/ping', { waitTitle: 'Wczytywanie', autoWaitTime: 1000, timeoutDialog: true });
+  }
+
+  /** Saves the fillable PDF of a form. */
+  static async printActivePDF(id: string, title: string): Promise<void> {
+    const data = formOf(['footer[v]', format(T.printFooterText, Config.APP_TITLE, title)]);
+    const url = Config.SECURE_URL + Config.API_ACTIVE_PDF + encodeURIComponent(id);
+    const pdf = await BaseService.load(url, { data, absoluteUrl: true, responseType: 'arrayBuffer' });
+    await ActionCommands.downloadFile(pdf, StringUtil.getSafeFileName(title));
+  }
+
+  /** How many days tax offices take for a refund. */
+  static async loadMapaZwrotu(type: string, code: string): Promise<string> {
+    if (Config.APP_ENV === 'DEV') return '36';
+    const path = format(Config.API_MAPA_ZWROTU, encodeURIComponent(type), encodeURIComponent(code));
+    const options = { absoluteUrl: true, responseType: 'text', showFaultDialog: false, autoWaitTime: 0 } as const;
+    return BaseService.load(Config.PUBLIC_URL + path, options);
+  }
 }
 
 function isPDF(bytes: ArrayBuffer): boolean {

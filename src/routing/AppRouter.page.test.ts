@@ -65,19 +65,27 @@ test('the router follows the address', async () => {
   expect(await go(() => AppRouter.routerReplaceQueryParam('search', 'pit'))).toEqual([
     'APP_FULL_ROUTE_CHANGE o-programie?search=pit',
   ]);
-  await go(() => AppRouter.routerReplaceQueryParam('search', 'a b'));
+  await go(() => AppRouter.routerReplaceQueryParams({ search: 'a b', popups: 'x' }));
+  await go(() => AppRouter.routerReplaceQueryParam('popups', ''));
   expect(AppRouter.currentFullRoute).toBe('o-programie?search=a%20b');
-  expect(AppRouter.currentPage).toBe(first);
+  expect(AppRouter.isCurrentPage(first.uid)).toBe(true);
 
   // Back and forward are visits of their own, with properties of their own.
   await go(() => history.back());
   await go(() => history.forward());
-  expect(AppRouter.currentRoute).toBe('o-programie');
-  expect(AppRouter.currentPage).not.toBe(first);
+  expect([AppRouter.currentRoute, AppRouter.isCurrentPage(first.uid)]).toEqual(['o-programie', false]);
   expect(AppRouter.currentPage?.props).toEqual({ toolbar: 'toolbar' });
 
   // A refused route changes nothing.
   AppRouter.validateHashChange = (route) => route !== 'editor';
   expect(await go(() => AppRouter.routerPush('editor'))).toEqual([]);
   expect(AppRouter.currentRoute).toBe('o-programie');
+});
+
+test('toolbar routes', () => {
+  expect(AppRouter.generateToolbarRoutes({ 404: {}, 'o-programie': {} })).toEqual({
+    HOME: '',
+    404: '/404',
+    O_PROGRAMIE: '/o-programie',
+  });
 });

@@ -1,3 +1,4 @@
+import { AppController } from '#actions/AppController';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { Stats } from '#log/Stats';
@@ -31,7 +32,9 @@ export class AppRouter {
     HasherUtil.start(AppRouter._hashChange);
   }
 
+  /** Goes to a route; requests that end with the page are cut off. */
   static routerPush(route = '', force = true, toLowerCase = false, newWindow = false): void {
+    AppController.unregisterAllAbortControllers();
     const formatted = BrowserUtil.formatRoute(route, toLowerCase);
     if (newWindow) Utils.navigateToURL(`${location.origin}${location.pathname}#/${formatted}`, '_blank');
     else if (force && formatted === HasherUtil.getHash()) AppRouter._hashChange(formatted);
@@ -51,6 +54,13 @@ export class AppRouter {
     return HasherUtil.getHash();
   }
 
+  /** Gives the address another query; empty values are left out. */
+  static routerReplaceQueryParams(params: Record<string, unknown>): void {
+    const hash = HasherUtil.getHash();
+    const changed = hash.split('?')[0] + BrowserUtil.formatQueryParams(params);
+    if (changed !== hash) AppRouter.routerReplace(changed);
+  }
+
   /** Sets one parameter of the query, whose value is written as it comes; an empty one removes it. */
   static routerReplaceQueryParam(key: string, value: unknown): void {
     const params = { ...BrowserUtil.getQueryParams(), [key]: value };
@@ -63,6 +73,10 @@ export class AppRouter {
     if (Config.isBrisko()) document.title = `${Config.DISPLAY_APP_NAME} - ${title || 'formalności wypełnione'}`;
   }
 
+  static isCurrentPage(uid: string): boolean {
+    return AppRouter.currentPage?.uid === uid;
+  }
+
   /** Whether the current route contains the text, or one of the texts. */
   static includesView(views: string | string[]): boolean {
     return [views].flat().some((view) => AppRouter.currentRoute?.includes(view));
@@ -70,6 +84,12 @@ export class AppRouter {
 
   static hasPage(route: string): boolean {
     return findEntry(route) !== undefined;
+  }
+
+  /** The paths of all routes, under names such as "O_PROGRAMIE". */
+  static generateToolbarRoutes(routes: Record<string, unknown>): Record<string, string> {
+    const paths = Object.keys(routes).map((key) => [key.toUpperCase().replaceAll('-', '_'), `/${key}`]);
+    return { HOME: '', ...Object.fromEntries(paths) };
   }
 
   private static _hashChange(hash: string): void {

@@ -31,4 +31,9 @@ export class AppRoutes {
   static settingsRoutes: Record<string, SettingsEntry> = {};
   /** Shown when the address names no known page. */
   static DEFAULT_ROUTE = '';
+
+  static get state() {
+    const { routes, settingsRoutes, DEFAULT_ROUTE } = AppRoutes;
+    return { routes, settingsRoutes, DEFAULT_ROUTE };
+  }
 }

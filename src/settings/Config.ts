@@ -1,5 +1,6 @@
 import { now } from '#util/clock';
 import { deviceKind, isAndroid, orientation, osName } from '#util/platform';
+import { shell } from '#util/shell';
 import { deployment } from './deployment';
 import { host } from './host';
 import { CURRENT_YEAR, TAX_YEARS } from './taxYears';
@@ -14,6 +15,9 @@ export interface Partner {
   url: string;
   /** Links and switches of the partner. */
   readonly config: any;
+  readonly isOlvar: boolean;
+  readonly isDezozezoruz: boolean;
+  readonly isTornex: boolean;
   readonly pelido: boolean;
   /** Adds what a link to the account pages tells of the partner. */
   urlParams(params: Record<string, string>): void;
@@ -60,6 +64,7 @@ export class Config {
   static SHOW_FIELD_INFO = false;
   static FIRST_RUN = false;
   static CLIENT_ID = '';
+  static OAUTH_SETTINGS: unknown = null;
   static ICONS_DIR = host.iconsDir;
   /** Results of the last device-size tests. */
   static IS_MOBILE: boolean | undefined;
@@ -75,6 +80,7 @@ export class Config {
   // Flavour
   static APP_TYPE_ZELVO = 'zelvo';
   static APP_TYPE_BRISKO = 'brisko';
+  static APP_TYPE_INVOICE = 'invoice';
   static APP_TYPE_LOTWEN = 'lotwen';
   static APP_TYPE_X59 = 'x59';
   static APP_TYPE: string | null = null;
@@ -82,14 +88,15 @@ export class Config {
   static APP_TITLE = 'Zelvo online';
   static DISPLAY_APP_NAME = 'Zelvo online';
   static APP_TITLE_DRIVE = 'Zelvo';
+  static GTM_APP = 'zelvoOnline';
   static XML_EXTENSION = 'zelvo';
   static URL_PROTOCOL = 'zelvo';
   static RODO_APP = 'zelvo-mobi';
-  static GTM_APP = 'zelvoOnline';
   static STORE_APP_ID: { ios: string; android: string } | null = null;
   /** The partner edition of this run. */
   static PARTNER_CONFIG: Partner | null = null;
   static BASE_PARTNER = deployment.partners.base;
+  static APP_PARTNER = deployment.partners.edition;
   /** The public-benefit organisation that the application runs for, and the commune. */
   static OPP_CONFIG: Record<string, any> | null = null;
   static GOV_CONFIG: Record<string, any> | null = null;
@@ -103,6 +110,7 @@ export class Config {
   static MIN_PROFILE_YEAR = 2017;
   /** Tax years that run in simulator mode: the return can be filled in but not sent yet. */
   static SYMULATOR: Record<number, boolean> = {};
+  static KREATOR_START = 1;
   /** Today, as `getSuggestedAktualnyRok` last saw it; the month counts from 1. */
   static AKTUALNY_DZIEN: number | undefined;
   static AKTUALNY_MIESIAC: number | undefined;
@@ -166,6 +174,8 @@ export class Config {
   static SECURE_MAIL_TEMPLATE_LINK = '/brisko/mail_file/38';
   static SECURE_MAIL_TEMPLATE_XML = '/brisko/mail_file/45';
   static API_EDEKL_MAIL_WAIT = '/brisko/addedekwait/${p0}/${p1}';
+  static API_ACTIVE_PDF = '/brisko/pdf_generate/';
+  static API_MAPA_ZWROTU = '/cms/inc/1/us/mzapi.php?type=${p0}&code=${p1}';
   static FORM_URL = '${p0}/services.php?user=1&formid=${p1}&ver=${p2}&type=${p3}&acc_id=${p4}';
   static DB_FORM_DEF_IMAGES = '/files/imagecache/';
   static HELP_VIDEO_URL = '{D}/pomoc/video';
@@ -176,6 +186,9 @@ export class Config {
   static EDEKLARACJE_UPDATE_INTERVAL = 10;
   static EDEKLARACJE_SEND_UPDATE_START = 2;
   static MENU_WIDTH = 247;
+  /** Confidence of a read text below which it counts as wrong, or is marked for checking. */
+  static OCR_ERROR_QUALITY = 0.6;
+  static OCR_VERIFY_QUALITY = 0.7;
   static PFR_INDEX = 0;
 
   // Tax and wizard switches
@@ -186,6 +199,7 @@ export class Config {
   static TWOJEPIT_TYPE = 1;
   static TWOJEPIT_ADVERT = false;
   static KAVELID_KWOTA = false;
+  static IS_KAVELID_TESTING = false;
   static DORVIK = false;
   static PITOP = false;
   static MIKRORACHUNEK = true;
@@ -194,6 +208,12 @@ export class Config {
   static IDENTYFIKATOR_PODATKOWY = [
     { id: 2, label: 'PESEL' },
     { id: 1, label: 'NIP' },
+  ];
+  static RODZAJ_PODATNIKA_NIEFIZ = 1;
+  static RODZAJ_PODATNIKA_FIZ = 2;
+  static RODZAJ_PODATNIKA = [
+    { id: 1, label: 'podatnik niebędący osobą fizyczną' },
+    { id: 2, label: 'osoba fizyczna' },
   ];
   static SENDER_MAIL_EXCLUDE = deployment.makerMailboxes;
 
@@ -221,6 +241,11 @@ export class Config {
   /** The forms flavour runs. */
   static isBrisko(): boolean {
     return isFlavour(Config.APP_TYPE_BRISKO, 'isBrisko');
+  }
+
+  /** The invoicing flavour runs. */
+  static isInvoice(): boolean {
+    return isFlavour(Config.APP_TYPE_INVOICE, 'isFaktury');
   }
 
   /** The company-management flavour runs. */
@@ -285,6 +310,11 @@ export class Config {
   /** Name of the operating system, "?" for an unknown one. */
   static getOS(): string {
     return osName();
+  }
+
+  static isIPad(): boolean {
+    if (Config.NATIVE_SHELL) return shell().deviceModel.includes('iPad');
+    return /ipad|iPhone OS 3_[12]_2/i.test(navigator.userAgent);
   }
 
   static isIPhone(): boolean {

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { BrowserUtil } from '#util/BrowserUtil';
 import { SettingsModel } from './SettingsModel';
 
 const changes = vi.fn();
@@ -39,7 +40,7 @@ test('defaults are written once and leave what is stored', () => {
   localStorage.setItem('settings.MAIL_XML', 'null');
   SettingsModel.init();
   const read = ['UPPERCASE_AT_PRINT', 'TEXT_INPUT_FONT_WEIGHT', 'OPP', 'MAIL_XML', 'OPP_CEL_NO'] as const;
-  expect(read.map((name) => SettingsModel.getProperty(SettingsModel[name]))).toEqual([true, 'bold', null, null, '0']);
+  expect(read.map((name) => SettingsModel.getProp(SettingsModel[name]))).toEqual([true, 'bold', null, null, '0']);
   changes.mockReset();
   SettingsModel.init();
   expect(changes).not.toHaveBeenCalled();
@@ -51,7 +52,7 @@ test('a value that the storage refuses wins over the older one until a write suc
   SettingsModel.setTempProperty('token', 7);
   SettingsModel.initDefault('fresh', true);
   expect(SettingsModel.getTempProperty('token')).toBe(7);
-  expect(SettingsModel.getProperty('fresh')).toBe(true);
+  expect(SettingsModel.getProp('fresh')).toBe(true);
   refused.mockRestore();
   SettingsModel.setTempProperty('token', 'new');
   SettingsModel.memoryProperites.clear();
@@ -62,10 +63,22 @@ test('members of an object and properties of a page are kept side by side', () =
   SettingsModel.setJSONProperty('menu', 'a', 1);
   SettingsModel.setJSONProperty('menu', 'b', [2], true);
   expect(SettingsModel.getJSONPropertyObject('menu')).toEqual({ a: 1, '92eb5ffee6ae2fec3ad71c777531578f': [2] });
+  expect(SettingsModel.getJSONProperty('menu', 'b', true)).toEqual([2]);
   SettingsModel.setPageProperty('sort', 'date', 'deklaracje');
   SettingsModel.setPageProperty('width', 3, 'deklaracje');
   expect(SettingsModel.getPageProperty('sort', 'deklaracje')).toBe('date');
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   localStorage.setItem('pages.deklaracje', '{"sort":');
   expect(SettingsModel.getPageProperty('sort', 'deklaracje')).toBeNull();
+});
+
+test('the computer id lasts until the browser changes', () => {
+  const name = BrowserUtil.BROWSER_NAME;
+  BrowserUtil.BROWSER_NAME = 'Chrome';
+  const id = SettingsModel.getComputerId();
+  expect(id).toMatch(/^[0-9A-F-]{36}\|Chrome$/);
+  expect(SettingsModel.getComputerId()).toBe(id);
+  BrowserUtil.BROWSER_NAME = 'Firefox';
+  expect(SettingsModel.getComputerId()).toMatch(/\|Firefox$/);
+  BrowserUtil.BROWSER_NAME = name;
 });

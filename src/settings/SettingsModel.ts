@@ -3,6 +3,7 @@ import { AppEvent } from '#event/AppEvent';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
 import { MD5Util } from '#util/MD5Util';
+import { UIDUtil } from '#util/UIDUtil';
 import { SettingsKeys } from './SettingsKeys';
 
 /** Keys whose newest value the storage refused: until it takes one, the memory alone knows them. */
@@ -81,6 +82,10 @@ export class SettingsModel extends SettingsKeys {
     SettingsModel.setProperty(key, value);
   }
 
+  static getProp(key: string): any {
+    return SettingsModel.getProperty(key);
+  }
+
   /** Keeps state of the running work. */
   static setTempProperty(key: string, value: unknown): void {
     SettingsModel.setProperty(key, value, 'temp');
@@ -99,6 +104,15 @@ export class SettingsModel extends SettingsKeys {
     LocalStorageProxy.removeAllProperties(prefix);
   }
 
+  /** Keeps a value until the page is left, under its full key. */
+  static setMemoryProperty(fullKey: string, value: unknown): void {
+    SettingsModel.memoryProperites.set(fullKey, value);
+  }
+
+  static getMemoryProperty(fullKey: string): any {
+    return SettingsModel.memoryProperites.get(fullKey) ?? null;
+  }
+
   static clearAllUserData(): void {
     for (const key of [SettingsModel.USER_EMAIL, SettingsModel.USER_FIRST_NAME]) SettingsModel.removeProperty(key);
   }
@@ -108,6 +122,10 @@ export class SettingsModel extends SettingsKeys {
     const object = SettingsModel.getJSONPropertyObject(key);
     object[memberName(member, hashMember)] = value;
     SettingsModel.setProperty(key, JSON.stringify(object));
+  }
+
+  static getJSONProperty(key: string, member: string, hashMember = false): any {
+    return SettingsModel.getJSONPropertyObject(key)[memberName(member, hashMember)] ?? null;
   }
 
   /** The object stored under the key, an empty one for none. */
@@ -124,6 +142,23 @@ export class SettingsModel extends SettingsKeys {
 
   static getPageProperty(name: string, page = currentPage()): any {
     return parseObject(LocalStorageProxy.getItem(`pages.${page}`))[name] ?? null;
+  }
+
+  /** An id of this browser on this computer, made when it is first asked for or the browser has changed. */
+  static getComputerId(): string {
+    const browser = SettingsModel.getComputerName(true).slice(0, 20);
+    const stored = SettingsModel.getProperty(SettingsModel.COMPUTER_ID);
+    const storedBrowser = stored?.split('|')[1];
+    if (stored && (storedBrowser === undefined || storedBrowser === browser)) return stored;
+    const id = UIDUtil.createUID() + (browser && `|${browser}`);
+    SettingsModel.setProperty(SettingsModel.COMPUTER_ID, id);
+    return id;
+  }
+
+  /** The browser's name, followed by its own description unless `short`. */
+  static getComputerName(short = false): string {
+    const name = BrowserUtil.BROWSER_NAME || '';
+    return short ? name : `${name} - ${navigator.userAgent}`;
   }
 }
 

@@ -16,4 +16,8 @@ export class UserApiState {
   static USER: any = null;
   /** Analytics parameters copied into every account address. */
   static GA4_PARAMS: Record<string, string> | null = null;
+
+  static getUserId(): string {
+    return String(UserApiState.USER?.id ?? null);
+  }
 }

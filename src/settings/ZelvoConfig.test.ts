@@ -65,7 +65,7 @@ test('the first run makes the client id, later ones keep it', () => {
 });
 
 test('a setting turns debugging on unless the host page decides', () => {
-  SettingsModel.setProperty(SettingsModel.FORCE_DEBUG, true);
+  SettingsModel.setProp(SettingsModel.FORCE_DEBUG, true);
   host.CONFIG_DEBUG = false;
   BaseConfig.initDebug();
   expect(Config.DEBUG).toBe(false);
@@ -77,7 +77,7 @@ test('a setting turns debugging on unless the host page decides', () => {
 test('the full version names device and catalogue', () => {
   host.v = '5.1';
   expect(Version.getFullVersion()).toBe('Wersja 5.1 online (1022)');
-  SettingsModel.setProperty(SettingsModel.DRUKI_VERSION, 1030);
+  SettingsModel.setProp(SettingsModel.DRUKI_VERSION, 1030);
   expect(Version.getFullVersion('', false)).toBe('5.1 (1030)');
   vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Android Mobile');
   Config.NATIVE_SHELL = true;
@@ -86,7 +86,7 @@ test('the full version names device and catalogue', () => {
 
 test('after a logout the account is known by the digest of its e-mail alone', () => {
   const model = new ZelvoModel();
-  SettingsModel.setProperty(SettingsModel.USER_EMAIL, 'a');
+  SettingsModel.setProp(SettingsModel.USER_EMAIL, 'a');
   model.account.userID = '77';
   expect(ZelvoModel.getUserID()).toBe('77');
   AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_UNLOGGED));

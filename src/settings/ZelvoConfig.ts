@@ -38,6 +38,15 @@ export class ZelvoConfig {
   static initLocalConfig(): void {
     ZelvoConfig.initDevConfig();
   }
+
+  /** Goes on to the next tax year: its return can be filled in before it can be sent. */
+  static initSymulator(): void {
+    const year = Number(Config.AKTUALNY_ROK) + 1;
+    Config.AKTUALNY_ROK = String(year);
+    Config.PROFILE_YEARS = [...Config.PROFILE_YEARS, year];
+    Config.SYMULATOR = { ...Config.SYMULATOR, [year]: true };
+    Config.APP_PARTNER = 'ap';
+  }
 }
 
 function applyServers(environment: typeof Config.APP_ENV, servers: ServerSet): void {

@@ -113,6 +113,7 @@ export const deployment = {
   /** Partner codes that the product's own links carry. */
   partners: {
     base: 'zelvo',
+    edition: 'zelvo',
     /** Beginnings of the codes that the charity's editions carry: two of its parcel aid, the product's own, its education. */
     charityGroups: ['paczka', 'epaczka', 'zelvo', 'ed'],
     /** Of the adverts for e-invoices, on the start page and in the menu. */
@@ -172,6 +173,8 @@ export const deployment = {
     consents: 'Kp5^Vd1%Rb8-Zn3+Tj6',
     /** Signs the questions to the portal's relays, 7 characters. */
     portalRelay: 'Vq4!Tz9',
+    /** Signs mails with a text of the sender's own, 27 characters. */
+    ownMail: 'Gd3%Lw8&Xn5(Rj2)Hc7+Bf6^Ms1',
     /** Part of the token with which the prepared return is asked for, 32 characters. */
     preparedReturn: 'x4;Hq8!Nz2(Wf6)Tb9,Lc3:Ms7+Vr1=K',
   },

@@ -1,3 +1,4 @@
+import type { FaultVO } from '#lib/FaultVO';
 import { ActionVO } from '../ActionVO';
 
 /** Adds an attachment to a form. Both are documents, which only those who send and handle it know. */
@@ -7,4 +8,6 @@ export class AddFormAttachmentActionVO<Form = unknown, Attachment = unknown> ext
   form!: Form;
   dbFormDefAtt!: Attachment;
   index = -1;
+  resultFunction?: ((result: any) => void) | null;
+  faultFunction?: ((fault: FaultVO) => void) | null;
 }

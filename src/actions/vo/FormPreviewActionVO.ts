@@ -8,4 +8,6 @@ export class FormPreviewActionVO extends ActionVO {
   edekXML?: string | null;
   title?: string | null;
   onClose?: (() => void) | null;
+  /** Called with the PDF once it is there. */
+  onSetPDF?: ((pdf: any) => void) | null;
 }
