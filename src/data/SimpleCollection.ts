@@ -4,7 +4,6 @@ import { ArrayUtil } from '#util/ArrayUtil';
 import { looselyEqual } from '#util/looselyEqual';
 import { type RecordClass, RecordTree } from '#util/RecordTree';
 import { StringUtil } from '#util/StringUtil';
-import { TypedJSON } from '#util/TypedJSON';
 import { UIDUtil } from '#util/UIDUtil';
 import { BindableObject } from './BindableObject';
 import { IndexHelper } from './IndexHelper';
@@ -281,7 +280,7 @@ export class SimpleCollection<T = any> extends BindableObject {
   /** The items of which one of the members starts with the text, or contains it with `searchInString`. */
   findList(text: string, names: readonly string[] = [], lowerCase = true, noDiacritics = true): T[] | null {
     if (!this.loaded) {
-      console.error('SimpleCollection.findList', 'not loaded', new TypedJSON().stringify(this));
+      console.error('SimpleCollection.findList', 'not loaded', this);
       return null;
     }
     if (!text || !this.length) return this.source;

@@ -14,7 +14,6 @@ import { Icon } from '#ui/Icon';
 import { MessageStyle } from '#ui/MessageStyle';
 import { now } from '#util/clock';
 import { base64decode, base64encode } from '#util/conversions';
-import { JSONUtil } from '#util/JSONUtil';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
 import { holdDocument, releaseDocument } from '#util/openDocuments';
 import { RecordTree } from '#util/RecordTree';
@@ -123,8 +122,7 @@ export class DBHelpers {
     try {
       const [xml, json] = ['formXML', 'formJSON'].map((part) => SettingsModel.getTempProperty(`${part}.${id}`));
       if (!xml || !json) return null;
-      JSONUtil.init();
-      const { version } = JSON.parseWithDate(base64decode(json));
+      const { version } = JSON.parse(base64decode(json));
       const form: DBForm = RecordTree.deserializeXMLObject(JSON.parse(base64decode(xml)));
       form.unsaved = true;
       form.version = version ?? 0;
