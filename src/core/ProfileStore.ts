@@ -114,7 +114,7 @@ class ProfileRefreshCurrentAction extends BaseAction {
 /** Lets the user add or change a profile; gives the added one, or fails as cancelled. */
 async function addModify(profile: DBProfile | null, adding: boolean): Promise<DBProfile> {
   if (KsefConfig.IS_KSEF_DEMO && !adding) {
-    Dialogs.alert((await import('#texts/KsefTexts')).KsefTexts.DEMO_PROFILE_EDIT_LOCKED);
+    Dialogs.alert((await import('#texts/KsefDemoTexts')).KsefDemoTexts.DEMO_PROFILE_EDIT_LOCKED);
     throw new FaultVO(FaultVO.STATUS_CANCELLED);
   }
   if (profile?.isHeaderOnly) {

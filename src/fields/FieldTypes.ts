@@ -59,6 +59,7 @@ export class FieldTypes {
   static readonly META_DATA_WYPELNIENIA = 'meta_data_wypelnienia';
   static readonly MIESIAC = 'miesiac';
   static readonly META_MIESIAC = 'meta_miesiac';
+  static readonly KWARTAL = 'kwartal';
   static readonly ROK = 'rok';
   static readonly META_ROK = 'meta_rok';
   static readonly GODZINA_MINUTA = 'godzina_minuta';
@@ -68,20 +69,30 @@ export class FieldTypes {
   static readonly NIP_OTHER = 'nipOther';
   static readonly VATUE = 'vatue';
   static readonly NIPPESEL = 'nippesel';
+  static readonly NIP_LUB_PUSTE = 'niplubpuste';
   static readonly PESEL = 'pesel';
   static readonly REGON = 'regon';
   static readonly KRS = 'krs';
+  static readonly NR_ID_PODATNIKA_ZAGR = 'nrIdPodatnikaZagr';
   static readonly BDO = 'BDO';
+  static readonly NRPFRON = 'nrpfron';
+  static readonly KODZUS = 'kodzus';
   static readonly KOD_NFZ = 'kodnfz';
+  static readonly PKD = 'pkd';
+  static readonly PKD_OPIS = 'pkdopis';
   static readonly LISTA_PKD = 'listaPKD';
   static readonly NRDOKOS = 'nrdokos';
   static readonly NRPASZPORT = 'nrpaszport';
   static readonly NRPRAWOJAZDY = 'nrprawojazdy';
   static readonly NRKARTYPOBYTU = 'nrkartypobytu';
 
+  static readonly IMIE = 'imie';
+  static readonly NAZWISKO = 'nazwisko';
   static readonly NAZWA = 'nazwa';
+  static readonly STANOWISKO = 'stanowisko';
   static readonly MAIL = 'mail';
   static readonly TELEFON = 'tel';
+  static readonly WWW = 'www';
   static readonly PASSWORD = 'password';
   static readonly OBYW = 'obyw';
   static readonly STAN_CYWILNY = 'stan_cywilny';
@@ -116,6 +127,7 @@ export class FieldTypes {
   static readonly BANK = 'bank';
 
   static readonly WALUTA = 'waluta';
+  static readonly LISTA_WALUT = 'waluta';
   static readonly MIARA = 'miara';
   static readonly LISTA_VAT = 'lista_vat';
   static readonly LISTA_VAT_FAKTURA = 'lista_vat_faktura';
@@ -123,10 +135,12 @@ export class FieldTypes {
   static readonly LISTA_OKRES = 'przelew_podatkowy_typ_okresu';
   static readonly LISTA_SYMBOL_FORM = 'przelew_podatkowy_symbol_formularza_platnosci';
   static readonly RODZAJ_PRODUKCJI = 'rodzajProdukcji';
+  static readonly SCALE_APP_LIST = 'scale_app_list';
 
   static readonly CBX = 'cbx';
   static readonly PRZEKRESL = 'przekresl';
   static readonly PODKRESL = 'podkresl';
+  static readonly OSOBA_FIRMA = 'czyfirma';
   static readonly RADIO = 'radio';
   static readonly PRZEKRESL_RADIO = 'przekresl_radio';
   static readonly PODKRESL_RADIO = 'podkresl_radio';
@@ -144,10 +158,21 @@ export class FieldTypes {
   static readonly MULTI = 'multi';
   static readonly MULTI_PRZELEW_TITLE = 'multi_title_2_lines';
   static readonly MULTI_PRZELEW_TITLE_CD = 'multi_title_2_lines_cd';
+  static readonly MULTI_RODZAJ_DOKUMENTU = 'multi_rodzaj_dokumentu';
   static readonly MULTI_LISTA_RODZAJ_DOKUMENTU = 'multi_listaRodzajDokumentu';
+  static readonly MULTI_DOKUMENT_WYDANY_PRZEZ = 'multi_dokument_wydany_przez';
 
   static readonly IMG = 'img';
+  static readonly HEADER = 'header';
+  static readonly HEADER_FIELD = 'header_field';
+  static readonly SEPARATOR = 'sep';
+  static readonly LABEL = 'label';
+  static readonly DISPLAY_LABEL = 'dl';
+  static readonly TYLKO_TEXT = 'tylko_tekst';
   static readonly FOOTER = 'footer';
+  static readonly REPEAT = 'repeat';
+  static readonly PAGENO = 'pageno';
+  static readonly PAGES = 'pages';
   static readonly BUTTON = 'but';
   static readonly ZELVO_BUTTON = 'zelvobut';
 
@@ -158,6 +183,9 @@ export class FieldTypes {
   static readonly DEF_CACHE: Record<string, FieldDescription> = Object.create(null);
   /** Labels by field name and by type, gathered when one is first asked for and the field models are there. */
   static FIELD_LABELS: Record<string, string> | null = null;
+
+  /** Called at start with the other registries; nothing is needed here. */
+  static init(): void {}
 
   static typeNumber(type?: string | null): boolean {
     return NUMBERS.includes(type);
@@ -202,6 +230,10 @@ export class FieldTypes {
   /** Whether the type is that of an office. */
   static isUrzadField(type?: string | null): boolean {
     return OFFICES.includes(type);
+  }
+
+  static isKodPocztowyField(type?: string | null): boolean {
+    return type === FieldTypes.KOD_POCZTOWY || type === FieldTypes.KOD_POCZTOWY_ZAGR;
   }
 
   /** Whether the type knows the field's format. */
@@ -295,6 +327,11 @@ export class FieldTypes {
       }
     }
     return FieldTypes.FIELD_LABELS ? FieldTypes.FIELD_LABELS[name ?? ''] : '';
+  }
+
+  /** A list whose items have the values as id and title. */
+  static getSimpleColFromArray(values: readonly (string | number)[]): SimpleCollection {
+    return new SimpleCollection(values.map((value) => ({ id: value, title: value })));
   }
 }
 

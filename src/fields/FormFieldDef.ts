@@ -149,6 +149,10 @@ export class FormFieldDef extends BindableObject {
     return ObjectUtil.assign(def, properties);
   }
 
+  static dateFormat(mask?: string | null): string {
+    return DataFormatter.dateFormat(mask);
+  }
+
   /** Stores what is behind a property, and announces a change. */
   private change(
     name: 'label' | 'customLabel' | 'style' | 'required' | 'enabled' | 'visible' | 'type' | 'showErrors',
@@ -361,6 +365,13 @@ export class FormFieldDef extends BindableObject {
     return copy;
   }
 
+  /** The definitions of the field's parts, with a flag those that are shown or hidden, with a name those of that data. */
+  getSubFieldDefs(visible: boolean | null = null, field: string | null = null): FormFieldDef[] {
+    return this.subfieldDefs.filter(
+      (def) => (visible === null || def.visible === visible) && (field === null || def.field === field),
+    );
+  }
+
   /** The value that the field has in a new form, null for none. */
   getDefaultValue(): string | number | null {
     const { type, default_value } = this;
@@ -428,6 +439,11 @@ export class FormFieldDef extends BindableObject {
       console.error('FormFieldDef.getCustomDataProvider', error);
     }
     return (this.dataProvider = provider ?? FieldUtils.getListDef(this, this.default_value));
+  }
+
+  /** The number in the id, 12 for "p12_a". */
+  getFieldNum(): number {
+    return safeParseInt(this.id.split('_')[0].slice(1));
   }
 
   /** The id up to its last "_", or the whole id. */

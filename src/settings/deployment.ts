@@ -91,6 +91,13 @@ export const deployment = {
     taxPayments: here,
   },
 
+  /** The editions for invoices: their demonstration, and help on the national invoice system, there and elsewhere. */
+  invoicing: {
+    demo: 'https://demo.brisko.example',
+    help: 'https://pomoc.brisko.example/ksef',
+    helpElsewhere: `${here}/pomoc/ksef`,
+  },
+
   /** Social pages and the application's id there. */
   social: {
     facebook: 'https://facebook.example/zelvo',
