@@ -112,14 +112,14 @@ function print(dane: DaneKreatora): string {
 /** The fields of a step's page that its return calls for, each with its record. */
 function fieldsOf(dane: DaneKreatora, { comp, props = {} }: KreatorStep): [record: any, member: string][] {
   const Page = comp as any;
-  const content: PageContent | null = Page && new Page({ kreator: { dane }, type: 'podatnik', ...props }).content;
+  const content: PageContent<any> | null = Page && new Page({ kreator: { dane }, type: 'podatnik', ...props }).content;
   if (!content) return [];
   const who = props.type ?? 'podatnik';
   const record = { sumy: dane.sumyOsoby(who), entry: props.data, dane }[content.record ?? 'dane'];
   const page = new ContentContext({ dane } as never, record, who, { disposed: false, forceUpdate() {} });
   const visit = (rows: readonly any[], target: any): [any, string][] =>
     rows
-      .filter((row: ContentRow) => isIn(row, dane.Rok!) && (!row.when || row.when(page)))
+      .filter((row: ContentRow<any>) => isIn(row, dane.Rok!) && (!row.when || row.when(page)))
       .flatMap((row) => {
         if ('of' in row) return visit(row.rows, row.of(page));
         if (!('label' in row)) return visit(row.block ?? row.rows ?? row.columns ?? [], target);

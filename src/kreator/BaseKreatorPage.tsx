@@ -55,7 +55,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   /** An arrow on the Back button of a modal page, too. */
   showBackButtonIcon = false;
   /** What the page holds, said as data; a page without it draws itself in `renderContent`. */
-  readonly content: PageContent | null = null;
+  readonly content: PageContent<any> | null = null;
   private _contentContext: ContentContext | null = null;
   private readonly _content = createRef<HTMLDivElement>();
 
@@ -85,7 +85,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   }
 
   /** The content is opened once for each record, however often the page is drawn. */
-  private _openContent({ open, record }: PageContent, props: Readonly<P & BaseKreatorPageProps>): void {
+  private _openContent({ open, record }: PageContent<any>, props: Readonly<P & BaseKreatorPageProps>): void {
     const type = props.type ?? props.params?.type ?? 'podatnik';
     const entry = (props as any).data ?? props.params?.data;
     const sums = type === 'podatnik' ? this.dane.sumyPodatnik : this.dane.sumyMalzonek;
@@ -172,7 +172,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   }
 
   /** Leads back to the field, or on to the next doubt or the next page. */
-  private async _askRemark({ ask, correct, field, id, question }: Remark): Promise<void> {
+  private async _askRemark({ ask, correct, field, id, question }: Remark<any>): Promise<void> {
     const { asked } = this._contentContext!;
     let goesOn: boolean | null;
     if (ask) {

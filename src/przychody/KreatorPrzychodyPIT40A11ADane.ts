@@ -153,7 +153,7 @@ export const pensions: PageContent<DanePrzychody> = {
   change: clearBenefits,
   remarks: (page) => {
     const { skladkiZdrow } = page.data;
-    const remarks: Remark[] = [];
+    const remarks: Remark<DanePrzychody>[] = [];
     const missing = findLonelyAdvance(page);
     if (missing) {
       const question = `Wpisano zaliczkę, ale nie wpisano przychodu, od którego ją pobrano (pole nr ${numberOf(missing, page)}). Bez niego zwrot podatku będzie za wysoki. Czy wrócić do modyfikacji danych?`;

@@ -50,7 +50,7 @@ export const incomeSummary: PageContent<DaneKreatora> = {
   // The change of form has a step of its own, right behind this one.
 };
 
-function withoutIncomes(page: Page): Remark {
+function withoutIncomes(page: Page): Remark<DaneKreatora> {
   return {
     id: 'without incomes',
     question: format(T.kreatorBezPrzychodow, genitive(page)),

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import type { Remark } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 
 /** Puts doubts into one question: the person goes back to the amounts, or on. */
-export function askTogether(doubts: readonly string[]): Remark[] {
+export function askTogether(doubts: readonly string[]): Remark<DanePrzychody>[] {
   if (!doubts.length) return [];
   const question = (
     <>

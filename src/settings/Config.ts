@@ -129,7 +129,7 @@ export class Config {
     'Listopad',
     'Grudzień',
   ];
-  static MONTHS_KEYS = [
+  static readonly MONTHS_KEYS = [
     'styczen',
     'luty',
     'marzec',
@@ -142,7 +142,7 @@ export class Config {
     'pazdziernik',
     'listopad',
     'grudzien',
-  ];
+  ] as const;
   static WEEKDAYS_SHORT = ['Nd', 'Pn', 'Wt', 'Śr', 'Cz', 'Pt', 'So'];
 
   // Server bases

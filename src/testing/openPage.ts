@@ -50,7 +50,7 @@ export function openPage<R extends object>(
   };
 }
 
-function recordOf({ record }: PageContent, dane: DaneKreatora, person: Osoba, entered: object): object {
+function recordOf({ record }: PageContent<any>, dane: DaneKreatora, person: Osoba, entered: object): object {
   if (record === 'sumy') return dane.sumyOsoby(person);
   if (record !== 'entry') return dane;
   const income = new DanePrzychody((entered as DanePrzychody).typ);

@@ -25,7 +25,7 @@ const DEPENDANT = 'na_utrzymaniu';
 
 /** What medicines have cost in each month. */
 const medicines = Config.MONTHS_KEYS.map((month, index) => ({
-  name: `leki_${month}` as MemberName<DaneUlgi>,
+  name: `leki_${month}` as const,
   label: Config.MONTHS[index],
 }));
 

@@ -189,7 +189,7 @@ export function changeAnswer(page: Page, name: string, value: unknown): void {
 }
 
 /** Costs of nothing that were chosen may be forgotten ones. */
-export function findForgottenCosts(page: Page): Remark[] {
+export function findForgottenCosts(page: Page): Remark<DaneKreatora>[] {
   return persons
     .filter((one) => isEmployed(page, one) && hasActualCosts(page, one) && !page.data[answersOf(one.person).sum])
     .map(({ genitive, person }) => ({

@@ -62,7 +62,7 @@ test.each<[unknown, string, unknown]>([
 
 test('sums what reads as a number', () => {
   expect(ObjectUtil.summary({ a: '1.5', b: 2, c: 'x', d: null, e: 9 }, 'a', 'b', 'c', 'd')).toBe(3.5);
-  expect(ObjectUtil.summary(null, 'a')).toBe(0);
+  expect(ObjectUtil.summary<{ a: number }>(null, 'a')).toBe(0);
   expect(ObjectUtil.summary3({ a: '1', b: '2 zł' })).toBe(3);
 });
 

@@ -17,7 +17,7 @@ export class ObjectUtil {
   }
 
   /** The sum of the named members, each read as a decimal number; what is no number is skipped. */
-  static summary(object: any, ...members: string[]): number {
+  static summary<R extends object = Record<string, any>>(object: R | null | undefined, ...members: (keyof R)[]): number {
     return object ? ObjectUtil.summary3(members.map((member) => object[member])) : 0;
   }
 

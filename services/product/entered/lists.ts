@@ -122,7 +122,7 @@ export function listDisabled({ dane, who, whose }: Asked): Entered {
         person.nazwa || (isDependant ? 'Osoba na utrzymaniu' : 'Na własne potrzeby'),
         join(
           isDependant && sum('dochód osoby', person.dochod_na_utrzymaniu),
-          sum('leki', ObjectUtil.summary(person, ...Config.MONTHS_KEYS.map((month) => `leki_${month}`))),
+          sum('leki', ObjectUtil.summary(person, ...Config.MONTHS_KEYS.map((month) => `leki_${month}` as const))),
           ...Object.entries(EXPENSES).map(([name, label]) => sum(label, person[name as keyof typeof EXPENSES])),
         ),
       ];

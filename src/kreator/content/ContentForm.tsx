@@ -6,7 +6,7 @@ import { ContentRows } from './ContentRows';
 import type { PageContent } from './PageContent';
 
 interface ContentFormProps {
-  content: PageContent;
+  content: PageContent<any>;
   page: ContentContext;
   ref: Ref<BaseForm>;
 }

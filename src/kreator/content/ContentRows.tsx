@@ -21,13 +21,13 @@ import type { ContentRow, FieldRow, GroupRow, Told } from './PageContent';
 const FIRST_YEAR_WITHOUT_NEGATIVE_AMOUNTS = '2022';
 
 /** Draws the rows of a page's content that its year and its entries call for. */
-export function ContentRows({ page, rows }: { page: ContentContext; rows: readonly ContentRow[] }): ReactNode {
+export function ContentRows({ page, rows }: { page: ContentContext; rows: readonly ContentRow<any>[] }): ReactNode {
   const shown = rows.filter((row) => isIn(row, page.rok) && (!row.when || row.when(page)));
   return shown.map((row) => <Fragment key={keyOf(row, rows.indexOf(row), page)}>{drawRow(row, page)}</Fragment>);
 }
 
 /** A field keeps its place by its member, whatever comes and goes around it. */
-function keyOf(row: ContentRow, index: number, page: ContentContext): string | number {
+function keyOf(row: ContentRow<any>, index: number, page: ContentContext): string | number {
   return 'name' in row && 'label' in row ? `${index}-${told(row.name, page)}` : index;
 }
 
@@ -35,7 +35,7 @@ function told<V>(value: Told<V>, page: ContentContext): V {
   return typeof value === 'function' ? (value as (page: ContentContext) => V)(page) : value;
 }
 
-function drawRow(row: ContentRow, page: ContentContext): ReactNode {
+function drawRow(row: ContentRow<any>, page: ContentContext): ReactNode {
   if ('label' in row) return drawField(row, page);
   if ('heading' in row) {
     const link = told(row.link, page);
@@ -86,13 +86,13 @@ function drawRow(row: ContentRow, page: ContentContext): ReactNode {
   return <Drawn page={page} />;
 }
 
-function isClosed({ closed, name, rows }: GroupRow, page: ContentContext): boolean | undefined {
+function isClosed({ closed, name, rows }: GroupRow<any>, page: ContentContext): boolean | undefined {
   if (!name) return told(closed, page);
   if (!page.closed.has(name)) page.closed.set(name, isEmpty(rows, page));
   return page.closed.get(name);
 }
 
-function isEmpty(rows: readonly ContentRow[], page: ContentContext): boolean {
+function isEmpty(rows: readonly ContentRow<any>[], page: ContentContext): boolean {
   return rows.every((row) => {
     if ('label' in row) {
       const value = told(row.name, page)
@@ -104,7 +104,7 @@ function isEmpty(rows: readonly ContentRow[], page: ContentContext): boolean {
   });
 }
 
-function drawField(row: FieldRow, page: ContentContext): ReactNode {
+function drawField(row: FieldRow<any>, page: ContentContext): ReactNode {
   const type = told(row.type, page);
   const entry = row.field ?? (type ? fieldOf(type) : amountField(page));
   const Field: ComponentType<any> = entry instanceof ClassFactory ? entry.generator : entry;

@@ -16,7 +16,7 @@ interface Row<R> extends Period {
 }
 
 /** An input bound to a member of the record; one that is bound to none has an empty name. */
-export interface FieldRow<R = any, Edited = R> extends Row<R> {
+export interface FieldRow<R, Edited = R> extends Row<R> {
   name: Told<FieldName<Edited> | '', R>;
   /** One of `FieldTypes`; an amount unless it says otherwise. */
   type?: Told<string, R>;
@@ -30,7 +30,7 @@ export interface FieldRow<R = any, Edited = R> extends Row<R> {
   props?: Told<Record<string, unknown>, R>;
 }
 
-export interface HeadingRow<R = any> extends Row<R> {
+export interface HeadingRow<R> extends Row<R> {
   heading: Told<ReactNode, R>;
   /** An article that tells more. */
   link?: Told<{ label: string; url: string; title?: string } | null, R>;
@@ -38,23 +38,23 @@ export interface HeadingRow<R = any> extends Row<R> {
 }
 
 /** A text may hold markup. */
-export interface NoticeRow<R = any> extends Row<R> {
+export interface NoticeRow<R> extends Row<R> {
   notice: Told<ReactNode, R>;
   style: 'info' | 'message' | 'warning' | 'warningBig' | 'error';
 }
 
 /** A sentence that leads to the fields below it. */
-export interface StatementRow<R = any> extends Row<R> {
+export interface StatementRow<R> extends Row<R> {
   statement: Told<ReactNode, R>;
 }
 
 /** Rows that come and go together. */
-export interface BlockRow<R = any> extends Row<R> {
+export interface BlockRow<R> extends Row<R> {
   block: ContentRow<R>[];
 }
 
 /** Rows under a header that closes and opens them. */
-export interface GroupRow<R = any> extends Row<R> {
+export interface GroupRow<R> extends Row<R> {
   group: Told<ReactNode, R>;
   /** A group with a name begins closed while its fields are empty, any other open. */
   name?: string;
@@ -65,27 +65,27 @@ export interface GroupRow<R = any> extends Row<R> {
 }
 
 /** Fields that edit another record than the page's, such as the sums of the person beside an income. */
-export interface OtherRecordRow<R = any, Other = SumyPrzychody> extends Row<R> {
+export interface OtherRecordRow<R, Other = SumyPrzychody> extends Row<R> {
   of: (page: ContentContext<R>) => Other;
   rows: FieldRow<R, Other>[];
 }
 
 /** Fields side by side. */
-export interface LineRow<R = any> extends Row<R> {
+export interface LineRow<R> extends Row<R> {
   columns: ContentRow<R>[];
   widths?: string[];
 }
 
-export interface SeparatorRow<R = any> extends Row<R> {
+export interface SeparatorRow<R> extends Row<R> {
   separator: true;
 }
 
 /** A list, a picture: what only this page draws. */
-export interface DrawnRow<R = any> extends Row<R> {
+export interface DrawnRow<R> extends Row<R> {
   draw: ComponentType<{ page: ContentContext<R> }>;
 }
 
-export type ContentRow<R = any> =
+export type ContentRow<R> =
   | FieldRow<R>
   | HeadingRow<R>
   | NoticeRow<R>
@@ -99,10 +99,10 @@ export type ContentRow<R = any> =
   | DrawnRow<R>;
 
 /** What is wrong, and the field to mend it. */
-export type PageError<R = any> = FormErrorVO<FieldName<R>> | string;
+export type PageError<R> = FormErrorVO<FieldName<R>> | string;
 
 /** A doubt that the person may overrule, and is not asked again while the page is open. */
-export interface Remark<R = any> {
+export interface Remark<R> {
   /** Names the doubt. */
   id: string;
   question: ReactNode;
@@ -118,7 +118,7 @@ export interface Remark<R = any> {
  * What a page of the wizard holds, said as data: one description serves the pages of all tax years. `R` is the record that
  * its form edits.
  */
-export interface PageContent<R = any> {
+export interface PageContent<R> {
   /** What the form edits: the return, the sums of the page's person, or the entry that the page was opened for. */
   record?: 'dane' | 'sumy' | 'entry';
   rows: ContentRow<R>[] | ((page: ContentContext<R>) => ContentRow<R>[]);

@@ -328,7 +328,7 @@ function findErrors(page: Page): PageError<DBPersonCompany>[] {
 }
 
 /** Surname and first name may stand in each other's field. */
-function findSwappedNames({ nazwisko, pierwszeImie }: DBPersonCompany): Remark[] {
+function findSwappedNames({ nazwisko, pierwszeImie }: DBPersonCompany): Remark<DBPersonCompany>[] {
   if (!nazwisko || !pierwszeImie || !isFirstName(nazwisko) || isFirstName(pierwszeImie)) return [];
   const question = format('Czy Twoje imię to na pewno ${p0}?', pierwszeImie);
   return [{ id: `names ${nazwisko} ${pierwszeImie}`, question, correct: 'Nie, popraw dane', field: 'pierwszeImie' }];

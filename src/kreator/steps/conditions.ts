@@ -15,7 +15,7 @@ export function hasAny(sums: SumyPrzychody, ...members: (keyof SumyPrzychody)[])
 }
 
 /** Amounts are entered in some of the twelve members "mies1" to "mies12", or the like. */
-export function hasMonths(record: object, prefix: string): boolean {
+export function hasMonths(record: Record<string, any>, prefix: string): boolean {
   return ObjectUtil.summary(record, ...MONTHS.map((month) => prefix + month)) !== 0;
 }
 

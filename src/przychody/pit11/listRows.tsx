@@ -60,7 +60,7 @@ export function fieldRow(field: Pit11Field, props?: object): FieldRow<DanePrzych
   };
 }
 
-function groupRow({ fields, title }: Pit11Group, rows: Row[] = fields.map((field) => fieldRow(field))): GroupRow {
+function groupRow({ fields, title }: Pit11Group, rows: Row[] = fields.map((field) => fieldRow(field))): GroupRow<DanePrzychody> {
   return { group: (page) => withNumbers(title, fields, page), name: title, rows, when: (page) => fieldsOf(fields, page).length };
 }
 

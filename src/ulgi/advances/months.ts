@@ -46,7 +46,7 @@ export function monthRows(prefix: Prefix, isEnabled?: (page: SumsPage, month: nu
 }
 
 /** The sum of months, by default of all. */
-export function sumMonths(record: object, prefix: string, months: readonly Month[] = MONTHS): number {
+export function sumMonths(record: Record<string, any>, prefix: string, months: readonly Month[] = MONTHS): number {
   return ObjectUtil.summary(record, ...months.map((month) => prefix + month));
 }
 

@@ -5,7 +5,12 @@ import type { FieldRow } from '#kreator/content/PageContent';
 export const NOTHING = '';
 
 /** A choice whose answers the official form numbers from 1. Without a label it is known by the group around it. */
-export const choiceOf = (name: string, label: string, answers: readonly string[], group?: string): FieldRow => ({
+export const choiceOf = (
+  name: string,
+  label: string,
+  answers: readonly string[],
+  group?: string,
+): FieldRow<Record<string, any>> => ({
   name,
   type: FieldTypes.RADIO_GROUP,
   label,

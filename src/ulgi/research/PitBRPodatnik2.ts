@@ -18,7 +18,7 @@ const numbersTo = (count: number) => Array.from({ length: count }, (_, index) =>
 function unitRows(unit: number): Row[] {
   const isPolish = ({ data }: Page) => data[`p29_${unit}`] === 'PL';
   /** Abroad the address is free text, and none of it is missed. */
-  const addressRow = (member: number, label: string, type: string, required = true): FieldRow => ({
+  const addressRow = (member: number, label: string, type: string, required = true): FieldRow<Record<string, any>> => ({
     name: `p${member}_${unit}`,
     type: (page) => (isPolish(page) ? type : FieldTypes.T),
     label,

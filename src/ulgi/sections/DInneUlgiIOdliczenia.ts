@@ -2,12 +2,13 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
-import type { ContentRow, FieldRow, PageContent } from '#kreator/content/PageContent';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
+import type { Period } from '#settings/taxYears';
 import { type Person, persons, personsOf } from '../persons';
 import { inheritance, openInheritance, saveInheritance } from './inheritance';
 
@@ -23,14 +24,12 @@ const UNDUE =
 type AttachmentFlag = 'PITNZI' | `aktywnaPit${'BR' | 'TP' | 'IP' | 'PM' | 'SE'}`;
 
 /** A deduction: the box of each person who can have it, and what is asked for while it is ticked. */
-interface Deduction {
+interface Deduction extends Period {
   flags: Partial<Record<Osoba, MemberName<DaneKreatora>>>;
   label: (person: Person, page: Page) => string;
   rows: (person: Person) => Row[];
   /** The members of the person's sums that go with the box. */
   amounts: MemberName<SumyPrzychody>[];
-  from?: FieldRow['from'];
-  to?: FieldRow['to'];
   when?: (page: Page) => unknown;
 }
 
@@ -110,14 +109,12 @@ const DEDUCTIONS: readonly Deduction[] = [
 ];
 
 /** Attachments by the beginning of their flags, which end in the person. Long names need room. */
-const ATTACHMENTS: {
+const ATTACHMENTS: (Period & {
   flag: AttachmentFlag;
   label: (whose: string) => string;
   short?: (whose: string) => string;
-  from?: FieldRow['from'];
-  to?: FieldRow['to'];
   when?: (page: Page, one: Person) => unknown;
-}[] = [
+})[] = [
   {
     flag: 'aktywnaPitBR',
     label: (whose) => `Ulga na badania i rozwój (PIT/BR dla ${whose})`,

@@ -7,7 +7,7 @@ import { ObjectUtil } from '#util/ObjectUtil';
 import { type Person, persons, personsOf } from '../persons';
 import { namedMonthRows } from './byMonth';
 
-const prefixOf = ({ person }: Person) => `${person === 'podatnik' ? '' : 'malzonek_'}kwota_odsetki_naliczone_`;
+const prefixOf = ({ person }: Person) => `${person === 'podatnik' ? '' : 'malzonek_'}kwota_odsetki_naliczone_` as const;
 
 /** Interest on what was no fixed asset at first and became one by its use. */
 export const assetInterest: PageContent<DaneKreatora> = {
@@ -20,13 +20,15 @@ export const assetInterest: PageContent<DaneKreatora> = {
     ...persons.map((one) => ({
       block: [
         { heading: `Rozliczenie ${one.genitive}:`, when: ({ joint }: { joint: boolean }) => joint },
-        ...namedMonthRows(prefixOf(one)),
+        ...namedMonthRows<DaneKreatora>((month) => `${prefixOf(one)}${month}`),
       ],
       when: (page: Parameters<typeof personsOf>[0]) => personsOf(page).includes(one),
     })),
   ],
   check: (page) =>
-    personsOf(page).some((one) => ObjectUtil.summary(page.dane, ...Config.MONTHS_KEYS.map((month) => prefixOf(one) + month)))
+    personsOf(page).some((one) =>
+      ObjectUtil.summary(page.dane, ...Config.MONTHS_KEYS.map((month) => `${prefixOf(one)}${month}` as const)),
+    )
       ? []
       : [T.podajOdsetkiNaliczone],
 };

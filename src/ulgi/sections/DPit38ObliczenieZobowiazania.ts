@@ -44,7 +44,7 @@ export const capitalLiability: PageContent<SumyPrzychody> = {
       heading: ({ isPodatnik }) =>
         `Kwoty zryczałtowanego podatku ${isPodatnik ? 'podatnika' : 'małżonka'} (art. 44 ust. 1b) w rozbiciu na miesiące (zaokrąglone do pełnych złotych)`,
     },
-    ...namedMonthRows('kwota_pit38_zryczaltowany_dochodowy_'),
+    ...namedMonthRows<SumyPrzychody>((month) => `kwota_pit38_zryczaltowany_dochodowy_${month}`),
   ],
   // The return decides for both persons.
   open({ dane, data }) {

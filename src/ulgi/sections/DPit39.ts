@@ -35,7 +35,7 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
     },
     {
       group: 'Zryczałtowany podatek dochodowy, o którym mowa w art. 44 ust. 1b w rozbiciu na miesiące',
-      rows: namedMonthRows('pit39_zryczaltowany_dochodowy_'),
+      rows: namedMonthRows((month) => `pit39_zryczaltowany_dochodowy_${month}`),
     },
   ],
 };

@@ -6,8 +6,8 @@ import { UIDUtil } from '#util/UIDUtil';
 import { XMLUtil } from '#util/XMLUtil';
 import { MONTHS } from '../advances/months';
 
-const SUBSIDIES = ['2', '3', '55', '85_najem', '85', '125_najem', '125', '10', '12', '14', '15', '17'].map(
-  (rate) => `dotacja_${rate}`,
+const SUBSIDIES = (['2', '3', '55', '85_najem', '85', '125_najem', '125', '10', '12', '14', '15', '17'] as const).map(
+  (rate) => `dotacja_${rate}` as const,
 );
 
 /** Incomes under the lump sum that have costs on the scale. */
