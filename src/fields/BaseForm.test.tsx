@@ -5,6 +5,7 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { mount } from '../testing/mount';
 import { BaseForm } from './BaseForm';
+import { CheckBoxField } from './CheckBoxField';
 import { FormErrorVO } from './FormErrorVO';
 import { FormFieldDef } from './FormFieldDef';
 import { TextAreaField } from './TextAreaField';
@@ -44,6 +45,19 @@ test('an edit is written, announced and reported to the form and to the one arou
   expect(onOuterChange.mock.calls).toEqual([report]);
   expect(onCommit.mock.calls).toEqual([report]);
   expect(data.missing).toBeUndefined();
+});
+
+test('a box that its page takes back at once is heard of once', async () => {
+  const data = record({ isElsewhere: false });
+  const onChange = vi.fn(() => Object.assign(data, { isElsewhere: false }));
+  mount(
+    <BaseForm data={data} onChange={onChange}>
+      <CheckBoxField name="isElsewhere" label="PIT/SE" />
+    </BaseForm>,
+  );
+  await userEvent.click(document.querySelector('[role=checkbox], input[type=checkbox]')!);
+  expect(onChange).toHaveBeenCalledOnce();
+  expect(data.isElsewhere).toBe(false);
 });
 
 test('a form that takes only commits hears nothing while the user types', async () => {

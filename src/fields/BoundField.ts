@@ -292,12 +292,15 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
       this.context.onChange?.(this as any, target, value);
       this.props.onChange?.(this, target, value);
     }
+    // Who hears of a change may have taken it back, and is not to hear of it again.
+    const isWritten = changed && this.data && this.context.onChange && !this.omitChange;
+    const kept = isWritten ? this._getValueFromData(this.data, target) : value;
     if (commit) {
-      this.context.onCommit?.(this as any, target, value);
-      this.props.onCommit?.(this, target, value);
-      if (this.shouldRevalidateOnChange(old, value)) this.revalidate();
+      this.context.onCommit?.(this as any, target, kept);
+      this.props.onCommit?.(this, target, kept);
+      if (this.shouldRevalidateOnChange(old, kept)) this.revalidate();
     }
-    this._handleValueChange(value);
+    this._handleValueChange(kept);
     return changed;
   }
 

@@ -1,6 +1,7 @@
 import { cloneElement, createRef, type MouseEvent, type ReactNode, type SyntheticEvent } from 'react';
 import { BasePage, type BasePageProps, type BasePageState } from '#core/BasePage';
 import { Page } from '#core/Page';
+import { SimpleCollection } from '#data/SimpleCollection';
 import type { SimpleEvent } from '#event/SimpleEvent';
 import type { BaseForm } from '#fields/BaseForm';
 import type { FormErrorVO } from '#fields/FormErrorVO';
@@ -13,6 +14,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
+import { PopupManager } from '#ui/PopupManager';
 import type { ViewComponentProps } from '#ui/ViewComponent';
 import { DeviceUtil } from '#util/DeviceUtil';
 import type { BaseKreatorController } from './BaseKreatorController';
@@ -58,6 +60,10 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   readonly content: PageContent<any> | null = null;
   private _contentContext: ContentContext | null = null;
   private readonly _content = createRef<HTMLDivElement>();
+  /** The entry of a modal page as it was opened. */
+  private _opened: string | null = null;
+  /** The user is being asked whether he wants to lose what he has typed. */
+  private _isAsked = false;
 
   override getInitialState(): S & BaseKreatorPageState {
     return { ...super.getInitialState(), workingHard: false, icon: Icons.CHECK };
@@ -87,7 +93,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   /** The content is opened once for each record, however often the page is drawn. */
   private _openContent({ open, record }: PageContent<any>, props: Readonly<P & BaseKreatorPageProps>): void {
     const type = props.type ?? props.params?.type ?? 'podatnik';
-    const entry = (props as any).data ?? props.params?.data;
+    const entry = entryOf(props);
     const sums = type === 'podatnik' ? this.dane.sumyPodatnik : this.dane.sumyMalzonek;
     const data = record === 'entry' ? entry : record === 'sumy' ? sums : this.dane;
     if (this._contentContext?.data === data && this._contentContext?.type === type) return;
@@ -110,6 +116,15 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   override componentMounted(): void {
     super.componentMounted();
     this._content.current?.addEventListener('beforeinput', this._refuseWhileBusy, true);
+    const popup = this.props.modal && PopupManager.instance?.getLastPopup();
+    if (popup) {
+      this._opened = entryOf(this.props)?._isResumed ? '' : this._readEntry();
+      popup.mayGo = () => {
+        const isTyped = this._isTyped();
+        if (isTyped) void this._askToLeave();
+        return !isTyped;
+      };
+    }
     const { wantedField } = this.kreator;
     this.kreator.wantedField = null;
     if (wantedField) setTimeout(() => this._formRef.current?.getFieldByName(wantedField)?.focus());
@@ -121,6 +136,33 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     if (activeElement instanceof HTMLElement && activeElement.matches('input, textarea')) activeElement.blur();
     this._formRef.current?.commitInputs();
     super.close(commit, data, extra);
+  }
+
+  /** The arrow in the toolbar of a modal page. */
+  override readonly _close = (): void => {
+    if (this.props.modal && this._isTyped()) void this._askToLeave();
+    else this.close();
+  };
+
+  /** Nobody loses what he has typed by a step back. */
+  private async _askToLeave(): Promise<void> {
+    if (this._isAsked) return;
+    this._isAsked = true;
+    const question = 'Wpisane dane nie są jeszcze zapisane. Czy chcesz je porzucić?';
+    const stays = await Dialogs.confirm(question, { ok: 'Wróć do wpisywania', no: 'Porzuć dane' });
+    this._isAsked = false;
+    if (stays === false) this.close();
+  }
+
+  private _isTyped(): boolean {
+    this._formRef.current?.commitInputs();
+    return this._opened !== null && this._opened !== this._readEntry();
+  }
+
+  /** What the user can change on the page. */
+  private _readEntry(): string {
+    const entry = entryOf(this.props);
+    return JSON.stringify([entry, entry && this._contentContext?.data].map(valuesOf));
   }
 
   /** Back in the browser, or whatever else takes a modal page away, is a cancel. */
@@ -148,7 +190,8 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     if (errors.length) {
       const [first] = errors;
       form!.showValidationErrors(errors);
-      if (typeof first === 'object') this.scrollToField(first.name);
+      // The alert has the focus, and leads to the field when it is closed.
+      if (typeof first === 'object') this.scrollToField(first.name, false);
       return;
     }
     const remark = this.content?.remarks?.(this._contentContext!).find(({ id }) => !this._contentContext!.asked.has(id));
@@ -202,13 +245,13 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   };
 
   /** Leads to a field of the page's form, a moment later: its group may just be opening. */
-  scrollToField(name?: string | null): void {
+  scrollToField(name?: string | null, focus = true): void {
     if (!name) return;
     setTimeout(() => {
       const field = this._formRef.current?.getFieldByName(name);
       const element = field?.fieldContentRef.current;
       if (!element || this.disposed) return;
-      field!.focus();
+      if (focus) field!.focus();
       element.scrollIntoView({ block: 'center' });
     }, 200);
   }
@@ -239,6 +282,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
           className="center-content"
           ref={this._content}
           tabIndex={-1}
+          {...(!modal && { role: 'group', 'aria-label': this.state.title || this.props.currentPage?.label })}
           style={sideMenu ? { left: 250, right: 0 } : undefined}
           onClickCapture={this._refuseWhileBusy}
         >
@@ -333,4 +377,17 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     event.preventDefault();
     event.stopPropagation();
   };
+}
+
+/** The entry that a page was opened for. */
+function entryOf({ data, params }: BaseKreatorPageProps & { data?: any }): any {
+  return data ?? params?.data;
+}
+
+/** What is entered in a record and its lists; a field that was left empty may write that down in its own way. */
+function valuesOf(record: object | undefined): unknown {
+  return Object.entries(record ?? {}).map(([name, value]) => {
+    if (value instanceof SimpleCollection) return [name, value.source.map(valuesOf)];
+    return typeof value === 'object' || !value || value === '0' ? 0 : [name, value];
+  });
 }

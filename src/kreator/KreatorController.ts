@@ -197,7 +197,7 @@ export class KreatorController extends BaseKreatorController {
     this._addedStep = null;
     const { data, type = 'podatnik' } = this.kroki.source.find((step) => step.url === url)?.props ?? {};
     if (!data) return;
-    data._temporary = true;
+    Object.assign(data, { _temporary: true, _isResumed: true });
     if (data instanceof DanePrzychody) this.przychodyEdit(type, data);
     else if (data instanceof DaneDziecko) this.ulgaDzieciEditDziecko(data);
     else if (data instanceof DaneDarowizny) this.darowiznyEdit(data);
@@ -375,7 +375,7 @@ export class KreatorController extends BaseKreatorController {
     preparedReturn.load(this);
   }
 
-  _cancelTwojEpit(): void {
+  cancelTwojEpit(): void {
     preparedReturn.cancel(this);
   }
 

@@ -22,6 +22,7 @@ export function WizardSideMenu() {
       tappable
       label={menuLabel || label}
       selected={url === AppRouter.currentRoute}
+      aria-current="step"
       help={help && <HelpPopoverIcon className="wizardHelpIcon" message={help} />}
       onClick={() => goTo(url)}
     />

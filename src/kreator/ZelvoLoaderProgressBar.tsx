@@ -28,6 +28,9 @@ export class ZelvoLoaderProgressBar extends ViewComponent<ZelvoLoaderProgressBar
     return (
       <>
         <div className={loading ? 'section-overlay loading' : 'section-overlay'} />
+        <div className="spoken" role="status">
+          {loading && 'Trwa przeliczanie'}
+        </div>
         <div className="progress-bar-wrapper">
           <div className="zelvo-loader-progress-bar">
             <div

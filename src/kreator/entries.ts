@@ -6,6 +6,8 @@ import type { KreatorController } from './KreatorController';
 interface Entry extends BindableObject {
   /** Added, but its page was not confirmed yet. */
   _temporary?: boolean;
+  /** It was being added when the browser went: its page opens with what was typed then. */
+  _isResumed?: boolean;
 }
 
 /** A list of the return whose entries have a page each. */

@@ -32,10 +32,13 @@ export function addIncome(kreator: KreatorController, person: Osoba, income: Dan
 export function openIncome(kreator: KreatorController, person: Osoba, income: DanePrzychody): void {
   const { dane } = kreator;
   const isNew = income._temporary;
+  // The page of that income edits the return itself.
+  const { przychodyArt45Ust3c } = dane;
   const url = `przychody/${person}/${income.typ.toLowerCase()}-`;
   const list = { items: dane.przychodyOsoby(person), url, beside: dane.sumyOsoby(person) };
   openEntry(kreator, list, income, (commit, _data, after) => {
     if (commit) takeIntoReturn(dane, income);
+    else dane.przychodyArt45Ust3c = przychodyArt45Ust3c;
     kreator.recount(() => {
       if (commit && isNew) checkNIP(kreator);
       after?.();

@@ -72,7 +72,7 @@ export function openDevice() {
   });
   // A test brings the pages that it needs.
   pageLoaders.clear();
-  registerPages({ DPit11R2022: class extends BaseKreatorPage {} });
+  registerPages({ DPit11R2022: class extends BaseKreatorPage {}, PrzychodyArt45Ust3c: class extends BaseKreatorPage {} });
   const store = new ZelvoStore();
 
   onTestFinished(() => {

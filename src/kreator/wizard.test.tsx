@@ -32,12 +32,19 @@ async function start(...args: Parameters<typeof ZelvoActions.startKreator>): Pro
 }
 
 /** Opens the page of an income, enters an amount as its fields do, and leaves. */
-async function enter(open: () => void, amount: number, button: 'Zapisz' | 'Anuluj', person = 'podatnik' as const) {
+async function enter(
+  open: () => void,
+  amount: number,
+  button: 'Zapisz' | 'Anuluj',
+  person = 'podatnik' as const,
+  type = () => {},
+) {
   open();
   await expect.poll(() => document.querySelector('.popups .page-buttons-inline')).not.toBeNull();
   const income = wizard().dane.przychodyOsoby(person).source.at(-1)!;
   Object.assign(income, { przychStosPracy: amount, dodanePrzezStrone: 7 });
   income.notifyChange('przychStosPracy');
+  type();
   press(button);
   await expect.poll(() => document.querySelector('.popups')).toBeNull();
   await idle();
@@ -92,6 +99,21 @@ describe('an entry that is cancelled', () => {
     await enter(() => wizard().przychodyEdit('podatnik', income), 90000, 'Anuluj');
     expect(JSON.stringify(dane.przychodyPodatnik.source[0].serialize())).toBe(before);
     expect(dane.podatekNalezny).toBe(3600);
+  });
+
+  test('leaves the amount as it was that stands in the return itself', async () => {
+    await start(null);
+    wizard().dane.przychodyArt45Ust3c = 50;
+    await enter(
+      () => wizard().przychodyAdd('podatnik', 'PrzychodyArt45ust3c'),
+      0,
+      'Anuluj',
+      'podatnik',
+      () => {
+        wizard().dane.przychodyArt45Ust3c = 70;
+      },
+    );
+    expect(wizard().dane.przychodyArt45Ust3c).toBe(50);
   });
 
   test('is cancelled by Back in the browser, too', async () => {

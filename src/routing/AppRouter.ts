@@ -27,6 +27,9 @@ export class AppRouter {
   /** May refuse a route, and lead elsewhere itself. */
   static validateHashChange: ((route: string) => boolean) | null = null;
 
+  /** What the window is called before a page gives it its own name. */
+  private static _hostTitle?: string;
+
   /** Shows the page that the address names and follows the address from then on. */
   static start(): void {
     HasherUtil.start(AppRouter._hashChange);
@@ -70,7 +73,12 @@ export class AppRouter {
   /** Announces the title of the page, and whether the page has unsaved changes. */
   static setPageTitle(title = '', changed = false): void {
     announce(AppEvent.APP_PAGE_TITLE_CHANGE, { title, changed });
-    if (Config.isBrisko()) document.title = `${Config.DISPLAY_APP_NAME} - ${title || 'formalności wypełnione'}`;
+    if (Config.isBrisko()) {
+      document.title = `${Config.DISPLAY_APP_NAME} - ${title || 'formalności wypełnione'}`;
+    } else {
+      AppRouter._hostTitle ??= document.title;
+      document.title = title ? `${title} | ${AppRouter._hostTitle}` : AppRouter._hostTitle;
+    }
   }
 
   static isCurrentPage(uid: string): boolean {

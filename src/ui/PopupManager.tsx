@@ -1,6 +1,7 @@
 import { cloneElement, type ReactElement, type ReactNode } from 'react';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { AppRouter } from '#routing/AppRouter';
 import { HasherUtil } from '#routing/HasherUtil';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { safeDecodeURI } from '#util/conversions';
@@ -18,6 +19,8 @@ interface PopupEntry {
   uid: string;
   popup: ReactElement;
   options: PopoverOptionsVO;
+  /** Whether the browser's Back may close it at once; otherwise it asks the user, and closes itself. */
+  mayGo?: () => boolean;
   /** Made once: an open dialog is left in peace while others come and go. */
   drawn?: ReactNode;
 }
@@ -274,7 +277,12 @@ export class PopupManager extends UIComponent {
 
   /** Back, Forward or a link: a popup that the address names no longer is closed, one for each change. */
   private _followAddress(): void {
-    if (this._isPopupLeft()) this.removeLastPopup();
+    if (this._isPopupLeft()) {
+      // Who asks stays where he is; on another page there is nothing left to stay on.
+      const stays = HasherUtil.getCurrentRoute() === AppRouter.currentRoute && this.getLastPopup()!.mayGo?.() === false;
+      if (stays) setPopupsInAddress(this.getPopupsRoute(), HasherUtil.setHash);
+      else this.removeLastPopup();
+    }
     this._forgetClosedPopups();
   }
 

@@ -73,6 +73,8 @@ export interface SimpleMenuItemProps {
   value?: any;
   onClick?: (entry: any, value?: any) => void;
   onExpand?: (entry: any) => void;
+  /** What the selected row is for those who cannot see it. */
+  'aria-current'?: 'step';
   'data-testid'?: string;
 }
 
@@ -219,6 +221,7 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
           tooltip={tooltip}
           style={{ ...style, ...item?.style, marginLeft: depth ? depth * S.itemMenuIndent : undefined }}
           aria-expanded={this._getSubEntries().length ? Boolean(open || this.state.expanded) : undefined}
+          aria-current={selected ? this.props['aria-current'] : undefined}
           disabled={!this.props.enabled}
           onClick={this.onClick}
         >

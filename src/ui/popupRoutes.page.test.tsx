@@ -58,6 +58,20 @@ test('Back closes one popup after the other, then leads to the page before', asy
   await expect.poll(state).toEqual(['', '', 'home']);
 });
 
+test('a popup that asks first is not closed by Back, and leaves no step too many in the history', async () => {
+  show('a');
+  await settled();
+  const popup = PopupManager.instance!.getLastPopup()!;
+  popup.mayGo = () => false;
+  await go(-1);
+  await expect.poll(state).toEqual(['a', 'a', 'list']);
+  popup.mayGo = () => true;
+  await go(-1);
+  await expect.poll(state).toEqual(['', '', 'list']);
+  await go(-1);
+  await expect.poll(state).toEqual(['', '', 'home']);
+});
+
 test('a popup closed by its button leaves nothing for Back to close', async () => {
   show('a');
   await settled();

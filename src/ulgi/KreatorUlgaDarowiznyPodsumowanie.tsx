@@ -52,7 +52,7 @@ export const donations: PageContent<DaneKreatora> = {
   ],
   check: ({ dane }) => {
     const { source } = dane.darowiznyArr;
-    if (!source.length) return ['Dodaj darowiznę lub zrezygnuj z tego kroku'];
+    if (!source.length) return ['Dodaj darowiznę lub wróć i zrezygnuj z tego kroku'];
     // Those of an earlier return come without their amounts.
     const faulty = source.find((donation) => !donation.nazwa || sumOf(donation) <= 0);
     if (!faulty) return [];

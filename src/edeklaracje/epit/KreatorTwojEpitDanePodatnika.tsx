@@ -59,7 +59,7 @@ export const preparedIdentity: PageContent<DBPersonCompany> = {
     // The spouse's balance is that of the joint return.
     const needsBalance = isPodatnik || dane.malzonekOnly();
     const missed = [!data.kwotaPoprzedniRok && income(), needsBalance && !data.kwotaNadplatyZaplaty && balance()];
-    return missAmounts(...missed.filter((label) => label !== false));
+    return missAmounts(page, ...missed.filter((label) => label !== false));
   },
 };
 

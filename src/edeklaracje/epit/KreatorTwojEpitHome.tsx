@@ -35,7 +35,7 @@ export class KreatorTwojEpitHome extends BaseKreatorPage {
   override renderButtonsInline(): ReactNode {
     return (
       <div className="page-buttons-inline">
-        <Button className="backwardButton" modifier="quiet" onClick={() => this.kreator._cancelTwojEpit()}>
+        <Button className="backwardButton" modifier="quiet" onClick={() => this.kreator.cancelTwojEpit()}>
           Chcę samodzielnie wypełnić PIT
         </Button>
         <div className="spacer" />

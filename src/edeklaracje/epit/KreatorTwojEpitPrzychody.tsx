@@ -78,7 +78,7 @@ export const knownIncome: PageContent<DaneKreatora> = {
     ];
   },
   remarks: (page) => {
-    return inputIn(page).getKwotaAktualnyRok() ? [] : missAmounts(`Kwota jednego przychodu z PIT za rok ${page.rok}`);
+    return inputIn(page).getKwotaAktualnyRok() ? [] : missAmounts(page, `Kwota jednego przychodu z PIT za rok ${page.rok}`);
   },
 };
 
@@ -106,7 +106,7 @@ function WithoutIncome({ page }: { page: Page }) {
   const leave = () => {
     dane[isPodatnik ? 'twojEpitPodatnikCheck' : 'twojEpitMalzonekCheck'] = false;
     const isOtherIn = isPodatnik ? dane.rozliczenieZMalzonkiem() && dane.twojEpitMalzonekCheck : dane.twojEpitPodatnikCheck;
-    if (!isOtherIn) kreator._cancelTwojEpit();
+    if (!isOtherIn) kreator.cancelTwojEpit();
     else if (isPodatnik) kreator.goForward();
     else kreator.wczytajTwojEpit();
   };

@@ -161,24 +161,28 @@ export const declarations: PageContent<DaneKreatora> = {
       openSuspension(page, one.person);
     }
   },
-  change({ dane }, name, value) {
-    if (!value) return dane.zerujOdliczenia(name);
-    for (const pair of persons.flatMap(pairsOf)) {
+  change(page, name, value) {
+    if (!value) page.dane.zerujOdliczenia(name);
+    for (const pair of value ? persons.flatMap(pairsOf) : []) {
       const index = (pair as readonly string[]).indexOf(name);
-      if (index >= 0) Object.assign(dane, { [pair[1 - index]]: false });
+      if (index >= 0) Object.assign(page.dane, { [pair[1 - index]]: false });
     }
+    keepAnswers(page);
   },
-  save(page) {
-    for (const one of persons) {
-      const [[method, noMethod]] = pairsOf(one);
-      const { dane } = page;
-      const { dzialGosp } = dane.sumyOsoby(one.person);
-      for (const number of DOCUMENTS) dzialGosp[`pitb_art25_${number}`] = dane[documentBox(one, number)] ? YES : NO;
-      dane.sumyOsoby(one.person).art_14b_ust_2 = dane[method] ? CHOSEN : dane[noMethod] ? GIVEN_UP : 0;
-      saveSuspension(page, one.person);
-    }
-  },
+  save: keepAnswers,
 };
+
+/** Puts the boxes of the page where the return has their answers. */
+function keepAnswers(page: Page): void {
+  for (const one of persons) {
+    const [[method, noMethod]] = pairsOf(one);
+    const { dane } = page;
+    const { dzialGosp } = dane.sumyOsoby(one.person);
+    for (const number of DOCUMENTS) dzialGosp[`pitb_art25_${number}`] = dane[documentBox(one, number)] ? YES : NO;
+    dane.sumyOsoby(one.person).art_14b_ust_2 = dane[method] ? CHOSEN : dane[noMethod] ? GIVEN_UP : 0;
+    saveSuspension(page, one.person);
+  }
+}
 
 export class DPit36InneInformacje extends BaseKreatorPage {
   override readonly content = declarations;

@@ -44,10 +44,10 @@ test('the text on suspended partnerships goes with its box', () => {
 });
 
 test('a method of exchange differences is chosen or given up, an exemption is of this year or of earlier ones', () => {
-  const { dane, enter, next } = openPage<DaneKreatora>(declarations);
+  const { dane, enter } = openPage<DaneKreatora>(declarations);
   enter({ _art_14b_ust_2_podatnik: true, _rezygnuje_art_14b_ust_2_podatnik: true });
   enter({ zwolnienie_z_podatku_dochodowego: true, zwolnienie_z_podatku_dochodowego_akt_rok: true });
-  next();
+  // Kept as they are made: whoever leaves by Back finds them again.
   expect(dane).toMatchObject({
     _art_14b_ust_2_podatnik: false,
     zwolnienie_z_podatku_dochodowego: false,

@@ -1,0 +1,64 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Application } from './application';
+import { JAN, ONE_JOB, Wizard } from './Wizard';
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await Application.start();
+});
+
+afterAll(() => application?.stop());
+
+test('whoever moves to and fro finds his place, what he has typed, and the summary of the return as it is', async () => {
+  const page = await application.open();
+  const wizard = new Wizard(page);
+  await wizard.start();
+  await wizard.enterTaxpayer(JAN);
+
+  // Back does not throw away what is typed in an income that lies over the page.
+  await wizard.pressAgain(/^PIT-11/);
+  await wizard.choose('1. z jednego stosunku pracy');
+  await wizard.fillAmounts(ONE_JOB);
+  await page.goBack();
+  await page.getByRole('button', { name: 'Wróć do wpisywania' }).click();
+  await page.getByRole('button', { name: 'Zapisz', exact: true }).last().click();
+  await page.waitForURL((url) => !url.href.includes('popups'));
+
+  await wizard.goTo('ulgi');
+  await wizard.choose('Wpłata na IKZE');
+  await wizard.next();
+  const relief = wizard.step;
+  await wizard.fill(/IKZE/, '1000');
+  await wizard.goTo('podsumowanie');
+  const outcome = page.locator('.ReturnOutcome .refund');
+  // Of 1000 zł at 12%, beside the 47 zł of the job.
+  expect(await outcome.innerText()).toContain('167,00');
+  expect(await page.title()).toMatch(/^Podsumowanie \|/);
+  expect(await page.evaluate(() => document.activeElement?.ariaLabel)).toBe('Podsumowanie');
+  const menu = page.getByRole('navigation', { name: 'Kroki kreatora' });
+  const listSteps = async () => (await menu.getByRole('button').allInnerTexts()).filter(Boolean);
+  const steps = await listSteps();
+  expect(await menu.locator('[aria-current=step]').innerText()).toBe('Podsumowanie');
+
+  // From the menu back to a relief, and by the browser to a summary that is that of the return.
+  await menu.getByText('Odliczenia od dochodu').click();
+  await page.waitForURL(new RegExp(`${relief}$`));
+  expect(await listSteps()).toEqual(steps);
+  await wizard.fill(/IKZE/, '5000');
+  await page.goBack();
+  await page.waitForURL(/podsumowanie$/);
+  await outcome.getByText('647').waitFor();
+
+  // The same by a press in the menu, and again after a reload.
+  await menu.getByText('Odliczenia od dochodu').click();
+  await wizard.fill(/IKZE/, '2000');
+  await menu.getByText('Podsumowanie').click();
+  await outcome.getByText('287').waitFor();
+  await menu.getByText('Odliczenia od dochodu').click();
+  await wizard.fill(/IKZE/, '3000');
+  await page.reload();
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await page.waitForURL(new RegExp(`${relief}$`));
+  expect(await listSteps()).toEqual(steps);
+}, 120_000);
