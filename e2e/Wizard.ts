@@ -104,7 +104,8 @@ export class Wizard {
     for (const label of labels)
       await this.page
         .getByText(new RegExp(`^${label}`))
-        .and(this.page.locator(':visible'))
+        // A step in the menu may be called like the box that brings it.
+        .and(this.page.locator(':visible:not([inert] *, nav *)'))
         .last()
         .click();
   }
