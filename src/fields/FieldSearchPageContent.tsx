@@ -28,6 +28,7 @@ interface FieldSearchPageContentState {
 
 /** A page over the whole window that finds an entry of a field's list. */
 export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContentProps, FieldSearchPageContentState> {
+  private _isChosen = false;
   private readonly _row = new ClassFactory(FieldSearchPageRenderer, {
     labelField: this.props.dataProvider.searchLabelField,
     showSuggest: Boolean(this.props.dataProvider.settings.showSuggest),
@@ -57,7 +58,10 @@ export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContent
   }
 
   override dispose(): void {
-    if (!this.disposed) AppDispatcher.dispatchEvent(new AppEvent(AppEvent.FORM_FIELD_SEARCH_COMPLETE, this, this.props.field));
+    const { field } = this.props;
+    if (!this.disposed) AppDispatcher.dispatchEvent(new AppEvent(AppEvent.FORM_FIELD_SEARCH_COMPLETE, this, field));
+    // Right after the overlay has given the focus back: whoever goes on by keyboard goes on from the field.
+    if (this._isChosen && field && !field.isNewField) queueMicrotask(() => TabSequence.focusField(field));
     super.dispose();
     AppDispatcher.removeObjectListeners(this);
   }
@@ -93,10 +97,8 @@ export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContent
   };
 
   readonly _handleSelect = (item: any): void => {
-    const { field, onSelect } = this.props;
-    onSelect(item);
-    // Once the page has given the focus back.
-    if (field && !field.isNewField) setTimeout(() => TabSequence.focusField(field), 10);
+    this._isChosen = true;
+    this.props.onSelect(item);
   };
 
   _renderToolbar() {

@@ -26,17 +26,11 @@ export class Input extends UIComponent<InputProps> {
   override htmlPropsList = [...UIComponent.HTML_PROPS, 'placeholder', 'value', 'type', 'id', 'name', 'data-lpignore'];
   override clickRole = null;
   declare element: HTMLInputElement | null;
-  private _focusTimer?: ReturnType<typeof setTimeout>;
 
   override componentDidMount(): void {
     super.componentDidMount();
-    // Late enough for the dialog around the field to stand in its place, else the page would scroll.
-    if (this.props.focused) this._focusTimer = setTimeout(() => this.element?.focus(), 100);
-  }
-
-  override dispose(): void {
-    super.dispose();
-    clearTimeout(this._focusTimer);
+    // At once: the first letters must not be lost. The dialog around the field may not stand in its place yet.
+    if (this.props.focused) this.element?.focus({ preventScroll: true });
   }
 
   override render() {
