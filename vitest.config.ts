@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { chromiumPath } from './scripts/chromium.mjs';
@@ -88,12 +89,13 @@ export default defineConfig({
         test: {
           name: 'e2e',
           include: ['e2e/**/*.test.ts'],
+          setupFiles: ['e2e/setup.ts'],
           environment: 'node',
           env: { TZ: 'Europe/Warsaw' },
           testTimeout: 60_000,
           hookTimeout: 60_000,
-          // Each has a browser and services of its own: more at once end no sooner, but each of them takes longer.
-          maxWorkers: 4,
+          // Each has a browser and services of its own, and waits now and then: one for each core keeps them all at work.
+          maxWorkers: availableParallelism(),
           // After all others: journeys take the whole machine.
           sequence: { groupOrder: 1 },
         },

@@ -10,12 +10,12 @@ export class DriveAccount {
     private readonly mail: string,
   ) {}
 
-  /** Makes an account and waits until it counts as confirmed. */
+  /** Makes an account and follows the link that confirms it. */
   static async register(application: Application, mail: string): Promise<DriveAccount> {
     const account = new DriveAccount(application, mail);
     const password = DriveAccount.PASSWORD;
     await account.ask('register', { email: mail, email_confirmation: mail, name: 'Jan', password, regulamin: 'on' });
-    while ((await account.logIn()).status !== 'ok') await new Promise((resolve) => setTimeout(resolve, 500));
+    await fetch(application.lastMail(mail).link);
     return account;
   }
 

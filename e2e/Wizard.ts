@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { press } from './press';
 
 export interface Person {
   pesel: string;
@@ -60,7 +61,7 @@ export class Wizard {
   async close(count: number): Promise<void> {
     const isKept = (count: number) => Object.keys(localStorage).filter((name) => name.startsWith('table.forms.')).length >= count;
     await this.page.waitForFunction(isKept, count);
-    await this.pressAgain(/^Zamknij$/);
+    await this.press(/^Zamknij$/);
     await this.page.waitForURL(/deklaracje$/);
   }
 
@@ -110,15 +111,13 @@ export class Wizard {
         .click();
   }
 
-  /** Presses a button again, no sooner than a person does: a quicker press counts as a double click. */
-  async pressAgain(name: string | RegExp): Promise<void> {
-    await this.page.waitForTimeout(500);
-    await this.page.getByRole('button', { name }).click();
+  press(name: string | RegExp): Promise<void> {
+    return press(this.page, name);
   }
 
   /** Opens the page of a new entry, has it filled in and saves it. */
   async add(button: string | RegExp, fillIn: () => Promise<void>): Promise<void> {
-    await this.pressAgain(button);
+    await this.press(button);
     await fillIn();
     await this.look();
     await this.page.getByRole('button', { name: 'Zapisz', exact: true }).last().click();
@@ -141,9 +140,9 @@ export class Wizard {
 
   /** Adds one of the rarer incomes. */
   async addOther(group: string, title: string, fillIn: () => Promise<void>): Promise<void> {
-    await this.pressAgain(/^Pozostałe/);
+    await this.press(/^Pozostałe/);
     await this.page.getByRole('button', { name: group }).click();
-    await this.page.getByText(title, { exact: true }).and(this.page.locator(':visible')).last().click();
+    await this.page.getByText(title, { exact: true }).and(this.page.locator(':visible:not([inert] *)')).last().click();
     await fillIn();
     await this.look();
     await this.page.getByRole('button', { name: 'Zapisz', exact: true }).last().click();

@@ -1,7 +1,8 @@
 import { type ChildProcess, spawn } from 'node:child_process';
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { CURRENT_YEAR } from '#settings/taxYears';
 import { chromiumPath } from '../scripts/chromium.mjs';
@@ -12,15 +13,23 @@ import type { Failure } from '../services/server/failures';
 /** An inspected browser notes where each request comes from: by default it parses the whole bundle again for that. */
 const ARGUMENTS = ['--js-flags=--no-enable-lazy-source-positions'];
 
+/** Where a failed journey leaves what was on its screens. */
+const FAILURES = 'e2e/failures';
+
 /** The built application in the season of its tax year with services of its own, and a browser to open it in. */
 export class Application {
+  /** Those that the present file has started. */
+  static readonly running = new Set<Application>();
+
   private constructor(
     /** The host page's address, with a slash at its end. */
     readonly address: string,
     private readonly services: ChildProcess,
     private readonly data: string,
     private readonly browser: Browser,
-  ) {}
+  ) {
+    Application.running.add(this);
+  }
 
   /** A computer on which the signing assistant runs; Chrome would ask there whether it may start the desktop program. */
   static readonly WINDOWS =
@@ -63,13 +72,47 @@ export class Application {
 
   /** An empty page of a visitor who was never here. */
   async newPage(options: BrowserContextOptions = {}): Promise<Page> {
-    const context = await this.browser.newContext({ locale: 'pl-PL', timezoneId: 'Europe/Warsaw', ...options });
+    const context = await this.browser.newContext({
+      baseURL: this.address,
+      locale: 'pl-PL',
+      timezoneId: 'Europe/Warsaw',
+      ...options,
+    });
     return context.newPage();
+  }
+
+  /** Keeps a picture of each open page, and the last lines of its log; gives the names of the files. */
+  async keepScreens(journey: string): Promise<string[]> {
+    mkdirSync(FAILURES, { recursive: true });
+    const name = journey.replace(/[^\p{L}\d]+/gu, '-').slice(0, 80);
+    const pages = this.browser.contexts().flatMap((context) => context.pages());
+    const kept = pages.map(async (page, at) => {
+      const file = `${FAILURES}/${name}-${at + 1}`;
+      // A page that has stopped neither draws nor answers.
+      const log = Promise.race([page.evaluate(readLog), setTimeout(5000, ['no answer'])]).catch(String);
+      await page.screenshot({ path: `${file}.png`, timeout: 5000 }).catch(() => {});
+      writeFileSync(`${file}.log`, [page.url(), await log].flat().join('\n'));
+      return file;
+    });
+    return Promise.all(kept);
+  }
+
+  /** Closes all pages: they would take the machine's time from the next journey. */
+  async closePages(): Promise<void> {
+    await Promise.all(this.browser.contexts().map((context) => context.close()));
   }
 
   /** Makes addresses fail from now on; without any, all servers are well again. */
   async fail(...failures: Failure[]): Promise<void> {
     await fetch(`${this.address}_failures`, { method: 'PUT', body: JSON.stringify(failures) });
+  }
+
+  /** What the last mail to an address says. */
+  lastMail(to: string): { subject: string; link: string } {
+    const folder = join(this.data, 'mails');
+    const mails = readdirSync(folder).sort();
+    const read = (mail: string) => JSON.parse(readFileSync(join(folder, mail, 'mail.json'), 'utf8'));
+    return mails.map(read).findLast(({ mail }) => mail === to);
   }
 
   /** Makes the signing assistant misbehave, a request each. */
@@ -79,10 +122,22 @@ export class Application {
   }
 
   async stop(): Promise<void> {
+    Application.running.delete(this);
     await this.browser.close();
     this.services.kill();
     rmSync(this.data, { recursive: true, force: true });
   }
+}
+
+/** The last lines of the log, which the page stores when it is left. */
+function readLog(): string[] {
+  dispatchEvent(new Event('beforeunload'));
+  const last = Object.keys(localStorage)
+    .filter((key) => key.startsWith('logs.'))
+    .sort()
+    .at(-1);
+  const log = new DOMParser().parseFromString(last ? localStorage[last] : '', 'text/html');
+  return [...log.body.children].slice(-100).map(({ textContent }) => textContent ?? '');
 }
 
 /** What a page has fetched of scripts so far, compressed, in kB. */

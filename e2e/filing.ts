@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { LAST_YEAR } from '#settings/taxYears';
 import type { Delivery } from '../services/gateway/Deliveries';
 import type { Application } from './application';
@@ -6,6 +6,9 @@ import type { Application } from './application';
 /** What authorises a return, and the button that sends it. */
 export const INCOME = `Przychód za rok ${LAST_YEAR}`;
 export const SEND = 'Wyślij e-Deklarację';
+
+/** Milliseconds from one question for receipts to the next. */
+const ROUND = 10_000;
 
 /** Looks at a page on the way. */
 type Look = (page: Page) => Promise<void>;
@@ -19,15 +22,22 @@ export async function send(page: Page, look = pass): Promise<void> {
   await page.getByRole('button', { name: SEND }).click();
 }
 
-/** The receipt is asked for every ten seconds of the page's clock. */
+/** Lets the page's clock run on in steps, as long as a person would wait for something to show. */
+export async function passTimeUntil(wanted: Locator, step = ROUND): Promise<void> {
+  const isShown = () =>
+    wanted.waitFor({ timeout: 300 }).then(
+      () => true,
+      () => false,
+    );
+  while (!(await isShown())) await wanted.page().clock.fastForward(step);
+}
+
+/** Waits for the receipt, and closes it. */
 export async function waitForReceipt(page: Page, look = pass): Promise<void> {
   const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
-  while (!(await receipt.isVisible())) {
-    await page.clock.fastForward(10_000);
-    await page.waitForTimeout(300);
-  }
+  await passTimeUntil(receipt);
   await look(page);
-  await receipt.getByRole('button', { name: 'Zamknij' }).click();
+  await receipt.getByRole('button', { name: 'Zamknij' }).last().click();
 }
 
 /** All that the gateway was given. */

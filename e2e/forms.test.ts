@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Delivery } from '../services/gateway/Deliveries';
 import { Application } from './application';
-import { INCOME } from './filing';
+import { INCOME, waitForReceipt } from './filing';
 
 let application: Application;
 
@@ -44,12 +44,7 @@ async function send(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'e-Deklaracja' }).click();
   await page.getByLabel(INCOME).fill('50000');
   await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).last().click();
-  const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
-  while (!(await receipt.isVisible())) {
-    await page.clock.fastForward(10_000);
-    await page.waitForTimeout(300);
-  }
-  await receipt.getByRole('button', { name: 'Zamknij' }).click();
+  await waitForReceipt(page);
 }
 
 test('the tax on a bought car is found, filled in, sent and corrected', async () => {

@@ -174,12 +174,12 @@ test('without a network nothing is lost, neither at the computation nor at the s
   await page.getByRole('button', { name: SEND }).click();
   await page.getByLabel(INCOME).fill('50000');
   await page.context().setOffline(true);
-  await page.getByRole('button', { name: SEND }).click();
+  await wizard.press(SEND);
   await page.getByText('deklaracja nie została wysłana').waitFor();
   await look(page);
   expect(await filed(application)).toHaveLength(before);
   await page.context().setOffline(false);
-  await wizard.pressAgain(SEND);
+  await wizard.press(SEND);
   await waitForReceipt(page, look);
   expect(await filed(application)).toHaveLength(before + 1);
 });

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
-import { INCOME } from './filing';
+import { INCOME, passTimeUntil } from './filing';
 import { ANNA, JAN, Wizard } from './Wizard';
 
 let application: Application;
@@ -21,12 +21,7 @@ test('a couple takes over the return that the state has prepared, once the spous
     await wizard.fill(/Kwota jednego przychodu z PIT-11/, '70000');
   };
   /** The portal takes its time. */
-  const waitFor = async (text: string) => {
-    while (!(await page.getByText(text).isVisible())) {
-      await page.clock.fastForward(5000);
-      await page.waitForTimeout(200);
-    }
-  };
+  const waitFor = (text: string) => passTimeUntil(page.getByText(text), 5000);
 
   await wizard.start();
   await wizard.choose('wspólnie z małżonkiem', 'Pobierz Twój e-PIT podatnika', 'Pobierz Twój e-PIT małżonka');

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
-import { INCOME } from './filing';
+import { INCOME, waitForReceipt } from './filing';
 import { JAN, ONE_JOB, Wizard } from './Wizard';
 
 let application: Application;
@@ -24,13 +24,8 @@ test('a return goes the whole way: entered, computed, sent, its receipt kept', a
   await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
   await page.getByLabel(INCOME).fill('50000');
   await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
-  const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
-  while (!(await receipt.isVisible())) {
-    await page.clock.fastForward(10_000);
-    await page.waitForTimeout(300);
-  }
+  await waitForReceipt(page);
   // Once the work is done the program may ask for something. That covers nothing, and goes.
-  await receipt.getByRole('button', { name: 'Zamknij' }).last().click();
   await page.clock.fastForward(2000);
   const offer = page.getByRole('complementary').filter({ hasText: 'Oceń program' });
   await offer.waitFor();

@@ -297,7 +297,6 @@ test.each(Object.entries(cases))('the tax of %s is that of the law', async (_nam
     expect(await summary()).toContain(takeBack.result);
   }
   expect(faults).toEqual([]);
-  await page.context().close();
 });
 
 test('shares beside a salary are refused with a way out, and become a second return', async () => {
@@ -306,7 +305,7 @@ test('shares beside a salary are refused with a way out, and become a second ret
   await wizard.start();
   await wizard.enterTaxpayer(JAN);
   await wizard.addPit11(ONE_JOB);
-  await wizard.pressAgain(/^PIT-8C/);
+  await wizard.press(/^PIT-8C/);
   await page.getByText(/należy dokończyć wypełnianie aktualnej deklaracji/).waitFor();
   await page.getByRole('button', { name: 'Rozumiem', exact: true }).click();
   await wizard.goTo('podsumowanie');

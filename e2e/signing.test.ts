@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
+import { passTimeUntil } from './filing';
 import { visitorWithReturn } from './storedReturn';
 
 let application: Application;
@@ -51,11 +52,7 @@ test('a return is signed and sent once, whatever the assistant does, and gets it
   await dialog.getByText('301 przetwarzanie').waitFor();
   await press('Zakończ');
 
-  const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
-  while (!(await receipt.isVisible())) {
-    await page.clock.fastForward(10_000);
-    await page.waitForTimeout(300);
-  }
+  await passTimeUntil(page.getByRole('dialog', { name: 'Gratulacje!' }));
   const held = await (await fetch(`${application.address}gateway/_deliveries`)).json();
   expect(held).toEqual([expect.objectContaining({ signed: true, genuine: true, status: 200 })]);
 }, 120_000);

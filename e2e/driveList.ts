@@ -1,0 +1,72 @@
+import type { Page } from 'playwright-core';
+import { DriveAccount } from './DriveAccount';
+import { press } from './press';
+
+export const DONE = 'Zakończono synchronizację danych z Dyskiem Zelvo';
+export const SAVED = 'Dane zostały pomyślnie zapisane w Dysku Zelvo';
+
+export const listOf = (page: Page) => page.getByRole('grid', { name: 'Lista' });
+
+/** The titles that the list shows. */
+export function titles(page: Page): Promise<string[]> {
+  return listOf(page).getByText(/^PIT/).allTextContents();
+}
+
+/** What the button of the list does; its end is told, once the notice of the last time is put away. */
+export async function synchronise(page: Page): Promise<void> {
+  const done = page.getByText(DONE);
+  while (await done.count())
+    await done
+      .first()
+      .click({ timeout: 500 })
+      .catch(() => {});
+  await press(page, 'Odśwież');
+  await page.getByText(DONE).first().waitFor();
+}
+
+/** Opens what can be done with a return. */
+export async function choose(page: Page, title: string, action: string): Promise<void> {
+  await listOf(page).getByText(title, { exact: true }).click();
+  await page.getByText(action, { exact: true }).first().click();
+}
+
+export async function rename(page: Page, title: string, newTitle: string): Promise<void> {
+  await choose(page, title, 'Zmień nazwę');
+  await page.getByRole('dialog').getByRole('textbox').fill(newTitle);
+  await page.getByRole('dialog').getByRole('button', { name: 'Zapisz' }).click();
+  await listOf(page).getByText(newTitle, { exact: true }).waitFor();
+}
+
+export async function remove(page: Page, title: string): Promise<void> {
+  await choose(page, title, 'Usuń');
+  await page.getByRole('button', { name: 'Tak' }).click();
+  await listOf(page).getByText(title, { exact: true }).waitFor({ state: 'hidden' });
+}
+
+export async function encrypt(page: Page): Promise<void> {
+  await page.goto('/#/archiwum');
+  await page.getByRole('button', { name: 'Szyfruj dane' }).click();
+  await page.getByLabel('Hasło', { exact: true }).fill(DriveAccount.PASSWORD);
+  await page.getByLabel('Powtórz hasło').fill(DriveAccount.PASSWORD);
+  await page.getByRole('button', { name: 'Zaszyfruj dane' }).click();
+  await page.getByRole('button', { name: 'Zaszyfruj', exact: true }).click();
+  await page.getByText('Dane zapisywane na Twoim Dysku Zelvo zostały zaszyfrowane').waitFor();
+}
+
+/** The first password that the user enters is another one. */
+export async function decrypt(page: Page): Promise<void> {
+  const enter = async (password: string) => {
+    await page.getByLabel('Podaj hasło').fill(password);
+    await page.getByRole('button', { name: 'Odszyfruj dane' }).click();
+  };
+  await enter('Inne!Haslo1');
+  await page.getByText('nie powiodło się. Spróbuj ponownie').waitFor();
+  await enter(DriveAccount.PASSWORD);
+}
+
+/** Of each return on the drive, whether it is encrypted there. */
+export async function encryptedReturns(account: DriveAccount): Promise<string[]> {
+  const { access_token } = await account.logIn();
+  const listed = Object.values<any>((await account.ask('syncFiles', {}, access_token)).Zelvo.forms);
+  return listed.map(({ isencrypted }) => isencrypted);
+}

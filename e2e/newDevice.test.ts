@@ -1,0 +1,91 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { Application } from './application';
+import { DriveAccount } from './DriveAccount';
+import { DONE, decrypt, encrypt, encryptedReturns, listOf, rename, SAVED, synchronise, titles } from './driveList';
+import { savedReturns } from './storedReturn';
+
+vi.setConfig({ testTimeout: 120_000 });
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await Application.start();
+});
+
+afterEach(() => application.fail());
+
+afterAll(() => application?.stop());
+
+test('of many returns a new device gets all that can be read, in a few requests, and the rest when it can', async () => {
+  const account = await DriveAccount.register(application, 'ewa@example.pl');
+  const names = Array.from({ length: 120 }, (_, at) => `PIT-37 ${at}`);
+  const first = await account.openDevice(savedReturns(names));
+  await first.getByText(DONE).waitFor();
+  const second = await account.openDevice();
+  const rows = listOf(second);
+  await second.getByText(DONE).waitFor();
+  await expect.poll(() => rows.getAttribute('aria-rowcount')).toBe('121');
+
+  const sizes: number[] = [];
+  await second.route('**/downloadMany', async (route) => {
+    const response = await route.fetch();
+    const body = await response.body();
+    // Somewhere in the content of its first entry.
+    if (!sizes.length) body[200] ^= 1;
+    sizes.push(Object.keys(JSON.parse(/\{"Zelvo".*\}/.exec(route.request().postData()!)![0]).Zelvo.forms).length);
+    await route.fulfill({ response, body });
+  });
+  await second.reload();
+  await second.getByText(DONE).waitFor();
+  expect(sizes).toEqual([50, 50, 20]);
+  expect(await rows.getAttribute('aria-rowcount')).toBe('120');
+  await second.unroute('**/downloadMany');
+  await synchronise(second);
+  expect(await rows.getAttribute('aria-rowcount')).toBe('121');
+});
+
+test('encrypted returns are read with their password alone, and the drive reads none', async () => {
+  const account = await DriveAccount.register(application, 'iza@example.pl');
+  const first = await account.openDevice(savedReturns(['PIT-37', 'PIT-36']));
+  await first.getByText(DONE).waitFor();
+  await encrypt(first);
+
+  const second = await account.openDevice();
+  await decrypt(second);
+  await second.getByText(DONE).waitFor();
+  expect(await titles(second)).toHaveLength(2);
+  await rename(second, 'PIT-36', 'PIT-36 Izy');
+  await second.getByText(SAVED).waitFor();
+  expect(await encryptedReturns(account)).toEqual(['true', 'true']);
+
+  // Who gives up leaves the drive.
+  await second.reload();
+  await second.getByRole('dialog').getByRole('button', { name: 'Zamknij' }).click();
+  await second.getByRole('button', { name: 'Tak' }).click();
+  await second.getByText('Moje deklaracje w pamięci tymczasowej').first().waitFor();
+  expect(await titles(second)).toEqual([]);
+});
+
+test('the first return of an account that another device has encrypted leaves no device in the clear', async () => {
+  const account = await DriveAccount.register(application, 'leon@example.pl');
+  const first = await account.openDevice();
+  await first.getByText(DONE).waitFor();
+  await encrypt(first);
+
+  const second = await account.openDevice(savedReturns(['PIT-37']));
+  await decrypt(second);
+  await second.getByText(DONE).waitFor();
+  expect(await encryptedReturns(account)).toEqual(['true']);
+
+  // Without the account the return is here, and its owner knows how.
+  await second.goto(`${application.address}#/archiwum`);
+  await second.getByRole('button', { name: 'Usuń konto' }).click();
+  await second.getByLabel('E-mail').fill('leon@example.pl');
+  await second.getByLabel('Hasło', { exact: true }).fill(DriveAccount.PASSWORD);
+  await second.keyboard.press('Enter');
+  await second.getByRole('button', { name: 'Tak' }).click();
+  await second.getByText('zostały w pamięci tej przeglądarki i nie są zaszyfrowane').waitFor();
+  await second.reload();
+  await second.goto(`${application.address}#/deklaracje`);
+  await expect.poll(() => titles(second)).toEqual(['PIT-37']);
+});
