@@ -17,7 +17,7 @@ test('whoever moves to and fro finds his place, what he has typed, and the summa
   await wizard.enterTaxpayer(JAN);
 
   // Back does not throw away what is typed in an income that lies over the page.
-  await wizard.pressAgain(/^PIT-11/);
+  await wizard.press(/^PIT-11/);
   await wizard.choose('1. z jednego stosunku pracy');
   await wizard.fillAmounts(ONE_JOB);
   await page.goBack();
