@@ -12,7 +12,8 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
     {
       name: 'pit39_wydatki_na_cele_mieszkaniowe',
       label: ({ rok }) =>
-        `Wydatki poniesione od dnia zbycia nieruchomości, nie później niż w okresie ${rok < '2019' ? 2 : 3} lat od końca roku podatkowego, w którym miało miejsce zbycie, potrzebne do wyliczenia dochodu zwolnionego`,
+        `Wydatki poniesione od dnia zbycia nieruchomości i te, które poniesiesz do końca ${Number(rok) + (rok < '2019' ? 2 : 3)} roku, potrzebne do wyliczenia dochodu zwolnionego`,
+      help: 'Liczą się także pieniądze, które dopiero wydasz w tym czasie. Jeśli ich nie wydasz, złożysz korektę i dopłacisz podatek z odsetkami.',
     },
     { notice: `Pozostałe pola są dla nielicznych. ${T.nieKazdegoDotyczy}`, style: 'info' },
     { heading: 'Zryczałtowany podatek dochodowy, o którym mowa w art. 29, 30 i 30a ustawy' },
