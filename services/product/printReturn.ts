@@ -38,7 +38,13 @@ export function printReturn(dane: DaneKreatora, options: PrintOptions): Printout
       ['Cel', CelZlozenia === 2 ? 'korekta zeznania' : 'złożenie zeznania'],
       ['Rozliczenie', MANNERS[sposobOpodatowania]],
     ],
-    persons: [printPerson('Podatnik', podatnikDane), ...(isJoint ? [printPerson('Małżonek', malzonekDane)] : [])],
+    persons: [
+      printPerson('Podatnik', podatnikDane),
+      ...(isJoint ? [printPerson('Małżonek', malzonekDane)] : []),
+      ...(!isJoint && (dane.malzonekPITO || dane.malzonekPITD)
+        ? [printPerson('Małżonek, który składa własne załączniki', dane.malzonekDane1)]
+        : []),
+    ],
     results: resultsOf(dane),
     sections: [...printSheet(dane, options.zeros), ...printEntered(dane), organisationOf(dane, options), accountOf(dane)],
   };

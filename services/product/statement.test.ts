@@ -122,6 +122,21 @@ function findGaps(rows: readonly SheetRow[]): string[] {
   return gaps;
 }
 
+/** The advances of the tables that are not those of the settlement. */
+function findLostAdvances(rows: readonly SheetRow[]): string[] {
+  const sumOf = (found: readonly SheetRow[], column: 'advance' | 'amount') =>
+    found.reduce((sum, row) => sum + Math.abs(cents(row[column])), 0);
+  const told = sumOf(
+    rows.filter(({ label }) => label === 'Razem'),
+    'advance',
+  );
+  const counted = sumOf(
+    rows.filter(({ label, title }) => title === 'Rozliczenie' && /^Zaliczki( podatnika| małżonka)?$/.test(label)),
+    'amount',
+  );
+  return told === counted ? [] : [`${told / 100} paid in advance, ${counted / 100} counted`];
+}
+
 /** Numbered amounts that the e-declaration has otherwise than the print. */
 function findDifferences(dane: DaneKreatora): string[] {
   const content = JSON.stringify(declareForm({ extraData: dane } as DBForm).content);
@@ -150,7 +165,7 @@ test.each(['scale', 'linear', 'lumpSum', 'capital', 'realEstate'] as const)(
         throw error;
       }
       const rows = readSheet(dane.obliczenie!.source);
-      const gaps = [...findGaps(rows), ...findDifferences(dane)];
+      const gaps = [...findGaps(rows), ...findLostAdvances(rows), ...findDifferences(dane)];
       if (gaps.length) wrong.push({ index, year: dane.Rok, gaps });
     }
     expect(wrong).toEqual([]);

@@ -196,7 +196,7 @@ function resultBox(results: Fact[]): Content {
 }
 
 function sectionOf({ title, columns, rows, ofTexts }: Section, write: Write, spacing: Spacing): Content {
-  const width = columns && columns.length > 4 ? 66 : 82;
+  const width = Math.min(82, (WIDTH - 100) / (columns?.length || 1));
   const widths = ofTexts ? [190, '*'] : ['*', ...(columns ?? rows[0].cells).map(() => width)];
   const heading = { text: title, style: 'section', colSpan: widths.length, margin: [0, spacing.section - spacing.row, 0, 1] };
   const titles = columns?.map((column) => ({ text: StringUtil.toUpperFirst(column), style: 'label', alignment: 'right' }));
@@ -212,7 +212,7 @@ function sectionOf({ title, columns, rows, ofTexts }: Section, write: Write, spa
     hLineWidth: (line: number) => [0, 0.8][line] ?? 0.5,
     vLineWidth: () => 0,
     hLineColor: (line: number) => (line === 1 ? QUIET : LINE),
-    paddingLeft: () => 0,
+    paddingLeft: (column: number) => (column && columns ? 6 : 0),
     paddingRight: (column: number) => (column ? 0 : 8),
     paddingTop: () => spacing.row,
     paddingBottom: () => spacing.row,

@@ -30,7 +30,8 @@ export function settleLinear(settlement: Settlement): void {
   const [person] = persons;
   const { sums } = person;
   readReliefs(dane, person);
-  const revenues = readRevenue(person);
+  // An entry may still hold what belongs to another form.
+  const revenues = readRevenue(person).filter(({ source }) => source === 'DzialGosp' || source === 'SpecjalnaRolna');
   const foreign = settleForeign(settlement, person, revenues);
 
   const ofBusiness = revenues.filter(({ source }) => source === 'DzialGosp');

@@ -46,6 +46,10 @@ export function settleOnScale(settlement: Settlement): void {
     [...incomes.map(({ left, person }): Lines[number] => [LEFT + person.whose, left]), ...shared.lines, ...added],
     ['Dochód do opodatkowania', taxed.income],
   );
+  settlement.sheet.list(
+    'Dochody zagraniczne, które tylko podnoszą stawkę',
+    incomes.map(({ foreign, person }) => [`Dochód wolny od podatku${person.whose}`, foreign.exempt]),
+  );
   const tax = scaleTax(taxed);
   explainTax(settlement, taxed, tax);
 
