@@ -21,6 +21,7 @@ export function printForm(form: FormFields): Printout {
       return value ? [{ label: field.label, cells: [{ value }] }] : [];
     }),
     ofTexts: true,
+    isTyped: true,
   }));
   const symbol = findEntry(typ)?.symbol ?? 'Formularz';
   return { symbol, title: titleOf(typ), facts: [], persons: [], results: [], sections };
@@ -65,8 +66,8 @@ function readDeclaration(declaration: XMLElement): Printout {
     sections: [
       year
         ? { title: 'Pozycje formularza', rows: positions.map(amountReader(symbol)) }
-        : { title: 'Pozycje formularza', rows: positions.map(positionReader(id)), ofTexts: true },
-      { title: 'Zgłaszane dane', rows: subjects.flatMap(readOtherData), ofTexts: true },
+        : { title: 'Pozycje formularza', rows: positions.map(positionReader(id)), ofTexts: true, isTyped: true },
+      { title: 'Zgłaszane dane', rows: subjects.flatMap(readOtherData), ofTexts: true, isTyped: true },
     ],
   };
 }

@@ -16,6 +16,8 @@ export interface Section {
   columns?: string[];
   rows: { label: string; cells: (Cell | undefined)[] }[];
   ofTexts?: boolean;
+  /** The texts are the values of a form's fields, as somebody typed them. */
+  isTyped?: boolean;
 }
 
 export type Fact = [label: string, value: string];
@@ -35,7 +37,7 @@ export interface Printout {
 
 export interface PrintStyle {
   footer: string;
-  /** Values in bold type, or in capitals. */
+  /** What was typed is printed in bold type, or in capitals. */
   bold: boolean;
   uppercase: boolean;
 }
@@ -157,9 +159,10 @@ type Write = (text: string) => { text: string; bold: boolean };
 function layOut(printout: Printout, style: PrintStyle, spacing: Spacing): Content[] {
   const { symbol, title, note, facts, persons, results, sections } = printout;
   const write: Write = (text) => ({
-    text: style.uppercase && !CODE.test(text) ? text.toLocaleUpperCase('pl').replace(/(\d\s)ZŁ/g, '$1zł') : text,
+    text: style.uppercase && !CODE.test(text) ? text.toLocaleUpperCase('pl').replace(/(\d\s)ZŁ$/, '$1zł') : text,
     bold: style.bold,
   });
+  const tell: Write = (text) => ({ text, bold: false });
   const rule = {
     canvas: [{ type: 'line', x1: 0, y1: 0, x2: WIDTH, y2: 0, lineWidth: 1, lineColor: INK }],
     margin: [0, 10, 0, 0],
@@ -169,7 +172,7 @@ function layOut(printout: Printout, style: PrintStyle, spacing: Spacing): Conten
     { text: title, style: 'title' },
     note ? { text: note, bold: true, margin: [0, 6, 0, 0] } : [],
     rule,
-    sideBySide(facts.map(([label, value]) => [{ text: label, style: 'label' }, write(value)])),
+    sideBySide(facts.map(([label, value]) => [{ text: label, style: 'label' }, tell(value)])),
     sideBySide(
       persons.map(({ role, name, lines }) => [
         { text: role, style: 'label' },
@@ -178,7 +181,7 @@ function layOut(printout: Printout, style: PrintStyle, spacing: Spacing): Conten
       ]),
     ),
     results.length ? resultBox(results) : [],
-    ...sections.filter(({ rows }) => rows.length).map((section) => sectionOf(section, write, spacing)),
+    ...sections.filter(({ rows }) => rows.length).map((section) => sectionOf(section, section.isTyped ? write : tell, spacing)),
   ];
 }
 

@@ -22,9 +22,11 @@ export interface Asked extends Person {
 /** The texts that are there, as one. */
 export const join = (...parts: unknown[]): string => parts.filter(Boolean).join(', ');
 
-export const zlote = (amount: unknown): string => (Number(amount) ? DataFormatter.formatCurrencyNumber(amount) : '');
+/** An amount that no line breaks, or nothing. */
+export const zlote = (amount: unknown): string =>
+  Number(amount) ? DataFormatter.formatCurrencyNumber(amount).replaceAll(' ', '\u00a0') : '';
 
-/** An amount with what it is, or nothing. */
+/** An amount with what it is. */
 export const sum = (label: string, amount: unknown): string => (Number(amount) ? `${label} ${zlote(amount)}` : '');
 
 /** The name of a country; Poland needs none. */
