@@ -6,7 +6,7 @@ import { SendDriveSaveErrorActionVO } from '#actions/vo/SendDriveSaveErrorAction
 import { BaseAppStore } from '#core/BaseAppStore';
 import { ProfileStore } from '#core/ProfileStore';
 import { BriskoAppStore } from '#documents/BriskoAppStore';
-import { FormSaveOperation } from '#documents/FormSaveOperation';
+import { fetchOperations } from '#documents/fetchOperations';
 import { EdeklaracjeStore } from '#edeklaracje/EdeklaracjeStore';
 import { ports as wizardPorts } from '#kreator/ports';
 import { StoreNames } from '#settings/StoreNames';
@@ -23,7 +23,10 @@ export function connectFeatures(): void {
   AppStore.instance.registerStore(StoreNames.PROFILE_STORE, new ProfileStore());
   connectFrame();
   Object.assign(wizardPorts, {
-    saveForm: (form, options) => new FormSaveOperation(form, options).asyncExecute(),
+    saveForm: async (form, options) => {
+      const { FormSaveOperation } = await fetchOperations();
+      return new FormSaveOperation(form, options).asyncExecute();
+    },
     preparedReturnOperation: async (dane, byAssistant) => {
       if (byAssistant) return new (await import('#edeklaracje/epit/TwojEpitOperation')).TwojEpitOperation(dane);
       return new (await import('#edeklaracje/epit/LoadTwojEpitOperation')).LoadTwojEpitOperation(dane);

@@ -31,6 +31,7 @@ import { MessageStyle } from '#ui/MessageStyle';
 import { appCommands } from './appCommands';
 import { documentActions } from './documentActions';
 import { FormStore } from './FormStore';
+import { fetchOperations } from './fetchOperations';
 import { SaveAndCloseNewFormAction } from './SaveAndCloseNewFormAction';
 import { validateZelvoHashChange } from './wizardGuard';
 import { ZelvoItemMoveAction } from './ZelvoItemMoveAction';
@@ -63,7 +64,15 @@ export class BriskoAppStore extends FluxStore {
       this.registerCallback(type, BriskoAppStore.handleAttachmentAction);
     }
 
-    AppDispatcher.addEventListener(AppEvent.APP_SHOWN, () => BriskoAppStore.initTempEditedForm(), this);
+    AppDispatcher.addEventListener(
+      AppEvent.APP_SHOWN,
+      () => {
+        BriskoAppStore.initTempEditedForm();
+        // Saving is to work as well once the connection is gone.
+        fetchOperations().catch(() => {});
+      },
+      this,
+    );
     AppRouter.validateHashChange = Config.isZelvo() ? validateZelvoHashChange : forgetEditedForm;
 
     this.registerStore(StoreNames.FORM_STORE, new FormStore());

@@ -14,7 +14,7 @@ import { AppRoutes } from '#routing/AppRoutes';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
-import { FormSaveOperation } from './FormSaveOperation';
+import { fetchOperations } from './fetchOperations';
 
 /** Leaves the editor or the wizard for another page, once it is settled what becomes of an unsaved document. */
 export class SaveAndCloseNewFormAction extends BaseAsyncAction<SaveAndCloseNewFormActionVO> {
@@ -49,6 +49,7 @@ async function saveOrForget(form: DBForm): Promise<void> {
     [T.yes, T.no, T.cancel],
   );
   if (save) {
+    const { FormSaveOperation } = await fetchOperations();
     await new FormSaveOperation(form).asyncExecute();
   } else {
     await forgetChanges(form);
@@ -68,6 +69,7 @@ async function closeWizard(): Promise<void> {
     ]);
     if (save) {
       kreator._saveForLater();
+      const { FormSaveOperation } = await fetchOperations();
       await new FormSaveOperation(kreator.form!).asyncExecute();
     }
   }

@@ -27,14 +27,7 @@ import { Utils } from '#util/Utils';
 import { BriskoActions } from './BriskoActions';
 import type { DocumentSelection } from './DocumentSelection';
 import { getListRoute } from './documentList';
-import { FormCopyCorrectOperation } from './FormCopyCorrectOperation';
-import { FormDownloadOperation } from './FormDownloadOperation';
-import { FormEdeklOperation } from './FormEdeklOperation';
-import { FormPrintOperation } from './FormPrintOperation';
-import { FormSaveOperation } from './FormSaveOperation';
-import { FormSendMailOperation } from './FormSendMailOperation';
-import { FormValidateAndSaveOperation } from './FormValidateAndSaveOperation';
-import { ItemRenameOperation } from './ItemRenameOperation';
+import { fetchOperations, type Operations } from './fetchOperations';
 
 const { STATUS_NOT_SENT } = EdeklaracjeStatuses;
 /** The tax account takes online payments below this amount. */
@@ -102,7 +95,9 @@ export const documentActions: Record<string, DocumentAction> = {
   [ActionsTypes.FORM_SAVE]: {
     entry: (selection, id) => (selection.form.temp_isEditable ? onForm(selection, id, 'Zapisz', Icons.SAVE) : null),
     run: (form) => {
-      run(Config.isMobile() ? new FormValidateAndSaveOperation(form) : new FormSaveOperation(form));
+      run(({ FormSaveOperation, FormValidateAndSaveOperation }) =>
+        Config.isMobile() ? new FormValidateAndSaveOperation(form) : new FormSaveOperation(form),
+      );
       offerMore(form);
     },
   },
@@ -118,14 +113,14 @@ export const documentActions: Record<string, DocumentAction> = {
         BriskoActions.przejdzDoBriskoDesktop(type, 'download', form);
         return;
       }
-      run(new FormPrintOperation(form, fromEditor));
+      run(({ FormPrintOperation }) => new FormPrintOperation(form, fromEditor));
       offerMore(form);
     },
   },
   [ActionsTypes.FORM_COPY_CORRECT]: {
     entry: (selection, id) =>
       selection.form.isFilled() ? onForm(selection, id, 'Utwórz kopię/korektę', Icons.DUPLICATE, { shortTitle: 'Kopia' }) : null,
-    run: (form) => run(new FormCopyCorrectOperation(form)),
+    run: (form) => run(({ FormCopyCorrectOperation }) => new FormCopyCorrectOperation(form)),
   },
 
   // Files and mails
@@ -185,7 +180,7 @@ export const documentActions: Record<string, DocumentAction> = {
         shortTitle: 'e-Deklaracja',
       });
     },
-    run: (form, _type, fromEditor) => run(new FormEdeklOperation(form, fromEditor)),
+    run: (form, _type, fromEditor) => run(({ FormEdeklOperation }) => new FormEdeklOperation(form, fromEditor)),
   },
   [ActionsTypes.FORM_EDEKL_STATUS]: {
     entry: (selection, id) => {
@@ -236,7 +231,7 @@ export const documentActions: Record<string, DocumentAction> = {
   },
   [ActionsTypes.ITEM_RENAME]: {
     entry: onItem('Zmień nazwę', Icons.TEXT_SMS, ({ forms }) => forms.length === 1),
-    run: (form) => run(new ItemRenameOperation(form)),
+    run: (form) => run(({ ItemRenameOperation }) => new ItemRenameOperation(form)),
   },
   [ActionsTypes.ITEM_PANEL_FULL]: {
     entry: onItem('Zobacz', Icons.MORE, undefined, { tooltip: 'Więcej...' }),
@@ -322,16 +317,20 @@ export const documentActions: Record<string, DocumentAction> = {
 };
 
 /** Nobody waits for the end here, so a failure is told like any other that nobody catches. */
-function run(operation: Operation<any>): void {
-  operation.asyncExecute().catch((reason) => PromiseUtil.handlePromiseError(reason, operation.name));
+async function run(start: (operations: Operations) => Operation<any>): Promise<void> {
+  try {
+    await start(await fetchOperations()).asyncExecute();
+  } catch (reason) {
+    PromiseUtil.handlePromiseError(reason, 'documentActions.run');
+  }
 }
 
 function download(form: DBForm, type: string, fromEditor: boolean): void {
-  run(new FormDownloadOperation(form, type, fromEditor));
+  run(({ FormDownloadOperation }) => new FormDownloadOperation(form, type, fromEditor));
 }
 
 function sendMail(form: DBForm, type: string, fromEditor: boolean): void {
-  run(new FormSendMailOperation(form, type, fromEditor));
+  run(({ FormSendMailOperation }) => new FormSendMailOperation(form, type, fromEditor));
 }
 
 /** The forms edition shows an advert after the work. */

@@ -1,0 +1,13 @@
+import { FaultVO } from '#lib/FaultVO';
+
+export type Operations = typeof import('./operations');
+
+/** What is done with documents. The first page does without it, and fetches it as soon as it is shown. */
+export async function fetchOperations(): Promise<Operations> {
+  try {
+    return await import('./operations');
+  } catch (error) {
+    console.warn('fetchOperations', error);
+    throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
+  }
+}
