@@ -103,3 +103,19 @@ test('gains and virtual currencies are taxed apart', () => {
     '- Do zapłaty | 49: 760,00',
   ]);
 });
+
+test('a return of an earlier version is printed line by line, unless the tax would be another one today', () => {
+  const dane = new DaneKreatora('2023', 1, true);
+  dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DPit11'), { przychStosPracy: 60_000 }));
+  computeReturn(dane);
+  const titles = () =>
+    printReturn(dane, OPTIONS)
+      .sections.filter(({ rows }) => rows.length)
+      .map(({ title }) => title);
+  const whole = titles();
+  expect(whole).toEqual(['Dochody', 'Podatek', 'Rozliczenie']);
+  delete dane.obliczenie;
+  expect(titles()).toEqual(whole);
+  dane.podatekNalezny = dane.doZaplaty = 3000;
+  expect(titles()).toEqual(['Rozliczenie']);
+});
