@@ -15,6 +15,8 @@ export interface SheetRow extends Partial<Record<Column, number>> {
 
 type Amounts = Partial<Record<Column, number>>;
 
+export type TableRow = [label: string, amounts: Amounts];
+
 /** Amounts in grosze with what they are. */
 export type Lines = [label: string, amount: number][];
 
@@ -57,7 +59,7 @@ export class Sheet {
   }
 
   /** Several columns with what each comes to. */
-  table(title: string, rows: readonly [label: string, amounts: Amounts][], total: Amounts): void {
+  table(title: string, rows: readonly TableRow[], total: Amounts): void {
     const filled = rows.filter(([, amounts]) => Object.values(amounts).some(Boolean));
     for (const [label, amounts] of filled) this.rows.push({ title, label, ...inZlote(amounts) });
     if (filled.length) this.rows.push({ title, label: 'Razem', ...inZlote(total), result: true });

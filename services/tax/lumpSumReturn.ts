@@ -18,8 +18,8 @@ import {
 } from './lumpSumRevenue';
 import { deductReliefs } from './reliefs';
 import { setAmounts } from './results';
-import type { Settlement } from './Settlement';
-import { type Lines, rounding, type Sheet } from './Sheet';
+import type { Person, Settlement } from './Settlement';
+import { type Lines, rounding, type TableRow } from './Sheet';
 import { deductFromTax } from './taxReliefs';
 
 const REVENUE = 'Przychód';
@@ -89,37 +89,7 @@ export function settleLumpSum(settlement: Settlement): void {
     ['Przychód po odliczeniach', sumOf(revenues)],
   );
 
-  // Rent has a base of its own beside the business revenue at its rate.
-  const bases = new Map<string, { percent: number; amount: number }>();
-  for (const { source, rate, percent, amount } of revenues) {
-    const name = `${rate}_28${source === 'najem' ? '_najem' : ''}`;
-    bases.set(name, { percent, amount: (bases.get(name)?.amount ?? 0) + amount });
-  }
-  const taxes = [...bases].map(([name, { percent, amount }]) => {
-    const base = wholeZlote(amount);
-    const tax = share(base, percent, 100);
-    setAmounts(sums, { [`podstawaOpod_${name}`]: base, [`ryczalt_${name}`]: tax });
-    return { name, percent, amount, base, tax };
-  });
-  const tax = total(taxes.map((entry) => entry.tax)) + unrecorded.tax;
-  const listed = taxes.map(({ percent, base, tax }) => `${DataFormatter.dotToComa(percent)}% od ${money(base)} = ${money(tax)}`);
-  settlement.sheet.table(
-    'Ryczałt',
-    [
-      ...taxes.map(({ name, percent, amount, base, tax }): Parameters<Sheet['table']>[1][number] => [
-        `${name.endsWith('najem') ? 'Najem' : 'Stawka'} ${DataFormatter.dotToComa(percent)}%`,
-        { revenue: amount, base, tax },
-      ]),
-      ['Przychody niezaewidencjonowane', { revenue: unrecorded.revenue, base: unrecorded.revenue, tax: unrecorded.tax }],
-    ],
-    {
-      revenue: sumOf(revenues) + unrecorded.revenue,
-      base: total(taxes.map(({ base }) => base)) + unrecorded.revenue,
-      tax,
-    },
-  );
-  if (listed.length) settlement.explain('Ryczałt', `${listed.join(', ')}. Razem ${money(tax)}.`);
-
+  const tax = applyRates(settlement, person, revenues, unrecorded);
   const toTax: Lines = [
     ['Doliczenia do ryczałtu', grosze(sums.doliczDoRycz_28)],
     ['20% ryczałtu z roku zwolnienia', grosze(sums.nalezRyczZwol20_28)],
@@ -154,4 +124,46 @@ export function settleLumpSum(settlement: Settlement): void {
   settlement.sheet.adjust('Podatek', [['Ryczałt', tax], ...toTax, ...fromTax.lines, rounding(fromTax.left)], [DUE, due]);
   writeBalance(settlement, { due, advances: [['Zapłacony ryczałt', grosze(sums.wplaconyRyczalt_28)]] });
   Object.assign(sums, { kwotaDoZaplaty_28: dane.doZaplaty, nadplata_28: dane.nadplata });
+}
+
+/** Taxes what is left of each revenue at its rate, and gives the sum. */
+function applyRates(
+  settlement: Settlement,
+  { sums }: Person,
+  revenues: readonly LumpSumRevenue[],
+  unrecorded: { revenue: number; tax: number },
+): number {
+  // Rent has a base of its own beside the business revenue at its rate.
+  const bases = new Map<string, { percent: number; amount: number }>();
+  for (const { source, rate, percent, amount } of revenues) {
+    const name = `${rate}_28${source === 'najem' ? '_najem' : ''}`;
+    bases.set(name, { percent, amount: (bases.get(name)?.amount ?? 0) + amount });
+  }
+  const taxes = [...bases].map(([name, { percent, amount }]) => {
+    const base = wholeZlote(amount);
+    const tax = share(base, percent, 100);
+    setAmounts(sums, { [`podstawaOpod_${name}`]: base, [`ryczalt_${name}`]: tax });
+    return { name, percent, amount, base, tax };
+  });
+  const tax = total(taxes.map((entry) => entry.tax)) + unrecorded.tax;
+  const listed = taxes.map(({ percent, base, tax }) => `${DataFormatter.dotToComa(percent)}% od ${money(base)} = ${money(tax)}`);
+  settlement.sheet.table(
+    'Ryczałt',
+    [
+      ...taxes.map(
+        ({ name, percent, amount, base, tax }): TableRow => [
+          `${name.endsWith('najem') ? 'Najem' : 'Stawka'} ${DataFormatter.dotToComa(percent)}%`,
+          { revenue: amount, base, tax },
+        ],
+      ),
+      ['Przychody niezaewidencjonowane', { revenue: unrecorded.revenue, base: unrecorded.revenue, tax: unrecorded.tax }],
+    ],
+    {
+      revenue: sumOf(revenues) + unrecorded.revenue,
+      base: total(taxes.map(({ base }) => base)) + unrecorded.revenue,
+      tax,
+    },
+  );
+  if (listed.length) settlement.explain('Ryczałt', `${listed.join(', ')}. Razem ${money(tax)}.`);
+  return tax;
 }

@@ -4,7 +4,7 @@ import { ordinaryRightsIncome } from './ipBox';
 import { deferredIncome, exemptIncome } from './newBusiness';
 import type { Revenue, Source } from './revenue';
 import type { Person, Settlement } from './Settlement';
-import { type Lines, sumOf } from './Sheet';
+import { type Lines, sumOf, type TableRow } from './Sheet';
 
 /** What the printed return calls the sources. One without a name does not compile. */
 const NAMES: Record<Source, string> = {
@@ -40,7 +40,7 @@ export function settleSources(settlement: Settlement, person: Person, { revenues
   if (!settlement.dane.czyPIT36L()) lines.push(['Dochód wolny od podatku', -exemptIncome(settlement, person, sumOf(lines))]);
   results.DzialGosp = sumOf(lines);
 
-  const rows = (Object.keys(NAMES) as Source[]).map((source): Parameters<typeof sheet.table>[1][number] => {
+  const rows = (Object.keys(NAMES) as Source[]).map((source): TableRow => {
     const ofSource = revenues.filter((revenue) => revenue.source === source);
     const sum = (member: 'revenue' | 'cost' | 'advance') => total(ofSource.map((revenue) => revenue[member]));
     const result = results[source] ?? 0;
