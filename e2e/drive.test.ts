@@ -73,6 +73,33 @@ test('a return that is begun on the phone is on the computer once the phone is p
   await expect.poll(() => titles(computer)).toEqual([]);
 });
 
+test('what was left unsaved on one device takes nobody’s place when another one has gone on meanwhile', async () => {
+  const account = await DriveAccount.register(application, 'iga@example.pl');
+  const computer = await account.openDevice(savedReturns(['PIT-37']));
+  await computer.getByText(DONE).waitFor();
+  const phone = await account.openDevice();
+  await phone.getByText(DONE).waitFor();
+  await choose(phone, 'PIT-37', 'Modyfikuj');
+  await phone.waitForURL(/podsumowanie/);
+  await phone.evaluate(() => (location.hash = '#/kreator-2023/dane/podatnik'));
+  await new Wizard(phone).fill('Nr domu', '77');
+  await phone.waitForTimeout(2500);
+  await phone.close();
+
+  await rename(computer, 'PIT-37', 'PIT-37 Igi');
+  await computer.getByText(SAVED).waitFor();
+
+  const again = await phone.context().newPage();
+  await again.goto(`${application.address}#/deklaracje`);
+  await again.getByText(DONE).waitFor();
+  await again.getByRole('button', { name: 'Tak', exact: true }).click();
+  await again.getByRole('button', { name: 'Zamknij', exact: true }).click();
+  await again.getByRole('button', { name: 'Zapisz i zamknij' }).click();
+  await again.getByText(SAVED).waitFor();
+  await synchronise(computer);
+  expect((await titles(computer)).sort()).toEqual(['PIT-37', 'PIT-37 Igi']);
+});
+
 test('what is saved while the drive refuses, or is busy, gets there later', async () => {
   const account = await DriveAccount.register(application, 'ola@example.pl');
   await application.fail({ path: 'syncFiles', status: 403 });

@@ -4,8 +4,23 @@ import type { Diff, LocalRecord } from '#drive/sync/decide';
 import { type Device, type Drive, type Package, Synchronisation } from '#drive/sync/Synchronisation';
 import { compare, type Held, hasChangedSince, isRemoved, toDownload } from './compare';
 
-/** What users have written, each of their savings a letter of its own: none may be missing that nobody has removed. */
+/**
+ * What users have written, each time a letter of its own: none may be missing that nobody has removed. A filed text has half a
+ * letter, and a quarter more with its receipt.
+ */
 type Text = readonly number[];
+const FILED = 0.5;
+const RECEIVED = 0.75;
+
+const wordsOf = (text: Text) => text.filter(Number.isInteger).join();
+const isFiled = (text: Text) => !text.every(Number.isInteger);
+
+/** What is being typed, and outlasts the page. */
+interface Copy {
+  text: Text;
+  /** What was stored when it was opened. */
+  origin: string;
+}
 
 interface Document {
   text: Text;
@@ -59,6 +74,7 @@ class Play {
     for (let round = 0; round < 4; round++) {
       for (const device of this.devices) {
         device.close();
+        device.saveAll();
         const passes = device.synchronise();
         while (device.isBusy) {
           while (this.requests.length) this.requests.shift()!();
@@ -88,6 +104,7 @@ const settled = () => new Promise(setImmediate);
 
 class PlayedDevice implements Device<Text> {
   documents = new Map<string, Document>();
+  readonly copies = new Map<string, Copy>();
   isBusy = false;
   /** Keeps in the browser only what the drive lacks. */
   private readonly keepsLittle: boolean;
@@ -103,31 +120,62 @@ class PlayedDevice implements Device<Text> {
     const { roll } = this.play;
     const all = [...this.documents];
     const [id, document] = all[roll(all.length)] ?? [];
-    const luck = roll(12);
+    const luck = roll(16);
     if (luck === 0) this.close();
     else if (luck < 4 && !this.isBusy) void this.synchronise();
-    else if (luck < 6 || !document) this.save(`id${this.play.next()}`, []);
-    else if (luck < 10) this.save(id!, document.text);
-    else if (!document.deleted) {
+    else if (luck < 7) this.saveAll();
+    else if (luck < 9 || !document) this.type(`id${this.play.next()}`, { text: [], origin: '' });
+    else if (document.deleted) return;
+    else if (luck < 13) this.type(id!, { text: document.text, origin: String(document.text) });
+    else if (luck < 15) this.file(id!, document);
+    else {
       for (const letter of document.text) this.play.removed.add(letter);
       this.change(id!, { ...document, deleted: true });
     }
   }
 
-  private save(id: string, text: Text): void {
-    const letter = this.play.next();
-    this.play.written.push(letter);
-    this.change(id, { text: [...text, letter], deleted: false, modified: this.now(), note: null });
+  /** Nobody changes what is filed, as long as he knows. */
+  private type(id: string, opened: Copy): void {
+    const { text, origin } = this.copies.get(id) ?? opened;
+    if (isFiled(text)) return;
+    this.copies.set(id, { text: [...text, this.write()], origin });
   }
 
-  private change(id: string, document: Document): void {
-    this.documents.set(id, { ...document, note: afterChange(this.documents.get(id)?.note ?? null, 'jan') });
+  private write(kind = 0): number {
+    const letter = this.play.next() + kind;
+    this.play.written.push(letter);
+    return letter;
+  }
+
+  /** Stores what was typed, beside what has been stored meanwhile. */
+  saveAll(): void {
+    for (const [id, { text, origin }] of this.copies) {
+      const stored = this.documents.get(id);
+      const isOther = stored && !stored.deleted && String(stored.text) !== origin;
+      this.change(isOther ? `id${this.play.next()}` : id, { text, deleted: false, modified: this.now(), note: null }, origin);
+    }
+    this.copies.clear();
+  }
+
+  /** Files a text, or hears of its receipt: each device does so by itself. */
+  private file(id: string, document: Document): void {
+    const { text } = document;
+    const receipts = text.filter((letter) => letter % 1 === FILED).map((letter) => letter - FILED + RECEIVED);
+    const news = isFiled(text) ? receipts.filter((letter) => !text.includes(letter)) : [this.write(FILED)];
+    if (news.length) this.change(id, { ...document, text: [...text, ...news], modified: this.now() });
+  }
+
+  private change(id: string, document: Document, origin = ''): void {
+    const before = this.documents.get(id);
+    const base = before?.note?.changes ? before.note.base : String(before?.text ?? origin);
+    this.documents.set(id, { ...document, note: afterChange(before?.note ?? null, 'jan', base) });
   }
 
   private now(): number {
     return Math.floor(this.play.time + this.clock);
   }
 
+  /** The page is left, or the browser killed: what the drive lacks and what was typed is on the disk. */
   close(): void {
     this.page++;
     this.isBusy = false;
@@ -214,9 +262,16 @@ class PlayedDevice implements Device<Text> {
     this.documents.set(id, { text, deleted: false, modified: this.now(), note: null });
   }
 
-  setAside(id: string, text: Text): void {
-    const mine = this.documents.get(id)!;
-    if (String(mine.text) !== String(text)) this.change(`id${this.play.next()}`, { ...mine });
+  reconcile(id: string, theirs: Text): 'mine' | 'theirs' | 'both' {
+    const { note, text: mine } = this.documents.get(id)!;
+    if (note?.base === String(theirs)) return 'mine';
+    if (wordsOf(mine) !== wordsOf(theirs)) return 'both';
+    if (mine.every((letter) => theirs.includes(letter))) return 'theirs';
+    return theirs.every((letter) => mine.includes(letter)) ? 'mine' : 'both';
+  }
+
+  setAside(id: string): void {
+    this.change(`id${this.play.next()}`, { ...this.documents.get(id)! });
   }
 
   drop(id: string): void {
@@ -251,6 +306,9 @@ async function play(seed: number): Promise<string | undefined> {
   const written = played.written.filter((letter) => !played.removed.has(letter));
   const lost = written.filter((letter) => !kept.has(letter));
   if (lost.length) return `seed ${seed}: lost ${lost}`;
+  const filed = there.flatMap(([, text]) => text.filter((letter) => letter % 1 === FILED));
+  if (filed.length > new Set(filed).size)
+    return `seed ${seed}: filed returns stand there twice, ${there.map(([id, text]) => `${id}: ${text}`)}`;
 }
 
 test('whatever happens to three devices, they end up with the same documents, and nobody’s work is lost', async () => {

@@ -2,13 +2,17 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { AppController } from '#actions/AppController';
 import { DataService } from '#data/DataService';
 import { LocalDataService } from '#data/LocalDataService';
+import { Origin } from '#data/Origin';
+import { StoredValue } from '#data/StoredValue';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import { AppRouter } from '#routing/AppRouter';
 import { Dialogs } from '#ui/Dialogs';
 import { releaseDocument } from '#util/openDocuments';
 import { ShowTempFormOperation } from './ShowTempFormOperation';
 
+const delivery = Object.assign(new EdeklaracjeHistoryRecord(), { id: 'a1', status: 301 });
 const form = Object.assign(new DBForm(), { id: 'id7', title: 'PIT-37' });
 
 beforeEach(() => {
@@ -50,13 +54,18 @@ test('a document that is open in another window is not offered; the one that is 
 });
 
 test.each([
-  ['is a document of its own when the stored one is newer', 3, false],
-  ['stays the same document otherwise', 2, true],
-])('the copy of unsaved work %s', async (_name, version, isSame) => {
+  ['goes on with the document from which it comes', {}, {}, 'copy'],
+  ['is a document of its own where another one is stored by now', {}, { title: 'PIT-37 Anny' }, 'new document'],
+  ['gives way to the stored one that has been filed since', {}, { edeklaracjeHistory: [delivery] }, 'stored'],
+])('the copy of unsaved work %s', async (_name, before, since, opened) => {
+  const state = (members: object) => Object.assign(new DBForm(), { id: 'id7', title: 'PIT-37', ...members });
+  const originOf = (members: object) => new Origin(StoredValue.write(state(members)));
+  form._origin = Origin.noted(originOf(before).digest);
+  const stored = Object.assign(state(since), { _origin: originOf(since) });
   const service = new LocalDataService();
-  vi.spyOn(service, 'loadObjectById').mockResolvedValue({ version });
+  vi.spyOn(service, 'loadObjectById').mockResolvedValue(stored);
   vi.spyOn(DataService, 'currentService', 'get').mockReturnValue(service);
   await new ShowTempFormOperation(form.id, false).asyncExecute();
-  expect(form.id === 'id7').toBe(isSame);
-  expect(form.version).toBe(isSame ? 2 : 0);
+  const [{ form: target }] = vi.mocked(AppController.handleAction).mock.lastCall! as any;
+  expect(target === stored ? 'stored' : target.id === 'id7' ? 'copy' : 'new document').toBe(opened);
 });

@@ -3,10 +3,12 @@ import { AppController } from '#actions/AppController';
 import { FormActionVO } from '#actions/vo/FormActionVO';
 import { ProfileLoadActionVO } from '#actions/vo/ProfileLoadActionVO';
 import { DataService } from '#data/DataService';
+import { mayReplace } from '#data/Origin';
 import { ports } from '#data/ports';
 import { Operation } from '#lib/Operation';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { reconcile } from '#model/reconcile';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { format } from '#texts/format';
@@ -48,8 +50,11 @@ export class ShowTempFormOperation extends Operation<void> {
     if (profile && profile.id !== DataService.getCurrentProfileID()) {
       await AppController.handleAsyncAction(new ProfileLoadActionVO(profile, false)).catch(() => {});
     }
-    if (await isStoredNewer(form)) DBHelpers.makeOwnDocument(form);
-    AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, form), true);
+    const stored = await findOther(form);
+    const hasNews = !stored || reconcile(form, stored) !== 'theirs';
+    if (!hasNews) DBHelpers.clearTempEditForm(id);
+    else if (stored) DBHelpers.makeOwnDocument(form);
+    AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, hasNews ? form : stored!), true);
   }
 }
 
@@ -70,9 +75,9 @@ function ask({ title }: DBForm): Promise<boolean | null> {
   });
 }
 
-/** Another tab or device has stored the document since. */
-async function isStoredNewer({ id, profile_id, version }: DBForm): Promise<boolean> {
-  const service = DataService.currentService;
-  const stored = await service?.loadObjectById(DataService.TABLE_FORMS, id, { profileId: profile_id }).catch(() => null);
-  return Number(stored?.version) > Number(version);
+/** What another window or device has stored in the place of that from which a copy comes. */
+async function findOther(form: DBForm): Promise<DBForm | null> {
+  const options = { profileId: form.profile_id };
+  const stored = await DataService.currentService?.loadObjectById(DataService.TABLE_FORMS, form.id, options).catch(() => null);
+  return stored?._origin && !mayReplace(form, stored._origin) ? stored : null;
 }

@@ -38,6 +38,8 @@ export interface SaveOptions {
   retrySave?: boolean;
   /** Tells the user why an item was not saved. */
   showMessage?: boolean;
+  /** The caller sees to it himself when something else is stored by now. */
+  handlesConflict?: boolean;
   storage?: ItemStorage | null;
 }
 

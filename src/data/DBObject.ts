@@ -8,6 +8,7 @@ import { DBAttachment } from './DBAttachment';
 import { DrivePermissionsConfig } from './DrivePermissionsConfig';
 import { LocalDataServiceConfig } from './LocalDataServiceConfig';
 import { MetaHeader } from './MetaHeader';
+import type { Origin } from './Origin';
 import { SimpleCollection } from './SimpleCollection';
 
 /** What stored items read of their shares on the drive. */
@@ -54,6 +55,8 @@ export class DBObject extends BaseDBObject {
   shares: SimpleCollection<ItemShare> | null = null;
   /** The table that the item was loaded from. */
   _collectionName: string | null = null;
+  /** The stored state that the item comes from; none for a new one, undefined where nobody has noted it. */
+  _origin: Origin | null | undefined = null;
   _tempData: Map<string, any> | null = null;
   _selected = false;
   _unsaved = false;

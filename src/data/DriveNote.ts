@@ -13,6 +13,8 @@ export interface DriveNote {
    * digests.
    */
   copies: Record<string, number>;
+  /** What that copy says, as a digest, where a change has noted it: the drive may store the same anew, enciphered or not. */
+  base?: string;
   /** The document has been removed here. */
   deleted?: boolean;
 }
@@ -21,9 +23,9 @@ export interface DriveNote {
 export const TABLE_DRIVE_NOTES = 'drive_notes';
 
 /** The note of a document that has just been changed here, by somebody who is logged in there or by nobody. */
-export function afterChange(note: DriveNote | null, account: string | null): DriveNote | null {
-  if (note) return { ...note, changes: note.changes + 1, deleted: false };
-  return account === null ? null : { account, date: 0, changes: 1, copies: {} };
+export function afterChange(note: DriveNote | null, account: string | null, base?: string): DriveNote | null {
+  if (note) return { ...note, changes: note.changes + 1, deleted: false, base };
+  return account === null ? null : { account, date: 0, changes: 1, copies: {}, base };
 }
 
 export function readNote(id: string): DriveNote | null {

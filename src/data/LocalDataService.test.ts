@@ -21,6 +21,7 @@ import { DBProfile } from './DBProfile';
 import { LoadDatabaseOperation } from './LoadDatabaseOperation';
 import { LocalDataService } from './LocalDataService';
 import { MetaHeader } from './MetaHeader';
+import { Origin } from './Origin';
 
 const { TABLE_FORMS, TABLE_PERSON_COMPANY, TABLE_PROFILES } = DataService;
 
@@ -182,9 +183,12 @@ test('two windows: the stale copy is refused with its text, and both versions su
   expect(await stored(item.id)).toMatchObject({ version: 3, extraData: { przychod: 1 } });
   expect(item).toMatchObject({ version: 2, unsaved: true, extraData: { przychod: 2 } });
 
-  // A copy from the drive counts its versions anew; it is newer all the same.
-  const fromDrive = Object.assign(newReturn('PIT-37', 3), { id: item.id });
-  expect([await save(fromDrive), fromDrive.version, (await save(other))?.status]).toEqual([null, 4, 409]);
+  // What was never stored takes nobody's place either, and a filed return that is stored by now says something else.
+  const begun = Object.assign(newReturn('PIT-37', 3), { id: item.id });
+  expect(await save(begun)).toMatchObject({ status: 409 });
+  // A copy that comes from the stored state may follow it, whatever number it has: the drive knows none.
+  Object.assign(begun, { _origin: Origin.noted(other._origin!.digest), version: 0 });
+  expect([await save(begun), begun.version, (await save(other))?.status]).toEqual([null, 4, 409]);
 });
 
 test('a header that another window has changed since is completed with what is stored now', async () => {
@@ -344,7 +348,7 @@ test('a move that the browser refuses half-way leaves the document where and as 
 test('a stale copy is not moved over a newer one', async () => {
   const item = newReturn();
   await save(item);
-  await save((await stored(item.id))!);
+  await save(Object.assign((await stored(item.id))!, { title: 'PIT-37 Anny' }));
   service.moveObject(TABLE_FORMS, item, { profileId: 'p2' });
   await expect.poll(() => told).toEqual([T.formSavedConflictVersion]);
   expect(await list(null)).toMatchObject([{ profile_id: 'p1', version: 2 }]);

@@ -5,6 +5,7 @@ import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
 import { LogAdditionalData } from '#log/LogAdditionalData';
 import { Config } from '#settings/Config';
+import { HttpStatuses } from '#settings/HttpStatuses';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
@@ -27,6 +28,7 @@ import type { DBObject } from './DBObject';
 import { DBProfile } from './DBProfile';
 import { afterChange, readNote, writeNote } from './DriveNote';
 import { type ItemStorage, keyOf, keysOf, readValue, removeValue, restoreUnsent, writeValue } from './itemStorage';
+import { mayReplace, Origin } from './Origin';
 import { ports } from './ports';
 import { SimpleCollection } from './SimpleCollection';
 import { StoredValue } from './StoredValue';
@@ -189,11 +191,13 @@ export class LocalDataService extends BaseDataService {
 
   /** Writes an item, which has been in the profile `fromId` until now. */
   private _save(table: string, item: DBObject, ownerId: string | null, options: SaveOptions, fromId = ownerId): void {
-    const { notify = true, retrySave = true, showMessage = true, storage = null } = options;
+    const { handlesConflict = false, notify = true, retrySave = true, showMessage = true, storage = null } = options;
     try {
       this._storeOwner(table, ownerId);
       write(table, item, ownerId, fromId, storage);
     } catch (fault) {
+      const isConflict = (fault as FaultVO).status === HttpStatuses.CONFLICT;
+      if (isConflict && !handlesConflict) guarded(() => UIActions.alert(T.formSavedConflictVersion));
       if (showMessage) tell(fault as FaultVO);
       throw fault;
     }
@@ -330,7 +334,7 @@ function read(key: string, headerOnly: boolean): DBObject | null {
   }
 }
 
-/** Writes an item over its stored copy, unless that is newer. */
+/** Writes an item over its stored copy, unless that has been changed since the item was read. */
 function write(table: string, item: DBObject, ownerId: string | null, fromId: string | null, storage: ItemStorage | null): void {
   if (item.isHeaderOnly) {
     const message = 'LocalDataService.addUpdateObject object is header only';
@@ -340,10 +344,11 @@ function write(table: string, item: DBObject, ownerId: string | null, fromId: st
   const key = keyOf(table, item.id, ownerId);
   const keys = new Set([key, keyOf(table, item.id, fromId)]);
   const version = Number(item.version) || 0;
-  const storedVersion = Math.max(...[...keys].map((storedKey) => StoredValue.readVersion(readValue(storedKey))));
-  if (version && version < storedVersion) {
-    console.warn('LocalDataService', 'newer copy stored', item, item.id);
-    guarded(() => UIActions.alert(T.formSavedConflictVersion));
+  const stored = [...keys].flatMap((storedKey) => readValue(storedKey) ?? []).map((value) => new Origin(value));
+  const storedVersion = Math.max(0, ...stored.map((state) => state.version));
+  const isNewer = table === TABLE_FORMS ? stored.some((state) => !mayReplace(item, state)) : version && version < storedVersion;
+  if (isNewer) {
+    console.warn('LocalDataService', 'another copy stored', item.id);
     throw storeFaults.conflict();
   }
   const isMemoryTable = LocalDataService.MEMORY_COLLECTIONS.includes(table);
@@ -351,8 +356,10 @@ function write(table: string, item: DBObject, ownerId: string | null, fromId: st
   item.version = Math.max(version, storedVersion) + 1;
   try {
     // Before the document: a change of which there is no note would never leave the device.
-    if (table === TABLE_FORMS) noteChange(item, inMemory);
-    writeValue(key, StoredValue.write(item), inMemory);
+    if (table === TABLE_FORMS) noteChange(item, stored[0] ?? item._origin, inMemory);
+    const value = StoredValue.write(item);
+    writeValue(key, value, inMemory);
+    item._origin = new Origin(value);
   } catch (error) {
     item.version = version;
     console.error('LocalDataService', 'write refused', table, error, new LogAdditionalData(null, false));
@@ -360,8 +367,12 @@ function write(table: string, item: DBObject, ownerId: string | null, fromId: st
   }
 }
 
-function noteChange({ id }: DBObject, inMemory: boolean): void {
-  const note = afterChange(readNote(id), KavelDriveStatus.isAuthenticated ? KavelDriveSettings.userMail : null);
+function noteChange({ id }: DBObject, before: Origin | null | undefined, inMemory: boolean): void {
+  const known = readNote(id);
+  const account = KavelDriveStatus.isAuthenticated ? KavelDriveSettings.userMail : null;
+  if (!known && account === null) return;
+  // Only the first change since then leads away from what the drive has.
+  const note = afterChange(known, account, known?.changes ? known.base : before?.digest);
   if (note) writeNote(id, note, inMemory);
 }
 
@@ -381,6 +392,7 @@ function complete(item: DBObject): void {
   }
   try {
     StoredValue.readData(value, item);
+    item._origin = new Origin(value);
   } catch (error) {
     console.error('LocalDataService', 'damaged item', item.id, error);
     throw storeFaults.damaged(item.title);

@@ -1,6 +1,7 @@
 import { BrowserUtil } from '#util/BrowserUtil';
 import { CompressUtil } from '#util/CompressUtil';
 import { RecordTree } from '#util/RecordTree';
+import { contentOf } from './contentOf';
 import { DBObject } from './DBObject';
 import { LocalDataServiceConfig } from './LocalDataServiceConfig';
 
@@ -36,6 +37,16 @@ export class StoredValue {
     const names = Object.keys(stored).filter((name) => !name.startsWith('_'));
     item.assignFields(stored, [...names, ...stored._serializeProps]);
     item.isHeaderOnly = false;
+  }
+
+  /** What a stored item says; nothing when it cannot be read. */
+  static readContent(value: string): string {
+    try {
+      const [{ title }, data] = partsOf(value).map(readTree);
+      return contentOf({ title, ...data });
+    } catch {
+      return '';
+    }
   }
 
   /** How often the stored item has been saved; 0 when there is none or it cannot be read. */

@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ActionCommands } from '#actions/ActionCommands';
+import { DataService } from '#data/DataService';
 import type { LocalDataService } from '#data/LocalDataService';
 import { FaultVO } from '#lib/FaultVO';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import { Dialogs } from '#ui/Dialogs';
 import { BriskoActions } from './BriskoActions';
 import { FormSaveOperation } from './FormSaveOperation';
@@ -73,13 +75,29 @@ test('a return that was computed again as it is stored is not written, so that a
   expect(looked.version).toBe(2);
 });
 
-test('a copy that was never stored takes no place of what another window has stored of it', async () => {
+test('what another window has stored since stays, and what was done here is a document of its own', async () => {
   DBHelpers.saveTempEditForm(form);
-  const copy = DBHelpers.readTempEditForm(form.id)!;
+  const copies = [1, 2].map(() => DBHelpers.readTempEditForm(form.id)!);
   await new FormSaveOperation(form).asyncExecute();
-  await new FormSaveOperation(copy).asyncExecute();
-  expect(copy.id).not.toBe(form.id);
-  expect(service.dbFormularze.source.map(({ title }) => title)).toEqual(['PIT-37', 'PIT-37 [1]']);
+  copies[1].title = 'PIT-37 Anny';
+  for (const copy of copies) await new FormSaveOperation(copy).asyncExecute();
+  expect(copies.map(({ id }) => id === form.id)).toEqual([true, false]);
+  expect(service.dbFormularze.source.map(({ title }) => title).sort()).toEqual(['PIT-37', 'PIT-37 Anny']);
+});
+
+test('a return that two windows have open is one entry, with the receipt that one of them got', async () => {
+  await new FormSaveOperation(form).asyncExecute();
+  const load = (): Promise<DBForm> => service.loadObjectById(DataService.TABLE_FORMS, form.id);
+  const [first, second] = [await load(), await load()];
+  const file = (copy: DBForm, status: number) => {
+    copy.edeklaracjeHistory = [Object.assign(new EdeklaracjeHistoryRecord(), { id: 'a1', status })];
+    return new FormSaveOperation(copy, { showMessage: false }).asyncExecute();
+  };
+  for (const copy of [first, second]) copy.unsaved = true;
+  await file(first, 200);
+  await file(second, 301);
+  expect((await load()).edeklaracjeHistory).toMatchObject([{ status: 200 }]);
+  expect(service.dbFormularze.source).toHaveLength(1);
 });
 
 test('an offer of the drive holds up no silent save', async () => {

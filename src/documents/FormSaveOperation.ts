@@ -18,7 +18,10 @@ import { BriskoStats } from '#log/BriskoStats';
 import { StatEvents } from '#log/StatEvents';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { reconcile } from '#model/reconcile';
+import { tellApart } from '#model/tellApart';
 import { Config } from '#settings/Config';
+import { HttpStatuses } from '#settings/HttpStatuses';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
@@ -38,6 +41,8 @@ interface FormSaveOptions {
   action?: string | null;
   /** Off: nobody is asked or told. */
   showMessage?: boolean;
+  /** Off: the save fails where something else is stored by now. Otherwise the document becomes one of its own. */
+  mayPart?: boolean;
 }
 
 /**
@@ -54,14 +59,16 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   readonly service: BaseDataService;
   readonly action: string;
   readonly showMessage: boolean;
+  private readonly _mayPart: boolean;
 
   constructor(
     readonly item: I,
-    { action = null, showMessage = true }: FormSaveOptions = {},
+    { action = null, mayPart = true, showMessage = true }: FormSaveOptions = {},
   ) {
     super();
     this.action = action ?? ActionsTypes.PROFILE_ADD_FORM;
     this.showMessage = showMessage;
+    this._mayPart = mayPart;
     this.service = DataService.getItemService(item)!;
   }
 
@@ -182,15 +189,14 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   // Writing
 
   private async _write(profile: DBProfile): Promise<void> {
-    const { item, service, showMessage } = this;
+    const { item, service } = this;
     const { dbFormularze } = service;
     if (!dbFormularze.length) {
       await service.getCollection(TABLE_FORMS, { profileId: profile.id, headerOnly: true, target: dbFormularze });
     }
-    await this._keepApart();
     const isMoved = item.profile_id !== profile.id;
     const isNew = !dbFormularze.getItemById(item.id);
-    await service.addUpdateObject(TABLE_FORMS, item, { profileId: profile.id, showMessage });
+    await this._store(profile);
     item.profile_id = profile.id;
     item._uploading = false;
     dbFormularze.addUpdateItem(item);
@@ -203,12 +209,26 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     }
   }
 
-  /** What was never stored takes nobody's place: another window has stored a document that began as the same copy. */
-  private async _keepApart(): Promise<void> {
-    const { item, service } = this;
-    if (!(item instanceof DBForm) || item.version || service.getKey() !== DB_LOCAL) return;
-    const stored = await service.loadObjectById(TABLE_FORMS, item.id, { headerOnly: true }).catch(() => null);
-    if (stored) DBHelpers.makeOwnDocument(item);
+  /** Another window or device may have stored the document since: its work stays, and what was done here as well. */
+  private async _store(profile: DBProfile): Promise<void> {
+    const { item, service, showMessage } = this;
+    const options = { profileId: profile.id, showMessage };
+    try {
+      await service.addUpdateObject(TABLE_FORMS, item, { ...options, handlesConflict: this._mayPart });
+    } catch (fault) {
+      const isConflict = (fault as FaultVO).status === HttpStatuses.CONFLICT && service.getKey() === DB_LOCAL;
+      if (!isConflict || !this._mayPart || !(item instanceof DBForm)) throw fault;
+      const stored: DBForm = await service.loadObjectById(TABLE_FORMS, item.id, { profileId: profile.id });
+      const outcome = reconcile(item, stored);
+      if (outcome === 'both') DBHelpers.makeOwnDocument(item);
+      else item._origin = stored._origin;
+      if (outcome === 'theirs') {
+        const { edeklaracjeHistory, forms, meta_header } = stored;
+        Object.assign(item, { edeklaracjeHistory, forms, meta_header });
+      }
+      await service.addUpdateObject(TABLE_FORMS, item, options);
+      if (outcome === 'both') tellApart(item.title);
+    }
   }
 
   /** Tells the user where the document is. The copy that survives a crash goes, unless the drive has yet to get the document. */

@@ -1,4 +1,5 @@
 import { DataService } from '#data/DataService';
+import { mayReplace } from '#data/Origin';
 import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
@@ -24,6 +25,7 @@ function contentOf({ forms }: DBForm): string {
 }
 
 function isOf(copy: DBForm, stored: DBForm): boolean {
+  if (stored._origin) return mayReplace(copy, stored._origin);
   return copy.version === stored.version && copy.dataMod$title === stored.dataMod$title;
 }
 

@@ -12,7 +12,7 @@ export async function keepOnDrive(form: DBForm | null): Promise<void> {
   const isBegun = form?.unsaved && form.version === kept && form.extraData?.podatnikDane.nazwisko;
   if (!isBegun || !KavelDriveStatus.isAuthenticated) return;
   try {
-    await ports.saveForm(form, { showMessage: false });
+    await ports.saveForm(form, { showMessage: false, mayPart: false });
     // He has come back and saved it himself.
     if (form.version > kept + 1) return;
     form.addTempParam(KEPT_VERSION, form.version);

@@ -6,8 +6,8 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 
 /** What the wizard asks of the features beside it. The application fills these in at start. */
 export const ports = {
-  /** Stores a document in its profile; without `showMessage` nobody is asked or told. */
-  saveForm(_form: DBForm, _options: { showMessage: boolean }): Promise<DBForm> {
+  /** Stores a document in its profile; without `showMessage` nobody is asked or told, without `mayPart` it stays the one that it is. */
+  saveForm(_form: DBForm, _options: { showMessage: boolean; mayPart?: boolean }): Promise<DBForm> {
     return Promise.reject(new FaultVO(FaultVO.STATUS_NOT_ALLOWED));
   },
   /** The import of the prepared return into this one; its fault names the person whose identity was refused. */

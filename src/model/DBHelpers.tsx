@@ -2,6 +2,7 @@ import type { ReactElement } from 'react';
 import { DataService } from '#data/DataService';
 import { FormViewVO } from '#data/FormViewVO';
 import { MetaHeader, type MetaUser } from '#data/MetaHeader';
+import { Origin } from '#data/Origin';
 import { isIdField } from '#fields/isIdField';
 import { BriskoStats } from '#log/BriskoStats';
 import { StatEvents } from '#log/StatEvents';
@@ -107,6 +108,7 @@ export class DBHelpers {
         // Not the one chosen last: that may have been in another window.
         _profile_id: form.profile_id ?? DataService.getCurrentProfileID(),
         _addedStep: form._addedStep,
+        _origin: form._origin?.digest ?? null,
       };
       SettingsModel.setTempProperty(`formXML.${form.id}`, base64encode(JSON.stringify(tree)));
       SettingsModel.setTempProperty(`formJSON.${form.id}`, base64encode(JSON.stringify(form.serialize())));
@@ -123,9 +125,12 @@ export class DBHelpers {
       const [xml, json] = ['formXML', 'formJSON'].map((part) => SettingsModel.getTempProperty(`${part}.${id}`));
       if (!xml || !json) return null;
       const { version } = JSON.parse(base64decode(json));
-      const form: DBForm = RecordTree.deserializeXMLObject(JSON.parse(base64decode(xml)));
+      const { _origin, ...tree } = JSON.parse(base64decode(xml));
+      const form: DBForm = RecordTree.deserializeXMLObject(tree);
       form.unsaved = true;
       form.version = version ?? 0;
+      // Earlier releases have not noted it.
+      form._origin = _origin ? Origin.noted(_origin) : version ? undefined : null;
       return form;
     } catch (error) {
       console.error('DBHelpers.readTempEditForm', error);
@@ -136,7 +141,7 @@ export class DBHelpers {
   /** Makes a copy of unsaved changes a document of its own: the stored one is newer, and would never be taken for the same. */
   static makeOwnDocument(copy: DBForm): void {
     const { id } = copy;
-    Object.assign(copy, { id: UIDUtil.createUID2(), version: 0 });
+    Object.assign(copy, { id: UIDUtil.createUID2(), version: 0, _origin: null });
     copy.title = DBHelpers.getNextValidFormTitle(copy, copy.title ?? '');
     DBHelpers.saveTempEditForm(copy);
     DBHelpers.clearTempEditForm(id);

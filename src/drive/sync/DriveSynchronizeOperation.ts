@@ -4,9 +4,9 @@ import { ports as dataPorts } from '#data/ports';
 import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import { Stats } from '#log/Stats';
+import { tellApart } from '#model/tellApart';
 import { Icons } from '#settings/Icons';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
-import { format } from '#texts/format';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { NotifyEvent } from '#ui/NotifyEvent';
@@ -21,7 +21,6 @@ import { Synchronisation } from './Synchronisation';
 const DONE = 'Zakończono synchronizację danych z Dyskiem Zelvo';
 /** Milliseconds for which good news may cover what the user does next. */
 const DONE_NOTICE = 4000;
-const SET_ASIDE = 'Ta sama deklaracja została zmieniona także na innym urządzeniu. Twoja wersja jest na liście jako „${p0}”.';
 
 /** Brings the returns of this device and of the drive into step, with a word on it when the user waits for that. */
 export class DriveSynchronizeOperation extends Operation<void> {
@@ -67,9 +66,7 @@ export class DriveSynchronizeOperation extends Operation<void> {
       while ((await synchronisation.pass()) || documents.hasMore()) documents.refresh();
     } finally {
       documents.refresh();
-      for (const title of documents.setAsideTitles) {
-        Dialogs.showNotify(format(SET_ASIDE, title), { style: MessageStyle.STYLE_WARNING, time: 0 });
-      }
+      documents.setAsideTitles.forEach(tellApart);
     }
     const [fault] = synchronisation.faults;
     if (fault) throw fault;

@@ -18,7 +18,9 @@ export interface Device<Document> {
   digest(content: Uint8Array): string;
   /** Puts the drive's copy in the place of the one here. */
   place(id: string, document: Document, entry: DiffEntry): void;
-  /** Makes what the user did here a document of its own, unless the drive has the same. */
+  /** Which of the two copies has all that the other one says; `both` when neither has. */
+  reconcile(id: string, document: Document): 'mine' | 'theirs' | 'both';
+  /** Makes what the user did here a document of its own. */
   setAside(id: string, document: Document): void;
   /** The document has been removed on the drive. */
   drop(id: string, entry: DiffEntry): void;
@@ -165,9 +167,16 @@ export class Synchronisation<Document> {
   private take(id: string, document: Document, entry: DiffEntry, digest: string): void {
     const { device } = this;
     const record = device.find(id);
-    if (record && isChanged(record) && !record.deleted) device.setAside(id, document);
+    const date = Number(entry.cloudDate);
+    const outcome = record && isChanged(record) && !record.deleted ? device.reconcile(id, document) : 'theirs';
+    if (outcome === 'mine') {
+      // The drive has nothing new, and takes the copy from here next.
+      device.writeNote(id, { date, changes: countOf(record!), copies: { [digest]: 0 } });
+      return;
+    }
+    if (outcome === 'both') device.setAside(id, document);
     device.place(id, document, entry);
-    device.writeNote(id, { date: Number(entry.cloudDate), changes: 0, copies: { [digest]: 0 } });
+    device.writeNote(id, { date, changes: 0, copies: { [digest]: 0 } });
   }
 
   private async remove(id: string, entry: DiffEntry): Promise<void> {

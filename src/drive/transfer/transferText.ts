@@ -26,15 +26,6 @@ export function writeForm(form: DBForm): string {
   return XMLUtil.printXML(XMLUtil.buildXML(form.serializeToXML(), 'data'));
 }
 
-/** Whether two documents say the same, whenever they were saved. */
-export function isSameContent(one: DBForm, other: DBForm): boolean {
-  const [first, second] = [one, other].map((form) => {
-    const tree = form.serializeToXML([...form._serializeXMLOmit, 'id', 'dataMod', 'dataDod', 'meta_header']);
-    return JSON.stringify(tree);
-  });
-  return first === second;
-}
-
 /** The document of a text, none when it is damaged. */
 export function readForm(text: string): DBForm | null {
   let form: DBForm | null = null;

@@ -1,0 +1,18 @@
+import type { XMLTree } from '#util/XMLWriter';
+
+/** Members that change without anybody's work: the number of savings, the step that was open, what is made anew each time. */
+const PASSING = ['version', 'settings', 'datePrint', 'daneXML', 'generatedXML', 'generatedEdekXML'];
+
+/**
+ * What an item says by its tree, however often it was stored and wherever: empty members come and go on the way. Members of the
+ * names in `ignored` do not count.
+ */
+export function contentOf(tree: XMLTree, ignored: readonly string[] = []): string {
+  const members = Object.entries(tree).filter(([name]) => !PASSING.includes(name));
+  return JSON.stringify(members, (name, member) => (ignored.includes(name) || isEmpty(member) ? undefined : member));
+}
+
+function isEmpty(member: any): boolean {
+  if (member === null || member === '') return true;
+  return typeof member === 'object' && Object.hasOwn(member, '#text') && isEmpty(member['#text']);
+}

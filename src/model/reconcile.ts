@@ -1,0 +1,38 @@
+import { contentOf } from '#data/contentOf';
+import type { DBForm } from './DBForm';
+import { DBFormDef } from './DBFormDef';
+import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
+
+/** Members that tell of a sending: each device hears of it by itself. */
+const OF_SENDING = ['temp_upo_id', 'kwotaPoprzedniRok'];
+const { getStatusType, STATUS_PENDING } = EdeklaracjeStatuses;
+
+/**
+ * Which of two versions of a document stays. Where they say the same it is the one that knows more of its sending; `both`, when
+ * either would lose something.
+ */
+export function reconcile(mine: DBForm, theirs: DBForm): 'mine' | 'theirs' | 'both' {
+  if (returnOf(mine) !== returnOf(theirs)) return 'both';
+  const [here, there] = [mine, theirs].map(deliveriesOf);
+  if (covers(there, here)) return 'theirs';
+  return covers(here, there) ? 'mine' : 'both';
+}
+
+function returnOf(form: DBForm): string {
+  const forms = form.forms.filter(({ typ }) => typ !== DBFormDef.EDEKLARACJE_UPO_ID).map((fields) => fields.serializeToXML());
+  const { edeklaracjeHistory, ...data } = form.serializeToLocalStorage(2);
+  return contentOf({ ...data, forms, title: form.title }, OF_SENDING);
+}
+
+/** The references of what was delivered, and whether the gateway has decided on each. */
+function deliveriesOf({ edeklaracjeHistory }: DBForm): Map<string, boolean> {
+  const deliveries = new Map<string, boolean>();
+  for (const { id, status } of edeklaracjeHistory ?? []) {
+    if (id) deliveries.set(id, deliveries.get(id) || getStatusType(status) !== STATUS_PENDING);
+  }
+  return deliveries;
+}
+
+function covers(known: Map<string, boolean>, others: Map<string, boolean>): boolean {
+  return [...others].every(([id, isDecided]) => known.has(id) && (known.get(id) || !isDecided));
+}
