@@ -68,11 +68,12 @@ test('whenever the browser is killed, what was typed and saved is there again, a
   const moments: number[] = [];
   for (;;) {
     page = await browser.open(`${application.address}#/deklaracje`);
-    await page.getByText('PIT-37 Jan Łoś').click();
+    // That nobody knows whether it has arrived.
+    await page.addLocatorHandler(page.getByRole('button', { name: 'Rozumiem' }), (button) => button.click());
+    const question = page.getByRole('button', { name: 'Tak', exact: true });
+    await question.click({ timeout: 1500 }).catch(() => page.getByText('PIT-37 Jan Łoś').click());
     if (await page.getByText('przetwarzanie').first().isVisible()) break;
-    const answer = page.getByRole('button', { name: 'Rozumiem' });
-    if (await answer.isVisible()) await answer.click();
-    await page.getByText(SEND).click();
+    if (!page.url().includes('kreator')) await page.getByText(SEND).click();
     // He goes on where he was.
     const isAtSending = await page.waitForURL(/podsumowanie|edeklaracja/).then(() => page.url().endsWith('edeklaracja'));
     if (!isAtSending) await page.getByRole('button', { name: SEND }).click();
