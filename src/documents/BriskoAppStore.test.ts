@@ -141,7 +141,7 @@ test('who may not do something is told so', () => {
 function runWizard() {
   const form = Object.assign(documentOf(), { unsaved: true });
   const closeWizard = vi.fn(() => (ZelvoControllerState.kreator = null));
-  ZelvoControllerState.kreator = { form, closeWizard, admits: () => true, _saveForLater() {}, dispose() {} } as never;
+  ZelvoControllerState.kreator = { form, closeWizard, admits: () => true, saveForLater() {}, dispose() {} } as never;
   AppRouter.currentRoute = 'kreator-2023/ulgi';
   return { form, closeWizard };
 }

@@ -68,7 +68,7 @@ async function closeWizard(): Promise<void> {
       'Wróć do deklaracji',
     ]);
     if (save) {
-      kreator._saveForLater();
+      kreator.saveForLater();
       const { FormSaveOperation } = await fetchOperations();
       await new FormSaveOperation(kreator.form!).asyncExecute();
     }

@@ -214,7 +214,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
       Dialogs.alert(T.edeklaracjeOsobaFizycznaNotify, { ok: T.rozumiem, style: STYLE_ERROR });
       return false;
     }
-    if (kreator && !kreator._validateEdek()) return false;
+    if (kreator && !kreator.validateEdek()) return false;
     const fields = this._form.current!;
     fields.commitInputs();
     const income = fields.getFieldByName('kwotaPoprzedniRok')!;

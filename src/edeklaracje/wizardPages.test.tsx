@@ -35,7 +35,7 @@ test('a typed income outlives a new drawing of the page, is asked for when missi
   Object.assign(kreator.dane, { kwotaPoprzedniRok: 0 });
   const settings = Object.assign(new EdeklaracjeSettings(kreator.form), { pierwszeImie: 'Jan', PESEL: '90010112349' });
   kreator.edekSettings = settings;
-  vi.spyOn(kreator, '_validateEdek').mockReturnValue(true);
+  vi.spyOn(kreator, 'validateEdek').mockReturnValue(true);
   const close = vi.spyOn(ZelvoActions, 'closeKreator').mockReturnValue();
   const { render } = mount(<KreatorEdeklaracjeSendPage kreator={kreator} />);
 

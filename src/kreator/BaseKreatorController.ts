@@ -127,13 +127,13 @@ export class BaseKreatorController extends EventDispatcher {
   }
 
   /** Keeps the present state when a page is shown. */
-  _saveForLater(): void {}
+  saveForLater(): void {}
 
   /** Puts the data into the document. */
-  _updateForm(): void {}
+  updateForm(): void {}
 
   /** Stores the document. */
-  _saveWizard(_after: (() => void) | null = null): void {}
+  saveWizard(_after: (() => void) | null = null): void {}
 
   saveAndCloseWizard(_after: (() => void) | null = null): void {}
 
@@ -150,7 +150,7 @@ export class BaseKreatorController extends EventDispatcher {
     if (!step) return;
     this.position.arrive(step.url, move?.url === step.url ? move.from : null);
     GTMFormTotalEngagementTime.startStep(step.label);
-    this._saveForLater();
+    this.saveForLater();
   }
 
   /** Next. */
@@ -313,7 +313,7 @@ export class BaseKreatorController extends EventDispatcher {
   }
 
   private _withForm(action: (form: DBForm) => void): void {
-    this._updateForm();
+    this.updateForm();
     action(this.realForm!);
   }
 }

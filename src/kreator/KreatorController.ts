@@ -82,7 +82,7 @@ export class KreatorController extends BaseKreatorController {
   /** What the last e-declaration brought along for its sending. */
   edekSettings: EdeklaracjeSettings | null = null;
   /** What was wrong with the first e-declaration that did not belong to the return. */
-  _validateEdekErrors: string[] | null = null;
+  validateEdekErrors: string[] | null = null;
   /** Whose NIP the user is being asked for. */
   readonly askedForNIP = new Set<Osoba>();
   private readonly _copyTimer = new CopyTimer(() => this._writeCopy());
@@ -217,16 +217,26 @@ export class KreatorController extends BaseKreatorController {
   protected override prepare(step: KreatorStep, done: KreatorStep | null, goOn: () => void): boolean {
     if (step.generate && !done?.generate) computation.generate(this, goOn);
     else if (step.precalculate && !done) computation.precalculate(this, goOn);
-    else if (step.edek && !this._comesFromSummary) this.goToStepUrl(SUMMARY);
-    else if (step.edek && !done) return sending.prepare(this, goOn);
+    else if (step.edek && !done) return this._prepareSending(goOn);
     else return false;
     return true;
   }
 
   /** Nothing is sent but what the user has just looked over. */
-  private get _comesFromSummary(): boolean {
+  private _prepareSending(goOn: () => void): boolean {
     const { currentStep } = this;
-    return this._summary === 'seen' && Boolean(currentStep?.generate || currentStep?.edek);
+    if (!currentStep?.generate && !currentStep?.edek) this.goToStepUrl(SUMMARY);
+    else if (this._summary === 'seen') return sending.prepare(this, goOn);
+    else {
+      // A field that is left without a change tells of one, too: the same figures have been seen.
+      const seen = this._figures;
+      computation.generate(this, () => this._figures === seen && this.goForward());
+    }
+    return true;
+  }
+
+  private get _figures(): string {
+    return String(this.dane._daneSum.map(({ value }) => value));
   }
 
   /** The summary is always that of the return, and nothing is sent whose summary was not seen: the wizard leads there itself. */
@@ -251,7 +261,7 @@ export class KreatorController extends BaseKreatorController {
     forEachRecord(record, (held) => held.addEventListener('change', this._formDataChanged, this));
   }
 
-  _removeListeners(record: BindableObject): void {
+  removeListeners(record: BindableObject): void {
     forEachRecord(record, (held) => held.removeObjectListeners(this));
   }
 
@@ -281,25 +291,25 @@ export class KreatorController extends BaseKreatorController {
 
   // Saving and closing
 
-  override _updateForm(): void {
+  override updateForm(): void {
     if (this.form) Object.assign(this.form, { extraData: this.dane, generatedEdekXML: null });
     if (this.preForm) this.preForm.extraData = this.dane;
     this.realForm?.initTimeCounter();
   }
 
-  override _saveForLater(): void {
+  override saveForLater(): void {
     this.form = putIntoForm(this.dane, this.realForm, this.position.page, this.position.shown);
     if (this.form.unsaved) this._copyTimer.start();
   }
 
-  override _saveWizard(after: (() => void) | null = null): void {
+  override saveWizard(after: (() => void) | null = null): void {
     this.form = putIntoForm(this.dane, this.realForm, this.position.page, this.position.shown);
     // The user has been told of a fault, and the wizard stays open.
     ports.saveForm(this.form, { showMessage: true }).then(after, () => {});
   }
 
   override saveAndCloseWizard(after: (() => void) | null = null): void {
-    this._saveWizard(() => {
+    this.saveWizard(() => {
       this.closeWizard();
       after?.();
     });
@@ -314,7 +324,7 @@ export class KreatorController extends BaseKreatorController {
     super.dispose();
     this._copyTimer.dispose();
     document.removeEventListener('visibilitychange', this._handleLeaving);
-    this._removeListeners(this.dane);
+    this.removeListeners(this.dane);
     this.twojEpitOperation?.dispose();
     this.twojEpitOperation = null;
   }
@@ -322,7 +332,7 @@ export class KreatorController extends BaseKreatorController {
   // Computation
 
   /** Ends a computation that failed. */
-  readonly _onGenerateFault = (): void => {
+  readonly onGenerateFault = (): void => {
     this.workingHard = false;
     this._restoreAddress();
   };
@@ -344,9 +354,9 @@ export class KreatorController extends BaseKreatorController {
   }
 
   /** The return was changed in a way that needs no server. */
-  _onRecountSimple(): void {
+  onRecountSimple(): void {
     this.dane.notifyChange();
-    this._updateForm();
+    this.updateForm();
   }
 
   /** Has the finished return computed and stored anew. */
@@ -365,7 +375,7 @@ export class KreatorController extends BaseKreatorController {
   }
 
   /** Whether the return can be sent; tells the user why not. */
-  _validateEdek(): boolean {
+  validateEdek(): boolean {
     return sending.validate(this.dane);
   }
 

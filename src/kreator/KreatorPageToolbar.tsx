@@ -58,7 +58,7 @@ export class KreatorPageToolbar extends ViewComponent<KreatorPageToolbarProps, {
           {this._renderNotes(isWide)}
           {ports.driveButton()}
           {isWide && (
-            <Button className="toolbar-button" modifier="quiet" onClick={() => kreator?._saveWizard()}>
+            <Button className="toolbar-button" modifier="quiet" onClick={() => kreator?.saveWizard()}>
               Zapisz
               <Icon className="rightIcon" modifier="white" icon={Icons.SAVE} size={18} />
             </Button>

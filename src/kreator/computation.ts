@@ -20,14 +20,14 @@ export function compute(kreator: KreatorController, onReply: Reply, editedForm: 
     takeReply(kreator, form);
     onReply(form);
   };
-  ZelvoActions.zelvoGenerate(kreator.dane, onResult, editedForm, saveForm, kreator._onGenerateFault);
+  ZelvoActions.zelvoGenerate(kreator.dane, onResult, editedForm, saveForm, kreator.onGenerateFault);
 }
 
 /** Before a step that shows figures. */
 export function precalculate(kreator: KreatorController, goOn: () => void): void {
   const onReply = (form: DBForm) => {
     kreator.preForm = form;
-    kreator._updateForm();
+    kreator.updateForm();
     goOn();
   };
   compute(kreator, onReply, kreator.realForm);
@@ -41,7 +41,7 @@ export function generate(kreator: KreatorController, goOn: () => void): void {
     // Without a refund nobody is asked for an account.
     if (!dane.suma_do_zaplaty_zwrotu(false)) dane.zglasza_konto = 0;
     kreator.form = form;
-    kreator._updateForm();
+    kreator.updateForm();
     kreator.summaryComputed();
     const tracked = { [GTMEvents.ACTION_NAME]: dane.Rok };
     BriskoStats.trackFormEvent(StatEvents.KREATOR_ZELVO_GENERATE, kreator.realForm, tracked);
@@ -55,7 +55,7 @@ export function recount(kreator: KreatorController, after: (() => void) | null =
   compute(kreator, () => {
     const { dane } = kreator;
     dane.notifyChange();
-    kreator._updateForm();
+    kreator.updateForm();
     for (const { source } of [dane.przychodyPodatnik, dane.przychodyMalzonek]) numberIncomes(source);
     dane.przychodyPodatnik.notifyChange();
     dane.przychodyMalzonek.notifyChange();
@@ -65,7 +65,7 @@ export function recount(kreator: KreatorController, after: (() => void) | null =
 
 export function recountForPage(kreator: KreatorController, after: Reply | null): void {
   const onReply = (form: DBForm) => {
-    kreator._onRecountSimple();
+    kreator.onRecountSimple();
     after?.(form);
   };
   compute(kreator, onReply, kreator.realForm);

@@ -79,7 +79,8 @@ export function openEntry<T extends Entry>(
   // Half an entry is better than none after a crash.
   kreator.addListeners(entry);
   kreator.goToStepUrl(url + (items.source.indexOf(entry) + 1), true, (commit, data, extra) => {
-    kreator._removeListeners(entry);
+    kreator.removeListeners(entry);
+    entry._isResumed = false;
     if (!commit) for (const restore of restores) restore?.();
     if (isNew && !commit) items.removeItem(entry, false);
     else if (isNew) entry._temporary = false;
@@ -90,7 +91,7 @@ export function openEntry<T extends Entry>(
 function settle<T extends Entry>(kreator: KreatorController, { items, recount }: EntryList<T>): void {
   recount?.();
   items.notifyChange();
-  kreator._onRecountSimple();
+  kreator.onRecountSimple();
 }
 
 /** Gives the way back to a record as it is now: with its lists, and without the members that a page adds. */

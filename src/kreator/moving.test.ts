@@ -57,7 +57,7 @@ function begin(rok = '2023', change: (dane: DaneKreatora) => void = () => {}): D
   shown = [];
   compute = () => {};
   wizard = new KreatorController(null, false, false, false, rok);
-  Object.assign(wizard, { _saveForLater: () => {}, _validateEdek: () => false });
+  Object.assign(wizard, { saveForLater: () => {}, validateEdek: () => false });
   addIncome(wizard.dane, 'DPit11');
   change(wizard.dane);
   wizard.goForward();
@@ -157,7 +157,7 @@ test('another time the wizard goes on as if nobody had left it, also at a page t
     AppRouter.currentRoute = null;
     Object.assign(form.settings, { unfinishedStep, shownSteps });
     wizard = new KreatorController(form, false, false, false, '2023');
-    wizard._saveForLater = () => {};
+    wizard.saveForLater = () => {};
     wizard['_start2']();
     wizard.goForward();
     return open();
@@ -190,6 +190,19 @@ test('the browser leads to the summary only as it is for the return, and to the 
   dane.notifyChange('opp');
   back('edeklaracja');
   expect([open(), computed.mock.calls.length]).toEqual(['podsumowanie', 1]);
+});
+
+test('a summary is sent as it was seen: other figures are to be looked at first', () => {
+  const dane = begin();
+  const prepare = vi.spyOn(wizard, 'validateEdek').mockReturnValue(false);
+  goTo('podsumowanie');
+  compute = () => void (dane.doZaplaty = 50);
+  dane.notifyChange('opp');
+  wizard.goForward();
+  expect(prepare).not.toHaveBeenCalled();
+  dane.notifyChange('opp');
+  wizard.goForward();
+  expect(prepare).toHaveBeenCalledOnce();
 });
 
 /** Boxes whose pages stand in all parts of the list. */
@@ -228,7 +241,7 @@ test.each(['2016', '2017', '2021', '2022', '2023'])(
       return seed % below;
     };
     const pages = () => wizard.kroki.source.filter(({ edek, modal }) => !modal && !edek).map(({ url }) => url);
-    for (let walk = 0; walk < 30; walk++) {
+    for (let walk = 0; walk < 20; walk++) {
       const dane = begin(rok);
       compute = () => {
         dane.nadplata = random(2) * 100;

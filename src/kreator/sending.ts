@@ -16,7 +16,7 @@ import type { KreatorController } from './KreatorController';
 /** Before the step that sends: the return has to pass the checks, and its e-declaration to be there. */
 export function prepare(kreator: KreatorController, goOn: () => void): boolean {
   if (!DeviceUtil.canRunAssistant() && kreator.form?.generatedEdekXML && kreator.edekSettings) return false;
-  if (!kreator._validateEdek()) return true;
+  if (!kreator.validateEdek()) return true;
   if (DeviceUtil.canRunAssistant()) return false;
   requestDeclaration(kreator, goOn);
   return true;
@@ -25,7 +25,7 @@ export function prepare(kreator: KreatorController, goOn: () => void): boolean {
 async function requestDeclaration(kreator: KreatorController, goOn: () => void): Promise<void> {
   kreator.workingHard = true;
   const answer = await ZelvoService.edekGenerate(kreator.form!, { withSettings: true }).catch((fault) => {
-    kreator._onGenerateFault();
+    kreator.onGenerateFault();
     ActionCommands.handleServiceFault(fault);
   });
   if (!answer || kreator.disposed) return;
@@ -46,8 +46,8 @@ function takeDeclaration(kreator: KreatorController, goOn: () => void, xml: stri
     if (!errors.length) {
       form.generatedEdekXML = xml;
       goOn();
-    } else if (!kreator._validateEdekErrors) {
-      kreator._validateEdekErrors = errors;
+    } else if (!kreator.validateEdekErrors) {
+      kreator.validateEdekErrors = errors;
       requestDeclaration(kreator, goOn);
     } else {
       // The declaration itself is somebody's identity and income, and stays out of the log.

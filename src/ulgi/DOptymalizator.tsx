@@ -33,7 +33,7 @@ function compare(page: Page): void {
     dane._kwotaPoczatkowaPodatku = extraData!.doZaplatyZwrotu();
     recount(page);
   };
-  ZelvoActions.zelvoGenerate(copy, onReply, null, false, kreator._onGenerateFault);
+  ZelvoActions.zelvoGenerate(copy, onReply, null, false, kreator.onGenerateFault);
 }
 
 /** What the reliefs and the chosen costs save. */

@@ -34,7 +34,7 @@ export class FormWizardController extends BaseKreatorController {
   }
 
   /** Puts what is typed into the document, computed. */
-  override _updateForm(): void {
+  override updateForm(): void {
     this.manager.commitInputs();
     this.manager.settle();
     DBHelpers.updateDBFormTitle(this.form!);

@@ -103,7 +103,7 @@ function Calculator({ page }: { page: Page }) {
     setLoading(false);
   };
   const changeTaxToPIT36 = () => {
-    kreator._saveWizard(() => {
+    kreator.saveWizard(() => {
       result!.store().then((form) => FormActions.edit(form), showError);
     });
   };
