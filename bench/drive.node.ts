@@ -30,7 +30,7 @@ export default async function measure(): Promise<Figure[]> {
     const nothingNew = await synchronise(second);
     const size = `${RETURNS} returns of 150 kB`;
     return [
-      { what: 'drive: a new device is filled', figure: filled, budget: 15_000, unit: 'ms', size: `${size}, start included` },
+      { what: 'drive: a new device is filled', figure: filled, budget: 8000, unit: 'ms', size: `${size}, start included` },
       { what: 'drive: worst frame meanwhile', figure: worst, budget: 50, unit: 'ms', size },
       { what: 'drive: synchronising with nothing new', figure: nothingNew, budget: 300, unit: 'ms', size },
     ];

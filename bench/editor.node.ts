@@ -25,7 +25,7 @@ export default async function measure(): Promise<Figure[]> {
     }
     const [keys, sums] = await type(page);
     return [
-      { what: 'a large form opens in the editor', figure: median(opened), budget: 1000, unit: 'ms', size: SIZE },
+      { what: 'a large form opens in the editor', figure: median(opened), budget: 600, unit: 'ms', size: SIZE },
       { what: 'a key press shows in a large form', figure: median(keys), budget: 50, unit: 'ms', size: SIZE },
       { what: 'its sums follow when the field is left', figure: median(sums), budget: 50, unit: 'ms', size: SIZE },
     ];

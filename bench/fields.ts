@@ -32,7 +32,7 @@ export default async function measure(): Promise<Figure[]> {
   const size = `${PAGE_FIELDS} fields, the page drawn anew at each of ${times.length} keys, CPU slowed 4 times`;
   return [
     { what: 'a key press shows, median', figure: times[times.length >> 1], budget: 50, unit: 'ms', size },
-    { what: 'a key press shows, worst', figure: times.at(-1)!, budget: 100, unit: 'ms', size },
+    { what: 'a key press shows, worst', figure: times.at(-1)!, budget: 80, unit: 'ms', size },
   ];
 }
 

@@ -39,9 +39,12 @@ async function held(): Promise<(Delivery & { status: number })[]> {
   return (await fetch(`${application.address}gateway/_deliveries`)).json();
 }
 
-/** From the question that greets somebody with an unsent return to the page that sends it. */
-async function goToSending(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+/** From the question that greets somebody with an unsent return to the page that sends it; he may be told something besides. */
+async function goToSending(page: Page, greetings = 1): Promise<void> {
+  const answers = page.getByRole('button', { name: /^(Tak|Rozumiem)$/ });
+  await answers.nth(greetings - 1).waitFor();
+  // Whichever lies on top.
+  for (let answered = 0; answered < greetings; answered++) await answers.last().click();
   await press(page);
   await page.getByLabel(INCOME).waitFor();
   // The summary has the return stored a moment later; only what is entered after that is unsaved.
@@ -86,9 +89,8 @@ test('whatever becomes of its messages, a return is filed once for each time tha
     expect(await held()).toHaveLength(filed);
 
     await page.reload();
-    // This was no time to say it.
-    if (trouble === 'overloaded') await page.getByRole('button', { name: 'Rozumiem' }).click();
-    await goToSending(page);
+    // The page was left before it could say what had become of the last try.
+    await goToSending(page, trouble === 'overloaded' ? 2 : 1);
   }
 
   // The page is left when the answer is there and the return is not stored yet: that takes a moment, and the clock stands.
