@@ -27,7 +27,7 @@ export default async function measure(): Promise<Figure[]> {
     }
     const size = '5/1 Mbps, 100 ms, CPU slowed 4 times';
     return [
-      { what: 'JavaScript of the first page, gzip', figure: scripts, budget: 260, unit: 'kB', size: 'all scripts' },
+      { what: 'JavaScript of the first page, gzip', figure: scripts, budget: 240, unit: 'kB', size: 'all scripts' },
       { what: 'first page on a phone, largest paint', figure: times.sort((a, b) => a - b)[2], budget: 1200, unit: 'ms', size },
     ];
   } finally {

@@ -37,10 +37,13 @@ export class ShowTempFormOperation extends Operation<void> {
     const openForm = (AppRouter.currentFullRoute ?? '').split('&viewType')[0].split('dbFormId=').pop();
     if (id === openForm) return;
     const reopen = form && (!this._showQuestion || (await ask(form)));
-    if (reopen) await this._reopen(id);
-    else if (reopen === false) DBHelpers.clearTempEditForm(id);
+    if (reopen) {
+      await this._reopen(id);
+      return;
+    }
     // Who closes the question has not decided: the copy stays, and he is asked another time.
-    else releaseDocument(id);
+    if (reopen === false) DBHelpers.clearTempEditForm(id);
+    releaseDocument(id);
   }
 
   private async _reopen(id: string): Promise<void> {

@@ -145,12 +145,12 @@ export class DBHelpers {
     copy.title = DBHelpers.getNextValidFormTitle(copy, copy.title ?? '');
     DBHelpers.saveTempEditForm(copy);
     DBHelpers.clearTempEditForm(id);
+    releaseDocument(id);
   }
 
   /** Removes the copy of a document, or all copies. Another document that still has one is offered next. */
   static clearTempEditForm(id: string | null = null): void {
     if (id) {
-      releaseDocument(id);
       SettingsModel.removeTempProperty(`formJSON.${id}`);
       SettingsModel.removeTempProperty(`formXML.${id}`);
     } else {

@@ -29,7 +29,8 @@ export async function claimDocument(id: string): Promise<boolean> {
   });
 }
 
-export function releaseDocument(id: string): void {
+export function releaseDocument(id: string | undefined): void {
+  if (!id) return;
   held.get(id)?.();
   held.delete(id);
 }
