@@ -66,7 +66,7 @@ export class Actions extends ActionCommands {
     const actions = [...ActionsTypes.PROFILE_ADD_ACTIONS, ActionsTypes.SEPARATOR, ActionsTypes.PROFILE_ADD];
     menu.children = Actions.getDBProfileActions(null, actions);
     menu.expandIcon = false;
-    if (popover) menu.openBeside();
+    if (popover) MenuItemVO.setMenuItemPopoverPosition(menu);
     return menu;
   }
 

@@ -46,12 +46,17 @@ export interface BaseFieldProps extends BoundFieldProps {
   hoverable?: boolean;
   /** Properties and state members whose changes alone draw nothing anew. */
   notUpdatedProps?: string[];
+  /** The formatted value lies over the input while the user is elsewhere, also outside official forms. */
+  renderStandaloneLabel?: boolean;
   autosizeFontLabel?: boolean;
+  showActionsPopover?: boolean;
   showActionsInField?: boolean;
   /** Off: messages show only in the field's tooltip. */
   showErrorInfo?: boolean;
+  forceShowPopoverInfo?: boolean;
   onFocusIn?: Handler;
   onFocusOut?: Handler;
+  handleChange?: Handler;
   /** The page of the form that the field was made for. */
   formPage?: { id?: number };
   /** Limits of a date. */
@@ -178,6 +183,10 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
     return this.fieldContentRef.current?.querySelector<HTMLInputElement>('input, textarea') ?? null;
   }
 
+  _getInternalInputValue(): string {
+    return this._getInternalInput()?.value ?? '';
+  }
+
   /** The input has the focus. */
   onFocusIn(event?: FocusEvent): void {
     clearTimeout(this._focusTimer);
@@ -201,6 +210,7 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
   handleChange(event: any): void {
     const { maxChars = 0 } = this.fieldDef ?? {};
     if (maxChars && event.target.value.trim().length > maxChars) event.preventDefault();
+    this.props.handleChange?.(event);
   }
 
   readonly checkKeyPress = (event: KeyboardEvent): void => {
@@ -457,8 +467,8 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
 
   /** The actions stand beside the field, outside its frame. */
   private get _actionsFloat(): boolean {
-    const { inline, type, wizard } = this.props;
-    return Boolean(inline && type && !wizard);
+    const { inline, showActionsPopover, type, wizard } = this.props;
+    return Boolean(showActionsPopover || (inline && type && !wizard));
   }
 
   renderHeaderLabel(): ReactNode {
@@ -495,11 +505,11 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
 
   /** The formatted value, or the prompt of an empty field, to lie over the input while the user is elsewhere. */
   _renderInlineLabel(text: string = this.getFormattedValue()): ReactNode {
-    const { autosizeFontLabel, inline, name, type, wizard } = this.props;
+    const { autosizeFontLabel, inline, name, renderStandaloneLabel, type, wizard } = this.props;
     if (this.isFocused) return null;
     const value = type === FieldTypes.PASSWORD && !this.state.showPassword ? '*'.repeat(text.length) : text;
     const prompt = value ? '' : this._getInlinePrompt();
-    if (!prompt && !(value && inline)) return null;
+    if (!prompt && !(value && (inline || renderStandaloneLabel))) return null;
     const style = { ...this._getLabelStyle(value), opacity: value ? 1 : 0.7 };
     if (!value) style.textAlign = 'left';
     return (
@@ -523,8 +533,8 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
 
   /** The message under the field, or the room for one, so that nothing moves when it comes. */
   renderFieldInfo(): ReactNode {
-    const { inline, showErrorInfo } = this.props;
-    if (inline) return null;
+    const { forceShowPopoverInfo, inline, showErrorInfo } = this.props;
+    if (inline || forceShowPopoverInfo) return null;
     const error = showErrorInfo ? this.shownError : null;
     return (
       <span id={this.errorId} className="errorInfo">
@@ -535,7 +545,7 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
 
   /** Draws again what floats beside the field, when it has changed. */
   private _updateOverlays(): void {
-    const { inline, inputStyle, showErrorInfo } = this.props;
+    const { forceShowPopoverInfo, inline, inputStyle, showErrorInfo } = this.props;
     const { focused, mouseOver, over } = this.state;
     const content = this.fieldContentRef.current;
     const actions = this._actionsFloat && content && (focused || over || mouseOver) ? this.renderActions() : [];
@@ -553,9 +563,9 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
       </Popover>
     ));
 
-    const floats = content && inline;
+    const floats = content && (inline || forceShowPopoverInfo);
     const error = floats && showErrorInfo && (focused || (over && this.isHoverable())) ? this.shownError : null;
-    const hint = floats && focused ? this.getPrompt() : '';
+    const hint = floats && inline && focused ? this.getPrompt() : '';
     // The paper says it already.
     const prompt = this._isPromptInLabel(hint, this.fieldDef?.label) ? '' : hint;
     this._infoOverlay.update(this.popoverFieldInfoId, [error, prompt].filter(Boolean).join('\n'), content, () => (
@@ -618,6 +628,7 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
           onBlur={(event) => this.onContentBlur(event)}
           onMouseDown={(event) => this.onContentMouseDown(event)}
           onKeyDown={(event) => this.checkKeyDown(event)}
+          onContextMenu={() => this._onContextMenu()}
         >
           {this.renderContent()}
           {this._isFieldDisabled() && <div className="fieldContentClick" />}
@@ -651,6 +662,11 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
     const def = this.fieldDef!;
     if (!this.props.showErrorInfo && def.hasErrors()) return def.getErrorsInformation();
     return Config.SHOW_FIELD_INFO && def.id ? `${def.getFieldInformation()}\n - value = ${this.getValue()}` : undefined;
+  }
+
+  /** Tells a developer about the field. */
+  _onContextMenu(): void {
+    if (Config.DEBUG) console.log(this.name, this, this.fieldDef);
   }
 
   /** The focus must not go with the button that was pressed. */

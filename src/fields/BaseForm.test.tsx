@@ -166,7 +166,7 @@ test('an alert lists the first twenty errors and leads to the first faulty field
   const lines = [...host.querySelectorAll('b')].map((element) => element.textContent);
   expect(lines).toHaveLength(20);
   expect(lines[0]).toBe('Pole <b>p1');
-  expect(host.textContent).toBe(`${lines.join(', ')} - ${T.fieldRequired}...`);
+  expect(host.textContent).toBe(`${lines.map((label) => `${label} - ${T.fieldRequired}`).join('')}...`);
   await expect.poll(() => document.activeElement?.id).toBe(inputs()[1].id);
 });
 

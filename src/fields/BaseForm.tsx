@@ -1,6 +1,5 @@
-import { Component, type CSSProperties, Fragment, type KeyboardEvent, type ReactNode } from 'react';
-import { Dialogs } from '#ui/Dialogs';
-import { MessageStyle } from '#ui/MessageStyle';
+import { Component, type CSSProperties, type KeyboardEvent, type ReactNode } from 'react';
+import { firstErrors, showErrorSummary } from '#ui/showErrorSummary';
 import type { BaseField } from './BaseField';
 import { BaseFormContext } from './BaseFormContext';
 import type { FormEditor, FormOfComponents } from './FormEditor';
@@ -62,6 +61,10 @@ export class BaseForm extends Component<BaseFormProps> {
   /** By name; of several with one name the last. */
   get fieldsDict(): Fields {
     return Object.fromEntries(this.fields.map((field) => [field.fieldName, field]));
+  }
+
+  getFieldsDict(): Fields {
+    return this.fieldsDict;
   }
 
   getFieldByName(name: string): BaseField | undefined {
@@ -154,35 +157,10 @@ export class BaseForm extends Component<BaseFormProps> {
     const fieldOf = ({ field, name }: FormErrorVO): BaseField | undefined => (name ? (field ?? fields[name]) : undefined);
     for (const error of list) fieldOf(error)?.showValidationError(error.msg);
     if (!alert) return;
-    // What is wrong with many fields is said once.
-    const messages = new Map<string, ReactNode[]>();
-    for (const { label, msg } of list.slice(0, BaseForm.MAX_VALIDATION_ERRORS)) {
-      const labels = messages.get(msg) ?? [];
-      if (label) labels.push(labels.length > 0 && ', ', <b>{label}</b>);
-      messages.set(msg, labels);
-    }
-    const lines = [...messages].map(([message, labels]) => (
-      <Fragment key={message}>
-        {labels.length > 0 && (
-          <>
-            {...labels}
-            {' - '}
-          </>
-        )}
-        {message}
-        <div className="br" />
-      </Fragment>
-    ));
-    const message = (
-      <>
-        {lines}
-        {list.length > BaseForm.MAX_VALIDATION_ERRORS && '...'}
-      </>
-    );
     const first = list.map(fieldOf).find(Boolean);
     // Once the alert has given the focus back.
     const lead = () => setTimeout(() => TabSequence.focusField(first), 10);
-    Dialogs.alert(message, { title: 'Znaleziono błędy', style: MessageStyle.STYLE_ERROR }).then(lead);
+    showErrorSummary(firstErrors(list, BaseForm.MAX_VALIDATION_ERRORS)).then(lead);
   }
 
   override render() {

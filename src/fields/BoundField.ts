@@ -28,6 +28,7 @@ export interface BoundFieldProps {
   labelComponent?: ReactElement | null;
   field?: string;
   table?: string;
+  tableNumber?: string;
   required?: unknown;
   visible?: unknown;
   enabled?: unknown;
@@ -39,6 +40,7 @@ export interface BoundFieldProps {
   /** Messages to begin with. */
   validationErrors?: { msg: string }[] | null;
   dataProvider?: any;
+  trimSpaces?: boolean;
   /** The field is checked at each change of its record, even while the user types in it. */
   validateOnValueChange?: boolean;
   /** Names the field in the form's list of errors in place of its label. */
@@ -164,6 +166,7 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
       if (!props.inline) def.style = {};
       def.id = name;
       def.table = props.table;
+      def.table_number = props.tableNumber;
       if (!def.maxChars) def.maxChars = props.maxChars;
       this._defKind = kind;
     }
@@ -255,7 +258,8 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
 
   /** The text that stands for a value. */
   _formatValue(value: any): string {
-    return String(value ?? '');
+    const text = String(value ?? '');
+    return this.props.trimSpaces ? text.trim() : text;
   }
 
   /** The user is in the field. */
@@ -302,6 +306,10 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
     }
     this._handleValueChange(kept);
     return changed;
+  }
+
+  dispatchCommit(value: any, path: string | null = null): boolean {
+    return this.dispatchChange(value, true, path);
   }
 
   shouldRevalidateOnChange(_old: any, _new: any): boolean {

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
 import { EventDispatcher } from '#event/EventDispatcher';
 import { FieldFormats } from '#settings/FieldFormats';
 import { Checkbox } from '#ui/Checkbox';
@@ -14,6 +14,7 @@ interface CheckBoxFieldProps extends BaseFieldProps {
   revert?: boolean;
   /** Stands at the right end of the row. */
   rightItem?: ReactNode;
+  centerStyl?: CSSProperties;
 }
 
 /** A box to check, or a radio button that stands for one value of a group. The whole row is pressed. */
@@ -85,7 +86,7 @@ export class CheckBoxField<P = object> extends BaseField<P & CheckBoxFieldProps>
   }
 
   private _renderRow(): ReactNode {
-    const { inputType, label, labelComponent, modifier, rightItem } = this.props;
+    const { centerStyl, inputType, label, labelComponent, modifier, rightItem } = this.props;
     const text = labelComponent ?? label;
     return (
       <ListItem
@@ -95,7 +96,7 @@ export class CheckBoxField<P = object> extends BaseField<P & CheckBoxFieldProps>
         modifier={modifier || 'nodivider'}
       >
         <div className="left">{this._renderMark(text)}</div>
-        <div className="center">
+        <div className="center" style={centerStyl}>
           <span id={this.labelId}>{text}</span>
           {this.renderActions()}
         </div>

@@ -163,6 +163,7 @@ test.each<[object, unknown, string]>([
   [{ type: 'k4' }, 1.2345, '1,2345'],
   [{ type: 'd' }, 1.2345, '1,2345'],
   [{ type: 'meta_rok', integer: true }, 2023, '2023'],
+  [{ cutZeros: true }, 12.5, '12,5'],
   [{ format: 'zus' }, 12.5, '1250'],
   [{ format: 'zero' }, 0, '0,00'],
   [{ forceShowZeros: true }, 0, '0,00'],

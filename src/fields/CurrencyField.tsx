@@ -13,6 +13,8 @@ import { TabSequence } from './TabSequence';
 export interface CurrencyFieldProps extends BaseFieldProps {
   /** Whole numbers only. */
   integer?: boolean;
+  /** No more decimals than the number has. */
+  cutZeros?: boolean;
   /** A zero shows in any case. */
   forceShowZeros?: boolean;
   /** The record notes a typed zero: by its value alone it looks like nothing typed. */
@@ -155,7 +157,7 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
     if (number === null || (!number && !this._isZeroShown)) return '';
     const def = this.fieldDef;
     const isGrouped = !def?.blanks_count && def?.type !== FieldTypes.META_ROK;
-    const text = DataFormatter.formatNumber(number || 0, this.precision, isGrouped ? ' ' : '', ',');
+    const text = DataFormatter.formatNumber(number || 0, this.precision, isGrouped ? ' ' : '', ',', this.props.cutZeros);
     return def?.format === FieldFormats.FORMAT_ZUS ? text.replace(/[.,]/g, '') : text;
   }
 

@@ -16,6 +16,9 @@ export class FieldDefinitions {
   /** By field name, for fields of the type "multi" that have no parts. */
   static readonly MULTI_DEFS: Record<string, FieldComponent> = Object.create(null);
 
+  /** Called at start with the other registries; nothing is needed here. */
+  static init(): void {}
+
   /** Enters a component for a list of types, written one after the other. */
   static register(component: FieldComponent, types: string): void {
     for (const type of types.trim().split(/\s+/)) FieldDefinitions.DEFS[type] = component;

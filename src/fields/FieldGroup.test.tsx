@@ -45,4 +45,11 @@ test('a group without a name does as its owner says, or else stays as the user l
   await userEvent.click(header());
   render(free);
   expect(isOpen()).toBe(false);
+  render(
+    <FieldGroup key="fixed" noCollapse label="Praca">
+      Pola
+    </FieldGroup>,
+  );
+  await userEvent.click(header());
+  expect(isOpen()).toBe(true);
 });

@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from 'react';
+import type { CSSProperties, ReactElement, ReactNode } from 'react';
 import { Icons } from '#settings/Icons';
 import { Icon } from '#ui/Icon';
 import { ViewComponent } from '#ui/ViewComponent';
@@ -12,19 +12,29 @@ interface FieldGroupProps {
   data?: any;
   /** Closed or open, where no member says it. */
   collapsed?: boolean;
+  /** The header neither closes nor opens. */
+  noCollapse?: boolean;
   noHeader?: boolean;
-  /** Only a grid around the children, with them side by side. */
+  /** A closed group keeps its content in the page. */
+  renderCollapsedChildren?: boolean;
+  /** Only a block around the children, or a grid with them side by side. */
+  simple?: boolean;
   row?: boolean;
   /** The widths in a row, equal ones if not given. */
   columns?: string[];
+  space?: boolean;
   visible?: boolean;
   style?: CSSProperties | null;
+  /** In place of the group's own classes. */
+  customClassName?: string;
+  customHeader?: ReactElement | null;
+  customHeaderFunction?: (collapsed: boolean) => ReactNode;
   iconSize?: number;
   onClick?: (() => void) | null;
   onChange?: ((collapsed: boolean) => void) | null;
 }
 
-/** Fields that belong together: under a header that closes and opens them, or in a row. */
+/** Fields that belong together: under a header that closes and opens them, in a row, or just in a block. */
 export class FieldGroup extends ViewComponent<FieldGroupProps, { collapsed: boolean }> {
   static override contextType = BaseFormContext.CONTEXT;
   declare context: BaseFormContext;
@@ -51,7 +61,8 @@ export class FieldGroup extends ViewComponent<FieldGroupProps, { collapsed: bool
   }
 
   readonly collapseClick = (): void => {
-    const { name, onChange, onClick } = this.props;
+    const { name, noCollapse, onChange, onClick } = this.props;
+    if (noCollapse) return;
     const collapsed = !this.state.collapsed;
     if (name && this.data) this.data[name] = collapsed;
     this.setState({ collapsed });
@@ -59,13 +70,21 @@ export class FieldGroup extends ViewComponent<FieldGroupProps, { collapsed: bool
     onChange?.(collapsed);
   };
 
+  getCustomHeader(): ReactNode {
+    const { customHeader, customHeaderFunction } = this.props;
+    return customHeader ?? customHeaderFunction?.(this.state.collapsed);
+  }
+
   override render() {
-    const { children, className, columns, noHeader, row, visible } = this.props;
+    const { children, className, columns, customClassName, noHeader, renderCollapsedChildren, row, simple, space, visible } =
+      this.props;
     const { collapsed } = this.state;
-    const classes = [row ? 'fields-FieldGroupRow' : 'fields-FieldGroup', className].filter(Boolean).join(' ');
+    const kind = simple ? 'fields-FieldGroupSimple' : row ? 'fields-FieldGroupRow' : 'fields-FieldGroup';
+    const own = [kind, className, space && 'groupMargin'].filter(Boolean).join(' ');
+    const classes = customClassName || own;
     const style: CSSProperties = { ...this.props.style, ...(visible === false && { display: 'none' }) };
-    if (row) {
-      const tracks = columns ? { '--columns': columns.join(' ') } : null;
+    if (simple || row) {
+      const tracks = row && columns ? { '--columns': columns.join(' ') } : null;
       return (
         <div className={classes} style={{ ...tracks, ...style }}>
           {children}
@@ -75,22 +94,30 @@ export class FieldGroup extends ViewComponent<FieldGroupProps, { collapsed: bool
     return (
       <div className={`${classes} ${collapsed ? 'groupCollapsed' : 'groupExpanded'}`} style={style}>
         {!noHeader && this._renderHeader()}
-        {!collapsed && <div className="groupContent">{children}</div>}
+        {(!collapsed || renderCollapsedChildren) && <div className="groupContent">{children}</div>}
       </div>
     );
   }
 
   private _renderHeader(): ReactNode {
-    const { iconSize, label } = this.props;
+    const { iconSize, label, noCollapse } = this.props;
     const { collapsed } = this.state;
+    const custom = this.getCustomHeader();
     return (
       <div className="header">
-        <button type="button" className="headerLine" aria-expanded={!collapsed} onClick={this.collapseClick}>
-          <span className="label">
-            {label}
-            <Icon icon={collapsed ? Icons.CHEVRON_DOWN : Icons.CHEVRON_UP} size={iconSize} />
-          </span>
-        </button>
+        {noCollapse ? (
+          <div className="headerLine">
+            <div className="label">{label}</div>
+          </div>
+        ) : (
+          <button type="button" className="headerLine" aria-expanded={!collapsed} onClick={this.collapseClick}>
+            <span className="label">
+              {label}
+              <Icon icon={collapsed ? Icons.CHEVRON_DOWN : Icons.CHEVRON_UP} size={iconSize} />
+            </span>
+          </button>
+        )}
+        {custom && <div className="customHeader">{custom}</div>}
       </div>
     );
   }

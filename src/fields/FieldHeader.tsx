@@ -5,10 +5,12 @@ export interface FieldHeaderProps {
   label?: ReactNode;
   name?: string;
   visible?: boolean;
-  /** Set off from what stands above. */
+  /** Set off from what stands above, or further off. */
   sep?: boolean;
+  sep2?: boolean;
   /** The label of one field, not a heading. */
   inField?: boolean;
+  nonCapital?: boolean;
   small?: boolean;
   className?: string;
   help?: Help;
@@ -20,9 +22,9 @@ export interface FieldHeaderProps {
 
 /** The heading of a group of fields, or within a field its label. */
 export function FieldHeader(props: FieldHeaderProps) {
-  const { className, help, htmlFor, id, inField, label, onClick, sep, small, visible = true } = props;
+  const { className, help, htmlFor, id, inField, label, nonCapital, onClick, sep, sep2, small, visible = true } = props;
   if (!visible) return null;
-  const classes = ['fields-FieldHeader', !inField && 'standalone', small && 'small', className];
+  const classes = ['fields-FieldHeader', !inField && 'standalone', small && 'small', nonCapital && 'nonCapital', className];
   const all = { id, className: classes.filter(Boolean).join(' ') };
   if (inField) {
     return (
@@ -33,7 +35,7 @@ export function FieldHeader(props: FieldHeaderProps) {
   }
   return (
     <>
-      {sep && <div className="sep" />}
+      {(sep || sep2) && <div className={sep2 ? 'sep2' : 'sep'} />}
       <h2 {...all}>
         {onClick ? (
           <button type="button" onClick={onClick}>

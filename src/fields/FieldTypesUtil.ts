@@ -4,7 +4,7 @@ import { DeviceUtil } from '#util/DeviceUtil';
 import { ValidationUtil } from '#util/ValidationUtil';
 import { FieldTypes } from './FieldTypes';
 import { FormFieldDef } from './FormFieldDef';
-import { determineTextAlign } from './textAlign';
+import { determineTextAlign, isMultilineField } from './textAlign';
 
 type Settings = Partial<
   Pick<FormFieldDef, 'inputType' | 'inputMode' | 'maxChars' | 'validator' | 'keyValidator' | 'label' | 'prompt' | 'format'>
@@ -63,6 +63,7 @@ const SETTINGS: Record<string, Settings> = {
 /** What goes with a type of field: its keyboard, its limits, its check and its label. */
 export class FieldTypesUtil {
   static determineTextAlign = determineTextAlign;
+  static isMultilineField = isMultilineField;
 
   /**
    * A field definition with the settings of its type: the one given as `target`, a new one, or with `fresh` off one that

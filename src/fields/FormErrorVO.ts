@@ -2,6 +2,7 @@
 export class FormErrorVO<Name extends string = string> {
   /** The component that reported the error, once the form has collected it. */
   field: any = null;
+  componentId = '';
 
   /** `name` is the field's path in its record, `label` stands in bold before the message. */
   constructor(

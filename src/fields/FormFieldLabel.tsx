@@ -1,4 +1,6 @@
 import { type CSSProperties, createRef, type ReactNode } from 'react';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
 import { ViewComponent } from '#ui/ViewComponent';
 
 export interface FormFieldLabelProps {
@@ -11,15 +13,21 @@ export interface FormFieldLabelProps {
   /** The size to begin with; a text that does not fit is set smaller. */
   fontSize?: number;
   minFontSize?: number;
+  maxLines?: number;
   name?: string;
   header?: boolean;
+  /** A text too long at the smallest size is cut to `maxLines`. */
+  overflowHeight?: boolean;
   inline?: boolean;
   autosizeFont?: boolean;
+  /** Fit again when the window changes its size. */
+  autosizeStage?: boolean;
   style?: CSSProperties;
 }
 
 /** The style members whose change draws the label again. */
 const STYLES = ['opacity', 'textAlign', 'fontWeight'] as const;
+const CUT: CSSProperties = { display: '-webkit-box', position: 'absolute', left: '0', right: '0', overflow: 'hidden' };
 
 /** The sizes found for texts in boxes of a given size: a form shows hundreds alike, and each measurement lays out the page. */
 const KNOWN_SIZES = new Map<string, number>();
@@ -34,6 +42,7 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
     align: 'left',
     fontSize: 18,
     minFontSize: 6,
+    maxLines: 2,
     inline: true,
     autosizeFont: true,
   };
@@ -44,6 +53,7 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
 
   override componentMounted(): void {
     this.resize();
+    if (this._isFitted && this.props.autosizeStage) AppDispatcher.addEventListener(AppEvent.APP_RESIZE, this.resize, this);
   }
 
   override componentDidUpdate(): void {
@@ -53,6 +63,7 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
   override dispose(): void {
     super.dispose();
     clearTimeout(this._timer);
+    AppDispatcher.removeObjectListeners(this);
   }
 
   override shouldComponentUpdate(props: Readonly<FormFieldLabelProps>): boolean {
@@ -83,7 +94,11 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
   _onResize(): boolean {
     const [box, text] = [this._box.current, this._text.current];
     if (!box || !text) return false;
-    text.style.visibility = '';
+    if (text.dataset.cut) {
+      delete text.dataset.cut;
+      for (const name of [...Object.keys(CUT), 'webkitLineClamp', 'webkitBoxOrient', 'visibility'])
+        (text.style as any)[name] = '';
+    }
     // Untouched where the size is right: each change costs the page a layout.
     const setSize = (size: number) => {
       if (text.style.fontSize !== `${size}px`) text.style.fontSize = `${size}px`;
@@ -95,7 +110,7 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
       return true;
     }
     if (!box.offsetWidth || !box.offsetHeight) return false;
-    const { minFontSize, style } = this.props;
+    const { maxLines, minFontSize, overflowHeight, style } = this.props;
     const [width, height] = [box.offsetWidth, box.offsetHeight];
     const fits = (size: number) => {
       setSize(size);
@@ -109,7 +124,10 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
       else high = middle;
     }
     if (fits(low)) return remember(key, low);
-    if (Number(style?.opacity ?? 1) < 1) text.style.visibility = 'hidden';
+    const isFaint = Number(style?.opacity ?? 1) < 1;
+    if (isFaint) text.style.visibility = 'hidden';
+    else if (overflowHeight) Object.assign(text.style, CUT, { webkitLineClamp: maxLines, webkitBoxOrient: 'vertical' });
+    if (isFaint || overflowHeight) text.dataset.cut = 'true';
     return true;
   }
 

@@ -1,4 +1,5 @@
 import { PopupManagerPosition } from '#ui/PopupManagerPosition';
+import { textWidth } from '#ui/textWidth';
 import { FieldSearchList } from './FieldSearchList';
 
 export interface SelectOption {
@@ -9,6 +10,8 @@ export interface SelectOption {
 /** The options of a drop-down control. */
 export class SelectInputFieldPopover extends FieldSearchList {
   static override defaultProps = { ...FieldSearchList.defaultProps, posH: PopupManagerPosition.H_LEFT };
+
+  private readonly _font = `16px ${getComputedStyle(document.body).fontFamily}`;
 
   override componentDidMount(): void {
     super.componentDidMount();
@@ -21,6 +24,7 @@ export class SelectInputFieldPopover extends FieldSearchList {
 
   override readonly renderRow = ({ label, value }: SelectOption, index: number) => {
     const isActive = index === this.state.active;
+    const isLong = textWidth(label, this._font) >= 0.95 * window.innerWidth;
     return (
       // biome-ignore lint/a11y/useFocusableInteractive: the focus stays in the input
       <div
@@ -29,7 +33,8 @@ export class SelectInputFieldPopover extends FieldSearchList {
         role="option"
         aria-selected={isActive}
         aria-label={label ? undefined : 'Bez wyboru'}
-        className={`custom-select-option${isActive ? ' selected' : ''}`}
+        className={`custom-select-option${isActive ? ' selected' : ''}${isLong ? ' long-text-wrapped' : ''}`}
+        title={isLong ? label : undefined}
         data-name={value}
         onMouseDown={(event) => this.handleSelect(event, this.results[index])}
       >

@@ -79,7 +79,10 @@ test('a wrong value is told when the user leaves, and no longer once it is right
 });
 
 test('a short REGON is filled up with zeros where the form asks for it, not in the record', async () => {
-  const data = mountField(<RegonField name="value" type="regon" format="wypelnij_zerami" inline />, record('123456785'));
+  const data = mountField(
+    <RegonField name="value" type="regon" format="wypelnij_zerami" renderStandaloneLabel />,
+    record('123456785'),
+  );
   expect(document.querySelector('.FormFieldLabel')!.textContent).toBe('12345678500000');
   expect([input().value, data.value]).toEqual(['123456785', '123456785']);
 });

@@ -233,12 +233,12 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
     return [...actions, ...super.renderActions()];
   }
 
-  /** Opens the page with all entries of the list. */
-  showSearch(): void {
+  /** Opens the page with all entries of the list. Whoever asks for the entry gets it in place of the field. */
+  showSearch(onComplete: (item: any) => void = this.onSelect): void {
     const choices = this._choices;
     if (!choices) return;
     this._later(0, () => this.removePopoverActions());
-    showFieldSearch(this, choices, this.onSelect);
+    showFieldSearch(this, choices, onComplete);
   }
 
   /** A field that takes only entries of its list opens the search page where others take the cursor. */

@@ -18,18 +18,19 @@ test('characters stand in the boxes of a printed form, which fill the whole widt
   expect(new Set(cells)).toEqual(new Set([3, 4]));
 });
 
-test('a text is set smaller until it fits its box', () => {
+test('a text is set smaller until it fits its box, and cut when it never does', () => {
   applyStyles();
   const draw = (text: string) => {
-    const box = { style: { fontSize: 20 }, minFontSize: 11, width: 200, height: 42 };
+    const box = { style: { fontSize: 20 }, minFontSize: 11, overflowHeight: true, width: 200, height: 42 };
     const label = mount(<FormFieldLabel text={text} {...box} />).host.querySelector<HTMLElement>('.padding')!;
-    return Number.parseInt(label.style.fontSize, 10);
+    return [Number.parseInt(label.style.fontSize, 10), label.style.webkitLineClamp];
   };
-  expect(draw('PIT-37')).toBe(20);
-  const size = draw('Zeznanie o wysokości osiągniętego dochodu');
+  expect(draw('PIT-37')).toEqual([20, '']);
+  const [size, clamp] = draw('Zeznanie o wysokości osiągniętego dochodu');
   expect(size).toBeGreaterThan(11);
   expect(size).toBeLessThan(20);
-  expect(draw('Zeznanie o wysokości osiągniętego dochodu '.repeat(5))).toBe(11);
+  expect(clamp).toBe('');
+  expect(draw('Zeznanie o wysokości osiągniętego dochodu '.repeat(5))).toEqual([11, '2']);
 });
 
 test('a statement shows each line as a paragraph', () => {

@@ -14,6 +14,8 @@ import type { UIComponentProps, UIComponentState } from './UIComponent';
 
 export interface DialogProps {
   title?: string | null;
+  /** Stands in for a missing title. */
+  titlePlaceholder?: string | null;
   icon?: string | null;
   closable?: boolean;
   /** An empty one means no close icon. */
@@ -99,7 +101,7 @@ export class Dialog<P = object, S = object> extends BasePopover<P & DialogProps,
   }
 
   override render(): ReactNode {
-    const { closable, closeIcon, hasFooter, modal, visible } = this.props;
+    const { closable, closeIcon, hasFooter, modal, titlePlaceholder, visible } = this.props;
     const { icon, warning } = this.state;
     const title = this._getTitle();
     const titleId = `dialog-title-${this.uid}`;
@@ -117,7 +119,7 @@ export class Dialog<P = object, S = object> extends BasePopover<P & DialogProps,
           <div className={title ? 'title' : 'title TextEmpty'}>
             {icon && <Icon icon={icon} />}
             <div className="dialog-title-text" id={titleId}>
-              {title}
+              {title || titlePlaceholder}
             </div>
           </div>
           {closable && closeIcon && (

@@ -1,7 +1,9 @@
 import { SimpleCollection } from '#data/SimpleCollection';
-import type { FormErrorVO } from '#fields/FormErrorVO';
+import { FormErrorVO } from '#fields/FormErrorVO';
 import { Config } from '#settings/Config';
 import { BrowserUtil } from '#util/BrowserUtil';
+import { ValidationUtil } from '#util/ValidationUtil';
+import { firstErrors, showErrorSummary } from './showErrorSummary';
 
 /** An entry of a choice; the empty one has the index 0. */
 export interface Option {
@@ -15,6 +17,17 @@ export type FormErrors = Record<string, Partial<FormErrorVO>[]>;
 
 /** What the inputs and forms share: options, errors, labels, printing. */
 export class FormUtil {
+  /** The items of a collection as options, after an empty one if asked for and if every item has a label. */
+  static getOptionsList(collection: SimpleCollection, labelField = 'title', addEmpty = false): Option[] {
+    const options = collection.source.map((item, index) => ({
+      value: item[collection.dataField] ?? '',
+      label: String(item[labelField] ?? ''),
+      index: index + 1,
+    }));
+    const isEmptyFree = options.every(({ label }) => ValidationUtil.isText(label));
+    return addEmpty && isEmptyFree ? [{ value: '', label: '', index: 0 }, ...options] : options;
+  }
+
   /** A list of options as a collection; a collection stays itself. */
   static getCollectionFromOptions(options: SimpleCollection | Option[]): SimpleCollection {
     if (options instanceof SimpleCollection) return options;
@@ -29,12 +42,32 @@ export class FormUtil {
     });
   }
 
+  /** The first error of each field, or of each of the given ones. */
+  static getFormsErrorsList(errors: FormErrors, names: string[] | null = null): FormErrorVO[] {
+    return Object.entries(errors)
+      .filter(([name, ofField]) => ofField.length && (!names || names.includes(name)))
+      .map(([, [first]]) => Object.assign(new FormErrorVO(), first));
+  }
+
   /** Prints a PDF document, or opens it where the browser cannot print one by itself; throws when its window is refused. */
   static printForm(pdf: BlobPart): void {
     const address = URL.createObjectURL(new Blob([pdf], { type: 'application/pdf' }));
     const { BROWSER_CHROME, BROWSER_EDGE, BROWSER_OPERA } = BrowserUtil;
     if ((BROWSER_CHROME || BROWSER_EDGE || BROWSER_OPERA) && !Config.IS_IOS) printAddress(address);
     else if (!window.open(address, '_blank')) throw new Error('FormUtil.printForm: window refused');
+  }
+
+  /** What error texts call a field. */
+  static getFieldLabelFromProps({ errorLabel, label }: { errorLabel?: string; label?: unknown }): string {
+    if (errorLabel) return errorLabel;
+    if (label instanceof Element) return label.textContent ?? '';
+    return typeof label === 'string' ? label : 'Nieznana nazwa pola';
+  }
+
+  /** Shows the first error of each field, up to a maximum. */
+  static showValidationErrors(errors: FormErrors, show = true, maximum = 20): void {
+    const list = FormUtil.getFormsErrorsList(errors);
+    if (show && list.length) showErrorSummary(firstErrors(list, maximum));
   }
 }
 

@@ -13,6 +13,7 @@ interface InlineNotifyItemProps {
   /** Text with markup; without it the children are shown. */
   content?: string | null;
   visible?: boolean;
+  showChildrenOnly?: boolean;
   closable?: boolean;
   showIcon?: boolean;
   customIcon?: ReactNode;
@@ -95,8 +96,8 @@ export class InlineNotifyItem extends ViewComponent<InlineNotifyItemProps, { sta
   }
 
   private _renderIcon(): ReactNode {
-    const { customIcon, iconSize, showIcon, type } = this.props;
-    if (!showIcon) return null;
+    const { customIcon, iconSize, showChildrenOnly, showIcon, type } = this.props;
+    if (!showIcon || showChildrenOnly) return null;
     if (customIcon) return <div className="leftIcon">{customIcon}</div>;
     const big = type === InlineNotifyItem.TYPE_WARNING_BIG;
     const color = big ? { color: WARNING_COLOR, fill: WARNING_COLOR } : null;
@@ -104,8 +105,8 @@ export class InlineNotifyItem extends ViewComponent<InlineNotifyItemProps, { sta
   }
 
   private _renderContent(): ReactNode {
-    const { additionalStyle, children, content, title } = this.props;
-    if (!content) return <div className="customContent">{children}</div>;
+    const { additionalStyle, children, content, showChildrenOnly, title } = this.props;
+    if (!content || showChildrenOnly) return <div className="customContent">{children}</div>;
     return (
       <div className="helpContent" style={additionalStyle}>
         {title && <strong className="title">{title}</strong>}

@@ -2,6 +2,7 @@ import { UIComponent, type UIComponentProps } from './UIComponent';
 
 interface ProgressCircularProps {
   size?: number;
+  strokeColor?: string;
   /** The control has no other state. */
   indeterminate?: boolean;
 }
@@ -17,12 +18,12 @@ export class ProgressCircular extends UIComponent<ProgressCircularProps> {
   };
 
   override render() {
-    const { size, style } = this.props;
+    const { size, strokeColor, style } = this.props;
     return (
       <div {...this._getValidProps()} style={{ ...style, minWidth: size, minHeight: size, width: size, height: size }}>
         <svg className="progress-circular progress-circular--indeterminate" aria-hidden="true">
           <circle className="progress-circular__secondary" {...CIRCLE} />
-          <circle className="progress-circular__primary" {...CIRCLE} />
+          <circle className="progress-circular__primary" {...CIRCLE} stroke={strokeColor} />
         </svg>
       </div>
     );

@@ -1,6 +1,7 @@
 import type { ChangeEvent, KeyboardEvent } from 'react';
 import { Icons } from '#settings/Icons';
 import { S } from '#settings/S';
+import { Button } from './Button';
 import { Icon } from './Icon';
 import { Input } from './Input';
 import { labels } from './labels';
@@ -13,6 +14,8 @@ interface SearchInputProps {
   onChange: (text: string) => void;
   onSubmit?: (text: string) => void;
   showIcon?: boolean;
+  /** Nothing is reported until the button is pressed. */
+  searchButton?: boolean;
   /** Empties the field; false for none. */
   closeIcon?: string | false;
 }
@@ -45,7 +48,7 @@ export class SearchInput extends ViewComponent<SearchInputProps, { searchText: s
   }
 
   override render() {
-    const { closeIcon, prompt, showIcon } = this.props;
+    const { closeIcon, prompt, searchButton, showIcon } = this.props;
     const { searchText } = this.state;
     return (
       <form className="ui-SearchInput">
@@ -62,8 +65,21 @@ export class SearchInput extends ViewComponent<SearchInputProps, { searchText: s
           onChange={this._handleChange}
           onSubmit={this._handleSubmit}
         />
+        {searchButton && (
+          <Button style={{ marginLeft: 10 }} onClick={() => searchText && this._report(searchText)}>
+            <Icon modifier="white" size={S.iconSize} icon={Icons.SEARCH} />
+            Szukaj
+          </Button>
+        )}
         {searchText && closeIcon && (
-          <Icon className="removeIcon" size={S.iconSizeMedium} icon={closeIcon} aria-label={labels.clear} onClick={this._clear} />
+          <Icon
+            className="removeIcon"
+            size={S.iconSizeMedium}
+            icon={closeIcon}
+            aria-label={labels.clear}
+            style={searchButton ? { right: 125 } : null}
+            onClick={this._clear}
+          />
         )}
       </form>
     );
@@ -79,7 +95,7 @@ export class SearchInput extends ViewComponent<SearchInputProps, { searchText: s
     const searchText = event.target.value;
     this.setState({ searchText });
     clearTimeout(this._timer);
-    this._timer = setTimeout(() => this._report(searchText), CHANGE_DELAY);
+    if (!this.props.searchButton) this._timer = setTimeout(() => this._report(searchText), CHANGE_DELAY);
   };
 
   private readonly _handleSubmit = (event: KeyboardEvent): void => {

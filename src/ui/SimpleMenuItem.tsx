@@ -1,4 +1,5 @@
 import { type CSSProperties, cloneElement, Fragment, type MouseEvent, type ReactElement, type ReactNode } from 'react';
+import { EventDispatcher } from '#event/EventDispatcher';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { S } from '#settings/S';
@@ -17,6 +18,8 @@ export interface MenuEntry {
   title?: string | null;
   icon?: string | null;
   iconSize?: number;
+  /** "icon_left" or "icon_right". */
+  iconPosition?: string;
   tooltip?: string | null;
   hasChildren?: boolean;
   children?: MenuEntry[] | null;
@@ -27,8 +30,12 @@ export interface MenuEntry {
   /** Drawn in place of the row; its `onChoose` closes the menu. */
   customComponent?: ReactElement<any> | null;
   divider?: boolean;
+  dividerBefore?: boolean;
   style?: CSSProperties | null;
   wrapMenuTitle?: boolean;
+  /** A number behind the title; -1 for none. */
+  badge?: number;
+  badgeComponent?: ReactNode;
   popoverPosH?: string;
   popoverPosV?: string;
 }
@@ -43,6 +50,7 @@ export interface SimpleMenuItemProps {
   label?: ReactNode;
   /** Lies over the end of the row: a control cannot stand in another. */
   help?: ReactNode;
+  rightAction?: ReactNode;
   icon?: string | ReactElement | null;
   iconSize?: number;
   /** Drawn in place of the button. */
@@ -52,8 +60,10 @@ export interface SimpleMenuItemProps {
   iconOnly?: boolean;
   fabOnly?: boolean;
   buttonModifier?: string;
+  btnStyle?: CSSProperties | null;
   customClass?: string | null;
   iconModifier?: string | null;
+  iconStyle?: CSSProperties;
   /** Tooltip of the button, and of the row. */
   title?: string;
   tooltip?: string | null;
@@ -97,6 +107,11 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
   /** `expanded`: the popover is open. */
   override getInitialState() {
     return { expanded: false };
+  }
+
+  override _updateProps({ item }: SimpleMenuItemProps): void {
+    this._clearBindings();
+    if (item instanceof EventDispatcher) this.bindTo(item);
   }
 
   override dispose(): void {
@@ -206,7 +221,8 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
   }
 
   private _renderRow(): ReactNode {
-    const { depth, help, icon, iconSize, item, label, selected, small, style, tappable, tooltip, whiteSpace } = this.props;
+    const { depth, help, icon, iconSize, item, label, rightAction, selected, small, style, tappable, tooltip, whiteSpace } =
+      this.props;
     const testId = this.props['data-testid'] + (item?.id ? `-${item.id}` : '');
     const open = this._opensInPlace() && item!.expanded;
     const classes = [this.getClassName(), small && 'small', selected && 'selected', (open || this.state.expanded) && 'expanded'];
@@ -217,7 +233,7 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
           data-testid={`${testId}-listItem`}
           className={classes.filter(Boolean).join(' ')}
           hoverable={tappable}
-          modifier={item?.divider ? 'longdivider' : 'nodivider'}
+          modifier={item?.divider ? 'longdivider' : item?.dividerBefore ? 'topdivider' : 'nodivider'}
           tooltip={tooltip}
           style={{ ...style, ...item?.style, marginLeft: depth ? depth * S.itemMenuIndent : undefined }}
           aria-expanded={this._getSubEntries().length ? Boolean(open || this.state.expanded) : undefined}
@@ -234,6 +250,9 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
             {label ?? this._getItemLabel(item)}
           </div>
           {this._renderExpandIcon()}
+          {rightAction && <div className="right">{rightAction}</div>}
+          {(item?.badge ?? -1) >= 0 && <div className="badge">{item!.badge}</div>}
+          {item?.badgeComponent}
         </ListItem>
         {help}
         {open && <div className="subItems">{this._renderSubEntries()}</div>}
@@ -269,7 +288,8 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
   }
 
   private _renderButton(): ReactNode {
-    const { buttonModifier, customClass, enabled, fabOnly, iconComponent, iconModifier, iconOnly, item } = this.props;
+    const { btnStyle, buttonModifier, customClass, enabled, fabOnly, iconComponent, iconModifier, iconOnly, iconStyle, item } =
+      this.props;
     const icon = this.props.icon ?? item?.icon;
     const size = this.props.icon ? this.props.iconSize : (item?.iconSize ?? S.iconSize);
     const control = {
@@ -288,13 +308,15 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
         </Fab>
       );
     }
+    const left = item?.iconPosition !== 'icon_right';
     const itemIcon = enabled && item?.icon && !iconComponent && (
-      <Icon className="icon" icon={item.icon} size={size} modifier={iconModifier} />
+      <Icon className={left ? 'icon' : 'icon-right'} icon={item.icon} size={size} modifier={iconModifier} style={iconStyle} />
     );
     return (
-      <Button {...control} customClass={customClass} modifier={buttonModifier}>
-        {itemIcon}
+      <Button {...control} customClass={customClass} modifier={buttonModifier} style={btnStyle}>
+        {left && itemIcon}
         {this._getItemLabel(item)}
+        {!left && itemIcon}
       </Button>
     );
   }

@@ -1,4 +1,4 @@
-import type { CSSProperties, FocusEvent, KeyboardEvent, MouseEvent, ReactNode } from 'react';
+import type { CSSProperties, DragEvent, FocusEvent, KeyboardEvent, MouseEvent, ReactNode } from 'react';
 import { UIContext } from './UIContext';
 import { UIViewComponent, type UIViewComponentProps } from './UIViewComponent';
 
@@ -19,6 +19,7 @@ export interface UIComponentProps extends UIViewComponentProps {
   customClass?: string | null;
   style?: CSSProperties | null;
   title?: string;
+  draggable?: boolean;
   'data-testid'?: string;
   role?: string;
   tabIndex?: number;
@@ -29,6 +30,14 @@ export interface UIComponentProps extends UIViewComponentProps {
   onChange?: (event: any) => void;
   onMouseLeave?: (event: MouseEvent<HTMLElement>) => void;
   onMouseEnter?: (event: MouseEvent<HTMLElement>) => void;
+  onMouseOver?: (event: MouseEvent<HTMLElement>) => void;
+  onMouseOut?: (event: MouseEvent<HTMLElement>) => void;
+  onContextMenu?: (event: MouseEvent<HTMLElement>) => void;
+  onDragOver?: (event: DragEvent<HTMLElement>) => void;
+  onDrop?: (event: DragEvent<HTMLElement>) => void;
+  onDragEnd?: (event: DragEvent<HTMLElement>) => void;
+  onDragLeave?: (event: DragEvent<HTMLElement>) => void;
+  onDragStart?: (event: DragEvent<HTMLElement>) => void;
   onFocus?: (event: FocusEvent<HTMLElement>) => void;
   onBlur?: (event: FocusEvent<HTMLElement>) => void;
 }
@@ -66,6 +75,15 @@ export class UIComponent<P = object, S = object> extends UIViewComponent<P & UIC
     'title',
     'onMouseLeave',
     'onMouseEnter',
+    'onMouseOver',
+    'onMouseOut',
+    'onContextMenu',
+    'onDragOver',
+    'onDrop',
+    'onDragEnd',
+    'onDragLeave',
+    'onDragStart',
+    'draggable',
     'data-testid',
   ];
 

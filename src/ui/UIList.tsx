@@ -9,13 +9,27 @@ interface UIListProps {
   /** Draws the rows in place of `itemRenderer`. */
   itemRendererFunction?: (item: any, properties: { style: CSSProperties }, index: number) => ReactNode;
   rowHeight?: number;
+  /** Milliseconds until the list is shown, so that the page around it comes first. */
+  renderDelay?: number;
 }
 
 /** A long list of equally high rows, each drawn by one component. */
-export class UIList extends Component<UIListProps> {
+export class UIList extends Component<UIListProps, { ready: boolean }> {
+  override state = { ready: !this.props.renderDelay };
+  private _timer?: ReturnType<typeof setTimeout>;
+
+  override componentDidMount(): void {
+    const { renderDelay } = this.props;
+    if (renderDelay) this._timer = setTimeout(() => this.setState({ ready: true }), renderDelay);
+  }
+
+  override componentWillUnmount(): void {
+    clearTimeout(this._timer);
+  }
+
   override render() {
     const { dataProvider, itemRendererFunction, rowHeight } = this.props;
-    if (!dataProvider?.length) return null;
+    if (!this.state.ready || !dataProvider?.length) return null;
     return (
       <UIVirtualList
         className="UIList"

@@ -55,6 +55,10 @@ export class ViewComponent<P = object, S = object> extends Component<P & ViewCom
     return this.displayName || this._className;
   }
 
+  getDisplayName(): string {
+    return this.name;
+  }
+
   /** Before the first drawing a change is merged in place, after the component has gone it is refused. */
   override setState<K extends keyof S>(
     state: ((prevState: Readonly<S>, props: Readonly<P & ViewComponentProps>) => Pick<S, K> | S | null) | (Pick<S, K> | S | null),

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { Config } from '#settings/Config';
 import { applyStyles } from '../testing/applyStyles';
 import { mount } from '../testing/mount';
 import { DatePickerPopover } from './DatePickerPopover';
@@ -24,7 +26,7 @@ test('an icon is drawn, a glyph or a picture, and fills its box', () => {
     <UIContext.CONTEXT.Provider value={context}>
       <Icon icon="./images/icons/start.svg" size={48} rotate={90} />
       <Icon icon="fa fa-check" />
-      <Icon icon="./images/logo_zelvo.svg" width={40} />
+      <Icon icon="./images/icons/KSeF.svg" width={40} />
     </UIContext.CONTEXT.Provider>,
   );
   const [drawn, glyph, picture] = host.children as unknown as HTMLElement[];
@@ -124,11 +126,11 @@ test('a menu opens its entries at its button, and a second press closes it', asy
 
 test('an expandable entry opens below its row', async () => {
   const item: MenuEntry = { id: 'tools', title: 'Narzędzia', hasChildren: true, expandable: true, expandIcon: true };
-  item.children = [{ id: 'vat', title: 'VAT' }];
+  item.children = [{ id: 'vat', title: 'VAT', badge: 0 }];
   const view = mount(<SimpleMenuItem {...{ item }} depth={2} />);
   expect((view.host.querySelector('.kavelui-ListItem') as HTMLElement).style.marginLeft).toBe('40px');
   await userEvent.click(page.getByRole('button', { name: 'Narzędzia' }));
-  expect(view.host.querySelector('.subItems')!.textContent).toBe('VAT');
+  expect(view.host.querySelector('.subItems')!.textContent).toBe('VAT0');
   view.unmount();
   expect(item.expanded).toBe(false);
 });
@@ -166,7 +168,16 @@ test('a day is chosen by pointer or keyboard while the field keeps its text', as
   await expect.poll(() => document.activeElement).toBe(field);
 });
 
-test('options become a collection', () => {
-  const options = [{ value: 5, label: 'Łódź', index: 1 }];
+test('records become options, with an empty one where no label is empty', () => {
+  const collection = Object.assign(new SimpleCollection(), { source: [{ id: 5, title: 'Łódź' }, { title: 'Opole' }] });
+  const options = FormUtil.getOptionsList(collection, 'title', true);
+  expect(options).toEqual([
+    { value: '', label: '', index: 0 },
+    { value: 5, label: 'Łódź', index: 1 },
+    { value: '', label: 'Opole', index: 2 },
+  ]);
+  collection.source.push({ id: 6, title: null });
+  expect(FormUtil.getOptionsList(collection, 'title', true)).toHaveLength(3);
   expect(FormUtil.getCollectionFromOptions(options).source).toBe(options);
+  expect(Config.MONTHS).toHaveLength(12);
 });
