@@ -40,6 +40,18 @@ test('the first document of a device gets a profile; the user reads where it is,
   );
 });
 
+test('the copy goes in the same moment in which the document is stored', async () => {
+  DBHelpers.saveTempEditForm(form);
+  const copies: (string | null)[] = [];
+  const { setItem } = Storage.prototype;
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, value) {
+    setItem.call(this, key, value);
+    if (key.startsWith('table.forms')) queueMicrotask(() => copies.push(DBHelpers.getLastTempEditedForm()));
+  });
+  await new FormSaveOperation(form).asyncExecute();
+  expect(copies).toEqual([null]);
+});
+
 test('a double press saves once, and silent saves all have their turn', async () => {
   const other = Object.assign(new DBForm(), { unsaved: true });
   const outcomes: string[] = [];

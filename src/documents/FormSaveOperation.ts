@@ -196,7 +196,10 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     }
     const isMoved = item.profile_id !== profile.id;
     const isNew = !dbFormularze.getItemById(item.id);
-    await this._store(profile);
+    const stored = this._store(profile);
+    // In the same moment, before the disk has it: who leaves the page now is not asked about what is stored.
+    if (!item.unsaved && service.getKey() === DB_LOCAL) this._dropCopy();
+    await stored;
     item.profile_id = profile.id;
     item._uploading = false;
     dbFormularze.addUpdateItem(item);
@@ -231,7 +234,13 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     }
   }
 
-  /** Tells the user where the document is. The copy that survives a crash goes, unless the drive has yet to get the document. */
+  /** The copy that survives a crash goes, unless the drive has yet to get the document. */
+  private _dropCopy(): void {
+    const isAwaited = this.showMessage && this.service.getKey() !== DB_DRIVE && KavelDriveStatus.isAuthenticated;
+    if (!isAwaited) DBHelpers.clearTempEditForm(this.item.id);
+  }
+
+  /** Tells the user where the document is. */
   private _completeSaveForm(profile: DBProfile): void {
     const { item, service, showMessage } = this;
     console.log('FormSaveOperation._completeSaveForm', item.id);
@@ -239,7 +248,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     if (showMessage && !isOnDrive && KavelDriveStatus.isAuthenticated) return;
     if (showMessage && isOnDrive) this._notifySavedOnDrive(T.driveFormSaveInfo, profile);
     else if (showMessage) notifySavedHere();
-    DBHelpers.clearTempEditForm(item.id);
+    this._dropCopy();
   }
 
   private _notifySavedOnDrive(text: string, profile: DBProfile): void {
