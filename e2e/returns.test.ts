@@ -1,5 +1,6 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, test } from 'vitest';
 import { Application } from './application';
+import { type Case, settle } from './settle';
 import { type Amounts, ANNA, JAN, ONE_JOB, Wizard } from './Wizard';
 
 const CHILDREN = ['15210112348', '17220212340', '19230312342'];
@@ -11,20 +12,6 @@ beforeAll(async () => {
 });
 
 afterAll(() => application?.stop());
-
-interface Case {
-  enter: (wizard: Wizard) => Promise<void>;
-  /** What the summary says. */
-  result: string;
-  /** A relief that is taken back: its step in the menu, and what is said without it. */
-  takeBack?: { step: string; change: (wizard: Wizard) => Promise<void>; result: string };
-}
-
-async function enterBusiness(wizard: Wizard, group: string, title: string, revenue: string): Promise<void> {
-  await wizard.enterTaxpayer(JAN);
-  await wizard.addOther(group, title, () => wizard.fill('Przychody z działalności', revenue));
-  await wizard.giveNIP('7012345671');
-}
 
 /** From the first step to the choice of reliefs. */
 async function enterCouple(wizard: Wizard, his: Amounts, hers: Amounts): Promise<void> {
@@ -112,149 +99,6 @@ const cases: Record<string, Case> = {
     },
     result: 'do zwrotu 3 777,00 zł',
   },
-  // (150 000 - 50 000 - 16 000) + (60 000 - 3000 - 8226) = 132 774, half of it 66 387.
-  // Twice (12% less 3600) is 8733; paid 12 * 400 + 2300.
-  'a business and the job of a spouse': {
-    enter: async (wizard) => {
-      await wizard.choose('wspólnie z małżonkiem');
-      await wizard.next();
-      await wizard.fillPerson(JAN);
-      await wizard.next();
-      await wizard.addOther('Działalność, spółka, najem (PIT-36)', 'Działalność gospodarcza', async () => {
-        await wizard.fill('Przychody z działalności', '150000');
-        await wizard.fill('Koszty uzyskania', '50000');
-      });
-      await wizard.giveNIP('7012345671');
-      await wizard.goTo('ubezpieczenie-spoleczne-podatnik');
-      await wizard.fill(/Kwota zapłaconych składek/, '16000');
-      await wizard.next();
-      await wizard.choose('Zaliczki w formie uproszczonej');
-      await wizard.fill('Styczeń', '400');
-      await wizard.fill('Luty', '400');
-      await wizard.goTo('dane/malzonek');
-      await wizard.fillNames(ANNA);
-      await wizard.next();
-      await wizard.addPit11(ONE_JOB);
-    },
-    result: 'do zapłaty 1 633,00 zł',
-  },
-  // 3% of 50 000, 8.5% of 20 000, 12% of 30 000; of the rent 8.5% of 100 000 and 12.5% of 20 000
-  'a lump sum of three rates beside rent': {
-    enter: async (wizard) => {
-      const group = 'Działalność, spółka, najem (PIT-28: ryczałt)';
-      await wizard.enterTaxpayer(JAN);
-      await wizard.addOther(group, 'Działalność gospodarcza (ryczałt)', async () => {
-        await wizard.fill(/^3%/, '50000');
-        await wizard.fill(/^8,5%$/, '20000');
-        await wizard.fill(/^12%/, '30000');
-      });
-      await wizard.giveNIP('7012345671');
-      await wizard.addOther(group, 'Najem (ryczałt)', () => wizard.fill('Suma przychodów z najmu', '120000'));
-    },
-    result: 'do zapłaty 17 800,00 zł',
-  },
-  // (100 000 - 20 000 that nobody paid + 5000 not paid to others) * 12% less 3600; without the claim 105 000 * 12% less 3600
-  'a business with unpaid claims and debts': {
-    enter: async (wizard) => {
-      await enterBusiness(wizard, 'Działalność, spółka, najem (PIT-36)', 'Działalność gospodarcza', '100000');
-      await wizard.goTo('podatnik/pit-wz');
-      await wizard.add('Dodaj wierzyciela', () => wizard.fill(/^Kwota$/, '20000'));
-      await wizard.add('Dodaj dłużnika', () => wizard.fill(/^Kwota$/, '5000'));
-    },
-    result: 'do zapłaty 6 600,00 zł',
-    takeBack: {
-      step: 'Informacja o wierzytelnościach i zobowiązaniach podatnika',
-      change: async (wizard) => {
-        await wizard.page.getByRole('button', { name: /^Usuń/ }).first().click();
-        await wizard.page.getByRole('button', { name: 'Tak', exact: true }).click();
-      },
-      result: 'do zapłaty 9 000,00 zł',
-    },
-  },
-  // (60 000 + 10 000) * 12% less 3600, and 5% of 100 000; without them 60 000 * 12% less 3600
-  'a business with rights of intellectual property': {
-    enter: async (wizard) => {
-      await enterBusiness(wizard, 'Działalność, spółka, najem (PIT-36)', 'Działalność gospodarcza', '60000');
-      await wizard.goTo('ulgi');
-      await wizard.choose('Chcę odliczyć inne ulgi');
-      await wizard.next();
-      await wizard.choose('Dochód z praw własności intelektualnych');
-      await wizard.next();
-      await wizard.fill(/^Kwalifikowany dochód \(dochody\)/, '100000');
-      await wizard.fill(/^Dochód z kwalifikowanych praw niepodlegający .* o której/, '10000');
-    },
-    result: 'do zapłaty 9 800,00 zł',
-    takeBack: {
-      step: 'Inne ulgi i odliczenia',
-      change: (wizard) => wizard.choose('Dochód z praw własności intelektualnych'),
-      result: 'do zapłaty 3 600,00 zł',
-    },
-  },
-  // 19% of 100 000 - 30 000, and of the whole
-  'a business at the linear rate with a past loss': {
-    enter: async (wizard) => {
-      const group = 'Działalność, spółka (PIT-36L: liniowy)';
-      await enterBusiness(wizard, group, 'Działalność gospodarcza (liniowy)', '100000');
-      await wizard.goTo('ulgi');
-      await wizard.choose('Straty z lat ubiegłych');
-      await wizard.next();
-      await wizard.fill('Kwota strat', '30000');
-      await wizard.fill(/^Źródło/, 'działalność');
-    },
-    result: 'do zapłaty 13 300,00 zł',
-    takeBack: {
-      step: 'Dodaj ulgi i odliczenia',
-      change: (wizard) => wizard.choose('Straty z lat ubiegłych'),
-      result: 'do zapłaty 19 000,00 zł',
-    },
-  },
-  // 19% of 30 000 - 10 000, and 19% of 5000 - 2000
-  'shares and virtual currencies': {
-    enter: async (wizard) => {
-      await wizard.enterTaxpayer(JAN);
-      await wizard.add(/^PIT-8C/, async () => {
-        await wizard.fill('Wpisz kwotę przychodów z części D', '30000');
-        await wizard.fill('Wpisz kwotę kosztów z części D', '10000');
-      });
-      await wizard.addOther('Pozostałe przychody', 'Przychody z kryptowalut (PIT-38)', async () => {
-        await wizard.fill('Przychód', '5000');
-        await wizard.fill('Koszty uzyskania przychodu poniesione', '2000');
-      });
-    },
-    result: 'do zapłaty 4 370,00 zł',
-  },
-  // 150 000 - 50 000 - 30 000 lost the year before - 16 000 of contributions = 54 000, at 19%
-  'a business at the linear rate that made a loss the year before': {
-    enter: async (wizard) => {
-      await wizard.enterTaxpayer(JAN);
-      await wizard.addOther('Działalność, spółka (PIT-36L: liniowy)', 'Działalność gospodarcza (liniowy)', async () => {
-        await wizard.fill('Przychody z działalności', '150000');
-        await wizard.fill('Koszty uzyskania', '50000');
-      });
-      await wizard.giveNIP('7012345671');
-      await wizard.goTo('ubezpieczenie-spoleczne-podatnik');
-      await wizard.fill(/Kwota zapłaconych składek/, '16000');
-      await wizard.goTo('ulgi');
-      await wizard.choose('Straty z lat ubiegłych');
-      await wizard.next();
-      await wizard.fill('Kwota strat', '30000');
-      await wizard.fill(/^Źródło dochodów/, 'działalność gospodarcza');
-    },
-    result: 'do zapłaty 10 260,00 zł',
-  },
-  // Sold for 500 000, bought for 300 000; 250 000 of it went into a flat: half of the income is exempt, 19% of 100 000.
-  'a house sold and a flat bought for half of its price': {
-    enter: async (wizard) => {
-      await wizard.enterTaxpayer(JAN);
-      await wizard.addOther('Pozostałe przychody', 'Zbycie nieruchomości (PIT-39)', async () => {
-        await wizard.fill('Przychód', '500000');
-        await wizard.fill('Koszt uzyskania', '300000');
-      });
-      await wizard.next();
-      await wizard.fill(/Wydatki poniesione od dnia zbycia/, '250000');
-    },
-    result: 'do zapłaty 19 000,00 zł',
-  },
   // 57 000 here and 41 500 in the Netherlands, less contributions 8226: base 90 274. The 30 000 from Germany only raise the
   // rate: (10 800 + 32% of 274) / 120 274 = 9.0524%. The Dutch tax is credited up to its share of the tax, and the relief for
   // those who work abroad brings the rest down to what the income here costs: 9.0524% of 48 774 is 4415; paid 2300.
@@ -278,26 +122,7 @@ const cases: Record<string, Case> = {
   },
 };
 
-test.each(Object.entries(cases))('the tax of %s is that of the law', async (_name, { enter, result, takeBack }) => {
-  const page = await application.open('', { viewport: { width: 1280, height: 900 } });
-  const faults: string[] = [];
-  page.on('pageerror', ({ message }) => faults.push(message));
-  const wizard = new Wizard(page);
-  await wizard.start();
-  await enter(wizard);
-  const summary = async () => {
-    await wizard.goTo('podsumowanie');
-    return (await page.getByRole('main').innerText()).replace(/\s+/g, ' ');
-  };
-  expect(await summary()).toContain(result);
-  if (takeBack) {
-    await page.getByText(takeBack.step, { exact: true }).first().click();
-    await page.waitForURL((url) => !url.href.endsWith('podsumowanie'));
-    await takeBack.change(wizard);
-    expect(await summary()).toContain(takeBack.result);
-  }
-  expect(faults).toEqual([]);
-});
+test.each(Object.entries(cases))('the tax of %s is that of the law', (_name, entered) => settle(application, entered));
 
 test('shares beside a salary are refused with a way out, and become a second return', async () => {
   const page = await application.open('', { viewport: { width: 1280, height: 900 } });
