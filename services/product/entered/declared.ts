@@ -1,4 +1,5 @@
 import type { IncomeForm } from '#pit/incomeKinds';
+import { hasIpBox } from '../../tax/personFlags';
 import { type Asked, amounts, type Entered, facts, type Row, zlote } from './rows';
 
 const isFirst = ({ who }: Asked) => who === 'podatnik';
@@ -197,7 +198,7 @@ const RIGHTS = {
 const ipBox = ({ dane, sums, who, whose }: Asked): Entered[] => [
   {
     title: `Kwalifikowane prawa${whose}`,
-    rows: dane[who === 'podatnik' ? 'aktywnaPitIPPodatnik' : 'aktywnaPitIPMalzonek']
+    rows: hasIpBox(dane, who)
       ? [
           ...facts(sums, RIGHTS),
           ['Dochód liczony dla jednej grupy produktów', sums.dochod_z_kwalifikowanego_prawa_ip_box && 'tak'],

@@ -90,7 +90,7 @@ const PURPOSES = [
 ];
 
 export function listDonations({ dane, who }: Asked): Entered {
-  const donations = dane.darowizny && who === 'podatnik' ? dane.darowiznyArr.source : [];
+  const donations = who === 'podatnik' ? dane.darowiznyArr.source : [];
   const isJoint = dane.rozliczenieZMalzonkiem();
   return {
     title: 'Darowizny',
@@ -116,7 +116,7 @@ export function listDisabled({ dane, who, whose }: Asked): Entered {
   const list = who === 'podatnik' ? dane.ulgiRehabPodatnik : dane.ulgiRehabMalzonek;
   return {
     title: `Leki i rehabilitacja${whose}`,
-    rows: (dane.cele_rehabilitacyjne ? list.source : []).map((person): Row => {
+    rows: list.source.map((person): Row => {
       const isDependant = person.kto_to_jest !== 'podatnik';
       return [
         person.nazwa || (isDependant ? 'Osoba na utrzymaniu' : 'Na własne potrzeby'),
