@@ -2,6 +2,7 @@ import { DataService } from '#data/DataService';
 import type { DBAttachment } from '#data/DBAttachment';
 import type { DBItemShare } from '#data/DBItemShare';
 import { DBObject } from '#data/DBObject';
+import { ports as dataPorts } from '#data/ports';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { Config } from '#settings/Config';
 import { Dialogs } from '#ui/Dialogs';
@@ -66,7 +67,8 @@ export class DriveApiUtil {
   }
 
   static async getItem<T extends DriveRecord>(path: string, record: T): Promise<T> {
-    return fill(record, await DriveApiUtil.send(path));
+    const [answer] = await Promise.all([DriveApiUtil.send(path), dataPorts.documentTypes()]);
+    return fill(record, answer);
   }
 
   static async addUpdateItem<T extends DriveRecord>(

@@ -123,7 +123,10 @@ export class ItemShareDialog extends Dialog<ItemShareDialogProps, ItemShareDialo
     return (
       <div className="ItemShareDialog">
         <p>{this.describe()}</p>
-        <h3>Kto ma dostęp</h3>
+        <div className="list-header">
+          <h3>Kto ma dostęp</h3>
+          {!Config.isMobile() && <span>Uprawnienia</span>}
+        </div>
         {shares
           .sort((a, b) => a.userTypeIndex - b.userTypeIndex)
           .map((share) => (

@@ -64,7 +64,11 @@ export class ItemShareRenderer extends ViewComponent<ItemShareRendererProps, { e
   private renderForm(): ReactNode {
     const { ECLIENT_ENABLED, SHARE_PERMISSIONS_ENABLED } = DriveFeaturesConfig;
     const { editedShare } = this.state;
-    const props = { addEmptyValue: false, onFieldCommit: () => this.props.onModify(editedShare) };
+    const props = {
+      addEmptyValue: false,
+      errLabel: `Uprawnienia: ${this.props.data.title}`,
+      onCommit: () => this.props.onModify(editedShare),
+    };
     return (
       <BaseForm data={editedShare}>
         {ECLIENT_ENABLED && (
