@@ -32,7 +32,8 @@ function isOf(copy: DBForm, stored: DBForm): boolean {
 /** The document as this browser has it, else as the present store does. */
 async function findStored(id: string, profileId: string | null, copy: DBForm | null): Promise<DBForm | null> {
   const local = await load(DB_LOCAL, id, null).catch(() => null);
-  if (local || copy || DataService.currentServiceType === DB_LOCAL) return local;
+  const wasNeverSaved = copy !== null && !copy.version;
+  if (local || wasNeverSaved || DataService.currentServiceType === DB_LOCAL) return local;
   const profile = profileId ?? DataService.getCurrentProfileID();
   if (!profile) return null;
   return load(DataService.currentServiceType!, id, profile).catch(({ data }: FaultVO) => {
