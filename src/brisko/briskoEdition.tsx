@@ -5,6 +5,7 @@ import { DriveManager } from '#data/DriveManager';
 import { LoadDatabaseOperation } from '#data/LoadDatabaseOperation';
 import { LocalDataService } from '#data/LocalDataService';
 import { Icons } from '#settings/Icons';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { Views } from '#settings/Views';
 import { T } from '#texts/T';
 import { AppPermissions } from './AppPermissions';
@@ -42,7 +43,7 @@ export const briskoEdition: Edition = {
       async () => (await import('./pages/TempDataPage')).TempDataPage,
     ),
   }),
-  getHome: () => Views.BAZA_FORMULARZY,
+  getHome: () => (KavelDriveSettings.accessToken ? Views.MOJE_FORMULARZE : Views.BAZA_FORMULARZY),
   getSettingsPages: async () => (await import('./accountPages')).accountPages(),
   getToolbar: () => <BriskoPageToolbar />,
   getListRoute: (serviceType) => (serviceType === DataService.DB_LOCAL ? Views.DANE_TYMCZASOWE : Views.MOJE_FORMULARZE),

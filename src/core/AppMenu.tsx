@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import type { ActionVO } from '#actions/ActionVO';
 import { AppController } from '#actions/AppController';
+import { DriveManager } from '#data/DriveManager';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
-import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Views } from '#settings/Views';
 import { Button } from '#ui/Button';
@@ -78,7 +78,7 @@ export class AppMenu<S extends AppMenuState = AppMenuState> extends ViewComponen
       showGOV: false,
       showAdvert: false,
       oppLogoSize: getOppLogoSize(),
-      isCloudAuthenticated: KavelDriveStatus.isAuthenticated,
+      isCloudAuthenticated: DriveManager.i?.isAuthenticated ?? false,
       isTablet: Config.isTablet(),
       hash: AppRouter.currentFullRoute,
     } as S;

@@ -8,6 +8,8 @@ import { DriveManager } from '#data/DriveManager';
 import { DrivePermissions } from '#data/DrivePermissions';
 import { LocalDataService } from '#data/LocalDataService';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { format } from '#texts/format';
@@ -43,6 +45,7 @@ export async function moveLocalProfiles(ask = true): Promise<void> {
   } finally {
     Dialogs.waitHide();
   }
+  AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_COLLECTION_LOADED, null, { collection: DataService.TABLE_FORMS }));
   const message = format(T.driveDataMoved, `#/${DriveManager.getDriveProfileUrl(profile)}`, profile.title);
   Dialogs.showNotify(message, { style: 'info', time: NOTICE_TIME });
   ProfileActions.selectProfile(profile);

@@ -1,8 +1,11 @@
+import { Actions } from '#core/Actions';
+import { edition } from '#core/edition';
 import { DataService } from '#data/DataService';
 import { LoadDatabaseOperation } from '#data/LoadDatabaseOperation';
 import { AccountManager } from '#drive/AccountManager';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { AppRoutes } from '#routing/AppRoutes';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { UserApiState } from '#settings/UserApiState';
 import { Views } from '#settings/Views';
@@ -28,6 +31,7 @@ export class BriskoDriveManager extends AccountManager {
     DataService.addService(service, DataService.DB_DRIVE);
     DataService.setCurrentService(DataService.DB_DRIVE);
     await new LoadDatabaseOperation(service).asyncExecute();
+    AppRoutes.DEFAULT_ROUTE = edition.getHome();
     AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_LOGGED));
     return true;
   }
@@ -42,11 +46,25 @@ export class BriskoDriveManager extends AccountManager {
     return Views.MOJE_FORMULARZE;
   }
 
+  /** Nothing of the account stays in sight; an unsaved document is settled first. */
+  override async logout(): Promise<void> {
+    const isFree = await Actions.saveAndCloseNewForm(Views.BAZA_FORMULARZY).then(
+      () => true,
+      () => false,
+    );
+    if (isFree) await super.logout();
+  }
+
   override endLogin(payload?: object): void {
     UserApiState.USER = null;
     this.user = null;
     DataService.setCurrentService(DataService.DB_LOCAL);
+    AppRoutes.DEFAULT_ROUTE = edition.getHome();
     super.endLogin(payload);
+    // Announces the profile of this device.
+    const local = DataService.getService(DataService.DB_LOCAL)!;
+    const { currentProfile } = local;
+    local.currentProfile = currentProfile;
   }
 
   /** Who told of it asks the user to log in again. */
