@@ -1,9 +1,9 @@
 import { HTTPException } from 'hono/http-exception';
-import { BindableObject } from '#data/BindableObject';
 import { DBPersonCompany } from '#data/DBPersonCompany';
 import { MetaHeader } from '#data/MetaHeader';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { DaneKreatora } from '#pit/DaneKreatora';
+import { findWrong } from '#pit/findWrong';
 import { pitRecordTypes } from '#pit/recordTypes';
 import { TAX_YEARS } from '#settings/taxYears';
 import { XMLUtil } from '#util/XMLUtil';
@@ -50,22 +50,5 @@ export function compute(dane: DaneKreatora): void {
     computeReturn(dane);
   } catch (error) {
     throw error instanceof Refusal ? refuse(error.message) : error;
-  }
-}
-
-/**
- * The first member that holds something else than the record, or the list of records, that an empty return has there. One
- * that was sent as nothing becomes the empty record.
- */
-function findWrong(record: any, empty: any): string | undefined {
-  for (const [name, expected] of Object.entries<any>(empty)) {
-    if (name.startsWith('_') || !(expected instanceof BindableObject)) continue;
-    if (record[name] === '') record[name] = expected;
-    const value = record[name];
-    if (value?.constructor !== expected.constructor) return name;
-    const ItemClass = expected instanceof SimpleCollection && expected.generator;
-    if (ItemClass && !value.source.every((item: unknown) => item instanceof ItemClass)) return name;
-    const inner = findWrong(value, expected);
-    if (inner) return `${name}.${inner}`;
   }
 }

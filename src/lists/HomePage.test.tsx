@@ -48,6 +48,16 @@ test('the returns of the other year are those of the same taxpayer', async () =>
   expect(current()).toEqual(['Jan', 2023]);
 });
 
+test('what is saved or deleted meanwhile is counted', async () => {
+  open('Jan', 2023);
+  await expect.element(page.getByText('Nie posiadasz deklaracji')).toBeVisible();
+  const form = documentOf('PIT-37');
+  await service.addUpdateObject('forms', form);
+  await expect.element(link('1 deklarację')).toBeVisible();
+  await service.deleteObject('forms', form);
+  await expect.element(page.getByText('Nie posiadasz deklaracji')).toBeVisible();
+});
+
 test('a box does what its button does, a link in it something else', async () => {
   open('Jan', 2023);
   const start = vi.spyOn(ZelvoActions, 'startKreator').mockReturnValue();

@@ -34,6 +34,7 @@ import { ZelvoDowolneOPP } from './ZelvoDowolneOPP';
 
 const SENT = 200;
 const EVENTS = [AppEvent.DB_PROFILE_LOADED, AppEvent.DB_INITIALIZED, AppEvent.DB_CLEARED, AppEvent.DB_COLLECTION_LOADED];
+const DOCUMENT_EVENTS = [AppEvent.DB_ITEM_UPDATED, AppEvent.DB_ITEM_REMOVED];
 
 /** Where a taxpayer begins: the wizard, the returns of the year, what else there is to do. */
 export class HomePage extends BasePage<object, { forms: DBForm[] }> {
@@ -44,13 +45,22 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
     return { ...super.getInitialState(), forms: [] };
   }
 
+  private _rereading: ReturnType<typeof setTimeout> | undefined;
+
   override init(): void {
     for (const type of EVENTS) AppDispatcher.addEventListener(type, () => this._updateForms(), this);
+    // An import or the drive changes many documents at once.
+    const rereadSoon = () => {
+      clearTimeout(this._rereading);
+      this._rereading = setTimeout(() => void this._readForms(), 100);
+    };
+    for (const type of DOCUMENT_EVENTS) AppDispatcher.addEventListener(type, rereadSoon, this);
     this._updateForms();
   }
 
   override dispose(): void {
     super.dispose();
+    clearTimeout(this._rereading);
     AppDispatcher.removeObjectListeners(this);
   }
 
@@ -139,6 +149,10 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
     const year = DataService.currentYear;
     Stats.trackActionEvent(StatEvents.UI_PROFILE_CHOOSER, year);
     if (ZelvoUtils.isSymulator(year)) explainSimulator();
+    await this._readForms();
+  }
+
+  private async _readForms(): Promise<void> {
     const profileId = DataService.getCurrentProfileID();
     if (!profileId) {
       this.setState({ forms: [] });
@@ -151,7 +165,7 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
       });
       if (profileId === DataService.getCurrentProfileID()) this.setState({ forms: source });
     } catch (fault) {
-      console.warn('HomePage._updateForms', fault);
+      console.warn('HomePage._readForms', fault);
     }
   }
 }

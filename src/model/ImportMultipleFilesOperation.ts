@@ -1,13 +1,17 @@
 import { DataService } from '#data/DataService';
+import type { DBProfile } from '#data/DBProfile';
 import { FaultVO } from '#lib/FaultVO';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
 import { Config } from '#settings/Config';
-import { plainText } from '#texts/plainText';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
+import { type ImportSection, showImportReport } from '#ui/showImportReport';
 import { DataFormatter } from '#util/DataFormatter';
 import { type ImportOutcome, ImportXMLOperation } from './ImportXMLOperation';
 import type { ImportMessage } from './ValidateFormXMLOperation';
+
+const IMPORTABLE =
+  'Zaimportować można formularze zapisane w tym programie poleceniem „Pobierz plik XML”, a nie e-Deklaracje, wydruki ani pliki z innych programów.';
 
 /** Imports the chosen files one after another and tells what came of them. */
 export class ImportMultipleFilesOperation extends Operation<void> {
@@ -31,12 +35,8 @@ export class ImportMultipleFilesOperation extends Operation<void> {
       return;
     }
     const outcomes: ImportOutcome[] = [];
-    for (const file of this.files) {
-      // The user has been told of a file that could not be read.
-      const outcome = await new ImportXMLOperation(file).asyncExecute().catch(() => null);
-      if (outcome) outcomes.push(outcome);
-    }
-    if (outcomes.length || !this.files.length) this.report(outcomes);
+    for (const file of this.files) outcomes.push(await new ImportXMLOperation(file).asyncExecute());
+    report(outcomes, this.service!.currentProfile!);
     this.applyResult();
   }
 
@@ -51,31 +51,30 @@ export class ImportMultipleFilesOperation extends Operation<void> {
     const profile = service.dbProfiles.getItemAt(0) ?? (await service.createProfile(T.profileDefaultName));
     await DataService.loadProfile(service, profile);
   }
+}
 
-  private report(outcomes: ImportOutcome[]): void {
-    const forms = outcomes.flatMap(({ importedForms }) => importedForms);
-    const lines: string[] = [];
-    if (forms.length) {
-      const count = DataFormatter.getValidForm(forms.length, DataFormatter.FORMAT_FROMULARZE);
-      lines.push(`Zaimportowano ${count} do profilu ${plainText(this.service!.currentProfile!.title)}:`);
-      lines.push(...forms.map(({ title }) => `- ${plainText(title)}`));
-    }
-    const add = (heading: string, className: string, messages: ImportMessage[]) => {
-      if (!messages.length) return;
-      lines.push(`<span class="${className}">${heading}</span>`);
-      lines.push(...messages.map(({ form, message }) => plainText(form ? `- ${form.title}: ${message}` : `- ${message}`)));
-    };
-    add(
-      'Wystąpiły błędy importu:',
-      'error-item',
-      outcomes.flatMap(({ err }) => err),
-    );
-    add(
-      'Ostrzeżenie:',
-      'warning-item',
-      outcomes.flatMap(({ warnings }) => warnings),
-    );
-    if (!lines.length) lines.push('Brak danych do zaimportowania');
-    Dialogs.alert(lines.join('<br>'), { html: true });
-  }
+/** Tells what of all files is stored now, and where, and what is not. */
+function report(outcomes: readonly ImportOutcome[], current: DBProfile): void {
+  const forms = outcomes.flatMap(({ importedForms }) => importedForms);
+  const errors = outcomes.flatMap(({ err }) => err.map(print));
+  const sections: ImportSection[] = [...new Set(forms.map(({ profile_id }) => profile_id))].map((id) => {
+    const own = forms.filter(({ profile_id }) => profile_id === id);
+    return { heading: headingOf(own.length, id, current), lines: own.map(({ title }) => `- ${title}`) };
+  });
+  if (outcomes.some(({ isForeign }) => isForeign)) errors.push(IMPORTABLE);
+  sections.push(
+    { heading: 'Wystąpiły błędy importu:', kind: 'error', lines: errors },
+    { heading: 'Ostrzeżenie:', kind: 'warning', lines: outcomes.flatMap(({ warnings }) => warnings.map(print)) },
+  );
+  void showImportReport(sections, 'Brak danych do zaimportowania');
+}
+
+function headingOf(count: number, profileId: string | null, current: DBProfile): string {
+  const profile = DataService.currentService!.dbProfiles.getItemById(profileId) ?? current;
+  const year = profile.year === current.year ? '' : `, rok ${profile.year}`;
+  return `Zaimportowano ${DataFormatter.getValidForm(count, DataFormatter.FORMAT_FROMULARZE)} do profilu ${profile.title}${year}:`;
+}
+
+function print({ form, message }: ImportMessage): string {
+  return form ? `- ${form.title}: ${message}` : `- ${message}`;
 }

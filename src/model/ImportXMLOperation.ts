@@ -1,6 +1,5 @@
-import { ActionCommands } from '#actions/ActionCommands';
-import { BindableObject } from '#data/BindableObject';
 import { DataService } from '#data/DataService';
+import type { DBProfile } from '#data/DBProfile';
 import { MetaHeader } from '#data/MetaHeader';
 import { ports as dataPorts } from '#data/ports';
 import { FaultVO } from '#lib/FaultVO';
@@ -8,16 +7,19 @@ import { Operation } from '#lib/Operation';
 import { BriskoStats } from '#log/BriskoStats';
 import { StatEvents } from '#log/StatEvents';
 import { DaneKreatora } from '#pit/DaneKreatora';
+import { findWrong } from '#pit/findWrong';
 import { Config } from '#settings/Config';
 import { HttpStatuses } from '#settings/HttpStatuses';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Dialogs } from '#ui/Dialogs';
 import { parseBoolean } from '#util/conversions';
+import { decodeText } from '#util/decodeText';
 import { UIDUtil } from '#util/UIDUtil';
 import { DBForm } from './DBForm';
 import { DBHelpers } from './DBHelpers';
 import { FormFields } from './FormFields';
 import { readFormFile } from './formFile';
+import type { ImportData } from './ImportData';
 import { type ImportMessage, ValidateFormXMLOperation } from './ValidateFormXMLOperation';
 import { ZelvoService } from './ZelvoService';
 
@@ -27,13 +29,17 @@ export interface ImportOutcome {
   importedForms: DBForm[];
   err: ImportMessage[];
   warnings: ImportMessage[];
+  /** The file holds nothing that could be imported here. */
+  isForeign?: boolean;
 }
 
 /** Bytes of the largest file that the product server takes in. */
 const MAX_SIZE = 15 * 1024 * 1024;
 const INVALID_FILE = 'Błąd wczytywania danych. Niepoprawny format pliku';
+/** Refusals of a file for what it holds; after others another try is worth while. */
+const FOREIGN = [FaultVO.STATUS_BAD_REQUEST, FaultVO.STATUS_NOT_ACCEPTABLE];
 
-/** Imports the forms of one file into the current profile. */
+/** Imports the forms of one file: returns into the tax year that they are of, others into the current profile. */
 export class ImportXMLOperation extends Operation<ImportOutcome> {
   /** The forms that the forms flavour takes in, by the beginning of their symbols. */
   static readonly avaialbleBriskoImportForms = ['PIT-36', 'PIT-36L', 'PIT-37', 'PIT-38', 'PIT-39', 'PIT-28', 'PIT-11'];
@@ -48,35 +54,40 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
     Dialogs.waitShow('Importowanie pliku...');
     try {
       await this.takeIn(await this.convert());
-      this.applyResult(this.outcome);
+    } catch (error) {
+      if (!(error instanceof FaultVO)) console.error('ImportXMLOperation', error);
+      const { message, status } = error instanceof FaultVO ? error : new FaultVO(FaultVO.STATUS_BAD_REQUEST, INVALID_FILE);
+      this.outcome.isForeign = FOREIGN.includes(status);
+      this.tellOfFile(this.outcome.err, message);
     } finally {
       Dialogs.waitHide();
     }
+    this.applyResult(this.outcome);
+  }
+
+  private tellOfFile(messages: ImportMessage[], message: string): void {
+    messages.push({ form: null, message: `${this.file.name}: ${message}` });
   }
 
   /** The form file that the product server makes of the file. */
   private async convert(): Promise<string> {
-    try {
-      if (this.file.size > MAX_SIZE) throw new FaultVO(1, 'Plik jest za duży.');
-      const text = await this.file.text().catch(() => {
-        throw new FaultVO(1, 'Nie można odczytać pliku');
-      });
-      return await ZelvoService.importXML(this.file.name, text);
-    } catch (fault) {
-      Dialogs.alert(`Nie udało się zaimportować danych. ${(fault as FaultVO).message}`);
-      throw fault;
-    }
+    if (this.file.size > MAX_SIZE) throw new FaultVO(1, 'Plik jest za duży.');
+    const content = await this.file.arrayBuffer().catch(() => {
+      throw new FaultVO(1, 'Nie można odczytać pliku');
+    });
+    // What goes on from here is no longer in the encoding that the file declares.
+    const text = decodeText(content).replace(/^(<\?xml[^>]*?)\sencoding=(["'])[\w-]*\2/, '$1');
+    return ZelvoService.importXML(this.file.name, text);
   }
 
   private async takeIn(text: string): Promise<void> {
-    try {
-      await dataPorts.documentTypes();
-      const { Profiles } = readFormFile(text);
-      await this.save(await this.check(Profiles.flatMap((profile) => [profile?.FormsList ?? []].flat())));
-    } catch (error) {
-      ActionCommands.handleAppError(INVALID_FILE);
-      throw error;
+    const { Profiles } = await read(text);
+    const files = Profiles.flatMap((profile: any) => [profile?.FilesList ?? []].flat());
+    if (files.length) {
+      const names = files.flatMap((file) => (typeof file?.title === 'string' ? file.title : [])).join(', ');
+      this.tellOfFile(this.outcome.warnings, `załączonych plików nie można zaimportować${names && `: ${names}`}`);
     }
+    await this.save(await this.check(Profiles.flatMap((profile) => [profile?.FormsList ?? []].flat())));
   }
 
   /** The forms that may be saved. */
@@ -85,7 +96,7 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
     const forms: DBForm[] = [];
     for (const form of entries.filter(Boolean)) {
       if (!isForm(form)) {
-        err.push({ form: null, message: INVALID_FILE });
+        this.tellOfFile(err, damageOf(form));
       } else if (!isAllowed(form)) {
         BriskoStats.trackFormEvent(StatEvents.IMPORT_FORM_NOT_ALLOWED, form);
         err.push({ form: null, message: `${form.title} - niedozwolony import formularza` });
@@ -94,7 +105,6 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
         if (forms.some(({ id }) => id === form.id)) form.id = UIDUtil.createUID2();
         const check = await new ValidateFormXMLOperation(form).asyncExecute();
         if (check.form) forms.push(check.form);
-        if (check.err) err.push(check.err);
         if (check.warning) warnings.push(check.warning);
       }
     }
@@ -116,24 +126,45 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
 
   private async save(forms: DBForm[]): Promise<void> {
     const service = DataService.currentService!;
-    const profileId = service.currentProfile!.id;
     for (const form of forms) {
-      form.profile_id = profileId;
+      form.profile_id ??= (await this.profileOf(form)).id;
       form.meta_header.filled = true;
       form.title = DBHelpers.getNextValidFormTitle(form, form.title);
     }
     for (const form of forms) {
       try {
-        await this.store(form, profileId);
+        await this.store(form, form.profile_id!);
       } catch (fault) {
         this.outcome.err.push({ form, message: (fault as FaultVO).message });
         this.outcome.warnings = this.outcome.warnings.filter((warning) => warning.form !== form);
         continue;
       }
-      service.dbFormularze.addUpdateItem(form, false);
+      if (form.profile_id === service.currentProfile!.id) service.dbFormularze.addUpdateItem(form, false);
       this.outcome.importedForms.push(form);
       BriskoStats.trackFormEvent(StatEvents.IMPORT_FORM_FROM_PLIK, form);
     }
+  }
+
+  /** The lists of the PIT flavour show a tax year each. */
+  private async profileOf(form: DBForm): Promise<DBProfile> {
+    const service = DataService.currentService!;
+    const current = service.currentProfile!;
+    const year = Config.isBrisko() ? null : form.temp_kreatorRok;
+    if (!year || Number(current.year) === year) return current;
+    return service.findProfile(current.title, year) ?? service.createProfile(current.title, year);
+  }
+}
+
+async function read(text: string): Promise<ImportData> {
+  try {
+    await dataPorts.documentTypes();
+  } catch {
+    throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
+  }
+  try {
+    return readFormFile(text);
+  } catch {
+    throw new FaultVO(FaultVO.STATUS_BAD_REQUEST, INVALID_FILE);
   }
 }
 
@@ -150,19 +181,19 @@ function isForm(entry: unknown): entry is DBForm {
     forms.every((form) => form instanceof FormFields) &&
     meta_header instanceof MetaHeader &&
     [meta_header.forms, meta_header.users, edeklaracjeHistory].every(isList) &&
-    (!extraData || completeReturn(extraData))
+    (!extraData || isComplete(extraData))
   );
 }
 
-/**
- * Whether the wizard can work with the data of a return. Records and lists that the file left empty are made anew; anything
- * else in their place is no return.
- */
-function completeReturn(data: any): boolean {
+/** Whether the wizard can work with the data of a return; another program's are not looked into. */
+function isComplete(data: unknown): boolean {
   if (!(data instanceof DaneKreatora)) return typeof data === 'object';
-  const parts = Object.entries(new DaneKreatora()).filter(([, part]) => part instanceof BindableObject);
-  for (const [name, part] of parts) (data as any)[name] ||= part;
-  return parts.every(([name, part]) => (data as any)[name] instanceof part.constructor);
+  return !findWrong(data, new DaneKreatora()) && /^\d{4}$/.test(String(data.Rok));
+}
+
+function damageOf(entry: unknown): string {
+  const title = entry instanceof DBForm && typeof entry.title === 'string' && entry.title;
+  return title ? `Formularz „${title}” jest uszkodzony i nie dałoby się go otworzyć` : INVALID_FILE;
 }
 
 function isAllowed(form: DBForm): boolean {

@@ -1,5 +1,6 @@
 import { type ChangeEvent, useRef } from 'react';
 import type { ContentContext } from '#kreator/content/ContentContext';
+import type { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
@@ -7,6 +8,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { HelpIcon } from '#ui/HelpIcon';
 import { Icon } from '#ui/Icon';
 import { MessageStyle } from '#ui/MessageStyle';
+import { type ImportSection, showImportReport } from '#ui/showImportReport';
 import { readDebts } from './importCSV';
 
 /** Adds the claims and debts of a file to those of the page's person, and tells what became of its rows. */
@@ -17,8 +19,9 @@ export function CSVDataParser({ page }: { page: ContentContext }) {
     // The same file can be chosen again.
     target.value = '';
     if (!file) return;
+    const known = page.sumy.dluznikWierzycielArr;
     // The reader comes over the network when it is needed first, and a file can be gone by now.
-    const read = await readDebts(file, page.dane).catch(() => null);
+    const read = await readDebts(file, page.dane, known.source as DaneWierzycielDluznik[]).catch(() => null);
     if (!page.isOpen) return;
     if (!read) {
       void Dialogs.alert('Nie udało się wczytać pliku. Sprawdź połączenie z internetem i wybierz plik jeszcze raz.', {
@@ -28,25 +31,14 @@ export function CSVDataParser({ page }: { page: ContentContext }) {
       return;
     }
     const { entries, errors } = read;
-    for (const entry of entries) page.sumy.dluznikWierzycielArr.addItem(entry);
+    for (const entry of entries) known.addItem(entry);
     page.refresh();
-    const report = (
-      <>
-        {entries.length > 0 && (
-          <p>
-            Pomyślnie zaimportowano {entries.length} z {entries.length + errors.length} wierszy.
-          </p>
-        )}
-        {errors.length > 0 && <strong>Wystąpiły błędy:</strong>}
-        {errors.map((error) => (
-          <div key={error} className="import-error">
-            {error}
-          </div>
-        ))}
-        {!entries.length && !errors.length && 'Plik nie zawiera żadnych wierszy.'}
-      </>
-    );
-    void Dialogs.alert(report, { title: T.attention });
+    const taken = `Pomyślnie zaimportowano ${entries.length} z ${entries.length + errors.length} wierszy.`;
+    const sections: ImportSection[] = [
+      { lines: entries.length ? [taken] : [] },
+      { heading: 'Wystąpiły błędy:', kind: 'error', lines: errors },
+    ];
+    void showImportReport(sections, 'Plik nie zawiera żadnych wierszy.', T.attention);
   };
   return (
     <>

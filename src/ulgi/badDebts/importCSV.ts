@@ -1,6 +1,7 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { decodeText } from '#util/decodeText';
 import { ValidationUtil } from '#util/ValidationUtil';
 import { sourcesOf } from './sources';
 
@@ -12,6 +13,17 @@ export interface ImportedDebts {
   errors: string[];
 }
 
+const COLUMNS = [
+  'Dłużnik/Wierzyciel',
+  'NIP',
+  'nazwa',
+  'nr faktury',
+  'kwota',
+  'data wystawienia',
+  'data terminu zapłaty',
+  'data uregulowania',
+  'typ źródła',
+];
 const KINDS = ['Dłużnik', 'Wierzyciel'];
 const SOURCES = ['0', '1', '2', '3'];
 
@@ -30,8 +42,9 @@ function readRow(row: Row, dane: DaneKreatora): DaneWierzycielDluznik | string {
   const rok = dane.Rok!;
   const cell = (name: string) => row.get(name)?.trim() ?? '';
   const kind = cell('Dłużnik/Wierzyciel');
-  // Złote and grosze as the page takes them: none below 0, no other notation.
-  const amount = /^\d{1,12}([.,]\d{1,2})?$/.test(cell('kwota')) && Number(cell('kwota').replace(',', '.'));
+  // Złote and grosze as the page takes them: none below 0, no other notation. Spreadsheets part the thousands.
+  const written = cell('kwota').replace(/(?<=\d)\s(?=\d{3}(?!\d))/g, '');
+  const amount = /^\d{1,12}([.,]\d{1,2})?$/.test(written) && Number(written.replace(',', '.'));
   const [issued, due, settled] = ['data wystawienia', 'data terminu zapłaty', 'data uregulowania'].map((name) =>
     readDate(cell(name)),
   );
@@ -60,22 +73,58 @@ function readRow(row: Row, dane: DaneKreatora): DaneWierzycielDluznik | string {
   return entry;
 }
 
-/** Reads claims and debts from a file as spreadsheets write it here: columns parted by ";", in the Windows code page. */
-export async function readDebts(file: Blob, dane: DaneKreatora): Promise<ImportedDebts> {
-  const [{ default: papa }, bytes] = await Promise.all([import('papaparse'), file.arrayBuffer()]);
-  const text = new TextDecoder('windows-1250').decode(bytes);
-  const [header = [], ...lines] = papa.parse<string[]>(text, { delimiter: ';', skipEmptyLines: 'greedy' }).data;
+/**
+ * A cell that begins with a quote without being in quotes ("Żuk" sp. z o.o.) would take the next rows with it, as would one whose
+ * end is missing: both are put in quotes as they stand.
+ */
+function mendQuotes(text: string): string {
+  const cells = /(?<=^|[;\r\n])(?:("(?:[^"\r\n]|"")*"|"(?:[^";]|"")*")(?=[;\r\n]|$)|"[^;\r\n]*)/g;
+  return text.replace(cells, (cell, quoted) => quoted ?? `"${cell.replaceAll('"', '""')}"`);
+}
+
+/** What tells one claim or debt from another. */
+function identityOf(entry: DaneWierzycielDluznik): string {
+  const { dataTerminuZaplaty, dataUregulowania, dataWystawienia, kwota, NIP, nrFaktury, typ, typZrodla } = entry;
+  const party = NIP?.replace(/\D/g, '');
+  return [typ, party, nrFaktury, Number(kwota), dataWystawienia, dataTerminuZaplaty, dataUregulowania, typZrodla].join('|');
+}
+
+/**
+ * Reads claims and debts from a file as spreadsheets write it here: columns parted by ";". Rows are counted as the spreadsheet
+ * does. Those that are among the `known` ones already are not taken again.
+ */
+export async function readDebts(
+  file: Blob,
+  dane: DaneKreatora,
+  known: readonly DaneWierzycielDluznik[] = [],
+): Promise<ImportedDebts> {
+  const [{ default: papa }, content] = await Promise.all([import('papaparse'), file.arrayBuffer()]);
+  const rows = papa.parse<string[]>(mendQuotes(decodeText(content)), { delimiter: ';' }).data;
+  const isFilled = (cells: string[]) => cells.some((cell) => cell.trim());
+  const headerIndex = rows.findIndex(isFilled);
+  const header = (rows[headerIndex] ?? []).map((name) => name.trim());
   const result: ImportedDebts = { entries: [], errors: [] };
-  for (const [index, cells] of lines.entries()) {
-    const row: Row = new Map(header.map((name, column) => [name.trim(), cells[column] ?? '']));
+  const missing = COLUMNS.filter((name) => !header.includes(name));
+  if (missing.length) {
+    result.errors.push(`W pliku brakuje kolumn: ${missing.join(', ')}. Kolumny powinny być oddzielone średnikiem.`);
+    return result;
+  }
+  const taken = new Set(known.map(identityOf));
+  for (const [index, cells] of rows.entries()) {
+    if (index <= headerIndex || !isFilled(cells)) continue;
+    const row: Row = new Map(header.map((name, column) => [name, cells[column] ?? '']));
     const read = readRow(row, dane);
-    if (typeof read !== 'string') {
+    const place = `w wierszu nr ${index + 1}`;
+    if (typeof read === 'string') {
+      const title = ZelvoUtils.getTypZrodlaTitle(row.get('typ źródła')?.trim() ?? '');
+      const reason = read === 'Nieprawidłowy typ źródła' ? `. Typ źródła: "${title}" nie występuje w tej deklaracji` : '';
+      result.errors.push(`${read} ${place}${reason}`);
+    } else if (taken.has(identityOf(read))) {
+      result.errors.push(`Faktura ${read.nrFaktury} ${place} jest już na liście`);
+    } else {
+      taken.add(identityOf(read));
       result.entries.push(read);
-      continue;
     }
-    const title = ZelvoUtils.getTypZrodlaTitle(row.get('typ źródła')?.trim() ?? '');
-    const reason = read === 'Nieprawidłowy typ źródła' ? `. Typ źródła: "${title}" nie występuje w tej deklaracji` : '';
-    result.errors.push(`${read} w wierszu nr ${index + 1}${reason}`);
   }
   return result;
 }

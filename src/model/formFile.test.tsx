@@ -1,7 +1,8 @@
+import type { ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { ActionCommands } from '#actions/ActionCommands';
 import { DataService } from '#data/DataService';
 import { DBAttachment } from '#data/DBAttachment';
+import { DBPersonCompany } from '#data/DBPersonCompany';
 import { DBProfile } from '#data/DBProfile';
 import { LocalDataService } from '#data/LocalDataService';
 import { MetaHeader } from '#data/MetaHeader';
@@ -9,8 +10,10 @@ import { SimpleCollection } from '#data/SimpleCollection';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { FaultVO } from '#lib/FaultVO';
 import { DaneKreatora } from '#pit/DaneKreatora';
+import { pitRecordTypes } from '#pit/recordTypes';
 import { Config } from '#settings/Config';
 import { addProfile } from '#testing/addProfile';
+import { mount } from '#testing/mount';
 import { Dialogs } from '#ui/Dialogs';
 import { XMLUtil } from '#util/XMLUtil';
 import { BriskoCollections } from './BriskoCollections';
@@ -36,16 +39,19 @@ beforeEach(() => {
     Object,
     'com.kavel.data.DBProfile': DBProfile,
     'com.kavel.data.MetaHeader': MetaHeader,
-    'com.kavel.data.zelvo.DaneKreatora': DaneKreatora,
+    ...pitRecordTypes,
+    'mx.collections.ArrayCollection': SimpleCollection,
+    'com.kavel.data.DBPersonCompany': DBPersonCompany,
   });
   BriskoDataTypes.init();
   Reflect.deleteProperty(BriskoCollections, '_instance');
   vi.stubGlobal('defDruki', [{ id: '5', symbol: 'PIT-37 (30)' }]);
   told = [];
-  vi.spyOn(Dialogs, 'alert').mockImplementation(async (text) => void told.push(String(text).replace(/<\/?span[^>]*>/g, '')));
+  vi.spyOn(Dialogs, 'alert').mockImplementation(async (text) => {
+    told.push(...(typeof text === 'string' ? [text] : linesOf(text)));
+  });
   vi.spyOn(Dialogs, 'waitShow').mockImplementation(() => {});
   vi.spyOn(Dialogs, 'waitHide').mockImplementation(() => {});
-  vi.spyOn(ActionCommands, 'handleAppError').mockImplementation((text) => void told.push(text));
   vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.spyOn(ZelvoService, 'importXML').mockImplementation(async (_name, text) => {
@@ -86,10 +92,16 @@ const storedForms = async () => {
   return (await service.getCollection('forms', { loadDeleted: true, target })).source;
 };
 
-async function importFiles(...texts: (string | Promise<string>)[]): Promise<string[]> {
-  const files = (await Promise.all(texts)).map((text, index) => new File([text], `${index}.zelvo`));
+async function importFiles(...contents: (BlobPart | Promise<BlobPart>)[]): Promise<string[]> {
+  const files = (await Promise.all(contents)).map((content, index) => new File([content], `${index}.zelvo`));
   await new ImportMultipleFilesOperation({ target: { files } }).asyncExecute();
-  return told.splice(0).join('<br>').split('<br>');
+  return told.splice(0);
+}
+
+/** What is written in each row of a drawn message. */
+function linesOf(message: ReactNode): string[] {
+  const { host } = mount(<div>{message}</div>);
+  return [...host.querySelectorAll('div:not(:has(div))')].map(({ textContent }) => textContent!);
 }
 
 test('a form file holds the form in its profile and is read back equal', async () => {
@@ -130,14 +142,15 @@ test('attached files come in their order before the forms; one that cannot be ha
 test('of three files the report names the forms of the two that could be read', async () => {
   const report = await importFiles(write(makeForm('A')), 'refuse', write(makeForm('B')), '<data', '<x/>');
   expect(report).toEqual([
-    'Nie udało się zaimportować danych. Nieznany format',
-    'Błąd wczytywania danych. Niepoprawny format pliku',
     'Zaimportowano 2 formularze do profilu Mój:',
     '- A',
     '- B',
+    'Wystąpiły błędy importu:',
+    '- 1.zelvo: Nieznany format',
+    '- 3.zelvo: Błąd wczytywania danych. Niepoprawny format pliku',
+    expect.stringContaining('Zaimportować można'),
   ]);
   expect(await storedForms()).toMatchObject([{ title: expect.any(String), meta_header: { filled: true } }, {}]);
-  expect(await importFiles('refuse')).toEqual(['Nie udało się zaimportować danych. Nieznany format']);
   expect(await importFiles()).toEqual(['Brak danych do zaimportowania']);
   expect(await importFiles('<data><Profiles>x</Profiles></data>')).toEqual(['Brak danych do zaimportowania']);
 });
@@ -148,31 +161,54 @@ test('a form that could not be stored is an error of the report', async () => {
   expect(await importFiles(file)).toEqual(['Wystąpiły błędy importu:', '- A: Brak miejsca']);
 });
 
-test('stored forms are written over unless they are locked or belong to another year', async () => {
+test('a file takes the place of an older version alone', async () => {
   const form = makeForm('A');
   store(form);
   const file = await write(form);
-  for (let times = 0; times < 2; times++) store(form);
-  expect(await importFiles(file)).toContain(
-    '- A: Importowany formularz jest w starszej wersji niż istniejący w profilu. Formularz został nadpisany.',
-  );
-  expect(await storedForms()).toMatchObject([{ id: form.id, version: 4, title: 'A' }]);
+  expect(await importFiles(file)).toEqual(['Ostrzeżenie:', '- A: Formularz jest już na liście.']);
 
-  service.deleteObject('forms', (await storedForms())[0]);
-  expect((await importFiles(file)).at(-1)).toContain('znajdował się w koszu');
-  expect(await storedForms()).toMatchObject([{ deleted: false }]);
+  Object.assign(form.forms[0], { P_1: 'changed since' });
+  store(form);
+  expect(await importFiles(file)).toEqual([
+    'Zaimportowano 1 formularz do profilu Mój:',
+    '- A [1]',
+    'Ostrzeżenie:',
+    '- A [1]: Na liście jest nowsza wersja tego formularza. Ta z pliku została dodana osobno.',
+  ]);
+  expect(await storedForms()).toHaveLength(2);
 
-  const locked = (await storedForms())[0];
+  const later = file.replace(/(<dataMod[^>]*>)\d{4}/g, '$12030');
+  expect((await importFiles(later)).at(-1)).toContain('w nowszej wersji');
+  expect(await storedForms()).toHaveLength(2);
+
+  await service.deleteObject('forms', (await storedForms()).find(({ id }) => id === form.id)!);
+  expect((await importFiles(later)).at(-1)).toContain('znajdował się w koszu');
+  const locked = (await storedForms()).find(({ id }) => id === form.id)!;
+  expect(locked.deleted).toBe(false);
+
   locked.meta_header.noneditable = true;
   store(locked);
-  expect((await importFiles(file)).at(-1)).toContain('zablokowany do edycji');
-
   service.currentProfile = addProfile(service, 'Inny', 2022);
-  expect((await importFiles(file)).at(-1)).toBe(
-    '- A: Importowany formularz istnieje już w roku podatkowym: 2023. Zmień identyfikator importowanego formularza',
+  expect((await importFiles(later)).at(-1)).toContain('już na liście za rok 2023 i jest zablokowany do edycji');
+});
+
+test('a return comes into the list of its own year', async () => {
+  const form = makeForm('A');
+  form.extraData = new DaneKreatora('2019', 1, true);
+  expect(await importFiles(write(form))).toEqual(['Zaimportowano 1 formularz do profilu Mój, rok 2019:', '- A']);
+  expect(service.findProfile('Mój', 2019)!.id).toBe((await storedForms())[0].profile_id);
+  expect(service.dbFormularze.length).toBe(0);
+});
+
+test('letters are read as the file declares them, and files that are attached are named', async () => {
+  const text = (await write(makeForm('Z'))).replace(
+    '<FormsList',
+    () => '<FilesList type="Array"><a><title>umowa.pdf</title></a></FilesList><FormsList',
   );
-  addProfile(service, 'Drugi', 2023);
-  expect((await importFiles(file)).at(-1)).toContain('podatkowym: 2023, profil: Mój. Zmień');
+  const declared = `<?xml version="1.0" encoding="windows-1250"?>${text.replace(/^<\?xml.*?\?>/, '').replace('Z<', 'Żółw<')}`;
+  const codes: Record<string, number> = { Ż: 0xaf, ó: 0xf3, ł: 0xb3 };
+  const report = await importFiles(Uint8Array.from(declared, (letter) => codes[letter] ?? letter.charCodeAt(0)));
+  expect(report.slice(1)).toEqual(['- Żółw', 'Ostrzeżenie:', '- 0.zelvo: załączonych plików nie można zaimportować: umowa.pdf']);
 });
 
 test('a form never takes the place of another one that is imported with it, nor its title', async () => {
@@ -189,10 +225,19 @@ test.each([
   ['forms that are none', '<forms>x</forms>', false],
   ['an id that leads elsewhere', '<id>../x.y</id>', false],
   ['a header of another kind', '<meta_header>x</meta_header>', false],
-  ['a return whose spouse is empty', '<extraData type="com.kavel.data.zelvo.DaneKreatora"><malzonekDane1/></extraData>', true],
+  [
+    'a return whose spouse is empty',
+    '<extraData type="com.kavel.data.zelvo.DaneKreatora"><Rok>2023</Rok><malzonekDane1/></extraData>',
+    true,
+  ],
   [
     'a return without its persons',
     '<extraData type="com.kavel.data.zelvo.DaneKreatora"><podatnikDane>x</podatnikDane></extraData>',
+    false,
+  ],
+  [
+    'a return whose income is none',
+    '<extraData type="com.kavel.data.zelvo.DaneKreatora"><Rok>2023</Rok><sumyPodatnik><dzieci>x</dzieci></sumyPodatnik></extraData>',
     false,
   ],
   ['a header that lists nothing', '<meta_header type="com.kavel.data.MetaHeader"><forms>x</forms></meta_header>', false],
@@ -201,9 +246,9 @@ test.each([
     <item type="com.kavel.data.DBForm"><title>&lt;img src=x onerror=alert(1)&gt;A</title>${members}</item>
   </FormsList></item></Profiles></data>`;
   const report = await importFiles(file);
-  expect(report.join()).not.toContain('<img');
+  expect(document.querySelector('img[src=x]')).toBeNull();
   expect(await storedForms()).toHaveLength(isTaken ? 1 : 0);
-  if (!isTaken) expect(report.at(-1)).toBe('- Błąd wczytywania danych. Niepoprawny format pliku');
+  if (!isTaken) expect(report.join()).toMatch(/Niepoprawny format pliku|jest uszkodzony/);
   expect(({} as any).x).toBeUndefined();
 });
 
