@@ -25,6 +25,19 @@ async function pay(page: Page): Promise<Record<string, string>> {
   return Object.fromEntries(fields);
 }
 
+test('where the payment cannot be prepared its window closes again, and the visitor is told', async () => {
+  const income = Object.assign(new DanePrzychody('DPit11'), { przychStosPracy: 60_000, kosztStosPracy: 3000 });
+  const page = await application.open('', visitorWithReturn(new URL(application.address).origin, {}, income));
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  const entry = page.getByText('Zapłać podatek online');
+  await entry.waitFor();
+  await page.route('**/assets/*.js', (route) => route.abort());
+  const opened = page.waitForEvent('popup');
+  await entry.click();
+  await (await opened).waitForEvent('close');
+  await page.getByText('Nie udało się otworzyć strony płatności').waitFor();
+});
+
 test.each([
   ['PIT-37', '3240', 'DPit11', { przychStosPracy: 60_000, kosztStosPracy: 3000 }],
   ['PIT-28', '1700', 'DNajemPIT28', { najem_85: 20_000 }],

@@ -73,6 +73,22 @@ test.each<[string, Failure]>([
   await page.locator('#app').waitFor();
 });
 
+test('a page whose loader does not come says so itself', async () => {
+  const host = await (await fetch(application.address)).text();
+  const scripts = [...host.matchAll(/type="module" crossorigin src="\.([^"]+)"/g)];
+  await application.fail(...scripts.map(([, path]) => ({ path, status: 404 })));
+  const page = await application.newPage(PHONE);
+  await page.goto(application.address);
+  const message = page.getByText('Strona nie wczytała się w całości');
+  expect(await message.isVisible()).toBe(false);
+  await page.evaluate(() => document.getElementById('preloader-missing')!.getAnimations()[0].finish());
+  expect(await message.isVisible()).toBe(true);
+  await application.fail();
+  await page.reload();
+  await page.getByRole('button', { name: 'ustawienia zaawansowane »' }).waitFor();
+  expect(await message.count()).toBe(0);
+});
+
 test('where nobody can be asked for consent, the application starts without any', async () => {
   await application.fail({ path: 'ciastkoInfo.html', status: 503 });
   const page = await application.newPage(PHONE);

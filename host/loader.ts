@@ -21,6 +21,7 @@ const PRELOADER_IMAGES = {
 
 /** Loads the application once it is known whether the visitor has chosen about cookies. */
 export function startLoader(): void {
+  document.getElementById('preloader-missing')?.remove();
   // The application and other scripts of a page call these.
   Object.assign(page, { _createScript, _explainFailure, _getLicenseYear, _navigateToURL, _showCookiesPolicy, _showPreloader });
   const start = ({ detail }: CustomEventInit) => {

@@ -89,6 +89,13 @@ test.each([
   expect(status).toBe(isAnswered ? 404 : 403);
 });
 
+test('what is too large is refused before any server reads it', async () => {
+  const body = new Uint8Array(65 * 1024 * 1024);
+  for (const path of ['/api/zelvo/generate', '/dorvik', '/secure/services.php']) {
+    expect(await ask(path, body)).toEqual([413, { message: 'Żądanie jest za duże' }]);
+  }
+});
+
 test('a draw gives as many different organisations as asked for', async () => {
   const [, ids] = await ask('/api/zelvo/randomOPP?num=5&partner=x');
   expect(new Set(ids).size).toBe(5);

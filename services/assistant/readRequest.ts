@@ -1,4 +1,5 @@
-import { strFromU8, unzipSync } from 'fflate';
+import { strFromU8 } from 'fflate';
+import { unpack } from '../server/unpack';
 
 /** What the application asks of the assistant. */
 export interface AssistantRequest {
@@ -9,6 +10,8 @@ export interface AssistantRequest {
   file?: string;
 }
 
+/** What a declaration may take. */
+const MAX_SIZE = 64 * 1024 * 1024;
 const ID = '!request_id!';
 const END = '_KONIEC_ARGS_';
 
@@ -20,7 +23,7 @@ export function readRequest(message: Buffer, isBinary: boolean): AssistantReques
   }
   const [id, end] = [ID, END].map((mark) => message.indexOf(mark));
   if (id < 0 || end < id) throw new Error('To nie jest żądanie');
-  const [file] = Object.values(unzipSync(message.subarray(end + END.length)));
+  const [file] = Object.values(unpack(message.subarray(end + END.length), MAX_SIZE));
   return {
     id: message.toString('latin1', id + ID.length, end),
     args: readArguments(message.toString('latin1', 0, id)),

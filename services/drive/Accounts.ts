@@ -95,13 +95,14 @@ export class Accounts {
     const { count, last } = this.failures.get(key) ?? { count: 0, last: 0 };
     const isRecent = Date.now() - last < REST;
     if (isRecent && count >= TRIES) throw refusal(429, 'Zbyt wiele błędnych prób. Spróbuj ponownie za kwadrans.');
+    // Counted before it is known: who tries many at once has no more of them.
+    this.failures.set(key, { count: isRecent ? count + 1 : 1, last: Date.now() });
     const stored = this.find(key)?.password ?? NOBODY;
     const [salt] = stored.split(':');
     if (timingSafeEqual(Buffer.from(await digestOf(password, salt)), Buffer.from(stored))) {
       this.failures.delete(key);
       return this.find(key);
     }
-    this.failures.set(key, { count: isRecent ? count + 1 : 1, last: Date.now() });
   }
 
   /** Whoever is logged in under the old password is so no more. */

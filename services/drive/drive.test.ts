@@ -106,6 +106,9 @@ test('an account opens when its address is confirmed, and only to its password',
   expect((await logIn('jan@example.pl')).message).toContain('Zbyt wiele');
   vi.advanceTimersByTime(15 * 60_000);
   expect(await logIn('jan@example.pl')).toMatchObject(login);
+  // Who tries many at once has no more of them.
+  const answers = await Promise.all(Array.from({ length: 12 }, () => logIn('jan@example.pl', 'Zly!Kot77')));
+  expect(answers.filter(({ message }) => message.includes('Błędny'))).toHaveLength(10);
 });
 
 test('a login ends: after an hour unless it is renewed, when the user logs out, when the password changes', async () => {
@@ -249,6 +252,15 @@ test('whoever shares a taxpayer or a document says what others may do with it, a
   expect(await statuses(reader)).toEqual([1, 1, 403, 403, 403, 403]);
   expect(await statuses(editor)).toEqual([1, 0, 200, 404, 404, 404]);
   expect(await statuses(stranger)).toEqual([0, 0, 404, 404, 404, 404]);
+
+  // Who may change a profile does not become its owner by moving it into his own, nor by way of a document.
+  await send(owner, 'shares/add', { ...share, user_mail: 's@shared.pl', permissions: 8 });
+  await send(stranger, 'profiles/add', { id: 'MINE', title: 'Moja' });
+  await send(stranger, 'items/add', { uuid: 'D2' }, { tableName: 'forms', profile_id: 'MINE' });
+  for (const target of ['MINE', 'D2']) {
+    expect((await send(stranger, 'items/move', { id: 'P', profile_id: target }))[0]).toBe(400);
+  }
+  expect((await ask('/api/profiles/delete/', { id: 'P' }, stranger))[0]).toBe(403);
 
   // Saved by somebody else meanwhile
   const [, conflict] = await send(owner, 'items/update', { uuid: 'D', version: 1 });

@@ -1,6 +1,5 @@
 import { join } from 'node:path';
 import { Hono } from 'hono';
-import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import { open } from 'lmdb';
 import type { ServiceOptions } from '../options';
@@ -10,7 +9,7 @@ import { debugRoutes } from './debugRoutes';
 import { mailedLinks } from './mailedLinks';
 import { memberOnly } from './memberOnly';
 import { Records } from './Records';
-import { MAX_SIZE, recordRoutes } from './recordRoutes';
+import { recordRoutes } from './recordRoutes';
 import { SharedRecords } from './shared/SharedRecords';
 import { sharedRoutes } from './shared/sharedRoutes';
 import { userRoutes } from './userRoutes';
@@ -24,7 +23,7 @@ export function driveServer(options: ServiceOptions): Hono {
   const records = new Records(store);
   const shared = new SharedRecords(store);
   const service = new Hono();
-  service.use(cors({ origin: '*', allowMethods: ['GET', 'POST'], allowHeaders: HEADERS }), bodyLimit({ maxSize: MAX_SIZE }));
+  service.use(cors({ origin: '*', allowMethods: ['GET', 'POST'], allowHeaders: HEADERS }));
   service.route('/', mailedLinks(accounts));
   service.route('/api', debugRoutes());
   service.route('/api', loginRoutes(accounts, options));

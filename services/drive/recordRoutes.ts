@@ -2,12 +2,11 @@ import { zipSync } from 'fflate';
 import { type Context, Hono } from 'hono';
 import { MD5Util } from '#util/MD5Util';
 import { readFields } from '../product/readRequest';
+import { MAX_BODY } from '../server/createServer';
 import { unpack } from '../server/unpack';
 import { type Accounts, type Member, refusal } from './Accounts';
 import type { ListEntry, Listed } from './compare';
 import type { Records, Upload } from './Records';
-
-export const MAX_SIZE = 64 * 1024 * 1024;
 
 /** Bringing the returns of a device and of the drive into step. */
 export function recordRoutes(records: Records, accounts: Accounts): Hono<Member> {
@@ -29,7 +28,7 @@ export function recordRoutes(records: Records, accounts: Accounts): Hono<Member>
     .post('/uploadMany', async (c) => {
       const { zippedFiles } = await c.req.parseBody();
       if (!(zippedFiles instanceof File)) throw refusal(400, 'Brak archiwum dokumentów');
-      const contents = unpack(new Uint8Array(await zippedFiles.arrayBuffer()), MAX_SIZE);
+      const contents = unpack(new Uint8Array(await zippedFiles.arrayBuffer()), MAX_BODY);
       const entries = Object.entries(((await readList(c)).forms ?? {}) as Record<string, Upload['entry']>);
       const uploads = entries.map(([id, entry]): [string, Upload] => {
         const content = contents[id];

@@ -1,5 +1,6 @@
 import type { HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
 import { html } from 'hono/html';
 import { HTTPException } from 'hono/http-exception';
 import type { ServiceOptions } from '../options';
@@ -8,12 +9,15 @@ import { Failures } from './failures';
 import { refuseForeign } from './refuseForeign';
 import { website } from './website';
 
+/** No request needs more; some servers take less. */
+export const MAX_BODY = 64 * 1024 * 1024;
+
 /** A server's module: its routes below the address that it is mounted at. */
 export type Service = (options: ServiceOptions) => Hono;
 
 /** Builds the one server process out of the modules; `fetch` of the result answers without a port. */
 export function createServer(options: ServiceOptions, services: Record<string, Service>) {
-  const app = new Hono<{ Bindings: HttpBindings }>().use(refuseForeign);
+  const app = new Hono<{ Bindings: HttpBindings }>().use(refuseForeign, bodyLimit({ maxSize: MAX_BODY }));
   if (options.testing) {
     const failures = new Failures();
     app.route('/_failures', failures.routes);

@@ -28,6 +28,7 @@ import { BriskoActions } from './BriskoActions';
 import type { DocumentSelection } from './DocumentSelection';
 import { getListRoute } from './documentList';
 import { fetchOperations, type Operations } from './fetchOperations';
+import { openPayment } from './openPayment';
 
 const { STATUS_NOT_SENT } = EdeklaracjeStatuses;
 /** The tax account takes online payments below this amount. */
@@ -281,10 +282,7 @@ export const documentActions: Record<string, DocumentAction> = {
       const type = toPartner ? ActionsTypes.PAY_TAX_ONLINE_PELIDO : id;
       return new MenuItemVO(type, 'Zapłać podatek online', Icons.CARD, new ItemActionVO(type, form));
     },
-    run: async ({ extraData }) => {
-      const { payTaxOnline } = await import('./payTaxOnline');
-      payTaxOnline(extraData!);
-    },
+    run: ({ extraData }) => void openPayment(extraData!),
   },
   [ActionsTypes.PAY_TAX_ONLINE_PELIDO]: {
     run: (form) => {

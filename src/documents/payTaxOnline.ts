@@ -8,8 +8,8 @@ import { shell } from '#util/shell';
 /** On the payment pages that follow there is no such form, and nothing happens. */
 const SUBMIT = `const form = document.getElementById('bmform'); if (form) { form.target = '_self'; form.submit(); }`;
 
-/** Opens the page on which the tax of a return is paid, filled in from the return. */
-export function payTaxOnline(dane: DaneKreatora): void {
+/** Fills in the page on which the tax of a return is paid, in the window of that name or in a new one. */
+export function payTaxOnline(dane: DaneKreatora, target?: string): void {
   const container = document.createElement('div');
   const root = createRoot(container);
   flushSync(() => root.render(ZelvoUtils.blueMediaForm(dane)));
@@ -17,7 +17,9 @@ export function payTaxOnline(dane: DaneKreatora): void {
     openInShell(`<html><head></head><body>${container.innerHTML}</body></html>`);
   } else {
     document.body.append(container);
-    container.querySelector('form')!.submit();
+    const form = container.querySelector('form')!;
+    if (target) Object.assign(form, { target, rel: '' });
+    form.submit();
     container.remove();
   }
   root.unmount();

@@ -87,7 +87,7 @@ export class SharedRecords {
   }
 
   add(mail: string, table: string, fields: Fields, profileId: string | null): object {
-    if (table !== PROFILES) this.require(mail, profileId, PERMISSION_UPDATE);
+    if (table !== PROFILES) this.requireProfile(mail, profileId);
     if (this.records.get(fields.id)) throw new DriveRefusal(400, 'Taki element już istnieje');
     const added = now().getTime();
     this.records.putSync(fields.id, { fields, owner: mail, profileId, table, deleted: false, version: 1, added, changed: added });
@@ -124,8 +124,10 @@ export class SharedRecords {
   }
 
   move(mail: string, id: string, profileId: string | null, title: string | null): object {
-    const { fields } = this.require(mail, id, PERMISSION_UPDATE);
-    if (profileId) this.require(mail, profileId, PERMISSION_UPDATE);
+    const { fields, table } = this.require(mail, id, PERMISSION_UPDATE);
+    if (profileId) this.requireProfile(mail, profileId);
+    // Whoever has the profile that holds a record may do all with it.
+    if (profileId && table === PROFILES) throw new DriveRefusal(400, 'Profilu nie można przenieść do innego profilu');
     this.change(id, { ...(profileId && { profileId }), ...(title && { fields: { ...fields, title } }) });
     return this.read(mail, id);
   }
@@ -171,6 +173,11 @@ export class SharedRecords {
     if (!record || !held) throw new DriveRefusal(404, 'Nie znaleziono elementu');
     if (held < level) throw new DriveRefusal(403, 'Brak uprawnień do tej operacji');
     return record;
+  }
+
+  /** Only a profile holds others, and only who may change it puts something there. */
+  private requireProfile(mail: string, id: string | null): void {
+    if (this.require(mail, id, PERMISSION_UPDATE).table !== PROFILES) throw new DriveRefusal(400, 'To nie jest profil');
   }
 
   private requireShare(mail: string, id: string): Share {

@@ -76,6 +76,16 @@ test('what the assistant had no time for while it brings itself up to date is as
   expect(await again).toMatchObject({ outData: 'OK' });
 });
 
+test('an assistant that never gets up to date is not asked for ever', async () => {
+  const refused = expect(manager.ask('a')).rejects.toMatchObject({ message: expect.stringContaining('Zainstaluj ją ponownie') });
+  for (let time = 0; time < 4; time++) {
+    await expect.poll(() => Line.all[time]?.sent.length).toBe(1);
+    Line.all[time].answer(0, { ExitCode: 426 });
+  }
+  await refused;
+  expect(Line.all).toHaveLength(4);
+});
+
 test('a file goes along in an archive, and what cannot be sent fails at once', async () => {
   void manager.ask('abc', '<a>żółć</a>');
   const message: Uint8Array = Line.all[0].sent[0];

@@ -9,6 +9,8 @@ import { writeRequest } from './writeRequest';
 interface Request {
   args: string;
   file?: string;
+  /** How often the assistant has had no time for it. */
+  postponed: number;
   /** The line that it was sent over. */
   socket: WebSocket | null;
   resolve: (response: KavelIdResponse) => void;
@@ -18,6 +20,9 @@ interface Request {
 /** The assistant brings itself up to date and starts again. */
 const UPDATING = 426;
 const ATTEMPTS = 5;
+/** An assistant that is up to date by now has no reason to put a request off once more. */
+const MAX_POSTPONED = 3;
+const NOT_UPDATED = 'Aplikacja Kavel [ID] nie może się zaktualizować. Zainstaluj ją ponownie i spróbuj jeszcze raz.';
 /** Milliseconds in which a line opens or does not. */
 const PATIENCE = 5000;
 
@@ -57,7 +62,7 @@ export class KavelIDManager {
   ask(args: string, file?: string, signal?: AbortSignal): Promise<KavelIdResponse> {
     const id = UIDUtil.createUID();
     return new Promise((resolve, reject) => {
-      this._requests.set(id, { args, file, socket: null, resolve, reject });
+      this._requests.set(id, { args, file, postponed: 0, socket: null, resolve, reject });
       signal?.addEventListener('abort', () => this._reject(id, new FaultVO(0, 'Operacja anulowana przez użytkownika')));
       this._send(id);
     });
@@ -112,7 +117,8 @@ export class KavelIDManager {
     } else if (request) {
       // It goes out again, so the end of the present line is not its own.
       request.socket = null;
-      if (await this._comeBack()) this._send(requestId);
+      if (++request.postponed > MAX_POSTPONED) this._reject(requestId, new FaultVO(500, NOT_UPDATED));
+      else if (await this._comeBack()) this._send(requestId);
       else this._reject(requestId, new FaultVO(500, 'Nie można połączyć się ponownie z aplikacją Kavel [ID]'));
     }
   }
