@@ -2,6 +2,10 @@ import type { XMLTree } from '#util/XMLWriter';
 
 /** Members that change without anybody's work: the number of savings, the step that was open, what is made anew each time. */
 const PASSING = ['version', 'settings', 'datePrint', 'daneXML', 'generatedXML', 'generatedEdekXML'];
+/** Members with which a return is counted, and tells the server who asks. */
+const TECHNICAL = ['appName', 'atrybuty', 'ecommerceTracked'];
+/** The type of a form's fields, which get another id with each computation. */
+const FIELDS = 'com.kavel.data.FormFields';
 
 /**
  * What an item says by its tree, however often it was stored and wherever: empty members come and go on the way. Members of the
@@ -9,7 +13,11 @@ const PASSING = ['version', 'settings', 'datePrint', 'daneXML', 'generatedXML', 
  */
 export function contentOf(tree: XMLTree, ignored: readonly string[] = []): string {
   const members = Object.entries(tree).filter(([name]) => !PASSING.includes(name));
-  return JSON.stringify(members, (name, member) => (ignored.includes(name) || isEmpty(member) ? undefined : member));
+  const omitted = [...TECHNICAL, ...ignored];
+  return JSON.stringify(members, function (this: any, name, member) {
+    const isOmitted = omitted.includes(name) || (name === 'id' && this['@type'] === FIELDS);
+    return isOmitted || isEmpty(member) ? undefined : member;
+  });
 }
 
 function isEmpty(member: any): boolean {

@@ -51,7 +51,13 @@ async function start(): Promise<void> {
   const deliveries = OpenDeliveries.all();
   // What was filed is not offered for editing: it could be sent a second time.
   for (const { formId, refId } of deliveries) if (refId) DBHelpers.clearTempEditForm(formId);
-  if (deliveries.length) await (await import('./settleDeliveries')).settleDeliveries();
+  await settle();
+  // Documents may come later, from the drive.
+  AppDispatcher.addEventListener(AppEvent.DB_COLLECTION_LOADED, settle);
+}
+
+async function settle(): Promise<void> {
+  if (OpenDeliveries.all().length) await (await import('./settleDeliveries')).settleDeliveries();
 }
 
 async function updateReceipts(): Promise<void> {

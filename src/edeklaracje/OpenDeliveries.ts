@@ -23,6 +23,7 @@ export interface OpenDelivery {
 
 /** Beginning like a copy of a document, the notes stay out of problem reports. */
 const KEY = 'formDelivery.';
+const REFUSALS = 'formRefusals.';
 
 /**
  * Notes on deliveries, written before a declaration leaves and again with the first sign of its reference: whenever the page
@@ -48,6 +49,15 @@ export class OpenDeliveries {
 
   static keep(delivery: OpenDelivery): void {
     SettingsModel.setTempProperty(KEY + delivery.formId, JSON.stringify(delivery));
+  }
+
+  /** How often a message about the form was refused. */
+  static countRefusals({ id }: Pick<DBForm, 'id'>): number {
+    return Number(SettingsModel.getTempProperty(REFUSALS + id));
+  }
+
+  static noteRefusal(form: Pick<DBForm, 'id'>): void {
+    SettingsModel.setTempProperty(REFUSALS + form.id, OpenDeliveries.countRefusals(form) + 1);
   }
 
   static close({ formId }: OpenDelivery): void {

@@ -1,13 +1,14 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { DataService } from '#data/DataService';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
-import type { LocalDataService } from '#data/LocalDataService';
+import { LocalDataService } from '#data/LocalDataService';
 import { ports as dataPorts } from '#data/ports';
 import { documentOf, openDevice } from '#documents/testing';
 import { FaultVO } from '#lib/FaultVO';
 import { LogUtil } from '#log/LogUtil';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { SettingsModel } from '#settings/SettingsModel';
 import { addProfile } from '#testing/addProfile';
 import { Dialogs } from '#ui/Dialogs';
 import { EdeklaracjeService } from './EdeklaracjeService';
@@ -92,6 +93,37 @@ test('a start settles only what no window is sending, and waits until documents 
   expect(await references()).toEqual([]);
   await settleDeliveries();
   expect(await references()).toEqual(['a1']);
+});
+
+test('where nothing is kept in the browser, what was sent waits for its document, which the drive brings', async () => {
+  const delivery = OpenDeliveries.open(form, { test: false, message: 'm', digest: 'd' });
+  OpenDeliveries.keep({ ...delivery, refId: 'a1' });
+  const load = vi.spyOn(service, 'loadObjectById').mockRejectedValue(new FaultVO(404));
+  LocalDataService._useMemCache = true;
+  onTestFinished(() => void (LocalDataService._useMemCache = null));
+  await settleDeliveries();
+  load.mockRestore();
+  await settleDeliveries();
+  expect(await references()).toEqual(['a1']);
+});
+
+test('a declaration that was refused goes out anew; the same one from two devices is one message', async () => {
+  const messages: string[] = [];
+  const answer = async () => new Response('<ns:status>100</ns:status>');
+  const note = () => messages.push(/urn:uuid:([\w-]+)/.exec(String(vi.mocked(fetch).mock.lastCall![1]!.body))![1]);
+  for (const device of [1, 2]) {
+    if (device === 2) {
+      localStorage.clear();
+      SettingsModel.memoryProperites.clear();
+    }
+    for (let press = 0; press < 2; press++) {
+      form.generatedEdekXML = '<Deklaracja></Deklaracja>';
+      await send(answer);
+      note();
+    }
+  }
+  expect(messages[0]).not.toBe(messages[1]);
+  expect(messages.slice(2)).toEqual(messages.slice(0, 2));
 });
 
 test('without a connection a declaration counts as not sent, and can be sent without a question', async () => {

@@ -13,7 +13,6 @@ import { now } from '#util/clock';
 import { Journal } from '#util/Journal';
 import { MD5Util } from '#util/MD5Util';
 import { StringUtil } from '#util/StringUtil';
-import { UIDUtil } from '#util/UIDUtil';
 import { askGateway, isOverload } from './askGateway';
 import { updateForm } from './formStatus';
 import { declarationToSend, fileRead, type GatewayAnswer, sendDocumentXML } from './gatewayMessages';
@@ -44,9 +43,9 @@ async function deliverAlone(settings: EdeklaracjeSettings): Promise<void> {
 
   const record = makeRecord(settings);
   const digest = MD5Util.getMD5(record.xml)!;
-  // The relay takes each message once: who sends the same declaration again gets the answer that he missed.
+  // The relay takes each message once: who sends the same declaration again, from another device too, gets the first answer.
   const isRepeated = earlier?.digest === digest;
-  const id = isRepeated ? earlier.message : UIDUtil.createUID();
+  const id = isRepeated ? earlier.message : messageId(settings, digest);
   const message = sendDocumentXML(settings, record, id);
   const delivery = OpenDeliveries.open(form, { test: settings.test, message: id, digest });
   // Whatever ends the browser from here on, the next start knows of it.
@@ -71,6 +70,7 @@ async function deliverAlone(settings: EdeklaracjeSettings): Promise<void> {
     // Of a repeated message the gateway's answer is the first one.
     if (earlier && (fault || !isRepeated)) OpenDeliveries.keep(earlier);
     else OpenDeliveries.close(delivery);
+    OpenDeliveries.noteRefusal(form);
     const reason = hasStayed ? OFFLINE : (fault?.message ?? statusOpis);
     throw new FaultVO(FaultVO.STATUS_INTERNAL_SERVER_ERROR, `Błąd wysyłania e-Deklaracji. ${reason}`);
   }
@@ -81,6 +81,13 @@ async function deliverAlone(settings: EdeklaracjeSettings): Promise<void> {
   OpenDeliveries.keep({ ...delivery, isTold: true });
   tellThatUnanswered(form.title);
   throw new FaultVO(fault?.status ?? FaultVO.STATUS_NOT_ACCEPTABLE, '', null, false);
+}
+
+/** The same for the same declaration, until something has come of it. */
+function messageId({ form, test }: EdeklaracjeSettings, digest: string): string {
+  const answers = [form!.edeklaracjeHistory?.length ?? 0, OpenDeliveries.countRefusals(form!)];
+  const id = MD5Util.getMD5([form!.id, test, digest, ...answers].join())!.toUpperCase();
+  return id.replace(/(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-');
 }
 
 function makeRecord(settings: EdeklaracjeSettings): EdeklaracjeHistoryRecord {

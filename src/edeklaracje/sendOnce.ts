@@ -1,9 +1,13 @@
 import { DataService } from '#data/DataService';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { AsyncUtil } from '#util/AsyncUtil';
 import { inOneWindow } from '#util/inOneWindow';
 
+/** Milliseconds in which the drive tells what other devices have sent. */
+const PATIENCE = 5000;
 const { STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
 
 /** The document as it is stored now, none when it is not. */
@@ -19,12 +23,15 @@ export function inSending(formId: string, step: (isFree: boolean) => Promise<voi
   return inOneWindow(`send.${formId}`, step);
 }
 
-/** Runs the sending of a form, unless another window is sending the same form or has sent it. */
+/** Runs the sending of a form, unless another window is sending the same form, or it has been sent from there or another device. */
 export function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void> {
   return inSending(form.id, async (isFree) => {
     if (!isFree) throw refusal(`Deklaracja ${form.title} jest właśnie wysyłana w innym oknie.`);
+    const drive = KavelDriveManager.i;
+    // A drive that does not answer holds no declaration back.
+    if (drive?.isAuthenticated) await Promise.race([drive.synchronize(false), AsyncUtil.asyncSetTimeout(PATIENCE)]);
     const stored = await findStored(form, DataService.getItemService(form)!.getKey());
-    if (stored && isSent(stored)) throw sentAlready(form, ' w innym oknie');
+    if (stored && isSent(stored)) throw sentAlready(form, ' w innym oknie albo na innym urządzeniu');
     await send();
   });
 }

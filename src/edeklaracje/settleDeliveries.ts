@@ -1,4 +1,5 @@
 import { DataService } from '#data/DataService';
+import { LocalDataService } from '#data/LocalDataService';
 import { ports as dataPorts } from '#data/ports';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
@@ -29,7 +30,8 @@ export async function settleDelivery(delivery: OpenDelivery): Promise<void> {
   await dataPorts.documentTypes();
   const form = await findStored({ id: formId, profile_id: profileId }, service);
   if (!form) {
-    OpenDeliveries.close(delivery);
+    // Where nothing is kept in the browser, the document comes from the drive, perhaps not at once.
+    if (!LocalDataService._useMemCache) OpenDeliveries.close(delivery);
   } else if (refId) {
     if (!form.edeklaracjeHistory?.some(({ id }) => id === refId)) {
       const record = Object.assign(new EdeklaracjeHistoryRecord(), { test, dateSend: new Date(date) });

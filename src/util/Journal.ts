@@ -36,7 +36,7 @@ export class Journal {
     const waiting = new AbortController();
     await inTime(Journal.restore(waiting.signal));
     waiting.abort();
-    Journal.changes = new Map();
+    Journal.changes ??= new Map();
     LocalStorageProxy.onChange = Journal.note;
   }
 
