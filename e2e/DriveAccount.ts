@@ -7,7 +7,7 @@ export class DriveAccount {
 
   private constructor(
     private readonly application: Application,
-    private readonly mail: string,
+    readonly mail: string,
   ) {}
 
   /** Makes an account and follows the link that confirms it. */
@@ -32,7 +32,7 @@ export class DriveAccount {
   }
 
   /** A browser that is logged in, and what it has kept besides. */
-  async openDevice(kept: Record<string, string> = {}): Promise<Page> {
+  async openDevice(kept: Record<string, string> = {}, route = 'deklaracje'): Promise<Page> {
     const login = await this.logIn();
     const settings = {
       KAVEL_DRIVE_USER_MAIL: login.userMail,
@@ -48,6 +48,6 @@ export class DriveAccount {
     };
     const localStorage = Object.entries(entries).map(([name, value]) => ({ name, value }));
     const origin = new URL(this.application.address).origin;
-    return this.application.open('deklaracje', { storageState: { cookies: [], origins: [{ origin, localStorage }] } });
+    return this.application.open(route, { storageState: { cookies: [], origins: [{ origin, localStorage }] } });
   }
 }

@@ -23,7 +23,7 @@ beforeAll(() => {
     ],
   });
   PopupManager.useHasher = true;
-  AppRoutes.routes = { home: {}, [Views.BAZA_FORMULARZY]: {} };
+  AppRoutes.routes = { home: {}, editor: {}, [Views.BAZA_FORMULARZY]: {} };
   AppRouter.start();
 });
 
@@ -60,5 +60,8 @@ test('the form of a new document is chosen over the page that the user is on, wh
   expect(location.hash).not.toContain('search');
   await userEvent.click(page.getByText('UM-1'));
   await expect.poll(() => vi.mocked(FormActions.create).mock.lastCall).toMatchObject([{ id: '2' }, false, 'umowa']);
-  expect(PopupManager.instance!.currentPopups).toEqual([]);
+  // It goes with the page.
+  AppRouter.routerPush('editor');
+  await expect.poll(() => PopupManager.instance!.currentPopups).toEqual([]);
+  expect(location.hash).toBe('#/editor');
 });

@@ -86,11 +86,8 @@ export class BazaFormularzyPage extends BasePage<object, CatalogueState> {
     this.setState({ order: { name, isDescending }, results: sorted });
   }
 
-  private readonly _choose = (formDef: DBFormDef): void => {
-    const { searchText } = this.state;
-    if (this.props.modal) this.close(true);
-    FormActions.create(formDef, false, searchText);
-  };
+  /** Where the catalogue lies over a page, it goes with that page: a step back from it would undo the way to the new document. */
+  private readonly _choose = (formDef: DBFormDef): void => FormActions.create(formDef, false, this.state.searchText);
 
   override renderContent() {
     const { order, results, searchText, warningMessage } = this.state;
