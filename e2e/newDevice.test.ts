@@ -66,6 +66,23 @@ test('encrypted returns are read with their password alone, and the drive reads 
   expect(await titles(second)).toEqual([]);
 });
 
+test('who has forgotten the password of his data deletes the account with that of the login', async () => {
+  const account = await DriveAccount.register(application, 'adam@example.pl');
+  const first = await account.openDevice(savedReturns(['PIT-37']));
+  await first.getByText(DONE).waitFor();
+  await encrypt(first);
+
+  const second = await account.openDevice();
+  await second.getByRole('button', { name: 'usunąć konto' }).click();
+  await second.getByLabel('E-mail').fill('adam@example.pl');
+  await second.getByLabel('Hasło', { exact: true }).fill(DriveAccount.PASSWORD);
+  await second.getByRole('button', { name: 'Usuń konto' }).click();
+  await second.getByRole('button', { name: 'Tak' }).click();
+  await second.getByText('zostało usunięte').first().waitFor();
+  await second.getByLabel('Podaj hasło szyfrowania').waitFor({ state: 'detached' });
+  expect((await account.logIn()).message).toContain('Błędny');
+});
+
 test('the first return of an account that another device has encrypted leaves no device in the clear', async () => {
   const account = await DriveAccount.register(application, 'leon@example.pl');
   const first = await account.openDevice();

@@ -47,7 +47,10 @@ test('a return is signed and sent once, whatever the assistant does, and gets it
   await press('Podpisz ponownie');
   await page.getByText('Nie udało się podpisać dokumentu').waitFor();
   await press('Podpisz ponownie');
-  // It brings itself up to date, and signs after that.
+  // It brings itself up to date, and signs after that. Who leaves now is told that nothing was sent.
+  await dialog.getByText('jeszcze nie została wysłana').waitFor();
+  await dialog.getByRole('button', { name: 'Zamknij' }).click();
+  await page.getByText('Czy chcesz ją teraz wysłać?').waitFor();
   await press('Wyślij');
   await dialog.getByText('301 przetwarzanie').waitFor();
   await press('Zakończ');

@@ -12,6 +12,7 @@ import { DrivePermissions } from '#data/DrivePermissions';
 import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
+import { deployment } from '#settings/deployment';
 import { Icons } from '#settings/Icons';
 import { Views } from '#settings/Views';
 import { ImportFilesMenuItem } from '#ui/ImportFilesMenuItem';
@@ -73,7 +74,10 @@ export class Actions extends ActionCommands {
   /** The calculators, as a submenu under the given id. */
   static getAppCalculatorsMenu(id: string): MenuItemVO {
     const isZelvo = Config.isZelvo();
-    const calculator = (type: string, title: string) => new MenuItemVO(type, title, Icons.ZELVO);
+    // Of the pages that the menu names, this is an article: the local site has it as well.
+    const calculator = (type: string, title: string) =>
+      (deployment.sites.hasCalculators || type === ActionsTypes.APP_KALKULATOR_KWOTA_WOLNA) &&
+      new MenuItemVO(type, title, Icons.ZELVO);
     const menu = submenu(id, 'Kalkulatory', Icons.CALCULATOR, [
       new MenuItemVO(ActionsTypes.APP_KALKULATOR_WALUTOWY, 'Kalkulator walutowy', Icons.CALCULATOR, null, true),
       calculator(ActionsTypes.APP_KALKULATOR_WYNAGRODZEN, 'Kalkulator wynagrodzeń'),

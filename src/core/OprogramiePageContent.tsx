@@ -104,10 +104,11 @@ export class OprogramiePageContent extends ViewComponent<OprogramiePageContentPr
             <div className="sep" />
           </>
         )}
-        {renderButton(Icons.FB, 'Poleć nas na Facebooku', () => {
-          Stats.trackEvent(StatEvents.APP_RATING_FB_FROM_OPROGRAMIE);
-          ports.showFB();
-        })}
+        {(PARTNER_CONFIG?.config.facebookURL ?? Config.FB_URL) &&
+          renderButton(Icons.FB, 'Poleć nas na Facebooku', () => {
+            Stats.trackEvent(StatEvents.APP_RATING_FB_FROM_OPROGRAMIE);
+            ports.showFB();
+          })}
         {renderButton(Icons.PREVIEW, 'Zobacz warunki licencji', () => this._leave(new ActionVO(ActionsTypes.APP_HELP_LICENCE)))}
         {renderButton(Icons.ZGLOS_SUGESTIE, 'Zgłoś sugestię lub problem', () => this._leave(new SendServiceDataActionVO()))}
         {renderButton(Icons.HELP, 'Pomoc', () => AppController.handleAction(new ActionVO(ActionsTypes.APP_HELP_DOCS)))}

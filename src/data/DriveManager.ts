@@ -1,3 +1,5 @@
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { Views } from '#settings/Views';
 import { ValueChecks } from '#util/ValueChecks';
 import { DataService } from './DataService';
@@ -41,7 +43,7 @@ export class DriveManager extends UserManager {
   }
 
   static getUserEmail(): string | null {
-    return DriveManager.getUser()?.email ?? null;
+    return DriveManager.getUser()?.email ?? (KavelDriveStatus.isAuthenticated ? KavelDriveSettings.userMail : null);
   }
 
   /** Whether the NIP in this group of a form ties the document to a company's profile. */

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { DriveBaseForm } from '#account/DriveBaseForm';
+import { DriveManager } from '#data/DriveManager';
 import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
 import { T } from '#texts/T';
@@ -40,6 +41,7 @@ export class EncryptDecryptDialog extends Dialog<{ type: string }> {
         content={encryptionViews[this.props.type]}
         onSubmit={this.commit}
         onCancel={this.cancel}
+        onSwitch={this._deleteAccount}
       />
     );
   }
@@ -48,6 +50,13 @@ export class EncryptDecryptDialog extends Dialog<{ type: string }> {
     this.state.data.action = this.props.type;
     super.commit();
   }
+
+  /** Who has forgotten the password stays logged in: for this that of the login is enough. */
+  private readonly _deleteAccount = (type: string): void => {
+    this.state.data.action = type;
+    super.cancel();
+    void DriveManager.i!.deleteAccount();
+  };
 
   /** Who gives up on data that he cannot read leaves the drive. */
   override async cancel(): Promise<void> {

@@ -1,5 +1,6 @@
 import { checkRepeated, checkStrength, PasswordProposal } from '#account/accountFields';
 import type { DriveView } from '#account/DriveBaseForm';
+import { SwitchLink } from '#account/SwitchLink';
 import { CheckBoxField } from '#fields/CheckBoxField';
 import { PasswordField } from '#fields/PasswordField';
 import { T } from '#texts/T';
@@ -16,7 +17,10 @@ const encrypt: DriveView = {
   event: ZelvoCloudStatEvents.CLOUD_DRIVE_ENCRYPT_START,
   fields: ({ props: { data } }) => (
     <>
-      <p>Wprowadź i powtórz hasło, przy pomocy którego zostaną zaszyfrowane Twoje dane.</p>
+      <p>
+        Wprowadź i powtórz hasło, przy pomocy którego zostaną zaszyfrowane Twoje dane. To dodatkowe hasło, inne niż do logowania:
+        program zapyta o nie na każdym urządzeniu.
+      </p>
       <PasswordField name="password" label="Hasło" required autocomplete="new-password" />
       <PasswordField name="passwordConfirm" label="Powtórz hasło" required autocomplete="new-password" />
       <p className="desc">
@@ -25,7 +29,7 @@ const encrypt: DriveView = {
       {rememberField}
       <InlineNotifyItem
         type={InlineNotifyItem.TYPE_WARNING}
-        content="Uwaga! W przypadku utraty hasła, odczyt danych z Dysku Zelvo nie będzie możliwy."
+        content="Uwaga! Po zaszyfrowaniu deklaracje <b>nie będą przechowywane także na tym urządzeniu</b>: po zamknięciu programu otworzysz je tylko z Dysku Zelvo, podając to hasło. Jeśli je zapomnisz, nikt nie odczyta Twoich deklaracji. Zostanie Ci tylko usunięcie konta razem z danymi."
       />
     </>
   ),
@@ -47,13 +51,20 @@ const decrypt: DriveView = {
     <>
       <p>
         Twoje dane zapisane na <span className="nowrap">Dysku Zelvo</span> są zaszyfrowane. Aby kontynuować synchronizację danych,
-        wprowadź hasło użyte wcześniej do zaszyfrowania danych.
+        wprowadź hasło użyte wcześniej do zaszyfrowania danych. To nie jest hasło do logowania.
       </p>
-      <PasswordField name="password" label="Podaj hasło" required autocomplete="current-password" />
+      <PasswordField name="password" label="Podaj hasło szyfrowania" required autocomplete="current-password" />
       {rememberField}
     </>
   ),
   submit: 'Odszyfruj dane',
+  links: (form) => (
+    <p>
+      Nie pamiętasz tego hasła? Nikt nie może go odzyskać, ale możesz{' '}
+      <SwitchLink form={form} type={KavelDriveActions.DELETE_ACCOUNT} label="usunąć konto" />
+      razem z danymi na dysku i założyć nowe. Wystarczy do tego hasło do logowania.
+    </p>
+  ),
 };
 
 /** The views that ask for the password of encrypted data. */

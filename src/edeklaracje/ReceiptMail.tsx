@@ -9,6 +9,7 @@ import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
 import { ViewComponent } from '#ui/ViewComponent';
 import { hasAllConsents, RODO } from './RODO';
+import { userMail } from './userMail';
 
 /** Asks where to the receipt of a sending is mailed. An address is not needed, but one that is given must be right. */
 export class ReceiptMail extends ViewComponent<{ form: DBForm | null; settings: EdeklaracjeSettings }> {
@@ -26,7 +27,7 @@ export class ReceiptMail extends ViewComponent<{ form: DBForm | null; settings: 
 
   /** Fills in the address known from before, unless it would hold up the sending with consents that nobody needs for it. */
   private async _offerAddress(settings: EdeklaracjeSettings): Promise<void> {
-    const mail = SettingsModel.getProperty(SettingsModel.USER_EMAIL);
+    const mail = userMail();
     const isOffered = Boolean(mail) && (await hasAllConsents(mail).catch(() => false));
     if (!isOffered || this.disposed || settings !== this._settings || settings.mail) return;
     Object.assign(settings, { mail, mailConfirm: mail });

@@ -87,6 +87,8 @@ export const deployment = {
     publisher: 'https://olvar.example',
     publisherShop: 'https://sklep.olvar.example',
     accounting: 'https://pelido.example',
+    /** The sites of the product and of the forms have the calculators that the menu names. */
+    hasCalculators: false,
     /** Online payment of taxes. */
     taxPayments: here,
   },
@@ -98,17 +100,17 @@ export const deployment = {
     helpElsewhere: `${here}/pomoc/ksef`,
   },
 
-  /** Social pages and the application's id there. */
+  /** Social pages and the application's id there. What has no address is not offered. */
   social: {
-    facebook: 'https://facebook.example/zelvo',
+    facebook: '',
     facebookAppId: '',
     /** The address of the picture beside a shared post. */
     sharePicture: '',
-    twitter: 'https://twitter.example/zelvo',
-    googlePlus: 'https://googleplus.example/zelvo',
+    twitter: '',
+    googlePlus: '',
     /** Pages that post a link in the visitor's name. */
-    facebookShare: 'https://facebook.example/share',
-    twitterShare: 'https://twitter.example/share',
+    facebookShare: '',
+    twitterShare: '',
   },
 
   /** With these the service desk sees the user's screen: a browser extension, and the page that gives a code for it. */

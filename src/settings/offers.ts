@@ -5,8 +5,8 @@ import { deployment } from './deployment';
  * `deployment`, which every start needs. Names and numbers are neutral until an installation sets its own.
  */
 export const offers = {
-  /** Where visitors rate the maker. */
-  reviews: 'https://opinie.example/zelvo',
+  /** Where visitors rate the maker; while this is empty, nobody is asked to. */
+  reviews: '',
 
   /** Sites of the maker's other products: for payers of wages, of all forms, for audit files. */
   payersSite: deployment.sites.zelvo,

@@ -90,6 +90,16 @@ const topics: Article[] = [
     ],
   },
   {
+    names: ['dysk', 'dysk-archiwum-chmura'],
+    title: 'Dysk Zelvo',
+    paragraphs: [
+      'Dysk przechowuje Twoje zeznania i potwierdzenia ich wysłania. Gdy zalogujesz się na innym urządzeniu, znajdziesz je także tam. Konto jest bezpłatne: założysz je w programie, na stronie „Dysk”.',
+      'Co zapiszesz, trafia na dysk samo. Gdy nie ma połączenia, program wyśle to później. Jeśli ten sam dokument zmienisz na dwóch urządzeniach, zachowasz obie wersje.',
+      'Dane możesz zaszyfrować osobnym hasłem. Bez niego nikt ich nie odczyta, także my. Gdy je zapomnisz, nie da się go odzyskać: możesz wtedy tylko usunąć konto razem z danymi i założyć nowe.',
+      'Nie pamiętasz hasła do logowania? W oknie logowania wybierz „Resetuj hasło”. W tej instalacji wiadomości nie wychodzą poza serwer: link z nich poda Ci administrator.',
+    ],
+  },
+  {
     names: ['dane-techniczne'],
     title: 'Czego potrzebuje program?',
     paragraphs: [

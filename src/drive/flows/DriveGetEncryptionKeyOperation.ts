@@ -22,6 +22,8 @@ export class DriveGetEncryptionKeyOperation extends Operation<KavelDriveLoginReg
         if (submitted) {
           Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_DECRYPT_SUBMIT);
           this.applyResult(data);
+        } else if (data.action === KavelDriveActions.DELETE_ACCOUNT) {
+          this.applyFault(new FaultVO(FaultVO.STATUS_CANCELLED, '', null, false));
         } else {
           const message = 'Przerwano proces odszyfrowania danych z Dysku Zelvo';
           this.applyFault(new FaultVO(FaultVO.STATUS_DECRYPT_CANCELLED, message));

@@ -3,7 +3,6 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
-import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { FieldFormats } from '#settings/FieldFormats';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
@@ -87,15 +86,8 @@ export class KreatorTwojEpitPrzychody extends BaseKreatorPage {
 
   /** The last page of amounts starts the import. */
   override readonly goForward = (): void => {
-    const { dane, kreator } = this;
-    const { twojEpitMalzonekCheck, twojEpitMalzonekInput } = dane;
-    const method = twojEpitMalzonekInput?.typAutoryzacji ?? TwojEpitInput.AUTH_TYPE_KWOTY;
-    const isSpouseNext =
-      this.props.type !== 'malzonek' &&
-      dane.rozliczenieZMalzonkiem() &&
-      twojEpitMalzonekCheck &&
-      method === TwojEpitInput.AUTH_TYPE_KWOTY;
-    if (isSpouseNext) kreator.goForward();
+    const { kreator } = this;
+    if (this.props.type !== 'malzonek' && kreator.krokDostepny('twojepit/dane-malzonka')) kreator.goForward();
     else kreator.wczytajTwojEpit();
   };
 }

@@ -2,6 +2,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { DataFormatter } from '#util/DataFormatter';
+import { DeviceUtil } from '#util/DeviceUtil';
 
 /** The persons of a return as the import sends them; who takes no part has no way of authorisation. */
 export function inputsOf(dane: DaneKreatora): Record<Osoba, TwojEpitInput> {
@@ -19,5 +20,7 @@ function inputOf(dane: DaneKreatora, type: Osoba, takesPart: unknown, input: Two
   input.dataUrodzenia = DataFormatter.formatDate(dataUrodzenia, 'DD.MM.YYYY');
   input.kwotaAktualnyRok = input.getKwotaAktualnyRok();
   input.NIPPESEL = input.getNIPPESEL();
+  // Chosen on another computer: without the assistant nobody logs in on the portal, and amounts were asked for.
+  if (!DeviceUtil.canRunAssistant()) input.typAutoryzacji = TwojEpitInput.AUTH_TYPE_KWOTY;
   return input;
 }

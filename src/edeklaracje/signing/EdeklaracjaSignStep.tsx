@@ -5,6 +5,7 @@ import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
+import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
 import { ViewComponent } from '#ui/ViewComponent';
 import { KavelIdErrorHelper } from '../assistant/KavelIdErrorHelper';
@@ -59,10 +60,12 @@ export class EdeklaracjaSignStep extends ViewComponent<EdeklaracjaSignStepProps,
             <Icon icon={icon} spin={state === 'pending'} />
           </li>
         </ol>
+        {state === 'ok' && <p>Deklaracja jest podpisana, ale jeszcze nie została wysłana. Naciśnij „Wyślij”.</p>}
         {state === 'fail' && (
-          <Button modifier="quiet" onClick={this.sign}>
-            Podpisz ponownie
-          </Button>
+          <>
+            <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR}>Deklaracja nie została podpisana ani wysłana.</InlineNotifyItem>
+            <Button onClick={this.sign}>Podpisz ponownie</Button>
+          </>
         )}
       </div>
     );

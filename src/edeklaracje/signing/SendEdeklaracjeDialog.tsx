@@ -16,9 +16,12 @@ import { DBFormDef } from '#model/DBFormDef';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { Icons } from '#settings/Icons';
+import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
+import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
+import { MessageStyle } from '#ui/MessageStyle';
 import { KavelID } from '../assistant/KavelID';
 import { EdeklaracjeService } from '../EdeklaracjeService';
 import { tellStarted } from '../tellStarted';
@@ -51,6 +54,7 @@ const SETTINGS = 2;
 const SIGNING = 3;
 const STATUS = 4;
 const TABS = ['Przygotowanie pliku XML', 'Ustawienia wysyłki', 'Podpisywanie', 'Wysyłanie'];
+const UNSENT = 'Deklaracja jest podpisana, ale nie została wysłana do urzędu. Czy chcesz ją teraz wysłać?';
 const { STATUS_ERROR, STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
 
 /** Sends a form in four steps, with or without a signature. */
@@ -163,6 +167,19 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
 
   // The end
 
+  /** Who has signed may think that all is done. */
+  override async cancel(): Promise<void> {
+    const { isWorking, settings, tab } = this.state;
+    if (tab !== SIGNING || isWorking || !settings?.sendEpodpis) {
+      super.cancel();
+      return;
+    }
+    const options = { title: T.warning, ok: 'Wyślij', no: 'Zamknij bez wysyłania', style: MessageStyle.STYLE_WARNING };
+    const isToSend = await Dialogs.confirm(UNSENT, options);
+    if (isToSend) await this.goToNextTab();
+    else if (isToSend === false) super.cancel();
+  }
+
   /** What was prepared is kept; after a sending the way leads to the list. */
   override close(commit = false, notify = true): void {
     const { form, tab } = this.state;
@@ -242,7 +259,7 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
     }
     if (tab === STATUS || (tab !== PREPARATION && (hasFailed || isBlocked))) {
       return (
-        <Button key="end" disabled={isWorking} onClick={this.cancel}>
+        <Button key="end" modifier={tab === SIGNING ? 'quiet' : 'cta'} disabled={isWorking} onClick={this.cancel}>
           Zakończ
         </Button>
       );

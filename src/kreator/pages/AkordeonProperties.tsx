@@ -113,14 +113,22 @@ export const AkordeonProperties: Record<string, ReactNode> = {
       <p>
         Poleć nas znajomym <a href={mailOfRecommendation()}>ze swojego klienta poczty</a>
       </p>
-      Poleć nas na{' '}
-      <Share page={social.facebookShare} u={sites.zelvo}>
-        Facebooku
-      </Share>{' '}
-      lub{' '}
-      <Share page={social.twitterShare} text={T.shareDescriptionTW} url={sites.zelvo} hashtags="zelvo">
-        Twitterze
-      </Share>
+      {social.facebookShare && (
+        <p>
+          Poleć nas na{' '}
+          <Share page={social.facebookShare} u={sites.zelvo}>
+            Facebooku
+          </Share>
+        </p>
+      )}
+      {social.twitterShare && (
+        <p>
+          Poleć nas na{' '}
+          <Share page={social.twitterShare} text={T.shareDescriptionTW} url={sites.zelvo} hashtags="zelvo">
+            Twitterze
+          </Share>
+        </p>
+      )}
     </div>
   ),
   zwolnienieZPodatkuDochodowego: (
