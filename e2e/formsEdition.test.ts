@@ -124,6 +124,23 @@ test('who may only read a shared profile sees its documents, and changes none', 
   for (const action of ['Kontynuuj tworzenie', 'Zmień nazwę', 'Usuń']) expect(await button(guest, action).count()).toBe(0);
 }, 90_000);
 
+test('whoever is logged out elsewhere logs in again and goes on with his document', async () => {
+  const account = await DriveAccount.register(application, 'piotr@example.pl');
+  const page = await account.openDevice({}, 'baza-formularzy');
+  await begin(page, 'Łoś');
+  await save(page);
+  await surname(page).fill('Sarna');
+  await account.ask('logout', {}, await page.evaluate(() => localStorage['settings.KVD_ACCESS_TOKEN']));
+  await button(page, 'Zapisz').first().click();
+  await button(page, 'Zaloguj teraz').click();
+  await field(page, 'Hasło').fill(DriveAccount.PASSWORD);
+  await button(page, 'Zaloguj').click();
+  await profiles(page).waitFor();
+  await save(page);
+  await page.reload();
+  await expect.poll(() => surname(page).inputValue()).toBe('Sarna');
+}, 90_000);
+
 test('of two who change a document at once the later one loses nothing', async () => {
   const account = await DriveAccount.register(application, 'ola@example.pl');
   const page = await account.openDevice({}, 'baza-formularzy');

@@ -96,10 +96,10 @@ export const documentActions: Record<string, DocumentAction> = {
   [ActionsTypes.FORM_SAVE]: {
     entry: (selection, id) => (selection.form.temp_isEditable ? onForm(selection, id, 'Zapisz', Icons.SAVE) : null),
     run: (form) => {
-      run(({ FormSaveOperation, FormValidateAndSaveOperation }) =>
+      const saved = run(({ FormSaveOperation, FormValidateAndSaveOperation }) =>
         Config.isMobile() ? new FormValidateAndSaveOperation(form) : new FormSaveOperation(form),
       );
-      offerMore(form);
+      offerMore(form, saved);
     },
   },
   [ActionsTypes.FORM_PREVIEW]: {
@@ -114,8 +114,10 @@ export const documentActions: Record<string, DocumentAction> = {
         BriskoActions.przejdzDoBriskoDesktop(type, 'download', form);
         return;
       }
-      run(({ FormPrintOperation }) => new FormPrintOperation(form, fromEditor));
-      offerMore(form);
+      offerMore(
+        form,
+        run(({ FormPrintOperation }) => new FormPrintOperation(form, fromEditor)),
+      );
     },
   },
   [ActionsTypes.FORM_COPY_CORRECT]: {
@@ -128,8 +130,7 @@ export const documentActions: Record<string, DocumentAction> = {
   [ActionsTypes.PDF_DISK]: {
     entry: (selection, id) => onForm(selection, id, selection.pdf('Pobierz PDF'), Icons.DOWNLOAD),
     run: (form, type, fromEditor) => {
-      download(form, type, fromEditor);
-      offerMore(form);
+      offerMore(form, download(form, type, fromEditor));
     },
   },
   [ActionsTypes.XML_DISK]: { entry: (selection, id) => onForm(selection, id, 'Pobierz XML', Icons.DOWNLOAD), run: download },
@@ -315,25 +316,27 @@ export const documentActions: Record<string, DocumentAction> = {
 };
 
 /** Nobody waits for the end here, so a failure is told like any other that nobody catches. */
-async function run(start: (operations: Operations) => Operation<any>): Promise<void> {
+async function run(start: (operations: Operations) => Operation<any>): Promise<boolean> {
   try {
     await start(await fetchOperations()).asyncExecute();
+    return true;
   } catch (reason) {
     PromiseUtil.handlePromiseError(reason, 'documentActions.run');
+    return false;
   }
 }
 
-function download(form: DBForm, type: string, fromEditor: boolean): void {
-  run(({ FormDownloadOperation }) => new FormDownloadOperation(form, type, fromEditor));
+function download(form: DBForm, type: string, fromEditor: boolean): Promise<boolean> {
+  return run(({ FormDownloadOperation }) => new FormDownloadOperation(form, type, fromEditor));
 }
 
 function sendMail(form: DBForm, type: string, fromEditor: boolean): void {
   run(({ FormSendMailOperation }) => new FormSendMailOperation(form, type, fromEditor));
 }
 
-/** The forms edition shows an advert after the work. */
-function offerMore(form: DBForm): void {
-  if (Config.isBrisko()) AppController.handleAction(new ShowConversionDialogActionVO(form));
+/** The forms edition shows an advert once the work is done: nobody is to have two dialogs before him. */
+async function offerMore(form: DBForm, work: Promise<boolean>): Promise<void> {
+  if (Config.isBrisko() && (await work)) AppController.handleAction(new ShowConversionDialogActionVO(form));
 }
 
 async function showTransferData({ extraData }: DBForm): Promise<void> {

@@ -32,9 +32,16 @@ export function handleFault(fault: FaultVO, showConflicts = true): void {
   AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DRIVE_API_FAULT, null, fault));
 }
 
+let isAsking = false;
+
+/** Once, however many requests were on their way. */
 async function askToLogIn(): Promise<void> {
+  if (isAsking) return;
+  isAsking = true;
   const options = { title: T.fault401, ok: 'Zaloguj teraz', no: T.cancel, style: 'error', cancelable: false, html: true };
-  if (await Dialogs.confirm(T.driveNotLogged, options)) AppController.handleAction(new ActionVO(ActionsTypes.APP_USER_LOGIN));
+  const logIn = await Dialogs.confirm(T.driveNotLogged, options);
+  isAsking = false;
+  if (logIn) AppController.handleAction(new ActionVO(ActionsTypes.APP_USER_LOGIN));
 }
 
 async function tellOfConflict(fault: FaultVO): Promise<void> {

@@ -31,6 +31,13 @@ export class BriskoProfileChooser extends ViewComponent<{ allowSelect: boolean }
     for (const type of [AppEvent.DB_PROFILE_LOADED, AppEvent.DB_INITIALIZED, AppEvent.DB_CLEARED]) {
       AppDispatcher.addEventListener(type, () => this._refresh(), this);
     }
+    // Whoever logs in gets a service of his own.
+    AppDispatcher.addEventListener(AppEvent.APP_USER_LOGGED, () => this._follow(), this);
+    this._follow();
+  }
+
+  private _follow(): void {
+    this._clearBindings();
     this.bindTo(DataService.getService(DataService.DB_DRIVE)?.dbProfiles);
   }
 
@@ -49,6 +56,7 @@ export class BriskoProfileChooser extends ViewComponent<{ allowSelect: boolean }
     this.forceUpdate();
     if (!PopupManager.instance?.hasOverlay(this.uid)) return;
     this._close();
+    if (DataService.currentServiceType !== DataService.DB_DRIVE) return;
     PopupManager.instance.addOverlay(this._renderList(), this._anchor, this.uid);
   }
 
