@@ -1,5 +1,4 @@
 import { Config } from '#settings/Config';
-import { CURRENT_YEAR } from '#settings/taxYears';
 import { URLUtil } from '#util/URLUtil';
 import { Utils } from '#util/Utils';
 import { DataService } from './DataService';
@@ -8,7 +7,7 @@ import { DataService } from './DataService';
 export function helpURL(template: string): string {
   const year = DataService.currentYear;
   const isOwn = Utils.getDefaultURL(template).startsWith(`${Config.PUBLIC_URL}/`);
-  if (year === CURRENT_YEAR || !isOwn) return Utils.getLinkURL(template);
+  if (year === Config.AKTUALNY_ROK || !isOwn) return Utils.getLinkURL(template);
   const [address, fragment] = template.split('#');
   const ofYear = URLUtil.getURLWithParams(address, `rok=${year}`);
   return Utils.getLinkURL(fragment === undefined ? ofYear : `${ofYear}#${fragment}`);
