@@ -1,6 +1,7 @@
 import { AppDispatcher } from '#event/AppDispatcher';
 import { ClassUtil } from '#util/ClassUtil';
 import { nowTime } from '#util/clock';
+import { copyDeep } from '#util/copyDeep';
 import { UIDUtil } from '#util/UIDUtil';
 import type { ActionVO } from './ActionVO';
 import { AppController } from './AppController';
@@ -47,8 +48,8 @@ export class FluxStore<S extends Record<string, any> = Record<string, any>> {
   constructor(state: S = {} as S, dispatcher: FluxDispatcher | null = null, cloning = true) {
     this._ownDispatcher = dispatcher;
     this._cloning = cloning;
-    this._state = cloning ? clone(state) : state;
-    if (cloning) this._stateCloned = clone(state);
+    this._state = cloning ? copyDeep(state) : state;
+    if (cloning) this._stateCloned = copyDeep(state);
     this.dispatch = this.dispatch.bind(this);
     this.dispatchAsync = this.dispatchAsync.bind(this);
   }
@@ -89,8 +90,8 @@ export class FluxStore<S extends Record<string, any> = Record<string, any>> {
       const merged = { ...this._state, ...partial } as S;
       changes = compare(toPlain(this._state), toPlain(merged));
       if (!changes.length) return changes;
-      this._state = clone(merged);
-      this._stateCloned = clone(merged);
+      this._state = copyDeep(merged);
+      this._stateCloned = copyDeep(merged);
       this._stateVersion++;
       this._changeHistory.push({ stateVersion: this._stateVersion, changes, timestamp: nowTime() });
     } else {
@@ -209,22 +210,6 @@ export class FluxStore<S extends Record<string, any> = Record<string, any>> {
   private _warnDisposed(operation: string, type: ActionType): void {
     console.warn(`Calling ${operation} on disposed or uninitialized store! Action: ${FluxDispatcher.getActionId(type)}`);
   }
-}
-
-/**
- * A deep copy that keeps the classes of records. What JSON cannot carry (functions, maps, elements of the page) is shared:
- * it never counts as a change either.
- */
-function clone<V>(value: V, copies = new Map<unknown, unknown>()): V {
-  if (typeof value !== 'object' || value === null) return value;
-  if (value instanceof Date) return new Date(value) as V;
-  if (!Array.isArray(value) && Object.prototype.toString.call(value) !== '[object Object]') return value;
-  const known = copies.get(value);
-  if (known) return known as V;
-  const copy = Array.isArray(value) ? [] : Object.create(Object.getPrototypeOf(value));
-  copies.set(value, copy);
-  for (const [name, member] of Object.entries(value)) copy[name] = clone(member, copies);
-  return copy;
 }
 
 /** The form in which states are compared. */

@@ -4,7 +4,6 @@ import { NotFoundPage } from '#core/NotFoundPage';
 import { registerItemTypes } from '#lists/registerItemTypes';
 import { AppRoutes, type RouteEntry } from '#routing/AppRoutes';
 import { HasherUtil } from '#routing/HasherUtil';
-import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { Views } from '#settings/Views';
 
@@ -19,10 +18,9 @@ export function initRoutes(): void {
       async () => (await import('#core/OprogramiePage')).OprogramiePage,
     ),
     [Views.USTAWIENIA]: latePage('Ustawienia', Icons.SETTINGS, openSettings),
-    ...(Config.DEBUG && {
-      [Views.UI_TEST]: latePage('UITest', Icons.GALLERY, async () => (await import('#diagnostics/UITestPage')).UITestPage),
-      [Views.LOGI]: latePage('Logi', Icons.LOGI, async () => (await import('#diagnostics/LogsPage')).LogsPage),
-    }),
+    // Only debug builds have them in the menu.
+    [Views.UI_TEST]: latePage('UITest', Icons.GALLERY, async () => (await import('#diagnostics/UITestPage')).UITestPage),
+    [Views.LOGI]: latePage('Logi', Icons.LOGI, async () => (await import('#diagnostics/LogsPage')).LogsPage),
     [Views.BAZA_FORMULARZY]: latePage(
       'Baza formularzy',
       undefined,

@@ -6,6 +6,7 @@ import { BaseForm } from '#fields/BaseForm';
 import { CheckBoxField } from '#fields/CheckBoxField';
 import { FieldTypes } from '#fields/FieldTypes';
 import { FormErrorVO } from '#fields/FormErrorVO';
+import { ValidationMessages } from '#fields/inputs/ValidationMessages';
 import { TextAreaField } from '#fields/TextAreaField';
 import { TextInputField } from '#fields/TextInputField';
 import type { MailSettings } from '#model/MailSettings';
@@ -259,5 +260,5 @@ export async function hasAllConsents(mail: string): Promise<boolean> {
 function checkPerson(person: string, mail: string): string[] {
   if (Config.DEBUG) return ValidationUtil.isKavelEmail(mail) ? [] : [`W DEBUG ${person} musi być z domeny Kavel`];
   if (!ValidationUtil.isBlacklistedUPOEmail(mail)) return [];
-  return ['Podany adres e-mail nie jest dozwolony. Należy podać adres e-mail, na który chcesz otrzymać UPO.'];
+  return [ValidationMessages.BLACKLIST_UPO_EMAIL];
 }

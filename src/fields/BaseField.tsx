@@ -8,10 +8,10 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { Icon } from '#ui/Icon';
 import { Popover } from '#ui/Popover';
 import { PopupManagerPosition } from '#ui/PopupManagerPosition';
-import { ClassUtil } from '#util/ClassUtil';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { BoundField, type BoundFieldProps, type BoundFieldState } from './BoundField';
+import { classLine } from './classLine';
 import { FieldAction } from './FieldAction';
 import { FieldHeader } from './FieldHeader';
 import { FieldHelpAction, type Help } from './FieldHelpAction';
@@ -279,7 +279,7 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
     const { focused, over } = this.state;
     const format = this.fieldDef?.format;
     return [
-      ...ownClasses(this),
+      ...classLine(this, BoundField).map((name) => `fields-${name}`),
       className,
       focused && 'focused',
       this.shownError && 'error',
@@ -710,13 +710,4 @@ function differ(a: any, b: any, leaveOut: readonly string[]): boolean {
   const names = Object.keys(a);
   if (names.length !== Object.keys(b).length || !names.every((name) => name in b)) return true;
   return names.some((name) => a[name] !== b[name] && !leaveOut.includes(name) && !ObjectUtil.isStrictEqual(a[name], b[name]));
-}
-
-/** "fields-" with the name of each class down from this base. */
-function ownClasses(field: BaseField): string[] {
-  const classes: string[] = [];
-  for (let type = field.constructor; type !== BoundField; type = Object.getPrototypeOf(type)) {
-    classes.unshift(`fields-${ClassUtil.getClassName(type) ?? type.name}`);
-  }
-  return classes;
 }

@@ -71,17 +71,17 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
   // Typing
 
   protected override _read(text: string): number | null {
-    const value = CurrencyFieldFormatter.parseValue(toKeys(text), this.precision, true);
+    const value = CurrencyFieldFormatter.parseValue(text, this.precision, true);
     return value ?? (this.props.acceptUndefined ? null : 0);
   }
 
   private _isNumber(text: string): boolean {
-    return CurrencyFieldFormatter.parseValue(toKeys(text), this.precision, true) !== null;
+    return CurrencyFieldFormatter.parseValue(text, this.precision, true) !== null;
   }
 
   /** A dash means nothing, too. */
   protected override _refuse(text: string): string | null {
-    if (this._isNumber(text) || /^[\s-]*$/.test(toKeys(text))) return null;
+    if (this._isNumber(text) || /^[\s-]*$/.test(CurrencyFieldFormatter.toKeys(text))) return null;
     return 'Wpisz liczbę tak: 1234,56';
   }
 
@@ -93,7 +93,7 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
   private _isAllowed({ key, target }: KeyboardEvent): boolean {
     const { selectionEnd, selectionStart, value } = target as HTMLInputElement;
     const rest = value.slice(0, selectionStart!) + value.slice(selectionEnd!);
-    const typed = toKeys(key);
+    const typed = CurrencyFieldFormatter.toKeys(key);
     if (typed === '-') return this.fieldDef?.format !== FieldFormats.FORMAT_POSITIVE && !selectionStart && !rest.includes('-');
     return /[\d.,]/.test(typed);
   }
@@ -175,14 +175,6 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
     const hasLetters = parseBoolean(SettingsModel.getProperty(SettingsModel.KLAWIATURA_ALFABETYCZNA));
     return this._renderInput({ inputMode: hasLetters ? 'text' : 'decimal' });
   }
-}
-
-/** A text with the digits, minus signs and decimal marks of other keyboards and of printed texts as the Polish keyboard has them. */
-function toKeys(text: string): string {
-  return text
-    .replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) % 16))
-    .replace(/[\u2212\u2013]/g, '-')
-    .replaceAll('\u066b', ',');
 }
 
 /** The decimal mark of the numeric keys: a dot on phones, on computers that of the system's language. */

@@ -1,19 +1,17 @@
 import type { FocusEvent, KeyboardEvent, ReactElement, ReactNode } from 'react';
 import { Config } from '#settings/Config';
-import { Icons } from '#settings/Icons';
 import type { DisabledDays } from '#ui/Calendar';
-import { DatePickerPopover } from '#ui/DatePickerPopover';
-import { Icon } from '#ui/Icon';
-import { PopoverOptionsVO } from '#ui/PopoverOptionsVO';
 import { PopupManager } from '#ui/PopupManager';
-import { PopupManagerPosition } from '#ui/PopupManagerPosition';
 import { now } from '#util/clock';
 import { DataFormatter } from '#util/DataFormatter';
 import { ValidationUtil } from '#util/ValidationUtil';
 import { BaseField, type BaseFieldProps } from './BaseField';
+import { CalendarAction } from './CalendarAction';
 import { FieldAction } from './FieldAction';
 import { FieldTypes } from './FieldTypes';
 import { ParsedField } from './ParsedField';
+import { readTypedDate, toStoredDate } from './readTypedDate';
+import { CALENDARS, showCalendar } from './showCalendar';
 
 interface DateInputFieldProps extends BaseFieldProps {
   /** Days that the calendar does not offer. */
@@ -22,8 +20,6 @@ interface DateInputFieldProps extends BaseFieldProps {
   /** The day that the calendar opens at and marks in place of the field's own. */
   calendarValue?: Date | null;
 }
-
-const CALENDARS = 'calendar_';
 
 /** A field for a date, typed or picked from a calendar. The record holds it as "YYYY-MM-DD", or null. */
 export class DateInputField extends ParsedField<DateInputFieldProps> {
@@ -34,18 +30,13 @@ export class DateInputField extends ParsedField<DateInputFieldProps> {
     showTodayAction: true,
   };
 
-  /** The calendar was open when the press began, which has closed it by now. */
-  private _wasOpen = false;
-
   override dispose(): void {
     super.dispose();
     this._removeCalendar();
   }
 
   protected override _read(text: string): string | null {
-    // People write 5.1.2020, and 05012020 where the keys have no dash.
-    const digits = text.replace(/\b\d\b/g, '0$&').replace(/^(\d\d)(\d\d)((?:18|19|20|21)\d\d)$/, '$1-$2-$3');
-    const date = DataFormatter.parseDate(digits, this.props.format);
+    const date = readTypedDate(text, this.props.format);
     return date && this._toValue(date);
   }
 
@@ -58,11 +49,8 @@ export class DateInputField extends ParsedField<DateInputFieldProps> {
     return ValidationUtil.validateDate(text, this.fieldDef)[0] ?? null;
   }
 
-  /** The stored form of a date, or of the limit that it goes beyond. */
   private _toValue(date: Date): string | null {
-    const { max, min } = this.props.bounds!;
-    const early = max && date > max ? max : date;
-    return DataFormatter.toDatabaseDate(min && early < min ? min : early);
+    return toStoredDate(date, this.props.bounds);
   }
 
   override _formatValue(value: any): string {
@@ -106,26 +94,13 @@ export class DateInputField extends ParsedField<DateInputFieldProps> {
 
   /** Opens the calendar and closes that of any other field. */
   renderCalendar(): void {
-    for (const { uid } of PopupManager.instance?.getOverlaysById(CALENDARS, true) ?? [])
-      PopupManager.instance!.removeOverlay(uid);
     const { bounds, calendarValue, format } = this.props;
-    const calendar = (
-      <DatePickerPopover
-        posV={PopupManagerPosition.V_BOTTOM_OUTSIDE}
-        posH={PopupManagerPosition.H_RIGHT}
-        value={calendarValue ?? DataFormatter.parseDate(this.getInputText(), format)}
-        bounds={bounds}
-        disabledDays={this._getDisabledDays()}
-        onClose={this.datePickerClose}
-        alwaysRefreshPosition
-      />
-    );
-    PopupManager.instance?.addOverlay(
-      calendar,
-      this.fieldContentRef.current,
-      this.popoverUid,
-      PopoverOptionsVO.ofElement(calendar),
-    );
+    showCalendar(this.popoverUid, this.fieldContentRef.current, {
+      value: calendarValue ?? DataFormatter.parseDate(this.getInputText(), format),
+      bounds,
+      disabledDays: this._getDisabledDays(),
+      onClose: this.datePickerClose,
+    });
   }
 
   private _removeCalendar(): void {
@@ -148,10 +123,6 @@ export class DateInputField extends ParsedField<DateInputFieldProps> {
     if (value && (this.isEdited || this.getFormattedValue() !== this._formatValue(value))) this._take(value);
   };
 
-  readonly toggleRenderCalendar = (): void => {
-    if (!this._wasOpen) this.renderCalendar();
-  };
-
   readonly getToday = (): void => {
     this._take(this._toValue(now()));
   };
@@ -167,21 +138,7 @@ export class DateInputField extends ParsedField<DateInputFieldProps> {
         </FieldAction>,
       );
     }
-    return [
-      <FieldAction
-        key="calendar"
-        className="CalendarAction"
-        label="Kalendarz"
-        mouseOnly
-        onPointerDown={() => {
-          this._wasOpen = this.popOpen;
-        }}
-        onPress={this.toggleRenderCalendar}
-      >
-        <Icon icon={Icons.CALENDAR} size={20} />
-      </FieldAction>,
-      ...actions,
-    ];
+    return [<CalendarAction key="calendar" uid={this.popoverUid} onOpen={() => this.renderCalendar()} />, ...actions];
   }
 
   override renderContent(): ReactNode {

@@ -2,13 +2,12 @@ import type { SimpleCollection } from '#data/SimpleCollection';
 import { PopoverOptionsVO } from '#ui/PopoverOptionsVO';
 import { PopupManager } from '#ui/PopupManager';
 import { PopupManagerPosition } from '#ui/PopupManagerPosition';
-import type { BaseField } from './BaseField';
 import { FieldSearchPageContent } from './FieldSearchPageContent';
 
 const UID = 'field-search-popover';
 
 /** Opens a page with all entries of a field's list. */
-export function showFieldSearch(field: BaseField, dataProvider: SimpleCollection, onSelect: (item: any) => void): void {
+export function showFieldSearch(field: object | null, dataProvider: SimpleCollection, onSelect: (item: any) => void): void {
   const close = () => PopupManager.instance?.removeOverlay(UID);
   const select = (item: any) => {
     onSelect(item);

@@ -12,10 +12,18 @@ export class CurrencyFieldFormatter {
     return integer ? 0 : (definition?.getPrecision() ?? 2);
   }
 
+  /** A text with the digits, minus signs and decimal marks of other keyboards and of printed texts as the Polish keyboard has them. */
+  static toKeys(text: string): string {
+    return text
+      .replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) % 16))
+      .replace(/[\u2212\u2013]/g, '-')
+      .replaceAll('\u066b', ',');
+  }
+
   /** The amount that a text stands for beyond doubt; any other gives not-a-number, or none when asked. */
   static parseValue(text: unknown, precision: number, noneWhenInvalid = false): number | null {
     // A mark pressed twice, or once more at the end.
-    const plain = String(text ?? '')
+    const plain = CurrencyFieldFormatter.toKeys(String(text ?? ''))
       .replace(/[\s'’]/g, '')
       .replace(AROUND, '')
       .replace(/([.,])[.,]+|[.,]$/g, '$1');

@@ -1,18 +1,17 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { CommonCollections } from '#data/CommonCollections';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
-import { CheckBoxField } from '#fields/CheckBoxField';
-import { CurrencyField } from '#fields/CurrencyField';
-import { DateInputField } from '#fields/DateInputField';
-import { FieldTypes } from '#fields/FieldTypes';
-import { SelectInputField } from '#fields/SelectInputField';
-import { TextAreaField } from '#fields/TextAreaField';
-import { TextInputField } from '#fields/TextInputField';
-import { createOptions } from './options';
+import { AutoCompleteInput } from '#fields/inputs/AutoCompleteInput';
+import { CheckBoxInput } from '#fields/inputs/CheckBoxInput';
+import { DateInput } from '#fields/inputs/DateInput';
+import { NumberInput } from '#fields/inputs/NumberInput';
+import { SelectInput } from '#fields/inputs/SelectInput';
+import { TextAreaInput } from '#fields/inputs/TextAreaInput';
+import { TextInput } from '#fields/inputs/TextInput';
+import { options } from './options';
 
 /** Inputs on their own, in the states that they may have. */
 export function InputsTester() {
-  const [options] = useState(createOptions);
   const { defBanki, defUrzedySkarbowe } = CommonCollections.instance;
   const [, setLoaded] = useState(0);
   useEffect(() => {
@@ -22,44 +21,44 @@ export function InputsTester() {
     }
   }, [defBanki, defUrzedySkarbowe]);
   return (
-    <div className="InputsTester">
+    <div className="kavel-inputs-InputsTester">
       <Group label="TextInput">
-        <TextInputField name="text1" errLabel="text1" />
-        <TextInputField name="text2" errLabel="text2" prompt="Type something..." promptType="inline" />
-        <TextInputField name="text3" errLabel="text3" validationErrors={[{ msg: 'Field required' }, { msg: 'Second error' }]} />
-        <TextInputField name="text4" errLabel="text4" enabled={false} value="Disabled text..." />
+        <TextInput name="text1" />
+        <TextInput name="text2" prompt="Type something..." />
+        <TextInput name="text3" errors={['Field required', 'Second error']} />
+        <TextInput name="text4" disabled value="Disabled text..." />
       </Group>
       <Group label="DateInput">
-        <DateInputField name="date1" errLabel="date1" />
+        <DateInput name="date1" />
       </Group>
       <Group label="AutoCompleteInput">
-        <TextInputField name="autocomplete1" errLabel="autocomplete1" dataProvider={options} />
+        <AutoCompleteInput name="autocomplete1" dataProvider={options} />
       </Group>
       <Group label="NumberInput">
-        <CurrencyField name="number1" errLabel="number1" />
-        <CurrencyField name="number2" errLabel="number2" type={FieldTypes.KWOTA_0} />
-        <CurrencyField name="number3" errLabel="number3" type={FieldTypes.KWOTA_6_MIEJSC} />
+        <NumberInput name="number1" />
+        <NumberInput name="number2" precision={0} />
+        <NumberInput name="number2" precision={6} />
       </Group>
       <Group label="CheckBoxInput">
-        <CheckBoxField name="checkbox1" label="Check1" required />
-        <CheckBoxField name="checkbox2" label="Disabled check" enabled={false} />
-        <CheckBoxField name="checkbox3" errLabel="checkbox3" required validationErrors={[{ msg: 'Error1' }]} />
-        <CheckBoxField name="checkbox4" errLabel="checkbox4" />
+        <CheckBoxInput name="checkbox1" required label="Check1" />
+        <CheckBoxInput name="checkbox2" disabled label="Disabled check" />
+        <CheckBoxInput name="checkbox3" required errors={['Error1']} />
+        <CheckBoxInput name="checkbox4" />
       </Group>
       <Group label="SelectInput">
-        <SelectInputField name="select1" errLabel="select1" dataProvider={options} />
+        <SelectInput name="select1" dataProvider={options} />
       </Group>
       <Group label="TextAreaInput">
-        <TextAreaField name="textarea1" errLabel="textarea1" prompt="Type something..." promptType="inline" />
+        <TextAreaInput name="textarea1" prompt="Type something..." />
       </Group>
       {defBanki.loaded && (
         <Group label="Bank">
-          <TextInputField name="bank" errLabel="bank" dataProvider={defBanki} />
+          <AutoCompleteInput name="bank" dataProvider={defBanki} />
         </Group>
       )}
       {defUrzedySkarbowe.loaded && (
         <Group label="Urząd skarbowy">
-          <TextInputField name="us" errLabel="us" dataProvider={defUrzedySkarbowe} />
+          <AutoCompleteInput name="us" dataProvider={defUrzedySkarbowe} />
         </Group>
       )}
     </div>

@@ -1,7 +1,8 @@
-import { FormUtil } from '#ui/FormUtil';
+import type { Option } from '#ui/FormUtil';
 
 /** What the testers offer to choose from. */
-export const createOptions = () =>
-  FormUtil.getCollectionFromOptions(
-    ['text1', 'text2abc', 'text3'].map((value, index) => ({ value, label: value, index: index + 1 })),
-  );
+export const options: Option[] = ['text1', 'text2abc', 'text3'].map((value, index) => ({
+  value,
+  label: value,
+  index: index + 1,
+}));

@@ -1,0 +1,8 @@
+import { ValidationUtil } from '#util/ValidationUtil';
+import type { Problem, Validator } from './Validator';
+
+export class BankAccountNumberValidator implements Validator {
+  validate(value: unknown): Problem[] {
+    return value ? ValidationUtil.validateIBAN(value).map((msg) => ({ msg })) : [];
+  }
+}
