@@ -70,8 +70,10 @@ test('whenever the browser is killed, what was typed and saved is there again, a
     page = await browser.open(`${application.address}#/deklaracje`);
     // That nobody knows whether it has arrived.
     await page.addLocatorHandler(page.getByRole('button', { name: 'Rozumiem' }), (button) => button.click());
-    const question = page.getByRole('button', { name: 'Tak', exact: true });
-    await question.click({ timeout: 1500 }).catch(() => page.getByText('PIT-37 Jan Łoś').click());
+    const row = page.getByText('PIT-37 Jan Łoś');
+    await row.waitFor();
+    const isUnsaved = await page.evaluate(() => Object.keys(localStorage).some((key) => key.startsWith('temp.formXML.')));
+    await (isUnsaved ? page.getByRole('button', { name: 'Tak', exact: true }) : row).click();
     if (await page.getByText('przetwarzanie').first().isVisible()) break;
     if (!page.url().includes('kreator')) await page.getByText(SEND).click();
     // He goes on where he was.

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
+import { andStored } from './storedReturn';
 import { JAN, ONE_JOB, Wizard } from './Wizard';
 
 let application: Application;
@@ -56,14 +57,14 @@ test('whoever moves to and fro finds his place, what he has typed, and the summa
   await page.waitForURL(new RegExp(`${relief}$`));
   expect(await listSteps()).toEqual(steps);
   await wizard.fill(/IKZE/, '5000');
-  await page.goBack();
+  await andStored(page, () => page.goBack());
   await page.waitForURL(/podsumowanie$/);
   await outcome.getByText('647').waitFor();
 
   // The same by a press in the menu, and again after a reload.
   await menu.getByText('Odliczenia od dochodu').click();
   await wizard.fill(/IKZE/, '2000');
-  await menu.getByText('Podsumowanie').click();
+  await andStored(page, () => menu.getByText('Podsumowanie').click());
   await outcome.getByText('287').waitFor();
   await menu.getByText('Odliczenia od dochodu').click();
   await wizard.fill(/IKZE/, '3000');

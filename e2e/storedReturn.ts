@@ -1,4 +1,4 @@
-import type { BrowserContextOptions } from 'playwright-core';
+import type { BrowserContextOptions, Page } from 'playwright-core';
 import { DBProfile } from '#data/DBProfile';
 import { StoredValue } from '#data/StoredValue';
 import { DBForm } from '#model/DBForm';
@@ -63,6 +63,15 @@ export function visitorWithReturn(
   const form = finishedReturn('PIT-37', taxpayer, income, rok);
   const localStorage = keepIn(() => DBHelpers.saveTempEditForm(form));
   return { storageState: { cookies: [], origins: [{ origin, localStorage }] } };
+}
+
+/** Takes a step after which the page stores its return: the summary does so a moment later. */
+export async function andStored(page: Page, step: () => Promise<unknown>): Promise<void> {
+  const readStored = () =>
+    page.evaluate(() => JSON.stringify(Object.entries(localStorage).filter(([key]) => key.startsWith('table.forms.'))));
+  const before = await readStored();
+  await step();
+  while ((await readStored()) === before) await page.waitForTimeout(100);
 }
 
 /** What a step writes into a browser's storage. */
