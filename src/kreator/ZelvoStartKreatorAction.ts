@@ -3,6 +3,7 @@ import { FormActions } from '#actions/FormActions';
 import type { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
 import { DataService } from '#data/DataService';
 import { ports as dataPorts } from '#data/ports';
+import { storeFaults } from '#data/storeFaults';
 import { FaultVO } from '#lib/FaultVO';
 import { TAX_YEARS } from '#settings/taxYears';
 import { format } from '#texts/format';
@@ -31,7 +32,11 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
       Dialogs.alert(format(T.kreatorYearUnavailable, rok));
       return;
     }
-    const { KreatorController } = await fetchWizard();
+    const [{ KreatorController }, { findWrong }] = await fetchWizard();
+    if (form?.extraData && findWrong(form.extraData, Reflect.construct(form.extraData.constructor, []))) {
+      await this._refuse(storeFaults.damaged(form.title));
+      return;
+    }
     ZelvoControllerState.kreator?.dispose();
     ZelvoControllerState.kreator = new KreatorController(form, korekta, oswiadczenie, twojEpit, rok);
     ZelvoControllerState.kreator.start();
@@ -55,12 +60,12 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
 async function fetchWizard() {
   try {
     // Whoever loses his connection later is told so by the computation.
-    const [wizard] = await Promise.all([
+    return await Promise.all([
       import('./KreatorController'),
+      import('#pit/findWrong'),
       import('./ZelvoGenerateAction'),
       dataPorts.documentTypes(),
     ]);
-    return wizard;
   } catch (error) {
     console.warn('ZelvoStartKreatorAction', error);
     throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);

@@ -3,12 +3,12 @@ import { SimpleCollection } from '#data/SimpleCollection';
 
 /**
  * The first member of a record that was read that holds something else than the record, or the list of records, that an empty one
- * has there. One that was sent as nothing becomes the empty record.
+ * has there. One that holds nothing becomes the empty record.
  */
 export function findWrong(record: any, empty: any): string | undefined {
   for (const [name, expected] of Object.entries<any>(empty)) {
     if (name.startsWith('_') || !(expected instanceof BindableObject)) continue;
-    if (record[name] === '') record[name] = expected;
+    if (record[name] === '' || record[name] == null) record[name] = expected;
     const value = record[name];
     if (value?.constructor !== expected.constructor) return name;
     const ItemClass = expected instanceof SimpleCollection && expected.generator;

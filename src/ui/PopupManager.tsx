@@ -9,6 +9,7 @@ import { MathUtil } from '#util/MathUtil';
 import { UIDUtil } from '#util/UIDUtil';
 import { URLUtil } from '#util/URLUtil';
 import { stepBack, watchBack } from './closeOnBack';
+import { dropStrayClicks } from './dropStrayClicks';
 import { ErrorBoundary } from './ErrorBoundary';
 import { PopoverContainer } from './PopoverContainer';
 import { PopoverOptionsVO } from './PopoverOptionsVO';
@@ -53,6 +54,7 @@ export class PopupManager extends UIComponent {
   /** A step back in the history is under way. */
   private _steppingBack = false;
   private _unwatchBack?: () => void;
+  private _allowStrayClicks?: () => void;
 
   constructor(props: object) {
     super(props);
@@ -91,6 +93,7 @@ export class PopupManager extends UIComponent {
   override componentDidMount(): void {
     super.componentDidMount();
     AppDispatcher.addEventListener(AppEvent.APP_FULL_ROUTE_CHANGE, this._handleHashChange, this);
+    this._allowStrayClicks = dropStrayClicks();
     window.addEventListener('mousedown', this._handleWindowClick, true);
     this._unwatchBack = watchBack();
     // Pages stand in the document before the manager and may have opened something already.
@@ -102,6 +105,7 @@ export class PopupManager extends UIComponent {
     AppDispatcher.removeObjectListeners(this);
     window.removeEventListener('mousedown', this._handleWindowClick, true);
     this._unwatchBack?.();
+    this._allowStrayClicks?.();
     if (PopupManager.instance === this) PopupManager.instance = null;
   }
 
