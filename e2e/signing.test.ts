@@ -3,6 +3,9 @@ import { Application } from './application';
 import { passTimeUntil } from './filing';
 import { visitorWithReturn } from './storedReturn';
 
+/** A signed declaration, but of somebody else. */
+const ANOTHER = '<Deklaracja><Signature xmlns="http://www.w3.org/2000/09/xmldsig#"/></Deklaracja>';
+
 let application: Application;
 
 beforeAll(async () => {
@@ -31,7 +34,7 @@ test('a return is signed and sent once, whatever the assistant does, and gets it
     { reply: { ExitCode: 2148532334, OutData: 'cancelled' } },
     { reply: { ExitCode: 1, OutData: '<b>oj</b>' } },
     { away: 1500 },
-    { reply: { ExitCode: 0, OutData: 'OK', OutFileContent: '' } },
+    { reply: { ExitCode: 0, OutData: 'OK', OutFileContent: ANOTHER } },
     { reply: { ExitCode: 426 }, away: 500 },
   );
   await press('Podpisz');
@@ -45,7 +48,7 @@ test('a return is signed and sent once, whatever the assistant does, and gets it
   await page.getByRole('dialog', { name: 'Aplikacja Kavel [ID] Asystent' }).getByRole('button', { name: 'Zamknij' }).click();
   await page.waitForTimeout(1500);
   await press('Podpisz ponownie');
-  await page.getByText('Nie udało się podpisać dokumentu').waitFor();
+  await page.getByText('Podpisany został inny dokument niż ta deklaracja').waitFor();
   await press('Podpisz ponownie');
   // It brings itself up to date, and signs after that. Who leaves now is told that nothing was sent.
   await dialog.getByText('jeszcze nie została wysłana').waitFor();
