@@ -34,7 +34,9 @@ test('where the payment cannot be prepared its window closes again, and the visi
   await page.route('**/assets/*.js', (route) => route.abort());
   const opened = page.waitForEvent('popup');
   await entry.click();
-  await (await opened).waitForEvent('close');
+  const payment = await opened;
+  // It may be gone by now.
+  if (!payment.isClosed()) await payment.waitForEvent('close');
   await page.getByText('Nie udało się otworzyć strony płatności').waitFor();
 });
 
