@@ -116,6 +116,11 @@ test('while a computation runs nobody types, and Next waits', () => {
   expect(shown()).toBe('kreator-2023/start');
   wizard.workingHard = false;
   expect(document.activeElement).toBe(input);
+  // Nobody types into a button: the keyboard stays there.
+  const button = document.body.appendChild(document.createElement('button'));
+  button.focus();
+  wizard.workingHard = true;
+  expect(document.activeElement).toBe(button);
 });
 
 test('a debug build lists every page from the start', () => {

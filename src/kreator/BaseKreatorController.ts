@@ -79,10 +79,10 @@ export class BaseKreatorController extends EventDispatcher {
 
   set workingHard(busy: boolean) {
     if (busy === this._workingHard) return;
-    if (busy && document.activeElement instanceof HTMLElement) {
+    if (busy) {
       // What is being typed belongs into the computation, and its answer would wipe out what is typed from now on.
-      this._leftField = document.activeElement;
-      this._leftField.blur();
+      this._leftField = document.activeElement?.matches('input, textarea') ? (document.activeElement as HTMLElement) : null;
+      this._leftField?.blur();
     }
     this._workingHard = busy;
     this.notifyChange('workingHard');
