@@ -1,14 +1,11 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { SUBSIDIES } from '#pit/income/revenue';
 import { MathUtil } from '#util/MathUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { UIDUtil } from '#util/UIDUtil';
 import { XMLUtil } from '#util/XMLUtil';
 import { MONTHS } from '../advances/months';
-
-const SUBSIDIES = (['2', '3', '55', '85_najem', '85', '125_najem', '125', '10', '12', '14', '15', '17'] as const).map(
-  (rate) => `dotacja_${rate}` as const,
-);
 
 /** Incomes under the lump sum that have costs on the scale. */
 const BEARING_COSTS = ['DDzialalnoscGospodarczaPIT28', 'DSpolkaPIT28', 'DNajemPIT28', 'DSpozywPIT28'];
