@@ -150,6 +150,15 @@ test('what is saved while the drive refuses, or is busy, gets there later', asyn
   await second.getByText(DONE).waitFor();
   expect(await titles(second)).toEqual(['PIT-37 Oli']);
 
+  // A list that could not be fetched is no empty one, and comes when the drive does.
+  await application.fail({ path: 'drive/api', status: 503 });
+  await second.reload();
+  await second.getByText('Nie udało się pobrać listy deklaracji').waitFor();
+  await second.getByRole('button', { name: 'Spróbuj ponownie' }).waitFor();
+  expect(await second.getByText('Nie posiadasz jeszcze').count()).toBe(0);
+  await application.fail();
+  await expect.poll(() => titles(second), { timeout: 20_000 }).toEqual(['PIT-37 Oli']);
+
   // Over night the login has ended: that is all there is to say, and to mend.
   await application.fail({ path: 'syncFiles', status: 401 });
   await rename(second, 'PIT-37 Oli', 'PIT-37 rano');

@@ -14,8 +14,13 @@ import { nowTime } from '#util/clock';
 import { AccountManager } from './AccountManager';
 import type { Synchroniser } from './sync/Synchroniser';
 
+/** Milliseconds after which a login that could not be renewed is tried again. */
+const RETRY = 10_000;
+
 /** The drive of the PIT edition: it keeps a copy of the returns that are on this device. */
 export class KavelDriveManager extends AccountManager {
+  /** Whether the returns on the drive are listed here: until its first answer an empty list says nothing. */
+  private _listing: 'awaited' | 'failed' | 'done' = 'awaited';
   private synchroniser?: Promise<Synchroniser>;
 
   static override get i(): KavelDriveManager | null {
@@ -64,6 +69,21 @@ export class KavelDriveManager extends AccountManager {
     this.notifyChange('isAuthenticated');
   }
 
+  get listing(): 'awaited' | 'failed' | 'done' {
+    // A login that has run out over night is renewed once the drive answers.
+    const isToBeRenewed = this.needsRefresh && KavelDriveSettings.accessToken;
+    return this.isAuthenticated || isToBeRenewed ? this._listing : 'done';
+  }
+
+  /** The drive has answered, or not: lists that are there already stay. */
+  noteAnswer(isListed: boolean): void {
+    const before = this._listing;
+    if (isListed) this._listing = 'done';
+    else if (before !== 'done') this._listing = 'failed';
+    if (this._listing === before) return;
+    AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_COLLECTION_LOADED, null, { collection: DataService.TABLE_FORMS }));
+  }
+
   /** Asks whether to log in or to register. */
   loginRegister(source = ''): Promise<void> {
     return this.run((all) => new all.LoginRegisterOperation(this, source));
@@ -94,6 +114,7 @@ export class KavelDriveManager extends AccountManager {
 
   override takeLogin(userLogIn: boolean, notify: boolean | string = true): void {
     if (userLogIn || !this.isAuthenticated) {
+      this._listing = 'awaited';
       this.isAuthenticated = true;
       AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_LOGGED, null, { userLogIn }));
     }
@@ -106,7 +127,12 @@ export class KavelDriveManager extends AccountManager {
     await this.run((all) => new all.DriveHandleInit(this));
     if (this.synchroniser || !KavelDriveSettings.accessToken) return;
     // Without a connection the drive begins when there is one; what is saved until then is noted.
-    window.addEventListener('online', () => this.start(), { once: true });
-    if (this.isAuthenticated) void this.synchronize(false);
+    if (this.isAuthenticated) {
+      window.addEventListener('online', () => this.start(), { once: true });
+      void this.synchronize(false);
+    } else {
+      this.noteAnswer(false);
+      setTimeout(() => this.start(), RETRY);
+    }
   }
 }

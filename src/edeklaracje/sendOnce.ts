@@ -27,7 +27,7 @@ export function inSending(formId: string, step: (isFree: boolean) => Promise<voi
 export function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void> {
   return inSending(form.id, async (isFree) => {
     if (!isFree) throw refusal(`Deklaracja ${form.title} jest właśnie wysyłana w innym oknie.`);
-    const drive = KavelDriveManager.i;
+    const drive = KavelDriveManager.isAvailable() ? KavelDriveManager.i : null;
     // A drive that does not answer holds no declaration back.
     if (drive?.isAuthenticated) await Promise.race([drive.synchronize(false), AsyncUtil.asyncSetTimeout(PATIENCE)]);
     const stored = await findStored(form, DataService.getItemService(form)!.getKey());

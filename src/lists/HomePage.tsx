@@ -9,6 +9,7 @@ import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { OPPDef } from '#data/OPPDef';
 import { BriskoActions } from '#documents/BriskoActions';
 import { CloudHomeBox } from '#drive/CloudHomeBox';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { StatEvents } from '#log/StatEvents';
@@ -130,6 +131,8 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
             <HomeLink onClick={showDeclarations}>{DataFormatter.getValidForm(count, DataFormatter.FORMAT_DEKLARACJE)}</HomeLink>{' '}
             za {year} rok.
           </>
+        ) : KavelDriveManager.i?.listing === 'failed' ? (
+          T.driveListFailed
         ) : (
           <>
             Nie posiadasz deklaracji za {year} rok. <HomeLink onClick={startWizard}>Utwórz pierwszą deklarację</HomeLink>.

@@ -8,10 +8,23 @@ import { T } from '#texts/T';
 import { Box } from '#ui/Box';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
+import { ProgressCircular } from '#ui/ProgressCircular';
 
 /** What a taxpayer without declarations can begin with. */
 export function ZelvoListPageNotifications() {
   const year = DataService.currentYear;
+  const drive = KavelDriveManager.i;
+  if (drive?.listing === 'awaited') return <ProgressCircular className="list-preloader" />;
+  if (drive?.listing === 'failed') {
+    return (
+      <div className="ZelvoListPageNotifications buttonsVGroup flex-vert center-align" role="status">
+        <div className="descriptionBig">{T.driveListFailed}</div>
+        <Button className="mainButton" onClick={() => drive.synchronize()}>
+          Spróbuj ponownie
+        </Button>
+      </div>
+    );
+  }
   const canLogIn = KavelDriveManager.canLogIn();
   return (
     <div className="ZelvoListPageNotifications buttonsVGroup flex-vert center-align buttonsVGroup2">

@@ -13,6 +13,9 @@ import { DriveSynchronizeOperation } from './DriveSynchronizeOperation';
 
 /** Whoever comes back to the page sees what other devices have done meanwhile, if he was away that many milliseconds. */
 const AWAY = 10_000;
+/** Milliseconds after which a drive that has failed is asked again; each time twice as many, up to the most. */
+const FIRST_RETRY = 5000;
+const LONGEST_RETRY = 300_000;
 
 /** Synchronises whenever there is a reason to: one thing after the other, and all that has come up meanwhile in one go. */
 export class Synchroniser {
@@ -27,6 +30,8 @@ export class Synchroniser {
   private isTroubled = false;
   private readonly unreadable = new Set<string>();
   private lastEnd = 0;
+  private retryDelay = FIRST_RETRY;
+  private retry: ReturnType<typeof setTimeout> | undefined;
 
   constructor(private readonly manager: KavelDriveManager) {
     AppDispatcher.addEventListener(AppEvent.DB_ITEM_UPDATED, this.handleChange, this);
@@ -65,11 +70,23 @@ export class Synchroniser {
         () => null,
         (reason: FaultVO) => reason,
       );
+      this.manager.noteAnswer(!fault);
+      this.planRetry(fault);
       if (fault?.status === FaultVO.STATUS_DECRYPT_CANCELLED) setTimeout(() => this.manager.logout(), 100);
       else this.tellOfSaves(saved, fault, Boolean(notify));
     }
     this.isWanted = false;
     return this.manager.isAuthenticated && !fault;
+  }
+
+  /** Nobody has to ask for another try. */
+  private planRetry(fault: FaultVO | null): void {
+    clearTimeout(this.retry);
+    if (!fault) this.retryDelay = FIRST_RETRY;
+    const isOver = !fault || [FaultVO.STATUS_DECRYPT_CANCELLED, FaultVO.STATUS_UNAUTHORIZED].includes(fault.status);
+    if (isOver) return;
+    this.retry = setTimeout(() => this.synchronize(false), this.retryDelay);
+    this.retryDelay = Math.min(2 * this.retryDelay, LONGEST_RETRY);
   }
 
   /** What the drive has needs no copy here that survives a crash, unless the user has gone on working on it. */
