@@ -48,6 +48,11 @@ export function removeValue(key: string): void {
   LocalStorageProxy.removeItem(UNSENT + key);
 }
 
+/** Whether an item that lives in memory is there again after the page was left. */
+export function outlastsPage(key: string): boolean {
+  return LocalStorageProxy.hasProperty(key) || LocalStorageProxy.hasProperty(UNSENT + key);
+}
+
 /** Lets go of what the browser keeps of an item in memory. */
 export function dropCopy(key: string): void {
   LocalStorageProxy.removeItem(UNSENT + key);

@@ -26,3 +26,15 @@ test('returns that the drive does not take can be kept as form files, also when 
     expect(strFromU8(content)).toContain(forms[at].title);
   }
 });
+
+test.each([
+  ['has room for them', 'zostały zapisane w pamięci tymczasowej przeglądarki', true],
+  ['has no room for them', 'Nie zamykaj strony', false],
+])('returns that the drive does not take are said to be kept only where the browser %s', async (_name, text, isKept) => {
+  const ask = vi.spyOn(Dialogs, 'multipleChoice').mockResolvedValue(null);
+  const form = Object.assign(new DBForm(), { title: 'PIT-37', profile_id: 'p1' });
+  if (isKept) localStorage.setItem(`unsent.table.forms.p1.${form.id}`, 'x');
+  const action = new SendDriveSaveErrorActionVO().assign({ forms: [form], faultStatus: 503 });
+  await Object.assign(new SendDriveSaveErrorAction(), { action }).execute();
+  expect(ask.mock.lastCall![0]).toContain(text);
+});

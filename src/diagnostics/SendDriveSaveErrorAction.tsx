@@ -3,6 +3,7 @@ import { ActionCommands } from '#actions/ActionCommands';
 import { BaseAction } from '#actions/BaseAction';
 import type { SendDriveSaveErrorActionVO } from '#actions/vo/SendDriveSaveErrorActionVO';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
+import { areKept } from '#model/areKept';
 import { FormGetXMLOperation } from '#model/FormGetXMLOperation';
 import { Config } from '#settings/Config';
 import { format } from '#texts/format';
@@ -16,6 +17,8 @@ import { SendDriveSaveErrorDialog } from './SendDriveSaveErrorDialog';
 const TROUBLES = [418, 500, 503, 504];
 const KEPT =
   'Wystąpił błąd podczas zapisu danych na Dysku Zelvo, formularze zostały zapisane w pamięci tymczasowej przeglądarki.';
+const LOST_WITH_PAGE =
+  'Wystąpił błąd podczas zapisu danych na Dysku Zelvo, a w pamięci przeglądarki nie ma na nie miejsca. Nie zamykaj strony, dopóki nie zostaną zapisane.';
 
 /** The drive has not taken returns: the user can keep them as files, try once more, or report it. */
 export class SendDriveSaveErrorAction extends BaseAction<SendDriveSaveErrorActionVO> {
@@ -26,7 +29,7 @@ export class SendDriveSaveErrorAction extends BaseAction<SendDriveSaveErrorActio
   }
 
   private async offerFiles(): Promise<void> {
-    const message = `${KEPT} Pobierz pliki w formacie zip, aby mieć pewność, że dane nie zostaną utracone.`;
+    const message = `${this.explain()} Pobierz pliki w formacie zip, aby mieć pewność, że dane nie zostaną utracone.`;
     const buttons = { ok: 'Zapisz pliki na dysku', no: T.tryAgain, third: T.cancel };
     const options = { title: 'Błąd zapisu danych', style: MessageStyle.STYLE_ERROR, html: false, ...buttons };
     const answer = await Dialogs.multipleChoice(message, options);
@@ -37,13 +40,17 @@ export class SendDriveSaveErrorAction extends BaseAction<SendDriveSaveErrorActio
 
   private async offerReport(): Promise<void> {
     const { forms, responseData } = this.action;
-    const message = `${KEPT} W następnym oknie będzie można pobrać pliki w formacie zip oraz wysłać zgłoszenie wraz z plikami, których nie udało się zapisać`;
+    const message = `${this.explain()} W następnym oknie będzie można pobrać pliki w formacie zip oraz wysłać zgłoszenie wraz z plikami, których nie udało się zapisać`;
     await Dialogs.alert(message, { title: 'Błąd zapisu danych', style: MessageStyle.STYLE_ERROR });
     const answer = responseData ? JSON.stringify(responseData) : '';
     await new Promise<void>((resolve) => {
       const props = { forms, answer, downloadZip: () => this.downloadZip(), onClose: () => resolve() };
       PopupManager.instance!.addOverlay(<SendDriveSaveErrorDialog {...props} />);
     });
+  }
+
+  private explain(): string {
+    return areKept(this.action.forms) ? KEPT : LOST_WITH_PAGE;
   }
 
   /** A return that cannot be written keeps none of the others back. */

@@ -4,6 +4,7 @@ import { readNote } from '#data/DriveNote';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
+import { areKept } from '#model/areKept';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { Dialogs } from '#ui/Dialogs';
@@ -16,6 +17,10 @@ const AWAY = 10_000;
 /** Milliseconds after which a drive that has failed is asked again; each time twice as many, up to the most. */
 const FIRST_RETRY = 5000;
 const LONGEST_RETRY = 300_000;
+
+const KEPT = 'Dane zostały zapisane w pamięci tymczasowej przeglądarki.';
+const LOST_WITH_PAGE =
+  'Dysk Zelvo nie przyjął danych, a w pamięci przeglądarki nie ma na nie miejsca. Nie zamykaj strony, dopóki nie zostaną zapisane.';
 
 /** Synchronises whenever there is a reason to: one thing after the other, and all that has come up meanwhile in one go. */
 export class Synchroniser {
@@ -108,7 +113,7 @@ export class Synchroniser {
       this.isTroubled = true;
       void ZelvoActions.sendDriveSaveError(unsent, fault?.data, fault?.status);
     } else {
-      Dialogs.showNotify('Dane zostały zapisane w pamięci tymczasowej przeglądarki.', { style: MessageStyle.STYLE_WARNING });
+      Dialogs.showNotify(areKept(unsent) ? KEPT : LOST_WITH_PAGE, { style: MessageStyle.STYLE_WARNING });
     }
   }
 }
