@@ -1,23 +1,13 @@
 import { Suspense, use } from 'react';
 import { firstDrawings } from './firstDrawings';
+import { late } from './late';
 import type { Drawing } from './plainIcons';
 
 type Drawings = Partial<Record<Drawing, string>>;
 
 const first: Drawings = firstDrawings;
-let others: Promise<Drawings> | null = null;
-
-/** Fetches the outlines that the first page does without, all at once; when that fails, the next icon tries again. */
-function fetchOthers(): Promise<Drawings> {
-  others ??= import('./drawings').then(
-    ({ drawings }) => drawings,
-    () => {
-      others = null;
-      return {};
-    },
-  );
-  return others;
-}
+/** The outlines that the first page does without, all at once. */
+const fetchOthers = late(() => import('./drawings'));
 
 /** The outline of an icon inside its picture. */
 export function Outline({ name }: { name: Drawing }) {
@@ -30,5 +20,6 @@ export function Outline({ name }: { name: Drawing }) {
 }
 
 function LateOutline({ name }: { name: Drawing }) {
-  return <path d={use(fetchOthers())[name]} />;
+  const drawings: Drawings | undefined = use(fetchOthers()).drawings;
+  return <path d={drawings?.[name]} />;
 }

@@ -3,7 +3,8 @@ import { Icons } from '#settings/Icons';
 import { handIcons } from './handIcons';
 import { Outline } from './Outline';
 import { type IconId, plainIcons, shapes } from './plainIcons';
-import { statusIcons } from './statusIcons';
+import { StatusDrawing } from './StatusDrawing';
+import { type StatusIconId, statusSizes } from './statusSizes';
 import { type VectorIcon, vectorIcon } from './vectorIcon';
 
 /** "ARROW_LEFT" is drawn by `ArrowLeftIcon`; the kit has a `HelpIcon` of its own. */
@@ -18,15 +19,24 @@ function plainIcon(id: IconId): VectorIcon {
   return vectorIcon(componentName(id), { width, height, viewBox, fill }, <Outline name={drawing} />);
 }
 
+function statusIcon(id: StatusIconId): VectorIcon {
+  const [width, height] = statusSizes[id];
+  const className = id === 'EDEKLARACJA_ATT' ? 'no-colorize' : undefined;
+  return vectorIcon(
+    componentName(id),
+    { width, height, viewBox: `0 0 ${width} ${height}`, className },
+    <StatusDrawing id={id} />,
+  );
+}
+
 /** The drawings of the icons by path. */
 export class ZelvoIconsDict {
   private readonly _icons: Record<string, ReactElement> = {};
 
   constructor() {
     for (const id of Object.keys(plainIcons) as IconId[]) this._icons[Icons[id]] = createElement(plainIcon(id));
-    for (const [id, icon] of Object.entries({ ...handIcons, ...statusIcons })) {
-      this._icons[Icons[id as IconId]] = createElement(icon);
-    }
+    for (const id of Object.keys(statusSizes) as StatusIconId[]) this._icons[Icons[id]] = createElement(statusIcon(id));
+    for (const [id, icon] of Object.entries(handIcons)) this._icons[Icons[id as IconId]] = createElement(icon);
   }
 
   get icons(): Record<string, ReactElement> {

@@ -174,6 +174,8 @@ type Shape = [width: number, height: number, viewBox: string];
 /** Drawings that are no full square: their size and the part of the drawing's grid that they fill. */
 export const shapes: Partial<Record<Drawing, Shape>> = {
   addCircle: [25.212, 25.212, '2 2 20 20'],
+  subtractCircle: [25.212, 25.212, '2 2 20 20'],
+  arrowCircleRight: [25.212, 25.211, '2 2 20 20'],
   checkmarkFilled: [25.265, 18.998, '3 6 17.4 13'],
   arrowClockwiseDashes: [25.265, 21.317, '3 3 18 18'],
   arrowDownFilled: [22.108, 25.265, '4 3 16 18'],
@@ -185,6 +187,7 @@ export const shapes: Partial<Record<Drawing, Shape>> = {
   chevronDownFilled: [25.265, 12.779, '4 8 16 9'],
   chevronUpFilled: [25.265, 12.779, '4 7 16 9'],
   caretDownFilled: [19, 12, '4.8 8 14.4 9'],
+  caretUpFilled: [19, 12, '4.8 8 14.4 9'],
   caretRightFilled: [12, 19, '9 4.8 9 14.4'],
   caretLeftFilled: [12, 19, '6 4.8 9 14.4'],
   copy: [20.926, 25.265, '3 3 18 18'],

@@ -1,7 +1,16 @@
 import type { ReactNode } from 'react';
-import { signs } from './firstDrawings';
-import type { IconId } from './plainIcons';
-import { type VectorIcon, vectorIcon } from './vectorIcon';
+import type { StatusIconId } from './statusSizes';
+
+/** Small signs that stand on the badges of status icons. */
+const signs = {
+  check:
+    'M9.76 3.2c.3.29.32.76.04 1.06l-4.25 4.5a.75.75 0 0 1-1.08.02L2.22 6.53a.75.75 0 0 1 1.06-1.06l1.7 1.7L8.7 3.24a.75.75 0 0 1 1.06-.04',
+  cross:
+    'm1.9 2.05.07-.08a.75.75 0 0 1 .98-.07l.08.07L6 4.94l2.97-2.97a.75.75 0 1 1 1.06 1.06L7.06 6l2.97 2.97c.27.27.3.68.07.98l-.07.08a.75.75 0 0 1-.98.07l-.08-.07L6 7.06l-2.97 2.97a.75.75 0 1 1-1.06-1.06L4.94 6 1.97 3.03a.75.75 0 0 1-.07-.98l.07-.08z',
+  clip: 'M8.98 2.8a1.7 1.7 0 0 0-2.3.09l-3.4 3.39a.75.75 0 1 1-1.06-1.06l3.4-3.4a3.2 3.2 0 1 1 4.45 4.58l-4.72 4.5a1.92 1.92 0 0 1-2.69-2.76L6.9 3.9a.75.75 0 1 1 1.06 1.06L3.72 9.2a.42.42 0 0 0 .6.6l4.72-4.49a1.7 1.7 0 0 0-.06-2.5',
+  info: 'M11 6A5 5 0 1 1 1 6a5 5 0 0 1 10 0m-5.5.5V8a.5.5 0 0 0 1 0V6.5a.5.5 0 0 0-1 0M6 3.75a.75.75 0 1 0 0 1.5.75.75 0 0 0 0-1.5',
+  pen: 'M10.73 2.56a1.91 1.91 0 0 1 2.71 2.7l-.73.74.26.26c.68.69.68 1.8 0 2.48l-1.12 1.11a.5.5 0 0 1-.7-.7l1.11-1.12c.3-.3.3-.77 0-1.06L12 6.71l-5.95 5.95q-.28.28-.65.4l-2.74.91a.5.5 0 0 1-.63-.63l.91-2.74q.13-.36.4-.65z',
+};
 
 const BLUE = '#0079b6';
 const RED = '#df4138';
@@ -77,46 +86,35 @@ const warning = (
     <path fill="#fff" d="M-1.2-4.8h2.4L.9 1.4H-.9ZM0 2.7A1.35 1.35 0 1 1 0 5.4a1.35 1.35 0 0 1 0-2.7Z" />
   </g>
 );
-const declaration = (name: string, state: ReactNode, own = {}) =>
-  vectorIcon(
-    name,
-    { width: 37.44, height: 32.44, viewBox: '0 0 37.44 32.44', ...own },
-    <>
-      {declarationMark()}
-      {state}
-    </>,
-  );
-
-const jpk = (name: string, state: ReactNode, width = 35.44) =>
-  vectorIcon(
-    name,
-    { width, height: 32.44, viewBox: `0 0 ${width} 32.44` },
-    <>
-      {jpkMark}
-      <g transform="translate(-2 0)">{state}</g>
-    </>,
-  );
+const declaration = (state: ReactNode) => (
+  <>
+    {declarationMark()}
+    {state}
+  </>
+);
+const jpk = (state: ReactNode) => (
+  <>
+    {jpkMark}
+    <g transform="translate(-2 0)">{state}</g>
+  </>
+);
 
 /** What became of an electronic declaration or a JPK file: the mark tells the kind of document, the badge its state. */
-export const statusIcons: Partial<Record<IconId, VectorIcon>> = {
-  EDEKLARACJA: vectorIcon('EdeklaracjaIcon', { width: 32.44, height: 32.44, viewBox: '0 0 32.44 32.44' }, declarationMark()),
-  EDEKLARACJA_WHITE: vectorIcon(
-    'EdeklaracjaWhiteIcon',
-    { width: 32.44, height: 32.44, viewBox: '0 0 32.44 32.44' },
-    declarationMark('#fff', '#fff', '#fff'),
-  ),
-  EDEKLARACJA_PENDING: declaration('EdeklaracjaPendingIcon', spinner),
-  EDEKLARACJA_ERROR: declaration('EdeklaracjaErrorIcon', warning),
-  EDEKLARACJA_SUCCESS: declaration('EdeklaracjaSuccessIcon', check),
-  EDEKLARACJA_INFO: declaration('EdeklaracjaInfoIcon', info),
-  EDEKLARACJA_REMOVE: declaration('EdeklaracjaRemoveIcon', cross),
-  EDEKLARACJA_ATT: declaration('EdeklaracjaAttIcon', clip, { className: 'no-colorize' }),
-  EDEKLARACJA_EPODPIS: declaration('EdeklaracjaEpodpisIcon', pen, { width: 38, height: 33 }),
-  JPK: vectorIcon('JpkIcon', { width: 28, height: 32, viewBox: '0 0 28 32' }, jpkMark),
-  JPK_ATT: jpk('JpkAttIcon', clip),
-  JPK_EPODPIS: jpk('JpkEpodpisIcon', pen),
-  JPK_ERROR: jpk('JpkErrorIcon', warning, 35.91),
-  JPK_PENDING: jpk('JpkPendingIcon', spinner),
-  JPK_STATUS: jpk('JpkStatusIcon', info),
-  JPK_SUCCESS: jpk('JpkSuccessIcon', check),
+export const statusDrawings: Record<StatusIconId, ReactNode> = {
+  EDEKLARACJA: declarationMark(),
+  EDEKLARACJA_WHITE: declarationMark('#fff', '#fff', '#fff'),
+  EDEKLARACJA_PENDING: declaration(spinner),
+  EDEKLARACJA_ERROR: declaration(warning),
+  EDEKLARACJA_SUCCESS: declaration(check),
+  EDEKLARACJA_INFO: declaration(info),
+  EDEKLARACJA_REMOVE: declaration(cross),
+  EDEKLARACJA_ATT: declaration(clip),
+  EDEKLARACJA_EPODPIS: declaration(pen),
+  JPK: jpkMark,
+  JPK_ATT: jpk(clip),
+  JPK_EPODPIS: jpk(pen),
+  JPK_ERROR: jpk(warning),
+  JPK_PENDING: jpk(spinner),
+  JPK_STATUS: jpk(info),
+  JPK_SUCCESS: jpk(check),
 };
