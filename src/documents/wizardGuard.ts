@@ -1,8 +1,7 @@
 import { ZelvoActions } from '#actions/ZelvoActions';
+import { askToClose } from '#kreator/askToClose';
 import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
 import { AppRouter } from '#routing/AppRouter';
-import { T } from '#texts/T';
-import { Dialogs } from '#ui/Dialogs';
 
 /** Where the user wants to go instead of the wizard, while he is asked whether he means it. */
 let destination: string | null = null;
@@ -31,11 +30,10 @@ export function validateZelvoHashChange(route: string): boolean {
 }
 
 async function askToLeave(): Promise<void> {
-  // "Tak" stands second, and whoever closes the question stays.
-  const stays = await Dialogs.confirm('Czy na pewno zamknąć kreator deklaracji?', { ok: T.no, no: T.yes });
+  const leaves = await askToClose();
   const route = destination!;
   destination = null;
-  if (stays === false) {
+  if (leaves) {
     ZelvoActions.closeKreator(false);
     AppRouter.routerPush(route, true);
   } else AppRouter.routerPush(AppRouter.currentRoute!);

@@ -9,12 +9,15 @@ import { TAX_YEARS } from '#settings/taxYears';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
+import { askToClose } from './askToClose';
 import { ZelvoControllerState } from './ZelvoControllerState';
 
 /** Starts the wizard of the tax year, on a new return or on a stored one. */
 export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionVO> {
-  override execute(): void {
+  override async execute(): Promise<void> {
     const { form } = this.action;
+    // A new return would take the place of the one that is being filled in.
+    if (!form && ZelvoControllerState.kreator && !(await askToClose())) return;
     const service = form && DataService.getItemService(form);
     // Lists hold no more of a return than its header.
     if (service) {

@@ -1,6 +1,9 @@
 import { FaultVO } from '#lib/FaultVO';
+import type { DaneKreatora } from '#pit/DaneKreatora';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { Config } from '#settings/Config';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
 import { DeviceUtil } from '#util/DeviceUtil';
 import type { KreatorController } from './KreatorController';
 import { ports } from './ports';
@@ -8,6 +11,7 @@ import { ports } from './ports';
 /** Fetches the return that the tax administration has prepared. */
 export async function load(kreator: KreatorController): Promise<void> {
   const { dane } = kreator;
+  if (!(await mayReplaceIncomes(dane))) return;
   kreator.twojEpitOperation?.dispose();
   const operation = await ports.preparedReturnOperation(dane, usesAssistant(kreator)).catch((error) => {
     console.warn('preparedReturn', error);
@@ -34,10 +38,20 @@ export function cancel(kreator: KreatorController): void {
   kreator.goToStepUrl('sposob-opodatkowania');
 }
 
+/** The prepared return brings all incomes; those that are there already may have been typed. */
+async function mayReplaceIncomes({ przychodyMalzonek, przychodyPodatnik }: DaneKreatora): Promise<boolean> {
+  if (!przychodyPodatnik.length && !przychodyMalzonek.length) return true;
+  const question = 'W zeznaniu są już przychody. Twój e-PIT zastąpi je tymi, które zna urząd skarbowy. Czy go wczytać?';
+  return (await Dialogs.confirm(question, { ok: T.no, no: 'Wczytaj' })) === false;
+}
+
 /** A person whose identity was refused corrects it; of anything else the user has been told. */
 function handleFault(kreator: KreatorController, fault: unknown): void {
+  // Given up while it ran: the return is as it was.
+  if ((fault as FaultVO).status === FaultVO.STATUS_CANCELLED) return;
   Object.assign(kreator.dane, { twojEpitResult: null, twojEpitError: null });
-  if (fault === 'podatnik') kreator.goToStepUrl('twojepit/dane-podatnika');
+  if (fault === 'samodzielnie') cancel(kreator);
+  else if (fault === 'podatnik') kreator.goToStepUrl('twojepit/dane-podatnika');
   else if (fault === 'malzonek') kreator.goToStepUrl('twojepit/dane-malzonka');
 }
 

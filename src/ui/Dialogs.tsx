@@ -46,6 +46,8 @@ export interface TimeoutOptions extends QuestionOptions {
 export interface WaitOptions {
   /** Gets the window, to change its text while a long task runs. */
   onCreate?: (window: WaitWindow) => void;
+  /** Gives the user a way out. */
+  onCancel?: () => void;
   icon?: string;
   iconSize?: number;
   style?: CSSProperties;
@@ -174,9 +176,18 @@ export class Dialogs {
 
   /** Shows the wait window; one that is open stays as it is. */
   static waitShow(message = 'Wczytywanie...', options: WaitOptions = {}): void {
-    const { cancelable = false, icon, iconSize = S.iconSize, modal = false, onCreate, progressBar = false, style } = options;
+    const {
+      cancelable = false,
+      icon,
+      iconSize = S.iconSize,
+      modal = false,
+      onCancel,
+      onCreate,
+      progressBar = false,
+      style,
+    } = options;
     PopupManager.instance?.addOverlay(
-      <WaitWindow {...{ message, onCreate, icon, iconSize, style, progressBar }} />,
+      <WaitWindow {...{ message, onCancel, onCreate, icon, iconSize, style, progressBar }} />,
       null,
       Dialogs.WAIT_UID,
       new PopoverOptionsVO({ modal, cancelable }),

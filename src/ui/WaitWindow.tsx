@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react';
 import { S } from '#settings/S';
+import { Button } from './Button';
 import { Icon } from './Icon';
 import { ProgressCircular } from './ProgressCircular';
 import { ViewComponent } from './ViewComponent';
@@ -14,15 +15,27 @@ interface WaitWindowProps {
   style?: CSSProperties | null;
   /** Gets the window itself, to change its text while a long task runs. */
   onCreate?: ((window: WaitWindow) => void) | null;
+  /** What a button to give up does; without it there is none. */
+  onCancel?: () => void;
 }
 
-const BLOCK = { width: 31, height: 70, margin: 2, background: '#8ebb13' };
+/** Ten of them fill the row. */
+const BLOCK = { width: 'calc(10% - 4px)', height: 40, margin: 2, background: '#8ebb13' };
 
 /** The sign that the user has to wait. */
 export class WaitWindow extends ViewComponent<WaitWindowProps, { message: string; blocks: number }> {
   static defaultProps: Partial<WaitWindowProps> = { iconSize: S.iconSize };
 
   private _timer?: ReturnType<typeof setTimeout>;
+
+  /** Back gives up what can be given up. */
+  get cancel(): (() => void) | undefined {
+    return this.props.onCancel;
+  }
+
+  get isCancelable(): boolean | undefined {
+    return this.cancel && true;
+  }
 
   override getInitialState() {
     return { message: '', blocks: 1 };
@@ -48,7 +61,7 @@ export class WaitWindow extends ViewComponent<WaitWindowProps, { message: string
   }
 
   override render() {
-    const { icon, iconSize, progressBar, style } = this.props;
+    const { icon, iconSize, onCancel, progressBar, style } = this.props;
     const { blocks, message } = this.state;
     const text = message && <div>{message}</div>;
     const image = icon && <Icon icon={icon} size={iconSize} />;
@@ -60,7 +73,7 @@ export class WaitWindow extends ViewComponent<WaitWindowProps, { message: string
               {image}
               {text}
             </div>
-            <div className="flex" style={{ background: '#f1f1f1' }}>
+            <div style={{ display: 'flex', width: '100%', background: '#f1f1f1' }}>
               {Array.from({ length: blocks }, (_, index) => (
                 // biome-ignore lint/suspicious/noArrayIndexKey: the blocks are all alike
                 <div key={index} style={BLOCK} />
@@ -73,6 +86,11 @@ export class WaitWindow extends ViewComponent<WaitWindowProps, { message: string
             {text}
             {icon && <ProgressCircular size={20} />}
           </>
+        )}
+        {onCancel && (
+          <Button modifier="quiet" onClick={onCancel}>
+            Przerwij
+          </Button>
         )}
       </div>
     );

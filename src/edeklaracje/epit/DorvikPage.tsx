@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { ZelvoActions } from '#actions/ZelvoActions';
 import { FieldGroup } from '#fields/FieldGroup';
 import { BaseKreatorPage, type BaseKreatorPageState } from '#kreator/BaseKreatorPage';
 import { Config } from '#settings/Config';
@@ -89,7 +88,7 @@ export class DorvikPage extends BaseKreatorPage<object, DorvikPageState> {
         ok: 'Przejdź do kreatora',
         no: '',
       });
-      if (isGivenUp) ZelvoActions.startKreator();
+      if (isGivenUp) kreator.cancelTwojEpit();
       return;
     }
     dane.obliczSumy();

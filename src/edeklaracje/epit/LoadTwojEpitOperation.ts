@@ -1,4 +1,3 @@
-import { ZelvoActions } from '#actions/ZelvoActions';
 import { FaultVO } from '#lib/FaultVO';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
@@ -25,6 +24,8 @@ type Entry = { type: 'msg'; value: string } | ({ type: 'response' } & PreparedRe
 const { STYLE_ERROR } = MessageStyle;
 /** Milliseconds between two questions how a job stands; at first, and while there is little to tell, twice as long. */
 const UPDATE_TIME = 5000;
+/** Milliseconds after which a job that has not ended counts as lost. */
+const PATIENCE = 5 * 60_000;
 const REFUSED = 401;
 const REFUSED_AGAIN: Record<Osoba, number> = { podatnik: 1402, malzonek: 1403 };
 const AUTHORISATION = [REFUSED, 402, ...Object.values(REFUSED_AGAIN)];
@@ -47,7 +48,7 @@ export class LoadTwojEpitOperation extends PreparedReturnOperation {
         const answer = await this._ask();
         Dialogs.waitHide();
         if (this._disposed) return;
-        if (await takePreparedReturn(this._dane, answer)) this.applyResult(this._dane);
+        if (await takePreparedReturn(this._dane, answer, () => this._disposed)) this.applyResult(this._dane);
         else this.applyFault();
         return;
       } catch (reason) {
@@ -69,6 +70,11 @@ export class LoadTwojEpitOperation extends PreparedReturnOperation {
       iconSize: 64,
       progressBar: true,
       style: { width: Config.isTablet() ? 380 : 340 },
+      modal: true,
+      onCancel: () => {
+        Stats.trackEvent(StatEvents.TWOJEPIT_CANCEL);
+        this.applyCancel();
+      },
       onCreate: (window) => {
         this._window = window;
       },
@@ -91,7 +97,8 @@ export class LoadTwojEpitOperation extends PreparedReturnOperation {
 
   /** Asks how the job stands until it has ended, and shows it. */
   private async _follow(address: string): Promise<PreparedReturns> {
-    for (let pause = 2 * UPDATE_TIME; ; ) {
+    let pause = 2 * UPDATE_TIME;
+    for (let waited = pause; waited <= PATIENCE; waited += pause) {
       await AsyncUtil.asyncSetTimeout(pause);
       if (this._disposed) return {};
       const entries = await load<Entry[]>(address);
@@ -101,6 +108,7 @@ export class LoadTwojEpitOperation extends PreparedReturnOperation {
       if (last?.type === 'response') return last;
       pause = entries.length === 1 ? 2 * UPDATE_TIME : UPDATE_TIME;
     }
+    throw new FaultVO(FaultVO.STATUS_REQUEST_TIMEOUT);
   }
 
   /** Tells the user what went wrong; whether the same import is to be tried again. */
@@ -116,7 +124,7 @@ export class LoadTwojEpitOperation extends PreparedReturnOperation {
     if (seconds) {
       const question = { title, ok: T.tryAgain, no: ON_MY_OWN, style: STYLE_ERROR, timeout: seconds, timeoutType: 2 };
       const isAgain = await Dialogs.timeoutAlert(message, question);
-      if (!isAgain) this._giveUp(fault);
+      if (!isAgain) this._giveUp();
       return isAgain;
     }
     const person = this._personOf(fault);
@@ -124,7 +132,7 @@ export class LoadTwojEpitOperation extends PreparedReturnOperation {
     const ok = person ? 'Popraw wpisane dane' : status === NOTHING_FOUND ? '' : T.tryAgain;
     const isCorrected = await Dialogs.confirm(message, { title, ok, no: ON_MY_OWN, style: STYLE_ERROR, cancelable: false });
     if (isCorrected) this.applyFault(person ?? fault);
-    else this._giveUp(fault);
+    else this._giveUp();
     return false;
   }
 
@@ -134,12 +142,10 @@ export class LoadTwojEpitOperation extends PreparedReturnOperation {
     return (['podatnik', 'malzonek'] as const).find((person) => REFUSED_AGAIN[person] === status) ?? null;
   }
 
-  /** The user begins a return of his own. */
-  private _giveUp(fault: FaultVO): void {
+  /** The user goes on without the prepared return. */
+  private _giveUp(): void {
     Stats.trackEvent(StatEvents.TWOJEPIT_CANCEL);
-    this.applyFault(fault);
-    ZelvoActions.closeKreator();
-    setTimeout(() => ZelvoActions.startKreator(), 5);
+    this.applyFault('samodzielnie');
   }
 }
 

@@ -1,3 +1,5 @@
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
 import { Operation } from '#lib/Operation';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Dialogs } from '#ui/Dialogs';
@@ -16,6 +18,8 @@ export abstract class PreparedReturnOperation<R = DaneKreatora> extends Operatio
   override async execute(): Promise<void> {
     if (PreparedReturnOperation.LOADING) return;
     PreparedReturnOperation.LOADING = this._isRunning = true;
+    // Whoever leaves the page has given the import up: its answer would replace what he types elsewhere.
+    AppDispatcher.addEventListener(AppEvent.APP_FULL_ROUTE_CHANGE, () => this.applyCancel(), this);
     try {
       await this._import();
     } finally {
@@ -35,6 +39,7 @@ export abstract class PreparedReturnOperation<R = DaneKreatora> extends Operatio
   private _release(): void {
     if (!this._isRunning) return;
     PreparedReturnOperation.LOADING = this._isRunning = false;
+    AppDispatcher.removeObjectListeners(this);
     Dialogs.waitHide();
   }
 }

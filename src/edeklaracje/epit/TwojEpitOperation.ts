@@ -45,7 +45,7 @@ export class TwojEpitOperation<R = DaneKreatora> extends PreparedReturnOperation
   }
 
   protected async _take(answer: PreparedReturns): Promise<void> {
-    if (await takePreparedReturn(this._dane, answer)) this.applyResult(this._dane as R);
+    if (await takePreparedReturn(this._dane, answer, () => this._disposed)) this.applyResult(this._dane as R);
     else this.applyFault();
   }
 

@@ -15,13 +15,16 @@ import { XMLUtil } from '#util/XMLUtil';
 import { chooseFound } from './chooseFound';
 import type { PreparedReturn, PreparedReturns } from './PreparedReturn';
 
-/** Fills the return with one of those that the server found; false when the user has decided against all of them. */
-export async function takePreparedReturn(dane: DaneKreatora, answer: PreparedReturns): Promise<boolean> {
+/**
+ * Fills the return with one of those that the server found; false when the user has decided against all of them, or has left in
+ * the meantime.
+ */
+export async function takePreparedReturn(dane: DaneKreatora, answer: PreparedReturns, hasLeft: () => boolean): Promise<boolean> {
   if (!(await acceptWarnings(answer))) return false;
   if (!answer.dataPity?.length) throw new FaultVO(100, T.twojEpitBrakPitow, 'Nie wczytano deklaracji');
   const message = `${T.twojEpitResultInfoAlert}<br><br>${answer.dataPity[0].loginData}`;
   const chosen = await chooseFound(message, answer.dataPity, nameOf);
-  if (!chosen) return false;
+  if (!chosen || hasLeft()) return false;
   try {
     const { sposobOpodatowania, twojEpitMalzonekInput, twojEpitPodatnikInput } = dane;
     readReturn(chosen, dane);

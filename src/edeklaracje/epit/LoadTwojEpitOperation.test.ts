@@ -1,0 +1,46 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { BaseService } from '#net/BaseService';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { Dialogs, type WaitOptions } from '#ui/Dialogs';
+import { LoadTwojEpitOperation } from './LoadTwojEpitOperation';
+
+let wait: WaitOptions;
+let asked: string[];
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  asked = [];
+  vi.spyOn(Dialogs, 'waitHide').mockReturnValue();
+  vi.spyOn(Dialogs, 'waitShow').mockImplementation((_message, options) => {
+    wait = options!;
+  });
+  vi.spyOn(BaseService, 'load').mockImplementation(async (address: any) => {
+    asked.push(address);
+    return address.endsWith('/init') ? { id: '1' } : ([{ type: 'msg', value: 'Logowanie' }] as any);
+  });
+});
+afterEach(() => void vi.useRealTimers());
+
+test('a portal that never ends its work is given up', async () => {
+  const confirm = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(false);
+  const ended = new LoadTwojEpitOperation(new DaneKreatora('2023', 1, true)).asyncExecute().catch((fault) => fault);
+  await vi.advanceTimersByTimeAsync(10 * 60_000);
+  expect(confirm).toHaveBeenCalledOnce();
+  expect(await ended).toBe('samodzielnie');
+});
+
+test.each([
+  ['breaks it off', () => wait.onCancel!()],
+  ['leaves its page', () => AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_FULL_ROUTE_CHANGE, null, {}))],
+])('an import has ended for whoever %s', async (_what, leave) => {
+  const ended = new LoadTwojEpitOperation(new DaneKreatora('2023', 1, true)).asyncExecute().catch((fault) => fault);
+  await vi.advanceTimersByTimeAsync(15_000);
+  leave();
+  expect(await ended).toMatchObject({ status: 100 });
+  const count = asked.length;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(asked).toHaveLength(count);
+  expect(LoadTwojEpitOperation.LOADING).toBe(false);
+});
