@@ -137,3 +137,18 @@ test('a field that cannot be drawn leaves the others standing', () => {
   }
   expect(mount(<Broken name="p1" />).host.textContent).toBe('Niepoprawne pole: p1');
 });
+
+test('outside official forms, too, the value may lie over its input, and actions and messages beside the field', async () => {
+  mount(<PopupManager />);
+  const handleChange = vi.fn();
+  const options = { trimSpaces: true, renderStandaloneLabel: true, showActionsPopover: true, forceShowPopoverInfo: true };
+  mount(<TextInputField data={record({ a: ' Jan ' })} name="a" type="pesel" help="Pomoc" {...options} {...{ handleChange }} />);
+  expect(document.querySelector('.FormFieldLabel')!.textContent).toBe('Jan');
+  expect(frame()!.querySelector('.FieldHelpAction, .errorInfo')).toBeNull();
+  await userEvent.type(input(), '1');
+  expect(handleChange).toHaveBeenCalledOnce();
+  await expect.poll(() => document.querySelector('.popoverActions .FieldHelpAction')).not.toBeNull();
+  input().blur();
+  input().focus();
+  await expect.poll(() => document.querySelector('.fieldInfoPopover .errorInfo')?.textContent).toContain('PESEL');
+});

@@ -9,6 +9,7 @@ import { FormUtil } from './FormUtil';
 import { Icon } from './Icon';
 import { InlineNotifyItem } from './InlineNotifyItem';
 import { ZelvoIconsDict } from './icons/ZelvoIconsDict';
+import { MenuItemVO } from './MenuItemVO';
 import { PopupManager } from './PopupManager';
 import { SearchInput } from './SearchInput';
 import { type MenuEntry, SimpleMenuItem } from './SimpleMenuItem';
@@ -180,4 +181,21 @@ test('records become options, with an empty one where no label is empty', () => 
   expect(FormUtil.getOptionsList(collection, 'title', true)).toHaveLength(3);
   expect(FormUtil.getCollectionFromOptions(options).source).toBe(options);
   expect(Config.MONTHS).toHaveLength(12);
+});
+
+test('a search box with a button reports nothing until it is pressed', async () => {
+  const onChange = vi.fn();
+  mount(<SearchInput prompt="Szukaj formularza" searchButton onChange={onChange} />);
+  await userEvent.fill(page.getByPlaceholder('Szukaj formularza'), 'PIT');
+  await userEvent.click(page.getByRole('button', { name: 'Szukaj', exact: true }));
+  expect(onChange.mock.calls).toEqual([['PIT']]);
+});
+
+test('a menu entry that opens by itself is drawn anew', async () => {
+  const item = Object.assign(new MenuItemVO('tools', 'Narzędzia'), { expandable: true });
+  item.setChildren([Object.assign(new MenuItemVO('vat', 'VAT'), { badge: 3 })]);
+  const { host } = mount(<SimpleMenuItem item={item} />);
+  expect(host.querySelector('.subItems')).toBeNull();
+  item.expanded = true;
+  await expect.poll(() => host.querySelector('.subItems')?.textContent).toBe('VAT3');
 });
