@@ -3,7 +3,9 @@ import { AppController } from '#actions/AppController';
 import { DataService } from '#data/DataService';
 import { EventDispatcher } from '#event/EventDispatcher';
 import { Config } from '#settings/Config';
+import { Icons } from '#settings/Icons';
 import { ErrorBoundary } from '#ui/ErrorBoundary';
+import { Icon } from '#ui/Icon';
 import { ListItem } from '#ui/ListItem';
 import type { MenuItemVO } from '#ui/MenuItemVO';
 import { ViewComponent } from '#ui/ViewComponent';
@@ -117,8 +119,12 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
     this._report(event, this.props.onDeselect);
   }
 
+  /** On a phone, where nothing hovers, the menu is always there. */
   renderActions(): ReactNode {
-    if ((this.props.data as any).isHeaderOnly) return null;
+    if ((this.props.data as any).isHeaderOnly) {
+      if (!Config.isMobile()) return null;
+      return <Icon icon={Icons.MORE} tooltip="Więcej..." onClickInterval={0} onClick={this._openMenu} />;
+    }
     this._loadActions();
     const isHidden = this.actionsOnOver && Config.isTablet() && !this._isActive;
     return (
@@ -212,15 +218,24 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
   }
 
   /** Lists may know headers alone, while a menu depends on the whole record. */
-  private _completeRecord(): void {
+  private async _completeRecord(isAsked = this._isActive): Promise<void> {
     const data: any = this.props.data;
-    if (!this._isActive || !data.isHeaderOnly || data === this._completed) return;
+    if (!isAsked || !data.isHeaderOnly || data === this._completed) return;
     this._completed = data;
-    const onFault = (fault: unknown) => console.warn(this.name, 'record not complete', data.id, fault);
-    DataService.getItemService(data)
-      ?.loadObject(data)
-      .then(() => this.handleDataChange(), onFault);
+    try {
+      await DataService.getItemService(data)?.loadObject(data);
+      this.handleDataChange();
+    } catch (fault) {
+      console.warn(this.name, 'record not complete', data.id, fault);
+    }
   }
+
+  private readonly _openMenu = async (event: MouseEvent): Promise<void> => {
+    const row = event.currentTarget.closest('[role="row"]')!;
+    event.stopPropagation();
+    await this._completeRecord(true);
+    row.querySelector<HTMLElement>('.kavelui-ButtonMenu [role="button"]')?.click();
+  };
 
   private _report(event: SyntheticEvent, report?: (item: T) => void): void {
     // The list takes a press that no row has taken for one beside the rows.

@@ -8,7 +8,8 @@ import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
 import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
-import type { MenuItemVO } from '#ui/MenuItemVO';
+import { MenuButton } from '#ui/MenuButton';
+import { MenuItemVO } from '#ui/MenuItemVO';
 import { PopupManager } from '#ui/PopupManager';
 import { ProgressCircular } from '#ui/ProgressCircular';
 import { Toolbar } from '#ui/Toolbar';
@@ -110,7 +111,7 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
         {renderTopActions()}
         <div className="actions">
           <ListaDisplaySearch displaySettings={displaySettings} />
-          <ListaDisplayChooser {...{ dataProvider, displaySettings }} />
+          {Config.isMobile() ? this.renderSorting() : <ListaDisplayChooser {...{ dataProvider, displaySettings }} />}
           {loading ? (
             <ProgressCircular />
           ) : (
@@ -122,6 +123,20 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
           )}
         </div>
       </Toolbar>
+    );
+  }
+
+  /** On a phone no titles of columns stand above the list, by which the user could sort it. */
+  renderSorting(): ReactNode {
+    const { displayColumns, sortDescending, sortField } = this.props.displaySettings;
+    const columns = ItemDefinitions.getColumnDefs(displayColumns).filter(({ sortable }) => sortable);
+    const order = sortDescending ? Icons.CHEVRON_DOWN : Icons.CHEVRON_UP;
+    const entries = columns.map((column) => {
+      const isCurrent = column.sortField === sortField;
+      return new MenuItemVO(column.dataField, column.title, isCurrent ? order : Icons.SORT, column);
+    });
+    return (
+      <MenuButton iconOnly icon={Icons.SORT} title="Sortuj" dataProvider={entries} onClick={({ data }) => this._sort(data)} />
     );
   }
 

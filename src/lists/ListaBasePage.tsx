@@ -6,6 +6,7 @@ import type { FaultVO } from '#lib/FaultVO';
 import { SettingsModel } from '#settings/SettingsModel';
 import type { MenuItemVO } from '#ui/MenuItemVO';
 import { ViewComponent } from '#ui/ViewComponent';
+import { StringUtil } from '#util/StringUtil';
 import { ListaBaseComponent } from './ListaBaseComponent';
 import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
 import type { ViewDefVO } from './ViewDefVO';
@@ -115,14 +116,22 @@ export class ListaBasePage extends ViewComponent<ListaBasePageProps, ListaBasePa
 /** The records that the user searches for, in the order that he wants. */
 function select(items: DBObject[], { searchFields }: ViewDefVO, settings: ListDisplaySettingsVO): SimpleCollection<DBObject> {
   const { searchText, sortDescending, sortField } = settings;
-  const found = new SimpleCollection([...items]);
-  found.searchInString = true;
-  if (searchText) {
-    found.source = found.findList(searchText, [...new Set([...settings.displayColumns, ...searchFields])]) ?? [];
-  }
+  const hasText = searchText ? searchFor(searchText, [...settings.displayColumns, ...searchFields]) : () => true;
+  const found = new SimpleCollection(items.filter(hasText));
   found.sort = sortField && (sortDescending ? `-${sortField}` : sortField);
   found.refresh();
   return found;
+}
+
+/** Finds records that hold each typed word, in any order: "nowak pit37" finds "PIT-37, Jan Nowak". */
+function searchFor(text: string, members: string[]): (item: DBObject) => boolean {
+  const fold = (value: unknown) => StringUtil.clearDiactricts(String(value ?? '')).toLowerCase();
+  const words = fold(text).split(/\s+/);
+  return (item) => {
+    const held = members.map((member) => fold((item as any)[member])).join(' ');
+    const plain = held.replace(/[^\p{L}\d\s]/gu, '');
+    return words.every((word) => held.includes(word) || plain.includes(word));
+  };
 }
 
 /** What the user chose on earlier visits of a page; a damaged entry counts as none. */

@@ -1,6 +1,5 @@
 import type { MouseEvent, ReactNode } from 'react';
 import { ClassFactory } from '#actions/ClassFactory';
-import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
@@ -21,7 +20,7 @@ interface ListaDisplayChooserProps {
   dataProvider: { source: readonly any[] };
 }
 
-/** Lets the user choose the columns of a list; a narrow window has room for one alone. */
+/** Lets the user choose the columns of a list. */
 export class ListaDisplayChooser extends ViewComponent<ListaDisplayChooserProps> {
   override dispose(): void {
     super.dispose();
@@ -29,7 +28,6 @@ export class ListaDisplayChooser extends ViewComponent<ListaDisplayChooserProps>
   }
 
   override render(): ReactNode {
-    if (Config.isMobile()) return null;
     return (
       <Button
         className="ButtonListaDisplayChooser"

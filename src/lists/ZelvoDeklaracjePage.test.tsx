@@ -11,7 +11,9 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { addProfile } from '#testing/addProfile';
 import { applyStyles } from '#testing/applyStyles';
 import { mount } from '#testing/mount';
+import { ZelvoIconsDict } from '#ui/icons/ZelvoIconsDict';
 import { PopupManager } from '#ui/PopupManager';
+import { UIContext } from '#ui/UIContext';
 import { registerItemTypes } from './registerItemTypes';
 import { ZelvoDeklaracjePage } from './ZelvoDeklaracjePage';
 
@@ -37,14 +39,16 @@ function store(title: string, status?: number, owner = profile): DBForm {
   return form;
 }
 
+const context = Object.assign(new UIContext(), { iconsDict: new ZelvoIconsDict().icons });
+
 function open() {
   return mount(
-    <>
+    <UIContext.CONTEXT.Provider value={context}>
       <div style={{ height: 600 }}>
         <ZelvoDeklaracjePage />
       </div>
       <PopupManager />
-    </>,
+    </UIContext.CONTEXT.Provider>,
   );
 }
 
@@ -86,6 +90,8 @@ test('search and order hold until the next visit; a damaged note of them counts 
   await expect.poll(titles).toEqual(['PIT-36 Jan', 'PIT-37 Jan', 'Oświadczenie']);
   await search('oswiadczenie');
   await expect.poll(titles).toEqual(['Oświadczenie']);
+  await search('jan pit37');
+  await expect.poll(titles).toEqual(['PIT-37 Jan']);
   await search('JAN');
   await userEvent.click(page.getByRole('button', { name: 'Nazwa' }));
   await userEvent.click(page.getByRole('button', { name: 'Nazwa' }));
@@ -157,4 +163,21 @@ test('on a phone a press opens all that can be done; the keyboard opens the docu
   await userEvent.click(dialog.getByText('Modyfikuj'));
   expect(edit).toHaveBeenCalledTimes(2);
   await expect.poll(() => dialog.query()).toBe(null);
+});
+
+test('on a phone each row has its menu, and the list can be sorted', async () => {
+  for (const title of ['PIT-36', 'PIT-37', 'PIT-38']) store(title);
+  const edit = vi.spyOn(FormActions, 'edit').mockReturnValue();
+  await page.viewport(375, 700);
+  open();
+  const names = () => [...document.querySelectorAll('.BaseListRenderer .center')].map((cell) => cell.textContent);
+  await expect.poll(names).toEqual(['PIT-38', 'PIT-37', 'PIT-36']);
+  await userEvent.click(page.getByRole('button', { name: 'Sortuj' }));
+  await userEvent.click(page.getByText('Nazwa'));
+  await expect.poll(names).toEqual(['PIT-36', 'PIT-37', 'PIT-38']);
+
+  await userEvent.click(page.getByRole('row', { name: 'PIT-37' }).getByRole('button', { name: 'Więcej...' }));
+  expect(page.getByRole('dialog').query()).toBe(null);
+  await userEvent.click(page.getByText('Modyfikuj'));
+  expect(edit.mock.lastCall![0]).toMatchObject({ title: 'PIT-37' });
 });

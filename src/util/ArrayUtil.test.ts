@@ -32,6 +32,8 @@ test('sorts by members in either direction', () => {
   expect([...items].sort(ArrayUtil.sortBy('-title'))).toEqual([second, first, third]);
   expect([...items].sort(ArrayUtil.sortBy2('-k', 'title'))).toEqual([second, first, third]);
   expect(ArrayUtil.sortBy('title')({}, first)).toBe(0);
+  const names = ['Zofia', 'łukasz', 'Leon', 'Ćwik', 'Cyran'].map((name) => ({ name }));
+  expect(names.sort(ArrayUtil.sortBy('name')).map(({ name }) => name)).toEqual(['Cyran', 'Ćwik', 'Leon', 'łukasz', 'Zofia']);
 });
 
 test('sums members and groups by keys', () => {

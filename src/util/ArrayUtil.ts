@@ -111,9 +111,9 @@ export class ArrayUtil {
     return ObjectUtil.summary3(member ? Object.values(items ?? {}).map((item) => read(item, member)) : items);
   }
 
-  /** Compares by one member, texts without regard to case by their character codes; "-" in front turns the order round. */
+  /** Compares by one member, texts by the Polish alphabet without regard to case; "-" in front turns the order round. */
   static sortBy(member: string): Comparator {
-    return compareBy(member, (value) => (typeof value === 'string' ? value.toLowerCase() : value));
+    return compareBy(member, compareTexts);
   }
 
   /** Compares by the first member and, where equal, by the second, each in its own direction. */
@@ -178,11 +178,17 @@ function read(item: any, member: string): any {
   return item?.[member];
 }
 
-function compareBy(name: string, prepare = (value: any) => value): Comparator {
+/** "Łukasz" stands between "Leon" and "Maria", not behind "Zofia". */
+function compareTexts(a: string, b: string): number {
+  return a.toLowerCase().localeCompare(b.toLowerCase(), 'pl');
+}
+
+function compareBy(name: string, byAlphabet?: Comparator): Comparator {
   const direction = name.startsWith('-') ? -1 : 1;
   const member = name.replace(/^-/, '');
   return (first, second) => {
-    const [a, b] = [prepare(read(first, member)), prepare(read(second, member))];
+    const [a, b] = [read(first, member), read(second, member)];
+    if (byAlphabet && typeof a === 'string' && typeof b === 'string') return direction * byAlphabet(a, b);
     if (a < b) return -direction;
     return a > b ? direction : 0;
   };
