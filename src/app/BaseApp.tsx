@@ -139,6 +139,7 @@ export abstract class BaseApp {
       await new InitAppStatsOperation(() => ZelvoModel.getUserID()).asyncExecute();
       // Before anything is read that the browser's store may have missed.
       await journal;
+      await openCopies();
       await this.initDataService();
       await versionFile;
       this.showFirstPage();
@@ -217,6 +218,13 @@ export abstract class BaseApp {
 async function loadOrganisations(): Promise<void> {
   await new LoadOPPDefOperation().asyncExecute();
   await new LoadGminaOperation().asyncExecute();
+}
+
+/** What an encrypted account has left in this browser can be read from here on. */
+async function openCopies(): Promise<void> {
+  if (!SettingsModel.getProperty(SettingsModel.COPY_KEY)) return;
+  const opened = import('#drive/encryption/guardCopies').then(({ guardCopies }) => guardCopies());
+  await inTime(opened.catch((error) => console.warn('BaseApp', error)));
 }
 
 function inTime(step: Promise<unknown>): Promise<unknown> {

@@ -1,4 +1,4 @@
-import { dropCopy, keyOf, keysOf, readValue, removeValue, writeValue } from './itemStorage';
+import { dropCopy, keyOf, keysOf, putAside, readCopy, readValue, removeValue, writeValue } from './itemStorage';
 
 /** What this device knows of the drive's copy of a document. A document without a note has never been on the drive. */
 export interface DriveNote {
@@ -54,6 +54,13 @@ export function sendAgain(ids: Iterable<string>, inMemory: boolean): void {
   }
 }
 
+/** Whether an entry, a document's or its note's, may be shown to whoever has this account, or none. */
+export function isFor(account: string | null, key: string): boolean {
+  const id = key.slice(key.lastIndexOf('.') + 1);
+  const note = readValue(noteKey(id)) ?? readCopy(noteKey(id));
+  return !note || JSON.parse(note).account === account;
+}
+
 /** The documents of which there are notes. */
 export function notedIds(): string[] {
   return keysOf(TABLE_DRIVE_NOTES).map((key) => key.slice(noteKey('').length + 1));
@@ -63,6 +70,12 @@ export function notedIds(): string[] {
 export function forgetCopy(id: string, key: string | undefined): void {
   dropCopy(noteKey(id));
   if (key) dropCopy(key);
+}
+
+/** Takes a document and its note out of memory; the browser keeps both for whoever has left them. */
+export function setAside(id: string, key: string): void {
+  putAside(key);
+  putAside(noteKey(id));
 }
 
 function noteKey(id: string): string {

@@ -5,6 +5,7 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import type { FaultVO } from '#lib/FaultVO';
 import { Config } from '#settings/Config';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { addProfile } from '#testing/addProfile';
@@ -18,6 +19,7 @@ import { DataService } from './DataService';
 import { DBObject } from './DBObject';
 import { DBPersonCompany } from './DBPersonCompany';
 import { DBProfile } from './DBProfile';
+import { TABLE_DRIVE_NOTES } from './DriveNote';
 import { LoadDatabaseOperation } from './LoadDatabaseOperation';
 import { LocalDataService } from './LocalDataService';
 import { MetaHeader } from './MetaHeader';
@@ -400,6 +402,30 @@ test('with the drive the tables live in memory, and closing the page loses nothi
     expect(MemCache.hasItem(`table.forms.p1.${item.id}`)).toBe(true);
   } finally {
     LocalDataService.MEMORY_COLLECTIONS.pop();
+  }
+});
+
+test('what an account that keeps nothing here has left unsent is there for its owner alone', async () => {
+  LocalDataService.MEMORY_COLLECTIONS.push(TABLE_FORMS, TABLE_DRIVE_NOTES);
+  const enter = (mail: string | null) => {
+    KavelDriveSettings.accessToken = mail && 'token';
+    KavelDriveSettings.userMail = mail!;
+    KavelDriveStatus.isAuthenticated = mail !== null;
+  };
+  const titlesAt = async (mail: string | null) => {
+    enter(mail);
+    LocalDataService.initMemoryStorage();
+    return (await list()).map(({ title }) => title);
+  };
+  try {
+    SettingsModel.setProperty(SettingsModel.DO_NOT_STORE_LOCAL_DATA, true);
+    enter('ala@example.pl');
+    await save(newReturn('Ali'));
+    service = openPage();
+    expect([await titlesAt(null), await titlesAt('ola@example.pl'), await titlesAt('ala@example.pl')]).toEqual([[], [], ['Ali']]);
+  } finally {
+    LocalDataService.MEMORY_COLLECTIONS.length -= 2;
+    KavelDriveSettings.clearUserData(true);
   }
 });
 

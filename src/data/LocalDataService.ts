@@ -26,7 +26,7 @@ import {
 import { DataService } from './DataService';
 import type { DBObject } from './DBObject';
 import { DBProfile } from './DBProfile';
-import { afterChange, readNote, writeNote } from './DriveNote';
+import { afterChange, isFor, readNote, writeNote } from './DriveNote';
 import { type ItemStorage, keyOf, keysOf, readValue, removeValue, restoreUnsent, writeValue } from './itemStorage';
 import { mayReplace, Origin } from './Origin';
 import { ports } from './ports';
@@ -51,6 +51,8 @@ export class LocalDataService extends BaseDataService {
   static localStorageOversize = false;
   /** Whether those tables are in memory; none before the first decision. */
   static _useMemCache: boolean | null = null;
+  /** Whose items were last brought back. */
+  private static _account: string | null = null;
 
   /** Keys of damaged entries of which the user has been told. */
   private readonly _reported = new Set<string>();
@@ -285,11 +287,16 @@ export class LocalDataService extends BaseDataService {
     // biome-ignore lint/correctness/useHookAtTopLevel: no hook, for all its name
     const useMemory = LocalDataService.useMemStorage();
     const before = LocalDataService._useMemCache;
-    if (useMemory === before) return useMemory;
+    const { account } = KavelDriveSettings;
+    const isNew = before === null || account !== LocalDataService._account;
+    LocalDataService._account = account;
+    // What somebody else has left here waits for him.
+    const isRestored = isNew && restoreUnsent((key) => isFor(account, key));
+    if (useMemory === before && !isRestored) return useMemory;
     LocalDataService._useMemCache = useMemory;
-    if (before === null) restoreUnsent();
     console.log(useMemory ? 'użycie MemCache' : 'użycie localStorage');
     for (const key of LocalDataService.MEMORY_COLLECTIONS.flatMap((table) => keysOf(table))) {
+      if (!useMemory && !isFor(account, key) && MemCache.hasItem(key)) continue;
       try {
         writeValue(key, readValue(key)!, useMemory);
       } catch {

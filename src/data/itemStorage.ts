@@ -58,11 +58,27 @@ export function dropCopy(key: string): void {
   LocalStorageProxy.removeItem(UNSENT + key);
 }
 
-/** Gives back their places to the items that an earlier page kept in memory. */
-export function restoreUnsent(): void {
-  for (const key of LocalStorageProxy.getKeys()) {
-    if (key.startsWith(UNSENT)) replaceEntry(key, key.slice(UNSENT.length), LocalStorageProxy.getItem(key)!);
+/** What the browser keeps of an item that lived in memory. */
+export function readCopy(key: string): string | null {
+  return LocalStorageProxy.getItem(UNSENT + key);
+}
+
+/** Lets go of an item in memory of which the browser has a copy: it comes back with `restoreUnsent`. */
+export function putAside(key: string): void {
+  if (readCopy(key) !== null) MemCache.removeItem(key);
+}
+
+/** Gives back their places to items that an earlier page kept in memory; tells whether there were any. */
+export function restoreUnsent(isMeant: (key: string) => boolean): boolean {
+  const copies = LocalStorageProxy.getKeys().filter((key) => key.startsWith(UNSENT));
+  // Those that are in memory have their place.
+  const keys = copies.map((copy) => copy.slice(UNSENT.length)).filter((key) => !MemCache.hasItem(key) && isMeant(key));
+  for (const key of keys) {
+    const value = readCopy(key);
+    // One that cannot be read stays where it is.
+    if (value !== null) replaceEntry(UNSENT + key, key, value);
   }
+  return keys.length > 0;
 }
 
 /** Puts an entry in place of another: the browser may have no room for both. One that it does not take leaves the other. */

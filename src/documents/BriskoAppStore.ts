@@ -20,9 +20,9 @@ import { AppEvent } from '#event/AppEvent';
 import { ZelvoStore } from '#kreator/ZelvoStore';
 import { BriskoCollections } from '#model/BriskoCollections';
 import type { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
-import { SettingsModel } from '#settings/SettingsModel';
 import { StoreNames } from '#settings/StoreNames';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { T } from '#texts/T';
@@ -114,7 +114,7 @@ export class BriskoAppStore extends FluxStore {
   /** Offers to go on with the document that was being edited when the application last ended. */
   static initTempEditedForm(askFirst = true): void {
     if (AppRouter.includesView(['editor', 'kreator'])) return;
-    new ShowTempFormOperation(SettingsModel.getTempProperty(SettingsModel.LAST_TEMP_FORM_ID), askFirst).execute();
+    new ShowTempFormOperation(DBHelpers.getLastTempEditedForm(), askFirst).execute();
   }
 }
 

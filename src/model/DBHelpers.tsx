@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react';
 import { DataService } from '#data/DataService';
 import { FormViewVO } from '#data/FormViewVO';
+import { LocalDataService } from '#data/LocalDataService';
 import { MetaHeader, type MetaUser } from '#data/MetaHeader';
 import { Origin } from '#data/Origin';
 import { isIdField } from '#fields/isIdField';
@@ -8,6 +9,7 @@ import { BriskoStats } from '#log/BriskoStats';
 import { StatEvents } from '#log/StatEvents';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { Dialogs } from '#ui/Dialogs';
@@ -112,6 +114,9 @@ export class DBHelpers {
       };
       SettingsModel.setTempProperty(`formXML.${form.id}`, base64encode(JSON.stringify(tree)));
       SettingsModel.setTempProperty(`formJSON.${form.id}`, base64encode(JSON.stringify(form.serialize())));
+      // Of an account that keeps nothing here, nobody else is offered it.
+      // biome-ignore lint/correctness/useHookAtTopLevel: no hook, for all its name
+      if (LocalDataService.useMemStorage()) SettingsModel.setTempProperty(`formOwner.${form.id}`, KavelDriveSettings.account);
       SettingsModel.setTempProperty(LAST_TEMP_FORM_ID, form.id);
       tellWhetherKept(form.id);
     } catch (error) {
@@ -151,8 +156,7 @@ export class DBHelpers {
   /** Removes the copy of a document, or all copies. Another document that still has one is offered next. */
   static clearTempEditForm(id: string | null = null): void {
     if (id) {
-      SettingsModel.removeTempProperty(`formJSON.${id}`);
-      SettingsModel.removeTempProperty(`formXML.${id}`);
+      for (const part of ['formJSON', 'formXML', 'formOwner']) SettingsModel.removeTempProperty(`${part}.${id}`);
     } else {
       LocalStorageProxy.removeAllProperties('temp.form');
       for (const key of SettingsModel.memoryProperites.keys()) {
@@ -164,11 +168,15 @@ export class DBHelpers {
     else SettingsModel.removeTempProperty(LAST_TEMP_FORM_ID);
   }
 
-  /** The id of the document whose copy was written last, or of any other that has one. */
+  /** The id of the document whose copy was written last, or of any other that has one; of copies that this user may see. */
   static getLastTempEditedForm(): string | null {
     const prefix = 'temp.formXML.';
     const keys = [...LocalStorageProxy.getKeys(), ...SettingsModel.memoryProperites.keys()];
-    const ids = keys.filter((key) => key.startsWith(prefix)).map((key) => key.slice(prefix.length));
+    const isOwn = (id: string) => [null, KavelDriveSettings.account].includes(SettingsModel.getTempProperty(`formOwner.${id}`));
+    const ids = keys
+      .filter((key) => key.startsWith(prefix))
+      .map((key) => key.slice(prefix.length))
+      .filter(isOwn);
     const last = SettingsModel.getTempProperty(LAST_TEMP_FORM_ID);
     return ids.includes(last) ? last : (ids[0] ?? null);
   }

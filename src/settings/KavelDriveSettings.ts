@@ -37,6 +37,11 @@ export class KavelDriveSettings {
     SettingsModel.setProperty('KVD_ACCESS_TOKEN', token);
   }
 
+  /** Whose login this browser holds; the drive may have yet to confirm it. */
+  static get account(): string | null {
+    return KavelDriveSettings.accessToken && KavelDriveSettings.userMail;
+  }
+
   /** Milliseconds since the epoch, 0 when it is not known. */
   static get tokenExpireTime(): number {
     return Number(SettingsModel.getProperty('KVD_TOKEN_EXPIRE_TIME')) || 0;

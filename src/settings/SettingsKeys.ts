@@ -49,6 +49,8 @@ export class SettingsKeys {
   static readonly LAST_PROFILE_ID = 'LAST_PROFILE_ID';
   /** The form whose temporary copy is kept; stands under the temporary prefix. */
   static readonly LAST_TEMP_FORM_ID = 'lastTempFormID';
+  /** Of an encrypted account: with it the browser closes copies of returns. */
+  static readonly COPY_KEY = 'KVD_COPY_KEY';
   static readonly SHOW_CLOUD_STEP = 'show_cloud_step';
   static readonly ADVERT_CLOUD_SHOWN = 'advertCloudShown';
   static readonly CLOUD_REGISTER_LOGIN_BANNER = 'cloudRegisterLoginBanner';

@@ -4,31 +4,35 @@ export class LocalStorageProxy {
   static ENABLED = true;
   /** Told of each change, none as value for a removal. A value that the store has refused is there once more. */
   static onChange: ((key: string, value: string | null, isRefused: boolean) => void) | null = null;
+  /** What begins so is sealed. */
+  static readonly SEALED = 'sealed:';
+  /** Seals the values of some keys, once there is somebody whose returns nobody is to read here. */
+  static guard: { seal(key: string, value: string): string; open(sealed: string): string | null } | null = null;
   /** What the store has refused and somebody else keeps. */
   static readonly refused = new Map<string, string>();
 
   /** The stored text, or none. */
   static getItem(key: string): string | null {
     if (!enabled('getItem')) return null;
-    return LocalStorageProxy.refused.get(key) ?? store()?.getItem(LocalStorageProxy.APP_PREFIX + key) ?? null;
+    const value = LocalStorageProxy.refused.get(key) ?? store()?.getItem(LocalStorageProxy.APP_PREFIX + key) ?? null;
+    return value?.startsWith(LocalStorageProxy.SEALED) ? (LocalStorageProxy.guard?.open(value) ?? null) : value;
   }
 
   /** Stores a value in its text form; a write that the store refuses is dropped and the earlier value stays. */
   static setItem(key: string, value: unknown): void {
     if (!enabled('setItem')) return;
+    const text = seal(key, String(value));
     try {
-      LocalStorageProxy.writeItem(key, String(value));
+      write(key, text);
     } catch {
       // The store is full. Who must know reads the value back.
-      LocalStorageProxy.onChange?.(key, String(value), true);
+      LocalStorageProxy.onChange?.(key, text, true);
     }
   }
 
   /** Stores a text; throws when the store refuses it. */
   static writeItem(key: string, value: string): void {
-    localStorage.setItem(LocalStorageProxy.APP_PREFIX + key, value);
-    LocalStorageProxy.refused.delete(key);
-    LocalStorageProxy.onChange?.(key, value, false);
+    write(key, seal(key, value));
   }
 
   /** Removes an entry. */
@@ -69,6 +73,18 @@ export class LocalStorageProxy {
     const { refused } = LocalStorageProxy;
     return refused.size ? [...new Set([...stored, ...refused.keys()])] : stored;
   }
+}
+
+/** A text that is sealed already stays as it is. */
+function seal(key: string, text: string): string {
+  const { guard, SEALED } = LocalStorageProxy;
+  return guard && !text.startsWith(SEALED) ? guard.seal(key, text) : text;
+}
+
+function write(key: string, text: string): void {
+  localStorage.setItem(LocalStorageProxy.APP_PREFIX + key, text);
+  LocalStorageProxy.refused.delete(key);
+  LocalStorageProxy.onChange?.(key, text, false);
 }
 
 /** The browser's store, or none where the browser keeps it from the page. */

@@ -1,11 +1,13 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, onTestFinished, test } from 'vitest';
 import { FaultVO } from '#lib/FaultVO';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
 import { base64ToBytes } from '#util/conversions';
+import { LocalStorageProxy } from '#util/LocalStorageProxy';
 import { MD5Util } from '#util/MD5Util';
 import { type AccountFormProps, ports } from '../ports';
 import { packText, unpackText } from '../transfer/transferText';
+import { guardCopies } from './guardCopies';
 import { KeyRing } from './KeyRing';
 import { recallKey } from './rememberedKey';
 
@@ -79,4 +81,25 @@ test('a remembered key is there at the next start, and cannot be read in the set
     expect(KavelDriveSettings.TEMP_ENCRYPTION_KEY).toBe(KEY);
   }
   expect(SettingsModel.getProperty('KVD_LOCK_TOKEN2')).not.toBe(old);
+});
+
+test('copies of returns lie sealed in this browser, and open here at the next start as well', async () => {
+  const [copy, other] = ['temp.formXML.id1', 'settings.x'];
+  LocalStorageProxy.setItem(copy, 'PESEL 90010112349, Łoś');
+  onTestFinished(() => {
+    LocalStorageProxy.guard = null;
+    for (const key of [copy, other]) LocalStorageProxy.removeItem(key);
+    SettingsModel.removeProperty(SettingsModel.COPY_KEY);
+  });
+  for (const text of ['PESEL 90010112349, Łoś', 'Żuk']) {
+    await guardCopies();
+    expect(localStorage.getItem(copy)).toMatch(/^sealed:[\w+/=]+$/);
+    expect(LocalStorageProxy.getItem(copy)).toBe(text);
+    LocalStorageProxy.setItem(other, 'x');
+    expect(localStorage.getItem(other)).toBe('x');
+    // Another start: until the key is there nothing can be read, and nothing is lost.
+    LocalStorageProxy.setItem(copy, 'Żuk');
+    LocalStorageProxy.guard = null;
+    expect(LocalStorageProxy.getItem(copy)).toBeNull();
+  }
 });

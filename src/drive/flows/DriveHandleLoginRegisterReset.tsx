@@ -19,6 +19,7 @@ import type { KavelDriveResultVO } from '../requests/KavelDriveResultVO';
 import { keepLogin } from '../requests/keepLogin';
 import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
 import { AccountFlow } from './AccountFlow';
+import { showOwnReturns } from './leaveAccount';
 
 const { LOGIN, REGISTER, RESET_PASS } = KavelDriveActions;
 /** Milliseconds between the registration and the question whether it is confirmed. */
@@ -84,6 +85,7 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
     Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_LOGIN_SUCCESS);
     if (parseBoolean(answer.isFirstLogin)) Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_LOGIN_FIRST_SUCCESS);
     keepLogin(answer);
+    await showOwnReturns();
     // He is welcomed when his returns are there.
     await this.manager.takeLogin(
       true,

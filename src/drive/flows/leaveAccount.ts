@@ -1,9 +1,12 @@
 import { DataService } from '#data/DataService';
-import { notedIds, readNote, removeNote } from '#data/DriveNote';
+import { isFor, notedIds, readNote, removeNote, setAside } from '#data/DriveNote';
 import { keysOf, removeValue } from '#data/itemStorage';
 import { LocalDataService } from '#data/LocalDataService';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { Config } from '#settings/Config';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { MemCache } from '#util/MemCache';
 
 const { TABLE_FORMS } = DataService;
 
@@ -16,6 +19,21 @@ export function dropSentReturns(): void {
     removeValue(key);
     DataService.getService(DataService.DB_LOCAL)?.dbFormularze.removeItemById(id);
   }
+  AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_COLLECTION_LOADED, null, { collection: TABLE_FORMS }));
+}
+
+/** Whoever logs in finds what he has left here unsent, and nothing of what others have. */
+export async function showOwnReturns(): Promise<void> {
+  const service = DataService.getService(DataService.DB_LOCAL);
+  if (!Config.isZelvo() || !service) return;
+  for (const key of keysOf(TABLE_FORMS)) {
+    const id = key.slice(key.lastIndexOf('.') + 1);
+    if (isFor(KavelDriveSettings.userMail, key) || !MemCache.hasItem(key)) continue;
+    setAside(id, key);
+    service.dbFormularze.removeItemById(id);
+  }
+  LocalDataService.initMemoryStorage();
+  await service.getCollection(TABLE_FORMS, { profileId: service.currentProfile?.id });
   AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_COLLECTION_LOADED, null, { collection: TABLE_FORMS }));
 }
 
