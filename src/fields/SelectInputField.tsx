@@ -1,6 +1,7 @@
 import type { FocusEvent, ReactElement, ReactNode } from 'react';
 import { FieldFormats } from '#settings/FieldFormats';
 import { Icons } from '#settings/Icons';
+import { FormUtil } from '#ui/FormUtil';
 import { Icon } from '#ui/Icon';
 import { BaseField, type BaseFieldProps } from './BaseField';
 import { EditableSelect } from './EditableSelect';
@@ -50,11 +51,7 @@ export class SelectInputField extends ParsedField<SelectInputFieldProps> {
   }
 
   getOptionsList(): SelectOption[] {
-    const provider = this.getDataProvider()!;
-    const label = this._getProviderListLabelField();
-    const options = provider.source.map((item) => ({ value: item[provider.dataField] ?? '', label: String(item[label] ?? '') }));
-    const isEmptyAdded = this.props.addEmptyValue && options.every((option) => option.label);
-    return isEmptyAdded ? [{ value: '', label: '' }, ...options] : options;
+    return FormUtil.getOptionsList(this.getDataProvider()!, this._getProviderListLabelField(), this.props.addEmptyValue);
   }
 
   /** Only a text of one's own is committed on leaving: a choice was already. */
