@@ -243,7 +243,13 @@ export class KreatorController extends BaseKreatorController {
   /** The summary is always that of the return, and nothing is sent whose summary was not seen: the wizard leads there itself. */
   override admits(route: string): boolean {
     const step = this.kroki.source.find(({ url }) => this.routeOf(url) === route);
-    const isReady = step?.edek ? this._summary === 'seen' : !step?.generate || this._summary !== 'due';
+    // What opens over a page is no place to be at.
+    if (step && isModal(step)) {
+      this._restoreAddress();
+      return false;
+    }
+    const canSend = this._summary === 'seen' && sending.isReady(this);
+    const isReady = step?.edek ? canSend : !step?.generate || this._summary !== 'due';
     if (isReady) return true;
     if (this.workingHard) this._restoreAddress();
     else this.goToStepUrl(step!.url);

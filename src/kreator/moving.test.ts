@@ -180,6 +180,7 @@ test('the browser leads to the summary only as it is for the return, and to the 
   const back = (url: string) => wizard.admits(`kreator-2023/${url}`) && show(`kreator-2023/${url}`);
   back('podsumowanie');
   expect(open()).toBe('dane/podatnik');
+  expect(wizard.admits('kreator-2023/przychody/podatnik/dpit11-1')).toBe(false);
   goTo('podsumowanie');
   const computed = vi.fn();
   compute = computed;

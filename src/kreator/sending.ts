@@ -13,9 +13,14 @@ import { StringUtil } from '#util/StringUtil';
 import { ValidationUtil } from '#util/ValidationUtil';
 import type { KreatorController } from './KreatorController';
 
+/** The e-declaration of the return is there. */
+export function isReady({ edekSettings, form }: KreatorController): boolean {
+  return Boolean(form?.generatedEdekXML && edekSettings);
+}
+
 /** Before the step that sends: the return has to pass the checks, and its e-declaration to be there. */
 export function prepare(kreator: KreatorController, goOn: () => void): boolean {
-  if (!DeviceUtil.canRunAssistant() && kreator.form?.generatedEdekXML && kreator.edekSettings) return false;
+  if (!DeviceUtil.canRunAssistant() && isReady(kreator)) return false;
   if (!kreator.validateEdek()) return true;
   if (DeviceUtil.canRunAssistant()) return false;
   requestDeclaration(kreator, goOn);
