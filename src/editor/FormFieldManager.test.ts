@@ -160,6 +160,22 @@ test('a NIP fills in the company, a PESEL the date of birth, and what was typed 
   expect(manager.formFields).toMatchObject({ born: '', town: '', street: 'Moja' });
 });
 
+test('what an earlier visit has filled in makes way with its number, what was typed does not', async () => {
+  const companies = {
+    '1234563218': { Ulica: 'Fabryczna', Miejscowosc: 'Kraków' },
+    '0001100005': { Ulica: 'Długa', Miejscowosc: 'Łódź' },
+  };
+  vi.spyOn(AppService, 'utilsGUS').mockImplementation(async ({ nip }) => companies[nip as keyof typeof companies]);
+  const { office, ...fields } = PERSON;
+  const reopen = () => open(fields, { nip: '1234563218', town: 'Kraków', street: 'Moja' });
+  const changed = reopen();
+  type(changed, 'nip', '0001100005');
+  await vi.waitFor(() => expect(changed.formFields).toMatchObject({ town: 'Łódź', street: 'Moja' }));
+  const emptied = reopen();
+  type(emptied, 'nip', '');
+  await vi.waitFor(() => expect(emptied.formFields).toMatchObject({ town: '', street: 'Moja' }));
+});
+
 test('an address abroad has no Polish post code and no list of communes', () => {
   const fields = {
     country: person('KodKraju', { type: 'kraj' }),

@@ -48,6 +48,7 @@ export class FormFieldManager implements OpenForm, FormEditor {
   /** Follows the values from now on. */
   start(): void {
     const { formFields } = this;
+    this.filler.start();
     formFields.addEventListener(SimpleEvent.CHANGE, ({ payload }) => this._note(payload), this);
     formFields.addEventListener(SimpleEvent.VALUE_CHANGE, ({ payload }) => this._follow(payload.name, payload.newValue), this);
     formFields.addEventListener(AppEvent.FORM_BUTTON_ACTION, ({ payload }) => this._press(payload), this);

@@ -20,11 +20,22 @@ const OFFICES: string[] = [Fields.KOD_URZEDU, Fields.KOD_URZEDU_VAT];
 export class TaxpayerFiller {
   /** What was filled in here, by field. */
   private readonly _filled = new Map<string, unknown>();
+  /** The numbers and post codes of an earlier visit, by field: what they brought then still stands beside them. */
+  private readonly _earlier = new Map<string, any>();
 
   constructor(
     private readonly _form: OpenForm,
     private readonly _isOpen: () => boolean,
   ) {}
+
+  /** Notes what the fields hold before the user changes them. */
+  start(): void {
+    const { formData, formFields } = this._form;
+    for (const { field, id } of formData.fields.source) {
+      const value = field && formFields.getValue(id, false);
+      if (value && (numbersOf(field, value) || isPostCode(field, value))) this._earlier.set(id, value);
+    }
+  }
 
   /** The user has changed a field. */
   async follow(def: FormFieldDef, value: any): Promise<void> {
@@ -37,13 +48,25 @@ export class TaxpayerFiller {
     if (!value && IDENTIFIERS.includes(field)) this._clear(def);
     // Nobody need hear of a look-up that cannot be.
     if (!navigator.onLine) return;
-    const numbers = numbersOf(field, value);
     // Whoever has chosen an office is not asked for one.
-    const options = { chooseOffice: !this._findOffice(tableName) };
-    const search = numbers ? AppService.utilsGUS(numbers, options) : findPlace(field, value);
-    const found: Record<string, any> | null = await search.catch(() => null);
-    const isCurrent = this._isOpen() && this._form.formFields.getValue(def.id, false) === value;
-    if (found && isCurrent) await this._take(found, def);
+    const [found] = await Promise.all([search(field, value, !this._findOffice(tableName)), this._recognise(def, value)]);
+    if (!this._isOpen() || this._form.formFields.getValue(def.id, false) !== value) return;
+    if (found) await this._take(found, def);
+    else if (!value && IDENTIFIERS.includes(field)) this._clear(def);
+  }
+
+  /** Finds out which of the values beside a field have come with the number that stood in it when the document was opened. */
+  private async _recognise({ field, id, tableName }: FormFieldDef, value: any): Promise<void> {
+    const earlier = this._earlier.get(id);
+    if (!earlier || earlier === value) return;
+    this._earlier.delete(id);
+    const { formData, formFields } = this._form;
+    const brought = await search(field, earlier, false);
+    for (const other of formData.getTableGroupById(tableName)?.fields ?? []) {
+      const present = formFields.getValue(other, false);
+      const name = formData.getFieldById(other)?.field;
+      if (brought && name && isValue(present) && present === brought[name]) this._filled.set(other, present);
+    }
   }
 
   /** Fills the fields of the group of a field, or of the named one, from a record whose members are named like their data. */
@@ -103,9 +126,22 @@ function numbersOf(field: string, value: any): CompanyNumbers | null {
   return field === Fields.KRS && isValidKRS(value) ? { krs: value } : null;
 }
 
+/** What a number or a post code tells; nothing when it is none, or nobody knows it. */
+function search(field: string, value: any, chooseOffice: boolean): Promise<Record<string, any> | null> {
+  const numbers = numbersOf(field, value);
+  const found: Promise<Record<string, any> | null> = numbers
+    ? AppService.utilsGUS(numbers, { chooseOffice })
+    : findPlace(field, value);
+  return found.catch(() => null);
+}
+
+function isPostCode(field: string, code: any): boolean {
+  return Boolean(code) && field.startsWith(Fields.KOD_POCZT) && ValidationUtil.isValidPostCode(code);
+}
+
 /** The place of a post code, under the names that end like the field's. */
 async function findPlace(field: string, code: any): Promise<Record<string, any> | null> {
-  if (!code || !field.startsWith(Fields.KOD_POCZT) || !ValidationUtil.isValidPostCode(code)) return null;
+  if (!isPostCode(field, code)) return null;
   const place = await AppService.utilsPostCode(code);
   const suffix = field.slice(Fields.KOD_POCZT.length);
   return place && Object.fromEntries(Object.entries(place).map(([name, value]) => [name + suffix, value]));

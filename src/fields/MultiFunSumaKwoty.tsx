@@ -1,4 +1,4 @@
-import type { FocusEvent, KeyboardEvent, ReactElement, ReactNode } from 'react';
+import type { FocusEvent, KeyboardEvent, MouseEvent, ReactElement, ReactNode } from 'react';
 import type { BaseFieldProps } from './BaseField';
 import { BaseForm } from './BaseForm';
 import { CurrencyField } from './CurrencyField';
@@ -21,8 +21,8 @@ export class MultiFunSumaKwoty extends CurrencyField<{ subFields?: readonly Reac
     else super.onFocusOut(event);
   }
 
-  override onContentMouseDown(): void {
-    this._popover.open();
+  override onContentMouseDown(event?: MouseEvent): void {
+    this._popover.press(event);
   }
 
   override checkKeyDown(event: KeyboardEvent): void {

@@ -1,4 +1,4 @@
-import { cloneElement, type FocusEvent, type KeyboardEvent, type ReactElement, type ReactNode } from 'react';
+import { cloneElement, type FocusEvent, type KeyboardEvent, type MouseEvent, type ReactElement, type ReactNode } from 'react';
 import { EventDispatcher } from '#event/EventDispatcher';
 import type { SimpleEvent } from '#event/SimpleEvent';
 import { T } from '#texts/T';
@@ -129,8 +129,8 @@ export class MultiTextInputBase extends TextInputField<MultiFieldProps> {
     else super.onFocusOut(event);
   }
 
-  override onContentMouseDown(): void {
-    this._popover.open();
+  override onContentMouseDown(event?: MouseEvent): void {
+    this._popover.press(this._onlyInput ? undefined : event);
   }
 
   override checkKeyDown(event: KeyboardEvent): void {

@@ -1,4 +1,4 @@
-import type { FocusEvent, KeyboardEvent } from 'react';
+import type { FocusEvent, KeyboardEvent, MouseEvent } from 'react';
 import { PopoverOptionsVO } from '#ui/PopoverOptionsVO';
 import { PopupManager } from '#ui/PopupManager';
 import { DeviceUtil } from '#util/DeviceUtil';
@@ -38,6 +38,12 @@ export class PartsPopover {
     const target = modal ? null : field.fieldContentRef.current;
     PopupManager.instance?.addOverlay(popup, target, this._uid, PopoverOptionsVO.ofElement(popup));
   };
+
+  /** Opens it by a press on the field, which must not take the focus back from the part that has it then. */
+  press(event?: MouseEvent): void {
+    this.open();
+    if (this.isOpen) event?.preventDefault();
+  }
 
   private get _uid(): string {
     return `${this._field.uid}.editorContentPopup`;

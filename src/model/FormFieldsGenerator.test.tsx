@@ -158,6 +158,15 @@ test.each([
   expect(form.values.p1).toBe(text);
 });
 
+test('who clicks on a field of several parts types into the first one', async () => {
+  const form = open('<field id="p0" type="t"/><field id="p1" type="multi" field="multi_adres" x="10" y="300" width="300" height="30"/>');
+  show(form);
+  await userEvent.click(document.querySelectorAll('.fieldContent')[1]);
+  await expect.poll(() => document.querySelector('.kavelui-PopoverContainer')?.contains(document.activeElement)).toBe(true);
+  await userEvent.keyboard('30-001{Tab}');
+  await expect.poll(() => form.values.p1).toContain('30-001');
+});
+
 test('where each choice has one input, that stands in the field itself', async () => {
   const form = open('<field id="p1" type="multi" field="multi_pesel_data"/><field id="p2" type="t"/>');
   show(form);
