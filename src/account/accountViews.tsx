@@ -119,10 +119,10 @@ const deleteAccount: DriveView = {
   ),
   submit: 'Usuń konto',
   cancelable: true,
-  confirm: async () => {
+  confirm: () => {
     const question = `Uwaga! Operacja jest nieodwracalna. Czy na pewno chcesz usunąć Twoje konto na Dysku ${Config.APP_TITLE_DRIVE}?`;
-    const options = { title: 'Ostrzeżenie', style: MessageStyle.STYLE_WARNING, ok: T.no, no: T.yes };
-    return (await Dialogs.confirm(question, options)) === false;
+    const options = { title: 'Ostrzeżenie', style: MessageStyle.STYLE_WARNING };
+    return Dialogs.confirmLoss(question, options);
   },
 };
 

@@ -90,7 +90,7 @@ test('the user chooses a profile, and may add one first', async () => {
 });
 
 test('the current profile is removed for another one, the last one stays', async () => {
-  const confirm = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  const confirm = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValue(true);
   ProfileActions.handleProfileAction(first, ActionsTypes.PROFILE_REMOVE);
   await expect.poll(() => service.dbProfiles.source).toEqual([second]);
   expect(DataService.getCurrentProfile()).toBe(second);

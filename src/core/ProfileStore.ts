@@ -146,7 +146,7 @@ async function removeProfile(profile: DBProfile): Promise<void> {
     Dialogs.alert('Profil "Pity roczne z Pelido" nie może zostać usunięty.');
     return;
   }
-  if (!(await Dialogs.confirm(REMOVE_QUESTION, { title: 'Uwaga', style: MessageStyle.STYLE_ERROR }))) return;
+  if (!(await Dialogs.confirmLoss(REMOVE_QUESTION, { title: 'Uwaga', style: MessageStyle.STYLE_ERROR }))) return;
   try {
     await service.deleteObject(DataService.TABLE_PROFILES, profile, { permanent: true });
   } catch {

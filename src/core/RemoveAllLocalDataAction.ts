@@ -15,9 +15,8 @@ const COPIES = ['temp.', 'backup.', 'logs.'];
 export class RemoveAllLocalDataAction extends BaseAction {
   override async execute(): Promise<void> {
     if (!(await Dialogs.confirm('Czy na pewno chcesz usunąć wszystkie Twoje dane zapisane na tym urządzeniu?'))) return;
-    const warning = { title: T.attention, style: MessageStyle.STYLE_ERROR, ok: T.no, no: T.yes };
-    const answer = await Dialogs.confirm('Dane nie będą mogły zostać przywrócone. Czy chcesz kontynuować?', warning);
-    if (answer === false) removeAll();
+    const warning = { title: T.attention, style: MessageStyle.STYLE_ERROR };
+    if (await Dialogs.confirmLoss('Dane nie będą mogły zostać przywrócone. Czy chcesz kontynuować?', warning)) removeAll();
   }
 }
 

@@ -105,7 +105,8 @@ test('a document that was sent is removed when the user agrees twice, and so is 
   const form = await store(service, documentOf('37', { edekl: { status: 200 } }));
   DBHelpers.saveTempEditForm(form);
   const remove = () => AppController.handleAction(new ItemActionVO(ITEM_REMOVE, form));
-  answer(true, false, true, true);
+  // "Nie" is the strong button.
+  answer(false, true, false, false);
   remove();
   await expect.poll(() => Dialogs.confirm).toHaveBeenCalledTimes(2);
   expect(service.dbFormularze.source).toContain(form);

@@ -24,10 +24,13 @@ export class FormRemoveAction extends BaseAction<FormRemoveActionVO> {
     const service = DataService.getItemService(form)!;
     // The browser has no bin.
     const isPermanent = this.action.permament || service.getKey() === DataService.DB_LOCAL;
-    if (!(await Dialogs.confirm(format(isPermanent ? T.deleteFormPermanent : T.deleteForm, form.title)))) return;
+    const agrees = isPermanent
+      ? await Dialogs.confirmLoss(format(T.deleteFormPermanent, form.title))
+      : await Dialogs.confirm(format(T.deleteForm, form.title));
+    if (!agrees) return;
     const warning = { title: T.attention, style: MessageStyle.STYLE_ERROR };
     const wasSent = form.temp_edeklaracjaStatus === ACKNOWLEDGED;
-    if (wasSent && !(await Dialogs.confirm(format(T.deleteFormStatus200, form.title), warning))) return;
+    if (wasSent && !(await Dialogs.confirmLoss(format(T.deleteFormStatus200, form.title), warning))) return;
     await service.deleteObject(DataService.TABLE_FORMS, form, { profileId: form.profile_id, permanent: isPermanent });
     service.dbFormularze.removeItemById(form.id);
     // The copy that survives a crash would bring it back.

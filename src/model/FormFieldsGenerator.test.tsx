@@ -159,7 +159,9 @@ test.each([
 });
 
 test('who clicks on a field of several parts types into the first one', async () => {
-  const form = open('<field id="p0" type="t"/><field id="p1" type="multi" field="multi_adres" x="10" y="300" width="300" height="30"/>');
+  const form = open(
+    '<field id="p0" type="t"/><field id="p1" type="multi" field="multi_adres" x="10" y="300" width="300" height="30"/>',
+  );
   show(form);
   await userEvent.click(document.querySelectorAll('.fieldContent')[1]);
   await expect.poll(() => document.querySelector('.kavelui-PopoverContainer')?.contains(document.activeElement)).toBe(true);

@@ -109,6 +109,11 @@ export class Dialogs {
     ));
   }
 
+  /** Asks about a loss that nothing makes good: the strong button, which Enter presses, refuses, and so does who closes the question. */
+  static async confirmLoss(message: ReactNode, options: QuestionOptions = {}): Promise<boolean> {
+    return (await Dialogs.confirm(message, { ...options, ok: T.no, no: T.yes })) === false;
+  }
+
   /** Asks for a line of text. */
   static prompt(message: ReactNode, options: PromptOptions = {}): Promise<string | null> {
     const { cancelable = true, className, html = false, ok = T.ok, style, title = T.question } = options;
