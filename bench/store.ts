@@ -8,6 +8,7 @@ import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { pitRecordTypes } from '#pit/recordTypes';
 import { Config } from '#settings/Config';
+import { Journal } from '#util/Journal';
 import { RecordTree } from '#util/RecordTree';
 import { type Figure, medianTime } from './figures';
 
@@ -36,6 +37,8 @@ export default async function measure(): Promise<Figure[]> {
     'com.kavel.data.DBPersonCompany': DBPersonCompany,
     'com.kavel.data.MetaHeader': MetaHeader,
   });
+  // Nothing counts as saved before it is on the disk.
+  await Journal.start();
   const service = new LocalDataService();
   DataService.addService(service, DataService.DB_LOCAL, true);
   const item = bigReturn(new Return());
@@ -55,7 +58,7 @@ export default async function measure(): Promise<Figure[]> {
   };
 
   const save = () => service.addUpdateObject(TABLE_FORMS, item, { profileId: 'p1' });
-  await add('save a return', 30, save);
+  await add('save a return, written through', 30, save);
   await add('read a return', 20, () => service.loadObjectById(TABLE_FORMS, item.id, { profileId: 'p1' }));
   for (let count = 1; count < 150; count++) {
     await service.addUpdateObject(TABLE_FORMS, Object.assign(new Return(), { extraData: item.extraData }), { profileId: 'p1' });
