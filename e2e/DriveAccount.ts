@@ -31,8 +31,8 @@ export class DriveAccount {
     return this.ask('login', { username: this.mail, password: DriveAccount.PASSWORD });
   }
 
-  /** A browser that is logged in, and what it has kept besides. */
-  async openDevice(kept: Record<string, string> = {}, route = 'deklaracje'): Promise<Page> {
+  /** What a browser keeps of a login. */
+  async loginSettings(): Promise<Record<string, string>> {
     const login = await this.logIn();
     const settings = {
       KAVEL_DRIVE_USER_MAIL: login.userMail,
@@ -41,11 +41,13 @@ export class DriveAccount {
       KVD_REFRESH_TOKEN: login.refresh_token,
       KVD_ENABLED: 'true',
     };
+    return Object.fromEntries(Object.entries(settings).map(([key, value]) => [`settings.${key}`, value]));
+  }
+
+  /** A browser that is logged in, and what it has kept besides. */
+  async openDevice(kept: Record<string, string> = {}, route = 'deklaracje'): Promise<Page> {
     // First: of a lot of entries the browser has not always kept the last ones when the page opens.
-    const entries = {
-      ...Object.fromEntries(Object.entries(settings).map(([key, value]) => [`settings.${key}`, value])),
-      ...kept,
-    };
+    const entries = { ...(await this.loginSettings()), ...kept };
     const localStorage = Object.entries(entries).map(([name, value]) => ({ name, value }));
     const origin = new URL(this.application.address).origin;
     return this.application.open(route, { storageState: { cookies: [], origins: [{ origin, localStorage }] } });

@@ -1,9 +1,10 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { Application } from './application';
+import { DriveAccount } from './DriveAccount';
 import { filed, INCOME, SEND } from './filing';
 import { MortalBrowser } from './MortalBrowser';
-import { visitorWithReturn } from './storedReturn';
+import { savedReturns, visitorWithReturn } from './storedReturn';
 
 const READY = { 'settings.licenseAccepted_v22023': 'true', 'settings.cloudRegisterLoginBanner': 'true' };
 /** Milliseconds after which what was typed has its copy. */
@@ -17,19 +18,23 @@ beforeAll(async () => {
 
 afterAll(() => application?.stop());
 
-/** Somebody whose browser closed when a return was finished and not sent. */
-async function prepare(browser: MortalBrowser): Promise<void> {
-  const { storageState } = visitorWithReturn(new URL(application.address).origin);
-  const kept = (storageState as Exclude<typeof storageState, string | undefined>).origins[0].localStorage;
+/** A browser that was closed as usual, with what it has kept. */
+async function openBrowser(kept: Record<string, string>): Promise<MortalBrowser> {
+  const browser = new MortalBrowser();
+  onTestFinished(async () => {
+    await browser.kill().catch(() => {});
+    browser.remove();
+  });
   const page = await browser.open(`${application.address}nic`);
   await page.evaluate(
     (entries) => {
       document.cookie = 'kavel-cookie-28=1; path=/; max-age=100000';
       for (const [name, value] of entries) localStorage.setItem(name, value);
     },
-    [...Object.entries(READY), ...kept.map(({ name, value }) => [name, value])],
+    Object.entries({ ...READY, ...kept }),
   );
   await browser.close();
+  return browser;
 }
 
 async function goToSending(page: Page): Promise<void> {
@@ -40,13 +45,38 @@ async function goToSending(page: Page): Promise<void> {
   await page.waitForTimeout(1000);
 }
 
+/** Sends the return of the list in a browser that is killed at any moment, and started until the return is on its way. */
+async function send(browser: MortalBrowser, enter: (income: Locator) => Promise<void>): Promise<void> {
+  const before = (await filed(application)).length;
+  const moments: number[] = [];
+  for (;;) {
+    const page = await browser.open(`${application.address}#/deklaracje`);
+    // That nobody knows whether it has arrived.
+    await page.addLocatorHandler(page.getByRole('button', { name: 'Rozumiem' }), (button) => button.click());
+    const row = page.getByRole('grid').getByText('PIT-37 Jan Łoś');
+    await row.waitFor();
+    const isUnsaved = await page.evaluate(() => Object.keys(localStorage).some((key) => key.startsWith('temp.formXML.')));
+    await (isUnsaved ? page.getByRole('button', { name: 'Tak', exact: true }) : row).click();
+    if (await page.getByText('przetwarzanie').first().isVisible()) break;
+    if (!page.url().includes('kreator')) await page.getByText('Modyfikuj', { exact: true }).click();
+    // He goes on where he was.
+    const isAtSending = await page.waitForURL(/podsumowanie|edeklaracja/).then(() => page.url().endsWith('edeklaracja'));
+    if (!isAtSending) await page.getByRole('button', { name: SEND }).click();
+    await enter(page.getByLabel(INCOME));
+    await page.getByRole('button', { name: SEND }).click();
+    const again = page.getByRole('button', { name: 'Wyślij jeszcze raz' }).click();
+    again.catch(() => {});
+    moments.push(Math.random() * 1000);
+    await page.waitForTimeout(moments.at(-1)!);
+    await browser.kill();
+  }
+  expect(await filed(application), `killed after ${moments} ms`).toHaveLength(before + 1);
+}
+
 test('whenever the browser is killed, what was typed and saved is there again, and the return is filed once', async () => {
-  const browser = new MortalBrowser();
-  onTestFinished(async () => {
-    await browser.kill().catch(() => {});
-    browser.remove();
-  });
-  await prepare(browser);
+  const { storageState } = visitorWithReturn(new URL(application.address).origin);
+  const { localStorage } = (storageState as Exclude<typeof storageState, string | undefined>).origins[0];
+  const browser = await openBrowser(Object.fromEntries(localStorage.map(({ name, value }) => [name, value])));
   let page = await browser.open(application.address);
   await goToSending(page);
   await page.getByLabel(INCOME).fill('500');
@@ -63,29 +93,11 @@ test('whenever the browser is killed, what was typed and saved is there again, a
   await page.getByRole('button', { name: 'Zapisz i zamknij' }).click();
   await page.getByText('został tymczasowo zapisany').waitFor();
   await browser.kill();
+  await send(browser, async (income) => expect(await income.inputValue()).toBe('600,00'));
+}, 120_000);
 
-  // Killed at any moment of the sending, and started until the return is on its way.
-  const moments: number[] = [];
-  for (;;) {
-    page = await browser.open(`${application.address}#/deklaracje`);
-    // That nobody knows whether it has arrived.
-    await page.addLocatorHandler(page.getByRole('button', { name: 'Rozumiem' }), (button) => button.click());
-    const row = page.getByText('PIT-37 Jan Łoś');
-    await row.waitFor();
-    const isUnsaved = await page.evaluate(() => Object.keys(localStorage).some((key) => key.startsWith('temp.formXML.')));
-    await (isUnsaved ? page.getByRole('button', { name: 'Tak', exact: true }) : row).click();
-    if (await page.getByText('przetwarzanie').first().isVisible()) break;
-    if (!page.url().includes('kreator')) await page.getByText(SEND).click();
-    // He goes on where he was.
-    const isAtSending = await page.waitForURL(/podsumowanie|edeklaracja/).then(() => page.url().endsWith('edeklaracja'));
-    if (!isAtSending) await page.getByRole('button', { name: SEND }).click();
-    expect(await page.getByLabel(INCOME).inputValue()).toBe('600,00');
-    await page.getByRole('button', { name: SEND }).click();
-    const again = page.getByRole('button', { name: 'Wyślij jeszcze raz' }).click();
-    again.catch(() => {});
-    moments.push(Math.random() * 1000);
-    await page.waitForTimeout(moments.at(-1)!);
-    await browser.kill();
-  }
-  expect(await filed(application), `killed after ${moments} ms`).toHaveLength(1);
+test('whoever keeps his returns on the drive alone files once as well', async () => {
+  const account = await DriveAccount.register(application, 'kaja@example.pl');
+  const browser = await openBrowser({ ...(await account.loginSettings()), ...savedReturns(['PIT-37 Jan Łoś']) });
+  await send(browser, (income) => income.fill('600'));
 }, 120_000);
