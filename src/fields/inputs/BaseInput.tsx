@@ -39,6 +39,8 @@ export interface BaseInputState {
   focused: boolean;
   errors: string[];
   value: any;
+  /** As in the input. */
+  refused: string[];
 }
 
 const NONE: string[] = [];
@@ -50,6 +52,8 @@ export abstract class BaseInput<P = object, S = object> extends Component<P & Ba
   readonly rootRef = createRef<HTMLDivElement>();
   /** The page that searches a list leaves the focus to inputs of this kind. */
   readonly isNewField = true;
+  /** Messages on a text that stands for no value: the value alone looks as if nothing had been typed. */
+  refused: string[] = NONE;
   protected readonly _id = UIDUtil.createUID2('input');
   override state = this.getInitialState();
 
@@ -63,7 +67,7 @@ export abstract class BaseInput<P = object, S = object> extends Component<P & Ba
 
   getInitialState(): S & BaseInputState {
     const { errors = NONE, value } = this.props;
-    return { focused: false, errors, value } as S & BaseInputState;
+    return { focused: false, errors, value, refused: NONE } as S & BaseInputState;
   }
 
   get displayName(): string {
@@ -75,20 +79,28 @@ export abstract class BaseInput<P = object, S = object> extends Component<P & Ba
   /** An edit that goes on. */
   onChange(value: any): void {
     this.updateErrors([]);
+    this._refuse(NONE);
     this._keep(value);
     this.props.onChange?.(this.props.name ?? '', value);
   }
 
   /** An edit that has ended. */
   onCommit(value: any): void {
-    this.updateErrors(this.validate(value));
+    const errors = this.validate(value);
     const parsed = this.parseValue(value);
+    this.updateErrors(errors);
+    this._refuse(value && parsed === null ? errors : NONE);
     this._keep(parsed);
     this.props.onChange?.(this.props.name ?? '', parsed, true);
   }
 
   protected _keep(value: any): void {
     this.setState({ value } as S & BaseInputState);
+  }
+
+  private _refuse(refused: string[]): void {
+    this.refused = refused;
+    this.setState({ refused } as S & BaseInputState);
   }
 
   getValidators(): Validator[] {

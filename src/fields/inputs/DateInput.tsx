@@ -23,13 +23,14 @@ export class DateInput extends TextInput<DateInputProps> {
     inputMode: 'decimal',
   };
 
-  /** What the user types stays his until he leaves. */
+  /** What the user types stays his until he leaves, and what is no date until he mends it. */
   static override getDerivedStateFromProps(
     props: BaseInputProps & DateInputProps,
     state: BaseInputState,
   ): Partial<BaseInputState> | null {
     const given = TextInput.getDerivedStateFromProps(props, state);
-    return given && { ...given, value: state.focused ? state.value : DataFormatter.formatInputValue(props.value, props.format) };
+    if (!given || state.focused || (state.refused.length && !props.value)) return given && { errors: given.errors };
+    return { ...given, value: DataFormatter.formatInputValue(props.value, props.format) };
   }
 
   override getInitialState() {
@@ -45,6 +46,10 @@ export class DateInput extends TextInput<DateInputProps> {
     return DataFormatter.formatInputValue(value, this.props.format);
   }
 
+  override getFormattedValue(): string {
+    return this.state.value ?? '';
+  }
+
   override getValidators(): Validator[] {
     return [...super.getValidators(), new DateValidator()];
   }
@@ -52,7 +57,7 @@ export class DateInput extends TextInput<DateInputProps> {
   /** What was understood takes the place of what was typed. */
   override onCommit(value: any): void {
     super.onCommit(value);
-    this._keep(this.formatValue(this.parseValue(value)));
+    this._keep(this.formatValue(this.parseValue(value)) || value);
   }
 
   private readonly _onChangeCalendar = (value: string): void => {

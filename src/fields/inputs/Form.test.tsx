@@ -6,10 +6,10 @@ import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { Form } from './Form';
 import { FormSubmitButton } from './FormSubmitButton';
-import { BankAccountNumberField, EmailField, InputField, NumberField } from './formFields';
+import { BankAccountNumberField, DateField, EmailField, InputField, NumberField } from './formFields';
 import { ValidationMessages } from './ValidationMessages';
 
-const { EMAIL, REQUIRED } = ValidationMessages;
+const { DATE, EMAIL, REQUIRED } = ValidationMessages;
 
 beforeEach(() => {
   mount(<PopupManager />);
@@ -62,6 +62,21 @@ test('only the named field submits by Enter; an amount is read before', async ()
   await userEvent.click(control('Ostatnie'));
   await userEvent.keyboard('12,5{Enter}');
   expect(onSubmit).toHaveBeenCalledWith({ first: 'a', last: 12.5 }, true, {});
+});
+
+test('a date that is none is not handed over as if nothing had been typed', async () => {
+  const onSubmit = vi.fn();
+  mount(
+    <Form data={{}} onSubmit={onSubmit}>
+      <DateField name="day" label="Dzień" />
+    </Form>,
+  );
+  await userEvent.click(control('Dzień'));
+  await userEvent.keyboard('31-02-2020{Enter}');
+  expect(onSubmit).toHaveBeenLastCalledWith({ day: null }, false, { day: [{ msg: DATE, name: 'day', label: 'Dzień' }] });
+  await userEvent.fill(control('Dzień'), '28-02-2020');
+  await userEvent.keyboard('{Enter}');
+  expect(onSubmit).toHaveBeenLastCalledWith({ day: '2020-02-28' }, true, {});
 });
 
 test.each([

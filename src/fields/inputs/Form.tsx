@@ -119,7 +119,9 @@ export class Form extends Component<FormProps, FormState> {
         const { name = '' } = field.props;
         const label = FormUtil.getFieldLabelFromProps(field.props);
         const problems = field.getValidators().flatMap((validator) => validator.validate(data[name]));
-        return problems.map(({ msg }): Problem => ({ msg, name, label }));
+        const refused = field.inputRef.current?.refused ?? [];
+        const messages = refused.length ? refused : problems.map(({ msg }) => msg);
+        return messages.map((msg): Problem => ({ msg, name, label }));
       });
     const ofForm = (this.props.validators ?? []).flatMap((validator) => validator.validate(data)).filter(({ name }) => name);
     return this._tell(ArrayUtil.toDictOfArrays([...ofFields, ...ofForm], 'name'));

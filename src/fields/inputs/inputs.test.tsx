@@ -40,7 +40,7 @@ test.each<[ComponentType<any>, props: object, typed: string, value: unknown, sho
   [NumberInput, {}, 'a1,,2.5', 1.25, '1,25', ''],
   [DateInput, {}, '5.1.2020', '2020-01-05', '05-01-2020', ''],
   [DateInput, { bounds: { max: new Date(2021, 11, 31) } }, '05-01-2022', '2021-12-31', '31-12-2021', ''],
-  [DateInput, {}, '31-02-2020', null, '', DATE],
+  [DateInput, {}, '31-02-2020', null, '31-02-2020', DATE],
   [SelectInput, { dataProvider: options, enableInput: true, onBlur: () => {} }, 'Opole', 'Opole', 'Opole', ''],
   [SelectInput, { dataProvider: options, enableInput: true, onBlur: () => {} }, 'Łódź', '2', 'Łódź', ''],
 ])('%o with %j: typed %j is %j', async (Input, given, typed, value, shown, errors) => {
