@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { DanePrzychody } from '#pit/DanePrzychody';
 import { Application } from './application';
 import { INCOME, waitForReceipt } from './filing';
+import { visitorWithReturn } from './storedReturn';
 import { JAN, ONE_JOB, Wizard } from './Wizard';
 
 let application: Application;
@@ -25,17 +27,27 @@ test('a return goes the whole way: entered, computed, sent, its receipt kept', a
   await page.getByLabel(INCOME).fill('50000');
   await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
   await waitForReceipt(page);
-  // Once the work is done the program may ask for something. That covers nothing, and goes.
-  await page.clock.fastForward(2000);
-  const offer = page.getByRole('complementary').filter({ hasText: 'Oceń program' });
-  await offer.waitFor();
-  const [above, below] = await Promise.all([page.getByRole('main').boundingBox(), offer.boundingBox()]);
-  expect(above!.y + above!.height).toBeLessThanOrEqual(below!.y);
-  await offer.getByRole('button', { name: 'Zamknij' }).click();
-  await offer.waitFor({ state: 'detached' });
 
   await page.reload();
   await page.goto(`${application.address}#/deklaracje`);
   await page.getByText('wysłane poprawnie').first().waitFor();
   expect(await page.getByText('PIT-37').first().isVisible()).toBe(true);
+}, 120_000);
+
+test('an offer that follows the receipt covers nothing, and goes', async () => {
+  const rent = Object.assign(new DanePrzychody('DNajemPIT28'), { najem_85: 20_000 });
+  const page = await application.open('', visitorWithReturn(new URL(application.address).origin, {}, rent));
+  await page.clock.install();
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
+  await page.getByLabel(INCOME).fill('50000');
+  await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
+  await waitForReceipt(page);
+  await page.clock.fastForward(2000);
+  const offer = page.getByRole('complementary').filter({ has: page.getByRole('button', { name: 'Zamknij' }) });
+  await offer.waitFor();
+  const [above, below] = await Promise.all([page.getByRole('main').boundingBox(), offer.boundingBox()]);
+  expect(above!.y + above!.height).toBeLessThanOrEqual(below!.y);
+  await offer.getByRole('button', { name: 'Zamknij' }).click();
+  await offer.waitFor({ state: 'detached' });
 }, 120_000);
