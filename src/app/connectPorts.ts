@@ -4,11 +4,9 @@ import { DataService } from '#data/DataService';
 import { ports as dataPorts } from '#data/ports';
 import { ports as modelPorts } from '#model/ports';
 import { ports as netPorts } from '#net/ports';
-import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
-import { Journal } from '#util/Journal';
 import { fetchDocumentTypes } from './dataTypes';
 
 /** Hands to the lower folders what they need of the upper ones. */
@@ -28,7 +26,6 @@ export function connectPorts(): void {
   Object.assign(modelPorts, {
     allowsAdvertising: () => CookieConfig.AD_STORAGE,
   } satisfies Partial<typeof modelPorts>);
-  Journal.isSecret = () => KavelDriveSettings.isEncrypted();
   ZelvoModel.records = {
     ...ZelvoModel.records,
     currentProfileId: () => DataService.getCurrentProfileID(),

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { Journal } from './Journal';
 import { LocalStorageProxy } from './LocalStorageProxy';
 
@@ -33,9 +33,11 @@ test('a start gives the store what it has missed, removals too, and nothing that
   expect(LocalStorageProxy.getItem(KEY)).toBe(null);
 });
 
-test('what finds no room in the store is kept all the same, and for an encrypted account nobody reads it', async () => {
+test('what finds no room in the store is kept all the same, and sealed where the store is', async () => {
   await kill();
-  vi.spyOn(Journal, 'isSecret').mockReturnValue(true);
+  const guard = { seal: (_key: string, text: string) => `sealed:${btoa(text)}`, open: (text: string) => atob(text.slice(7)) };
+  LocalStorageProxy.guard = guard;
+  onTestFinished(() => void (LocalStorageProxy.guard = null));
   const { setItem } = Storage.prototype;
   vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, value) {
     if (key === KEY) throw new DOMException('full', 'QuotaExceededError');
@@ -43,15 +45,11 @@ test('what finds no room in the store is kept all the same, and for an encrypted
   });
   LocalStorageProxy.setItem(KEY, 'Kowalska');
   await Journal.kept();
+  LocalStorageProxy.guard = null;
   await kill({ ...localStorage });
+  expect(LocalStorageProxy.getItem(KEY)).toBe(null);
+  LocalStorageProxy.guard = guard;
   expect(LocalStorageProxy.getItem(KEY)).toBe('Kowalska');
-
-  const request = indexedDB.open('zelvo-journal');
-  await new Promise((resolve) => (request.onsuccess = resolve));
-  const reading = request.result.transaction('changes').objectStore('changes').get(KEY);
-  await new Promise((resolve) => (reading.onsuccess = resolve));
-  expect(reading.result.value.content).toBeInstanceOf(ArrayBuffer);
-  request.result.close();
 });
 
 test('where the browser refuses the database, the store does alone', async () => {

@@ -9,8 +9,11 @@ export interface JournalEntry {
   isRefused?: boolean;
 }
 
-/** What must outlast a crash: documents with their notes, notes of sendings, copies of what is typed. */
-const LASTING = /^(unsent\.)?table\.|^temp\.(form|lastTempForm)/;
+/**
+ * What must outlast a crash: documents with their notes, notes of sendings, copies of what is typed, and the keys without which
+ * copies cannot be read or an account stays locked.
+ */
+const LASTING = /^(unsent\.)?table\.|^temp\.(form|lastTempForm)|^settings\.(KVD_COPY_KEY|LOCK_TOKEN)$/;
 /** Here the browser's store notes up to which change it has everything. */
 const MARK = 'journal';
 /** Milliseconds after which nobody waits any more for a disk that does not answer. */
@@ -22,8 +25,6 @@ const PATIENCE = 3000;
  * missed. Where the browser has no such database, the store does alone.
  */
 export class Journal {
-  /** What lies here goes into the journal enciphered. */
-  static isSecret = () => false;
   /** What the database has yet to get; none while no journal is kept. */
   private static changes: Map<string, JournalEntry> | null = null;
   private static writing: Promise<void> | null = null;
@@ -62,9 +63,12 @@ export class Journal {
     const missed = await (await Journal.open()).readSince(mark);
     if (signal.aborted) return;
     for (const { key, value } of missed.entries) {
-      if (value === null) LocalStorageProxy.removeItem(key);
-      else LocalStorageProxy.setItem(key, value);
-      if (value !== null && LocalStorageProxy.getItem(key) !== value) LocalStorageProxy.refused.set(key, value);
+      try {
+        if (value === null) LocalStorageProxy.removeItem(key);
+        else LocalStorageProxy.writeItem(key, value);
+      } catch {
+        LocalStorageProxy.refused.set(key, value!);
+      }
     }
     if (missed.last > mark) LocalStorageProxy.setItem(MARK, missed.last);
   }
@@ -90,7 +94,7 @@ export class Journal {
       const time = Math.max(Date.now(), readMark() + 1);
       LocalStorageProxy.setItem(MARK, time);
       try {
-        await (await Journal.open()).write(entries, time, Journal.isSecret());
+        await (await Journal.open()).write(entries, time);
         Journal.isSound = true;
       } catch (error) {
         console.warn('Journal', error);
