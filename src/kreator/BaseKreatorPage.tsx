@@ -384,10 +384,10 @@ function entryOf({ data, params }: BaseKreatorPageProps & { data?: any }): any {
   return data ?? params?.data;
 }
 
-/** What is entered in a record and its lists; a field that was left empty may write that down in its own way. */
-function valuesOf(record: object | undefined): unknown {
-  return Object.entries(record ?? {}).map(([name, value]) => {
+/** What is entered in a record and its lists. Fields that are left empty write that down in ways of their own. */
+function valuesOf(record: object | undefined): unknown[] {
+  return Object.entries(record ?? {}).flatMap(([name, value]) => {
     if (value instanceof SimpleCollection) return [name, value.source.map(valuesOf)];
-    return typeof value === 'object' || !value || value === '0' ? 0 : [name, value];
+    return typeof value === 'object' || !value || value === '0' ? [] : [name, value];
   });
 }
