@@ -1,6 +1,5 @@
-import { defineConfig, type HtmlTagDescriptor, type Plugin } from 'vite';
+import { defineConfig, type Plugin } from 'vite';
 import { catalogueVersion } from './src/settings/catalogueVersion.ts';
-import { deployment } from './src/settings/deployment.ts';
 import { CURRENT_YEAR } from './src/settings/taxYears.ts';
 
 /** Names of functions are nobody's data, and there are many. */
@@ -12,14 +11,6 @@ const ADDRESSES: Record<string, string> = {
   crossDomainStorageClient: 'lib/crossDomainStorageClient.js',
 };
 
-const { forms, zelvo } = deployment.secure;
-/** What every start asks first, under the addresses at which it does. */
-const FIRST_FILES = [
-  `${zelvo}/files/brisko/wersja.xml`,
-  `${forms}/files/brisko/def_forms_online.json`,
-  `./data/def_o.json?v=${catalogueVersion}`,
-];
-
 /** The application and its first files come while the host page still reads the visitor's consent. */
 const preloadApplication: Plugin = {
   name: 'preload-application',
@@ -29,13 +20,17 @@ const preloadApplication: Plugin = {
     return [
       { tag: 'link', attrs: { rel: 'modulepreload', href: `./${fileName}` } },
       // Behind the logo, which is to be seen at once.
-      ...FIRST_FILES.map(
-        (href): HtmlTagDescriptor => ({
-          tag: 'link',
-          attrs: { rel: 'preload', as: 'fetch', crossorigin: true, fetchpriority: 'low', href },
-          injectTo: 'body',
-        }),
-      ),
+      {
+        tag: 'link',
+        attrs: {
+          rel: 'preload',
+          as: 'fetch',
+          crossorigin: true,
+          fetchpriority: 'low',
+          href: `./data/def_o.json?v=${catalogueVersion}`,
+        },
+        injectTo: 'body',
+      },
     ];
   },
 };
@@ -70,6 +65,8 @@ export default defineConfig({
         // The first page's script lists them all, and would be 1.5 kB longer with their names.
         chunkFileNames: 'assets/[hash].js',
         entryFileNames: ({ name }) => ADDRESSES[name] ?? 'assets/[name]-[hash].js',
+        // Many a web server knows no type for ".mjs", and browsers run no script without one.
+        assetFileNames: ({ names }) => `assets/[name]-[hash]${names[0]?.endsWith('.mjs') ? '.js' : '[extname]'}`,
       },
     },
   },

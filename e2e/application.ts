@@ -24,6 +24,8 @@ export class Application {
   private constructor(
     /** The host page's address, with a slash at its end. */
     readonly address: string,
+    /** The address of the services, which is the same unless another server shows the pages. */
+    readonly servicesAddress: string,
     private readonly services: ChildProcess,
     private readonly data: string,
     private readonly browser: Browser,
@@ -35,9 +37,10 @@ export class Application {
   static readonly WINDOWS =
     'Mozilla/5.0 (Windows NT 10.0; Win64; x64) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.0 Safari/605.1.15';
 
-  static async start(edition: Edition = 'pit'): Promise<Application> {
+  static async start(edition: Edition = 'pit', site?: string): Promise<Application> {
     const data = mkdtempSync(join(tmpdir(), 'zelvo-'));
     const options = ['--port', '0', '--assistant', '0', '--data', data, '--testing', '--edition', edition];
+    if (site) options.push('--site', site);
     const services = spawn(process.execPath, ['dist/services/main.js', ...options], { stdio: 'pipe' });
     const address = await new Promise<string>((found, failed) => {
       services.stdout.on('data', (text) => {
@@ -46,7 +49,8 @@ export class Application {
       });
       services.on('exit', () => failed(new Error('The services ended before they were ready.')));
     });
-    return new Application(address, services, data, await chromium.launch({ executablePath: chromiumPath(), args: ARGUMENTS }));
+    const browser = await chromium.launch({ executablePath: chromiumPath(), args: ARGUMENTS });
+    return new Application(site ?? address, address, services, data, browser);
   }
 
   /** Opens a page as a visitor who has answered what is asked at the start, and wants to hear no more of the drive. */
@@ -104,7 +108,7 @@ export class Application {
 
   /** Makes addresses fail from now on; without any, all servers are well again. */
   async fail(...failures: Failure[]): Promise<void> {
-    await fetch(`${this.address}_failures`, { method: 'PUT', body: JSON.stringify(failures) });
+    await fetch(`${this.servicesAddress}_failures`, { method: 'PUT', body: JSON.stringify(failures) });
   }
 
   /** What the last mail to an address says. */

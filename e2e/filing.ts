@@ -41,6 +41,6 @@ export async function waitForReceipt(page: Page, look = pass): Promise<void> {
 }
 
 /** All that the gateway was given. */
-export async function filed({ address }: Application): Promise<Delivery[]> {
-  return (await fetch(`${address}gateway/_deliveries`)).json();
+export async function filed({ servicesAddress }: Application): Promise<Delivery[]> {
+  return (await fetch(`${servicesAddress}gateway/_deliveries`)).json();
 }

@@ -19,6 +19,13 @@ interface PhoneShell {
 
 /** Globals of the page: by them its editions differ, and the application reads them too. */
 interface Page {
+  /** What this installation has of its own, as `settings.js` says it. */
+  installation?: {
+    services?: string;
+    sites?: { zelvo?: string; forms?: string };
+    secure?: { zelvo?: string; forms?: string };
+    editions?: Record<string, { site: string; partner: string }>;
+  };
   /** The page runs inside the phone shell, which says so itself. */
   NATIVE_SHELL?: boolean;
   phoneShell?: PhoneShell;

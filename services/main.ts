@@ -19,6 +19,8 @@ const { values } = parseArgs({
     data: { type: 'string', default: defaults.dataDir },
     app: { type: 'string', default: defaults.appDir },
     edition: { type: 'string', default: 'pit' },
+    /** The application's address on another web server, whose pages are answered too. */
+    site: { type: 'string' },
     testing: { type: 'boolean', default: false },
     /** The port of the signing assistant; without one a program of the user's signs. */
     assistant: { type: 'string' },
@@ -34,17 +36,22 @@ if (!edition) {
   console.error(`There is no edition "${values.edition}", but ${EDITIONS.join(' and ')}.`);
   process.exit(2);
 }
+if (values.site && !URL.canParse(values.site)) {
+  console.error(`The site "${values.site}" is no address, such as https://www.example.pl/pit/.`);
+  process.exit(2);
+}
 mkdirSync(values.data, { recursive: true });
-const { testing } = values;
+const { site, testing } = values;
 const assistant =
   values.assistant &&
   (await Assistant.start({
     port: Number(values.assistant),
     signer: await Signer.open(join(values.data, 'assistant')),
-    accepts: (origin) => isPageOf(origin, server.address() as AddressInfo),
+    accepts: (origin) => isPageOf(origin, server.address() as AddressInfo) || (!!site && origin === new URL(site).origin),
     testing,
   }));
-const app = createServer({ day: values.day, dataDir: values.data, appDir: values.app, edition, testing, assistant }, services);
+const { day, data: dataDir, app: appDir } = values;
+const app = createServer({ day, dataDir, appDir, edition, site, testing, assistant }, services);
 const server = serve({ fetch: app.fetch, port: Number(values.port), hostname: '127.0.0.1' }, ({ port }) => {
   console.log(`Zelvo runs at http://localhost:${port}/ and takes ${values.day} for today (--day sets another day).`);
 });

@@ -13,6 +13,8 @@ export interface ServiceOptions {
   /** The built application, and which of its editions is at the address without a path. */
   appDir: string;
   edition?: Edition;
+  /** The address of the application, with a slash at its end, where another server than this one shows its pages. */
+  site?: string;
   /** Opens the switch with which tests make addresses fail. */
   testing: boolean;
   /** The address of the signing assistant, where it is not the usual one. */

@@ -1,6 +1,5 @@
 import { join } from 'node:path';
 import { Hono } from 'hono';
-import { cors } from 'hono/cors';
 import { open } from 'lmdb';
 import type { ServiceOptions } from '../options';
 import { Accounts } from './Accounts';
@@ -14,8 +13,6 @@ import { SharedRecords } from './shared/SharedRecords';
 import { sharedRoutes } from './shared/sharedRoutes';
 import { userRoutes } from './userRoutes';
 
-const HEADERS = ['authorization', 'x-request-id', 'accept'];
-
 /** The drive: people's returns, for each of their devices. What it answers for is on the disk, whole after a kill at any moment. */
 export function driveServer(options: ServiceOptions): Hono {
   const store = open({ path: join(options.dataDir, 'drive') });
@@ -23,7 +20,6 @@ export function driveServer(options: ServiceOptions): Hono {
   const records = new Records(store);
   const shared = new SharedRecords(store);
   const service = new Hono();
-  service.use(cors({ origin: '*', allowMethods: ['GET', 'POST'], allowHeaders: HEADERS }));
   service.route('/', mailedLinks(accounts));
   service.route('/api', debugRoutes());
   service.route('/api', loginRoutes(accounts, options));

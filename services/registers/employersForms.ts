@@ -5,6 +5,7 @@ import { DanePrzychody } from '#pit/DanePrzychody';
 import { Config } from '#settings/Config';
 import { RecordTree } from '#util/RecordTree';
 import { VISITORS } from '../epit/PreparedPerson';
+import type { ServiceOptions } from '../options';
 import { noticePage } from '../site/noticePage';
 import { companies } from './companies';
 
@@ -15,11 +16,11 @@ const PAY = [
 ];
 
 /** Hands over the PIT-11 forms that employers have left there for the visitor. */
-export const employersForms = () =>
+export const employersForms = ({ site = '/' }: ServiceOptions) =>
   new Hono()
     .get('/', (c) => {
       const content = html`<p>Pracodawcy przekazali Ci ${PAY.length} formularze PIT-11.</p>
-        <footer><a href="/?dorvik=1">Rozlicz je w Programie Zelvo</a></footer>`;
+        <footer><a href="${site}?dorvik=1">Rozlicz je w Programie Zelvo</a></footer>`;
       return c.html(noticePage('Twoje formularze PIT-11', content));
     })
     .get('/zelvo_api/get/:year', (c) => {

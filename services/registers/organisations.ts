@@ -21,7 +21,7 @@ export function organisations(): Hono {
       if (!/^[1-9]\d?$/.test(count)) throw new HTTPException(400, { message: 'Liczba organizacji jest nieprawidłowa' });
       const drawn = draw(Number(count));
       if (!c.req.query('banner')) return c.json(drawn.map(({ id }) => id));
-      return c.json({ source: `${directory}/banner/${drawn[0].id}.svg`, url: drawn[0].url });
+      return c.json({ source: new URL(`${directory}/banner/${drawn[0].id}.svg`, c.req.url).href, url: drawn[0].url });
     })
     .get('/checkOPP', (c) => {
       const krs = c.req.query('opp') ?? '';
@@ -41,7 +41,10 @@ export function organisationDirectory(): Hono {
       const chosen = findByPlace(c.req.param('commune'));
       const opp = offered.filter(({ woj }) => woj === chosen.woj);
       return c.json({
-        area: { gv_name: `Gmina Przykładowa (${chosen.woj})`, gv_herb: `${directory}/opplogo/0000000000.png` },
+        area: {
+          gv_name: `Gmina Przykładowa (${chosen.woj})`,
+          gv_herb: new URL(`${directory}/opplogo/0000000000.png`, c.req.url).href,
+        },
         opp,
       });
     })

@@ -17,7 +17,7 @@ export type Service = (options: ServiceOptions) => Hono;
 
 /** Builds the one server process out of the modules; `fetch` of the result answers without a port. */
 export function createServer(options: ServiceOptions, services: Record<string, Service>) {
-  const app = new Hono<{ Bindings: HttpBindings }>().use(refuseForeign, bodyLimit({ maxSize: MAX_BODY }));
+  const app = new Hono<{ Bindings: HttpBindings }>().use(refuseForeign(options.site), bodyLimit({ maxSize: MAX_BODY }));
   if (options.testing) {
     const failures = new Failures();
     app.route('/_failures', failures.routes);
@@ -30,7 +30,7 @@ export function createServer(options: ServiceOptions, services: Record<string, S
       ? c.html(
           noticePage(
             'Nie ma tu tej strony',
-            html`<p>Tematów szukaj w <a href="/pomoc/help">pomocy</a>. Możesz też wrócić do <a href="/">programu</a>.</p>`,
+            html`<p>Tematów szukaj w <a href="/pomoc/help">pomocy</a>. Możesz też wrócić do <a href="${options.site ?? '/'}">programu</a>.</p>`,
           ),
           404,
         )

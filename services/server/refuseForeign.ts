@@ -1,4 +1,5 @@
 import type { MiddlewareHandler } from 'hono';
+import { cors } from 'hono/cors';
 
 const LOCAL = ['localhost', '127.0.0.1', '[::1]'];
 
@@ -14,10 +15,20 @@ export function isPageOf(origin: string, { port }: { port: number }): boolean {
   return isLocal(address) && address.port === String(port);
 }
 
-/** Sites that somebody visits reach his machine through his browser: only the application's own pages are answered. */
-export const refuseForeign: MiddlewareHandler = async (c, next) => {
-  const address = new URL(c.req.url);
-  const origin = c.req.header('origin');
-  if (isLocal(address) && (!origin || origin === address.origin)) return next();
-  return c.json({ message: 'Usługi lokalne odpowiadają tylko własnej stronie' }, 403);
-};
+/**
+ * Sites that somebody visits reach his machine through his browser: only the application's own pages are answered, and those of
+ * the site that the services were started for.
+ */
+export function refuseForeign(site?: string): MiddlewareHandler {
+  const friend = site && new URL(site).origin;
+  const answerFriend = cors({ origin: friend ?? '', credentials: true });
+  return async (c, next) => {
+    const address = new URL(c.req.url);
+    const origin = c.req.header('origin');
+    if (isLocal(address)) {
+      if (!origin || origin === address.origin) return next();
+      if (origin === friend) return answerFriend(c, next);
+    }
+    return c.json({ message: 'Usługi lokalne odpowiadają tylko własnej stronie' }, 403);
+  };
+}

@@ -21,7 +21,7 @@ test('every page that the application links to is there', async () => {
   const wanted = [...new Set(links.map((link) => link.split('#')[0]))].filter((link) => !ELSEWHERE.test(link));
   expect(wanted.length).toBeGreaterThan(50);
   const missing = [];
-  for (const link of wanted) if ((await pages().request(`/${link}`)).status !== 200) missing.push(link);
+  for (const link of wanted) if ((await pages({}).request(`/${link}`)).status !== 200) missing.push(link);
   expect(missing).toEqual([]);
 });
 
@@ -31,7 +31,7 @@ test('no article hides another, and each says for which year it holds', async ()
   for (const { names, paragraphs } of articles) {
     if (typeof paragraphs !== 'function') continue;
     for (const year of TAX_YEARS) {
-      const page = await (await pages().request(`/pomoc/${names[0]}?rok=${year}`)).text();
+      const page = await (await pages({}).request(`/pomoc/${names[0]}?rok=${year}`)).text();
       expect(page).toContain(`Rozliczenie za ${year} rok`);
       expect(page).not.toMatch(/undefined|NaN|Infinity|null/);
     }

@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 import { isIn, TAX_YEARS, type TaxYear } from '#settings/taxYears';
+import type { ServiceOptions } from '../options';
 import type { AnyArticle, LawArticle } from './articles/Article';
 import { articles } from './articles/program';
 import { noticePage } from './noticePage';
@@ -26,20 +27,20 @@ function lawOn(article: LawArticle, year: TaxYear) {
   return html`${yearsOf(article, year)} ${textOf(text)}`;
 }
 
-function contentOf(article: AnyArticle, year: TaxYear) {
+function contentOf(article: AnyArticle, year: TaxYear, site: string) {
   const more = 'more' in article ? article.more : undefined;
   return html`${isOnLaw(article) ? lawOn(article, year) : textOf(article.paragraphs)}
     ${more && html`<ul>${more.map(({ names, title }) => html`<li><a href="/pomoc/${names[0]}?rok=${year}">${title}</a></li>`)}</ul>`}
-    <footer><a href="/pomoc/help?rok=${year}">Wszystkie tematy</a><a href="/">Program Zelvo</a></footer>`;
+    <footer><a href="/pomoc/help?rok=${year}">Wszystkie tematy</a><a href="${site}">Program Zelvo</a></footer>`;
 }
 
 /**
  * The pages of the product's site that the application links to, found by the last part of their address. The query names the tax
  * year of who reads them; without it they tell the law of the newest one.
  */
-export const pages = () =>
+export const pages = ({ site = '/' }: Pick<ServiceOptions, 'site'>) =>
   new Hono().get('/*', async (c, next) => {
     const article = byName.get(c.req.path.split('/').filter(Boolean).pop() ?? '');
     const year = TAX_YEARS.find((known) => known === c.req.query('rok')) ?? TAX_YEARS.at(-1)!;
-    return article ? c.html(noticePage(article.title, contentOf(article, year))) : next();
+    return article ? c.html(noticePage(article.title, contentOf(article, year, site))) : next();
   });

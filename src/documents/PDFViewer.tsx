@@ -7,6 +7,8 @@ interface PDFViewerProps {
   pdf: ArrayBuffer;
   /** 1 for pages as large as on paper, or as there is room. */
   zoom: number;
+  /** The pages cannot be shown, say because the viewer lacks a part of itself. */
+  onFail: (error: unknown) => void;
 }
 
 /** The pages of a PDF document, one below the other. */
@@ -28,7 +30,7 @@ export class PDFViewer extends ViewComponent<PDFViewerProps, { pages: PDFPagePro
       if (!this.disposed) this.setState({ pages });
     } catch (error) {
       // Whoever has left does not wait for the pages.
-      if (!this.disposed) throw error;
+      if (!this.disposed) this.props.onFail(error);
     }
   }
 

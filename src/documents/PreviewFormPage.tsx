@@ -84,11 +84,15 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
 
   override renderContent(): ReactNode {
     const { failed, pdf, Viewer, zoom } = this.state;
-    if (pdf && Viewer) return <Viewer pdf={pdf} zoom={zoom} />;
+    if (pdf && Viewer && !failed) return <Viewer pdf={pdf} zoom={zoom} onFail={this._fail} />;
     if (!failed) return null;
+    const stillWorks = pdf && !this.props.hideDownload ? ' Możesz pobrać ją jako PDF.' : '';
     return (
       <div className="center-content">
-        <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR} content="Nie udało się wczytać podglądu deklaracji." />
+        <InlineNotifyItem
+          type={InlineNotifyItem.TYPE_ERROR}
+          content={`Nie udało się wczytać podglądu deklaracji.${stillWorks}`}
+        />
         <div className="buttonsVGroup">
           <Button onClick={this._load}>{T.tryAgain}</Button>
         </div>
@@ -112,11 +116,15 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
       const [{ PDFViewer: Viewer }, pdf] = await Promise.all([import('./PDFViewer'), this._print()]);
       if (!this.disposed) this.setState({ pdf, Viewer });
     } catch (error) {
-      console.warn('PreviewFormPage', error);
-      if (!this.disposed) this.setState({ failed: true });
+      this._fail(error);
     } finally {
       this._waitHide();
     }
+  };
+
+  private readonly _fail = (error: unknown): void => {
+    console.warn('PreviewFormPage', error);
+    if (!this.disposed) this.setState({ failed: true });
   };
 
   /** Without its dates a document that was only saved again gives the same PDF, which is kept. */

@@ -1,7 +1,7 @@
 import { BaseAction } from '#actions/BaseAction';
 import { BaseAppActions } from '#actions/BaseAppActions';
 import type { PrzejdzDoBriskoActionVO } from '#actions/vo/PrzejdzDoBriskoActionVO';
-import { offers } from '#settings/offers';
+import { deployment } from '#settings/deployment';
 import { T } from '#texts/T';
 import { Images } from '#ui/Images';
 import { Utils } from '#util/Utils';
@@ -17,7 +17,7 @@ export class PrzejdzDoBriskoAction extends BaseAction<PrzejdzDoBriskoActionVO> {
       logo: Images.LOGO_BRISKO,
       yesLabel: 'Przejdź do bazy brisko',
       onYes: () => {
-        Utils.navigateToURL(`${offers.catalogueSite}/${page}?partner=${encodeURIComponent(Utils.getPartnerAddon(partner))}`);
+        Utils.navigateToURL(`${deployment.sites.forms}/${page}?partner=${encodeURIComponent(Utils.getPartnerAddon(partner))}`);
         trackHandOver(formDef, 'brisko');
       },
     });

@@ -1,7 +1,7 @@
 import { BaseAction } from '#actions/BaseAction';
 import { BaseAppActions } from '#actions/BaseAppActions';
 import type { PrzejdzDoZelvoPlatnikaActionVO } from '#actions/vo/PrzejdzDoZelvoPlatnikaActionVO';
-import { offers } from '#settings/offers';
+import { deployment } from '#settings/deployment';
 import { T } from '#texts/T';
 import { Images } from '#ui/Images';
 import { Utils } from '#util/Utils';
@@ -17,7 +17,7 @@ export class PrzejdzDoZelvoPlatnikaAction extends BaseAction<PrzejdzDoZelvoPlatn
       yesLabel: 'Skorzystaj z Zelvo Płatnika',
       onYes: () => {
         Utils.navigateToURL(
-          `${offers.payersSite}/3-deklaracje-za-darmo/?partner=${encodeURIComponent(Utils.getPartnerAddon(partner))}`,
+          `${deployment.sites.zelvo}/3-deklaracje-za-darmo/?partner=${encodeURIComponent(Utils.getPartnerAddon(partner))}`,
         );
         trackHandOver(formDef, 'ZVP');
       },

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { BusinessAdvertTypes } from '#documents/BusinessAdvertTypes';
 import { StatActionNames } from '#log/StatActionNames';
 import { Config } from '#settings/Config';
+import { deployment } from '#settings/deployment';
 import { offers } from '#settings/offers';
 import { T } from '#texts/T';
 
@@ -15,7 +16,7 @@ interface BusinessAdvert {
   url: (opp?: string) => string;
 }
 
-const { campaigns, crowdfunding, jpkSite } = offers;
+const { campaigns, crowdfunding } = offers;
 const formsPage = (path: string, partner = Config.BASE_PARTNER) =>
   `${Config.BRISKO_URL}/${path}/?partner=${encodeURIComponent(partner)}`;
 
@@ -54,7 +55,7 @@ export const businessAdverts: Record<string, BusinessAdvert> = {
     ),
     button: 'Sprawdź Pradmo',
     action: StatActionNames.PRADMO,
-    url: () => `${jpkSite}/?partner=${encodeURIComponent(Config.BASE_PARTNER)}`,
+    url: () => `${deployment.sites.jpk}/?partner=${encodeURIComponent(Config.BASE_PARTNER)}`,
   },
   [BusinessAdvertTypes.LOTWEN]: {
     title: 'Prowadzenie firmy godne superbohatera!',

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import type { DBForm } from '#model/DBForm';
 import { deployment } from '#settings/deployment';
-import { offers } from '#settings/offers';
 
 /** What makes a form one that needs no such offer. */
 type ConversionKind = 'edekl' | 'pit11' | 'zus-pue';
@@ -47,7 +46,7 @@ const conversionViews: readonly ConversionView[] = [
         szybko i sprawnie załatwisz wszystkie sprawy urzędowe <b>bez wychodzenia z domu</b>.
       </>
     ),
-    redirectURL: offers.catalogueSite,
+    redirectURL: deployment.sites.forms,
   },
   {
     name: 'pradmo',

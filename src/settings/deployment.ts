@@ -1,5 +1,4 @@
-/** The page's own server: on one machine it answers for every service. */
-const here = globalThis.location?.origin ?? '';
+import { servicesAddress as here, installed, productionServers } from './installation';
 
 /** The servers that one environment works with. */
 export interface ServerSet {
@@ -11,22 +10,30 @@ export interface ServerSet {
   log: string;
 }
 
-const ownServers: ServerSet = { api: `${here}/api`, account: `${here}/konto`, drive: `${here}/drive`, log: `${here}/log` };
+/** Other environments have the same servers, unless an installation names some for them. */
+const production: ServerSet = {
+  api: `${here}/api`,
+  account: `${here}/konto`,
+  drive: `${here}/drive`,
+  log: `${here}/log`,
+  ...productionServers,
+};
 
 /**
- * Everything that differs by installation: addresses, host names, keys and codes. As it stands the application does its
- * whole job against the services of its own origin. Names under ".example" stand for sites that an installation names.
+ * Everything that differs by installation: addresses, host names, keys and codes. An installation changes nothing here: its
+ * `settings.js` says what it has of its own. As it stands the application does its whole job against the services of one
+ * address. Names under ".example" stand for sites that an installation names.
  */
-export const deployment = {
+export const deployment = installed('deployment', {
   /** Which servers a page works with follows from its host name. */
   servers: {
     /** Hosts of the production set; the phone app always takes it. */
     productionHosts: ['zelvo.example', 'www.zelvo.example'],
-    production: ownServers,
-    test: ownServers,
-    development: ownServers,
+    production,
+    test: production,
+    development: production,
     /** Pages of any other host. */
-    other: ownServers,
+    other: production,
   },
 
   /** Services that are the same in every environment. */
@@ -196,4 +203,4 @@ export const deployment = {
 
   /** Survey of the forms product: without the address of its script none is loaded. */
   survey: { script: '', widget: '100000', key: 'b71f5d02-9a3b-4c6e-b2f4-7e19d3a6c058' },
-};
+});

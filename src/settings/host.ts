@@ -1,5 +1,14 @@
 /** Globals that the host page and its loader set before the application starts. */
 export interface HostPage {
+  /** What `settings.js` says: members of `deployment` in any number, and these. */
+  installation?: Record<string, unknown> & {
+    /** Where all services answer that have no address of their own. */
+    services?: string;
+    /** Read by the host page alone. */
+    editions?: unknown;
+    maker?: Record<string, unknown>;
+    offers?: Record<string, unknown>;
+  };
   /** The page runs inside the phone shell. */
   NATIVE_SHELL?: boolean;
   appDir?: string;

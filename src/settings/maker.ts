@@ -1,5 +1,7 @@
+import { installed } from './installation';
+
 /** The company behind this installation, as texts name it. Names and numbers are neutral until an installation sets its own. */
-export const maker = {
+export const maker = installed('maker', {
   name: 'Kavel sp. z o.o.',
   shortName: 'Kavel',
   address: 'ul. Przykładowa 1, 00-001 Warszawa',
@@ -16,4 +18,4 @@ export const maker = {
   servicePhoneHours: '(dni robocze 8:00 - 16:00)',
   emergencyPhone: '+48 00 000 00 03',
   emergencyPhoneHours: '(dni robocze 8:00 - 20:00)',
-};
+});

@@ -1,17 +1,12 @@
-import { deployment } from './deployment';
+import { installed } from './installation';
 
 /**
  * What offers lead to, by installation: partners and the maker's other products. It is fetched with the offers, apart from
  * `deployment`, which every start needs. Names and numbers are neutral until an installation sets its own.
  */
-export const offers = {
+export const offers = installed('offers', {
   /** Where visitors rate the maker; while this is empty, nobody is asked to. */
   reviews: '',
-
-  /** Sites of the maker's other products: for payers of wages, of all forms, for audit files. */
-  payersSite: deployment.sites.zelvo,
-  catalogueSite: deployment.sites.forms,
-  jpkSite: deployment.sites.forms,
 
   /** Partner codes of the adverts. */
   campaigns: { invoices: 'zelvo-koniec', conversions: 'brisko-druk' },
@@ -27,4 +22,4 @@ export const offers = {
     /** Marks the requests that the secure service hands on, 8 characters. */
     key: 'Rz4!kT8%',
   },
-};
+});

@@ -1,3 +1,4 @@
+import './installation';
 import { afterEach, beforeEach, vi } from 'vitest';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';

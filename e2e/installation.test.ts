@@ -1,0 +1,44 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { CURRENT_YEAR } from '#settings/taxYears';
+import { Application } from './application';
+import { filed, send, waitForReceipt } from './filing';
+import { PlainServer } from './PlainServer';
+import { JAN, ONE_JOB, Wizard } from './Wizard';
+
+let site: PlainServer;
+let application: Application;
+
+beforeAll(async () => {
+  site = await PlainServer.start();
+  application = await Application.start('pit', site.address);
+  site.install(application.servicesAddress);
+});
+
+afterAll(async () => {
+  await application?.stop();
+  site?.stop();
+});
+
+test('below a path of a plain web server, with the services elsewhere, a return goes the whole way', async () => {
+  const faults: string[] = [];
+  const page = await application.open('', { viewport: { width: 1280, height: 900 } });
+  page.on('console', (message) => message.type() === 'error' && faults.push(message.text()));
+  page.on('response', (response) => response.status() >= 400 && faults.push(`${response.status()} ${response.url()}`));
+  await page.clock.install({ time: `${Number(CURRENT_YEAR) + 1}-02-15T12:00+01:00` });
+  await page.reload();
+  const wizard = new Wizard(page);
+  await wizard.start();
+  await wizard.enterTaxpayer(JAN);
+  await wizard.addPit11(ONE_JOB);
+  await wizard.goTo('podsumowanie');
+  await page.getByText('47,00 zł').waitFor();
+  await send(page);
+  await waitForReceipt(page);
+  expect(await filed(application)).toHaveLength(1);
+
+  await page.goto(`${application.address}#/deklaracje`);
+  await page.getByText('PIT-37 Jan Kowalski').hover();
+  await page.getByRole('button', { name: 'Podgląd' }).first().click();
+  await page.locator('.PDFPage .textLayer').getByText('Kowalski').first().waitFor();
+  expect(faults).toEqual([]);
+}, 120_000);
