@@ -1,19 +1,9 @@
-import { type ComponentType, lazy, Suspense } from 'react';
 import { ports } from '#core/ports';
 import type { OPPDef } from '#data/OPPDef';
 import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
 import { AdvertBanner } from '#lists/AdvertBanner';
 import { Config } from '#settings/Config';
-
-/** A part of menu or toolbar that few see is fetched when it is drawn; the others do as well without it. */
-function latePart<P extends object>(fetchPart: () => Promise<ComponentType<P>>): ComponentType<P> {
-  const Part = lazy<ComponentType<any>>(async () => ({ default: await fetchPart().catch(() => () => null) }));
-  return (props) => (
-    <Suspense>
-      <Part {...props} />
-    </Suspense>
-  );
-}
+import { latePart } from '#ui/latePart';
 
 const KreatorOPPItem = latePart(async () => (await import('#opp/KreatorOPPItem')).KreatorOPPItem);
 const FluxDebugIcon = latePart(async () => (await import('#diagnostics/stores/FluxDebugIcon')).FluxDebugIcon);

@@ -1,3 +1,5 @@
+import { ActionVO } from '#actions/ActionVO';
+import { AppController } from '#actions/AppController';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
@@ -30,9 +32,10 @@ export class AdvertBanner extends ViewComponent<{ type: BannerType }, { loaded: 
   }
 
   override render() {
-    const { h, kreator, smallSrc, source, url, w } = AdvertUtils.getBanner(this.props.type);
+    const { h, iframe, kreator, menuAction, smallSrc, source, url, w } = AdvertUtils.getBanner(this.props.type);
     const { failed, loaded } = this.state;
     if (!source || failed) return null;
+    if (iframe) return <iframe className={this.getClassName()} title="Reklama" src={source} style={{ width: w, height: h }} />;
     const isLarge = !smallSrc || (DeviceUtil.isDesktopOnline() && window.innerHeight > LARGE_HEIGHT);
     return (
       <Image
@@ -44,16 +47,17 @@ export class AdvertBanner extends ViewComponent<{ type: BannerType }, { loaded: 
         style={{ visibility: loaded ? undefined : 'hidden' }}
         onLoad={() => this.setState({ loaded: true })}
         onError={() => this.setState({ failed: true })}
-        onClick={kreator || url ? () => this._open() : undefined}
+        onClick={kreator || menuAction || url ? () => this._open() : undefined}
       />
     );
   }
 
   private _open(): void {
     const { type } = this.props;
-    const { kreator, url } = AdvertUtils.getBanner(type);
+    const { kreator, menuAction, url } = AdvertUtils.getBanner(type);
     if (kreator) ZelvoActions.startKreator();
-    if (!url) return;
+    if (menuAction) AppController.handleAction(new ActionVO(menuAction));
+    if (menuAction || !url) return;
     Stats.trackEvent('app_go_to_url', { [GTMEvents.PAGE_LOCATION]: `${url}, ${type}` });
     Utils.navigateToURL(url);
   }

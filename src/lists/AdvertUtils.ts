@@ -4,7 +4,7 @@ import { AppEvent } from '#event/AppEvent';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 
-/** A picture that leads somewhere. */
+/** A picture, or a page in a frame, that leads somewhere. */
 export interface Banner {
   /** Without a picture nothing is shown. */
   source?: string | null;
@@ -13,6 +13,10 @@ export interface Banner {
   url?: string | null;
   /** A press starts the wizard. */
   kreator?: boolean;
+  /** A press sends the command of that type. */
+  menuAction?: string;
+  /** The source is a page of its own. */
+  iframe?: boolean;
   w?: number | string;
   h?: number | string;
 }

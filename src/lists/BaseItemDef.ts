@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { Icons } from '#settings/Icons';
 import type { RecordClass } from '#util/RecordTree';
+import { ColumnDefVO } from './ColumnDefVO';
 import { ItemDefinitions } from './ItemDefinitions';
 
 /** A kind of item that lists show; subclasses say how. */
@@ -22,4 +23,16 @@ export class BaseItemDef {
     ItemDefinitions.COLUMN_DATA_DOD,
     ItemDefinitions.COLUMN_DATA_MOD,
   ];
+
+  /** Makes a column known that lists of such items can show. */
+  registerColumn(dataField: string, title: string, values: Partial<ColumnDefVO> = {}): ColumnDefVO {
+    const column = new ColumnDefVO({ dataField, title, width: 0, sortDescending: true, ...values });
+    ItemDefinitions.COLUMNS.set(dataField, column);
+    return column;
+  }
+
+  /** What can be done with an item, by type. */
+  getAvailableActions(_item: any): string[] {
+    return [];
+  }
 }

@@ -9,17 +9,19 @@ import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
 import { Icons } from '#settings/Icons';
 import { Icon } from '#ui/Icon';
 import { ListItem } from '#ui/ListItem';
+import { latePart } from '#ui/latePart';
 import type { MenuItemVO } from '#ui/MenuItemVO';
 import { SimpleMenuItem } from '#ui/SimpleMenuItem';
 import { ViewComponent } from '#ui/ViewComponent';
 import { BaseItemPanelBox } from './BaseItemPanelBox';
-import { FilesList } from './FilesList';
 
 export interface BaseItemPanelProps<T> {
   data: T;
   showHeader?: boolean;
   onAction: (entry: MenuItemVO, item: T) => void;
 }
+
+const FilesList = latePart(async () => (await import('./FilesList')).FilesList);
 
 /** Characters of a title for which the panel has room. */
 const TITLE_LENGTH = 120;
@@ -86,7 +88,8 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
       data,
       DrivePermissionsConfig.PERMISSION_UPDATE,
     );
-    return <FilesList data={data} editable={DriveFeaturesConfig.ATTACHMENTS_ENABLED && isAllowed} />;
+    const editable = DriveFeaturesConfig.ATTACHMENTS_ENABLED && isAllowed;
+    return (editable || data.num_attachments > 0) && <FilesList {...{ data, editable }} />;
   }
 
   renderAttributes(): ReactNode {

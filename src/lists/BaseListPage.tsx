@@ -9,6 +9,7 @@ import { AppEvent } from '#event/AppEvent';
 import { AppRouter } from '#routing/AppRouter';
 import type { MenuItemVO } from '#ui/MenuItemVO';
 import { BrowserUtil } from '#util/BrowserUtil';
+import type { ListAdditions } from './ListaBaseComponent';
 import { ListaBasePage } from './ListaBasePage';
 import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
 import type { ViewDefVO } from './ViewDefVO';
@@ -75,9 +76,10 @@ export abstract class BaseListPage extends BasePage {
     return null;
   }
 
-  renderList(): ReactNode {
+  renderList(additions: ListAdditions = {}): ReactNode {
     return (
       <ListaBasePage
+        {...additions}
         // Nothing of one taxpayer stays in sight beside the name of another.
         key={DataService.getCurrentProfileID()}
         ref={this._list}

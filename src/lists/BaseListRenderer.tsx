@@ -1,18 +1,19 @@
-import type { CSSProperties, FocusEvent, MouseEvent, ReactNode, SyntheticEvent } from 'react';
+import { type CSSProperties, createRef, type FocusEvent, type MouseEvent, type ReactNode, type SyntheticEvent } from 'react';
 import { AppController } from '#actions/AppController';
 import { DataService } from '#data/DataService';
 import { EventDispatcher } from '#event/EventDispatcher';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { ErrorBoundary } from '#ui/ErrorBoundary';
-import { Icon } from '#ui/Icon';
 import { ListItem } from '#ui/ListItem';
-import type { MenuItemVO } from '#ui/MenuItemVO';
+import { MenuItemVO } from '#ui/MenuItemVO';
 import { ViewComponent } from '#ui/ViewComponent';
 import type { BaseItemDef } from './BaseItemDef';
 import { ButtonMenu } from './ButtonMenu';
 import type { ColumnDefVO } from './ColumnDefVO';
 import { ItemDefinitions } from './ItemDefinitions';
+import { RowStart } from './lateParts';
+import { SelectionMode } from './SelectionMode';
 import { TablePart } from './TablePart';
 
 export interface BaseListRendererProps<T = any> {
@@ -21,8 +22,15 @@ export interface BaseListRendererProps<T = any> {
   /** Position in the list, from 0. */
   index?: number;
   selectedItems?: readonly T[];
-  onSelect?: (item: T) => void;
-  onDeselect?: (item: T) => void;
+  /** Number the row. */
+  showLp?: boolean;
+  /** Show a box that selects the row together with others. */
+  showSelectBox?: boolean;
+  /** `mode` is one of `SelectionMode`. */
+  onSelect?: (item: T, mode: number) => void;
+  onDeselect?: (item: T, mode: number) => void;
+  /** "icon" for icons alone, or "button". */
+  actionMenuType?: string;
   style?: CSSProperties;
   typeDef?: BaseItemDef;
   /** -1 where the list itself leads the keyboard from row to row. */
@@ -46,6 +54,8 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
   private _restTimer?: ReturnType<typeof setTimeout>;
   /** The record whose service has been asked for the rest of it. */
   private _completed: T | null = null;
+  private _completion?: Promise<void>;
+  private readonly _row = createRef<ListItem>();
 
   /** `over`: the pointer rests on the row, or the keyboard is in it. */
   override getInitialState() {
@@ -78,8 +88,18 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
   /** Fills the members on actions. Called whenever they are needed. */
   _loadActions(): void {}
 
+  /** The row's own style. */
+  getBaseStyle(): CSSProperties | null {
+    return null;
+  }
+
   /** What stands before the columns. */
   renderLeft(): ReactNode {
+    return null;
+  }
+
+  /** What is told of the record after its title. */
+  renderAttributes(): ReactNode {
     return null;
   }
 
@@ -121,9 +141,13 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
 
   /** On a phone, where nothing hovers, the menu is always there. */
   renderActions(): ReactNode {
-    if ((this.props.data as any).isHeaderOnly) {
+    const { actionMenuType = 'icon', data, selectedItems } = this.props;
+    // The menu is that of one record.
+    if (selectedItems?.[1]) return null;
+    if ((data as any).isHeaderOnly) {
       if (!Config.isMobile()) return null;
-      return <Icon icon={Icons.MORE} tooltip="Więcej..." onClickInterval={0} onClick={this._openMenu} />;
+      const more = new MenuItemVO('more', 'Więcej...', Icons.MORE);
+      return <ButtonMenu spacing={5} menuType="icon" dataProvider={[more]} onAction={this._openMenu} />;
     }
     this._loadActions();
     const isHidden = this.actionsOnOver && Config.isTablet() && !this._isActive;
@@ -133,7 +157,7 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
         <ButtonMenu
           testId="itemMenu"
           spacing={5}
-          menuType="icon"
+          menuType={actionMenuType}
           dataProvider={this.actionItems}
           visibleActions={this.visibleActions}
           addVisibleActions
@@ -149,13 +173,14 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
   }
 
   override render(): ReactNode {
-    const { displayColumns, index = 0, onSelect, style, tabIndex } = this.props;
+    const { displayColumns, index = 0, onSelect, showLp, showSelectBox, style, tabIndex } = this.props;
     const { isSelected } = this;
     const left = this.renderLeft();
     return (
       <ListItem
+        ref={this._row}
         className={this.getClassName()}
-        style={style}
+        style={{ ...this.getBaseStyle(), ...style }}
         modifier="longdivider"
         role="row"
         aria-rowindex={index + 2}
@@ -170,6 +195,9 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
         onFocus={this._enter}
         onBlur={this._leave}
       >
+        {(showLp || showSelectBox) && (
+          <RowStart {...{ showLp, showSelectBox }} index={index + 1} selected={isSelected} onChange={this._toggle} />
+        )}
         {left && <div className="left">{left}</div>}
         {displayColumns?.[1] ? this._renderColumns(displayColumns) : this._renderCenter(displayColumns?.[0])}
       </ListItem>
@@ -188,6 +216,7 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
           ) : (
             <>
               <div className="column-content">{content}</div>
+              {this.renderAttributes()}
               {this.renderRight()}
             </>
           )}
@@ -218,30 +247,34 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
   }
 
   /** Lists may know headers alone, while a menu depends on the whole record. */
-  private async _completeRecord(isAsked = this._isActive): Promise<void> {
+  private _completeRecord(isNeeded = this._isActive): Promise<void> | undefined {
     const data: any = this.props.data;
-    if (!isAsked || !data.isHeaderOnly || data === this._completed) return;
-    this._completed = data;
-    try {
-      await DataService.getItemService(data)?.loadObject(data);
-      this.handleDataChange();
-    } catch (fault) {
-      console.warn(this.name, 'record not complete', data.id, fault);
+    if (isNeeded && data.isHeaderOnly && data !== this._completed) {
+      this._completed = data;
+      const onFault = (fault: unknown) => console.warn(this.name, 'record not complete', data.id, fault);
+      this._completion = DataService.getItemService(data)
+        ?.loadObject(data)
+        .then(() => this.handleDataChange(), onFault);
     }
+    return this._completion;
   }
 
-  private readonly _openMenu = async (event: MouseEvent): Promise<void> => {
-    const row = event.currentTarget.closest('[role="row"]')!;
-    event.stopPropagation();
+  /** Opens the menu of a record that has to be completed first; of a damaged one, what can be done without its content. */
+  private readonly _openMenu = async (): Promise<void> => {
+    const { data, onSelect } = this.props;
     await this._completeRecord(true);
-    row.querySelector<HTMLElement>('.kavelui-ButtonMenu [role="button"]')?.click();
+    if (this.disposed) return;
+    if ((data as any).isHeaderOnly) onSelect?.(data, SelectionMode.SINGLE);
+    else this.forceUpdate(() => this._row.current?.element?.querySelector<HTMLElement>('.MenuButton [role="button"]')?.click());
   };
 
-  private _report(event: SyntheticEvent, report?: (item: T) => void): void {
+  private _report(event: SyntheticEvent, report?: BaseListRendererProps<T>['onSelect'], mode = SelectionMode.of(event)): void {
     // The list takes a press that no row has taken for one beside the rows.
     event.stopPropagation();
-    report?.(this.props.data);
+    report?.(this.props.data, mode);
   }
+
+  private readonly _toggle = (event: SyntheticEvent): void => this._report(event, this.props.onSelect, SelectionMode.CTRL);
 
   private readonly _handleDoubleClick = ({ target }: MouseEvent): void => {
     const isButton = (target as Element).closest('[role="button"], [role="checkbox"]');

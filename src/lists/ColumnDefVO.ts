@@ -1,6 +1,7 @@
 import type { ComponentType, CSSProperties } from 'react';
 import { ColumnTypes } from './ColumnTypes';
 import { ColumnLabelRenderer, ColumnStatusRenderer, ColumnWrappedLabelRenderer } from './cells';
+import { ValueCell } from './lateParts';
 
 /** One column of a list. */
 export class ColumnDefVO {
@@ -35,6 +36,11 @@ export class ColumnDefVO {
     this.labelField ||= this.dataField;
   }
 
+  /** A copy that a list may change for itself. */
+  clone(): ColumnDefVO {
+    return new ColumnDefVO(this);
+  }
+
   /** The layout of the column's cells; in a narrow window they never outgrow their row. */
   getColumnStyle(isMobile: boolean): CSSProperties {
     const { width } = this;
@@ -43,11 +49,12 @@ export class ColumnDefVO {
   }
 
   getCellRendererByType(): ComponentType<any> {
-    return CELLS[this.type] ?? ColumnLabelRenderer;
+    return CELLS[this.type] ?? ValueCell;
   }
 }
 
 const CELLS: Record<string, ComponentType<any>> = {
+  [ColumnTypes.text]: ColumnLabelRenderer,
   [ColumnTypes.wrappedText]: ColumnWrappedLabelRenderer,
   [ColumnTypes.status]: ColumnStatusRenderer,
 };

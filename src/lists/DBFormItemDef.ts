@@ -1,7 +1,7 @@
 import { DBForm } from '#model/DBForm';
 import { Icons } from '#settings/Icons';
+import { latePart } from '#ui/latePart';
 import { BaseItemDef } from './BaseItemDef';
-import { DBFormItemPanel } from './DBFormItemPanel';
 import { DBFormItemRenderer } from './DBFormItemRenderer';
 
 /** Documents as lists show them. */
@@ -12,5 +12,5 @@ export class DBFormItemDef extends BaseItemDef {
   override labelMulti = 'Formularze';
   override icon = Icons.FORM;
   override renderer = DBFormItemRenderer;
-  override pageRenderer = DBFormItemPanel;
+  override pageRenderer = latePart(async () => (await import('./DBFormItemPanel')).DBFormItemPanel);
 }

@@ -19,6 +19,8 @@ import { ItemDefinitions } from './ItemDefinitions';
 import { ListaDisplayChooser } from './ListaDisplayChooser';
 import { ListaDisplaySearch } from './ListaDisplaySearch';
 import { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
+import { ListLoaderVO } from './ListLoaderVO';
+import { SelectionMode } from './SelectionMode';
 
 class Item {
   isHeaderOnly = false;
@@ -86,16 +88,49 @@ test('the keyboard leads through a long list and selects', async () => {
   await userEvent.keyboard('{End}');
   expect(focused()).toBe('Pozycja 1099');
   await userEvent.keyboard('{ArrowUp}{Enter}');
-  expect(onSelectionChange.mock.lastCall).toEqual([items[998]]);
+  expect(onSelectionChange.mock.lastCall).toEqual([items[998], SelectionMode.SINGLE]);
 });
 
 test('a press selects a row, and one beside the rows takes that back', async () => {
   const items = [new Item(1), new Item(2)];
   const view = showList(items, { selectedItems: [items[1]] });
   await userEvent.click(row(1));
-  expect(onSelectionChange.mock.lastCall).toEqual([items[0]]);
+  expect(onSelectionChange.mock.lastCall).toEqual([items[0], SelectionMode.SINGLE]);
   await userEvent.click(view.host.querySelector('.UIVirtualList')!);
   expect(onSelectionClear).toHaveBeenCalledOnce();
+});
+
+test('several rows are selected by their boxes and with the keys for that', async () => {
+  const items = [new Item(1), new Item(2), new Item(3), new Item(4)];
+  Object.assign(settings, { selectableMulti: true, showLp: true });
+  let selectedItems: Item[] = [];
+  const select = (item: Item, mode: number) => {
+    selectedItems = SelectionMode.change(items, selectedItems, item, mode);
+    onSelectionChange(selectedItems.map(({ id }) => id));
+  };
+  const view = showList(items, { selectedItems, onSelectionChange: select });
+  await userEvent.click(row(2).getByRole('checkbox', { name: 'Zaznacz element' }));
+  expect(onSelectionChange.mock.lastCall).toEqual([[2]]);
+  await userEvent.click(row(4), { modifiers: ['Shift'] });
+  expect(onSelectionChange.mock.lastCall).toEqual([[2, 3, 4]]);
+  await userEvent.click(row(3), { modifiers: ['Control'] });
+  expect(onSelectionChange.mock.lastCall).toEqual([[2, 4]]);
+  await userEvent.click(row(1));
+  expect(onSelectionChange.mock.lastCall).toEqual([[1]]);
+  expect([...view.host.querySelectorAll('.ListLpColumn')].map(({ textContent }) => textContent)).toEqual([
+    ...['Lp.', '1', '2', '3', '4'],
+  ]);
+});
+
+test('grey rows stand in for items that are still to come, and the end of the list asks for more', async () => {
+  const onScroll = vi.fn();
+  const { host } = showList([...Array.from({ length: 20 }, (_, id) => new Item(id)), new ListLoaderVO()], { onScroll });
+  await expect.element(row(3)).toBeVisible();
+  const list = host.querySelector('.UIVirtualList')!;
+  list.scrollTop = list.scrollHeight;
+  await expect.poll(() => host.querySelectorAll('.TableLoaderRowRenderer').length).toBe(3);
+  const [offset, height, visibleHeight] = onScroll.mock.lastCall!;
+  expect(offset + visibleHeight).toBeCloseTo(height, -1);
 });
 
 test('a row shows its actions under the pointer, once it knows the whole record', async () => {

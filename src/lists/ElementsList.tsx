@@ -12,9 +12,13 @@ interface ElementsListProps {
   dataProvider: { source: any[] };
   displaySettings: ListDisplaySettingsVO;
   selectedItems?: readonly any[];
-  onSelectionChange?: (item: any) => void;
+  /** The user selects an item; `mode` is one of `SelectionMode`. */
+  onSelectionChange?: (item: any, mode: number) => void;
   /** A press beside the rows takes the selection back. */
   onSelectionClear?: () => void;
+  /** A press on the box above those of the rows. */
+  onSelectionToggle?: () => void;
+  onScroll?: UIVirtualList['props']['onScroll'];
   onSort?: (column: ColumnDefVO) => void;
 }
 
@@ -23,12 +27,18 @@ const ROW_HEIGHT = 43;
 /** The table of a list page: each item as the row of its kind, below the titles of the columns. */
 export class ElementsList extends ViewComponent<ElementsListProps> {
   override render(): ReactNode {
-    const { dataProvider, displaySettings: settings, onSelectionChange: onSelect, onSort, selectedItems } = this.props;
+    const { dataProvider, displaySettings: settings, onScroll, onSelectionToggle, onSort, selectedItems } = this.props;
     const isMobile = Config.isMobile();
+    const { showLp } = settings;
+    // On a phone a press opens the panel of one item.
+    const showSelectBox = settings.selectableMulti && !isMobile;
     const displayColumns = ItemDefinitions.getColumnDefs(isMobile ? [settings.mobileColumn] : settings.displayColumns);
     const { displayGrouping: grouping } = settings;
     const rows = grouping?.getRows(dataProvider.source, displayColumns) ?? dataProvider.source;
-    const shared = { displayColumns, onSelect, selectedItems, tabIndex: -1 };
+    const onSelect = this.props.onSelectionChange;
+    const shared = { displayColumns, onSelect, selectedItems, showLp, showSelectBox, tabIndex: -1 };
+    const selected = Boolean(selectedItems?.length);
+    const rowStart = showLp || showSelectBox ? { showLp, showSelectBox, selected, onChange: onSelectionToggle } : null;
     return (
       <div className={`SimpleList SimpleSelectableList ${this.getClassName()} virtual`}>
         <TablePart
@@ -36,9 +46,10 @@ export class ElementsList extends ViewComponent<ElementsListProps> {
           className={isMobile ? 'virtualContainer noHeader' : 'virtualContainer'}
           aria-label="Lista"
           aria-rowcount={rows.length + 1}
+          aria-multiselectable={showSelectBox}
         >
           {/* A single column needs no title. */}
-          {!isMobile && <TableHeaderRenderer {...{ displayColumns, onSort, settings }} />}
+          {!isMobile && <TableHeaderRenderer {...{ displayColumns, onSort, rowStart, settings }} />}
           <UIVirtualList
             role="rowgroup"
             listName="simpleList"
@@ -50,6 +61,7 @@ export class ElementsList extends ViewComponent<ElementsListProps> {
               return ItemDefinitions.getRendererElement(item, properties);
             }}
             onClick={this._clearSelection}
+            onScroll={onScroll}
           />
         </TablePart>
       </div>

@@ -5,7 +5,10 @@ import { DBAttachment } from '#data/DBAttachment';
 import { DBObject } from '#data/DBObject';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { mount } from '#testing/mount';
+import { MD5Util } from '#util/MD5Util';
 import { FilesList } from './FilesList';
+
+const SQUARE = '<svg xmlns="http://www.w3.org/2000/svg" width="30" height="30"/>';
 
 const titles = () => [...document.querySelectorAll('.FilesListRenderer .center')].map(({ textContent }) => textContent);
 const item = () => Object.assign(new DBObject(), { id: 'a', profile_id: 'p' });
@@ -26,7 +29,8 @@ test('a file that is chosen or dropped stands in the list once the drive has it'
   vi.spyOn(edition, 'getSharing').mockResolvedValue({ addAttachment } as Partial<Sharing> as Sharing);
   const data = item();
   mount(<FilesList data={data} editable />);
-  const files = ['a.txt', 'b.txt'].map((name) => new File(['x'], name, { type: 'text/plain' }));
+  const [text, picture] = ['text/plain', 'image/svg+xml'];
+  const files = [text, picture].map((type, index) => new File([SQUARE], `${'ab'[index]}.txt`, { type, lastModified: 5 }));
   await page.getByLabelText('Dodaj plik z dysku').upload(files[0]);
   await expect.poll(titles).toEqual(['a.txt']);
 
@@ -44,7 +48,11 @@ test('a file that is chosen or dropped stands in the list once the drive has it'
   expect(addAttachment.mock.lastCall![0]).toMatchObject({
     item_id: 'a',
     profile_id: 'p',
-    mimetype: 'text/plain',
+    mimetype: picture,
     parentVO: data,
+    md5: MD5Util.getMD5(`b.txt${SQUARE.length}5`),
   });
+  // The picture itself stands in place of the sign of a document.
+  const avatars = () => [...document.querySelectorAll<HTMLImageElement>('.FileAvatar > img')].map((each) => each.naturalWidth);
+  await expect.poll(avatars).toEqual([30]);
 });

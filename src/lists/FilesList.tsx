@@ -10,6 +10,7 @@ import { T } from '#texts/T';
 import { FileDropper } from '#ui/FileDropper';
 import { Icon } from '#ui/Icon';
 import { ViewComponent } from '#ui/ViewComponent';
+import { FileUtil } from '#util/FileUtil';
 import { BaseItemPanelBox } from './BaseItemPanelBox';
 import { FilesListRenderer } from './FilesListRenderer';
 import { SimpleList } from './SimpleList';
@@ -73,10 +74,14 @@ export class FilesList extends ViewComponent<FilesListProps> {
       profile_id: data.profile_id,
       parentVO: data,
     });
+    FileUtil.getFileHash(file, (hash) => {
+      attachment.md5 = hash;
+    });
     data.attachments ??= new SimpleCollection();
     try {
       const sharing = await edition.getSharing();
       await sharing.addAttachment(attachment, data.attachments);
+      attachment.thumb = file;
       if (!this.disposed) this.forceUpdate();
     } catch (fault) {
       ActionCommands.handleServiceFault(fault as never);

@@ -2,9 +2,8 @@ import type { ReactNode } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import type { DBAttachment } from '#data/DBAttachment';
 import { BriskoActions } from '#documents/BriskoActions';
-import { Icon } from '#ui/Icon';
-import { FileUtil } from '#util/FileUtil';
 import { BaseListRenderer } from './BaseListRenderer';
+import { FileAvatar } from './FileAvatar';
 
 /** The row of a file that is attached to an item. */
 export class FilesListRenderer extends BaseListRenderer<DBAttachment> {
@@ -15,6 +14,6 @@ export class FilesListRenderer extends BaseListRenderer<DBAttachment> {
   }
 
   override renderLeft(): ReactNode {
-    return <Icon icon={FileUtil.getFileIcon(this.props.data.mimetype)} size={18} />;
+    return <FileAvatar data={this.props.data} />;
   }
 }

@@ -1,5 +1,6 @@
 import { createElement, type ReactElement } from 'react';
 import type { MenuItemVO } from '#ui/MenuItemVO';
+import { ArrayUtil } from '#util/ArrayUtil';
 import { ClassUtil } from '#util/ClassUtil';
 import type { BaseItemDef } from './BaseItemDef';
 import { ColumnDefVO } from './ColumnDefVO';
@@ -28,6 +29,17 @@ export class ItemDefinitions {
     ItemDefinitions.COLUMNS = new Map(columns.map((values) => [values.dataField, new ColumnDefVO(values)]));
   }
 
+  /** Makes a kind of item known, in place of one of the same class. */
+  static addType(typeDef: BaseItemDef): void {
+    const { TYPES } = ItemDefinitions;
+    const place = TYPES.findIndex((known) => known.constructor === typeDef.constructor);
+    TYPES.splice(place < 0 ? TYPES.length : place, 1, typeDef);
+  }
+
+  static removeTypeById(id: string): void {
+    ArrayUtil.removeItemById(ItemDefinitions.TYPES, id);
+  }
+
   /** The id of an item's kind: what a plain object says of itself, else its class. */
   static getItemTyp(item: any): string {
     const own = ['@type', 'typ'].find((name) => Object.hasOwn(item, name) && item[name]);
@@ -46,9 +58,9 @@ export class ItemDefinitions {
     return [...new Set([...types].flatMap((id) => ItemDefinitions.getTypeDef(id)?.columns ?? []))];
   }
 
-  /** The columns of those members; one that nobody knows is left out. */
+  /** Copies of the columns of those members, which a list may change; one that nobody knows is left out. */
   static getColumnDefs(ids: readonly string[]): ColumnDefVO[] {
-    return ids.flatMap((id) => ItemDefinitions.COLUMNS.get(id) ?? []);
+    return ids.flatMap((id) => ItemDefinitions.COLUMNS.get(id)?.clone() ?? []);
   }
 
   /** A record's cell in a column. */
@@ -57,8 +69,10 @@ export class ItemDefinitions {
     return createElement(renderer ?? columnDef.getCellRendererByType(), { ...props, columnDef, data, name });
   }
 
-  /** The row of an item. */
+  /** The row of an item. What only lists know, such as rows that are still to come, brings its own. */
   static getRendererElement(data: any, props: object | null = null): ReactElement | null {
+    const { RENDERER } = data.constructor;
+    if (RENDERER) return createElement(RENDERER, { ...props, data });
     const typeDef = ItemDefinitions.getTypeDef(ItemDefinitions.getItemTyp(data));
     return typeDef?.renderer ? createElement(typeDef.renderer, { ...props, data, typeDef }) : null;
   }

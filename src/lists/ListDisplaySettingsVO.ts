@@ -13,6 +13,13 @@ export class ListDisplaySettingsVO extends BindableObject {
   sortDescending = false;
   /** For a list in groups or with totals. */
   displayGrouping: ListGrouping | null = null;
+  /** Number the rows. */
+  showLp = false;
+  /** Several items can be selected. */
+  selectableMulti = false;
+  /** Whether the panels of a list that has some are open. */
+  showFilters = false;
+  showSummary = true;
   searchText: string | null = null;
   searchPrompt: string = T.searchPrompt;
 }

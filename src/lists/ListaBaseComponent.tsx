@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import type { DBObject } from '#data/DBObject';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { Config } from '#settings/Config';
@@ -36,16 +36,32 @@ interface ListaBaseComponentProps {
   canReload: boolean;
   /** The user asks for the records anew. */
   onRefresh: () => void;
-  onSelectionChange: (item: DBObject) => void;
+  /** `mode` is one of `SelectionMode`. */
+  onSelectionChange: (item: DBObject, mode: number) => void;
   onSelectionClear: () => void;
+  /** A press on the box above those of the rows. */
+  onSelectionToggle: () => void;
   renderTopActions: () => ReactNode;
   renderFabButtons: () => ReactNode;
   /** What is said while there are no records at all. */
   renderPageNotifications: () => ReactNode;
 }
 
+/** What a page can add to its list. */
+export interface ListAdditions {
+  /** Stands above the list while the user wants it: what he filters the records by. */
+  filtersComponent?: ReactElement;
+  /** Stands below the list while the user wants it: what the records come to. */
+  summaryComponent?: ReactElement;
+  /** The user comes near the end of the list, and there are more records than it has. */
+  onLoadMore?: () => void;
+}
+
+/** Pixels before the end of the list from which on more records are asked for. */
+const NEAR_END = 100;
+
 /** The body of a list page: toolbar, notices, the table and the panel of the selected record. */
-export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
+export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps & ListAdditions> {
   /** The panel of a record as an overlay, where there is no room beside the list. */
   static readonly ITEM_PANEL_UID = 'item_details_dialog';
 
@@ -78,12 +94,13 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
   }
 
   override render() {
-    const { allCount, dataProvider, loadError, loading, onMenuAction, selectedItems } = this.props;
+    const { allCount, dataProvider, displaySettings, loadError, loading, onMenuAction, selectedItems } = this.props;
     const { renderFabButtons, renderPageNotifications } = this.props;
     const isNothingFound = allCount > 0 && !dataProvider.length;
     return (
       <div className={this.getClassName('ListPageContent')}>
         {allCount > 0 && this.renderToolbar()}
+        {displaySettings.showFilters && this.props.filtersComponent}
         {(loadError || isNothingFound) && (
           <div className="pageNotifications">
             {loadError && <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR}>{loadError}</InlineNotifyItem>}
@@ -99,6 +116,7 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
             </div>
           </div>
         )}
+        {displaySettings.showSummary && this.props.summaryComponent}
         {allCount > 0 && renderFabButtons()}
       </div>
     );
@@ -112,6 +130,8 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
         <div className="actions">
           <ListaDisplaySearch displaySettings={displaySettings} />
           {Config.isMobile() ? this.renderSorting() : <ListaDisplayChooser {...{ dataProvider, displaySettings }} />}
+          {this.props.filtersComponent && this._renderSwitch('showFilters', Icons.FILTER, 'Pokaż/schowaj filtry')}
+          {this.props.summaryComponent && this._renderSwitch('showSummary', Icons.DOLAR, 'Pokaż/schowaj podsumowanie')}
           {loading ? (
             <ProgressCircular />
           ) : (
@@ -123,6 +143,25 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
           )}
         </div>
       </Toolbar>
+    );
+  }
+
+  /** Shows and hides a panel of the list. */
+  private _renderSwitch(member: 'showFilters' | 'showSummary', icon: string, tooltip: string): ReactNode {
+    const { displaySettings: settings } = this.props;
+    const turn = () => {
+      settings[member] = !settings[member];
+      settings.notifyChange(member);
+    };
+    return (
+      <Button
+        modifier={settings[member] ? 'icon outline' : 'icon'}
+        {...{ tooltip }}
+        aria-pressed={settings[member]}
+        onClick={turn}
+      >
+        <Icon icon={icon} />
+      </Button>
     );
   }
 
@@ -141,14 +180,20 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps> {
   }
 
   renderList(): ReactNode {
-    const { dataProvider, displaySettings, onSelectionChange, onSelectionClear, selectedItems } = this.props;
+    const { dataProvider, displaySettings, onSelectionChange, onSelectionClear, onSelectionToggle, selectedItems } = this.props;
     return (
       <ElementsList
-        {...{ dataProvider, displaySettings, onSelectionChange, onSelectionClear, selectedItems }}
+        {...{ dataProvider, displaySettings, onSelectionChange, onSelectionClear, onSelectionToggle, selectedItems }}
+        onScroll={this._loadMore}
         onSort={this._sort}
       />
     );
   }
+
+  private readonly _loadMore = (offset: number, height: number, visibleHeight: number): void => {
+    const { loading, onLoadMore } = this.props;
+    if (!loading && offset >= height - visibleHeight - NEAR_END) onLoadMore?.();
+  };
 
   /** The column sorted by turns its order round; another one begins with its own. */
   private readonly _sort = ({ dataField, sortDescending, sortField }: ColumnDefVO): void => {

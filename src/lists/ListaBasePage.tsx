@@ -7,11 +7,12 @@ import { SettingsModel } from '#settings/SettingsModel';
 import type { MenuItemVO } from '#ui/MenuItemVO';
 import { ViewComponent } from '#ui/ViewComponent';
 import { StringUtil } from '#util/StringUtil';
-import { ListaBaseComponent } from './ListaBaseComponent';
+import { type ListAdditions, ListaBaseComponent } from './ListaBaseComponent';
 import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
+import { SelectionMode } from './SelectionMode';
 import type { ViewDefVO } from './ViewDefVO';
 
-interface ListaBasePageProps {
+export interface ListaBasePageProps extends ListAdditions {
   view: ViewDefVO;
   displaySettings: ListDisplaySettingsVO;
   /** Others may have changed the records. */
@@ -37,7 +38,7 @@ interface ListaBasePageState {
 
 const SETTINGS = 'listDisplaySettings';
 /** What the user chooses about a list. All else follows from the view, the window and the login. */
-const CHOICES = ['displayColumns', 'sortField', 'sortDescending', 'searchText'] as const;
+const CHOICES = ['displayColumns', 'sortField', 'sortDescending', 'searchText', 'showFilters', 'showSummary'] as const;
 
 /** The list of a page: loads the records of a view, searches and sorts them, and remembers how the user wants to see them. */
 export class ListaBasePage extends ViewComponent<ListaBasePageProps, ListaBasePageState> {
@@ -93,6 +94,7 @@ export class ListaBasePage extends ViewComponent<ListaBasePageProps, ListaBasePa
         onRefresh={onReload}
         onSelectionChange={this._onSelectionChange}
         onSelectionClear={this._onSelectionClear}
+        onSelectionToggle={this._onSelectionToggle}
       />
     );
   }
@@ -108,9 +110,19 @@ export class ListaBasePage extends ViewComponent<ListaBasePageProps, ListaBasePa
     }));
   };
 
-  private readonly _onSelectionChange = (item: DBObject): void => this.setState({ selectedItems: [item] });
+  private readonly _onSelectionChange = (item: DBObject, mode: number): void => {
+    this.setState(({ dataProvider, selectedItems }, { displaySettings }) => ({
+      selectedItems: displaySettings.selectableMulti
+        ? SelectionMode.change(dataProvider.source, selectedItems, item, mode)
+        : [item],
+    }));
+  };
 
   private readonly _onSelectionClear = (): void => this.setState({ selectedItems: [] });
+
+  private readonly _onSelectionToggle = (): void => {
+    this.setState(({ dataProvider, selectedItems }) => ({ selectedItems: selectedItems.length ? [] : dataProvider.source }));
+  };
 }
 
 /** The records that the user searches for, in the order that he wants. */

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ClassFactory } from '#actions/ClassFactory';
 import { EventDispatcher } from '#event/EventDispatcher';
+import { UIVirtualList } from '#ui/UIVirtualList';
 import { ViewComponent } from '#ui/ViewComponent';
 import { TablePart } from './TablePart';
 
@@ -17,9 +18,16 @@ interface SimpleListProps {
   onSelectionChange?: (selection: any) => void;
   /** Draws the rows, each with its item as `data`. */
   itemRenderer: ClassFactory;
+  /** Stands above the rows. */
+  headerElement?: ReactNode;
+  /** For a long list: only the rows in sight are built, all of them `rowHeight` high. */
+  virtual?: boolean;
+  rowHeight?: number;
+  /** A long list has room for so many rows, if it has them. */
+  minVisibleRows?: number;
 }
 
-/** A short list, whose rows are all there, and its selection. */
+/** A list in a dialog or a panel, and its selection. */
 export class SimpleList extends ViewComponent<SimpleListProps, { selectedItems: readonly any[] }> {
   override getInitialState() {
     const { selectedItem, selectedItems } = this.props;
@@ -47,12 +55,31 @@ export class SimpleList extends ViewComponent<SimpleListProps, { selectedItems: 
   };
 
   override render(): ReactNode {
-    const { itemRenderer, selectable, selectableMulti } = this.props;
+    const { headerElement, itemRenderer, minVisibleRows = 0, rowHeight = 43, selectable, selectableMulti, virtual } = this.props;
     const handlers = { onSelect: this.handleSelect, onDeselect: this.handleDeselect };
     const properties = { selectedItems: this.state.selectedItems, ...((selectable || selectableMulti) && handlers) };
+    const renderRow = (item: any, index: number, style?: object) =>
+      itemRenderer.getViewInstance(item, { ...properties, index, style }, item.id ?? index);
+    const minHeight = rowHeight * Math.min(this._items.length, minVisibleRows);
     return (
-      <TablePart as="grid" className={this.getClassName()} aria-multiselectable={selectableMulti}>
-        {this._items.map((item, index) => itemRenderer.getViewInstance(item, { ...properties, index }, item.id ?? index))}
+      <TablePart
+        as="grid"
+        className={virtual ? `${this.getClassName()} virtual` : this.getClassName()}
+        style={virtual ? { minHeight } : undefined}
+        aria-multiselectable={selectableMulti}
+      >
+        {headerElement}
+        {virtual ? (
+          <UIVirtualList
+            role="rowgroup"
+            listName="simpleList"
+            rowHeight={rowHeight}
+            dataProvider={this._items as any[]}
+            itemRendererFunction={(item, { style }, index) => renderRow(item, index, style)}
+          />
+        ) : (
+          this._items.map((item, index) => renderRow(item, index))
+        )}
       </TablePart>
     );
   }

@@ -6,6 +6,8 @@ import { Icons } from '#settings/Icons';
 import { Icon } from '#ui/Icon';
 import { ViewComponent } from '#ui/ViewComponent';
 import type { ColumnDefVO } from './ColumnDefVO';
+import { RowStart } from './lateParts';
+import type { RowStartProps } from './RowStart';
 import { TablePart } from './TablePart';
 
 interface TableHeaderRendererProps {
@@ -13,6 +15,8 @@ interface TableHeaderRendererProps {
   /** How the list is sorted. */
   settings: { sortField: string; sortDescending: boolean };
   onSort?: (columnDef: ColumnDefVO) => void;
+  /** For a list whose rows begin with a number or a box. */
+  rowStart?: RowStartProps | null;
 }
 
 const ICON_SIZE = 12;
@@ -38,6 +42,7 @@ export class TableHeaderRenderer extends ViewComponent<TableHeaderRendererProps,
   }
 
   override render(): ReactNode {
+    const { displayColumns, rowStart } = this.props;
     return (
       <TablePart
         as="row"
@@ -45,7 +50,8 @@ export class TableHeaderRenderer extends ViewComponent<TableHeaderRendererProps,
         className="ListaDisplayColumns TableHeaderRenderer"
         style={{ marginRight: this.state.scrollWidth }}
       >
-        {this.props.displayColumns.map((column) => this._renderColumn(column))}
+        {rowStart && <RowStart header {...rowStart} />}
+        {displayColumns.map((column) => this._renderColumn(column))}
       </TablePart>
     );
   }

@@ -37,7 +37,7 @@ export class ViewDefVO {
     const { COLUMN_DATA_DOD, COLUMN_DATA_MOD, COLUMN_STATUS, COLUMN_TITLE } = ItemDefinitions;
     const settings = new ListDisplaySettingsVO();
     settings.displayColumns = [COLUMN_TITLE, COLUMN_STATUS, COLUMN_DATA_DOD, COLUMN_DATA_MOD];
-    settings.sortField = COLUMN_DATA_MOD;
+    settings.sortField = 'dataMod';
     settings.sortDescending = true;
     return settings;
   }

@@ -41,11 +41,11 @@ function store(title: string, status?: number, owner = profile): DBForm {
 
 const context = Object.assign(new UIContext(), { iconsDict: new ZelvoIconsDict().icons });
 
-function open() {
+function open(Page = ZelvoDeklaracjePage) {
   return mount(
     <UIContext.CONTEXT.Provider value={context}>
       <div style={{ height: 600 }}>
-        <ZelvoDeklaracjePage />
+        <Page />
       </div>
       <PopupManager />
     </UIContext.CONTEXT.Provider>,
@@ -126,6 +126,7 @@ test('the panel acts on the document as it is stored now', async () => {
   const edit = vi.spyOn(FormActions, 'edit').mockReturnValue();
   open();
   await userEvent.click(page.getByRole('row', { name: 'PIT-37' }));
+  await expect.poll(() => document.querySelector('.BaseItemPanel')).not.toBe(null);
   // The receipt comes, a save from elsewhere.
   service.addUpdateObject(DataService.TABLE_FORMS, form);
   const panel = page.elementLocator(document.querySelector('.BaseItemPanel')!);
@@ -180,4 +181,28 @@ test('on a phone each row has its menu, and the list can be sorted', async () =>
   expect(page.getByRole('dialog').query()).toBe(null);
   await userEvent.click(page.getByText('Modyfikuj'));
   expect(edit.mock.lastCall![0]).toMatchObject({ title: 'PIT-37' });
+});
+
+test('a list can have a panel of filters, one of sums, and more records than it has loaded', async () => {
+  for (let index = 0; index < 30; index++) store(`PIT-${index}`);
+  const onLoadMore = vi.fn();
+  class Page extends ZelvoDeklaracjePage {
+    override renderContent() {
+      return this.renderList({ filtersComponent: <p>Filtry</p>, summaryComponent: <p>Suma: 30</p>, onLoadMore });
+    }
+  }
+  const first = open(Page);
+  await expect.element(page.getByText('Suma: 30')).toBeVisible();
+  await userEvent.click(page.getByRole('button', { name: 'Pokaż/schowaj filtry' }));
+  await userEvent.click(page.getByRole('button', { name: 'Pokaż/schowaj podsumowanie' }));
+  await expect.element(page.getByText('Filtry')).toBeVisible();
+  const list = document.querySelector('.UIVirtualList')!;
+  expect(onLoadMore).not.toHaveBeenCalled();
+  list.scrollTop = list.scrollHeight;
+  await expect.poll(() => onLoadMore.mock.calls.length).toBeGreaterThan(0);
+  first.unmount();
+
+  open(Page);
+  await expect.element(page.getByText('Filtry')).toBeVisible();
+  expect(page.getByText('Suma: 30').query()).toBe(null);
 });

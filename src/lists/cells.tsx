@@ -1,6 +1,7 @@
 import type { MouseEvent, ReactNode } from 'react';
 import { Icon } from '#ui/Icon';
 import type { ColumnDefVO } from './ColumnDefVO';
+import { ValueCell } from './lateParts';
 
 export interface CellProps {
   /** The record of the row. */
@@ -10,9 +11,10 @@ export interface CellProps {
   name: string;
 }
 
-/** A value as text. */
-export function ColumnLabelRenderer({ columnDef, data }: CellProps) {
-  return <div className="ColumnLabelRenderer">{String(data[columnDef.labelField] ?? '')}</div>;
+/** A value as text; one that brings its look along has it. */
+export function ColumnLabelRenderer(props: CellProps) {
+  const value = props.data[props.columnDef.labelField] ?? '';
+  return typeof value === 'object' ? <ValueCell {...props} /> : <div className="ColumnLabelRenderer">{String(value)}</div>;
 }
 
 /** A text on one line, cut where there is no room for it. */
