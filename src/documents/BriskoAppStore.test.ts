@@ -42,6 +42,8 @@ function answer(...answers: boolean[]): void {
 
 test('a document with errors is printed when the user wants it all the same; the date stays with it', async () => {
   const form = await store(openDevice());
+  const dataMod = new Date(2023, 5, 1);
+  form.dataMod = dataMod;
   vi.spyOn(form, 'formatValidationErrors').mockReturnValue('PESEL');
   vi.spyOn(ZelvoService, 'printPDF').mockResolvedValue(new ArrayBuffer(4));
   const print = vi.spyOn(FormUtil, 'printForm').mockReturnValue();
@@ -49,7 +51,7 @@ test('a document with errors is printed when the user wants it all the same; the
   choose(PRINTER, form);
   await expect.poll(() => Dialogs.confirm).toHaveBeenCalledOnce();
   choose(PRINTER, form);
-  await expect.poll(() => form).toMatchObject({ unsaved: false, version: 2, datePrint: expect.any(Date) });
+  await expect.poll(() => form).toMatchObject({ unsaved: false, version: 2, datePrint: expect.any(Date), dataMod });
   expect(print).toHaveBeenCalledOnce();
   expect(vi.mocked(Dialogs.confirm).mock.calls[0][0]).toBe('PESEL<br/><br/>Czy chcesz kontynuować?');
 });

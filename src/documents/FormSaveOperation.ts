@@ -41,6 +41,8 @@ interface FormSaveOptions {
   action?: string | null;
   /** Off: nobody is asked or told. */
   showMessage?: boolean;
+  /** Off: the document keeps the date of its last change. */
+  setDate?: boolean;
   /** Off: the save fails where something else is stored by now. Otherwise the document becomes one of its own. */
   mayPart?: boolean;
 }
@@ -60,15 +62,17 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   readonly action: string;
   readonly showMessage: boolean;
   private readonly _mayPart: boolean;
+  private readonly _setDate: boolean;
 
   constructor(
     readonly item: I,
-    { action = null, mayPart = true, showMessage = true }: FormSaveOptions = {},
+    { action = null, mayPart = true, setDate = true, showMessage = true }: FormSaveOptions = {},
   ) {
     super();
     this.action = action ?? ActionsTypes.PROFILE_ADD_FORM;
     this.showMessage = showMessage;
     this._mayPart = mayPart;
+    this._setDate = setDate;
     this.service = DataService.getItemService(item)!;
   }
 
@@ -215,7 +219,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   /** Another window or device may have stored the document since: its work stays, and what was done here as well. */
   private async _store(profile: DBProfile): Promise<void> {
     const { item, service, showMessage } = this;
-    const options = { profileId: profile.id, showMessage };
+    const options = { profileId: profile.id, setDate: this._setDate, showMessage };
     try {
       await service.addUpdateObject(TABLE_FORMS, item, { ...options, handlesConflict: this._mayPart });
     } catch (fault) {

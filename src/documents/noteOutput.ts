@@ -10,7 +10,9 @@ export async function noteOutput(form: DBForm, action: string): Promise<void> {
   const params = { [GTMEvents.ACTION_NAME]: action };
   BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_SUCCESS, form, params);
   if (form.isFilled() && !form.datePrint) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_ECOMMERCE, form, params);
+  // What goes out is saved with it; the output itself is no change of the document.
+  const setDate = form.unsaved;
   form.datePrint = now();
   form.unsaved = true;
-  await new FormSaveOperation(form, { action, showMessage: false }).asyncExecute();
+  await new FormSaveOperation(form, { action, setDate, showMessage: false }).asyncExecute();
 }

@@ -153,9 +153,21 @@ test('the prepared return is asked for by amounts, unless the assistant knows th
   expect(imports(wizard.kroki.map(({ url }) => url))).toEqual(['twojepit/start']);
 });
 
-test('a correction is a return of its own, and leaves the first one as it is', () => {
+test.each([
+  ['was accepted', 200, 2],
+  ['was refused', 411, 1],
+  ['was never sent', undefined, 1],
+])('the copy of a return that %s (%s) has the purpose %i', (_what, status, CelZlozenia) => {
   const original = new DaneKreatora('2023', 1, true);
   const form = Object.assign(new DBForm(), { extraData: original });
+  if (status) form.meta_header.edekl = { status } as never;
+  wizard = new KreatorController(form, true, false, false, '2023');
+  expect(wizard.dane).toMatchObject({ CelZlozenia, correctedId: CelZlozenia === 2 ? original.id : '' });
+});
+
+test('a correction is a return of its own, and leaves the first one as it is', () => {
+  const original = new DaneKreatora('2023', 1, true);
+  const form = Object.assign(new DBForm(), { extraData: original, datePrint: new Date() });
   wizard = new KreatorController(form, true, false, false, '2023');
   wizard.dane.internet = true;
   expect(wizard.dane).toMatchObject({ CelZlozenia: 2, correctedId: original.id });

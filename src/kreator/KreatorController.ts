@@ -14,6 +14,7 @@ import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
@@ -116,7 +117,7 @@ export class KreatorController extends BaseKreatorController {
     } else {
       this.dane = form.extraData!;
       if (korekta) {
-        this.dane = correctionOf(this.dane);
+        this.dane = copyOf(this.dane, mayBeFiled(form));
         // A correction becomes a document of its own with the first step.
         this.form = null;
       }
@@ -493,16 +494,21 @@ export class KreatorController extends BaseKreatorController {
   }
 }
 
-/** A copy of the return with an id of its own that corrects it. */
-function correctionOf(original: DaneKreatora): DaneKreatora {
+/** A copy of the return with an id of its own; it corrects one that was filed. */
+function copyOf(original: DaneKreatora, isFiled: boolean): DaneKreatora {
   return Object.assign(RecordTree.cloneObject(original, false), {
     importDanych: true,
-    CelZlozenia: 2,
     engineVersion: Version.currentEngineVersion,
     pit28_bez_przeliczania_udzialow: true,
-    correctedId: original.id,
     id: UIDUtil.createUID2(),
+    ...(isFiled && { CelZlozenia: 2, correctedId: original.id }),
   });
+}
+
+/** Whether the tax office may have the return: sent and not refused, or handed in on paper. */
+function mayBeFiled(form: DBForm): boolean {
+  const { STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
+  return [STATUS_PENDING, STATUS_SUCCESS].includes(form.temp_edeklaracjaStatusType) || Boolean(form.datePrint);
 }
 
 /** A dictionary that does not come holds nobody up. */

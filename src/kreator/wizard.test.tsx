@@ -247,7 +247,7 @@ describe('a stored return', () => {
   });
 
   test('gets a correction of its own', async () => {
-    const original = stored();
+    const original = Object.assign(stored(), { datePrint: new Date() });
     await start(original, true);
     const { dane, form } = wizard();
     expect(step()).toBe('sposob-opodatkowania');

@@ -4,7 +4,7 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import { ContentRows } from '#kreator/content/ContentRows';
 import type { MemberName } from '#kreator/content/FieldName';
-import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { ContentRow, PageContent, PageError } from '#kreator/content/PageContent';
 import type { DaneUlgi } from '#pit/DaneUlgi';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
@@ -137,7 +137,6 @@ export const disabledPerson: PageContent<DaneUlgi> = {
           name: '_odlicza_leki',
           type: FieldTypes.CBX,
           label: 'Odliczam wydatki na zakup leków',
-          required: ({ data }) => !data._odlicza_inne,
         },
         {
           block: [
@@ -163,7 +162,6 @@ export const disabledPerson: PageContent<DaneUlgi> = {
           name: '_odlicza_inne',
           type: FieldTypes.CBX,
           label: 'Odliczam wydatki na przewodników, samochód i inne',
-          required: ({ data }) => !data._odlicza_leki,
         },
         { block: [{ separator: true }, ...expenses.map(expenseRows)], when: ({ data }) => data._odlicza_inne },
       ],
@@ -178,12 +176,13 @@ export const disabledPerson: PageContent<DaneUlgi> = {
     if (name === '_odlicza_leki' || name === '_odlicza_inne') swapAmounts(page, groups[name]);
   },
   check: (page) => {
+    if (isEntitled(page)) return findMissingExpenses(page.data);
     if (page.rok < '2022' || !isTooRich(page)) return [];
     const message = `Dochód osoby niepełnosprawnej na utrzymaniu nie może przekraczać ${money(incomeLimit(page))}. Popraw kwotę lub wróć i zrezygnuj z odliczenia dla tej osoby`;
     return [new FormErrorVO(message, 'dochod_na_utrzymaniu')];
   },
-  remarks: (page) => {
-    if (isTooRich(page) || ObjectUtil.summary(page.data, ...Object.values(groups).flat()) > 0) return [];
+  remarks: ({ data }) => {
+    if (data.kto_to_jest) return [];
     const question = 'Nie wpisano żadnych wydatków, więc nic nie zostanie odliczone. Czy chcesz wrócić do wpisywania danych?';
     return [{ id: 'expenses', question, field: 'kto_to_jest' }];
   },
@@ -191,6 +190,20 @@ export const disabledPerson: PageContent<DaneUlgi> = {
     data.nazwa = data.kto_to_jest === SELF ? dane.daneOsoby(type).getDefaultTitle() : '';
   },
 };
+
+/** A box that is ticked asks for an amount at once: without one it would not be ticked the next time. */
+function findMissingExpenses(data: DaneUlgi): PageError<DaneUlgi>[] {
+  if (!data._odlicza_leki && !data._odlicza_inne) {
+    return [
+      new FormErrorVO('Zaznacz, jakie wydatki odliczasz, lub wróć i zrezygnuj z odliczenia dla tej osoby', '_odlicza_leki'),
+    ];
+  }
+  const missing = (name: keyof typeof groups, what: string) =>
+    data[name] && !(ObjectUtil.summary(data, ...groups[name]) > 0)
+      ? [new FormErrorVO(`Wpisz kwotę wydatków na ${what} lub odznacz to pole`, name)]
+      : [];
+  return [...missing('_odlicza_leki', 'leki'), ...missing('_odlicza_inne', 'przewodników, samochód lub inne cele')];
+}
 
 /** Amounts behind a box that is not ticked, by page. */
 const putAside = new WeakMap<Page, Record<string, unknown>>();

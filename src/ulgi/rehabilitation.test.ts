@@ -45,14 +45,24 @@ test('amounts behind a box that is not ticked do not count, and come back with i
     disabledPerson.change!(page, name, data[name]);
     return [data.leki_maj, data.inne_wydatki];
   };
-  const remarks = () => disabledPerson.remarks!(page).length;
-  expect([press('_odlicza_leki'), press('_odlicza_inne'), remarks(), press('_odlicza_leki'), remarks()]).toEqual([
+  data.kto_to_jest = 'podatnik';
+  const errors = () => disabledPerson.check!(page).length;
+  expect([press('_odlicza_leki'), press('_odlicza_inne'), errors(), press('_odlicza_leki'), errors()]).toEqual([
     [0, 500],
     [0, 0],
     1,
     [350, 0],
     0,
   ]);
+});
+
+test('a box that is ticked without an amount asks for it', () => {
+  const dane = new DaneKreatora('2023', 1, true);
+  disabledPersons.save!(openList(dane));
+  const [data] = dane.ulgiRehabPodatnik.source;
+  const page = openPerson(dane, data);
+  Object.assign(data, { kto_to_jest: 'podatnik', _odlicza_leki: true, _odlicza_inne: true, leki_maj: 350 });
+  expect(disabledPerson.check!(page)).toMatchObject([{ msg: expect.stringContaining('samochód'), name: '_odlicza_inne' }]);
 });
 
 test.each([
@@ -62,6 +72,10 @@ test.each([
 ])('%s: a dependant with an income of %d meets %i errors', (rok, dochod_na_utrzymaniu, errors) => {
   const dane = new DaneKreatora(rok, 1, true);
   disabledPersons.save!(openList(dane));
-  const data = Object.assign(dane.ulgiRehabPodatnik.source[0], { kto_to_jest: 'na_utrzymaniu', dochod_na_utrzymaniu });
+  const data = Object.assign(dane.ulgiRehabPodatnik.source[0], {
+    kto_to_jest: 'na_utrzymaniu',
+    dochod_na_utrzymaniu,
+    inne_wydatki: 500,
+  });
   expect(disabledPerson.check!(openPerson(dane, data))).toHaveLength(errors);
 });

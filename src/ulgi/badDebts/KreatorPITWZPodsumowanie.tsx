@@ -15,11 +15,13 @@ import { CSVDataParser } from './CSVDataParser';
 type Page = ContentContext<SumyPrzychody>;
 
 function describe({ czyPESEL, kwota, NIP, nazwa, nrFaktury, PESEL, typ, uregulowany }: DaneWierzycielDluznik) {
+  const party = [nazwa, czyPESEL === 2 ? PESEL : NIP].filter(Boolean).join(' ');
   return (
     <>
       <div>
         <b>
-          {typ}: {nazwa} {czyPESEL === 2 ? PESEL : NIP}
+          {typ === 'Dłużnik' ? 'Dług' : 'Wierzytelność'}
+          {party && ` wobec ${party}`}
         </b>
       </div>
       {nrFaktury && <div>Numer faktury {nrFaktury}</div>}

@@ -69,7 +69,12 @@ const DEDUCTIONS: readonly Deduction[] = [
         label: ({ dane }) => `Rodzaj ulgi ${dane.showEtoll ? (dane.czyPIT28() ? '(bez ulgi e-Toll)' : '(np. ulga e-Toll)') : ''}`,
         required: ({ dane }) => dane.sumyOsoby(person).kwota_innej_ulgi_od_dochodu > 0,
       },
-      { name: ZelvoUtils.getSumField('kwota_innej_ulgi_od_dochodu', person), label: 'Kwota odliczenia' },
+      {
+        name: ZelvoUtils.getSumField('kwota_innej_ulgi_od_dochodu', person),
+        label: 'Kwota odliczenia',
+        // Without an amount the box and the name would be gone the next time.
+        required: ({ dane }) => !(dane.czyPIT28() && dane.sumyOsoby(person).pit28EToll > 0),
+      },
     ],
     amounts: ['kwota_innej_ulgi_od_dochodu', 'pit28EToll'],
   },

@@ -41,7 +41,7 @@ export const furtherAttachments: PageContent<DaneKreatora> = {
       dane.liczbaSSER && onPaper('SSE-R', SSE_R),
       dane.liczbaSprawozORealiz && onPaper('SPR/MT', SPR_MT),
     ].filter(Boolean);
-    if (notes.length) Dialogs.alert(notes.join('<br/>'));
+    if (notes.length) Dialogs.alert(notes.join('<br/>'), { html: true });
   },
 };
 

@@ -69,14 +69,17 @@ test.each([
   expect(step.when!({ dane } as never)).toBeTruthy();
 });
 
-test.each([0, 100])('another deduction of %d needs its kind when there is one', (amount) => {
+test.each([
+  [0, 'sumyPodatnik.kwota_innej_ulgi_od_dochodu'],
+  [100, 'rodzaj_innej_ulgi_od_dochodu'],
+])('another deduction of %d is asked for its %s', (amount, missing) => {
   registerFields();
   const { dane, page } = openPage<DaneKreatora>(rareDeductions, { inne_od_dochodu: true });
   dane.sumyPodatnik.kwota_innej_ulgi_od_dochodu = amount;
   vi.spyOn(Dialogs, 'alert').mockResolvedValue(undefined as never);
   const ref = createRef<BaseForm>();
   mount(createElement(ContentForm, { ref, content: rareDeductions, page }));
-  expect(ref.current!.validate()).toHaveLength(amount ? 1 : 0);
+  expect(ref.current!.validate()).toMatchObject([{ name: missing }]);
 });
 
 test('nobody raises the tax base and lowers a loss at once, and something is to be entered', () => {
