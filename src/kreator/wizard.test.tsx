@@ -246,13 +246,13 @@ describe('a stored return', () => {
     expect(copy).not.toHaveBeenCalled();
   });
 
-  test('gets a correction of its own', async () => {
-    const original = Object.assign(stored(), { datePrint: new Date() });
+  test('is copied into a return of its own, which corrects nothing while the first was not filed', async () => {
+    const original = stored();
     await start(original, true);
     const { dane, form } = wizard();
     expect(step()).toBe('sposob-opodatkowania');
     expect(form).not.toBe(original);
-    expect(dane).toMatchObject({ CelZlozenia: 2, importDanych: true, engineVersion: 181, correctedId: original.extraData.id });
+    expect(dane).toMatchObject({ CelZlozenia: 1, importDanych: true, engineVersion: 181, correctedId: '' });
     expect(dane.id).not.toBe(original.extraData.id);
     expect(original.extraData.CelZlozenia).toBe(1);
   });
