@@ -33,11 +33,14 @@ test('what is saved, changed and removed on one device is so on the other', asyn
   expect((await titles(first)).sort()).toEqual(['PIT-36', 'PIT-37 żony']);
 
   // The drive does not hear of the removal at once, and the page is closed.
+  const removals: string[] = [];
+  first.on('request', (request) => request.url().endsWith('updateFile') && removals.push(request.postData()!));
   await application.fail({ path: 'updateFile', status: 500 });
   await remove(first, 'PIT-36');
   await application.fail();
   await first.reload();
   await first.getByText(DONE).waitFor();
+  expect(removals.at(-1)).toMatch(/name="form_status_upo"\r\n\r\n.*name="form_date_mod_formatted"\r\n\r\n\d/s);
   await synchronise(second);
   for (const page of [first, second]) expect(await titles(page)).toEqual(['PIT-37 żony']);
 

@@ -91,8 +91,14 @@ const changePassword: DriveView = {
   event: ZelvoCloudStatEvents.CLOUD_DRIVE_CHANGE_PASSWORD_START,
   fields: ({ props: { data } }) => (
     <>
-      <PasswordField name="currentPassword" label="Aktualne hasło" required autocomplete="current-password" />
-      <PasswordField name="password" label="Nowe hasło" required autocomplete="new-password" />
+      <PasswordField
+        name="currentPassword"
+        label="Aktualne hasło"
+        help={`Podaj aktualne hasło do Dysku ${Config.APP_TITLE_DRIVE}`}
+        required
+        autocomplete="current-password"
+      />
+      <PasswordField name="password" label="Nowe hasło" help={T.cloudPasswordInfo} required autocomplete="new-password" />
       <PasswordField name="passwordConfirm" label="Powtórz nowe hasło" required autocomplete="new-password" />
       <p className="desc">
         {T.cloudPasswordInfo}. <PasswordProposal data={data} />

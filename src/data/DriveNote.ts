@@ -17,6 +17,8 @@ export interface DriveNote {
   base?: string;
   /** The document has been removed here. */
   deleted?: boolean;
+  /** What the drive is told of a removed document, which can be asked no more. */
+  description?: Record<string, string>;
 }
 
 /** The table of the notes: they lie, and move, where the documents do. */

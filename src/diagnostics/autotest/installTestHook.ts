@@ -10,5 +10,10 @@ export function installTestHook(): void {
       return new TestFormularzaOperation(json).asyncExecute();
     },
   };
-  Object.assign(globalThis, { DB });
+  const call =
+    <Name extends keyof typeof import('./driveCalls')>(name: Name) =>
+    async (...args: string[]) =>
+      ((await import('./driveCalls'))[name] as (...given: string[]) => unknown)(...args);
+  const Drive = { login: call('login'), register: call('register'), getDiff: call('getDiff') };
+  Object.assign(globalThis, { DB, Drive });
 }

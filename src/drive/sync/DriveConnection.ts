@@ -1,3 +1,4 @@
+import { readNote } from '#data/DriveNote';
 import { FaultVO } from '#lib/FaultVO';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
@@ -54,6 +55,6 @@ export class DriveConnection implements Drive {
   }
 
   async remove(id: string, entry: DiffEntry): Promise<void> {
-    await new DriveUpdateFileOperation(id, entry).asyncExecute();
+    await new DriveUpdateFileOperation(id, entry, readNote(id)?.description).asyncExecute();
   }
 }

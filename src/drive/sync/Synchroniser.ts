@@ -1,6 +1,7 @@
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { DataService } from '#data/DataService';
-import { readNote } from '#data/DriveNote';
+import { readNote, writeNote } from '#data/DriveNote';
+import { LocalDataService } from '#data/LocalDataService';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
@@ -10,6 +11,7 @@ import { DBHelpers } from '#model/DBHelpers';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import type { KavelDriveManager } from '../KavelDriveManager';
+import { describeRemoved } from '../transfer/describeForm';
 import { DriveSynchronizeOperation } from './DriveSynchronizeOperation';
 
 /** Whoever comes back to the page sees what other devices have done meanwhile, if he was away that many milliseconds. */
@@ -60,7 +62,10 @@ export class Synchroniser {
 
   private readonly handleChange = ({ type, payload }: AppEvent) => {
     if (payload.collection !== DataService.TABLE_FORMS) return;
-    if (type === AppEvent.DB_ITEM_UPDATED && payload.showMessage) this.saved.set(payload.object.id, payload.object);
+    const form: DBForm = payload.object;
+    if (type === AppEvent.DB_ITEM_UPDATED && payload.showMessage) this.saved.set(form.id, form);
+    const note = type === AppEvent.DB_ITEM_REMOVED && readNote(form.id);
+    if (note) writeNote(form.id, { ...note, description: describeRemoved(form) }, LocalDataService._useMemCache === true);
     void this.synchronize(false);
   };
 

@@ -33,6 +33,13 @@ export function describeForm(form: DBForm, profile: DBProfile | null) {
   };
 }
 
+/** The same for the removal of a return, which takes the return itself away. */
+export function describeRemoved(form: DBForm): Record<string, string> {
+  const all = Object.entries(describeForm(form, null));
+  const own = all.filter(([name]) => name.startsWith('form_') || name === 'isnoneditable');
+  return Object.fromEntries(own.map(([name, value]) => [name, String(value ?? null)]));
+}
+
 /** A time of this device as the drive counts it, in seconds. */
 export function dateMod(date: Date | null): number {
   return Math.floor(onDrive(date).getTime() / 1000);
