@@ -8,8 +8,7 @@ import { DataService } from '#data/DataService';
 import { LoadDatabaseOperation } from '#data/LoadDatabaseOperation';
 import { LocalDataService } from '#data/LocalDataService';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
-import { ZelvoDeklaracjePage } from '#lists/ZelvoDeklaracjePage';
-import { AppRoutes, type RouteEntry } from '#routing/AppRoutes';
+import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
@@ -17,7 +16,7 @@ import { Views } from '#settings/Views';
 import { ZelvoConfig } from '#settings/ZelvoConfig';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { connectDrive, driveButton } from './connectDrive';
-import { latePage } from './routes';
+import { listPage } from './routes';
 
 const { APP_BAZA_FORMULARZY, APP_CLOUD_ZELVO, APP_DANE_TYMCZASOWE, APP_ZELVO_START, START_KREATOR_PIT } = ActionsTypes;
 
@@ -60,21 +59,22 @@ export const zelvoEdition: Edition = {
   },
 
   getPages() {
-    const list: RouteEntry = { comp: ZelvoDeklaracjePage, label: 'Moje deklaracje' };
+    const list = (icon?: string) =>
+      listPage('Moje deklaracje', icon, async () => (await import('#lists/ZelvoDeklaracjePage')).ZelvoDeklaracjePage);
     // Where there is room for it, the list of declarations is not the start page itself.
     const isWide = Config.isTablet() && DeviceUtil.isDesktopOnline();
     return {
-      [Views.ARCHIWUM_ZELVO]: latePage(
+      [Views.ARCHIWUM_ZELVO]: listPage(
         `Dysk ${Config.APP_TITLE_DRIVE}`,
         Icons.CLOUD,
         async () => (await import('#drive/CloudPage')).CloudPage,
       ),
       ...(isWide
         ? {
-            [Views.HOME]: latePage('Start', Icons.HOME, async () => (await import('#lists/HomePage')).HomePage),
-            [Views.MOJE_DEKLARACJE]: list,
+            [Views.HOME]: listPage('Start', Icons.HOME, async () => (await import('#lists/HomePage')).HomePage),
+            [Views.MOJE_DEKLARACJE]: list(),
           }
-        : { [Views.HOME]: { ...list, icon: Icons.HOME } }),
+        : { [Views.HOME]: list(Icons.HOME) }),
     };
   },
   getHome: () => Views.HOME,
