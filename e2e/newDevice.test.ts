@@ -66,6 +66,25 @@ test('encrypted returns are read with their password alone, and the drive reads 
   expect(await titles(second)).toEqual([]);
 });
 
+test('what was changed out of reach of the drive while another device encrypted the account is one entry', async () => {
+  const account = await DriveAccount.register(application, 'iwa@example.pl');
+  const first = await account.openDevice(savedReturns(['PIT-37']));
+  await first.getByText(DONE).waitFor();
+  const second = await account.openDevice();
+  await second.getByText(DONE).waitFor();
+  await second.route('**/drive/api/**', (route) => route.abort());
+  await rename(second, 'PIT-37', 'PIT-37 Iwy');
+  await second.getByRole('button', { name: 'Anuluj' }).click();
+  await encrypt(first);
+  // It is tried again by itself.
+  await second.unroute('**/drive/api/**');
+  await decrypt(second);
+  await second.getByText(SAVED).waitFor();
+  await first.goto('/#/deklaracje');
+  await synchronise(first);
+  for (const page of [first, second]) expect(await titles(page)).toEqual(['PIT-37 Iwy']);
+});
+
 test('what an encrypted account could not send waits in its browser, for nobody else to see', async () => {
   const account = await DriveAccount.register(application, 'ula@example.pl');
   const page = await account.openDevice(savedReturns(['PIT-37']));

@@ -264,7 +264,10 @@ class PlayedDevice implements Device<Text> {
 
   reconcile(id: string, theirs: Text): 'mine' | 'theirs' | 'both' {
     const { note, text: mine } = this.documents.get(id)!;
-    if (note?.base === String(theirs)) return 'mine';
+    const filed = mine.filter((letter) => !Number.isInteger(letter));
+    if (note?.changes === 0) {
+      if (filed.every((letter) => theirs.includes(letter))) return 'theirs';
+    } else if (note?.base === String(theirs)) return 'mine';
     if (wordsOf(mine) !== wordsOf(theirs)) return 'both';
     if (mine.every((letter) => theirs.includes(letter))) return 'theirs';
     return theirs.every((letter) => mine.includes(letter)) ? 'mine' : 'both';
@@ -318,4 +321,27 @@ test('whatever happens to three devices, they end up with the same documents, an
     if (problem) problems.push(problem);
   }
   expect(problems).toEqual([]);
+});
+
+test.each([
+  ['as it was before', [1], 'a: 1,2.5'],
+  ['with other changes', [1, 7], 'a: 1,7 / id1: 1,2.5'],
+])('a filed return outlasts an older program, which puts it on the drive %s', async (_name, text, expected) => {
+  const played = new Play(1);
+  played.isCalm = true;
+  const [device] = played.devices;
+  const synchronise = async () => {
+    const done = device.synchronise();
+    while (device.isBusy) {
+      while (played.requests.length) played.requests.shift()!();
+      await settled();
+    }
+    await done;
+  };
+  device.documents.set('a', { text: [1, 2.5], deleted: false, modified: 100, note: null });
+  await synchronise();
+  played.held.set('a', { ...played.held.get('a')!, dateMod: 200, text, entry: { checksum: text.join() } });
+  for (let pass = 0; pass < 2; pass++) await synchronise();
+  const held = alive(played.held).map(([id, words]) => `${id}: ${words}`);
+  expect(held.join(' / ')).toBe(expected);
 });

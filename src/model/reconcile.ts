@@ -18,6 +18,11 @@ export function reconcile(mine: DBForm, theirs: DBForm): 'mine' | 'theirs' | 'bo
   return covers(here, there) ? 'mine' : 'both';
 }
 
+/** Whether a version knows all that has become of the sendings of another one. */
+export function knowsDeliveries(form: DBForm, other: DBForm): boolean {
+  return covers(deliveriesOf(form), deliveriesOf(other));
+}
+
 function returnOf(form: DBForm): string {
   const forms = form.forms.filter(({ typ }) => typ !== DBFormDef.EDEKLARACJE_UPO_ID).map((fields) => fields.serializeToXML());
   const { edeklaracjeHistory, ...data } = form.serializeToLocalStorage(2);

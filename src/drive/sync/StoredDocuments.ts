@@ -10,7 +10,7 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
-import { reconcile } from '#model/reconcile';
+import { knowsDeliveries, reconcile } from '#model/reconcile';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { safeDecodeURI } from '#util/conversions';
 import { MD5Util } from '#util/MD5Util';
@@ -19,7 +19,7 @@ import { UIDUtil } from '#util/UIDUtil';
 import type { KeyRing } from '../encryption/KeyRing';
 import { describeForm, localDate } from '../transfer/describeForm';
 import { packText, readForm, unpackText, writeForm } from '../transfer/transferText';
-import type { DiffEntry, LocalRecord } from './decide';
+import { type DiffEntry, isChanged, type LocalRecord } from './decide';
 import type { Device, Package } from './Synchronisation';
 
 const { TABLE_FORMS } = DataService;
@@ -98,8 +98,11 @@ export class StoredDocuments implements Device<DBForm> {
   }
 
   reconcile(id: string, form: DBForm): 'mine' | 'theirs' | 'both' {
+    const record = this.find(id)!;
+    const isLost = () => this.headerOf(this.keyOf(id)!)?.meta_header.noneditable && !knowsDeliveries(form, this.readWhole(id));
+    if (!isChanged(record) && !isLost()) return 'theirs';
     // The drive has the copy from which the one here comes, stored anew: enciphered since, perhaps.
-    if (readNote(id)?.base === new Origin(StoredValue.write(form)).digest) return 'mine';
+    if (isChanged(record) && record.note?.base === new Origin(StoredValue.write(form)).digest) return 'mine';
     return reconcile(this.readWhole(id), form);
   }
 

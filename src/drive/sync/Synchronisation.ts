@@ -18,7 +18,10 @@ export interface Device<Document> {
   digest(content: Uint8Array): string;
   /** Puts the drive's copy in the place of the one here. */
   place(id: string, document: Document, entry: DiffEntry): void;
-  /** Which of the two copies has all that the other one says; `both` when neither has. */
+  /**
+   * Which of the two copies has all that the other one says; `both` when neither has. One that was not changed here gives way,
+   * unless it was filed and the drive's copy does not tell so: an older program may have put that there.
+   */
   reconcile(id: string, document: Document): 'mine' | 'theirs' | 'both';
   /** Makes what the user did here a document of its own. */
   setAside(id: string, document: Document): void;
@@ -168,10 +171,10 @@ export class Synchronisation<Document> {
     const { device } = this;
     const record = device.find(id);
     const date = Number(entry.cloudDate);
-    const outcome = record && isChanged(record) && !record.deleted ? device.reconcile(id, document) : 'theirs';
+    const outcome = record && !record.deleted ? device.reconcile(id, document) : 'theirs';
     if (outcome === 'mine') {
       // The drive has nothing new, and takes the copy from here next.
-      device.writeNote(id, { date, changes: countOf(record!), copies: { [digest]: 0 } });
+      device.writeNote(id, { date, changes: countOf(record!) || 1, copies: { [digest]: 0 } });
       return;
     }
     if (outcome === 'both') device.setAside(id, document);
