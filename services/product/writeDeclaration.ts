@@ -1,5 +1,4 @@
 import type { DBPersonCompany } from '#data/DBPersonCompany';
-import { deployment } from '#settings/deployment';
 import { type XMLTree, XMLWriter } from '#util/XMLWriter';
 import { identifierOf } from './writePerson';
 
@@ -22,6 +21,16 @@ export interface Declaration {
   attachments?: XMLTree;
 }
 
+/**
+ * Namespaces of the official forms by symbol. The e-declaration of a form that has none here passes only the gateway of this
+ * machine.
+ */
+const NAMESPACES: Record<string, string> = {
+  'PIT-39 (12)': 'http://crd.gov.pl/wzor/2022/10/21/11869/',
+  'PCC-3 (6)': 'http://crd.gov.pl/wzor/2023/12/13/13064/',
+  'ZAP-3 (6)': 'http://crd.gov.pl/wzor/2021/08/27/10848/',
+};
+
 /** An official declaration as XML. */
 export function writeDeclaration({
   symbol,
@@ -34,7 +43,7 @@ export function writeDeclaration({
 }: Declaration): string {
   const [, name, variant] = /^(.*) \((\d+)\)$/.exec(symbol)!;
   const tree = {
-    '@xmlns:tns': deployment.government.forms[symbol] ?? `urn:zelvo:${name}:${variant}`,
+    '@xmlns:tns': NAMESPACES[symbol] ?? `urn:zelvo:${name}:${variant}`,
     '@xmlns:etd': TYPES,
     'tns:Naglowek': {
       'tns:KodFormularza': { '@kodSystemowy': symbol, ...tax, '@wersjaSchemy': '1-0E', '#text': name },

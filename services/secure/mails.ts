@@ -4,7 +4,7 @@ import { strFromU8 } from 'fflate';
 import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { HTTPException } from 'hono/http-exception';
-import { offers } from '#settings/offers';
+import { features } from '#settings/features';
 import { MD5Util } from '#util/MD5Util';
 import type { ServiceOptions } from '../options';
 import { unpack } from '../server/unpack';
@@ -31,7 +31,7 @@ export function mails({ dataDir, day }: ServiceOptions): Hono {
     })
     .get('/travelo/:token/:mail/:phone/:name/:country', (c) => {
       const { token, ...contact } = c.req.param();
-      if (token !== MD5Util.getMD5(offers.refundPartner.key + contact.mail)) return c.text('Nieprawidłowy podpis', 403);
+      if (token !== MD5Util.getMD5(features.refundPartner.key + contact.mail)) return c.text('Nieprawidłowy podpis', 403);
       keep({ subject: 'Zwrot podatku z zagranicy', ...contact, mail: validMail(contact.mail) });
       return c.text('OK');
     })

@@ -1,7 +1,7 @@
 import { AppController } from '#actions/AppController';
 import { SendServiceDataActionVO } from '#actions/vo/SendServiceDataActionVO';
 import { Config } from '#settings/Config';
-import { deployment } from '#settings/deployment';
+import { features } from '#settings/features';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
@@ -36,7 +36,7 @@ function showConsents(): void {
 }
 
 function showRemoteHelp(): void {
-  const { extension, support } = deployment.remoteHelp;
+  const { extension, support } = features.remoteHelp;
   const link = (url: string, label: string) => `<a href="${url}" target="_blank" rel="noopener">${label}</a>`;
   const lines = [
     `Pobierz i zainstaluj ${link(extension, '<b>Chrome Remote Desktop</b>')}`,

@@ -12,6 +12,7 @@ import { TextInputField } from '#fields/TextInputField';
 import type { MailSettings } from '#model/MailSettings';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
+import { features } from '#settings/features';
 import { maker } from '#settings/maker';
 import { productPage } from '#texts/productPage';
 import { T } from '#texts/T';
@@ -228,7 +229,7 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
     if (!receiver) return true;
     const receivers = ['receiverMail', 'receiverMailConfirm'];
     if (!isSame(receiverMail, receiverMailConfirm)) return this._refuse(DIFFERENT, ...receivers);
-    const isOffice = deployment.mailDomains.taxAdministration.some((domain) => receiverMail.includes(domain));
+    const isOffice = features.mailDomains.taxAdministration.some((domain) => receiverMail.includes(domain));
     return !isOffice || this._refuse(NOT_BY_MAIL, ...receivers);
   }
 

@@ -6,7 +6,7 @@ import { LoadModelsCSVOperation } from '#fields/LoadModelsCSVOperation';
 import { FaultVO } from '#lib/FaultVO';
 import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
-import { deployment } from '#settings/deployment';
+import { features } from '#settings/features';
 import { bytesToBase64, bytesToText } from '#util/conversions';
 import { BriskoCollections } from './BriskoCollections';
 import { DBFormDef } from './DBFormDef';
@@ -45,7 +45,7 @@ function pack(files: Record<string, string>): ArrayBuffer {
 
 /** As the server of form definitions enciphers them. */
 function encipher(text: string): string {
-  return `crypt${bytesToBase64(ecb(strToU8(deployment.keys.formPackages)).encrypt(strToU8(text)))}`;
+  return `crypt${bytesToBase64(ecb(strToU8(features.keys.formPackages)).encrypt(strToU8(text)))}`;
 }
 
 /** A copy with another value at a place that is found from the first or the last occurrence of a signature. */

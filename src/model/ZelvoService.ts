@@ -7,7 +7,7 @@ import { FaultVO } from '#lib/FaultVO';
 import { BaseService } from '#net/BaseService';
 import { BriskoBaseConfig } from '#settings/BriskoBaseConfig';
 import { Config } from '#settings/Config';
-import { deployment } from '#settings/deployment';
+import { features } from '#settings/features';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
 import { format } from '#texts/format';
@@ -209,7 +209,7 @@ export class ZelvoService {
       ['kontakt', base64encode(receiverMail)],
       ['kontakt_mail', base64encode(mail)],
       ['wersja', Version.getFullVersion()],
-      ['id', MD5Util.getMD5(base64encode(mail) + deployment.keys.ownMail + base64encode(body))],
+      ['id', MD5Util.getMD5(base64encode(mail) + features.keys.ownMail + base64encode(body))],
       ['program', Config.APP_NAME],
       ['nadawca', base64encode(senderTitle)],
     );

@@ -1,7 +1,7 @@
 import { FaultVO } from '#lib/FaultVO';
 import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
-import { deployment } from '#settings/deployment';
+import { features } from '#settings/features';
 import { Version } from '#settings/Version';
 import { MD5Util } from '#util/MD5Util';
 import { answerKey, findAnswer, keepAnswer } from './answerCache';
@@ -33,11 +33,11 @@ function askRelay(args: unknown[], text: string): Promise<string> {
     type: 'cmd',
     name: 'loadData',
     args,
-    hash: MD5Util.getMD5(text + deployment.keys.portalRelay),
+    hash: MD5Util.getMD5(text + features.keys.portalRelay),
     engineVersion: Version.currentEngineVersion,
     version: Version.getFullVersion(),
   };
-  const relays = deployment.secure.portalRelays;
+  const relays = features.portalRelays;
   return BaseService.load(relays[Config.PFR_INDEX++ % relays.length], {
     data: JSON.stringify(command),
     absoluteUrl: true,

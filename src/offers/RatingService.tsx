@@ -1,6 +1,6 @@
 import { storePage } from '#core/storePage';
 import { Config } from '#settings/Config';
-import { offers } from '#settings/offers';
+import { features } from '#settings/features';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Images } from '#ui/Images';
 import { PopupManager } from '#ui/PopupManager';
@@ -16,7 +16,7 @@ export type RatingKind = 'google' | 'fb';
 export class RatingService {
   /** The page on which visitors of a browser rate or recommend; empty where an installation has none. */
   static pageOf(kind: RatingKind): string {
-    if (kind === 'google') return offers.reviews;
+    if (kind === 'google') return features.reviews;
     const page = Config.PARTNER_CONFIG?.config.facebookURL ?? Config.FB_URL;
     return page && `${page}/reviews`;
   }

@@ -4,7 +4,7 @@ import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import type { DBForm } from '#model/DBForm';
 import { Config } from '#settings/Config';
-import { offers } from '#settings/offers';
+import { features } from '#settings/features';
 import { SettingsModel } from '#settings/SettingsModel';
 import { PopupManager } from '#ui/PopupManager';
 import { parseBoolean } from '#util/conversions';
@@ -59,5 +59,5 @@ function show(form: DBForm): void {
 }
 
 function track(event: string): void {
-  Stats.trackEvent(event, { app_partner: offers.campaigns.conversions });
+  Stats.trackEvent(event, { app_partner: features.campaigns.conversions });
 }

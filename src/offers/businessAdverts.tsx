@@ -3,7 +3,7 @@ import { BusinessAdvertTypes } from '#documents/BusinessAdvertTypes';
 import { StatActionNames } from '#log/StatActionNames';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
-import { offers } from '#settings/offers';
+import { features } from '#settings/features';
 import { T } from '#texts/T';
 
 interface BusinessAdvert {
@@ -16,7 +16,7 @@ interface BusinessAdvert {
   url: (opp?: string) => string;
 }
 
-const { campaigns, crowdfunding } = offers;
+const { campaigns, crowdfunding } = features;
 const formsPage = (path: string, partner = Config.BASE_PARTNER) =>
   `${Config.BRISKO_URL}/${path}/?partner=${encodeURIComponent(partner)}`;
 

@@ -1,5 +1,5 @@
 import { BindableObject } from '#data/BindableObject';
-import { deployment } from '#settings/deployment';
+import { features } from '#settings/features';
 import { base64encode } from '#util/conversions';
 import { MD5Util } from '#util/MD5Util';
 import { ValidationUtil } from '#util/ValidationUtil';
@@ -56,7 +56,7 @@ export class TwojEpitInput extends BindableObject {
 
   /** Shows the server that the request comes from the application. */
   getInputToken(): string {
-    return digest(this.getNIPPESEL(), deployment.keys.preparedReturn, this.dataUrodzenia);
+    return digest(this.getNIPPESEL(), features.keys.preparedReturn, this.dataUrodzenia);
   }
 
   /** Marks one set of authorisation data, so that rejected data are not sent again. */

@@ -11,8 +11,8 @@ import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
+import { features } from '#settings/features';
 import { Icons } from '#settings/Icons';
-import { offers } from '#settings/offers';
 import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
@@ -21,7 +21,7 @@ import { Images } from '#ui/Images';
 import { MessageStyle } from '#ui/MessageStyle';
 import { MD5Util } from '#util/MD5Util';
 
-const { refundPartner } = offers;
+const { refundPartner } = features;
 
 /** What came back to somebody who had worked there. */
 const SAMPLES: Record<string, [country: string, refund: string]> = {

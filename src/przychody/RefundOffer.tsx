@@ -1,7 +1,7 @@
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { features } from '#settings/features';
 import { Icons } from '#settings/Icons';
-import { offers } from '#settings/offers';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { PopupManager } from '#ui/PopupManager';
@@ -9,7 +9,7 @@ import { KrajeTravelo } from './KrajeTravelo';
 
 /** Leads to the partner who claims back the tax that was paid in the country of the income. */
 export function RefundOffer({ page: { dane, data } }: { page: ContentContext<DanePrzychody> }) {
-  if (!offers.refundPartner.name) return null;
+  if (!features.refundPartner.name) return null;
   const open = () => {
     const page = <KrajeTravelo key="travelo" data={dane.podatnikDane} countryCode={data.pitzg_panstwo_kod!} />;
     PopupManager.instance?.addPopup(page, 'travelo');

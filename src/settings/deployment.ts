@@ -43,8 +43,6 @@ export const deployment = installed('deployment', {
     /** Form definitions and their pictures. */
     forms: `${here}/secure`,
     formsDevelopment: `${here}/secure`,
-    /** The two relays to the tax administration's portal, asked in turn. */
-    portalRelays: [`${here}/relay/1`, `${here}/relay/2`],
   },
 
   /** Services of the state and of the central bank. Production addresses are entered by an installation alone. */
@@ -52,24 +50,10 @@ export const deployment = installed('deployment', {
     gateway: `${here}/gateway`,
     gatewayTest: `${here}/gateway`,
     exchangeRates: `${here}/nbp`,
-    /** Where the central bank shows its rates to people. */
-    exchangeRatesPage: 'https://nbp.pl/statystyka-i-sprawozdawczosc/kursy/',
     vatWhiteList: `${here}/wl`,
     /** The tax administration's portal as texts name it. */
     portalName: 'podatki.gov.pl',
-    /**
-     * Namespaces of the official forms by symbol. The e-declaration of a form that has none here passes only the gateway of
-     * this machine.
-     */
-    forms: {
-      'PIT-39 (12)': 'http://crd.gov.pl/wzor/2022/10/21/11869/',
-      'PCC-3 (6)': 'http://crd.gov.pl/wzor/2023/12/13/13064/',
-      'ZAP-3 (6)': 'http://crd.gov.pl/wzor/2021/08/27/10848/',
-    } as Record<string, string>,
   },
-
-  /** Hands over the PIT-11 forms of employers, to visitors that come from there. */
-  employersForms: { address: `${here}/dorvik`, name: 'dorvik.example' },
 
   /** The program on the user's computer that signs declarations and reads the prepared return. */
   assistant: {
@@ -120,9 +104,6 @@ export const deployment = installed('deployment', {
     twitterShare: '',
   },
 
-  /** With these the service desk sees the user's screen: a browser extension, and the page that gives a code for it. */
-  remoteHelp: { extension: 'https://remote.example/extension', support: 'https://remote.example/support' },
-
   /** Identities of the phone app in the stores. */
   stores: { ios: '', android: 'example.zelvo.mobi' },
 
@@ -164,43 +145,14 @@ export const deployment = installed('deployment', {
     'biuro@kavel.example',
   ],
 
-  /** Ends of e-mail addresses: mailboxes of the products, of the maker's staff and of its accounting partner. */
-  mailDomains: {
-    products: ['@zelvo.example', '@brisko.example'],
-    staff: ['@kavel.example', '@pelido.example'],
-    /** Declarations are not sent there by mail. */
-    taxAdministration: ['mf.gov.pl', 'mofnet.gov.pl'],
-    /** Documents that are mailed to a profile of the drive. */
-    driveInbox: 'dysk.brisko.example',
-  },
-  serviceMailbox: 'serwis@kavel.example',
-
   /** Keys shared with servers and with data that are stored already: a changed one makes those unreadable. */
   keys: {
-    /** Salt of the password under which drive records are enciphered. */
-    driveSalt: 'Tq7#mVx2(Lp9-Rk4*Hs6^Wd8&Jn3)Fb5#Yc1-Ug0*Ze7(Nh2^Ka6&Xo9)Pi4-Sv8',
-    /** Digest in the keys of the oldest drive records. */
-    oldDriveKeyDigest: 'SHA-256' as 'SHA-1' | 'SHA-256',
-    /** Pass phrase of form-definition packages, 32 letters and digits. */
-    formPackages: 'f7Kq2mZx9Rt4Lw8Vb3Ns6Yh1Jd5Gc0Pa',
     /** Signs the records sent to the log server, 32 hexadecimal digits. */
     logClientSecret: '4b0d6f5a9c1e47d28a37c6e2f8b91d50',
     /** Signs the questions about the consents of a mail address. */
     consents: 'Kp5^Vd1%Rb8-Zn3+Tj6',
-    /** Signs the questions to the portal's relays, 7 characters. */
-    portalRelay: 'Vq4!Tz9',
-    /** Signs mails with a text of the sender's own, 27 characters. */
-    ownMail: 'Gd3%Lw8&Xn5(Rj2)Hc7+Bf6^Ms1',
-    /** Part of the token with which the prepared return is asked for, 32 characters. */
-    preparedReturn: 'x4;Hq8!Nz2(Wf6)Tb9,Lc3:Ms7+Vr1=K',
   },
-
-  /** The host, beside this computer, that automatic tests of forms may use. */
-  testServer: '',
 
   /** Usage statistics: without a container no outside script is loaded. */
   analytics: { container: '', script: 'https://tags.example/start.js' },
-
-  /** Survey of the forms product: without the address of its script none is loaded. */
-  survey: { script: '', widget: '100000', key: 'b71f5d02-9a3b-4c6e-b2f4-7e19d3a6c058' },
 });

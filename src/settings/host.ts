@@ -7,7 +7,7 @@ export interface HostPage {
     /** Read by the host page alone. */
     editions?: unknown;
     maker?: Record<string, unknown>;
-    offers?: Record<string, unknown>;
+    features?: Record<string, unknown>;
   };
   /** The page runs inside the phone shell. */
   NATIVE_SHELL?: boolean;

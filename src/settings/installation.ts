@@ -6,14 +6,14 @@ type Settings = Record<string, unknown>;
 const beside = globalThis.location ? new URL('.', location.href).href : '';
 
 /** What the installation's own file says: `settings.js`, which the host page loads before the application. */
-const { services = beside, editions: _ofHostPage, maker = {}, offers = {}, ...others } = host.installation ?? {};
+const { services = beside, editions: _ofHostPage, maker = {}, features = {}, ...others } = host.installation ?? {};
 
 /** Where everything answers that has no address of its own. */
 export const servicesAddress = services.replace(/\/$/, '');
 
 export const productionServers = (others.servers as { production?: object } | undefined)?.production;
 
-const own = { deployment: others, maker, offers };
+const own = { deployment: others, maker, features };
 
 /** The settings of a file, with all that the installation says otherwise. */
 export function installed<T extends object>(file: keyof typeof own, settings: T): T {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { FaultVO } from '#lib/FaultVO';
-import { deployment } from '#settings/deployment';
+import { features } from '#settings/features';
 import { HttpStatuses } from '#settings/HttpStatuses';
 import { InfoParagraphForDialogs } from '#ui/InfoParagraphForDialogs';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
@@ -64,7 +64,7 @@ export abstract class RatesDialog<Tables> extends ToolDialog {
   }
 
   override renderContent(): ReactNode {
-    const { exchangeRatesPage } = deployment.government;
+    const { exchangeRatesPage } = features;
     const { _error: error, _tables: tables } = this;
     return (
       <>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { deployment } from '#settings/deployment';
+import { features } from '#settings/features';
 import { ArrayBufferUtil } from './ArrayBufferUtil';
 import { CryptoUtil } from './CryptoUtil';
 import { base64ToBytes } from './conversions';
@@ -52,7 +52,7 @@ test('deciphers what other programs enciphered', () => {
 
 test('deciphers a form definition and leaves what fills its last block', () => {
   expect(['crypt', 'cryptAbc', 'CRYPTabc', 'cryp'].map(CryptoUtil.isFormEncrypted)).toEqual([true, true, false, false]);
-  const { keys } = deployment;
+  const { keys } = features;
   const own = keys.formPackages;
   try {
     // printf '<form/>         ' | openssl enc -aes-256-ecb -nopad -K (32 characters in hexadecimal) -base64

@@ -3,7 +3,7 @@ import { md5, sha1 } from '@noble/hashes/legacy.js';
 import { pbkdf2 } from '@noble/hashes/pbkdf2.js';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, concatBytes, hexToBytes, utf8ToBytes } from '@noble/hashes/utils.js';
-import { deployment } from '#settings/deployment';
+import { features } from '#settings/features';
 import { base64ToBytes, bytesToBase64, bytesToText } from './conversions';
 
 type Bytes = Uint8Array<ArrayBuffer>;
@@ -16,7 +16,7 @@ const SALTED = utf8ToBytes('Salted__');
 export class CryptoUtil {
   /** The salt of keys that are made from a drive password. */
   static get SALT(): string {
-    return deployment.keys.driveSalt;
+    return features.keys.driveSalt;
   }
 
   /** The key text of a password: 16 bytes in hexadecimal digits. */
@@ -26,7 +26,7 @@ export class CryptoUtil {
 
   /** The key text under which the oldest drive records are enciphered. */
   static getPBKDF2KeyOld(password: string, salt: string): string {
-    const digest = { 'SHA-1': sha1, 'SHA-256': sha256 }[deployment.keys.oldDriveKeyDigest];
+    const digest = { 'SHA-1': sha1, 'SHA-256': sha256 }[features.keys.oldDriveKeyDigest];
     return bytesToHex(pbkdf2(digest, password, salt, { c: 1000, dkLen: 16 }));
   }
 
@@ -96,7 +96,7 @@ export class CryptoUtil {
 
   /** The bytes of a form definition, given the Base64 text behind its "crypt"; what filled the last block stays. */
   static decryptForm(base64: string): Bytes {
-    const key = characterBytes(deployment.keys.formPackages);
+    const key = characterBytes(features.keys.formPackages);
     return ecb(key, { disablePadding: true }).decrypt(base64ToBytes(base64)) as Bytes;
   }
 

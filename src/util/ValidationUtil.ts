@@ -1,5 +1,5 @@
 import { LogAdditionalData } from '#log/LogAdditionalData';
-import { deployment } from '#settings/deployment';
+import { features } from '#settings/features';
 import { SettingsModel } from '#settings/SettingsModel';
 import { now } from './clock';
 import { parseBoolean } from './conversions';
@@ -30,8 +30,8 @@ const PHONE =
 export class ValidationUtil extends ValueChecks {
   static readonly COUNTRY_CODES = COUNTRY_CODES;
   static readonly COUNTRY_CODES_IBAN = COUNTRY_CODES_IBAN;
-  static readonly BLACKLIST_UPO_EMAIL_DOMAINS: readonly string[] = deployment.mailDomains.products;
-  static readonly BLACKLIST_UPO_EMAILS: readonly string[] = [deployment.serviceMailbox];
+  static readonly BLACKLIST_UPO_EMAIL_DOMAINS: readonly string[] = features.mailDomains.products;
+  static readonly BLACKLIST_UPO_EMAILS: readonly string[] = [features.serviceMailbox];
   static validateNIPPESEL(value: any, def?: FieldRules | null): string[] {
     const refused = ValidationUtil.validateNIP(value, def).length && ValidationUtil.validatePESEL(value).length;
     return refused ? ['Podaj poprawny numer NIP lub PESEL'] : [];
@@ -171,7 +171,7 @@ export class ValidationUtil extends ValueChecks {
 
   /** Whether the address belongs to the maker or to its accounting partner. */
   static isKavelEmail(value: any): boolean {
-    return ValidationUtil.isValidEmail(value) && deployment.mailDomains.staff.some((end) => textOf(value).endsWith(end));
+    return ValidationUtil.isValidEmail(value) && features.mailDomains.staff.some((end) => textOf(value).endsWith(end));
   }
 
   /** Whether the official receipt may not be sent to the address: the maker's own mailboxes. */

@@ -13,7 +13,7 @@ import { SimpleCollection } from '#data/SimpleCollection';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import { Config } from '#settings/Config';
-import { deployment } from '#settings/deployment';
+import { features } from '#settings/features';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { copyText } from '#ui/copyText';
@@ -163,7 +163,7 @@ export class ItemShareDialog extends Dialog<ItemShareDialogProps, ItemShareDialo
   }
 
   private renderInbox(): ReactNode {
-    const address = `${this.props.record.id}@${deployment.mailDomains.driveInbox}`;
+    const address = `${this.props.record.id}@${features.mailDomains.driveInbox}`;
     return (
       <p>
         Dodaj dokumenty do tego profilu wysyłając mail na adres:

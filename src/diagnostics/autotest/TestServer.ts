@@ -1,5 +1,5 @@
 import { BaseService } from '#net/BaseService';
-import { deployment } from '#settings/deployment';
+import { features } from '#settings/features';
 import { BrowserUtil } from '#util/BrowserUtil';
 
 const LOOPBACK = ['localhost', '127.0.0.1', '[::1]'];
@@ -17,7 +17,7 @@ export class TestServer {
   constructor(parameters: Record<string, unknown>) {
     const { flask_dir, flask_filename, flask_host, flask_port } = parameters;
     const { hostname, origin } = new URL(`${flask_host}:${flask_port}`);
-    if (![...LOOPBACK, deployment.testServer].includes(hostname)) throw new Error(`Niedozwolony serwer testów: ${hostname}`);
+    if (![...LOOPBACK, features.testServer].includes(hostname)) throw new Error(`Niedozwolony serwer testów: ${hostname}`);
     this._base = origin;
     this._folder = String(flask_dir);
     this.fileName = String(flask_filename);

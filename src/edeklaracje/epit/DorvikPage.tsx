@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { FieldGroup } from '#fields/FieldGroup';
 import { BaseKreatorPage, type BaseKreatorPageState } from '#kreator/BaseKreatorPage';
 import { Config } from '#settings/Config';
-import { deployment } from '#settings/deployment';
+import { features } from '#settings/features';
 import { host } from '#settings/host';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -12,7 +12,7 @@ import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
 import { type EmployersForm, takePit11 } from './takePit11';
 
-const { address, name } = deployment.employersForms;
+const { address, name } = features.employersForms;
 
 interface DorvikPageState {
   /** None while they are on their way. */

@@ -1,4 +1,4 @@
-import { deployment } from '#settings/deployment';
+import { features } from '#settings/features';
 
 /** What checks of values say. Those of comparisons go on from the name of what is compared. */
 export const ValidationMessages = {
@@ -17,5 +17,5 @@ export const ValidationMessages = {
   EARLIER_THAN: 'nie może być wcześniejsza niż',
   US: 'Podaj poprawny Urząd skarbowy',
   BLACKLIST_UPO_EMAIL: 'Podany adres e-mail nie jest dozwolony. Należy podać adres e-mail, na który chcesz otrzymać UPO.',
-  DEBUG_UPO_EMAIL: `W debug są dozwolone tylko adresy e-mail z domeny ${deployment.mailDomains.staff[0]}`,
+  DEBUG_UPO_EMAIL: `W debug są dozwolone tylko adresy e-mail z domeny ${features.mailDomains.staff[0]}`,
 } as const;

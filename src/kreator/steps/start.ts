@@ -1,7 +1,7 @@
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { Config } from '#settings/Config';
-import { deployment } from '#settings/deployment';
+import { features } from '#settings/features';
 import { host } from '#settings/host';
 import { DeviceUtil } from '#util/DeviceUtil';
 import type { StepContext } from './StepContext';
@@ -17,7 +17,7 @@ export const start: StepRow[] = [
   },
   {
     url: 'dorvik',
-    label: `Wczytaj dane z ${deployment.employersForms.name}`,
+    label: `Wczytaj dane z ${features.employersForms.name}`,
     page: 'DorvikPage',
     when: ({ dane }) => Config.DORVIK && dane.Rok === Config.AKTUALNY_ROK && host.referrer?.includes('dorvik'),
   },
