@@ -112,6 +112,20 @@ export class ActionsTypes {
   static readonly APP_EDITOR_DESIGN_FIELD_FUNCTIONS = 'appEditorDesignFieldFunctions';
   static readonly APP_EDITOR_DESIGN_EDEKL_ON = 'appEditorDesignEdeklOn';
 
+  // Reserved for editions with menus of their own
+  static readonly FORM_EDEKL_UPO = 'formEdeklUPO';
+  static readonly FORM_EDEKL_UPO_FULL = 'formEdeklUPOFull';
+  static readonly FORM_USE = 'formUse';
+  static readonly FORM_CORRECT = 'formCorrect';
+  static readonly FORM_RENAME = 'formRename';
+  static readonly FORM_REMOVE = 'formRemove';
+  static readonly FORM_DUPLICATE = 'formDuplicate';
+  static readonly APP_MOJE_FORMULARZE = 'appMojeFormularze';
+  static readonly APP_BRISKO_ONLINE = 'appBriskoOnline';
+  static readonly APP_ZELVO_KALKULATORY = 'appZelvoKalkulatory';
+  static readonly APP_EDITOR_DESIGN_FREE = 'appEditorDesignFree';
+  static readonly APP_AUTHORIZATION_FAILED = 'appAuthorizationFailed';
+
   // Business tools and calculators
   static readonly APP_SPRAWDZ_W_BAZIE_GUS = 'appSprawdzWbazieGUS';
   static readonly APP_WERYFIKATOR_STATUSU_VAT = 'appWeryfikatorStatusuVAT';
@@ -160,6 +174,7 @@ export class ActionsTypes {
   static readonly XML_DISK = 'xml_disk';
   static readonly PDF_MAIL = 'pdf_mail';
   static readonly XML_MAIL = 'xml_mail';
+  static readonly EDEK_XML_MAIL = 'edekxml_mail';
   static readonly XML_MAIL_SERVICE = 'xml_mail_service';
   static readonly EDEK_XML_DISK = 'edekxml_disk';
   static readonly JSON_DISK = 'json_disk';

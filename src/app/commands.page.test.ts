@@ -24,6 +24,9 @@ const NO_COMMANDS: string[] = [
   ...Object.values(ActionsTypes).filter((value) =>
     /^appEditor(Design|View|Zoom)|^appShowFormInfo|^form\w+Attachment$/.test(String(value)),
   ),
+  // Reserved names
+  ...['appAuthorizationFailed', 'appBriskoOnline', 'appMojeFormularze', 'appZelvoKalkulatory', 'edekxml_mail', 'formCorrect'],
+  ...['formDuplicate', 'formEdeklUPO', 'formEdeklUPOFull', 'formRemove', 'formRename', 'formUse'],
   // Rights
   ...[ActionsTypes.ITEM_ATTACHMENT_ADD, ActionsTypes.ITEM_ATTACHMENT_UPDATE],
   ...[FORM_EDEKL_CLEAR, FORM_EDEKL_RESEND, FORM_EDEKL_TEST, ITEM_DUPLICATE, ITEM_MODIFY, PROFILE_ADD_ITEM],

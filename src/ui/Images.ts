@@ -11,6 +11,10 @@ export class Images {
   static readonly TWOJ_EPIT_LOGO = './images/twoj-epit.png';
   static readonly TWOJ_EPIT_ICON_64 = './images/twoj-epit_64.png';
   static readonly TWOJ_EPIT_HOME_LOADER = './images/twojepit_home_loader.svg';
+  static readonly TWOJ_EPIT_CHECK_WHITE = './images/twojepit_sprawdz_white.svg';
+  static readonly TWOJ_EPIT_NEW = './images/nowosc.svg';
+  static readonly PRELOADER_GIF = './images/preloader.gif';
+  static readonly DRIVE_LOGO = './images/drive_logo.svg';
   static readonly FACEBOOK_OPINIA = './images/facebook_opinia.png';
   static readonly STRZALKI_TRAVELO = './images/travelo/strzalki_travelo.png';
   static readonly LAPTOP_CLOUD = './images/laptop_cloud.svg';
