@@ -24,11 +24,12 @@ beforeEach(() => {
 });
 
 test.each([
-  ['opens the document', true, 1, 0],
-  ['removes the copy', false, 0, 1],
+  ['opens the document', 'ok', 1, 0],
+  ['removes the copy', 'no', 0, 1],
   ['keeps it for another time when the question is closed', null, 0, 0],
-])('the copy of unsaved work: the answer %s', async (_name, answer, opened, removed) => {
-  const confirm = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(answer);
+  ['keeps it for whoever has no time now', 'third', 0, 0],
+] as const)('the copy of unsaved work: the answer %s', async (_name, answer, opened, removed) => {
+  const confirm = vi.spyOn(Dialogs, 'multipleChoice').mockResolvedValue(answer);
   await new ShowTempFormOperation(form.id).asyncExecute();
   expect(confirm.mock.lastCall![0]).toContain("przeglądarki znajduje się niezapisany dokument 'PIT-37'");
   expect(AppController.handleAction).toHaveBeenCalledTimes(opened);
@@ -36,7 +37,7 @@ test.each([
 });
 
 test('nothing is asked about the document that is open in the editor', async () => {
-  const confirm = vi.spyOn(Dialogs, 'confirm').mockReturnValue(new Promise(() => {}));
+  const confirm = vi.spyOn(Dialogs, 'multipleChoice').mockReturnValue(new Promise(() => {}));
   AppRouter.currentFullRoute = 'editor?formDefId=1&dbFormId=id7&viewType=1';
   await new ShowTempFormOperation(form.id).asyncExecute();
   AppRouter.currentFullRoute = null;
@@ -44,7 +45,7 @@ test('nothing is asked about the document that is open in the editor', async () 
 });
 
 test('a document that is open in another window is not offered; the one that is offered here is not offered there', async () => {
-  const confirm = vi.spyOn(Dialogs, 'confirm').mockReturnValue(new Promise(() => {}));
+  const confirm = vi.spyOn(Dialogs, 'multipleChoice').mockReturnValue(new Promise(() => {}));
   const ask = () => new ShowTempFormOperation(form.id).asyncExecute();
   await navigator.locks.request('document.id7', { mode: 'shared' }, ask);
   expect(confirm).not.toHaveBeenCalled();

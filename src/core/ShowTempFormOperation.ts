@@ -68,14 +68,16 @@ async function isForsaken(id: string): Promise<boolean> {
   return isMine;
 }
 
-/** Whether to go on with the document; null from whoever closes the question. */
-function ask({ title }: DBForm): Promise<boolean | null> {
+/** Whether to go on with the document; null from whoever leaves that open. */
+async function ask({ title }: DBForm): Promise<boolean | null> {
   const place = Config.NATIVE_SHELL ? 'aplikacji' : 'przeglądarki';
-  return Dialogs.confirm(format(T.showTempFormData, place, title, Config.APP_TITLE_DRIVE), {
+  const answer = await Dialogs.multipleChoice(format(T.showTempFormData, place, title, Config.APP_TITLE_DRIVE), {
     title: T.attention,
     no: T.actionRemove,
+    third: 'Nie teraz',
     style: MessageStyle.STYLE_ERROR,
   });
+  return answer === 'ok' || (answer === 'no' ? false : null);
 }
 
 /** What another window or device has stored in the place of that from which a copy comes. */
