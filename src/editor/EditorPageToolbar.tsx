@@ -7,6 +7,7 @@ import type { BriskoEditorStore } from './BriskoEditorStore';
 export function EditorPageToolbar({ store, toolbar }: { store: BriskoEditorStore; toolbar: ReactNode }) {
   const { form } = useStoreState(store) ?? {};
   const title = form && form.title !== DBFormDef.DEFAULT_TITLE ? form.title : '';
-  if (!isValidElement<{ title: string }>(toolbar)) return toolbar;
-  return cloneElement(toolbar, { title: title && form.unsaved ? `*${title}` : title });
+  if (!isValidElement<{ title: string; profileEditable: boolean }>(toolbar)) return toolbar;
+  const { isProfileEditable: profileEditable } = store;
+  return cloneElement(toolbar, { title: title && form.unsaved ? `*${title}` : title, profileEditable });
 }
