@@ -14,11 +14,12 @@ const ADDRESSES: Record<string, string> = {
 /** The application and its first files come while the host page still reads the visitor's consent. */
 const preloadApplication: Plugin = {
   name: 'preload-application',
-  transformIndexHtml(_html, { bundle = {} }) {
-    const { fileName } = Object.values(bundle).find(({ name }) => name === 'app') ?? {};
-    if (!fileName) return [];
+  transformIndexHtml(_html, { bundle = {}, path }) {
+    const names = path.endsWith('forms.html') ? ['app', 'BriskoApp'] : ['app'];
+    const scripts = Object.values(bundle).filter(({ fileName, name }) => names.includes(name!) && fileName.endsWith('.js'));
+    if (!scripts.length) return [];
     return [
-      { tag: 'link', attrs: { rel: 'modulepreload', href: `./${fileName}` } },
+      ...scripts.map(({ fileName }) => ({ tag: 'link', attrs: { rel: 'modulepreload', href: `./${fileName}` } })),
       // Behind the logo, which is to be seen at once.
       {
         tag: 'link',

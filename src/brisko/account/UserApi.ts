@@ -1,6 +1,5 @@
 import { DBUser } from '#data/DBUser';
 import { UserManager } from '#data/UserManager';
-import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import { BaseService } from '#net/BaseService';
 import { CommonApiUtil } from '#net/CommonApiUtil';
@@ -8,6 +7,7 @@ import { Config } from '#settings/Config';
 import { UserApiState } from '#settings/UserApiState';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { URLUtil } from '#util/URLUtil';
+import { UserStatEvents } from '../session/UserStatEvents';
 
 /** The user's account: what it knows of him, and its own pages. */
 export class UserApi {
@@ -32,15 +32,34 @@ export class UserApi {
     return ask(UserApi.makeURL('/api/user/info'), { method: 'POST' });
   }
 
+  /** Whether the user wants to hear of offers. */
+  static getMarketing(): Promise<{ marketing?: boolean }> {
+    return ask(`${Config.KONTO_URL}/api/user/get-user-marketing-rodo`, {});
+  }
+
+  /** He does. */
+  static setMarketing(): Promise<{ marketing?: boolean }> {
+    return ask(`${Config.KONTO_URL}/api/user/set-user-marketing-available`, { method: 'POST' });
+  }
+
   static settings(): void {
-    Stats.trackEvent(StatEvents.BRISKO_ACCOUNT_MANAGE_ACCOUNT);
+    Stats.trackEvent(UserStatEvents.BRISKO_ACCOUNT_MANAGE_ACCOUNT);
     URLUtil.navigateToURL(UserApi.makeURL('/user/settings'));
   }
 
-  /** The address of a page of the account, which learns from it who comes and from which edition. */
-  static makeURL(path: string): string {
+  static manageClients(): void {
+    Stats.trackEvent(UserStatEvents.MANAGE_CLIENTS);
+    URLUtil.navigateToURL(UserApi.makeURL('/user/klienci'));
+  }
+
+  /**
+   * The address of a page of the account, which learns from it who comes and from which edition. Where it is to lead back stands
+   * under the given name.
+   */
+  static makeURL(path: string, returnTo = '', returnName = 'mobi_redirect'): string {
     const params: Record<string, string> = { ...UserApiState.GA4_PARAMS };
     if (UserApiState.USER) params.from_user = UserApiState.USER.email;
+    if (returnTo) params[returnName] = returnTo;
     Config.PARTNER_CONFIG?.urlParams(params);
     return Config.KONTO_URL + path + URLUtil.formatQueryParams(params, true, ['pt', 'partner']);
   }

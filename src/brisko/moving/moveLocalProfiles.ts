@@ -1,9 +1,11 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { chooseProfile } from '#core/chooseProfile';
 import { ProfileActions } from '#core/ProfileActions';
+import { profileDialogs } from '#core/profileDialogs';
 import type { BaseDataService } from '#data/BaseDataService';
 import { DataService } from '#data/DataService';
 import type { DBProfile } from '#data/DBProfile';
+import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
 import { DriveManager } from '#data/DriveManager';
 import { DrivePermissions } from '#data/DrivePermissions';
 import { LocalDataService } from '#data/LocalDataService';
@@ -55,6 +57,11 @@ export async function moveLocalProfiles(ask = true): Promise<void> {
 async function findTarget(drive: BaseDataService): Promise<DBProfile | null> {
   const findProfiles = () => DrivePermissions.getAllowedProfiles(ActionsTypes.PROFILE_ADD_ITEM, drive.dbProfiles.source);
   const profiles = findProfiles();
+  if (!profiles.length && DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED) {
+    const isWanted = await Dialogs.confirm(T.driveMoveLocalProfilesNoProfiles, { title: T.question, ok: T.yes, no: T.no });
+    if (!isWanted) return null;
+    return new Promise((resolve) => profileDialogs.addModify(null, true, resolve, 'Dodaj i przenieś'));
+  }
   if (!profiles.length) return drive.createProfile(T.profileDefaultName, 0);
   if (profiles.length === 1) return profiles[0];
   return chooseProfile(findProfiles, {
