@@ -1,13 +1,9 @@
-import { readFileSync } from 'node:fs';
-import { createRequire } from 'node:module';
-import type { AxeResults } from 'axe-core';
-import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
+import { findFaults } from './findFaults';
 import { visitorWithReturn } from './storedReturn';
 import { JAN, ONE_JOB, Wizard } from './Wizard';
 
-const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 let application: Application;
 
 beforeAll(async () => {
@@ -15,14 +11,6 @@ beforeAll(async () => {
 });
 
 afterAll(() => application?.stop());
-
-/** What is wrong with a page for people who do not see it, or use no mouse. */
-async function findFaults(page: Page, place: string): Promise<string[]> {
-  await page.waitForTimeout(300);
-  await page.evaluate(axe);
-  const { violations } = await page.evaluate<AxeResults>('axe.run()');
-  return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${place} ${id}: ${html}`));
-}
 
 test('the pages of the wizard can be used by everybody', async () => {
   const page = await application.open('', { viewport: { width: 1280, height: 900 } });

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
+import { findFaults } from './findFaults';
 
 /** Companies of the local register. */
 const FURNITURE = { nip: '0001100005', name: 'Przykładowe Zakłady Meblowe S.A.' };
@@ -90,6 +91,7 @@ test('a company is found by its number, and gets the documents that are moved to
 
   await addCompany(page);
   await documents(page).click();
+  expect(await findFaults(page, 'list')).toEqual([]);
   await button(page, 'Zmień profil').click();
   await page.getByRole('dialog').getByText(FURNITURE.name).click();
   await button(page, 'Przenieś').click();
@@ -107,6 +109,7 @@ test('who may only read a shared profile sees its documents, and changes none', 
   const page = await owner.openDevice({}, 'baza-formularzy');
   await begin(page, 'Łoś');
   await save(page);
+  await button(page, 'Moje formularze').click();
   await profiles(page).click();
   await page.getByText('Zarządzaj profilami').click();
   await button(page, 'Udostępnij').click();
@@ -117,6 +120,7 @@ test('who may only read a shared profile sees its documents, and changes none', 
   const changed = page.waitForResponse((answer) => answer.url().includes('shares/update'));
   await page.getByText('Odczyt', { exact: true }).click();
   await changed;
+  expect(await findFaults(page, 'share')).toEqual([]);
 
   const guest = await reader.openDevice({}, 'moje-formularze');
   await documents(guest).click();

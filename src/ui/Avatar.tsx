@@ -18,8 +18,12 @@ export function Avatar({ backgroundColor = '#000', className, image, size = 30, 
     return <img className={classes} width={size} height={size} src={image} alt="" onError={() => setBroken(image)} />;
   }
   return (
-    <div className={classes} style={{ width: size, height: size, fontSize: Math.round(size / 2), backgroundColor }} aria-hidden>
-      {text}
-    </div>
+    // Letters of a picture are no text: whoever reads or speaks the name of the person means what stands beside it.
+    <div
+      className={classes}
+      style={{ width: size, height: size, fontSize: Math.round(size / 2), backgroundColor }}
+      data-text={text}
+      aria-hidden
+    />
   );
 }

@@ -63,14 +63,14 @@ export function UserAccountInfo({ isPage, onClose, user }: UserAccountInfoProps)
   );
   if (!user) {
     return (
-      <div className="UserAccountInfo unlogged">
+      <section className="UserAccountInfo unlogged" aria-label="Konto">
         <h3>{T.driveNotLoggedSimple}</h3>
         {buttons}
-      </div>
+      </section>
     );
   }
   return (
-    <div className="UserAccountInfo logged">
+    <section className="UserAccountInfo logged" aria-label="Konto">
       <div className="top-panel">
         <div className="user-header">
           <Heading>Witaj, {user.getTitle()}!</Heading>
@@ -84,6 +84,6 @@ export function UserAccountInfo({ isPage, onClose, user }: UserAccountInfoProps)
         </div>
         {isTablet && <UserAvatar data={user} size={128} />}
       </div>
-    </div>
+    </section>
   );
 }

@@ -17,7 +17,7 @@ test('a user without a picture has his initials on a colour of his own', async (
   expect(['1', '140000'].map(generateBackgroundColor)).toEqual(['hsl(49, 70%, 46%)', 'hsl(-133, 70%, 73%)']);
   const { host } = mount(<UserAvatar data={{ id: '1', name: 'Jan Nowak', avatar_path: 'data:,?a=1' }} />);
   expect(host.querySelector('img')!.getAttribute('src')).toMatch(/^data:,\?a=1&w=30&h=30&noCache=/);
-  await expect.poll(() => host.textContent).toBe('JN');
+  await expect.poll(() => host.querySelector<HTMLElement>('.UserAvatar')!.dataset.text).toBe('JN');
 });
 
 const owner = { name: 'Ewa', email: 'ewa@example.pl' };

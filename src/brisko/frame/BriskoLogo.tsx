@@ -6,7 +6,7 @@ export function BriskoLogo({ onClick, width = 145 }: { onClick?: () => void; wid
   return (
     <div className="BriskoLogo hoverable">
       <Image src={Images.LOGO_BRISKO} alt="logo" {...{ onClick, width }} />
-      <p>
+      <p aria-hidden>
         Formalności wypełnione
         <br />
         <b>online</b>

@@ -98,42 +98,44 @@ export class BriskoProfileChooser extends ViewComponent<{ allowSelect: boolean }
     const actions = isPremium ? [PROFILES_REFRESH] : [PROFILE_ADD, PROFILES_MANAGE, PROFILES_REFRESH];
     return (
       <Popover className="BriskoProfileChooserPopover" posV={PopupManagerPosition.V_BOTTOM_OUTSIDE} modal={Config.isMobile()}>
-        <div className="place">
-          <Icon icon={Icons.CLOUD_SECURE} />
-          Dane zapisane na {isPremium ? 'bazie Premium' : 'Dysku brisko'}
-        </div>
-        {service.dbProfiles.source.map((profile) => {
-          const isCurrent = profile.id === currentId;
-          return (
+        <section aria-label="Profile">
+          <div className="place">
+            <Icon icon={Icons.CLOUD_SECURE} />
+            Dane zapisane na {isPremium ? 'bazie Premium' : 'Dysku brisko'}
+          </div>
+          {service.dbProfiles.source.map((profile) => {
+            const isCurrent = profile.id === currentId;
+            return (
+              <SimpleMenuItem
+                key={profile.id}
+                small
+                label={profile.title}
+                icon={isCurrent ? Icons.CHECK : null}
+                tappable={!isCurrent}
+                enabled={!isCurrent}
+                help={isCurrent && <ActionButton action={REFRESH_CURRENT_PROFILE} iconOnly />}
+                onClick={() => {
+                  this._close();
+                  AppController.handleAsyncAction(new ProfileLoadActionVO(profile));
+                }}
+              />
+            );
+          })}
+          <HRule />
+          {Actions.getDBProfileActions(null, actions).map((entry) => (
             <SimpleMenuItem
-              key={profile.id}
+              key={entry.id}
               small
-              label={profile.title}
-              icon={isCurrent ? Icons.CHECK : null}
-              tappable={!isCurrent}
-              enabled={!isCurrent}
-              help={isCurrent && <ActionButton action={REFRESH_CURRENT_PROFILE} iconOnly />}
+              tappable
+              item={entry}
+              icon={entry.icon}
               onClick={() => {
-                this._close();
-                AppController.handleAsyncAction(new ProfileLoadActionVO(profile));
+                if (entry.id !== PROFILES_REFRESH) this._close();
+                AppController.handleAction(new ProfileActionVO(entry.id!));
               }}
             />
-          );
-        })}
-        <HRule />
-        {Actions.getDBProfileActions(null, actions).map((entry) => (
-          <SimpleMenuItem
-            key={entry.id}
-            small
-            tappable
-            item={entry}
-            icon={entry.icon}
-            onClick={() => {
-              if (entry.id !== PROFILES_REFRESH) this._close();
-              AppController.handleAction(new ProfileActionVO(entry.id!));
-            }}
-          />
-        ))}
+          ))}
+        </section>
       </Popover>
     );
   }
