@@ -165,6 +165,16 @@ test('another time the wizard goes on as if nobody had left it, also at a page t
   expect([reopen('ulgi/internet'), reopen('dane/podatnik')]).toEqual(['inne-informacje', 'przychody/podatnik/podsumowanie']);
 });
 
+test('a page that old figures ask for is not shown', () => {
+  const dane = begin();
+  compute = () => void (dane.nadplata = dane.sumyPodatnik.ikze__dekl = 300);
+  goTo('podsumowanie');
+  wizard.goToStepUrl('ulgi');
+  compute = () => void (dane.nadplata = dane.sumyPodatnik.ikze__dekl = 0);
+  wizard.goForward();
+  expect(open()).toBe('opp');
+});
+
 test('a page that removes its own step moves nothing', () => {
   const dane = begin('2023', (dane) => Object.assign(dane, { internet: true }));
   goTo('ulgi/internet');

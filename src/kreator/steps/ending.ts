@@ -7,7 +7,7 @@ import { ordinal } from './reliefs';
 import type { StepContext } from './StepContext';
 import type { StepRow } from './StepRow';
 
-/** Reports, optimisation, the account, 1.5% of the tax, and the end. */
+/** Reports, optimisation, the account, 1.5% of the tax, and the end. What follows from figures is there by those of the return as it is. */
 export const ending: StepRow[] = [
   ...badDebts('podatnik'),
   ...badDebts('malzonek'),
@@ -15,6 +15,7 @@ export const ending: StepRow[] = [
     url: 'pit-optymalizacja',
     label: 'Zmniejsz swój podatek',
     page: 'DOptymalizator',
+    precalculate: true,
     help: 'optymalizator',
     when: ({ dane, malzonek, podatnik }) =>
       dane.czyUlgaOptymalizator() || hasAny(podatnik, 'przychStosunekPracy') || hasAny(malzonek, 'przychStosunekPracy'),
@@ -32,6 +33,7 @@ export const ending: StepRow[] = [
     url: 'ulgi/zalaczniki-malzonka',
     label: 'Informacja o danych małżonka',
     page: 'DaneMalzonkaPITOD',
+    precalculate: true,
     props: ({ dane }) => ({ data: dane.podatnikDane }),
     help: 'pitOOdliczeniaDochoduPodatnika',
     when: ({ dane }) => dane.rozliczenieIndywidualnie() && (dane.liczbaPITO > 0 || dane.liczbaPITD > 0),
@@ -40,6 +42,7 @@ export const ending: StepRow[] = [
     url: 'numer-konta',
     label: 'Numer konta do zwrotu',
     page: 'DNumerKonta',
+    precalculate: true,
     when: ({ dane }) =>
       dane.suma_do_zaplaty_zwrotu(false) &&
       (hasMainForm(dane) || (dane.Rok! >= '2021' && (dane.czyPIT38Podatnik() || dane.czyPIT38Malzonek()))),
