@@ -7,6 +7,7 @@ import type { DBFormData } from '#model/DBFormData';
 import type { FormFields } from '#model/FormFields';
 import { formulaOf } from '#model/formulas/formulaOf';
 import { isLooselyEqual } from '#model/formulas/values';
+import type { CalculationReport } from './CalculationReport';
 import { parseFunctionValue } from './parseFunctionValue';
 
 interface ComputedField {
@@ -54,9 +55,9 @@ export class FieldCalculator {
 
   /**
    * Computes what depends on the changed fields, or every field, and gives the ids of those that have other values now. Their
-   * components hear of it at the end.
+   * components hear of it at the end. A report is told of each step, and of formulas that fail.
    */
-  calculate(changed: Iterable<string> | null = null): string[] {
+  calculate(changed: Iterable<string> | null = null, report: CalculationReport | null = null): string[] {
     const due = new Set(changed ? this._watchful : this._fields);
     const results = new Set<string>();
     const note = (id: string) => {
@@ -67,25 +68,28 @@ export class FieldCalculator {
     for (let round = 0; due.size; round++) {
       if (round === MOST_ROUNDS) {
         ActionCommands.handleAppError(LOOP);
+        report?.noteError({ id: '' }, LOOP);
         break;
       }
       for (const field of this._fields) {
         if (!due.delete(field)) continue;
-        for (const id of this._compute(field)) {
+        report?.noteField(field.def);
+        for (const id of this._compute(field, report)) {
           results.add(id);
           note(id);
         }
       }
+      report?.endRun();
     }
     for (const id of results) this._values.notifyChange(id);
     return [...results];
   }
 
   /** Computes one field and gives the ids of the values that are others now: formulas may also write. */
-  private _compute({ def, reads }: ComputedField): string[] {
+  private _compute({ def, reads }: ComputedField, report: CalculationReport | null): string[] {
     const values = this._values as Record<string, any>;
     const before = reads ? null : { ...values };
-    const value = this._evaluate(def);
+    const value = this._evaluate(def, report);
     if (value !== undefined && !isLooselyEqual(values[def.id], value)) {
       values[def.id] = value;
       if (reads) return [def.id];
@@ -94,26 +98,25 @@ export class FieldCalculator {
   }
 
   /** The value that a field's formula gives it; nothing when the old one stays. */
-  private _evaluate(def: FormFieldDef): unknown {
+  private _evaluate(def: FormFieldDef, report: CalculationReport | null): unknown {
     const formula = def.valid_default_value!;
-    if (def.type !== FieldTypes.FUN_VAT) {
-      return parseFunctionValue(this.run(formula, def), def.type, def.format);
-    }
     try {
-      return FunVatField.calculateFunVatField(formula, this._values);
+      if (def.type === FieldTypes.FUN_VAT) return FunVatField.calculateFunVatField(formula, this._values);
+      return parseFunctionValue(this.run(formula, def, report !== null), def.type, def.format);
     } catch (error) {
+      report?.noteError(def, error);
       console.error('FieldCalculator', def.id, error);
       return undefined;
     }
   }
 
-  /** Runs a formula of the form, to which definitions and document are lent meanwhile. */
-  run(formula: string, def: FormFieldDef | null = null): any {
+  /** Runs a formula of the form, to which definitions and document are lent meanwhile. One that fails gives an empty text. */
+  run(formula: string, def: FormFieldDef | null = null, throwError = false): any {
     const values = this._values;
     const { dbForm, formData } = values;
     Object.assign(values, { dbForm: this._form, formData: this._formData });
     try {
-      return values.przelicz(formula, def);
+      return values.przelicz(formula, def, true, throwError);
     } finally {
       Object.assign(values, { dbForm, formData });
     }

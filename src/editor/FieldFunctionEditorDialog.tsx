@@ -66,10 +66,10 @@ export class FieldFunctionEditorDialog extends Dialog<FieldFunctionEditorDialogP
   private readonly _calculate = (): void => {
     const { calculator, formData, formFields } = this.props.manager;
     const def = this.state.fieldDef!;
-    this.props.manager.calculate();
+    const report = this.props.manager.calculateFunctionFields();
     const value = def.valid_default_value ? calculator.run(def.valid_default_value, def) : formFields.getValue(def.id, false);
     const errors = def.validate(formFields.getValue(def.id, false), formFields, formData, true);
-    this.setState({ report: JSON.stringify({ value, errors }, null, 2) });
+    this.setState({ report: JSON.stringify({ value, errors, ...report.toJSON() }, null, 2) });
   };
 
   override _getTitle(): string {

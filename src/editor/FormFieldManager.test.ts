@@ -87,6 +87,22 @@ test('formulas that write have their readers follow; those that feed each other 
   expect(handled).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('limit = 10'));
 });
 
+test('whoever writes formulas is told of each pass, of what failed and of what is not right', () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const checked = { type: 'k', valid_validation: 'x', _runValidation: () => 'Za dużo' };
+  const manager = open(
+    { wrong: 'this.nothing.more', copy: 'this.b', writer: 'this.b = this.a; 1', a: checked },
+    { a: 4, copy: 1 },
+  );
+  const report = manager.calculateFunctionFields(true);
+  expect(report).toMatchObject({
+    functionRuns: [{ fieldChanges: expect.arrayContaining(['b: undefined > 4']) }, { fieldChanges: ['copy: 0 > 4'] }],
+    fieldChanges: expect.arrayContaining(['copy: 1 > 4', 'writer: undefined > 1']),
+    validationChanges: ['a:Za dużo'],
+    errors: [{ prop: 'wrong', field: 'valid_default_value' }],
+  });
+});
+
 test.each([
   ['', 'funk', '', 0],
   [Number.POSITIVE_INFINITY, 'funk', '', 0],

@@ -13,6 +13,7 @@ import type { DBFormDef } from '#model/DBFormDef';
 import type { FieldError, FormFields } from '#model/FormFields';
 import { PopupManager } from '#ui/PopupManager';
 import { ValidationUtil } from '#util/ValidationUtil';
+import { CalculationReport } from './CalculationReport';
 import { FieldCalculator } from './FieldCalculator';
 import { handleFieldChange, initComplexFields, type OpenForm } from './fieldHandlers';
 import { TaxpayerFiller } from './TaxpayerFiller';
@@ -120,6 +121,23 @@ export class FormFieldManager implements OpenForm, FormEditor {
     } finally {
       this._isCalculating = false;
     }
+  }
+
+  /** Computes every field and tells what came of it, pass by pass; with `forceValidate` each field is checked as well. */
+  calculateFunctionFields(forceValidate = false): CalculationReport {
+    const { formData, formFields } = this;
+    const report = new CalculationReport(formFields);
+    this._isCalculating = true;
+    try {
+      this.calculator.calculate(null, report);
+      for (const def of formData.fields.source) {
+        if (!def.valid_validation || !(forceValidate || def.showErrors)) continue;
+        report.noteValidation(def, def.validate(formFields.getValue(def.id, false), formFields, formData, true));
+      }
+    } finally {
+      this._isCalculating = false;
+    }
+    return report;
   }
 
   /** A message that the user has before him may be settled by now, or be another one. */

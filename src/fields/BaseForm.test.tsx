@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { BindableObject } from '#data/BindableObject';
+import type { PropertyChangeEvent } from '#event/PropertyChangeEvent';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { mount } from '../testing/mount';
@@ -75,6 +76,21 @@ test('a form that takes only commits hears nothing while the user types', async 
   await userEvent.click(inputs()[0]);
   await userEvent.tab();
   expect(onCommit).toHaveBeenCalledTimes(1);
+});
+
+test.each([true, false])('a form can refuse an edit, which the field then takes back (commits alone: %s)', async (omitChange) => {
+  const data = record({ name: 'Jan' });
+  const beforeCommit = vi.fn((event: PropertyChangeEvent) => event.preventDefault());
+  mount(
+    <BaseForm {...{ beforeCommit, data, omitChange }}>
+      <TextInputField name="name" />
+    </BaseForm>,
+  );
+  await userEvent.fill(inputs()[0], 'Ewa');
+  await userEvent.keyboard('{Tab}');
+  expect(beforeCommit.mock.lastCall![0]).toMatchObject({ property: 'name', oldValue: 'Jan', newValue: 'Ewa' });
+  expect(data.name).toBe('Jan');
+  await expect.poll(() => inputs()[0].value).toBe('Jan');
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { Component, type CSSProperties, type KeyboardEvent, type ReactNode } from 'react';
+import { PropertyChangeEvent } from '#event/PropertyChangeEvent';
 import { firstErrors, showErrorSummary } from '#ui/showErrorSummary';
 import type { BaseField } from './BaseField';
 import { BaseFormContext } from './BaseFormContext';
@@ -25,6 +26,8 @@ export interface BaseFormProps {
   parentForm?: BaseForm | null;
   editorContent?: FormEditor | null;
   onChange?: Report;
+  /** Told before an edit is written; `preventDefault` takes it back. */
+  beforeCommit?: ((event: PropertyChangeEvent) => void) | null;
   onCommit?: Report;
   /** Enter was pressed in the form. */
   onSubmit?: (() => void) | null;
@@ -99,11 +102,16 @@ export class BaseForm extends Component<BaseFormProps> {
 
   /** Writes an edit into the record and tells of it. */
   fieldChange = (field: BaseField, path: string, value: any, commit = false): void => {
-    const { data, notifyChangeEnabled, omitChange } = this.props;
+    const { beforeCommit, data, notifyChangeEnabled, omitChange } = this.props;
     const target = data && path && (commit || !omitChange) ? this.getDataItem(path) : null;
     if (!target) return;
     const { name, record } = target;
     const old = record[name];
+    if (beforeCommit && !isSameValue(old, value)) {
+      const event = new PropertyChangeEvent(record, name, old, value);
+      beforeCommit(event);
+      if (event.isDefaultPrevented()) return;
+    }
     record[name] = value;
     if (commit || notifyChangeEnabled) record.notifyChange?.(name);
     for (const report of [

@@ -298,10 +298,12 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
     }
     // Who hears of a change may have taken it back, and is not to hear of it again.
     const isWritten = changed && this.data && this.context.onChange && !this.omitChange;
-    const kept = isWritten ? this._getValueFromData(this.data, target) : value;
+    let kept = isWritten ? this._getValueFromData(this.data, target) : value;
     if (commit) {
       this.context.onCommit?.(this as any, target, kept);
       this.props.onCommit?.(this, target, kept);
+      // A form that takes only commits may refuse this one.
+      if (changed && this.data && this.context.onCommit && this.omitChange) kept = this._getValueFromData(this.data, target);
       if (this.shouldRevalidateOnChange(old, kept)) this.revalidate();
     }
     this._handleValueChange(kept);
