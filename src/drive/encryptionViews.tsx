@@ -61,8 +61,8 @@ const decrypt: DriveView = {
   links: (form) => (
     <p>
       Nie pamiętasz tego hasła? Nikt nie może go odzyskać, ale możesz{' '}
-      <SwitchLink form={form} type={KavelDriveActions.DELETE_ACCOUNT} label="usunąć konto" />
-      razem z danymi na dysku i założyć nowe. Wystarczy do tego hasło do logowania.
+      <SwitchLink form={form} type={KavelDriveActions.DELETE_ACCOUNT} label="usunąć konto" /> razem z danymi na dysku i założyć
+      nowe. Wystarczy do tego hasło do logowania.
     </p>
   ),
 };

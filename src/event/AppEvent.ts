@@ -32,6 +32,8 @@ export class AppEvent extends SimpleEvent {
   static readonly APP_USER_UNLOGGED = 'appUserUnlogged';
   static readonly APP_OAUTH_TOKEN_CHANGED = 'appOAuthTokenChanged';
   static readonly APP_ENCRYPTED = 'appEncrypted';
+  /** The user says whether the signing assistant is installed. */
+  static readonly KAVELID_INSTALLED = 'kavelIDInstalled';
   static readonly APP_PROFILE_SAVED = 'appProfileSaved';
   static readonly APP_PROFILE_CHANGED = 'appProfileChanged';
   static readonly DRIVE_API_FAULT = 'driveApiFault';

@@ -1,9 +1,15 @@
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
+import { StatEvents } from '#log/StatEvents';
+import { Stats } from '#log/Stats';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 import { SettingsModel } from '#settings/SettingsModel';
+import { productPage } from '#texts/productPage';
 import { parseBoolean } from '#util/conversions';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { Utils } from '#util/Utils';
+import type { ArgsObject } from './ArgsObject';
 
 /** Milliseconds in which the browser asks the page whether it may be left. */
 const LEAVING = 1000;
@@ -25,16 +31,33 @@ export class KavelID {
 
   /** Starts it, or starts it again. */
   static runKavelIdServer(): void {
+    KavelID._open('kavelidAsystent://force_restart');
+  }
+
+  /** Starts it with something to do. Whether it did so is seen by what the server hears from it. */
+  static async launchURLProtocol(args: ArgsObject, id?: string): Promise<boolean> {
+    Stats.trackActionEvent(StatEvents.KAVEL_ID_INIT, args.functionArg);
+    KavelID._open(args.getURL(id));
+    return true;
+  }
+
+  private static _open(address: string): void {
     KavelID.IS_RUNNING = true;
-    Utils.navigateToURL('kavelidAsystent://force_restart', '_self');
+    Utils.navigateToURL(address, '_self');
     setTimeout(() => {
       KavelID.IS_RUNNING = false;
     }, LEAVING);
   }
 
+  /** Opens the page on what it is. */
+  static showInfo(): void {
+    Utils.navigateToURL(Utils.getLinkURL(productPage('pomoc/asystent')));
+  }
+
   /** The user says that it is installed. */
   static setKavelIDInstalled(isInstalled = true): void {
     SettingsModel.setProperty(SettingsModel.KAVELID_INSTALLED, isInstalled);
+    AppDispatcher.dispatchEvent(new AppEvent(AppEvent.KAVELID_INSTALLED, KavelID, isInstalled));
   }
 
   static isInstalledKavelID(): boolean {

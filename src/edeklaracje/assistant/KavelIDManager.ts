@@ -79,6 +79,8 @@ export class KavelIDManager {
         resolve(true);
       };
       socket.onmessage = ({ data }) => this._receive(data);
+      // A line that the page's policy forbids is never closed.
+      socket.onerror = () => resolve(false);
       socket.onclose = () => {
         this._lose(socket);
         resolve(false);

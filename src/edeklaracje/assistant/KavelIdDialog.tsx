@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
+import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
+import { Icon } from '#ui/Icon';
 import { Image } from '#ui/Image';
 import { Images } from '#ui/Images';
 import { KavelID } from './KavelID';
@@ -35,6 +37,11 @@ export class KavelIdDialog extends Dialog<object, { isDownloading: boolean }> {
       <>
         <Image className="kavelIdLogo" src={Images.KAVEL_ID_LOGO} />
         <p>Za chwilę rozpocznie się pobieranie aplikacji Kavel [ID].</p>
+        {this.state.isDownloading && (
+          <div className="bounce arrow" aria-hidden>
+            <Icon icon={Icons.ARROW_UP} size={48} />
+          </div>
+        )}
         {this.state.isDownloading && (
           <>
             <p>Po pobraniu aplikacji zainstaluj ją na swoim komputerze i potwierdź instalację w programie. </p>

@@ -22,6 +22,11 @@ const NO_CARD =
 const NO_ISSUER =
   'Ten błąd jest spowodowany najczęściej brakiem zainstalowanych zaufanych głównych urzędów certyfikacji w systemie Windows, spróbuj też przeinstalować e-podpis oraz sterowniki karty e-podpisu. Przejrzyj pomoc i sprawdź jak naprawić ten błąd. Jeśli to nie pomoże - możesz użyć aplikacji zewnętrznej dostarczonej przez firmę, w której został zakupiony e-podpis. W tym celu wybierz z listy odpowiednią aplikację lub opcję Podpisz pliki aplikacją zewnętrzną. Następnie prosimy ponowić operację. ';
 
+/** A trusted profile signs one audit file at a time. */
+const ONE_BY_ONE = 4_000_000_000;
+const SIGN_BY_HAND =
+  'Aby podpisać więcej niż jedną deklarację JPK_VAT przy pomocy Profilu Zaufanego prosimy skorzystać z opcji "Podpisz ręcznie w przeglądarce"';
+
 /** What the assistant's codes mean for the user. */
 const MESSAGES: Record<number, string> = {
   2148073493: NO_PIN,
@@ -38,6 +43,7 @@ export class KavelIdErrorHelper {
     if (code === NOT_RUNNING) PopupManager.instance!.addOverlay(<KavelIdServerDialog />);
     else if ([WRONG_DIGEST, NO_SHA256, NO_SHA1].includes(code)) void offerDigest(code);
     else if (code === UNKNOWN_ISSUER) void explainIssuer(prefix);
+    else if (code === ONE_BY_ONE) void Dialogs.alert(SIGN_BY_HAND);
     else if (code in MESSAGES) void Dialogs.alert(prefix + MESSAGES[code]);
     else return false;
     return true;

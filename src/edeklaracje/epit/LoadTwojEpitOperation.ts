@@ -1,7 +1,7 @@
 import { FaultVO } from '#lib/FaultVO';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
-import { BaseService } from '#net/BaseService';
+import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { Config } from '#settings/Config';
@@ -12,14 +12,12 @@ import { Images } from '#ui/Images';
 import { MessageStyle } from '#ui/MessageStyle';
 import type { WaitWindow } from '#ui/WaitWindow';
 import { AsyncUtil } from '#util/AsyncUtil';
-import { base64encode } from '#util/conversions';
 import { inputsOf } from './inputsOf';
 import type { PreparedReturns } from './PreparedReturn';
 import { PreparedReturnOperation } from './PreparedReturnOperation';
+import type { PreparedReturnService } from './PreparedReturnService';
 import { takePreparedReturn } from './takePreparedReturn';
-
-/** What the server tells of a job: how far it is, and at last what it found. */
-type Entry = { type: 'msg'; value: string } | ({ type: 'response' } & PreparedReturns);
+import { twojEpitService } from './twojEpitService';
 
 const { STYLE_ERROR } = MessageStyle;
 /** Milliseconds between two questions how a job stands; at first, and while there is little to tell, twice as long. */
@@ -41,6 +39,13 @@ export class LoadTwojEpitOperation extends PreparedReturnOperation {
 
   private readonly _inputs = inputsOf(this._dane);
   private _window: WaitWindow | null = null;
+
+  constructor(
+    dane: DaneKreatora,
+    private readonly _service: PreparedReturnService = twojEpitService,
+  ) {
+    super(dane);
+  }
 
   protected override async _import(): Promise<void> {
     for (;;) {
@@ -79,29 +84,21 @@ export class LoadTwojEpitOperation extends PreparedReturnOperation {
         this._window = window;
       },
     });
-    const request = {
-      sposobOpodatowania: this._dane.sposobOpodatowania,
-      malzonekOnly: this._dane.malzonekOnly(),
-      podatnikInput: podatnik.serialize(),
-      malzonekInput: malzonek.serialize(),
-      extraData: null,
-    };
+    const { sposobOpodatowania } = this._dane;
+    const request = { sposobOpodatowania, malzonekOnly: this._dane.malzonekOnly(), podatnik, malzonek };
     const token = podatnik.getInputToken() + malzonek.getInputToken();
-    const data = new FormData();
-    data.append('data', base64encode(JSON.stringify(request)));
-    data.append('token', token);
-    const { id } = await load<{ id: string }>('/epit/init', data);
+    const { id } = await this._service.twojEpitInit(request, token);
     Stats.trackEvent(StatEvents.TWOJEPIT_INIT);
-    return this._follow(`/epit/update?id=${id}&token=${token}`);
+    return this._follow(id, token);
   }
 
   /** Asks how the job stands until it has ended, and shows it. */
-  private async _follow(address: string): Promise<PreparedReturns> {
+  private async _follow(id: string, token: string): Promise<PreparedReturns> {
     let pause = 2 * UPDATE_TIME;
     for (let waited = pause; waited <= PATIENCE; waited += pause) {
       await AsyncUtil.asyncSetTimeout(pause);
       if (this._disposed) return {};
-      const entries = await load<Entry[]>(address);
+      const entries = await this._service.twojEpitUpdate(id, token);
       const messages = entries.flatMap((entry) => (entry.type === 'msg' && entry.value ? entry.value : []));
       if (entries.length && !this._window?.disposed) this._window?.updateMessage(messages.at(-1) ?? '');
       const last = entries.at(-1);
@@ -147,11 +144,6 @@ export class LoadTwojEpitOperation extends PreparedReturnOperation {
     Stats.trackEvent(StatEvents.TWOJEPIT_CANCEL);
     this.applyFault('samodzielnie');
   }
-}
-
-/** Nobody else asks whether to try again. */
-function load<R>(path: string, data?: FormData): Promise<R> {
-  return BaseService.load(Config.BRISKO_SERVER_URL + path, { data, absoluteUrl: true, autoWaitTime: 0, silentFail: true });
 }
 
 function titleOf({ data, status }: FaultVO): string {

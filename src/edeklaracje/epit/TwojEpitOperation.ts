@@ -9,7 +9,7 @@ import type { TwojEpitInput } from '#pit/TwojEpitInput';
 import { Dialogs } from '#ui/Dialogs';
 import { RecordTree } from '#util/RecordTree';
 import { KavelIdErrorHelper } from '../assistant/KavelIdErrorHelper';
-import { inputsOf } from './inputsOf';
+import { argsOf, inputsOf } from './inputsOf';
 import type { PreparedReturns } from './PreparedReturn';
 import { PreparedReturnOperation } from './PreparedReturnOperation';
 import { readFromTep } from './readFromTep';
@@ -68,9 +68,4 @@ export class TwojEpitOperation<R = DaneKreatora> extends PreparedReturnOperation
       throw new FaultVO(FaultVO.STATUS_BAD_REQUEST, 'Błąd parsowania formularza');
     }
   }
-}
-
-function argsOf(input: TwojEpitInput): unknown[] {
-  const { dataUrodzenia, kwotaAktualnyRok, kwotaNadplatyZaplaty, kwotaPoprzedniRok, NIPPESEL, typAutoryzacji } = input;
-  return [typAutoryzacji, NIPPESEL, dataUrodzenia, kwotaPoprzedniRok, kwotaAktualnyRok, kwotaNadplatyZaplaty];
 }

@@ -24,3 +24,9 @@ function inputOf(dane: DaneKreatora, type: Osoba, takesPart: unknown, input: Two
   if (!DeviceUtil.canRunAssistant()) input.typAutoryzacji = TwojEpitInput.AUTH_TYPE_KWOTY;
   return input;
 }
+
+/** A person as the assistant is told of him. */
+export function argsOf(input: TwojEpitInput): unknown[] {
+  const { dataUrodzenia, kwotaAktualnyRok, kwotaNadplatyZaplaty, kwotaPoprzedniRok, NIPPESEL, typAutoryzacji } = input;
+  return [typAutoryzacji, NIPPESEL, dataUrodzenia, kwotaPoprzedniRok, kwotaAktualnyRok, kwotaNadplatyZaplaty];
+}

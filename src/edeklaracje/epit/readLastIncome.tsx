@@ -3,6 +3,7 @@ import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
+import { prepareToReadIncome } from '../assistant/prepareToReadIncome';
 import { chooseFound } from './chooseFound';
 import { type LastIncome, LoadKwotaPoprzRokOperation } from './LoadKwotaPoprzRokOperation';
 
@@ -10,6 +11,7 @@ const inZloty = (amount: number) => `${ZelvoUtils.kwota(amount)} zł`;
 
 /** Reads the income that authorises a sending from the state's portal; nothing when there is none, or none is taken. */
 export async function readLastIncome(settings: EdeklaracjeSettings): Promise<number | null> {
+  if (!(await prepareToReadIncome())) return null;
   // Of a failure the user has been told.
   const found = await new LoadKwotaPoprzRokOperation(settings).asyncExecute().catch(() => null);
   if (!found) return null;

@@ -4,6 +4,8 @@ import { SelectRadioField } from '#fields/SelectRadioField';
 import type { KreatorController } from '#kreator/KreatorController';
 import { DBFormDef } from '#model/DBFormDef';
 import { ViewComponent } from '#ui/ViewComponent';
+import { KavelIDInstallBox } from '../assistant/KavelIDInstallBox';
+import { KavelIDManager } from '../assistant/KavelIDManager';
 import { EdeklaracjeSendContent } from '../EdeklaracjeSendContent';
 import { ReceiptMail } from '../ReceiptMail';
 import type { SendingHost } from './SendingHost';
@@ -22,12 +24,17 @@ const METHODS = [
 ];
 
 /** Second step: whether a signature or last year's income authorises the declaration, and what the choice needs. */
-export class EdeklaracjeSendSettingsStep extends ViewComponent<EdeklaracjeSendSettingsStepProps> {
+export class EdeklaracjeSendSettingsStep extends ViewComponent<EdeklaracjeSendSettingsStepProps, { isMissing: boolean }> {
   private readonly _unsigned = createRef<EdeklaracjeSendContent>();
   private readonly _mail = createRef<ReceiptMail>();
 
+  override getInitialState() {
+    return { isMissing: false };
+  }
+
   override componentMounted(): void {
     const { settings } = this.props;
+    void KavelIDManager.i.connect().then((isThere) => this.disposed || this.setState({ isMissing: !isThere }));
     // Who comes back finds his choice.
     this._choose(settings!.signMethod ?? this._suggest());
   }
@@ -62,6 +69,7 @@ export class EdeklaracjeSendSettingsStep extends ViewComponent<EdeklaracjeSendSe
           <div className="EdeklaracjaSendWithSigned">
             <h3>{`Wysyłka formularza ${form.temp_formDef?.temp_symbolSimple}  do systemu e-Deklaracje z e-podpisem`}</h3>
             <p>Został wygenerowany plik XML. Przejdź dalej, aby podpisać i wysłać plik XML do systemu e-Deklaracje.</p>
+            {this.state.isMissing && <KavelIDInstallBox ePodpis />}
             <ReceiptMail ref={this._mail} form={form} settings={settings!} />
           </div>
         )}
