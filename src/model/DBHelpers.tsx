@@ -71,8 +71,8 @@ export class DBHelpers {
   }
 
   /** A title that no other document of the present data service bears. */
-  static getNextValidFormTitle(form: DBForm, title: string): string {
-    return freeTitle(form, title);
+  static getNextValidFormTitle(form: DBForm, title: string, others?: readonly DBForm[]): string {
+    return freeTitle(form, title, others);
   }
 
   /** Brings the header up to date after an edit, so that lists need not load the document. */

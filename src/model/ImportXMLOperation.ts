@@ -2,6 +2,7 @@ import { DataService } from '#data/DataService';
 import type { DBProfile } from '#data/DBProfile';
 import { MetaHeader } from '#data/MetaHeader';
 import { ports as dataPorts } from '#data/ports';
+import { SimpleCollection } from '#data/SimpleCollection';
 import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import { BriskoStats } from '#log/BriskoStats';
@@ -129,7 +130,7 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
     for (const form of forms) {
       form.profile_id ??= (await this.profileOf(form)).id;
       form.meta_header.filled = true;
-      form.title = DBHelpers.getNextValidFormTitle(form, form.title);
+      form.title = DBHelpers.getNextValidFormTitle(form, form.title, await listed(form.profile_id));
     }
     for (const form of forms) {
       try {
@@ -166,6 +167,14 @@ async function read(text: string): Promise<ImportData> {
   } catch {
     throw new FaultVO(FaultVO.STATUS_BAD_REQUEST, INVALID_FILE);
   }
+}
+
+/** The forms of a profile; of the current one they are there. */
+async function listed(profileId: string): Promise<DBForm[] | undefined> {
+  const service = DataService.currentService!;
+  if (profileId === service.currentProfile!.id) return undefined;
+  const options = { profileId, headerOnly: true, target: new SimpleCollection<DBForm>() };
+  return (await service.getCollection(DataService.TABLE_FORMS, options)).source;
 }
 
 const isList = (value: unknown) => !value || Array.isArray(value);

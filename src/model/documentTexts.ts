@@ -9,9 +9,12 @@ const KNOWN_SYMBOLS = ['PIT-', 'KRS-', 'PCC-', 'VAT-', 'UPL-', 'ORD-', 'CIT-', '
 const INDENT = '&nbsp;&nbsp;&nbsp;';
 const LAST_NUMBER = 998;
 
-/** The title, with a number when another document of the present data service bears it already. */
-export function freeTitle(form: DBForm, title: string): string {
-  const others = DataService.currentService?.dbFormularze.source ?? [];
+/** The title, with a number when another document bears it already, by default of those that are listed now. */
+export function freeTitle(
+  form: DBForm,
+  title: string,
+  others: readonly DBForm[] = DataService.currentService?.dbFormularze.source ?? [],
+): string {
   const isTaken = (wanted: string) => others.some((other) => other.id !== form.id && other.title?.trim() === wanted.trim());
   if (!isTaken(title)) return title;
   for (let number = 1; number <= LAST_NUMBER; number++) {

@@ -173,7 +173,7 @@ test('a file takes the place of an older version alone', async () => {
     'Zaimportowano 1 formularz do profilu Mój:',
     '- A [1]',
     'Ostrzeżenie:',
-    '- A [1]: Na liście jest nowsza wersja tego formularza. Ta z pliku została dodana osobno.',
+    '- A [1]: Na liście jest inna wersja tego formularza. Ta z pliku została dodana osobno.',
   ]);
   expect(await storedForms()).toHaveLength(2);
 
@@ -198,6 +198,7 @@ test('a return comes into the list of its own year', async () => {
   expect(await importFiles(write(form))).toEqual(['Zaimportowano 1 formularz do profilu Mój, rok 2019:', '- A']);
   expect(service.findProfile('Mój', 2019)!.id).toBe((await storedForms())[0].profile_id);
   expect(service.dbFormularze.length).toBe(0);
+  expect(await importFiles(write(Object.assign(form, { id: 'another' })))).toContain('- A [1]');
 });
 
 test('letters are read as the file declares them, and files that are attached are named', async () => {
