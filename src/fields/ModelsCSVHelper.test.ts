@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { FieldTypes } from './FieldTypes';
 import { ModelsCSVHelper } from './ModelsCSVHelper';
 
 test('reads rows with and without the later columns and leaves out tables that nobody uses', () => {
@@ -27,4 +28,7 @@ test('the file that comes with the application labels persons, companies and pla
   const models = ModelsCSVHelper.createModels(ModelsCSVHelper.parseModelsCSV(await file.text()));
   const labels = ['pierwszeImie', 'woj', 'nazwaPelna', 'id'].map((id) => models.getItemById(id)!.getFormattedLabel());
   expect(labels).toEqual(['imię', 'województwo', 'nazwa pełna', 'Id osoby']);
+  // A type, a table or a format is described for those who make forms, and labels no field.
+  expect(models.source.filter(({ table }) => table === 'type').map(({ id }) => id)).toContain(FieldTypes.KWOTA);
+  expect(models.getItemById(FieldTypes.KWOTA)!.getFormattedLabel()).toBe('');
 });
