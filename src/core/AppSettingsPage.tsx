@@ -7,6 +7,8 @@ import { AppEvent } from '#event/AppEvent';
 import { CheckBoxField } from '#fields/CheckBoxField';
 import { FieldHeader } from '#fields/FieldHeader';
 import { SelectRadioField } from '#fields/SelectRadioField';
+import { AppRoutes } from '#routing/AppRoutes';
+import { InvoiceViews } from '#routing/InvoiceViews';
 import { AvailableJPKApps } from '#settings/AvailableJPKApps';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
@@ -57,7 +59,7 @@ export class AppSettingsPage extends BaseSettingsPage {
         {renderSwitch(SettingsModel.SHOW_ZEROS_IN_DECLARATIONS, T.settingsPrintZeros, setForPrint)}
         {!isZelvo && renderSwitch(SettingsModel.SHOW_PROMPTS_IN_DECLARATIONS, T.settingsShowPrompts)}
         {!isZelvo && renderSwitch(SettingsModel.SLOWNIE_PROSTE, T.settingsKwotaSlownie, setForPrint)}
-        {Config.isBrisko() && this._renderJpk()}
+        {Config.isBrisko() && InvoiceViews.JPK in AppRoutes.routes && this._renderJpk()}
         <FieldHeader sep label="Deklaracje PIT" />
         {renderSwitch(SettingsModel.PUSTY_CEL_STALY, "Nie wpisuj celu 'akcja Ovira' na PIT-ach rocznych", setForPrint)}
         {isZelvo && renderSwitch(SettingsModel.OPP_ZMIANA, 'Umożliwiaj wpisanie dowolnego numeru KRS')}

@@ -11,6 +11,7 @@ import { AppEvent } from '#event/AppEvent';
 import { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import { AppRouter } from '#routing/AppRouter';
+import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { features } from '#settings/features';
 import { SettingsModel } from '#settings/SettingsModel';
@@ -160,14 +161,20 @@ test('a business is offered what its form does not have yet, each offer in its t
   ]);
 });
 
-test('whoever has chosen where audit files are made is not asked again', async () => {
+test('whoever has chosen where audit files are made is not asked again, or at all where there is no page for them', async () => {
   const push = vi.spyOn(AppRouter, 'routerPush').mockReturnValue();
   const desktop = vi.spyOn(BriskoActions, 'przejdzDoBriskoDesktop').mockReturnValue();
   const ask = vi.spyOn(Dialogs, 'multipleChoice').mockResolvedValueOnce('third').mockResolvedValueOnce('ok');
+  await execute(GenerateJPKAction, new GenerateJPKActionVO('x'));
+  expect([ask, push, desktop].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 1]);
+  AppRoutes.routes = { jpk: {} };
+  onTestFinished(() => {
+    AppRoutes.routes = {};
+  });
   for (let press = 0; press < 3; press++) await execute(GenerateJPKAction, new GenerateJPKActionVO('x'));
   expect(ask).toHaveBeenCalledTimes(2);
   expect(push.mock.calls).toEqual([['jpk'], ['jpk']]);
   SettingsModel.setProperty(JPK_ONLINE_DESKTOP, 'desktop');
   await execute(GenerateJPKAction, new GenerateJPKActionVO('x'));
-  expect(desktop).toHaveBeenCalledOnce();
+  expect(desktop).toHaveBeenCalledTimes(2);
 });
