@@ -64,7 +64,7 @@ export class ReceiptMail extends ViewComponent<{ form: DBForm | null; settings: 
           help="Jeśli dla swojej wygody chcesz otrzymać UPO na e-mail wpisz adres mailowy i zaznacz wszystkie zgody (nie jest to warunkiem wysłania e-Deklaracji). UPO po wysyłce odbierze się samo w programie."
         />
         {KavelDriveManager.canLogIn() && form?.temp_isZelvoWizard && (
-          <InlineNotifyItem content="Na podany adres e-mail otrzymasz tylko UPO (potwierdzenie wysłania deklaracji). W kolejnym oknie po wysłaniu e-deklaracji będziesz mógł założyć darmowe konto na Dysku Zelvo, aby bezpiecznie zapisać swojego PIT-a i skorzystać z danych w przyszłym roku." />
+          <InlineNotifyItem content="Na podany adres e-mail otrzymasz tylko UPO (potwierdzenie wysłania deklaracji). Po odebraniu UPO zaproponujemy Ci darmowe konto na Dysku Zelvo, aby bezpiecznie zapisać swojego PIT-a i skorzystać z danych w przyszłym roku. Możesz je też założyć w każdej chwili na stronie „Dysk Zelvo”." />
         )}
       </>
     );

@@ -26,6 +26,7 @@ interface Steps {
   downloadXML: boolean;
   openHelper: boolean;
   confirm: boolean;
+  isSaving: boolean;
 }
 
 const SENT = 200;
@@ -39,7 +40,7 @@ export class SendPUEZUSPomocnikDialog extends Dialog<{ form: DBForm; edekXML: st
 
   override getInitialState() {
     const title = `Wysyłka formularza ${this.props.form.temp_formDef?.temp_symbolSimple}  do systemu e-ZUS`;
-    return { ...super.getInitialState(), title, downloadXML: false, openHelper: false, confirm: false };
+    return { ...super.getInitialState(), title, downloadXML: false, openHelper: false, confirm: false, isSaving: false };
   }
 
   override renderContent(): ReactNode {
@@ -70,13 +71,13 @@ export class SendPUEZUSPomocnikDialog extends Dialog<{ form: DBForm; edekXML: st
   }
 
   override renderFooter(): ReactNode {
-    const { confirm, downloadXML, openHelper } = this.state;
+    const { confirm, downloadXML, isSaving, openHelper } = this.state;
     return (
       <>
         <Button modifier="light" onClick={this.cancel}>
           {T.cancel}
         </Button>
-        <Button disabled={!downloadXML || !openHelper || confirm} onClick={this.formUpdate}>
+        <Button disabled={!downloadXML || !openHelper || confirm || isSaving} onClick={this.formUpdate}>
           Potwierdzam wysyłkę
         </Button>
       </>
@@ -108,12 +109,22 @@ export class SendPUEZUSPomocnikDialog extends Dialog<{ form: DBForm; edekXML: st
   /** On the person's word the form counts as sent. */
   readonly formUpdate = async (): Promise<void> => {
     const { form } = this.props;
+    const { edekl, noneditable } = form.meta_header;
     const today = DataFormatter.getDefaultDateOnlyView(now());
     const state = { id: '', status: SENT, statusOpis: 'Uruchomiono okno e-wysyłki', dateSend: today, dateReceive: today };
     form.meta_header.edekl = Object.assign(new EdeklaracjaStatus(), state);
     form.meta_header.noneditable = true;
-    this.setState({ confirm: true });
-    await updateForm({ form });
+    this.setState({ isSaving: true });
+    try {
+      await updateForm({ form });
+    } catch {
+      Object.assign(form.meta_header, { edekl, noneditable });
+      this.setState({ isSaving: false });
+      const message = 'Nie udało się zapisać, że formularz został wysłany. Spróbuj ponownie.';
+      Dialogs.showNotify(message, { style: MessageStyle.STYLE_ERROR });
+      return;
+    }
+    this.setState({ confirm: true, isSaving: false });
     Dialogs.showNotify(`Formularz ${form.title} otrzymał status "wysłane poprawnie" i został zablokowany do edycji.`);
     const { FORM_EDITOR_ECOMMERCE_OTRZYMANIE_UPO, FORM_EDITOR_EDEKLARACJE_RESPONSE } = StatEvents;
     BriskoStats.trackFormEvent(FORM_EDITOR_EDEKLARACJE_RESPONSE, form, { [GTMEvents.EDEKL_STATUS]: SENT });

@@ -6,12 +6,16 @@ import { Stats } from '#log/Stats';
 import type { DBForm } from '#model/DBForm';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { now } from '#util/clock';
+import { MathUtil } from '#util/MathUtil';
 import { DELIVERED } from './gatewayMessages';
 
 const MAY = 4;
 const MAX_DONATION = 12_000;
 
-/** Counts a return that was sent, once, by what becomes of its donation; its amount would tell the tax. */
+/** What a donation to a partner counts for. */
+const WORTH = 6574;
+
+/** Counts a return that was sent, once, by what becomes of its donation. */
 export function sendZelvoStatistics(form: DBForm, actionName?: unknown): void {
   const dane = form.extraData;
   if (!(dane instanceof DaneKreatora) || dane.ecommerceTracked) return;
@@ -23,6 +27,7 @@ export function sendZelvoStatistics(form: DBForm, actionName?: unknown): void {
   const isPartner = isDonated && ZelvoCollections.instance.defOPP.getItemById(dane.opp)?.udzial;
   const { CONVERSION_DOBRY_1_PROC, CONVERSION_ZERO_1_PROC, CONVERSION_ZLY_1_PROC } = StatEvents;
   Stats.trackEvent(isPartner ? CONVERSION_DOBRY_1_PROC : isDonated ? CONVERSION_ZLY_1_PROC : CONVERSION_ZERO_1_PROC, {
+    [GTMEvents.VALUE]: isPartner ? MathUtil.round(WORTH * donation) : 0,
     [GTMEvents.ACTION_NAME]: actionName,
   });
   dane.ecommerceTracked = true;

@@ -32,6 +32,39 @@ export class EdeklaracjeSettings extends BindableObject {
   /** The declaration carries an electronic signature. */
   sendEpodpis = false;
   baZipFiles: unknown = null;
+
+  // The server fills these in for other programs that take the record over.
+  customSignName?: string = undefined;
+  signKeyTitle?: string = undefined;
+  aes?: unknown = undefined;
+  dirSaveXML?: string = undefined;
+  signButton?: unknown = undefined;
+  showXML?: unknown = undefined;
+  signExternalApp?: unknown = undefined;
+  NIPMalzonek?: string = undefined;
+  ubdWarning?: unknown = undefined;
+  typ?: unknown = undefined;
+  canSignUsingIncome?: unknown = undefined;
+  pokazUBD?: unknown = undefined;
+  zipFiles?: unknown = undefined;
+  silentMode?: unknown = undefined;
+  actualRecordTemp?: unknown = undefined;
+  formsPrepared?: unknown = undefined;
+  nazwa?: string = undefined;
+  jpk?: unknown = undefined;
+  jpk_sf?: unknown = undefined;
+  jpk_sf_kas?: unknown = undefined;
+  previousJPK_SF?: unknown = undefined;
+  signedInKASStep?: unknown = undefined;
+  signedInSettingsStep?: unknown = undefined;
+  changedDataInSettingsStep?: unknown = undefined;
+  pzsigning?: unknown = undefined;
+  pzlogin?: unknown = undefined;
+  pzpassword?: unknown = undefined;
+  pzrecznie?: unknown = undefined;
+  sendEnabled?: unknown = undefined;
+  fromKASService?: unknown = undefined;
+
   /** 1 without an electronic signature, 2 with one; chosen in the signing dialog. */
   signMethod?: number;
 

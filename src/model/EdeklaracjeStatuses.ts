@@ -4,6 +4,9 @@ import { Icons } from '#settings/Icons';
 export interface StatusInfo {
   id: number;
   label: string;
+  labelMin: string;
+  /** Its place in a sorted list: what failed comes first. */
+  index: number;
   icon: string;
   /** For files of the standard audit form. */
   iconJPK: string;
@@ -31,6 +34,8 @@ export class EdeklaracjeStatuses {
     {
       id: -1,
       label: 'niewysłane',
+      labelMin: 'niewysłane',
+      index: 1,
       icon: Icons.EDEKLARACJA,
       iconJPK: Icons.JPK,
       color: '#333333',
@@ -40,6 +45,8 @@ export class EdeklaracjeStatuses {
     {
       id: 0,
       label: 'przetwarzanie',
+      labelMin: 'przetwarzanie',
+      index: 2,
       icon: Icons.EDEKLARACJA_PENDING,
       iconJPK: Icons.JPK_PENDING,
       color: '#333333',
@@ -50,6 +57,8 @@ export class EdeklaracjeStatuses {
     {
       id: 1,
       label: 'wysłane poprawnie',
+      labelMin: 'poprawne',
+      index: 3,
       icon: Icons.EDEKLARACJA_SUCCESS,
       iconJPK: Icons.JPK_SUCCESS,
       color: '#007e1d',
@@ -60,6 +69,8 @@ export class EdeklaracjeStatuses {
     {
       id: 2,
       label: 'błąd wysyłki',
+      labelMin: 'błąd',
+      index: 0,
       icon: Icons.EDEKLARACJA_ERROR,
       iconJPK: Icons.JPK_ERROR,
       color: '#cf2222',
@@ -70,6 +81,8 @@ export class EdeklaracjeStatuses {
     {
       id: 3,
       label: 'podpisany',
+      labelMin: 'podpisany',
+      index: 4,
       icon: Icons.EDEKLARACJA_EPODPIS,
       iconJPK: Icons.JPK_EPODPIS,
       color: '#333333',

@@ -106,14 +106,14 @@ export class ZelvoService {
    * The e-declaration of a form; with `withSettings` also the settings for its sending. Only answers without settings are
    * kept and served again.
    */
-  static async edekGenerate(form: DBForm, { withSettings = false } = {}): Promise<Edeklaracja> {
+  static async edekGenerate(form: DBForm, { silent = false, withSettings = false } = {}): Promise<Edeklaracja> {
     // Notices tell how the sending goes on.
     void globalThis.Notification?.requestPermission();
     const file = await new FormGetXMLOperation(form).asyncExecute();
     const key = answerKey('edekGenerate', file);
     const kept = withSettings ? null : findAnswer<string>(key);
     if (kept !== null) return { xml: kept, settings: null };
-    const answer = await requestEdeklaracja(formOf(['file', file]), withSettings);
+    const answer = await requestEdeklaracja(formOf(['file', file]), withSettings, silent);
     if (!withSettings && ValidationUtil.isXML(answer.xml)) keepAnswer(key, answer.xml);
     return answer;
   }
@@ -284,12 +284,12 @@ function isPDF(bytes: ArrayBuffer): boolean {
   return new TextDecoder('latin1').decode(bytes.slice(0, 1024)).includes('%PDF-');
 }
 
-async function requestEdeklaracja(data: FormData, withSettings: boolean): Promise<Edeklaracja> {
+async function requestEdeklaracja(data: FormData, withSettings: boolean, silent = false): Promise<Edeklaracja> {
   const answer = await BaseService.load<string>(`/print/${withSettings ? 'edekjson' : 'edekxml'}`, {
     data: withCommonFields(data),
     responseType: 'text',
     waitTitle: 'Generowanie e-Deklaracji',
-    autoWaitTime: 100,
+    autoWaitTime: silent ? 0 : 100,
     timeoutDialog: true,
   });
   return withSettings ? readEdeklaracja(answer) : { xml: answer, settings: null };

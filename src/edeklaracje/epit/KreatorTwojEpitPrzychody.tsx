@@ -45,7 +45,12 @@ const inputIn = ({ dane, type }: Page) => inputOf(dane, type);
 function rowsOf({ fields, form, name, of }: (typeof FORMS)[number]): ContentRow<DaneKreatora>[] {
   const isChosen = (page: Page) => inputIn(page)[`${form}_active`];
   return [
-    { name: ({ type }) => `${inputName(type)}.${form}_active`, type: FieldTypes.CBX, label: `${name} (${of})` },
+    {
+      name: ({ type }) => `${inputName(type)}.${form}_active`,
+      type: FieldTypes.CBX,
+      label: `${name} (${of})`,
+      props: { inputType: 'radio' },
+    },
     {
       name: ({ type }) => `${inputName(type)}.${form}`,
       label: `Kwota jednego przychodu z ${name}`,
@@ -65,10 +70,10 @@ export const knownIncome: PageContent<DaneKreatora> = {
     { draw: WithoutIncome },
   ],
   open: inputIn,
-  // One form is enough, and the state wants one.
-  change: (page, path, value) => {
+  // One form is enough, and the state wants one: a second press on it leaves it chosen.
+  change: (page, path) => {
     const chosen = FORMS.find(({ form }) => path.endsWith(`.${form}_active`));
-    if (chosen && value) for (const one of FORMS) inputIn(page)[`${one.form}_active`] = one === chosen;
+    if (chosen) for (const one of FORMS) inputIn(page)[`${one.form}_active`] = one === chosen;
   },
   check: (page) => {
     if (inputIn(page).hasActivePrzychod()) return [];

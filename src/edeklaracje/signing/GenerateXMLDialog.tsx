@@ -38,7 +38,7 @@ export class GenerateXMLDialog extends ViewComponent<GenerateXMLDialogProps, { s
     setWorking(true);
     this.setState({ state: 'working' });
     try {
-      const { settings: data, xml } = await ZelvoService.edekGenerate(form, { withSettings: true });
+      const { settings: data, xml } = await ZelvoService.edekGenerate(form, { withSettings: true, silent: true });
       if (this.disposed) return;
       if (!data) throw new FaultVO(3, 'Błąd pobierania danych autoryzacyjnych lub uwierzytelniających');
       form.generatedEdekXML = xml;
