@@ -126,6 +126,15 @@ export abstract class BaseDataService {
     if (notify) AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_CLEARED, null, this));
   }
 
+  /** The collections whose items belong to the current profile. */
+  getProfileCollections(): SimpleCollection[] {
+    return [this.dbFormularze];
+  }
+
+  clearProfileData(): void {
+    for (const collection of this.getProfileCollections()) collection.removeAll();
+  }
+
   /** Lists the profiles as they are stored. */
   async readProfiles({ headerOnly = false } = {}): Promise<void> {
     const { source } = await this.getCollection('profiles', { headerOnly });

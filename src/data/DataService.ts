@@ -105,6 +105,13 @@ export class DataService {
     await new LoadProfileOperation(service, id).asyncExecute();
   }
 
+  /** Makes the first profile of a tax year the current one. */
+  static async loadProfileByYear(service: BaseDataService, year: number | string): Promise<void> {
+    const profile = service.dbProfiles.source.find((candidate) => Number(candidate.year) === Number(year));
+    if (profile) await DataService.loadProfile(service, profile);
+    else console.warn('Błędny rok profilu:', year);
+  }
+
   static getCollectionByTableName(table: string, service: BaseDataService): SimpleCollection | null {
     const name = DataService.getCollectionNameByTableName(table);
     return name ? service[name] : null;

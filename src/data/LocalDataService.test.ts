@@ -131,6 +131,17 @@ test('documents, persons and profiles come back after a reload', async () => {
   expect(await list(null)).toMatchObject([{ profile_id: 'p1' }]);
 });
 
+test('the profile of a tax year is found, and each stored item belongs to a table that is known', async () => {
+  const [jan] = [2022, 2023].map((year) => addProfile(service, 'Jan', year));
+  await save(newReturn(), jan.id);
+  await DataService.loadProfileByYear(service, '2022');
+  expect(service.currentProfile).toBe(jan);
+  const tables = service.getAllTables();
+  const keys = Object.keys(localStorage).filter((key) => key.startsWith('table.'));
+  expect(keys).toHaveLength(3);
+  for (const key of keys) expect(tables.some((table) => key.startsWith(`table.${table}.`))).toBe(true);
+});
+
 test('a list holds headers; an item is completed when it is opened', async () => {
   const item = newReturn();
   await save(item);

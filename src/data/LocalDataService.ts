@@ -61,6 +61,12 @@ export class LocalDataService extends BaseDataService {
     return DataService.DB_LOCAL;
   }
 
+  /** The tables as the browser's store knows them: that of the profiles, and each profile's own. */
+  getAllTables(): string[] {
+    const tables = Object.keys(DataService.TABLE_COLLECTIONS);
+    return [TABLE_PROFILES, ...this.dbProfiles.source.flatMap(({ id }) => tables.map((table) => `${table}.${id}`))];
+  }
+
   // Reading
 
   override async getCollection(table: string, options: ListOptions = {}): Promise<SimpleCollection> {
