@@ -53,6 +53,10 @@ export interface ListAdditions {
   filtersComponent?: ReactElement;
   /** Stands below the list while the user wants it: what the records come to. */
   summaryComponent?: ReactElement;
+  /** Said when nothing is found. */
+  notFoundMessage?: string;
+  /** Stands last in the toolbar. */
+  additionalTopButton?: ReactElement;
   /** The user comes near the end of the list, and there are more records than it has. */
   onLoadMore?: () => void;
 }
@@ -104,7 +108,7 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps & 
         {(loadError || isNothingFound) && (
           <div className="pageNotifications">
             {loadError && <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR}>{loadError}</InlineNotifyItem>}
-            {isNothingFound && <InlineNotifyItem content={T.notFoundError} />}
+            {isNothingFound && <InlineNotifyItem content={this.props.notFoundMessage ?? T.notFoundError} />}
           </div>
         )}
         {!allCount && !loadError && (loading ? <ProgressCircular className="list-preloader" /> : renderPageNotifications())}
@@ -128,7 +132,7 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps & 
       <Toolbar modifier="white" className="listToolbar">
         {renderTopActions()}
         <div className="actions">
-          <ListaDisplaySearch displaySettings={displaySettings} />
+          {displaySettings.showSearchField && <ListaDisplaySearch displaySettings={displaySettings} />}
           {Config.isMobile() ? this.renderSorting() : <ListaDisplayChooser {...{ dataProvider, displaySettings }} />}
           {this.props.filtersComponent && this._renderSwitch('showFilters', Icons.FILTER, 'Pokaż/schowaj filtry')}
           {this.props.summaryComponent && this._renderSwitch('showSummary', Icons.DOLAR, 'Pokaż/schowaj podsumowanie')}
@@ -141,6 +145,7 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps & 
               </Button>
             )
           )}
+          {this.props.additionalTopButton}
         </div>
       </Toolbar>
     );

@@ -6,6 +6,7 @@ import type { FaultVO } from '#lib/FaultVO';
 import { SettingsModel } from '#settings/SettingsModel';
 import type { MenuItemVO } from '#ui/MenuItemVO';
 import { ViewComponent } from '#ui/ViewComponent';
+import { looselyEqual } from '#util/looselyEqual';
 import { StringUtil } from '#util/StringUtil';
 import { type ListAdditions, ListaBaseComponent } from './ListaBaseComponent';
 import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
@@ -38,7 +39,10 @@ interface ListaBasePageState {
 
 const SETTINGS = 'listDisplaySettings';
 /** What the user chooses about a list. All else follows from the view, the window and the login. */
-const CHOICES = ['displayColumns', 'sortField', 'sortDescending', 'searchText', 'showFilters', 'showSummary'] as const;
+const CHOICES = [
+  ...(['displayColumns', 'sortField', 'sortDescending', 'searchText'] as const),
+  ...(['displayFilters', 'showFilters', 'showSummary'] as const),
+] as const;
 
 /** The list of a page: loads the records of a view, searches and sorts them, and remembers how the user wants to see them. */
 export class ListaBasePage extends ViewComponent<ListaBasePageProps, ListaBasePageState> {
@@ -127,9 +131,10 @@ export class ListaBasePage extends ViewComponent<ListaBasePageProps, ListaBasePa
 
 /** The records that the user searches for, in the order that he wants. */
 function select(items: DBObject[], { searchFields }: ViewDefVO, settings: ListDisplaySettingsVO): SimpleCollection<DBObject> {
-  const { searchText, sortDescending, sortField } = settings;
+  const { displayFilters, searchText, sortDescending, sortField } = settings;
   const hasText = searchText ? searchFor(searchText, [...settings.displayColumns, ...searchFields]) : () => true;
-  const found = new SimpleCollection(items.filter(hasText));
+  const isWanted = (item: any) => Object.entries(displayFilters).every(([name, value]) => looselyEqual(item[name], value));
+  const found = new SimpleCollection(items.filter((item) => isWanted(item) && hasText(item)));
   found.sort = sortField && (sortDescending ? `-${sortField}` : sortField);
   found.refresh();
   return found;

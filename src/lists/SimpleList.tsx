@@ -64,8 +64,9 @@ export class SimpleList extends ViewComponent<SimpleListProps, { selectedItems: 
     return (
       <TablePart
         as="grid"
-        className={virtual ? `${this.getClassName()} virtual` : this.getClassName()}
-        style={virtual ? { minHeight } : undefined}
+        className={this.getClassName() + (virtual ? ` virtual virtualContainer ${headerElement ? '' : 'noHeader'}` : '')}
+        // A long list takes the room that there is, not that of all its rows.
+        style={virtual ? { minHeight, contain: 'size' } : undefined}
         aria-multiselectable={selectableMulti}
       >
         {headerElement}

@@ -14,6 +14,8 @@ import { mount } from '#testing/mount';
 import { ZelvoIconsDict } from '#ui/icons/ZelvoIconsDict';
 import { PopupManager } from '#ui/PopupManager';
 import { UIContext } from '#ui/UIContext';
+import { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
+import { ListFilter } from './ListFilter';
 import { registerItemTypes } from './registerItemTypes';
 import { ZelvoDeklaracjePage } from './ZelvoDeklaracjePage';
 
@@ -184,25 +186,41 @@ test('on a phone each row has its menu, and the list can be sorted', async () =>
 });
 
 test('a list can have a panel of filters, one of sums, and more records than it has loaded', async () => {
-  for (let index = 0; index < 30; index++) store(`PIT-${index}`);
+  for (let index = 0; index < 30; index++) store(`PIT-${index}`, index === 7 ? 200 : undefined);
   const onLoadMore = vi.fn();
   class Page extends ZelvoDeklaracjePage {
     override renderContent() {
-      return this.renderList({ filtersComponent: <p>Filtry</p>, summaryComponent: <p>Suma: 30</p>, onLoadMore });
+      const { settings } = this;
+      settings.availableFilters = [new ListFilter('temp_edeklaracjaStatus'), new ListFilter('title')];
+      const filter = () => {
+        const filters = settings.getCurrentDisplayFilters();
+        filters[0].setValue(filters[0].getValue() ? null : 200);
+        settings.displayFilters = ListDisplaySettingsVO.getValuesFromFilters(filters);
+        settings.notifyChange('displayFilters');
+      };
+      const filtersComponent = (
+        <button type="button" onClick={filter}>
+          Wysłane
+        </button>
+      );
+      return this.renderList({ filtersComponent, summaryComponent: <p>Suma: 30</p>, onLoadMore });
     }
   }
   const first = open(Page);
   await expect.element(page.getByText('Suma: 30')).toBeVisible();
-  await userEvent.click(page.getByRole('button', { name: 'Pokaż/schowaj filtry' }));
   await userEvent.click(page.getByRole('button', { name: 'Pokaż/schowaj podsumowanie' }));
-  await expect.element(page.getByText('Filtry')).toBeVisible();
   const list = document.querySelector('.UIVirtualList')!;
   expect(onLoadMore).not.toHaveBeenCalled();
   list.scrollTop = list.scrollHeight;
   await expect.poll(() => onLoadMore.mock.calls.length).toBeGreaterThan(0);
+  await userEvent.click(page.getByRole('button', { name: 'Pokaż/schowaj filtry' }));
+  await userEvent.click(page.getByRole('button', { name: 'Wysłane' }));
+  await expect.poll(titles).toEqual(['PIT-7']);
   first.unmount();
 
   open(Page);
-  await expect.element(page.getByText('Filtry')).toBeVisible();
+  await expect.poll(titles).toEqual(['PIT-7']);
   expect(page.getByText('Suma: 30').query()).toBe(null);
+  await userEvent.click(page.getByRole('button', { name: 'Wysłane' }));
+  await expect.poll(() => titles().length).toBeGreaterThan(5);
 });
