@@ -207,6 +207,8 @@ export abstract class BaseApp {
 
   /** Start-up ends here. Without its first page the application tells the visitor, who may try again. */
   handleStartError(step: string, error: unknown): void {
+    // Whoever installs the application finds the cause in the browser's console: there is no page yet that shows the log.
+    if (!Config.APP_SHOWN) LogUtil.DEBUG = true;
     console.error(step, error);
     if (Config.APP_SHOWN) return;
     const cause = error instanceof FaultVO && error.status !== PROGRAM_ERROR ? error.errorMessage : '';

@@ -233,7 +233,9 @@ export class BaseServiceLoadOperation<R = any> extends Operation<R> {
     this._pending = false;
     this.clearAutoWait(this._autoWait);
     this._fetchTime = nowTime() - this._loadStartTime;
-    const outcome = ['duration (ms):', this._fetchTime, 'resp:', response.ok, response.status];
+    // The type tells whoever installs the application that a web page answers where a service should.
+    const type = response.headers.get('content-type');
+    const outcome = ['duration (ms):', this._fetchTime, 'resp:', response.ok, response.status, type];
     console.log('BaseServiceLoadOperation', 'response', this._loggedAddress(), ...outcome);
   }
 
@@ -281,7 +283,7 @@ export class BaseServiceLoadOperation<R = any> extends Operation<R> {
     const message = this._answerMessage(status);
     const fault = new FaultVO(status, message, this._buildFaultInfo());
     if (this._isConfidential()) console.log('BaseServiceLoadOperation._handleError', status, message);
-    else console.warn('BaseServiceLoadOperation._handleError', status, message, fault.data);
+    else console.warn('BaseServiceLoadOperation._handleError', this._loggedAddress(), status, message, fault.data);
     const temporary =
       [HttpStatuses.REQUEST_TIMEOUT, HttpStatuses.IM_A_TEAPOT].includes(status) || (status >= 500 && status < 600);
     if (temporary) {
