@@ -17,3 +17,10 @@ test.each<[answer: string, isOpen: boolean, withAmount: boolean, message: string
   const { TWOJEPIT_AVAILABLE, TWOJEPIT_MESSAGE, TWOJEPIT_POPRZKWOTA_AVAILABLE } = Config;
   expect([TWOJEPIT_AVAILABLE, TWOJEPIT_POPRZKWOTA_AVAILABLE, TWOJEPIT_MESSAGE]).toEqual([isOpen, withAmount, message]);
 });
+
+test('a program that was not renewed for its second year offers no prepared return: it would be one of another year', async () => {
+  vi.setSystemTime('2025-02-20T12:00:00+01:00');
+  vi.spyOn(window, 'fetch').mockResolvedValue(new Response('<version tep_srv="181"/>'));
+  await new LoadVersionXmlOperation().asyncExecute();
+  expect(Config.TWOJEPIT_AVAILABLE).toBe(false);
+});

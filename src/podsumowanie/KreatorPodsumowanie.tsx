@@ -256,13 +256,20 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
   }
 
   /** The one next step, and what to know before it. */
-  private _renderSending({ isSimulator, owesSolidarityLevy, refund }: Outcome): ReactNode {
+  private _renderSending({ isSimulator, owesSolidarityLevy, refund, toPay }: Outcome): ReactNode {
+    const isLate = KreatorUtil.czyKoniecWypelniania(this.dane.Rok!);
     return (
       <>
+        {isLate && toPay > 0 && (
+          <InlineNotifyItem
+            type={InlineNotifyItem.TYPE_WARNING}
+            content="Termin zapłaty tego podatku już minął. Dolicz do niego odsetki za zwłokę."
+          />
+        )}
         {owesSolidarityLevy && (
           <InlineNotifyItem
             type={InlineNotifyItem.TYPE_WARNING}
-            content={`Twój dochód przekroczył ${ZelvoUtils.formatAmountNoWrap(Stale.daninaSolidarnosciowa, 0)}. Do 30 kwietnia złóż też formularz DSF-1 i zapłać daninę solidarnościową: 4% nadwyżki. Możesz go wypełnić w Programie Zelvo.`}
+            content={`Twój dochód przekroczył ${ZelvoUtils.formatAmountNoWrap(Stale.daninaSolidarnosciowa, 0)}. ${isLate ? 'Złóż' : 'Do 30 kwietnia złóż'} też formularz DSF-1 i zapłać daninę solidarnościową: 4% nadwyżki. Możesz go wypełnić w Programie Zelvo.`}
           />
         )}
         <Button modifier="cta big" className="sendButton" onClick={isSimulator ? this.popupNewsLetter : this.commitStep}>

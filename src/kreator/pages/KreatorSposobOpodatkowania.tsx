@@ -1,6 +1,7 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { TextAreaField } from '#fields/TextAreaField';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { KreatorUtil } from '#pit/KreatorUtil';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
@@ -38,6 +39,7 @@ const CORRECTIONS = [
 /** The manner of settlement, the purpose of the return, and whether the prepared return is wanted. */
 export const mannerOfTaxation: PageContent<DaneKreatora> = {
   rows: [
+    { notice: ({ rok }) => lateness(rok), style: 'warning', when: (page) => !isCorrection(page) && isLate(page) },
     { notice: T.twojEpitSposobOpodatowaniaInfo, style: 'info', when: (page) => !isForOnePerson(page) },
     { heading: 'Sposób opodatkowania', link: findArticle },
     {
@@ -144,6 +146,15 @@ export class KreatorSposobOpodatkowania extends BaseKreatorPage {
   override readonly content = mannerOfTaxation;
 }
 
+const isLate = ({ rok }: Page) => KreatorUtil.czyKoniecWypelniania(rok);
+
+/** Who wants to settle the year that has just ended learns here, too, that this version does not know it yet. */
+function lateness(year: string): string {
+  const late = `Termin składania zeznań za ${year} rok już minął. Zaległe zeznanie możesz złożyć także teraz. Od podatku do zapłaty należą się odsetki za zwłokę.`;
+  const isNewest = year === Config.AKTUALNY_ROK && !KreatorUtil.isSettledNow(year);
+  return isNewest ? `${late} Późniejszych lat ta wersja programu nie rozlicza.` : late;
+}
+
 /** Some declarations know no joint settlement. */
 function isForOnePerson({ dane }: Page): boolean {
   return dane.czyPIT36L() || dane.czyPIT28() || dane.czyPIT38Podatnik() || dane.czyPIT39Podatnik();
@@ -230,8 +241,9 @@ function chooseImport({ asked, data }: Page, person: Osoba): void {
 
 function tellOfEarlierYear(data: DaneKreatora): void {
   const year = Config.AKTUALNY_ROK;
+  const which = KreatorUtil.isSettledNow(year) ? 'aktualny' : 'późniejszy';
   Dialogs.alert(
-    `Wypełniasz zeznanie za rok podatkowy <strong>${data.Rok}</strong>. Jeśli chcesz wypełnić deklarację za aktualny rok podatkowy <strong>${year}</strong> zamknij tę deklarację, zmień rok podatkowy na <strong>${year}</strong> i otwórz kreator PIT.`,
+    `Wypełniasz zeznanie za rok podatkowy <strong>${data.Rok}</strong>. Jeśli chcesz wypełnić deklarację za ${which} rok podatkowy <strong>${year}</strong> zamknij tę deklarację, zmień rok podatkowy na <strong>${year}</strong> i otwórz kreator PIT.`,
     { title: T.attention, html: true, style: MessageStyle.STYLE_WARNING },
   ).then(() => {
     data._pokazanyAktualnyRokAlert = true;

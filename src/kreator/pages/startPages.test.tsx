@@ -43,6 +43,24 @@ beforeEach(() => {
   dane = new DaneKreatora('2023', 1, true);
 });
 
+test.each([
+  ['2024-04-30', false, false],
+  ['2024-05-02', true, false],
+  ['2026-02-20', true, true],
+])('a return of 2023 made on %s: late is %s, and that there are later years is told: %s', async (day, isLate, isBehind) => {
+  vi.setSystemTime(`${day}T12:00:00+02:00`);
+  openDevice();
+  registerFields();
+  ZelvoActions.startKreator(null);
+  await expect.poll(() => wizard()?.form).toBeTruthy();
+  const { host } = mount(<KreatorSposobOpodatkowania kreator={wizard()} />);
+  await expect.poll(() => host.textContent).toContain('Cel złożenia deklaracji');
+  const told = ['Termin składania zeznań za 2023 rok już minął', 'Późniejszych lat'].map((text) =>
+    host.textContent!.includes(text),
+  );
+  expect(told).toEqual([isLate, isBehind]);
+});
+
 test('a joint settlement brings the steps of the spouse, an individual one takes them and the data away', async () => {
   openDevice();
   registerFields();
