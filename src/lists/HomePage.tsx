@@ -118,6 +118,7 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
   private _renderDeclarations(year: string): ReactNode {
     const count = this.state.forms.length;
     const neighbour = getNeighbour(Number(year));
+    const unknown = { awaited: T.driveListAwaited, failed: T.driveListFailed, done: '' }[KavelDriveManager.i?.listing ?? 'done'];
     return (
       <HomeBox
         title={`MOJE DEKLARACJE za ${year} rok`}
@@ -131,8 +132,8 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
             <HomeLink onClick={showDeclarations}>{DataFormatter.getValidForm(count, DataFormatter.FORMAT_DEKLARACJE)}</HomeLink>{' '}
             za {year} rok.
           </>
-        ) : KavelDriveManager.i?.listing === 'failed' ? (
-          T.driveListFailed
+        ) : unknown ? (
+          unknown
         ) : (
           <>
             Nie posiadasz deklaracji za {year} rok. <HomeLink onClick={startWizard}>Utwórz pierwszą deklarację</HomeLink>.

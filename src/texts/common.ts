@@ -33,6 +33,7 @@ export const wczytywanieDeklaracji = 'Wczytywanie deklaracji...';
 export const wczytywanieDanych = 'Wczytywanie danych...';
 export const serviceMail = maker.serviceMail;
 export const kreatorWorkingHard = 'Poczekaj chwilę na przeliczenie Twojej deklaracji PIT';
+export const driveListAwaited = 'Trwa pobieranie listy deklaracji z Dysku Zelvo.';
 export const driveListFailed = 'Nie udało się pobrać listy deklaracji z Dysku Zelvo. Program sam spróbuje ponownie za chwilę.';
 export const homeStart = 'Nie posiadasz jeszcze przygotowanych deklaracji za rok ${p0}.';
 export const okReady = 'OK, Gotowe';

@@ -38,10 +38,11 @@ export class LocalStorageProxy {
   /** Removes an entry. */
   static removeItem(key: string): void {
     if (!enabled('removeItem')) return;
-    const isThere = LocalStorageProxy.getItem(key) !== null;
-    LocalStorageProxy.refused.delete(key);
-    store()?.removeItem(LocalStorageProxy.APP_PREFIX + key);
-    if (isThere) LocalStorageProxy.onChange?.(key, null, false);
+    const fullKey = LocalStorageProxy.APP_PREFIX + key;
+    // Also one that cannot be read.
+    const isThere = typeof store()?.getItem(fullKey) === 'string';
+    store()?.removeItem(fullKey);
+    if (LocalStorageProxy.refused.delete(key) || isThere) LocalStorageProxy.onChange?.(key, null, false);
   }
 
   /** Whether there is an entry. */
