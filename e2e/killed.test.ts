@@ -45,6 +45,11 @@ async function goToSending(page: Page): Promise<void> {
   await page.waitForTimeout(1000);
 }
 
+/** Runs in the page: what the gateway has answered stands with the document, which may come from the drive. */
+function isSettled(): boolean {
+  return !Object.entries(localStorage).some(([key, value]) => key.startsWith('temp.formDelivery.') && value.includes('refId'));
+}
+
 /** Sends the return of the list in a browser that is killed at any moment, and started until the return is on its way. */
 async function send(browser: MortalBrowser, enter: (income: Locator) => Promise<void>): Promise<void> {
   const before = (await filed(application)).length;
@@ -55,6 +60,7 @@ async function send(browser: MortalBrowser, enter: (income: Locator) => Promise<
     await page.addLocatorHandler(page.getByRole('button', { name: 'Rozumiem' }), (button) => button.click());
     const row = page.getByRole('grid').getByText('PIT-37 Jan Łoś');
     await row.waitFor();
+    await page.waitForFunction(isSettled);
     const isUnsaved = await page.evaluate(() => Object.keys(localStorage).some((key) => key.startsWith('temp.formXML.')));
     await (isUnsaved ? page.getByRole('button', { name: 'Tak', exact: true }) : row).click();
     if (await page.getByText('przetwarzanie').first().isVisible()) break;
