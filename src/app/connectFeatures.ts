@@ -28,8 +28,12 @@ export function connectFeatures(): void {
       return new FormSaveOperation(form, options).asyncExecute();
     },
     preparedReturnOperation: async (dane, byAssistant) => {
-      if (byAssistant) return new (await import('#edeklaracje/epit/TwojEpitOperation')).TwojEpitOperation(dane);
-      return new (await import('#edeklaracje/epit/LoadTwojEpitOperation')).LoadTwojEpitOperation(dane);
+      if (!byAssistant) return new (await import('#edeklaracje/epit/LoadTwojEpitOperation')).LoadTwojEpitOperation(dane);
+      const [{ TwojEpitOperation }, { ensureKavelID }] = await Promise.all([
+        import('#edeklaracje/epit/TwojEpitOperation'),
+        import('#edeklaracje/assistant/installKavelID'),
+      ]);
+      return (await ensureKavelID()) ? new TwojEpitOperation(dane) : null;
     },
   } satisfies Partial<typeof wizardPorts>);
   AppStore.instance.registerStore(StoreNames.BRISKO_CONTROLLER, new BriskoAppStore());

@@ -47,6 +47,7 @@ import { loadPages } from './pages';
 import { ports } from './ports';
 import * as preparedReturn from './preparedReturn';
 import { putIntoForm } from './putIntoForm';
+import { readScan } from './readScan';
 import * as sending from './sending';
 import { listSteps } from './steps/listSteps';
 import { contextOf } from './steps/StepContext';
@@ -393,6 +394,16 @@ export class KreatorController extends BaseKreatorController {
 
   wczytajTwojEpit(): void {
     preparedReturn.load(this);
+  }
+
+  /** Fills an income, its payer and the person from a picture of a form. */
+  parseOCR(who: Osoba, income: DanePrzychody): void {
+    readScan(this.dane, who, income);
+  }
+
+  /** What was read has been looked through. */
+  obliczOCR(): void {
+    this.goForward();
   }
 
   cancelTwojEpit(): void {

@@ -10,8 +10,11 @@ export const ports = {
   saveForm(_form: DBForm, _options: { showMessage: boolean; mayPart?: boolean }): Promise<DBForm> {
     return Promise.reject(new FaultVO(FaultVO.STATUS_NOT_ALLOWED));
   },
-  /** The import of the prepared return into this one; its fault names the person whose identity was refused. */
-  preparedReturnOperation: (_dane: DaneKreatora, _byAssistant: boolean): Promise<Operation> =>
+  /**
+   * The import of the prepared return into this one; its fault names the person whose identity was refused. None for who lacks
+   * the assistant, and does not install it.
+   */
+  preparedReturnOperation: (_dane: DaneKreatora, _byAssistant: boolean): Promise<Operation | null> =>
     Promise.reject(new FaultVO(FaultVO.STATUS_NOT_ALLOWED)),
   /** The button of the drive in the toolbar. */
   driveButton: (): ReactNode => null,

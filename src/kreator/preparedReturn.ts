@@ -17,7 +17,7 @@ export async function load(kreator: KreatorController): Promise<void> {
     console.warn('preparedReturn', error);
     throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
   });
-  if (kreator.disposed) return;
+  if (kreator.disposed || !operation) return;
   kreator.twojEpitOperation = operation;
   try {
     await operation.asyncExecute();
