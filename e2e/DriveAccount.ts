@@ -23,7 +23,7 @@ export class DriveAccount {
     const body = new FormData();
     for (const [name, value] of Object.entries(fields)) body.set(name, value);
     const headers = { Authorization: `Bearer ${token}` };
-    const response = await fetch(`${this.application.address}drive/api/${path}`, { method: 'POST', body, headers });
+    const response = await fetch(`${this.application.servicesAddress}drive/api/${path}`, { method: 'POST', body, headers });
     return response.json();
   }
 

@@ -7,7 +7,7 @@ import { type Browser, type BrowserContextOptions, chromium, type Page } from 'p
 import { CURRENT_YEAR } from '#settings/taxYears';
 import { chromiumPath } from '../scripts/chromium.mjs';
 import type { Mishap } from '../services/assistant/Assistant';
-import type { Edition } from '../services/options';
+import { DEFAULT_DAY, type Edition } from '../services/options';
 import type { Failure } from '../services/server/failures';
 
 /** An inspected browser notes where each request comes from: by default it parses the whole bundle again for that. */
@@ -40,7 +40,7 @@ export class Application {
   static async start(edition: Edition = 'pit', site?: string): Promise<Application> {
     const data = mkdtempSync(join(tmpdir(), 'zelvo-'));
     const options = ['--port', '0', '--assistant', '0', '--data', data, '--testing', '--edition', edition];
-    if (site) options.push('--site', site);
+    if (site) options.push('--site', site, '--day', DEFAULT_DAY);
     const services = spawn(process.execPath, ['dist/services/main.js', ...options], { stdio: 'pipe' });
     const address = await new Promise<string>((found, failed) => {
       services.stdout.on('data', (text) => {

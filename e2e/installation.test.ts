@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { CURRENT_YEAR } from '#settings/taxYears';
+import { DEFAULT_DAY } from '../services/options';
 import { Application } from './application';
 import { filed, send, waitForReceipt } from './filing';
 import { PlainServer } from './PlainServer';
@@ -24,7 +24,7 @@ test('below a path of a plain web server, with the services elsewhere, a return 
   const page = await application.open('', { viewport: { width: 1280, height: 900 } });
   page.on('console', (message) => message.type() === 'error' && faults.push(message.text()));
   page.on('response', (response) => response.status() >= 400 && faults.push(`${response.status()} ${response.url()}`));
-  await page.clock.install({ time: `${Number(CURRENT_YEAR) + 1}-02-15T12:00+01:00` });
+  await page.clock.install({ time: `${DEFAULT_DAY}T12:00+01:00` });
   await page.reload();
   const wizard = new Wizard(page);
   await wizard.start();

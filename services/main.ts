@@ -15,7 +15,8 @@ const defaults = defaultOptions();
 const { values } = parseArgs({
   options: {
     port: { type: 'string', default: '8080' },
-    day: { type: 'string', default: defaults.day },
+    /** Without one it is a day in the season of the newest tax year; a site elsewhere takes the real one, and so do its services. */
+    day: { type: 'string' },
     data: { type: 'string', default: defaults.dataDir },
     app: { type: 'string', default: defaults.appDir },
     edition: { type: 'string', default: 'pit' },
@@ -26,11 +27,12 @@ const { values } = parseArgs({
     assistant: { type: 'string' },
   },
 });
-if (!/^\d{4}-\d{2}-\d{2}$/.test(values.day)) {
-  console.error(`The day "${values.day}" is not of the form YYYY-MM-DD.`);
+const day = values.day ?? (values.site ? new Date().toLocaleDateString('sv') : defaults.day);
+if (!/^\d{4}-\d{2}-\d{2}$/.test(day)) {
+  console.error(`The day "${day}" is not of the form YYYY-MM-DD.`);
   process.exit(2);
 }
-setDay(values.day);
+setDay(day);
 const edition = EDITIONS.find((name) => name === values.edition);
 if (!edition) {
   console.error(`There is no edition "${values.edition}", but ${EDITIONS.join(' and ')}.`);
@@ -50,10 +52,10 @@ const assistant =
     accepts: (origin) => isPageOf(origin, server.address() as AddressInfo) || (!!site && origin === new URL(site).origin),
     testing,
   }));
-const { day, data: dataDir, app: appDir } = values;
+const { data: dataDir, app: appDir } = values;
 const app = createServer({ day, dataDir, appDir, edition, site, testing, assistant }, services);
 const server = serve({ fetch: app.fetch, port: Number(values.port), hostname: '127.0.0.1' }, ({ port }) => {
-  console.log(`Zelvo runs at http://localhost:${port}/ and takes ${values.day} for today (--day sets another day).`);
+  console.log(`Zelvo runs at http://localhost:${port}/ and takes ${day} for today (--day sets another day).`);
 });
 server.on('error', (error: NodeJS.ErrnoException) => {
   console.error(
