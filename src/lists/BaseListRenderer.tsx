@@ -11,6 +11,7 @@ import { ViewComponent } from '#ui/ViewComponent';
 import type { BaseItemDef } from './BaseItemDef';
 import { ButtonMenu } from './ButtonMenu';
 import type { ColumnDefVO } from './ColumnDefVO';
+import { ColumnTypes } from './ColumnTypes';
 import { ItemDefinitions } from './ItemDefinitions';
 import { RowStart } from './lateParts';
 import { SelectionMode } from './SelectionMode';
@@ -22,8 +23,9 @@ export interface BaseListRendererProps<T = any> {
   /** Position in the list, from 0. */
   index?: number;
   selectedItems?: readonly T[];
-  /** Number the row. */
+  /** Number the row: by its position, unless other rows than items come before it. */
   showLp?: boolean;
+  number?: number;
   /** Show a box that selects the row together with others. */
   showSelectBox?: boolean;
   /** `mode` is one of `SelectionMode`. */
@@ -108,8 +110,9 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
     return this.renderActions();
   }
 
-  /** The cell of a column. */
+  /** The cell of a column. How a record stands is known only to the rows of those that are sent. */
   renderColumnContent(columnDef: ColumnDefVO): ReactNode {
+    if (columnDef.type === ColumnTypes.status) return null;
     return ItemDefinitions.getColumnRenderer(columnDef, this.props.data);
   }
 
@@ -173,7 +176,7 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
   }
 
   override render(): ReactNode {
-    const { displayColumns, index = 0, onSelect, showLp, showSelectBox, style, tabIndex } = this.props;
+    const { displayColumns, index = 0, number = index + 1, onSelect, showLp, showSelectBox, style, tabIndex } = this.props;
     const { isSelected } = this;
     const left = this.renderLeft();
     return (
@@ -196,7 +199,7 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
         onBlur={this._leave}
       >
         {(showLp || showSelectBox) && (
-          <RowStart {...{ showLp, showSelectBox }} index={index + 1} selected={isSelected} onChange={this._toggle} />
+          <RowStart {...{ showLp, showSelectBox }} index={number} selected={isSelected} onChange={this._toggle} />
         )}
         {left && <div className="left">{left}</div>}
         {displayColumns?.[1] ? this._renderColumns(displayColumns) : this._renderCenter(displayColumns?.[0])}

@@ -12,6 +12,8 @@ interface RowProperties {
   /** Position in the list, from 0. */
   index: number;
   style: CSSProperties;
+  showLp?: boolean;
+  showSelectBox?: boolean;
 }
 
 /**
@@ -21,6 +23,8 @@ interface RowProperties {
 export class ListGrouping {
   /** Groups that have been shown, which stay closed or open. */
   private readonly _groups = new Map<string, GroupingVO>();
+  /** The numbers of the items on show, which headers don't count among. */
+  private _numbers = new Map<any, number>();
 
   /** One definition for each level of groups; without any there are totals alone. */
   constructor(private readonly defs: readonly GroupingDef[] = []) {}
@@ -29,6 +33,8 @@ export class ListGrouping {
   getRows(items: any[], columns: readonly ColumnDefVO[]): any[] {
     const totals = CollectionUtil.calculateSummaryData(columns, items);
     const rows = this._group(items);
+    const shown = rows.filter((row) => !(row instanceof GroupingVO));
+    this._numbers = new Map(shown.map((item, index) => [item, index + 1]));
     return Object.keys(totals).length ? [...rows, new TableSummaryVO(totals)] : rows;
   }
 
@@ -43,7 +49,7 @@ export class ListGrouping {
       return <GroupingRenderer {...{ index, style }} data={row} onExpand={toggle} />;
     }
     if (row instanceof TableSummaryVO) return <TableSummaryRenderer {...properties} summary={row} />;
-    return ItemDefinitions.getRendererElement(row, properties);
+    return ItemDefinitions.getRendererElement(row, { ...properties, number: this._numbers.get(row) });
   }
 
   private _group(items: any[]): any[] {

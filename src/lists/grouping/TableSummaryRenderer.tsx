@@ -12,10 +12,13 @@ interface TableSummaryRendererProps {
   /** Position in the list, from 0. */
   index: number;
   style?: CSSProperties;
+  /** The other rows begin so. */
+  showLp?: boolean;
+  showSelectBox?: boolean;
 }
 
 /** The totals below a list, each in its column. */
-export function TableSummaryRenderer({ displayColumns, index, style, summary: { data } }: TableSummaryRendererProps) {
+export function TableSummaryRenderer({ displayColumns, index, style, summary: { data }, ...start }: TableSummaryRendererProps) {
   const isMobile = Config.isMobile();
   return (
     <ListItem
@@ -28,6 +31,8 @@ export function TableSummaryRenderer({ displayColumns, index, style, summary: { 
       tabIndex={-1}
       hoverable={false}
     >
+      {start.showLp && <div className="ListLpColumn" />}
+      {start.showSelectBox && <div className="ListSelectBox" />}
       {displayColumns.map((columnDef) => {
         const { dataField: name, summaryRenderer } = columnDef;
         return (
