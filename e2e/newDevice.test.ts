@@ -124,7 +124,7 @@ test('who has forgotten the password of his data deletes the account with that o
 
   const second = await account.openDevice();
   await second.getByRole('button', { name: 'usunąć konto' }).click();
-  await second.getByLabel('E-mail').fill('adam@example.pl');
+  expect(await second.getByLabel('E-mail').inputValue()).toBe('adam@example.pl');
   await second.getByLabel('Hasło', { exact: true }).fill(DriveAccount.PASSWORD);
   await second.getByRole('button', { name: 'Usuń konto' }).click();
   await second.getByRole('button', { name: 'Tak' }).click();

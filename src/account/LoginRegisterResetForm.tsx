@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { BaseModalPage } from '#core/BaseModalPage';
+import { DriveManager } from '#data/DriveManager';
 import { KavelDriveActions } from '#drive/KavelDriveActions';
 import type { AccountFormProps } from '#drive/ports';
 import { Config } from '#settings/Config';
@@ -30,6 +31,7 @@ export class LoginRegisterResetForm extends BaseModalPage<LoginRegisterResetForm
 
   override init({ data, type }: LoginRegisterResetFormProps): void {
     this.title = `${TITLES[type] ?? 'Połączenie z Dyskiem'} ${Config.APP_TITLE_DRIVE}`;
+    if (type === DELETE_ACCOUNT) data.login ||= DriveManager.getUserEmail() ?? '';
     if (type !== LOGIN && type !== REGISTER) return;
     data.login = SettingsModel.getProperty(SettingsModel.USER_EMAIL) || data.login;
     data.loginConfirm = data.login;

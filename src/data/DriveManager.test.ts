@@ -1,5 +1,7 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, onTestFinished, test } from 'vitest';
 import { Config } from '#settings/Config';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { DBItemShare } from './DBItemShare';
 import { DBPersonCompany } from './DBPersonCompany';
 import { DBProfile } from './DBProfile';
@@ -40,6 +42,16 @@ test('without a manager nobody is signed in; the last one made is in use, and a 
   expect([DriveManager.i, DriveManager.getUserEmail(), manager.isAuthenticated]).toEqual([manager, 'jan@example.pl', true]);
   manager.handleSessionLost();
   expect([DriveManager.isUser(), manager.isAuthenticated]).toEqual([false, false]);
+});
+
+test('whoever is logged in to the drive of returns has a mail address as well', () => {
+  KavelDriveSettings.userMail = 'ewa@example.pl';
+  KavelDriveStatus.isAuthenticated = true;
+  onTestFinished(() => {
+    KavelDriveStatus.isAuthenticated = false;
+    KavelDriveSettings.clearUserData(true);
+  });
+  expect(DriveManager.getUserEmail()).toBe('ewa@example.pl');
 });
 
 test('levels grant all that smaller ones grant; only what somebody else holds on the whole profile can be edited', () => {

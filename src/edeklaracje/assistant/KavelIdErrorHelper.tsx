@@ -48,6 +48,12 @@ export class KavelIdErrorHelper {
     else return false;
     return true;
   }
+
+  /** The code in a text of the assistant, as "Error: (-2146893792)"; null when it names none. */
+  static getErrorID(text: string): number | null {
+    const [, code = ''] = /Error: \(([^)]*)\)/.exec(text) ?? [];
+    return Number.parseInt(code, 10) >>> 0 || null;
+  }
 }
 
 async function offerDigest(code: number): Promise<void> {

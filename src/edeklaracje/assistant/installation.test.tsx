@@ -9,6 +9,7 @@ import { Utils } from '#util/Utils';
 import { ArgsObject } from './ArgsObject';
 import { KavelID } from './KavelID';
 import { KavelIDManager } from './KavelIDManager';
+import { KavelIdErrorHelper } from './KavelIdErrorHelper';
 import { prepareToReadIncome } from './prepareToReadIncome';
 
 test('the command line quotes what it is given, over the line and in the address that starts the assistant', async () => {
@@ -22,6 +23,14 @@ test('the command line quotes what it is given, over the line and in the address
     `online_old "${args.onlineCryptKey}" "epit" "${args.onlineID}" ${words}`,
   );
   expect([target, args.onlineCryptKey.length]).toEqual(['_self', 48]);
+});
+
+test.each([
+  ['Signing failed. Error: (-1) x', 4_294_967_295],
+  ['Error: (0)', null],
+  ['Error: x (5)', null],
+])('the code in "%s"', (text, code) => {
+  expect(KavelIdErrorHelper.getErrorID(text)).toBe(code);
 });
 
 test('who has no assistant is led to its installation before last year’s income is read', async () => {
