@@ -99,9 +99,9 @@ function makeRecord(settings: EdeklaracjeSettings): EdeklaracjeHistoryRecord {
   return record;
 }
 
-/** Somebody on the way has said no. A connection that fails does not say whether the declaration has arrived. */
-function isRefusal({ status }: FaultVO): boolean {
-  return status >= 400 && status < 500 && ![408, 418].includes(status);
+/** Somebody on the way has said no. A connection that fails, or a foreign page, does not say whether the declaration has arrived. */
+function isRefusal({ data, status }: FaultVO): boolean {
+  return status >= 400 && status < 500 && ![408, 418].includes(status) && !data?.resp?.ok;
 }
 
 async function accept(

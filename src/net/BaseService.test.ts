@@ -96,6 +96,15 @@ test.each([
   ['no answer', noAnswer, false, 0, 2, expect.stringContaining('dostępem do internetu'), [503, expect.any(String)]],
   ['404', () => answer('', 404), false, 0, 1, undefined, [404, 'Nie znaleziono elementu']],
   ['no JSON', () => answer('oj'), false, 0, 1, undefined, [406, expect.stringContaining('Nie udało się odczytać')]],
+  [
+    'a wrong address',
+    () => answer('<!doctype html><h1>404</h1>', 404),
+    false,
+    0,
+    1,
+    undefined,
+    [406, expect.stringContaining('Nie udało się odczytać')],
+  ],
 ] as const)('%s: repeats, alert and fault', async (_name, reply, timeoutDialog, retried, sent, alert, expected) => {
   network.mockImplementation(reply);
   load('/x', { autoWaitTime: 0, retriedCount: retried, timeoutDialog });
@@ -106,6 +115,13 @@ test.each([
   expect(alerts).toEqual(alert === undefined ? [] : [alert]);
   expect(fault.mock.calls.map(([f]) => [f.status, f.message])).toEqual([expected]);
   expect(result).not.toHaveBeenCalled();
+});
+
+test('a web page is no answer, also where a text is wanted', async () => {
+  network.mockImplementation(() => answer(' <html><h1>Zaloguj się</h1></html>'));
+  load('/x', { responseType: 'text' });
+  await pass(0);
+  expect([fault.mock.calls[0]?.[0].status, result.mock.calls]).toEqual([406, []]);
 });
 
 test('the user may try again until it works', async () => {

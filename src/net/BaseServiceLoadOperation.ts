@@ -263,6 +263,12 @@ export class BaseServiceLoadOperation<R = any> extends Operation<R> {
 
   private _handleAnswer(response: Response): void {
     const text = this._r;
+    // A wrong address, or a network that wants a login first, answers with a page of its own: neither what was asked for, nor
+    // word that it does not exist.
+    if (typeof text === 'string' && (response.ok || response.status === 404) && /^\s*<(!doctype )?html/i.test(text)) {
+      this._handleError(HttpStatuses.NOT_ACCEPTABLE);
+      return;
+    }
     if (typeof text === 'string' && (this.responseType === 'json' || !response.ok)) {
       try {
         this._r = JSON.parse(text);
