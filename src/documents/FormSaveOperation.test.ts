@@ -97,6 +97,18 @@ test('what another window has stored since stays, and what was done here is a do
   expect(service.dbFormularze.source.map(({ title }) => title).sort()).toEqual(['PIT-37', 'PIT-37 Anny']);
 });
 
+test('who has only looked at a document has no version of his own when another window has changed it', async () => {
+  await new FormSaveOperation(form).asyncExecute();
+  const load = (): Promise<DBForm> => service.loadObjectById(DataService.TABLE_FORMS, form.id);
+  const [looked, changed] = [await load(), await load()];
+  for (const copy of [looked, changed]) copy.unsaved = true;
+  changed.title = 'PIT-37 Anny';
+  await new FormSaveOperation(changed).asyncExecute();
+  await new FormSaveOperation(looked, { showMessage: false }).asyncExecute();
+  expect((await load()).title).toBe('PIT-37 Anny');
+  expect(service.dbFormularze.source.map(({ title }) => title)).toEqual(['PIT-37 Anny']);
+});
+
 test('a return that two windows have open is one entry, with the receipt that one of them got', async () => {
   await new FormSaveOperation(form).asyncExecute();
   const load = (): Promise<DBForm> => service.loadObjectById(DataService.TABLE_FORMS, form.id);

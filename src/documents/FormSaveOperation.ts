@@ -11,6 +11,8 @@ import type { DBObject } from '#data/DBObject';
 import type { DBProfile } from '#data/DBProfile';
 import { DriveManager } from '#data/DriveManager';
 import { LocalDataService } from '#data/LocalDataService';
+import { Origin } from '#data/Origin';
+import { StoredValue } from '#data/StoredValue';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
@@ -203,10 +205,10 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     const stored = this._store(profile);
     // In the same moment, before the disk has it: who leaves the page now is not asked about what is stored.
     if (!item.unsaved && service.getKey() === DB_LOCAL) this._dropCopy();
-    await stored;
+    const listed = await stored;
     item.profile_id = profile.id;
     item._uploading = false;
-    dbFormularze.addUpdateItem(item);
+    dbFormularze.addUpdateItem(listed);
     if (item instanceof DBForm) {
       if (item.isFilled()) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_SAVE_FILLED, item);
       if (isNew) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_ADD, item);
@@ -217,7 +219,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   }
 
   /** Another window or device may have stored the document since: its work stays, and what was done here as well. */
-  private async _store(profile: DBProfile): Promise<void> {
+  private async _store(profile: DBProfile): Promise<I> {
     const { item, service, showMessage } = this;
     const options = { profileId: profile.id, setDate: this._setDate, showMessage };
     try {
@@ -226,6 +228,8 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
       const isConflict = (fault as FaultVO).status === HttpStatuses.CONFLICT && service.getKey() === DB_LOCAL;
       if (!isConflict || !this._mayPart || !(item instanceof DBForm)) throw fault;
       const stored: DBForm = await service.loadObjectById(TABLE_FORMS, item.id, { profileId: profile.id });
+      // Who has only looked at it here has no version of his own.
+      if (item._origin?.equals(new Origin(StoredValue.write(item)))) return stored as unknown as I;
       const outcome = reconcile(item, stored);
       if (outcome === 'both') DBHelpers.makeOwnDocument(item);
       else item._origin = stored._origin;
@@ -236,6 +240,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
       await service.addUpdateObject(TABLE_FORMS, item, options);
       if (outcome === 'both') tellApart(item.title);
     }
+    return item;
   }
 
   /** The copy that survives a crash goes, unless the drive has yet to get the document. */
