@@ -1,9 +1,11 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { DBPersonCompany } from '#data/DBPersonCompany';
+import { LocalDataService } from '#data/LocalDataService';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { pitRecordTypes } from '#pit/recordTypes';
 import { Config } from '#settings/Config';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Dialogs } from '#ui/Dialogs';
 import { XMLUtil } from '#util/XMLUtil';
@@ -121,6 +123,22 @@ test('when the storage is full, the copy has the last changes all the same, and 
   DBHelpers.saveTempEditForm(form);
   expect(DBHelpers.readTempEditForm(form.id)!.extraData!.opp).toBe('0000123456');
   expect(notify).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('nie ma miejsca na kopię'), { style: 'warning' });
+});
+
+test('the copy of an account that keeps nothing here is offered to its owner alone', () => {
+  onTestFinished(() => KavelDriveSettings.clearUserData(true));
+  const kept = vi.spyOn(LocalDataService, 'useMemStorage').mockReturnValue(true);
+  Object.assign(KavelDriveSettings, { accessToken: 'token', userMail: 'ala@example.pl' });
+  const form = sentReturn();
+  DBHelpers.saveTempEditForm(form);
+  kept.mockReturnValue(false);
+  const offeredTo = (userMail: string | null) => {
+    Object.assign(KavelDriveSettings, { accessToken: userMail && 'token', userMail });
+    return DBHelpers.getLastTempEditedForm();
+  };
+  expect([offeredTo(null), offeredTo('ola@example.pl'), offeredTo('ala@example.pl')]).toEqual([null, null, form.id]);
+  DBHelpers.clearTempEditForm(form.id);
+  expect(SettingsModel.getTempProperty(`formOwner.${form.id}`)).toBeNull();
 });
 
 test('storing one document does not forget the copy of another', () => {

@@ -32,8 +32,11 @@ export async function showOwnReturns(): Promise<void> {
     setAside(id, key);
     service.dbFormularze.removeItemById(id);
   }
+  const known = new Set(keysOf(TABLE_FORMS));
   LocalDataService.initMemoryStorage();
-  await service.getCollection(TABLE_FORMS, { profileId: service.currentProfile?.id });
+  // Documents that are open stay the records that they are.
+  const hasMore = keysOf(TABLE_FORMS).some((key) => !known.has(key));
+  if (hasMore) await service.getCollection(TABLE_FORMS, { profileId: service.currentProfile?.id });
   AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_COLLECTION_LOADED, null, { collection: TABLE_FORMS }));
 }
 
