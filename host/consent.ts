@@ -13,6 +13,8 @@ const keepsInStorage =
 /** Asks the visitor once a year what may be stored, and tells everybody what was chosen. */
 export class Consent {
   private readonly expires = new Date(Date.now() + YEAR);
+  /** The logo of this page, which goes once the application has started. */
+  private readonly logo = document.querySelector<HTMLImageElement>('#preloader-logotype');
 
   /** Tells at once what is known, then fetches the dialog and shows it when nothing was chosen yet. */
   async start(): Promise<void> {
@@ -52,6 +54,7 @@ export class Consent {
     const form = find('.cookie-form');
     const statistics = find<HTMLInputElement>('#st_storage');
     const advertising = find<HTMLInputElement>('#ad_storage');
+    if (this.logo) Object.assign(find('#cookie-logo'), { src: this.logo.src, alt: this.logo.alt });
 
     const show = (view: HTMLElement) => {
       description.hidden = view !== description;
