@@ -10,10 +10,12 @@ export interface JournalEntry {
 }
 
 /**
- * What must outlast a crash: documents with their notes, notes of sendings, copies of what is typed, and the keys without which
- * copies cannot be read or an account stays locked.
+ * What must outlast a crash: documents with their notes, notes of sendings, copies of what is typed, the profile whose documents
+ * are listed, and the keys without which copies cannot be read or an account stays locked.
  */
-const LASTING = /^(unsent\.)?table\.|^temp\.(form|lastTempForm)|^settings\.(KVD_COPY_KEY|LOCK_TOKEN)$/;
+const LASTING = /^(unsent\.)?table\.|^temp\.(form|lastTempForm)|^settings\.(LAST_PROFILE_ID|KVD_COPY_KEY|LOCK_TOKEN)/;
+/** A first start writes these. They go with the first document: the first page needs no database. */
+const OF_START = /^table\.profiles\.|^settings\.LAST_PROFILE_ID/;
 /** Here the browser's store notes up to which change it has everything. */
 const MARK = 'journal';
 /** Milliseconds after which nobody waits any more for a disk that does not answer. */
@@ -77,8 +79,7 @@ export class Journal {
     if (!LASTING.test(key)) return;
     if (isRefused && Journal.isSound) LocalStorageProxy.refused.set(key, value!);
     Journal.changes!.set(key, { key, value, isRefused });
-    // A first start makes a profile: that goes with the first document, and the first page needs no database.
-    if (!key.startsWith('table.profiles.')) Journal.begin();
+    if (!OF_START.test(key)) Journal.begin();
   };
 
   private static begin(): void {
