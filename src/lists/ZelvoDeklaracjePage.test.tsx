@@ -179,7 +179,9 @@ test('on a phone each row has its menu, and the list can be sorted', async () =>
   await userEvent.click(page.getByText('Nazwa'));
   await expect.poll(names).toEqual(['PIT-36', 'PIT-37', 'PIT-38']);
 
-  await userEvent.click(page.getByRole('row', { name: 'PIT-37' }).getByRole('button', { name: 'Więcej...' }));
+  const menu = page.getByRole('row', { name: 'PIT-37' }).getByRole('button', { name: 'Więcej...' });
+  expect(menu.element().getBoundingClientRect().width).toBeGreaterThan(40);
+  await userEvent.click(menu);
   expect(page.getByRole('dialog').query()).toBe(null);
   await userEvent.click(page.getByText('Modyfikuj'));
   expect(edit.mock.lastCall![0]).toMatchObject({ title: 'PIT-37' });
