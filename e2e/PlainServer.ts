@@ -46,12 +46,12 @@ export class PlainServer {
     return `http://localhost:${(this.server.address() as AddressInfo).port}/pit/`;
   }
 
-  /** Takes over what the page on installing says, with the address of the services in place of its example. */
-  install(services: string): void {
+  /** Takes over what the page on installing says, with the address of the services in place of its example, and more settings. */
+  install(services: string, more = ''): void {
     const page = readFileSync('docs/installation.md', 'utf8').replaceAll('https://uslugi.example', services.slice(0, -1));
     const [, settings] = /```js\n(.*?)```/s.exec(page)!;
     const [, policy] = /Content-Security-Policy "(.*?)"/.exec(page)!;
-    writeFileSync(join(this.folder, 'pit/settings.js'), settings);
+    writeFileSync(join(this.folder, 'pit/settings.js'), settings.replace(/};\s*$/, `${more} };`));
     this.policy = policy;
   }
 

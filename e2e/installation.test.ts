@@ -11,7 +11,6 @@ let application: Application;
 beforeAll(async () => {
   site = await PlainServer.start();
   application = await Application.start('pit', site.address);
-  site.install(application.servicesAddress);
 });
 
 afterAll(async () => {
@@ -20,6 +19,7 @@ afterAll(async () => {
 });
 
 test('below a path of a plain web server, with the services elsewhere, a return goes the whole way', async () => {
+  site.install(application.servicesAddress);
   const faults: string[] = [];
   const page = await application.open('', { viewport: { width: 1280, height: 900 } });
   page.on('console', (message) => message.type() === 'error' && faults.push(message.text()));
@@ -42,3 +42,21 @@ test('below a path of a plain web server, with the services elsewhere, a return 
   await page.locator('.PDFPage .textLayer').getByText('Kowalski').first().waitFor();
   expect(faults).toEqual([]);
 }, 120_000);
+
+test('behind a wrong address a return can be kept for later, and the log names the address', async () => {
+  const wrong = `${site.address}wrong`;
+  site.install(application.servicesAddress, `servers: { production: { api: '${wrong}' } },`);
+  const page = await application.open();
+  const wizard = new Wizard(page);
+  await wizard.start();
+  await wizard.goTo('dane/podatnik');
+  await wizard.fillPerson(JAN);
+  await page.getByRole('button', { name: 'Dalej', exact: true }).click();
+  await page.getByRole('button', { name: 'Zapisz na później' }).click();
+  await page.getByText('PIT, Jan Kowalski').waitFor();
+  await page.goto(`${application.address}#/logi`);
+  await page
+    .getByText(new RegExp(`${wrong}/zelvo/generate.* 404 text/html`))
+    .first()
+    .waitFor();
+}, 60_000);

@@ -98,7 +98,7 @@ test.each([
   ['no JSON', () => answer('oj'), false, 0, 1, undefined, [406, expect.stringContaining('Nie udało się odczytać')]],
   [
     'a wrong address',
-    () => answer('<!doctype html><h1>404</h1>', 404),
+    () => answer('<h1>404</h1>', 404),
     false,
     0,
     1,

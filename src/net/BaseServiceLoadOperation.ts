@@ -263,9 +263,7 @@ export class BaseServiceLoadOperation<R = any> extends Operation<R> {
 
   private _handleAnswer(response: Response): void {
     const text = this._r;
-    // A wrong address, or a network that wants a login first, answers with a page of its own: neither what was asked for, nor
-    // word that it does not exist.
-    if (typeof text === 'string' && (response.ok || response.status === 404) && /^\s*<(!doctype )?html/i.test(text)) {
+    if (isForeignPage(response, text)) {
       this._handleError(HttpStatuses.NOT_ACCEPTABLE);
       return;
     }
@@ -360,6 +358,15 @@ export class BaseServiceLoadOperation<R = any> extends Operation<R> {
   private _loggedAddress(): string {
     return this._isConfidential() ? this._curl.split('?')[0] : mask(this._curl);
   }
+}
+
+/**
+ * A wrong address, or a network that wants a login first, answers with a page of its own: neither what was asked for, nor word
+ * that it does not exist.
+ */
+function isForeignPage({ ok, status }: Response, text: unknown): boolean {
+  if (typeof text !== 'string') return false;
+  return status === HttpStatuses.NOT_FOUND ? /^\s*</.test(text) : ok && /^\s*<(!doctype )?html/i.test(text);
 }
 
 function sizeOf(data: unknown): number {
