@@ -1,7 +1,6 @@
 import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import { BaseService } from '#net/BaseService';
-import { KreatorUtil } from '#pit/KreatorUtil';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
@@ -70,8 +69,7 @@ export class LoadVersionXmlOperation extends Operation<VersionFile | null> {
     Config.KAVELID_KWOTA =
       DeviceUtil.canRunAssistant() && (safeParseInt(file.tep_kwota) !== 0 || isOn(SettingsModel.KAVELID_KWOTA));
     // The state prepares returns of the year that has just ended alone.
-    const isPrepared = KreatorUtil.isSettledNow(Config.AKTUALNY_ROK);
-    Config.TWOJEPIT_AVAILABLE = (isPrepared && (byAssistant || byServer)) || always;
+    Config.TWOJEPIT_AVAILABLE = (Config.isUpToDate() && (byAssistant || byServer)) || always;
     Config.TWOJEPIT_POPRZKWOTA_AVAILABLE = isMet(file.tep_poprzkwota) || always;
     Config.TWOJEPIT_MESSAGE = file.pfroff ?? '';
     this.applyResult(file);

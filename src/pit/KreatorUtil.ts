@@ -17,11 +17,6 @@ export class KreatorUtil {
   static czyKoniecWypelniania(year: string): boolean {
     return now() > firstOf(4, year);
   }
-
-  /** Whether it is the year that ended last: a version that is not renewed stays behind. */
-  static isSettledNow(year: string): boolean {
-    return safeParseInt(year) >= now().getFullYear() - 1;
-  }
 }
 
 /** The first day of a month (from 0) in the year after the tax year. */

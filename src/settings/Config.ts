@@ -272,6 +272,11 @@ export class Config {
     return Config.PROFILE_YEARS.includes(year) ? year : Number(Config.AKTUALNY_ROK);
   }
 
+  /** Whether the newest tax year is the one that ended last: a version that is not renewed stays behind. */
+  static isUpToDate(): boolean {
+    return Number(Config.AKTUALNY_ROK) >= now().getFullYear() - 1;
+  }
+
   /** Corrections of the prepared return are not offered. */
   static isKorektaTEP(): boolean {
     Config.KOREKTA_TEP = false;

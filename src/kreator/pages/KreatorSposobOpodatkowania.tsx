@@ -151,7 +151,7 @@ const isLate = ({ rok }: Page) => KreatorUtil.czyKoniecWypelniania(rok);
 /** Who wants to settle the year that has just ended learns here, too, that this version does not know it yet. */
 function lateness(year: string): string {
   const late = `Termin składania zeznań za ${year} rok już minął. Zaległe zeznanie możesz złożyć także teraz. Od podatku do zapłaty należą się odsetki za zwłokę.`;
-  const isNewest = year === Config.AKTUALNY_ROK && !KreatorUtil.isSettledNow(year);
+  const isNewest = year === Config.AKTUALNY_ROK && !Config.isUpToDate();
   return isNewest ? `${late} Późniejszych lat ta wersja programu nie rozlicza.` : late;
 }
 
@@ -241,7 +241,7 @@ function chooseImport({ asked, data }: Page, person: Osoba): void {
 
 function tellOfEarlierYear(data: DaneKreatora): void {
   const year = Config.AKTUALNY_ROK;
-  const which = KreatorUtil.isSettledNow(year) ? 'aktualny' : 'późniejszy';
+  const which = Config.isUpToDate() ? 'aktualny' : 'późniejszy';
   Dialogs.alert(
     `Wypełniasz zeznanie za rok podatkowy <strong>${data.Rok}</strong>. Jeśli chcesz wypełnić deklarację za ${which} rok podatkowy <strong>${year}</strong> zamknij tę deklarację, zmień rok podatkowy na <strong>${year}</strong> i otwórz kreator PIT.`,
     { title: T.attention, html: true, style: MessageStyle.STYLE_WARNING },
