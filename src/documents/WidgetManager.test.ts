@@ -4,7 +4,7 @@ import { CookieConfig } from '#core/CookieConfig';
 import { BriskoStats } from '#log/BriskoStats';
 import type { DBForm } from '#model/DBForm';
 import { Config } from '#settings/Config';
-import { features } from '#settings/features';
+import { deployment } from '#settings/deployment';
 import { WidgetManager } from './WidgetManager';
 
 const { PDF_DISK, PRINTER } = ActionsTypes;
@@ -16,10 +16,10 @@ let track: ReturnType<typeof vi.fn>;
 
 beforeEach(() => {
   const { APP_TYPE } = Config;
-  const { script } = features.survey;
+  const { script } = deployment.survey;
   Config.APP_TYPE = Config.APP_TYPE_BRISKO;
   CookieConfig.ANALYTICS_STORAGE = true;
-  features.survey.script = 'https://survey.example/start.js';
+  deployment.survey.script = 'https://survey.example/start.js';
   WidgetManager.SHOW_WIDGET_IN_THIS_SESSION = true;
   survey.mockReset();
   Object.assign(globalThis, { Startquestion: survey });
@@ -28,7 +28,7 @@ beforeEach(() => {
   return () => {
     Config.APP_TYPE = APP_TYPE;
     CookieConfig.ANALYTICS_STORAGE = false;
-    features.survey.script = script;
+    deployment.survey.script = script;
     delete (globalThis as any).Startquestion;
   };
 });
@@ -36,8 +36,8 @@ beforeEach(() => {
 test('a filled form that was put out brings the survey, once in a run and once for its kind', async () => {
   await Promise.all([WidgetManager.addWebankieta(form('1'), PDF_DISK), WidgetManager.addWebankieta(form('2'), PRINTER)]);
   expect(survey.mock.calls).toEqual([
-    ['load', { key: features.survey.key }],
-    ['setAttributes', { form: 'PIT-37 1', widgetId: [features.survey.widget] }],
+    ['load', { key: deployment.survey.key }],
+    ['setAttributes', { form: 'PIT-37 1', widgetId: [deployment.survey.widget] }],
   ]);
   expect(track).toHaveBeenCalledExactlyOnceWith('widget_webankieta_show', expect.anything(), { action_name: 'save_pdf' });
   WidgetManager.SHOW_WIDGET_IN_THIS_SESSION = true;
@@ -46,7 +46,7 @@ test('a filled form that was put out brings the survey, once in a run and once f
 });
 
 test.each<[string, () => void, string?, boolean?]>([
-  ['without its address', () => Object.assign(features.survey, { script: '' })],
+  ['without its address', () => Object.assign(deployment.survey, { script: '' })],
   ['without consent', () => Object.assign(CookieConfig, { ANALYTICS_STORAGE: false })],
   ['in the return product', () => Object.assign(Config, { APP_TYPE: Config.APP_TYPE_ZELVO })],
   ['after a preview', () => {}, ActionsTypes.FORM_PREVIEW],

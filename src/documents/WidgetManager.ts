@@ -6,7 +6,7 @@ import { StatActionNames } from '#log/StatActionNames';
 import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
 import { Config } from '#settings/Config';
-import { features } from '#settings/features';
+import { deployment } from '#settings/deployment';
 import { SettingsModel } from '#settings/SettingsModel';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
@@ -30,12 +30,12 @@ export class WidgetManager {
   static readonly ACTION_LIST = Object.keys(ACTION_NAMES);
 
   static get WIDGET_ID(): string {
-    return features.survey.widget;
+    return deployment.survey.widget;
   }
 
   /** Offers the survey after an action on a filled form. Without the address of its script there is none. */
   static async addWebankieta(form: DBForm, actionType: string): Promise<void> {
-    const { key, script } = features.survey;
+    const { key, script } = deployment.survey;
     const isWanted = WidgetManager.SHOW_WIDGET_IN_THIS_SESSION && !Config.isZelvo() && !Config.isLotwen();
     if (!script || !isWanted || !CookieConfig.ANALYTICS_STORAGE) return;
     const kind = form.temp_formId;

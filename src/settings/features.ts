@@ -47,9 +47,6 @@ export const features = installed('features', {
   /** The host, beside this computer, that automatic tests of forms may use. */
   testServer: '',
 
-  /** Survey of the forms product: without the address of its script none is loaded. */
-  survey: { script: '', widget: '100000', key: 'b71f5d02-9a3b-4c6e-b2f4-7e19d3a6c058' },
-
   /** Where visitors rate the maker; while this is empty, nobody is asked to. */
   reviews: '',
 
