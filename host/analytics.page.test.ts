@@ -31,7 +31,7 @@ test('in the phone shell the consent waits for the plugin', async () => {
   const analytics = { kind: 'common', setConsent: vi.fn(async () => {}), logEvent: vi.fn() };
   choose(true, false);
   await vi.advanceTimersByTimeAsync(3500);
-  page.phoneShell = { analytics };
+  page.phoneShell = { analytics, ready: async () => {} };
   expect(analytics.setConsent).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(500);
   const ad = 'GRANTED';

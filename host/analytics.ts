@@ -1,22 +1,23 @@
-import { page, type ShellAnalytics } from './page';
+import { page } from './page';
+import { _shellReady } from './shell';
 
 /** Makes the list in which events wait, and sets what may be stored once the consent is read: call it before that. */
 export function startAnalytics(): void {
   page.dataLayer ??= [];
   document.addEventListener('cookie_exist', ({ detail }: CustomEventInit) => {
-    const consent = consentOf(detail.adStorageExist, detail.stStorageExist);
-    if (page.NATIVE_SHELL) setTimeout(() => waitForShell(consent, 10), 1000);
-    else tellTagManager('default', consent, 'default_consent');
+    passOn(detail.adStorageExist, detail.stStorageExist, 'default', 'default_consent');
   });
 }
 
 /** Passes on what the visitor has chosen just now. */
 export function updateConsent(advertising: boolean, statistics: boolean): void {
+  passOn(advertising, statistics, 'update', 'cookie_consent_update');
+}
+
+function passOn(advertising: boolean, statistics: boolean, step: 'default' | 'update', event: string): void {
   const consent = consentOf(advertising, statistics);
-  const plugin = page.phoneShell?.analytics;
-  if (!page.NATIVE_SHELL) tellTagManager('update', consent, 'cookie_consent_update');
-  else if (plugin) tellShell(plugin, consent, 'cookie_consent_update');
-  else console.error('analytics', 'no plugin');
+  if (page.NATIVE_SHELL) void _shellReady().then(() => tellShell(consent, event));
+  else tellTagManager(step, consent, event);
 }
 
 function consentOf(advertising: boolean, statistics: boolean): Record<string, string> {
@@ -36,17 +37,10 @@ function command(..._parts: unknown[]): void {
   page.dataLayer.push(arguments);
 }
 
-/** The phone's plugins come some time after the page. */
-function waitForShell(consent: Record<string, string>, attempts: number): void {
+async function tellShell(consent: Record<string, string>, event: string): Promise<void> {
   const plugin = page.phoneShell?.analytics;
-  if (plugin) tellShell(plugin, consent, 'default_consent');
-  else if (attempts > 1) setTimeout(() => waitForShell(consent, attempts - 1), 1000);
-  else console.error('analytics', 'the plugin never became available');
-}
-
-async function tellShell(plugin: ShellAnalytics, consent: Record<string, string>, event: string): Promise<void> {
-  if (plugin.kind === 'huawei') {
-    console.log('analytics', 'this store knows no consent');
+  if (!plugin || plugin.kind === 'huawei') {
+    console.log('analytics', plugin ? 'this store knows no consent' : 'no plugin');
     return;
   }
   try {

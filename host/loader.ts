@@ -4,6 +4,7 @@ import rating from './images/rating.svg';
 import security from './images/security.svg';
 import { isTesting, page } from './page';
 import { settings } from './settings';
+import { _shellReady } from './shell';
 
 const WAIT_WITHOUT_CONSENT = 2000;
 const WAIT_BEFORE_SECOND_TRY = 1000;
@@ -23,7 +24,16 @@ const PRELOADER_IMAGES = {
 export function startLoader(): void {
   document.getElementById('preloader-missing')?.remove();
   // The application and other scripts of a page call these.
-  Object.assign(page, { _createScript, _explainFailure, _getLicenseYear, _navigateToURL, _showCookiesPolicy, _showPreloader });
+  const functions = {
+    _createScript,
+    _explainFailure,
+    _getLicenseYear,
+    _navigateToURL,
+    _shellReady,
+    _showCookiesPolicy,
+    _showPreloader,
+  };
+  Object.assign(page, functions);
   const start = ({ detail }: CustomEventInit) => {
     _showPreloader();
     if (detail.cookieExist || isTesting()) {

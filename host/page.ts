@@ -15,6 +15,8 @@ interface PhoneShell {
   } | null;
   browser: { open(url: string, target: string, options: string): unknown } | null;
   analytics: ShellAnalytics | null;
+  /** Settles when the phone application can be used. */
+  ready(): Promise<void>;
 }
 
 /** Globals of the page: by them its editions differ, and the application reads them too. */

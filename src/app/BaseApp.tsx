@@ -49,7 +49,6 @@ import { BrowserUtil } from '#util/BrowserUtil';
 import { Journal } from '#util/Journal';
 import { JSONUtil } from '#util/JSONUtil';
 import { RecordTree } from '#util/RecordTree';
-import { shell } from '#util/shell';
 import { connectFeatures } from './connectFeatures';
 import { connectPorts } from './connectPorts';
 import { registerDataTypes } from './dataTypes';
@@ -102,14 +101,12 @@ export abstract class BaseApp {
     ZelvoConfig.initServers();
     BaseConfig.initClientId();
     document.addEventListener('visibilitychange', this.onVisibilityChange);
-    if (!Config.NATIVE_SHELL || !(Config.IS_IOS || Config.IS_ANDROID)) {
+    if (!Config.NATIVE_SHELL) {
       this.initializeApplication();
       return;
     }
     Config.APP_TITLE += Config.IS_IOS ? ' ios' : ' android';
-    shell()
-      .ready()
-      .then(() => this.onDeviceReady());
+    host._shellReady!().then(() => this.onDeviceReady());
   }
 
   onDeviceReady(): void {

@@ -6,7 +6,7 @@ import { type ShellEntry, shell } from '#util/shell';
 type Fault = ((message: string) => void) | null;
 type Saved = ((path: string) => void) | null;
 
-const XML_TYPES = ['application/xml', 'text/xml', 'application/briskoxml', 'application/zelvoxml'];
+const XML_TYPES = ['application/xml', 'text/xml', 'application/briskoxml', 'application/zelvoxml', 'application/zelvo'];
 
 /** What the codes of the device's file errors mean. */
 const ERRORS: Record<string, string> = {
@@ -91,7 +91,6 @@ export class NativeFileService {
     };
     let entry: ShellEntry;
     try {
-      await shell().ready();
       entry = await files.resolve(`${files.folders.application}/www/${path}`);
     } catch (error) {
       end(NativeFileService.getErrorMessage(error));

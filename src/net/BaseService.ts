@@ -1,6 +1,7 @@
 import { FaultVO } from '#lib/FaultVO';
 import { Config } from '#settings/Config';
 import { host } from '#settings/host';
+import { shell } from '#util/shell';
 import { BaseServiceLoadOperation, type RequestOptions, type ResponseType } from './BaseServiceLoadOperation';
 import { ports } from './ports';
 
@@ -20,6 +21,7 @@ export class BaseService {
 async function readFromPackage<R>(url: string, responseType: ResponseType): Promise<R> {
   while (!Config.IS_DEVICE_READY) await new Promise((resolve) => window.setTimeout(resolve, 500));
   console.log('BaseService', 'loadLocal', url);
+  if (!shell().files) return BaseService.load(url, { responseType, absoluteUrl: true });
   return new Promise((resolve, reject) => {
     const onFault = (message: string) => reject(new FaultVO(FaultVO.STATUS_INTERNAL_CLIENT_ERROR, message));
     ports.readFile(url, responseType, resolve, onFault);

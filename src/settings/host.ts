@@ -25,6 +25,8 @@ export interface HostPage {
   CONFIG_DEBUG?: boolean | null;
   /** The year that the consent to the terms of use is given for; `simple` gives its last two digits. */
   _getLicenseYear?: (simple?: boolean) => string;
+  /** Settles when the phone application around the page can be used, or has not come. */
+  _shellReady?: () => Promise<void>;
   /** The address that led here. */
   referrer?: string;
   /** Tells the visitor on the preloader why there is no application, and offers another try. */

@@ -1,0 +1,175 @@
+import { readFileSync } from 'node:fs';
+import { setTimeout as pause } from 'node:timers/promises';
+import { type BrowserContextOptions, devices, type Page } from 'playwright-core';
+import { CURRENT_YEAR } from '#settings/taxYears';
+import type { PhoneShell, ShellEntry } from '#util/shell';
+import type { Application } from './application';
+
+export type PhoneSystem = 'android' | 'ios';
+
+/** How this phone differs from one that has everything. */
+interface PhoneOptions {
+  system: PhoneSystem;
+  /** Milliseconds after which the bridge stands in the page, and as many again until it can be used. */
+  late?: number;
+}
+
+const FOLDERS = { application: 'file:///app', data: 'file:///data', external: 'file:///sd/', synced: 'file:///synced' };
+
+const SYSTEMS: Record<PhoneSystem, BrowserContextOptions> = {
+  android: { userAgent: devices['Pixel 7'].userAgent, viewport: { width: 375, height: 700 } },
+  ios: { userAgent: devices['iPhone 13'].userAgent, viewport: { width: 390, height: 664 } },
+};
+
+/** Stands in for the phone application around the page: what it was asked for, and the files that it keeps. */
+export class Phone {
+  /** The device's files by their addresses. */
+  readonly files = new Map<string, Buffer>();
+  /** What the page has asked of the phone, the latest last. */
+  readonly calls: [name: string, ...values: unknown[]][] = [];
+  page!: Page;
+
+  private constructor(private readonly application: Application) {}
+
+  /** Opens the application as somebody who has answered what is asked at the first start. */
+  static async open(application: Application, options: PhoneOptions): Promise<Phone> {
+    const phone = new Phone(application);
+    phone.page = await application.newPage({
+      ...SYSTEMS[options.system],
+      hasTouch: true,
+      isMobile: true,
+      reducedMotion: 'reduce',
+    });
+    const { page } = phone;
+    await page.exposeFunction('askPhone', (name: string, ...values: any[]) => phone.answer(name, values));
+    await page.addInitScript(installBridge, { ...options, folders: FOLDERS, year: CURRENT_YEAR });
+    await page.context().addCookies([{ name: 'kavel-cookie-28', value: '1', url: application.address }]);
+    // In the season of the newest tax year.
+    await page.clock.install({ time: `${Number(CURRENT_YEAR) + 1}-02-15T12:00+01:00` });
+    await phone.start();
+    return phone;
+  }
+
+  /** The application is opened, also once more. */
+  async start(): Promise<void> {
+    await this.page.goto('about:blank');
+    await this.page.goto(this.application.address);
+    await this.page.locator('#app').waitFor();
+  }
+
+  /** What was asked of the phone under a name, each time with its values. */
+  asked(name: string): unknown[][] {
+    return this.calls.filter(([called]) => called === name).map(([, ...values]) => values);
+  }
+
+  /** Waits until the page has asked for something, and gives its values. */
+  async waitFor(name: string): Promise<unknown[]> {
+    for (let tries = 0; tries < 100; tries++) {
+      const last = this.asked(name).at(-1);
+      if (last) return last;
+      await pause(100);
+    }
+    throw new Error(`Nobody asked for "${name}": ${JSON.stringify(this.calls.slice(-10)).slice(0, 500)}`);
+  }
+
+  /** The services are out of reach from now on, or again there; the phone still has what came with the application. */
+  async setNetwork(isThere: boolean): Promise<void> {
+    const services = `${this.application.servicesAddress}**`;
+    if (isThere) await this.page.context().unroute(services);
+    else await this.page.context().route(services, (route) => route.abort('internetdisconnected'));
+  }
+
+  /** The device's Back: it leaves the application where the page has nothing to go back to. */
+  async pressBack(): Promise<void> {
+    await this.page.evaluate(() => history.back());
+  }
+
+  private answer(name: string, values: any[]): unknown {
+    if (name === 'read') return this.read(values[0]);
+    if (name === 'write') {
+      const [address, content] = values;
+      this.files.set(address, Buffer.from(content, 'base64'));
+      return null;
+    }
+    this.calls.push([name, ...values]);
+    return null;
+  }
+
+  private read(address: string): string | null {
+    const inPackage = `${FOLDERS.application}/www/`;
+    if (!address.startsWith(inPackage)) return this.files.get(address)?.toString() ?? null;
+    try {
+      return readFileSync(`dist/app/${address.slice(inPackage.length)}`, 'utf8');
+    } catch {
+      return null;
+    }
+  }
+}
+
+interface Bridge extends PhoneOptions {
+  folders: typeof FOLDERS;
+  year: string;
+}
+
+/** Runs in the page, before anything else does. */
+function installBridge({ folders, late = 0, system, year }: Bridge): void {
+  if (self !== top || location.href === 'about:blank') return;
+  for (const edition of ['', year]) localStorage.setItem(`settings.licenseAccepted_v2${edition}`, 'true');
+  localStorage.setItem('settings.cloudRegisterLoginBanner', 'true');
+  localStorage.setItem('kavel-cookie-28', '1');
+  const ask = (globalThis as any).askPhone as (name: string, ...values: unknown[]) => Promise<any>;
+  const tell = async (name: string, ...values: unknown[]) => void (await ask(name, ...values));
+  const encode = async (content: Blob) => {
+    const bytes = new Uint8Array(await content.arrayBuffer());
+    return btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
+  };
+  const entryAt = (path: string): ShellEntry => {
+    const child = async (name: string) => entryAt(`${path.replace(/\/$/, '')}/${name}`);
+    return {
+      address: encodeURI(path),
+      getFolder: child,
+      getFile: child,
+      createWriter: async () => ({ write: async (content) => tell('write', path, await encode(content)) }),
+      readText: async () => {
+        const text = await ask('read', path);
+        if (text === null) throw { code: 1 };
+        return text;
+      },
+    };
+  };
+  const isIOS = system === 'ios';
+  const bridge: PhoneShell = {
+    deviceModel: isIOS ? 'iPhone14,5' : 'Pixel 7',
+    deviceId: 'device-1',
+    webSheet: isIOS ? { isAvailable: async () => true, show: (url) => tell('web sheet', url) } : null,
+    browser: isIOS
+      ? null
+      : {
+          open: (url, target) => {
+            void tell('browser', url, target);
+            return { onLoaded: () => {}, runScript: () => {} };
+          },
+        },
+    analytics: {
+      kind: 'common',
+      setConsent: (consent) => tell('consent', consent),
+      setUserId: () => {},
+      logEvent: (event) => void tell('event', event),
+    },
+    files: {
+      folders,
+      resolve: async (address) => entryAt(decodeURI(address)),
+      share: (address) => tell('share', address),
+      open: (address, mimeType) => tell('view', address, mimeType),
+      reportError: (message) => void tell('error', message),
+    },
+    storeReview: { ask: () => tell('review') },
+    share: (link) => tell('share link', link.url),
+    ready: () => new Promise((resolve) => setTimeout(resolve, late)),
+    installReferrer: async () => (isIOS ? null : 'utm_source=partner-sklep'),
+    pushToken: async () => 'push-token-1',
+  };
+  if (isIOS) Object.defineProperty(navigator, 'platform', { value: 'iPhone' });
+  Object.assign(globalThis, { NATIVE_SHELL: true });
+  setTimeout(() => Object.assign(globalThis, { phoneShell: bridge }), late);
+}
