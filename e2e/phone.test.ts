@@ -45,6 +45,7 @@ test.each([
     await waitForReceipt(page);
     expect(await filed(application)).toHaveLength(count + 1);
 
+    await phone.start();
     await page.getByText(`PIT-37 ${person.imie}`).click();
     await page.getByRole('button', { name: 'Pobierz', exact: true }).click();
     await page.getByRole('button', { name: 'Pobierz plik XML' }).click();
