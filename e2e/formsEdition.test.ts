@@ -174,6 +174,28 @@ test('of two who change a document at once the later one loses nothing', async (
   await expect.poll(() => documents(page).count()).toBe(2);
 }, 90_000);
 
+test.each(['0', '1'])(
+  'what is removed while somebody works on it can be saved all the same (for good: %s)',
+  async (permament) => {
+    const account = await DriveAccount.register(application, `ewa${permament}@example.pl`);
+    const page = await account.openDevice({}, 'baza-formularzy');
+    await begin(page, 'Łoś');
+    await save(page);
+    const uuid = /dbFormId=(\w+)/.exec(page.url())![1];
+    await account.ask('items/delete', { uuid, permament }, await page.evaluate(() => localStorage['settings.KVD_ACCESS_TOKEN']));
+
+    await surname(page).fill('Sarna');
+    await save(page);
+    await page.reload();
+    await expect.poll(() => surname(page).inputValue()).toBe('Sarna');
+    const other = await account.openDevice({}, 'moje-formularze');
+    await documents(other).click();
+    await button(other, 'Kontynuuj tworzenie').click();
+    await expect.poll(() => surname(other).inputValue()).toBe('Sarna');
+  },
+  90_000,
+);
+
 test('a yearly return is filled in and sent as in its own edition, and kept with the other forms', async () => {
   const account = await DriveAccount.register(application, 'jan@example.pl');
   const page = await account.openDevice({}, 'moje-formularze');

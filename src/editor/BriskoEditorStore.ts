@@ -302,6 +302,8 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
       void this.open(BrowserUtil.getQueryParams());
       return;
     }
+    // It may have become a document of its own.
+    if (AppRouter.getHash() === this._route) this._showAddress();
     for (const { formData } of this.managers) formData.editable = form.temp_isEditable;
     this.setState({ form });
   }

@@ -94,12 +94,18 @@ export class SharedRecords {
     return this.read(mail, fields.id);
   }
 
-  /** A copy older than the one here is refused: somebody else has saved meanwhile. */
+  /** A copy older than the one here is refused: somebody else has saved meanwhile. What is saved comes back from the bin. */
   update(mail: string, fields: Fields): object {
     this.store.transactionSync(() => {
       const record = this.require(mail, fields.id, PERMISSION_UPDATE);
       if ((Number(fields.version) || 0) < record.version) throw DriveRefusal.conflict();
-      this.records.putSync(fields.id, { ...record, fields, version: record.version + 1, changed: now().getTime() });
+      this.records.putSync(fields.id, {
+        ...record,
+        fields,
+        deleted: false,
+        version: record.version + 1,
+        changed: now().getTime(),
+      });
     });
     return this.read(mail, fields.id);
   }

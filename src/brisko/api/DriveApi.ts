@@ -12,6 +12,7 @@ import { Stats } from '#log/Stats';
 import { Config } from '#settings/Config';
 import { URLUtil } from '#util/URLUtil';
 import { DriveApiUtil, type DriveRecord } from './DriveApiUtil';
+import type { DriveRequestOptions } from './DriveAuthorizedOperation';
 import { PremiumDriveApiUtil } from './PremiumDriveApiUtil';
 
 export interface DriveListOptions {
@@ -95,8 +96,8 @@ export class DriveApi {
     return addUpdateItem('/api/items/add/', item, { tableName, profile_id: profileId, data: dataOf(item) });
   }
 
-  static itemsUpdate<T extends DBObject>(item: T): Promise<T> {
-    return addUpdateItem('/api/items/update/', item, { data: dataOf(item) });
+  static itemsUpdate<T extends DBObject>(item: T, options: DriveRequestOptions = {}): Promise<T> {
+    return addUpdateItem('/api/items/update/', item, { data: dataOf(item) }, null, options);
   }
 
   static itemsDelete(item: DBObject, collection: SimpleCollection | null, permanent = false): Promise<void> {

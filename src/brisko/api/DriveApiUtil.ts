@@ -76,8 +76,9 @@ export class DriveApiUtil {
     record: T,
     fields: Fields,
     target: Collection = null,
+    options: DriveRequestOptions = {},
   ): Promise<T> {
-    const answer = await DriveApiUtil.send(path, fields);
+    const answer = await DriveApiUtil.send(path, fields, options);
     fill(record, { ...answer, result: answer.result && newsOf(answer.result, JSON.parse(String(fields.data))) });
     if (record instanceof DBObject) record.setSaved();
     target?.addUpdateItem(record);

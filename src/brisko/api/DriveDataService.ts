@@ -12,6 +12,11 @@ import { DBProfile } from '#data/DBProfile';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import type { FaultVO } from '#lib/FaultVO';
+import { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
+import { HttpStatuses } from '#settings/HttpStatuses';
+import { UIDUtil } from '#util/UIDUtil';
 import { DriveApi } from './DriveApi';
 
 const { TABLE_PROFILES } = DataService;
@@ -45,8 +50,28 @@ export class DriveDataService extends BaseDataService {
     const { notify = true, profileId = item.profile_id ?? this.currentProfile?.id } = options;
     const isNew = !item.version;
     if (item instanceof DBProfile) await (isNew ? DriveApi.profilesAdd(item) : DriveApi.profilesUpdate(item, this.dbProfiles));
-    else await (isNew ? DriveApi.itemsAdd(table, item, profileId!) : DriveApi.itemsUpdate(item));
+    else await (isNew ? DriveApi.itemsAdd(table, item, profileId!) : this._updateItem(table, item, profileId!));
     if (notify) announce(AppEvent.DB_ITEM_UPDATED, table, item);
+  }
+
+  /** What somebody removes while it is open here is a document of its own from then on: nothing typed is lost. */
+  private async _updateItem(table: string, item: DBObject, profileId: string): Promise<void> {
+    try {
+      await DriveApi.itemsUpdate(item, { expectedStatus: HttpStatuses.NOT_FOUND });
+    } catch (fault) {
+      if ((fault as FaultVO).status !== HttpStatuses.NOT_FOUND || !(item instanceof DBForm)) throw fault;
+      const { id, version } = item;
+      Object.assign(item, { id: UIDUtil.createUID2(), version: 0 });
+      try {
+        await DriveApi.itemsAdd(table, item, profileId);
+      } catch (refusal) {
+        // The profile is out of reach as well: the document waits as it is until there is another one for it.
+        Object.assign(item, { id, version });
+        throw refusal;
+      }
+      DataService.getCollectionByTableName(table, this)?.removeItemById(id);
+      DBHelpers.clearTempEditForm(id);
+    }
   }
 
   override async deleteObject(table: string, item: DBObject, { notify = true, permanent }: DeleteOptions = {}): Promise<void> {
