@@ -63,6 +63,11 @@ export class Wizard {
     await this.page.waitForFunction(isKept, count);
     await this.press(/^Zamknij$/);
     await this.page.waitForURL(/deklaracje$/);
+    // The list may still be on its way, under the toolbar of the wizard.
+    await this.page
+      .getByText(/^Zapisz$/)
+      .first()
+      .waitFor({ state: 'detached' });
   }
 
   async fill(label: string | RegExp, value: string): Promise<void> {
