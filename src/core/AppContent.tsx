@@ -9,7 +9,7 @@ import { NotifyManager } from '#ui/NotifyManager';
 import { PopupManager } from '#ui/PopupManager';
 import { UIConfig } from '#ui/UIConfig';
 import { UIContext } from '#ui/UIContext';
-import type { UIStore } from '#ui/UIStore';
+import { standsBesidePages, type UIStore } from '#ui/UIStore';
 import { ViewComponent, type ViewComponentProps } from '#ui/ViewComponent';
 import { Actions } from './Actions';
 import { AppUtil } from './AppUtil';
@@ -101,6 +101,6 @@ export class AppContent extends ViewComponent<object, AppContentState> {
 }
 
 function readState(): AppContentState {
-  const isDesktop = Config.getDeviceType() === 'desktop';
+  const isDesktop = standsBesidePages();
   return { isDesktop, menuOpen: AppStore.instance.getStore(StoreNames.UI_STORE)?.state?.menuOpen ?? true };
 }

@@ -2,6 +2,7 @@ import { useLayoutEffect } from 'react';
 import { AppStore } from '#actions/AppStore';
 import { UIActions } from '#actions/UIActions';
 import { AppRouter } from '#routing/AppRouter';
+import { Config } from '#settings/Config';
 import { StoreNames } from '#settings/StoreNames';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -53,5 +54,5 @@ function goTo(url: string): void {
   const { kreator } = ZelvoControllerState;
   if (kreator?.workingHard) Dialogs.showNotify(T.kreatorWorkingHard);
   else kreator?.goToStepUrl(url);
-  if (!DeviceUtil.isDesktopOnline()) UIActions.menuHide();
+  if (!DeviceUtil.isDesktopOnline() || Config.isMobile()) UIActions.menuHide();
 }

@@ -185,6 +185,7 @@ test('the main menu is shown and hidden by command, and the choice is kept', () 
 });
 
 test('the main menu makes room for a page with a menu of its own, and is back afterwards as the user had it', async () => {
+  const narrow = vi.spyOn(Config, 'isMobile').mockReturnValue(false);
   const isOpen = () => store.state.menuOpen;
   UIActions.menuShow();
   store.ownMenuComes();
@@ -198,4 +199,10 @@ test('the main menu makes room for a page with a menu of its own, and is back af
   UIActions.menuHide();
   store.ownMenuGoes();
   await expect.poll(isOpen).toBe(true);
+  // So it does for a page that is enlarged until nothing fits beside it.
+  for (const isNarrow of [false, true, false]) {
+    narrow.mockReturnValue(isNarrow);
+    AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_RESIZE_W));
+    expect(isOpen()).toBe(!isNarrow);
+  }
 });

@@ -31,6 +31,7 @@ export class UIStore extends FluxStore<UIState> {
   private _ownMenus = 0;
   /** The main menu has made room for them. */
   private _isAside = false;
+  private _isNarrow = Config.isMobile();
 
   constructor() {
     const state = {
@@ -45,6 +46,12 @@ export class UIStore extends FluxStore<UIState> {
     this.registerCallback(MainMenuShowActionVO, () => this._setMenuOpen(true));
     this.registerCallback(MainMenuHideActionVO, () => this._setMenuOpen(false));
     this.registerCallback(RegisterIconActionVO, (action: RegisterIconActionVO) => this._registerIcon(action));
+    AppDispatcher.addEventListener(AppEvent.APP_RESIZE_W, this._followWidth, this);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    AppDispatcher.removeObjectListeners(this);
   }
 
   /** Whether pages show the button that opens the main menu. */
@@ -70,6 +77,14 @@ export class UIStore extends FluxStore<UIState> {
     });
   }
 
+  /** Who enlarges the page makes the window narrow: the menu beside the page goes, and is back with the room for it. */
+  private readonly _followWidth = (): void => {
+    const isNarrow = Config.isMobile();
+    if (isNarrow === this._isNarrow) return;
+    this._isNarrow = isNarrow;
+    this._setMenuOpen(!this._isAside && standsBesidePages() && wantsMenu(), false);
+  };
+
   private _setMenuOpen(menuOpen: boolean, remember = !this._isAside): void {
     this.setState({ menuOpen });
     if (ZelvoModel.instance) ZelvoModel.instance.menuOpen = menuOpen;
@@ -83,9 +98,9 @@ export class UIStore extends FluxStore<UIState> {
   }
 }
 
-/** On other devices the main menu lies over the page, so that only the user opens it there. */
-function standsBesidePages(): boolean {
-  return Config.getDeviceType() === 'desktop';
+/** On other devices and in narrow windows the main menu lies over the page, so that only the user opens it there. */
+export function standsBesidePages(): boolean {
+  return Config.getDeviceType() === 'desktop' && !Config.isMobile();
 }
 
 /** How the user left the main menu. */
