@@ -56,11 +56,12 @@ test('the tax on a bought car is found, filled in, sent and corrected', async ()
   await field(page, CAR).fill('20000');
   await expect.poll(() => field(page, 'Województwo').inputValue()).toBe('małopolskie');
 
-  // What is still missing has its number.
+  // What is still missing is named, and the message leads there.
   await page.getByRole('button', { name: 'e-Deklaracja' }).click();
-  await page.getByText('23: Wypełnienie tego pola jest wymagane').waitFor();
+  await page.getByText('23. Zwięzłe określenie treści i przedmiotu czynności: Wypełnienie tego pola jest wymagane').waitFor();
   await page.getByRole('button', { name: 'Rozumiem' }).click();
-  await field(page, 'Zwięzłe określenie treści i przedmiotu czynności').fill('Kupno samochodu');
+  await expect.poll(() => page.evaluate(() => document.activeElement?.ariaLabel)).toMatch(/^Zwięzłe określenie/);
+  await page.keyboard.type('Kupno samochodu');
   await send(page);
 
   await page.getByRole('button', { name: 'Kopia' }).click();

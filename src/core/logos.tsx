@@ -8,5 +8,5 @@ interface LogoProps {
 }
 
 export function ZelvoLogo({ height = 90, width = 180, ...props }: LogoProps) {
-  return <Image src={Images.LOGO_ZELVO} alt="logo" {...{ height, width }} {...props} />;
+  return <Image src={Images.LOGO_ZELVO} alt={props.onClick ? 'Zelvo: Start' : 'Zelvo'} {...{ height, width }} {...props} />;
 }

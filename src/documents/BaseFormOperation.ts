@@ -1,12 +1,14 @@
 import { ActionCommands } from '#actions/ActionCommands';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
+import { AppStore } from '#actions/AppStore';
 import { FormActionVO } from '#actions/vo/FormActionVO';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { FaultVO } from '#lib/FaultVO';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
 import { BriskoCollections } from '#model/BriskoCollections';
 import type { DBForm } from '#model/DBForm';
+import { StoreNames } from '#settings/StoreNames';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
@@ -55,14 +57,21 @@ export abstract class BaseFormOperation<R = void> extends Operation<R> {
     const style = MessageStyle.STYLE_ERROR;
     if (action !== ActionsTypes.FORM_EDEKL) {
       if (await Dialogs.confirm(`${errors}<br/><br/>Czy chcesz kontynuować?`, { title: HEADER, style })) return;
+      if (fromEditor) leadToError();
     } else {
       const message = `${errors}<br/><br/>Prosimy uzupełnić dane na formularzu, aby móc wysłać deklarację.`;
       if (fromEditor) {
-        Dialogs.notify(message, { title: HEADER, ok: T.rozumiem, html: true, style });
+        Dialogs.notify(message, { title: HEADER, ok: T.rozumiem, html: true, style }).then(leadToError);
       } else if (await Dialogs.confirm(message, { title: HEADER, ok: 'Uzupełnij dane', no: 'Nie teraz', style })) {
         AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, form));
       }
     }
     throw new FaultVO(FaultVO.STATUS_CANCELLED);
   }
+}
+
+/** Whoever has read what is wrong goes on where it is, once the message has given the focus back. */
+function leadToError(): void {
+  const editor = AppStore.instance.getStore<any>(StoreNames.BRISKO_EDITOR_STORE);
+  setTimeout(() => editor?.leadToError(), 10);
 }

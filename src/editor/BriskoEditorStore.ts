@@ -258,6 +258,18 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
     return errors;
   }
 
+  /** Leads to the first field that is wrong, on whichever form and page it stands. */
+  leadToError(): void {
+    const { form, selectedIndex } = this.state;
+    const index = form?.forms.findIndex(({ errorFields }) => errorFields?.length) ?? -1;
+    if (index < 0) return;
+    if (index !== selectedIndex) this.select(index);
+    const { selected } = this;
+    if (!(selected instanceof FormFieldManager)) return;
+    const [first] = selected.formFields.errorFields!;
+    selected.focusField((first.errorFields?.[0] ?? first).id);
+  }
+
   /** Of a field in which the user stays long, only a copy can tell after a crash. */
   private readonly _noteTyping = (): void => {
     if (!this.managers.some(({ typed }) => Object.keys(typed).length)) return;

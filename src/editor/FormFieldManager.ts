@@ -159,6 +159,16 @@ export class FormFieldManager implements OpenForm, FormEditor {
     PopupManager.instance?.addOverlay(dialog, null, `functions_${this.formFields.uid}`);
   }
 
+  /** Puts the focus into a field. The fields of a page come when it is about to be seen: the page comes into sight first. */
+  focusField(id: string): void {
+    const { fieldComponentsDict, pages } = this.formData;
+    if (!fieldComponentsDict[id]) {
+      const at = pages.source.findIndex(({ generatedFields }) => generatedFields.some(({ props }) => props.fieldDef?.id === id));
+      document.querySelectorAll('.EditorContentPage')[at]?.scrollIntoView();
+    }
+    setTimeout(() => fieldComponentsDict[id]?.focus(), fieldComponentsDict[id] ? 0 : 200);
+  }
+
   /** Checks all fields and marks those that are wrong. */
   validate(errors: FieldError[]): void {
     this.formData.validateFields(this.formFields, errors);

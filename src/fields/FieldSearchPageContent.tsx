@@ -1,3 +1,4 @@
+import { createRef, type KeyboardEvent } from 'react';
 import { ClassFactory } from '#actions/ClassFactory';
 import { SearcherTextFilter } from '#data/SearcherTextFilter';
 import { SearcherTextFilterFieldVO } from '#data/SearcherTextFilterFieldVO';
@@ -15,6 +16,8 @@ import { TabSequence } from './TabSequence';
 interface FieldSearchPageContentProps {
   field?: any;
   dataProvider: SimpleCollection;
+  /** What is looked for from the start. */
+  searchText?: string;
   onSelect: (item: any) => void;
   onCancel: () => void;
 }
@@ -29,6 +32,7 @@ interface FieldSearchPageContentState {
 /** A page over the whole window that finds an entry of a field's list. */
 export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContentProps, FieldSearchPageContentState> {
   private _isChosen = false;
+  private readonly _page = createRef<HTMLDivElement>();
   private readonly _row = new ClassFactory(FieldSearchPageRenderer, {
     labelField: this.props.dataProvider.searchLabelField,
     showSuggest: Boolean(this.props.dataProvider.settings.showSuggest),
@@ -36,7 +40,8 @@ export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContent
   });
 
   override getInitialState() {
-    return { searchText: '', results: this._arrange(this.props.dataProvider.source), loaded: false };
+    const { dataProvider, searchText = '' } = this.props;
+    return { searchText, results: searchText ? this._find(searchText) : this._arrange(dataProvider.source), loaded: false };
   }
 
   override init(): void {
@@ -92,6 +97,15 @@ export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContent
     if (results.length === 1) this._handleSelect(results[0]);
   };
 
+  /** The arrow keys lead from the text to the entries, and from one to the next. */
+  private readonly _handleKeyDown = (event: KeyboardEvent): void => {
+    if (event.key !== 'ArrowDown' && event.key !== 'ArrowUp') return;
+    const stops = [...this._page.current!.querySelectorAll<HTMLElement>('input, .FieldSearchPageRenderer > .center')];
+    const at = stops.indexOf(document.activeElement as HTMLElement);
+    event.preventDefault();
+    stops[Math.max(0, at + (event.key === 'ArrowDown' ? 1 : -1))]?.focus();
+  };
+
   readonly _close = (): void => {
     this.props.onCancel();
   };
@@ -120,14 +134,28 @@ export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContent
     const { results, searchText } = this.state;
     if (searchText && !results?.length)
       return <p role="status">Nie ma takiej pozycji na liście. Spróbuj wpisać krótszy tekst.</p>;
-    return <UIList dataProvider={results} rowHeight={this.props.dataProvider.searchRowHeight} itemRenderer={this._row} />;
+    return (
+      <>
+        <div className="spoken" role="status">
+          {searchText && `Znaleziono: ${results.length}`}
+        </div>
+        <UIList dataProvider={results} rowHeight={this.props.dataProvider.searchRowHeight} itemRenderer={this._row} />
+      </>
+    );
   }
 
   override render() {
     if (!this.state.loaded) return null;
     const { dataProvider } = this.props;
     return (
-      <div className="FieldSearchPageContent" role="dialog" aria-modal="true" aria-label={dataProvider.searchTitle ?? undefined}>
+      <div
+        ref={this._page}
+        className="FieldSearchPageContent"
+        role="dialog"
+        aria-modal="true"
+        aria-label={dataProvider.searchTitle ?? undefined}
+        onKeyDown={this._handleKeyDown}
+      >
         {this._renderToolbar()}
         <div className="page-content">{this._renderContent()}</div>
       </div>

@@ -32,7 +32,10 @@ const CUT: CSSProperties = { display: '-webkit-box', position: 'absolute', left:
 /** The sizes found for texts in boxes of a given size: a form shows hundreds alike, and each measurement lays out the page. */
 const KNOWN_SIZES = new Map<string, number>();
 
-/** A text fitted into a box, or spread over the character boxes of a printed form. */
+/**
+ * A text fitted into a box, or spread over the character boxes of a printed form. It lies over an input that says the same,
+ * so nobody hears it twice.
+ */
 export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
   static defaultProps: Partial<FormFieldLabelProps> = {
     text: '',
@@ -153,6 +156,7 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
     return (
       <div
         ref={this._box}
+        aria-hidden
         className={`${this.getClassName()}${header ? ' header' : ''}`}
         style={{ width, height, maxHeight, alignItems, opacity, ...(inline && { left, top }) }}
       >
@@ -173,6 +177,7 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
     const isRight = align === 'right' || style?.textAlign === 'right';
     return (
       <div
+        aria-hidden
         className={`${this.getClassName()}${isRight ? ' right' : ''}`}
         style={{ opacity: style?.opacity, fontWeight: this._fontWeight, width, height, maxHeight: style?.maxHeight }}
       >

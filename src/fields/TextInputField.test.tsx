@@ -4,6 +4,7 @@ import { BindableObject } from '#data/BindableObject';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { PopupManager } from '#ui/PopupManager';
 import { mount } from '../testing/mount';
 import { BaseForm } from './BaseForm';
 import { NipPeselField } from './NipPeselField';
@@ -137,4 +138,16 @@ test('a chosen entry is committed and announced; a cleared field forgets it', as
   expect(field.fieldDef!.selectedItem).toBe(germany);
   field.onDeselect();
   expect([data.value, field.fieldDef!.selectedItem]).toEqual(['', null]);
+});
+
+test('a field that takes only entries of its list is filled in by keyboard: a letter looks for them, the arrows lead to them', async () => {
+  mount(<PopupManager />);
+  const data = mountField(<TextInputField name="value" dataProvider={countries({ selectRequired: true })} />);
+  input().focus();
+  await userEvent.keyboard('n');
+  const search = () => document.querySelector<HTMLInputElement>('.FieldSearchPageContent input');
+  await expect.poll(() => search()?.value).toBe('n');
+  await userEvent.keyboard('ie{ArrowDown}{Enter}');
+  await expect.poll(() => data.value).toBe('DE');
+  expect(document.activeElement).toBe(input());
 });

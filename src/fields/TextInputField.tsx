@@ -195,7 +195,7 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
     }
   }
 
-  /** A field that takes only entries of its list opens the search page by key, and is emptied by key. */
+  /** A field that takes only entries of its list opens the search page by key, at once with what is typed, and is emptied by key. */
   private _checkChoiceKey(event: KeyboardEvent): void {
     if (['Enter', ' ', 'ArrowDown'].includes(event.key)) {
       event.preventDefault();
@@ -204,6 +204,9 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
     } else if (['Delete', 'Backspace'].includes(event.key) && this.getValue() && this.props.showFieldDeselectAction) {
       event.preventDefault();
       this.onDeselect();
+    } else if (isTyped(event)) {
+      event.preventDefault();
+      this.showSearch(this.onSelect, event.key);
     } else {
       super.checkKeyDown(event);
     }
@@ -234,11 +237,11 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
   }
 
   /** Opens the page with all entries of the list. Whoever asks for the entry gets it in place of the field. */
-  showSearch(onComplete: (item: any) => void = this.onSelect): void {
+  showSearch(onComplete: (item: any) => void = this.onSelect, searchText = ''): void {
     const choices = this._choices;
     if (!choices) return;
     this._later(0, () => this.removePopoverActions());
-    showFieldSearch(this, choices, onComplete);
+    showFieldSearch(this, choices, onComplete, searchText);
   }
 
   /** A field that takes only entries of its list opens the search page where others take the cursor. */
@@ -382,4 +385,10 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
       </>
     );
   }
+}
+
+/** The key writes a letter: those with marks need AltGr, which is Ctrl and Alt on some systems. */
+function isTyped(event: KeyboardEvent): boolean {
+  const { altKey, ctrlKey, key, metaKey } = event;
+  return key.length === 1 && !metaKey && (event.getModifierState('AltGraph') || ctrlKey === altKey);
 }

@@ -6,8 +6,13 @@ import { FieldSearchPageContent } from './FieldSearchPageContent';
 
 const UID = 'field-search-popover';
 
-/** Opens a page with all entries of a field's list. */
-export function showFieldSearch(field: object | null, dataProvider: SimpleCollection, onSelect: (item: any) => void): void {
+/** Opens a page with all entries of a field's list, or with those that a text finds. */
+export function showFieldSearch(
+  field: object | null,
+  dataProvider: SimpleCollection,
+  onSelect: (item: any) => void,
+  searchText = '',
+): void {
   const close = () => PopupManager.instance?.removeOverlay(UID);
   const select = (item: any) => {
     onSelect(item);
@@ -15,7 +20,7 @@ export function showFieldSearch(field: object | null, dataProvider: SimpleCollec
   };
   const { H_JUSTIFY, V_JUSTIFY } = PopupManagerPosition;
   PopupManager.instance?.addOverlay(
-    <FieldSearchPageContent {...{ field, dataProvider }} onSelect={select} onCancel={close} />,
+    <FieldSearchPageContent {...{ field, dataProvider, searchText }} onSelect={select} onCancel={close} />,
     null,
     UID,
     new PopoverOptionsVO({ modal: true, cancelable: true, posH: H_JUSTIFY, posV: V_JUSTIFY }),

@@ -19,7 +19,7 @@ function show(banner: Banner): HTMLElement {
 test('a press on an advert sends its command', async () => {
   const run = vi.spyOn(AppController, 'handleAction').mockReturnValue(undefined);
   show({ source: SQUARE, menuAction: 'showOffer', url: 'https://example.pl' });
-  await userEvent.click(page.getByRole('button', { name: 'advert-banner' }));
+  await userEvent.click(page.getByRole('button', { name: 'Reklama' }));
   expect(run.mock.calls).toMatchObject([[{ type: 'showOffer' }]]);
 });
 

@@ -32,7 +32,7 @@ export class AdvertBanner extends ViewComponent<{ type: BannerType }, { loaded: 
   }
 
   override render() {
-    const { h, iframe, kreator, menuAction, smallSrc, source, url, w } = AdvertUtils.getBanner(this.props.type);
+    const { h, iframe, kreator, menuAction, smallSrc, source, text, url, w } = AdvertUtils.getBanner(this.props.type);
     const { failed, loaded } = this.state;
     if (!source || failed) return null;
     if (iframe) return <iframe className={this.getClassName()} title="Reklama" src={source} style={{ width: w, height: h }} />;
@@ -41,7 +41,7 @@ export class AdvertBanner extends ViewComponent<{ type: BannerType }, { loaded: 
       <Image
         className={this.getClassName()}
         src={isLarge ? source : smallSrc}
-        alt="advert-banner"
+        alt={text ? `Reklama: ${text}` : 'Reklama'}
         width={w}
         height={h}
         style={{ visibility: loaded ? undefined : 'hidden' }}

@@ -8,6 +8,8 @@ import { deployment } from '#settings/deployment';
 export interface Banner {
   /** Without a picture nothing is shown. */
   source?: string | null;
+  /** What the picture says. */
+  text?: string;
   /** For windows with little room. */
   smallSrc?: string;
   url?: string | null;
@@ -46,6 +48,7 @@ export class AdvertUtils {
     return (AdvertUtils.BANNERS.menu ??= {
       source: './images/a/ksef_duzy_200x300.svg',
       smallSrc: './images/a/maly_KSEF.svg',
+      text: 'e-Faktury z KSeF',
       url: `${Config.BRISKO_URL}/faktury/#/invoice-editor?invoiceType=FV&partner=${invoiceAdverts.menu}`,
       w: '100%',
       h: 'auto',
@@ -63,7 +66,11 @@ function chooseHomeBanner(): Banner {
     return isFlash(banner.source) ? {} : banner;
   }
   if (Config.GOV_CONFIG || Math.random() >= ORGANISATION_SHARE) {
-    return { source: './images/a/ksef_homepage.svg', url: `${Config.BRISKO_URL}/e-faktury-ksef?partner=${invoiceAdverts.home}` };
+    return {
+      source: './images/a/ksef_homepage.svg',
+      text: 'e-Faktury z KSeF',
+      url: `${Config.BRISKO_URL}/e-faktury-ksef?partner=${invoiceAdverts.home}`,
+    };
   }
   void drawOrganisation();
   return {};

@@ -240,8 +240,8 @@ export class DBFormData extends BindableObject implements FormOfComponents {
       const [error] = def.validate(values.getValue(def.id, false), values, this, true);
       if (!error || def.isRadio) continue;
       const { number, order } = FieldUtils.parseFieldNumber(def.id);
-      const label = /^\d/.test(number) ? number : FieldTypes.fieldLabel(def).trim() || def.desc || '';
-      const entry = { id: def.id, error, label, order };
+      const name = FieldTypes.fieldLabel(def).trim() || def.desc || '';
+      const entry = { id: def.id, error, order, ...(/^\d/.test(number) ? { label: number, name } : { label: name }) };
       errors.push(entry);
       const { tableName } = def;
       const groupLabel = tableName && this.getTableGroupById(tableName)?.label;

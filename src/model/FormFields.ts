@@ -13,6 +13,8 @@ import { FormulaLibrary } from './FormulaLibrary';
 export interface FieldError {
   id: string;
   label: string;
+  /** What a field is called whose label is the number of its position. */
+  name?: string;
   /** The place in the list of errors. */
   order: number;
   error?: string;

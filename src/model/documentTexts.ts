@@ -70,10 +70,10 @@ export function validationText(form: DBForm): string {
 }
 
 function errorLines(errors: readonly FieldError[], indent: string): string[] {
-  return errors.flatMap(({ error, errorFields, group, label }) =>
+  return errors.flatMap(({ error, errorFields, group, label, name }) =>
     group
       ? [`${indent}<b><u>${escaped(label)}</u></b>`, ...errorLines(errorFields ?? [], indent + indent)]
-      : [`${indent}<b>${escaped(label)}</b>: ${escaped(error ?? '')}`],
+      : [`${indent}<b>${escaped(name ? `${label}. ${name}` : label)}</b>: ${escaped(error ?? '')}`],
   );
 }
 

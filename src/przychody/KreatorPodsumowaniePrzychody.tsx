@@ -32,7 +32,8 @@ export function KreatorPodsumowaniePrzychody({ page }: { page: ContentContext })
           {revenueOf(income, dane) > 0 && (
             <div className="amount">{DataFormatter.formatCurrencyNumber(revenueOf(income, dane))}</div>
           )}
-          <div className="right">
+          {/* biome-ignore lint/a11y/useSemanticElements: its buttons say what they do, the group to what */}
+          <div className="right" role="group" aria-label={income.getTitle()}>
             {action('Edytuj przychód', Icons.MODIFY, () => kreator.przychodyEdit(type, income))}
             {action('Usuń przychód', Icons.CLOSE, () => kreator.przychodyRemove(type, income))}
             {joint && income.typ !== DanePrzychody.TYP_PIT_PrzychodyArt45ust3c && (

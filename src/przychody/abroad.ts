@@ -41,6 +41,7 @@ export const activityChoice: Row = {
   label: '',
   required: true,
   props: {
+    errLabel: 'Miejsce działalności',
     dataProvider: [
       { id: AT_HOME, label: 'Działalność w Polsce' },
       { id: ABROAD, label: 'Działalność za granicą (PIT/ZG)' },

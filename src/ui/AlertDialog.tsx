@@ -12,6 +12,7 @@ import { BasePopover, type BasePopoverProps } from './BasePopover';
 import { Button } from './Button';
 import { Input } from './Input';
 import { Markup } from './Markup';
+import { PopupManager } from './PopupManager';
 import { PopupManagerPosition } from './PopupManagerPosition';
 import type { UIComponentProps, UIComponentState } from './UIComponent';
 
@@ -57,6 +58,12 @@ export class AlertDialog<P = object, S = object> extends BasePopover<P & AlertDi
   /** Whoever is told something has no choice to make. */
   override get isCancelable(): boolean {
     return super.isCancelable || !(this.props.buttonNO || this.props.additionalButtons!.length || this.state.locked);
+  }
+
+  /** Escape leaves the message that lies on top, as the browser's Back does. */
+  protected override get hearsEscape(): boolean {
+    const { currentOverlays = [] } = PopupManager.instance ?? {};
+    return this.isCancelable && currentOverlays.at(-1)?.uid === this.props.uid;
   }
 
   override componentDidMount(): void {

@@ -92,8 +92,12 @@ export class BasePopover<P = object, S = object> extends UIComponent<P & BasePop
     AppDispatcher.removeObjectListeners(this);
   }
 
+  /** Whether the Escape key closes it. */
+  protected get hearsEscape(): boolean {
+    return Boolean(this.props.cancelable && !this.props.modal);
+  }
+
   private readonly _handleEscape = (): void => {
-    const { cancelable, modal } = this.props;
-    if (cancelable && !modal) this.cancel();
+    if (this.hearsEscape) this.cancel();
   };
 }

@@ -57,6 +57,22 @@ test('a tap beside a question is no answer', async () => {
   }
 });
 
+test('Escape leaves the message on top, unless it needs an answer', async () => {
+  const leave = () => AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_DIALOG_CLOSE));
+  const answered = Dialogs.confirm('?');
+  const told = Dialogs.alert('!');
+  await expect.poll(() => document.querySelectorAll('[role=alertdialog]').length).toBe(2);
+  leave();
+  await told;
+  await expect.element(box).toHaveTextContent('?');
+  leave();
+  expect(await answered).toBeNull();
+  Dialogs.confirm('?', { cancelable: false });
+  await expect.element(box).toBeInTheDocument();
+  leave();
+  await answer('Nie');
+});
+
 test('the third answer may open the next question', async () => {
   Dialogs.multipleChoice('Czy masz dzieci?').then((given) => {
     if (given === 'third') Dialogs.alert('Nic nie szkodzi.');
@@ -172,6 +188,8 @@ test('the same told again takes the place of what is still there', async () => {
 });
 
 test('the main menu is shown and hidden by command, and the choice is kept', () => {
+  vi.spyOn(Config, 'isMobile').mockReturnValue(false);
+  AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_RESIZE_W));
   const events: string[] = [];
   for (const type of [AppEvent.APP_MENU_SHOW, AppEvent.APP_MENU_HIDE]) {
     AppDispatcher.addEventListener(type, (event: AppEvent) => events.push(event.type), store);
@@ -187,6 +205,7 @@ test('the main menu is shown and hidden by command, and the choice is kept', () 
 test('the main menu makes room for a page with a menu of its own, and is back afterwards as the user had it', async () => {
   const narrow = vi.spyOn(Config, 'isMobile').mockReturnValue(false);
   const isOpen = () => store.state.menuOpen;
+  AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_RESIZE_W));
   UIActions.menuShow();
   store.ownMenuComes();
   expect(isOpen()).toBe(false);
@@ -200,9 +219,10 @@ test('the main menu makes room for a page with a menu of its own, and is back af
   store.ownMenuGoes();
   await expect.poll(isOpen).toBe(true);
   // So it does for a page that is enlarged until nothing fits beside it.
-  for (const isNarrow of [false, true, false]) {
+  for (const isNarrow of [true, false]) {
     narrow.mockReturnValue(isNarrow);
     AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_RESIZE_W));
     expect(isOpen()).toBe(!isNarrow);
+    if (isNarrow) UIActions.menuHide();
   }
 });

@@ -77,6 +77,11 @@ export class UIStore extends FluxStore<UIState> {
     });
   }
 
+  /** Where the menu lies over the page for want of room, whoever closes it says nothing of how he wants it beside pages. */
+  private get _isEnlarged(): boolean {
+    return this._isNarrow && Config.getDeviceType() === 'desktop';
+  }
+
   /** Who enlarges the page makes the window narrow: the menu beside the page goes, and is back with the room for it. */
   private readonly _followWidth = (): void => {
     const isNarrow = Config.isMobile();
@@ -85,7 +90,7 @@ export class UIStore extends FluxStore<UIState> {
     this._setMenuOpen(!this._isAside && standsBesidePages() && wantsMenu(), false);
   };
 
-  private _setMenuOpen(menuOpen: boolean, remember = !this._isAside): void {
+  private _setMenuOpen(menuOpen: boolean, remember = !this._isAside && !this._isEnlarged): void {
     this.setState({ menuOpen });
     if (ZelvoModel.instance) ZelvoModel.instance.menuOpen = menuOpen;
     if (remember) SettingsModel.setProperty(SettingsModel.MENU_OPEN, menuOpen);

@@ -33,8 +33,11 @@ export function EntryList<T extends { id: string }>(props: EntryListProps<T>) {
               <div className="left">
                 <Icon icon={icon} size={32} />
               </div>
-              <div className="center">{describe(entry)}</div>
-              <div className="right">
+              <div className="center" id={`entry-${entry.id}`}>
+                {describe(entry)}
+              </div>
+              {/* biome-ignore lint/a11y/useSemanticElements: its buttons say what they do, the group to what */}
+              <div className="right" role="group" aria-labelledby={`entry-${entry.id}`}>
                 <Icon icon={Icons.MODIFY} size={18} title={`Edytuj dane ${of}`} onClick={() => onEdit(entry)} />
                 <Icon icon={Icons.CLOSE} size={18} title={`Usuń dane ${of}`} onClick={() => onRemove(entry)} />
               </div>

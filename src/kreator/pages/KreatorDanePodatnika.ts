@@ -70,6 +70,11 @@ export const birthDate: FieldRow<DBPersonCompany> = {
   props: { showTodayAction: false },
 };
 
+/** The browser knows whoever uses it, and fills in his data on request; of the spouse it knows nothing. */
+const knownAs =
+  (autocomplete: string, props: object = {}) =>
+  ({ isPodatnik }: Page) => ({ ...props, autocomplete: isPodatnik ? autocomplete : 'off' });
+
 /** Who the person is. */
 const identity: Rows = [
   idKind,
@@ -82,7 +87,7 @@ const identity: Rows = [
   },
   { separator: true },
   { columns: [nameRow('nazwisko', 'Nazwisko'), nameRow('pierwszeImie', 'Pierwsze imię')] },
-  { ...birthDate, when: (page) => isKnownByNIP(page) || !isPrepared(page) },
+  { ...birthDate, props: knownAs('bday', birthDate.props), when: (page) => isKnownByNIP(page) || !isPrepared(page) },
 ];
 
 /** Who the spouse is, for the attachments of a return that the taxpayer files alone. Begin with `startLookUps`. */
@@ -106,7 +111,14 @@ const address: Rows = [
     label: () => (Config.HUAWEI_APP_GALLERY ? 'Kraj/region' : 'Kraj'),
     required: true,
   },
-  { name: 'Miejscowosc', type: FieldTypes.T, label: 'Miejscowość', required: true, when: (page) => !isPolish(page) },
+  {
+    name: 'Miejscowosc',
+    type: FieldTypes.T,
+    label: 'Miejscowość',
+    required: true,
+    props: knownAs('address-level2'),
+    when: (page) => !isPolish(page),
+  },
   {
     columns: [
       {
@@ -114,7 +126,7 @@ const address: Rows = [
         type: (page) => (isPolish(page) ? FieldTypes.KOD_POCZTOWY : FieldTypes.KOD_POCZTOWY_ZAGR),
         label: 'Kod pocztowy',
         required: isPolish,
-        props: { trim: true },
+        props: knownAs('postal-code', { trim: true }),
       },
       { ...territoryRow('Poczta', FieldTypes.POCZTA, 'Poczta'), to: '2018' },
       territoryRow('Wojewodztwo', FieldTypes.WOJEWODZTWO, 'Województwo'),
@@ -154,8 +166,20 @@ const office: Rows = [
     closed: ({ dane }) => !dane.daneKontaktoweOpcjonalne,
     toggle: toggleContact,
     rows: [
-      { name: 'contactPhone', type: FieldTypes.TELEFON, label: 'Numer telefonu', help: CONTACT_HELP },
-      { name: 'contactEmail', type: FieldTypes.MAIL, label: 'Adres e-mail', help: CONTACT_HELP },
+      {
+        name: 'contactPhone',
+        type: FieldTypes.TELEFON,
+        label: 'Numer telefonu',
+        help: CONTACT_HELP,
+        props: { autocomplete: 'tel' },
+      },
+      {
+        name: 'contactEmail',
+        type: FieldTypes.MAIL,
+        label: 'Adres e-mail',
+        help: CONTACT_HELP,
+        props: { autocomplete: 'email' },
+      },
     ],
   },
   {
@@ -220,7 +244,7 @@ function nameRow(name: 'nazwisko' | 'pierwszeImie', label: string): FieldRow<DBP
     type: (page) => (isPrepared(page) ? FieldTypes.T : FieldTypes.AKTOWKA),
     label,
     required: true,
-    props: suggestPersons,
+    props: (page) => knownAs(name === 'nazwisko' ? 'family-name' : 'given-name', suggestPersons(page))(page),
   };
 }
 
