@@ -26,7 +26,13 @@ const SILENT = new Set([
   ...['PITNZIPodatnik', 'aktywnaPitPMPodatnik', 'aktywnaPitSEPodatnik'],
   ...['PITNZIMalzonek', 'aktywnaPitPMMalzonek', 'aktywnaPitSEMalzonek'],
   ...['czyPESEL', 'kdr', 'stosunek_pracy', 'koszty_faktyczne', 'takJakTEP', 'kwotaWolnaStypendium', 'skladkaSpol85528Auto'],
-  ...['obliczSkladkaZdr', 'skladkiZdrowZaplacone', 'autowplaconyRyczalt_28', 'dochody_z_praw_kwalifikowanych_auto'],
+  ...[
+    'nieZaliczajSklSpolUjWKosztach',
+    'obliczSkladkaZdr',
+    'skladkiZdrowZaplacone',
+    'autowplaconyRyczalt_28',
+    'dochody_z_praw_kwalifikowanych_auto',
+  ],
   ...['roznica_zryczaltowany_a_podatek_zagranica_bez_zaokr', 'podatek_zagranica_pit38_zaokr'],
   ...['dochod_strata', 'dochod_strata_spolka', 'ilosc', 'ulgiRehabPodatnikLiczba', 'ulgiRehabMalzonekLiczba'],
   // The page hands these to the return.

@@ -22,6 +22,7 @@ export function grantChildRelief(settlement: Settlement, tax: number): { granted
     unused += due - granted;
     // Those on exempt revenue count, those that were booked as costs do not.
     contributions += contributionsPaid(person, 'social') + contributionsPaid(person, 'health') + grosze(sums.dodSkladkiSpolZdrow);
+    if (sums.nieZaliczajSklSpolUjWKosztach) contributions -= grosze(sums.skladSpolKrajDzialGosp);
     setAmounts(sums, { ulgaNaDzieciBezOgr: due, ulgaNaDzieci: granted, roznicaUZ: due - granted });
   }
   const refund = Math.min(unused, contributions);

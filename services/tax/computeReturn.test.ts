@@ -196,6 +196,19 @@ const cases: Case[] = [
     notes: ['Zwrot niewykorzystanej ulgi na dzieci'],
   },
   {
+    // The 700 that the person has paid himself are deducted in a PIT-36L
+    name: 'a refund of child relief without contributions that another return deducts',
+    entered: {
+      wychowanie_dzieci: true,
+      dzieci: [child(1112.04), child(1112.04)],
+      przychodyPodatnik: [job(33000, { skladkiSpol: 500, skladkiZdrow: 400 })],
+      sumyPodatnik: { skladSpolKrajDzialGosp: 700, nieZaliczajSklSpolUjWKosztach: true },
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 0, nadplata: 900 },
+    notes: ['Zwrot niewykorzystanej ulgi na dzieci'],
+  },
+  {
     // 2 * 1112.04 + 2000.04 + 2700; the 15 033.27 of contributions count, though they lowered no income
     name: 'a parent of four whose whole income is exempt',
     entered: {

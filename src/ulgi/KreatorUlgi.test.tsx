@@ -24,6 +24,16 @@ test('what is deducted has its box ticked, whichever amount stands behind it', (
   expect(dane).toMatchObject({ inne_od_dochodu: true, inne_od_podatku: false });
 });
 
+test('union dues that an employer has told tick their box, until the person unticks it', () => {
+  const dane = new DaneKreatora('2023', 1, true);
+  dane.sumyMalzonek.odliczenieSkladkiCzlonkowskiePIT11 = 400;
+  reliefMenu.open!(menuOf(dane));
+  expect(dane.odliczenieSkladkiCzlonkowskie).toBe(true);
+  dane.odliczenieSkladkiCzlonkowskie = false;
+  reliefMenu.open!(menuOf(dane));
+  expect(dane.odliczenieSkladkiCzlonkowskie).toBe(false);
+});
+
 test('what other steps asked for goes with their box; losses have their own', () => {
   const dane = Object.assign(new DaneKreatora('2023', 1, true), {
     zwiekszenie_podstawy: true,

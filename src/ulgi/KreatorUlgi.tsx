@@ -3,17 +3,21 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { Osoba } from '#pit/OsobaRozliczenia';
 import { businessReliefs, labelOf, otherDeductions, type Relief, type ReliefName, reliefs } from '#pit/reliefs';
 import { isIn } from '#settings/taxYears';
 import { T } from '#texts/T';
 import { HelpIcon } from '#ui/HelpIcon';
 import { checkExemptions, clearUnchosen, exemptionRows } from './exemptions';
+import { persons } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
 type Row = ContentRow<DaneKreatora>;
 
 const mainReliefs = (Object.keys(reliefs) as ReliefName[]).filter((name) => !reliefs[name].ofBusiness);
 
+/** An employer has told what the person paid to a trade union. */
+const hasDues = (dane: DaneKreatora, person: Osoba) => dane.sumyOsoby(person).odliczenieSkladkiCzlonkowskiePIT11 > 0;
 const isDue = (relief: Relief, { dane, rok }: Page) => isIn(relief, rok) && (!relief.when || relief.when(dane));
 /** A box that is ticked stays, so that it can be cleared. */
 const isOffered = (name: ReliefName, page: Page) => page.dane[name] || isDue(reliefs[name], page);
@@ -39,11 +43,18 @@ export const reliefMenu: PageContent<DaneKreatora> = {
     },
     { heading: 'Ulgi i odliczenia', link: { label: 'Więcej o ulgach i odliczeniach', url: T.linkUlgiIOdliczenia } },
     ...mainReliefs.map(rowOf),
-    {
-      notice: 'Składki na związki zawodowe z PIT-11 odliczymy bez Twojego udziału. Zmienisz je w danych przychodów.',
-      style: 'info',
-      when: ({ dane }) => [dane.sumyPodatnik, dane.sumyMalzonek].some((sums) => sums.odliczenieSkladkiCzlonkowskiePIT11 > 0),
-    },
+    ...persons.map(
+      ({ genitive, person }): Row => ({
+        notice: ({ kreator }) => (
+          <>
+            Składki na związki zawodowe z PIT-11 {genitive} odliczymy bez Twojego udziału. Zmienisz je w{' '}
+            <a href={`#/${kreator.viewName}/przychody/${person}/podsumowanie`}>danych przychodów</a>.
+          </>
+        ),
+        style: 'info',
+        when: ({ dane }) => hasDues(dane, person),
+      }),
+    ),
     {
       block: [
         {
@@ -65,9 +76,13 @@ export const reliefMenu: PageContent<DaneKreatora> = {
     },
     { notice: 'Jeśli nie masz żadnej ulgi do odliczenia po prostu kliknij Dalej', style: 'info' },
   ],
-  open: ({ dane }) => {
+  open: ({ dane, rok }) => {
     dane.kwotaPoczatkowaPodatku ||= dane.doZaplatyZwrotu();
     alignFlags(dane);
+    // Whoever unticks it is not asked for further dues.
+    if (isIn(reliefs.odliczenieSkladkiCzlonkowskie, rok) && persons.some(({ person }) => hasDues(dane, person))) {
+      dane.odliczenieSkladkiCzlonkowskie ??= true;
+    }
   },
   change: ({ dane }, name, value) => {
     if (name === 'oblicz85528Recznie' && value) clearUnchosen(dane);

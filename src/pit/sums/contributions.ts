@@ -16,4 +16,6 @@ export const contributionMembers = () => ({
 export interface ContributionChoices {
   /** The deductible health contribution follows from the one paid (`skladkaZdrowZapl`). */
   obliczSkladkaZdr?: boolean;
+  /** The social contribution was deducted elsewhere, so it refunds nothing of the relief for children. */
+  nieZaliczajSklSpolUjWKosztach?: boolean;
 }

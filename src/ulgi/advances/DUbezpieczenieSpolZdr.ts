@@ -49,6 +49,14 @@ export const ownContributions: PageContent<SumyPrzychody> = {
       when: isInBusiness,
     },
     { name: '_sumSkladkiSpoleczne', label: 'Suma składek', enabled: false, from: '2022', when: isInBusiness },
+    {
+      name: 'nieZaliczajSklSpolUjWKosztach',
+      type: FieldTypes.CBX,
+      label: 'Nie zaliczaj składki społecznej do dodatkowego zwrotu z tytułu ulgi na dzieci',
+      help: 'Zaznacz, jeśli odliczyłeś tę składkę w innym zeznaniu: PIT-36L lub PIT-28. Niewykorzystaną ulgę na dzieci zwraca się tylko do wysokości składek, których tam nie odliczono.',
+      from: '2022',
+      when: isOnScale,
+    },
     { heading: 'Ubezpieczenie zdrowotne' },
     {
       block: [

@@ -28,6 +28,9 @@ function sum(page: SumsPage): void {
     data.wplaconyRyczalt_28 = rok >= '2022' ? dzialGosp._sumaZaliczek : sumMonths(dzialGosp, 'mies', UNTIL_NOVEMBER);
 }
 
+/** The month whose advance stands for all later ones where they are simplified: since 2022 they are equal from January on. */
+const firstEqual = ({ rok }: SumsPage) => (rok < '2022' ? 2 : 1);
+
 /** Simplified advances are equal, quarterly ones are three apart: nobody pays both ways. */
 function follow(page: SumsPage, path: string, value: unknown): void {
   const { data, rok } = page;
@@ -46,8 +49,10 @@ function follow(page: SumsPage, path: string, value: unknown): void {
     dzialGosp.zaliczki_uproszczone = false;
   }
   if (!dzialGosp.zaliczki_uproszczone) data.uproszczoneZaliczkiAuto = false;
-  if (data.uproszczoneZaliczkiAuto)
-    for (const month of MONTHS.slice(2)) Object.assign(dzialGosp, { [`mies${month}`]: dzialGosp.mies2 });
+  if (data.uproszczoneZaliczkiAuto) {
+    const first = firstEqual(page);
+    for (const month of MONTHS.slice(first)) Object.assign(dzialGosp, { [`mies${month}`]: dzialGosp[`mies${first}`] });
+  }
   sum(page);
 }
 
@@ -81,12 +86,14 @@ export const advancesDue: PageContent<SumyPrzychody> = {
     {
       name: 'uproszczoneZaliczkiAuto',
       type: FieldTypes.CBX,
-      label: 'Przepisz automatycznie zaliczki z lutego dla pozostałych miesięcy',
+      label: (page) =>
+        `Przepisz automatycznie zaliczki ${firstEqual(page) === 1 ? 'ze stycznia' : 'z lutego'} dla pozostałych miesięcy`,
       when: ({ data }) => data.dzialGosp.zaliczki_uproszczone,
     },
     ...monthRows(
       'dzialGosp.mies',
-      (page, month) => (month <= 2 || !page.data.uproszczoneZaliczkiAuto) && (endsQuarter(month) || !paysQuarterly(page)),
+      (page, month) =>
+        (month <= firstEqual(page) || !page.data.uproszczoneZaliczkiAuto) && (endsQuarter(month) || !paysQuarterly(page)),
     ),
     {
       name: 'dzialGosp.zalSpecjalnaRolna',

@@ -7,12 +7,15 @@ import { MONTHS } from './months';
 
 const months = (record: object, prefix: string) => MONTHS.map((month) => (record as Record<string, number>)[prefix + month]);
 
-test('simplified advances are equal from February on, quarterly ones are three apart', () => {
-  const { data, enter } = openPage(advancesDue);
+test.each([
+  ['2021', 'February', { 'dzialGosp.mies1': 50, 'dzialGosp.mies2': 100 }, [50, ...Array(11).fill(100)]],
+  ['2023', 'January', { 'dzialGosp.mies1': 100 }, Array(12).fill(100)],
+])('simplified advances of %s are equal from %s on, quarterly ones are three apart', (Rok, _month, typed, due) => {
+  const { data, enter } = openPage(advancesDue, {}, { Rok });
   const { dzialGosp } = data;
-  enter({ 'dzialGosp.zaliczki_uproszczone': true, 'dzialGosp.mies1': 50, 'dzialGosp.mies2': 100 });
-  expect(months(dzialGosp, 'mies')).toEqual([50, ...Array(11).fill(100)]);
-  expect(dzialGosp._sumaZaliczek).toBe(1150);
+  enter({ 'dzialGosp.zaliczki_uproszczone': true, ...typed });
+  expect(months(dzialGosp, 'mies')).toEqual(due);
+  expect(dzialGosp._sumaZaliczek).toBe(due.reduce((sum, amount) => sum + amount));
   enter({ zaliczki_kwartalne: true });
   expect(months(dzialGosp, 'mies')).toEqual([0, 0, 100, 0, 0, 100, 0, 0, 100, 0, 0, 100]);
   expect([dzialGosp.zaliczki_uproszczone, data.uproszczoneZaliczkiAuto]).toEqual([false, false]);
