@@ -440,7 +440,7 @@ export class DaneKreatora extends BindableObject {
 
   /** A form for social contributions can be filled from the person's business. */
   zusDraAvailable(person: Osoba): boolean {
-    return this.Rok! >= '2022' && !Config.SYMULATOR[Number(this.Rok)] && this.sumyOsoby(person).czyDzialalnoscGospodarcza;
+    return !Config.SYMULATOR[Number(this.Rok)] && this.sumyOsoby(person).czyDzialalnoscGospodarcza;
   }
 
   // Reliefs

@@ -33,7 +33,11 @@ export function InfoMessageDRA({ daneKreatora, type }: { daneKreatora: DaneKreat
   const source = zusDraSource(daneKreatora, type);
   return (
     <div className="zusDraNote">
-      <b>Deklaracja ZUS DRA będzie wygenerowana na podstawie kwot z deklaracji {source?.form}:</b>
+      <b>
+        {source
+          ? `Deklaracja ZUS DRA będzie wygenerowana na podstawie kwot z deklaracji ${source.form}:`
+          : 'W deklaracji ZUS DRA wypełnimy dane płatnika. Miesiąc i składki wpisz samodzielnie: roczne rozliczenie składki zdrowotnej jest dopiero od 2022 roku.'}
+      </b>
       {source?.hasIncome && (
         <>
           <p>

@@ -49,15 +49,10 @@ export class ZusDraHelper {
   }
 
   private polaWspolne(): object {
-    const { Rok } = this._daneKreatora;
     return {
-      pW12_1: Rok,
-      p12_2: this.zmianaNaSkale(),
       pW2_6: this.getCompanyName(),
       p1_1: 6,
       pW1_2_1: '01',
-      // The month in which the year's contributions are settled. Days are texts: a moment is another day elsewhere.
-      pW1_2_2: `${Number(Rok) + 1}-04-01`,
       p3_1: 1,
       p13_1: DataFormatter.toDatabaseDate(now()),
     };
@@ -68,7 +63,12 @@ export class ZusDraHelper {
     const source = zusDraSource(this._daneKreatora, this._person);
     if (!source) return {};
     const { contributions, income, position } = source;
+    const { Rok } = this._daneKreatora;
     return {
+      // The month in which the year's contributions are settled. Days are texts: a moment is another day elsewhere.
+      pW1_2_2: `${Number(Rok) + 1}-04-01`,
+      pW12_1: Rok,
+      p12_2: this.zmianaNaSkale(),
       [`pW12_${position - 1}`]: true,
       [`pW12_${position}_subfield_1`]: income,
       [`pW12_${position}_subfield_2`]: contributions,

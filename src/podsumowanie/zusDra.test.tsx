@@ -59,3 +59,11 @@ test.each([
     expect(host.textContent).toContain(`- ${ZelvoUtils.kwota(amount)} zł`);
   }
 });
+
+test('before contributions were settled by the year, ZUS DRA holds who pays them', () => {
+  const dane = Object.assign(makeReturn({}), { Rok: '2021' });
+  expect(dane.zusDraAvailable('malzonek')).toBe(true);
+  const [fields] = new ZusDraHelper(dane, 'malzonek').getZusDraForm().forms;
+  expect(fields).toMatchObject({ pW2_3: '86071212344', pW2_6: 'Nowak i Syn' });
+  expect(Object.keys(fields).filter((field) => /^pW?12_|^pW1_2_2/.test(field))).toEqual([]);
+});

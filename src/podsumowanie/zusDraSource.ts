@@ -22,8 +22,9 @@ const RELIEFS = [
   'przychPolskiLadPowrotUst152Limit',
 ] as const;
 
-/** Null for a return without a form that a business is settled by. */
+/** Null for a return without a form that a business is settled by, and before 2022: those years have no yearly settlement. */
 export function zusDraSource(dane: DaneKreatora, person: Osoba): ZusDraSource | null {
+  if (dane.Rok! < '2022') return null;
   const sums = dane.sumyOsoby(person);
   const { koszty_z_kwalifikowanych_praw_ip_box: ipCosts, przychody_z_kwalifikowanych_praw_ip_box: ipRevenue } = sums;
   const { dochDzialGosp = 0 } = sums.dzialGosp;

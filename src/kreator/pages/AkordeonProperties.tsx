@@ -140,8 +140,8 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   ),
   pitZ: (
     <div>
-      Wpisz dochód z działalności objętej zwolnieniem i dochód, którego zwolnienie nie obejmuje. Zwykle cała działalność jest
-      zwolniona, a druga kwota to zero.
+      Wpisz przychody i koszty działalności objętej zwolnieniem oraz tej, której zwolnienie nie obejmuje. Zwykle cała działalność
+      jest zwolniona, a pozostałe kwoty to zero.
     </div>
   ),
   pitD: (

@@ -20,6 +20,8 @@ type Address = Partial<Record<(typeof ADDRESS)[number], string | null>>;
 interface Sources extends Partial<Pick<DBPersonCompany, 'PESEL' | 'NIP' | 'KodPocztowy'>> {
   /** The address that the business register told. */
   registered?: Address;
+  /** The person keeps the tax office, whatever the register says. */
+  keepsOffice?: boolean;
 }
 /** A person, or whoever else has an address. */
 interface Addressee extends Sources, Address {
@@ -83,15 +85,20 @@ export async function takeCompany(page: Page): Promise<void> {
     const registered = Object.fromEntries(ADDRESS.map((name) => [name, company[name]]));
     Object.assign(source, { KodPocztowy: data.KodPocztowy, registered });
   }
-  if (page.isPodatnik) compareOffices(KodUrzedu, company.KodUrzedu);
   show(page);
+  if (page.isPodatnik && !source.keepsOffice) await offerOffice(page, KodUrzedu, company.KodUrzedu);
 }
 
-/** The office that was chosen stays, but the person may have missed that another one is responsible. */
-function compareOffices(chosen: string | null, responsible: string | null): void {
+/** The office that was chosen stays unless the person wants the one of the register; who says no is not asked again. */
+async function offerOffice(page: Page, chosen: string | null, responsible: string | null): Promise<void> {
   const [before, now] = [chosen, responsible].map((code) => CommonCollections.instance.defUrzedySkarbowe.getItemById(code));
   if (!before || !now || before === now) return;
-  Dialogs.alert(format(T.changeUrzadFieldIfPostalCodeError, before.fullTitle, now.fullTitle), { html: true });
+  const takes = await Dialogs.confirm(format(T.changeUrzadField, before.fullTitle, now.fullTitle), { title: T.information });
+  if (!page.isOpen) return;
+  sources.get(page)!.keepsOffice = !takes;
+  if (!takes) return;
+  page.data.KodUrzedu = responsible;
+  show(page);
 }
 
 /** Tells everybody of changes that came from elsewhere than the fields. */

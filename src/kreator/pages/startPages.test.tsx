@@ -145,7 +145,7 @@ describe('look-ups', () => {
       { id: '1208', fullTitle: 'Urząd Kraków-Krowodrza' },
     ]);
     vi.spyOn(CommonCollections, 'instance', 'get').mockReturnValue({ defUrzedySkarbowe: offices } as never);
-    const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
+    const offer = vi.spyOn(Dialogs, 'confirm').mockResolvedValueOnce(true).mockResolvedValue(false);
     const ask = vi
       .spyOn(AppService, 'utilsGUS')
       .mockResolvedValue({ KodUrzedu: '1208', Miejscowosc: 'Kraków', Ulica: 'Długa', nazwaPelna: 'Firma' });
@@ -153,9 +153,19 @@ describe('look-ups', () => {
     Object.assign(page.data, { Miejscowosc: 'Wieliczka', KodUrzedu: '0202' });
     for (const _ of 'ab') enter(personData, page, 'NIP', '5260250274');
     await expect.poll(() => page.data.Ulica).toBe('Długa');
-    expect(page.data).toMatchObject({ Miejscowosc: 'Wieliczka', KodUrzedu: '0202', nazwaPelna: '' });
     expect(ask).toHaveBeenCalledOnce();
-    expect(alert.mock.lastCall![0]).toContain('Urząd Kraków-Krowodrza');
+    expect(offer.mock.lastCall![0]).toContain('Urząd Kraków-Krowodrza');
+    await expect.poll(() => page.data.KodUrzedu).toBe('1208');
+    expect(page.data).toMatchObject({ Miejscowosc: 'Wieliczka', nazwaPelna: '' });
+
+    // Who keeps his office is not asked again.
+    for (const NIP of ['1234563218', '5260250274']) {
+      page.data.KodUrzedu = '0202';
+      enter(personData, page, 'NIP', NIP);
+      await expect.poll(() => ask.mock.lastCall![0].nip).toBe(NIP);
+    }
+    await expect.poll(() => offer.mock.calls.length).toBe(2);
+    expect(page.data.KodUrzedu).toBe('0202');
   });
 
   test('an address from the business register makes way for that of a new post code', async () => {
