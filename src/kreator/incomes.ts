@@ -2,6 +2,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { minorsCopyMembers } from '#pit/income/transient';
 import type { Osoba } from '#pit/OsobaRozliczenia';
+import { hasOthers } from '#pit/reliefClearing';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { numberIncomes } from './computation';
@@ -40,7 +41,7 @@ export function openIncome(kreator: KreatorController, person: Osoba, income: Da
     if (commit) takeIntoReturn(dane, income);
     else dane.przychodyArt45Ust3c = przychodyArt45Ust3c;
     kreator.recount(() => {
-      if (commit && isNew) checkNIP(kreator);
+      if (commit && isNew) checkNIP(kreator, income);
       after?.();
     });
   });
@@ -104,9 +105,10 @@ function takeOutOfReturn(dane: DaneKreatora, { typ }: DanePrzychody): void {
     dane.dochody_maloletnich = false;
     for (const name of MINORS) (dane as any)[name] = 0;
   } else if (typ === TYP_PIT_WszystkieZaliczkiPIT36) {
-    // What else was entered among the other reliefs keeps its steps.
     dane.samodzielne_zaliczki = false;
     dane.zerujOdliczenia('samodzielne_zaliczki');
+    // What else was entered among the other reliefs keeps its steps.
+    dane.inne_ulgi = hasOthers(dane);
   }
 }
 

@@ -1,4 +1,5 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { DanePrzychody } from '#pit/DanePrzychody';
 import { countsAny, kindsWith } from '#pit/incomeKinds';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { T } from '#texts/T';
@@ -10,12 +11,12 @@ const [BY_NIP, BY_PESEL] = [1, 2];
 const KNOWN_BY_NIP = kindsWith('nip');
 
 /** A person with a business, or with a report on related parties, is known by the NIP: takes the one that is there, or asks for it. */
-export function checkNIP(kreator: KreatorController): void {
+export function checkNIP(kreator: KreatorController, added?: DanePrzychody): void {
   const { dane } = kreator;
   for (const person of ['podatnik', 'malzonek'] as const) {
     const data = dane.daneOsoby(person);
     const whose = person === 'podatnik' ? 'podatnika' : 'małżonka';
-    const request = requestOf(dane, person, whose);
+    const request = requestOf(dane, person, whose, added);
     if (data?.czyPESEL !== BY_PESEL || !request) continue;
     if (ValidationUtil.isValidNIP(data.NIP)) {
       data.czyPESEL = BY_NIP;
@@ -34,7 +35,10 @@ export function checkNIP(kreator: KreatorController): void {
 }
 
 /** What somebody is told who has to be known by the NIP. */
-function requestOf(dane: DaneKreatora, person: Osoba, whose: string): string | null {
+function requestOf(dane: DaneKreatora, person: Osoba, whose: string, added?: DanePrzychody): string | null {
+  // Until 2021 whoever enters a partnership under the lump sum is asked once.
+  const isPartner = dane.Rok! < '2022' && added?.typ === 'DSpolkaPIT28' && dane.przychodyOsoby(person).source.includes(added);
+  if (isPartner) return `Po dodaniu tego przychodu należy uzupełnić identyfikator NIP ${whose}.`;
   if (countsAny(dane.sumyOsoby(person), KNOWN_BY_NIP)) return `Należy uzupełnić identyfikator NIP ${whose}.`;
   const hasReport = person === 'podatnik' ? dane.aktywnaPitTPPodatnik : dane.aktywnaPitTPMalzonek;
   return hasReport ? `Po dodaniu PIT/TP ${whose} należy uzupełnić identyfikator NIP ${whose}.` : null;

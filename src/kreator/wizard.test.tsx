@@ -333,6 +333,13 @@ test('an entry for own advances takes them along, and no other relief', async ()
   wizard().przychodyRemove('podatnik', entry);
   await idle();
   expect(dane).toMatchObject({ inne_ulgi: true, sumyPodatnik: { zap_zalSam: 0, ulga_wyszkolenie_uczniow: 80 } });
+
+  // Without others the pages that it brought go with it.
+  dane.sumyPodatnik.ulga_wyszkolenie_uczniow = 0;
+  dane.przychodyPodatnik.addItem(entry);
+  wizard().przychodyRemove('podatnik', entry);
+  await idle();
+  expect(dane.inne_ulgi).toBe(false);
 });
 
 test('without the first child the others move up', async () => {
@@ -365,4 +372,12 @@ test('a person with a business is asked for the NIP once, or known by the one th
   Object.assign(dane.podatnikDane, { czyPESEL: 2, NIP: '5260250274' });
   checkNIP(wizard());
   expect(alert.mock.lastCall![0]).toBe('Zmieniono identyfikator podatnika na NIP 5260250274.');
+
+  const partnership = new DanePrzychody('DSpolkaPIT28');
+  dane.przychodyPodatnik.addItem(partnership);
+  dane.sumyPodatnik.DDzialalnoscGospodarcza = 0;
+  Object.assign(dane, { Rok: '2021' });
+  Object.assign(dane.podatnikDane, { czyPESEL: 2, NIP: '' });
+  checkNIP(wizard(), partnership);
+  expect(alert.mock.lastCall![0]).toBe('Po dodaniu tego przychodu należy uzupełnić identyfikator NIP podatnika.');
 });

@@ -66,6 +66,15 @@ export class ObliczPity {
       sums.skladkiSpolZdrowBezOgr = zaokr(sums.skladkiSpol + sums.skladkiZdrow + sums.dodSkladkiSpolZdrow);
     }
   }
+
+  /** Spouses with a PIT-37 deduct housing together: their shares of an earlier PIT-36 go. */
+  static pitdUsunNiepotrzebneDane(dane: DaneKreatora): void {
+    if (!dane.rozliczenieZMalzonkiem() || (!dane.czyPIT37() && !dane.czyPIT36())) return;
+    const ofIncome = ['kwota_pitd_odsetki_pit36', 'kwota_pitd_odliczenie_dochodu_pit36'] as const;
+    for (const name of [...(dane.czyPIT37() ? ofIncome : []), 'kwota_pitd_odliczenie_podatku_pit36'] as const) {
+      for (const person of ['podatnik', 'malzonek'] as const) dane[`${name}_${person}`] = 0;
+    }
+  }
 }
 
 /** Children in the order in which they were added. */

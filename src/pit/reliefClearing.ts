@@ -1,5 +1,6 @@
 import type { DaneKreatora } from './DaneKreatora';
-import { businessReliefs, clearChildren, type Relief, type ReliefName, reliefs } from './reliefs';
+import { businessReliefs, clearChildren, otherDeductions, type Relief, type ReliefName, reliefs } from './reliefs';
+import { otherInformationMembers } from './return/otherInformation';
 import type { SumyPrzychody } from './SumyPrzychody';
 import { ipBoxMembers } from './sums/ipBox';
 
@@ -19,9 +20,9 @@ function clearMonths(sums: SumyPrzychody, prefix: string): void {
   for (let month = 1; month <= 12; month++) Object.assign(sums, { [prefix + month]: 0 });
 }
 
-/** Whether a page still asks the person for flat taxes: those who have an income abroad need no box for them. */
+/** Whether a page still asks the person for flat taxes: since 2022 those who have an income abroad need no box for them. */
 function hasFlatTaxes(dane: DaneKreatora, prefix: Prefix): boolean {
-  return Boolean(dane.zryczaltowany_dochodowy_29_30_31) || sumsOf(dane, prefix).DZagranicznePIT36 > 0;
+  return Boolean(dane.zryczaltowany_dochodowy_29_30_31) || (dane.Rok! >= '2022' && sumsOf(dane, prefix).DZagranicznePIT36 > 0);
 }
 
 /** The sum of the advances stands on the page of flat taxes and on that of own advances. */
@@ -58,6 +59,25 @@ function clearOthers(dane: DaneKreatora): void {
   clearFlatTaxes(dane);
   clearOwnAdvances(dane, '');
   clearOwnAdvances(dane, 'malzonek_');
+}
+
+const EXEMPT_OR_ATTACHED = /^(aktywnaPit(BR|IP|TP)|art45$|.*_zwrot_niewykorzystanego_odliczenia_26ea$)/;
+/** Losses have a box of their own. */
+const OTHERS = Object.keys(otherInformationMembers()).filter((name) => !/straty/i.test(name));
+const STATEMENTS = ['art_23q', 'art_14_ust_1j', 'art_14b_ust_2', 'art_24a_ust_5', 'sprawozdanie_APAP'] as const;
+const INHERITED = 1;
+
+/** Whether the return holds anything that is asked among the other reliefs and information. */
+export function hasOthers(dane: DaneKreatora): boolean {
+  const members = [...OTHERS, ...Object.keys(dane).filter((name) => EXEMPT_OR_ATTACHED.test(name))];
+  const ofPerson = [...otherDeductions.map(({ amount }) => amount), ...STATEMENTS, 'kwota_nowe_technologie'] as const;
+  return (
+    Number(dane.pits) === INHERITED ||
+    members.some((name) => dane[name as keyof DaneKreatora]) ||
+    [dane.sumyPodatnik, dane.sumyMalzonek].some(
+      (sums) => ofPerson.some((name) => Number(sums[name])) || sums.dzialGosp.informacjaOkresZawieszeniaSpolki,
+    )
+  );
 }
 
 /** Boxes that are no relief of their own: groups of them, and the relief for four and more children. */

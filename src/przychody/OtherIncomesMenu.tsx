@@ -47,10 +47,13 @@ export function OtherIncomesMenu({ dane, onChoose, type }: OtherIncomesMenuProps
 /** Why a return that holds one such income, or none, takes no other. */
 function refusalOf(kind: string, dane: DaneKreatora, type: Osoba): string | null {
   if (kind === TYP_PIT_DMaloletni) return dane.dochody_maloletnich ? 'Dochody małoletnich dzieci zostały już dodane.' : null;
-  if (kind !== TYP_PIT_PrzychodyArt45ust3c) return null;
-  if (dane.czyPIT28())
+  const isArt45 = kind === TYP_PIT_PrzychodyArt45ust3c;
+  const hasArt45 = dane.hasPrzychod(TYP_PIT_PrzychodyArt45ust3c, type);
+  // Since 2022 such an entry keeps nobody from the lump sum.
+  const isExcluded = dane.Rok! < '2022' && hasArt45 && incomeKinds[kind as Kind].form === 'PIT28';
+  if (isArt45 ? dane.czyPIT28() : isExcluded)
     return 'Kwota dochodów (przychodów) podatnika wykazywanych na podstawie art. 45 ust. 3c ustawy jest dostępna tylko dla deklaracji PIT-37, PIT-36, PIT-36L, PIT-38 i PIT-39';
-  return dane.hasPrzychod(kind, type) ? 'Można dodać tylko jeden przychód z art. 45 ust. 3c ustawy.' : null;
+  return isArt45 && hasArt45 ? 'Można dodać tylko jeden przychód z art. 45 ust. 3c ustawy.' : null;
 }
 
 function entriesOf(group: string, year: string): [title: string, kind: Kind][] {

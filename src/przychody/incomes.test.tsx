@@ -35,6 +35,8 @@ test.each<[rok: string, group: string, title: string, kinds: string[], told: str
   ['2022', 'Działalność, spółka, najem (PIT-36)', 'Najem', ['DNajem'], ''],
   ['2023', 'Działalność, spółka, najem (PIT-36)', 'Najem', ['DNajemPIT28'], 'Od roku 2023 rozliczenie najmu'],
   ['2023', 'Pozostałe przychody', 'Informacja o dochodach', [], 'Można dodać tylko jeden przychód'],
+  ['2021', 'Działalność, spółka, najem (PIT-28: ryczałt)', 'Najem', [], 'Kwota dochodów (przychodów) podatnika wykaz'],
+  ['2022', 'Działalność, spółka, najem (PIT-28: ryczałt)', 'Najem', ['DNajemPIT28'], ''],
   ['2021', 'Pozostałe przychody', 'Dochody małoletnich', [], 'Dochody małoletnich dzieci zostały już'],
 ])('%s, %s: %s adds %j', async (rok, group, title, kinds, told) => {
   const ask = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);

@@ -1,3 +1,4 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { IncomeForm } from '#pit/incomeKinds';
 import { hasIpBox } from '../../tax/personFlags';
 import { type Asked, amounts, type Entered, facts, type Row, zlote } from './rows';
@@ -49,6 +50,9 @@ const general = ofReturn(({ dane }) => [
   },
 ]);
 
+/** Spouses with a PIT-37 deduct together; shares of an earlier PIT-36 may still be there. */
+const hasShares = (dane: DaneKreatora) => dane.rozliczenieZMalzonkiem() && dane.czyPIT36();
+
 const housing = ofReturn(({ dane }) => [
   {
     title: 'Odliczenia mieszkaniowe (PIT/D)',
@@ -59,12 +63,16 @@ const housing = ofReturn(({ dane }) => [
           ['Rodzaj wydatków', dane.rodzaj_wydatkow_praw_nabytych],
           ...amounts(dane, {
             wydatki_pitd_na_splate_odsetek: 'Odsetki od kredytu',
-            kwota_pitd_odsetki_pit36_podatnik: 'Odsetki: część podatnika',
-            kwota_pitd_odsetki_pit36_malzonek: 'Odsetki: część małżonka',
+            ...(hasShares(dane) && {
+              kwota_pitd_odsetki_pit36_podatnik: 'Odsetki: część podatnika',
+              kwota_pitd_odsetki_pit36_malzonek: 'Odsetki: część małżonka',
+            }),
             kwota_pitd_wydatkow_praw_nabytych: 'Wydatki na zasadzie praw nabytych',
             kwota_pitd_odliczen_bez_pokrycia: 'Z lat ubiegłych, od dochodu',
-            kwota_pitd_odliczenie_dochodu_pit36_podatnik: 'Od dochodu podatnika',
-            kwota_pitd_odliczenie_dochodu_pit36_malzonek: 'Od dochodu małżonka',
+            ...(hasShares(dane) && {
+              kwota_pitd_odliczenie_dochodu_pit36_podatnik: 'Od dochodu podatnika',
+              kwota_pitd_odliczenie_dochodu_pit36_malzonek: 'Od dochodu małżonka',
+            }),
             kwota_pitd_odliczenia_z_tytulu_gromadzenia: 'Oszczędności w kasie mieszkaniowej',
             kwota_pitd_odliczen_bez_pokrycia_podatek: 'Z lat ubiegłych, od podatku',
             pitdKwotaWydatkowOdliczeniePrzychodPit28: 'Odsetki do odliczenia w PIT-28',

@@ -146,6 +146,7 @@ export const reliefs: StepRow[] = [
     page: 'DPit36ObliczenieZobowiazania',
     props: foreignIncome,
     help: 'pit36ObliczenieZobowiazania',
+    from: '2022',
     when: ({ dane }) => dane.czyZagranicznyPIT36(),
   },
   {
@@ -154,6 +155,7 @@ export const reliefs: StepRow[] = [
     page: 'DPit36ZryczaltowanyDochodowy',
     props: foreignIncome,
     help: 'pit36ZryczaltowanyDochodowy',
+    from: '2022',
     when: ({ dane }) => dane.czyZagranicznyPIT36(),
   },
   {

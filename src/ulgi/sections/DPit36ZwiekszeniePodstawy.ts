@@ -74,6 +74,9 @@ export const additions: PageContent<DaneKreatora> = {
         {
           name: 'kwota_pit36_doliczenia_podatku',
           label: 'Kwota doliczeń do podatku',
+          // A refund from abroad may have the title, too.
+          required: ({ dane, rok }) =>
+            rok < '2022' && Boolean(dane.tytul_doliczenia_podatku) && !dane.kwota_zwrotu_podatku_zagranicznego,
         },
         {
           name: 'kwota_zwrotu_podatku_zagranicznego',

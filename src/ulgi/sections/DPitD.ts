@@ -5,6 +5,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { FieldName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent, PageError } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { ObliczPity } from '#pit/ObliczPity';
 import { zaokr } from '#pit/rounding';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
@@ -143,8 +144,12 @@ export const housingDeductions: PageContent<DaneKreatora> = {
     rowsElsewhere('Pit36'),
     rowsElsewhere('Pit28'),
   ],
-  open: sum,
-  change(page) {
+  open(page) {
+    ObliczPity.pitdUsunNiepotrzebneDane(page.dane);
+    sum(page);
+  },
+  change(page, name) {
+    if (name === 'pitd_deklaracja') ObliczPity.pitdUsunNiepotrzebneDane(page.dane);
     sum(page);
     // The data of the loan go where the attachment goes; their step must not ask for them here.
     if (!isHere(page)) page.dane.dolaczyc_pit_2k = false;

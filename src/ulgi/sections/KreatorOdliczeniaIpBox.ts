@@ -109,8 +109,12 @@ export const ipBox: PageContent<SumyPrzychody> = {
           label: 'Oblicz automatycznie dochody z kwalifikowanych praw',
           from: '2023',
         },
+        {
+          name: 'odliczeniePITIPBR',
+          label: 'Odliczenie zmniejszające dochód z tytułu działalności badawczo rozwojowej',
+          from: '2022',
+        },
         ...amounts({
-          odliczeniePITIPBR: 'Odliczenie zmniejszające dochód z tytułu działalności badawczo rozwojowej',
           dochod_z_kwalifikowanych_praw_ip_box:
             'Kwalifikowany dochód (dochody) z kwalifikowanych praw obliczony (obliczone) zgodnie z art. 30ca ust. 4 ustawy',
           'dzialGosp.dochNiepod5IPBox':
@@ -152,7 +156,7 @@ export const ipBox: PageContent<SumyPrzychody> = {
           name: 'rok_pit_ip',
           type: FieldTypes.TEXT,
           label: 'Rok',
-          required: ({ data }: Page) => data.dochod_5_proc_ip_box > 0,
+          required: ({ data, rok }: Page) => (rok < '2022' ? data.dochod_7a_ip_box : data.dochod_5_proc_ip_box) > 0,
           props: ({ rok }: Page) => ({ dataProvider: yearList(rok, FIRST_YEAR) }),
         },
         { name: 'dochod_7a_ip_box', label: '20% kwoty dochodu', when: ({ data }: Page) => Number(data.rok_pit_ip) > 0 },

@@ -138,7 +138,7 @@ test('the spouses round alike, once it is confirmed', () => {
 });
 
 test('the spouses share housing deductions, and the shares make up the whole', () => {
-  const { dane, enter, next } = openPage(housingDeductions, { budowlana: true, sposobOpodatowania: 2 });
+  const { dane, enter, next, page } = openPage(housingDeductions, { budowlana: true, sposobOpodatowania: 2 });
   dane.jakiPitWystawic = 'PIT36';
   enter({ pitd_deklaracja: '0' });
   expect(next()).toEqual(['Zaznacz do której deklaracji dołączyć PIT/D']);
@@ -149,6 +149,10 @@ test('the spouses share housing deductions, and the shares make up the whole', (
   expect([next(), dane.dolaczyc_pit_2k]).toEqual([[], true]);
   enter({ pitd_deklaracja: '2' });
   expect([next(), dane.dolaczyc_pit_2k]).toEqual([[], false]);
+  // Without a business they deduct together.
+  dane.jakiPitWystawic = 'PIT37';
+  housingDeductions.open!(page);
+  expect([dane.kwota_pitd_odsetki_pit36_podatnik, dane.kwota_pitd_odsetki_pit36_malzonek]).toEqual([0, 0]);
 });
 
 test('income from rights is found from 2023 on, unless it is typed', () => {
