@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { build, installPackages, say } from './setup.mjs';
 
-// npm start [-- --port 8080 --day 2024-02-15 --data .data --edition forms]
+// npm start [-- --port 8080 --day 2024-02-15 --data .data --edition forms --site https://www.example.pl/pit/]
 installPackages();
 build();
 say('Starting');
