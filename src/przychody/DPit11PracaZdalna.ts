@@ -8,7 +8,7 @@ import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { askTogether } from './askTogether';
-import { listCostKinds } from './costKinds';
+import { COSTS_HELP, listCostKinds } from './costKinds';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
 type Page = ContentContext<DanePrzychody>;
@@ -113,7 +113,11 @@ const sectionRow = (section: Section): Row => ({
   name: section === EMPLOYMENT ? undefined : section.flag,
   rows: [
     { name: section.revenue, label: 'Przychód' },
-    { name: section.cost, label: 'Koszty uzyskania przychodów' },
+    {
+      name: section.cost,
+      label: 'Koszty uzyskania przychodów',
+      help: section === EMPLOYMENT ? COSTS_HELP : undefined,
+    },
     { name: section.income, label: 'Dochód', enabled: false },
     ...(section.creative ?? []).map((name, index) => ({
       name,

@@ -1,4 +1,5 @@
 import { ContentRows } from '#kreator/content/ContentRows';
+import { FormBox } from './FormBox';
 import {
   fieldsOf,
   headingOf,
@@ -38,10 +39,9 @@ function linesOf(source: Pit11Source, page: Pit11Page): Pit11Field[][] {
 
 function Box({ field, page }: { field: Pit11Field; page: Pit11Page }) {
   return (
-    <div className="DPit11R2022Formularz__FieldGroup__Input">
-      <span aria-hidden="true">{numberOf(field, page)}</span>
+    <FormBox number={numberOf(field, page)}>
       <ContentRows page={page} rows={inputs.get(field)!} />
-    </div>
+    </FormBox>
   );
 }
 

@@ -1,96 +1,31 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent, Remark } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { T } from '#texts/T';
 import { ValidationUtil } from '#util/ValidationUtil';
+import { FORM, hasRoomForForm, LIST, view } from './formView';
 import { KreatorPrzychody } from './KreatorPrzychody';
+import { PensionForm } from './PensionForm';
+import {
+  advance,
+  benefits,
+  health,
+  healthPaidBack,
+  isPit11A,
+  isPit40A,
+  numberOf,
+  type PensionField,
+  PIT_11A,
+  PIT_40A,
+  paidBack,
+  pension,
+  row,
+  settledAdvance,
+} from './pensionFields';
 
 type Page = ContentContext<DanePrzychody>;
 type Row = ContentRow<DanePrzychody>;
-
-interface PensionField {
-  name: MemberName<DanePrzychody>;
-  label: string;
-  /** The numbers on the form: from 2022 on, in 2020 and 2021, before. */
-  numbers: readonly [from2022: number, from2020?: number, before?: number];
-  /** Whole złote. */
-  integer?: boolean;
-}
-
-const field = (name: MemberName<DanePrzychody>, label: string, ...numbers: PensionField['numbers']): PensionField => ({
-  label,
-  name,
-  numbers,
-});
-const advanceField = (...args: Parameters<typeof field>): PensionField => ({ ...field(...args), integer: true });
-
-const pension = field('emerytury_przychod', 'Przychód', 36, 36, 38);
-const advance = advanceField('emerytury_zaliczka', 'Zaliczka', 37, 37, 39);
-const paidBack = field('kwota_niezaleznie_pobrane_swiadczenia', 'Kwota dokonanego zwrotu', 51, 40, 42);
-const health = field('skladkiZdrow', 'Kwota składki na ubezpieczenie zdrowotne', 52, 41, 43);
-const healthPaidBack = field(
-  'kwota_pit36_doliczenia_podatku',
-  'Zwrot uprzednio zapłaconej i odliczonej składki na ubezpieczenie zdrowotne',
-  53,
-  42,
-  44,
-);
-const settledAdvance = advanceField(
-  'emerytury_zaliczka',
-  'Kwota zaliczki na podatek od emerytur-rent oraz innych krajowych świadczeń',
-  57,
-  47,
-  50,
-);
-
-/** What only a PIT-11A tells. */
-const benefits: { title: string; fields: PensionField[] }[] = [
-  {
-    title: 'Zasiłki pieniężne z ubezpieczenia społecznego',
-    fields: [field('przychInneZrodla', 'Przychód', 38, 38, 40), advanceField('zalInneZrodla', 'Zaliczka', 39, 39, 41)],
-  },
-  {
-    title: 'Zasiłki macierzyńskie',
-    fields: [field('przychMacierz', 'Przychód', 40), advanceField('zalMacierz', 'Zaliczka', 41)],
-  },
-  {
-    title: 'Zasiłki macierzyńskie otrzymane do ukończenia 26. roku życia',
-    fields: [field('przychMacierzDo26Roku', 'Przychód', 42), advanceField('zalMacierzDo26Roku', 'Zaliczka', 43)],
-  },
-  {
-    title: 'Zasiłki macierzyńskie otrzymane od ukończenia wieku emerytalnego',
-    fields: [field('przychMacierzEmeryt', 'Przychód', 44), advanceField('zalMacierzEmeryt', 'Zaliczka', 45)],
-  },
-  {
-    title: 'Zasiłki macierzyńskie zwolnione od podatku',
-    fields: [
-      field('przychMacierzDo26RokuLimit', 'Art. 21 ust. 1 pkt 148 ustawy: ulga dla młodych', 47),
-      field('przychMacierzPolskiLadUst152Limit', 'Art. 21 ust. 1 pkt 152 ustawy: ulga na powrót', 48),
-      field('przychMacierzPolskiLadUst153Limit', 'Art. 21 ust. 1 pkt 153 ustawy: ulga 4+', 49),
-      field('przychMacierzPolskiLadUst154Limit', 'Art. 21 ust. 1 pkt 154 ustawy: ulga dla pracujących seniorów', 50),
-    ],
-  },
-];
-
-function numberOf({ numbers: [from2022, from2020, before] }: PensionField, { rok }: Page): number | undefined {
-  return rok >= '2022' ? from2022 : rok >= '2020' ? from2020 : before;
-}
-
-function row(entry: PensionField): Row {
-  return {
-    name: entry.name,
-    label: (page) => `${entry.label} (pole ${numberOf(entry, page)})`,
-    props: { integer: entry.integer },
-    when: (page) => numberOf(entry, page),
-  };
-}
-
-/** The pension office has settled the tax itself (PIT-40A), or only tells what it paid (PIT-11A). */
-const [PIT_40A, PIT_11A] = [1, 2];
-const isPit40A = ({ data }: Page) => Number(data.pit40a11a) === PIT_40A;
-const isPit11A = ({ data }: Page) => Number(data.pit40a11a) === PIT_11A;
 
 /** A typed zero is an answer, and no advance is due on a small pension. */
 function lacksAdvance({ data, rok }: Page): boolean {
@@ -110,6 +45,26 @@ function clearBenefits(page: Page): void {
   if (!isPit40A(page)) return;
   for (const { name } of benefits.flatMap(({ fields }) => fields)) Object.assign(page.data, { [name]: 0 });
 }
+
+const isForm = ({ data }: Page) => data.view === FORM;
+
+/** The form as a list of fields: only those that it has. */
+const listRows: Row[] = [
+  { heading: 'D. Dochody podatnika oraz zaliczki na podatek' },
+  { group: 'Emerytury i renty', rows: [row(pension), { ...row(advance), when: isPit11A }] },
+  ...benefits.map(
+    ({ fields, title }, index): Row => ({
+      group: title,
+      // Only the first is common.
+      name: index ? title : undefined,
+      rows: fields.map((field) => row(field)),
+      when: (page) => isPit11A(page) && numberOf(fields[0], page),
+    }),
+  ),
+  { heading: 'E. Informacja o dokonanych zwrotach, przychodach zwolnionych oraz o składce zdrowotnej' },
+  ...[paidBack, health, healthPaidBack].map((field) => row(field)),
+  { ...row(settledAdvance), when: isPit40A },
+];
 
 /** Pensions and benefits that the pension office has paid. */
 export const pensions: PageContent<DanePrzychody> = {
@@ -135,21 +90,13 @@ export const pensions: PageContent<DanePrzychody> = {
       style: 'info',
       when: isPit40A,
     },
-    { heading: 'D. Dochody podatnika oraz zaliczki na podatek' },
-    { group: 'Emerytury i renty', rows: [row(pension), { ...row(advance), when: isPit11A }] },
-    ...benefits.map(
-      ({ fields, title }, index): Row => ({
-        group: title,
-        // Only the first is common.
-        name: index ? title : undefined,
-        rows: fields.map(row),
-        when: (page) => isPit11A(page) && numberOf(fields[0], page),
-      }),
-    ),
-    { heading: 'E. Informacja o dokonanych zwrotach, przychodach zwolnionych oraz o składce zdrowotnej' },
-    ...[paidBack, health, healthPaidBack].map(row),
-    { ...row(settledAdvance), when: isPit40A },
+    view,
+    { draw: PensionForm, when: isForm },
+    { block: listRows, when: (page) => !isForm(page) },
   ],
+  open(page) {
+    if (!hasRoomForForm() || page.data._temporary) page.data.view = LIST;
+  },
   change: clearBenefits,
   remarks: (page) => {
     const { skladkiZdrow } = page.data;

@@ -3,6 +3,7 @@ import { ZelvoActions } from '#actions/ZelvoActions';
 import { registerFields } from '#fields/registerFields';
 import { registerPages } from '#kreator/pages';
 import { openDevice, wizard } from '#kreator/testing';
+import { Config } from '#settings/Config';
 import { control, press, type } from '#testing/controls';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
@@ -77,4 +78,21 @@ test('the limit of both spouses that is ticked beside a rent goes with a cancel,
     await leave(button);
     expect(sumyPodatnik.pit28_85_125_podwojny_limit).toBe(isKept);
   }
+});
+
+test('a form of the pension office can be typed in as it is printed, without what the other one tells', async () => {
+  Config.WINDOW_INITIAL_W = 1280;
+  await open('PIT-40A/11A');
+  control('PIT-40A').click();
+  control('Widok formularza').click();
+  const emptyBoxes = () => document.querySelectorAll('.disabledInputInfo').length;
+  await expect.poll(emptyBoxes).toBe(13);
+  const box = (number: number) => document.querySelector<HTMLInputElement>(`[aria-label$="(pole ${number})"]`)!;
+  type(box(36), '30000');
+  type(box(57), '200');
+  const [pension] = wizard().dane.przychodyPodatnik.source;
+  await expect.poll(() => [pension.emerytury_przychod, pension.emerytury_zaliczka]).toEqual([30_000, 200]);
+  control('PIT-11A').click();
+  await expect.poll(emptyBoxes).toBe(1);
+  expect(box(37).value).toBe('200');
 });

@@ -2,6 +2,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import type { PAID } from '#pit/income/revenue';
+import { COSTS_HELP } from '../costKinds';
 
 export type Pit11Page = ContentContext<DanePrzychody>;
 
@@ -52,10 +53,7 @@ const cost = inColumn('cost', 'Koszty uzyskania przychodów');
 const income = inColumn('income', 'Dochód');
 const exempt = inColumn('other', 'Dochód zwolniony od podatku');
 const advance = inColumn('advance', 'Zaliczka pobrana przez płatnika');
-const costOfJob: typeof cost = (...args) => ({
-  ...cost(...args),
-  help: "Wpisane w tym polu koszty podatkowe będziesz mogła/mógł ustalić w kwotach korzystniejszych dla Ciebie. Pomożemy Ci w tym pod koniec wypełniania Twojej deklaracji PIT – w części 'Zmniejsz swój podatek'",
-});
+const costOfJob: typeof cost = (...args) => ({ ...cost(...args), help: COSTS_HELP });
 const revenueOfWorks: RevenueField = inColumn('revenue', 'Przychód według art. 22 ust. 9 pkt 3 ustawy');
 const costOfWorks = inColumn('cost', 'Koszt uzyskania przychodu według art. 22 ust. 9 pkt 3 ustawy');
 const costOfRights = inColumn('cost', 'Koszt uzyskania przychodu');

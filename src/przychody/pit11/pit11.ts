@@ -4,14 +4,13 @@ import { NumStepperField } from '#fields/NumStepperField';
 import type { PageContent, PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
-import { Config } from '#settings/Config';
 import { T } from '#texts/T';
-import { DeviceUtil } from '#util/DeviceUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { askTogether } from '../askTogether';
 import { listCostKinds, NOT_EMPLOYED } from '../costKinds';
 import { DPit11R2022Formularz } from '../DPit11R2022Formularz';
 import { DPit11R2022Kreator } from '../DPit11R2022Kreator';
+import { FORM, hasRoomForForm, LIST, view } from '../formView';
 import {
   exemptOfOthers,
   exemptOfYoung,
@@ -27,11 +26,6 @@ import { findDoubts, findExcess } from './findDoubts';
 import { checkForeignPension, settleForeignPension } from './foreignPension';
 import { article } from './listRows';
 
-const [FORM, LIST] = ['1', '2'];
-const VIEWS = [
-  { id: FORM, label: 'Widok formularza' },
-  { id: LIST, label: 'Widok kreatora' },
-];
 const isForm = ({ data }: Pit11Page) => data.view === FORM;
 
 /** One PIT-11: what one payer paid. */
@@ -57,14 +51,7 @@ export const pit11: PageContent<DanePrzychody> = {
       from: '2022',
       when: ({ data }) => data._temporary,
     },
-    {
-      name: 'view',
-      type: FieldTypes.RADIO_GROUP,
-      label: 'Rodzaj widoku',
-      required: true,
-      props: { dataProvider: VIEWS, horizontal: true, modifier: 'nobackground' },
-      when: canShowForm,
-    },
+    { ...view, when: canShowForm },
     { name: 'nazwa', type: FieldTypes.T, label: 'Nazwa pracodawcy (opcjonalnie)' },
     {
       name: 'stosunek_pracy',
@@ -98,9 +85,9 @@ export const pit11: PageContent<DanePrzychody> = {
   save: ({ data }) => settleForeignPension(data),
 };
 
-/** The form is as wide as its paper. The old one is only a list. */
+/** The old form is only a list. */
 function canShowForm(page: Pit11Page): boolean {
-  return !isOldForm(page) && Config.WINDOW_INITIAL_W > 1024 && DeviceUtil.isDesktopOnline();
+  return !isOldForm(page) && hasRoomForForm();
 }
 
 /** The version of the form that the payer filled in. */
