@@ -263,7 +263,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
         {isLate && toPay > 0 && (
           <InlineNotifyItem
             type={InlineNotifyItem.TYPE_WARNING}
-            content="Termin zapłaty tego podatku już minął. Dolicz do niego odsetki za zwłokę."
+            content="Termin zapłaty tego podatku już minął. Do niezapłaconej kwoty dolicz odsetki za zwłokę."
           />
         )}
         {owesSolidarityLevy && (
