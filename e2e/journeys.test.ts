@@ -82,7 +82,7 @@ test('a filed return is corrected', async () => {
   await send(page, look);
   await waitForReceipt(page, look);
 
-  await page.getByText('PIT-37 Jan Łoś').click();
+  await page.getByRole('grid').getByText('PIT-37 Jan Łoś').click();
   await look(page);
   await page.getByRole('button', { name: 'Utwórz kopię/korektę' }).click();
   const wizard = new Wizard(page, () => look(page));

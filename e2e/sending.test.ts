@@ -210,19 +210,18 @@ test('who has filed for the year already is led to a correction, which tells its
   await send(await open());
   const page = await open();
   await send(page);
-  const next = page.getByRole('button', { name: 'Pokaż informację' });
+  const next = page.getByRole('button', { name: 'Popraw wpisane dane' });
   while (!(await next.isVisible())) {
     await page.clock.fastForward(ROUND);
     await page.waitForTimeout(300);
   }
   await next.click();
-  await page.getByRole('button', { name: 'Popraw wpisane dane' }).click();
   await page.getByText('korekta zeznania', { exact: true }).click();
   const wizard = new Wizard(page);
   await wizard.goTo('podsumowanie');
   await page.getByText('To jest korekta zeznania').waitFor();
   await send(page);
-  await page.getByText('PIT-37 korekta Jan Łoś').waitFor();
+  await page.getByRole('grid').getByText('PIT-37 korekta Jan Łoś').waitFor();
   const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
   while (!(await receipt.isVisible())) {
     await page.clock.fastForward(ROUND);

@@ -43,7 +43,7 @@ const { STYLE_ERROR } = MessageStyle;
 const NOT_GIVEN = 'Nie podano';
 
 /** Sends a declaration without a signature: the person looks the data over that authorise it and adds an earlier income. */
-export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContentProps, { enabled: boolean }> {
+export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContentProps, { isSending: boolean }> {
   private readonly _form = createRef<BaseForm>();
   private readonly _mail = createRef<ReceiptMail>();
   private _settings: EdeklaracjeSettings | null = null;
@@ -51,7 +51,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
   private _isSending = false;
 
   override getInitialState() {
-    return { enabled: true };
+    return { isSending: false };
   }
 
   override _updateProps({ kreator, settings }: Readonly<EdeklaracjeSendContentProps>): void {
@@ -72,6 +72,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
   override render(): ReactNode {
     const { _settings: settings } = this;
     const { dontShowXmlButton, form } = this.props;
+    const { isSending } = this.state;
     if (!settings) return null;
     if (!settings.isValidOsobaFizyczna()) {
       return (
@@ -98,11 +99,12 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
         )}
         <div className="buttons">
           {!DeviceUtil.canRunAssistant() && (
-            <Button className="mainButton" modifier="cta big" disabled={!this.state.enabled} onClick={() => void this.commit()}>
-              <Icon icon={Icons.EDEKLARACJA_WHITE} />
-              Wyślij e-Deklarację
+            <Button className="mainButton" modifier="cta big" onClick={() => void this.commit()}>
+              <Icon icon={isSending ? Icons.LOADING : Icons.EDEKLARACJA_WHITE} spin={isSending} modifier="white" />
+              {isSending ? 'Wysyłam...' : 'Wyślij e-Deklarację'}
             </Button>
           )}
+          <p role="status">{isSending && 'Wysyłam deklarację do urzędu. To może potrwać minutę.'}</p>
           {!dontShowXmlButton && (
             <Button modifier="quiet" onClick={this.showXML}>
               Zobacz XML e-Deklaracji
@@ -205,7 +207,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
 
   private _setSending(isSending: boolean): void {
     this._isSending = isSending;
-    if (!this.disposed) this.setState({ enabled: !isSending });
+    if (!this.disposed) this.setState({ isSending });
   }
 
   private _validate(): boolean {
@@ -219,10 +221,9 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
     fields.commitInputs();
     const income = fields.getFieldByName('kwotaPoprzedniRok')!;
     if (income.validate().length || !income.getFormattedValue()) {
-      const what = `kwotę przychodu za rok ${EdeklaracjeUtil.getPrzychodRok()}`;
-      income.showValidationError(`Podaj ${what}`);
-      const message = `Do wysyłki e-Deklaracji potrzebne jest podanie ${what.replace('kwotę', 'kwoty')}. Jeśli nie uzyskałeś przychodu za ten rok - wpisz 0.`;
-      Dialogs.alert(message, { title: T.error, style: STYLE_ERROR });
+      const year = EdeklaracjeUtil.getPrzychodRok();
+      income.showValidationError(`Podaj kwotę przychodu za rok ${year}. Jeśli nie było przychodu, wpisz 0`);
+      income.focus();
       return false;
     }
     if (form?.getSendType() === DBFormDef.SEND_INTERNET_WAIT) {

@@ -5,6 +5,7 @@ import { FaultVO } from '#lib/FaultVO';
 import { PopoverOptionsVO } from '#ui/PopoverOptionsVO';
 import { PopupManager } from '#ui/PopupManager';
 import { SendUPODialog } from './SendUPODialog';
+import { tellNews } from './tellNews';
 
 /** Shows that the receipt of a form has come. */
 export class FormEdeklShowSendUPOAction extends BaseAction<FormEdeklShowSendUPOActionVO> {
@@ -17,6 +18,8 @@ export class FormEdeklShowSendUPOAction extends BaseAction<FormEdeklShowSendUPOA
     await loadDocument(form);
     const dialog = <SendUPODialog form={form} onClose={onClose} />;
     const options = Object.assign(PopoverOptionsVO.ofElement(dialog), { addBefore: true });
-    PopupManager.instance?.addOverlay(dialog, null, 'sendUPODialog', options);
+    tellNews(`Urząd potwierdził odbiór deklaracji ${form.title}`, 'Pokaż potwierdzenie', () =>
+      PopupManager.instance?.addOverlay(dialog, null, 'sendUPODialog', options),
+    );
   }
 }

@@ -69,7 +69,8 @@ test.each<[mail: string, others: Partial<MailSettings>, props: Partial<RODO['pro
   show(mail, others, props);
   expect(await form.current!.validateAndCheck()).toBe(isRight);
   expect(requests.some((request) => request.startsWith('update'))).toBe(isRight && props.requiredDane !== false);
-  expect(Dialogs.alert).toHaveBeenCalledTimes(isRight ? 0 : 1);
+  const isTold = () => Boolean(document.querySelector('.errorInfo:not(:empty)') || vi.mocked(Dialogs.alert).mock.calls.length);
+  await expect.poll(isTold).toBe(!isRight);
 });
 
 test('without an answer of the service nothing is sent, and the next try asks again', async () => {

@@ -2,19 +2,22 @@ import { Fragment } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import type { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { KreatorUtil } from '#pit/KreatorUtil';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { DataFormatter } from '#util/DataFormatter';
 import { DeviceUtil } from '#util/DeviceUtil';
 
-const { FORM_PREVIEW, PDF_DISK, PDF_MAIL, PRINTER } = ActionsTypes;
+const { FORM_PREVIEW, PDF_DISK, PDF_MAIL, PRINTER, TRANSFER_PREVIEW } = ActionsTypes;
 
 const BUTTONS: [label: string, icon: string, action: string][] = [
   ['Zobacz deklarację z UPO', Icons.PREVIEW, FORM_PREVIEW],
   ['Wydrukuj deklarację z UPO', Icons.PRINT, PRINTER],
   ['Pobierz PDF z UPO', Icons.DOWNLOAD, PDF_DISK],
   ['Wyślij PDF z UPO', Icons.EMAIL, PDF_MAIL],
+  ['Zobacz dane do przelewu', Icons.CASH, TRANSFER_PREVIEW],
 ];
 
 interface ReceiptProps {
@@ -25,12 +28,18 @@ interface ReceiptProps {
 /** That a form has been filed, as one would keep it: which one, when and under which number; and what can be done with it. */
 export function Receipt({ form, onAction }: ReceiptProps) {
   const receipt = form.getSubformByType(DBFormDef.EDEKLARACJE_UPO_ID) as { upo_id?: string; upo_data?: string } | null;
+  const dane = form.extraData as DaneKreatora | null;
   const facts = [
     ['Deklaracja', form.title],
     ['Data wpłynięcia', DataFormatter.getDefaultDateView(new Date(receipt?.upo_data ?? ''))],
     ['Numer referencyjny', receipt?.upo_id],
+    ['Do zapłaty', dane && taxDue(dane)],
   ];
-  const buttons = BUTTONS.filter(([, , action]) => action !== PRINTER || DeviceUtil.isDesktopNotIE());
+  const isOffered: Record<string, unknown> = {
+    [PRINTER]: DeviceUtil.isDesktopNotIE(),
+    [TRANSFER_PREVIEW]: dane?.podatnikDane.KodUrzedu && taxDue(dane),
+  };
+  const buttons = BUTTONS.filter(([, , action]) => isOffered[action] ?? true);
   return (
     <section className="Receipt button-rows">
       <dl>
@@ -51,4 +60,15 @@ export function Receipt({ form, onAction }: ReceiptProps) {
       ))}
     </section>
   );
+}
+
+/** Who has filed may still have to pay. A correction says what is due in all, some of which may be paid. */
+function taxDue(dane: DaneKreatora): string {
+  const sum = Math.abs(dane.suma_do_zaplaty_zwrotu(true));
+  if (!sum) return '';
+  const amount = DataFormatter.formatCurrencyNumber(sum);
+  if (Number(dane.CelZlozenia) === 2) return `${amount} (razem z kwotą już wpłaconą)`;
+  return KreatorUtil.czyKoniecWypelniania(dane.Rok!)
+    ? `${amount} z odsetkami za zwłokę: termin już minął`
+    : `${amount} do 30 kwietnia ${Number(dane.Rok) + 1} r.`;
 }

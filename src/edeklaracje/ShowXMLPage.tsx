@@ -24,6 +24,7 @@ import { HRule } from '#ui/HRule';
 import { Icon } from '#ui/Icon';
 import { MessageStyle } from '#ui/MessageStyle';
 import { BrowserUtil } from '#util/BrowserUtil';
+import { mendSent } from './mendSent';
 import { Receipt } from './Receipt';
 import { RODO } from './RODO';
 import { userMail } from './userMail';
@@ -96,10 +97,7 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
             {status > 0 && <b>{status}</b>} {info.label}
           </div>
         </div>
-        <p>
-          {statusOpis}
-          {status === DUPLICATE && `. ${T.edeklaracjeStatus411}`}
-        </p>
+        <p>{status === DUPLICATE ? T.edeklaracjeStatus411 : statusOpis}</p>
         <HRule />
       </>
     );
@@ -193,10 +191,8 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
   };
 
   private _reopen(step: string): void {
-    const { form } = this.state;
-    if (form.extraData) form.settings.unfinishedStep = step;
     this.close();
-    setTimeout(() => AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, form)), PAGE_GOES);
+    setTimeout(() => mendSent(this.state.form, step), PAGE_GOES);
   }
 
   readonly copyXml = async (): Promise<void> => {

@@ -1,8 +1,5 @@
-import { ActionsTypes } from '#actions/ActionsTypes';
-import { AppController } from '#actions/AppController';
 import { BaseAppActions } from '#actions/BaseAppActions';
 import { FormActions } from '#actions/FormActions';
-import { FormActionVO } from '#actions/vo/FormActionVO';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { EdeklaracjeUtil } from '#data/EdeklaracjeUtil';
 import { AppDispatcher } from '#event/AppDispatcher';
@@ -24,9 +21,12 @@ import { StringUtil } from '#util/StringUtil';
 import { askGateway, gatewayAddress } from './askGateway';
 import { updateForm, updateSettings } from './formStatus';
 import { documentUPOXML, fileRead } from './gatewayMessages';
+import { mendSent } from './mendSent';
 import { ports } from './ports';
 import { addReceipt, isReceiptOf } from './receipt';
+import { SendingNews } from './SendingNews';
 import { SendSystemNotification } from './SendSystemNotification';
+import { tellNews } from './tellNews';
 
 const { getStatusType, STATUS_ERROR, STATUS_PENDING } = EdeklaracjeStatuses;
 const ACCEPTED = 200;
@@ -88,23 +88,39 @@ function takeReceipt(form: DBForm, record: EdeklaracjeHistoryRecord, about: Reco
   );
 }
 
-async function offerCorrection(form: DBForm, about: Record<string, unknown>): Promise<void> {
+function offerCorrection(form: DBForm, about: Record<string, unknown>): void {
   BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_EDEKLARACJE_UPDATE, form, about);
   const question = `Nieprawidłowa wartość kwoty przychodu za ${EdeklaracjeUtil.getPrzychodRok()} rok lub błąd w danych autoryzacyjnych.`;
-  const corrects = await Dialogs.confirm(question, {
+  const options = {
     title: `Błąd wysyłki ${WRONG_INCOME}`,
     ok: 'Popraw wpisane dane',
     no: 'Więcej informacji',
     style: MessageStyle.STYLE_ERROR,
+  };
+  tellRefusal(form, async () => {
+    const corrects = await Dialogs.confirm(question, options);
+    if (corrects) setTimeout(() => mendSent(form), 500);
+    else if (corrects === false) BaseAppActions.show414Page();
   });
-  if (corrects) setTimeout(() => AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, form)), 500);
-  else if (corrects === false) BaseAppActions.show414Page();
 }
 
-async function tellError(form: DBForm, status: number): Promise<void> {
+/** Who has filed already is led to the page that makes a correction of the return; what else went wrong has a page of its own. */
+function tellError(form: DBForm, status: number): void {
+  const isDuplicate = status === DUPLICATE;
   const description = StringUtil.cutChars(form.meta_header.edekl!.statusOpis);
-  const explanation = status === DUPLICATE ? `. ${T.edeklaracjeStatus411}` : '';
-  const message = `Nie udała się wysyłka e-Deklaracji, sprawdź powód błędu i wyślij ponownie e-Deklarację lub wydrukuj i wyślij deklarację pocztą. Błąd: ${status} ${description}${explanation}`;
-  const options = { title: T.information, ok: 'Pokaż informację', no: T.cancel, html: false, style: MessageStyle.STYLE_ERROR };
-  if (await Dialogs.confirm(message, options)) FormActions.showXML(form);
+  const message = isDuplicate
+    ? T.edeklaracjeStatus411
+    : `Nie udała się wysyłka e-Deklaracji, sprawdź powód błędu i wyślij ponownie e-Deklarację lub wydrukuj i wyślij deklarację pocztą. Błąd: ${status} ${description}`;
+  const ok = isDuplicate ? 'Popraw wpisane dane' : 'Pokaż informację';
+  const options = { title: `Błąd wysyłki ${status}`, ok, no: T.cancel, html: false, style: MessageStyle.STYLE_ERROR };
+  tellRefusal(form, async () => {
+    if (!(await Dialogs.confirm(message, options))) return;
+    if (isDuplicate) mendSent(form, 'sposob-opodatkowania');
+    else FormActions.showXML(form);
+  });
+}
+
+/** Once: who looks at the list reads it there. */
+function tellRefusal(form: DBForm, tell: () => void): void {
+  if (!SendingNews.tellsOf(form)) tellNews(`Urząd nie przyjął deklaracji ${form.title}`, 'Zobacz dlaczego', tell);
 }

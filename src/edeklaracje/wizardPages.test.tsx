@@ -40,7 +40,7 @@ test('a typed income outlives a new drawing of the page, is asked for when missi
   const { render } = mount(<KreatorEdeklaracjeSendPage kreator={kreator} />);
 
   await press('Wyślij e-Deklarację');
-  expect(vi.mocked(Dialogs.alert).mock.lastCall![0]).toContain('potrzebne jest podanie kwoty przychodu za rok 2022');
+  await expect.element(page.getByText('Podaj kwotę przychodu za rok 2022')).toBeVisible();
   const income = page.getByLabelText('Przychód za rok 2022');
   await income.fill('1234,5');
   // Until the field is left the return still has what was there before.
@@ -48,7 +48,7 @@ test('a typed income outlives a new drawing of the page, is asked for when missi
   render(<KreatorEdeklaracjeSendPage kreator={kreator} />);
   await expect.element(income).toHaveValue('1234,5');
   await press('Wyślij e-Deklarację');
-  await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click({ force: true });
+  await page.getByRole('button', { name: 'Wysyłam' }).click();
   expect(send).toHaveBeenCalledOnce();
   expect(settings.kwotaPoprzedniRok).toBe(1234.5);
   expect(kreator.dane.kwotaPoprzedniRok).toBe(1234.5);

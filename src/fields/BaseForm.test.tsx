@@ -165,7 +165,7 @@ test('Enter in a long text begins a line and submits nothing', async () => {
   expect(onSubmit).not.toHaveBeenCalled();
 });
 
-test('an alert lists the first twenty errors and leads to the first faulty field; all fields are marked', async () => {
+test('errors stand at their fields and the first one has the focus; an alert lists the first twenty when there is more to say', async () => {
   const alert = vi.spyOn(Dialogs, 'alert').mockResolvedValue();
   const names = Array.from({ length: 25 }, (_, index) => `p${index}`);
   const fields = names.map((name) => <TextInputField key={name} name={name} label={`Pole <b>${name}`} required />);
@@ -174,7 +174,10 @@ test('an alert lists the first twenty errors and leads to the first faulty field
   expect(alert).not.toHaveBeenCalled();
   await expect.poll(errors).toEqual(['', ...Array(24).fill(T.fieldRequired)]);
 
-  const [first] = form.validate();
+  const [first, ...others] = form.validate();
+  await expect.poll(() => document.activeElement?.id).toBe(inputs()[1].id);
+  expect(alert).not.toHaveBeenCalled();
+  form.showValidationErrors([first, ...others, 'Brak przychodów']);
   expect([first.name, first.label, first.msg]).toEqual(['p1', 'Pole <b>p1', T.fieldRequired]);
   const [message, options] = alert.mock.calls[0];
   expect(options?.title).toBe('Znaleziono błędy');

@@ -158,7 +158,7 @@ export class BaseForm extends Component<BaseFormProps> {
     return errors;
   }
 
-  /** The alert leads to the first faulty field. */
+  /** What is wrong stands at the fields, and the first of them gets the focus. An alert lists it only when there is more to say. */
   static showValidationErrors(errors: (FormErrorVO | string)[], fields: Fields = {}, alert = true): void {
     if (!errors.length) return;
     const list = errors.map((error) => (typeof error === 'string' ? new FormErrorVO(error) : error));
@@ -168,7 +168,8 @@ export class BaseForm extends Component<BaseFormProps> {
     const first = list.map(fieldOf).find(Boolean);
     // Once the alert has given the focus back.
     const lead = () => setTimeout(() => TabSequence.focusField(first), 10);
-    showErrorSummary(firstErrors(list, BaseForm.MAX_VALIDATION_ERRORS)).then(lead);
+    if (list.every(fieldOf)) lead();
+    else showErrorSummary(firstErrors(list, BaseForm.MAX_VALIDATION_ERRORS)).then(lead);
   }
 
   override render() {

@@ -281,7 +281,7 @@ export class BaseKreatorController extends EventDispatcher {
       .map(({ help, label, menuLabel, url }) => ({ url: this.routeOf(url), label, help, menuLabel }));
   }
 
-  protected routeOf(url: string): string {
+  routeOf(url: string): string {
     return `${this.viewName}/${url}`;
   }
 

@@ -74,13 +74,14 @@ test('Next leads on when the form and the page have nothing to say against it', 
   expect(button('Cofnij')).toBeUndefined();
 
   page.commitStep();
-  await expect.poll(() => alert.mock.calls.length).toBe(1);
+  await expect.poll(() => document.querySelector('.errorInfo:not(:empty)')).toBeTruthy();
+  expect(alert).not.toHaveBeenCalled();
   page.record.nazwa = 'Jan';
   page.record.notifyChange('nazwa');
   await expect.poll(() => document.querySelector('input')!.value).toBe('Jan');
   page.pageError = 'Podaj dochód';
   page.commitStep();
-  await expect.poll(() => alert.mock.calls.length).toBe(2);
+  await expect.poll(() => alert.mock.calls.length).toBe(1);
   expect(goForward).not.toHaveBeenCalled();
 
   page.pageError = null;

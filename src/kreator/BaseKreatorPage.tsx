@@ -6,6 +6,7 @@ import type { SimpleEvent } from '#event/SimpleEvent';
 import type { BaseForm } from '#fields/BaseForm';
 import type { FormErrorVO } from '#fields/FormErrorVO';
 import type { Osoba } from '#pit/OsobaRozliczenia';
+import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
@@ -184,7 +185,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     }, 1);
   };
 
-  _commitStep(): void {
+  _commitStep(goOn: () => void = this.goForward): void {
     const form = this._formRef.current;
     const errors = form ? this._findErrors(form) : [];
     if (errors.length) {
@@ -196,11 +197,11 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     }
     const remark = this.content?.remarks?.(this._contentContext!).find(({ id }) => !this._contentContext!.asked.has(id));
     if (remark) {
-      this._askRemark(remark);
+      this._askRemark(remark, goOn);
       return;
     }
     this.content?.save?.(this._contentContext!);
-    this.goForward();
+    goOn();
   }
 
   /** Data that the person leaves for later are not missed; once nothing is missing, they are there. */
@@ -215,7 +216,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   }
 
   /** Leads back to the field, or on to the next doubt or the next page. */
-  private async _askRemark({ ask, correct, field, id, question }: Remark<any>): Promise<void> {
+  private async _askRemark({ ask, correct, field, id, question }: Remark<any>, goOn: () => void): Promise<void> {
     const { asked } = this._contentContext!;
     let goesOn: boolean | null;
     if (ask) {
@@ -231,13 +232,27 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
       return;
     }
     asked.add(id);
-    this._commitStep();
+    this._commitStep(goOn);
   }
 
   readonly goForward = (): void => {
     if (this.props.modal) this.close(true);
     else this.kreator.goForward();
   };
+
+  /** Whoever comes from the summary to mend a figure is there again in one press, also where no menu stands beside the page. */
+  private _renderWayToSummary(): ReactNode {
+    const { kreator } = this;
+    if (this.props.modal || DeviceUtil.isDesktopOnline() || this.isForwardQuiet()) return null;
+    const summary = kreator?.currentMenuSteps?.find(({ url }) => url === kreator.routeOf('podsumowanie'));
+    if (!summary || summary.url === AppRouter.currentRoute) return null;
+    const go = () => this._commitStep(() => kreator.goToStepUrl(summary.url));
+    return (
+      <Button className="summaryButton" modifier="outline" disabled={this.state.workingHard} onClick={() => setTimeout(go, 1)}>
+        Wróć do podsumowania
+      </Button>
+    );
+  }
 
   readonly goBackward = (): void => {
     if (this.props.modal) this.close(false);
@@ -335,6 +350,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
             )}
           </Button>
         )}
+        {this._renderWayToSummary()}
         {(modal || !this.kreator?.isFirstStep()) && (
           <Button className="backwardButton" modifier="quiet" disabled={workingHard} onClick={this.goBackward}>
             {(!modal || this.showBackButtonIcon) && <Icon icon={Icons.CHEVRON_LEFT} size={18} />}

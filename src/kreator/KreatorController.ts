@@ -91,6 +91,8 @@ export class KreatorController extends BaseKreatorController {
   private readonly _copyTimer = new CopyTimer(() => this._writeCopy());
   /** The step of an entry that was being added when the browser went; its page opens again over the one beneath. */
   private _addedStep: string | null = null;
+  /** How far the return had come of which this one is a copy. */
+  private _copied: { finished: boolean; shown: string[] } | null = null;
   /** Whether the figures of the summary are those of the return, and whether the user has seen them. */
   private _summary: 'due' | 'computed' | 'seen' = 'due';
 
@@ -119,6 +121,8 @@ export class KreatorController extends BaseKreatorController {
       this.dane = form.extraData!;
       if (korekta) {
         this.dane = copyOf(this.dane, mayBeFiled(form));
+        const { finished, shownSteps } = form.settings;
+        this._copied = { finished, shown: shownSteps?.split(' ') ?? [] };
         // A correction becomes a document of its own with the first step.
         this.form = null;
       }
@@ -160,7 +164,15 @@ export class KreatorController extends BaseKreatorController {
     this._addedStep = this.form?._addedStep ?? null;
     this.refreshSteps();
     if (unfinishedStep) this._resume(unfinishedStep, shownSteps ? shownSteps.split(' ') : null);
+    else if (this._copied) this._beginCopy(this._copied);
     else this.goForward();
+  }
+
+  /** A correction begins at the first page, and the menu leads to all that was shown of the return. */
+  private _beginCopy({ finished, shown }: NonNullable<KreatorController['_copied']>): void {
+    const pages = this.kroki.source.filter((step) => !isModal(step) && !step.edek).map(({ url }) => url);
+    const known = finished && !shown.length ? pages : shown;
+    this.leadTo(() => this.position.resume(pages[0], [...known.filter((url) => url !== pages[0]), pages[0]]));
   }
 
   private _resume(url: string, shown: string[] | null): void {

@@ -10,9 +10,11 @@ import { BriskoStats } from '#log/BriskoStats';
 import { DBForm } from '#model/DBForm';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { pitRecordTypes } from '#pit/recordTypes';
 import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Dialogs } from '#ui/Dialogs';
+import { XMLUtil } from '#util/XMLUtil';
 import { KreatorController } from './KreatorController';
 import { putIntoForm } from './putIntoForm';
 
@@ -163,6 +165,22 @@ test('another time the wizard goes on as if nobody had left it, also at a page t
     return open();
   };
   expect([reopen('ulgi/internet'), reopen('dane/podatnik')]).toEqual(['inne-informacje', 'przychody/podatnik/podsumowanie']);
+});
+
+test('a correction begins at the first page, and its menu leads to all that was shown of the return', () => {
+  Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes, { 'mx.collections.ArrayCollection': SimpleCollection });
+  const dane = begin();
+  goTo('podsumowanie');
+  const menu = wizard.currentMenuSteps;
+  const form = putIntoForm(dane, null, 'podsumowanie', wizard['position'].shown);
+  wizard.dispose();
+  AppRouter.currentRoute = null;
+  wizard = new KreatorController(form, true, false, false, '2023');
+  wizard.saveForLater = () => {};
+  wizard['_start2']();
+  expect([open(), wizard.currentMenuSteps]).toEqual(['sposob-opodatkowania', menu]);
+  wizard.goForward();
+  expect(open()).toBe('dane/podatnik');
 });
 
 test('a page that old figures ask for is not shown', () => {

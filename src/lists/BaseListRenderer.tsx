@@ -235,6 +235,7 @@ export class BaseListRenderer<T = any, P = object> extends ViewComponent<BaseLis
       <>
         <TablePart as="gridcell" className="center">
           <div className="column-content">{title || (column && this.renderColumnContent(column))}</div>
+          {this.renderAttributes()}
         </TablePart>
         {right && (
           <TablePart as="gridcell" className="right">

@@ -44,6 +44,18 @@ export class DBFormItemRenderer extends BaseItemRenderer<DBForm> {
     );
   }
 
+  /** Where there is no column for it, the row says in words how the sending stands. */
+  override _addCustomAttributes(attributes: ReactNode[]): void {
+    const { data: form, displayColumns } = this.props;
+    if (displayColumns?.[1] || !form.meta_header.edekl) return;
+    const { color, id, label } = EdeklaracjeStatuses.getStatusInfoByType(form.temp_edeklaracjaStatusType)!;
+    attributes.push(
+      <span key={id} style={{ color }}>
+        {label}
+      </span>,
+    );
+  }
+
   override renderColumnContent(column: ColumnDefVO): ReactNode {
     const props = column.type === ColumnTypes.status ? getStatusProps(this.props.data) : null;
     return ItemDefinitions.getColumnRenderer(column, this.props.data, props);

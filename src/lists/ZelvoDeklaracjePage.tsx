@@ -2,6 +2,7 @@ import { cloneElement, type ReactElement, type ReactNode } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { Actions } from '#core/Actions';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
+import { SendingNews } from '#edeklaracje/SendingNews';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
@@ -65,6 +66,7 @@ export class ZelvoDeklaracjePage extends BaseListPage {
     return (
       <>
         <ProfileYearChooser />
+        <SendingNews />
         <ZelvoListPageTempAlert />
         {this.renderList()}
         <ZelvoDowolneOPP />

@@ -4,10 +4,9 @@ import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import type { DBForm } from '#model/DBForm';
-import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
-import { PopupManager } from '#ui/PopupManager';
+import { isAtWork } from '#ui/isAtWork';
 import { safeParseInt } from '#util/conversions';
 import { MathUtil } from '#util/MathUtil';
 import { type RatingKind, RatingService } from './RatingService';
@@ -30,7 +29,8 @@ export class BriskoRatingService {
 
   /** The receipt of a return has been seen, and the work is done. */
   static offerAfterReceipt(form: DBForm): void {
-    if (BriskoRatingService.wasOffered || isAtWork()) return;
+    // Whoever has gone on to something else is left in peace, and where there is no room nothing is offered.
+    if (BriskoRatingService.wasOffered || isAtWork() || window.innerHeight < MIN_HEIGHT) return;
     // That the return is safe comes first, the rest when that is settled.
     if (!BriskoRatingService.wasDriveOffered && KavelDriveManager.isOffered()) {
       BriskoRatingService.wasDriveOffered = true;
@@ -70,14 +70,6 @@ export class BriskoRatingService {
     if (!countShowing(ADVERT_PATRONITE_SHOWN, force)) return;
     BriskoActions.showBusinessAdvert(BusinessAdvertTypes.PATRONITE, ADVERT_PATRONITE_SHOWN, data);
   }
-}
-
-/** Whoever has gone on to something else is left in peace, and where there is no room nothing is offered. */
-function isAtWork(): boolean {
-  const { currentPopups, currentWait, numOverlays } = PopupManager.instance!;
-  const isInField = document.activeElement?.matches('input, select, textarea');
-  const hasDialog = currentPopups.length || currentWait || numOverlays;
-  return Boolean(hasDialog || isInField || AppRouter.includesView(['editor', 'kreator']) || window.innerHeight < MIN_HEIGHT);
 }
 
 function countOf(key: string): number {

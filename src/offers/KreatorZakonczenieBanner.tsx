@@ -15,7 +15,9 @@ interface KreatorZakonczenieBannerProps {
   button: string;
   onAccept: () => void;
   /** Never to be asked again. */
-  onRefuse: () => void;
+  onRefuse?: () => void;
+  /** It stays until it is answered, wherever the user goes. */
+  stays?: boolean;
 }
 
 /**
@@ -33,7 +35,7 @@ export class KreatorZakonczenieBanner extends BasePopover<KreatorZakonczenieBann
 
   override componentDidMount(): void {
     super.componentDidMount();
-    AppDispatcher.addEventListener(AppEvent.APP_ROUTE_CHANGE, this.cancel, this);
+    if (!this.props.stays) AppDispatcher.addEventListener(AppEvent.APP_ROUTE_CHANGE, this.cancel, this);
   }
 
   private _answer(answer: () => void): void {
@@ -54,9 +56,11 @@ export class KreatorZakonczenieBanner extends BasePopover<KreatorZakonczenieBann
           {button}
         </Button>
         <div className="offer-refusals">
-          <Button className="buttonLightGrey" modifier="quiet" onClick={() => this._answer(onRefuse)}>
-            Nie pokazuj więcej
-          </Button>
+          {onRefuse && (
+            <Button className="buttonLightGrey" modifier="quiet" onClick={() => this._answer(onRefuse)}>
+              Nie pokazuj więcej
+            </Button>
+          )}
           <Button className="buttonLightGrey" modifier="quiet" onClick={this.cancel}>
             {labels.close}
           </Button>

@@ -170,6 +170,10 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
   /** Who has signed may think that all is done. */
   override async cancel(): Promise<void> {
     const { isWorking, settings, tab } = this.state;
+    if (EdeklaracjeService.PENDING && isWorking) {
+      Dialogs.showNotify('Deklaracja jest właśnie wysyłana do urzędu. Poczekaj chwilę na odpowiedź.');
+      return;
+    }
     if (tab !== SIGNING || isWorking || !settings?.sendEpodpis) {
       super.cancel();
       return;
