@@ -45,6 +45,16 @@ test('a first visitor is asked; what he allows is kept and passed on', async () 
   expect(event).toEqual({ event: 'cookie_consent_update' });
 });
 
+test('a consent names those who receive the data, with their policies', async () => {
+  page.installation = { cookiePartners: { st_storage: { 'Licznik stron': 'https://licznik.example/cookies' } } };
+  await new Consent().start();
+  page.installation = undefined;
+  const [analytics, advertising] = ['st', 'ad'].map((box) => document.getElementById(`${box}_storage_partners`)!);
+  expect([analytics.hidden, advertising.hidden]).toEqual([false, true]);
+  const link = analytics.querySelector('a')!;
+  expect([link.textContent, link.href]).toEqual(['Licznik stron', 'https://licznik.example/cookies']);
+});
+
 test('who has chosen is not asked again, but may change his mind', async () => {
   await new Consent().start();
   click('cookie-accepted-all');

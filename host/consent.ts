@@ -56,6 +56,14 @@ export class Consent {
     const advertising = find<HTMLInputElement>('#ad_storage');
     if (this.logo) Object.assign(find('#cookie-logo'), { src: this.logo.src, alt: this.logo.alt });
 
+    for (const [box, partners] of Object.entries(page.installation?.cookiePartners ?? {})) {
+      const list = find(`#${box}_partners`);
+      list.hidden = false;
+      for (const [textContent, href] of Object.entries(partners)) {
+        list.append(' ', Object.assign(document.createElement('a'), { href, target: '_blank', textContent }));
+      }
+    }
+
     const show = (view: HTMLElement) => {
       description.hidden = view !== description;
       form.hidden = view !== form;

@@ -27,6 +27,8 @@ interface Page {
     sites?: { zelvo?: string; forms?: string };
     secure?: { zelvo?: string; forms?: string };
     editions?: Record<string, { site: string; partner: string }>;
+    /** Who receives what visitors allow, with the addresses of their policies, by the box that allows it. */
+    cookiePartners?: { st_storage?: Record<string, string>; ad_storage?: Record<string, string> };
   };
   /** The page runs inside the phone shell, which says so itself. */
   NATIVE_SHELL?: boolean;
