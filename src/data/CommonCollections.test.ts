@@ -43,7 +43,7 @@ test.each([
   ['defUrzedyCelne', 100, 'lublin', 'Oddział Celny w Lublinie'],
   ['defStarostwa', 314, 'zakopane', 'Starostwo Powiatowe w Zakopanem'],
   ['defStanCywilny', 8, 'zon', 'żonaty'],
-  ['defBanki', 20, 'narodowy', 'Narodowy Bank Polski'],
+  ['defBanki', 74, 'narodowy', 'Narodowy Bank Polski'],
   ['defObywatelstwo', 180, 'ukr', 'ukraińskie'],
   ['defKrajeTravelo', 7, 'niem', 'Niemcy'],
   ['defMiary', 9, 'szt', 'szt.'],
