@@ -63,7 +63,8 @@ export function EditorTopBar({ store }: { store: BriskoEditorStore }) {
   const [bar, size] = useBarSize();
   const { form, selectedIndex, view } = store.state;
   const formDef = form!.getFormDef(selectedIndex);
-  const inSteps = view.viewType === FormViewVO.VIEW_TYPE_WIZARD;
+  // A form without steps stands on its pages beside one that has them.
+  const inSteps = view.viewType === FormViewVO.VIEW_TYPE_WIZARD && formDef?.hasWizard();
   const zoom = inSteps ? [] : [APP_EDITOR_ZOOM_OUT, APP_EDITOR_ZOOM_IN];
   const ofView = [APP_EDITOR_DESIGN, ...otherView(formDef, view), ...zoom, APP_SHOW_FORM_INFO, APP_EDITOR_CLOSE];
   const onAction = ({ data, id }: MenuItemVO) => runEditorAction(store, id!, data);

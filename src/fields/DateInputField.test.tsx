@@ -106,10 +106,12 @@ test('the keyboard opens the calendar, walks in it and comes back; leaving the f
   expect(calendars()).toBe(0);
 });
 
-test('on a phone the calendar comes with the focus, once', async () => {
+test('on a phone, too, the calendar covers the next fields only when it is asked for', async () => {
   vi.mocked(Config.isMobile).mockReturnValue(true);
   mountField({ calendarValue: new Date(2023, 0, 1) });
   await userEvent.click(input());
+  expect(calendars()).toBe(0);
+  await userEvent.keyboard('{ArrowDown}');
   await userEvent.click(page.getByRole('gridcell', { name: '2 stycznia 2023', exact: true }));
   expect([data.dzien, calendars()]).toEqual(['2023-01-02', 0]);
 });

@@ -1,5 +1,4 @@
 import type { FocusEvent, KeyboardEvent, ReactElement, ReactNode } from 'react';
-import { Config } from '#settings/Config';
 import type { DisabledDays } from '#ui/Calendar';
 import { PopupManager } from '#ui/PopupManager';
 import { now } from '#util/clock';
@@ -55,12 +54,6 @@ export class DateInputField extends ParsedField<DateInputFieldProps> {
 
   override _formatValue(value: any): string {
     return DataFormatter.formatInputValue(value, this.props.format);
-  }
-
-  override onFocusIn(event?: FocusEvent): void {
-    const isNew = !this.isFocused;
-    super.onFocusIn(event);
-    if (isNew && Config.isMobile()) this.renderCalendar();
   }
 
   override onFocusOut(event?: FocusEvent): void {

@@ -27,7 +27,7 @@ export class KreatorTwojEpitHome extends BaseKreatorPage {
           i odliczenia oraz wybierz optymalną formę rozliczenia. Obniż Twój podatek i rozlicz e-PIT w Programie Zelvo. Po prostu
           wyślij e-Deklarację PIT a zwrot podatku otrzymasz do 45 dni.
         </p>
-        <Image src={Images.TWOJ_EPIT_HOME_LOADER} width={isWide ? '65%' : '80%'} />
+        <Image src={Images.TWOJ_EPIT_HOME_LOADER} alt="1. Wczytaj, 2. Sprawdź, 3. Wyślij" width={isWide ? '65%' : '100%'} />
       </div>
     );
   }

@@ -9,6 +9,7 @@ import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import type { Period } from '#settings/taxYears';
+import { T } from '#texts/T';
 import { type Person, persons, personsOf } from '../persons';
 import { inheritance, openInheritance, saveInheritance } from './inheritance';
 
@@ -191,6 +192,7 @@ function rowsOf(one: Person): Row {
 /** Deductions that few people have, and attachments that bring pages of their own. */
 export const rareDeductions: PageContent<DaneKreatora> = {
   rows: [
+    { notice: T.nieKazdegoDotyczy, style: 'info' },
     ...persons.map(rowsOf),
     inheritance,
     {

@@ -1,3 +1,4 @@
+import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
@@ -6,6 +7,7 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 
 const MOST = 2;
+const COUNTS = ['liczbaSprawozORealiz', 'liczbaSSER', 'liczbaCertyfRezyd'] as const;
 const SSE_R = '/druk/sse-r-5-rozliczenie-podatku-dochodowego-od-dochodow-osiaganych-z-tytulu-prowadzonej-dzialalnosc';
 const SPR_MT = '/druk/spr-mt-sprawozdanie-o-realizacji-uznanej-metody-ustalania-ceny-transakcyjnej';
 const ADDED = '<strong>Dodano dodatkowy załącznik:</strong>';
@@ -31,8 +33,7 @@ export const furtherAttachments: PageContent<DaneKreatora> = {
       when: ({ dane }) => !dane.czyPIT36L(),
     },
   ],
-  check: ({ dane }) =>
-    Math.max(dane.liczbaSSER, dane.liczbaCertyfRezyd, dane.liczbaSprawozORealiz) > MOST ? [T.liczbaZalacznikow2] : [],
+  check: ({ dane }) => COUNTS.filter((name) => dane[name] > MOST).map((name) => new FormErrorVO(T.liczbaZalacznikow2, name)),
   save({ dane }) {
     if (!dane.czyPIT36()) dane.liczbaSSER = 0;
     const notes = [

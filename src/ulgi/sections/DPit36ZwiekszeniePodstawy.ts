@@ -66,6 +66,7 @@ function isEmpty(page: Page): boolean {
 /** Deductions of earlier years that are taken back, and what is added to the tax. */
 export const additions: PageContent<DaneKreatora> = {
   rows: [
+    { notice: 'Wpisz tylko te kwoty, które Ciebie dotyczą. Pozostałe pola mogą zostać puste.', style: 'info' },
     ...persons.map(personRows),
     {
       block: [
