@@ -13,6 +13,7 @@ const STEPS: KreatorStep[] = [
   { url: 'dane/podatnik', label: 'Dane podatnika' },
   { url: 'przychody/dpit11-1', label: 'PIT-11', modal: true },
   { url: 'ulgi', label: 'Ulgi', modal: true },
+  { url: 'karta', label: 'Karta Dużej Rodziny', active: false },
   { url: 'opp', label: '1,5%' },
   { url: 'edeklaracja', label: 'Wysyłka', modal: true, edek: true },
 ];
@@ -30,6 +31,13 @@ class Wizard extends BaseKreatorController {
 
   protected override prepare(): boolean {
     return this.isStuck;
+  }
+
+  /** Something on the page is not settled. */
+  isHeld = false;
+
+  protected override _checkWorkingHard(): boolean {
+    return !this.isHeld;
   }
 }
 
@@ -51,7 +59,7 @@ beforeEach(() => {
   };
 });
 
-test('Next and Back pass over modal steps, and the menu grows with the way', () => {
+test('Next and Back pass over modal and inactive steps, and the menu grows with the way', () => {
   const way = [shown()];
   for (const move of ['goForward', 'goForward', 'goForward', 'goBackward', 'goBackward', 'goBackward'] as const) {
     wizard[move]();
@@ -74,6 +82,14 @@ test.each([
   wizard.goToStepUrl('opp');
   wizard.goToStepUrl(url, false, null, keepLastNonModal);
   expect(shown()).toBe(expected);
+});
+
+test('a wizard may keep the user on his page', () => {
+  wizard.goToStepUrl('dane/podatnik');
+  wizard.isHeld = true;
+  wizard.goForward();
+  wizard.goBackward();
+  expect(shown()).toBe('kreator-2023/dane/podatnik');
 });
 
 test('the browser leads back, and the wizard goes on from there', () => {

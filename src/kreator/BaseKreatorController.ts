@@ -126,6 +126,11 @@ export class BaseKreatorController extends EventDispatcher {
     return false;
   }
 
+  /** Whether the user may leave the page now, or take the document with him. */
+  protected _checkWorkingHard(): boolean {
+    return true;
+  }
+
   /** Keeps the present state when a page is shown. */
   saveForLater(): void {}
 
@@ -155,6 +160,7 @@ export class BaseKreatorController extends EventDispatcher {
 
   /** Next. */
   goForward(): void {
+    if (!this._checkWorkingHard()) return;
     if (this.workingHard) {
       console.warn('BaseKreatorController', 'Trwa przeliczanie...');
       return;
@@ -164,7 +170,7 @@ export class BaseKreatorController extends EventDispatcher {
 
   /** Back. */
   goBackward(): void {
-    this.leadTo(() => this.position.previous());
+    if (this._checkWorkingHard()) this.leadTo(() => this.position.previous());
   }
 
   /**
@@ -238,7 +244,7 @@ export class BaseKreatorController extends EventDispatcher {
 
   /** Lists the steps anew from the data, with their routes. The user stays where he is. */
   refreshSteps(): void {
-    const steps = this.listSteps();
+    const steps = this.listSteps().filter(({ active = true }) => active);
     this.kroki.source = steps;
     const entries = steps.map(({ comp, label, params, props, url }) => [
       url,
@@ -313,6 +319,7 @@ export class BaseKreatorController extends EventDispatcher {
   }
 
   private _withForm(action: (form: DBForm) => void): void {
+    if (!this._checkWorkingHard()) return;
     this.updateForm();
     action(this.realForm!);
   }

@@ -105,6 +105,17 @@ test('data left for later hold nobody up, and are no longer left once they are t
   expect(record._omitValidation).toBe(false);
 });
 
+test('a simple input is kept in the state of its page', async () => {
+  class Simple extends BaseKreatorPage<object, { mail: string }> {
+    override renderContent(): ReactNode {
+      return <input name="mail" value={this.state.mail ?? ''} onChange={this.onFieldChange} />;
+    }
+  }
+  const { host } = mount(<Simple kreator={wizard} />);
+  type(host.querySelector('input')!, 'jan@example.pl');
+  await expect.poll(() => host.querySelector('input')!.value).toBe('jan@example.pl');
+});
+
 test('while a computation runs the page shows it and takes nothing in', async () => {
   mount(<FormPage kreator={wizard} />);
   const input = document.querySelector('input')!;

@@ -172,6 +172,11 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     super.dispose();
   }
 
+  /** Keeps what an input says in the state, under the input's name. */
+  readonly onFieldChange = ({ target }: { target: any }): void => {
+    this.setState({ [target.name]: target.value } as any);
+  };
+
   /** Adds the page's own errors to those that its form has found. */
   validate(errors: (FormErrorVO | string)[]): void {
     errors.push(...(this.content?.check?.(this._contentContext!) ?? []));

@@ -117,6 +117,14 @@ export class DaneDziecko extends BindableObject {
     return DataFormatter.formatCurrencyNumber(this._suma_odliczenia);
   }
 
+  get _podatnik_kwota_format(): string {
+    return DataFormatter.formatCurrencyNumber(this.podatnik_kwota);
+  }
+
+  get _malzonek_kwota_format(): string {
+    return DataFormatter.formatCurrencyNumber(this.malzonek_kwota);
+  }
+
   /** The age that the child reaches in the tax year, 0 without a date of birth. */
   _wiekDziecka(year: string): number {
     const birthDate = this._data_urodzenia_format;

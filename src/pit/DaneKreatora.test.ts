@@ -237,10 +237,40 @@ test('reliefs and hints', () => {
   expect(dane.ulga4PlusLiczbaDzieciErrorMsg()).toContain('4+ dla małżonka, ale');
 });
 
-test('a member is cleared by its path', () => {
-  const dane = newReturn();
+test('a return answers what lists and forms ask of it', () => {
+  const dane = Object.assign(newReturn(), { internet: true, pitd_deklaracja: 1, dolaczyc_pit_2k: true, budowlana: true });
+  dane.przychodyMalzonek.source = [
+    Object.assign(new DanePrzychody('DPit11'), { kosztStosPracy: 4000, skladkiSpol: 900, skladkiZdrow: 700 }),
+    new DanePrzychody('DWszystkieZaliczki'),
+  ];
+  const employed = { DPit11: 1, kosztStosunekPracy: 3000, skladkiSpol: 900, skladkiZdrow: 600 };
+  Object.assign(dane.sumyMalzonek, employed, { DZagranicznePIT38: 1, DDzialalnoscGospodarcza: 1 });
+  const ofSpouse = [
+    dane.hasLimitKoszty('malzonek'),
+    dane.hasLimitSkladkiSpol('malzonek'),
+    dane.hasLimitSkladkiZdrow('malzonek'),
+    dane.czyWszystkiZaplaconeZaliczkiPodatnik('malzonek'),
+    dane.czyPIT11Malzonka(),
+    dane.czyZagranicznyPIT38Malzonek(),
+    dane.zaliczkiZUSMalzonek,
+  ];
+  expect(ofSpouse).toEqual([true, false, true, true, true, true, true]);
+  const ofTaxpayer = [dane.czyWszystkiZaplaconeZaliczkiPodatnik(), dane.czyZagranicznyPIT38(), dane.zaliczkiZUSPodatnik];
+  expect(ofTaxpayer).toEqual([false, false, false]);
+  expect([dane.zaznaczylUlgi(), newReturn().zaznaczylUlgi()]).toEqual([true, false]);
+  const asked = ['ulga_internetowa', 'dolaczyc_pit2k', 'ulga_budowlana', 'ulga_art27g', 'darowizny'];
+  expect(asked.filter((name) => dane.get_property(name))).toEqual(asked.slice(0, 3));
+});
+
+test('members are found by name and path', () => {
+  const dane = Object.assign(newReturn(), { sposobOpodatowania: 3, straty_z_lat_ubieglych: true });
   dane.sumyPodatnik.doch = 12;
-  dane.clearFieldValue('brak.doch');
+  expect(['z_malzonkiem', 'podatnik_straty_z_lat_ubieglych', 'constructor'].map((name) => dane.get_property(name))).toEqual([
+    true,
+    true,
+    null,
+  ]);
+  expect(['sumyPodatnik.doch', 'Rok', 'brak.doch'].map((path) => dane.getFieldValue(path))).toEqual([12, '2023', null]);
   dane.clearFieldValue('sumyPodatnik.doch');
   expect(dane.sumyPodatnik.doch).toBe(0);
 });

@@ -21,6 +21,7 @@ import { listOf } from './listOf';
 import { ObliczPity } from './ObliczPity';
 import { OppExperiment } from './OppExperiment';
 import type { Osoba } from './OsobaRozliczenia';
+import { propertyOf } from './properties';
 import { received } from './received';
 import { clearRelief } from './reliefClearing';
 import { reliefFlags } from './reliefFlags';
@@ -341,6 +342,28 @@ export class DaneKreatora extends BindableObject {
     return looselyEqual(this.malzonekDane.NIPPESEL, nipPesel) ? this.sumyMalzonek.przych : 0;
   }
 
+  /** The computation allowed less than the entered costs of employment. */
+  hasLimitKoszty(person: Osoba = 'podatnik'): boolean {
+    const { kosztStosunekPracy } = this.sumyOsoby(person);
+    return kosztStosunekPracy > 0 && kosztStosunekPracy < this.entered(person, 'kosztStosPracy');
+  }
+
+  /** The computation deducted less than the entered social contributions. */
+  hasLimitSkladkiSpol(person: Osoba = 'podatnik'): boolean {
+    const { skladkiSpol } = this.sumyOsoby(person);
+    return skladkiSpol > 0 && skladkiSpol < MathUtil.round(this.entered(person, 'skladkiSpol'));
+  }
+
+  /** The computation deducted less than the entered health contributions. */
+  hasLimitSkladkiZdrow(person: Osoba = 'podatnik'): boolean {
+    const { skladkiSpol, skladkiZdrow } = this.sumyOsoby(person);
+    return skladkiSpol > 0 && skladkiZdrow < MathUtil.round(this.entered(person, 'skladkiZdrow'));
+  }
+
+  private entered(person: Osoba, member: keyof DanePrzychody): number {
+    return ObjectUtil.summary3(this.przychodyOsoby(person).map((income) => income[member]));
+  }
+
   // Choice of the form
 
   czyPIT28(): boolean {
@@ -397,8 +420,20 @@ export class DaneKreatora extends BindableObject {
 
   // Incomes
 
+  czyPIT11Malzonka(): boolean {
+    return this.sumyMalzonek.DPit11 > 0;
+  }
+
   czyZagranicznyPIT36(): boolean {
     return this.sumyPodatnik.DZagranicznePIT36 > 0 || this.sumyMalzonek.DZagranicznePIT36 > 0;
+  }
+
+  czyZagranicznyPIT38(): boolean {
+    return this.sumyPodatnik.DZagranicznePIT38 > 0;
+  }
+
+  czyZagranicznyPIT38Malzonek(): boolean {
+    return this.sumyMalzonek.DZagranicznePIT38 > 0;
   }
 
   czyUbezpSpolZdr(): boolean {
@@ -407,6 +442,10 @@ export class DaneKreatora extends BindableObject {
 
   czyUbezpSpolZdrMalzonek(): boolean {
     return isAboveZero(this.sumyMalzonek, ['DZbycie', 'DZagranicznePIT36']);
+  }
+
+  czyWszystkiZaplaconeZaliczkiPodatnik(person: Osoba = 'podatnik'): boolean {
+    return this.przychodyOsoby(person).source.some(({ typ }) => typ === DanePrzychody.TYP_PIT_WszystkieZaliczkiPIT36);
   }
 
   posiadaPrzychody(): boolean {
@@ -445,6 +484,19 @@ export class DaneKreatora extends BindableObject {
 
   // Reliefs
 
+  zaznaczylUlgi(): boolean {
+    return Boolean(
+      this.wychowanie_dzieci ||
+        this.cele_rehabilitacyjne ||
+        this.darowizny ||
+        this.internet ||
+        this.budowlana ||
+        this.ulga_odliczenia_dochod ||
+        this.art27g ||
+        this.ulga_odliczenia_podatek,
+    );
+  }
+
   /** The reliefs that the return uses, and hints on others. */
   czyUlgiFlagi(): ReturnType<typeof reliefFlags> {
     return reliefFlags(this);
@@ -480,6 +532,26 @@ export class DaneKreatora extends BindableObject {
   /** The labels of other reliefs mention the e-toll. */
   get showEtoll(): boolean {
     return (this.Rok ?? '') >= '2021' && (this.czyPIT28() || this.czyPIT36L() || this.czyPIT36());
+  }
+
+  // Members by name
+
+  get zaliczkiZUSPodatnik(): unknown {
+    return this.get_property('zaliczki_i_zus_podatnik');
+  }
+
+  get zaliczkiZUSMalzonek(): unknown {
+    return this.get_property('zaliczki_i_zus_malzonek');
+  }
+
+  get_property(name: string): unknown {
+    return propertyOf(this, name);
+  }
+
+  /** The member at a path such as "doZaplaty" or "sumyPodatnik.doch"; null where the record on the way is missing. */
+  getFieldValue(path: string): any {
+    const [holder, name] = this.resolve(path);
+    return holder ? holder[name] : null;
   }
 
   /** Sets the member at a path to 0. */

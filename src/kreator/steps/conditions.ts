@@ -4,7 +4,6 @@ import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ObjectUtil } from '#util/ObjectUtil';
 
 const FARM = kindsWith('farm');
-const PAYING_ADVANCES = kindsWith('advances');
 const PAYING_CONTRIBUTIONS = kindsWith('contributions');
 const WITH_BAD_DEBTS = kindsWith('badDebts');
 const MONTHS = Array.from({ length: 12 }, (_, index) => index + 1);
@@ -22,11 +21,6 @@ export function hasMonths(record: Record<string, any>, prefix: string): boolean 
 /** A main form of the tax scale, the linear tax or the lump sum is filled in. */
 export function hasMainForm(dane: DaneKreatora): boolean {
   return dane.czyPIT37() || dane.czyPIT28() || dane.czyPIT36() || dane.czyPIT36L();
-}
-
-/** The person has an income for which he pays advances and contributions himself. */
-export function paysAdvances(sums: SumyPrzychody): boolean {
-  return countsAny(sums, PAYING_ADVANCES);
 }
 
 /** The person pays contributions without an employer, or may do so. */

@@ -1,6 +1,7 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import type { Osoba } from '#pit/OsobaRozliczenia';
-import { hasAdvances, hasAny, hasMonths, paysAdvances, paysContributions } from './conditions';
+import { paysAdvances } from '#pit/properties';
+import { hasAdvances, hasAny, hasMonths, paysContributions } from './conditions';
 import { incomePage } from './incomePage';
 import type { StepContext } from './StepContext';
 import type { StepRow } from './StepRow';
