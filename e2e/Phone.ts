@@ -167,7 +167,12 @@ function installBridge({ folders, late = 0, system, year }: Bridge): void {
     share: (link) => tell('share link', link.url),
     ready: () => new Promise((resolve) => setTimeout(resolve, late)),
     installReferrer: async () => (isIOS ? null : 'utm_source=partner-sklep'),
-    pushToken: async () => 'push-token-1',
+    push: {
+      getToken: async () => 'push-token-1',
+      hasPermission: async () => false,
+      grantPermission: async () => true,
+      onMessageReceived: () => () => {},
+    },
   };
   if (isIOS) Object.defineProperty(navigator, 'platform', { value: 'iPhone' });
   Object.assign(globalThis, { NATIVE_SHELL: true });

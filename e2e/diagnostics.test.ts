@@ -42,6 +42,14 @@ test('every form of the catalogue opens in the editor, is computed and written',
   }
   expect(failed).toEqual([]);
   expect(await testForm(page, documentOf('404'))).toEqual(['Nie ma definicji tego formularza']);
+
+  // By number a driver has a document opened alone, or the forms listed.
+  const run = (number: number, json?: string) =>
+    page.evaluate(([number, json]) => (globalThis as any).DB.runTest(number, json), [number, json] as const);
+  expect(await run(1, JSON.stringify(documentOf('90100306')))).toEqual([]);
+  const [all, withWizard] = await Promise.all([6, 7].map(async (number) => JSON.parse(await run(number)).length));
+  expect(all).toBeGreaterThan(withWizard);
+  await expect(run(4)).rejects.toThrow('Nie ma testu numer 4');
   // Some seconds, but there are fifty forms: a busy machine takes its time.
 }, 180_000);
 

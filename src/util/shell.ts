@@ -45,6 +45,17 @@ export interface ShellFiles {
   reportError(message: string): void;
 }
 
+/** Messages that reach the device though nobody uses the application. */
+export interface ShellPush {
+  /** Under which they reach this device. */
+  getToken(): Promise<string>;
+  hasPermission(): Promise<boolean>;
+  /** Asks the user, and tells what he has said. */
+  grantPermission(): Promise<boolean>;
+  /** Hands over each message that comes while the application is open; what it gives back ends that. */
+  onMessageReceived(listener: (message: unknown) => void): () => void;
+}
+
 /** What the phone application around the page offers. */
 export interface PhoneShell {
   deviceModel: string;
@@ -61,8 +72,7 @@ export interface PhoneShell {
   ready(): Promise<void>;
   /** The text with which the store started the installation ("utm_source=…"), if there is one. */
   installReferrer(): Promise<string | null>;
-  /** Under which messages reach this device. */
-  pushToken?(): Promise<string>;
+  push?: ShellPush;
 }
 
 const ABSENT: PhoneShell = {

@@ -26,11 +26,16 @@ const PATIENCE = 30_000;
  * is one of the test. The document comes as JSON text, or from the test server, which then gets the files.
  */
 export class TestFormularzaOperation extends Operation<TestResult[]> {
+  private readonly _server: TestServer | null;
+  private readonly _writes: boolean;
+
   constructor(
     private readonly _json: string | null = null,
-    private readonly _server = TestServer.ofAddress(),
+    { server = TestServer.ofAddress(), writes = true }: { server?: TestServer | null; writes?: boolean } = {},
   ) {
     super();
+    this._server = server;
+    this._writes = writes;
   }
 
   override async execute(): Promise<void> {
@@ -41,7 +46,7 @@ export class TestFormularzaOperation extends Operation<TestResult[]> {
     try {
       form = await TestUtil.initTestFormFromJSON(this._json ?? (await this._server!.download()));
       await this._showForms(form);
-      await this._export(form);
+      if (this._writes) await this._export(form);
     } catch (error) {
       TestManagerUtils.addError((error as FaultVO).errorMessage || String(error));
     }

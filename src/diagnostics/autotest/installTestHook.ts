@@ -1,14 +1,15 @@
 import { BriskoCollections } from '#model/BriskoCollections';
 import { BriskoTestForms } from './BriskoTestForms';
 
+/** The number of the test that opens a document and writes everything that becomes of it. */
+const FORM_TEST = 30;
+
 /** What drives automatic tests from outside, and people from the console. Only debug builds have it. */
 export function installTestHook(): void {
   const DB = {
     listForms: (wanted = {}) => BriskoTestForms.logDrukList4Autotest(BriskoCollections.instance.defDruki.source, wanted),
-    testForm: async (json?: string) => {
-      const { TestFormularzaOperation } = await import('./TestFormularzaOperation');
-      return new TestFormularzaOperation(json).asyncExecute();
-    },
+    runTest: async (number: number, json?: string) => (await import('./runTest')).runTest(number, json),
+    testForm: (json?: string) => DB.runTest(FORM_TEST, json),
   };
   const call =
     <Name extends keyof typeof import('./driveCalls')>(name: Name) =>

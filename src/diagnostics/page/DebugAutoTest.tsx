@@ -57,5 +57,5 @@ async function copy(text: string): Promise<void> {
 }
 
 async function test(file: File): Promise<void> {
-  await new TestFormularzaOperation(await file.text(), null).asyncExecute();
+  await new TestFormularzaOperation(await file.text(), { server: null }).asyncExecute();
 }

@@ -1,5 +1,5 @@
+import { SocialUtils } from '#core/SocialUtils';
 import { AppRouter } from '#routing/AppRouter';
-import { deployment } from '#settings/deployment';
 import { Views } from '#settings/Views';
 import { format } from '#texts/format';
 import { plainText } from '#texts/plainText';
@@ -25,7 +25,8 @@ export function DebugUI() {
           'Kontolki UI': () => AppRouter.routerPush(Views.UI_TEST),
           'Tetowy dialog': showTestDialog,
           Notify: () => showRandomNotify(Math.random() > 0.5),
-          'Share FB': shareFB,
+          'Share mail': () => SocialUtils.sendFriends('mail'),
+          'Share FB': () => SocialUtils.sendFriends('fb', { link: Utils.getLinkURL(T.mapaZwrotowLink) }),
           'Testowy błąd...': showError,
           'DOM Purify test': domPurify,
         }}
@@ -41,12 +42,6 @@ export function DebugUI() {
 
 function showTestDialog(): void {
   PopupManager.instance?.addOverlay(<Dialog title="Jakiś fajny tytuł">Wybierz PIT, z którego chcesz wczytać dane</Dialog>);
-}
-
-function shareFB(): void {
-  const { facebookAppId, facebookShare } = deployment.social;
-  const query = new URLSearchParams({ app_id: facebookAppId, link: Utils.getLinkURL(T.mapaZwrotowLink) });
-  Utils.navigateToURL(`${facebookShare}?${query}`);
 }
 
 function showError(): never {

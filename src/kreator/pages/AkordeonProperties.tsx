@@ -1,12 +1,10 @@
 import type { ReactNode } from 'react';
+import { type SocialKind, SocialUtils } from '#core/SocialUtils';
 import { helpURL } from '#data/helpURL';
-import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
-import { format } from '#texts/format';
 import { productPage } from '#texts/productPage';
-import { T } from '#texts/T';
 
-const { sites, social } = deployment;
+const { sites } = deployment;
 
 /** A link to an article of the product's site; without a text it shows the address. */
 function Article({ path, children }: { path: string; children?: ReactNode }) {
@@ -30,19 +28,18 @@ const REHABILITACYJNA = 'ulgi-odliczenia/ulga-rehabilitacyjna/';
 const INTERNET = 'ulgi-odliczenia/ulga-na-internet/';
 const TERMO = 'ulgi-odliczenia/ulga-termomodernizacyjna/';
 
-function Share({ page, children, ...params }: { page: string; children: string; [param: string]: string }) {
+/** A way to recommend the application, where the installation has it. */
+function Share({ kind, children }: { kind: SocialKind; children: string }) {
+  const address = SocialUtils.addressOf(kind);
+  if (!address) return null;
   return (
-    <a href={`${page}?${new URLSearchParams(params)}`} target="_blank" rel="noreferrer">
-      {children}
-    </a>
+    <p>
+      Poleć nas{' '}
+      <a href={address} target="_blank" rel="noreferrer">
+        {children}
+      </a>
+    </p>
   );
-}
-
-function mailOfRecommendation(): string {
-  const [subject, body] = [format(T.shareTopic, Config.AKTUALNY_ROK), `${T.shareDescription} ${sites.zelvo}`].map(
-    encodeURIComponent,
-  );
-  return `mailto:?subject=${subject}&body=${body}`;
 }
 
 /** The help texts that stand beside the steps of the wizard. */
@@ -110,25 +107,9 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   koniecSimple: (
     <div>
       <p>Gratulacje! Twoja deklaracja jest gotowa. Możesz ją wysłać przez Internet albo wydrukować i złożyć w urzędzie.</p>
-      <p>
-        Poleć nas znajomym <a href={mailOfRecommendation()}>ze swojego klienta poczty</a>
-      </p>
-      {social.facebookShare && (
-        <p>
-          Poleć nas na{' '}
-          <Share page={social.facebookShare} u={sites.zelvo}>
-            Facebooku
-          </Share>
-        </p>
-      )}
-      {social.twitterShare && (
-        <p>
-          Poleć nas na{' '}
-          <Share page={social.twitterShare} text={T.shareDescriptionTW} url={sites.zelvo} hashtags="zelvo">
-            Twitterze
-          </Share>
-        </p>
-      )}
+      <Share kind="mail">znajomym ze swojego klienta poczty</Share>
+      <Share kind="fb">na Facebooku</Share>
+      <Share kind="tw">na Twitterze</Share>
     </div>
   ),
   zwolnienieZPodatkuDochodowego: (
