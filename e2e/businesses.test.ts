@@ -37,7 +37,6 @@ const cases: Record<string, Case> = {
       await wizard.next();
       await wizard.choose('Zaliczki w formie uproszczonej');
       await wizard.fill('Styczeń', '400');
-      await wizard.fill('Luty', '400');
       await wizard.goTo('dane/malzonek');
       await wizard.fillNames(ANNA);
       await wizard.next();
