@@ -12,6 +12,8 @@ interface PhoneOptions {
   system: PhoneSystem;
   /** Milliseconds after which the bridge stands in the page, and as many again until it can be used. */
   late?: number;
+  /** The version in the store, newer than this one. */
+  newest?: string;
 }
 
 const FOLDERS = { application: 'file:///app', data: 'file:///data', external: 'file:///sd/', synced: 'file:///synced' };
@@ -44,6 +46,10 @@ export class Phone {
     await page.exposeFunction('askPhone', (name: string, ...values: any[]) => phone.answer(name, values));
     await page.addInitScript(installBridge, { ...options, folders: FOLDERS, year: CURRENT_YEAR });
     await page.context().addCookies([{ name: 'kavel-cookie-28', value: '1', url: application.address }]);
+    if (options.newest) {
+      const body = `<version android="${options.newest}"/>`;
+      await page.route('**/wersja.xml*', (route) => route.fulfill({ body, headers: { 'Access-Control-Allow-Origin': '*' } }));
+    }
     // In the season of the newest tax year.
     await page.clock.install({ time: `${Number(CURRENT_YEAR) + 1}-02-15T12:00+01:00` });
     await phone.start();
@@ -142,14 +148,12 @@ function installBridge({ folders, late = 0, system, year }: Bridge): void {
     deviceModel: isIOS ? 'iPhone14,5' : 'Pixel 7',
     deviceId: 'device-1',
     webSheet: isIOS ? { isAvailable: async () => true, show: (url) => tell('web sheet', url) } : null,
-    browser: isIOS
-      ? null
-      : {
-          open: (url, target) => {
-            void tell('browser', url, target);
-            return { onLoaded: () => {}, runScript: () => {} };
-          },
-        },
+    browser: {
+      open: (url, target) => {
+        void tell('browser', url, target);
+        return { onLoaded: () => {}, runScript: () => {} };
+      },
+    },
     analytics: {
       kind: 'common',
       setConsent: (consent) => tell('consent', consent),
@@ -175,6 +179,6 @@ function installBridge({ folders, late = 0, system, year }: Bridge): void {
     },
   };
   if (isIOS) Object.defineProperty(navigator, 'platform', { value: 'iPhone' });
-  Object.assign(globalThis, { NATIVE_SHELL: true });
+  Object.assign(globalThis, { NATIVE_SHELL: true, open: (url: string) => void tell('window', url) });
   setTimeout(() => Object.assign(globalThis, { phoneShell: bridge }), late);
 }

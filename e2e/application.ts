@@ -61,8 +61,7 @@ export class Application {
       for (const edition of ['', year]) localStorage.setItem(`settings.licenseAccepted_v2${edition}`, 'true');
       localStorage.setItem('settings.cloudRegisterLoginBanner', 'true');
     }, CURRENT_YEAR);
-    const { storageState } = options;
-    const kept = typeof storageState === 'object' ? storageState.origins.flatMap(({ localStorage }) => localStorage) : [];
+    const kept = storedEntries(options);
     // A busy browser loses what was written before the page came: the page has it written once more, before it first reads.
     await page.addInitScript((entries) => {
       if (self !== top || sessionStorage.getItem('opened')) return;
@@ -142,6 +141,19 @@ function readLog(): string[] {
     .at(-1);
   const log = new DOMParser().parseFromString(last ? localStorage[last] : '', 'text/html');
   return [...log.body.children].slice(-100).map(({ textContent }) => textContent ?? '');
+}
+
+/** What a visitor's browser holds from the start. */
+export function storedEntries({ storageState }: BrowserContextOptions): { name: string; value: string }[] {
+  return typeof storageState === 'object' ? storageState.origins.flatMap(({ localStorage }) => localStorage) : [];
+}
+
+/** From then on the page can start without its services. */
+export async function untilCatalogueIsKept(page: Page): Promise<void> {
+  const isKept = async () => (await indexedDB.databases()).some(({ name }) => name === 'zelvo-answers');
+  while (!(await page.evaluate(isKept))) await setTimeout(100);
+  // The database is there a moment before its content.
+  await setTimeout(500);
 }
 
 /** What a page has fetched of scripts so far, compressed, in kB. */

@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import type { Failure } from '../services/server/failures';
-import { Application, fetchedScripts } from './application';
+import { Application, fetchedScripts, untilCatalogueIsKept } from './application';
 
 const PHONE = { viewport: { width: 375, height: 700 } };
 
@@ -72,6 +72,21 @@ test.each<[string, Failure]>([
   await page.getByRole('button', { name: 'Spróbuj ponownie' }).click();
   await page.locator('#app').waitFor();
 });
+
+test.each(['refused', 'silent'] as const)(
+  'who was here before starts with the forms of the last time: all services are %s',
+  async (connection) => {
+    const page = await application.open('', PHONE);
+    await untilCatalogueIsKept(page);
+    await application.fail(
+      ...['/secure/', '/api/', '/opp/', '/log/', '/drive/', '/konto/'].map((path) => ({ path, connection })),
+    );
+    await page.reload();
+    await page.locator('#app').getByRole('heading', { name: 'Moje deklaracje' }).waitFor();
+    await page.goto(`${application.address}#/baza-formularzy`);
+    await page.waitForTimeout(1500);
+  },
+);
 
 test('a page whose loader does not come says so itself', async () => {
   const host = await (await fetch(application.address)).text();

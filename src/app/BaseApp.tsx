@@ -112,6 +112,7 @@ export abstract class BaseApp {
   onDeviceReady(): void {
     Config.IS_DEVICE_READY = true;
     Config.initWindow();
+    void import('./phone').then(({ connectPhone }) => connectPhone());
     this.initializeApplication();
   }
 
@@ -138,13 +139,14 @@ export abstract class BaseApp {
       await journal;
       await openCopies();
       await this.initDataService();
-      await versionFile;
+      const versions = await versionFile;
       this.showFirstPage();
       // The program on the computer is offered where it may be installed.
       ProtocolUtils.init();
       // The page is seen before anything lies over it.
       await AsyncUtil.nextPaint();
       await this.showStartNotifications();
+      if (Config.NATIVE_SHELL) await (await import('./phone')).checkPhoneVersion(versions);
     } catch (error) {
       this.handleStartError('BaseApp.initializeApplication error', error);
     }

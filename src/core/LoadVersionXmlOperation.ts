@@ -12,12 +12,15 @@ const TIME_LIMIT = 10_000;
 const ADVERT_ADDRESSES = ['/twoj-epit', '/sprawdz-twoj-epit'];
 
 /** The switches in the version file, each the lowest engine version that it holds for. */
-interface VersionFile {
+export interface VersionFile {
   tep_win?: string;
   tep_srv?: string;
   tep_kwota?: string;
   tep_poprzkwota?: string;
   pfroff?: string;
+  /** The newest phone applications in the stores, as "16.12.2". */
+  android?: string;
+  ios?: string;
 }
 
 /** Reads which services work today, and what the address asks for. Start-up goes on without the file. */

@@ -153,7 +153,7 @@ function renderRow(icon: string, content: ReactNode): ReactNode {
 function renderPhone([number, note]: [string, string]): ReactNode {
   return (
     <div key={number} className="phone">
-      <b>{Config.NATIVE_SHELL ? <a href={`tel: ${number}`}>{number}</a> : number}</b>
+      <b>{Config.NATIVE_SHELL ? <a href={`tel:${number.replaceAll(' ', '')}`}>{number}</a> : number}</b>
       <div className="description">{note}</div>
     </div>
   );

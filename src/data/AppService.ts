@@ -10,6 +10,7 @@ import { deployment } from '#settings/deployment';
 import { HttpStatuses } from '#settings/HttpStatuses';
 import { Version } from '#settings/Version';
 import { T } from '#texts/T';
+import { AsyncUtil } from '#util/AsyncUtil';
 import { DataFormatter } from '#util/DataFormatter';
 import type { PostCodeSummary } from '#util/formatPostCodes';
 import { MD5Util } from '#util/MD5Util';
@@ -23,6 +24,9 @@ const { exchangeRates, vatWhiteList } = deployment.government;
 const { MAX_RETRIES } = BaseServiceDefaults;
 /** How many days without a table the exchange rate may go back: longer than any holidays. */
 const RATE_DAYS_BACK = 14;
+/** Milliseconds after which the catalogue of the last time will do, and those after which a new one is kept. */
+const CATALOGUE_PATIENCE = 5000;
+const COPY_DELAY = 3000;
 
 /** The central bank's average rate of one currency. */
 export interface ExchangeRate {
@@ -247,10 +251,28 @@ export class AppService {
 }
 
 function readDictionary(name: string): Promise<any> {
-  if (name === 'defDruki') return BaseService.load(BriskoBaseConfig.BRISKO_DEF_DRUKI_URL, { absoluteUrl: true });
+  if (name === 'defDruki') return readCatalogue();
   // A new catalogue comes with new dictionaries: the browser must not take the old ones from its cache.
   const version = Config.NATIVE_SHELL ? '' : `?v=${Version.getCurrentDrukiVersion()}`;
   return BaseService.loadLocal(`data/${name}.json${version}`);
+}
+
+/** Where the service does not answer, the catalogue of the last time has to do. */
+async function readCatalogue(): Promise<any> {
+  // The preloader is there to wait with, and later nobody waits for it any more.
+  const options = { absoluteUrl: true, autoWaitTime: 0, silentFail: true };
+  const answer = BaseService.load(BriskoBaseConfig.BRISKO_DEF_DRUKI_URL, options);
+  const hasCome = answer.then(({ defDruki }) => Array.isArray(defDruki)).catch(() => false);
+  const fetchCopy = async () => (await import('./CatalogueCopy')).CatalogueCopy;
+  if (await Promise.race([hasCome, AsyncUtil.asyncSetTimeout(CATALOGUE_PATIENCE)])) {
+    // Once the first page has all that it needs.
+    answer.then((catalogue) => setTimeout(async () => (await fetchCopy()).write(catalogue), COPY_DELAY));
+    return answer;
+  }
+  const copy = await fetchCopy()
+    .then((copy) => copy.read())
+    .catch((error) => console.warn('AppService', error));
+  return copy ?? answer;
 }
 
 /** A question to an outside service whose failure the request layer tells the user. */

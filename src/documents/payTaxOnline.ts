@@ -28,6 +28,8 @@ export function payTaxOnline(dane: DaneKreatora, target?: string): void {
 /** The form is submitted within the window of the phone application, which opens no second one. */
 function openInShell(page: string): void {
   const address = `data:text/html;charset=utf-8,${encodeURIComponent(page)}`;
-  const window = shell().browser?.open(address, '_blank', 'location=yes,hidden=no');
-  window?.onLoaded(() => window.runScript(SUBMIT));
+  const { browser } = shell();
+  if (!browser) throw new Error('The phone has no window for the payment');
+  const window = browser.open(address, '_blank', 'location=yes,hidden=no');
+  window.onLoaded(() => window.runScript(SUBMIT));
 }

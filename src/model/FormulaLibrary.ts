@@ -316,7 +316,7 @@ export abstract class FormulaLibrary extends BindableObject {
 
   /** Fills in another form in a window of its own. */
   editNewForm(formId: string): void {
-    if (Config.isMobile()) {
+    if (Config.isMobile() || Config.NATIVE_SHELL) {
       Dialogs.alert(
         'Funkcja niedostępna w wersji mobilnej - żądany formularz nie może być dodany jako załącznik. Druk powinien zostać złożony jako osobna e-deklaracja.',
       );

@@ -39,7 +39,7 @@ export class AppRouter {
   static routerPush(route = '', force = true, toLowerCase = false, newWindow = false): void {
     AppController.unregisterAllAbortControllers();
     const formatted = BrowserUtil.formatRoute(route, toLowerCase);
-    if (newWindow) Utils.navigateToURL(`${location.origin}${location.pathname}#/${formatted}`, '_blank');
+    if (newWindow && !Config.NATIVE_SHELL) Utils.navigateToURL(`${location.origin}${location.pathname}#/${formatted}`, '_blank');
     else if (force && formatted === HasherUtil.getHash()) AppRouter._hashChange(formatted);
     else HasherUtil.setHash(formatted);
   }

@@ -60,12 +60,12 @@ export class PopoverContainer extends Component<PopoverContainerProps> {
   }
 
   override componentDidMount(): void {
-    const { isPopup, modal, onInit } = this.props;
+    const { cancelable, isPopup, modal, onInit } = this.props;
     this._updatePosition();
     this._focus.start(this._popover.current!, Boolean(modal || isPopup));
     onInit?.(this);
-    // Routed popups stand in the address.
-    if (modal && !isPopup) this._leaveBack = closeOnBack(this._handleBack);
+    // Routed popups stand in the address. The phone's own Back closes menus, too.
+    if (!isPopup && (modal || (cancelable && Config.NATIVE_SHELL))) this._leaveBack = closeOnBack(this._handleBack);
     AppDispatcher.addEventListener(AppEvent.APP_RESIZE, () => this._updatePosition(), this);
     AppDispatcher.addEventListener(AppEvent.APP_SCROLL, () => this._updatePosition(true), this);
   }
