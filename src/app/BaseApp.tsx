@@ -18,7 +18,6 @@ import { DBProfile } from '#data/DBProfile';
 import { DBUser } from '#data/DBUser';
 import { DriveManager } from '#data/DriveManager';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
-import { LoadGminaOperation } from '#data/LoadGminaOperation';
 import { LoadOPPDefOperation } from '#data/LoadOPPDefOperation';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { KavelID } from '#edeklaracje/assistant/KavelID';
@@ -45,6 +44,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { KeyboardShortcutManager } from '#ui/KeyboardShortcutManager';
 import { PopupManager } from '#ui/PopupManager';
 import { AsyncUtil } from '#util/AsyncUtil';
+import { addressValue } from '#util/addressValue';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { Journal } from '#util/Journal';
 import { JSONUtil } from '#util/JSONUtil';
@@ -218,7 +218,11 @@ export abstract class BaseApp {
 /** The organisations of the link that opened the application, else all of the list. */
 async function loadOrganisations(): Promise<void> {
   await new LoadOPPDefOperation().asyncExecute();
-  await new LoadGminaOperation().asyncExecute();
+  if (!addressValue('gov')) return;
+  // Few links name a commune, and the application starts without its organisations as well.
+  const fetched = import('#data/LoadGminaOperation').catch((error) => console.warn('BaseApp', error));
+  const { LoadGminaOperation } = (await fetched) ?? {};
+  if (LoadGminaOperation) await new LoadGminaOperation().asyncExecute();
 }
 
 /** What an encrypted account has left in this browser can be read from here on. */

@@ -7,13 +7,15 @@ interface SplitterProps {
   drawer: ReactNode;
   /** "split": the drawer stands beside the content; "collapse": it slides over the content. */
   mode?: 'split' | 'collapse';
+  /** The edge at which the drawer stands. */
+  side?: 'left' | 'right';
   drawerWidth?: number;
   /** A change of it opens or closes the drawer. */
   isOpen?: boolean;
   /** Called once the drawer has opened or closed. */
   onOpen?: () => void;
   onClose?: () => void;
-  /** A swipe from the left edge opens a drawer that slides over the content. */
+  /** A swipe from that edge opens a drawer that slides over the content. */
   swipable?: boolean;
   /** Pixels from the edge within which the swipe begins. */
   swipeStartWidth?: number;
@@ -27,6 +29,7 @@ export class Splitter extends UIComponent<SplitterProps, { active: boolean }> {
   static override defaultProps: Partial<SplitterProps & UIComponentProps> = {
     ...UIComponent.defaultProps,
     mode: 'split',
+    side: 'left',
     drawerWidth: 300,
     isOpen: true,
     swipeStartWidth: 10,
@@ -70,15 +73,15 @@ export class Splitter extends UIComponent<SplitterProps, { active: boolean }> {
   }
 
   override render() {
-    const { children, drawer, drawerWidth: width = 0, mode } = this.props;
+    const { children, drawer, drawerWidth: width = 0, mode, side } = this.props;
     const { active } = this.state;
     const collapses = mode === 'collapse';
-    const style = { left: active ? 0 : -(width + (collapses ? 10 : 0)), width, minWidth: width, maxWidth: width };
+    const style = { [side!]: active ? 0 : -(width + (collapses ? 10 : 0)), width, minWidth: width, maxWidth: width };
     return (
       <div {...this._getValidProps()}>
         <div
           className="splitter-content"
-          style={{ left: active && !collapses ? width : 0 }}
+          style={{ [side!]: active && !collapses ? width : 0 }}
           onTouchStart={this._handleTouchStart}
           onTouchEnd={this._handleTouchEnd}
         >
@@ -130,12 +133,17 @@ export class Splitter extends UIComponent<SplitterProps, { active: boolean }> {
   };
 
   private readonly _handleTouchStart = (event: TouchEvent): void => {
-    this._swiped = event.touches[0].clientX <= this.props.swipeStartWidth!;
+    this._swiped = this._distance(event.touches[0]) <= this.props.swipeStartWidth!;
   };
+
+  /** How far from the drawer's edge a finger is. */
+  private _distance({ clientX }: { clientX: number }): number {
+    return this.props.side === 'right' ? window.innerWidth - clientX : clientX;
+  }
 
   private readonly _handleTouchEnd = (event: TouchEvent): void => {
     const { mode, swipable } = this.props;
-    const opens = this._swiped && event.changedTouches[0].clientX >= window.innerWidth / 2;
+    const opens = this._swiped && this._distance(event.changedTouches[0]) >= window.innerWidth / 2;
     this._swiped = false;
     if (opens && swipable && mode === 'collapse') this.changeActive(true);
   };

@@ -34,7 +34,6 @@ import { FormStore } from './FormStore';
 import { fetchOperations } from './fetchOperations';
 import { SaveAndCloseNewFormAction } from './SaveAndCloseNewFormAction';
 import { validateZelvoHashChange } from './wizardGuard';
-import { ZelvoItemMoveAction } from './ZelvoItemMoveAction';
 
 /** Carries out what menus offer: on documents, and in the application as a whole. Holds the stores of forms and wizard. */
 export class BriskoAppStore extends FluxStore {
@@ -52,8 +51,8 @@ export class BriskoAppStore extends FluxStore {
       ActionsTypes.XML_MAIL_SERVICE,
       lateHandler(async () => (await import('./FormSendServiceAction')).FormSendServiceAction),
     );
-    if (Config.isZelvo()) this.register(ActionsTypes.ITEM_MOVE, ZelvoItemMoveAction);
-    else this.registerCallback(ActionsTypes.ITEM_MOVE, BriskoAppStore.handleMove);
+    const moveByYear = lateHandler(async () => (await import('./ZelvoItemMoveAction')).ZelvoItemMoveAction);
+    this.registerCallback(ActionsTypes.ITEM_MOVE, Config.isZelvo() ? moveByYear : BriskoAppStore.handleMove);
     this.registerCallback(ActionsTypes.FORM_DEF_CREATE, ({ formDef }: FormDefActionVO) => FormActions.create(formDef));
     for (const [type, command] of Object.entries(appCommands)) this.registerCallback(type, command);
     for (const [type, { run }] of Object.entries(documentActions)) {

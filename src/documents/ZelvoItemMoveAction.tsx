@@ -3,6 +3,7 @@ import type { ItemActionVO } from '#actions/vo/ItemActionVO';
 import { DataService } from '#data/DataService';
 import type { DBObject } from '#data/DBObject';
 import { PopupManager } from '#ui/PopupManager';
+import { ItemMoveDialog } from './ItemMoveDialog';
 
 /** Moves a document to another taxpayer profile, and the user follows it there. */
 export class ZelvoItemMoveAction extends BaseAction<ItemActionVO> {
@@ -19,8 +20,7 @@ export class ZelvoItemMoveAction extends BaseAction<ItemActionVO> {
   }
 }
 
-async function choose(dataProvider: { id: string; label: string }[]): Promise<string | null> {
-  const { ItemMoveDialog } = await import('./ItemMoveDialog');
+function choose(dataProvider: { id: string; label: string }[]): Promise<string | null> {
   return new Promise((resolve) => {
     const onClose = (commit: boolean, id: string) => resolve(commit ? id : null);
     PopupManager.instance!.addOverlay(<ItemMoveDialog dataProvider={dataProvider} onClose={onClose} />);

@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { mount } from '../testing/mount';
+import { Splitter } from './Splitter';
+
+test('a drawer at the right edge is drawn in from there', async () => {
+  const { host } = mount(
+    <Splitter drawer="Szczegóły" mode="collapse" side="right" isOpen={false} swipable>
+      Lista
+    </Splitter>,
+  );
+  const content = host.querySelector('.splitter-content')!;
+  const drawer = host.querySelector<HTMLElement>('.splitter-drawer')!;
+  expect([drawer.style.right, drawer.inert]).toEqual(['-310px', true]);
+  const touch = (clientX: number) => [new Touch({ identifier: 1, target: content, clientX })];
+  content.dispatchEvent(new TouchEvent('touchstart', { bubbles: true, touches: touch(window.innerWidth - 5) }));
+  content.dispatchEvent(new TouchEvent('touchend', { bubbles: true, changedTouches: touch(10) }));
+  await expect.poll(() => [drawer.style.right, drawer.inert]).toEqual(['0px', false]);
+});
