@@ -52,6 +52,18 @@ test('what finds no room in the store is kept all the same, and sealed where the
   expect(LocalStorageProxy.getItem(KEY)).toBe('Kowalska');
 });
 
+test('a connection that the browser has ended is followed by another', async () => {
+  await kill();
+  const transaction = vi.spyOn(IDBDatabase.prototype, 'transaction');
+  LocalStorageProxy.setItem(KEY, 'first');
+  await Journal.kept();
+  (transaction.mock.contexts[0] as IDBDatabase).close();
+  LocalStorageProxy.setItem(KEY, 'second');
+  await Journal.kept();
+  await kill();
+  expect(LocalStorageProxy.getItem(KEY)).toBe('second');
+});
+
 test('where the browser refuses the database, the store does alone', async () => {
   vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(() => {
     throw new DOMException('', 'InvalidStateError');

@@ -95,7 +95,7 @@ export class Journal {
       const time = Math.max(Date.now(), readMark() + 1);
       LocalStorageProxy.setItem(MARK, time);
       try {
-        await (await Journal.open()).write(entries, time);
+        await Journal.put(entries, time);
         Journal.isSound = true;
       } catch (error) {
         console.warn('Journal', error);
@@ -105,6 +105,16 @@ export class Journal {
     }
     Journal.writing = null;
   };
+
+  /** Browsers end a connection by themselves, phones while the page is away: then the entries go over a new one. */
+  private static async put(entries: JournalEntry[], time: number): Promise<void> {
+    try {
+      await (await Journal.open()).write(entries, time);
+    } catch {
+      Journal.store = null;
+      await (await Journal.open()).write(entries, time);
+    }
+  }
 
   private static open(): Promise<JournalStore> {
     Journal.store ??= import('./JournalStore').then(({ JournalStore }) => JournalStore.open());
