@@ -264,14 +264,16 @@ async function readCatalogue(): Promise<any> {
   const answer = BaseService.load(BriskoBaseConfig.BRISKO_DEF_DRUKI_URL, options);
   const hasCome = answer.then(({ defDruki }) => Array.isArray(defDruki)).catch(() => false);
   const fetchCopy = async () => (await import('./CatalogueCopy')).CatalogueCopy;
+  const warn = (error: unknown) => console.warn('AppService', error);
   if (await Promise.race([hasCome, AsyncUtil.asyncSetTimeout(CATALOGUE_PATIENCE)])) {
     // Once the first page has all that it needs.
-    answer.then((catalogue) => setTimeout(async () => (await fetchCopy()).write(catalogue), COPY_DELAY));
+    const keep = (catalogue: unknown) => fetchCopy().then((copy) => copy.write(catalogue));
+    answer.then((catalogue) => setTimeout(() => keep(catalogue).catch(warn), COPY_DELAY));
     return answer;
   }
   const copy = await fetchCopy()
     .then((copy) => copy.read())
-    .catch((error) => console.warn('AppService', error));
+    .catch(warn);
   return copy ?? answer;
 }
 
