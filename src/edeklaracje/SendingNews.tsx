@@ -2,8 +2,6 @@ import type { ReactNode } from 'react';
 import { FormActions } from '#actions/FormActions';
 import { DataService } from '#data/DataService';
 import { loadDocument } from '#documents/loadDocument';
-import { AppDispatcher } from '#event/AppDispatcher';
-import { AppEvent } from '#event/AppEvent';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { T } from '#texts/T';
@@ -15,7 +13,6 @@ import { DataFormatter } from '#util/DataFormatter';
 import { mendSent } from './mendSent';
 
 const { getStatusInfoByType, STATUS_ERROR, STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
-const EVENTS = [AppEvent.DB_ITEM_UPDATED, AppEvent.DB_ITEM_REMOVED, AppEvent.DB_PROFILE_LOADED, AppEvent.DB_COLLECTION_LOADED];
 /** Milliseconds for which an answer of the office is news; then the row of the document tells enough. */
 const FRESH = 24 * 3_600_000;
 const MAX_SHOWN = 3;
@@ -23,42 +20,32 @@ const MAX_SHOWN = 3;
 const STEPS: Record<number, string> = { 411: 'sposob-opodatkowania', 414: 'podsumowanie' };
 
 /** Tells above the list how the latest sendings stand: on their way, received, or refused and why. */
-export class SendingNews extends ViewComponent<object, { forms: DBForm[] }> {
+export class SendingNews extends ViewComponent {
   private static _shown: SendingNews | null = null;
 
   /** Whether the user has the state of this document before him. */
   static tellsOf({ id }: DBForm): boolean {
-    return Boolean(SendingNews._shown?.state.forms.some((form) => form.id === id));
+    return SendingNews._shown !== null && findNews().some((form) => form.id === id);
   }
 
-  override getInitialState() {
-    return { forms: [] as DBForm[] };
+  override _updateProps(): void {
+    this._clearBindings();
+    this.bindTo(DataService.currentService?.dbFormularze);
   }
 
   override componentMounted(): void {
     SendingNews._shown = this;
-    for (const type of EVENTS) AppDispatcher.addEventListener(type, () => void this._read(), this);
-    void this._read();
   }
 
   override dispose(): void {
     super.dispose();
     if (SendingNews._shown === this) SendingNews._shown = null;
-    AppDispatcher.removeObjectListeners(this);
-  }
-
-  private async _read(): Promise<void> {
-    const profileId = DataService.getCurrentProfileID();
-    const options = { profileId, headerOnly: true };
-    const list =
-      profileId && (await DataService.currentService!.getCollection(DataService.TABLE_FORMS, options).catch(() => null));
-    if (!this.disposed) this.setState({ forms: list ? findNews(list.source) : [] });
   }
 
   override render(): ReactNode {
     return (
       <div className="SendingNews" role="status">
-        {this.state.forms.map((form) => (
+        {findNews().map((form) => (
           <section key={form.id}>
             <Icon icon={getStatusInfoByType(form.temp_edeklaracjaStatusType)!.icon} size={32} />
             <div>{renderNews(form)}</div>
@@ -70,7 +57,8 @@ export class SendingNews extends ViewComponent<object, { forms: DBForm[] }> {
 }
 
 /** What is under way, and what has been answered within a day; the latest first. */
-function findNews(forms: readonly DBForm[]): DBForm[] {
+function findNews(): DBForm[] {
+  const forms: DBForm[] = DataService.currentService?.dbFormularze.source ?? [];
   const timeOf = ({ meta_header: { edekl } }: DBForm) => new Date(edekl?.dateReceive ?? edekl?.dateSend ?? 0).getTime();
   const isNews = (form: DBForm) => {
     const type = form.meta_header.edekl && form.temp_edeklaracjaStatusType;

@@ -103,8 +103,14 @@ export abstract class BaseListPage extends BasePage {
     return `${super.getPageClassName()} BaseListPage`;
   }
 
-  private readonly _hearOtherWindows = ({ key }: StorageEvent): void => {
-    if (!key || key.startsWith(`table.${this.view.tableName}.`)) this.reloadView();
+  private readonly _hearOtherWindows = ({ key, newValue }: StorageEvent): void => {
+    const { tableName } = this.view;
+    if (key && !key.startsWith(`table.${tableName}.`)) return;
+    // What is there all the same comes back with the list.
+    const isGone = key && newValue === null;
+    if (isGone)
+      DataService.getCollectionByTableName(tableName, DataService.currentService!)?.removeItemById(key.split('.').at(-1));
+    this.reloadView();
   };
 
   /** The address may name another profile than the current one. */
