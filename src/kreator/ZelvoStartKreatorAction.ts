@@ -18,14 +18,14 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
     const { form } = this.action;
     // A new return would take the place of the one that is being filled in.
     if (!form && ZelvoControllerState.kreator && !(await askToClose())) return;
-    const service = form && DataService.getItemService(form);
-    // Lists hold no more of a return than its header.
-    if (service) {
-      service.loadObject(form).then(
-        () => this._start(),
-        (fault) => this._refuse(fault),
-      );
-    } else this._start();
+    try {
+      // Lists hold no more of a return than its header.
+      if (form) await DataService.getItemService(form)?.loadObject(form);
+    } catch (fault) {
+      await this._refuse(fault as FaultVO);
+      return;
+    }
+    await this._start();
   }
 
   private async _start(): Promise<void> {
