@@ -95,8 +95,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   private _openContent({ open, record }: PageContent<any>, props: Readonly<P & BaseKreatorPageProps>): void {
     const type = props.type ?? props.params?.type ?? 'podatnik';
     const entry = entryOf(props);
-    const sums = type === 'podatnik' ? this.dane.sumyPodatnik : this.dane.sumyMalzonek;
-    const data = record === 'entry' ? entry : record === 'sumy' ? sums : this.dane;
+    const data = record === 'entry' ? entry : record === 'sumy' ? this.dane.sumyOsoby(type) : this.dane;
     if (this._contentContext?.data === data && this._contentContext?.type === type) return;
     this._contentContext = new ContentContext(this.kreator as BaseKreatorController as KreatorController, data, type, this);
     open?.(this._contentContext);

@@ -1,7 +1,7 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { minorsCopyMembers } from '#pit/income/transient';
-import type { Osoba } from '#pit/OsobaRozliczenia';
+import { genitiveOf, type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
 import { hasOthers } from '#pit/reliefClearing';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -49,7 +49,7 @@ export function openIncome(kreator: KreatorController, person: Osoba, income: Da
 
 export async function removeIncome(kreator: KreatorController, person: Osoba, income: DanePrzychody): Promise<void> {
   if (isBusy(kreator)) return;
-  if (!(await Dialogs.confirm(`Czy na pewno usunąć dane podanych przychodów ${genitive(person)}?`))) return;
+  if (!(await Dialogs.confirm(`Czy na pewno usunąć dane podanych przychodów ${genitiveOf(person)}?`))) return;
   const { dane } = kreator;
   dane.przychodyOsoby(person).removeItem(income, false);
   takeOutOfReturn(dane, income);
@@ -60,7 +60,7 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
 export async function moveIncome(kreator: KreatorController, person: Osoba, income: DanePrzychody): Promise<void> {
   if (isBusy(kreator)) return;
   const other = otherPerson(person);
-  const question = `Czy na pewno przenieść dane wybranych przychodów ${genitive(person)} do danych przychodów ${genitive(other)}?`;
+  const question = `Czy na pewno przenieść dane wybranych przychodów ${genitiveOf(person)} do danych przychodów ${genitiveOf(other)}?`;
   if (!(await Dialogs.confirm(question))) return;
   const target = kreator.dane.przychodyOsoby(other);
   kreator.dane.przychodyOsoby(person).removeItem(income, false);
@@ -115,12 +115,4 @@ function takeOutOfReturn(dane: DaneKreatora, { typ }: DanePrzychody): void {
 function isBusy(kreator: KreatorController): boolean {
   if (kreator.workingHard) Dialogs.showNotify(T.kreatorWorkingHard);
   return kreator.workingHard;
-}
-
-function otherPerson(person: Osoba): Osoba {
-  return person === 'podatnik' ? 'malzonek' : 'podatnik';
-}
-
-function genitive(person: Osoba): string {
-  return person === 'podatnik' ? 'podatnika' : 'małżonka';
 }

@@ -1,7 +1,7 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { countsAny, kindsWith } from '#pit/incomeKinds';
-import type { Osoba } from '#pit/OsobaRozliczenia';
+import { genitiveOf, type Osoba } from '#pit/OsobaRozliczenia';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { ValidationUtil } from '#util/ValidationUtil';
@@ -15,7 +15,7 @@ export function checkNIP(kreator: KreatorController, added?: DanePrzychody): voi
   const { dane } = kreator;
   for (const person of ['podatnik', 'malzonek'] as const) {
     const data = dane.daneOsoby(person);
-    const whose = person === 'podatnik' ? 'podatnika' : 'małżonka';
+    const whose = genitiveOf(person);
     const request = requestOf(dane, person, whose, added);
     if (data?.czyPESEL !== BY_PESEL || !request) continue;
     if (ValidationUtil.isValidNIP(data.NIP)) {

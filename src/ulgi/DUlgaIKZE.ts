@@ -3,7 +3,7 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
-import type { Osoba } from '#pit/OsobaRozliczenia';
+import { type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { format } from '#texts/format';
@@ -14,7 +14,6 @@ type Page = ContentContext<DaneKreatora>;
 type Row = ContentRow<DaneKreatora>;
 
 const money = ZelvoUtils.formatAmountNoWrap;
-const other = (person: Osoba): Osoba => (person === 'podatnik' ? 'malzonek' : 'podatnik');
 const limitOf = ({ dane, rok }: Page, person: Osoba) => Stale.limitIKZE(rok, dane.sumyOsoby(person).czyDzialalnoscIKZE);
 
 function limitRow({ genitive, person }: Person): Row {
@@ -31,7 +30,7 @@ function paymentRow({ genitive, nominative, person }: Person): Row {
       {
         name: ZelvoUtils.getSumField('ikze', person),
         label: format(T.kwotaUlgaIKZE, genitive),
-        required: ({ dane }) => !dane.sumyOsoby(other(person)).ikze,
+        required: ({ dane }) => !dane.sumyOsoby(otherPerson(person)).ikze,
         // A typed zero is no payment.
         props: { addFormatZero: false },
       },

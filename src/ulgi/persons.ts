@@ -1,10 +1,10 @@
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { Osoba } from '#pit/OsobaRozliczenia';
+import { genitiveOf, type Osoba } from '#pit/OsobaRozliczenia';
 
 /** The two persons of a return; `suffix` ends the names of their members in records that hold both. */
 export const persons = [
-  { person: 'podatnik', suffix: 'Podatnik', nominative: 'Podatnik', genitive: 'podatnika', dative: 'podatnikowi' },
-  { person: 'malzonek', suffix: 'Malzonek', nominative: 'Małżonek', genitive: 'małżonka', dative: 'małżonkowi' },
+  { person: 'podatnik', suffix: 'Podatnik', nominative: 'Podatnik', genitive: genitiveOf('podatnik'), dative: 'podatnikowi' },
+  { person: 'malzonek', suffix: 'Malzonek', nominative: 'Małżonek', genitive: genitiveOf('malzonek'), dative: 'małżonkowi' },
 ] as const;
 
 export type Person = (typeof persons)[number];

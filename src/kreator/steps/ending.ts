@@ -1,5 +1,5 @@
 import type { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
-import type { Osoba } from '#pit/OsobaRozliczenia';
+import { genitiveOf, type Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { hasAny, hasBadDebts, hasMainForm } from './conditions';
@@ -86,7 +86,7 @@ function badDebts(person: Osoba): StepRow[] {
     {
       url: `${person}/pit-wz`,
       label: ({ dane }) =>
-        `Informacja o wierzytelnościach i zobowiązaniach ${dane.Rok! < '2023' ? '(PIT/WZ)' : ''} ${person === 'podatnik' ? 'podatnika' : 'małżonka'}`,
+        `Informacja o wierzytelnościach i zobowiązaniach ${dane.Rok! < '2023' ? '(PIT/WZ)' : ''} ${genitiveOf(person)}`,
       page: 'KreatorPITWZPodsumowanie',
       props: { type: person },
       from: '2020',
