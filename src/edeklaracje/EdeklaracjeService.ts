@@ -1,5 +1,5 @@
 import { CommonCollections } from '#data/CommonCollections';
-import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
+import { loadCollections } from '#data/loadCollections';
 import { FaultVO } from '#lib/FaultVO';
 import { BriskoCollections } from '#model/BriskoCollections';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
@@ -21,7 +21,7 @@ export class EdeklaracjeService {
 
   /** One exchange about the form of the settings; gives its fault, if there is one. */
   static async exchange(settings: EdeklaracjeSettings, action = EdeklaracjeStatuses.ACTION_SEND): Promise<FaultVO | null> {
-    await loadLists();
+    await loadCollections([BriskoCollections.instance.defDruki, CommonCollections.instance.defUrzedySkarbowe]);
     const isDelivery = action === EdeklaracjeStatuses.ACTION_SEND;
     EdeklaracjeService.PENDING = true;
     clearTimer();
@@ -38,12 +38,5 @@ export class EdeklaracjeService {
     // The search for receipts goes on: soon after a delivery, while a round of questions goes on by itself.
     if (isDelivery) startTimer(Config.EDEKLARACJE_SEND_UPDATE_START);
     return fault;
-  }
-}
-
-/** Loads the lists that an exchange reads; goes on without those that do not come. */
-async function loadLists(): Promise<void> {
-  for (const list of [BriskoCollections.instance.defDruki, CommonCollections.instance.defUrzedySkarbowe]) {
-    if (!list.loaded) await new LoadCollectionOperation(list).asyncExecute().catch(() => {});
   }
 }

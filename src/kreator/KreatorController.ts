@@ -1,12 +1,11 @@
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { BindableObject } from '#data/BindableObject';
 import { CommonCollections } from '#data/CommonCollections';
-import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
+import { loadCollections } from '#data/loadCollections';
 import { ZelvoCollections } from '#data/ZelvoCollections';
 import type { SimpleEvent } from '#event/SimpleEvent';
 import { FieldTypes } from '#fields/FieldTypes';
 import type { Operation } from '#lib/Operation';
-import { OperationSequence } from '#lib/OperationSequence';
 import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
 import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
@@ -148,7 +147,7 @@ export class KreatorController extends BaseKreatorController {
     BriskoStats.trackFormEvent(StatEvents.KREATOR_ZELVO_START, this.realForm, tracked);
     GTMFormTotalEngagementTime.start(this.realForm, true);
     try {
-      await Promise.all([loadPages(), loadDictionaries()]);
+      await Promise.all([loadPages(), loadCollections(DICTIONARIES.map((name) => CommonCollections.instance[name]))]);
       if (!this.disposed) this._start2();
     } catch (error) {
       console.error('KreatorController.start', error);
@@ -532,19 +531,6 @@ function copyOf(original: DaneKreatora, isFiled: boolean): DaneKreatora {
 function mayBeFiled(form: DBForm): boolean {
   const { STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
   return [STATUS_PENDING, STATUS_SUCCESS].includes(form.temp_edeklaracjaStatusType) || Boolean(form.datePrint);
-}
-
-/** A dictionary that does not come holds nobody up. */
-function loadDictionaries(): Promise<void> {
-  const missing = DICTIONARIES.map((name) => CommonCollections.instance[name]).filter(({ loaded }) => !loaded);
-  return new Promise((resolve) => {
-    const sequence = new OperationSequence(
-      () => resolve(),
-      () => resolve(),
-    );
-    for (const dictionary of missing) sequence.add(new LoadCollectionOperation(dictionary));
-    sequence.execute();
-  });
 }
 
 function forEachRecord(record: BindableObject, visit: (record: BindableObject) => void): void {

@@ -1,5 +1,5 @@
 import type { DBPersonCompany } from '#data/DBPersonCompany';
-import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
+import { loadCollections } from '#data/loadCollections';
 import { ports } from '#data/ports';
 import { FieldTypes } from '#fields/FieldTypes';
 import { LoadModelsCSVOperation } from '#fields/LoadModelsCSVOperation';
@@ -25,8 +25,7 @@ export class LoadPersonCompanyInfoOperation extends Operation<CompanyInfo[]> {
     const fields = this._company
       .getFullInfo()
       .map((info) => ({ ...info, choices: FieldTypes.getDataProviderByField(info.prop) }));
-    const missing = new Set(fields.flatMap(({ choices }) => (choices && !choices.loaded ? [choices] : [])));
-    await Promise.allSettled([...missing].map((choices) => new LoadCollectionOperation(choices).asyncExecute()));
+    await loadCollections(fields.map(({ choices }) => choices));
     const info = fields.map(({ choices, label, prop }) => ({
       prop,
       label,
