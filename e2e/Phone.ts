@@ -90,6 +90,14 @@ export class Phone {
     await this.page.evaluate(() => history.back());
   }
 
+  /** Another application comes to the front. */
+  async putAway(): Promise<void> {
+    await this.page.evaluate(() => {
+      Object.defineProperty(document, 'hidden', { value: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+  }
+
   private answer(name: string, values: any[]): unknown {
     if (name === 'read') return this.read(values[0]);
     if (name === 'write') {

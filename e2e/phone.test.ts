@@ -47,7 +47,7 @@ test.each([
     expect(await filed(application)).toHaveLength(count + 1);
 
     await phone.start();
-    await page.getByText(`PIT-37 ${person.imie}`).click();
+    await page.getByText(`PIT-37 ${person.imie} ${person.nazwisko}`, { exact: true }).click();
     await page.getByRole('button', { name: 'Pobierz', exact: true }).click();
     await page.getByRole('button', { name: 'Pobierz plik XML' }).click();
     await expect.poll(() => phone.asked(taker).at(-1)?.[0]).toMatch(/\.zelvo$/);
@@ -102,5 +102,30 @@ test('links go to the phone, and its Back closes what is open before it leaves',
   await choice.waitFor();
   await phone.pressBack();
   await choice.waitFor({ state: 'hidden' });
-  expect(page.url()).toMatch(/home|\/$/);
+  expect(await page.evaluate(() => localStorage['settings.PARTNER'])).toContain('partner-sklep');
+});
+
+test('helpers try what the device can do; what is typed outlasts a phone that ends what is in the background', async () => {
+  const phone = await Phone.open(application, { system: 'ios' });
+  const { page } = phone;
+  await page.evaluate(() => localStorage.setItem('settings.forceDebug', 'true'));
+  await phone.start();
+  await page.goto(`${application.address}#/ustawienia`);
+  await page.getByText('Ustawienia aplikacji').first().click();
+  await page.getByText('Debug', { exact: true }).first().click();
+  await page.getByText('push-token-1').waitFor();
+  await page.getByRole('button', { name: 'Zapisz plik testowy' }).click();
+  await page.getByText('zapisano plik').waitFor();
+  await page.getByRole('button', { name: 'Odczytaj plik testowy' }).click();
+  await page.getByText('{"test":true}').waitFor();
+
+  await page.goto(`${application.address}#/home`);
+  const wizard = new Wizard(page);
+  await wizard.start();
+  await wizard.goTo('dane/podatnik');
+  await wizard.fill('Nazwisko', 'Zimny');
+  await phone.putAway();
+  await phone.start();
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await expect.poll(() => page.getByLabel('Nazwisko').first().inputValue()).toBe('Zimny');
 });

@@ -41,7 +41,10 @@ export function startLoader(): void {
       watchStart();
       return;
     }
-    setTimeout(loadApplication, WAIT_WITHOUT_CONSENT);
+    setTimeout(() => {
+      document.querySelector('.preloader-didyouknow')?.removeAttribute('hidden');
+      loadApplication();
+    }, WAIT_WITHOUT_CONSENT);
     // The application waits for the choice, however long it takes.
     document.addEventListener('cookie_update', watchStart, { once: true });
   };

@@ -8,12 +8,14 @@ import { Operation } from '#lib/Operation';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { plainText } from '#texts/plainText';
+import { AsyncUtil } from '#util/AsyncUtil';
 import { addressValue } from '#util/addressValue';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { shell } from '#util/shell';
 
 const MAX_CODE = 100;
 const WAIT_FOR_BANNER = 10_000;
+const WAIT_FOR_REFERRER = 3000;
 
 /**
  * Start-up step: finds the partner that the visitor comes from, by the address, an earlier visit or the store that installed
@@ -52,7 +54,8 @@ function validCode(code: string | null): string {
 async function readInstallReferrer(): Promise<string | null> {
   if (!Config.isZelvo() || !Config.NATIVE_SHELL || !DeviceUtil.isAndroid() || Config.HUAWEI_APP_GALLERY) return null;
   try {
-    return new URLSearchParams((await shell().installReferrer()) ?? '').get('utm_source');
+    const referrer = await Promise.race([shell().installReferrer(), AsyncUtil.asyncSetTimeout(WAIT_FOR_REFERRER)]);
+    return new URLSearchParams(referrer ?? '').get('utm_source');
   } catch (error) {
     console.error('InitPartnerOperation', 'install referrer', error);
     return null;

@@ -17,9 +17,11 @@ import { ListItem } from '#ui/ListItem';
 import { Markup } from '#ui/Markup';
 import { ViewComponent } from '#ui/ViewComponent';
 import { parseBoolean } from '#util/conversions';
+import { shell } from '#util/shell';
 import { URLUtil } from '#util/URLUtil';
 import { Utils } from '#util/Utils';
 import { ports } from './ports';
+import { storePage } from './storePage';
 
 interface OprogramiePageContentProps {
   /** Called when a button leads away from here. */
@@ -95,7 +97,7 @@ export class OprogramiePageContent extends ViewComponent<OprogramiePageContentPr
     const key = SettingsModel.FORCE_DEBUG;
     return (
       <div className="buttons">
-        {Config.NATIVE_SHELL && (
+        {Config.NATIVE_SHELL && (storePage() || (Config.IS_ANDROID && shell().storeReview)) && (
           <>
             {renderButton(Icons.STAR_OUTLINE, 'Oceń aplikację w sklepie', () => {
               Stats.trackEvent(StatEvents.APP_RATING_RATE_FROM_OPROGRAMIE);

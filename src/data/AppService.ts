@@ -262,19 +262,21 @@ async function readCatalogue(): Promise<any> {
   // The preloader is there to wait with, and later nobody waits for it any more.
   const options = { absoluteUrl: true, autoWaitTime: 0, silentFail: true };
   const answer = BaseService.load(BriskoBaseConfig.BRISKO_DEF_DRUKI_URL, options);
-  const hasCome = answer.then(({ defDruki }) => Array.isArray(defDruki)).catch(() => false);
-  const fetchCopy = async () => (await import('./CatalogueCopy')).CatalogueCopy;
-  const warn = (error: unknown) => console.warn('AppService', error);
+  const hasCome = answer.then(
+    ({ defDruki }) => Boolean(defDruki?.length),
+    () => false,
+  );
+  const copy = () => import('./catalogueCopy');
   if (await Promise.race([hasCome, AsyncUtil.asyncSetTimeout(CATALOGUE_PATIENCE)])) {
+    const keep = async () => (await copy()).keepCatalogue(await answer);
     // Once the first page has all that it needs.
-    const keep = (catalogue: unknown) => fetchCopy().then((copy) => copy.write(catalogue));
-    answer.then((catalogue) => setTimeout(() => keep(catalogue).catch(warn), COPY_DELAY));
+    setTimeout(() => keep().catch((error) => console.warn('AppService', error)), COPY_DELAY);
     return answer;
   }
-  const copy = await fetchCopy()
-    .then((copy) => copy.read())
-    .catch(warn);
-  return copy ?? answer;
+  return copy().then(
+    ({ lastCatalogue }) => lastCatalogue(answer),
+    () => answer,
+  );
 }
 
 /** A question to an outside service whose failure the request layer tells the user. */
