@@ -2,11 +2,11 @@ import { createRef, type ReactNode } from 'react';
 import type { KavelDriveLoginRegisterVO } from '#drive/KavelDriveLoginRegisterVO';
 import { BaseForm } from '#fields/BaseForm';
 import { FieldHeader } from '#fields/FieldHeader';
-import type { FormErrorVO } from '#fields/FormErrorVO';
 import { Stats } from '#log/Stats';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Button } from '#ui/Button';
+import type { FormErrorVO } from '#ui/FormErrorVO';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { ViewComponent } from '#ui/ViewComponent';
 

@@ -1,10 +1,10 @@
 import type { KavelDriveLoginRegisterVO } from '#drive/KavelDriveLoginRegisterVO';
 import { FieldTypes } from '#fields/FieldTypes';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import { PasswordField } from '#fields/PasswordField';
 import { TextInputField } from '#fields/TextInputField';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { StringUtil } from '#util/StringUtil';
 import { ValidationUtil } from '#util/ValidationUtil';
 

@@ -32,6 +32,7 @@ import { LogUtil } from '#log/LogUtil';
 import { BriskoCollections } from '#model/BriskoCollections';
 import { DBFile } from '#model/DBFile';
 import { DBForm } from '#model/DBForm';
+import { CommonApiUtil } from '#net/CommonApiUtil';
 import { AppRouter } from '#routing/AppRouter';
 import { BaseConfig } from '#settings/BaseConfig';
 import { Config } from '#settings/Config';
@@ -96,7 +97,7 @@ export abstract class BaseApp {
     connectPorts();
     BaseConfig.init();
     this.edition.configure();
-    BaseConfig.initAppInfo();
+    CommonApiUtil.initApp();
     BriskoGraylogConfig.init(CookieConfig.ANALYTICS_STORAGE);
     ZelvoConfig.initServers();
     BaseConfig.initClientId();

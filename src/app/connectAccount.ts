@@ -5,7 +5,7 @@ import { DriveManager } from '#data/DriveManager';
 import { ports as drivePorts } from '#drive/ports';
 import { FaultVO } from '#lib/FaultVO';
 
-export const fetchDriveScreens = () => import('#drive/screens');
+export const fetchDriveScreens = () => import('#account/screens');
 type Screens = Awaited<ReturnType<typeof fetchDriveScreens>>;
 
 /** Joins what every edition's drive has: somebody logs in there, with the same forms. These are fetched when they are shown. */

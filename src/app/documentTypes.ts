@@ -3,7 +3,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { FormFieldDef } from '#fields/FormFieldDef';
 import { ModelsCSVHelper } from '#fields/ModelsCSVHelper';
 import { BriskoDataTypes } from '#model/BriskoDataTypes';
-import { pitRecordTypes } from '#pit/recordTypes';
+import { pitRecordTypes } from '#model/recordTypes';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { RecordTree } from '#util/RecordTree';
 

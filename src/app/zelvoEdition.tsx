@@ -67,7 +67,7 @@ export const zelvoEdition: Edition = {
       [Views.ARCHIWUM_ZELVO]: listPage(
         `Dysk ${Config.APP_TITLE_DRIVE}`,
         Icons.CLOUD,
-        async () => (await import('#drive/CloudPage')).CloudPage,
+        async () => (await import('#lists/CloudPage')).CloudPage,
       ),
       ...(isWide
         ? {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { RODO } from '#core/RODO';
 import { AppService } from '#data/AppService';
-import { RODO } from '#edeklaracje/RODO';
 import { FaultVO } from '#lib/FaultVO';
 import { DBForm } from '#model/DBForm';
 import { Config } from '#settings/Config';

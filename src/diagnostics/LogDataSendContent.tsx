@@ -1,8 +1,8 @@
 import { createRef, type ReactNode } from 'react';
 import { edition } from '#core/edition';
+import { RODO } from '#core/RODO';
 import { AppService } from '#data/AppService';
 import type { TicketFile } from '#data/mailPackage';
-import { RODO } from '#edeklaracje/RODO';
 import { userMail } from '#edeklaracje/userMail';
 import { BaseForm } from '#fields/BaseForm';
 import { CheckBoxField } from '#fields/CheckBoxField';

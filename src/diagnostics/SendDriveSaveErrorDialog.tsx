@@ -1,6 +1,6 @@
 import { createRef, type ReactNode } from 'react';
+import { RODO } from '#core/RODO';
 import { AppService } from '#data/AppService';
-import { RODO } from '#edeklaracje/RODO';
 import { userMail } from '#edeklaracje/userMail';
 import type { DBForm } from '#model/DBForm';
 import { MailSettings } from '#model/MailSettings';

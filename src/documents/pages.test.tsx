@@ -1,6 +1,6 @@
 import workerSrc from 'pdfjs-dist/build/pdf.worker.min.mjs?url';
 import { beforeAll, expect, test, vi } from 'vitest';
-import { RODO } from '#edeklaracje/RODO';
+import { RODO } from '#core/RODO';
 import { FaultVO } from '#lib/FaultVO';
 import { ZelvoService } from '#model/ZelvoService';
 import { press } from '#testing/controls';

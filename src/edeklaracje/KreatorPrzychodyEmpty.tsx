@@ -1,5 +1,6 @@
 import { createRef, type ReactNode } from 'react';
 import { ZelvoActions } from '#actions/ZelvoActions';
+import { RODO } from '#core/RODO';
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
 import type { DBForm } from '#model/DBForm';
 import { MailSettings } from '#model/MailSettings';
@@ -9,7 +10,6 @@ import { Dialogs } from '#ui/Dialogs';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
 import { ValidationUtil } from '#util/ValidationUtil';
-import { RODO } from './RODO';
 import { userMail } from './userMail';
 
 /** What only the program on the computer can fill in goes on there: the return is mailed to the person. */

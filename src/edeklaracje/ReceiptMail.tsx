@@ -1,4 +1,5 @@
 import { createRef, type ReactNode } from 'react';
+import { hasAllConsents, RODO } from '#core/RODO';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import type { DBForm } from '#model/DBForm';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
@@ -8,7 +9,6 @@ import { Dialogs } from '#ui/Dialogs';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
 import { ViewComponent } from '#ui/ViewComponent';
-import { hasAllConsents, RODO } from './RODO';
 import { userMail } from './userMail';
 
 /** Asks where to the receipt of a sending is mailed. An address is not needed, but one that is given must be right. */

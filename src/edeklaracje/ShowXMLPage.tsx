@@ -5,6 +5,7 @@ import { AppController } from '#actions/AppController';
 import { BaseAppActions } from '#actions/BaseAppActions';
 import { FormActionVO } from '#actions/vo/FormActionVO';
 import { BaseModalPage, type BaseModalPageProps } from '#core/BaseModalPage';
+import { RODO } from '#core/RODO';
 import { AppService } from '#data/AppService';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
@@ -26,7 +27,6 @@ import { MessageStyle } from '#ui/MessageStyle';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { mendSent } from './mendSent';
 import { Receipt } from './Receipt';
-import { RODO } from './RODO';
 import { userMail } from './userMail';
 
 interface ShowXMLPageProps {

@@ -1,4 +1,5 @@
 import { createRef, type ReactNode } from 'react';
+import { RODO } from '#core/RODO';
 import type { DBForm } from '#model/DBForm';
 import { MailSettings } from '#model/MailSettings';
 import { ZelvoService } from '#model/ZelvoService';
@@ -8,7 +9,6 @@ import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
-import { RODO } from './RODO';
 
 const { RECEIVER_EMAIL, USER_EMAIL } = SettingsModel;
 

@@ -1,10 +1,10 @@
 import { Component, type CSSProperties, type KeyboardEvent, type ReactNode } from 'react';
 import { PropertyChangeEvent } from '#event/PropertyChangeEvent';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { firstErrors, showErrorSummary } from '#ui/showErrorSummary';
 import type { BaseField } from './BaseField';
 import { BaseFormContext } from './BaseFormContext';
 import type { FormEditor, FormOfComponents } from './FormEditor';
-import { FormErrorVO } from './FormErrorVO';
 import { isSameValue } from './isSameValue';
 import { TabSequence } from './TabSequence';
 

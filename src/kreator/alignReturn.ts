@@ -1,5 +1,5 @@
+import { ZelvoPITBR, ZelvoPITTP } from '#model/formRecords';
 import type { DaneKreatora } from '#pit/DaneKreatora';
-import { ZelvoPITBR, ZelvoPITTP } from '#pit/formRecords';
 import { refreshFormFlags } from './formFlags';
 import { hasReport } from './steps/ending';
 import { contextOf } from './steps/StepContext';

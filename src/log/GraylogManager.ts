@@ -1,11 +1,11 @@
 import { CommonApiUtil } from '#net/CommonApiUtil';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
+import { GraylogConfig } from '#settings/GraylogConfig';
 import { now } from '#util/clock';
 import { MD5Util } from '#util/MD5Util';
 import { shell } from '#util/shell';
 import { deviceType } from './deviceType';
-import { GraylogConfig } from './GraylogConfig';
 import type { GraylogLevel } from './GraylogLevel';
 import { mask } from './mask';
 

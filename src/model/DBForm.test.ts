@@ -3,7 +3,6 @@ import { DBPersonCompany } from '#data/DBPersonCompany';
 import { LocalDataService } from '#data/LocalDataService';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { DaneKreatora } from '#pit/DaneKreatora';
-import { pitRecordTypes } from '#pit/recordTypes';
 import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
@@ -17,6 +16,7 @@ import { DBHelpers } from './DBHelpers';
 import { EdeklaracjeHistoryRecord } from './EdeklaracjeHistoryRecord';
 import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
 import { FormFields } from './FormFields';
+import { pitRecordTypes } from './recordTypes';
 
 const { EDEKLARACJE_UPO_ID } = DBFormDef;
 

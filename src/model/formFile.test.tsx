@@ -10,7 +10,6 @@ import { SimpleCollection } from '#data/SimpleCollection';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { FaultVO } from '#lib/FaultVO';
 import { DaneKreatora } from '#pit/DaneKreatora';
-import { pitRecordTypes } from '#pit/recordTypes';
 import { Config } from '#settings/Config';
 import { addProfile } from '#testing/addProfile';
 import { mount } from '#testing/mount';
@@ -25,6 +24,7 @@ import { FormGetXMLOperation } from './FormGetXMLOperation';
 import { readFormFile } from './formFile';
 import { ImportMultipleFilesOperation } from './ImportMultipleFilesOperation';
 import { ports } from './ports';
+import { pitRecordTypes } from './recordTypes';
 import { ZelvoService } from './ZelvoService';
 
 let service: LocalDataService;

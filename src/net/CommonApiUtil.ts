@@ -1,5 +1,8 @@
-import { GraylogConfig } from '#log/GraylogConfig';
+import { Config } from '#settings/Config';
+import { GraylogConfig } from '#settings/GraylogConfig';
 import { UserApiState } from '#settings/UserApiState';
+import { Version } from '#settings/Version';
+import { now } from '#util/clock';
 import { base64encode } from '#util/conversions';
 import { UIDUtil } from '#util/UIDUtil';
 import { HttpAcceptHeaders } from './HttpAcceptHeaders';
@@ -19,8 +22,21 @@ export interface AppInfo {
 
 /** Headers by which servers tell the application and the single request. */
 export class CommonApiUtil {
-  /** Set once at start. */
   static app: AppInfo | null = null;
+
+  /** The application as it presents itself to servers, once it has its name. */
+  static initApp(): void {
+    CommonApiUtil.app = {
+      type: Config.APP_TYPE,
+      name: Config.APP_NAME,
+      version: Version.getVersion(),
+      build: Version.getBuildNumber(),
+      dbVersion: String(Version.getCurrentDrukiVersion()),
+      os: Version.versionDeviceType(),
+      device: Config.getDeviceType(),
+      localTime: now().toUTCString(),
+    };
+  }
 
   /** A new request id; the record of an error about the request carries the same one. */
   static createRequestId(): string {

@@ -1,6 +1,6 @@
 import { createRef, type ReactNode } from 'react';
+import { RODO } from '#core/RODO';
 import { DriveManager } from '#data/DriveManager';
-import { RODO } from '#edeklaracje/RODO';
 import { MailSettings } from '#model/MailSettings';
 import { ZelvoService } from '#model/ZelvoService';
 import { Icons } from '#settings/Icons';

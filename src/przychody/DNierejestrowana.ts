@@ -1,10 +1,10 @@
 import { FieldTypes } from '#fields/FieldTypes';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
 type Page = ContentContext<DanePrzychody>;

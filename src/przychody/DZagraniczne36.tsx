@@ -1,11 +1,11 @@
 import { FieldTypes } from '#fields/FieldTypes';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import type { TaxYear } from '#settings/taxYears';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { AllowanceButton } from './AllowanceButton';
 import { checkCountry, countryRows, DEDUCTED, EXEMPT, followCountry, methodOf, treaties } from './abroad';

@@ -1,11 +1,11 @@
 import { FieldTypes } from '#fields/FieldTypes';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import { Stale } from '#pit/Stale';
 import { T } from '#texts/T';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { RefundOffer } from './RefundOffer';
 
 type Page = ContentContext<DanePrzychody>;

@@ -1,12 +1,9 @@
-import { CommonApiUtil } from '#net/CommonApiUtil';
 import { BrowserUtil } from '#util/BrowserUtil';
-import { now } from '#util/clock';
 import { osName } from '#util/platform';
 import { UIDUtil } from '#util/UIDUtil';
 import { Config } from './Config';
 import { host } from './host';
 import { SettingsModel } from './SettingsModel';
-import { Version } from './Version';
 
 /** Completes the configuration at start with what the page, the browser and the device tell, for every flavour. */
 export class BaseConfig {
@@ -41,20 +38,6 @@ export class BaseConfig {
     Config.SHOW_FIELD_INFO = Config.DEBUG && SettingsModel.getProperty(SettingsModel.SHOW_FIELD_INFO) === true;
     Config.initWindow();
     if (Config.IS_IOS) blockPinchZoom();
-  }
-
-  /** The application as it presents itself to servers, once it has its name. */
-  static initAppInfo(): void {
-    CommonApiUtil.app = {
-      type: Config.APP_TYPE,
-      name: Config.APP_NAME,
-      version: Version.getVersion(),
-      build: Version.getBuildNumber(),
-      dbVersion: String(Version.getCurrentDrukiVersion()),
-      os: Version.versionDeviceType(),
-      device: Config.getDeviceType(),
-      localTime: now().toUTCString(),
-    };
   }
 
   /** The id of this installation; a new one marks the first run. */

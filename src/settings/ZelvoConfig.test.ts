@@ -1,11 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
-import { GraylogConfig } from '#log/GraylogConfig';
 import { CommonApiUtil } from '#net/CommonApiUtil';
 import { base64decode } from '#util/conversions';
 import { BaseConfig } from './BaseConfig';
 import { Config } from './Config';
+import { GraylogConfig } from './GraylogConfig';
 import { host } from './host';
 import { SettingsModel } from './SettingsModel';
 import { Version } from './Version';
@@ -39,7 +39,7 @@ test.each([
 test('servers learn which application asks them', () => {
   host.v = '5.1';
   ZelvoConfig.initCustomConfig();
-  BaseConfig.initAppInfo();
+  CommonApiUtil.initApp();
   const headers = CommonApiUtil.getDefaultHeaders(true, false, 'R1');
   expect(Object.keys(headers)).toEqual(['X-APP', 'X-REQUEST-ID', 'Accept']);
   expect(Object.entries(JSON.parse(base64decode(headers['X-APP'])))).toEqual([

@@ -1,6 +1,6 @@
-import { GraylogConfig } from '#log/GraylogConfig';
 import { Config } from './Config';
 import { deployment, type ServerSet } from './deployment';
+import { GraylogConfig } from './GraylogConfig';
 import { KavelDriveManagerConfig } from './KavelDriveManagerConfig';
 import { SettingsModel } from './SettingsModel';
 

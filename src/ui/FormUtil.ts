@@ -1,8 +1,8 @@
 import { SimpleCollection } from '#data/SimpleCollection';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import { Config } from '#settings/Config';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { ValidationUtil } from '#util/ValidationUtil';
+import { FormErrorVO } from './FormErrorVO';
 import { firstErrors, showErrorSummary } from './showErrorSummary';
 
 /** An entry of a choice; the empty one has the index 0. */

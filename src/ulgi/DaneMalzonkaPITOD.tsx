@@ -1,13 +1,13 @@
 import type { DBPersonCompany } from '#data/DBPersonCompany';
 import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
 import { FieldTypes } from '#fields/FieldTypes';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent, PageError } from '#kreator/content/PageContent';
 import { personData, shortIdentity } from '#kreator/pages/KreatorDanePodatnika';
 import { startLookUps, takeBirthDate } from '#kreator/pages/lookUps';
 import { T } from '#texts/T';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { ValidationUtil } from '#util/ValidationUtil';
 
 /** The spouse's record with the boxes of this page, which the return keeps. */

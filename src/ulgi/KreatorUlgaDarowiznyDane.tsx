@@ -1,6 +1,5 @@
 import { BaseAppActions } from '#actions/BaseAppActions';
 import { FieldTypes } from '#fields/FieldTypes';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
@@ -12,6 +11,7 @@ import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { isIn, type Period } from '#settings/taxYears';
 import { Button } from '#ui/Button';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { Icon } from '#ui/Icon';
 import { isSettled, type Person, persons, personsOf } from './persons';
 

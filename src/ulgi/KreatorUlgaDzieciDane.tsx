@@ -1,5 +1,4 @@
 import { FieldTypes } from '#fields/FieldTypes';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import { ContentRows } from '#kreator/content/ContentRows';
@@ -10,6 +9,7 @@ import type { Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { DataFormatter } from '#util/DataFormatter';
 import { ValidationUtil } from '#util/ValidationUtil';
 import { chooseWholeYear, clearMonths, fillMonths, hasMonths, hasWholeYear, isClaimed } from './childMonths';

@@ -1,10 +1,10 @@
-import { FormErrorVO } from '#fields/FormErrorVO';
 import { NumStepperField } from '#fields/NumStepperField';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DaneUlgi } from '#pit/DaneUlgi';
+import { FormErrorVO } from '#ui/FormErrorVO';
 
 /** The return with the members that only this page adds. */
 type Return = DaneKreatora & { ulgiRehabPodatnikLiczba?: number; ulgiRehabMalzonekLiczba?: number };

@@ -1,5 +1,4 @@
 import { FieldTypes } from '#fields/FieldTypes';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import { ContentRows } from '#kreator/content/ContentRows';
@@ -12,6 +11,7 @@ import { Config } from '#settings/Config';
 import type { Period } from '#settings/taxYears';
 import { format } from '#texts/format';
 import { T } from '#texts/T';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { ObjectUtil } from '#util/ObjectUtil';
 
 type Page = ContentContext<DaneUlgi>;

@@ -1,10 +1,10 @@
-import { FormErrorVO } from '#fields/FormErrorVO';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageError } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { isSettled, type Person, persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneKreatora>;

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { GraylogConfig } from '#log/GraylogConfig';
 import { GraylogManager } from '#log/GraylogManager';
 import { BriskoBaseConfig } from '#settings/BriskoBaseConfig';
 import { Config } from '#settings/Config';
+import { GraylogConfig } from '#settings/GraylogConfig';
 import { DebugButtons } from './DebugButtons';
 import { DebugPanel } from './DebugPanel';
 import { DebugValues } from './DebugValues';

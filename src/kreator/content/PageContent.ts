@@ -1,9 +1,9 @@
 import type { ComponentType, ReactNode } from 'react';
 import type { Help } from '#fields/FieldHelpAction';
-import type { FormErrorVO } from '#fields/FormErrorVO';
 import type { SumyDzialGosp } from '#pit/SumyDzialGosp';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import type { Period } from '#settings/taxYears';
+import type { FormErrorVO } from '#ui/FormErrorVO';
 import type { ContentContext } from './ContentContext';
 import type { FieldName } from './FieldName';
 

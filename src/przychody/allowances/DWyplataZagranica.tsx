@@ -4,11 +4,11 @@ import { BaseForm } from '#fields/BaseForm';
 import { CheckBoxField } from '#fields/CheckBoxField';
 import { CurrencyField } from '#fields/CurrencyField';
 import { DateInputField } from '#fields/DateInputField';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import type { DaneWyplataZagranica } from '#pit/DaneWyplataZagranica';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Dialog } from '#ui/Dialog';
 import { Dialogs } from '#ui/Dialogs';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { type Allowance, computeSalary } from './salary';
 

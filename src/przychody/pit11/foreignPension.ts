@@ -1,6 +1,6 @@
-import { FormErrorVO } from '#fields/FormErrorVO';
 import type { PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { DEDUCTED, EXEMPT, METHODS } from '../abroad';
 import { foreignPensions, type Pit11Page } from './fields';

@@ -1,10 +1,10 @@
 import { FieldTypes } from '#fields/FieldTypes';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import { NumStepperField } from '#fields/NumStepperField';
 import type { PageContent, PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import { T } from '#texts/T';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { askTogether } from '../askTogether';
 import { listCostKinds, NOT_EMPLOYED } from '../costKinds';

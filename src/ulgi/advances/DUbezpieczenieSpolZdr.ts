@@ -1,10 +1,10 @@
 import { FieldTypes } from '#fields/FieldTypes';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent, PageError } from '#kreator/content/PageContent';
 import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { T } from '#texts/T';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { MathUtil } from '#util/MathUtil';
 import type { SumsPage } from './months';
 

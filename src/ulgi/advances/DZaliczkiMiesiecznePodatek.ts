@@ -1,9 +1,9 @@
 import { FieldTypes } from '#fields/FieldTypes';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import { countsAny, kindsWith } from '#pit/incomeKinds';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { DUE_INFO, endsQuarter, MONTHS, monthRows, type SumsPage, sumMonths, sumRow, whose } from './months';
 
 const FARM = kindsWith('farm');

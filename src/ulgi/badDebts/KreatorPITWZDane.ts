@@ -1,13 +1,13 @@
 import { AppService } from '#data/AppService';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { FieldTypes } from '#fields/FieldTypes';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { Config } from '#settings/Config';
 import { FieldFormats } from '#settings/FieldFormats';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { now } from '#util/clock';
 import { DataFormatter } from '#util/DataFormatter';
 import { ValidationUtil } from '#util/ValidationUtil';

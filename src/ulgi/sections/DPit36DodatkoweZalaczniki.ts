@@ -1,10 +1,10 @@
-import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
+import { FormErrorVO } from '#ui/FormErrorVO';
 
 const MOST = 2;
 const COUNTS = ['liczbaSprawozORealiz', 'liczbaSSER', 'liczbaCertyfRezyd'] as const;

@@ -1,5 +1,4 @@
 import { FieldTypes } from '#fields/FieldTypes';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { FieldName } from '#kreator/content/FieldName';
@@ -9,6 +8,7 @@ import { ObliczPity } from '#pit/ObliczPity';
 import { zaokr } from '#pit/rounding';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
+import { FormErrorVO } from '#ui/FormErrorVO';
 
 type Page = ContentContext<DaneKreatora>;
 type Row = ContentRow<DaneKreatora>;

@@ -1,9 +1,9 @@
 import { FieldTypes } from '#fields/FieldTypes';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { FieldName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { yearList } from './yearList';
 
 /** Only loans of these years bring the relief. */

@@ -1,8 +1,8 @@
 import { beforeAll, expect, test } from 'vitest';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { pitRecordTypes } from '#model/recordTypes';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
-import { pitRecordTypes } from '#pit/recordTypes';
 import { XMLUtil } from '#util/XMLUtil';
 import { toScale } from './toScale';
 import { ZmianaFormyOpodatkowania } from './ZmianaFormyOpodatkowania';

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
+import { KavelDriveActions } from '#drive/KavelDriveActions';
+import { KavelDriveLoginRegisterVO } from '#drive/KavelDriveLoginRegisterVO';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { SettingsModel } from '#settings/SettingsModel';
 import { control, press } from '#testing/controls';
 import { mount } from '#testing/mount';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
-import { KavelDriveActions } from './KavelDriveActions';
-import { KavelDriveLoginRegisterVO } from './KavelDriveLoginRegisterVO';
-import { KavelDriveManager } from './KavelDriveManager';
 import { showCloudRegisterLoginDialog, showCloudRegisterLoginDialog2, showEncryptionForm } from './screens';
 
 const { DECRYPT, ENCRYPT } = KavelDriveActions;

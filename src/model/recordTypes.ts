@@ -1,17 +1,17 @@
+import { DaneDarowizny } from '#pit/DaneDarowizny';
+import { DaneDziecko } from '#pit/DaneDziecko';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import { DaneSum } from '#pit/DaneSum';
+import { DaneUlgi } from '#pit/DaneUlgi';
+import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
+import { DaneWyplataZagranica } from '#pit/DaneWyplataZagranica';
+import { SumyDzialGosp } from '#pit/SumyDzialGosp';
+import { SumyPrzychody } from '#pit/SumyPrzychody';
+import { TwojEpitInput } from '#pit/TwojEpitInput';
+import { TwojEpitResult } from '#pit/TwojEpitResult';
 import type { RecordClass } from '#util/RecordTree';
-import { DaneDarowizny } from './DaneDarowizny';
-import { DaneDziecko } from './DaneDziecko';
-import { DaneKreatora } from './DaneKreatora';
-import { DanePrzychody } from './DanePrzychody';
-import { DaneSum } from './DaneSum';
-import { DaneUlgi } from './DaneUlgi';
-import { DaneWierzycielDluznik } from './DaneWierzycielDluznik';
-import { DaneWyplataZagranica } from './DaneWyplataZagranica';
 import { formRecordTypes } from './formRecords';
-import { SumyDzialGosp } from './SumyDzialGosp';
-import { SumyPrzychody } from './SumyPrzychody';
-import { TwojEpitInput } from './TwojEpitInput';
-import { TwojEpitResult } from './TwojEpitResult';
 
 /** The records of a return by their type names: whoever reads returns enters them in the type registry first. */
 export const pitRecordTypes: Record<string, RecordClass> = {

@@ -1,10 +1,10 @@
 import { cloneElement, type ReactElement, type ReactNode } from 'react';
-import { ProfileYearChooser } from '#lists/ProfileYearChooser';
-import { ZelvoDeklaracjePage } from '#lists/ZelvoDeklaracjePage';
-import { ZelvoDowolneOPP } from '#lists/ZelvoDowolneOPP';
+import { CloudPageContent } from '#drive/CloudPageContent';
 import { Config } from '#settings/Config';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
-import { CloudPageContent } from './CloudPageContent';
+import { ProfileYearChooser } from './ProfileYearChooser';
+import { ZelvoDeklaracjePage } from './ZelvoDeklaracjePage';
+import { ZelvoDowolneOPP } from './ZelvoDowolneOPP';
 
 /** The drive: the user's account and, on a computer, the declarations that it keeps. */
 export class CloudPage extends ZelvoDeklaracjePage {

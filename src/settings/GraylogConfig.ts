@@ -1,4 +1,4 @@
-import { deployment } from '#settings/deployment';
+import { deployment } from './deployment';
 
 /** Settings of the log server's client. */
 export class GraylogConfig {

@@ -1,5 +1,5 @@
-import { FormFields } from '#model/FormFields';
 import type { RecordClass } from '#util/RecordTree';
+import { FormFields } from './FormFields';
 
 const PREFIX = 'com.kavel.data.zelvo.';
 

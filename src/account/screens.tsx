@@ -1,11 +1,11 @@
-import { LoginRegisterResetForm } from '#account/LoginRegisterResetForm';
+import { CloudRegisterLoginDialog } from '#drive/CloudRegisterLoginDialog';
+import { CloudRegisterLoginDialog2 } from '#drive/CloudRegisterLoginDialog2';
+import { KavelDriveActions } from '#drive/KavelDriveActions';
+import type { AccountFormProps, ports } from '#drive/ports';
 import { Config } from '#settings/Config';
 import { PopupManager } from '#ui/PopupManager';
-import { CloudRegisterLoginDialog } from './CloudRegisterLoginDialog';
-import { CloudRegisterLoginDialog2 } from './CloudRegisterLoginDialog2';
 import { EncryptDecryptDialog } from './EncryptDecryptDialog';
-import { KavelDriveActions } from './KavelDriveActions';
-import type { AccountFormProps, ports } from './ports';
+import { LoginRegisterResetForm } from './LoginRegisterResetForm';
 
 export function showAccountForm(...[name, props]: Parameters<typeof ports.showAccountForm>): void {
   PopupManager.instance!.addPopup(<LoginRegisterResetForm {...props} />, name);

@@ -1,11 +1,9 @@
 import { createRef, type ReactElement, type ReactNode } from 'react';
-import { TermsLink } from '#core/TermsLink';
 import { AppService } from '#data/AppService';
 import type { BaseField } from '#fields/BaseField';
 import { BaseForm } from '#fields/BaseForm';
 import { CheckBoxField } from '#fields/CheckBoxField';
 import { FieldTypes } from '#fields/FieldTypes';
-import { FormErrorVO } from '#fields/FormErrorVO';
 import { ValidationMessages } from '#fields/inputs/ValidationMessages';
 import { TextAreaField } from '#fields/TextAreaField';
 import { TextInputField } from '#fields/TextInputField';
@@ -18,10 +16,12 @@ import { productPage } from '#texts/productPage';
 import { T } from '#texts/T';
 import { CollapseLabel } from '#ui/CollapseLabel';
 import { Dialogs } from '#ui/Dialogs';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { ViewComponent } from '#ui/ViewComponent';
 import { Utils } from '#util/Utils';
 import { ValidationUtil } from '#util/ValidationUtil';
+import { TermsLink } from './TermsLink';
 
 interface RODOProps {
   data: MailSettings;

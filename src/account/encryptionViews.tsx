@@ -1,14 +1,14 @@
-import { checkRepeated, checkStrength, PasswordProposal } from '#account/accountFields';
-import type { DriveView } from '#account/DriveBaseForm';
-import { SwitchLink } from '#account/SwitchLink';
+import { KavelDriveActions } from '#drive/KavelDriveActions';
+import { ZelvoCloudStatEvents } from '#drive/ZelvoCloudStatEvents';
 import { CheckBoxField } from '#fields/CheckBoxField';
 import { PasswordField } from '#fields/PasswordField';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
-import { KavelDriveActions } from './KavelDriveActions';
-import { ZelvoCloudStatEvents } from './ZelvoCloudStatEvents';
+import { checkRepeated, checkStrength, PasswordProposal } from './accountFields';
+import type { DriveView } from './DriveBaseForm';
+import { SwitchLink } from './SwitchLink';
 
 const rememberField = <CheckBoxField name="rememberPassword" label="Zapamiętaj hasło w programie" />;
 

@@ -1,9 +1,9 @@
-import { apart, HomeLink } from '#lists/HomeBox';
+import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { ViewComponent } from '#ui/ViewComponent';
-import { KavelDriveManager } from './KavelDriveManager';
+import { apart, HomeLink } from './HomeBox';
 
 /** The drive on the start page, for those who are not logged in there. */
 export class CloudHomeBox extends ViewComponent {

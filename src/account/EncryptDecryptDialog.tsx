@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
-import { DriveBaseForm } from '#account/DriveBaseForm';
 import { DriveManager } from '#data/DriveManager';
+import { KavelDriveActions } from '#drive/KavelDriveActions';
 import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
 import { T } from '#texts/T';
 import { Dialog } from '#ui/Dialog';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { DriveBaseForm } from './DriveBaseForm';
 import { encryptionViews } from './encryptionViews';
-import { KavelDriveActions } from './KavelDriveActions';
 
 const { DECRYPT, ENCRYPT } = KavelDriveActions;
 const TITLES: Record<string, string> = {
