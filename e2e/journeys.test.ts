@@ -82,7 +82,7 @@ test('a filed return is corrected', async () => {
   await send(page, look);
   await waitForReceipt(page, look);
 
-  await page.getByRole('grid').getByText('PIT-37 Jan Łoś').click();
+  await page.getByRole('row', { name: /PIT-37 Jan Łoś\s*wysłane poprawnie/ }).click();
   await look(page);
   await page.getByRole('button', { name: 'Utwórz kopię/korektę' }).click();
   const wizard = new Wizard(page, () => look(page));
@@ -92,7 +92,7 @@ test('a filed return is corrected', async () => {
     await wizard.choose('1. z jednego stosunku pracy');
     await wizard.fillAmounts(ONE_JOB);
   });
-  await wizard.goTo('podsumowanie');
+  await wizard.press('Wróć do podsumowania');
   await send(page, look);
   await waitForReceipt(page, look);
   const purposes = (await filed(application)).map(({ document }) => /CelZlozenia[^>]*>(\d)/.exec(document)?.[1]);

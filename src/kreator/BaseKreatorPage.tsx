@@ -247,10 +247,12 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   /** Whoever comes from the summary to mend a figure is there again in one press, also where no menu stands beside the page. */
   private _renderWayToSummary(): ReactNode {
     const { kreator } = this;
-    if (this.props.modal || DeviceUtil.isDesktopOnline() || this.isForwardQuiet()) return null;
-    const summary = kreator?.currentMenuSteps?.find(({ url }) => url === kreator.routeOf('podsumowanie'));
-    if (!summary || summary.url === AppRouter.currentRoute) return null;
-    const go = () => this._commitStep(() => kreator.goToStepUrl(summary.url));
+    if (this.props.modal || !this.renderForwardButton || DeviceUtil.isDesktopOnline()) return null;
+    const steps = kreator?.currentMenuSteps?.map(({ url }) => url) ?? [];
+    const summary = steps.indexOf(kreator?.routeOf('podsumowanie'));
+    // From the last page Next leads there.
+    if (summary <= steps.indexOf(AppRouter.currentRoute ?? '') + 1) return null;
+    const go = () => this._commitStep(() => kreator.goToStepUrl(steps[summary]));
     return (
       <Button className="summaryButton" modifier="outline" disabled={this.state.workingHard} onClick={() => setTimeout(go, 1)}>
         Wróć do podsumowania

@@ -7,6 +7,7 @@ import type { DBForm } from '#model/DBForm';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { isAtWork } from '#ui/isAtWork';
+import { PopupManager } from '#ui/PopupManager';
 import { safeParseInt } from '#util/conversions';
 import { MathUtil } from '#util/MathUtil';
 import { type RatingKind, RatingService } from './RatingService';
@@ -30,7 +31,8 @@ export class BriskoRatingService {
   /** The receipt of a return has been seen, and the work is done. */
   static offerAfterReceipt(form: DBForm): void {
     // Whoever has gone on to something else is left in peace, and where there is no room nothing is offered.
-    if (BriskoRatingService.wasOffered || isAtWork() || window.innerHeight < MIN_HEIGHT) return;
+    const hasRoom = !PopupManager.instance!.numOverlays && window.innerHeight >= MIN_HEIGHT;
+    if (BriskoRatingService.wasOffered || isAtWork() || !hasRoom) return;
     // That the return is safe comes first, the rest when that is settled.
     if (!BriskoRatingService.wasDriveOffered && KavelDriveManager.isOffered()) {
       BriskoRatingService.wasDriveOffered = true;

@@ -33,7 +33,8 @@ export const kreatorSposobOpodatkowaniaKorektaRequired =
 export const kreatorZalacznikiMalzonka =
   'Przejdź dalej jeśli nie jesteś w związku małżeńskim. Natomiast jeżeli małżonkowie rozliczają się indywidualnie i każdy z nich korzysta z odliczeń, załączniki PIT/O lub PIT/D wypełnia i dołącza do swojego zeznania każdy z małżonków, podając w nim dane identyfikacyjne obojga małżonków. Uwaga - NIE SPOWODUJE to wspólnego rozliczenia małżonków. Zaznacz odpowiednie opcje, jeśli małżonek składa odpowiedni załącznik.';
 /** Begins pages that few people need, but all are shown. */
-export const nieKazdegoDotyczy = 'Przejdź dalej, jeśli to Ciebie nie dotyczy. Pola mogą zostać puste.';
+export const nieKazdegoDotyczy = 'Przejdź dalej, jeśli to Ciebie nie dotyczy.';
+export const polaMogaZostacPuste = `${nieKazdegoDotyczy} Pola mogą zostać puste.`;
 export const zmianaFormy2022 =
   'Ryczałt lub podatek liniowy za 2022 rok można było zmienić na skalę podatkową (12%/32%) tylko w zeznaniu złożonym w terminie, do 2 maja 2023 r. Później ta zmiana nie jest już możliwa.';
 export const kreatorUlgaRehabDochod =

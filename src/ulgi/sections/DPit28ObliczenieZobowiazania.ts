@@ -12,7 +12,7 @@ const DEFERRED = 5;
 /** What a PIT-28 asks for beside the revenue. */
 export const lumpSumLiability: PageContent<DaneKreatora> = {
   rows: [
-    { notice: T.nieKazdegoDotyczy, style: 'info' },
+    { notice: T.polaMogaZostacPuste, style: 'info' },
     { heading: 'Podaj kwoty do obliczenia zobowiązania podatkowego:' },
     { name: 'sumyPodatnik.stratyZLatUbieglych', label: 'Straty z lat ubiegłych' },
     {

@@ -45,7 +45,7 @@ function rowsOf({ genitive, person }: Person, isJoint: boolean): ContentRow<Dane
 export function liability(props: LiabilityProps): PageContent<DaneKreatora> {
   return {
     rows: [
-      { notice: T.nieKazdegoDotyczy, style: 'info' },
+      { notice: T.polaMogaZostacPuste, style: 'info' },
       ...personsShown(props).flatMap((one) => rowsOf(one, Boolean(props.zMalzonkiem))),
     ],
   };

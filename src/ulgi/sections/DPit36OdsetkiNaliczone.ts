@@ -14,7 +14,7 @@ export const assetInterest: PageContent<DaneKreatora> = {
   rows: [
     {
       notice:
-        'Uzupełnij kwoty naliczonych odsetek (zaokrąglone do pełnych złotych) z tytułu błędnego ujęcia składnika majątku jako innego niż środek trwały.',
+        'Uzupełnij kwoty naliczonych odsetek (zaokrąglone do pełnych złotych) z tytułu błędnego ujęcia składnika majątku jako innego niż środek trwały. Miesiące bez odsetek zostaw puste.',
       style: 'info',
     },
     ...persons.map((one) => ({

@@ -12,7 +12,7 @@ import { type LiabilityProps, personsShown } from './DPit36ObliczenieZobowiazani
 export function flatTax(props: LiabilityProps): PageContent<DaneKreatora> {
   return {
     rows: [
-      { notice: T.nieKazdegoDotyczy, style: 'info' },
+      { notice: T.polaMogaZostacPuste, style: 'info' },
       {
         notice: 'Podaj kwoty zryczałtowanego podatku dochodowego w poszczególnych miesiącach (zaokrąglone do pełnych złotych)',
         style: 'info',

@@ -10,7 +10,7 @@ import { namedMonthRows } from './byMonth';
 export const capitalLiability: PageContent<SumyPrzychody> = {
   record: 'sumy',
   rows: [
-    { notice: T.nieKazdegoDotyczy, style: 'info' },
+    { notice: T.polaMogaZostacPuste, style: 'info' },
     { heading: 'Straty z lat ubiegłych' },
     {
       name: 'kwota_pit38_straty_z_lat_ubieglych',

@@ -15,7 +15,7 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
         `Wydatki poniesione od dnia zbycia nieruchomości i te, które poniesiesz do końca ${Number(rok) + (rok < '2019' ? 2 : 3)} roku, potrzebne do wyliczenia dochodu zwolnionego`,
       help: 'Liczą się także pieniądze, które dopiero wydasz w tym czasie. Jeśli ich nie wydasz, złożysz korektę i dopłacisz podatek z odsetkami.',
     },
-    { notice: `Pozostałe pola są dla nielicznych. ${T.nieKazdegoDotyczy}`, style: 'info' },
+    { notice: `Pozostałe pola są dla nielicznych. ${T.polaMogaZostacPuste}`, style: 'info' },
     { heading: 'Zryczałtowany podatek dochodowy, o którym mowa w art. 29, 30 i 30a ustawy' },
     {
       name: 'pit39_zryczaltowany_29_30_30a',
