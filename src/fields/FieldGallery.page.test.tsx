@@ -41,7 +41,6 @@ test('every field has a name, a role and enough contrast, also with its messages
   expect(await findFaults()).toEqual([]);
   await userEvent.click(page.getByRole('button', { name: 'Pomoc' }).last());
   await userEvent.click(page.getByText('Dalej'));
-  await userEvent.click(page.getByRole('button', { name: 'OK' }));
   await expect.poll(focused).toBe(field('Nazwisko albo nazwisko rodowe, jeśli było inne').element().id);
   expect(document.querySelector('.errorInfo:not(:empty)')).not.toBeNull();
   expect(await findFaults()).toEqual([]);
