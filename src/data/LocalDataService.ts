@@ -260,8 +260,7 @@ export class LocalDataService extends BaseDataService {
 
   /** Kilobytes that the browser's store takes, two bytes a character. */
   static localStorageSize(): number {
-    const lengths = LocalStorageProxy.getKeys().map((key) => key.length + (LocalStorageProxy.getItem(key)?.length ?? 0));
-    return Math.round((2 * lengths.reduce((sum, length) => sum + length, 0)) / 1024);
+    return Math.round((2 * LocalStorageProxy.getSize()) / 1024);
   }
 
   static localStorageTooBig(): boolean {

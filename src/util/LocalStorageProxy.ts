@@ -14,7 +14,7 @@ export class LocalStorageProxy {
   /** The stored text, or none. */
   static getItem(key: string): string | null {
     if (!enabled('getItem')) return null;
-    const value = LocalStorageProxy.refused.get(key) ?? store()?.getItem(LocalStorageProxy.APP_PREFIX + key) ?? null;
+    const value = read(key);
     return value?.startsWith(LocalStorageProxy.SEALED) ? (LocalStorageProxy.guard?.open(value) ?? null) : value;
   }
 
@@ -65,6 +65,11 @@ export class LocalStorageProxy {
     }
   }
 
+  /** The characters of all entries with their keys. */
+  static getSize(): number {
+    return LocalStorageProxy.getKeys().reduce((sum, key) => sum + key.length + (read(key)?.length ?? 0), 0);
+  }
+
   /** The keys of all entries. */
   static getKeys(): string[] {
     const prefix = LocalStorageProxy.APP_PREFIX;
@@ -74,6 +79,11 @@ export class LocalStorageProxy {
     const { refused } = LocalStorageProxy;
     return refused.size ? [...new Set([...stored, ...refused.keys()])] : stored;
   }
+}
+
+/** The text as it is kept, sealed or not. */
+function read(key: string): string | null {
+  return LocalStorageProxy.refused.get(key) ?? store()?.getItem(LocalStorageProxy.APP_PREFIX + key) ?? null;
 }
 
 /** A text that is sealed already stays as it is. */
