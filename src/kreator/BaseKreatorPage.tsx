@@ -1,7 +1,6 @@
 import { cloneElement, createRef, type MouseEvent, type ReactNode, type SyntheticEvent } from 'react';
 import { BasePage, type BasePageProps, type BasePageState } from '#core/BasePage';
 import { Page } from '#core/Page';
-import { SimpleCollection } from '#data/SimpleCollection';
 import type { SimpleEvent } from '#event/SimpleEvent';
 import type { BaseForm } from '#fields/BaseForm';
 import type { Osoba } from '#pit/OsobaRozliczenia';
@@ -25,6 +24,7 @@ import type { PageContent, Remark } from './content/PageContent';
 import type { KreatorController } from './KreatorController';
 import { KreatorPageToolbar } from './KreatorPageToolbar';
 import type { KreatorStep } from './KreatorStep';
+import { TypedEntry } from './TypedEntry';
 import { WizardSideNav } from './WizardSideMenu';
 import { ZelvoLoaderProgressBar } from './ZelvoLoaderProgressBar';
 
@@ -61,10 +61,8 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   readonly content: PageContent<any> | null = null;
   private _contentContext: ContentContext | null = null;
   private readonly _content = createRef<HTMLDivElement>();
-  /** The entry of a modal page as it was opened. */
-  private _opened: string | null = null;
-  /** The user is being asked whether he wants to lose what he has typed. */
-  private _isAsked = false;
+  /** Of a modal page. */
+  private _typing: TypedEntry | null = null;
 
   override getInitialState(): S & BaseKreatorPageState {
     return { ...super.getInitialState(), workingHard: false, icon: Icons.CHECK };
@@ -118,7 +116,9 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     this._content.current?.addEventListener('beforeinput', this._refuseWhileBusy, true);
     const popup = this.props.modal && PopupManager.instance?.getLastPopup();
     if (popup) {
-      this._opened = entryOf(this.props)?._isResumed ? '' : this._readEntry();
+      const entry = entryOf(this.props);
+      const read = () => [entry, entry && this._contentContext?.data];
+      this._typing = new TypedEntry(read, entry?._isResumed);
       popup.mayGo = () => {
         const isTyped = this._isTyped();
         if (isTyped) void this._askToLeave();
@@ -144,25 +144,13 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     else this.close();
   };
 
-  /** Nobody loses what he has typed by a step back. */
   private async _askToLeave(): Promise<void> {
-    if (this._isAsked) return;
-    this._isAsked = true;
-    const question = 'Wpisane dane nie są jeszcze zapisane. Czy chcesz je porzucić?';
-    const stays = await Dialogs.confirm(question, { ok: 'Wróć do wpisywania', no: 'Porzuć dane' });
-    this._isAsked = false;
-    if (stays === false) this.close();
+    if (await this._typing!.askToDrop()) this.close();
   }
 
   private _isTyped(): boolean {
     this._formRef.current?.commitInputs();
-    return this._opened !== null && this._opened !== this._readEntry();
-  }
-
-  /** What the user can change on the page. */
-  private _readEntry(): string {
-    const entry = entryOf(this.props);
-    return JSON.stringify([entry, entry && this._contentContext?.data].map(valuesOf));
+    return Boolean(this._typing?.isTyped());
   }
 
   /** Back in the browser, or whatever else takes a modal page away, is a cancel. */
@@ -404,12 +392,4 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
 /** The entry that a page was opened for. */
 function entryOf({ data, params }: BaseKreatorPageProps & { data?: any }): any {
   return data ?? params?.data;
-}
-
-/** What is entered in a record and its lists. Fields that are left empty write that down in ways of their own. */
-function valuesOf(record: object | undefined): unknown[] {
-  return Object.entries(record ?? {}).flatMap(([name, value]) => {
-    if (value instanceof SimpleCollection) return [name, value.source.map(valuesOf)];
-    return typeof value === 'object' || !value || value === '0' ? [] : [name, value];
-  });
 }
