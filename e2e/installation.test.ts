@@ -37,7 +37,7 @@ test('below a path of a plain web server, with the services elsewhere, a return 
   expect(await filed(application)).toHaveLength(1);
 
   await page.goto(`${application.address}#/deklaracje`);
-  await page.getByText('PIT-37 Jan Kowalski').hover();
+  await page.getByText('PIT-37 Jan Kowalski', { exact: true }).hover();
   await page.getByRole('button', { name: 'Podgląd' }).first().click();
   await page.locator('.PDFPage .textLayer').getByText('Kowalski').first().waitFor();
   expect(faults).toEqual([]);
