@@ -1,14 +1,20 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import type { AxeResults } from 'axe-core';
 import type { Page } from 'playwright-core';
+import { bareTexts, examine, findPaleTexts } from '#testing/contrast';
 
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 
-/** What is wrong with a page for people who do not see it, or use no mouse. */
+/** What is wrong with a page for people who do not see it well or at all, or use no mouse. */
 export async function findFaults(page: Page, place: string): Promise<string[]> {
   await page.waitForTimeout(300);
   await page.evaluate(axe);
-  const { violations } = await page.evaluate<AxeResults>('axe.run()');
-  return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${place} ${id}: ${html}`));
+  const { faults, unclear } = await page.evaluate(examine, 'html');
+  const takePicture = async () => (await page.screenshot()).toString('base64');
+  const shown = await takePicture();
+  await page.evaluate(bareTexts, true);
+  const bare = await takePicture();
+  await page.evaluate(bareTexts, false);
+  const pale = await page.evaluate(findPaleTexts, [unclear, { bare, shown }] as Parameters<typeof findPaleTexts>[0]);
+  return [...faults, ...pale].map((fault) => `${place} ${fault}`);
 }

@@ -32,16 +32,20 @@ export class Navigator extends UIComponent<object, NavigatorState> {
   override componentDidMount(): void {
     super.componentDidMount();
     AppDispatcher.addEventListener(AppEvent.APP_PAGE_CHANGE, ({ payload }: AppEvent) => this._open(payload), this);
+    // A menu that makes room takes the focus with it, a moment later.
+    AppDispatcher.addEventListener(AppEvent.APP_MENU_HIDE, () => setTimeout(this._takeFocus, 50), this);
     if (AppRouter.currentPage) this._open(AppRouter.currentPage);
   }
 
   override componentDidUpdate(_props: object, previous: NavigatorState): void {
-    // The page that had the focus is gone: the keyboard goes on in the new one.
-    const isNew = previous.route && previous.route !== this.state.route;
-    if (isNew && document.activeElement === document.body) {
-      this.element?.querySelector<HTMLElement>(START)?.focus({ preventScroll: true });
-    }
+    if (previous.route && previous.route !== this.state.route) this._takeFocus();
   }
+
+  /** What had the focus is gone: the keyboard goes on in the page. */
+  private readonly _takeFocus = (): void => {
+    if (document.activeElement !== document.body) return;
+    this.element?.querySelector<HTMLElement>(START)?.focus({ preventScroll: true });
+  };
 
   override dispose(): void {
     super.dispose();

@@ -109,6 +109,8 @@ export class Dialog<P = object, S = object> extends BasePopover<P & DialogProps,
     return (
       <div
         {...this._getValidProps()}
+        // As a tooltip it would follow the pointer all over the dialog.
+        title={undefined}
         className={this.getClassName('Dialog')}
         role="dialog"
         aria-modal={modal}

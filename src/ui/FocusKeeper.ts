@@ -12,6 +12,10 @@ export class FocusKeeper {
   private _modal = false;
   /** Read before the overlay is drawn: its fields may take the focus at once. */
   private readonly _before = document.activeElement;
+  /** The button that led to the next step may be gone with the last one. */
+  private readonly _steps = new MutationObserver(() => {
+    if (document.activeElement === document.body) this._enter();
+  });
 
   /** The overlay stands in the document. */
   start(node: HTMLElement, modal: boolean): void {
@@ -21,6 +25,7 @@ export class FocusKeeper {
     node.addEventListener('keydown', this._onKeyDown);
     if (!modal) return;
     document.addEventListener('focusin', this._onFocusIn);
+    this._steps.observe(node, { childList: true, subtree: true });
     if (!node.contains(document.activeElement)) this._enter();
   }
 
@@ -29,6 +34,7 @@ export class FocusKeeper {
     const node = this._node;
     if (!node) return;
     this._node = null;
+    this._steps.disconnect();
     node.removeEventListener('keydown', this._onKeyDown);
     document.removeEventListener('focusin', this._onFocusIn);
     const { activeElement } = document;

@@ -108,12 +108,15 @@ export class Gallery extends Component<object, GalleryState> {
   };
 
   private _renderButtons(icon: ReactNode): ReactNode {
-    return STYLES.map((modifier) => (
-      <Button key={modifier} modifier={modifier} onClick={this._answer(modifier)}>
-        {icon}
-        {modifier === 'cta' ? 'Cta (domyślny)' : StringUtil.toUpperFirst(modifier)}
-      </Button>
-    ));
+    return STYLES.map((modifier) => {
+      const button = (
+        <Button key={modifier} modifier={modifier} onClick={this._answer(modifier)}>
+          {icon}
+          {modifier === 'cta' ? 'Cta (domyślny)' : StringUtil.toUpperFirst(modifier)}
+        </Button>
+      );
+      return modifier === 'toolbar' ? <Toolbar key={modifier}>{button}</Toolbar> : button;
+    });
   }
 
   private _renderIcons(): ReactNode {

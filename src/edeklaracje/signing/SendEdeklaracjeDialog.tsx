@@ -61,6 +61,7 @@ const { STATUS_ERROR, STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
 export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, SendEdeklaracjeDialogState> {
   static override defaultProps = { ...Dialog.defaultProps, title: 'Wysyłka e-Deklaracji', icon: Icons.EDEKLARACJA };
 
+  private readonly _panel = createRef<HTMLDivElement>();
   private readonly _preparation = createRef<GenerateXMLDialog>();
   private readonly _settingsStep = createRef<EdeklaracjeSendSettingsStep>();
   /** The declaration as the server made it. */
@@ -75,6 +76,11 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
     super.componentDidMount();
     AppDispatcher.addEventListener(AppEvent.DB_ITEM_UPDATED, this._followForm, this);
     this._track('start');
+  }
+
+  /** Whoever does not see the tabs hears which step has come. */
+  override componentDidUpdate(_props: object, previous: SendEdeklaracjeDialogState): void {
+    if (previous.tab !== this.state.tab) this._panel.current?.focus({ preventScroll: true });
   }
 
   // Moving
@@ -215,7 +221,7 @@ export class SendEdeklaracjeDialog extends Dialog<SendEdeklaracjeDialogProps, Se
             />
           ))}
         </div>
-        <div className="SendEdeklaracjeContent">
+        <div ref={this._panel} className="SendEdeklaracjeContent" role="tabpanel" aria-label={TABS[tab - 1]} tabIndex={-1}>
           {tab === PREPARATION && (
             <div className="GenerateXMLDialogContainer">
               <GenerateXMLDialog ref={this._preparation} {...host} onReady={this._takeSettings} />
