@@ -1,4 +1,5 @@
 import type { CDPSession, Page } from 'playwright-core';
+import { expect } from 'vitest';
 import { Keyboard } from './Keyboard';
 
 /** A node of the tree that browsers hand to screen readers. */
@@ -33,8 +34,19 @@ export class Listener extends Keyboard {
     return new Listener(page, await page.context().newCDPSession(page));
   }
 
-  /** All that was said since the last time: a new title, what was announced, and where the focus is now. */
-  async hear(): Promise<string[]> {
+  /** Waits until each of the sentences was said since the last time, if only its beginning or a part of it. */
+  async hears(...sentences: string[]): Promise<void> {
+    const said: string[] = [];
+    const findMissed = async () => {
+      said.push(...(await this._listen()));
+      const missed = sentences.filter((sentence) => !said.some((text) => text.includes(sentence)));
+      return missed.length ? { missed, said: [...new Set(said)] } : null;
+    };
+    await expect.poll(findMissed, { timeout: 10_000 }).toBeNull();
+  }
+
+  /** A new title, what was announced, and where the focus is now. */
+  private async _listen(): Promise<string[]> {
     const title = await this.page.title();
     const said: string[] = title === this._title ? [] : [title.split(' | ')[0]];
     this._title = title;

@@ -86,7 +86,7 @@ test.each([375, 1280])('%i pixels: the lists, the editor and their dialogs can b
     .getByRole('button', { name: /^(Wypełnij )?PCC-3 / })
     .first()
     .click();
-  await page.getByLabel('Nazwisko').first().waitFor();
+  await page.getByLabel(/^Data dokonania/).waitFor();
   await examiner.look('editor');
   await page
     .getByRole('button', { name: /e-Deklaracj/ })
@@ -115,6 +115,10 @@ test.each([375, 1280])('%i pixels: the drive and its forms can be used by everyb
   const page = await account.openDevice(savedReturns(['PIT-37']), 'archiwum');
   await page.setViewportSize(size(width).viewport!);
   await page.getByText('Zalogowany do Dysku').waitFor();
+  // The notice of the first synchronisation would go while it is looked at.
+  const notice = page.getByText('Zakończono synchronizację');
+  await notice.waitFor();
+  await notice.waitFor({ state: 'detached' });
   const examiner = new Examiner(page);
   await examiner.look();
   await page.getByRole('button', { name: 'Zmień hasło' }).click();

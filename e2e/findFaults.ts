@@ -1,13 +1,14 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import type { Page } from 'playwright-core';
-import { bareTexts, examine, findPaleTexts } from '#testing/contrast';
+import { bareTexts, examine, findPaleTexts, settle } from '#testing/contrast';
 
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 
 /** What is wrong with a page for people who do not see it well or at all, or use no mouse. */
 export async function findFaults(page: Page, place: string): Promise<string[]> {
-  await page.waitForTimeout(300);
+  await page.waitForTimeout(200);
+  await page.evaluate(settle);
   await page.evaluate(axe);
   const { faults, unclear } = await page.evaluate(examine, 'html');
   const takePicture = async () => (await page.screenshot()).toString('base64');

@@ -118,8 +118,9 @@ export class BasePage<P = object, S = object> extends ViewComponent<P & BasePage
   };
 
   private _renderPage(className: string): ReactNode {
+    const label = this.state.title || this.props.currentPage?.label;
     return (
-      <Page className={className} renderToolbar={() => this.renderToolbar()} renderFixed={() => this.renderFixed()}>
+      <Page {...{ className, label }} renderToolbar={() => this.renderToolbar()} renderFixed={() => this.renderFixed()}>
         {this.renderContent()}
       </Page>
     );

@@ -159,10 +159,13 @@ export class FormFieldManager implements OpenForm, FormEditor {
     PopupManager.instance?.addOverlay(dialog, null, `functions_${this.formFields.uid}`);
   }
 
-  /** Puts the focus into a field. The fields of a page come when it is about to be seen: the page comes into sight first. */
+  /** Puts the focus into a field. Where fields come late, its page comes into sight first, or its step is opened. */
   focusField(id: string): void {
-    const { fieldComponentsDict, pages } = this.formData;
-    if (!fieldComponentsDict[id]) {
+    const { fieldComponentsDict, pages, sections } = this.formData;
+    if (!fieldComponentsDict[id] && this.isWizard) {
+      const at = sections.source.findIndex(({ fields }) => fields.source.some((def) => def.id === id));
+      document.querySelectorAll<HTMLElement>('.FormWizardContentPage > h2 > button')[at]?.click();
+    } else if (!fieldComponentsDict[id]) {
       const at = pages.source.findIndex(({ generatedFields }) => generatedFields.some(({ props }) => props.fieldDef?.id === id));
       document.querySelectorAll('.EditorContentPage')[at]?.scrollIntoView();
     }

@@ -10,12 +10,12 @@ export function FormWizardContentPage({ manager, section }: { manager: FormField
   const id = useId();
   return (
     <section className="FormWizardContentPage">
-      <h3>
+      <h2>
         <button type="button" aria-expanded={!isCollapsed} aria-controls={id} onClick={() => setCollapsed(!isCollapsed)}>
           {section.label}
           <span aria-hidden>{isCollapsed ? '+' : '-'}</span>
         </button>
-      </h3>
+      </h2>
       <div id={id}>
         {!isCollapsed && (
           <BaseForm

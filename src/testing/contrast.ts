@@ -18,6 +18,14 @@ export interface Pictures {
 
 // Journeys send these functions to their page: they know nothing but the browser.
 
+/** Waits until everything has faded in. */
+export async function settle(): Promise<void> {
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  const passing = document.getAnimations().filter((animation) => animation.effect?.getTiming().iterations !== Infinity);
+  // What is taken away meanwhile never ends.
+  await Promise.allSettled(passing.map((animation) => animation.finished));
+}
+
 /** Has the examiner go through the page, and gives what it is sure of and what it is not. */
 export async function examine(selector: string): Promise<{ faults: string[]; unclear: UnclearText[] }> {
   const { axe } = window as any;

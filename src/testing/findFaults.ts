@@ -1,12 +1,10 @@
 import 'axe-core';
 import { page } from 'vitest/browser';
-import { bareTexts, examine, findPaleTexts } from './contrast';
+import { bareTexts, examine, findPaleTexts, settle } from './contrast';
 
 /** What a check for accessibility finds, once everything has faded in. */
 export async function findFaults(selector = 'body'): Promise<string[]> {
-  await new Promise((resolve) => setTimeout(resolve, 100));
-  const passing = document.getAnimations().filter((animation) => animation.effect?.getTiming().iterations !== Infinity);
-  await Promise.all(passing.map((animation) => animation.finished));
+  await settle();
   const { faults, unclear } = await examine(selector);
   if (!unclear.length) return faults;
   const shown = await takePicture();

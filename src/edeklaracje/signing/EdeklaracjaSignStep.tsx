@@ -54,13 +54,15 @@ export class EdeklaracjaSignStep extends ViewComponent<EdeklaracjaSignStepProps,
     return (
       <div className="EdeklaracjaSignStep">
         <div className="dialog-title">Podpisywanie formularza {this.props.form.title}</div>
-        <ol className="steps" role="status">
-          <li className={`step ${mark}`}>
-            Podpisywanie
-            <Icon icon={icon} spin={state === 'pending'} />
-          </li>
-        </ol>
-        {state === 'ok' && <p>Deklaracja jest podpisana, ale jeszcze nie została wysłana. Naciśnij „Wyślij”.</p>}
+        <div role="status">
+          <ol className="steps">
+            <li className={`step ${mark}`}>
+              Podpisywanie
+              <Icon icon={icon} spin={state === 'pending'} />
+            </li>
+          </ol>
+          {state === 'ok' && <p>Deklaracja jest podpisana, ale jeszcze nie została wysłana. Naciśnij „Wyślij”.</p>}
+        </div>
         {state === 'fail' && (
           <>
             <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR}>Deklaracja nie została podpisana ani wysłana.</InlineNotifyItem>
