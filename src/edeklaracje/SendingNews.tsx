@@ -20,8 +20,13 @@ const MAX_SHOWN = 3;
 const STEPS: Record<number, string> = { 411: 'sposob-opodatkowania', 414: 'podsumowanie' };
 
 /** Tells above the list how the latest sendings stand: on their way, received, or refused and why. */
-export class SendingNews extends ViewComponent {
+export class SendingNews extends ViewComponent<object, { isBegun: boolean }> {
   private static _shown: SendingNews | null = null;
+  private _timer?: ReturnType<typeof setTimeout>;
+
+  override getInitialState() {
+    return { isBegun: false };
+  }
 
   /** Whether the user has the state of this document before him. */
   static tellsOf({ id }: DBForm): boolean {
@@ -35,16 +40,20 @@ export class SendingNews extends ViewComponent {
 
   override componentMounted(): void {
     SendingNews._shown = this;
+    // Screen readers need a moment to notice the region around it.
+    this._timer = setTimeout(() => this.setState({ isBegun: true }), 100);
   }
 
   override dispose(): void {
     super.dispose();
+    clearTimeout(this._timer);
     if (SendingNews._shown === this) SendingNews._shown = null;
   }
 
   override render(): ReactNode {
+    if (!this.state.isBegun) return null;
     return (
-      <div className="SendingNews" role="status">
+      <div className="SendingNews">
         {findNews().map((form) => (
           <section key={form.id}>
             <Icon icon={getStatusInfoByType(form.temp_edeklaracjaStatusType)!.icon} size={32} />

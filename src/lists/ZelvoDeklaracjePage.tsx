@@ -2,13 +2,13 @@ import { cloneElement, type ReactElement, type ReactNode } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { Actions } from '#core/Actions';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
-import { SendingNews } from '#edeklaracje/SendingNews';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { MenuButton } from '#ui/MenuButton';
 import { BaseListPage } from './BaseListPage';
 import { ButtonMenu } from './ButtonMenu';
+import { SendingNews } from './lateParts';
 import { ProfileYearChooser } from './ProfileYearChooser';
 import { ZelvoDataViewDefVO } from './ZelvoDataViewDefVO';
 import { ZelvoDowolneOPP } from './ZelvoDowolneOPP';
@@ -66,7 +66,10 @@ export class ZelvoDeklaracjePage extends BaseListPage {
     return (
       <>
         <ProfileYearChooser />
-        <SendingNews />
+        {/* Only what comes into a region that is there is read out. */}
+        <div role="status">
+          <SendingNews />
+        </div>
         <ZelvoListPageTempAlert />
         {this.renderList()}
         <ZelvoDowolneOPP />
