@@ -84,7 +84,7 @@ test.each(['refused', 'silent'] as const)(
     await page.reload();
     await page.locator('#app').getByRole('heading', { name: 'Moje deklaracje' }).waitFor();
     await page.goto(`${application.address}#/baza-formularzy`);
-    await page.waitForTimeout(1500);
+    await page.getByText('PIT-37 (').first().waitFor();
   },
 );
 
