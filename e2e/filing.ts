@@ -35,7 +35,10 @@ export async function passTimeUntil(wanted: Locator, step = ROUND): Promise<void
 /** Waits for the receipt, and closes it. */
 export async function waitForReceipt(page: Page, look = pass): Promise<void> {
   const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
-  await passTimeUntil(receipt);
+  // Whoever still has a document open is offered it below the page.
+  const offer = page.getByRole('button', { name: 'Pokaż potwierdzenie', exact: true });
+  await passTimeUntil(receipt.or(offer));
+  if (await offer.isVisible()) await offer.click();
   await look(page);
   await receipt.getByRole('button', { name: 'Zamknij' }).last().click();
 }

@@ -92,7 +92,8 @@ test('a filed return is corrected', async () => {
     await wizard.choose('1. z jednego stosunku pracy');
     await wizard.fillAmounts(ONE_JOB);
   });
-  await wizard.press('Wróć do podsumowania');
+  // The refund is new: its page comes before the summary.
+  await wizard.goTo('podsumowanie');
   await send(page, look);
   await waitForReceipt(page, look);
   const purposes = (await filed(application)).map(({ document }) => /CelZlozenia[^>]*>(\d)/.exec(document)?.[1]);

@@ -16,14 +16,9 @@ test('whoever moves to and fro finds his place, what he has typed, and the summa
   const wizard = new Wizard(page);
   await wizard.start();
 
-  // An alert keeps the focus until it is closed, and then leads to the field.
-  const focused = () => page.evaluate(() => document.activeElement!.textContent);
+  // What is wrong stands at its field, and the first one gets the focus.
   await wizard.goTo('dane/podatnik');
   await page.getByRole('button', { name: 'Dalej', exact: true }).click();
-  await page.getByRole('button', { name: 'OK', exact: true }).waitFor();
-  await page.waitForTimeout(400);
-  expect(await focused()).toBe('OK');
-  await page.keyboard.press('Enter');
   await page.getByRole('textbox', { name: 'PESEL' }).and(page.locator(':focus')).waitFor();
   await wizard.enterTaxpayer(JAN);
 
