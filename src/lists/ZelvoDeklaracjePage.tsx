@@ -1,11 +1,13 @@
 import { cloneElement, type ReactElement, type ReactNode } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { Actions } from '#core/Actions';
+import { DataService } from '#data/DataService';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { MenuButton } from '#ui/MenuButton';
+import { ViewComponent } from '#ui/ViewComponent';
 import { BaseListPage } from './BaseListPage';
 import { ButtonMenu } from './ButtonMenu';
 import { SendingNews } from './lateParts';
@@ -66,15 +68,24 @@ export class ZelvoDeklaracjePage extends BaseListPage {
     return (
       <>
         <ProfileYearChooser />
-        {/* Only what comes into a region that is there is read out. */}
-        <div role="status">
-          <SendingNews />
-        </div>
+        <NewsRegion />
         <ZelvoListPageTempAlert />
         {this.renderList()}
         <ZelvoDowolneOPP />
       </>
     );
+  }
+}
+
+/** Only what comes into a region that is there is read out. Who has no documents needs no news of them. */
+class NewsRegion extends ViewComponent {
+  override _updateProps(): void {
+    this._clearBindings();
+    this.bindTo(DataService.currentService?.dbFormularze);
+  }
+
+  override render(): ReactNode {
+    return <div role="status">{Boolean(DataService.currentService?.dbFormularze.length) && <SendingNews />}</div>;
   }
 }
 
