@@ -92,8 +92,10 @@ test('a filed return is corrected', async () => {
     await wizard.choose('1. z jednego stosunku pracy');
     await wizard.fillAmounts(ONE_JOB);
   });
-  // The refund is new: its page comes before the summary.
-  await wizard.goTo('podsumowanie');
+  await wizard.press('Wróć do podsumowania');
+  // A refund brings a page that was never shown.
+  await page.waitForURL(/numer-konta$/);
+  await wizard.press('Wróć do podsumowania');
   await send(page, look);
   await waitForReceipt(page, look);
   const purposes = (await filed(application)).map(({ document }) => /CelZlozenia[^>]*>(\d)/.exec(document)?.[1]);

@@ -18,7 +18,7 @@ export class FormEdeklShowSendUPOAction extends BaseAction<FormEdeklShowSendUPOA
     await loadDocument(form);
     const dialog = <SendUPODialog form={form} onClose={onClose} />;
     const options = Object.assign(PopoverOptionsVO.ofElement(dialog), { addBefore: true });
-    tellNews(`Urząd potwierdził odbiór deklaracji ${form.title}`, 'Pokaż potwierdzenie', () =>
+    tellNews(form, `Urząd potwierdził odbiór deklaracji ${form.title}`, 'Pokaż potwierdzenie', () =>
       PopupManager.instance?.addOverlay(dialog, null, 'sendUPODialog', options),
     );
   }

@@ -122,5 +122,5 @@ function tellError(form: DBForm, status: number): void {
 
 /** Once: who looks at the list reads it there. */
 function tellRefusal(form: DBForm, tell: () => void): void {
-  if (!SendingNews.tellsOf(form)) tellNews(`Urząd nie przyjął deklaracji ${form.title}`, 'Zobacz dlaczego', tell);
+  if (!SendingNews.tellsOf(form)) tellNews(form, `Urząd nie przyjął deklaracji ${form.title}`, 'Zobacz dlaczego', tell);
 }

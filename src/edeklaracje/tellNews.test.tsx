@@ -1,20 +1,22 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { DBForm } from '#model/DBForm';
 import { AppRouter } from '#routing/AppRouter';
 import { mount } from '#testing/mount';
 import { PopupManager } from '#ui/PopupManager';
 import { tellNews } from './tellNews';
 
 test('news comes at once, but waits below the page while somebody fills something in', async () => {
+  const form = new DBForm();
   mount(<PopupManager />);
   const tell = vi.fn();
-  tellNews('Przyjęta', 'Pokaż', tell);
+  tellNews(form, 'Przyjęta', 'Pokaż', tell);
   expect(tell).toHaveBeenCalledOnce();
 
   AppRouter.currentRoute = 'kreator-2023/ulgi';
   onTestFinished(() => void (AppRouter.currentRoute = null));
-  tellNews('Przyjęta', 'Pokaż', tell);
-  tellNews('Odrzucona', 'Dlaczego', tell);
+  tellNews(form, 'Przyjęta', 'Pokaż', tell);
+  tellNews(form, 'Odrzucona', 'Dlaczego', tell);
   await expect.element(page.getByText('Odrzucona')).toBeVisible();
   expect(tell).toHaveBeenCalledOnce();
   expect(page.getByText('Przyjęta').query()).toBeNull();
