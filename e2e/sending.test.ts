@@ -205,7 +205,7 @@ test('who has filed for the year already is led to a correction, which tells its
     await press(page);
     await page.getByLabel(INCOME).fill('60000');
     await press(page);
-    await page.getByText('Rozpoczęliśmy wysyłkę').waitFor();
+    await page.getByText('w drodze do urzędu').waitFor();
   };
   await send(await open());
   const page = await open();
