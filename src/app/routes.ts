@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { edition } from '#core/edition';
 import { NotFoundPage } from '#core/NotFoundPage';
+import { registerItemTypes } from '#lists/registerItemTypes';
 import { AppRoutes, type RouteEntry } from '#routing/AppRoutes';
 import { HasherUtil } from '#routing/HasherUtil';
 import { Icons } from '#settings/Icons';
@@ -8,6 +9,7 @@ import { Views } from '#settings/Views';
 
 /** The pages that every edition has, and those of the one that runs; each but the first is fetched when it is opened. */
 export function initRoutes(): void {
+  registerItemTypes();
   AppRoutes.routes = {
     '404': { comp: NotFoundPage, label: '404' },
     [Views.O_PROGRAMIE]: latePage(
@@ -19,7 +21,7 @@ export function initRoutes(): void {
     // Only debug builds have them in the menu.
     [Views.UI_TEST]: latePage('UITest', Icons.GALLERY, async () => (await import('#diagnostics/UITestPage')).UITestPage),
     [Views.LOGI]: latePage('Logi', Icons.LOGI, async () => (await import('#diagnostics/LogsPage')).LogsPage),
-    [Views.BAZA_FORMULARZY]: listPage(
+    [Views.BAZA_FORMULARZY]: latePage(
       'Baza formularzy',
       undefined,
       async () => (await import('#lists/BazaFormularzyPage')).BazaFormularzyPage,
@@ -35,15 +37,6 @@ export function initRoutes(): void {
 
 export function latePage(label: string, icon: string | undefined, load: () => Promise<ComponentType<any>>): RouteEntry {
   return { label, icon, load };
-}
-
-/** A page that lists documents or other records, with what lists know of them. */
-export function listPage(label: string, icon: string | undefined, load: () => Promise<ComponentType<any>>): RouteEntry {
-  return latePage(label, icon, async () => {
-    const [{ registerItemTypes }, page] = await Promise.all([import('#lists/registerItemTypes'), load()]);
-    registerItemTypes();
-    return page;
-  });
 }
 
 /** The page that the address names comes while the application is still starting, and so does its font: no text changes later. */

@@ -8,7 +8,8 @@ import { DataService } from '#data/DataService';
 import { LoadDatabaseOperation } from '#data/LoadDatabaseOperation';
 import { LocalDataService } from '#data/LocalDataService';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
-import { AppRoutes } from '#routing/AppRoutes';
+import { ZelvoDeklaracjePage } from '#lists/ZelvoDeklaracjePage';
+import { AppRoutes, type RouteEntry } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
@@ -16,7 +17,7 @@ import { Views } from '#settings/Views';
 import { ZelvoConfig } from '#settings/ZelvoConfig';
 import { DeviceUtil } from '#util/DeviceUtil';
 import { connectDrive, driveButton } from './connectDrive';
-import { listPage } from './routes';
+import { latePage } from './routes';
 
 const { APP_BAZA_FORMULARZY, APP_CLOUD_ZELVO, APP_DANE_TYMCZASOWE, APP_ZELVO_START, START_KREATOR_PIT } = ActionsTypes;
 
@@ -59,22 +60,21 @@ export const zelvoEdition: Edition = {
   },
 
   getPages() {
-    const list = (icon?: string) =>
-      listPage('Moje deklaracje', icon, async () => (await import('#lists/ZelvoDeklaracjePage')).ZelvoDeklaracjePage);
+    const list: RouteEntry = { comp: ZelvoDeklaracjePage, label: 'Moje deklaracje' };
     // Where there is room for it, the list of declarations is not the start page itself.
     const isWide = Config.isTablet() && DeviceUtil.isDesktopOnline();
     return {
-      [Views.ARCHIWUM_ZELVO]: listPage(
+      [Views.ARCHIWUM_ZELVO]: latePage(
         `Dysk ${Config.APP_TITLE_DRIVE}`,
         Icons.CLOUD,
         async () => (await import('#lists/CloudPage')).CloudPage,
       ),
       ...(isWide
         ? {
-            [Views.HOME]: listPage('Start', Icons.HOME, async () => (await import('#lists/HomePage')).HomePage),
-            [Views.MOJE_DEKLARACJE]: list(),
+            [Views.HOME]: latePage('Start', Icons.HOME, async () => (await import('#lists/HomePage')).HomePage),
+            [Views.MOJE_DEKLARACJE]: list,
           }
-        : { [Views.HOME]: list(Icons.HOME) }),
+        : { [Views.HOME]: { ...list, icon: Icons.HOME } }),
     };
   },
   getHome: () => Views.HOME,

@@ -1,4 +1,4 @@
-import { listPage } from '#app/routes';
+import { latePage } from '#app/routes';
 import type { Edition } from '#core/edition';
 import { DataService } from '#data/DataService';
 import { DriveManager } from '#data/DriveManager';
@@ -36,8 +36,8 @@ export const briskoEdition: Edition = {
   ...briskoMenu,
 
   getPages: () => ({
-    [Views.MOJE_FORMULARZE]: listPage(T.myForms, Icons.FORM, async () => (await import('./pages/MyFormsPage')).MyFormsPage),
-    [Views.DANE_TYMCZASOWE]: listPage(
+    [Views.MOJE_FORMULARZE]: latePage(T.myForms, Icons.FORM, async () => (await import('./pages/MyFormsPage')).MyFormsPage),
+    [Views.DANE_TYMCZASOWE]: latePage(
       'Dane tymczasowe',
       Icons.DANE_TYMCZASOWE,
       async () => (await import('./pages/TempDataPage')).TempDataPage,
