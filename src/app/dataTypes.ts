@@ -10,6 +10,7 @@ import { headerTypes } from '#data/headerTypes';
 import { LogItem } from '#data/LogItem';
 import { MetaHeader } from '#data/MetaHeader';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { fetchOperations } from '#documents/fetchOperations';
 import { FaultVO } from '#lib/FaultVO';
 import { DBForm } from '#model/DBForm';
 import { type RecordClass, RecordTree } from '#util/RecordTree';
@@ -43,6 +44,8 @@ let hasDocumentTypes = false;
 /** Fetches what documents hold, with the first that is opened. */
 export function fetchDocumentTypes(): Promise<void> | null {
   if (hasDocumentTypes) return null;
+  // Saving is to work as well once the connection is gone.
+  fetchOperations().catch(() => {});
   return import('./documentTypes').then(
     ({ registerDocumentTypes }) => {
       registerDocumentTypes();

@@ -1,5 +1,5 @@
 import { ActionCommands } from '#actions/ActionCommands';
-import { AppService } from '#data/AppService';
+import { BaseService } from '#net/BaseService';
 import { Markup } from '#ui/Markup';
 import { BaseModalPage, type BaseModalPageProps } from './BaseModalPage';
 
@@ -21,7 +21,8 @@ export class HelpDialogPage extends BaseModalPage<HelpDialogPageProps, { content
   override init(props: HelpDialogPageProps & BaseModalPageProps): void {
     super.init(props);
     if (!props.fileName) return;
-    AppService.staticContent(props.fileName).then((content) => this.setState({ content }), ActionCommands.handleServiceFault);
+    const text = BaseService.loadLocal(`data/${props.fileName}`, 'text');
+    text.then((content) => this.setState({ content }), ActionCommands.handleServiceFault);
   }
 
   override getClassName(): string {

@@ -95,8 +95,8 @@ test('the current profile is removed for another one, the last one stays', async
   await expect.poll(() => service.dbProfiles.source).toEqual([second]);
   expect(DataService.getCurrentProfile()).toBe(second);
   ProfileActions.handleProfileAction(second, ActionsTypes.PROFILE_REMOVE);
+  await expect.poll(() => Dialogs.alert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('przynajmniej jednego profilu'));
   expect(confirm).toHaveBeenCalledOnce();
-  expect(Dialogs.alert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('przynajmniej jednego profilu'));
   await service.readProfiles();
   expect(service.dbProfiles.source).toMatchObject([{ title: 'b' }]);
 });

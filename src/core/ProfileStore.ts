@@ -1,166 +1,48 @@
-import { ActionCommands } from '#actions/ActionCommands';
 import { ActionsTypes } from '#actions/ActionsTypes';
-import { BaseAction } from '#actions/BaseAction';
-import { BaseAsyncAction } from '#actions/BaseAsyncAction';
 import { FluxStore } from '#actions/FluxStore';
-import type { ProfileActionVO } from '#actions/vo/ProfileActionVO';
-import type { ProfileAddActionVO } from '#actions/vo/ProfileAddActionVO';
-import type { ProfileLoadActionVO } from '#actions/vo/ProfileLoadActionVO';
-import type { ProfileSelectActionVO } from '#actions/vo/ProfileSelectActionVO';
-import { DataService } from '#data/DataService';
-import { DBProfile } from '#data/DBProfile';
-import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
-import { DriveManager } from '#data/DriveManager';
-import { LoadProfileOperation } from '#data/LoadProfileOperation';
-import { SimpleCollection } from '#data/SimpleCollection';
-import { FaultVO } from '#lib/FaultVO';
-import { StatEvents } from '#log/StatEvents';
-import { Stats } from '#log/Stats';
-import { AppRouter } from '#routing/AppRouter';
-import { Config } from '#settings/Config';
-import { KsefConfig } from '#settings/KsefConfig';
-import { format } from '#texts/format';
-import { Dialogs } from '#ui/Dialogs';
-import { MessageStyle } from '#ui/MessageStyle';
+import { lateHandler } from '#actions/lateHandler';
 import { profileDialogs } from './profileDialogs';
-import { SelectProfileOperation } from './SelectProfileOperation';
+
+const fetchHandlers = () => import('./profileHandlers');
 
 /** Binds the commands on taxpayer profiles to what carries them out. */
 export class ProfileStore extends FluxStore {
   constructor() {
     super();
-    this.register(ActionsTypes.PROFILE_ADD, ProfileAddAction);
-    this.register(ActionsTypes.REFRESH_CURRENT_PROFILE, ProfileRefreshCurrentAction);
-    this.register(ActionsTypes.PROFILE_LOAD, ProfileLoadAction);
-    this.register(ActionsTypes.PROFILES_REFRESH, ProfilesRefreshAction);
-    this.register(ActionsTypes.PROFILE_SELECT, ProfileSelectAction);
-    this.registerCallback(ActionsTypes.PROFILE_SHARE, ({ data, callback }: ProfileActionVO) => {
-      if (KsefConfig.IS_KSEF_DEMO) Dialogs.alert('Udostępnianie profilu jest niedostępne w aplikacji KSeF DEMO.');
-      else if (data) profileDialogs.share(data, callback ?? (() => {}));
-    });
-    this.registerCallback(ActionsTypes.PROFILE_MODIFY, ({ data }: ProfileActionVO) => {
-      // The user may close the dialog.
-      addModify(data, !data).catch(() => {});
-    });
-    this.registerCallback(ActionsTypes.PROFILE_REMOVE, ({ data }: ProfileActionVO) => {
-      if (data) removeProfile(data);
-    });
-    this.registerCallback(ActionsTypes.PROFILES_MANAGE, () => profileDialogs.manage());
-  }
-}
-
-class ProfileAddAction extends BaseAsyncAction<ProfileAddActionVO> {
-  override async execute(): Promise<void> {
-    Stats.trackEvent(StatEvents.PROFILE_ADD_START);
-    if (DriveManager.getUser()?.member_role_in_organization === 'customer') {
-      Dialogs.alert(
-        'Jesteś użytkownikiem zaproszonym do organizacji przez biuro rachunkowe. Nie możesz dodawać nowego profilu. Aby dodać nowy profil musisz założyć nowe konto.',
-      );
-      this.applyResult();
-      return;
-    }
-    const { newProfilePerson: personCompanyProfile } = this.action;
-    const profile = personCompanyProfile
-      ? Object.assign(new DBProfile(), { personCompanyProfile, title: personCompanyProfile.title })
-      : null;
-    this.applyResult(await addModify(profile, true));
-  }
-}
-
-class ProfileSelectAction extends BaseAsyncAction<ProfileSelectActionVO> {
-  override async execute(): Promise<void> {
-    const { data, redirect = true } = this.action;
-    const profile = await new SelectProfileOperation(data?.id).asyncExecute();
-    if (redirect) AppRouter.routerPush(DriveManager.getDriveProfileUrl(profile));
-    this.applyResult(profile);
-  }
-}
-
-class ProfileLoadAction extends BaseAction<ProfileLoadActionVO> {
-  override async execute(): Promise<void> {
-    const { profile, showNotify } = this.action;
-    await DataService.loadProfile(DataService.getItemService(profile) ?? DataService.currentService!, profile);
-    if (showNotify) Dialogs.showNotify(format('Wczytano profil <i>${p0}</i>.', profile.title));
-  }
-}
-
-class ProfilesRefreshAction extends BaseAction {
-  override execute(): void {
-    DataService.currentService?.readProfiles().catch(ActionCommands.handleServiceFault);
-  }
-}
-
-/** Reads the current profile and its documents again. */
-class ProfileRefreshCurrentAction extends BaseAction {
-  override async execute(): Promise<void> {
-    const service = DataService.currentService;
-    const profile = service?.currentProfile;
-    if (!profile) return;
-    try {
-      await new LoadProfileOperation(service, profile.id, { reload: true }).asyncExecute();
-      await service.getCollection(DataService.TABLE_FORMS, {
-        profileId: profile.id,
-        headerOnly: true,
-        filters: DriveFeaturesConfig.FILE_ADDING_ENABLED ? null : 'com.kavel.data.DBForm',
-        target: new SimpleCollection(),
-      });
-      Dialogs.showNotify(format('Odświeżono dane w profilu ${p0}', profile.title));
-    } catch (fault) {
-      ActionCommands.handleServiceFault(fault as FaultVO);
-    }
-  }
-}
-
-/** Lets the user add or change a profile; gives the added one, or fails as cancelled. */
-async function addModify(profile: DBProfile | null, adding: boolean): Promise<DBProfile> {
-  if (KsefConfig.IS_KSEF_DEMO && !adding) {
-    Dialogs.alert((await import('#texts/KsefDemoTexts')).KsefDemoTexts.DEMO_PROFILE_EDIT_LOCKED);
-    throw new FaultVO(FaultVO.STATUS_CANCELLED);
-  }
-  if (profile?.isHeaderOnly) {
-    await new LoadProfileOperation(DataService.currentService!, profile.id, { setCurrent: false }).asyncExecute();
-  }
-  const added = await new Promise<DBProfile | null>((resolve) => profileDialogs.addModify(profile, adding, resolve));
-  if (!added) throw new FaultVO(FaultVO.STATUS_CANCELLED);
-  Stats.trackEvent(StatEvents.PROFILE_ADD_SUCCESS);
-  return added;
-}
-
-const REMOVE_QUESTION =
-  'Usunięcie wybranego profilu spowoduje nieodwracalne usunięcie wszystkich danych we wszystkich modułach programu brisko: lotwen i brisko Przyjazne formularze, które zapisywały dane w tym profilu. <br><br> <strong>Jeżeli używałeś wymienionych modułów dla tego profilu, nie usuwaj go.</strong></br></br>Czy mimo wszystko chcesz usunąć profil?';
-
-/** Removes a profile for good when the user agrees; its documents stay where they are. */
-async function removeProfile(profile: DBProfile): Promise<void> {
-  if (KsefConfig.IS_KSEF_DEMO) {
-    Dialogs.alert(`Usuwanie profilu jest niedostępne w aplikacji ${Config.DISPLAY_APP_NAME} KSeF DEMO.`);
-    return;
-  }
-  const service = DataService.currentService!;
-  if (service.dbProfiles.length === 1) {
-    Dialogs.alert(
-      'Profil nie może zostać usunięty. Do poprawnego działania aplikacji wymagane jest posiadanie przynajmniej jednego profilu, w którym możemy przechowywać dane.',
+    const { PROFILE_ADD, PROFILE_LOAD, PROFILE_MODIFY, PROFILE_REMOVE, PROFILE_SELECT, PROFILE_SHARE } = ActionsTypes;
+    const { PROFILES_MANAGE, PROFILES_REFRESH, REFRESH_CURRENT_PROFILE } = ActionsTypes;
+    this.registerCallback(
+      PROFILE_ADD,
+      lateHandler(async () => (await fetchHandlers()).ProfileAddAction),
     );
-    return;
+    this.registerCallback(
+      PROFILE_LOAD,
+      lateHandler(async () => (await fetchHandlers()).ProfileLoadAction),
+    );
+    this.registerCallback(
+      PROFILE_MODIFY,
+      lateHandler(async () => (await fetchHandlers()).ProfileModifyAction),
+    );
+    this.registerCallback(
+      PROFILE_REMOVE,
+      lateHandler(async () => (await fetchHandlers()).ProfileRemoveAction),
+    );
+    this.registerCallback(
+      PROFILE_SELECT,
+      lateHandler(async () => (await fetchHandlers()).ProfileSelectAction),
+    );
+    this.registerCallback(
+      PROFILE_SHARE,
+      lateHandler(async () => (await fetchHandlers()).ProfileShareAction),
+    );
+    this.registerCallback(
+      PROFILES_REFRESH,
+      lateHandler(async () => (await fetchHandlers()).ProfilesRefreshAction),
+    );
+    this.registerCallback(
+      REFRESH_CURRENT_PROFILE,
+      lateHandler(async () => (await fetchHandlers()).ProfileRefreshCurrentAction),
+    );
+    this.registerCallback(PROFILES_MANAGE, () => profileDialogs.manage());
   }
-  if (profile.id === accountingProfileId()) {
-    Dialogs.alert('Profil "Pity roczne z Pelido" nie może zostać usunięty.');
-    return;
-  }
-  if (!(await Dialogs.confirmLoss(REMOVE_QUESTION, { title: 'Uwaga', style: MessageStyle.STYLE_ERROR }))) return;
-  try {
-    await service.deleteObject(DataService.TABLE_PROFILES, profile, { permanent: true });
-  } catch {
-    // The store has told why.
-    return;
-  }
-  service.dbProfiles.removeItem(profile);
-  if (profile.id !== service.currentProfile?.id) return;
-  await new LoadProfileOperation(service, service.dbProfiles.getItemAt(0)!.id).asyncExecute();
-  AppRouter.routerPush();
-}
-
-/** The profile that the accounting service keeps for the signed-in user. */
-function accountingProfileId(): string | null {
-  const account = DriveManager.getUser()?.account_id;
-  return account ? `id${account}a9d3e0f7c28b5146e9a0d7c3b2f81e64`.slice(0, 34) : null;
 }

@@ -4,42 +4,31 @@ import { FaultVO } from '#lib/FaultVO';
 import { LogUtil } from '#log/LogUtil';
 import { BaseService } from '#net/BaseService';
 import { BaseServiceDefaults } from '#net/BaseServiceDefaults';
-import { BriskoBaseConfig } from '#settings/BriskoBaseConfig';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 import { HttpStatuses } from '#settings/HttpStatuses';
-import { Version } from '#settings/Version';
 import { T } from '#texts/T';
-import { AsyncUtil } from '#util/AsyncUtil';
 import { DataFormatter } from '#util/DataFormatter';
 import type { PostCodeSummary } from '#util/formatPostCodes';
 import { MD5Util } from '#util/MD5Util';
 import { MemCache } from '#util/MemCache';
 import { StringUtil } from '#util/StringUtil';
 import { Utils } from '#util/Utils';
+import { type DictionaryFile, DictionaryFiles } from './DictionaryFiles';
 import { packMail, readStorage, type TicketFile } from './mailPackage';
+import { OrganisationDirectory } from './OrganisationDirectory';
 import { sendMail } from './sendMail';
 
 const { exchangeRates, vatWhiteList } = deployment.government;
 const { MAX_RETRIES } = BaseServiceDefaults;
 /** How many days without a table the exchange rate may go back: longer than any holidays. */
 const RATE_DAYS_BACK = 14;
-/** Milliseconds after which the catalogue of the last time will do, and those after which a new one is kept. */
-const CATALOGUE_PATIENCE = 5000;
-const COPY_DELAY = 3000;
 
 /** The central bank's average rate of one currency. */
 export interface ExchangeRate {
   rate: number;
   /** The day of the table, "YYYY-MM-DD". */
   date: string;
-}
-
-/** A dictionary as its file holds it. */
-export interface DictionaryFile {
-  data: unknown;
-  version?: number;
-  collectionName: string;
 }
 
 /** What a company may be looked up by. */
@@ -77,13 +66,8 @@ export class AppService {
   }
 
   /** Reads the named dictionaries one after another and answers with the last one. */
-  static async collectionsMultilistLocal(names: readonly string[]): Promise<DictionaryFile> {
-    const [collectionName, ...others] = names;
-    const answer = await readDictionary(collectionName);
-    if (others.length) return AppService.collectionsMultilistLocal(others);
-    const version = Number.parseInt(answer?.version, 10);
-    const data = answer?.[collectionName] ?? answer?.data;
-    return { data, ...(Number.isNaN(version) ? null : { version }), collectionName };
+  static collectionsMultilistLocal(names: readonly string[]): Promise<DictionaryFile> {
+    return DictionaryFiles.read(names);
   }
 
   /** Dictionaries of the product server. */
@@ -165,12 +149,12 @@ export class AppService {
 
   /** The details of an organisation, by the group it belongs to or by its KRS number. */
   static loadOPP(krs: string, groupId: string | null = null): Promise<any> {
-    return loadFromDirectory(groupId ? `gid/${encodeURIComponent(groupId)}` : `krs/${encodeURIComponent(krs)}`);
+    return OrganisationDirectory.loadOPP(krs, groupId);
   }
 
   /** A commune with its own organisations. */
   static loadGOV(commune: string): Promise<any> {
-    return loadFromDirectory(`govep/${encodeURIComponent(commune)}`);
+    return OrganisationDirectory.loadGOV(commune);
   }
 
   // Form descriptions and exchange rates
@@ -250,43 +234,9 @@ export class AppService {
   }
 }
 
-function readDictionary(name: string): Promise<any> {
-  if (name === 'defDruki') return readCatalogue();
-  // A new catalogue comes with new dictionaries: the browser must not take the old ones from its cache.
-  const version = Config.NATIVE_SHELL ? '' : `?v=${Version.getCurrentDrukiVersion()}`;
-  return BaseService.loadLocal(`data/${name}.json${version}`);
-}
-
-/** Where the service does not answer, the catalogue of the last time has to do. */
-async function readCatalogue(): Promise<any> {
-  // The preloader is there to wait with, and later nobody waits for it any more.
-  const options = { absoluteUrl: true, autoWaitTime: 0, silentFail: true };
-  const answer = BaseService.load(BriskoBaseConfig.BRISKO_DEF_DRUKI_URL, options);
-  const hasCome = answer.then(
-    ({ defDruki }) => Boolean(defDruki?.length),
-    () => false,
-  );
-  const copy = () => import('./catalogueCopy');
-  if (await Promise.race([hasCome, AsyncUtil.asyncSetTimeout(CATALOGUE_PATIENCE)])) {
-    const keep = async () => (await copy()).keepCatalogue(await answer);
-    // Once the first page has all that it needs.
-    setTimeout(() => keep().catch((error) => console.warn('AppService', error)), COPY_DELAY);
-    return answer;
-  }
-  return copy().then(
-    ({ lastCatalogue }) => lastCatalogue(answer),
-    () => answer,
-  );
-}
-
 /** A question to an outside service whose failure the request layer tells the user. */
 function ask(url: string): Promise<any> {
   return BaseService.load(url, { absoluteUrl: true, showFaultDialog: false, waitTitle: 'Wczytywanie...' });
-}
-
-function loadFromDirectory(path: string): Promise<any> {
-  const url = Utils.getLinkURL(`${deployment.organisations.directory}/api/${path}`);
-  return BaseService.load(url, { absoluteUrl: true, autoWaitTime: 0, retriedCount: MAX_RETRIES });
 }
 
 interface LookUp<R> {

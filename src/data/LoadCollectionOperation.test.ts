@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ActionCommands } from '#actions/ActionCommands';
 import { FaultVO } from '#lib/FaultVO';
-import { AppService, type DictionaryFile } from './AppService';
 import { DictionaryCollection } from './DictionaryCollection';
+import { type DictionaryFile, DictionaryFiles } from './DictionaryFiles';
 import { LoadCollectionOperation } from './LoadCollectionOperation';
 
 /** The files that are being read, each with the functions that end its reading. */
@@ -13,7 +13,7 @@ beforeEach(() => {
   reads.length = 0;
   notice.mockReset();
   vi.spyOn(ActionCommands, 'handleServiceFault').mockImplementation(notice);
-  vi.spyOn(AppService, 'collectionsMultilistLocal').mockImplementation(
+  vi.spyOn(DictionaryFiles, 'read').mockImplementation(
     ([collectionName]) =>
       new Promise((resolve, reject) => {
         const answer = (data: unknown) => resolve({ data, collectionName } as DictionaryFile);

@@ -5,8 +5,8 @@ import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operati
 import { OperationEvent } from '#lib/OperationEvent';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
-import { AppService } from './AppService';
 import { DictionaryCollection } from './DictionaryCollection';
+import { DictionaryFiles } from './DictionaryFiles';
 import type { SimpleCollection } from './SimpleCollection';
 
 /**
@@ -57,7 +57,7 @@ export class LoadCollectionOperation extends Operation {
       return;
     }
     console.log('LoadCollectionOperation', 'local collection:', name);
-    AppService.collectionsMultilistLocal([name]).then(
+    DictionaryFiles.read([name]).then(
       ({ data, version, collectionName }) => {
         if (collectionName === 'defDruki' && version && version >= Version.currentDrukiVersion) {
           SettingsModel.setProperty(SettingsModel.DRUKI_VERSION, version);

@@ -3,11 +3,12 @@ import { ActionCommands } from '#actions/ActionCommands';
 import { FaultVO } from '#lib/FaultVO';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
-import { AppService } from './AppService';
 import { DBPartnerDef } from './DBPartnerDef';
+import { DictionaryFiles } from './DictionaryFiles';
 import { LoadGminaOperation } from './LoadGminaOperation';
 import { LoadOPPDefOperation } from './LoadOPPDefOperation';
 import type { OPPDef } from './OPPDef';
+import { OrganisationDirectory } from './OrganisationDirectory';
 import { ZelvoCollections } from './ZelvoCollections';
 
 const LISTED = '9900000003';
@@ -26,8 +27,8 @@ beforeEach(() => {
   collections = new ZelvoCollections();
   vi.spyOn(ZelvoCollections, 'instance', 'get').mockImplementation(() => collections);
   vi.spyOn(ActionCommands, 'handleServiceFault').mockImplementation(() => {});
-  vi.spyOn(AppService, 'loadOPP').mockImplementation(answer);
-  vi.spyOn(AppService, 'loadGOV').mockImplementation(answer);
+  vi.spyOn(OrganisationDirectory, 'loadOPP').mockImplementation(answer);
+  vi.spyOn(OrganisationDirectory, 'loadGOV').mockImplementation(answer);
 });
 
 afterEach(() => {
@@ -46,7 +47,7 @@ test('a link sets the organisation, the directory completes it, and a start with
   directory = { ofName: 'Klub Junior', ogLogo: 'https://logo.example/1.png', ogTarget: 'Obóz letni' };
   const opp = await start(`opp=${LISTED}&oppzmiana=1&ogid=12`);
   expect(opp).toMatchObject({ id: LISTED, nazwa: 'Klub Junior', logo: 'https://logo.example/1.png', payed: true });
-  expect(AppService.loadOPP).toHaveBeenCalledWith(LISTED, '12');
+  expect(OrganisationDirectory.loadOPP).toHaveBeenCalledWith(LISTED, '12');
   expect(Config.OPP_CONFIG).toBe(opp);
   expect([opp.cel, opp.cel_staly]).toEqual(['Obóz letni', 'Trening www online']);
   expect(SettingsModel.getProperty(SettingsModel.OPP_ZMIANA)).toBe(true);
@@ -67,7 +68,7 @@ test('an organisation that nobody knows has what the link says of it', async () 
 
 test('without the list of organisations the start goes on', async () => {
   (globalThis as any).def_o = undefined;
-  vi.spyOn(AppService, 'collectionsMultilistLocal').mockRejectedValue(new FaultVO(404));
+  vi.spyOn(DictionaryFiles, 'read').mockRejectedValue(new FaultVO(404));
   expect((await start(`opp=${LISTED}`)).id).toBe(LISTED);
 });
 

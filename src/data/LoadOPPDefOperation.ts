@@ -6,9 +6,9 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { addressValue } from '#util/addressValue';
 import { safeParseInt } from '#util/conversions';
 import { ValueChecks } from '#util/ValueChecks';
-import { AppService } from './AppService';
 import { LoadCollectionOperation } from './LoadCollectionOperation';
 import { OPPDef } from './OPPDef';
+import { OrganisationDirectory } from './OrganisationDirectory';
 import { ZelvoCollections } from './ZelvoCollections';
 
 const { directory, keptFromLastYear } = deployment.organisations;
@@ -90,7 +90,7 @@ function configuredNumber(): string | null {
 
 async function completeFromDirectory(opp: OPPDef): Promise<void> {
   const group = SettingsModel.getProperty(SettingsModel.OPP_GID);
-  const record = await AppService.loadOPP(opp.id, /^0*[1-9]\d*$/.test(group ?? '') ? group : null).catch((fault) => {
+  const record = await OrganisationDirectory.loadOPP(opp.id, /^0*[1-9]\d*$/.test(group ?? '') ? group : null).catch((fault) => {
     console.warn(`Nie udało się wczytać danych OPP: ${opp.id}`);
     ActionCommands.handleServiceFault(fault);
   });

@@ -31,7 +31,6 @@ import { MessageStyle } from '#ui/MessageStyle';
 import { appCommands } from './appCommands';
 import { documentActions } from './documentActions';
 import { FormStore } from './FormStore';
-import { fetchOperations } from './fetchOperations';
 import { SaveAndCloseNewFormAction } from './SaveAndCloseNewFormAction';
 import { validateZelvoHashChange } from './wizardGuard';
 
@@ -63,15 +62,7 @@ export class BriskoAppStore extends FluxStore {
       this.registerCallback(type, BriskoAppStore.handleAttachmentAction);
     }
 
-    AppDispatcher.addEventListener(
-      AppEvent.APP_SHOWN,
-      () => {
-        BriskoAppStore.initTempEditedForm();
-        // Saving is to work as well once the connection is gone.
-        fetchOperations().catch(() => {});
-      },
-      this,
-    );
+    AppDispatcher.addEventListener(AppEvent.APP_SHOWN, () => BriskoAppStore.initTempEditedForm(), this);
     AppRouter.validateHashChange = Config.isZelvo() ? validateZelvoHashChange : forgetEditedForm;
 
     this.registerStore(StoreNames.FORM_STORE, new FormStore());

@@ -2,7 +2,7 @@ import { FaultVO } from '#lib/FaultVO';
 
 export type Operations = typeof import('./operations');
 
-/** What is done with documents. The first page does without it, and fetches it as soon as it is shown. */
+/** What is done with documents. The first page does without it; it comes with the first document that is opened. */
 export async function fetchOperations(): Promise<Operations> {
   try {
     return await import('./operations');
