@@ -17,6 +17,7 @@ import { DBPersonCompany } from '#data/DBPersonCompany';
 import { DBProfile } from '#data/DBProfile';
 import { DBUser } from '#data/DBUser';
 import { DriveManager } from '#data/DriveManager';
+import { keysOf } from '#data/itemStorage';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { LoadOPPDefOperation } from '#data/LoadOPPDefOperation';
 import { SimpleCollection } from '#data/SimpleCollection';
@@ -25,6 +26,7 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
 import { FaultVO } from '#lib/FaultVO';
+import { fetchRows } from '#lists/lateRows';
 import { BriskoGraylogConfig } from '#log/BriskoGraylogConfig';
 import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import { InitAppStatsOperation } from '#log/InitAppStatsOperation';
@@ -131,6 +133,8 @@ export abstract class BaseApp {
       const versionFile = new LoadVersionXmlOperation().asyncExecute();
       const catalogue = new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
       const lists = Promise.all([inTime(loadOrganisations()), catalogue]);
+      // Whoever has documents sees them with the page. The others need no rows yet.
+      const rows = keysOf('forms').length ? inTime(fetchRows().catch(() => {})) : null;
       // The first page is fetched and the frame drawn while these are on their way.
       initRoutes();
       this.renderApp();
@@ -141,6 +145,7 @@ export abstract class BaseApp {
       await openCopies();
       await this.initDataService();
       const versions = await versionFile;
+      await rows;
       this.showFirstPage();
       // The program on the computer is offered where it may be installed.
       ProtocolUtils.init();

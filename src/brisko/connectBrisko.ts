@@ -9,6 +9,7 @@ import { DriveManager } from '#data/DriveManager';
 import { ports as documentPorts } from '#documents/ports';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { fetchRows } from '#lists/lateRows';
 import { ports as modelPorts } from '#model/ports';
 import { Views } from '#settings/Views';
 import { PopupManager } from '#ui/PopupManager';
@@ -18,6 +19,8 @@ import { BriskoDriveManager } from './session/BriskoDriveManager';
 /** Joins what only the forms edition has: accounts, taxpayers' profiles on the drive, and documents that are shared there. */
 export function connectBrisko(): void {
   new BriskoDriveManager();
+  // Its documents lie on the drive, and its first page lists them.
+  fetchRows().catch(() => {});
   AppController.registerActionCallback(ActionsTypes.DRIVE_SHOW_MOVE_TO_DRIVE, async ({ msg }: ShowMoveToDriveActionVO) =>
     (await import('./moving/showMoveToDrive')).showMoveToDrive(msg),
   );

@@ -18,6 +18,7 @@ import { ZelvoCollections } from '#data/ZelvoCollections';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { ZelvoStore } from '#kreator/ZelvoStore';
+import { FaultVO } from '#lib/FaultVO';
 import { BriskoCollections } from '#model/BriskoCollections';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
@@ -29,7 +30,7 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { appCommands } from './appCommands';
-import { documentActions } from './documentActions';
+import { DOCUMENT_COMMANDS } from './documentCommands';
 import { FormStore } from './FormStore';
 import { SaveAndCloseNewFormAction } from './SaveAndCloseNewFormAction';
 import { validateZelvoHashChange } from './wizardGuard';
@@ -54,9 +55,7 @@ export class BriskoAppStore extends FluxStore {
     this.registerCallback(ActionsTypes.ITEM_MOVE, Config.isZelvo() ? moveByYear : BriskoAppStore.handleMove);
     this.registerCallback(ActionsTypes.FORM_DEF_CREATE, ({ formDef }: FormDefActionVO) => FormActions.create(formDef));
     for (const [type, command] of Object.entries(appCommands)) this.registerCallback(type, command);
-    for (const [type, { run }] of Object.entries(documentActions)) {
-      if (run) this.registerCallback(type, BriskoAppStore.handleFormAction);
-    }
+    for (const type of DOCUMENT_COMMANDS) this.registerCallback(type, BriskoAppStore.handleFormAction);
     const { ITEM_ATTACHMENT_DOWNLOAD, ITEM_ATTACHMENT_PREVIEW, ITEM_ATTACHMENT_REMOVE } = ActionsTypes;
     for (const type of [ITEM_ATTACHMENT_DOWNLOAD, ITEM_ATTACHMENT_PREVIEW, ITEM_ATTACHMENT_REMOVE]) {
       this.registerCallback(type, BriskoAppStore.handleAttachmentAction);
@@ -84,10 +83,15 @@ export class BriskoAppStore extends FluxStore {
   }
 
   /** Does what a menu offers on a document, if the user has the right to it. */
-  static handleFormAction(action: FormActionVO | ItemActionVO): void {
+  static async handleFormAction(action: FormActionVO | ItemActionVO): Promise<void> {
     const { type } = action;
     const [item, fromEditor] = action instanceof FormActionVO ? [action.form, action.fromEditor] : [action.item as DBForm, false];
-    if (checkAllowed(type, item)) documentActions[type].run!(item, type, fromEditor);
+    if (!checkAllowed(type, item)) return;
+    const { documentActions } = await import('./documentActions').catch((error) => {
+      console.warn('BriskoAppStore', error);
+      throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
+    });
+    documentActions[type].run!(item, type, fromEditor);
   }
 
   private static async handleMove({ item, type }: ItemActionVO): Promise<void> {

@@ -26,6 +26,7 @@ import { DeviceUtil } from '#util/DeviceUtil';
 import { Utils } from '#util/Utils';
 import { BriskoActions } from './BriskoActions';
 import type { DocumentSelection } from './DocumentSelection';
+import type { DocumentCommand } from './documentCommands';
 import { getListRoute } from './documentList';
 import { fetchOperations, type Operations } from './fetchOperations';
 import { openPayment } from './openPayment';
@@ -74,7 +75,8 @@ function withChildren(id: string, title: string, icon: string, children: (MenuIt
 }
 
 /** What can be done with documents: what the menu says of it, and what it does. */
-export const documentActions: Record<string, DocumentAction> = {
+export const documentActions: Record<string, DocumentAction> &
+  Record<DocumentCommand, DocumentAction & Required<Pick<DocumentAction, 'run'>>> = {
   [ActionsTypes.FORM_MODIFY]: {
     entry: (selection, id) => {
       const { form } = selection;

@@ -2,7 +2,7 @@ import { DBForm } from '#model/DBForm';
 import { Icons } from '#settings/Icons';
 import { latePart } from '#ui/latePart';
 import { BaseItemDef } from './BaseItemDef';
-import { DBFormItemRenderer } from './DBFormItemRenderer';
+import { DocumentRow } from './lateRows';
 
 /** Documents as lists show them. */
 export class DBFormItemDef extends BaseItemDef {
@@ -11,6 +11,6 @@ export class DBFormItemDef extends BaseItemDef {
   override label = 'Formularz';
   override labelMulti = 'Formularze';
   override icon = Icons.FORM;
-  override renderer = DBFormItemRenderer;
+  override renderer = DocumentRow;
   override pageRenderer = latePart(async () => (await import('./DBFormItemPanel')).DBFormItemPanel);
 }

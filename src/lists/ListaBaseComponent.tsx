@@ -15,12 +15,12 @@ import { ProgressCircular } from '#ui/ProgressCircular';
 import { Toolbar } from '#ui/Toolbar';
 import { ViewComponent } from '#ui/ViewComponent';
 import type { ColumnDefVO } from './ColumnDefVO';
-import { ElementsList } from './ElementsList';
 import { ItemDefinitions } from './ItemDefinitions';
 import { ListaDisplayChooser } from './ListaDisplayChooser';
 import { ListaDisplaySearch } from './ListaDisplaySearch';
 import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
 import { ListRightPanel } from './ListRightPanel';
+import { ElementsList } from './lateRows';
 
 interface ListaBaseComponentProps {
   displaySettings: ListDisplaySettingsVO;

@@ -1,0 +1,9 @@
+import { latePart } from '#ui/latePart';
+
+export const DocumentRow = latePart(async () => (await import('./rows')).DBFormItemRenderer);
+export const ElementsList = latePart(async () => (await import('./rows')).ElementsList);
+
+/** Who has documents, or begins one, sees them in his list at once, with or without a connection. */
+export async function fetchRows(): Promise<void> {
+  await Promise.all([DocumentRow.fetch(), ElementsList.fetch()]);
+}
