@@ -32,7 +32,10 @@ export async function examine(selector: string): Promise<{ faults: string[]; unc
   // A small target counts where another one is near; regions are the business of whole pages.
   const rules = { 'target-size': { enabled: true }, ...(selector === 'html' ? {} : { region: { enabled: false } }) };
   const { incomplete, violations } = await axe.run(selector, { elementRef: true, rules });
-  const nodes = incomplete.filter(({ id }: any) => id === 'color-contrast').flatMap((rule: any) => rule.nodes);
+  const dialog = document.querySelector('[aria-modal=true]');
+  // Nobody reads what lies dimmed beneath a dialog; and what is marked in the field in use has the system's colours.
+  const isRead = ({ element }: any) => element !== document.activeElement && (!dialog || element.closest('[aria-modal=true]'));
+  const nodes = incomplete.flatMap((rule: any) => (rule.id === 'color-contrast' ? rule.nodes.filter(isRead) : []));
   const unclear = nodes.map(({ element, html }: { element: HTMLElement; html: string }) => {
     const isEmpty = element instanceof HTMLInputElement && !element.value;
     const { color, fontSize, fontWeight } = getComputedStyle(element, isEmpty ? '::placeholder' : null);
@@ -64,12 +67,11 @@ export async function examine(selector: string): Promise<{ faults: string[]; unc
 
 /** Takes the colour from all texts, while everything else stays as it is; or gives it back. */
 export function bareTexts(isBare: boolean): void {
-  document.getElementById('bare-texts')?.remove();
-  if (!isBare) return;
-  const style = document.createElement('style');
-  style.id = 'bare-texts';
-  style.textContent = '*, ::placeholder { -webkit-text-fill-color: transparent !important; text-shadow: none !important }';
-  document.head.append(style);
+  // The content policy keeps out any other style.
+  const sheet = new CSSStyleSheet();
+  sheet.replaceSync('*, ::placeholder { -webkit-text-fill-color: transparent !important; text-shadow: none !important }');
+  const others = document.adoptedStyleSheets.filter((other) => !('isBare' in other));
+  document.adoptedStyleSheets = isBare ? [...others, Object.assign(sheet, { isBare })] : others;
 }
 
 /** Holds the colour of each text against what lies behind its letters, and gives those that are too pale. */
@@ -97,11 +99,14 @@ export async function findPaleTexts([texts, { bare, shown }]: [UnclearText[], Pi
     return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
   };
   const [ground, picture] = [await read(bare), await read(shown)];
+  if (texts.length && bare === shown) throw new Error('The texts did not go: nothing was compared.');
   const scale = picture.width / innerWidth;
   const pale: string[] = [];
   for (const { boxes, color, html, needed, opacity } of texts) {
     const ink = colorOf(color);
     const share = (ink[3] / 255) * opacity;
+    // Another text lies over this one in its place.
+    if (!share) continue;
     const found: number[] = [];
     for (const { height, left, top, width } of boxes) {
       const [bottom, right] = [Math.min((top + height) * scale, ground.height), Math.min((left + width) * scale, ground.width)];
