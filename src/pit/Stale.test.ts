@@ -15,8 +15,10 @@ test('a limit is that of the tax year, a later year keeps the last one', () => {
     Stale.limitIKZE('2014', true),
     Stale.limitIKZE('2020', true),
     Stale.limitIKZE('2022', true),
+    Stale.opodatkowanieStawka1_PodajRok('2018'),
+    Stale.opodatkowanieStawka1_PodajRok('2022'),
   ];
-  expect(found).toEqual([9120, 10080, 12357.6, null, 35636.67, 1050, 2222.5, 4750.8, 6272.4, 10659.6]);
+  expect(found).toEqual([9120, 10080, 12357.6, null, 35636.67, 1050, 2222.5, 4750.8, 6272.4, 10659.6, 18, 12]);
 });
 
 test('countries leave the exemption with progression year by year', () => {

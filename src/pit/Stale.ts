@@ -1,5 +1,6 @@
 import { DataFormatter } from '#util/DataFormatter';
 import type { DaneKreatora } from './DaneKreatora';
+import { ABOLITION_LIMIT, lawOf } from './law';
 import { countriesExemptIn, limitsOf, type YearLimits } from './limits';
 
 const byYear =
@@ -27,7 +28,7 @@ export class Stale {
   static readonly limitNiepelnosprawnySamochod = 2280;
   static readonly limitNiepelnosprawnyPieluchy = 2280;
   static readonly limitUlgaInternet = 760;
-  static readonly limitAbolicja = 1360;
+  static readonly limitAbolicja = ABOLITION_LIMIT;
   static readonly limitUlgaTermo = 53000;
   static readonly limitNabycieAkcji = 250000;
   static readonly limitZwiekPrzychSprzed = 1000000;
@@ -35,6 +36,8 @@ export class Stale {
   static readonly limitStratLatUbieglych = 5000000;
   /** Income above which the solidarity levy is due. */
   static readonly daninaSolidarnosciowa = 1000000;
+  /** The higher rate of the scale, in per cent. */
+  static readonly opodatkowanieStawka2 = 32;
   static readonly limitKwotaWolnaStypendium = 3800;
   static readonly limitDzialalnoscNierejestrPierwszePolrocze2023 = 1745;
   static readonly limitDzialalnoscNierejestrDrugiePolrocze2023 = 2700;
@@ -51,6 +54,11 @@ export class Stale {
   static readonly limitDzialalnoscNierejestr = byYear('limitDzialalnoscNierejestr');
   static readonly limitDochodPITM = byYear('limitDochodPITM');
   static readonly procentOPP = byYear('procentOPP');
+
+  /** The lower rate of the scale, in per cent. */
+  static opodatkowanieStawka1_PodajRok(year: string): number {
+    return lawOf(year).rates[0];
+  }
 
   /** What an organisation may get of the tax, as texts write it: "1,5%". */
   static procentOPPTekst(year: string): string {

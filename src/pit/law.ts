@@ -1,5 +1,7 @@
 import { ofYear, type TaxYear } from '#settings/taxYears';
-import { Stale } from './Stale';
+
+/** What the abolition relief takes off at most, since 2021. */
+export const ABOLITION_LIMIT = 1360;
 
 /** What the computation needs of a year's law and no page asks for, in złote and per cent. Help tells it, too. */
 export interface Law {
@@ -29,7 +31,7 @@ const since2022: Law = {
   reduction: [[0, 3_600]],
   creatorsCosts: 120_000,
   healthLowers: 'income',
-  abolitionRelief: Stale.limitAbolicja,
+  abolitionRelief: ABOLITION_LIMIT,
   havens: HAVENS,
 };
 
@@ -60,7 +62,7 @@ const LAWS: Record<TaxYear, Law> = {
   2018: { ...before2022, rates: [18, 32], reduction: falling(1_440, 8_000, 13_000, 556.02), creatorsCosts: 85_528 },
   2019: { ...before2022, rates: [17.75, 32], reduction: falling(1_420, 8_000, 13_000, 548.3), creatorsCosts: 85_528 },
   2020: since2020,
-  2021: { ...since2020, abolitionRelief: Stale.limitAbolicja },
+  2021: { ...since2020, abolitionRelief: ABOLITION_LIMIT },
   2022: since2022,
   2023: since2022,
 };
