@@ -33,6 +33,8 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
 > {
   static defaultProps = { showHeader: true };
 
+  private _menu: MenuItemVO[] = [];
+
   override getInitialState() {
     return { loaded: false };
   }
@@ -56,18 +58,20 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
 
   override render() {
     const { data, showHeader } = this.props;
+    const menu = this._renewMenu();
     return (
       <div className={this.getClassName('BaseItemPanel')}>
-        {this.state.loaded && (
+        {menu.length > 0 && (
           <>
             {showHeader && <h2 className="title">{shorten(data.title)}</h2>}
-            {this.getMenu().map((entry) => (
+            {menu.map((entry) => (
               <SimpleMenuItem
                 key={entry.id}
                 item={entry}
                 icon={entry.icon}
                 iconSize={entry.iconSize}
                 tappable
+                enabled={this.state.loaded}
                 onClick={this._act}
               />
             ))}
@@ -77,6 +81,15 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
         )}
       </div>
     );
+  }
+
+  /** The item may be saved while its menu is read, as when a receipt comes: what is open in the menu stays open. */
+  private _renewMenu(): MenuItemVO[] {
+    if (!this.state.loaded) return this._menu;
+    const open = new Set(this._menu.filter(({ expanded }) => expanded).map(({ id }) => id));
+    this._menu = this.getMenu();
+    for (const entry of this._menu) entry.expanded = open.has(entry.id);
+    return this._menu;
   }
 
   renderAttachments(): ReactNode {

@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode } from 'react';
+import { createRef, type ReactElement, type ReactNode } from 'react';
 import type { DBObject } from '#data/DBObject';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { Config } from '#settings/Config';
@@ -69,6 +69,8 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps & 
   /** The panel of a record as an overlay, where there is no room beside the list. */
   static readonly ITEM_PANEL_UID = 'item_details_dialog';
 
+  private readonly _panel = createRef<PanelInDialog>();
+
   override componentDidUpdate({ selectedItems: [previous] }: ListaBaseComponentProps): void {
     if (this.props.selectedItems[0] !== previous) this.renderMobilePanelView();
   }
@@ -82,19 +84,21 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps & 
   renderMobilePanelView(): void {
     const { onSelectionClear, selectedItems } = this.props;
     const uid = ListaBaseComponent.ITEM_PANEL_UID;
+    // The record was saved meanwhile: what the user has opened in its panel stays open.
+    if (this._panel.current?.renew(selectedItems)) return;
     PopupManager.instance?.removeOverlay(uid);
     if (!Config.isMobile() || !selectedItems.length) return;
     const onAction = (entry: MenuItemVO) => {
       onSelectionClear();
       this.props.onMenuAction(entry);
     };
-    const panel = ItemDefinitions.getPageRenderer(selectedItems, onAction, false);
+    if (!ItemDefinitions.getPageRenderer(selectedItems, onAction, false)) return;
     const dialog = (
       <Dialog title={selectedItems[0].title} hasFooter={false} cancelable modal={false} onClose={onSelectionClear}>
-        {panel}
+        <PanelInDialog ref={this._panel} selectedItems={selectedItems} onAction={onAction} />
       </Dialog>
     );
-    if (panel) PopupManager.instance?.addOverlay(dialog, null, uid);
+    PopupManager.instance?.addOverlay(dialog, null, uid);
   }
 
   override render() {
@@ -209,4 +213,28 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps & 
     settings.sortDescending = isSame ? !settings.sortDescending : sortDescending;
     settings.notifyChange(isSame ? 'sortDescending' : 'sortField');
   };
+}
+
+interface PanelInDialogProps {
+  selectedItems: DBObject[];
+  onAction: (entry: MenuItemVO) => void;
+}
+
+/** The panel of a record in a dialog, which is drawn once: the record as it was saved later is handed on to the panel. */
+class PanelInDialog extends ViewComponent<PanelInDialogProps, Pick<PanelInDialogProps, 'selectedItems'>> {
+  override getInitialState() {
+    return { selectedItems: this.props.selectedItems };
+  }
+
+  /** Whether it is still the same record, under the same title. */
+  renew(selectedItems: DBObject[]): boolean {
+    const [shown] = this.state.selectedItems;
+    const isSame = selectedItems[0]?.id === shown.id && selectedItems[0].title === shown.title;
+    if (isSame) this.setState({ selectedItems });
+    return isSame;
+  }
+
+  override render() {
+    return ItemDefinitions.getPageRenderer(this.state.selectedItems, this.props.onAction, false);
+  }
 }

@@ -133,7 +133,22 @@ test('the panel acts on the document as it is stored now', async () => {
   service.addUpdateObject(DataService.TABLE_FORMS, form);
   const panel = page.elementLocator(document.querySelector('.BaseItemPanel')!);
   await userEvent.click(panel.getByText('Modyfikuj'));
-  expect(edit.mock.lastCall![0]).toMatchObject({ id: form.id, version: 2 });
+  await expect.poll(() => edit.mock.lastCall?.[0]).toMatchObject({ id: form.id, version: 2 });
+});
+
+test.each([1200, 375])('what is open in the panel stays open when the receipt comes, %s pixels wide', async (width) => {
+  await page.viewport(width, 700);
+  const form = store('PIT-37');
+  open();
+  await userEvent.click(page.getByRole('row', { name: 'PIT-37' }));
+  await expect.poll(() => document.querySelector('.BaseItemPanel .menuRow')).not.toBe(null);
+  const panel = document.querySelector('.BaseItemPanel')!;
+  const isOpen = () => panel.isConnected && panel.querySelector('.subItems') !== null;
+  await userEvent.click(page.elementLocator(panel).getByText('Pobierz', { exact: true }));
+  await expect.poll(isOpen).toBe(true);
+  service.addUpdateObject(DataService.TABLE_FORMS, Object.assign(form, { meta_header: { edekl: { status: 200 } } }));
+  await expect.element(page.getByText('wysłane poprawnie').first()).toBeVisible();
+  expect(isOpen()).toBe(true);
 });
 
 test('a declaration whose data are damaged can still be removed', async () => {
@@ -164,7 +179,7 @@ test('on a phone a press opens all that can be done; the keyboard opens the docu
   await userEvent.click(page.getByRole('row', { name: 'PIT-37' }));
   const dialog = page.getByRole('dialog', { name: 'PIT-37' });
   await userEvent.click(dialog.getByText('Modyfikuj'));
-  expect(edit).toHaveBeenCalledTimes(2);
+  await expect.poll(() => edit.mock.calls.length).toBe(2);
   await expect.poll(() => dialog.query()).toBe(null);
 });
 
@@ -184,7 +199,7 @@ test('on a phone each row has its menu, and the list can be sorted', async () =>
   await userEvent.click(menu);
   expect(page.getByRole('dialog').query()).toBe(null);
   await userEvent.click(page.getByText('Modyfikuj'));
-  expect(edit.mock.lastCall![0]).toMatchObject({ title: 'PIT-37' });
+  await expect.poll(() => edit.mock.lastCall?.[0]).toMatchObject({ title: 'PIT-37' });
 });
 
 test('a list can have a panel of filters, one of sums, and more records than it has loaded', async () => {
