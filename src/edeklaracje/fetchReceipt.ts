@@ -56,10 +56,15 @@ export async function fetchReceipt(settings: EdeklaracjeSettings): Promise<void>
   updateSettings(record, settings);
   form.edeklaracjeHistory!.push(record);
   const about = { [GTMEvents.EDEKL_STATUS]: status, [GTMEvents.ACTION_NAME]: settings.signMethod };
-  if (status === ACCEPTED) takeReceipt(form, record, about);
-  else if (status === WRONG_INCOME) offerCorrection(form, about);
-  else if (getStatusType(status) === STATUS_ERROR) tellError(form, status);
-  await updateForm(settings);
+  const isReceived = status === ACCEPTED && takeReceipt(form, record, about);
+  try {
+    await updateForm(settings);
+  } finally {
+    // Whoever closes the news at once, or the program, finds the new state in the list.
+    if (isReceived) tellReceipt(form);
+    else if (status === WRONG_INCOME) offerCorrection(form, about);
+    else if (getStatusType(status) === STATUS_ERROR) tellError(form, status);
+  }
 
   if (IN_WORK.includes(status)) return;
   SendSystemNotification.notificationHandler(form.title, status);
@@ -68,14 +73,12 @@ export async function fetchReceipt(settings: EdeklaracjeSettings): Promise<void>
   BriskoStats.trackFormEvent(event, form, { [GTMEvents.EDEKL_STATUS]: status });
 }
 
-function takeReceipt(form: DBForm, record: EdeklaracjeHistoryRecord, about: Record<string, unknown>): void {
+/** Keeps the receipt with its form; false when the answer holds none. */
+function takeReceipt(form: DBForm, record: EdeklaracjeHistoryRecord, about: Record<string, unknown>): boolean {
   SettingsModel.setProperty(SettingsModel.STATUS_200, true);
-  if (!addReceipt(form, record.id, record.xmlReceived)) return;
+  if (!addReceipt(form, record.id, record.xmlReceived)) return false;
   AppDispatcher.dispatchEvent(new AppEvent(AppEvent.EDEKL_UPO_200, null, form));
   record.statusOpis = form.meta_header.edekl!.statusOpis = record.statusOpis.replace(', pobierz UPO', '');
-  FormActions.edeklShowSendUPO(form, () => {
-    if (Config.isZelvo()) setTimeout(() => ports.afterReceipt(form), 2000);
-  });
   SettingsModel.setProperty(SettingsModel.KID_DIALOG_SHOWN, false);
   // The server learns that the return was accepted; nobody waits for its answer.
   if (form.extraData) ZelvoActions.zelvoGenerate(form.extraData, null, null, false, null, true);
@@ -86,6 +89,13 @@ function takeReceipt(form: DBForm, record: EdeklaracjeHistoryRecord, about: Reco
     form,
     about,
   );
+  return true;
+}
+
+function tellReceipt(form: DBForm): void {
+  FormActions.edeklShowSendUPO(form, () => {
+    if (Config.isZelvo()) setTimeout(() => ports.afterReceipt(form), 2000);
+  });
 }
 
 function offerCorrection(form: DBForm, about: Record<string, unknown>): void {

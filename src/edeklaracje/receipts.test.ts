@@ -86,7 +86,13 @@ test('a receipt is kept with its form, once; without a stamp there is none', asy
   const escaped = STAMPED.replaceAll('<', '&lt;').replaceAll('>', '&gt;');
   const form = await deliver('a1', statusOf(200, escaped));
   const other = await deliver('b2', 200);
+  // Whoever is told of it may look at the list at once.
+  let known: Promise<DBForm> | undefined;
+  vi.mocked(FormActions.edeklShowSendUPO).mockImplementation(() => {
+    known = stored(form);
+  });
   await ask();
+  expect((await known)!.meta_header.edekl!.status).toBe(200);
   expect((await stored(form)).title).toBe('PIT-37');
   expect((await stored(form)).getSubformByType(DBFormDef.EDEKLARACJE_UPO_ID)).toMatchObject({
     upo_id: 'a1',
