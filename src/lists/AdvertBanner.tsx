@@ -5,6 +5,7 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { GTMEvents } from '#log/GTMEvents';
 import { Stats } from '#log/Stats';
+import { Config } from '#settings/Config';
 import { Image } from '#ui/Image';
 import { ViewComponent } from '#ui/ViewComponent';
 import { DeviceUtil } from '#util/DeviceUtil';
@@ -32,7 +33,11 @@ export class AdvertBanner extends ViewComponent<{ type: BannerType }, { loaded: 
   }
 
   override render() {
-    const { h, iframe, kreator, menuAction, smallSrc, source, text, url, w } = AdvertUtils.getBanner(this.props.type);
+    const banner = AdvertUtils.getBanner(this.props.type);
+    const { h, iframe, kreator, menuAction, smallSrc, source, text, url, w } = {
+      ...banner,
+      ...(Config.isMobile() && banner.narrow),
+    };
     const { failed, loaded } = this.state;
     if (!source || failed) return null;
     if (iframe) return <iframe className={this.getClassName()} title="Reklama" src={source} style={{ width: w, height: h }} />;

@@ -12,6 +12,8 @@ export interface Banner {
   text?: string;
   /** For windows with little room. */
   smallSrc?: string;
+  /** What differs in a narrow window, where the wide picture would be too small to read. */
+  narrow?: Pick<Banner, 'source' | 'w' | 'h'>;
   url?: string | null;
   /** A press starts the wizard. */
   kreator?: boolean;
@@ -68,6 +70,7 @@ function chooseHomeBanner(): Banner {
   if (Config.GOV_CONFIG || Math.random() >= ORGANISATION_SHARE) {
     return {
       source: './images/a/ksef_homepage.svg',
+      narrow: { source: './images/a/ksef_phone.svg', w: '100%', h: 72 },
       text: 'e-Faktury z KSeF',
       url: `${Config.BRISKO_URL}/e-faktury-ksef?partner=${invoiceAdverts.home}`,
     };
