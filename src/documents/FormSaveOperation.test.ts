@@ -97,6 +97,16 @@ test('what another window has stored since stays, and what was done here is a do
   expect(service.dbFormularze.source.map(({ title }) => title).sort()).toEqual(['PIT-37', 'PIT-37 Anny']);
 });
 
+test('versions of two windows can be told apart by their titles', async () => {
+  await new FormSaveOperation(form).asyncExecute();
+  const elsewhere: DBForm = await service.loadObjectById(DataService.TABLE_FORMS, form.id);
+  const file = (copy: DBForm, id: string) =>
+    Object.assign(copy, { unsaved: true, edeklaracjeHistory: [Object.assign(new EdeklaracjeHistoryRecord(), { id })] });
+  service.addUpdateObject(DataService.TABLE_FORMS, file(elsewhere, 'a1'), { notify: false });
+  await new FormSaveOperation(file(form, 'b2'), { showMessage: false }).asyncExecute();
+  expect(service.dbFormularze.source.map(({ title }) => title).sort()).toEqual(['PIT-37', 'PIT-37 [1]']);
+});
+
 test('who has only looked at a document has no version of his own when another window has changed it', async () => {
   await new FormSaveOperation(form).asyncExecute();
   const load = (): Promise<DBForm> => service.loadObjectById(DataService.TABLE_FORMS, form.id);

@@ -231,8 +231,13 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
       // Who has only looked at it here has no version of his own.
       if (item._origin?.equals(new Origin(StoredValue.write(item)))) return stored as unknown as I;
       const outcome = reconcile(item, stored);
-      if (outcome === 'both') DBHelpers.makeOwnDocument(item);
-      else item._origin = stored._origin;
+      if (outcome === 'both') {
+        // The item itself may stand in the list, under a title that is not free then.
+        service.dbFormularze.addUpdateItem(stored);
+        DBHelpers.makeOwnDocument(item);
+      } else {
+        item._origin = stored._origin;
+      }
       if (outcome === 'theirs') {
         const { edeklaracjeHistory, forms, meta_header } = stored;
         Object.assign(item, { edeklaracjeHistory, forms, meta_header });
