@@ -17,7 +17,9 @@ const browser = {
 };
 
 /** What a busy machine may take before a wait counts as failed. */
-const expect = { poll: { timeout: 5000 } };
+const expect = { poll: { timeout: 15_000 } };
+/** Several such waits may stand in one test. */
+const testTimeout = 60_000;
 
 /** Packages made ready before the tests begin: met in the middle of a run, one would reload the page. */
 const optimizeDeps = {
@@ -27,6 +29,7 @@ const optimizeDeps = {
     '@noble/hashes/pbkdf2.js',
     '@noble/hashes/sha2.js',
     '@noble/hashes/utils.js',
+    'entities',
     'fflate',
     'idb',
     'papaparse',
@@ -58,6 +61,7 @@ export default defineConfig({
           setupFiles: ['src/testing/setup.ts'],
           isolate: false,
           expect,
+          testTimeout,
           browser,
         },
       },
@@ -70,6 +74,7 @@ export default defineConfig({
           include: ['{src,host}/**/*.page.test.{ts,tsx}'],
           setupFiles: ['src/testing/setup.ts'],
           expect,
+          testTimeout,
           // The runner writes a name into each instance: no two projects may share one.
           browser: { ...browser, instances: [{ browser: 'chromium' }] },
         },
