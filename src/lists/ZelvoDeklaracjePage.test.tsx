@@ -202,6 +202,15 @@ test('on a phone each row has its menu, and the list can be sorted', async () =>
   await expect.poll(() => edit.mock.lastCall?.[0]).toMatchObject({ title: 'PIT-37' });
 });
 
+test('on a phone the documents can be reached below the news of three that were sent', async () => {
+  for (const title of ['PIT-36', 'PIT-37', 'PIT-38']) store(title, 301);
+  await page.viewport(375, 700);
+  open();
+  await expect.element(page.getByText('PIT-38: w drodze do urzędu')).toBeVisible();
+  await userEvent.click(page.getByRole('row', { name: 'PIT-38' }), { timeout: 2000 });
+  await expect.element(page.getByRole('dialog', { name: 'PIT-38' })).toBeVisible();
+});
+
 test('a list can have a panel of filters, one of sums, and more records than it has loaded', async () => {
   for (let index = 0; index < 30; index++) store(`PIT-${index}`, index === 7 ? 200 : undefined);
   const onLoadMore = vi.fn();
