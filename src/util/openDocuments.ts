@@ -1,5 +1,5 @@
 /** Milliseconds in which the page that stood in this window before has let go of its documents. */
-const PATIENCE = 1000;
+const PATIENCE = 5000;
 
 /** What ends the hold on each document that is this window's. */
 const held = new Map<string, () => void>();
