@@ -17,9 +17,7 @@ const browser = {
 };
 
 /** What a busy machine may take before a wait counts as failed. */
-const expect = { poll: { timeout: 15_000 } };
-/** Several such waits may stand in one test. */
-const testTimeout = 60_000;
+const expect = { poll: { timeout: 5000 } };
 
 /** Packages made ready before the tests begin: met in the middle of a run, one would reload the page. */
 const optimizeDeps = {
@@ -61,7 +59,6 @@ export default defineConfig({
           setupFiles: ['src/testing/setup.ts'],
           isolate: false,
           expect,
-          testTimeout,
           browser,
         },
       },
@@ -74,7 +71,6 @@ export default defineConfig({
           include: ['{src,host}/**/*.page.test.{ts,tsx}'],
           setupFiles: ['src/testing/setup.ts'],
           expect,
-          testTimeout,
           // The runner writes a name into each instance: no two projects may share one.
           browser: { ...browser, instances: [{ browser: 'chromium' }] },
         },
