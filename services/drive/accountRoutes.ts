@@ -1,6 +1,6 @@
 import { type Context, Hono } from 'hono';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { now } from '#util/clock';
-import { ValidationUtil } from '#util/ValidationUtil';
 import type { ServiceOptions } from '../options';
 import { readFields } from '../product/readRequest';
 import { keepMail } from '../secure/keepMail';

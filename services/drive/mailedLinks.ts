@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { html } from 'hono/html';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { readFields } from '../product/readRequest';
 import { noticePage } from '../site/noticePage';
 import type { Accounts } from './Accounts';

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
+import { XMLUtil } from '#data/XMLUtil';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
-import { XMLUtil } from '#util/XMLUtil';
 import { productServer } from './productServer';
 
 /** Spouses with a child: 57 000 and 27 000 of income, (84 000 / 2 * 12% - 3600) * 2 = 2880. */

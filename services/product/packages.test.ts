@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { XMLUtil } from '#data/XMLUtil';
 import { DBFormData } from '#model/DBFormData';
 import { bytesToText } from '#util/conversions';
 import { readZip } from '#util/readZip';
-import { XMLUtil } from '#util/XMLUtil';
 import { packages, pagePictures } from './packages';
 
 // Fields ask for the kind of device.

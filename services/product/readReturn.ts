@@ -2,11 +2,11 @@ import { HTTPException } from 'hono/http-exception';
 import { DBPersonCompany } from '#data/DBPersonCompany';
 import { MetaHeader } from '#data/MetaHeader';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { XMLUtil } from '#data/XMLUtil';
 import { pitRecordTypes } from '#model/recordTypes';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { findWrong } from '#pit/findWrong';
 import { TAX_YEARS } from '#settings/taxYears';
-import { XMLUtil } from '#util/XMLUtil';
 import { computeReturn } from '../tax/computeReturn';
 import { Refusal } from '../tax/Refusal';
 

@@ -1,5 +1,6 @@
 import type { MouseEvent } from 'react';
 import { ZelvoActions } from '#actions/ZelvoActions';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { DriveManager } from '#data/DriveManager';
 import type { AccountManager } from '#drive/AccountManager';
 import { KavelDriveActions } from '#drive/KavelDriveActions';
@@ -8,7 +9,6 @@ import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { Views } from '#settings/Views';
 import { T } from '#texts/T';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
-import { ValidationUtil } from '#util/ValidationUtil';
 import type { DriveBaseForm } from './DriveBaseForm';
 import { SwitchLink } from './SwitchLink';
 

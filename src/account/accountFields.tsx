@@ -1,3 +1,4 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import type { KavelDriveLoginRegisterVO } from '#drive/KavelDriveLoginRegisterVO';
 import { FieldTypes } from '#fields/FieldTypes';
 import { PasswordField } from '#fields/PasswordField';
@@ -6,7 +7,6 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { StringUtil } from '#util/StringUtil';
-import { ValidationUtil } from '#util/ValidationUtil';
 
 /** The address of the account. */
 export const mailField = (

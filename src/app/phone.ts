@@ -3,11 +3,11 @@ import type { VersionFile } from '#core/LoadVersionXmlOperation';
 import { storePage } from '#core/storePage';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { URLUtil } from '#net/URLUtil';
 import { Config } from '#settings/Config';
 import { Version } from '#settings/Version';
 import { closeOnBack } from '#ui/closeOnBack';
 import { Dialogs } from '#ui/Dialogs';
-import { URLUtil } from '#util/URLUtil';
 
 /** What the application does in the phone's shell alone. */
 export function connectPhone(): void {

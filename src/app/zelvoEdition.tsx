@@ -11,11 +11,11 @@ import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { ZelvoDeklaracjePage } from '#lists/ZelvoDeklaracjePage';
 import { AppRoutes, type RouteEntry } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { Icons } from '#settings/Icons';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { Views } from '#settings/Views';
 import { ZelvoConfig } from '#settings/ZelvoConfig';
-import { DeviceUtil } from '#util/DeviceUtil';
 import { connectDrive, driveButton } from './connectDrive';
 import { latePage } from './routes';
 

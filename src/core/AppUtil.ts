@@ -1,5 +1,5 @@
 import { Config } from '#settings/Config';
-import { DeviceUtil } from '#util/DeviceUtil';
+import { DeviceUtil } from '#settings/DeviceUtil';
 
 /** The application's place on the host page, and what its styles know of the device. */
 export class AppUtil {

@@ -4,6 +4,7 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { ActionVO } from '#actions/ActionVO';
 import { AppController } from '#actions/AppController';
 import { BaseAppActions } from '#actions/BaseAppActions';
+import { Utils } from '#actions/Utils';
 import { RemoveAllLocalDataActionVO } from '#actions/vo/RemoveAllLocalDataActionVO';
 import { CommonCollections } from '#data/CommonCollections';
 import { DataService } from '#data/DataService';
@@ -15,7 +16,6 @@ import { Config } from '#settings/Config';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
-import { Utils } from '#util/Utils';
 import { mount } from '../testing/mount';
 import { BaseAppStore } from './BaseAppStore';
 

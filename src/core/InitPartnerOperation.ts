@@ -6,11 +6,11 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { Operation } from '#lib/Operation';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { SettingsModel } from '#settings/SettingsModel';
-import { plainText } from '#texts/plainText';
 import { AsyncUtil } from '#util/AsyncUtil';
 import { addressValue } from '#util/addressValue';
-import { DeviceUtil } from '#util/DeviceUtil';
+import { plainText } from '#util/plainText';
 import { shell } from '#util/shell';
 
 const MAX_CODE = 100;

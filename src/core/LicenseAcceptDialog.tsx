@@ -1,4 +1,5 @@
 import type { MouseEvent, ReactNode } from 'react';
+import { Utils } from '#actions/Utils';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { Config } from '#settings/Config';
@@ -10,7 +11,6 @@ import { HRule } from '#ui/HRule';
 import { Image } from '#ui/Image';
 import { Images } from '#ui/Images';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
-import { Utils } from '#util/Utils';
 
 /** The terms of use, to be accepted before the application is used. */
 export class LicenseAcceptDialog extends Dialog<{ licenseProp: string }, { declined: boolean }> {

@@ -2,11 +2,11 @@ import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
 import { addressValue } from '#util/addressValue';
 import { safeParseInt } from '#util/conversions';
-import { DeviceUtil } from '#util/DeviceUtil';
 
 const TIME_LIMIT = 10_000;
 const ADVERT_ADDRESSES = ['/twoj-epit', '/sprawdz-twoj-epit'];

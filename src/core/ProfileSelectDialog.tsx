@@ -4,11 +4,11 @@ import type { DBProfile } from '#data/DBProfile';
 import { BaseForm } from '#fields/BaseForm';
 import { SelectRadioField } from '#fields/SelectRadioField';
 import { Icons } from '#settings/Icons';
-import { plainText } from '#texts/plainText';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
 import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
+import { plainText } from '#util/plainText';
 import { Actions } from './Actions';
 
 export interface ProfileSelectDialogProps {

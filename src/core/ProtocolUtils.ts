@@ -1,10 +1,10 @@
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { Dialogs } from '#ui/Dialogs';
 import { addressValue } from '#util/addressValue';
 import { BrowserUtil } from '#util/BrowserUtil';
-import { DeviceUtil } from '#util/DeviceUtil';
 
 /** What goes into an address of the desktop program without being able to say more there. */
 const PLAIN = /^[\w-]+$/;

@@ -1,4 +1,6 @@
 import { createRef, type ReactElement, type ReactNode } from 'react';
+import { Utils } from '#actions/Utils';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { AppService } from '#data/AppService';
 import type { BaseField } from '#fields/BaseField';
 import { BaseForm } from '#fields/BaseForm';
@@ -19,8 +21,6 @@ import { Dialogs } from '#ui/Dialogs';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { ViewComponent } from '#ui/ViewComponent';
-import { Utils } from '#util/Utils';
-import { ValidationUtil } from '#util/ValidationUtil';
 import { TermsLink } from './TermsLink';
 
 interface RODOProps {

@@ -1,4 +1,5 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
+import { ValueChecks } from '#checks/ValueChecks';
 import { DataService } from '#data/DataService';
 import type { DBPersonCompany } from '#data/DBPersonCompany';
 import type { DBProfile } from '#data/DBProfile';
@@ -6,7 +7,6 @@ import { DriveManager } from '#data/DriveManager';
 import { DrivePermissions } from '#data/DrivePermissions';
 import { FaultVO } from '#lib/FaultVO';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
-import { ValueChecks } from '#util/ValueChecks';
 import { chooseProfile } from './chooseProfile';
 
 /** Makes a profile current, by its id or as the user chooses. */

@@ -11,10 +11,10 @@ import { DBHelpers } from '#model/DBHelpers';
 import { reconcile } from '#model/reconcile';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { format } from '#util/format';
 import { claimDocument, releaseDocument } from '#util/openDocuments';
 
 /** Offers to go on with a document that was being edited when the application last ended. */

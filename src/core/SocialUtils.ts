@@ -1,8 +1,8 @@
+import { Utils } from '#actions/Utils';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
-import { Utils } from '#util/Utils';
+import { format } from '#util/format';
 
 const { sites, social } = deployment;
 

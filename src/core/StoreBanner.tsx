@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { URLUtil } from '#net/URLUtil';
 import { AppRouter } from '#routing/AppRouter';
 import { Icons } from '#settings/Icons';
 import { maker } from '#settings/maker';
@@ -14,7 +15,6 @@ import { labels } from '#ui/labels';
 import { PopupManager } from '#ui/PopupManager';
 import { PopupManagerPosition } from '#ui/PopupManagerPosition';
 import { nowTime } from '#util/clock';
-import { URLUtil } from '#util/URLUtil';
 import { storePage } from './storePage';
 
 const DAY = 24 * 60 * 60 * 1000;

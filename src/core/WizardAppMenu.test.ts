@@ -6,8 +6,8 @@ import type { SaveAndCloseNewFormActionVO } from '#actions/vo/SaveAndCloseNewFor
 import { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
 import { DBPartnerDef } from '#data/DBPartnerDef';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { MenuItemVO } from '#ui/MenuItemVO';
-import { DeviceUtil } from '#util/DeviceUtil';
 import { ports, type RunningWizard } from './ports';
 import { WizardAppMenu } from './WizardAppMenu';
 

@@ -17,9 +17,9 @@ import { Stats } from '#log/Stats';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { KsefConfig } from '#settings/KsefConfig';
-import { format } from '#texts/format';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { format } from '#util/format';
 import { profileDialogs } from './profileDialogs';
 import { SelectProfileOperation } from './SelectProfileOperation';
 

@@ -1,5 +1,5 @@
 import { Config } from '#settings/Config';
-import { DeviceUtil } from '#util/DeviceUtil';
+import { DeviceUtil } from '#settings/DeviceUtil';
 
 /** The phone application's page in the store of this device, if it is there. */
 export function storePage(campaign = ''): { url: string; store: string } | null {

@@ -1,5 +1,6 @@
 import { ActionCommands } from '#actions/ActionCommands';
 import { BaseAppActions } from '#actions/BaseAppActions';
+import { Utils } from '#actions/Utils';
 import { FaultVO } from '#lib/FaultVO';
 import { LogUtil } from '#log/LogUtil';
 import { BaseService } from '#net/BaseService';
@@ -13,7 +14,6 @@ import type { PostCodeSummary } from '#util/formatPostCodes';
 import { MD5Util } from '#util/MD5Util';
 import { MemCache } from '#util/MemCache';
 import { StringUtil } from '#util/StringUtil';
-import { Utils } from '#util/Utils';
 import { type DictionaryFile, DictionaryFiles } from './DictionaryFiles';
 import { packMail, readStorage, type TicketFile } from './mailPackage';
 import { OrganisationDirectory } from './OrganisationDirectory';

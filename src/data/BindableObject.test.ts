@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { SimpleEvent } from '#event/SimpleEvent';
 import type { XMLNode } from '#util/XMLReader';
-import { XMLUtil } from '#util/XMLUtil';
 import { BindableObject } from './BindableObject';
+import { XMLUtil } from './XMLUtil';
 
 class Sample extends BindableObject {
   title = 'abc';

@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { XMLNode } from '#util/XMLReader';
-import { XMLUtil } from '#util/XMLUtil';
 import { BindableObject } from './BindableObject';
 import { DBAttachment } from './DBAttachment';
 import { DBObject } from './DBObject';
@@ -10,6 +9,7 @@ import { FileAttachmentDef } from './FileAttachmentDef';
 import { MetaHeader } from './MetaHeader';
 import { ports } from './ports';
 import { SimpleCollection } from './SimpleCollection';
+import { XMLUtil } from './XMLUtil';
 
 class Share extends BindableObject {
   active = true;

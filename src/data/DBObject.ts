@@ -1,11 +1,11 @@
 import { AppEvent } from '#event/AppEvent';
-import { FileUtil } from '#util/FileUtil';
 import { type RecordClass, RecordTree } from '#util/RecordTree';
 import { UIDUtil } from '#util/UIDUtil';
 import type { XMLTree } from '#util/XMLWriter';
 import { type AttributeInfo, BaseDBObject } from './BaseDBObject';
 import { DBAttachment } from './DBAttachment';
 import { DrivePermissionsConfig } from './DrivePermissionsConfig';
+import { FileUtil } from './FileUtil';
 import { LocalDataServiceConfig } from './LocalDataServiceConfig';
 import { MetaHeader } from './MetaHeader';
 import type { Origin } from './Origin';

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Config } from '#settings/Config';
-import { XMLUtil } from '#util/XMLUtil';
 import { DBPersonCompany } from './DBPersonCompany';
 import { DBProfile } from './DBProfile';
 import { ports } from './ports';
 import { SimpleCollection } from './SimpleCollection';
+import { XMLUtil } from './XMLUtil';
 
 const PESEL = '44051401359';
 const NIP = '123-456-32-18';

@@ -1,7 +1,7 @@
+import { ValueChecks } from '#checks/ValueChecks';
 import { Icons } from '#settings/Icons';
 import { DataFormatter } from '#util/DataFormatter';
 import { StringUtil } from '#util/StringUtil';
-import { ValueChecks } from '#util/ValueChecks';
 import type { XMLTree } from '#util/XMLWriter';
 import { DBObject } from './DBObject';
 import { DBPersonCompanyTypes } from './DBPersonCompanyTypes';

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { XMLUtil } from '#util/XMLUtil';
 import { DBOrganization } from './DBOrganization';
 import { DBPartnerDef } from './DBPartnerDef';
 import { DBProfile } from './DBProfile';
 import { DBUser } from './DBUser';
 import { ports } from './ports';
 import { SimpleCollection } from './SimpleCollection';
+import { XMLUtil } from './XMLUtil';
 
 beforeEach(() => {
   XMLUtil.DATA_TYPES['com.kavel.data.DBUser'] = DBUser;

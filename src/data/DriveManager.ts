@@ -1,7 +1,7 @@
+import { ValueChecks } from '#checks/ValueChecks';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { Views } from '#settings/Views';
-import { ValueChecks } from '#util/ValueChecks';
 import { DataService } from './DataService';
 import type { DBObject } from './DBObject';
 import { DBPersonCompany } from './DBPersonCompany';

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Config } from '#settings/Config';
-import { DeviceUtil } from '#util/DeviceUtil';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { DBDocument } from './DBDocument';
 import { FormViewVO } from './FormViewVO';
 

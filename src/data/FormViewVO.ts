@@ -1,5 +1,5 @@
 import { Config } from '#settings/Config';
-import { DeviceUtil } from '#util/DeviceUtil';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { MathUtil } from '#util/MathUtil';
 import { BindableObject } from './BindableObject';
 

@@ -4,7 +4,6 @@ import { AppEvent } from '#event/AppEvent';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { addProfile } from '#testing/addProfile';
-import { XMLUtil } from '#util/XMLUtil';
 import { DataService } from './DataService';
 import { DBProfile } from './DBProfile';
 import { DBUser } from './DBUser';
@@ -14,6 +13,7 @@ import { LoadDatabaseOperation } from './LoadDatabaseOperation';
 import { LoadProfileOperation } from './LoadProfileOperation';
 import { LocalDataService } from './LocalDataService';
 import { MetaHeader } from './MetaHeader';
+import { XMLUtil } from './XMLUtil';
 
 let service: LocalDataService;
 

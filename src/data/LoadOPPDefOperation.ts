@@ -1,11 +1,11 @@
 import { ActionCommands } from '#actions/ActionCommands';
+import { ValueChecks } from '#checks/ValueChecks';
 import { Operation } from '#lib/Operation';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 import { SettingsModel } from '#settings/SettingsModel';
 import { addressValue } from '#util/addressValue';
 import { safeParseInt } from '#util/conversions';
-import { ValueChecks } from '#util/ValueChecks';
 import { LoadCollectionOperation } from './LoadCollectionOperation';
 import { OPPDef } from './OPPDef';
 import { OrganisationDirectory } from './OrganisationDirectory';

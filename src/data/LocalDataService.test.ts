@@ -14,7 +14,6 @@ import { BrowserUtil } from '#util/BrowserUtil';
 import { CompressUtil } from '#util/CompressUtil';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
 import { MemCache } from '#util/MemCache';
-import { XMLUtil } from '#util/XMLUtil';
 import { DataService } from './DataService';
 import { DBObject } from './DBObject';
 import { DBPersonCompany } from './DBPersonCompany';
@@ -24,6 +23,7 @@ import { LoadDatabaseOperation } from './LoadDatabaseOperation';
 import { LocalDataService } from './LocalDataService';
 import { MetaHeader } from './MetaHeader';
 import { Origin } from './Origin';
+import { XMLUtil } from './XMLUtil';
 
 const { TABLE_FORMS, TABLE_PERSON_COMPANY, TABLE_PROFILES } = DataService;
 

@@ -3,7 +3,6 @@ import { UIActions } from '#actions/UIActions';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
-import { LogAdditionalData } from '#log/LogAdditionalData';
 import { Config } from '#settings/Config';
 import { HttpStatuses } from '#settings/HttpStatuses';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
@@ -14,6 +13,7 @@ import { BrowserUtil } from '#util/BrowserUtil';
 import { now } from '#util/clock';
 import { Journal } from '#util/Journal';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
+import { LogAdditionalData } from '#util/LogAdditionalData';
 import { MemCache } from '#util/MemCache';
 import {
   BaseDataService,

@@ -1,7 +1,7 @@
+import { Utils } from '#actions/Utils';
 import { BaseService } from '#net/BaseService';
 import { BaseServiceDefaults } from '#net/BaseServiceDefaults';
 import { deployment } from '#settings/deployment';
-import { Utils } from '#util/Utils';
 
 const { MAX_RETRIES } = BaseServiceDefaults;
 

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { XMLNode } from '#util/XMLReader';
-import { XMLUtil } from '#util/XMLUtil';
 import { BindableObject } from './BindableObject';
 import { SimpleCollection } from './SimpleCollection';
+import { XMLUtil } from './XMLUtil';
 
 class Item extends BindableObject {
   id: string | number;

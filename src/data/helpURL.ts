@@ -1,6 +1,6 @@
+import { Utils } from '#actions/Utils';
+import { URLUtil } from '#net/URLUtil';
 import { Config } from '#settings/Config';
-import { URLUtil } from '#util/URLUtil';
-import { Utils } from '#util/Utils';
 import { DataService } from './DataService';
 
 /** The link of a template. An article of the product's site tells the law of the tax year that its reader works on. */

@@ -1,7 +1,7 @@
 import { FaultVO } from '#lib/FaultVO';
 import { HttpStatuses } from '#settings/HttpStatuses';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
+import { format } from '#util/format';
 
 /** Why an item could not be saved or read, in words that tell the user what to do. */
 export const storeFaults = {

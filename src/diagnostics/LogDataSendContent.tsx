@@ -12,13 +12,13 @@ import { MailSettings } from '#model/MailSettings';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
-import { plainText } from '#texts/plainText';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
 import { MessageStyle } from '#ui/MessageStyle';
 import { ViewComponent } from '#ui/ViewComponent';
+import { plainText } from '#util/plainText';
 import { convertServiceDataForms, getServiceDataForms } from './serviceData';
 
 export interface ReportProps {

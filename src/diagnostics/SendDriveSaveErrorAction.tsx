@@ -6,11 +6,11 @@ import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { areKept } from '#model/areKept';
 import { FormGetXMLOperation } from '#model/FormGetXMLOperation';
 import { Config } from '#settings/Config';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { PopupManager } from '#ui/PopupManager';
+import { format } from '#util/format';
 import { SendDriveSaveErrorDialog } from './SendDriveSaveErrorDialog';
 
 /** The server is in trouble, and there is nothing to report. */

@@ -5,8 +5,6 @@ import { userMail } from '#edeklaracje/userMail';
 import type { DBForm } from '#model/DBForm';
 import { MailSettings } from '#model/MailSettings';
 import { Icons } from '#settings/Icons';
-import { format } from '#texts/format';
-import { plainText } from '#texts/plainText';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
@@ -14,6 +12,8 @@ import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
+import { format } from '#util/format';
+import { plainText } from '#util/plainText';
 import { convertServiceDataForms } from './serviceData';
 
 interface SendDriveSaveErrorProps {

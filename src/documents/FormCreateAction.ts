@@ -15,9 +15,9 @@ import { DownloadFileFormOperation } from '#model/DownloadFileFormOperation';
 import { AppRouter } from '#routing/AppRouter';
 import { InvoiceViews } from '#routing/InvoiceViews';
 import { Config } from '#settings/Config';
-import { format } from '#texts/format';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { T } from '#texts/T';
-import { DeviceUtil } from '#util/DeviceUtil';
+import { format } from '#util/format';
 import { BriskoActions } from './BriskoActions';
 
 /** Begins a new document of a form: in the wizard, in the editor, or in the program that has the form. */

@@ -4,10 +4,10 @@ import type { FormRemoveActionVO } from '#actions/vo/FormRemoveActionVO';
 import { DataService } from '#data/DataService';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { format } from '#util/format';
 import { BriskoActions } from './BriskoActions';
 
 const ACKNOWLEDGED = 200;

@@ -25,11 +25,11 @@ import { tellApart } from '#model/tellApart';
 import { Config } from '#settings/Config';
 import { HttpStatuses } from '#settings/HttpStatuses';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { AsyncUtil } from '#util/AsyncUtil';
+import { format } from '#util/format';
 import { BriskoActions } from './BriskoActions';
 import { ports } from './ports';
 

@@ -10,13 +10,13 @@ import { MailSettings } from '#model/MailSettings';
 import { type FormMail, ZelvoService } from '#model/ZelvoService';
 import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
-import { format as fill } from '#texts/format';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
 import { ListItem } from '#ui/ListItem';
 import { MessageStyle } from '#ui/MessageStyle';
+import { format as fill } from '#util/format';
 import { noteOutput } from './noteOutput';
 
 interface FormSendDialogProps {

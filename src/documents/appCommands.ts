@@ -1,5 +1,6 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import type { ActionVO } from '#actions/ActionVO';
+import { Utils } from '#actions/Utils';
 import type { ProfileActionVO } from '#actions/vo/ProfileActionVO';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { Actions } from '#core/Actions';
@@ -10,7 +11,6 @@ import { Config } from '#settings/Config';
 import { Views } from '#settings/Views';
 import { productPage } from '#texts/productPage';
 import { base64encode } from '#util/conversions';
-import { Utils } from '#util/Utils';
 import { BriskoActions } from './BriskoActions';
 
 /** What the entries of the application's own menu do, by their types. */

@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { addProfile } from '#testing/addProfile';
-import { DeviceUtil } from '#util/DeviceUtil';
 import { getDBFormActions, getDefaultDBFormActions } from './documentMenu';
 import { documentOf, openDevice } from './testing';
 

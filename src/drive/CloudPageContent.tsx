@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { Utils } from '#actions/Utils';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { Stats } from '#log/Stats';
@@ -13,7 +14,6 @@ import { Image } from '#ui/Image';
 import { Images } from '#ui/Images';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { ViewComponent } from '#ui/ViewComponent';
-import { Utils } from '#util/Utils';
 import { KavelDriveManager } from './KavelDriveManager';
 import { ZelvoCloudStatEvents } from './ZelvoCloudStatEvents';
 

@@ -2,10 +2,10 @@ import { BaseAction } from '#actions/BaseAction';
 import { FormActions } from '#actions/FormActions';
 import type { FormEdeklRefreshStatusActionVO } from '#actions/vo/FormEdeklRefreshStatusActionVO';
 import { DBForm } from '#model/DBForm';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { format } from '#util/format';
 
 const NOTICE = 5000;
 

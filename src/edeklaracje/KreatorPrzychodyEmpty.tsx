@@ -1,5 +1,6 @@
 import { createRef, type ReactNode } from 'react';
 import { ZelvoActions } from '#actions/ZelvoActions';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { RODO } from '#core/RODO';
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
 import type { DBForm } from '#model/DBForm';
@@ -9,7 +10,6 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { Dialogs } from '#ui/Dialogs';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
-import { ValidationUtil } from '#util/ValidationUtil';
 import { userMail } from './userMail';
 
 /** What only the program on the computer can fill in goes on there: the return is mailed to the person. */

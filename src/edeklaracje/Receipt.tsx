@@ -4,11 +4,11 @@ import type { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { KreatorUtil } from '#pit/KreatorUtil';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { DataFormatter } from '#util/DataFormatter';
-import { DeviceUtil } from '#util/DeviceUtil';
 
 const { FORM_PREVIEW, PDF_DISK, PDF_MAIL, PRINTER, TRANSFER_PREVIEW } = ActionsTypes;
 

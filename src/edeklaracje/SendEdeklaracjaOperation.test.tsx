@@ -3,8 +3,8 @@ import { FormActions } from '#actions/FormActions';
 import { BriskoActions } from '#documents/BriskoActions';
 import { documentOf, openDevice } from '#documents/testing';
 import { ZelvoService } from '#model/ZelvoService';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { PopupManager } from '#ui/PopupManager';
-import { DeviceUtil } from '#util/DeviceUtil';
 import { SendEdeklaracjaOperation } from './SendEdeklaracjaOperation';
 
 const declare = (subject: string) =>

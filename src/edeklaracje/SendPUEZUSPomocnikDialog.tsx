@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActionCommands } from '#actions/ActionCommands';
+import { Utils } from '#actions/Utils';
 import { EdeklaracjaStatus } from '#data/EdeklaracjaStatus';
 import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
@@ -7,6 +8,7 @@ import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
@@ -18,8 +20,6 @@ import { BrowserUtil } from '#util/BrowserUtil';
 import { now } from '#util/clock';
 import { base64encode } from '#util/conversions';
 import { DataFormatter } from '#util/DataFormatter';
-import { DeviceUtil } from '#util/DeviceUtil';
-import { Utils } from '#util/Utils';
 import { updateForm } from './formStatus';
 
 interface Steps {

@@ -1,6 +1,6 @@
 import { BaseAction } from '#actions/BaseAction';
+import { Utils } from '#actions/Utils';
 import { productPage } from '#texts/productPage';
-import { Utils } from '#util/Utils';
 
 /** Opens the page that explains why the gateway did not accept the identity. */
 export class Show414PageAction extends BaseAction {

@@ -4,11 +4,11 @@ import { EdeklaracjeStatusItemMini } from '#lists/EdeklaracjeStatusItemMini';
 import type { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
 import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
-import { DeviceUtil } from '#util/DeviceUtil';
 
 /** What the user must know of the open document: how its sending stands, and whether the form is still the present one. */
 export function EditorAlerts({ form }: { form: DBForm }) {

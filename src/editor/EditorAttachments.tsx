@@ -1,11 +1,11 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { MenuDropdown } from '#core/MenuDropdown';
 import type { DBForm } from '#model/DBForm';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { Icons } from '#settings/Icons';
 import { Icon } from '#ui/Icon';
 import { MenuButton } from '#ui/MenuButton';
 import { MenuItemVO } from '#ui/MenuItemVO';
-import { DeviceUtil } from '#util/DeviceUtil';
 
 const { FORM_ADD_ATTACHMENT, FORM_REMOVE_ATTACHMENT, FORM_SELECT_ATTACHMENT } = ActionsTypes;
 

@@ -1,5 +1,6 @@
 import { createElement } from 'react';
 import { ActionCommands } from '#actions/ActionCommands';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { edition } from '#core/edition';
 import { DataService } from '#data/DataService';
 import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
@@ -12,7 +13,6 @@ import type { DBFormData } from '#model/DBFormData';
 import type { DBFormDef } from '#model/DBFormDef';
 import type { FieldError, FormFields } from '#model/FormFields';
 import { PopupManager } from '#ui/PopupManager';
-import { ValidationUtil } from '#util/ValidationUtil';
 import { CalculationReport } from './CalculationReport';
 import { FieldCalculator } from './FieldCalculator';
 import { handleFieldChange, initComplexFields, type OpenForm } from './fieldHandlers';

@@ -1,12 +1,12 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { AppService, type CompanyNumbers } from '#data/AppService';
 import { CommonCollections } from '#data/CommonCollections';
 import { Fields } from '#fields/Fields';
 import type { FormFieldDef } from '#fields/FormFieldDef';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { DataFormatter } from '#util/DataFormatter';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { format } from '#util/format';
 import { handleFieldChange, type OpenForm, store } from './fieldHandlers';
 
 const { isValidKRS, isValidNIP, isValidPESEL, isValidREGON, isValue } = ValidationUtil;

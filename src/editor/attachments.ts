@@ -7,10 +7,10 @@ import { BriskoCollections } from '#model/BriskoCollections';
 import type { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import type { DBFormDefAttachment } from '#model/DBFormDefAttachment';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { DataFormatter } from '#util/DataFormatter';
+import { format } from '#util/format';
 
 /** Adds a form to a document, as many as one may hold of its kind. Those that only the program on the computer knows are added there. */
 export function addAttachment(form: DBForm, slot: DBFormDefAttachment, index = -1): void {

@@ -1,9 +1,9 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { FieldTypes } from '#fields/FieldTypes';
 import { FieldTypesUtil } from '#fields/FieldTypesUtil';
 import type { FormFieldDef } from '#fields/FormFieldDef';
-import { FieldFormats } from '#settings/FieldFormats';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { FieldFormats } from '#util/FieldFormats';
 import type { OpenForm } from './fieldHandlers';
 
 /** What the names of the other fields of an address end in, by its country field. */

@@ -1,10 +1,10 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
 import { FieldTypes } from '#fields/FieldTypes';
 import { FieldUtils } from '#fields/FieldUtils';
 import type { FormFieldDef } from '#fields/FormFieldDef';
 import type { DBFormData } from '#model/DBFormData';
 import type { FormFields } from '#model/FormFields';
-import { ValidationUtil } from '#util/ValidationUtil';
 import { adaptToCountry } from './countryFields';
 import { adaptToDocumentKind } from './documentFields';
 

@@ -1,5 +1,5 @@
 import { FieldTypes } from '#fields/FieldTypes';
-import { FieldFormats } from '#settings/FieldFormats';
+import { FieldFormats } from '#util/FieldFormats';
 import { MathUtil } from '#util/MathUtil';
 
 /** The result of a formula in the form in which a field of the type keeps it. */

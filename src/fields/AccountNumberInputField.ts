@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { IBANFormatter } from '#util/IBANFormatter';
+import { IBANFormatter } from '#checks/IBANFormatter';
 import { FieldTypes } from './FieldTypes';
 import { TextInputField } from './TextInputField';
 

@@ -1,10 +1,10 @@
 import type { CSSProperties, ReactElement } from 'react';
+import type { Validator } from '#checks/ValidationUtil';
 import { EventDispatcher } from '#event/EventDispatcher';
 import type { SimpleEvent } from '#event/SimpleEvent';
 import { UIComponentUtil } from '#ui/UIComponentUtil';
 import { ViewComponent } from '#ui/ViewComponent';
 import { parseBoolean } from '#util/conversions';
-import type { Validator } from '#util/ValidationUtil';
 import { BaseFormContext } from './BaseFormContext';
 import { FieldTypesUtil } from './FieldTypesUtil';
 import type { FormOfComponents } from './FormEditor';

@@ -1,10 +1,10 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { EventDispatcher } from '#event/EventDispatcher';
-import { FieldFormats } from '#settings/FieldFormats';
 import { Checkbox } from '#ui/Checkbox';
 import { ListItem } from '#ui/ListItem';
 import { Radio } from '#ui/Radio';
 import { parseBoolean } from '#util/conversions';
+import { FieldFormats } from '#util/FieldFormats';
 import { BaseField, type BaseFieldProps } from './BaseField';
 
 interface CheckBoxFieldProps extends BaseFieldProps {

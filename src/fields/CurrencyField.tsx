@@ -1,10 +1,10 @@
 import type { FocusEvent, KeyboardEvent, ReactNode } from 'react';
-import { FieldFormats } from '#settings/FieldFormats';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { SettingsModel } from '#settings/SettingsModel';
 import { CurrencyFieldFormatter } from '#util/CurrencyFieldFormatter';
 import { parseBoolean } from '#util/conversions';
 import { DataFormatter } from '#util/DataFormatter';
-import { DeviceUtil } from '#util/DeviceUtil';
+import { FieldFormats } from '#util/FieldFormats';
 import { BaseField, type BaseFieldProps, type BaseFieldState } from './BaseField';
 import { FieldTypes } from './FieldTypes';
 import { ParsedField } from './ParsedField';

@@ -1,9 +1,9 @@
 import type { FocusEvent, KeyboardEvent, ReactElement, ReactNode } from 'react';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import type { DisabledDays } from '#ui/Calendar';
 import { PopupManager } from '#ui/PopupManager';
 import { now } from '#util/clock';
 import { DataFormatter } from '#util/DataFormatter';
-import { ValidationUtil } from '#util/ValidationUtil';
 import { BaseField, type BaseFieldProps } from './BaseField';
 import { CalendarAction } from './CalendarAction';
 import { FieldAction } from './FieldAction';

@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AppController } from '#actions/AppController';
 import { CommonCollections } from '#data/CommonCollections';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { XMLUtil } from '#data/XMLUtil';
 import { ZelvoModel } from '#settings/ZelvoModel';
-import { XMLUtil } from '#util/XMLUtil';
 import { type FieldDescription, FieldTypes } from './FieldTypes';
 import { FormFieldDef } from './FormFieldDef';
 

@@ -5,8 +5,8 @@ import { DBPersonCompanyTypes } from '#data/DBPersonCompanyTypes';
 import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
 import { RodzajPodatnikaTypes } from '#data/RodzajPodatnikaTypes';
 import { SimpleCollection } from '#data/SimpleCollection';
-import { FieldFormats } from '#settings/FieldFormats';
 import { ZelvoModel } from '#settings/ZelvoModel';
+import { FieldFormats } from '#util/FieldFormats';
 import { Fields } from './Fields';
 
 /** What the field types read of a field definition; any record with these members will do. */

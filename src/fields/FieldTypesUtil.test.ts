@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { FieldTypes } from './FieldTypes';
 import { FieldTypesUtil } from './FieldTypesUtil';
 

@@ -1,7 +1,7 @@
-import { FieldFormats } from '#settings/FieldFormats';
+import { ValidationUtil } from '#checks/ValidationUtil';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { DataFormatter } from '#util/DataFormatter';
-import { DeviceUtil } from '#util/DeviceUtil';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { FieldFormats } from '#util/FieldFormats';
 import { FieldTypes } from './FieldTypes';
 import { FormFieldDef } from './FormFieldDef';
 import { determineTextAlign, isMultilineField } from './textAlign';

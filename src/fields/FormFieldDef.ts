@@ -1,13 +1,13 @@
+import { type KeyFilter, ValidationUtil, type Validator } from '#checks/ValidationUtil';
 import { BindableObject } from '#data/BindableObject';
 import type { SimpleCollection } from '#data/SimpleCollection';
-import { FieldFormats } from '#settings/FieldFormats';
 import { T } from '#texts/T';
 import { now } from '#util/clock';
 import { parseBoolean, safeParseInt } from '#util/conversions';
 import { DataFormatter } from '#util/DataFormatter';
+import { FieldFormats } from '#util/FieldFormats';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { StringUtil } from '#util/StringUtil';
-import { type KeyFilter, ValidationUtil, type Validator } from '#util/ValidationUtil';
 import type { XMLNode } from '#util/XMLReader';
 import { Fields } from './Fields';
 import { FieldTypes } from './FieldTypes';

@@ -1,7 +1,7 @@
 import type { FocusEvent, KeyboardEvent, MouseEvent } from 'react';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { PopoverOptionsVO } from '#ui/PopoverOptionsVO';
 import { PopupManager } from '#ui/PopupManager';
-import { DeviceUtil } from '#util/DeviceUtil';
 import type { BaseField } from './BaseField';
 import { EditorContentPopup, hasInputs, type PartsOffer } from './EditorContentPopup';
 import { TabSequence } from './TabSequence';

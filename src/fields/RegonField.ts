@@ -1,5 +1,5 @@
-import { FieldFormats } from '#settings/FieldFormats';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { ValidationUtil } from '#checks/ValidationUtil';
+import { FieldFormats } from '#util/FieldFormats';
 import { TextInputField } from './TextInputField';
 
 /** A field for a REGON; forms with room for fourteen digits show the short one filled up with zeros. */

@@ -1,8 +1,8 @@
 import type { FocusEvent, ReactElement, ReactNode } from 'react';
-import { FieldFormats } from '#settings/FieldFormats';
 import { Icons } from '#settings/Icons';
 import { FormUtil } from '#ui/FormUtil';
 import { Icon } from '#ui/Icon';
+import { FieldFormats } from '#util/FieldFormats';
 import { BaseField, type BaseFieldProps } from './BaseField';
 import { EditableSelect } from './EditableSelect';
 import { FieldAction } from './FieldAction';

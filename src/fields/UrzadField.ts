@@ -1,6 +1,6 @@
-import { FieldFormats } from '#settings/FieldFormats';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
+import { FieldFormats } from '#util/FieldFormats';
 import { FieldTypes } from './FieldTypes';
 import { TextInputField } from './TextInputField';
 

@@ -1,4 +1,4 @@
-import { FieldFormats } from '#settings/FieldFormats';
+import { FieldFormats } from '#util/FieldFormats';
 import { CurrencyField, type CurrencyFieldProps } from './CurrencyField';
 
 /** The amount field of the wizard's pages: it takes no negative amounts, yet shows them where they are computed. */

@@ -1,4 +1,4 @@
-import { FieldFormats } from '#settings/FieldFormats';
+import { FieldFormats } from '#util/FieldFormats';
 import { Fields } from './Fields';
 import { FieldTypes } from './FieldTypes';
 

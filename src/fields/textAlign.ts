@@ -1,4 +1,4 @@
-import { FieldFormats } from '#settings/FieldFormats';
+import { FieldFormats } from '#util/FieldFormats';
 import { FieldTypes } from './FieldTypes';
 
 /** How a field's value stands in it: as its definition says, else numbers to the right and long texts to the left. */

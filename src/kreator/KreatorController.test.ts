@@ -12,7 +12,7 @@ import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
-import { DeviceUtil } from '#util/DeviceUtil';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { forgetLostReports } from './alignReturn';
 import { KreatorController } from './KreatorController';
 

@@ -3,12 +3,12 @@ import { AppStore } from '#actions/AppStore';
 import { UIActions } from '#actions/UIActions';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { StoreNames } from '#settings/StoreNames';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { SimpleMenuItem } from '#ui/SimpleMenuItem';
 import type { UIStore } from '#ui/UIStore';
-import { DeviceUtil } from '#util/DeviceUtil';
 import { HelpPopoverIcon } from './HelpPopoverIcon';
 import { ZelvoControllerState } from './ZelvoControllerState';
 

@@ -10,10 +10,10 @@ import { ZelvoService } from '#model/ZelvoService';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { addProfile } from '#testing/addProfile';
+import { openDevice } from '#testing/wizard';
 import { Dialogs } from '#ui/Dialogs';
 import { MemCache } from '#util/MemCache';
 import { putIntoForm } from './putIntoForm';
-import { openDevice } from './testing';
 
 let server: { requests: DaneKreatora[] };
 let service: LocalDataService;

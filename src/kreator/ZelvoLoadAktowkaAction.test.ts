@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { DataService } from '#data/DataService';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { XMLUtil } from '#data/XMLUtil';
 import { FieldTypes } from '#fields/FieldTypes';
 import { DBForm } from '#model/DBForm';
 import { DaneKreatora } from '#pit/DaneKreatora';
-import { XMLUtil } from '#util/XMLUtil';
-import { openDevice } from './testing';
+import { openDevice } from '#testing/wizard';
 
 async function list(): Promise<string[]> {
   FieldTypes.clearDataProviderCache(FieldTypes.AKTOWKA);

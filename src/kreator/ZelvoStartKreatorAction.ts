@@ -6,9 +6,9 @@ import { ports as dataPorts } from '#data/ports';
 import { storeFaults } from '#data/storeFaults';
 import { FaultVO } from '#lib/FaultVO';
 import { TAX_YEARS } from '#settings/taxYears';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
+import { format } from '#util/format';
 import { askToClose } from './askToClose';
 import { ZelvoControllerState } from './ZelvoControllerState';
 

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { CommonCollections } from '#data/CommonCollections';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { XMLUtil } from '#data/XMLUtil';
 import { ZelvoCollections } from '#data/ZelvoCollections';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
@@ -14,7 +15,6 @@ import { DanePrzychody } from '#pit/DanePrzychody';
 import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Dialogs } from '#ui/Dialogs';
-import { XMLUtil } from '#util/XMLUtil';
 import { KreatorController } from './KreatorController';
 import { putIntoForm } from './putIntoForm';
 

@@ -1,10 +1,10 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { countsAny, kindsWith } from '#pit/incomeKinds';
 import { genitiveOf, type Osoba } from '#pit/OsobaRozliczenia';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
-import { ValidationUtil } from '#util/ValidationUtil';
 import type { KreatorController } from './KreatorController';
 
 const [BY_NIP, BY_PESEL] = [1, 2];

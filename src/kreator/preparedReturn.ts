@@ -2,9 +2,9 @@ import { FaultVO } from '#lib/FaultVO';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
-import { DeviceUtil } from '#util/DeviceUtil';
 import type { KreatorController } from './KreatorController';
 import { ports } from './ports';
 

@@ -4,9 +4,9 @@ import { ZelvoActions } from '#actions/ZelvoActions';
 import { ZelvoService } from '#model/ZelvoService';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { openDevice, wizard } from '#testing/wizard';
 import { Dialogs } from '#ui/Dialogs';
 import { validate } from './sending';
-import { openDevice, wizard } from './testing';
 
 const joint = { sposobOpodatowania: 2 };
 

@@ -1,16 +1,16 @@
 import { ActionCommands } from '#actions/ActionCommands';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { ZelvoService } from '#model/ZelvoService';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
-import { DeviceUtil } from '#util/DeviceUtil';
 import { MD5Util } from '#util/MD5Util';
 import { StringUtil } from '#util/StringUtil';
-import { ValidationUtil } from '#util/ValidationUtil';
 import type { KreatorController } from './KreatorController';
 
 /** The e-declaration of the return is there. */

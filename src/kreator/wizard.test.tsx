@@ -7,12 +7,12 @@ import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { AppRoutes } from '#routing/AppRoutes';
+import { openDevice, wizard } from '#testing/wizard';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { mount } from '../testing/mount';
 import { checkNIP } from './nipCheck';
 import { putIntoForm } from './putIntoForm';
-import { openDevice, wizard } from './testing';
 
 let server: { isDown: boolean; requests: DaneKreatora[] };
 let service: LocalDataService;

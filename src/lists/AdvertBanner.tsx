@@ -1,15 +1,15 @@
 import { ActionVO } from '#actions/ActionVO';
 import { AppController } from '#actions/AppController';
+import { Utils } from '#actions/Utils';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { GTMEvents } from '#log/GTMEvents';
 import { Stats } from '#log/Stats';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { Image } from '#ui/Image';
 import { ViewComponent } from '#ui/ViewComponent';
-import { DeviceUtil } from '#util/DeviceUtil';
-import { Utils } from '#util/Utils';
 import { AdvertUtils, type BannerType } from './AdvertUtils';
 
 /** Height of the window from which there is room for the large picture. */

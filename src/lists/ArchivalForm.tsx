@@ -1,12 +1,12 @@
 import type { DBFormDef } from '#model/DBFormDef';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { Icons } from '#settings/Icons';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { Markup } from '#ui/Markup';
-import { DeviceUtil } from '#util/DeviceUtil';
+import { format } from '#util/format';
 
 interface ArchivalFormProps {
   formDef: DBFormDef;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { DBAttachment } from '#data/DBAttachment';
+import { FileUtil } from '#data/FileUtil';
 import { Icon } from '#ui/Icon';
-import { FileUtil } from '#util/FileUtil';
 
 interface FileAvatarProps {
   data: DBAttachment;

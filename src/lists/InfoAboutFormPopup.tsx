@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { FormActions } from '#actions/FormActions';
+import { Utils } from '#actions/Utils';
 import type { DBFormDef } from '#model/DBFormDef';
 import { DBHelpers } from '#model/DBHelpers';
 import { AppRouter } from '#routing/AppRouter';
@@ -12,7 +13,6 @@ import { Dialog } from '#ui/Dialog';
 import { Icon } from '#ui/Icon';
 import { Markup } from '#ui/Markup';
 import { parseBoolean } from '#util/conversions';
-import { Utils } from '#util/Utils';
 import { ArchivalForm } from './ArchivalForm';
 import { helpVideoOf } from './helpVideoOf';
 

@@ -3,12 +3,12 @@ import { DataService } from '#data/DataService';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Box } from '#ui/Box';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { ProgressCircular } from '#ui/ProgressCircular';
+import { format } from '#util/format';
 
 /** What a taxpayer without declarations can begin with. */
 export function ZelvoListPageNotifications() {

@@ -1,7 +1,7 @@
+import { Utils } from '#actions/Utils';
 import type { DBFormDef } from '#model/DBFormDef';
 import { Config } from '#settings/Config';
 import { parseBoolean } from '#util/conversions';
-import { Utils } from '#util/Utils';
 
 /** Videos by what the symbols of their forms contain. */
 const BY_SYMBOL = {

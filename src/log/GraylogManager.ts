@@ -4,10 +4,10 @@ import { deployment } from '#settings/deployment';
 import { GraylogConfig } from '#settings/GraylogConfig';
 import { now } from '#util/clock';
 import { MD5Util } from '#util/MD5Util';
+import { mask } from '#util/mask';
 import { shell } from '#util/shell';
 import { deviceType } from './deviceType';
 import type { GraylogLevel } from './GraylogLevel';
-import { mask } from './mask';
 
 /** Posts errors to the maker's log server: signed, without waiting, and never with the content of a declaration. */
 export class GraylogManager {

@@ -1,5 +1,5 @@
 import { SimpleEvent } from '#event/SimpleEvent';
-import type { LogAdditionalData } from './LogAdditionalData';
+import type { LogAdditionalData } from '#util/LogAdditionalData';
 import type { LogLevel } from './LogLevel';
 
 /** Tells of a line before it enters the log; whoever cancels the event keeps the line out. */

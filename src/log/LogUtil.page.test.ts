@@ -3,8 +3,8 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
 import { GraylogConfig } from '#settings/GraylogConfig';
+import { LogAdditionalData } from '#util/LogAdditionalData';
 import { MD5Util } from '#util/MD5Util';
-import { LogAdditionalData } from './LogAdditionalData';
 import { LogEvent } from './LogEvent';
 import { LogUtil } from './LogUtil';
 

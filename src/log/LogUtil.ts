@@ -2,14 +2,14 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { ClassUtil } from '#util/ClassUtil';
 import { now } from '#util/clock';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
+import { LogAdditionalData } from '#util/LogAdditionalData';
+import { mask } from '#util/mask';
 import { UIDUtil } from '#util/UIDUtil';
 import { GraylogManager } from './GraylogManager';
 import { GTMFormTotalEngagementTime } from './GTMFormTotalEngagementTime';
-import { LogAdditionalData } from './LogAdditionalData';
 import { LogEvent } from './LogEvent';
 import { LogLevel } from './LogLevel';
 import { toLogJSON } from './logText';
-import { mask } from './mask';
 import { PromiseUtil } from './PromiseUtil';
 
 /** Characters that one argument may take, and a saved log: the same storage holds the users' returns. */

@@ -2,9 +2,9 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
 import { ClassUtil } from '#util/ClassUtil';
-import { LogAdditionalData } from './LogAdditionalData';
+import { LogAdditionalData } from '#util/LogAdditionalData';
+import { mask } from '#util/mask';
 import { logText } from './logText';
-import { mask } from './mask';
 
 export class PromiseUtil {
   /** Reports a failure that nobody caught: to the log, and to the application, which may tell the user. */

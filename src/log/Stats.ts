@@ -2,10 +2,10 @@ import { Config } from '#settings/Config';
 import { host } from '#settings/host';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
+import { mask } from '#util/mask';
 import { shell } from '#util/shell';
 import { deviceType } from './deviceType';
 import { GTMEvents } from './GTMEvents';
-import { mask } from './mask';
 
 /** The longest name that the statistics take. */
 const MAX_NAME_LENGTH = 38;

@@ -1,5 +1,5 @@
 import { Config } from '#settings/Config';
-import { DeviceUtil } from '#util/DeviceUtil';
+import { DeviceUtil } from '#settings/DeviceUtil';
 
 /** Where the application runs, as log and statistics name it. */
 export function deviceType(): string {

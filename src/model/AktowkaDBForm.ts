@@ -1,3 +1,4 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import type { DaneKreatora } from '#pit/DaneKreatora';
@@ -5,7 +6,6 @@ import { DanePrzychody } from '#pit/DanePrzychody';
 import { incomeKind } from '#pit/incomeKinds';
 import { ObliczPity } from '#pit/ObliczPity';
 import type { Osoba } from '#pit/OsobaRozliczenia';
-import { ValidationUtil } from '#util/ValidationUtil';
 
 /** The main declarations that a new return can follow. */
 export type MainForm = 'PIT36' | 'PIT37' | 'PIT36L' | 'PIT28';

@@ -1,6 +1,6 @@
 import { DBPersonCompany } from '#data/DBPersonCompany';
 import type { TwojEpitInput } from '#pit/TwojEpitInput';
-import { format } from '#texts/format';
+import { format } from '#util/format';
 import type { AktowkaDBForm } from './AktowkaDBForm';
 
 /** What a new return does not take over with the person: earlier returns, and contact data, which are given anew each time. */

@@ -2,12 +2,12 @@ import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { DBPersonCompany } from '#data/DBPersonCompany';
 import { LocalDataService } from '#data/LocalDataService';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { XMLUtil } from '#data/XMLUtil';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Dialogs } from '#ui/Dialogs';
-import { XMLUtil } from '#util/XMLUtil';
 import { BriskoCollections } from './BriskoCollections';
 import { BriskoDataTypes } from './BriskoDataTypes';
 import { DBForm } from './DBForm';

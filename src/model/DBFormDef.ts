@@ -1,3 +1,4 @@
+import { ValueChecks } from '#checks/ValueChecks';
 import { BindableObject } from '#data/BindableObject';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { Config } from '#settings/Config';
@@ -8,7 +9,6 @@ import { parseBoolean, safeParseInt } from '#util/conversions';
 import { DataFormatter } from '#util/DataFormatter';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { UIDUtil } from '#util/UIDUtil';
-import { ValueChecks } from '#util/ValueChecks';
 import type { XMLNode } from '#util/XMLReader';
 import type { DBFormData } from './DBFormData';
 import { DBFormDefAttachment } from './DBFormDefAttachment';

@@ -1,7 +1,7 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { DBObject } from '#data/DBObject';
 import { DBPersonCompany } from '#data/DBPersonCompany';
 import type { BaseForm } from '#fields/BaseForm';
-import { ValidationUtil } from '#util/ValidationUtil';
 import type { DBForm } from './DBForm';
 import type { DBFormData } from './DBFormData';
 import type { FormFields } from './FormFields';

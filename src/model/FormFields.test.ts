@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { XMLUtil } from '#data/XMLUtil';
 import type { SimpleEvent } from '#event/SimpleEvent';
 import { XMLReader } from '#util/XMLReader';
-import { XMLUtil } from '#util/XMLUtil';
 import { FormFields } from './FormFields';
 
 beforeEach(() => {

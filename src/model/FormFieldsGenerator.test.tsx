@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { XMLUtil } from '#data/XMLUtil';
 import { BaseForm } from '#fields/BaseForm';
 import { FieldTypes } from '#fields/FieldTypes';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { KeyboardShortcutManager } from '#ui/KeyboardShortcutManager';
 import { PopupManager } from '#ui/PopupManager';
-import { DeviceUtil } from '#util/DeviceUtil';
-import { XMLUtil } from '#util/XMLUtil';
 import { mount } from '../testing/mount';
 import { DBFormData } from './DBFormData';
 import { FormFields } from './FormFields';

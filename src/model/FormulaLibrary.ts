@@ -1,4 +1,5 @@
 import { AppController } from '#actions/AppController';
+import { Utils } from '#actions/Utils';
 import { AddFormAttachmentActionVO } from '#actions/vo/AddFormAttachmentActionVO';
 import { ZelvoWybierzOPPActionVO } from '#actions/vo/ZelvoWybierzOPPActionVO';
 import { BindableObject } from '#data/BindableObject';
@@ -17,7 +18,6 @@ import { IBANUtil } from '#util/IBANUtil';
 import { MathUtil } from '#util/MathUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { StringUtil } from '#util/StringUtil';
-import { Utils } from '#util/Utils';
 import { BriskoCollections } from './BriskoCollections';
 import { DBFormDefAttachment } from './DBFormDefAttachment';
 import type { FormFields } from './FormFields';

@@ -1,15 +1,15 @@
+import { CryptoUtil } from '#data/CryptoUtil';
 import { GminyOld } from '#data/GminyOld';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
+import { XMLUtil } from '#data/XMLUtil';
 import { LoadModelsCSVOperation } from '#fields/LoadModelsCSVOperation';
 import { FaultVO } from '#lib/FaultVO';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
 import { Config } from '#settings/Config';
 import { Dialogs } from '#ui/Dialogs';
-import { CryptoUtil } from '#util/CryptoUtil';
 import { bytesToText } from '#util/conversions';
 import { openZip } from '#util/readZip';
 import type { XMLNode } from '#util/XMLReader';
-import { XMLUtil } from '#util/XMLUtil';
 import { BriskoCollections } from './BriskoCollections';
 import { DBFormData } from './DBFormData';
 import type { DBFormDef } from './DBFormDef';

@@ -1,6 +1,6 @@
 import { ActionCommands } from '#actions/ActionCommands';
+import { CryptoUtil } from '#data/CryptoUtil';
 import { FaultVO } from '#lib/FaultVO';
-import { CryptoUtil } from '#util/CryptoUtil';
 import { bytesToText } from '#util/conversions';
 import { LoadFormDefinitionOperation, type PackageFiles, readDocument } from './LoadFormDefinitionOperation';
 

@@ -1,4 +1,4 @@
-import { XMLUtil } from '#util/XMLUtil';
+import { XMLUtil } from '#data/XMLUtil';
 import type { XMLTree } from '#util/XMLWriter';
 import { ImportData } from './ImportData';
 

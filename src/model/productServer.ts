@@ -1,9 +1,9 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { FaultVO } from '#lib/FaultVO';
 import { BaseService } from '#net/BaseService';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { base64encode, parseBoolean } from '#util/conversions';
-import { ValidationUtil } from '#util/ValidationUtil';
 import { answerKey, findAnswer, keepAnswer } from './answerCache';
 import { ports } from './ports';
 

@@ -1,6 +1,6 @@
-import { format } from '#texts/format';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { format } from '#util/format';
 
 const APART =
   'Ta sama deklaracja została zmieniona także w innym oknie lub na innym urządzeniu. Twoja wersja jest na liście jako „${p0}”.';

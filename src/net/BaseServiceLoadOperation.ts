@@ -1,13 +1,13 @@
 import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
-import { LogAdditionalData } from '#log/LogAdditionalData';
-import { isSecret, mask } from '#log/mask';
 import { Config } from '#settings/Config';
 import { HttpStatuses } from '#settings/HttpStatuses';
 import { KavelDriveRoutes } from '#settings/KavelDriveRoutes';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { nowTime } from '#util/clock';
+import { format } from '#util/format';
+import { LogAdditionalData } from '#util/LogAdditionalData';
+import { isSecret, mask } from '#util/mask';
 import { BaseServiceDefaults } from './BaseServiceDefaults';
 import { CommonApiUtil } from './CommonApiUtil';
 import { HttpHeaderNames } from './HttpHeaderNames';

@@ -1,6 +1,7 @@
 import { createRef, type ReactNode } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
+import { Utils } from '#actions/Utils';
 import { FormActionVO } from '#actions/vo/FormActionVO';
 import { ProtocolUtils } from '#core/ProtocolUtils';
 import { RODO } from '#core/RODO';
@@ -17,9 +18,9 @@ import { DBForm } from '#model/DBForm';
 import type { DBFormDef } from '#model/DBFormDef';
 import { MailSettings } from '#model/MailSettings';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
@@ -32,8 +33,7 @@ import { Markup } from '#ui/Markup';
 import { MenuButton } from '#ui/MenuButton';
 import type { MenuItemVO } from '#ui/MenuItemVO';
 import { MessageStyle } from '#ui/MessageStyle';
-import { DeviceUtil } from '#util/DeviceUtil';
-import { Utils } from '#util/Utils';
+import { format } from '#util/format';
 import { findSharing, share } from './share';
 import { trackHandOver } from './trackHandOver';
 

@@ -1,6 +1,6 @@
+import { Utils } from '#actions/Utils';
 import { Config } from '#settings/Config';
 import { Image } from '#ui/Image';
-import { Utils } from '#util/Utils';
 
 /** The logo of the partner edition. It leads to the partner, or where he has no page of his own to `onClick`. */
 export function PartnerBanner({ onClick }: { onClick?: () => void }) {

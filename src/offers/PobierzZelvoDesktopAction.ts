@@ -1,8 +1,8 @@
 import { BaseAction } from '#actions/BaseAction';
+import { Utils } from '#actions/Utils';
 import type { PobierzZelvoDesktopActionVO } from '#actions/vo/PobierzZelvoDesktopActionVO';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
-import { Utils } from '#util/Utils';
 
 export class PobierzZelvoDesktopAction extends BaseAction<PobierzZelvoDesktopActionVO> {
   override async execute(): Promise<void> {

@@ -1,10 +1,10 @@
 import { BaseAction } from '#actions/BaseAction';
 import { BaseAppActions } from '#actions/BaseAppActions';
+import { Utils } from '#actions/Utils';
 import type { PrzejdzDoZelvoDesktopActionVO } from '#actions/vo/PrzejdzDoZelvoDesktopActionVO';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { Icons } from '#settings/Icons';
 import { Images } from '#ui/Images';
-import { Utils } from '#util/Utils';
 import { trackHandOver } from './trackHandOver';
 
 /** Offers the program for the computer, and for a form that the wizard has also the wizard. */

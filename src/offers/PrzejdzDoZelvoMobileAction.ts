@@ -4,10 +4,10 @@ import type { PrzejdzDoZelvoMobileActionVO } from '#actions/vo/PrzejdzDoZelvoMob
 import { storePage } from '#core/storePage';
 import { BriskoStats } from '#log/BriskoStats';
 import { StatEvents } from '#log/StatEvents';
-import { format } from '#texts/format';
+import { URLUtil } from '#net/URLUtil';
 import { T } from '#texts/T';
 import { Images } from '#ui/Images';
-import { URLUtil } from '#util/URLUtil';
+import { format } from '#util/format';
 
 export class PrzejdzDoZelvoMobileAction extends BaseAction<PrzejdzDoZelvoMobileActionVO> {
   override execute(): void {

@@ -1,11 +1,11 @@
 import { BaseAction } from '#actions/BaseAction';
 import { BaseAppActions } from '#actions/BaseAppActions';
+import { Utils } from '#actions/Utils';
 import type { PrzejdzDoZelvoOnlineActionVO } from '#actions/vo/PrzejdzDoZelvoOnlineActionVO';
 import { BriskoStats } from '#log/BriskoStats';
 import { StatEvents } from '#log/StatEvents';
 import { T } from '#texts/T';
 import { Images } from '#ui/Images';
-import { Utils } from '#util/Utils';
 
 export class PrzejdzDoZelvoOnlineAction extends BaseAction<PrzejdzDoZelvoOnlineActionVO> {
   override execute(): void {

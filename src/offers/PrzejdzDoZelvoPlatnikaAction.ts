@@ -1,10 +1,10 @@
 import { BaseAction } from '#actions/BaseAction';
 import { BaseAppActions } from '#actions/BaseAppActions';
+import { Utils } from '#actions/Utils';
 import type { PrzejdzDoZelvoPlatnikaActionVO } from '#actions/vo/PrzejdzDoZelvoPlatnikaActionVO';
 import { deployment } from '#settings/deployment';
 import { T } from '#texts/T';
 import { Images } from '#ui/Images';
-import { Utils } from '#util/Utils';
 import { trackHandOver } from './trackHandOver';
 
 export class PrzejdzDoZelvoPlatnikaAction extends BaseAction<PrzejdzDoZelvoPlatnikaActionVO> {

@@ -1,12 +1,12 @@
 import { storePage } from '#core/storePage';
+import { URLUtil } from '#net/URLUtil';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { features } from '#settings/features';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Images } from '#ui/Images';
 import { PopupManager } from '#ui/PopupManager';
-import { DeviceUtil } from '#util/DeviceUtil';
 import { shell } from '#util/shell';
-import { URLUtil } from '#util/URLUtil';
 import { KreatorZakonczenieBanner } from './KreatorZakonczenieBanner';
 
 /** A review of the maker, or a recommendation on his social page. */

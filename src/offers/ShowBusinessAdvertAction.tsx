@@ -1,10 +1,10 @@
 import { BaseAction } from '#actions/BaseAction';
+import { Utils } from '#actions/Utils';
 import type { ShowBusinessAdvertActionVO } from '#actions/vo/ShowBusinessAdvertActionVO';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import { SettingsModel } from '#settings/SettingsModel';
 import { PopupManager } from '#ui/PopupManager';
-import { Utils } from '#util/Utils';
 import { businessAdverts } from './businessAdverts';
 import { KreatorZakonczenieBanner } from './KreatorZakonczenieBanner';
 

@@ -1,4 +1,5 @@
 import { BaseAction } from '#actions/BaseAction';
+import { Utils } from '#actions/Utils';
 import type { ShowConversionDialogActionVO } from '#actions/vo/ShowConversionDialogActionVO';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
@@ -8,7 +9,6 @@ import { features } from '#settings/features';
 import { SettingsModel } from '#settings/SettingsModel';
 import { PopupManager } from '#ui/PopupManager';
 import { parseBoolean } from '#util/conversions';
-import { Utils } from '#util/Utils';
 import { conversionsFor } from './conversionViews';
 import { KreatorZakonczenieBanner } from './KreatorZakonczenieBanner';
 

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { OPPDef } from '#data/OPPDef';
+import { URLUtil } from '#net/URLUtil';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
@@ -9,7 +10,6 @@ import { Icon } from '#ui/Icon';
 import { Image } from '#ui/Image';
 import { Markup } from '#ui/Markup';
 import { DataFormatter } from '#util/DataFormatter';
-import { URLUtil } from '#util/URLUtil';
 import { describe, logoOf, roomForText } from './description';
 
 interface KreatorOPPItemProps {

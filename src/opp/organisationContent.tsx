@@ -10,12 +10,12 @@ import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 import { SettingsModel } from '#settings/SettingsModel';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
 import { HelpIcon } from '#ui/HelpIcon';
 import { DataFormatter } from '#util/DataFormatter';
+import { format } from '#util/format';
 import { KreatorOPPItem } from './KreatorOPPItem';
 import { OppChoice } from './OppChoice';
 

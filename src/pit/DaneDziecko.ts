@@ -1,9 +1,9 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { BindableObject } from '#data/BindableObject';
 import { now } from '#util/clock';
 import { DataFormatter } from '#util/DataFormatter';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { UIDUtil } from '#util/UIDUtil';
-import { ValidationUtil } from '#util/ValidationUtil';
 import { KreatorUtil } from './KreatorUtil';
 import { unset } from './unset';
 

@@ -1,8 +1,8 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { BindableObject } from '#data/BindableObject';
 import { features } from '#settings/features';
 import { base64encode } from '#util/conversions';
 import { MD5Util } from '#util/MD5Util';
-import { ValidationUtil } from '#util/ValidationUtil';
 
 /** How a person proves to the state who asks for the prepared return. */
 export class TwojEpitInput extends BindableObject {

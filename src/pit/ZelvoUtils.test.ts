@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { CommonCollections } from '#data/CommonCollections';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { mount } from '#testing/mount';
-import { ValidationUtil } from '#util/ValidationUtil';
 import { checkDeclaration } from './checkDeclaration';
 import { DaneKreatora } from './DaneKreatora';
 import { DanePrzychody } from './DanePrzychody';

@@ -1,8 +1,8 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import type { DBPersonCompany } from '#data/DBPersonCompany';
+import { XMLUtil } from '#data/XMLUtil';
 import { DataFormatter } from '#util/DataFormatter';
-import { ValidationUtil } from '#util/ValidationUtil';
 import type { XMLContent, XMLNode } from '#util/XMLReader';
-import { XMLUtil } from '#util/XMLUtil';
 import type { DaneKreatora } from './DaneKreatora';
 
 /** Positions of the amount to pay and, where the form has one, of the amount to refund, by form and variant. */

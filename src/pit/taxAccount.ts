@@ -1,7 +1,7 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
 import { IBANUtil } from '#util/IBANUtil';
 import { looselyEqual } from '#util/looselyEqual';
-import { ValidationUtil } from '#util/ValidationUtil';
 
 /** Bank and branch of the tax administration's accounts, and its mark for taxpayers. */
 const TAX_ACCOUNTS = '10100071222';

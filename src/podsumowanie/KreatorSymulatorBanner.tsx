@@ -1,10 +1,10 @@
 import type { MouseEvent } from 'react';
+import { Utils } from '#actions/Utils';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { Icon } from '#ui/Icon';
 import { Image } from '#ui/Image';
 import { Images } from '#ui/Images';
-import { Utils } from '#util/Utils';
 
 /** Tells that a return of the coming year will be ready to send, and offers a guide meanwhile. */
 export function KreatorSymulatorBanner({ rok = Config.AKTUALNY_ROK }: { rok?: string }) {

@@ -1,9 +1,9 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent, Remark } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { T } from '#texts/T';
-import { ValidationUtil } from '#util/ValidationUtil';
 import { FORM, hasRoomForForm, LIST, view } from './formView';
 import { KreatorPrzychody } from './KreatorPrzychody';
 import { PensionForm } from './PensionForm';

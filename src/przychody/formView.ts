@@ -2,7 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { FieldRow } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { Config } from '#settings/Config';
-import { DeviceUtil } from '#util/DeviceUtil';
+import { DeviceUtil } from '#settings/DeviceUtil';
 
 export const [FORM, LIST] = ['1', '2'];
 

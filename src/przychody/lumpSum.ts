@@ -6,8 +6,8 @@ import { rentLimit, SHARED_RENT_LIMIT } from '#pit/rentLimit';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import type { Period } from '#settings/taxYears';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
+import { format } from '#util/format';
 import { MathUtil } from '#util/MathUtil';
 import { rateFields } from './rateFields';
 

@@ -1,4 +1,5 @@
 import { AppController } from '#actions/AppController';
+import { Utils } from '#actions/Utils';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { Stats } from '#log/Stats';
@@ -6,7 +7,6 @@ import { Config } from '#settings/Config';
 import { Views } from '#settings/Views';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { UIDUtil } from '#util/UIDUtil';
-import { Utils } from '#util/Utils';
 import { AppRoutes, type RouteEntry } from './AppRoutes';
 import { HasherUtil } from './HasherUtil';
 

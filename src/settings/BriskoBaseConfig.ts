@@ -1,5 +1,5 @@
-import { format } from '#texts/format';
 import { parseBoolean } from '#util/conversions';
+import { format } from '#util/format';
 import { Config } from './Config';
 import { SettingsModel } from './SettingsModel';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { format } from './format';
+import { format } from '#util/format';
 import { T } from './T';
 
 test.each([

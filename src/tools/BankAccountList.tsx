@@ -1,5 +1,5 @@
+import { IBANFormatter } from '#checks/IBANFormatter';
 import { CopyIcon } from '#ui/CopyIcon';
-import { IBANFormatter } from '#util/IBANFormatter';
 
 /** The accounts that a company has named. */
 export function BankAccountList({ list }: { list: readonly string[] }) {

@@ -1,4 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
+import { IBANFormatter } from '#checks/IBANFormatter';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { AppService } from '#data/AppService';
 import { BindableObject } from '#data/BindableObject';
 import { AccountNumberInputField } from '#fields/AccountNumberInputField';
@@ -9,8 +11,6 @@ import { HttpStatuses } from '#settings/HttpStatuses';
 import { Icons } from '#settings/Icons';
 import { now } from '#util/clock';
 import { DataFormatter } from '#util/DataFormatter';
-import { IBANFormatter } from '#util/IBANFormatter';
-import { ValidationUtil } from '#util/ValidationUtil';
 import { ShowVatCompanyInfoDialog } from './ShowVatCompanyInfoDialog';
 import { WhiteListDialog } from './WhiteListDialog';
 

@@ -8,11 +8,11 @@ import { TextInputField } from '#fields/TextInputField';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
-import { plainText } from '#texts/plainText';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { plainText } from '#util/plainText';
 import { ToolDialog } from './ToolDialog';
 
 interface SuggestAddressChangeProps {

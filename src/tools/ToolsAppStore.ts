@@ -2,9 +2,9 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import type { ActionVO } from '#actions/ActionVO';
 import { FluxStore } from '#actions/FluxStore';
 import { lateHandler } from '#actions/lateHandler';
+import { Utils } from '#actions/Utils';
 import { LoadFromGUSActionVO } from '#actions/vo/LoadFromGUSActionVO';
 import { deployment } from '#settings/deployment';
-import { Utils } from '#util/Utils';
 
 /** The tools that open a dialog. */
 const DIALOGS = [

@@ -1,4 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { AppService } from '#data/AppService';
 import { BindableObject } from '#data/BindableObject';
 import { AccountNumberInputField } from '#fields/AccountNumberInputField';
@@ -9,7 +10,6 @@ import { Icons } from '#settings/Icons';
 import { InfoParagraphForDialogs } from '#ui/InfoParagraphForDialogs';
 import { now } from '#util/clock';
 import { DataFormatter } from '#util/DataFormatter';
-import { ValidationUtil } from '#util/ValidationUtil';
 import { CompanyNumberFields } from './CompanyNumberFields';
 import { ShowTaxIdAndBankAccCheckDialog } from './ShowTaxIdAndBankAccCheckDialog';
 import { ShowVatCompanyInfoDialog } from './ShowVatCompanyInfoDialog';

@@ -1,6 +1,6 @@
+import { Utils } from '#actions/Utils';
 import { Icons } from '#settings/Icons';
 import { S } from '#settings/S';
-import { Utils } from '#util/Utils';
 import { copyText } from './copyText';
 import { Icon } from './Icon';
 

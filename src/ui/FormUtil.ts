@@ -1,7 +1,7 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { Config } from '#settings/Config';
 import { BrowserUtil } from '#util/BrowserUtil';
-import { ValidationUtil } from '#util/ValidationUtil';
 import { FormErrorVO } from './FormErrorVO';
 import { firstErrors, showErrorSummary } from './showErrorSummary';
 

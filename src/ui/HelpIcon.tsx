@@ -1,10 +1,10 @@
 import { type CSSProperties, type KeyboardEvent, PureComponent, type ReactNode, type SyntheticEvent } from 'react';
+import { Utils } from '#actions/Utils';
 import { helpURL } from '#data/helpURL';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { S } from '#settings/S';
 import { T } from '#texts/T';
-import { Utils } from '#util/Utils';
 import { Icon } from './Icon';
 
 interface HelpIconProps {

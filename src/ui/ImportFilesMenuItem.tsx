@@ -1,10 +1,10 @@
 import type { ChangeEvent, MouseEvent } from 'react';
 import { BaseAppActions } from '#actions/BaseAppActions';
 import { UIActions } from '#actions/UIActions';
+import { FileUtil } from '#data/FileUtil';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { S } from '#settings/S';
-import { FileUtil } from '#util/FileUtil';
 import { Button } from './Button';
 import { Icon } from './Icon';
 import { ListItem } from './ListItem';

@@ -1,13 +1,13 @@
 import { cloneElement, type ReactElement, type ReactNode } from 'react';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { URLUtil } from '#net/URLUtil';
 import { AppRouter } from '#routing/AppRouter';
 import { HasherUtil } from '#routing/HasherUtil';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { safeDecodeURI } from '#util/conversions';
 import { MathUtil } from '#util/MathUtil';
 import { UIDUtil } from '#util/UIDUtil';
-import { URLUtil } from '#util/URLUtil';
 import { stepBack, watchBack } from './closeOnBack';
 import { dropStrayClicks } from './dropStrayClicks';
 import { ErrorBoundary } from './ErrorBoundary';

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { registerFields } from '#fields/registerFields';
-import { openDevice, wizard } from '#kreator/testing';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { press } from '#testing/controls';
+import { openDevice, wizard } from '#testing/wizard';
 import { Dialogs } from '#ui/Dialogs';
 import { mount } from '../testing/mount';
 import { DOptymalizator } from './DOptymalizator';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { registerFields } from '#fields/registerFields';
-import { openDevice, wizard } from '#kreator/testing';
+import { openDevice, wizard } from '#testing/wizard';
 import { mount } from '../testing/mount';
 import { DUlgaAbolicyjna } from './DUlgaAbolicyjna';
 

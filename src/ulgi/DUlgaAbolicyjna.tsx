@@ -9,8 +9,8 @@ import type { Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
+import { format } from '#util/format';
 import { isSettled, type Person, persons } from './persons';
 
 type Page = ContentContext<DaneKreatora>;

@@ -6,8 +6,8 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
+import { format } from '#util/format';
 import { isSettled, type Person, persons } from './persons';
 
 type Page = ContentContext<DaneKreatora>;

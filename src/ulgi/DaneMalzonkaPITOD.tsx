@@ -1,3 +1,4 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import type { DBPersonCompany } from '#data/DBPersonCompany';
 import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
 import { FieldTypes } from '#fields/FieldTypes';
@@ -8,7 +9,6 @@ import { personData, shortIdentity } from '#kreator/pages/KreatorDanePodatnika';
 import { startLookUps, takeBirthDate } from '#kreator/pages/lookUps';
 import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
-import { ValidationUtil } from '#util/ValidationUtil';
 
 /** The spouse's record with the boxes of this page, which the return keeps. */
 type Spouse = DBPersonCompany & { _malzonekPITO?: boolean; _malzonekPITD?: boolean };

@@ -1,3 +1,4 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
@@ -11,7 +12,6 @@ import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { DataFormatter } from '#util/DataFormatter';
-import { ValidationUtil } from '#util/ValidationUtil';
 import { chooseWholeYear, clearMonths, fillMonths, hasMonths, hasWholeYear, isClaimed } from './childMonths';
 import { isSettled, type Person, persons, personsOf } from './persons';
 

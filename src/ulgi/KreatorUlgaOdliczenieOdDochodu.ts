@@ -5,7 +5,7 @@ import { type ReliefName, reliefs } from '#pit/reliefs';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
-import { format } from '#texts/format';
+import { format } from '#util/format';
 import { amountRows, missingAmount } from './personalAmounts';
 
 /** One amount of each person, for any of the deductions that need no more. */

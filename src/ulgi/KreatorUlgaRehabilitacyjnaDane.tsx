@@ -9,9 +9,9 @@ import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import type { Period } from '#settings/taxYears';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
+import { format } from '#util/format';
 import { ObjectUtil } from '#util/ObjectUtil';
 
 type Page = ContentContext<DaneUlgi>;

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { BrowserUtil } from './BrowserUtil';
-import { DeviceUtil } from './DeviceUtil';
 import { HuaweiUtil } from './HuaweiUtil';
 
 const KHTML = 'AppleWebKit/537.36 (KHTML, like Gecko)';

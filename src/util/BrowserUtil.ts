@@ -1,6 +1,6 @@
+import { formatQuery } from './formatQuery';
 import { agentNames, deviceKind, deviceName, isWindowsPhone, orientation, osName } from './platform';
 import { StringUtil } from './StringUtil';
-import { URLUtil } from './URLUtil';
 
 /** Parameters of an address; a name given more than once has all its values. */
 export type QueryParams = Record<string, string | string[]>;
@@ -143,7 +143,10 @@ export class BrowserUtil {
 
   /** Writes parameters as the query of an address. */
   static formatQueryParams(params: Record<string, unknown>, encode = true): string {
-    return URLUtil.formatQueryParams(params, encode);
+    return formatQuery(
+      Object.entries(params).filter(([, value]) => value),
+      encode,
+    );
   }
 
   /** How the window lies now. */

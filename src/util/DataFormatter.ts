@@ -1,5 +1,5 @@
-import { FieldFormats } from '#settings/FieldFormats';
 import { now } from './clock';
+import { FieldFormats } from './FieldFormats';
 import { formatPostCodes } from './formatPostCodes';
 import { groszy, kwotaSlownie } from './kwotaSlownie';
 import { MathUtil } from './MathUtil';

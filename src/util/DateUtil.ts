@@ -1,7 +1,6 @@
 import { now, nowTime } from './clock';
 import { DataFormatter } from './DataFormatter';
 import { StringUtil } from './StringUtil';
-import { ValidationUtil } from './ValidationUtil';
 
 /** Payments to the state that are due on a fixed day of each month. */
 export type PayKind = 'VAT' | 'ZUS' | 'PIT';
@@ -216,7 +215,7 @@ function midnight(date: Date): Date {
 
 function storedDate(date: unknown): string {
   const text = DataFormatter.formatDate(date);
-  return ValidationUtil.isValidDate(text) ? text : '';
+  return DataFormatter.parseDate(text) ? text : '';
 }
 
 /** Whether the day belongs to a weekend or is a holiday; 6 January is one from the given year on. */

@@ -1,5 +1,5 @@
 import { type Context, Hono } from 'hono';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { readFields } from '../../product/readRequest';
 import type { Member } from '../Accounts';
 import { DriveRefusal } from './DriveRefusal';

@@ -3,10 +3,10 @@ import { UserManager } from '#data/UserManager';
 import { Stats } from '#log/Stats';
 import { BaseService } from '#net/BaseService';
 import { CommonApiUtil } from '#net/CommonApiUtil';
+import { URLUtil } from '#net/URLUtil';
 import { Config } from '#settings/Config';
 import { UserApiState } from '#settings/UserApiState';
 import { ZelvoModel } from '#settings/ZelvoModel';
-import { URLUtil } from '#util/URLUtil';
 import { UserStatEvents } from '../session/UserStatEvents';
 
 /** The user's account: what it knows of him, and its own pages. */

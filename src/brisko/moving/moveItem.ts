@@ -6,9 +6,9 @@ import type { DBObject } from '#data/DBObject';
 import { DBProfile } from '#data/DBProfile';
 import { DriveManager } from '#data/DriveManager';
 import { DrivePermissions } from '#data/DrivePermissions';
-import { format } from '#texts/format';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { format } from '#util/format';
 
 /** Moves a document of the drive to another profile, first of all to one of the company that it belongs to. */
 export async function moveItem(item: DBObject): Promise<void> {

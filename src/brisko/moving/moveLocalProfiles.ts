@@ -14,9 +14,9 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
+import { format } from '#util/format';
 import { UIDUtil } from '#util/UIDUtil';
 
 const NOTICE_TIME = 15_000;

@@ -1,6 +1,7 @@
 import { createRef, type ReactNode } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { ProfileActionVO } from '#actions/vo/ProfileActionVO';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { ActionButton } from '#core/ActionButton';
 import { Actions } from '#core/Actions';
 import { BindableObject } from '#data/BindableObject';
@@ -17,7 +18,6 @@ import { TextInputField } from '#fields/TextInputField';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { KsefConfig } from '#settings/KsefConfig';
-import { format } from '#texts/format';
 import { KsefTexts } from '#texts/KsefTexts';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
@@ -27,7 +27,7 @@ import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { Tag } from '#ui/Tag';
 import { ViewComponent } from '#ui/ViewComponent';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { format } from '#util/format';
 import { ProfileCompanyForm } from './ProfileCompanyForm';
 import { type ProfileChange, saveProfile } from './saveProfile';
 

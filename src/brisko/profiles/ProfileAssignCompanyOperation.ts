@@ -10,10 +10,10 @@ import { DBProfile } from '#data/DBProfile';
 import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
 import { DriveManager } from '#data/DriveManager';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { format } from '#util/format';
 
 /** Finds the profile that a document is saved into, and gives it the company that the document belongs to. */
 export class ProfileAssignCompanyOperation extends Operation<DBProfile> {

@@ -1,4 +1,5 @@
 import { createRef, type ReactNode } from 'react';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { AppService } from '#data/AppService';
 import { DBPersonCompany } from '#data/DBPersonCompany';
 import { DBPersonCompanyTypes } from '#data/DBPersonCompanyTypes';
@@ -7,13 +8,12 @@ import { RodzajPodatnikaTypes } from '#data/RodzajPodatnikaTypes';
 import { BaseForm } from '#fields/BaseForm';
 import { FieldTypes } from '#fields/FieldTypes';
 import { NipPeselField } from '#fields/NipPeselField';
-import { FieldFormats } from '#settings/FieldFormats';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { ProgressCircular } from '#ui/ProgressCircular';
 import { ViewComponent } from '#ui/ViewComponent';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { FieldFormats } from '#util/FieldFormats';
 import { PersonCompanyInfoBox } from './PersonCompanyInfoBox';
 import { ProfileCompanyFormEditor } from './ProfileCompanyFormEditor';
 

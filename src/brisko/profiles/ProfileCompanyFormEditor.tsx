@@ -1,4 +1,5 @@
 import { createRef, type ReactNode } from 'react';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { CommonCollections } from '#data/CommonCollections';
 import type { DBPersonCompany } from '#data/DBPersonCompany';
 import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
@@ -18,13 +19,12 @@ import { SelectInputField } from '#fields/SelectInputField';
 import { SelectRadioField } from '#fields/SelectRadioField';
 import { TextInputField } from '#fields/TextInputField';
 import { UrzadField } from '#fields/UrzadField';
-import { FieldFormats } from '#settings/FieldFormats';
 import { HRule } from '#ui/HRule';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { ProgressCircular } from '#ui/ProgressCircular';
 import { ViewComponent } from '#ui/ViewComponent';
 import { DataFormatter } from '#util/DataFormatter';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { FieldFormats } from '#util/FieldFormats';
 import { BankAccountField } from './BankAccountField';
 import { ProfileCompanyFormAddress } from './ProfileCompanyFormAddress';
 

@@ -1,6 +1,6 @@
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { BrowserUtil } from '#util/BrowserUtil';
-import { DeviceUtil } from '#util/DeviceUtil';
 import { DebugPanel } from './DebugPanel';
 import { DebugValues } from './DebugValues';
 import { describeAgent } from './describeAgent';

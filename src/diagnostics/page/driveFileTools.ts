@@ -1,7 +1,7 @@
 import { ActionCommands } from '#actions/ActionCommands';
+import { CryptoUtil } from '#data/CryptoUtil';
 import { Dialogs } from '#ui/Dialogs';
 import { CompressUtil } from '#util/CompressUtil';
-import { CryptoUtil } from '#util/CryptoUtil';
 
 /** Files for tests have nothing to do with those of an account. */
 const SALT = '12345';

@@ -1,7 +1,7 @@
 import { Component, useState } from 'react';
 import { BindableObject } from '#data/BindableObject';
-import { isSecret, mask } from '#log/mask';
 import { ClassUtil } from '#util/ClassUtil';
+import { isSecret, mask } from '#util/mask';
 
 /** Texts are shown up to here. */
 const LONGEST = 300;

@@ -1,6 +1,6 @@
+import { CryptoUtil } from '#data/CryptoUtil';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
-import { CryptoUtil } from '#util/CryptoUtil';
 import { DriveGetEncryptionKeyOperation } from '../flows/DriveGetEncryptionKeyOperation';
 import { unpackText } from '../transfer/transferText';
 import { holdKey } from './rememberedKey';

@@ -1,3 +1,4 @@
+import { CryptoUtil } from '#data/CryptoUtil';
 import { notedIds, readNote, sendAgain } from '#data/DriveNote';
 import { LocalDataService } from '#data/LocalDataService';
 import { AppDispatcher } from '#event/AppDispatcher';
@@ -6,7 +7,6 @@ import { Stats } from '#log/Stats';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
-import { CryptoUtil } from '#util/CryptoUtil';
 import { holdKey } from '../encryption/rememberedKey';
 import { KavelDriveActions } from '../KavelDriveActions';
 import type { KavelDriveLoginRegisterVO } from '../KavelDriveLoginRegisterVO';

@@ -1,7 +1,7 @@
+import { CryptoUtil } from '#data/CryptoUtil';
+import { XMLUtil } from '#data/XMLUtil';
 import { DBForm } from '#model/DBForm';
 import { CompressUtil } from '#util/CompressUtil';
-import { CryptoUtil } from '#util/CryptoUtil';
-import { XMLUtil } from '#util/XMLUtil';
 
 /** Receipts as the gateway sent them, which would not read as XML. */
 const RAW_RECEIPT = /<pfrResult[^}]*pfrResult>/g;

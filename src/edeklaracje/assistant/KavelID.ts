@@ -1,14 +1,14 @@
+import { Utils } from '#actions/Utils';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { deployment } from '#settings/deployment';
 import { SettingsModel } from '#settings/SettingsModel';
 import { productPage } from '#texts/productPage';
 import { parseBoolean } from '#util/conversions';
-import { DeviceUtil } from '#util/DeviceUtil';
-import { Utils } from '#util/Utils';
 import type { ArgsObject } from './ArgsObject';
 
 /** Milliseconds in which the browser asks the page whether it may be left. */

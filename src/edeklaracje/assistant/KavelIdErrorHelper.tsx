@@ -1,9 +1,9 @@
+import { Utils } from '#actions/Utils';
 import { SettingsModel } from '#settings/SettingsModel';
 import { productPage } from '#texts/productPage';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
-import { Utils } from '#util/Utils';
 import { KavelIdServerDialog } from './KavelIdServerDialog';
 
 const { SHA1_EDEKLARACJE } = SettingsModel;

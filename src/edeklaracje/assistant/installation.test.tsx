@@ -1,11 +1,11 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { Utils } from '#actions/Utils';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { SettingsModel } from '#settings/SettingsModel';
 import { press } from '#testing/controls';
 import { mount } from '#testing/mount';
 import { PopupManager } from '#ui/PopupManager';
 import { base64decode } from '#util/conversions';
-import { DeviceUtil } from '#util/DeviceUtil';
-import { Utils } from '#util/Utils';
 import { ArgsObject } from './ArgsObject';
 import { KavelID } from './KavelID';
 import { KavelIDManager } from './KavelIDManager';

@@ -5,8 +5,8 @@ import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
+import { format } from '#util/format';
 import { inputName, inputOf } from './inputOf';
 
 type Page = ContentContext<DaneKreatora>;

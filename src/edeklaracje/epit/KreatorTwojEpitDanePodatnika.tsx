@@ -9,11 +9,11 @@ import { birthDate, choosePerson, id, idKind, personData } from '#kreator/pages/
 import type { AktowkaDBPersonCompany } from '#model/AktowkaDBPersonCompany';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { Config } from '#settings/Config';
-import { FieldFormats } from '#settings/FieldFormats';
-import { format } from '#texts/format';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { T } from '#texts/T';
 import { yearlyText } from '#texts/yearlyText';
-import { DeviceUtil } from '#util/DeviceUtil';
+import { FieldFormats } from '#util/FieldFormats';
+import { format } from '#util/format';
 import { FillInMyself, missAmounts } from './fillInMyself';
 import { inputOf } from './inputOf';
 

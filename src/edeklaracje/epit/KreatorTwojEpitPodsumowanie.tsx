@@ -3,8 +3,8 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
+import { format } from '#util/format';
 
 type Page = ContentContext<DaneKreatora>;
 

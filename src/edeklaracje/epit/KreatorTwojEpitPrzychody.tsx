@@ -3,10 +3,10 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
-import { FieldFormats } from '#settings/FieldFormats';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { now } from '#util/clock';
+import { FieldFormats } from '#util/FieldFormats';
+import { format } from '#util/format';
 import { missAmounts } from './fillInMyself';
 import { inputName, inputOf } from './inputOf';
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
-import { DeviceUtil } from '#util/DeviceUtil';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { inputsOf } from './inputsOf';
 
 test.each([

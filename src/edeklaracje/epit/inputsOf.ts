@@ -1,8 +1,8 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { DataFormatter } from '#util/DataFormatter';
-import { DeviceUtil } from '#util/DeviceUtil';
 
 /** The persons of a return as the import sends them; who takes no part has no way of authorisation. */
 export function inputsOf(dane: DaneKreatora): Record<Osoba, TwojEpitInput> {

@@ -1,11 +1,11 @@
 import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
+import { XMLUtil } from '#data/XMLUtil';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { DataFormatter } from '#util/DataFormatter';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { RecordTree } from '#util/RecordTree';
 import type { XMLContent, XMLNode } from '#util/XMLReader';
-import { XMLUtil } from '#util/XMLUtil';
 
 /** A PIT-11 that an employer has handed over. */
 export interface EmployersForm {

@@ -1,3 +1,4 @@
+import { XMLUtil } from '#data/XMLUtil';
 import { FaultVO } from '#lib/FaultVO';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
@@ -11,7 +12,6 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { base64decode } from '#util/conversions';
-import { XMLUtil } from '#util/XMLUtil';
 import { chooseFound } from './chooseFound';
 import type { PreparedReturn, PreparedReturns } from './PreparedReturn';
 

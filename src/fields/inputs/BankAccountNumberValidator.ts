@@ -1,4 +1,4 @@
-import { ValidationUtil } from '#util/ValidationUtil';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import type { Problem, Validator } from './Validator';
 
 export class BankAccountNumberValidator implements Validator {

@@ -1,4 +1,4 @@
-import { ValidationUtil } from '#util/ValidationUtil';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { ValidationMessages } from './ValidationMessages';
 import type { Problem, Validator } from './Validator';
 

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { SettingsModel } from '#settings/SettingsModel';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
 import { Markup } from '#ui/Markup';
+import { format } from '#util/format';
 
 /** Tells that the forms of the coming tax year are a preview. */
 export class KreatorSymulatorDialog extends Dialog<{ rok: string }> {

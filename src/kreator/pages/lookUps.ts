@@ -1,14 +1,14 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { AppService } from '#data/AppService';
 import { CommonCollections } from '#data/CommonCollections';
 import { DBPersonCompany } from '#data/DBPersonCompany';
 import { LoadPostCodeOperation } from '#data/LoadPostCodeOperation';
-import { LogAdditionalData } from '#log/LogAdditionalData';
-import { format } from '#texts/format';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { DataFormatter } from '#util/DataFormatter';
+import { format } from '#util/format';
 import type { PostCodeSummary } from '#util/formatPostCodes';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { LogAdditionalData } from '#util/LogAdditionalData';
 import type { ContentContext } from '../content/ContentContext';
 
 type Page = ContentContext<DBPersonCompany>;

@@ -1,7 +1,7 @@
 import type { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { genitiveOf, type Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
-import { DeviceUtil } from '#util/DeviceUtil';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { hasAny, hasBadDebts, hasMainForm } from './conditions';
 import { ordinal } from './reliefs';
 import type { StepContext } from './StepContext';

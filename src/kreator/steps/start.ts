@@ -1,9 +1,9 @@
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { features } from '#settings/features';
 import { host } from '#settings/host';
-import { DeviceUtil } from '#util/DeviceUtil';
 import type { StepContext } from './StepContext';
 import type { StepRow } from './StepRow';
 

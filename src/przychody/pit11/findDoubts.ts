@@ -1,9 +1,9 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { zaokr } from '#pit/rounding';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { StringUtil } from '#util/StringUtil';
-import { ValidationUtil } from '#util/ValidationUtil';
 import {
   exemptOfOthers,
   exemptOfYoung,

@@ -1,3 +1,4 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import { AppService } from '#data/AppService';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { FieldTypes } from '#fields/FieldTypes';
@@ -6,11 +7,10 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { Config } from '#settings/Config';
-import { FieldFormats } from '#settings/FieldFormats';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { now } from '#util/clock';
 import { DataFormatter } from '#util/DataFormatter';
-import { ValidationUtil } from '#util/ValidationUtil';
+import { FieldFormats } from '#util/FieldFormats';
 import { sourcesOf } from './sources';
 
 type Page = ContentContext<DaneWierzycielDluznik>;

@@ -1,8 +1,8 @@
+import { ValidationUtil } from '#checks/ValidationUtil';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { decodeText } from '#util/decodeText';
-import { ValidationUtil } from '#util/ValidationUtil';
 import { sourcesOf } from './sources';
 
 type Row = ReadonlyMap<string, string>;

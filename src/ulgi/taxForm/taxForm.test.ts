@@ -1,9 +1,9 @@
 import { beforeAll, expect, test } from 'vitest';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { XMLUtil } from '#data/XMLUtil';
 import { pitRecordTypes } from '#model/recordTypes';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
-import { XMLUtil } from '#util/XMLUtil';
 import { toScale } from './toScale';
 import { ZmianaFormyOpodatkowania } from './ZmianaFormyOpodatkowania';
 

@@ -1,10 +1,10 @@
+import { XMLUtil } from '#data/XMLUtil';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { SUBSIDIES } from '#pit/income/revenue';
 import { MathUtil } from '#util/MathUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { UIDUtil } from '#util/UIDUtil';
-import { XMLUtil } from '#util/XMLUtil';
 import { MONTHS } from '../advances/months';
 
 /** Incomes under the lump sum that have costs on the scale. */

@@ -1,6 +1,6 @@
-import { Config } from '#settings/Config';
-import { BrowserUtil } from './BrowserUtil';
-import * as platform from './platform';
+import { BrowserUtil } from '#util/BrowserUtil';
+import * as platform from '#util/platform';
+import { Config } from './Config';
 
 type System = [name: string, pattern: RegExp];
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { logText } from './logText';
+import { logText } from '#log/logText';
 import { mask } from './mask';
 
 test.each([

@@ -7,10 +7,17 @@ import { DBPersonCompany } from '#data/DBPersonCompany';
 import { DBProfile } from '#data/DBProfile';
 import { LocalDataService } from '#data/LocalDataService';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { XMLUtil } from '#data/XMLUtil';
 import { ZelvoCollections } from '#data/ZelvoCollections';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FieldTypes } from '#fields/FieldTypes';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { KreatorController } from '#kreator/KreatorController';
+import { pageLoaders, registerPages } from '#kreator/pages';
+import { ports } from '#kreator/ports';
+import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
+import { ZelvoStore } from '#kreator/ZelvoStore';
 import { FaultVO } from '#lib/FaultVO';
 import { BriskoCollections } from '#model/BriskoCollections';
 import { BriskoDataTypes } from '#model/BriskoDataTypes';
@@ -22,16 +29,9 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
-import { addProfile } from '#testing/addProfile';
 import { MemCache } from '#util/MemCache';
-import { XMLUtil } from '#util/XMLUtil';
 import { computeReturn } from '../../services/tax/computeReturn';
-import { BaseKreatorPage } from './BaseKreatorPage';
-import type { KreatorController } from './KreatorController';
-import { pageLoaders, registerPages } from './pages';
-import { ports } from './ports';
-import { ZelvoControllerState } from './ZelvoControllerState';
-import { ZelvoStore } from './ZelvoStore';
+import { addProfile } from './addProfile';
 
 /** A wizard on a device of its own, with a server that computes; everything goes when the test ends. */
 export function openDevice() {

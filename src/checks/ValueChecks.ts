@@ -1,8 +1,8 @@
 import { UIActions } from '#actions/UIActions';
-import { FieldFormats } from '#settings/FieldFormats';
 import { T } from '#texts/T';
-import { now } from './clock';
-import { DataFormatter } from './DataFormatter';
+import { now } from '#util/clock';
+import { DataFormatter } from '#util/DataFormatter';
+import { FieldFormats } from '#util/FieldFormats';
 
 /** What the checks read of a field's definition. */
 export interface FieldRules {

@@ -1,13 +1,13 @@
-import { LogAdditionalData } from '#log/LogAdditionalData';
 import { features } from '#settings/features';
 import { SettingsModel } from '#settings/SettingsModel';
-import { now } from './clock';
-import { parseBoolean } from './conversions';
-import { COUNTRY_CODES, COUNTRY_CODES_IBAN } from './countryCodes';
-import { DataFormatter } from './DataFormatter';
-import { StringUtil } from './StringUtil';
+import { now } from '#util/clock';
+import { parseBoolean } from '#util/conversions';
+import { COUNTRY_CODES, COUNTRY_CODES_IBAN } from '#util/countryCodes';
+import { DataFormatter } from '#util/DataFormatter';
+import { LogAdditionalData } from '#util/LogAdditionalData';
+import { StringUtil } from '#util/StringUtil';
+import { withoutUnnameable } from '#util/withoutUnnameable';
 import { characterValue, type FieldRules, textOf, VAT_UE, ValueChecks, weigh } from './ValueChecks';
-import { withoutUnnameable } from './withoutUnnameable';
 
 export type { FieldRules };
 

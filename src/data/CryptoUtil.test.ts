@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { features } from '#settings/features';
-import { ArrayBufferUtil } from './ArrayBufferUtil';
+import { ArrayBufferUtil } from '#util/ArrayBufferUtil';
+import { base64ToBytes } from '#util/conversions';
+import { MD5Util } from '#util/MD5Util';
 import { CryptoUtil } from './CryptoUtil';
-import { base64ToBytes } from './conversions';
-import { MD5Util } from './MD5Util';
 
 test('enciphers a drive record as those that are stored', () => {
   const record = base64ToBytes(

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Config } from '#settings/Config';
-import { UIDUtil } from './UIDUtil';
+import { UIDUtil } from '#util/UIDUtil';
 import { URLUtil } from './URLUtil';
 
 const open = vi.fn();

@@ -1,6 +1,6 @@
 import { FaultVO } from '#lib/FaultVO';
-import { RecordTree } from './RecordTree';
-import { type XMLNode, XMLReader } from './XMLReader';
+import { RecordTree } from '#util/RecordTree';
+import { type XMLNode, XMLReader } from '#util/XMLReader';
 
 /** Reads and writes typed records as XML. Who reads no XML text takes `RecordTree`: the first page does without a parser. */
 export class XMLUtil extends RecordTree {

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { UIActions } from '#actions/UIActions';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
+import { UIActions } from './UIActions';
 import { Utils } from './Utils';
 
 const { BASE_PARTNER, DOMAIN_URL, PUBLIC_URL } = Config;

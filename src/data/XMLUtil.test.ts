@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { XMLNode } from './XMLReader';
+import type { XMLNode } from '#util/XMLReader';
 import { XMLUtil } from './XMLUtil';
 
 class Person {

@@ -1,6 +1,6 @@
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
-import { MD5Util } from './MD5Util';
+import { MD5Util } from '#util/MD5Util';
 
 const EXTENSIONS = new Map([
   ['image/jpeg', 'jpg'],

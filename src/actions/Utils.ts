@@ -1,14 +1,14 @@
-import { UIActions } from '#actions/UIActions';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
+import { URLUtil } from '#net/URLUtil';
 import { Config } from '#settings/Config';
+import { DeviceUtil } from '#settings/DeviceUtil';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
-import { BrowserUtil } from './BrowserUtil';
-import { safeParseInt } from './conversions';
-import { DeviceUtil } from './DeviceUtil';
-import { HuaweiUtil } from './HuaweiUtil';
-import { URLUtil } from './URLUtil';
+import { BrowserUtil } from '#util/BrowserUtil';
+import { safeParseInt } from '#util/conversions';
+import { HuaweiUtil } from '#util/HuaweiUtil';
+import { UIActions } from './UIActions';
 
 /** Links to the product's pages, downloads of its other programs and what a support ticket tells of the device. */
 export class Utils {

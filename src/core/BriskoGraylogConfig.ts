@@ -1,9 +1,9 @@
+import { Utils } from '#actions/Utils';
 import { Config } from '#settings/Config';
 import { GraylogConfig } from '#settings/GraylogConfig';
 import { KavelDriveManagerConfig } from '#settings/KavelDriveManagerConfig';
 import { Version } from '#settings/Version';
 import { ZelvoModel } from '#settings/ZelvoModel';
-import { Utils } from '#util/Utils';
 
 /** Sets the log server's client up for this application. */
 export class BriskoGraylogConfig {

@@ -1,13 +1,14 @@
-import { LogAdditionalData } from '#log/LogAdditionalData';
-import { mask } from '#log/mask';
 import { Config } from '#settings/Config';
-import { shell } from './shell';
+import { formatQuery } from '#util/formatQuery';
+import { LogAdditionalData } from '#util/LogAdditionalData';
+import { mask } from '#util/mask';
+import { shell } from '#util/shell';
 
 export class URLUtil {
   /** The parameters as a query with its leading "?": those with a value, and the empty ones among the keys to keep. */
   static formatQueryParams(params: Record<string, any> | FormData, encode = true, keep: readonly string[] = []): string {
     if (params instanceof FormData) return URLUtil.formatFormDataParams(params);
-    return query(
+    return formatQuery(
       Object.entries(params).filter(([key, value]) => value || keep.includes(key)),
       encode,
     );
@@ -25,7 +26,7 @@ export class URLUtil {
 
   /** The entries of a form as a query with its leading "?"; only empty texts are left out. */
   static formatFormDataParams(data: FormData, encode = true): string {
-    return query(
+    return formatQuery(
       [...data].filter(([, value]) => value !== ''),
       encode,
     );
@@ -81,9 +82,4 @@ export class URLUtil {
     } else if (browser) browser.open(url, url.includes('.pdf') ? '_system' : target, 'location=yes');
     else openInSystem();
   }
-}
-
-function query(entries: [string, any][], encode: boolean): string {
-  const write = encode ? encodeURIComponent : String;
-  return entries.map(([key, value], index) => `${index ? '&' : '?'}${write(key)}=${write(value ?? '')}`).join('');
 }

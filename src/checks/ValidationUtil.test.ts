@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { UIActions } from '#actions/UIActions';
 import { SettingsModel } from '#settings/SettingsModel';
-import { IBANUtil } from './IBANUtil';
+import { IBANUtil } from '#util/IBANUtil';
 import { type FieldRules, ValidationUtil, type Validator } from './ValidationUtil';
 import { ValueChecks } from './ValueChecks';
 

@@ -4,7 +4,7 @@ import { pbkdf2 } from '@noble/hashes/pbkdf2.js';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, concatBytes, hexToBytes, utf8ToBytes } from '@noble/hashes/utils.js';
 import { features } from '#settings/features';
-import { base64ToBytes, bytesToBase64, bytesToText } from './conversions';
+import { base64ToBytes, bytesToBase64, bytesToText } from '#util/conversions';
 
 type Bytes = Uint8Array<ArrayBuffer>;
 
