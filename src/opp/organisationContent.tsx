@@ -70,7 +70,7 @@ export function organisationContent(): PageContent<DaneKreatora> {
                     name: '',
                     field: LabelField,
                     label: ({ dane }) => dane.opp_cel_staly.replace(/;[^;]*$/, ''),
-                    help: T.celStalyOPP,
+                    help: ({ rok }) => format(T.celStalyOPP, Stale.procentOPPTekst(rok)),
                     props: { className: 'celStaly' },
                   },
                   { draw: CampaignLink, when: ({ dane }) => dane.opp_cel_staly.includes('Ovira') },

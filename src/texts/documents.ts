@@ -15,7 +15,7 @@ export const deleteFormPermanent = 'Czy na pewno usunąć na zawsze ${p0}?<br/>U
 export const formArchivedCurrent = 'Aktualnie obowiązuje formularz <b>${p0}</b>';
 export const redirectToActualForm = 'Przenieś mnie na aktualny';
 export const nieobslugiwanyZalacznik =
-  'Próbujesz dodać załącznik, który nie jest jeszcze obsługiwany w wersji brisko online. Przejdz na desktop i dokończ wypełnianie formularza.';
+  'Próbujesz dodać załącznik, który nie jest jeszcze obsługiwany w wersji brisko online. Przejdź na desktop i dokończ wypełnianie formularza.';
 export const maxAttachments = 'Maksymalnie można dodać ${p0} ${p1}';
 export const infoAboutFormPopupAlertText =
   'Przed wydrukowaniem lub wysłaniem dokumentu prosimy uważnie przeczytać wypełniony formularz, a w razie wątpliwości skonsultować go ze specjalistą, na przykład doradcą podatkowym lub prawnikiem. Udostępniane wzory pism, umów i formularzy mają charakter ogólny, dlatego przed użyciem należy dostosować je do własnej sytuacji: uzupełnić brakujące dane, usunąć zapisy, które Cię nie dotyczą, oraz sprawdzić kwoty i terminy. To Ty samodzielnie oceniasz, czy wybrany formularz odpowiada stanowi faktycznemu i obowiązującym przepisom prawa. Program pomaga w wypełnieniu dokumentu, ale nie zastępuje porady prawnej ani podatkowej.';

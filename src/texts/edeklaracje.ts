@@ -16,7 +16,7 @@ export const edeklMailWaitFault = 'Przepraszamy. Nie udało się zarejestrować 
 export const edeklaracjeOsobaFizycznaNotify =
   'Jeżeli chcesz wysłać deklarację podpisując kwotą przychodu, zaznacz rodzaj podatnika/płatnika jako "osoba fizyczna".';
 export const edeklaracjeSendEpodpis =
-  'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą e-podpisu z poziomu aplikacji brisko w wersji desktop lub online w systemie Windows. Pobierz i zainstaluj program brisko na komputer, aby wysłać tą deklarację za pomocą kwalifikowanego podpisu elektronicznego.';
+  'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą e-podpisu z poziomu aplikacji brisko w wersji desktop lub online w systemie Windows. Pobierz i zainstaluj program brisko na komputer, aby wysłać tę deklarację za pomocą kwalifikowanego podpisu elektronicznego.';
 export const edeklaracjeSendKwotaZelvo =
   'Wysyłka tej <nobr>e-Deklaracji</nobr> możliwa jest tylko za pomocą <nobr>e-podpisu</nobr> z poziomu aplikacji Zelvo w wersji desktop lub Zelvo w wersji online w systemie Windows. Pobierz i zainstaluj program Zelvo na komputer, aby wysłać tę deklarację za pomocą kwalifikowanego podpisu elektronicznego.</nobr>';
 export const edeklaracjeSendKwotaZelvoMobile =

@@ -52,7 +52,7 @@ export class VatCheckerDialog extends WhiteListDialog<VatQuestion> {
         {this._search.checkBankAcc && (
           <>
             <AccountNumberInputField name="bankAcc" type={FieldTypes.NRKONTA} label="Nr rachunku" />
-            <InfoParagraphForDialogs infoText="Uzupełnij w celu przeprowadzenia weryfikacji zgodności numeru rachunku i kontrahenta z białą listą VAT na wskazany dzień. Jeżeli pieniądze przelane zostaną na inny rachunek niż wskazany na białej liście, to kwoty ponad 15.000 zł nie rozlicza się w kosztach uzyskania przychodu." />
+            <InfoParagraphForDialogs infoText="Uzupełnij w celu przeprowadzenia weryfikacji zgodności numeru rachunku i kontrahenta z białą listą VAT na wskazany dzień. Jeżeli pieniądze przelane zostaną na inny rachunek niż wskazany na białej liście, to kwoty ponad 15 000 zł nie rozlicza się w kosztach uzyskania przychodu." />
           </>
         )}
       </>

@@ -63,6 +63,7 @@ const PURPOSES: Purpose[] = [
     id: 5,
     label: 'na cele kształcenia zawodowego (limitowane)',
     article: 'darowizna-na-cele-ksztalcenia-zawodowego',
+    from: '2019',
     when: (dane) => !dane.czyPIT37(),
   },
   // These were deducted as long as the state of epidemic lasted.

@@ -58,9 +58,9 @@ const expenses: Expense[] = [
   },
   {
     name: 'pieluchy',
-    label: 'Wydatki na pieluchomajtki, pieluchy anatomiczne, chłonne majtki, podkłady, wkłady',
+    label: 'Wydatki na pieluchomajtki, pieluchy anatomiczne, chłonne majtki, podkłady i wkłady anatomiczne',
     limit: Stale.limitNiepelnosprawnyPieluchy,
-    called: 'pieluchomajtki, pieluchy anatomiczne, chłonne majtki, podkłady, wkłady, anatomiczne',
+    called: 'pieluchomajtki, pieluchy anatomiczne, chłonne majtki, podkłady i wkłady anatomiczne',
     from: '2021',
   },
   { name: 'opiekun', label: 'Wydatki poniesione na opiekuna osoby niepełnosprawnej', from: '2021' },
@@ -127,7 +127,7 @@ export const disabledPerson: PageContent<DaneUlgi> = {
     },
     {
       notice: (page) =>
-        `Program ograniczył kwotę dochodu do obowiązujących limitów, dochód osoby niepełnosprawnej na utrzymaniu nie może przekraczać ${money(incomeLimit(page))}. Dla tej osoby nie można skorzystać z ulgi.`,
+        `Dochód osoby niepełnosprawnej na utrzymaniu nie może przekraczać ${money(incomeLimit(page))}. Dla tej osoby nie można skorzystać z ulgi.`,
       style: 'warning',
       when: isTooRich,
     },

@@ -18,7 +18,7 @@ const forms = {
 };
 
 test.each<[rok: string, form: keyof typeof forms, purposes: number[]]>([
-  ['2018', 'PIT-37', [1, 3, 4, 2]],
+  ['2018', 'PIT-36', [1, 3, 4, 2]],
   ['2021', 'PIT-37', [1, 3, 4, 2, 6, 7, 8]],
   ['2023', 'PIT-37', [1, 3, 4, 2, 8]],
   ['2023', 'PIT-36', [1, 3, 4, 2, 5, 8]],

@@ -105,7 +105,7 @@ export function listDonations({ dane, who }: Asked): Entered {
 
 const EXPENSES = {
   przewodnicy: 'przewodnicy',
-  pies_przewodnik: 'pies przewodnik',
+  pies_przewodnik: 'pies asystujący',
   samochod: 'samochód',
   pieluchy: 'pieluchomajtki i podkłady',
   opiekun: 'opiekun',

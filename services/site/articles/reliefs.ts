@@ -144,7 +144,7 @@ export const reliefs: LawArticle[] = [
     names: ['darowizny'],
     title: 'Odliczenie darowizn',
     paragraphs: (year) => [
-      `Od dochodu odliczasz darowizny na cele pożytku publicznego, kultu religijnego, krwiodawstwa${year >= '2021' ? ', kształcenia zawodowego i odbudowy Pałacu Saskiego' : ' i kształcenia zawodowego'}, razem do 6% dochodu.`,
+      `Od dochodu odliczasz darowizny na cele ${limitedPurposes(year)}, razem do 6% dochodu.`,
       'Darowizny na działalność charytatywno-opiekuńczą Kościoła odliczasz bez tego limitu.',
       'Zachowaj potwierdzenie przelewu, a przy darowiźnie rzeczy dokument z jej wartością i zgodą obdarowanego. Darowizn dla osób prywatnych nie odliczysz.',
     ],
@@ -184,6 +184,7 @@ export const reliefs: LawArticle[] = [
   {
     names: ['darowizna-na-cele-ksztalcenia-zawodowego'],
     title: 'Darowizna na cele kształcenia zawodowego',
+    from: '2019',
     paragraphs: () => [
       `Odlicza ją, kto prowadzi działalność gospodarczą i daje rzeczy publicznej szkole lub placówce, która kształci w zawodach. ${WITHIN_6_PERCENT}`,
       'Rzeczy muszą być kompletne, zdatne do użytku i nie starsze niż 12 lat. Darowizny pieniędzy nie odliczysz.',
@@ -232,7 +233,7 @@ export const reliefs: LawArticle[] = [
     from: known.odliczenieZwiekPrzychSprzed.from,
     paragraphs: () => [
       `Nazywa się ją też ulgą na ekspansję. Kto prowadzi działalność gospodarczą i sprzedaje własne produkty, odlicza koszty zwiększenia ich sprzedaży: targi, reklamę, dokumentację. Najwyżej tyle, ile wynosi dochód z działalności, i nie więcej niż ${figure('odliczenieZwiekPrzychSprzed', 'limit')}.`,
-      'W ciągu dwóch lat, licząc od roku poniesienia kosztów, sprzedaż musi wzrosnąć o co najmniej 30% albo objąć nowy produkt lub nowy kraj.',
+      'W ciągu dwóch lat, licząc od roku poniesienia kosztów, sprzedaż musi wzrosnąć albo objąć nowy produkt lub nowy kraj.',
     ],
   },
   {
@@ -253,6 +254,13 @@ export const reliefs: LawArticle[] = [
     ],
   },
 ];
+
+/** What donations within the common limit may serve. */
+function limitedPurposes(year: string): string {
+  if (year < '2019') return 'pożytku publicznego, kultu religijnego i krwiodawstwa';
+  if (year < '2021') return 'pożytku publicznego, kultu religijnego, krwiodawstwa i kształcenia zawodowego';
+  return 'pożytku publicznego, kultu religijnego, krwiodawstwa, kształcenia zawodowego i odbudowy Pałacu Saskiego';
+}
 
 /** A figure of a relief of which a part is deducted. */
 function figure(name: keyof typeof known, what: 'share' | 'limit' | 'ofIncome'): string {

@@ -114,6 +114,6 @@ function isOffline(): boolean {
 
 /** The person goes on typing: nobody need know. */
 function logFault(fault: unknown): null {
-  console.error('Nie powiodło sie wczytanie danych', fault, new LogAdditionalData(null, false));
+  console.error('Nie powiodło się wczytanie danych', fault, new LogAdditionalData(null, false));
   return null;
 }
