@@ -56,8 +56,8 @@ export default defineConfig({
       input: {
         index: 'host/index.html',
         forms: 'host/forms.html',
-        zelvo: 'src/app/entry.ts',
-        app: 'src/app/main.ts',
+        zelvo: 'src/entry.ts',
+        app: 'src/main.ts',
         crossDomainStorageClient: 'host/crossDomainStorageClient.ts',
       },
       output: {

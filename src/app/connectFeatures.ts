@@ -2,12 +2,16 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { AppStore } from '#actions/AppStore';
 import { lateHandler } from '#actions/lateHandler';
+import { GenerateAndOpenZusDraFormActionVO } from '#actions/vo/GenerateAndOpenZusDraFormActionVO';
 import { SendDriveSaveErrorActionVO } from '#actions/vo/SendDriveSaveErrorActionVO';
+import { ZelvoWybierzOPPActionVO } from '#actions/vo/ZelvoWybierzOPPActionVO';
 import { BaseAppStore } from '#core/BaseAppStore';
 import { ProfileStore } from '#core/ProfileStore';
 import { BriskoAppStore } from '#documents/BriskoAppStore';
 import { fetchOperations } from '#documents/fetchOperations';
+import { ports as documentPorts } from '#documents/ports';
 import { EdeklaracjeStore } from '#edeklaracje/EdeklaracjeStore';
+import { pageLoaders } from '#kreator/pages';
 import { ports as wizardPorts } from '#kreator/ports';
 import { StoreNames } from '#settings/StoreNames';
 import { ToolsAppStore } from '#tools/ToolsAppStore';
@@ -15,6 +19,7 @@ import { UIStore } from '#ui/UIStore';
 import { connectAccount } from './connectAccount';
 import { connectFrame } from './connectFrame';
 import { connectOffers } from './connectOffers';
+import { wizardPages } from './wizardPages';
 
 /** Joins every feature to the application: its store, its pages, what it contributes to menu and toolbars. */
 export function connectFeatures(): void {
@@ -36,6 +41,10 @@ export function connectFeatures(): void {
       return (await ensureKavelID()) ? new TwojEpitOperation(dane) : null;
     },
   } satisfies Partial<typeof wizardPorts>);
+  for (const load of wizardPages) pageLoaders.add(load);
+  Object.assign(documentPorts, {
+    showItemPanel: async (item) => (await import('#lists/showItemPanel')).showItemPanel(item),
+  } satisfies Partial<typeof documentPorts>);
   AppStore.instance.registerStore(StoreNames.BRISKO_CONTROLLER, new BriskoAppStore());
   AppStore.instance.registerStore(StoreNames.EDEKLARACJE_STORE, new EdeklaracjeStore());
   connectOffers();
@@ -43,6 +52,14 @@ export function connectFeatures(): void {
   AppController.registerActionCallback(
     ActionsTypes.PROFILE_ADD_FORM,
     lateHandler(async () => (await import('#lists/AddNewFormAction')).AddNewFormAction),
+  );
+  AppController.registerActionCallback(
+    GenerateAndOpenZusDraFormActionVO,
+    lateHandler(async () => (await import('#podsumowanie/GenerateAndOpenZusDraFormAction')).GenerateAndOpenZusDraFormAction),
+  );
+  AppController.registerActionCallback(
+    ZelvoWybierzOPPActionVO,
+    lateHandler(async () => (await import('#opp/ZelvoWybierzOPPAction')).ZelvoWybierzOPPAction),
   );
   AppStore.instance.registerStore(StoreNames.TOOLS_APP_STORE, new ToolsAppStore());
   connectAccount();

@@ -30,6 +30,7 @@ import type { DocumentCommand } from './documentCommands';
 import { getListRoute } from './documentList';
 import { fetchOperations, type Operations } from './fetchOperations';
 import { openPayment } from './openPayment';
+import { ports } from './ports';
 
 const { STATUS_NOT_SENT } = EdeklaracjeStatuses;
 /** The tax account takes online payments below this amount. */
@@ -239,7 +240,7 @@ export const documentActions: Record<string, DocumentAction> &
   },
   [ActionsTypes.ITEM_PANEL_FULL]: {
     entry: onItem('Zobacz', Icons.MORE, undefined, { tooltip: 'Więcej...' }),
-    run: async (form) => (await import('#lists/showItemPanel')).showItemPanel(form),
+    run: (form) => ports.showItemPanel(form),
   },
   [ActionsTypes.DOCUMENT_SHOW]: {
     entry: onItem('Zobacz', Icons.PREVIEW),

@@ -11,4 +11,6 @@ export const ports = {
   /** Finds or makes the profile on the drive that a document belongs to. */
   assignProfile: (_item: DBObject, _onResult: (profile: DBProfile) => void, onFault: FaultFunction): void =>
     onFault(new FaultVO(FaultVO.STATUS_FORBIDDEN, T.driveProfileSavingNotAvailable)),
+  /** Shows all that a list knows of an item. */
+  showItemPanel: async (_item: DBObject): Promise<void> => {},
 };

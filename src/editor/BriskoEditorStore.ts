@@ -386,7 +386,7 @@ async function findForm({ dbFormId, formId, test_non_published }: EditorRoute, p
   if (!formId) throw new FaultVO(FaultVO.STATUS_NOT_FOUND, 'Brak formularza do edycji');
   const { defDruki } = BriskoCollections.instance;
   if (Config.DEBUG && test_non_published && !defDruki.getItemById(formId)) {
-    const { BriskoTestForms } = await import('#diagnostics/autotest/BriskoTestForms');
+    const { BriskoTestForms } = await import('#model/BriskoTestForms');
     defDruki.addItem(BriskoTestForms.getArtificialDBFormDef(formId));
   }
   if (!defDruki.getItemById(formId)) {

@@ -1,13 +1,11 @@
 import { FluxStore } from '#actions/FluxStore';
 import { lateHandler } from '#actions/lateHandler';
 import { CheckEngineVersionChangedActionVO } from '#actions/vo/CheckEngineVersionChangedActionVO';
-import { GenerateAndOpenZusDraFormActionVO } from '#actions/vo/GenerateAndOpenZusDraFormActionVO';
 import { LoadAktowkaActionVO } from '#actions/vo/LoadAktowkaActionVO';
 import { StoreSiteDataActionVO } from '#actions/vo/StoreSiteDataActionVO';
 import { ZelvoCloseKreatorActionVO } from '#actions/vo/ZelvoCloseKreatorActionVO';
 import { ZelvoGenerateActionVO } from '#actions/vo/ZelvoGenerateActionVO';
 import { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
-import { ZelvoWybierzOPPActionVO } from '#actions/vo/ZelvoWybierzOPPActionVO';
 import { ZelvoCloseKreatorAction } from './ZelvoCloseKreatorAction';
 import { ZelvoControllerState } from './ZelvoControllerState';
 import { ZelvoLoadAktowkaAction } from './ZelvoLoadAktowkaAction';
@@ -29,14 +27,6 @@ export class ZelvoStore extends FluxStore {
       lateHandler(async () => (await import('./StoreSiteDataAction')).StoreSiteDataAction),
     );
     this.register(LoadAktowkaActionVO, ZelvoLoadAktowkaAction);
-    this.registerCallback(
-      GenerateAndOpenZusDraFormActionVO,
-      lateHandler(async () => (await import('#podsumowanie/GenerateAndOpenZusDraFormAction')).GenerateAndOpenZusDraFormAction),
-    );
-    this.registerCallback(
-      ZelvoWybierzOPPActionVO,
-      lateHandler(async () => (await import('#opp/ZelvoWybierzOPPAction')).ZelvoWybierzOPPAction),
-    );
   }
 }
 

@@ -1,21 +1,10 @@
 import type { ComponentType } from 'react';
+import type { PageName } from '#app/wizardPages';
 
-/** Where the pages of the wizard are. They are fetched when the first wizard starts. */
-export const pageLoaders = new Set([
-  () => import('./pages/startPages'),
-  () => import('#przychody/pages'),
-  () => import('#ulgi/pages'),
-  () => import('#podsumowanie/pages'),
-  () => import('#opp/pages'),
-  () => import('#edeklaracje/pages'),
-  () => import('#edeklaracje/epit/pages'),
-]);
+export type { PageName };
 
-type NamesIn<Module> = Module extends unknown ? keyof Module : never;
-type SetItem<Items> = Items extends Set<infer Item> ? Item : never;
-
-/** The class name of a page of the wizard. */
-export type PageName = NamesIn<Awaited<ReturnType<SetItem<typeof pageLoaders>>>>;
+/** Bring the pages of the wizard, each of them those of a feature; called when the first wizard starts. The application adds them. */
+export const pageLoaders = new Set<() => Promise<Record<string, ComponentType<any>>>>();
 
 const pages = new Map<string, ComponentType<any>>();
 

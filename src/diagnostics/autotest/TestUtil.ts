@@ -1,9 +1,9 @@
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { ports as dataPorts } from '#data/ports';
 import { BriskoCollections } from '#model/BriskoCollections';
+import { BriskoTestForms } from '#model/BriskoTestForms';
 import { DBForm } from '#model/DBForm';
 import { SettingsModel } from '#settings/SettingsModel';
-import { BriskoTestForms } from './BriskoTestForms';
 
 export class TestUtil {
   /** The document of a JSON text, fit for the editor whatever the catalogue says of its forms. */

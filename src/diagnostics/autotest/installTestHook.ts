@@ -1,5 +1,5 @@
 import { BriskoCollections } from '#model/BriskoCollections';
-import { BriskoTestForms } from './BriskoTestForms';
+import { BriskoTestForms } from '#model/BriskoTestForms';
 
 /** The number of the test that opens a document and writes everything that becomes of it. */
 const FORM_TEST = 30;

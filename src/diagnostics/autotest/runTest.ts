@@ -1,6 +1,6 @@
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { BriskoCollections } from '#model/BriskoCollections';
-import { BriskoTestForms } from './BriskoTestForms';
+import { BriskoTestForms } from '#model/BriskoTestForms';
 import { TestFormularzaOperation } from './TestFormularzaOperation';
 
 /** The tests that a driver outside asks for by their numbers. */

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { BriskoCollections } from '#model/BriskoCollections';
+import { BriskoTestForms } from '#model/BriskoTestForms';
 import { AppRouter } from '#routing/AppRouter';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
@@ -8,7 +9,6 @@ import { HRule } from '#ui/HRule';
 import { Icon } from '#ui/Icon';
 import { Input } from '#ui/Input';
 import { BrowserUtil } from '#util/BrowserUtil';
-import { BriskoTestForms } from '../autotest/BriskoTestForms';
 import { TestFormularzaOperation } from '../autotest/TestFormularzaOperation';
 import { DebugButtons } from './DebugButtons';
 import { DebugFile } from './DebugFile';

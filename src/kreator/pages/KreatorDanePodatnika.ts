@@ -269,7 +269,7 @@ function openPerson(page: Page): void {
 }
 
 async function makeUpPESEL(page: Page): Promise<void> {
-  const { TestDaneUtil } = await import('#diagnostics/TestDaneUtil');
+  const { TestDaneUtil } = await import('#util/TestDaneUtil');
   page.data.PESEL = TestDaneUtil.debugGeneratePesel();
   takeBirthDate(page);
   show(page);

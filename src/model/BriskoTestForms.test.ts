@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { DBFormDef } from '#model/DBFormDef';
 import { BriskoTestForms } from './BriskoTestForms';
+import { DBFormDef } from './DBFormDef';
 
 test('the forms to test leave out those of wizards and records, by their exact symbols', () => {
   const make = (symbol: string, wizard_published = '0') =>

@@ -1,6 +1,6 @@
+import { ZelvoApp } from '#app/ZelvoApp';
 import { host } from '#settings/host';
 import { setDay } from '#util/clock';
-import { ZelvoApp } from './ZelvoApp';
 
 setDay(document.documentElement.dataset.day);
 // The host page says which edition it is for. Nobody fetches more than his own.

@@ -1,4 +1,4 @@
-import { DBFormDef } from '#model/DBFormDef';
+import { DBFormDef } from './DBFormDef';
 import { excludedForms } from './excludedForms';
 
 /** The most forms that one run of tests goes through. */

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { ValidationUtil } from '#checks/ValidationUtil';
-import { DataFormatter } from '#util/DataFormatter';
+import { DataFormatter } from './DataFormatter';
 import { TestDaneUtil } from './TestDaneUtil';
 
 test('a made-up PESEL is valid, whatever is drawn', () => {
