@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { ContentContext } from '#kreator/content/ContentContext';
+import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { Dialogs } from '#ui/Dialogs';
 import { reliefMenu } from './KreatorUlgi';
 
 function menuOf(dane: DaneKreatora) {
@@ -15,6 +17,21 @@ test('a relief that is unticked takes its amounts along', () => {
   expect(dane.sumyPodatnik).toMatchObject({ ikze: 0, kwota_innej_ulgi_od_dochodu: 300 });
   reliefMenu.change!(menuOf(dane), 'inne_ulgi', false);
   expect(dane.sumyPodatnik.kwota_innej_ulgi_od_dochodu).toBe(0);
+});
+
+test('whoever unticks a relief with children, donations or expenses is asked before they go', async () => {
+  const dane = new DaneKreatora('2023', 1, true);
+  dane.dzieci.addItem(new DaneDziecko());
+  const agree = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValueOnce(false).mockResolvedValue(true);
+  const untick = async () => {
+    dane.wychowanie_dzieci = false;
+    await reliefMenu.change!(menuOf(dane), 'wychowanie_dzieci', false);
+    return [dane.wychowanie_dzieci, dane.dzieci.length];
+  };
+  expect(await untick()).toEqual([true, 1]);
+  await untick();
+  await expect.poll(() => [dane.wychowanie_dzieci, dane.dzieci.length]).toEqual([false, 0]);
+  expect(agree).toHaveBeenCalledTimes(2);
 });
 
 test('what is deducted has its box ticked, whichever amount stands behind it', () => {

@@ -7,6 +7,7 @@ import type { Osoba } from '#pit/OsobaRozliczenia';
 import { businessReliefs, labelOf, otherDeductions, type Relief, type ReliefName, reliefs } from '#pit/reliefs';
 import { isIn } from '#settings/taxYears';
 import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
 import { HelpIcon } from '#ui/HelpIcon';
 import { checkExemptions, clearUnchosen, exemptionRows } from './exemptions';
 import { persons } from './persons';
@@ -84,12 +85,32 @@ export const reliefMenu: PageContent<DaneKreatora> = {
       dane.odliczenieSkladkiCzlonkowskie ??= true;
     }
   },
-  change: ({ dane }, name, value) => {
-    if (name === 'oblicz85528Recznie' && value) clearUnchosen(dane);
-    if (!value) dane.zerujOdliczenia(name);
+  change: (page, name, value) => {
+    if (name === 'oblicz85528Recznie' && value) clearUnchosen(page.dane);
+    if (!value) untick(page, name);
   },
   check: (page) => (page.rok < '2022' ? [] : checkExemptions(page)),
 };
+
+/** What was entered one by one for a relief, and goes with its tick. */
+const listsOf: Partial<Record<string, (dane: DaneKreatora) => { length: number }[]>> = {
+  wychowanie_dzieci: (dane) => (dane.ulga4PlusSelected() ? [] : [dane.dzieci]),
+  cele_rehabilitacyjne: (dane) => [dane.ulgiRehabPodatnik, dane.ulgiRehabMalzonek],
+  darowizny: (dane) => [dane.darowiznyArr],
+};
+
+/** A finger that slips takes nobody's children away. */
+async function untick(page: Page, name: string): Promise<void> {
+  const { dane } = page;
+  if (listsOf[name]?.(dane).some(({ length }) => length)) {
+    Object.assign(dane, { [name]: true });
+    const question = `Wszystko, co wpisano dla pozycji „${labelOf(reliefs[name as ReliefName], dane)}”, zostanie usunięte. Czy na pewno zrezygnować?`;
+    if (!(await Dialogs.confirmLoss(question))) return;
+    Object.assign(dane, { [name]: false });
+  }
+  dane.zerujOdliczenia(name);
+  page.refresh();
+}
 
 /** Brings the flags of the deductions that have a page of their own in line with the amounts that are there. */
 function alignFlags(dane: DaneKreatora): void {

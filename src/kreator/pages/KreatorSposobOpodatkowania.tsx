@@ -18,10 +18,14 @@ import type { PageContent } from '../content/PageContent';
 
 type Page = ContentContext<DaneKreatora>;
 
+const JOINT = [2, 3];
 const SINGLE_PARENT = 4;
 const CORRECTION = 2;
 /** A correction after an inquiry into tax avoidance. */
 const AFTER_INQUIRY = 2;
+
+const LOSS_OF_SPOUSE =
+  'Dane, przychody i odliczenia małżonka zostaną usunięte z tego zeznania. Czy na pewno zmienić sposób opodatkowania?';
 
 const PURPOSES = [
   { id: 1, label: 'złożenie zeznania' },
@@ -129,7 +133,10 @@ export const mannerOfTaxation: PageContent<DaneKreatora> = {
       ],
     },
   ],
-  open: (page) => suggestImport(page, 'podatnik'),
+  open(page) {
+    page.data._sposobPrzedZmiana = page.data.sposobOpodatowania;
+    suggestImport(page, 'podatnik');
+  },
   change: (page, name) => {
     if (name === 'sposobOpodatowania') changeManner(page);
     if (name === 'twojEpitPodatnikCheck') chooseImport(page, 'podatnik');
@@ -188,15 +195,30 @@ function findArticle({ dane, joint, rok }: Page) {
   return { label, url: T.linkSamotnieWychowanieDzieci, title: read + label };
 }
 
-function changeManner(page: Page): void {
+/** What was entered for the spouse goes only with the person's consent. */
+async function changeManner(page: Page): Promise<void> {
   const { data } = page;
-  if (page.joint) {
-    data.dodajMalzonka();
-    suggestImport(page, 'malzonek');
-  } else {
+  const { _sposobPrzedZmiana: before, sposobOpodatowania: chosen } = data;
+  const wasJoint = JOINT.includes(before);
+  if (wasJoint && !page.joint && hasSpouse(data)) {
+    data.sposobOpodatowania = before;
+    if (!(await Dialogs.confirmLoss(LOSS_OF_SPOUSE))) return;
+    data.sposobOpodatowania = chosen;
+  }
+  data._sposobPrzedZmiana = chosen;
+  if (!page.joint) {
     data.zerujMalzonka();
     Object.assign(data, { twojEpitMalzonekCheck: false, _twojEpitMalzonekCheckChanged: false });
+  } else if (!wasJoint) {
+    data.dodajMalzonka();
+    suggestImport(page, 'malzonek');
   }
+  page.refresh();
+}
+
+/** Surname and address are the taxpayer's until somebody changes them. */
+function hasSpouse({ malzonekDane: { NIP, PESEL, pierwszeImie }, przychodyMalzonek }: DaneKreatora): boolean {
+  return Boolean(NIP || PESEL || pierwszeImie || przychodyMalzonek.length);
 }
 
 function isCorrection({ data }: Page): boolean {

@@ -61,7 +61,7 @@ test.each([
   expect(told).toEqual([isLate, isBehind]);
 });
 
-test('a joint settlement brings the steps of the spouse, an individual one takes them and the data away', async () => {
+test('a joint settlement brings the steps of the spouse, an individual one takes them and the data away, once that is agreed', async () => {
   openDevice();
   registerFields();
   ZelvoActions.startKreator(null);
@@ -82,7 +82,12 @@ test('a joint settlement brings the steps of the spouse, an individual one takes
 
   kreator.dane.malzonekDane.nazwisko = 'Kowalska';
   kreator.dane.przychodyMalzonek.addItem(new DanePrzychody());
+  const agree = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValueOnce(false).mockResolvedValue(true);
   await choose('indywidualnie');
+  expect([kreator.dane.sposobOpodatowania, kreator.dane.przychodyMalzonek.length]).toEqual([2, 1]);
+  await choose('wspólnie ze zmarłym');
+  await choose('indywidualnie');
+  expect(agree).toHaveBeenCalledTimes(2);
   expect(kreator.krokDostepny('dane/malzonek')).toBe(false);
   expect([kreator.dane.malzonekDane.nazwisko, kreator.dane.przychodyMalzonek.length]).toEqual([undefined, 0]);
 });
