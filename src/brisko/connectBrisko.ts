@@ -14,6 +14,9 @@ import { ports as modelPorts } from '#model/ports';
 import { Views } from '#settings/Views';
 import { PopupManager } from '#ui/PopupManager';
 import { AppPermissions } from './AppPermissions';
+import { UserApi } from './account/UserApi';
+import { DriveApi } from './api/DriveApi';
+import { moveAtStart } from './moving/moveAtStart';
 import { BriskoDriveManager } from './session/BriskoDriveManager';
 
 /** Joins what only the forms edition has: accounts, taxpayers' profiles on the drive, and documents that are shared there. */
@@ -25,16 +28,14 @@ export function connectBrisko(): void {
     (await import('./moving/showMoveToDrive')).showMoveToDrive(msg),
   );
   // The account's own page joins it with the publisher's.
-  AppController.registerActionCallback(ActionsTypes.APP_USER_OLVAR_CONNECT, async () =>
-    (await import('./account/UserApi')).UserApi.settings(),
-  );
+  AppController.registerActionCallback(ActionsTypes.APP_USER_OLVAR_CONNECT, () => UserApi.settings());
   AppController.registerActionCallback(ActionsTypes.APP_USER_ACCOUNT, () =>
     Actions.openView(`${Views.USTAWIENIA}?view=${Views.APP_SETTINGS_ACCOUNT}`),
   );
-  AppDispatcher.addEventListener(AppEvent.APP_SHOWN, async () => (await import('./moving/moveAtStart')).moveAtStart());
+  AppDispatcher.addEventListener(AppEvent.APP_SHOWN, moveAtStart);
   Object.assign(documentPorts, { askToLogIn } satisfies Partial<typeof documentPorts>);
   Object.assign(modelPorts, {
-    downloadAttachment: async (attachment) => (await import('./api/DriveApi')).DriveApi.attachmentsDownload(attachment),
+    downloadAttachment: (attachment) => DriveApi.attachmentsDownload(attachment),
   } satisfies Partial<typeof modelPorts>);
   AppDispatcher.addEventListener(AppEvent.DB_PROFILE_LOADED, ({ payload }) => {
     AppPermissions.profile = payload.profile;

@@ -7,8 +7,11 @@ import { DriveManager } from '#data/DriveManager';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { AppRouter } from '#routing/AppRouter';
+import { Config } from '#settings/Config';
+import { MenuButton } from '#ui/MenuButton';
 import type { MenuItemVO } from '#ui/MenuItemVO';
 import { BrowserUtil } from '#util/BrowserUtil';
+import { ButtonMenu } from './ButtonMenu';
 import type { ListAdditions } from './ListaBaseComponent';
 import { ListaBasePage } from './ListaBasePage';
 import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
@@ -63,12 +66,31 @@ export abstract class BaseListPage extends BasePage {
     AppController.handleAction(action, true);
   };
 
+  /** What the page offers to begin with: above the list, on a phone the first of it floating over the list. */
+  getTopActions(): MenuItemVO[] {
+    return [];
+  }
+
   renderTopActions(): ReactNode {
-    return null;
+    const actions = this.getTopActions();
+    if (Config.isMobile() || !actions.length) return null;
+    return <ButtonMenu className="topActions" dataProvider={actions} onAction={this.onMenuAction} />;
   }
 
   renderFabButtons(): ReactNode {
-    return null;
+    const [entry] = Config.isMobile() ? this.getTopActions() : [];
+    if (!entry) return null;
+    return (
+      <MenuButton
+        fabOnly
+        item={entry}
+        icon={entry.icon}
+        iconSize={32}
+        iconModifier="white"
+        title={entry.title!}
+        onClick={this.onMenuAction}
+      />
+    );
   }
 
   /** What the page says while there are no records. */

@@ -6,10 +6,9 @@ import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
-import { MenuButton } from '#ui/MenuButton';
+import type { MenuItemVO } from '#ui/MenuItemVO';
 import { ViewComponent } from '#ui/ViewComponent';
 import { BaseListPage } from './BaseListPage';
-import { ButtonMenu } from './ButtonMenu';
 import { SendingNews } from './lateParts';
 import { ProfileYearChooser } from './ProfileYearChooser';
 import { ZelvoDataViewDefVO } from './ZelvoDataViewDefVO';
@@ -38,26 +37,8 @@ export class ZelvoDeklaracjePage extends BaseListPage {
     void KavelDriveManager.i?.synchronize();
   }
 
-  /** On a phone the way to the wizard floats above the list. */
-  override renderTopActions(): ReactNode {
-    if (Config.isMobile()) return null;
-    return <ButtonMenu className="topActions" dataProvider={getWizardEntry()} onAction={this.onMenuAction} />;
-  }
-
-  override renderFabButtons(): ReactNode {
-    if (!Config.isMobile()) return null;
-    const [entry] = getWizardEntry();
-    return (
-      <MenuButton
-        fabOnly
-        item={entry}
-        icon={entry.icon}
-        iconSize={32}
-        iconModifier="white"
-        title={entry.title!}
-        onClick={this.onMenuAction}
-      />
-    );
+  override getTopActions(): MenuItemVO[] {
+    return Actions.getAppActions([ActionsTypes.START_KREATOR_PIT]);
   }
 
   override renderPageNotifications(): ReactNode {
@@ -87,8 +68,4 @@ class NewsRegion extends ViewComponent {
   override render(): ReactNode {
     return <div role="status">{Boolean(DataService.currentService?.dbFormularze.length) && <SendingNews />}</div>;
   }
-}
-
-function getWizardEntry() {
-  return Actions.getAppActions([ActionsTypes.START_KREATOR_PIT]);
 }

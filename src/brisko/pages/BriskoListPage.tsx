@@ -4,35 +4,15 @@ import { ActionButton } from '#core/ActionButton';
 import { DataService } from '#data/DataService';
 import { BaseListPage } from '#lists/BaseListPage';
 import { ButtonMenu } from '#lists/ButtonMenu';
-import { Config } from '#settings/Config';
-import { MenuButton } from '#ui/MenuButton';
+import type { MenuItemVO } from '#ui/MenuItemVO';
 import type { DocumentsViewDefVO } from './DocumentsViewDefVO';
 
 /** A list of documents in the forms edition, with what its view offers to begin with. */
 export abstract class BriskoListPage extends BaseListPage {
   abstract override readonly view: DocumentsViewDefVO;
 
-  /** On a phone it floats above the list. */
-  override renderTopActions(): ReactNode {
-    const actions = this.view.getTopActions();
-    if (Config.isMobile() || !actions.length) return null;
-    return <ButtonMenu className="topActions" dataProvider={actions} onAction={this.onMenuAction} />;
-  }
-
-  override renderFabButtons(): ReactNode {
-    const [entry] = Config.isMobile() ? this.view.getTopActions() : [];
-    if (!entry) return null;
-    return (
-      <MenuButton
-        fabOnly
-        item={entry}
-        icon={entry.icon}
-        iconSize={32}
-        iconModifier="white"
-        title={entry.title!}
-        onClick={this.onMenuAction}
-      />
-    );
+  override getTopActions(): MenuItemVO[] {
+    return this.view.getTopActions();
   }
 
   override renderPageNotifications(): ReactNode {
