@@ -47,6 +47,7 @@ test('nothing is asked about the document that is open in the editor', async () 
 test('a document that is open in another window is not offered; the one that is offered here is not offered there', async () => {
   const confirm = vi.spyOn(Dialogs, 'multipleChoice').mockReturnValue(new Promise(() => {}));
   const ask = () => new ShowTempFormOperation(form.id).asyncExecute();
+  vi.spyOn(AbortSignal, 'timeout').mockReturnValue(AbortSignal.abort());
   await navigator.locks.request('document.id7', { mode: 'shared' }, ask);
   expect(confirm).not.toHaveBeenCalled();
   void ask();

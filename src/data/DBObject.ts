@@ -60,6 +60,8 @@ export class DBObject extends BaseDBObject {
   _tempData: Map<string, any> | null = null;
   _selected = false;
   _unsaved = false;
+  /** Counts the changes: who stores the item can tell whether more were made meanwhile. */
+  _changes = 0;
   _profile_id: string | null = null;
   /** Created in an editor and not saved yet. */
   _temporary?: boolean = undefined;
@@ -146,6 +148,7 @@ export class DBObject extends BaseDBObject {
   }
 
   set unsaved(value: boolean) {
+    if (value) this._changes++;
     if (this._unsaved === value) return;
     this._unsaved = value;
     this._temporary = false;

@@ -52,6 +52,17 @@ test('the copy goes in the same moment in which the document is stored', async (
   expect(copies).toEqual([null]);
 });
 
+test('what is typed while the disk still writes keeps its copy', async () => {
+  const { addUpdateObject } = service;
+  vi.spyOn(service, 'addUpdateObject').mockImplementation(async (...request) => {
+    await addUpdateObject.apply(service, request);
+    form.unsaved = true;
+    DBHelpers.saveTempEditForm(form);
+  });
+  await new FormSaveOperation(form).asyncExecute();
+  expect(DBHelpers.getLastTempEditedForm()).toBe(form.id);
+});
+
 test('a double press saves once, and silent saves all have their turn', async () => {
   const other = Object.assign(new DBForm(), { unsaved: true });
   const outcomes: string[] = [];

@@ -204,7 +204,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     const isNew = !dbFormularze.getItemById(item.id);
     const stored = this._store(profile);
     // In the same moment, before the disk has it: who leaves the page now is not asked about what is stored.
-    if (!item.unsaved && service.getKey() === DB_LOCAL) this._dropCopy();
+    if (service.getKey() === DB_LOCAL) this._dropCopy();
     const listed = await stored;
     item.profile_id = profile.id;
     item._uploading = false;
@@ -248,8 +248,9 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     return item;
   }
 
-  /** The copy that survives a crash goes, unless the drive has yet to get the document. */
+  /** The copy that survives a crash goes, unless the drive has yet to get the document, or it holds what was typed since. */
   private _dropCopy(): void {
+    if (this.item.unsaved) return;
     const isAwaited = this.showMessage && this.service.getKey() !== DB_DRIVE && KavelDriveStatus.isAuthenticated;
     if (!isAwaited) DBHelpers.clearTempEditForm(this.item.id);
   }

@@ -1,4 +1,4 @@
-/** Milliseconds in which the page that stood in this window before has let go of its documents. */
+/** Milliseconds in which the page that stood in this window before lets go of its documents. */
 const PATIENCE = 5000;
 
 /** What ends the hold on each document that is this window's. */
@@ -20,12 +20,17 @@ export function holdDocument(id: string): void {
 /** Makes a document this window's alone, for it to offer, open or remove; false when another window has it. */
 export async function claimDocument(id: string): Promise<boolean> {
   if (held.has(id) || !navigator.locks) return true;
+  // A page that starts on a slow machine may hear of the end of its patience first: only who has the lock now decides.
+  return (await take(id, { signal: AbortSignal.timeout(PATIENCE) })) || take(id, { ifAvailable: true });
+}
+
+function take(id: string, options: LockOptions): Promise<boolean> {
   return new Promise((answer) => {
-    const take = () => {
-      answer(true);
-      return new Promise<void>((letGo) => held.set(id, letGo));
+    const hold = (lock: Lock | null) => {
+      answer(lock !== null);
+      return lock && new Promise<void>((letGo) => held.set(id, letGo));
     };
-    navigator.locks.request(lockOf(id), { signal: AbortSignal.timeout(PATIENCE) }, take).catch(() => answer(false));
+    navigator.locks.request(lockOf(id), options, hold).catch(() => answer(false));
   });
 }
 

@@ -78,9 +78,11 @@ export class DriveApiUtil {
     target: Collection = null,
     options: DriveRequestOptions = {},
   ): Promise<T> {
+    const changes = record instanceof DBObject ? record._changes : 0;
     const answer = await DriveApiUtil.send(path, fields, options);
     fill(record, { ...answer, result: answer.result && newsOf(answer.result, JSON.parse(String(fields.data))) });
-    if (record instanceof DBObject) record.setSaved();
+    // What was typed since it was sent is still to be saved.
+    if (record instanceof DBObject && record._changes === changes) record.setSaved();
     target?.addUpdateItem(record);
     return record;
   }
