@@ -87,6 +87,7 @@ test('whatever becomes of its messages, a return is filed once for each time tha
     filed += arrives;
     isSure &&= told.startsWith('Błąd');
     expect(await held()).toHaveLength(filed);
+    if (told === PERHAPS_FILED) await page.getByRole('button', { name: 'Rozumiem' }).click();
 
     await page.reload();
     // The page was left before it could say what had become of the last try.
@@ -137,6 +138,19 @@ test('whatever becomes of its messages, a return is filed once for each time tha
 }, 300_000);
 
 const press = (page: Page) => page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
+
+test('who leaves the page in the middle of a sending is told that the return may have been filed', async () => {
+  const page = await application.open('', visitorWithReturn(new URL(application.address).origin));
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await press(page);
+  await page.getByLabel(INCOME).fill('80000');
+  await page.route(GATEWAY, way.silent, { times: 1 });
+  const sent = page.waitForRequest(GATEWAY);
+  await press(page);
+  await sent;
+  await page.reload();
+  await page.getByText(PERHAPS_FILED).waitFor();
+});
 
 test('two windows file a return once, and one of them tells of its receipt', async () => {
   const first = await application.open('', visitorWithReturn(new URL(application.address).origin, { PESEL: '85010112345' }));

@@ -78,8 +78,7 @@ async function deliverAlone(settings: EdeklaracjeSettings): Promise<void> {
     BriskoStats.trackFormEvent(FORM_EDITOR_EDEKLARACJE_FAULT, form, { [GTMEvents.ACTION_NAME]: settings.signMethod });
     throw new FaultVO(fault.status, `${fault.message} Spróbuj ponownie za chwilę.`);
   }
-  OpenDeliveries.keep({ ...delivery, isTold: true });
-  tellThatUnanswered(form.title);
+  tellThatUnanswered(delivery, form.title);
   throw new FaultVO(fault?.status ?? FaultVO.STATUS_NOT_ACCEPTABLE, '', null, false);
 }
 

@@ -40,8 +40,7 @@ export async function settleDelivery(delivery: OpenDelivery): Promise<void> {
     }
     OpenDeliveries.close(delivery);
   } else if (!delivery.isTold) {
-    OpenDeliveries.keep({ ...delivery, isTold: true });
-    tellThatUnanswered(form.title);
+    tellThatUnanswered(delivery, form.title);
   }
 }
 
