@@ -1,7 +1,7 @@
 import { Component, type CSSProperties, type KeyboardEvent, type ReactNode } from 'react';
 import { PropertyChangeEvent } from '#event/PropertyChangeEvent';
 import { FormErrorVO } from '#ui/FormErrorVO';
-import { firstErrors, showErrorSummary } from '#ui/showErrorSummary';
+import { type ErrorLine, firstErrors, showErrorSummary } from '#ui/showErrorSummary';
 import type { BaseField } from './BaseField';
 import { BaseFormContext } from './BaseFormContext';
 import type { FormEditor, FormOfComponents } from './FormEditor';
@@ -11,6 +11,8 @@ import { TabSequence } from './TabSequence';
 /** Told of an edit: the field, the member written, its value, the record that holds it, the field's path. */
 type Report = ((field: BaseField, name: string, value: any, record: any, path: string) => void) | null;
 type Fields = Record<string, BaseField>;
+/** Lists errors of which some belong to no field. */
+type Tell = (errors: ErrorLine[]) => void;
 
 export interface BaseFormProps {
   /** The record that the fields edit. */
@@ -139,8 +141,8 @@ export class BaseForm extends Component<BaseFormProps> {
     return BaseForm.validateFields(this.fieldsDict, alert, mark);
   }
 
-  /** Marks the named fields and lists the errors in an alert. */
-  showValidationErrors(errors: (FormErrorVO | string)[], alert = true): void {
+  /** Marks the named fields and lists the errors in an alert, or where its owner tells of them. */
+  showValidationErrors(errors: (FormErrorVO | string)[], alert: boolean | Tell = true): void {
     BaseForm.showValidationErrors(errors, this.fieldsDict, alert);
   }
 
@@ -159,7 +161,7 @@ export class BaseForm extends Component<BaseFormProps> {
   }
 
   /** What is wrong stands at the fields, and the first of them gets the focus. An alert lists it only when there is more to say. */
-  static showValidationErrors(errors: (FormErrorVO | string)[], fields: Fields = {}, alert = true): void {
+  static showValidationErrors(errors: (FormErrorVO | string)[], fields: Fields = {}, alert: boolean | Tell = true): void {
     if (!errors.length) return;
     const list = errors.map((error) => (typeof error === 'string' ? new FormErrorVO(error) : error));
     const fieldOf = ({ field, name }: FormErrorVO): BaseField | undefined => (name ? (field ?? fields[name]) : undefined);
@@ -168,8 +170,13 @@ export class BaseForm extends Component<BaseFormProps> {
     const first = list.map(fieldOf).find(Boolean);
     // Once the alert has given the focus back.
     const lead = () => setTimeout(() => TabSequence.focusField(first), 10);
-    if (list.every(fieldOf)) lead();
-    else showErrorSummary(firstErrors(list, BaseForm.MAX_VALIDATION_ERRORS)).then(lead);
+    if (list.every(fieldOf)) {
+      lead();
+      return;
+    }
+    const lines = firstErrors(list, BaseForm.MAX_VALIDATION_ERRORS);
+    if (typeof alert === 'function') alert(lines);
+    else showErrorSummary(lines).then(lead);
   }
 
   override render() {

@@ -6,7 +6,6 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { TextInputField } from '#fields/TextInputField';
 import { AppRouter } from '#routing/AppRouter';
 import { type } from '#testing/controls';
-import { Dialogs } from '#ui/Dialogs';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { PopupManager } from '#ui/PopupManager';
 import { mount } from '../testing/mount';
@@ -67,7 +66,6 @@ beforeEach(() => {
 });
 
 test('Next leads on when the form and the page have nothing to say against it', async () => {
-  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const goForward = vi.spyOn(wizard, 'goForward').mockImplementation(() => {});
   let page!: FormPage;
   mount(<FormPage kreator={wizard} ref={(next) => void (page = next ?? page)} />);
@@ -75,18 +73,20 @@ test('Next leads on when the form and the page have nothing to say against it', 
 
   page.commitStep();
   await expect.poll(() => document.querySelector('.errorInfo:not(:empty)')).toBeTruthy();
-  expect(alert).not.toHaveBeenCalled();
+  expect(document.querySelector('.page-errors')).toBeNull();
   page.record.nazwa = 'Jan';
   page.record.notifyChange('nazwa');
   await expect.poll(() => document.querySelector('input')!.value).toBe('Jan');
   page.pageError = 'Podaj dochód';
   page.commitStep();
-  await expect.poll(() => alert.mock.calls.length).toBe(1);
+  // No field can say it: it is read at the head of the page.
+  await expect.poll(() => document.activeElement?.textContent).toBe('Podaj dochód');
   expect(goForward).not.toHaveBeenCalled();
 
   page.pageError = null;
   page.commitStep();
   await expect.poll(() => goForward.mock.calls.length).toBe(1);
+  await expect.poll(() => document.querySelector('.page-errors')).toBeNull();
 });
 
 test('data left for later hold nobody up, and are no longer left once they are there', async () => {

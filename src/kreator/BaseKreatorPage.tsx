@@ -16,6 +16,7 @@ import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
 import { PopupManager } from '#ui/PopupManager';
+import { type ErrorLine, errorLines } from '#ui/showErrorSummary';
 import type { ViewComponentProps } from '#ui/ViewComponent';
 import type { BaseKreatorController } from './BaseKreatorController';
 import { ContentContext } from './content/ContentContext';
@@ -38,6 +39,8 @@ export interface BaseKreatorPageProps extends BasePageProps {
 export interface BaseKreatorPageState extends BasePageState {
   /** A computation runs. */
   workingHard: boolean;
+  /** What was wrong with the page as a whole when Next was pressed. */
+  errors: ErrorLine[];
 }
 
 /**
@@ -61,11 +64,12 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   readonly content: PageContent<any> | null = null;
   private _contentContext: ContentContext | null = null;
   private readonly _content = createRef<HTMLDivElement>();
+  private readonly _errors = createRef<HTMLDivElement>();
   /** Of a modal page. */
   private _typing: TypedEntry | null = null;
 
   override getInitialState(): S & BaseKreatorPageState {
-    return { ...super.getInitialState(), workingHard: false, icon: Icons.CHECK };
+    return { ...super.getInitialState(), workingHard: false, errors: [], icon: Icons.CHECK };
   }
 
   get kreator(): K {
@@ -107,6 +111,8 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     if (event?.payload === 'workingHard' && !this.disposed) {
       this.setState({ workingHard: this.kreator.workingHard } as any);
     } else {
+      // A list has another entry, or one less.
+      this._dropErrors();
       super.handleDataChange(event);
     }
   }
@@ -180,11 +186,9 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   _commitStep(goOn: () => void = this.goForward): void {
     const form = this._formRef.current;
     const errors = form ? this._findErrors(form) : [];
+    this._dropErrors();
     if (errors.length) {
-      const [first] = errors;
-      form!.showValidationErrors(errors);
-      // The alert has the focus, and leads to the field when it is closed.
-      if (typeof first === 'object') this.scrollToField(first.name, false);
+      this._showErrors(form!, errors);
       return;
     }
     const remark = this.content?.remarks?.(this._contentContext!).find(({ id }) => !this._contentContext!.asked.has(id));
@@ -205,6 +209,21 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     const errors: (FormErrorVO | string)[] = isLeftForLater ? [] : missed;
     this.validate(errors);
     return errors;
+  }
+
+  /** What is wrong with a field stands there; what is wrong with the whole page stands at its head, with all the rest. */
+  private _showErrors(form: BaseForm, errors: (FormErrorVO | string)[]): void {
+    const [first] = errors;
+    let ofPage: ErrorLine[] = [];
+    form.showValidationErrors(errors, (lines) => {
+      ofPage = lines;
+    });
+    if (ofPage.length) this.setState({ errors: ofPage } as any, () => this._errors.current?.focus());
+    else if (typeof first === 'object') this.scrollToField(first.name, false);
+  }
+
+  private _dropErrors(): void {
+    if (this.state.errors.length) this.setState({ errors: [] } as any);
   }
 
   /** Leads back to the field, or on to the next doubt or the next page. */
@@ -278,7 +297,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
 
   override render(): ReactNode {
     const { modal, title } = this.props;
-    const { infoMessage, warningMessage } = this.state;
+    const { errors, infoMessage, warningMessage } = this.state;
     const sideMenu = this.renderSideWizardMenu();
     return (
       <Page
@@ -296,6 +315,11 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
           onClickCapture={this._refuseWhileBusy}
         >
           {this.renderHeader()}
+          {errors.length > 0 && (
+            <div className="page-errors" ref={this._errors} tabIndex={-1}>
+              <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR}>{errorLines(errors)}</InlineNotifyItem>
+            </div>
+          )}
           {warningMessage && <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING} content={warningMessage} />}
           {infoMessage && <InlineNotifyItem content={infoMessage} />}
           {this._renderContent()}

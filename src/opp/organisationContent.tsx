@@ -121,7 +121,7 @@ export function organisationContent(): PageContent<DaneKreatora> {
 function Header({ page }: { page: Page }) {
   const share = Stale.procentOPPTekst(page.rok);
   return (
-    <div className="descriptionHeader">
+    <div className="content-heading">
       <FieldHeader label={`Przekazanie ${share} podatku na rzecz OPP`} />
       <HelpIcon
         external

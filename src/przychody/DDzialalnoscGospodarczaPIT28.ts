@@ -2,8 +2,10 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { KreatorPrzychody } from './KreatorPrzychody';
-import { aboveLimit, art17Members, art17Row, clearArt17, noAttachment, revenueRow } from './lumpSum';
+import { aboveLimit, art17, noAttachment, revenueRow } from './lumpSum';
 import { kindOfBusiness, placeOfBusiness } from './placeOfBusiness';
+
+const ofArt17 = art17('art17_');
 
 /** A business under the person's own name, taxed by its revenue. */
 export const lumpSumBusiness: PageContent<DanePrzychody> = {
@@ -16,15 +18,10 @@ export const lumpSumBusiness: PageContent<DanePrzychody> = {
     aboveLimit('dzial_85125', 'z działalności gospodarczej'),
     { heading: 'Przychody z działalności prowadzonej na własne nazwisko' },
     revenueRow('dzial_'),
-    { name: 'cbxArt17', type: FieldTypes.CBX, label: 'Chcę wpisać przychody z art. 17' },
-    { block: [{ heading: 'Przychody z art. 17' }, art17Row('art17_')], when: ({ data }) => data.cbxArt17 },
+    ...ofArt17.rows,
   ],
-  open({ data }) {
-    data.cbxArt17 = art17Members.some((name) => data[name]);
-  },
-  save({ data }) {
-    if (!data.cbxArt17) clearArt17(data);
-  },
+  open: ofArt17.open,
+  save: ofArt17.save,
 };
 
 export class DDzialalnoscGospodarczaPIT28 extends KreatorPrzychody {

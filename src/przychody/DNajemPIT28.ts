@@ -7,7 +7,9 @@ import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { isIn } from '#settings/taxYears';
 import { KreatorPrzychody } from './KreatorPrzychody';
-import { aboveLimit, art17Members, clearArt17, noAttachment } from './lumpSum';
+import { aboveLimit, art17, noAttachment } from './lumpSum';
+
+const ofArt17 = art17('art17_');
 
 /** Private rent, taxed by its revenue. */
 export const lumpSumRent: PageContent<DanePrzychody> = {
@@ -57,12 +59,12 @@ export const lumpSumRent: PageContent<DanePrzychody> = {
       when: ({ data }) => data.cbxArt17,
     },
   ],
-  open({ data }) {
-    data.rodzaj_dzialalnosci ||= 'najem';
-    data.cbxArt17 = art17Members.some((name) => data[name]);
+  open(page) {
+    page.data.rodzaj_dzialalnosci ||= 'najem';
+    ofArt17.open(page);
   },
   change(page, name: string, value) {
-    if (name === 'cbxArt17' && !value) clearArt17(page.data);
+    if (name === 'cbxArt17') ofArt17.save(page);
     // Revenue of a spouse who has filed no such return does not use up the limit.
     if (name === 'cbxMalzonek' && !value) page.sumy.najem_85_28_malzonek = 0;
   },

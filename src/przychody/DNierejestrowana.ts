@@ -24,9 +24,11 @@ function monthlyLimit({ rok }: Page): string {
 export const unregisteredActivity: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
+    { heading: 'Działalność nierejestrowana, określona w art. 20 ust. 1ba ustawy' },
     {
-      heading: (page) =>
-        `Działalność nierejestrowana, określona w art. 20 ust. 1ba ustawy. Uwaga - miesięczne kwoty przychodu dla działalności nierejestrowanej nie mogą przekraczać ${monthlyLimit(page)}`,
+      notice: (page) =>
+        `Uwaga - miesięczne kwoty przychodu dla działalności nierejestrowanej nie mogą przekraczać ${monthlyLimit(page)}`,
+      style: 'info',
     },
     {
       name: 'przychNierejAcceptLimit',

@@ -2,10 +2,12 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { KreatorPrzychody } from './KreatorPrzychody';
-import { aboveLimit, art17Row, revenueRow } from './lumpSum';
+import { aboveLimit, art17, revenueRow } from './lumpSum';
 
 /** The share of one partner is never the whole. */
 const isWhole = ({ udzialy }: DanePrzychody) => Number(udzialy) >= 100;
+
+const ofArt17 = art17('s_art17_');
 
 /** A partnership that is taxed by its revenue: the amounts of all partners, and the person's share. */
 export const lumpSumPartnership: PageContent<DanePrzychody> = {
@@ -21,10 +23,11 @@ export const lumpSumPartnership: PageContent<DanePrzychody> = {
     aboveLimit('s_dzial_85125', 'ze spółki'),
     { heading: 'Przychody spółki' },
     revenueRow('s_dzial_'),
-    { heading: 'Przychody z art. 17' },
-    art17Row('s_art17_'),
+    ...ofArt17.rows,
   ],
+  open: ofArt17.open,
   check: ({ data }) => (isWhole(data) ? ['Przychody z udziałów muszą być mniejsze niż 100%'] : []),
+  save: ofArt17.save,
 };
 
 export class DSpolkaPIT28 extends KreatorPrzychody {

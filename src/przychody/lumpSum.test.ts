@@ -57,13 +57,16 @@ test('the rent of a spouse is held against the limit while both share it', () =>
   expect(page.next()).toEqual([]);
 });
 
-test('revenue under art. 17 that is unticked is not saved', () => {
-  const page = openPage(lumpSumBusiness, { typ: 'DDzialalnoscGospodarczaPIT28', art17_85: 500 });
+test.each([
+  [lumpSumBusiness, 'DDzialalnoscGospodarczaPIT28', 'art17_85'],
+  [lumpSumPartnership, 'DSpolkaPIT28', 's_art17_85'],
+] as const)('revenue under art. 17 that is unticked is not saved: %#', (content, typ, name) => {
+  const page = openPage(content, { typ, [name]: 500 });
   expect(page.data.cbxArt17).toBe(true);
   page.enter({ cbxArt17: false });
-  expect(page.data.art17_85).toBe(500);
+  expect(page.data[name]).toBe(500);
   page.next();
-  expect(page.data.art17_85).toBe(0);
+  expect(page.data[name]).toBe(0);
 });
 
 test('nobody has the whole of a partnership', () => {

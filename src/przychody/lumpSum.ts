@@ -1,3 +1,4 @@
+import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow } from '#kreator/content/PageContent';
@@ -52,13 +53,22 @@ const ART_17_RATES: readonly Rate<CommonRate | '125'>[] = RATES.map(({ member, .
 /** Amounts by rate, of the entry's members with that prefix. */
 export const revenueRow = (prefix: 'dzial_' | 's_dzial_'): Row =>
   rateFields(RATES.map(({ member, ...row }) => ({ ...row, name: `${prefix}${member}` })));
-export const art17Row = (prefix: 'art17_' | 's_art17_'): Row =>
-  rateFields(ART_17_RATES.map(({ member, ...row }) => ({ ...row, name: `${prefix}${member}` })));
 
-export const art17Members = ART_17_RATES.map(({ member }) => `art17_${member}` as const);
-export const clearArt17 = (data: DanePrzychody) => {
-  for (const name of art17Members) Object.assign(data, { [name]: 0 });
-};
+/** Few have revenue under art. 17: its amounts come with a box, and go with it. */
+export function art17(prefix: 'art17_' | 's_art17_') {
+  const fields = ART_17_RATES.map(({ member, ...row }) => ({ ...row, name: `${prefix}${member}` as const }));
+  const rows: Row[] = [
+    { name: 'cbxArt17', type: FieldTypes.CBX, label: 'Chcę wpisać przychody z art. 17' },
+    { block: [{ heading: 'Przychody z art. 17' }, rateFields(fields)], when: ({ data }) => data.cbxArt17 },
+  ];
+  const open = ({ data }: Page) => {
+    data.cbxArt17 = fields.some(({ name }) => data[name]);
+  };
+  const save = ({ data }: Page) => {
+    if (!data.cbxArt17) for (const { name } of fields) Object.assign(data, { [name]: 0 });
+  };
+  return { rows, open, save };
+}
 
 export const noAttachment: Row = {
   notice:

@@ -1,8 +1,9 @@
+import type { ReactNode } from 'react';
 import { Dialogs } from './Dialogs';
 import { MessageStyle } from './MessageStyle';
 
 /** One thing that is wrong, with the label of its field where it has one. */
-interface ErrorLine {
+export interface ErrorLine {
   label?: string;
   msg?: string;
 }
@@ -12,9 +13,9 @@ export function firstErrors(errors: readonly ErrorLine[], maximum = 20): ErrorLi
   return errors.length > maximum ? [...errors.slice(0, maximum), { msg: '...' }] : [...errors];
 }
 
-/** Says what is wrong with a form, a line for each error. They may hold what others have written, and are no markup. */
-export function showErrorSummary(errors: readonly ErrorLine[]): Promise<void> {
-  const lines = errors.map(({ label, msg }, index) => (
+/** A line for each error. They may hold what others have written, and are no markup. */
+export function errorLines(errors: readonly ErrorLine[]): ReactNode {
+  return errors.map(({ label, msg }, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: a line is known by its place
     <div key={index}>
       {label && <b>{label}</b>}
@@ -22,5 +23,9 @@ export function showErrorSummary(errors: readonly ErrorLine[]): Promise<void> {
       {msg}
     </div>
   ));
-  return Dialogs.alert(lines, { title: 'Znaleziono błędy', style: MessageStyle.STYLE_ERROR });
+}
+
+/** Says what is wrong with a form. */
+export function showErrorSummary(errors: readonly ErrorLine[]): Promise<void> {
+  return Dialogs.alert(errorLines(errors), { title: 'Znaleziono błędy', style: MessageStyle.STYLE_ERROR });
 }

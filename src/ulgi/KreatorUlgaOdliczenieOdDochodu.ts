@@ -29,7 +29,7 @@ export function incomeDeduction(relief: ReliefName): PageContent<DaneKreatora> {
         counted: (sums) => (Number(sums[name]) * share) / 100,
       }),
     ],
-    check: (page) => missingAmount(page, name, `Uzupełnij kwotę ${amountName} na ${label} lub wróć i zrezygnuj z tego kroku`),
+    check: (page) => missingAmount(page, name, `Uzupełnij kwotę ${amountName} lub wróć i zrezygnuj z tego kroku`),
   };
 }
 

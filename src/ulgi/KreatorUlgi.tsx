@@ -63,7 +63,7 @@ export const reliefMenu: PageContent<DaneKreatora> = {
           type: FieldTypes.CBX,
           label: 'Odliczenia od dochodu dla działalności gospodarczej',
         },
-        { block: businessReliefs.map(rowOf), when: ({ dane }) => dane.odliczeniaDzialGospRazem },
+        { block: businessReliefs.map(rowOf), inset: true, when: ({ dane }) => dane.odliczeniaDzialGospRazem },
       ],
       when: (page) => businessReliefs.some((relief) => isOffered(relief, page)),
     },

@@ -171,6 +171,7 @@ export const exemptionRows: Row[] = [
           page.dane.oblicz85528Recznie || personsOf(page).some(({ person }) => freesBusiness(page.dane.sumyOsoby(person))),
       },
     ],
+    inset: true,
     when: isOpen,
   },
 ];

@@ -52,7 +52,10 @@ function drawRow(row: ContentRow<any>, page: ContentContext): ReactNode {
     return <InlineNotifyItem type={row.style}>{notice}</InlineNotifyItem>;
   }
   if ('statement' in row) return <div className="fields-statement">{told(row.statement, page)}</div>;
-  if ('block' in row) return <ContentRows page={page} rows={row.block} />;
+  if ('block' in row) {
+    const rows = <ContentRows page={page} rows={row.block} />;
+    return row.inset ? <div className="content-inset">{rows}</div> : rows;
+  }
   if ('group' in row) {
     return (
       <FieldGroup

@@ -51,6 +51,8 @@ export interface StatementRow<R> extends Row<R> {
 /** Rows that come and go together. */
 export interface BlockRow<R> extends Row<R> {
   block: ContentRow<R>[];
+  /** They come with the box above them, and stand a step further in. */
+  inset?: true;
 }
 
 /** Rows under a header that closes and opens them. */
