@@ -84,7 +84,7 @@ const cases: Record<string, Case> = {
       await wizard.goTo('ulgi');
       await wizard.choose('Chcę odliczyć inne ulgi');
       await wizard.next();
-      await wizard.choose('Dochód z praw własności intelektualnych');
+      await wizard.choose('Dochód z praw własności intelektualnej');
       await wizard.next();
       await wizard.fill(/^Kwalifikowany dochód \(dochody\)/, '100000');
       await wizard.fill(/^Dochód z kwalifikowanych praw niepodlegający .* o której/, '10000');
@@ -92,7 +92,7 @@ const cases: Record<string, Case> = {
     result: 'do zapłaty 9 800,00 zł',
     takeBack: {
       step: 'Inne ulgi i odliczenia',
-      change: (wizard) => wizard.choose('Dochód z praw własności intelektualnych'),
+      change: (wizard) => wizard.choose('Dochód z praw własności intelektualnej'),
       result: 'do zapłaty 3 600,00 zł',
     },
   },

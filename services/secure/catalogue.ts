@@ -104,6 +104,13 @@ const details: Record<string, Partial<CatalogueEntry>> = {
   UPO: { is_online_verified: '1' },
 };
 
+/** How people type a symbol: "PIT-36L (20)" as "pit36l" or "pit 36l". */
+function spellingsOf(symbol: string): string {
+  const [kind, ...rest] = symbol.replace(/ \(.*/, '').split(/[^\p{L}\d]/u);
+  const number = rest.join('');
+  return `${kind}${number} ${kind} ${number}`;
+}
+
 /** The forms that documents of the application consist of. Ids that begin with 900 and 901 are this installation's own. */
 export const catalogue: CatalogueEntry[] = [...yearly, ...others].map(([id, symbol, title, send_internet, opensIn]) => ({
   id,
@@ -115,6 +122,7 @@ export const catalogue: CatalogueEntry[] = [...yearly, ...others].map(([id, symb
     ? { is_online_verified: '1', wizard_published: '1', categories: '269' }
     : { is_online_verified: '0', ...(opensIn && { creator_link: `zelvo${opensIn}`, rank: Number(opensIn) }) }),
   ...details[symbol],
+  keywords: [spellingsOf(symbol), details[symbol]?.keywords].filter(Boolean).join(' '),
 }));
 
 const trial = { send_internet: '0', db_version: '1', is_online_verified: '1', wizard_published: '1', categories: '269' };

@@ -86,7 +86,7 @@ function declarationsOf(one: Person): ContentRow<DaneKreatora> {
         help: `${nominative} był zobowiązany do sporządzenia dokumentacji dotyczącej transakcji z zagranicznymi podatnikami, którzy stosują szkodliwą konkurencję podatkową`,
         to: '2018',
       },
-      box(thisYear, 'Korzysta w aktualnym roku podatkowym, ze zwolnienia na podst. art. 44 ust. 7a ustawy', ({ dane }) =>
+      box(thisYear, 'Korzysta w aktualnym roku podatkowym ze zwolnienia na podst. art. 44 ust. 7a ustawy', ({ dane }) =>
         dane.czyPIT36(),
       ),
       box(earlier, 'Zwolnienie z podatku dochodowego w ciągu ostatnich 5 lat'),
