@@ -12,7 +12,7 @@ import { MetaHeader } from '#data/MetaHeader';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { fetchOperations } from '#documents/fetchOperations';
 import { FaultVO } from '#lib/FaultVO';
-import { fetchRows } from '#lists/lateRows';
+import { DocumentPanel, fetchRows } from '#lists/lateRows';
 import { DBForm } from '#model/DBForm';
 import { type RecordClass, RecordTree } from '#util/RecordTree';
 
@@ -45,8 +45,8 @@ let hasDocumentTypes = false;
 /** Fetches what documents hold, with the first that is opened. */
 export function fetchDocumentTypes(): Promise<void> | null {
   if (hasDocumentTypes) return null;
-  // Saving, and the list afterwards, are to work as well once the connection is gone.
-  Promise.all([fetchOperations(), fetchRows()]).catch(() => {});
+  // Saving, the list afterwards, and what it offers for a document are to work as well once the connection is gone.
+  Promise.all([fetchOperations(), fetchRows(), DocumentPanel.fetch()]).catch(() => {});
   return import('./documentTypes').then(
     ({ registerDocumentTypes }) => {
       registerDocumentTypes();

@@ -1,8 +1,7 @@
 import { DBForm } from '#model/DBForm';
 import { Icons } from '#settings/Icons';
-import { latePart } from '#ui/latePart';
 import { BaseItemDef } from './BaseItemDef';
-import { DocumentRow } from './lateRows';
+import { DocumentPanel, DocumentRow } from './lateRows';
 
 /** Documents as lists show them. */
 export class DBFormItemDef extends BaseItemDef {
@@ -12,5 +11,5 @@ export class DBFormItemDef extends BaseItemDef {
   override labelMulti = 'Formularze';
   override icon = Icons.FORM;
   override renderer = DocumentRow;
-  override pageRenderer = latePart(async () => (await import('./DBFormItemPanel')).DBFormItemPanel);
+  override pageRenderer = DocumentPanel;
 }

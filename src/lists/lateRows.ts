@@ -2,6 +2,7 @@ import { latePart } from '#ui/latePart';
 
 export const DocumentRow = latePart(async () => (await import('./rows')).DBFormItemRenderer);
 export const ElementsList = latePart(async () => (await import('./rows')).ElementsList);
+export const DocumentPanel = latePart(async () => (await import('./DBFormItemPanel')).DBFormItemPanel);
 
 /** Who has documents, or begins one, sees them in his list at once, with or without a connection. */
 export async function fetchRows(): Promise<void> {

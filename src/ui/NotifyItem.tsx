@@ -41,12 +41,12 @@ export class NotifyItem extends Component<NotifyItemProps, { started: boolean }>
   }
 
   override render() {
-    const { allowCancel, animateIcon, className, customContent, message, style } = this.props;
+    const { allowCancel, animateIcon, className, customContent, message, style, time } = this.props;
     const icon = this.props.icon || ICONS[style];
     return (
       // biome-ignore lint/a11y: the whole notice is a short cut to its close icon
       <div
-        className={`NotifyItem notify-${style} ${className}`.trimEnd()}
+        className={`NotifyItem notify-${style}${time ? '' : ' lasting'} ${className}`.trimEnd()}
         style={{ opacity: this.state.started ? 1 : 0 }}
         role={style === MessageStyle.STYLE_ERROR ? 'alert' : undefined}
         onClick={allowCancel ? this._close : undefined}
