@@ -3,12 +3,14 @@ import type { DBItemShare } from '#data/DBItemShare';
 import type { DBObject } from '#data/DBObject';
 import type { DBProfile } from '#data/DBProfile';
 import type { DBUser } from '#data/DBUser';
+import type { DBUserInvitation } from '#data/DBUserInvitation';
 import { DriveDatabaseLocationTypes } from '#data/DriveDatabaseLocationTypes';
 import { DriveProfileTypes } from '#data/DriveProfileTypes';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { UserManager } from '#data/UserManager';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
+import { BaseService } from '#net/BaseService';
 import { URLUtil } from '#net/URLUtil';
 import { Config } from '#settings/Config';
 import { DriveApiUtil, type DriveRecord } from './DriveApiUtil';
@@ -64,6 +66,10 @@ export class DriveApi {
 
   static profilesDelete(profile: DBProfile, collection: SimpleCollection, permanent = false): Promise<void> {
     return deleteItem('/api/profiles/delete/', profile, collection, permanent);
+  }
+
+  static profilesRestore(profile: DBProfile): Promise<void> {
+    return restoreItem('/api/profiles/restore/', profile);
   }
 
   // What profiles hold
@@ -139,6 +145,11 @@ export class DriveApi {
     return addUpdateItem('/api/attachments/add/', attachment, { [id]: file, data: dataOf(attachment) }, collection);
   }
 
+  /** What is told of an attached file; the file itself stays. */
+  static attachmentsUpdate(attachment: DBAttachment, collection: SimpleCollection | null = null): Promise<DBAttachment> {
+    return addUpdateItem('/api/attachments/update/', attachment, { data: dataOf(attachment) }, collection);
+  }
+
   static attachmentsDelete(attachment: DBAttachment, collection: SimpleCollection | null): Promise<void> {
     return deleteItem('/api/attachments/delete/', attachment, collection, true);
   }
@@ -168,6 +179,22 @@ export class DriveApi {
   static sharesDelete(share: DBItemShare, collection: SimpleCollection): Promise<void> {
     const removed = deleteItem('/api/shares/delete/', share, collection, true);
     return tracked(removed, StatEvents.BRISKO_DRIVE_SHARE_REMOVE, StatEvents.BRISKO_DRIVE_SHARE_REMOVE_ERROR);
+  }
+
+  /** Takes up what somebody has offered by mail. */
+  static invitesAccept({ email_hash, token }: DBUserInvitation): Promise<string> {
+    const path = `/api/invites/accept/${encodeURIComponent(token)}/${encodeURIComponent(email_hash)}?noredirect=1`;
+    return send(path, null, { responseType: 'text' });
+  }
+
+  // What the drive says of itself
+
+  /** Lists of values that the drive keeps for everybody, by their names; nobody has to be signed in. */
+  static async configurationsGetDicts(names: string[]): Promise<Record<string, unknown>> {
+    const data = new FormData();
+    data.append('dictsToLoad', JSON.stringify(names));
+    const url = `${Config.BRISKO_DRIVE_URL}/api/configurations/getDicts`;
+    return (await BaseService.load<{ result: Record<string, unknown> }>(url, { absoluteUrl: true, data })).result;
   }
 }
 

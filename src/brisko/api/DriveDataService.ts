@@ -81,7 +81,8 @@ export class DriveDataService extends BaseDataService {
   }
 
   override async restoreObject(_table: string, item: DBObject): Promise<void> {
-    await DriveApi.itemsRestore(item);
+    if (item instanceof DBProfile) await DriveApi.profilesRestore(item);
+    else await DriveApi.itemsRestore(item);
   }
 
   override async moveObject(table: string, item: DBObject, { profileId = null, title = null }: MoveOptions = {}): Promise<void> {
