@@ -166,7 +166,9 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
         Object.assign(opened, { onChange: this._noteChange, onCalculated: this._calculateOthers });
       subforms.set(formFields.uid, opened);
       this.setState({ subforms });
+      AppDispatcher.dispatchEvent(new AppEvent(AppEvent.FORM_EDITOR_CONTENT_STARTED, this, opened));
     }
+    if (visit === this._visit) AppDispatcher.dispatchEvent(new AppEvent(AppEvent.FORM_EDITOR_STARTED, this, this.state));
   }
 
   /** Lays the forms out anew, on pages or in steps. */
@@ -395,6 +397,8 @@ async function findForm({ dbFormId, formId, test_non_published }: EditorRoute, p
   const form = new DBForm();
   form.unsaved = true;
   form.profile_id = profile?.id ?? null;
+  const { currentParentId: parent_id } = DataService.currentService!;
+  if (parent_id) Object.assign(form, { parent_id });
   form.forms = [form.createSubform(formId)];
   form.forms[0]._initDefaultValues = true;
   if (formId === DBFormDef.PITOP) nameOrganisation(form.forms[0]);

@@ -53,6 +53,10 @@ export interface ListAdditions {
   filtersComponent?: ReactElement;
   /** Stands below the list while the user wants it: what the records come to. */
   summaryComponent?: ReactElement;
+  /** Stands above the list. */
+  listHeader?: ReactElement;
+  /** What can be done on a phone with several rows at once. */
+  mobileMultiActionToolbar?: ReactElement;
   /** Said when nothing is found. */
   notFoundMessage?: string;
   /** Stands last in the toolbar. */
@@ -108,6 +112,8 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps & 
     return (
       <div className={this.getClassName('ListPageContent')}>
         {allCount > 0 && this.renderToolbar()}
+        {this.props.listHeader}
+        {!loading && Config.isMobile() && displaySettings.selectableMulti && this.props.mobileMultiActionToolbar}
         {displaySettings.showFilters && this.props.filtersComponent}
         {(loadError || isNothingFound) && (
           <div className="pageNotifications">

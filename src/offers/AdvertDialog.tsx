@@ -12,10 +12,11 @@ export class AdvertDialog extends Dialog<Advert> {
   static override defaultProps = { ...Dialog.defaultProps, buttonIcon: Icons.ARROW_RIGHT };
 
   override renderContent(): ReactNode {
-    const { content, logo } = this.props;
+    const { content, icon, logo } = this.props;
     return (
       <div className="AContent">
         <Image className="AContentLogo" src={logo} />
+        {icon && <Icon icon={icon} size={48} />}
         <Markup html={content} />
       </div>
     );
@@ -23,13 +24,18 @@ export class AdvertDialog extends Dialog<Advert> {
 
   /** Where there is a way to go on here, it is the next step, and the other program stands back. */
   override renderFooter(): ReactNode {
-    const { buttonIcon, onStay, onYes, stayLabel, yesLabel } = this.props;
-    const answer = (go: () => void) => () => {
+    const { buttonIcon, buttonNoHandler, noLabel, onStay, onYes, stayLabel, yesLabel } = this.props;
+    const answer = (go?: () => void) => () => {
       this.cancel();
-      go();
+      go?.();
     };
     return (
       <>
+        {noLabel && (
+          <Button className="buttonLightGrey" modifier="quiet" onClick={answer(buttonNoHandler)}>
+            {noLabel}
+          </Button>
+        )}
         <Button modifier={onStay ? 'outline' : 'cta'} onClick={answer(onYes)}>
           {yesLabel}
           <Icon className="rightIcon" modifier={onStay ? null : 'white'} icon={buttonIcon} size={16} />
