@@ -14,6 +14,8 @@ import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { ZelvoService } from '#model/ZelvoService';
 import { AppRouter } from '#routing/AppRouter';
+import { Config } from '#settings/Config';
+import { SettingsModel } from '#settings/SettingsModel';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { Dialogs } from '#ui/Dialogs';
 import { FormUtil } from '#ui/FormUtil';
@@ -206,4 +208,20 @@ test('Back out of the wizard asks once, and leads to where the user wanted last'
   expect(Dialogs.confirm).toHaveBeenCalledTimes(2);
   await expect.poll(() => vi.mocked(AppRouter.routerPush).mock.lastCall).toEqual(['home', true]);
   expect(ZelvoControllerState.kreator).toBeNull();
+});
+
+test('the company-management flavour only shows saved forms of other categories, unless a setting opens all', async () => {
+  const form = await store(openDevice(), documentOf('NIP7'));
+  onTestFinished(() => SettingsModel.removeProperty(SettingsModel.LOTWEN_USE_ALL_FORMS));
+  vi.spyOn(Config, 'isLotwen').mockReturnValue(true);
+  const invite = vi.spyOn(BriskoActions, 'przejdzDoBrisko').mockReturnValue();
+  const open = vi.spyOn(AppRouter, 'routerPush').mockReturnValue();
+  choose(FORM_MODIFY, form);
+  expect(invite).toHaveBeenCalledExactlyOnceWith(form.getFormDef());
+  FormActions.create(form.getFormDef()!);
+  await expect.poll(() => invite).toHaveBeenCalledTimes(2);
+  SettingsModel.setProperty(SettingsModel.LOTWEN_USE_ALL_FORMS, true);
+  choose(FORM_MODIFY, form);
+  await expect.poll(() => open).toHaveBeenCalledOnce();
+  expect(invite).toHaveBeenCalledTimes(2);
 });

@@ -24,12 +24,14 @@ import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
+import { SettingsModel } from '#settings/SettingsModel';
 import { StoreNames } from '#settings/StoreNames';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { appCommands } from './appCommands';
+import { BriskoActions } from './BriskoActions';
 import { DOCUMENT_COMMANDS } from './documentCommands';
 import { FormStore } from './FormStore';
 import { SaveAndCloseNewFormAction } from './SaveAndCloseNewFormAction';
@@ -86,7 +88,7 @@ export class BriskoAppStore extends FluxStore {
   static async handleFormAction(action: FormActionVO | ItemActionVO): Promise<void> {
     const { type } = action;
     const [item, fromEditor] = action instanceof FormActionVO ? [action.form, action.fromEditor] : [action.item as DBForm, false];
-    if (!checkAllowed(type, item)) return;
+    if (!isAllowedInLotwen(type, item) || !checkAllowed(type, item)) return;
     const { documentActions } = await import('./documentActions').catch((error) => {
       console.warn('BriskoAppStore', error);
       throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
@@ -110,6 +112,18 @@ export class BriskoAppStore extends FluxStore {
     if (AppRouter.includesView(['editor', 'kreator'])) return;
     new ShowTempFormOperation(DBHelpers.getLastTempEditedForm(), askFirst).execute();
   }
+}
+
+/**
+ * The company-management flavour edits the forms of its own category; those saved with other programs it shows, and leads to
+ * where they are filled in.
+ */
+function isAllowedInLotwen(type: string, item: DBForm): boolean {
+  if (!Config.isLotwen() || SettingsModel.getProperty(SettingsModel.LOTWEN_USE_ALL_FORMS)) return true;
+  const formDef = item.unsaved ? null : item.getFormDef?.();
+  if (!formDef || formDef.isLotwenCategory() || ActionsTypes.LOTWEN_ALLOWED_ACTIONS_SAVED_FORMS.includes(type)) return true;
+  BriskoActions.przejdzDoBrisko(formDef);
+  return false;
 }
 
 /** Whether the user may do it with the item; he is told otherwise. */

@@ -16,6 +16,7 @@ import { AppRouter } from '#routing/AppRouter';
 import { InvoiceViews } from '#routing/InvoiceViews';
 import { Config } from '#settings/Config';
 import { DeviceUtil } from '#settings/DeviceUtil';
+import { SettingsModel } from '#settings/SettingsModel';
 import { T } from '#texts/T';
 import { format } from '#util/format';
 import { BriskoActions } from './BriskoActions';
@@ -26,10 +27,17 @@ export class FormCreateAction extends BaseAction<FormCreateActionVO> {
     const { formDef, newWindow, searchText } = this.action;
     if (!formDef) return;
     trackFirstForm(formDef);
-    if (formDef.isWizardZelvoOnline) startWizard(formDef);
+    if (isForeignToLotwen(formDef)) BriskoActions.przejdzDoBrisko(formDef);
+    else if (formDef.isWizardZelvoOnline) startWizard(formDef);
     else if (Config.isZelvo()) createInZelvo(formDef, newWindow, searchText);
     else createInBrisko(formDef, newWindow, searchText);
   }
+}
+
+/** The company-management flavour has invoices and its own forms, unless a setting opens all. */
+function isForeignToLotwen(formDef: DBFormDef): boolean {
+  if (!Config.isLotwen() || SettingsModel.getProperty(SettingsModel.LOTWEN_USE_ALL_FORMS)) return false;
+  return !formDef.isInvoice && !formDef.isLotwenCategory();
 }
 
 async function trackFirstForm(formDef: DBFormDef): Promise<void> {
@@ -44,6 +52,10 @@ async function trackFirstForm(formDef: DBFormDef): Promise<void> {
 }
 
 function startWizard(formDef: DBFormDef): void {
+  if (Config.isLotwen()) {
+    BriskoActions.przejdzDoZelvo(formDef, 'baz', true);
+    return;
+  }
   if (Config.isTablet() && DeviceUtil.isDesktopOnline() && OPPDef.canShowDesktopVersion()) {
     const { APP_TITLE_DRIVE, APP_TYPE } = Config;
     BriskoActions.przejdzDoZelvoDesktop(
@@ -83,7 +95,7 @@ function createInBrisko(formDef: DBFormDef, newWindow: boolean, searchText: stri
     AppRouter.routerPush(`${InvoiceViews.INVOICE_EDITOR}?formId=${formDef.id}${profile}`);
   } else if (formDef.olvar_file_href) {
     new DownloadFileFormOperation(formDef).execute();
-  } else if (DBFormDef.isSupportedBriskoDBFormDef(formDef)) {
+  } else if (DBFormDef.isSupportedBriskoDBFormDef(formDef) || (Config.isLotwen() && formDef.isInvoice)) {
     trackNewForm(formDef, searchText);
     const route = `editor?formId=${formDef.id}&viewType=${DBHelpers.getViewType(null, formDef)}${profile}`;
     if (!newWindow) {

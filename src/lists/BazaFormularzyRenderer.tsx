@@ -40,6 +40,9 @@ export function BazaFormularzyRenderer({ data, onClick, style }: BazaFormularzyR
         )}
         <div className="kavelui-flex-icons info">
           {price(data)}
+          {Config.isLotwen() && data.isLotwenCategory() && (
+            <Icon icon={Icons.LOTWEN_FORMS} size={18} title="Formularz płatny dostępny w lotwen" />
+          )}
           {DBHelpers.getFormDefSendIcon(data)}
           {(data.hasWizard() || data.isWizardZelvo) && (
             <Icon icon={Icons.WIZARD} size={18} title="Formularz z dostępnym kreatorem" />

@@ -2,6 +2,7 @@ import { ValueChecks } from '#checks/ValueChecks';
 import { BindableObject } from '#data/BindableObject';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { Config } from '#settings/Config';
+import { features } from '#settings/features';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
 import { now } from '#util/clock';
@@ -216,10 +217,19 @@ export class DBFormDef extends BindableObject {
     return this.isWizardPublished || (Config.DEBUG && Boolean(this.wizardData?.doc));
   }
 
-  isZelvoActiveForm(): boolean {
+  private _isOf(categories: readonly string[]): boolean {
     return String(this.categories ?? '')
       .split(',')
-      .some((category) => DBFormDef.ZELVO_CATEGORIES.includes(category));
+      .some((category) => categories.includes(category));
+  }
+
+  isZelvoActiveForm(): boolean {
+    return this._isOf(DBFormDef.ZELVO_CATEGORIES);
+  }
+
+  /** One of the forms that the company-management flavour has for itself. */
+  isLotwenCategory(): boolean {
+    return features.lotwenCategory !== '' && this._isOf([features.lotwenCategory]);
   }
 
   /** Since when and until when the form holds, as HTML. */
