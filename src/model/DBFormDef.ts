@@ -2,7 +2,7 @@ import { ValueChecks } from '#checks/ValueChecks';
 import { BindableObject } from '#data/BindableObject';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { Config } from '#settings/Config';
-import { features } from '#settings/features';
+import { deployment } from '#settings/deployment';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
 import { now } from '#util/clock';
@@ -229,7 +229,7 @@ export class DBFormDef extends BindableObject {
 
   /** One of the forms that the company-management flavour has for itself. */
   isLotwenCategory(): boolean {
-    return features.lotwenCategory !== '' && this._isOf([features.lotwenCategory]);
+    return deployment.lotwenCategory !== '' && this._isOf([deployment.lotwenCategory]);
   }
 
   /** Since when and until when the form holds, as HTML. */

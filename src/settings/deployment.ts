@@ -135,6 +135,9 @@ export const deployment = installed('deployment', {
     keptFromLastYear: ['0000038254', '0000262774'],
   },
 
+  /** In the catalogue of forms, the category of the company-management product. */
+  lotwenCategory: '',
+
   /** The maker's own mailboxes: nobody may send in their name. */
   makerMailboxes: [
     'pomoc@zelvo.example',

@@ -47,9 +47,6 @@ export const features = installed('features', {
   /** The host, beside this computer, that automatic tests of forms may use. */
   testServer: '',
 
-  /** In the catalogue of forms, the category of the company-management product. */
-  lotwenCategory: '',
-
   /** Where visitors rate the maker; while this is empty, nobody is asked to. */
   reviews: '',
 
