@@ -1,7 +1,7 @@
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { parentsOfOneChild } from '#pit/parentsOfOneChild';
 import { Stale } from '#pit/Stale';
-import { grosze, money, total } from './amounts';
+import { grosze, money, positive, total } from './amounts';
 import { contributionsPaid } from './contributions';
 import { setAmounts } from './results';
 import type { Settlement } from './Settlement';
@@ -10,13 +10,13 @@ import type { Settlement } from './Settlement';
 export function grantChildRelief(settlement: Settlement, tax: number): { granted: number; refund: number } {
   const { dane, persons } = settlement;
   if (dane.zerujUlgi || !dane.wychowanie_dzieci) return { granted: 0, refund: 0 };
-  const tooRich = findTooRich(settlement);
+  const lost = loseForIncome(settlement);
   let left = tax;
   let unused = 0;
   let contributions = 0;
   for (const person of persons) {
     const { who, sums } = person;
-    const due = tooRich.includes(who) ? 0 : total(dane.dzieci.source.map((child) => grosze(child[`${who}_kwota`])));
+    const due = positive(total(dane.dzieci.source.map((child) => grosze(child[`${who}_kwota`]))) - grosze(lost[who]));
     const granted = Math.min(due, left);
     left -= granted;
     unused += due - granted;
@@ -34,16 +34,17 @@ export function grantChildRelief(settlement: Settlement, tax: number): { granted
   return { granted: tax - left, refund };
 }
 
-/** Parents of one child lose the relief above an income limit, unless they entered the amount. */
-function findTooRich({ dane, notes }: Settlement): Osoba[] {
+/** What parents who earn too much lose for the months of one child, unless they entered the amount. */
+function loseForIncome({ dane, notes }: Settlement): Partial<Record<Osoba, number>> {
   const tooRich = parentsOfOneChild(dane).filter(({ isByHand, isOver }) => isOver && !isByHand);
+  const when = dane.dzieci.length > 1 ? 'za miesiące, w których masz tylko jedno dziecko,' : 'przy jednym dziecku';
   for (const { income, persons } of tooRich) {
     const [who, another] = persons;
     const whose = another ? 'Twój dochód' : who === 'podatnik' ? 'Dochód podatnika' : 'Dochód małżonka';
     notes.push(
-      `Ulga na dziecko: przy jednym dziecku nie przysługuje, gdy dochód przekracza ${money(grosze(Stale.limitPrzychodDziecko(dane)))}. ` +
+      `Ulga na dziecko: ${when} nie przysługuje, gdy dochód przekracza ${money(grosze(Stale.limitPrzychodDziecko(dane)))}. ` +
         `${whose} to ${money(grosze(income))}.`,
     );
   }
-  return tooRich.flatMap(({ persons }) => persons);
+  return Object.assign({}, ...tooRich.map(({ deducted }) => deducted));
 }

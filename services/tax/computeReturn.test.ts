@@ -231,6 +231,21 @@ const cases: Case[] = [
     notes: ['Ulga na dziecko'],
   },
   {
+    // 57 000 are above 56 000, which the law asks about from January to September alone: 3240 - 2 * 278.01
+    name: 'a parent who earns too much for one child and has another in October',
+    entered: {
+      wychowanie_dzieci: true,
+      dzieci: [
+        { data_urodzenia: '2015-05-05', podatnik_caly_rok: true, podatnik_kwota: 1112.04 },
+        { data_urodzenia: '2023-10-05', podatnik_10: true, podatnik_11: true, podatnik_12: true, podatnik_kwota: 278.01 },
+      ],
+      przychodyPodatnik: [job(60000)],
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 2684, sumyPodatnik: { ulgaNaDzieci: 556.02 } },
+    notes: ['Ulga na dziecko: za miesiące, w których masz tylko jedno dziecko'],
+  },
+  {
     // Married in 2023, 56 000 and 57 000: half of 113 000 is 56 500, 6780 - 3600 = 3180, twice; less the taxpayer's half
     name: 'one child of a couple of whom one earns too much',
     entered: {

@@ -7,6 +7,11 @@ import { UIDUtil } from '#util/UIDUtil';
 import { KreatorUtil } from './KreatorUtil';
 import { unset } from './unset';
 
+/** The child studies, or has an allowance for which no age counts. Any other child gives the relief until it is of age. */
+const [STUDIES, HAS_ALLOWANCE] = [1, 3];
+const LAST_AGES: Record<number, number> = { [STUDIES]: 25, [HAS_ALLOWANCE]: Number.POSITIVE_INFINITY };
+const OF_AGE = 18;
+
 /** A child of the child relief, with the months in which each parent takes it and the amounts. */
 export class DaneDziecko extends BindableObject {
   static readonly TYPE = 'com.kavel.data.zelvo.DaneDziecko';
@@ -129,6 +134,14 @@ export class DaneDziecko extends BindableObject {
   _wiekDziecka(year: string): number {
     const birthDate = this._data_urodzenia_format;
     return birthDate ? KreatorUtil.wiekDziecka(birthDate, year) : 0;
+  }
+
+  /** The first and the last month of the tax year in which the child gives the relief by its age; nothing where none does. */
+  _miesiaceUlgi(year: string): readonly [first: number, last: number] | undefined {
+    const [, birthMonth, birthYear] = this._data_urodzenia_format.split('-').map(Number);
+    const lastYear = birthYear + (LAST_AGES[this.dziecko_uczy_sie] ?? OF_AGE);
+    if (!birthYear || birthYear > Number(year) || lastYear < Number(year)) return;
+    return [birthYear === Number(year) ? birthMonth : 1, lastYear === Number(year) ? birthMonth : 12];
   }
 
   /** Whether the child can give the relief in the tax year, by age and situation. */

@@ -1,8 +1,20 @@
+import { ObjectUtil } from '#util/ObjectUtil';
 import { DaneDziecko } from './DaneDziecko';
 import type { DaneKreatora } from './DaneKreatora';
 import type { Osoba } from './OsobaRozliczenia';
 import { wiekRowne0, zaokr } from './rounding';
 import { Stale } from './Stale';
+
+/** What a child brings a person in a month. */
+interface MonthlyRelief {
+  child: DaneDziecko;
+  person: Osoba;
+  /** From 1. */
+  month: number;
+  /** Which of the person's children it is in that month. */
+  rank: number;
+  amount: number;
+}
 
 /** What the wizard computes itself: the child relief by month, contributions, amounts of PIT/D. */
 export class ObliczPity {
@@ -11,29 +23,16 @@ export class ObliczPity {
    * month a person's children are ranked in the order in which they were added, and the rank decides the amount.
    */
   static odliczeniaDzieci(dane: DaneKreatora, edited: DaneDziecko): number {
-    const children = [...dane.dzieci.source.filter((child) => child.id !== edited.id), edited].sort(byAdding);
-    const ranks = { podatnik: new Map<string, number>(), malzonek: new Map<string, number>() };
+    const children = [...dane.dzieci.source.filter((child) => child.id !== edited.id), edited];
+    const reliefs = ObliczPity.odliczeniaMiesieczne(children, dane.Rok);
     const totals = { podatnik: 0, malzonek: 0 };
-    dane.maxDzieci = 0;
+    dane.maxDzieci = Math.max(0, ...reliefs.map(({ rank }) => rank));
 
     for (const child of children) {
-      const amounts = { podatnik: 0, malzonek: 0 };
-      // The odd grosz of a shared month goes to the spouse and to the taxpayer in turn.
-      let remainderToTaxpayer = false;
-      for (const month of child.mozliweOdliczenieDorosleDziecko(dane.Rok ?? '') ? DaneDziecko.MONTHS : []) {
-        const counts = (person: Osoba) => child[`${person}_caly_rok`] || child[`${person}_${month}`];
-        const persons = (['podatnik', 'malzonek'] as const).filter(counts);
-        const shared = persons.length === 2;
-        for (const person of persons) {
-          const rank = (ranks[person].get(month) ?? 0) + 1;
-          ranks[person].set(month, rank);
-          dane.maxDzieci = Math.max(dane.maxDzieci, rank);
-          amounts[person] += ObliczPity.dzieckoKwota(rank, shared, remainderToTaxpayer === (person === 'podatnik'));
-        }
-        if (shared) remainderToTaxpayer = !remainderToTaxpayer;
-      }
-      if (!child.reczniePodatnik) child.podatnik_kwota = zaokr(amounts.podatnik);
-      if (!child.recznieMalzonek) child.malzonek_kwota = zaokr(amounts.malzonek);
+      const amountOf = (whose: Osoba) =>
+        zaokr(ObjectUtil.summary3(reliefs.map((relief) => relief.child === child && relief.person === whose && relief.amount)));
+      if (!child.reczniePodatnik) child.podatnik_kwota = amountOf('podatnik');
+      if (!child.recznieMalzonek) child.malzonek_kwota = amountOf('malzonek');
       totals.podatnik = zaokr(totals.podatnik + (child.podatnik_kwota || 0));
       totals.malzonek = zaokr(totals.malzonek + (child.malzonek_kwota || 0));
     }
@@ -44,6 +43,29 @@ export class ObliczPity {
     sumyPodatnik.roznicaUZ = hasDifference ? wiekRowne0(totals.podatnik - sumyPodatnik.ulgaNaDzieci) : 0;
     sumyMalzonek.roznicaUZ = hasDifference ? wiekRowne0(totals.malzonek - sumyMalzonek.ulgaNaDzieci) : 0;
     return totals.podatnik + totals.malzonek;
+  }
+
+  /** The child relief by child, month and person, whatever was entered by hand. */
+  static odliczeniaMiesieczne(children: readonly DaneDziecko[], year = ''): MonthlyRelief[] {
+    const ranks = { podatnik: new Map<string, number>(), malzonek: new Map<string, number>() };
+    const reliefs: MonthlyRelief[] = [];
+    for (const child of [...children].sort(byAdding)) {
+      // The odd grosz of a shared month goes to the spouse and to the taxpayer in turn.
+      let remainderToTaxpayer = false;
+      for (const month of child.mozliweOdliczenieDorosleDziecko(year) ? DaneDziecko.MONTHS : []) {
+        const counts = (person: Osoba) => child[`${person}_caly_rok`] || child[`${person}_${month}`];
+        const persons = (['podatnik', 'malzonek'] as const).filter(counts);
+        const shared = persons.length === 2;
+        for (const person of persons) {
+          const rank = (ranks[person].get(month) ?? 0) + 1;
+          ranks[person].set(month, rank);
+          const amount = ObliczPity.dzieckoKwota(rank, shared, remainderToTaxpayer === (person === 'podatnik'));
+          reliefs.push({ child, person, month: Number(month), rank, amount });
+        }
+        if (shared) remainderToTaxpayer = !remainderToTaxpayer;
+      }
+    }
+    return reliefs;
   }
 
   /** The relief of one month for a child of the rank; of a shared month a half, rounded, or the remainder. */

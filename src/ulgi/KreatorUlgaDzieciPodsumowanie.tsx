@@ -25,11 +25,14 @@ const SINGLE_PARENT = 4;
 
 const isLimited = ({ dane }: Page) => parentsOfOneChild(dane).length > 0;
 const isOverLimit = ({ dane }: Page) => parentsOfOneChild(dane).some(({ isOver }) => isOver);
+/** Another child was born or grew up within the year: only what falls to the other months is limited. */
+const isForMonths = (dane: DaneKreatora) => dane.dzieci.length > 1;
 
 /** Parents who were married all year may choose the higher limit, unless it is theirs anyway. */
-function canChooseHigherLimit({ dane, rok }: Page): boolean {
+function canChooseHigherLimit(page: Page): boolean {
+  const { dane, rok } = page;
   const { maxDzieci, sposobOpodatowania } = dane;
-  return maxDzieci === 1 && (rok < '2021' ? sposobOpodatowania === 1 : sposobOpodatowania !== SINGLE_PARENT);
+  return (maxDzieci === 1 || isLimited(page)) && (rok < '2021' ? sposobOpodatowania === 1 : sposobOpodatowania !== SINGLE_PARENT);
 }
 
 function limitInfo(page: Page): string {
@@ -37,30 +40,34 @@ function limitInfo(page: Page): string {
   const amount = (value: number) => `<b>${ZelvoUtils.formatAmountNoWrap(value)}</b>`;
   const limit = amount(Stale.limitPrzychodDziecko(dane));
   const incomes = parentsOfOneChild(dane).map(({ income }) => amount(income));
-  const { incomeText, ruleText, wayOut } = incomes.length > 1 ? eachAlone(limit, incomes) : asOne(dane, limit, incomes);
+  const { incomeText, ruleText, wayOut } = incomes.length > 1 ? eachAlone(dane, limit, incomes) : asOne(dane, limit, incomes);
   return [
     `Uwaga. ${ruleText}`,
     `${incomeText}. Liczą się wszystkie dochody według skali podatkowej (to zwykłe zarobki), z działalności opodatkowanej liniowo (PIT-36L) i z PIT-38, pomniejszone o składki ZUS: jeśli część z nich jest w innym zeznaniu, dodaj je.`,
-    isOverLimit(page) && `${wayOut} 'Samodzielnie wpiszę kwotę odliczenia', aby usunąć to ograniczenie.`,
+    isOverLimit(page) &&
+      (isForMonths(dane)
+        ? 'Program odejmie ulgę za te miesiące.'
+        : `${wayOut} 'Samodzielnie wpiszę kwotę odliczenia', aby usunąć to ograniczenie.`),
   ]
     .filter(Boolean)
     .join(' ');
 }
 
 /** What a taxpayer is told of the limit, or spouses of the whole year. */
-function asOne({ dzieckoZMalzonkiemLimit, sposobOpodatowania }: DaneKreatora, limit: string, [income]: string[]) {
+function asOne(dane: DaneKreatora, limit: string, [income]: string[]) {
+  const { dzieckoZMalzonkiemLimit, sposobOpodatowania } = dane;
   const together = (sposobOpodatowania > 1 || dzieckoZMalzonkiemLimit) && sposobOpodatowania !== SINGLE_PARENT;
   return {
-    ruleText: `Jeśli masz tylko jedno dziecko i Twoje dochody${together ? ' zsumowane z dochodami współmałżonka' : ''} przekraczają ${limit}, ulga na dziecko nie przysługuje.`,
+    ruleText: `Jeśli ${isForMonths(dane) ? 'przez część roku masz' : 'masz'} tylko jedno dziecko i Twoje dochody${together ? ' zsumowane z dochodami współmałżonka' : ''} przekraczają ${limit}, ulga na dziecko ${isForMonths(dane) ? 'za te miesiące ' : ''}nie przysługuje.`,
     incomeText: `Aktualna łączna kwota dochodów wyliczona przez program to ${income}`,
     wayOut: 'Zaznacz opcję w danych dziecka',
   };
 }
 
 /** What spouses are told who married in the tax year. */
-function eachAlone(limit: string, [taxpayer, spouse]: string[]) {
+function eachAlone(dane: DaneKreatora, limit: string, [taxpayer, spouse]: string[]) {
   return {
-    ruleText: `Jeśli macie tylko jedno dziecko, ulga nie przysługuje temu z rodziców, którego dochody przekraczają ${limit}.`,
+    ruleText: `Jeśli ${isForMonths(dane) ? 'przez część roku macie tylko jedno dziecko, ulga za te miesiące' : 'macie tylko jedno dziecko, ulga'} nie przysługuje temu z rodziców, którego dochody przekraczają ${limit}.`,
     incomeText: `Aktualna kwota dochodów wyliczona przez program to ${taxpayer} (podatnik) i ${spouse} (małżonek)`,
     wayOut: 'Usuń odliczenie tego rodzica w danych dziecka lub zaznacz tam opcję',
   };
@@ -117,7 +124,7 @@ export const childRelief: PageContent<DaneKreatora> = {
       type: FieldTypes.CBX,
       label: 'Brak limitu dochodów (np. dziecko z niepełnosprawnością)',
       from: '2022',
-      when: ({ dane }) => dane.dzieci.length === 1,
+      when: (page) => page.dane.dzieckoNiepelnosprawneLimit || isLimited(page),
     },
     {
       block: [
@@ -137,7 +144,7 @@ export const childRelief: PageContent<DaneKreatora> = {
   },
   check: checkChildren,
   remarks: (page) => {
-    const isRefused = parentsOfOneChild(page.dane).some(({ isByHand, isOver }) => isOver && !isByHand);
+    const isRefused = !isForMonths(page.dane) && parentsOfOneChild(page.dane).some(({ isByHand, isOver }) => isOver && !isByHand);
     return isRefused ? [{ id: 'limit', question: limitInfo(page), ask: (info) => refuse(page, info) }] : [];
   },
 };

@@ -1,11 +1,6 @@
 import { DaneDziecko } from '#pit/DaneDziecko';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 
-/** The child studies, or has an allowance for which no age counts. Any other child gives the relief until it is of age. */
-const [STUDIES, HAS_ALLOWANCE] = [1, 3];
-const LAST_AGES: Record<number, number> = { [STUDIES]: 25, [HAS_ALLOWANCE]: Number.POSITIVE_INFINITY };
-const OF_AGE = 18;
-
 const PERSONS: readonly Osoba[] = ['podatnik', 'malzonek'];
 
 const monthsOf = (person: Osoba) => DaneDziecko.MONTHS.map((month) => `${person}_${month}` as const);
@@ -40,13 +35,9 @@ export function clearMonths(child: DaneDziecko): void {
 
 /** Ticks the months in which the child gives the relief by its age; no others are offered then. */
 export function fillMonths(child: DaneDziecko, person: Osoba, rok: string): void {
-  const [, birthMonth, birthYear] = child._data_urodzenia_format.split('-').map(Number);
-  if (!birthYear) return;
-  const year = Number(rok);
-  const lastYear = birthYear + (LAST_AGES[child.dziecko_uczy_sie] ?? OF_AGE);
-  const first = birthYear === year ? birthMonth : 1;
-  const last = lastYear === year ? birthMonth : 12;
-  if (birthYear > year || lastYear < year) return;
+  const months = child._miesiaceUlgi(rok);
+  if (!months) return;
+  const [first, last] = months;
   if (first === 1 && last === 12) {
     chooseWholeYear(child, person);
     return;

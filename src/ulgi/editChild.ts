@@ -1,6 +1,7 @@
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { DaneDziecko } from '#pit/DaneDziecko';
 import { ObliczPity } from '#pit/ObliczPity';
+import { monthsOfOneChild } from '#pit/parentsOfOneChild';
 
 /** Opens the page of a child. */
 export function editChild(page: ContentContext, child: DaneDziecko): void {
@@ -10,8 +11,8 @@ export function editChild(page: ContentContext, child: DaneDziecko): void {
 /** What a child brings depends on the tax, which the server knows. */
 export function recountChildren(page: ContentContext): void {
   const { dane, kreator } = page;
-  // Only the limit for a single child has exceptions.
-  if (dane.dzieci.length > 1) dane.dzieckoNiepelnosprawneLimit = false;
+  // Only the limit for months of a single child has exceptions.
+  if (!monthsOfOneChild(dane).length) dane.dzieckoNiepelnosprawneLimit = false;
   kreator.obliczAutomatycznie(() => {
     ObliczPity.obliczDodatkoweSkladkiZdrow(dane);
     page.refresh();
