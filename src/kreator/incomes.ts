@@ -2,6 +2,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { minorsCopyMembers } from '#pit/income/transient';
 import { genitiveOf, type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
+import { bringsOwnPayments, clearOwnPayments, hasOwnPayments } from '#pit/ownPayments';
 import { hasOthers } from '#pit/reliefClearing';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -51,8 +52,15 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
   if (isBusy(kreator)) return;
   if (!(await Dialogs.confirm(`Czy na pewno usunąć dane podanych przychodów ${genitiveOf(person)}?`))) return;
   const { dane } = kreator;
-  dane.przychodyOsoby(person).removeItem(income, false);
+  const incomes = dane.przychodyOsoby(person);
+  incomes.removeItem(income, false);
   takeOutOfReturn(dane, income);
+  const sums = dane.sumyOsoby(person);
+  // Whoever enters his business anew, under another taxation, needs them again.
+  if (bringsOwnPayments(income) && !incomes.source.some(bringsOwnPayments) && hasOwnPayments(sums)) {
+    const question = `Składki i zaliczki, które wpisano jako opłacone samodzielnie, nadal obniżają podatek ${genitiveOf(person)}. Czy usunąć je także?`;
+    if (await Dialogs.confirmLoss(question)) clearOwnPayments(sums);
+  }
   kreator.recount();
 }
 

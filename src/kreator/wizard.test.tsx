@@ -322,6 +322,27 @@ test('the last minors’ income takes its amounts out of the return, one of two 
   expect(dane).toMatchObject({ dochody_maloletnich: false, pitm_kwota_przychod_z_rent: 0 });
 });
 
+test('with the last business its contributions and advances go, too, if the person wants that', async () => {
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  const lose = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValueOnce(false).mockResolvedValue(true);
+  await start(null);
+  const { przychodyPodatnik, sumyPodatnik } = wizard().dane;
+  sumyPodatnik.skladSpolKrajDzialGosp = 10_000;
+  sumyPodatnik.dzialGosp.zap_mies2 = 500;
+  const paid = () => [sumyPodatnik.skladSpolKrajDzialGosp, sumyPodatnik.dzialGosp.zap_mies2];
+  const removeBusiness = async (times: number) => {
+    const business = new DanePrzychody('DDzialalnoscGospodarcza');
+    przychodyPodatnik.addItem(business);
+    wizard().przychodyRemove('podatnik', business);
+    await expect.poll(() => lose.mock.calls.length).toBe(times);
+    await idle();
+  };
+  await removeBusiness(1);
+  expect(paid()).toEqual([10_000, 500]);
+  await removeBusiness(2);
+  await expect.poll(paid).toEqual([0, 0]);
+});
+
 test('an entry for own advances takes them along, and no other relief', async () => {
   vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
   await start(null);

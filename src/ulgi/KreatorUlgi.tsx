@@ -92,17 +92,19 @@ export const reliefMenu: PageContent<DaneKreatora> = {
   check: (page) => (page.rok < '2022' ? [] : checkExemptions(page)),
 };
 
-/** What was entered one by one for a relief, and goes with its tick. */
-const listsOf: Partial<Record<string, (dane: DaneKreatora) => { length: number }[]>> = {
-  wychowanie_dzieci: (dane) => (dane.ulga4PlusSelected() ? [] : [dane.dzieci]),
-  cele_rehabilitacyjne: (dane) => [dane.ulgiRehabPodatnik, dane.ulgiRehabMalzonek],
-  darowizny: (dane) => [dane.darowiznyArr],
+/** Whether children, donations or expenses were entered for a relief, which go with its tick. */
+const hasEntries: Partial<Record<string, (dane: DaneKreatora) => boolean>> = {
+  wychowanie_dzieci: (dane) => dane.dzieci.length > 0 && !dane.ulga4PlusSelected(),
+  // Each disabled person has a page, and an entry before anything is said there.
+  cele_rehabilitacyjne: ({ ulgiRehabMalzonek, ulgiRehabPodatnik }) =>
+    [...ulgiRehabPodatnik.source, ...ulgiRehabMalzonek.source].some(({ kto_to_jest }) => kto_to_jest),
+  darowizny: (dane) => dane.darowiznyArr.length > 0,
 };
 
 /** A finger that slips takes nobody's children away. */
 async function untick(page: Page, name: string): Promise<void> {
   const { dane } = page;
-  if (listsOf[name]?.(dane).some(({ length }) => length)) {
+  if (hasEntries[name]?.(dane)) {
     Object.assign(dane, { [name]: true });
     const question = `Wszystko, co wpisano dla pozycji „${labelOf(reliefs[name as ReliefName], dane)}”, zostanie usunięte. Czy na pewno zrezygnować?`;
     if (!(await Dialogs.confirmLoss(question))) return;
