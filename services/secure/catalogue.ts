@@ -95,7 +95,12 @@ const others: Form[] = [
 
 /** What else is told of some forms. */
 const details: Record<string, Partial<CatalogueEntry>> = {
-  'PCC-3 (6)': { attach_form: PCC_3A, keywords: 'kupno sprzedaż samochód pożyczka', date_from: '2024-01-01', rank: 100 },
+  'PCC-3 (6)': {
+    attach_form: PCC_3A,
+    keywords: 'kupno zakup sprzedaż samochód samochodu auto auta pożyczka pożyczki',
+    date_from: '2024-01-01',
+    rank: 100,
+  },
   'PCC-3/A': { max_attachments: '20', keywords: 'współwłaściciel', rank: 40 },
   'ZAP-3 (6)': { keywords: 'zmiana adresu rachunku konta telefonu', date_from: '2021-09-01', rank: 90 },
   'PIT-OP': { keywords: 'emeryt opp krs', rank: 80 },

@@ -35,9 +35,9 @@ export function Receipt({ form, onAction }: ReceiptProps) {
     ['Numer referencyjny', receipt?.upo_id],
     ['Do zapłaty', dane && taxDue(dane)],
   ];
-  const isOffered: Record<string, unknown> = {
+  const isOffered: Record<string, boolean> = {
     [PRINTER]: DeviceUtil.isDesktopNotIE(),
-    [TRANSFER_PREVIEW]: dane?.podatnikDane.KodUrzedu && taxDue(dane),
+    [TRANSFER_PREVIEW]: Boolean(dane?.podatnikDane.KodUrzedu && taxDue(dane)),
   };
   const buttons = BUTTONS.filter(([, , action]) => isOffered[action] ?? true);
   return (
