@@ -6,6 +6,8 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import { birthDate, choosePerson, id, idKind, personData } from '#kreator/pages/KreatorDanePodatnika';
+import { StatEvents } from '#log/StatEvents';
+import { Stats } from '#log/Stats';
 import type { AktowkaDBPersonCompany } from '#model/AktowkaDBPersonCompany';
 import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { Config } from '#settings/Config';
@@ -65,6 +67,11 @@ export const preparedIdentity: PageContent<DBPersonCompany> = {
 
 export class KreatorTwojEpitDanePodatnika extends BaseKreatorPage {
   override readonly content = preparedIdentity;
+
+  override componentMounted(): void {
+    super.componentMounted();
+    Stats.trackEvent(StatEvents.TWOJEPIT_SHOW);
+  }
 }
 
 /** What the person has proved himself by before is offered again. */

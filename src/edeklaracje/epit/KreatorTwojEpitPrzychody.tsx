@@ -2,6 +2,8 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import { StatEvents } from '#log/StatEvents';
+import { Stats } from '#log/Stats';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { T } from '#texts/T';
 import { now } from '#util/clock';
@@ -88,6 +90,11 @@ export const knownIncome: PageContent<DaneKreatora> = {
 
 export class KreatorTwojEpitPrzychody extends BaseKreatorPage {
   override readonly content = knownIncome;
+
+  override componentMounted(): void {
+    super.componentMounted();
+    Stats.trackEvent(StatEvents.TWOJEPIT_SHOW);
+  }
 
   /** The last page of amounts starts the import. */
   override readonly goForward = (): void => {
