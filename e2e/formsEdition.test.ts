@@ -196,6 +196,34 @@ test.each(['0', '1'])(
   90_000,
 );
 
+test('a removed document lies in the bin, from which it comes back or goes for good', async () => {
+  const account = await DriveAccount.register(application, 'iga@example.pl');
+  const page = await account.openDevice({}, 'baza-formularzy');
+  await begin(page, 'Łoś');
+  await save(page);
+  const remove = async (action: string) => {
+    await documents(page).click();
+    await button(page, action).click();
+    await button(page, 'Tak').click();
+    await expect.poll(() => documents(page).count()).toBe(0);
+  };
+  await button(page, 'Moje formularze').click();
+  await remove('Usuń');
+  await button(page, 'Kosz').click();
+  await documents(page).click();
+  expect(await button(page, 'Kontynuuj tworzenie').count()).toBe(0);
+  expect(await findFaults(page, 'bin')).toEqual([]);
+  await button(page, 'Przywróć').click();
+  await page.getByText('Brak elementów w koszu.').waitFor();
+
+  await button(page, 'Moje formularze').click();
+  await remove('Usuń');
+  await button(page, 'Kosz').click();
+  await remove('Usuń na zawsze');
+  await page.reload();
+  await page.getByText('Brak elementów w koszu.').waitFor();
+}, 90_000);
+
 test('a yearly return is filled in and sent as in its own edition, and kept with the other forms', async () => {
   const account = await DriveAccount.register(application, 'jan@example.pl');
   const page = await account.openDevice({}, 'moje-formularze');

@@ -42,6 +42,7 @@ export const briskoEdition: Edition = {
       Icons.DANE_TYMCZASOWE,
       async () => (await import('./pages/TempDataPage')).TempDataPage,
     ),
+    [Views.MOJ_DYSK_KOSZ]: latePage(T.trash, Icons.TRASH, async () => (await import('./pages/TrashPage')).TrashPage),
   }),
   getHome: () => (KavelDriveSettings.accessToken ? Views.MOJE_FORMULARZE : Views.BAZA_FORMULARZY),
   getSettingsPages: async () => (await import('./accountPages')).accountPages(),

@@ -9,17 +9,19 @@ import { T } from '#texts/T';
 import { MenuItemVO } from '#ui/MenuItemVO';
 
 const { APP_ADD_MENU, APP_BAZA_FORMULARZY, APP_DANE_TYMCZASOWE, APP_KREATORY_JPK, APP_MOJ_DYSK } = ActionsTypes;
-const { APP_SPRAWOZDANIA_FINANSOWE, START_KREATOR_PIT } = ActionsTypes;
+const { APP_MOJ_DYSK_KOSZ, APP_SPRAWOZDANIA_FINANSOWE, START_KREATOR_PIT } = ActionsTypes;
 
 /** The main menu of the forms edition. What is kept on this device has its own entry, as long as there is any. */
 export const briskoMenu: Pick<Edition, 'getMenuActions' | 'menuEntries'> = {
   getMenuActions() {
     const hasDrive = DataService.currentServiceType === DataService.DB_DRIVE;
+    const hasDocuments = hasDrive && DataService.getCurrentProfile();
     return [
       ...(hasDrive ? [APP_ADD_MENU] : []),
-      ...(hasDrive && DataService.getCurrentProfile() ? [APP_MOJ_DYSK] : []),
+      ...(hasDocuments ? [APP_MOJ_DYSK] : []),
       APP_BAZA_FORMULARZY,
       ...(DataService.areLocalData() ? [APP_DANE_TYMCZASOWE] : []),
+      ...(hasDocuments ? [APP_MOJ_DYSK_KOSZ] : []),
       ...(Config.PARTNER_CONFIG?.pelido ? [] : [APP_KREATORY_JPK]),
       APP_SPRAWOZDANIA_FINANSOWE,
       START_KREATOR_PIT,
@@ -30,6 +32,10 @@ export const briskoMenu: Pick<Edition, 'getMenuActions' | 'menuEntries'> = {
     [APP_DANE_TYMCZASOWE]: () => {
       const entry = pageEntry(APP_DANE_TYMCZASOWE, 'Dane tymczasowe', Icons.DANE_TYMCZASOWE, Views.DANE_TYMCZASOWE);
       return Object.assign(entry, { wrapMenuTitle: true });
+    },
+    [APP_MOJ_DYSK_KOSZ]: () => {
+      const entry = pageEntry(APP_MOJ_DYSK_KOSZ, T.trash, Icons.TRASH, Views.MOJ_DYSK_KOSZ);
+      return Object.assign(entry, { divider: true });
     },
     [APP_KREATORY_JPK]: () => new MenuItemVO(APP_KREATORY_JPK, 'Pradmo', Icons.JPK),
     [APP_SPRAWOZDANIA_FINANSOWE]: () => {

@@ -17,7 +17,8 @@ import { ListaBasePage } from './ListaBasePage';
 import type { ListDisplaySettingsVO } from './ListDisplaySettingsVO';
 import type { ViewDefVO } from './ViewDefVO';
 
-const RELOADING_EVENTS = [AppEvent.DB_ITEM_UPDATED, AppEvent.DB_ITEM_REMOVED, AppEvent.DB_COLLECTION_LOADED];
+const { DB_COLLECTION_LOADED, DB_ITEM_REMOVED, DB_ITEM_RESTORED, DB_ITEM_UPDATED } = AppEvent;
+const RELOADING_EVENTS = [DB_ITEM_UPDATED, DB_ITEM_REMOVED, DB_ITEM_RESTORED, DB_COLLECTION_LOADED];
 const REDRAWING_EVENTS = [AppEvent.APP_USER_LOGGED, AppEvent.APP_USER_UNLOGGED, AppEvent.APP_RESIZE];
 
 /** A page that lists the records of the current profile. Subclasses say of which view, and what can be done there. */

@@ -1,3 +1,4 @@
+import type { ListOptions } from '#data/BaseDataService';
 import { DataService } from '#data/DataService';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { ItemDefinitions } from './ItemDefinitions';
@@ -21,13 +22,13 @@ export class ViewDefVO {
    * Reads the headers of the current profile's records; a row or panel completes its record before it acts on it. Of several
    * loads only the last one answers, the others give null.
    */
-  async load(): Promise<SimpleCollection | null> {
+  async load(others: ListOptions = {}): Promise<SimpleCollection | null> {
     this._reading?.abort();
     const { signal } = (this._reading = new AbortController());
     const profileId = DataService.getCurrentProfileID();
     // Without a profile the service would give the records of all.
     if (!profileId) return new SimpleCollection();
-    const options = { profileId, headerOnly: true, filters: this.filters, signal };
+    const options = { profileId, headerOnly: true, filters: this.filters, signal, ...others };
     const items = await DataService.currentService!.getCollection(this.tableName, options);
     return signal.aborted ? null : items;
   }

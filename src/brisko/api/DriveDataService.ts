@@ -80,9 +80,11 @@ export class DriveDataService extends BaseDataService {
     if (notify) announce(AppEvent.DB_ITEM_REMOVED, table, item);
   }
 
-  override async restoreObject(_table: string, item: DBObject): Promise<void> {
+  override async restoreObject(table: string, item: DBObject): Promise<void> {
     if (item instanceof DBProfile) await DriveApi.profilesRestore(item);
     else await DriveApi.itemsRestore(item);
+    item.deleted = false;
+    announce(AppEvent.DB_ITEM_RESTORED, table, item);
   }
 
   override async moveObject(table: string, item: DBObject, { profileId = null, title = null }: MoveOptions = {}): Promise<void> {

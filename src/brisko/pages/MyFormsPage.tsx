@@ -7,7 +7,7 @@ import { DocumentsViewDefVO } from './DocumentsViewDefVO';
 
 /** "Moje formularze": what a profile of the drive holds. */
 export class MyFormsPage extends BriskoListPage {
-  override readonly view = new DocumentsViewDefVO();
+  override readonly view: DocumentsViewDefVO = new DocumentsViewDefVO();
 
   /** Whoever shares the profile may have changed something. */
   override canReload(): boolean {
