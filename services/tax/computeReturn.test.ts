@@ -400,6 +400,24 @@ const cases: Case[] = [
     notes: ['Koszty pracownicze', 'Darowizny do 6% dochodu', 'Wydatki na internet', 'Wpłaty na IKZE'],
   },
   {
+    // Each employer tells of one job, and has deducted the costs of a whole year: 95 500 * 12% - 3600
+    name: 'two jobs of which neither form tells the other',
+    entered: { przychodyPodatnik: [job(50000, { stosunek_pracy: '1' }), job(50000, { stosunek_pracy: '1' })] },
+    form: 'PIT37',
+    expected: { podatekNalezny: 7860, sumyPodatnik: { koszt: 4500 } },
+    notes: ['Koszty pracownicze'],
+  },
+  {
+    // Both have deducted the month of the change, 250: 97 000 * 12% - 3600
+    name: 'somebody who changed his job',
+    entered: {
+      przychodyPodatnik: [1750, 1500].map((kosztStosPracy) => job(50000, { kosztStosPracy, stosunek_pracy: '1' })),
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 8040, sumyPodatnik: { koszt: 3000 } },
+    notes: ['Koszty pracownicze'],
+  },
+  {
     // Medicines above 100 a month: 200; the car up to 2280: 47 520 * 12% - 3600 = 2102.40
     name: 'a disabled person',
     entered: {

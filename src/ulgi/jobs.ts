@@ -3,6 +3,7 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import type { Kind } from '#pit/incomeKinds';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
+import { hadSeveralJobs, hasJobCode, jobCosts } from '#pit/severalJobs';
 import { ObjectUtil } from '#util/ObjectUtil';
 
 /** The incomes that can hold wages. */
@@ -30,20 +31,16 @@ function jobsOf(dane: DaneKreatora, person: Osoba): DanePrzychody[] {
 
 /** The lump-sum costs as employers have entered them. */
 export function enteredCosts(dane: DaneKreatora, person: Osoba): number {
-  const costs = jobsOf(dane, person).map((job) =>
-    ObjectUtil.summary(job, 'kosztStosPracy', 'kosztStosPracyDo26Roku', 'kosztStosPracyEmeryt'),
-  );
-  return ObjectUtil.summary3(costs);
+  return ObjectUtil.summary3(jobsOf(dane, person).map(jobCosts));
 }
 
 /** Finds the answers in the income forms. */
 export function readAnswers(dane: DaneKreatora, person: Osoba): void {
   const jobs = jobsOf(dane, person);
-  const hasCode = (...codes: string[]) => jobs.some(({ stosunek_pracy }) => codes.includes(String(stosunek_pracy)));
   const { allowance, away, hasTickets, several, sum } = answersOf(person);
-  dane[several] = hasCode('2', '4');
+  dane[several] = hadSeveralJobs(jobs, dane.Rok!);
   dane[allowance] = jobs.some(({ dodatek_za_rozlake }) => dodatek_za_rozlake);
-  dane[away] = dane[allowance] || hasCode('3', '4');
+  dane[away] = dane[allowance] || hasJobCode(jobs, '3', '4');
   dane[sum] = ObjectUtil.summary3(jobs.map(({ bilety_imienne }) => bilety_imienne));
   dane[hasTickets] = !dane.sumyOsoby(person).koszty_faktyczne && dane[sum] > 0;
 }

@@ -1,6 +1,13 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import { monthsOfOneChild } from '#pit/parentsOfOneChild';
 import type { Asked } from './rows';
 
 const YES = 1;
+
+/** The marriage raises the income that the relief for one child allows. */
+function wereMarriedWithOneChild(dane: DaneKreatora): unknown {
+  return dane.wychowanie_dzieci && dane.dzieckoZMalzonkiemLimit && monthsOfOneChild(dane).length;
+}
 
 /** What a person declares by a tick, and what the print says of it. */
 const STATEMENTS: readonly [text: string, applies: (asked: Asked) => unknown][] = [
@@ -8,6 +15,7 @@ const STATEMENTS: readonly [text: string, applies: (asked: Asked) => unknown][] 
   ['Brak rezydencji podatkowej w Polsce', ({ sums }) => !sums.czyRezydent],
   ['Ulga abolicyjna bez limitu: praca poza terytorium lądowym państw', ({ sums }) => sums.abolicjaBezLimitu],
   ['Wyższy limit wpłat na IKZE: działalność gospodarcza', ({ sums }) => sums.czyDzialalnosc],
+  ['Ulga na jedno dziecko: w małżeństwie przez cały rok', ({ dane, who }) => who === 'podatnik' && wereMarriedWithOneChild(dane)],
   ['Ulga na dzieci bez limitu dochodów', ({ dane, who }) => who === 'podatnik' && dane.dzieckoNiepelnosprawneLimit],
   ['Samodzielne wpłacanie zaliczek', ({ dane, prefix }) => dane[`${prefix}samodzielne_zaliczki`]],
   ['Kwartalne wpłacanie podatku', ({ sums }) => sums.zaliczki_kwartalne],
