@@ -8,7 +8,7 @@ import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { askTogether } from './askTogether';
-import { COSTS_HELP, listCostKinds } from './costKinds';
+import { COSTS_HELP, findMissingCosts, listCostKinds } from './costKinds';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
 type Page = ContentContext<DanePrzychody>;
@@ -198,6 +198,7 @@ export const remoteWork: PageContent<DanePrzychody> = {
     const { data } = page;
     const isUnnamed = !isEmpty(data, EXEMPT.ofOthers.parts) && !RELIEF_NAMES.some((name) => data[name]);
     return askTogether([
+      ...findMissingCosts(data),
       ...findExcess(page),
       ...(isUnnamed
         ? [

@@ -45,3 +45,16 @@ export function limitCosts({ stosunek_pracy }: DanePrzychody, rok: string, costs
   const [, limit] = KINDS[String(stosunek_pracy)] ?? [];
   return limit ? Math.min(costs, limit(rok)) : 0;
 }
+
+/** Work that has costs by law, with its revenue and them. */
+const WITH_COSTS = [
+  ['ze stosunku pracy', 'przychStosPracy', 'kosztStosPracy'],
+  ['z umów zlecenia', 'przychUmZlec', 'kosztUmZlec'],
+] as const;
+
+/** Doubts about work abroad that was entered without its costs: nobody has deducted them there. */
+export function findMissingCosts(income: DanePrzychody): string[] {
+  return WITH_COSTS.filter(([, revenue, cost]) => income[revenue] > 0 && !income[cost]).map(
+    ([source]) => `Nie wpisano kosztów uzyskania przychodu ${source}. Bez nich podatek będzie wyższy.`,
+  );
+}

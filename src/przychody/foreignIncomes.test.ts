@@ -24,6 +24,9 @@ test('income abroad is taxed by one method: what was typed for the other is not 
   expect(page.data.pitzg_praca).toBe(true);
   page.enter({ stosunek_pracy: '1' });
   expect(page.data.pitzg_dochod_9_praca).toBe(7_000);
+  expect(foreignIncome.remarks!(page.page)).toEqual([]);
+  page.enter({ kosztStosPracy: 0 });
+  expect(foreignIncome.remarks!(page.page)).toHaveLength(1);
   page.enter({ pitzg_panstwo_kod: 'DE', pitzg_dochod_8_praca: 9_000 });
   expect(page.data).toMatchObject({ pitzg_podwojne_opodatkowanie: 1, przychStosPracy: 10_000 });
   expect(page.next()).toEqual([]);
