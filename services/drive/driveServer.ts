@@ -20,7 +20,7 @@ export function driveServer(options: ServiceOptions): Hono {
   const records = new Records(store);
   const shared = new SharedRecords(store);
   const service = new Hono();
-  service.route('/', mailedLinks(accounts));
+  service.route('/', mailedLinks(accounts, options));
   service.route('/api', debugRoutes());
   service.route('/api', loginRoutes(accounts, options));
   service.use('/api/*', memberOnly(accounts));

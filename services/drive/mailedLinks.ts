@@ -1,39 +1,42 @@
 import { Hono } from 'hono';
-import { html } from 'hono/html';
+import { html, raw } from 'hono/html';
 import { ValidationUtil } from '#checks/ValidationUtil';
+import type { ServiceOptions } from '../options';
 import { readFields } from '../product/readRequest';
 import { noticePage } from '../site/noticePage';
 import type { Accounts } from './Accounts';
 import { WEAK_PASSWORD } from './accountRoutes';
 
-const EXPIRED = noticePage('Ten link już nie działa', html`<p>Poproś w programie o nowy.</p>`);
-
 /** Where the links of the drive's mails lead. */
-export function mailedLinks(accounts: Accounts): Hono {
+export function mailedLinks(accounts: Accounts, { site = '/' }: Pick<ServiceOptions, 'site'>): Hono {
+  const back = (title: string, text: string) =>
+    noticePage(title, html`<p>${text}</p><p><a href="${site}">Wróć do programu</a></p>`);
+  const expired = back('Ten link już nie działa', 'Poproś w programie o nowy.');
   return new Hono()
     .get('/confirm/:token', (c) => {
       const opened = accounts.open('confirm', c.req.param('token'));
-      if (!opened) return c.html(EXPIRED, 404);
+      if (!opened) return c.html(expired, 404);
       accounts.change(opened.account, { confirmed: 0 });
-      return c.html(noticePage('Konto jest gotowe', html`<p>Wróć do programu i zaloguj się.</p>`));
+      return c.html(back('Konto jest gotowe', 'Możesz się zalogować.'));
     })
-    .get('/reset/:token', (c) => c.html(accounts.open('reset', c.req.param('token')) ? passwordPage() : EXPIRED))
+    .get('/reset/:token', (c) => c.html(accounts.open('reset', c.req.param('token')) ? passwordPage() : expired))
     .post('/reset/:token', async (c) => {
       const opened = accounts.open('reset', c.req.param('token'));
-      if (!opened) return c.html(EXPIRED, 404);
+      if (!opened) return c.html(expired, 404);
       const { password = '' } = await readFields(c);
-      if (!ValidationUtil.isValidStrongPassword(password)) return c.html(passwordPage(WEAK_PASSWORD), 400);
+      if (!ValidationUtil.isValidStrongPassword(password)) return c.html(passwordPage(true), 400);
       await accounts.changePassword(opened.account, password);
-      return c.html(noticePage('Hasło zostało zmienione', html`<p>Wróć do programu i zaloguj się nowym hasłem.</p>`));
+      return c.html(back('Hasło zostało zmienione', 'Zaloguj się nowym hasłem.'));
     });
 }
 
-const passwordPage = (problem = '') =>
+const passwordPage = (isWeak = false) =>
   noticePage(
     'Ustaw nowe hasło',
     html`<form method="post">
-      <p>${problem}</p>
-      <label>Nowe hasło <input type="password" name="password" autocomplete="new-password" required></label>
+      <label for="password">Nowe hasło</label>
+      <p id="rule" ${isWeak && raw('class="problem" role="alert"')}>${WEAK_PASSWORD}</p>
+      <input id="password" type="password" name="password" autocomplete="new-password" aria-describedby="rule" required>
       <button>Zapisz</button>
     </form>`,
   );

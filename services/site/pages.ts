@@ -2,17 +2,29 @@ import { Hono } from 'hono';
 import { html } from 'hono/html';
 import { isIn, TAX_YEARS, type TaxYear } from '#settings/taxYears';
 import type { ServiceOptions } from '../options';
-import type { AnyArticle, LawArticle } from './articles/Article';
+import type { AnyArticle, LawArticle, Topic } from './articles/Article';
 import { articles } from './articles/program';
 import { noticePage } from './noticePage';
 
 const byName = new Map(articles.flatMap((article) => article.names.map((name) => [name, article])));
 
-/** Keeps an amount on one line. */
-const unbroken = (text: string) => text.replace(/(\d) (?=\d{3}|zł)/g, '$1\u00a0');
+/** Keeps an amount on one line, and a short word with what it belongs to. */
+const unbroken = (text: string) => text.replace(/(\d) (?=\d{3}|zł)|(?<=^|[\s(„])([aiouwz]) /gi, '$1$2\u00a0');
+
+/** Mail addresses, telephone numbers and public pages that texts name. */
+const CONTACT = /([\w.-]+@[\w.-]*\w|\+\d[\d\s]*\d|[\w.]+\.(?:gov\.pl|europa\.eu)[\w/]*)/;
+
+function addressOf(contact: string): string {
+  if (contact.includes('@')) return `mailto:${contact}`;
+  return contact.startsWith('+') ? `tel:${contact.replace(/\s/g, '')}` : `https://${contact}`;
+}
+
+/** What texts name can be written to, called and opened: of the parts, every other one is a contact. */
+const linked = (text: string) =>
+  text.split(CONTACT).map((part, index) => (index % 2 ? html`<a href="${addressOf(part)}">${part}</a>` : part));
 
 const textOf = (paragraphs: readonly (string | false)[]) =>
-  paragraphs.filter((text) => text !== false).map((text) => html`<p>${unbroken(text)}</p>`);
+  paragraphs.filter((text) => text !== false).map((text) => html`<p>${linked(unbroken(text))}</p>`);
 
 const isOnLaw = (article: AnyArticle): article is LawArticle => typeof article.paragraphs === 'function';
 
@@ -27,10 +39,14 @@ function lawOn(article: LawArticle, year: TaxYear) {
   return html`${yearsOf(article, year)} ${textOf(text)}`;
 }
 
+const contentsOf = ({ articles, heading }: Topic, year: TaxYear) =>
+  html`${heading && html`<h2>${heading}</h2>`}
+    <ul>${articles.map(({ names, title }) => html`<li><a href="/pomoc/${names[0]}?rok=${year}">${title}</a></li>`)}</ul>`;
+
 function contentOf(article: AnyArticle, year: TaxYear, site: string) {
   const more = 'more' in article ? article.more : undefined;
   return html`${isOnLaw(article) ? lawOn(article, year) : textOf(article.paragraphs)}
-    ${more && html`<ul>${more.map(({ names, title }) => html`<li><a href="/pomoc/${names[0]}?rok=${year}">${title}</a></li>`)}</ul>`}
+    ${more?.map((topic) => contentsOf(topic, year))}
     <footer><a href="/pomoc/help?rok=${year}">Wszystkie tematy</a><a href="${site}">Program Zelvo</a></footer>`;
 }
 

@@ -7,7 +7,12 @@ export interface Article {
   title: string;
   paragraphs: string[];
   /** Lists other articles below the text. */
-  more?: readonly AnyArticle[];
+  more?: readonly Topic[];
+}
+
+export interface Topic {
+  heading?: string;
+  articles: readonly AnyArticle[];
 }
 
 /** A page on the law, which goes by tax year; some things are only in some years. */

@@ -1,6 +1,6 @@
 import { deployment } from '#settings/deployment';
 import { maker } from '#settings/maker';
-import type { AnyArticle, Article } from './Article';
+import type { AnyArticle, Article, Topic } from './Article';
 import { reliefs } from './reliefs';
 import { taxes } from './taxes';
 
@@ -107,11 +107,6 @@ const topics: Article[] = [
     ],
   },
   {
-    names: ['pit-online', 'e-faktury-ksef', 'faktury', 'lotwen', '3-deklaracje-za-darmo', 'pobierz-darmowy-program'],
-    title: 'Inne programy',
-    paragraphs: ['Ta instalacja nie ma stron innych programów. Pojawią się tu, gdy administrator poda ich adresy.'],
-  },
-  {
     names: ['kontakt'],
     title: 'Kontakt',
     paragraphs: [
@@ -128,13 +123,18 @@ const account: Article = {
   paragraphs: ['Hasłem i danymi konta zarządzasz w programie, na stronie „Dysk”. Osobnej strony konta ta instalacja nie ma.'],
 };
 
-/** What stands behind the tools of the menu that are no part of the program. */
+/** What stands behind entries of the menu that are no part of the program. */
 const tools: Article[] = [
+  {
+    names: ['pit-online', 'e-faktury-ksef', 'faktury', 'lotwen', '3-deklaracje-za-darmo', 'pobierz-darmowy-program'],
+    title: 'Inne programy',
+    paragraphs: ['Ta instalacja nie ma stron innych programów. Pojawią się tu, gdy administrator poda ich adresy.'],
+  },
   {
     names: ['vies-weryfikacja-podatnika-vat-ue'],
     title: 'Weryfikator VIES',
     paragraphs: [
-      'Numer VAT kontrahenta z Unii Europejskiej sprawdzisz w systemie VIES, na stronie Komisji Europejskiej. Podaj kraj i numer, a dowiesz się, czy firma może dziś rozliczać transakcje wewnątrz Unii.',
+      'Numer VAT kontrahenta z Unii Europejskiej sprawdzisz w systemie VIES na stronie Komisji Europejskiej: ec.europa.eu/taxation_customs/vies. Podaj kraj i numer, a dowiesz się, czy firma może dziś rozliczać transakcje wewnątrz Unii.',
     ],
   },
   {
@@ -159,19 +159,24 @@ const tools: Article[] = [
   },
 ];
 
+const byTopic: Topic[] = [
+  { heading: 'Podatki', articles: taxes },
+  { heading: 'Ulgi i odliczenia', articles: reliefs },
+];
+
 /** Pages that lead to the others. */
 const lists: Article[] = [
   {
     names: ['help', 'pomoc', 'pomoc-lotwen'],
     title: 'Pomoc do programu',
     paragraphs: ['Wybierz temat. Przy polach i pytaniach w programie znajdziesz odnośniki do tych samych artykułów.'],
-    more: [...topics, ...taxes, ...reliefs, ...legal],
+    more: [{ heading: 'Program', articles: topics }, ...byTopic, { heading: 'Informacje prawne', articles: legal }],
   },
   {
     names: ['abc_podatki'],
     title: 'ABC podatków',
     paragraphs: ['Krótkie poradniki o rocznym rozliczeniu.'],
-    more: [...taxes, ...reliefs],
+    more: byTopic,
   },
   {
     names: ['ulgi-odliczenia', 'ulgi-i-odliczenia', 'jak-obnizyc-podatek'],
@@ -179,7 +184,7 @@ const lists: Article[] = [
     paragraphs: [
       'Ulga obniża dochód, od którego liczysz podatek, albo sam podatek. Odliczysz tylko wydatki, które możesz udowodnić. Dokumentów nie wysyłasz: zachowaj je przez pięć lat od końca roku, w którym złożyłeś zeznanie.',
     ],
-    more: reliefs,
+    more: [{ articles: reliefs }],
   },
   {
     names: ['broszury'],
@@ -187,15 +192,15 @@ const lists: Article[] = [
     paragraphs: [
       `Broszury do formularzy PIT wydaje Ministerstwo Finansów. Znajdziesz je na stronie ${deployment.government.portalName}. Najważniejsze zasady opisują też nasze poradniki.`,
     ],
-    more: taxes,
+    more: [{ articles: taxes }],
   },
   {
     names: ['video'],
     title: 'Poradniki wideo',
     paragraphs: ['Ta instalacja nie ma filmów. Te same tematy opisują artykuły.'],
-    more: topics,
+    more: [{ articles: topics }],
   },
-  { names: ['informacje-prawne'], title: 'Informacje prawne', paragraphs: [], more: legal },
+  { names: ['informacje-prawne'], title: 'Informacje prawne', paragraphs: [], more: [{ articles: legal }] },
 ];
 
 export const articles: AnyArticle[] = [...lists, ...topics, ...taxes, ...reliefs, ...legal, ...tools, account];
