@@ -114,9 +114,9 @@ test('a couple with a business and two children files, signs and finds the recei
   await listener.press('Wyślij');
   await hears('Rozpoczęliśmy wysyłkę', 'Wysyłanie, tabpanel');
   await listener.press('Zakończ');
-  await hears('Moje deklaracje', 'PIT-36 Jan Kowalski: w drodze do urzędu');
+  await hears('Moje deklaracje', 'PIT-36 Jan Kowalski za 2023 rok: w drodze do urzędu');
   await passTimeUntil(page.getByRole('dialog', { name: 'Gratulacje!' }));
-  await hears('PIT-36 Jan Kowalski: urząd potwierdził odbiór', 'Gratulacje!, dialog');
+  await hears('PIT-36 Jan Kowalski za 2023 rok: urząd potwierdził odbiór', 'Gratulacje!, dialog');
   await listener.reach('Zobacz deklarację z UPO');
   const held = await (await fetch(`${application.address}gateway/_deliveries`)).json();
   expect(held).toEqual([expect.objectContaining({ signed: true, genuine: true, status: 200 })]);

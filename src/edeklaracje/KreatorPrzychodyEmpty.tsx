@@ -1,8 +1,7 @@
 import { createRef, type ReactNode } from 'react';
 import { ZelvoActions } from '#actions/ZelvoActions';
-import { ValidationUtil } from '#checks/ValidationUtil';
 import { RODO } from '#core/RODO';
-import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
+import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { DBForm } from '#model/DBForm';
 import { MailSettings } from '#model/MailSettings';
 import { ZelvoService } from '#model/ZelvoService';
@@ -18,16 +17,6 @@ export class KreatorPrzychodyEmpty extends BaseKreatorPage {
   private readonly _consents = createRef<RODO>();
   private readonly _settings = Object.assign(new MailSettings(), { mail: userMail() });
   private _isSending = false;
-
-  override _updateProps(props: Readonly<BaseKreatorPageProps>): void {
-    super._updateProps(props);
-    this.bindTo(this._settings, 'change', 'mail');
-  }
-
-  override render(): ReactNode {
-    this.renderForwardButton = ValidationUtil.isValidEmail(this._settings.mail);
-    return super.render();
-  }
 
   override renderContent(): ReactNode {
     return (

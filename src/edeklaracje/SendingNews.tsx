@@ -87,7 +87,7 @@ function renderNews(form: DBForm): ReactNode {
   if (type === STATUS_PENDING) {
     return (
       <>
-        <b>{form.title}: w drodze do urzędu</b>
+        <b>{titleOf(form)}: w drodze do urzędu</b>
         <p>
           Wysłana {dateOf(dateSend)}. Urząd potwierdza odbiór zwykle w kilka minut, czasem po kilku godzinach. Możesz zamknąć
           program: potwierdzenie (UPO) odbierze się samo.
@@ -98,7 +98,7 @@ function renderNews(form: DBForm): ReactNode {
   if (type === STATUS_SUCCESS) {
     return (
       <>
-        <b>{form.title}: urząd potwierdził odbiór</b>
+        <b>{titleOf(form)}: urząd potwierdził odbiór</b>
         <p>{dateOf(dateReceive)}</p>
         <Button modifier="outline" onClick={show}>
           Pokaż potwierdzenie (UPO)
@@ -110,13 +110,19 @@ function renderNews(form: DBForm): ReactNode {
   const mend = async () => mendSent(await loadDocument(form), step);
   return (
     <>
-      <b>{form.title}: urząd nie przyjął deklaracji</b>
+      <b>{titleOf(form)}: urząd nie przyjął deklaracji</b>
       <p>{status === 411 ? T.edeklaracjeStatus411 : statusOpis}</p>
       <Button modifier="outline" onClick={step ? mend : show}>
         {step ? 'Popraw wpisane dane' : 'Zobacz, co zrobić'}
       </Button>
     </>
   );
+}
+
+/** The same person files the same return each year, and its own title need not name one. */
+function titleOf({ temp_formDef: formDef, title }: DBForm): string {
+  const year = String(DataService.currentService?.currentProfile?.year ?? '');
+  return formDef?.isWizardZelvo && year && !title.includes(year) ? `${title} za ${year} rok` : title;
 }
 
 const dateOf = (date: Date | string | null): string => DataFormatter.getDefaultDateView(new Date(date ?? ''));

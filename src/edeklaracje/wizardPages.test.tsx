@@ -64,7 +64,8 @@ test('for the program on the computer the return is mailed, computed once howeve
   const compute = vi.spyOn(ZelvoActions, 'zelvoGenerate');
   const close = vi.spyOn(wizard(), 'saveAndCloseWizard').mockReturnValue();
   mount(<KreatorPrzychodyEmpty kreator={wizard()} />);
-  expect(page.getByRole('button', { name: 'Wyślij e-mail' }).query()).toBeNull();
+  await press('Wyślij e-mail');
+  await expect.element(page.getByText('Wypełnienie tego pola jest wymagane').first()).toBeVisible();
   await page.getByLabelText('Podaj swój adres e-mail').fill('jan@example.com');
   await page.getByLabelText('Powtórz adres e-mail').fill('jan@example.com');
 
