@@ -13,7 +13,6 @@ import { TwojEpitInput } from '#pit/TwojEpitInput';
 import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { DeviceUtil } from '#settings/DeviceUtil';
-import { forgetLostReports } from './alignReturn';
 import { KreatorController } from './KreatorController';
 
 let wizard: KreatorController;
@@ -114,7 +113,7 @@ test('a statement asks for no data and no incomes', () => {
   expect(stepsOf(() => {}, '2023', true)).toEqual(['sposob-opodatkowania', ...END]);
 });
 
-test('claims and debts have steps while there is a business, and go with it', () => {
+test('claims and debts have steps while there is a business, and are kept for the next one', () => {
   const enter = (dane: DaneKreatora) => {
     dane.sumyPodatnik.DDzialalnoscGospodarcza = 1;
     dane.sumyPodatnik.dluznikWierzycielArr.push(new DaneWierzycielDluznik());
@@ -124,8 +123,9 @@ test('claims and debts have steps while there is a business, and go with it', ()
     'Informacja o wierzytelnościach i zobowiązaniach  podatnika',
   );
   wizard.dane.sumyPodatnik.DDzialalnoscGospodarcza = 0;
-  forgetLostReports(wizard.dane);
-  expect(wizard.dane.sumyPodatnik.dluznikWierzycielArr.length).toBe(0);
+  wizard.refreshSteps();
+  expect(wizard.krokDostepny('podatnik/pit-wz')).toBe(false);
+  expect(wizard.dane.sumyPodatnik.dluznikWierzycielArr.length).toBe(1);
 });
 
 test('advances are named after the business, and in the menu in short', () => {

@@ -1,8 +1,6 @@
 import { ZelvoPITBR, ZelvoPITTP } from '#model/formRecords';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { refreshFormFlags } from './formFlags';
-import { hasReport } from './steps/ending';
-import { contextOf } from './steps/StepContext';
 
 const WHOSE = ['Podatnik', 'Malzonek'] as const;
 
@@ -15,13 +13,5 @@ export function alignReturn(dane: DaneKreatora): void {
   for (const whose of WHOSE) {
     if (dane[`aktywnaPitBR${whose}`]) dane[`danePITBR${whose}`] ??= new ZelvoPITBR();
     if (dane[`aktywnaPitTP${whose}`]) dane[`danePITTP${whose}`] ??= new ZelvoPITTP();
-  }
-}
-
-/** What a business had to report of its claims and debts goes with it. To be called when the sums have been computed. */
-export function forgetLostReports(dane: DaneKreatora): void {
-  const context = contextOf(dane);
-  for (const person of ['podatnik', 'malzonek'] as const) {
-    if (!hasReport(context, person)) context[person].dluznikWierzycielArr.removeAll();
   }
 }

@@ -5,7 +5,6 @@ import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
 import type { DanePrzychody } from '#pit/DanePrzychody';
-import { forgetLostReports } from './alignReturn';
 import type { KreatorController } from './KreatorController';
 
 type Reply = (form: DBForm) => void;
@@ -86,6 +85,5 @@ function takeReply(kreator: KreatorController, { extraData }: DBForm): void {
   dane.deserializeFromServer(extraData);
   dane.obliczSumy();
   dane.obliczSumyPrzychody();
-  forgetLostReports(dane);
   kreator.refreshSteps();
 }

@@ -1,3 +1,4 @@
+import { reportsBadDebts } from '#pit/badDebts';
 import type { DaneUlgi } from '#pit/DaneUlgi';
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { incomeKind, taxationOf } from '#pit/incomeKinds';
@@ -139,12 +140,13 @@ const CLAIM_SOURCES: Record<string, string> = {
 };
 
 /** Claims and debts that nobody paid in time. */
-export function listClaims({ sums, whose }: Asked): Entered {
+export function listClaims({ dane, sums, who, whose }: Asked): Entered {
+  const entries: DaneWierzycielDluznik[] = reportsBadDebts(dane, who) ? sums.dluznikWierzycielArr.source : [];
   const day = (label: string, date: unknown) => date && `${label} ${DataFormatter.formatDateBirth(date)}`;
   return {
     title: `Wierzytelności i zobowiązania${whose}`,
-    rows: sums.dluznikWierzycielArr.source.map(
-      (entry: DaneWierzycielDluznik): Row => [
+    rows: entries.map(
+      (entry): Row => [
         entry.nazwa || 'Kontrahent',
         join(
           `${entry.typ === 'Wierzyciel' ? 'wierzytelność' : 'zobowiązanie'} ${zlote(entry.kwota)}`,

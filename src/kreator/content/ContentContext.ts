@@ -9,6 +9,8 @@ export class ContentContext<R = any> {
   readonly asked = new Set<string>();
   /** The groups that were drawn, by name, and whether they are closed. */
   readonly closed = new Map<string, boolean>();
+  /** What a choice has replaced, by its name: it is there again when the choice is taken back. */
+  readonly replaced = new Map<string, object>();
 
   constructor(
     readonly kreator: KreatorController,

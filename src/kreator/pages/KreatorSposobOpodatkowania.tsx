@@ -134,7 +134,7 @@ export const mannerOfTaxation: PageContent<DaneKreatora> = {
     },
   ],
   open(page) {
-    page.data._sposobPrzedZmiana = page.data.sposobOpodatowania;
+    rememberManner(page);
     suggestImport(page, 'podatnik');
   },
   change: (page, name) => {
@@ -195,17 +195,25 @@ function findArticle({ dane, joint, rok }: Page) {
   return { label, url: T.linkSamotnieWychowanieDzieci, title: read + label };
 }
 
+/** Nothing of it is changed by a choice that is taken back. */
+function rememberManner({ data, replaced }: Page): void {
+  const { dzieckoZMalzonkiemLimit, dzieckoZMalzonkiemLimitAuto, sposobOpodatowania } = data;
+  // In this order: the manner decides on the limit.
+  replaced.set('manner', { sposobOpodatowania, dzieckoZMalzonkiemLimit, dzieckoZMalzonkiemLimitAuto });
+}
+
 /** What was entered for the spouse goes only with the person's consent. */
 async function changeManner(page: Page): Promise<void> {
   const { data } = page;
-  const { _sposobPrzedZmiana: before, sposobOpodatowania: chosen } = data;
-  const wasJoint = JOINT.includes(before);
+  const chosen = data.sposobOpodatowania;
+  const before = page.replaced.get('manner') as Partial<DaneKreatora>;
+  const wasJoint = JOINT.includes(before.sposobOpodatowania!);
   if (wasJoint && !page.joint && hasSpouse(data)) {
-    data.sposobOpodatowania = before;
+    Object.assign(data, before);
     if (!(await Dialogs.confirmLoss(LOSS_OF_SPOUSE))) return;
     data.sposobOpodatowania = chosen;
   }
-  data._sposobPrzedZmiana = chosen;
+  rememberManner(page);
   if (!page.joint) {
     data.zerujMalzonka();
     Object.assign(data, { twojEpitMalzonekCheck: false, _twojEpitMalzonekCheckChanged: false });

@@ -5,7 +5,6 @@ import { ObjectUtil } from '#util/ObjectUtil';
 
 const FARM = kindsWith('farm');
 const PAYING_CONTRIBUTIONS = kindsWith('contributions');
-const WITH_BAD_DEBTS = kindsWith('badDebts');
 const MONTHS = Array.from({ length: 12 }, (_, index) => index + 1);
 
 /** One of the figures is above 0. */
@@ -34,10 +33,4 @@ export function paysContributions(sums: SumyPrzychody): boolean {
 /** The person has special agricultural production, or business advances are entered in the members of that prefix. */
 export function hasAdvances(sums: SumyPrzychody, prefix: string): boolean {
   return countsAny(sums, FARM) || hasMonths(sums.dzialGosp, prefix);
-}
-
-/** The person's business may have claims and debts to report. */
-export function hasBadDebts(sums: SumyPrzychody): boolean {
-  const { kosztSpecjalnaRolna, przychSpecjalnaRolna, zalSpecjalnaRolna } = sums.dzialGosp;
-  return countsAny(sums, WITH_BAD_DEBTS) || Boolean(przychSpecjalnaRolna || kosztSpecjalnaRolna || zalSpecjalnaRolna);
 }

@@ -1,8 +1,9 @@
+import { reportsBadDebts } from '#pit/badDebts';
 import type { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { genitiveOf, type Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
 import { DeviceUtil } from '#settings/DeviceUtil';
-import { hasAny, hasBadDebts, hasMainForm } from './conditions';
+import { hasAny, hasMainForm } from './conditions';
 import { ordinal } from './reliefs';
 import type { StepContext } from './StepContext';
 import type { StepRow } from './StepRow';
@@ -74,14 +75,8 @@ export const ending: StepRow[] = [
   },
 ];
 
-/** Whether the person's business has claims and debts to report. */
-export function hasReport({ dane, malzonek, podatnik }: StepContext, person: Osoba): boolean {
-  if (person === 'malzonek') return hasBadDebts(malzonek);
-  return hasBadDebts(podatnik) || dane.czyPIT28() || dane.czyPIT36L();
-}
-
 function badDebts(person: Osoba): StepRow[] {
-  const when = (context: StepContext) => hasReport(context, person);
+  const when = (context: StepContext) => reportsBadDebts(context.dane, person);
   return [
     {
       url: `${person}/pit-wz`,

@@ -59,6 +59,5 @@ export const screenMembers = () => ({
   _przychodyNumPIT11Malzonek: 0,
   _czyWidokKreatora: '1',
   _pokazanyAktualnyRokAlert: false,
-  _sposobPrzedZmiana: 0, // the manner of settlement that the data are filled in for
   _zglasza_konto: 0,
 });

@@ -31,17 +31,28 @@ function sum(page: SumsPage): void {
 /** The month whose advance stands for all later ones where they are simplified: since 2022 they are equal from January on. */
 const firstEqual = ({ rok }: SumsPage) => (rok < '2022' ? 2 : 1);
 
+/** What was typed for some months, when a choice takes them over, and again when it is taken back. */
+function lendMonths(page: SumsPage, choice: string, isChosen: unknown, months: readonly number[]): void {
+  const { dzialGosp } = page.data;
+  const names = months.flatMap((month) => [`mies${month}`, `zap_mies${month}`] as (keyof typeof dzialGosp)[]);
+  if (isChosen) page.replaced.set(choice, Object.fromEntries(names.map((name) => [name, dzialGosp[name]])));
+  else Object.assign(dzialGosp, page.replaced.get(choice));
+}
+
 /** Simplified advances are equal, quarterly ones are three apart: nobody pays both ways. */
 function follow(page: SumsPage, path: string, value: unknown): void {
   const { data, rok } = page;
   const { dzialGosp } = data;
   const name = path.replace('dzialGosp.', '');
   if (name === 'zaliczki_kwartalne') {
-    if (rok >= '2020')
-      for (const month of MONTHS.filter((month) => !endsQuarter(month)))
-        Object.assign(dzialGosp, { [`mies${month}`]: 0, [`zap_mies${month}`]: 0 });
+    if (rok >= '2020') {
+      const between = MONTHS.filter((month) => !endsQuarter(month));
+      lendMonths(page, name, value, between);
+      if (value) for (const month of between) Object.assign(dzialGosp, { [`mies${month}`]: 0, [`zap_mies${month}`]: 0 });
+    }
     if (value) dzialGosp.zaliczki_uproszczone = false;
   } else if (name === 'zaliczki_uproszczone') {
+    lendMonths(page, name, value, MONTHS.slice(firstEqual(page)));
     data.rezygnuje_uproszczone = false;
     if (value) data.zaliczki_kwartalne = false;
     data.uproszczoneZaliczkiAuto = Boolean(value);

@@ -21,6 +21,18 @@ test.each([
   expect([dzialGosp.zaliczki_uproszczone, data.uproszczoneZaliczkiAuto]).toEqual([false, false]);
 });
 
+test.each(['zaliczki_kwartalne', 'dzialGosp.zaliczki_uproszczone'])(
+  'what was typed by month is back when %s is unticked',
+  (choice) => {
+    const { data, enter } = openPage(advancesDue);
+    enter({ 'dzialGosp.mies1': 100, 'dzialGosp.mies2': 200, 'dzialGosp.mies3': 300 });
+    enter({ [choice]: true });
+    expect(data.dzialGosp.mies2).not.toBe(200);
+    enter({ [choice]: false });
+    expect(months(data.dzialGosp, 'mies')).toEqual([100, 200, 300, ...Array(9).fill(0)]);
+  },
+);
+
 test.each([
   ['2021', 11_000],
   ['2023', 12_000],
