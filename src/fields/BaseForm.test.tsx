@@ -8,6 +8,7 @@ import { FormErrorVO } from '#ui/FormErrorVO';
 import { mount } from '../testing/mount';
 import { BaseForm } from './BaseForm';
 import { CheckBoxField } from './CheckBoxField';
+import { CustomCheckBox } from './CustomCheckBox';
 import { FormFieldDef } from './FormFieldDef';
 import { TextAreaField } from './TextAreaField';
 import { TextInputField } from './TextInputField';
@@ -187,6 +188,32 @@ test('errors stand at their fields and the first one has the focus; an alert lis
   expect(lines[0]).toBe('Pole <b>p1');
   expect(host.textContent).toBe(`${lines.map((label) => `${label} - ${T.fieldRequired}`).join('')}...`);
   await expect.poll(() => document.activeElement?.id).toBe(inputs()[1].id);
+});
+
+test('a box that is bound to no member tells its owner of each press', async () => {
+  const onChange = vi.fn();
+  const { host } = mount(
+    <BaseForm data={record()}>
+      <CustomCheckBox label="Ulga na powrót" onChange={onChange} />
+    </BaseForm>,
+  );
+  host.querySelector('input')!.click();
+  await expect.poll(() => onChange.mock.calls).toEqual([[true, '']]);
+});
+
+test('the first error that has the focus is the one that stands first, whenever its field came', async () => {
+  const draw = (...names: string[]) => (
+    <BaseForm data={record()}>
+      {names.map((name) => (
+        <TextInputField key={name} name={name} required />
+      ))}
+    </BaseForm>
+  );
+  const { form, render } = mountForm(draw('b'));
+  render(draw('a', 'b'));
+  await expect.poll(() => inputs().length).toBe(2);
+  expect(form.validate().map(({ name }) => name)).toEqual(['b', 'a']);
+  await expect.poll(() => document.activeElement?.id).toBe(inputs()[0].id);
 });
 
 test('a page adds messages of its own, with and without a field', async () => {

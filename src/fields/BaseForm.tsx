@@ -167,9 +167,13 @@ export class BaseForm extends Component<BaseFormProps> {
     const fieldOf = ({ field, name }: FormErrorVO): BaseField | undefined => (name ? (field ?? fields[name]) : undefined);
     for (const error of list) fieldOf(error)?.showValidationError(error.msg);
     if (!alert) return;
-    const first = list.map(fieldOf).find(Boolean);
+    const first = firstOnPage(list.map(fieldOf));
+    const goToFirst = () => {
+      TabSequence.focusField(first);
+      first?.fieldContentRef.current?.scrollIntoView({ block: 'center' });
+    };
     // Once the alert has given the focus back.
-    const lead = () => setTimeout(() => TabSequence.focusField(first), 10);
+    const lead = () => setTimeout(goToFirst, 10);
     if (list.every(fieldOf)) {
       lead();
       return;
@@ -217,4 +221,13 @@ export class BaseForm extends Component<BaseFormProps> {
     this.commitInputs();
     this.props.onSubmit();
   };
+}
+
+/** Fields that come with a box join the form after those below them. */
+function firstOnPage(fields: (BaseField | undefined)[]): BaseField | undefined {
+  const isAbove = (one: BaseField, other: BaseField) => {
+    const [above, below] = [one, other].map(({ fieldContentRef }) => fieldContentRef.current);
+    return above && below && above.compareDocumentPosition(below) & Node.DOCUMENT_POSITION_FOLLOWING;
+  };
+  return fields.reduce((first, field) => (!first || (field && isAbove(field, first)) ? field : first), undefined);
 }

@@ -297,7 +297,7 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
       this.props.onChange?.(this, target, value);
     }
     // Who hears of a change may have taken it back, and is not to hear of it again.
-    const isWritten = changed && this.data && this.context.onChange && !this.omitChange;
+    const isWritten = changed && target && this.data && this.context.onChange && !this.omitChange;
     let kept = isWritten ? this._getValueFromData(this.data, target) : value;
     if (commit) {
       this.context.onCommit?.(this as any, target, kept);

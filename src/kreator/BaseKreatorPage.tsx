@@ -213,13 +213,9 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
 
   /** What is wrong with a field stands there; what is wrong with the whole page stands at its head, with all the rest. */
   private _showErrors(form: BaseForm, errors: (FormErrorVO | string)[]): void {
-    const [first] = errors;
-    let ofPage: ErrorLine[] = [];
-    form.showValidationErrors(errors, (lines) => {
-      ofPage = lines;
-    });
-    if (ofPage.length) this.setState({ errors: ofPage } as any, () => this._errors.current?.focus());
-    else if (typeof first === 'object') this.scrollToField(first.name, false);
+    const tell = (lines: ErrorLine[]) => this.setState({ errors: lines } as any, () => this._errors.current?.focus());
+    // A closed group may just be opening for a field that is wrong.
+    this.forceUpdate(() => form.showValidationErrors(errors, tell));
   }
 
   private _dropErrors(): void {

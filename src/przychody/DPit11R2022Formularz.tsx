@@ -56,7 +56,11 @@ function Source({ page, source }: { page: Pit11Page; source: Pit11Source }) {
       )}
       {columns.map((column) => {
         const field = line.find((one) => one.column === column);
-        return <td key={column}>{field && <Box field={field} page={page} />}</td>;
+        return (
+          <td key={column} data-column={COLUMNS[column]}>
+            {field && <Box field={field} page={page} />}
+          </td>
+        );
       })}
     </tr>
   ));

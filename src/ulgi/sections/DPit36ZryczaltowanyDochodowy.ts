@@ -5,7 +5,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
-import { MONTHS } from '../advances/months';
+import { byQuarter, MONTHS } from '../advances/months';
 import { type LiabilityProps, personsShown } from './DPit36ObliczenieZobowiazania';
 
 /** Flat income tax month by month. */
@@ -24,11 +24,13 @@ export function flatTax(props: LiabilityProps): PageContent<DaneKreatora> {
       },
       ...personsShown(props).flatMap(({ genitive, person }) => [
         ...(props.zMalzonkiem ? [{ heading: `Rozliczenie ${genitive}:` }] : []),
-        ...MONTHS.map((month) => ({
-          name: ZelvoUtils.getSumField(`pit36_kwota_zryczaltowany_dochodowy_${month}`, person),
-          label: Config.MONTHS[month - 1],
-          props: { integer: true },
-        })),
+        ...byQuarter<DaneKreatora>(
+          MONTHS.map((month) => ({
+            name: ZelvoUtils.getSumField(`pit36_kwota_zryczaltowany_dochodowy_${month}`, person),
+            label: Config.MONTHS[month - 1],
+            props: { integer: true },
+          })),
+        ),
       ]),
     ],
   };

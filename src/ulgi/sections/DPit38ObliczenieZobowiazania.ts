@@ -41,10 +41,11 @@ export const capitalLiability: PageContent<SumyPrzychody> = {
       label: 'Różnicę między podatkiem zryczałtowanym, a zapłaconym zaokrąglij do pełnych złotych.',
     },
     {
-      heading: ({ isPodatnik }) =>
+      group: ({ isPodatnik }) =>
         `Kwoty zryczałtowanego podatku ${isPodatnik ? 'podatnika' : 'małżonka'} (art. 44 ust. 1b) w rozbiciu na miesiące (zaokrąglone do pełnych złotych)`,
+      name: 'months',
+      rows: namedMonthRows((month) => `kwota_pit38_zryczaltowany_dochodowy_${month}`),
     },
-    ...namedMonthRows<SumyPrzychody>((month) => `kwota_pit38_zryczaltowany_dochodowy_${month}`),
   ],
   // The return decides for both persons.
   open({ dane, data }) {

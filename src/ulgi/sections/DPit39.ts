@@ -36,6 +36,7 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
     },
     {
       group: 'Zryczałtowany podatek dochodowy, o którym mowa w art. 44 ust. 1b w rozbiciu na miesiące',
+      name: 'months',
       rows: namedMonthRows((month) => `pit39_zryczaltowany_dochodowy_${month}`),
     },
   ],
