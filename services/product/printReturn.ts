@@ -128,9 +128,10 @@ function organisationOf(dane: DaneKreatora, { withoutStandingPurpose }: PrintOpt
   ]);
 }
 
-function accountOf({ zglasza_konto, podatnikDane }: DaneKreatora): Section {
-  const { KrajBanku, PosiadaczRachunku, Rachunek, Swift, WalutaRachunku } = podatnikDane;
-  return textSection('Rachunek do zwrotu', zglasza_konto, [
+/** An account that was given when there was a refund is kept, in case there is one again. */
+function accountOf(dane: DaneKreatora): Section {
+  const { KrajBanku, PosiadaczRachunku, Rachunek, Swift, WalutaRachunku } = dane.podatnikDane;
+  return textSection('Rachunek do zwrotu', dane.zglasza_konto && dane.suma_do_zaplaty_zwrotu(false), [
     ['Numer', IBANUtil.inFours(Rachunek ?? '')],
     ['Posiadacz', PosiadaczRachunku],
     ['Waluta', WalutaRachunku !== 'PLN' && WalutaRachunku],

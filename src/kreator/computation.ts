@@ -36,13 +36,10 @@ export function precalculate(kreator: KreatorController, goOn: () => void): void
 /** Before the summary; the return is saved with its figures. */
 export function generate(kreator: KreatorController, goOn: () => void): void {
   const onReply = (form: DBForm) => {
-    const { dane } = kreator;
-    // Without a refund nobody is asked for an account.
-    if (!dane.suma_do_zaplaty_zwrotu(false)) dane.zglasza_konto = 0;
     kreator.form = form;
     kreator.updateForm();
     kreator.summaryComputed();
-    const tracked = { [GTMEvents.ACTION_NAME]: dane.Rok };
+    const tracked = { [GTMEvents.ACTION_NAME]: kreator.dane.Rok };
     BriskoStats.trackFormEvent(StatEvents.KREATOR_ZELVO_GENERATE, kreator.realForm, tracked);
     goOn();
   };

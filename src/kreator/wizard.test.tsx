@@ -74,8 +74,11 @@ test('from the menu to the summary: an income of 60 000 zł is taxed, and the re
   // (60 000 - 30 000) * 12%
   expect(wizard().dane.podatekNalezny).toBe(3600);
 
+  // Named while there was a refund, and there for the next one.
+  wizard().dane.zglasza_konto = 1;
   await goTo('podsumowanie');
-  const { form } = wizard();
+  const { dane, form } = wizard();
+  expect(dane.zglasza_konto).toBe(1);
   expect(form!.title).toBe('PIT-37');
   expect(service.dbFormularze.source[0]).toBe(form);
   expect([form!.unsaved, wizard().generated]).toEqual([false, true]);

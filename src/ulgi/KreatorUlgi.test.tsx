@@ -10,13 +10,14 @@ function menuOf(dane: DaneKreatora) {
   return new ContentContext({ dane } as never, dane, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
 }
 
-test('a relief that is unticked takes its amounts along', () => {
+test('a relief that is unticked takes its amounts along', async () => {
+  vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValue(true);
   const dane = new DaneKreatora('2023', 1, true);
   Object.assign(dane.sumyPodatnik, { ikze: 5000, kwota_innej_ulgi_od_dochodu: 300 });
   reliefMenu.change!(menuOf(dane), 'ulga_ikze', false);
   expect(dane.sumyPodatnik).toMatchObject({ ikze: 0, kwota_innej_ulgi_od_dochodu: 300 });
   reliefMenu.change!(menuOf(dane), 'inne_ulgi', false);
-  expect(dane.sumyPodatnik.kwota_innej_ulgi_od_dochodu).toBe(0);
+  await expect.poll(() => dane.sumyPodatnik.kwota_innej_ulgi_od_dochodu).toBe(0);
 });
 
 test('whoever unticks a relief with children, donations or expenses is asked before they go', async () => {
@@ -51,7 +52,8 @@ test('union dues that an employer has told tick their box, until the person unti
   expect(dane.odliczenieSkladkiCzlonkowskie).toBe(false);
 });
 
-test('what other steps asked for goes with their box; losses have their own', () => {
+test('what other steps asked for goes with their box; losses have their own', async () => {
+  vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValue(true);
   const dane = Object.assign(new DaneKreatora('2023', 1, true), {
     zwiekszenie_podstawy: true,
     samodzielne_zaliczki: true,
@@ -59,7 +61,7 @@ test('what other steps asked for goes with their box; losses have their own', ()
   });
   Object.assign(dane.sumyPodatnik, { samodzielne_zaliczki_mies3: 70, zap_zalSam: 70 });
   reliefMenu.change!(menuOf(dane), 'inne_ulgi', false);
-  expect(dane.czyPIT36()).toBe(false);
+  await expect.poll(() => dane.czyPIT36()).toBe(false);
   expect(dane.sumyPodatnik).toMatchObject({ samodzielne_zaliczki_mies3: 0, zap_zalSam: 0 });
   dane.straty_z_lat_ubieglych = true;
   reliefMenu.change!(menuOf(dane), 'inne_ulgi', false);

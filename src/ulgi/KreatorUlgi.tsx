@@ -4,11 +4,12 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { Osoba } from '#pit/OsobaRozliczenia';
+import { hasOthers } from '#pit/reliefClearing';
 import { businessReliefs, labelOf, otherDeductions, type Relief, type ReliefName, reliefs } from '#pit/reliefs';
 import { isIn } from '#settings/taxYears';
 import { T } from '#texts/T';
-import { Dialogs } from '#ui/Dialogs';
 import { HelpIcon } from '#ui/HelpIcon';
+import { confirmUntick } from './confirmUntick';
 import { checkExemptions, clearUnchosen, exemptionRows } from './exemptions';
 import { persons } from './persons';
 
@@ -92,8 +93,9 @@ export const reliefMenu: PageContent<DaneKreatora> = {
   check: (page) => (page.rok < '2022' ? [] : checkExemptions(page)),
 };
 
-/** Whether children, donations or expenses were entered for a relief, which go with its tick. */
+/** Whether more was entered after a box was ticked than the one amount that it stands for. */
 const hasEntries: Partial<Record<string, (dane: DaneKreatora) => boolean>> = {
+  inne_ulgi: hasOthers,
   wychowanie_dzieci: (dane) => dane.dzieci.length > 0 && !dane.ulga4PlusSelected(),
   // Each disabled person has a page, and an entry before anything is said there.
   cele_rehabilitacyjne: ({ ulgiRehabMalzonek, ulgiRehabPodatnik }) =>
@@ -101,13 +103,11 @@ const hasEntries: Partial<Record<string, (dane: DaneKreatora) => boolean>> = {
   darowizny: (dane) => dane.darowiznyArr.length > 0,
 };
 
-/** A finger that slips takes nobody's children away. */
 async function untick(page: Page, name: string): Promise<void> {
   const { dane } = page;
   if (hasEntries[name]?.(dane)) {
     Object.assign(dane, { [name]: true });
-    const question = `Wszystko, co wpisano dla pozycji „${labelOf(reliefs[name as ReliefName], dane)}”, zostanie usunięte. Czy na pewno zrezygnować?`;
-    if (!(await Dialogs.confirmLoss(question))) return;
+    if (!(await confirmUntick())) return;
     Object.assign(dane, { [name]: false });
   }
   dane.zerujOdliczenia(name);

@@ -12,6 +12,7 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { HelpIcon } from '#ui/HelpIcon';
 import { ObjectUtil } from '#util/ObjectUtil';
+import { confirmUntick } from './confirmUntick';
 import { isSettled, type Person, persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
@@ -76,7 +77,7 @@ async function offerIncomes({ kreator }: Page, person: Osoba): Promise<void> {
   if (await Dialogs.confirm(question)) kreator.goToStepUrl(`przychody/${person}/podsumowanie`);
 }
 
-function choose(page: Page, person: Osoba, name: Exemption, chosen: boolean): void {
+async function choose(page: Page, person: Osoba, name: Exemption, chosen: boolean): Promise<void> {
   const { dane, kreator } = page;
   const sums = dane.sumyOsoby(person);
   if (sums[`${name}Auto`]) {
@@ -84,7 +85,14 @@ function choose(page: Page, person: Osoba, name: Exemption, chosen: boolean): vo
     return;
   }
   sums[name] = chosen;
-  if (name === 'ulga4Plus' && !chosen) dane.zerujOdliczenia('ulga4PlusPodatnik');
+  if (name === 'ulga4Plus' && !chosen) {
+    const losesChildren = dane.dzieci.length > 0 && !dane.wychowanie_dzieci && !dane.ulga4PlusSelected();
+    if (losesChildren && !(await confirmUntick())) {
+      sums[name] = true;
+      return;
+    }
+    dane.zerujOdliczenia('ulga4PlusPodatnik');
+  }
   kreator.obliczAutomatycznie(() => page.refresh());
 }
 
