@@ -46,7 +46,11 @@ export class ItemShareDialogWorker extends ViewComponent<ItemShareDialogWorkerPr
   }
 
   private readonly submit = (): void => {
-    const { workers } = this.state;
+    const { asksForMail, workers } = this.state;
+    if (!workers.length && !asksForMail) {
+      this.askForMail();
+      return;
+    }
     const chosen = workers.filter(({ id }) => this.entered[`worker_${id}`]).map(({ email }) => email);
     if (workers.length && !chosen.length) void Dialogs.alert(T.driveProfileAddWorkerShareRequired);
     else if (!this.form.current!.validate().length)

@@ -74,6 +74,17 @@ test('whoever manages a profile sees who has access, gives it by mail, changes a
   expect(asked.find(([path]) => path === '/api/shares/delete/')![1]).toEqual({ id: 'klient', profile_id: 'P', permament: '1' });
 });
 
+test('a member of an organisation without colleagues to choose from is asked for an address first', async () => {
+  answers['/api/user/info'] = { organization: { id: 1 } };
+  shareItem(profile);
+  await expect.poll(() => document.body.textContent).toContain('Udostępnij kolejnym użytkownikom');
+  press('Udostępnij kolejnym użytkownikom');
+  await expect.poll(() => document.body.textContent).toContain('Udostępnij innemu użytkownikowi');
+  press('Udostępnij');
+  await expect.poll(() => control('Adres e-mail')).toBeTruthy();
+  expect(asked.map(([path]) => path)).not.toContain('/api/shares/add/');
+});
+
 test.each([
   [401, 0, 'Zaloguj teraz', true],
   [401, 1560, undefined, false],
