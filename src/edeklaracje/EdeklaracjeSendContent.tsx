@@ -28,6 +28,7 @@ import { KavelID } from './assistant/KavelID';
 import { EdeklaracjeService } from './EdeklaracjeService';
 import { ReceiptMail } from './ReceiptMail';
 import { tellStarted } from './tellStarted';
+import { testSending } from './testSending';
 
 interface EdeklaracjeSendContentProps {
   settings: EdeklaracjeSettings | null;
@@ -60,7 +61,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
     this._settings = settings;
     if (!settings) return;
     if (kreator) this._shareIncome(kreator, settings);
-    if (Config.DEBUG) settings.test = true;
+    if (testSending.isGiven()) settings.test = true;
   }
 
   /** The return remembers the income of the earlier year, for the next sending. */
@@ -92,9 +93,9 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
         </BaseForm>
         <ReceiptMail ref={this._mail} form={form} settings={settings} />
         <HRule />
-        {Config.DEBUG && (
+        {testSending.isOffered() && (
           <BaseForm data={settings}>
-            <CheckBoxField name="test" label="Wysyłka testowa (tylko w DEBUG)" />
+            <CheckBoxField name="test" label={`Wysyłka testowa${Config.DEBUG ? ' (tylko w DEBUG)' : ''}`} />
           </BaseForm>
         )}
         <div className="buttons">

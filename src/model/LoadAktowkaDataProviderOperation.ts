@@ -1,6 +1,7 @@
 import { DataService } from '#data/DataService';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
+import { Config } from '#settings/Config';
 import type { AktowkaDBPersonCompany } from './AktowkaDBPersonCompany';
 import type { DBForm } from './DBForm';
 import { type EarlierPerson, mergePersons, readPersons } from './earlierPersons';
@@ -22,7 +23,9 @@ export class LoadAktowkaDataProviderOperation extends Operation<Persons> {
 
   override async execute(): Promise<void> {
     const persons = this._persons;
-    persons.source = mergePersons(await this._readReturns());
+    // A partner's edition may do without.
+    const isOffered = !Config.PARTNER_CONFIG?.config?.disableAktowka;
+    persons.source = isOffered ? mergePersons(await this._readReturns()) : [];
     Object.assign(persons, {
       sort: 'title',
       title: 'Podatnicy',

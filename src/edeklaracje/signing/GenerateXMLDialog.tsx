@@ -11,6 +11,7 @@ import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { ViewComponent } from '#ui/ViewComponent';
+import { testSending } from '../testSending';
 import type { SendingHost } from './SendingHost';
 
 interface GenerateXMLDialogProps extends SendingHost {
@@ -44,7 +45,7 @@ export class GenerateXMLDialog extends ViewComponent<GenerateXMLDialogProps, { s
       form.generatedEdekXML = xml;
       const settings = new EdeklaracjeSettings(form);
       settings.deserializeFromServer(data);
-      settings.test = Config.DEBUG || IS_TEST;
+      settings.test = testSending.isGiven() || IS_TEST;
       this.setState({ state: 'ready' });
       onReady(settings);
     } catch (fault) {
@@ -87,9 +88,9 @@ export class GenerateXMLDialog extends ViewComponent<GenerateXMLDialogProps, { s
             </tr>
           </tbody>
         </table>
-        {settings && (Config.DEBUG || IS_TEST) && (
+        {settings && (testSending.isOffered() || IS_TEST) && (
           <BaseForm data={settings}>
-            <CheckBoxField name="test" label="Wysyłka testowa (tylko w DEBUG albo TEST)" />
+            <CheckBoxField name="test" label={`Wysyłka testowa${Config.DEBUG || IS_TEST ? ' (tylko w DEBUG albo TEST)' : ''}`} />
           </BaseForm>
         )}
       </div>
