@@ -120,7 +120,7 @@ function tellError(form: DBForm, status: number): void {
   const description = StringUtil.cutChars(form.meta_header.edekl!.statusOpis);
   const message = isDuplicate
     ? T.edeklaracjeStatus411
-    : `Nie udała się wysyłka e-Deklaracji, sprawdź powód błędu i wyślij ponownie e-Deklarację lub wydrukuj i wyślij deklarację pocztą. Błąd: ${status} ${description}`;
+    : `Nie udała się wysyłka e-Deklaracji. Sprawdź powód błędu i wyślij ją ponownie. Błąd: ${status} ${description}`;
   const ok = isDuplicate ? 'Popraw wpisane dane' : 'Pokaż informację';
   const options = { title: `Błąd wysyłki ${status}`, ok, no: T.cancel, html: false, style: MessageStyle.STYLE_ERROR };
   tellRefusal(form, async () => {

@@ -125,7 +125,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
     }
     if (dane.rozliczenieZMalzonkiem() && podatnikDane.NIP === NO_NIP && malzonekDane?.NIP === NO_NIP) {
       Dialogs.alert(
-        'Wysyłka elektroniczna nie jest dostępna jeśli oboje małżonkowie mają NIP 9999999999. Wydrukuj deklarację i dostarcz ją osobiście do urzędu.',
+        'Wysyłka elektroniczna nie jest dostępna, jeśli oboje małżonkowie mają NIP 9999999999. Złóż zeznanie w urzędzie, na jego formularzu.',
         { title: T.error, html: true, style: MessageStyle.STYLE_ERROR },
       );
       return;

@@ -19,14 +19,14 @@ export const lumpSumPartnership: PageContent<DanePrzychody> = {
     { name: 'regon', type: FieldTypes.REGON, label: 'REGON', to: '2018' },
     { name: 'nip', type: FieldTypes.NIP, label: 'NIP', required: true },
     { name: 'udzialy', label: 'Udział podatnika w przychodach spółki w %', required: true },
-    { notice: 'Przychody z udziałów muszą być mniejsze niż 100%', style: 'warning', when: ({ data }) => isWhole(data) },
+    { notice: 'Udział w przychodach spółki musi być mniejszy niż 100%', style: 'warning', when: ({ data }) => isWhole(data) },
     aboveLimit('s_dzial_85125', 'ze spółki'),
     { heading: 'Przychody spółki' },
     revenueRow('s_dzial_'),
     ...ofArt17.rows,
   ],
   open: ofArt17.open,
-  check: ({ data }) => (isWhole(data) ? ['Przychody z udziałów muszą być mniejsze niż 100%'] : []),
+  check: ({ data }) => (isWhole(data) ? ['Udział w przychodach spółki musi być mniejszy niż 100%'] : []),
   save: ofArt17.save,
 };
 

@@ -14,13 +14,13 @@ export const foreignRealEstate: PageContent<DanePrzychody> = {
       block: [
         {
           name: 'pitzg_pit39_przychod',
-          label: 'Przychody odpłatnego zbycia nieruchomości lub praw majątkowych za granicą',
+          label: 'Przychody z odpłatnego zbycia nieruchomości lub praw majątkowych za granicą',
         },
         {
           name: 'pitzg_pit39_koszt',
           label: 'Koszty odpłatnego zbycia nieruchomości lub praw majątkowych za granicą',
         },
-        { name: 'pitzg_pit39_amortyzacja', label: 'Suma odpisów amortyzacyjnych zapłaconych za granicą' },
+        { name: 'pitzg_pit39_amortyzacja', label: 'Suma odpisów amortyzacyjnych' },
         { name: 'pitzg_podatek_pit39', label: 'Podatek zapłacony za granicą' },
       ],
       when: isDeducted,

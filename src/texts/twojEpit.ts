@@ -66,7 +66,7 @@ export const twojEpitPIT8CInfo = 'Suma kwot wykazanych łącznie w PIT-8C pozycj
 export const twojEpitPITRInfo = 'Suma kwot wykazanych łącznie w PIT-R pozycja 60';
 export const twojEpitPrzychodEmpty = 'Podaj przychody za ${p0} rok';
 export const twojEpitResultInfoAlertKorekta =
-  'Twój e-PIT został wczytany poprawnie w postaci pliku XML. Dla Twojej wygody uzupełniliśmy dane podatnika, przychody oraz koszty na podstawie pobranych informacji. W następnych krokach musisz zweryfikować ich poprawność oraz uzupełnić wszystkie pozostałe dane takie jak: ulgi, odliczenia oraz 1,5% OPP, a następnie wysłać korektę do Urzędu Skarbowego lub wydrukować i zanieść osobiście.';
+  'Twój e-PIT został wczytany poprawnie w postaci pliku XML. Dla Twojej wygody uzupełniliśmy dane podatnika, przychody oraz koszty na podstawie pobranych informacji. W następnych krokach musisz zweryfikować ich poprawność oraz uzupełnić wszystkie pozostałe dane takie jak: ulgi, odliczenia oraz 1,5% OPP, a następnie wysłać korektę do Urzędu Skarbowego.';
 export const twojEpitResultInfoKorekta =
   'Gratulujemy – pierwszy krok masz już za sobą. Wczytaliśmy Twój e-PIT w postaci pliku XML, oraz wstępnie uzupełniliśmy jedynie dane dotyczące podatnika, koszty i przychody.';
 export const twojEpitResultWarning1Korekta =
@@ -89,5 +89,5 @@ export const twojEpitPrzychodInfo = [
   '- w przypadku dokumentów PIT-40A/11A (17) z pozycji 33, 35,',
   '- w przypadku dokumentów PIT-40A/11A (18) z pozycji 38, 40.',
 ].join('\r');
-export const twojEpitZweryfikujPrzychodyPodatnikaKorekta = `Sprawdź czy informacje o przychodach, kosztach, zaliczkach i składkach podatnika wczytane z portalu ${PORTAL} są poprawne. Jeśli tak, przejdź dalej, uzupełnij wszystkie przysługujące Ci ulgi i odliczenia, a następnie wyślij korektę do systemu e-Deklaracji lub wydrukuj i zanieś osobiście w formie papierowej do Urzędu Skarbowego.`;
+export const twojEpitZweryfikujPrzychodyPodatnikaKorekta = `Sprawdź czy informacje o przychodach, kosztach, zaliczkach i składkach podatnika wczytane z portalu ${PORTAL} są poprawne. Jeśli tak, przejdź dalej, uzupełnij wszystkie przysługujące Ci ulgi i odliczenia, a następnie wyślij korektę do systemu e-Deklaracji.`;
 export const twojEpitUlgiInfo2Korekta = `Chciałbyś zapłacić <b>najniższy podatek</b>? Sprawdź, czy nie przysługują Tobie inne ulgi i odliczenia! Aby umożliwić poprawne skorygowanie zeznania, Twoje ulgi nie zostały wczytane z portalu ${PORTAL}. Jeśli chcesz dowiedzieć się więcej o zasadach dot. ulg - skorzystaj z podpowiedzi.`;

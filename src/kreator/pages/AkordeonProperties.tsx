@@ -106,7 +106,7 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   ),
   koniecSimple: (
     <div>
-      <p>Gratulacje! Twoja deklaracja jest gotowa. Możesz ją wysłać przez Internet albo wydrukować i złożyć w urzędzie.</p>
+      <p>Gratulacje! Twoja deklaracja jest gotowa. Wyślij ją przez Internet: w następnym kroku.</p>
       <Share kind="mail">znajomym ze swojego klienta poczty</Share>
       <Share kind="fb">na Facebooku</Share>
       <Share kind="tw">na Twitterze</Share>
