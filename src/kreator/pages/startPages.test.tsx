@@ -207,6 +207,10 @@ test('a person from an earlier return brings the amount that signs the return, a
   expect([dane.kwotaPoprzedniRok, offer.mock.calls.length]).toEqual([0, 0]);
   choosePerson(open(personData, dane.podatnikDane), person);
   expect([dane.kwotaPoprzedniRok, offer.mock.calls.length]).toEqual([60000, 1]);
+  // It would replace what is there.
+  dane.przychodyPodatnik.addItem(new DanePrzychody());
+  choosePerson(open(personData, dane.podatnikDane), person);
+  expect(offer).toHaveBeenCalledOnce();
 });
 
 test.each<[string, Partial<DBPersonCompany>, string[]]>([
