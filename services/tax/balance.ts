@@ -113,7 +113,8 @@ export function explainBalance(settlement: Settlement, balance: Balance): void {
   if (flatRate) parts.push(`Doliczyliśmy ${money(flatRate)} podatku zryczałtowanego.`);
   if (toPay) parts.push(`Do zapłaty zostaje ${money(toPay)}.`);
   if (toRefund) parts.push(`Urząd zwróci Ci ${money(toRefund)}.`);
-  if (refund) parts.push(`W tym ${money(refund)} to ulga na dzieci, której nie pokrył podatek.`);
+  const part = refund < toRefund ? `W tym ${money(refund)} to` : 'To';
+  if (refund) parts.push(`${part} ulga na dzieci, której nie pokrył podatek.`);
   if (!toPay && !toRefund) parts.push('Nie masz nic do zapłaty ani do zwrotu.');
   settlement.explain('Wynik', parts.join(' '));
   const given = organisationShare(settlement, due);
