@@ -40,8 +40,8 @@ export const linkIPBOX = article('ip-box');
 export const linkPIT39 = article('pit-39');
 export const linkSpolki = article('spolki');
 export const linkKonwencjaMLI = article('konwencja-mli');
-export const Abolicyjna = `<a href='${linkUlgaAbolicyjna}' target='_blank' rel='noopener noreferrer'>O uldze ...</a>`;
-export const linkTwojEpit = article('jak-wypelnic-rozliczyc-pita');
+export const Abolicyjna = "<a href='${p0}' target='_blank' rel='noopener noreferrer'>O uldze ...</a>";
+export const linkTwojEpit = article('twoj-e-pit');
 export const linkPitDlaMlodych = article('ulga-dla-mlodych');
 /** The picture beside a shared post; none while the installation names none. */
 export const sharePicture = deployment.social.sharePicture;

@@ -1,4 +1,5 @@
 import { useLayoutEffect } from 'react';
+import { helpURL } from '#data/helpURL';
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
@@ -76,7 +77,7 @@ export const abolitionRelief: PageContent<DaneKreatora> = {
     { draw: FirstCount },
     {
       heading: 'Ulga abolicyjna',
-      help: T.Abolicyjna,
+      help: () => format(T.Abolicyjna, helpURL(T.linkUlgaAbolicyjna)),
       link: { label: 'Więcej o uldze abolicyjnej', url: T.linkUlgaAbolicyjna },
     },
     { name: 'abolicyjnaRecznie', type: FieldTypes.CBX, label: 'Oblicz automatycznie', props: { revert: true } },
