@@ -82,7 +82,10 @@ export const lumpSumLiability: PageContent<DaneKreatora> = {
     openInheritance(page);
     openSuspension(page, 'podatnik');
   },
-  change: saveInheritance,
+  change(page) {
+    saveInheritance(page);
+    saveSuspension(page, 'podatnik');
+  },
   check({ dane, rok }) {
     const { nalezRyczZwol20_28: amount, rokNalezRyczZwol20_28: year } = dane.sumyPodatnik;
     const [first, last] = [Number(rok) - DEFERRED, Number(rok) - 1];
@@ -91,7 +94,6 @@ export const lumpSumLiability: PageContent<DaneKreatora> = {
     if (amount && !year) return ['Pole Rok dla 20% należnego ryczałtu jest wymagane'];
     return !amount && year ? ['Pole dla 20% należnego ryczałtu jest wymagane'] : [];
   },
-  save: (page) => saveSuspension(page, 'podatnik'),
 };
 
 export class DPit28ObliczenieZobowiazania extends BaseKreatorPage {

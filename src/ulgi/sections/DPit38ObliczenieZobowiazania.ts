@@ -51,7 +51,7 @@ export const capitalLiability: PageContent<SumyPrzychody> = {
   open({ dane, data }) {
     data.podatek_zagranica_pit38_zaokr = dane.podatek_zagranica_pit38_zaokr;
   },
-  save({ dane, data }) {
+  change({ dane, data }) {
     dane.podatek_zagranica_pit38_zaokr = Boolean(data.podatek_zagranica_pit38_zaokr);
   },
 };

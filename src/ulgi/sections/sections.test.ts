@@ -31,15 +31,13 @@ test.each([
   expect(next()).toEqual(refusal ? [expect.stringContaining(refusal)] : []);
 });
 
-test('the text on suspended partnerships goes with its box', () => {
-  const { dane, enter, next } = openPage(lumpSumLiability);
+test('the text on suspended partnerships goes with its box, however the page is left', () => {
+  const { dane, enter } = openPage(lumpSumLiability);
   const { dzialGosp } = dane.sumyPodatnik;
   dzialGosp.informacjaOkresZawieszeniaSpolki = 'od maja do lipca';
   enter({ _czyInformacjaOkresZawieszeniaSpolki_podatnik: true });
-  next();
   expect(dzialGosp.informacjaOkresZawieszeniaSpolki).toBe('od maja do lipca');
   enter({ _czyInformacjaOkresZawieszeniaSpolki_podatnik: false });
-  next();
   expect(dzialGosp.informacjaOkresZawieszeniaSpolki).toBe('');
 });
 
@@ -129,11 +127,10 @@ test('own advances go with their box; their sum stays while flat taxes ask for i
   expect(dane.sumyMalzonek.zap_zalSam).toBe(0);
 });
 
-test('the spouses round alike, once it is confirmed', () => {
+test('the spouses round alike, however the page is left', () => {
   const page = openPage(capitalLiability, { podatek_zagranica_pit38_zaokr: true });
   expect(page.data.podatek_zagranica_pit38_zaokr).toBe(page.dane.podatek_zagranica_pit38_zaokr);
   page.enter({ podatek_zagranica_pit38_zaokr: false });
-  page.next();
   expect(page.dane.podatek_zagranica_pit38_zaokr).toBe(false);
 });
 
