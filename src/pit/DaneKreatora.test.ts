@@ -234,7 +234,7 @@ test('reliefs and hints', () => {
   dane.sumyMalzonek.ulga4Plus = true;
   dane.sumyPodatnik.ulga4Plus = true;
   dane.dzieci.source = [1, 2, 3, 4].map(() => Object.assign(new DaneDziecko(), { ulga4PlusMalzonek: false }));
-  expect(dane.ulga4PlusLiczbaDzieciErrorMsg()).toContain('4+ dla małżonka, ale');
+  expect(dane.ulga4PlusLiczbaDzieciErrorMsg()).toContain('4+ małżonka:');
 });
 
 test('a return answers what lists and forms ask of it', () => {

@@ -526,7 +526,7 @@ export class DaneKreatora extends BindableObject {
       this.sumyMalzonek.ulga4Plus && !this.ulga4PlusLiczbaDzieciMalzonek() && 'małżonka',
     ].filter(Boolean);
     if (!persons.length) return '';
-    return `Zaznaczyłeś ulgę rodzinną 4+ dla ${persons.join(' i ')}, ale nie wpisałeś co najmniej czwórki dzieci z zaznaczeniem ulgi 4+. Sprawdź dane dzieci lub odznacz ulgę rodzinną 4+ w kroku Ulgi i odliczenia.`;
+    return `Ulga dla rodzin 4+ ${persons.join(' i ')}: podaj co najmniej czworo dzieci z zaznaczoną tą ulgą albo odznacz ją w kroku Ulgi i odliczenia.`;
   }
 
   /** The labels of other reliefs mention the e-toll. */

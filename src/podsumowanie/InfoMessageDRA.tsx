@@ -3,8 +3,7 @@ import type { Osoba } from '#pit/OsobaRozliczenia';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { zusDraSource } from './zusDraSource';
 
-const RELIEFS =
-  'wykazanych na podstawie ulgi rodzinnej, ulgi dla pracujących seniorów oraz ulgi na powrót lub zmianę rezydencji podatkowej';
+const RELIEFS = 'wykazanych na podstawie ulgi dla rodzin 4+, ulgi dla pracujących seniorów oraz ulgi na powrót';
 const IP_BOX =
   ' i przychodów z kwalifikowanych praw (PIT/IP) pomniejszonych o koszty uzyskania przychodu związanych z kwalifikowanymi prawami (PIT/IP)';
 
@@ -55,10 +54,7 @@ export function InfoMessageDRA({ daneKreatora, type }: { daneKreatora: DaneKreat
         </>
       )}
       <p>
-        <b>
-          Generowanie ZUS DRA skutkuje automatycznym zapisaniem i zamknięciem deklaracji rozliczeniowej PIT, którą znajdziesz w
-          zakładce Moje formularze.
-        </b>
+        <b>Deklaracja PIT zostanie przy tym zapisana i zamknięta. Znajdziesz ją na liście swoich deklaracji.</b>
       </p>
     </div>
   );

@@ -103,7 +103,7 @@ const EXEMPT = {
 
 const RELIEFS = {
   ulgaNaPowrot: 'Ulga na powrót',
-  ulga4Plus: 'Ulga 4+',
+  ulga4Plus: 'Ulga dla rodzin 4+',
   ulgaEmeryt: 'Ulga dla pracujących seniorów',
 };
 const RELIEF_NAMES = Object.keys(RELIEFS) as (keyof typeof RELIEFS)[];

@@ -63,7 +63,7 @@ export const benefits: { title: string; fields: PensionField[] }[] = [
     fields: [
       field('przychMacierzDo26RokuLimit', 'Art. 21 ust. 1 pkt 148 ustawy: ulga dla młodych', 47),
       field('przychMacierzPolskiLadUst152Limit', 'Art. 21 ust. 1 pkt 152 ustawy: ulga na powrót', 48),
-      field('przychMacierzPolskiLadUst153Limit', 'Art. 21 ust. 1 pkt 153 ustawy: ulga 4+', 49),
+      field('przychMacierzPolskiLadUst153Limit', 'Art. 21 ust. 1 pkt 153 ustawy: ulga dla rodzin 4+', 49),
       field('przychMacierzPolskiLadUst154Limit', 'Art. 21 ust. 1 pkt 154 ustawy: ulga dla pracujących seniorów', 50),
     ],
   },

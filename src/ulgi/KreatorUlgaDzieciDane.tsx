@@ -97,7 +97,7 @@ function markRow({ genitive, nominative, person, suffix }: Person): Row {
       {
         name: `ulga4Plus${suffix}`,
         type: FieldTypes.CBX,
-        label: `Dziecko uprawnia ${genitive} do ulgi 4+`,
+        label: `Dziecko uprawnia ${genitive} do ulgi dla rodzin 4+`,
         when: ({ dane }) => dane.sumyOsoby(person).ulga4Plus,
       },
       { name: `opiekunPrawny${suffix}`, type: FieldTypes.CBX, label: `${nominative} jest opiekunem prawnym dziecka` },

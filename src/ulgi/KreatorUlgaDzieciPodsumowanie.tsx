@@ -98,7 +98,7 @@ export const childRelief: PageContent<DaneKreatora> = {
   rows: [
     {
       heading: 'Uzupełnij dane Twoich dzieci',
-      link: { label: 'Więcej o uldze prorodzinnej', url: T.linkUlgaProrodzinna },
+      link: { label: 'Więcej o uldze na dzieci', url: T.linkUlgaProrodzinna },
     },
     { draw: ChildrenList },
     { notice: limitInfo, style: 'error', when: (page) => isLimited(page) && isOverLimit(page) },

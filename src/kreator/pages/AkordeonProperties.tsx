@@ -74,7 +74,7 @@ export const AkordeonProperties: Record<string, ReactNode> = {
           <Article path={INTERNET}>Wydatki na Internet</Article>
         </li>
         <li>
-          <Article path={PRORODZINNA}>Ulga prorodzinna</Article>
+          <Article path={PRORODZINNA}>Ulga na dzieci</Article>
         </li>
         <li>
           <Article path={REHABILITACYJNA}>Ulga rehabilitacyjna</Article>
@@ -96,7 +96,7 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   ulgaInternetowa: readMore('Wydatki na Internet', INTERNET),
   ulgaTermo: readMore('Ulga na termomodernizację', TERMO),
   optymalizator: readMore('Optymalizacja podatku', 'jak-obnizyc-podatek/'),
-  ulgaWychowanieDzieci: readMore('Ulga prorodzinna', PRORODZINNA),
+  ulgaWychowanieDzieci: readMore('Ulga na dzieci', PRORODZINNA),
   ulgaCeleRehabilitacyjne: readMore('Ulga rehabilitacyjna', REHABILITACYJNA),
   krokOpp: (
     <div>

@@ -329,7 +329,7 @@ export const exemptRevenues = [exemptOfYoung, exemptOfOthers].flatMap((sum) => [
 /** The reliefs for which the payer left revenue untaxed. */
 export const reliefMarks = [
   field('ulgaNaPowrot', 'Ulga na powrót', 118),
-  field('ulga4Plus', 'Ulga 4+', 119),
+  field('ulga4Plus', 'Ulga dla rodzin 4+', 119),
   field('ulgaEmeryt', 'Ulga dla pracujących seniorów', 120),
 ];
 
