@@ -196,6 +196,38 @@ test.each(['0', '1'])(
   90_000,
 );
 
+test('a file that is attached to a document is there on other devices, too', async () => {
+  const account = await DriveAccount.register(application, 'ada@example.pl');
+  const page = await account.openDevice({}, 'baza-formularzy');
+  await begin(page, 'Łoś');
+  await save(page);
+  await button(page, 'Moje formularze').click();
+  await documents(page).click();
+  const file = { name: 'umowa.txt', mimeType: 'text/plain', buffer: Buffer.from('Sprzedaż roweru') };
+  await page.locator('.addFile input').setInputFiles(file);
+  await page.getByText('umowa.txt').first().waitFor();
+  expect(await findFaults(page, 'attachment')).toEqual([]);
+
+  const other = await account.openDevice({}, 'moje-formularze');
+  await documents(other).click();
+  const row = other.locator('.FilesListRenderer, .BaseListRenderer').filter({ hasText: 'umowa.txt' });
+  await row.hover();
+  const download = other.waitForEvent('download');
+  await row.getByRole('button', { name: 'Pobierz' }).click();
+  expect((await download).suggestedFilename()).toBe('umowa.txt');
+  await row.getByRole('button').last().click();
+  const preview = other.waitForEvent('popup');
+  await other.getByText('Zobacz załącznik').click();
+  const shown = await preview;
+  await shown.getByText('Sprzedaż roweru').waitFor();
+  await shown.close();
+  await row.hover();
+  await row.getByRole('button').last().click();
+  await other.getByText('Usuń załącznik').click();
+  await button(other, 'Tak').click();
+  await expect.poll(() => row.count()).toBe(0);
+}, 90_000);
+
 test('a removed document lies in the bin, from which it comes back or goes for good', async () => {
   const account = await DriveAccount.register(application, 'iga@example.pl');
   const page = await account.openDevice({}, 'baza-formularzy');

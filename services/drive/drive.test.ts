@@ -277,3 +277,31 @@ test('whoever shares a taxpayer or a document says what others may do with it, a
   expect((await ask('/api/deleteAccount', credentials, owner))[0]).toBe(200);
   expect((await send(editor, 'items/update', { uuid: 'D', version: 9 }))[0]).toBe(404);
 });
+
+test('a file goes with its document: who may read the one gets the other, and nothing in it runs', async () => {
+  const [owner, reader, stranger] = await Promise.all(['o', 'r', 's'].map((name) => enter(`${name}@files.pl`)));
+  const profile = { id: 'F', title: 'Firma' };
+  await ask('/api/profiles/add/', { data: JSON.stringify(profile) }, owner);
+  await ask('/api/items/add/', { tableName: 'forms', profile_id: 'F', data: '{"uuid":"FD"}' }, owner);
+  await ask('/api/shares/add/', { data: '{"profile_id":"F","user_mail":"r@files.pl","permissions":1}' }, owner);
+  const attach = (token: string, id: string, mimetype: string) => {
+    const data = JSON.stringify({ uuid: id, item_uuid: 'FD', title: `${id}.x`, mimetype });
+    return ask('/api/attachments/add/', { [id]: new File(['<script>'], id), data }, token);
+  };
+  expect((await attach(owner, 'A', 'text/html'))[1].result).toMatchObject({ id: 'A', file_size: 8 });
+  expect([(await attach(reader, 'B', ''))[0], (await attach(stranger, 'B', ''))[0]]).toEqual([403, 404]);
+
+  const get = (path: string, token: string) =>
+    server.request(`/drive/api/${path}/`, { headers: { Authorization: `Bearer ${token}` } });
+  const { result } = await (await get('items/load/FD', reader)).json();
+  expect(result).toMatchObject({ num_attachments: 1, attachments: [{ title: 'A.x' }] });
+  expect(await (await get('attachments/download/F/A', reader)).text()).toBe('<script>');
+  expect((await get('attachments/download/F/A', stranger)).status).toBe(404);
+  const { url } = (await (await get('attachments/previewurl/F/A', reader)).json()).result;
+  const shown = await server.request(url);
+  expect(shown.headers.get('content-disposition')).toMatch(/^attachment/);
+
+  expect((await ask('/api/attachments/delete/', { uuid: 'A' }, reader))[0]).toBe(403);
+  await ask('/api/items/delete/', { uuid: 'FD', permament: '1' }, owner);
+  expect((await get('attachments/download/F/A', owner)).status).toBe(404);
+});

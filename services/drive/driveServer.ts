@@ -9,6 +9,7 @@ import { mailedLinks } from './mailedLinks';
 import { memberOnly } from './memberOnly';
 import { Records } from './Records';
 import { recordRoutes } from './recordRoutes';
+import { showAttached } from './shared/attachmentRoutes';
 import { SharedRecords } from './shared/SharedRecords';
 import { sharedRoutes } from './shared/sharedRoutes';
 import { userRoutes } from './userRoutes';
@@ -21,6 +22,7 @@ export function driveServer(options: ServiceOptions): Hono {
   const shared = new SharedRecords(store);
   const service = new Hono();
   service.route('/', mailedLinks(accounts, options));
+  service.route('/', showAttached(shared));
   service.route('/api', debugRoutes());
   service.route('/api', loginRoutes(accounts, options));
   service.use('/api/*', memberOnly(accounts));

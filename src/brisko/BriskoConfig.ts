@@ -32,7 +32,7 @@ export class BriskoConfig {
       GTM_APP: 'briskoMobi',
       EDEKLARACJE_UPDATE_INTERVAL: 30,
     } satisfies Partial<typeof Config>);
-    // Files, clients of accounting offices and mail to a profile need a drive that has more than this one.
-    Object.assign(DriveFeaturesConfig, { SHARE_ENABLED: true, SHARE_PERMISSIONS_ENABLED: true });
+    // Files of their own, clients of accounting offices and mail to a profile need a drive that has more than this one.
+    Object.assign(DriveFeaturesConfig, { SHARE_ENABLED: true, SHARE_PERMISSIONS_ENABLED: true, ATTACHMENTS_ENABLED: true });
   }
 }

@@ -101,7 +101,8 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
       data,
       DrivePermissionsConfig.PERMISSION_UPDATE,
     );
-    const editable = DriveFeaturesConfig.ATTACHMENTS_ENABLED && isAllowed;
+    const isOnDrive = data._serviceType === DataService.DB_DRIVE;
+    const editable = DriveFeaturesConfig.ATTACHMENTS_ENABLED && isOnDrive && isAllowed;
     return (editable || data.num_attachments > 0) && <FilesList {...{ data, editable }} />;
   }
 

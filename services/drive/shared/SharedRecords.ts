@@ -2,6 +2,7 @@ import type { Database, RootDatabase } from 'lmdb';
 import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
 import { now } from '#util/clock';
 import { DriveRefusal } from './DriveRefusal';
+import { SharedFiles } from './SharedFiles';
 
 export type Fields = Record<string, unknown> & { id: string };
 
@@ -39,10 +40,12 @@ const HEADER = ['@type', 'id', 'title', 'meta_header', 'archived'];
 export class SharedRecords {
   private readonly records: Database<Shared, string>;
   private readonly shares: Database<Share, string>;
+  readonly files: SharedFiles;
 
   constructor(private readonly store: RootDatabase) {
     this.records = store.openDB({ name: 'shared' });
     this.shares = store.openDB({ name: 'shares' });
+    this.files = new SharedFiles(store);
   }
 
   /** What the user may do with a record: as its owner, by its own share or by that of its profile. */
@@ -74,6 +77,7 @@ export class SharedRecords {
     const { added, changed, deleted, fields, owner, profileId, version } = this.require(mail, id, PERMISSION_READ);
     const own = { id: `owner-${id}`, type: 'owner', user_mail: owner, title: owner, permissions: PERMISSION_ALL, active: true };
     const shares = this.allShares().filter((share) => (share.item_id ?? share.profile_id) === id);
+    const attachments = profileId ? this.files.of(id) : [];
     return {
       ...(isWhole ? fields : Object.fromEntries(HEADER.map((name) => [name, fields[name]]))),
       dataDod: added,
@@ -82,6 +86,8 @@ export class SharedRecords {
       version,
       profile_id: profileId,
       permissions: this.levelOf(mail, id),
+      num_attachments: attachments.length,
+      ...(isWhole && attachments.length > 0 && { attachments }),
       shares: [{ ...own, profile_id: profileId ?? id }, ...shares.map(toAnswer)],
     };
   }
@@ -119,7 +125,10 @@ export class SharedRecords {
     }
     this.store.transactionSync(() => {
       const held = profileId ? [] : [...this.records.getRange()].filter(({ value }) => value.profileId === id);
-      for (const key of [id, ...held.map(({ key }) => key)]) this.records.removeSync(key);
+      for (const key of [id, ...held.map(({ key }) => key)]) {
+        this.records.removeSync(key);
+        for (const file of this.files.of(key)) this.files.remove(key, file.id);
+      }
       for (const share of this.allShares()) if ([share.profile_id, share.item_id].includes(id)) this.shares.removeSync(share.id);
     });
   }
@@ -173,7 +182,7 @@ export class SharedRecords {
   }
 
   /** Whoever has no access does not learn that the record exists. */
-  private require(mail: string, id: string | null, level: number): Shared {
+  require(mail: string, id: string | null, level: number): Shared {
     const record = id ? this.records.get(id) : undefined;
     const held = record ? this.levelOf(mail, id!) : 0;
     if (!record || !held) throw new DriveRefusal(404, 'Nie znaleziono elementu');

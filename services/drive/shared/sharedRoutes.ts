@@ -2,8 +2,10 @@ import { type Context, Hono } from 'hono';
 import { ValidationUtil } from '#checks/ValidationUtil';
 import { readFields } from '../../product/readRequest';
 import type { Member } from '../Accounts';
+import { attachmentRoutes } from './attachmentRoutes';
 import { DriveRefusal } from './DriveRefusal';
-import { type Fields, PROFILES, type Share, type SharedRecords } from './SharedRecords';
+import { readData, readJSON } from './readData';
+import { PROFILES, type Share, type SharedRecords } from './SharedRecords';
 
 type Request = Context<Member>;
 
@@ -75,26 +77,13 @@ export function sharedRoutes(records: SharedRecords): Hono<Member> {
       return answer(c);
     });
 
-  const routes = new Hono<Member>().route('/profiles', profiles).route('/items', items).route('/shares', shares);
+  const routes = new Hono<Member>()
+    .route('/profiles', profiles)
+    .route('/items', items)
+    .route('/shares', shares)
+    .route('/attachments', attachmentRoutes(records));
   return routes.onError((error, c) => {
     if (!(error instanceof DriveRefusal)) throw error;
     return c.json({ status: error.code, message: error.message }, error.status);
   });
-}
-
-async function readJSON(c: Context): Promise<object> {
-  const { data = '' } = await readFields(c);
-  try {
-    return Object(JSON.parse(data));
-  } catch {
-    throw new DriveRefusal(400, 'Niepoprawne dane');
-  }
-}
-
-/** A record as the application writes it; documents have their id under another name. */
-async function readData(c: Context): Promise<Fields> {
-  const { uuid, ...fields } = (await readJSON(c)) as Record<string, unknown>;
-  const id = uuid ?? fields.id;
-  if (typeof id !== 'string' || !/^[\w-]{1,100}$/.test(id)) throw new DriveRefusal(400, 'Niepoprawne dane');
-  return { ...fields, id };
 }

@@ -1,0 +1,47 @@
+import type { Database, RootDatabase } from 'lmdb';
+import type { Fields } from './SharedRecords';
+
+/** What is told of a file that is attached to a document. */
+export type AttachedFile = Fields & { file_size: number };
+
+/** The document, and the file. */
+type Key = [itemId: string, id: string];
+
+/** Files attached to what people keep together. Who may have them is for others to say. */
+export class SharedFiles {
+  private readonly files: Database<AttachedFile, Key>;
+  private readonly contents: Database<Uint8Array, Key>;
+
+  constructor(store: RootDatabase) {
+    this.files = store.openDB({ name: 'sharedFiles' });
+    this.contents = store.openDB({ name: 'sharedFileContents', encoding: 'binary' });
+  }
+
+  of(itemId: string): AttachedFile[] {
+    return [...this.files.getRange({ start: [itemId, ''], end: [itemId, '\uffff'] })].map(({ value }) => value);
+  }
+
+  /** The document to which a file is attached. */
+  itemOf(id: string): string | null {
+    for (const [itemId, fileId] of this.files.getKeys()) if (fileId === id) return itemId;
+    return null;
+  }
+
+  read(itemId: string, id: string): { file: AttachedFile; content: Uint8Array } {
+    return { file: this.files.get([itemId, id])!, content: this.contents.get([itemId, id])! };
+  }
+
+  /** Without a content it keeps the one that it has. */
+  save(itemId: string, fields: Fields, content: Uint8Array | null): AttachedFile {
+    const key: Key = [itemId, fields.id];
+    const file = { ...fields, file_size: content?.length ?? this.files.get(key)?.file_size ?? 0 };
+    if (content) this.contents.putSync(key, content);
+    this.files.putSync(key, file);
+    return file;
+  }
+
+  remove(itemId: string, id: string): void {
+    this.files.removeSync([itemId, id]);
+    this.contents.removeSync([itemId, id]);
+  }
+}

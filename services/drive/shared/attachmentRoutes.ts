@@ -1,0 +1,72 @@
+import { type Context, Hono } from 'hono';
+import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
+import type { Member } from '../Accounts';
+import { DriveRefusal } from './DriveRefusal';
+import { readData } from './readData';
+import type { SharedRecords } from './SharedRecords';
+
+const { PERMISSION_READ, PERMISSION_UPDATE } = DrivePermissionsConfig;
+/** A file is shown only as long as it takes to open it. */
+const TICKET_TIME = 60_000;
+/** What a browser shows without running anything that stands in it. */
+const SHOWN = /^(image\/(png|jpeg|gif|webp)|application\/pdf|text\/plain)$/;
+
+/** The tickets with which single files are opened by address, where no login goes along. */
+const tickets = new Map<string, { itemId: string; id: string }>();
+
+/** Files that are attached to documents, for those who may read or change the document. */
+export function attachmentRoutes(records: SharedRecords): Hono<Member> {
+  const answer = (c: Context, result?: unknown) => c.json({ result, message: '' });
+  const find = (c: Context<Member>, id: string, level: number) => {
+    const itemId = records.files.itemOf(id);
+    records.require(c.var.account.mail, itemId, level);
+    return itemId!;
+  };
+  return new Hono<Member>()
+    .post('/add/', async (c) => {
+      const fields = await readData(c);
+      const itemId = String(fields.item_uuid ?? '');
+      records.require(c.var.account.mail, itemId, PERMISSION_UPDATE);
+      const content = (await c.req.parseBody())[fields.id];
+      if (!(content instanceof File)) throw new DriveRefusal(400, 'Brak pliku');
+      return answer(c, records.files.save(itemId, fields, new Uint8Array(await content.arrayBuffer())));
+    })
+    .post('/update/', async (c) => {
+      const fields = await readData(c);
+      return answer(c, records.files.save(find(c, fields.id, PERMISSION_UPDATE), fields, null));
+    })
+    .post('/delete/', async (c) => {
+      const id = String((await c.req.parseBody()).uuid ?? '');
+      records.files.remove(find(c, id, PERMISSION_UPDATE), id);
+      return answer(c);
+    })
+    .get('/download/:profile/:id/', (c) => {
+      const id = c.req.param('id');
+      const { content } = records.files.read(find(c, id, PERMISSION_READ), id);
+      return c.body(new Uint8Array(content), 200, { 'Content-Type': 'application/octet-stream' });
+    })
+    .get('/previewurl/:profile/:id/', (c) => {
+      const id = c.req.param('id');
+      const ticket = crypto.randomUUID();
+      tickets.set(ticket, { itemId: find(c, id, PERMISSION_READ), id });
+      setTimeout(() => tickets.delete(ticket), TICKET_TIME).unref();
+      return answer(c, { url: new URL(`../../../../../attached/${ticket}`, c.req.url).href });
+    });
+}
+
+/** Shows a file to whoever has just been given a ticket for it. What could run in the page is saved instead. */
+export function showAttached(records: SharedRecords): Hono {
+  return new Hono().get('/attached/:ticket', (c) => {
+    const found = tickets.get(c.req.param('ticket'));
+    if (!found) return c.text('Ten adres już nie działa', 404);
+    const { content, file } = records.files.read(found.itemId, found.id);
+    const type = String(file.mimetype ?? '');
+    const name = encodeURIComponent(String(file.title ?? file.id));
+    return c.body(new Uint8Array(content), 200, {
+      'Content-Type': SHOWN.test(type) ? type.replace(/^text.*/, '$&; charset=utf-8') : 'application/octet-stream',
+      'Content-Disposition': `${SHOWN.test(type) ? 'inline' : 'attachment'}; filename*=UTF-8''${name}`,
+      'Content-Security-Policy': "default-src 'none'; style-src 'unsafe-inline'; sandbox",
+      'X-Content-Type-Options': 'nosniff',
+    });
+  });
+}
