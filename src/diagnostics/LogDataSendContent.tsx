@@ -60,7 +60,7 @@ export class LogDataSendContent extends ViewComponent<ReportProps & { onComplete
         <BaseForm data={data}>
           <CheckBoxField name="_serviceData" label={`Dołącz dane Twoich ${edition.texts.ofDocuments}`} />
         </BaseForm>
-        <div className="buttonsVGroup">
+        <div className="sendButton">
           <Button className="mainButton" disabled={this.state.isButtonDisabled} onClick={this.commit}>
             Wyślij
             <Icon className="rightIcon" modifier="white" icon={Icons.CHEVRON_RIGHT} size={18} />

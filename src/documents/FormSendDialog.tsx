@@ -64,7 +64,7 @@ export class FormSendDialog extends BaseModalPage<FormSendDialogProps, { isSendi
             <div className="center">{form.title}</div>
           </ListItem>
           <RODO ref={this._consents} data={this._settings} required requiredDane={!toService} receiver={!toService} body />
-          <div className="buttonsVGroup">
+          <div className="sendButton">
             <Button className="mainButton" disabled={this.state.isSending} onClick={this._send}>
               {toService ? 'Wyślij zgłoszenie' : 'Wyślij e-mail'}
               <Icon className="rightIcon" modifier="white" icon={Icons.CHEVRON_RIGHT} size={16} />

@@ -6,7 +6,6 @@ import type { FieldError } from './FormFields';
 
 /** Families of forms that go by their symbols. */
 const KNOWN_SYMBOLS = ['PIT-', 'KRS-', 'PCC-', 'VAT-', 'UPL-', 'ORD-', 'CIT-', 'ZUS ', 'NIP-', 'IFT-', 'ZAP-', 'FAT-'];
-const INDENT = '&nbsp;&nbsp;&nbsp;';
 const LAST_NUMBER = 998;
 
 /** The title, with a number when another document bears it already, by default of those that are listed now. */
@@ -59,22 +58,21 @@ function mainPart(form: DBForm, room: number): string {
 
 /** What is wrong with the fields of all subforms, with markup; empty when all is well. */
 export function validationText(form: DBForm): string {
-  const lines = form.forms.flatMap(({ errorFields }, index) => {
+  const lists = form.forms.flatMap(({ errorFields }, index) => {
     if (!errorFields?.length) return [];
     const count = DataFormatter.getValidForm(errorFields.length, ['błędów', 'błąd', 'błędy', 'błędów']);
-    const heading = `<b>${escaped(form.getFormDef(index)?.symbol ?? '')}</b> - ${count}:`;
-    return [heading, ...errorLines(errorFields, INDENT)];
+    return `<p><b>${escaped(form.getFormDef(index)?.symbol ?? '')}</b> - ${count}:</p>${errorList(errorFields)}`;
   });
-  if (!lines.length) return '';
-  return `Nie wszystkie wymagane pola zostały poprawnie wypełnione.<br/>${lines.join('<br/>')}`;
+  return lists.length ? `Nie wszystkie wymagane pola zostały poprawnie wypełnione.${lists.join('')}` : '';
 }
 
-function errorLines(errors: readonly FieldError[], indent: string): string[] {
-  return errors.flatMap(({ error, errorFields, group, label, name }) =>
+function errorList(errors: readonly FieldError[]): string {
+  const lines = errors.map(({ error, errorFields, group, label, name }) =>
     group
-      ? [`${indent}<b><u>${escaped(label)}</u></b>`, ...errorLines(errorFields ?? [], indent + indent)]
-      : [`${indent}<b>${escaped(name ? `${label}. ${name}` : label)}</b>: ${escaped(error ?? '')}`],
+      ? `<b>${escaped(label)}</b>${errorList(errorFields ?? [])}`
+      : `<b>${escaped(name ? `${label}. ${name}` : label)}</b>: ${escaped(error ?? '')}`,
   );
+  return `<ul>${lines.map((line) => `<li>${line}</li>`).join('')}</ul>`;
 }
 
 /** Labels come with downloaded definitions. */

@@ -1,4 +1,5 @@
 import type { ReactElement } from 'react';
+import { IBANFormatter } from '#checks/IBANFormatter';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 import { SettingsModel } from '#settings/SettingsModel';
@@ -80,7 +81,7 @@ export class ZelvoUtils {
         {transferData(dane).map(({ label, value, copied }) => (
           <div key={label}>
             <b>{label}</b>
-            {value}
+            <span>{IBANFormatter.formatIbanBankAccNumber(value)}</span>
             {copied && <CopyIcon text={value} />}
           </div>
         ))}
