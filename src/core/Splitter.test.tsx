@@ -16,3 +16,27 @@ test('a drawer at the right edge is drawn in from there', async () => {
   content.dispatchEvent(new TouchEvent('touchend', { bubbles: true, changedTouches: touch(10) }));
   await expect.poll(() => [drawer.style.right, drawer.inert]).toEqual(['0px', false]);
 });
+
+test('a drawer that comes to lie over the page takes the focus, but not from a dialog', async () => {
+  const draw = (mode: 'split' | 'collapse') => (
+    <>
+      <Splitter drawer={<button type="button">Menu</button>} mode={mode} isOpen>
+        <input />
+      </Splitter>
+      <div className="kavelui-PopoverContainer">
+        <input />
+      </div>
+    </>
+  );
+  const { host, render } = mount(draw('split'));
+  const [ofPage, ofDialog] = host.querySelectorAll('input');
+  const narrow = async (field: HTMLInputElement) => {
+    render(draw('split'));
+    field.focus();
+    render(draw('collapse'));
+    await expect.poll(() => host.querySelector('.splitter-mask')).not.toBeNull();
+    return document.activeElement === field;
+  };
+  expect(await narrow(ofDialog)).toBe(true);
+  expect(await narrow(ofPage)).toBe(false);
+});

@@ -384,7 +384,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
       <InlineNotifyItem
         type={InlineNotifyItem.TYPE_WARNING}
         customIcon={<Icon icon={Icons.ARCHIVE} size={24} />}
-        content={`<strong>Archiwalna deklaracja PIT za ${rok}</strong>. ${Config.isMobile() ? '' : details}`}
+        content={`<strong>Archiwalna deklaracja PIT za ${rok}</strong>. ${Config.isMobile() || this.props.modal ? '' : details}`}
         style={{ margin: 0 }}
       />
     );

@@ -26,7 +26,7 @@ export class FocusKeeper {
     if (!modal) return;
     document.addEventListener('focusin', this._onFocusIn);
     this._steps.observe(node, { childList: true, subtree: true });
-    if (!node.contains(document.activeElement)) this._enter();
+    if (!node.contains(document.activeElement) && !isUnderFocus(node)) this._enter();
   }
 
   /** The overlay is about to leave the document. */
@@ -73,6 +73,12 @@ export class FocusKeeper {
     const beneath = this._node!.compareDocumentPosition(event.target as Node) & Node.DOCUMENT_POSITION_PRECEDING;
     if (beneath) this._enter();
   };
+}
+
+/** A narrower window makes the menu an overlay, also while somebody types in a dialog over it. */
+function isUnderFocus(node: HTMLElement): boolean {
+  const overlay = document.activeElement?.closest('.kavelui-PopoverContainer');
+  return Boolean(overlay && node.compareDocumentPosition(overlay) & Node.DOCUMENT_POSITION_FOLLOWING);
 }
 
 /** The first field that waits for an answer: a text, or a choice of which nothing is chosen. */

@@ -109,7 +109,8 @@ function Calculator({ page }: { page: Page }) {
   };
   return (
     <>
-      <Button className="mainButton" disabled={loading} onClick={() => void calculateTax()}>
+      {/* The time for a change is over: what is left to do here is to go on. */}
+      <Button modifier="outline" disabled={loading} onClick={() => void calculateTax()}>
         Sprawdź podatek na skali podatkowej
         {loading && <Icon className="rightIcon" icon={Icons.LOADING} size={24} spin />}
       </Button>
