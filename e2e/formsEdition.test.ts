@@ -276,3 +276,20 @@ test('a yearly return is filled in and sent as in its own edition, and kept with
   const other = await account.openDevice({}, 'moje-formularze');
   await documents(other).getByText('wysłane poprawnie').waitFor();
 }, 90_000);
+
+test('a return that is filed while the drive is away is kept, and on the drive once that is back', async () => {
+  const account = await DriveAccount.register(application, 'iga@example.pl');
+  const page = await account.openDevice({}, 'moje-formularze');
+  await button(page, 'zelvo').click();
+  await page.getByText('Sposób opodatkowania').first().waitFor();
+  const wizard = new Wizard(page);
+  await wizard.enterTaxpayer(JAN);
+  await wizard.addPit11(ONE_JOB);
+  await application.fail({ path: '/items/', status: 503 });
+  await wizard.goTo('podsumowanie');
+  await send(page);
+  await page.getByText('Rozpoczęliśmy wysyłkę').waitFor();
+  await application.fail();
+  await page.reload();
+  await documents(page).getByText('przetwarzanie').waitFor();
+}, 90_000);

@@ -62,6 +62,7 @@ async function settle(): Promise<void> {
 
 async function updateReceipts(): Promise<void> {
   try {
+    if (OpenDeliveries.areFiled()) await (await import('./settleDeliveries')).settleFiled();
     const { FormEdeklUpdateUPOAction } = await import('./FormEdeklUpdateUPOAction');
     new FormEdeklUpdateUPOAction().execute();
   } catch (error) {

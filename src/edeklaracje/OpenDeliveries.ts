@@ -1,5 +1,6 @@
 import { DataService } from '#data/DataService';
-import type { DBForm } from '#model/DBForm';
+import { StoredValue } from '#data/StoredValue';
+import { DBForm } from '#model/DBForm';
 import { SettingsModel } from '#settings/SettingsModel';
 import { now } from '#util/clock';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
@@ -24,6 +25,7 @@ export interface OpenDelivery {
 /** Beginning like a copy of a document, the notes stay out of problem reports. */
 const KEY = 'formDelivery.';
 const REFUSALS = 'formRefusals.';
+const FILED = 'formFiled.';
 
 /**
  * Notes on deliveries, written before a declaration leaves and again with the first sign of its reference: whenever the page
@@ -40,15 +42,34 @@ export class OpenDeliveries {
     return keys.map((key) => OpenDeliveries.find({ id: key.slice(prefix.length) })!);
   }
 
+  /** Whether the gateway has something of which no stored document tells. */
+  static areFiled(): boolean {
+    return OpenDeliveries.all().some(({ refId }) => refId);
+  }
+
   static open(form: DBForm, about: Pick<OpenDelivery, 'test' | 'message' | 'digest'>): OpenDelivery {
     const service = DataService.getItemService(form)!.getKey();
-    const delivery = { formId: form.id, profileId: form.profile_id, service, date: now().toISOString(), ...about };
+    const profileId = form.profile_id ?? DataService.getCurrentProfileID();
+    const delivery = { formId: form.id, profileId, service, date: now().toISOString(), ...about };
     OpenDeliveries.keep(delivery);
     return delivery;
   }
 
   static keep(delivery: OpenDelivery): void {
     SettingsModel.setTempProperty(KEY + delivery.formId, JSON.stringify(delivery));
+  }
+
+  /** Keeps what was filed until the drive has it: no browser keeps documents of a shared drive. */
+  static keepFiled(form: DBForm): void {
+    SettingsModel.setTempProperty(FILED + form.id, StoredValue.write(form));
+  }
+
+  static readFiled({ formId, profileId, service }: OpenDelivery): DBForm | null {
+    const value = SettingsModel.getTempProperty(FILED + formId);
+    if (!value) return null;
+    const form = Object.assign(new DBForm(), { id: formId });
+    StoredValue.readData(value, form);
+    return Object.assign(form, { profile_id: profileId, _serviceType: service });
   }
 
   /** How often a message about the form was refused. */
@@ -61,6 +82,6 @@ export class OpenDeliveries {
   }
 
   static close({ formId }: OpenDelivery): void {
-    SettingsModel.removeTempProperty(KEY + formId);
+    for (const key of [KEY, FILED]) SettingsModel.removeTempProperty(key + formId);
   }
 }

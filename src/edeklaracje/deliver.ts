@@ -1,4 +1,5 @@
 import { ActionCommands } from '#actions/ActionCommands';
+import { DataService } from '#data/DataService';
 import { FaultVO } from '#lib/FaultVO';
 import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
@@ -112,6 +113,7 @@ async function accept(
   // First of all: the page may be left at any moment.
   OpenDeliveries.keep(delivery);
   addDelivery(form, record, delivery.refId);
+  if (delivery.service === DataService.DB_DRIVE) OpenDeliveries.keepFiled(form);
   try {
     await updateForm(settings);
     OpenDeliveries.close(delivery);

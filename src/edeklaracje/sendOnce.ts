@@ -10,12 +10,15 @@ import { inOneWindow } from '#util/inOneWindow';
 const PATIENCE = 5000;
 const { STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
 
-/** The document as it is stored now, none when it is not. */
+/** The document as it is stored now, none when it is not. A drive that does not answer is no answer. */
 export function findStored(form: Pick<DBForm, 'id' | 'profile_id'>, service: string): Promise<DBForm | null> {
   const options = { profileId: form.profile_id };
   return DataService.getService(service)!
     .loadObjectById(DataService.TABLE_FORMS, form.id, options)
-    .catch(() => null);
+    .catch((fault) => {
+      if (fault?.status === FaultVO.STATUS_NOT_FOUND) return null;
+      throw fault;
+    });
 }
 
 /** Takes a step that no other window may take while the form is being sent. */
@@ -30,7 +33,7 @@ export function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void>
     const drive = KavelDriveManager.isAvailable() ? KavelDriveManager.i : null;
     // A drive that does not answer holds no declaration back.
     if (drive?.isAuthenticated) await Promise.race([drive.synchronize(false), AsyncUtil.asyncSetTimeout(PATIENCE)]);
-    const stored = await findStored(form, DataService.getItemService(form)!.getKey());
+    const stored = await findStored(form, DataService.getItemService(form)!.getKey()).catch(() => null);
     if (stored && isSent(stored)) throw sentAlready(form, ' w innym oknie albo na innym urządzeniu');
     await send();
   });

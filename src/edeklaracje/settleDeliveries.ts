@@ -25,19 +25,24 @@ export function addDelivery(form: DBForm, record: EdeklaracjeHistoryRecord, refI
 /** Brings a stored form up to date with a delivery whose answer it missed. */
 export async function settleDelivery(delivery: OpenDelivery): Promise<void> {
   const { date, formId, profileId, refId, service, test } = delivery;
-  if (!DataService.getService(service)) return;
+  const profiles = DataService.getService(service)?.dbProfiles;
+  if (!profiles) return;
   // Documents that cannot be read yet are not gone.
   await dataPorts.documentTypes();
-  const form = await findStored({ id: formId, profile_id: profileId }, service);
+  const filed = OpenDeliveries.readFiled(delivery);
+  // Its owner is not there, or his drive has not answered yet.
+  if (filed && !profiles.getItemById(profileId)) return;
+  const stored = await findStored({ id: formId, profile_id: profileId }, service);
+  // Nobody has stored anything since it was filed.
+  const isLacking = filed && (!stored || stored.version === filed.version);
+  const form = isLacking ? filed : stored;
   if (!form) {
     // Where nothing is kept in the browser, the document comes from the drive, perhaps not at once.
     if (!LocalDataService._useMemCache) OpenDeliveries.close(delivery);
   } else if (refId) {
-    if (!form.edeklaracjeHistory?.some(({ id }) => id === refId)) {
-      const record = Object.assign(new EdeklaracjeHistoryRecord(), { test, dateSend: new Date(date) });
-      addDelivery(form, record, refId);
-      await updateForm({ form });
-    }
+    const isNoted = form.edeklaracjeHistory?.some(({ id }) => id === refId);
+    if (!isNoted) addDelivery(form, Object.assign(new EdeklaracjeHistoryRecord(), { test, dateSend: new Date(date) }), refId);
+    if (!isNoted || isLacking) await updateForm({ form });
     OpenDeliveries.close(delivery);
   } else if (!delivery.isTold) {
     tellThatUnanswered(delivery, form.title);
@@ -54,4 +59,16 @@ export async function settleDeliveries(): Promise<void> {
     });
     await settling.catch((fault) => console.error('settleDeliveries', fault));
   }
+}
+
+/** Rounds of questions for receipts from one try to store what was filed to the next. */
+let pause = 1;
+let rounds = 0;
+
+/** What could not be stored when it was filed is stored later: soon, or more and more rarely as long as that fails. */
+export async function settleFiled(): Promise<void> {
+  if (++rounds < pause) return;
+  rounds = 0;
+  await settleDeliveries();
+  pause = OpenDeliveries.areFiled() ? Math.min(2 * pause, 32) : 1;
 }

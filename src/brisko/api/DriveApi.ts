@@ -94,12 +94,17 @@ export class DriveApi {
     return synchronizeList('/api/items/list/', fields, collection, notifyFault);
   }
 
-  static itemsGet<T extends DBObject>(item: T): Promise<T> {
-    return getItem(`/api/items/load/${encodeURIComponent(item.id)}/`, item);
+  static itemsGet<T extends DBObject>(item: T, options: DriveRequestOptions = {}): Promise<T> {
+    return getItem(`/api/items/load/${encodeURIComponent(item.id)}/`, item, options);
   }
 
-  static itemsAdd<T extends DBObject>(tableName: string, item: T, profileId: string): Promise<T> {
-    return addUpdateItem('/api/items/add/', item, { tableName, profile_id: profileId, data: dataOf(item) });
+  static itemsAdd<T extends DBObject>(
+    tableName: string,
+    item: T,
+    profileId: string,
+    options: DriveRequestOptions = {},
+  ): Promise<T> {
+    return addUpdateItem('/api/items/add/', item, { tableName, profile_id: profileId, data: dataOf(item) }, null, options);
   }
 
   static itemsUpdate<T extends DBObject>(item: T, options: DriveRequestOptions = {}): Promise<T> {

@@ -66,8 +66,8 @@ export class DriveApiUtil {
     return collection;
   }
 
-  static async getItem<T extends DriveRecord>(path: string, record: T): Promise<T> {
-    const [answer] = await Promise.all([DriveApiUtil.send(path), dataPorts.documentTypes()]);
+  static async getItem<T extends DriveRecord>(path: string, record: T, options: DriveRequestOptions = {}): Promise<T> {
+    const [answer] = await Promise.all([DriveApiUtil.send(path, null, options), dataPorts.documentTypes()]);
     return fill(record, answer);
   }
 

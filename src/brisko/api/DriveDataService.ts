@@ -12,14 +12,17 @@ import { DBProfile } from '#data/DBProfile';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
-import type { FaultVO } from '#lib/FaultVO';
+import { FaultVO } from '#lib/FaultVO';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { HttpStatuses } from '#settings/HttpStatuses';
 import { UIDUtil } from '#util/UIDUtil';
 import { DriveApi } from './DriveApi';
+import { handleFault } from './handleFault';
 
 const { TABLE_PROFILES } = DataService;
+/** That of a record which was saved once. */
+const FIRST_VERSION = 1;
 
 /** Profiles and documents that several people keep on the drive. What somebody may not do there the drive refuses. */
 export class DriveDataService extends BaseDataService {
@@ -41,17 +44,35 @@ export class DriveDataService extends BaseDataService {
     return item;
   }
 
-  override loadObjectById(table: string, id: string, _options?: ReadOptions): Promise<any> {
-    const item = table === TABLE_PROFILES ? new DBProfile() : new (DataService.getCollectionClass(table)!)();
-    return this.loadObject(Object.assign(item, { id, isHeaderOnly: true }));
+  /** Whoever asks for an id has an answer for one that is not there. */
+  override async loadObjectById(table: string, id: string, _options?: ReadOptions): Promise<any> {
+    if (table === TABLE_PROFILES) return this.loadObject(Object.assign(new DBProfile(), { id, isHeaderOnly: true }));
+    const item = Object.assign(new (DataService.getCollectionClass(table)!)(), { id });
+    return DriveApi.itemsGet(item, { expectedStatus: HttpStatuses.NOT_FOUND });
   }
 
   override async addUpdateObject(table: string, item: DBObject, options: SaveOptions = {}): Promise<void> {
     const { notify = true, profileId = item.profile_id ?? this.currentProfile?.id } = options;
     const isNew = !item.version;
     if (item instanceof DBProfile) await (isNew ? DriveApi.profilesAdd(item) : DriveApi.profilesUpdate(item, this.dbProfiles));
-    else await (isNew ? DriveApi.itemsAdd(table, item, profileId!) : this._updateItem(table, item, profileId!));
+    else await (isNew ? this._addItem(table, item, profileId!) : this._updateItem(table, item, profileId!));
     if (notify) announce(AppEvent.DB_ITEM_UPDATED, table, item);
+  }
+
+  /** A first save arrives also when its answer is lost: the next one goes on from there. */
+  private async _addItem(table: string, item: DBObject, profileId: string): Promise<void> {
+    try {
+      await DriveApi.itemsAdd(table, item, profileId, { expectedStatus: FaultVO.STATUS_BAD_REQUEST });
+    } catch (reason) {
+      const fault = reason as FaultVO;
+      if (fault.status !== FaultVO.STATUS_BAD_REQUEST) throw fault;
+      if (!(await this.loadObjectById(table, item.id).catch(() => null))) {
+        handleFault(fault);
+        throw fault;
+      }
+      item.version = FIRST_VERSION;
+      await this._updateItem(table, item, profileId);
+    }
   }
 
   /** What somebody removes while it is open here is a document of its own from then on: nothing typed is lost. */
