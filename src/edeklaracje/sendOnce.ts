@@ -31,12 +31,16 @@ export function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void>
   return inSending(form.id, async (isFree) => {
     if (!isFree) throw refusal(`Deklaracja ${form.title} jest właśnie wysyłana w innym oknie.`);
     const drive = KavelDriveManager.isAvailable() ? KavelDriveManager.i : null;
-    // A drive that does not answer holds no declaration back.
-    if (drive?.isAuthenticated) await Promise.race([drive.synchronize(false), AsyncUtil.asyncSetTimeout(PATIENCE)]);
-    const stored = await findStored(form, DataService.getItemService(form)!.getKey()).catch(() => null);
+    if (drive?.isAuthenticated) await inTime(drive.synchronize(false));
+    const stored = await inTime(findStored(form, DataService.getItemService(form)!.getKey()).catch(() => null));
     if (stored && isSent(stored)) throw sentAlready(form, ' w innym oknie albo na innym urządzeniu');
     await send();
   });
+}
+
+/** A drive that does not answer holds no declaration back. */
+function inTime<T>(answer: Promise<T>): Promise<T | null> {
+  return Promise.race([answer, AsyncUtil.asyncSetTimeout(PATIENCE).then(() => null)]);
 }
 
 function isSent({ meta_header, temp_edeklaracjaStatusType }: DBForm): boolean {
