@@ -308,7 +308,12 @@ export class BaseKreatorController extends EventDispatcher {
   /** A stored item was updated: the wizard goes on with the newer instance. */
   _formUpdated({ payload }: AppEvent): void {
     const updated = payload?.object;
-    if (updated && this.form && updated.id === this.form.id) this.form = updated;
+    if (updated && this.form && updated.id === this.form.id && this.isSameReturn(updated)) this.form = updated;
+  }
+
+  /** Another window may have stored a version of its own: this one stays with what it shows. */
+  protected isSameReturn(_stored: DBForm): boolean {
+    return true;
   }
 
   dispose(): void {

@@ -14,6 +14,7 @@ import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { reconcile } from '#model/reconcile';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
@@ -308,6 +309,10 @@ export class KreatorController extends BaseKreatorController {
   private readonly _handleLeaving = (): void => {
     if (document.hidden) void keepOnDrive(this.form);
   };
+
+  protected override isSameReturn(stored: DBForm): boolean {
+    return stored.extraData === this.dane || reconcile(this.form!, stored) !== 'both';
+  }
 
   // Saving and closing
 

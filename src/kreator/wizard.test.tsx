@@ -2,6 +2,8 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { DataService } from '#data/DataService';
 import type { LocalDataService } from '#data/LocalDataService';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
 import { DBHelpers } from '#model/DBHelpers';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
@@ -187,6 +189,23 @@ test.each([
   await expect.poll(() => document.querySelector('.popups')).toBeNull();
   await idle();
   expect([step(), dane.przychodyPodatnik.length]).toEqual([url, left]);
+});
+
+test('the version of another window is not taken over, its receipt of the same return is', async () => {
+  await start(null);
+  wizard().saveForLater();
+  const { form } = wizard();
+  const store = (nazwisko: string) => {
+    const object = form!.clone();
+    object.id = form!.id;
+    object.extraData!.podatnikDane.nazwisko = nazwisko;
+    AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_ITEM_UPDATED, null, { object }));
+    return object;
+  };
+  store('Nowak');
+  expect(wizard().form).toBe(form);
+  const same = store('');
+  expect(wizard().form).toBe(same);
 });
 
 test('a return that was never computed opens at its summary when it was left there', async () => {
