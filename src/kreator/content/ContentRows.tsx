@@ -79,7 +79,7 @@ function drawRow(row: ContentRow<any>, page: ContentContext): ReactNode {
   }
   if ('columns' in row) {
     return (
-      <FieldGroup row columns={row.widths}>
+      <FieldGroup row columns={row.widths} className={row.short && 'short'}>
         <ContentRows page={page} rows={row.columns} />
       </FieldGroup>
     );

@@ -76,6 +76,8 @@ export interface OtherRecordRow<R, Other = SumyPrzychody> extends Row<R> {
 export interface LineRow<R> extends Row<R> {
   columns: ContentRow<R>[];
   widths?: string[];
+  /** Three short numbers, which a phone has room for, too. */
+  short?: true;
 }
 
 export interface SeparatorRow<R> extends Row<R> {

@@ -27,7 +27,7 @@ export const endsQuarter = (month: number) => month % 3 === 0;
 
 /** A line for each quarter. */
 export function byQuarter<R>(months: FieldRow<R>[]): LineRow<R>[] {
-  return [0, 3, 6, 9].map((first) => ({ columns: months.slice(first, first + 3) }));
+  return [0, 3, 6, 9].map((first) => ({ columns: months.slice(first, first + 3), short: true }));
 }
 
 type Prefix = 'samodzielne_zaliczki_mies' | `dzialGosp.${'' | 'zap_' | 'naj_' | 'naj_zap_'}mies`;
