@@ -144,7 +144,7 @@ test('a NIP fills in the company, a PESEL the date of birth, and what was typed 
   const offices = Object.assign(new SimpleCollection(OFFICES), { labelField: 'title' });
   vi.spyOn(CommonCollections, 'instance', 'get').mockReturnValue({ defUrzedySkarbowe: offices } as any);
   const find = vi.spyOn(AppService, 'utilsGUS');
-  const company = { Ulica: 'Fabryczna', Miejscowosc: 'Kraków', KodUrzedu: '1208' };
+  const company = { Ulica: 'Fabryczna', Miejscowosc: 'Kraków', NrDomu: '3', KodUrzedu: '1208' };
   find.mockResolvedValue(company);
   const ask = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
   const manager = open(PERSON, { street: 'Moja' });
@@ -157,9 +157,9 @@ test('a NIP fills in the company, a PESEL the date of birth, and what was typed 
 
   // Another company takes the place of the first; its office is the user's to confirm once he has chosen one.
   type(manager, 'office', 'Warszawa');
-  find.mockResolvedValue({ ...company, Miejscowosc: 'Łódź' });
+  find.mockResolvedValue({ ...company, Miejscowosc: 'Łódź', NrDomu: '' });
   type(manager, 'nip', '0001100005');
-  await vi.waitFor(() => expect(manager.formFields).toMatchObject({ town: 'Łódź', office: 'Kraków' }));
+  await vi.waitFor(() => expect(manager.formFields).toMatchObject({ town: 'Łódź', house: '', office: 'Kraków' }));
   expect(ask).toHaveBeenCalledOnce();
 
   // The user is typing the town himself.

@@ -7,6 +7,7 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { DataFormatter } from '#util/DataFormatter';
 import { format } from '#util/format';
+import { NO_PLACE } from '#util/formatPostCodes';
 import { handleFieldChange, type OpenForm, store } from './fieldHandlers';
 
 const { isValidKRS, isValidNIP, isValidPESEL, isValidREGON, isValue } = ValidationUtil;
@@ -75,9 +76,11 @@ export class TaxpayerFiller {
     const tableName = typeof source === 'string' ? source : source.tableName;
     for (const id of formData.getTableGroupById(tableName)?.fields ?? []) {
       const def = formData.getFieldById(id);
-      const value = def && record[def.field];
+      if (!def || def === source || !(def.field in record)) continue;
+      // What the new data lack goes with the old ones.
+      const value = isValue(record[def.field]) ? record[def.field] : '';
       const present = formFields.getValue(id, false);
-      if (!def || def === source || !isValue(value) || value === present) continue;
+      if (value === present || (value === '' && !isValue(present))) continue;
       // What the user is typing is not among the values yet.
       if (formData.fieldComponentsDict[id]?.isEdited) continue;
       if (isValue(present) && present !== this._filled.get(id)) continue;
@@ -144,5 +147,5 @@ async function findPlace(field: string, code: any): Promise<Record<string, any> 
   if (!isPostCode(field, code)) return null;
   const place = await AppService.utilsPostCode(code);
   const suffix = field.slice(Fields.KOD_POCZT.length);
-  return place && Object.fromEntries(Object.entries(place).map(([name, value]) => [name + suffix, value]));
+  return Object.fromEntries(Object.entries(place ?? NO_PLACE).map(([name, value]) => [name + suffix, value]));
 }

@@ -19,6 +19,9 @@ export interface PostCodeSummary {
   _items: (PostCodeRow & { id: number; title: string })[];
 }
 
+/** What a code tells that no place has. */
+export const NO_PLACE = { Wojewodztwo: '', Powiat: '', Gmina: '', Poczta: '', Miejscowosc: '', Ulica: '' };
+
 /** Sums up the rows that the post-code service found, none for no rows. */
 export function formatPostCodes(rows: readonly PostCodeRow[]): PostCodeSummary | null {
   if (!rows.length) return null;

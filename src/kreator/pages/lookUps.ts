@@ -7,7 +7,7 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { DataFormatter } from '#util/DataFormatter';
 import { format } from '#util/format';
-import type { PostCodeSummary } from '#util/formatPostCodes';
+import { NO_PLACE } from '#util/formatPostCodes';
 import { LogAdditionalData } from '#util/LogAdditionalData';
 import type { ContentContext } from '../content/ContentContext';
 
@@ -64,9 +64,11 @@ export async function takeAddress(page: ContentContext<Addressee>): Promise<void
   show(page);
 }
 
-async function findAddress(code?: string | null): Promise<PostCodeSummary | null> {
+/** What a code tells; nothing when it is none, or there is no answer. */
+async function findAddress(code?: string | null): Promise<Address | null> {
   if (!ValidationUtil.isValidPostCode(code)) return null;
-  return new LoadPostCodeOperation('KodPocztowy', code!).asyncExecute().catch(logFault);
+  const found = new LoadPostCodeOperation('KodPocztowy', code!).asyncExecute();
+  return found.then((address) => address ?? NO_PLACE, logFault);
 }
 
 /** The business register tells what is still empty. */

@@ -127,8 +127,10 @@ describe('look-ups', () => {
     await expect.poll(() => data.Wojewodztwo).toBe('mazowieckie');
     // Several communes have this code.
     expect([data.Gmina, data.Miejscowosc]).toEqual(['', 'Wieliczka']);
+    // Nobody knows this one, but it is not in the old place.
     enter(personData, page, 'KodPocztowy', '99-999');
-    expect(data.Wojewodztwo).toBe('mazowieckie');
+    await expect.poll(() => data.Wojewodztwo).toBe('');
+    expect(data.Miejscowosc).toBe('Wieliczka');
   });
 
   test('the date of birth follows the PESEL until another one is typed', () => {
