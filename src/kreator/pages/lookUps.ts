@@ -18,7 +18,8 @@ export const ADDRESS = ['Wojewodztwo', 'Powiat', 'Gmina', 'Poczta', 'Miejscowosc
 
 type Address = Partial<Record<(typeof ADDRESS)[number], string | null>>;
 interface Sources extends Partial<Pick<DBPersonCompany, 'PESEL' | 'NIP' | 'KodPocztowy'>> {
-  /** The address that the business register told. */
+  /** What the business register told of the last number, and the address of it that still stands. */
+  company?: Record<string, unknown>;
   registered?: Address;
   /** The person keeps the tax office, whatever the register says. */
   keepsOffice?: boolean;
@@ -71,7 +72,7 @@ async function findAddress(code?: string | null): Promise<Address | null> {
   return found.then((address) => address ?? NO_PLACE, logFault);
 }
 
-/** The business register tells what is still empty. */
+/** The business register tells what is still empty, or came from it for another number. */
 export async function takeCompany(page: Page): Promise<void> {
   const { data } = page;
   const source = sources.get(page)!;
@@ -82,8 +83,12 @@ export async function takeCompany(page: Page): Promise<void> {
   const company = await AppService.utilsGUS({ nip }, { chooseOffice: 'later', showError: false }).catch(logFault);
   if (!company || !page.isOpen || data.NIP !== nip) return;
   const { KodPocztowy, KodUrzedu } = data;
-  for (const name of DBPersonCompany.PODATNIK_FIELDS) (data as any)[name] ||= company[name];
-  if (!KodPocztowy) {
+  for (const name of DBPersonCompany.PODATNIK_FIELDS) {
+    const present = (data as any)[name];
+    if (!present || present === source.company?.[name]) (data as any)[name] = company[name] ?? present;
+  }
+  source.company = company;
+  if (data.KodPocztowy !== KodPocztowy) {
     const registered = Object.fromEntries(ADDRESS.map((name) => [name, company[name]]));
     Object.assign(source, { KodPocztowy: data.KodPocztowy, registered });
   }

@@ -175,11 +175,16 @@ describe('look-ups', () => {
     expect(page.data.KodUrzedu).toBe('0202');
   });
 
-  test('an address from the business register makes way for that of a new post code', async () => {
-    vi.spyOn(AppService, 'utilsGUS').mockResolvedValue({ KodPocztowy: '80-001', Miejscowosc: 'Gdańsk', Ulica: 'Długa' });
+  test('an address from the business register makes way for that of another number or post code', async () => {
+    const find = vi.spyOn(AppService, 'utilsGUS');
+    find.mockResolvedValue({ KodPocztowy: '90-001', Miejscowosc: 'Łódź', Ulica: 'Fabryczna', NrLokalu: '3' });
     const page = open(personData, dane.podatnikDane);
+    enter(personData, page, 'NIP', '1234563218');
+    await expect.poll(() => page.data.Miejscowosc).toBe('Łódź');
+    find.mockResolvedValue({ KodPocztowy: '80-001', Miejscowosc: 'Gdańsk', Ulica: 'Długa', NrLokalu: '' });
     enter(personData, page, 'NIP', '5260250274');
     await expect.poll(() => page.data.Miejscowosc).toBe('Gdańsk');
+    expect(page.data).toMatchObject({ KodPocztowy: '80-001', NrLokalu: '' });
     enter(personData, page, 'KodPocztowy', '30-001');
     await expect.poll(() => page.data.Miejscowosc).toBe('Kraków');
     expect(page.data.Ulica).not.toBe('Długa');
