@@ -36,11 +36,13 @@ function lacksAdvance({ data, rok }: Page): boolean {
 
 /** An advance that was withheld from nothing would be refunded whole. */
 function findLonelyAdvance(page: Page): PensionField | undefined {
-  const paired = [[pension, advance], ...benefits.slice(0, -1).map(({ fields }) => fields)];
+  const shown = isPit40A(page) ? [] : benefits.slice(0, -1);
+  const paired = [[pension, advance], ...shown.map(({ fields }) => fields)];
   const lonely = paired.find(([revenue, paid]) => Number(page.data[paid.name]) > 0 && !Number(page.data[revenue.name]));
   return lonely?.[0];
 }
 
+/** Not before the page is left: whoever has chosen the wrong form first still has what was entered. */
 function clearBenefits(page: Page): void {
   if (!isPit40A(page)) return;
   for (const { name } of benefits.flatMap(({ fields }) => fields)) Object.assign(page.data, { [name]: 0 });
@@ -97,7 +99,6 @@ export const pensions: PageContent<DanePrzychody> = {
   open(page) {
     if (!hasRoomForForm() || page.data._temporary) page.data.view = LIST;
   },
-  change: clearBenefits,
   remarks: (page) => {
     const { skladkiZdrow } = page.data;
     const remarks: Remark<DanePrzychody>[] = [];

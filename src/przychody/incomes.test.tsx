@@ -12,10 +12,10 @@ test('a PIT-40A tells of no benefits, and is asked for what is missing', () => {
   const dane = new DaneKreatora('2023', 1, true);
   const page = new ContentContext({ dane } as never, data, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
   data.pit40a11a = 2;
-  pensions.change!(page, 'pit40a11a', 2);
+  pensions.save!(page);
   expect(data).toMatchObject({ przychInneZrodla: 500, przychMacierz: 900 });
   data.pit40a11a = 1;
-  pensions.change!(page, 'pit40a11a', 1);
+  pensions.save!(page);
   expect(data).toMatchObject({ przychInneZrodla: 0, przychMacierz: 0 });
 
   const asked = () => pensions.remarks!(page).map(({ field }) => field);
