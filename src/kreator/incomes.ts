@@ -13,7 +13,8 @@ import type { KreatorController } from './KreatorController';
 import { KreatorControllerUtil } from './KreatorControllerUtil';
 import { checkNIP } from './nipCheck';
 
-const { TYP_PIT_11, TYP_PIT_DMaloletni, TYP_PIT_PrzychodyArt45ust3c, TYP_PIT_WszystkieZaliczkiPIT36 } = DanePrzychody;
+const { TYP_PIT_11, TYP_PIT_DMaloletni, TYP_PIT_DZagraniczne36, TYP_PIT_PrzychodyArt45ust3c, TYP_PIT_WszystkieZaliczkiPIT36 } =
+  DanePrzychody;
 
 /** The members of the return that hold the minors' income; an entry has them under the same names with "_" in front. */
 const MINORS = Object.keys(minorsCopyMembers()).map((name) => name.slice(1));
@@ -112,6 +113,10 @@ function takeOutOfReturn(dane: DaneKreatora, { typ }: DanePrzychody): void {
   } else if (typ === TYP_PIT_DMaloletni) {
     dane.dochody_maloletnich = false;
     for (const name of MINORS) (dane as any)[name] = 0;
+  } else if (typ === TYP_PIT_DZagraniczne36) {
+    // Only its pages have asked for flat taxes, unless their own box is ticked.
+    for (const sums of [dane.sumyPodatnik, dane.sumyMalzonek]) sums.DZagranicznePIT36 = 0;
+    dane.zerujOdliczenia('zryczaltowany_dochodowy_29_30_31');
   } else if (typ === TYP_PIT_WszystkieZaliczkiPIT36) {
     dane.samodzielne_zaliczki = false;
     dane.zerujOdliczenia('samodzielne_zaliczki');

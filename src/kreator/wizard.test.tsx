@@ -365,6 +365,18 @@ test('with the last business its contributions and advances go, too, if the pers
   await expect.poll(paid).toEqual([0, 0]);
 });
 
+test('with the last income from abroad go the flat taxes that its pages have asked for', async () => {
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  await start(null);
+  const { dane } = wizard();
+  const income = new DanePrzychody('DZagranicznePIT36');
+  dane.przychodyPodatnik.addItem(income);
+  dane.sumyPodatnik.DZagranicznePIT36 = 1;
+  dane.kwota_pit36_zryczaltowany_nie_pobrany = 50;
+  wizard().przychodyRemove('podatnik', income);
+  await expect.poll(() => dane.kwota_pit36_zryczaltowany_nie_pobrany).toBe(0);
+});
+
 test('an entry for own advances takes them along, and no other relief', async () => {
   vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
   await start(null);

@@ -11,10 +11,9 @@ const CONTRIBUTIONS = [
   'skladkiSpolUjeteWKosztach',
 ];
 
-/** The person pays contributions or advances for this income himself. */
+/** The person pays contributions or advances for this income himself, or may do so. */
 export function bringsOwnPayments({ typ }: DanePrzychody): boolean {
-  const traits = incomeKind(typ)?.traits ?? [];
-  return traits.includes('advances') || traits.includes('contributions');
+  return ['advances', 'contributions', 'foreign'].some((trait) => incomeKind(typ)?.traits.includes(trait as never));
 }
 
 /** The amounts of a person's own contributions, and of the advances of each month. */
