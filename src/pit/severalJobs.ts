@@ -2,7 +2,8 @@ import { ObjectUtil } from '#util/ObjectUtil';
 import type { DanePrzychody } from './DanePrzychody';
 import { Stale } from './Stale';
 
-const MONTHS = 12;
+/** The part of the year's costs that is more than those of one month, also when they rose in 2019, and less than those of two. */
+const ONE_MONTH = 0.15;
 
 /** The lump-sum costs that an employer has deducted. */
 export function jobCosts(income: DanePrzychody): number {
@@ -22,6 +23,6 @@ export function hadSeveralJobs(incomes: readonly DanePrzychody[], rok: string): 
   if (hasJobCode(incomes, '2', '4')) return true;
   const costs = incomes.map(jobCosts).filter(Boolean);
   const ofYear = hasJobCode(incomes, '3') ? Stale.limitStosPracyJedenDojezdza(rok) : Stale.limitStosPracyJeden(rok);
-  const ofChange = Math.max(...costs) < ofYear ? ofYear / MONTHS : 0;
+  const ofChange = Math.max(...costs) < ofYear ? ofYear * ONE_MONTH : 0;
   return costs.length > 1 && ObjectUtil.summary3(costs) > ofYear + ofChange;
 }
