@@ -67,6 +67,10 @@ test.each([
   const service = new LocalDataService();
   vi.spyOn(service, 'loadObjectById').mockResolvedValue(stored);
   vi.spyOn(DataService, 'currentService', 'get').mockReturnValue(service);
+  const confirm = vi.spyOn(Dialogs, 'multipleChoice').mockResolvedValue(null);
+  await new ShowTempFormOperation(form.id).asyncExecute();
+  expect(confirm).toHaveBeenCalledTimes(opened === 'stored' ? 0 : 1);
+
   await new ShowTempFormOperation(form.id, false).asyncExecute();
   const [{ form: target }] = vi.mocked(AppController.handleAction).mock.lastCall! as any;
   expect(target === stored ? 'stored' : target.id === 'id7' ? 'copy' : 'new document').toBe(opened);

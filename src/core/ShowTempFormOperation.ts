@@ -36,7 +36,9 @@ export class ShowTempFormOperation extends Operation<void> {
     const form = DBHelpers.readTempEditForm(id);
     const openForm = (AppRouter.currentFullRoute ?? '').split('&viewType')[0].split('dbFormId=').pop();
     if (id === openForm) return;
-    const reopen = form && (!this._showQuestion || (await ask(form)));
+    // Such as what was typed in a window that was closed when another one had sent the return.
+    const isKnown = form && this._showQuestion && isOutdated(form, await findOther(form));
+    const reopen = form && !isKnown && (!this._showQuestion || (await ask(form)));
     if (reopen) {
       await this._reopen(id);
       return;
@@ -54,7 +56,7 @@ export class ShowTempFormOperation extends Operation<void> {
       await AppController.handleAsyncAction(new ProfileLoadActionVO(profile, false)).catch(() => {});
     }
     const stored = await findOther(form);
-    const hasNews = !stored || reconcile(form, stored) !== 'theirs';
+    const hasNews = !isOutdated(form, stored);
     if (!hasNews) DBHelpers.clearTempEditForm(id);
     else if (stored) DBHelpers.makeOwnDocument(form);
     AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, hasNews ? form : stored!), true);
@@ -78,6 +80,11 @@ async function ask({ title }: DBForm): Promise<boolean | null> {
     style: MessageStyle.STYLE_ERROR,
   });
   return answer === 'ok' || (answer === 'no' ? false : null);
+}
+
+/** Whether what is stored by now has all that a copy says. */
+function isOutdated(form: DBForm, stored: DBForm | null): boolean {
+  return stored !== null && reconcile(form, stored) === 'theirs';
 }
 
 /** What another window or device has stored in the place of that from which a copy comes. */
