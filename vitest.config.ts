@@ -91,8 +91,11 @@ export default defineConfig({
           name: 'e2e',
           include: ['e2e/**/*.test.ts'],
           setupFiles: ['e2e/setup.ts'],
+          // The browser stays for the next journeys.
+          isolate: false,
           environment: 'node',
           env: { TZ: 'Europe/Warsaw' },
+          expect,
           testTimeout: 60_000,
           hookTimeout: 60_000,
           // Each has a browser and services of its own, and waits now and then: one for each core keeps them all at work.

@@ -16,6 +16,16 @@ const ARGUMENTS = ['--js-flags=--no-enable-lazy-source-positions'];
 /** Where a failed journey leaves what was on its screens. */
 const FAILURES = 'e2e/failures';
 
+/** One for all journeys of this process: each has contexts of its own. */
+let browser: Promise<Browser> | null = null;
+
+async function startBrowser(): Promise<Browser> {
+  if (!(await browser?.catch(() => null))?.isConnected()) {
+    browser = chromium.launch({ executablePath: chromiumPath(), args: ARGUMENTS });
+  }
+  return browser!;
+}
+
 /** The built application in the season of its tax year with services of its own, and a browser to open it in. */
 export class Application {
   /** Those that the present file has started. */
@@ -49,8 +59,7 @@ export class Application {
       });
       services.on('exit', () => failed(new Error('The services ended before they were ready.')));
     });
-    const browser = await chromium.launch({ executablePath: chromiumPath(), args: ARGUMENTS });
-    return new Application(site ?? address, address, services, data, browser);
+    return new Application(site ?? address, address, services, data, await startBrowser());
   }
 
   /** Opens a page as a visitor who has answered what is asked at the start, and wants to hear no more of the drive. */
@@ -126,7 +135,7 @@ export class Application {
 
   async stop(): Promise<void> {
     Application.running.delete(this);
-    await this.browser.close();
+    await this.closePages();
     this.services.kill();
     rmSync(this.data, { recursive: true, force: true });
   }
@@ -150,10 +159,27 @@ export function storedEntries({ storageState }: BrowserContextOptions): { name: 
 
 /** From then on the page can start without its services. */
 export async function untilCatalogueIsKept(page: Page): Promise<void> {
-  const isKept = async () => (await indexedDB.databases()).some(({ name }) => name === 'zelvo-answers');
-  while (!(await page.evaluate(isKept))) await setTimeout(100);
-  // The database is there a moment before its content.
-  await setTimeout(500);
+  while (!(await readDatabase(page, 'zelvo-answers', 'answers')).length) await setTimeout(100);
+}
+
+/** What a table of one of the page's databases holds: nothing before the page has made it. */
+export function readDatabase(page: Page, name: string, table: string): Promise<any[]> {
+  return page.evaluate(
+    async ([name, table]) => {
+      const ended = <T>(request: IDBRequest<T>) =>
+        new Promise<T>((resolve, reject) => {
+          request.onsuccess = () => resolve(request.result);
+          request.onerror = () => reject(request.error);
+        });
+      // Whoever opens one that is not there makes it, and empty.
+      if (!(await indexedDB.databases()).some((database) => database.name === name)) return [];
+      const database = await ended(indexedDB.open(name));
+      const entries = await ended(database.transaction(table).objectStore(table).getAll());
+      database.close();
+      return entries;
+    },
+    [name, table],
+  );
 }
 
 /** What a page has fetched of scripts so far, compressed, in kB. */

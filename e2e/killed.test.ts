@@ -4,11 +4,9 @@ import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
 import { filed, INCOME, SEND } from './filing';
 import { MortalBrowser } from './MortalBrowser';
-import { savedReturns, visitorWithReturn } from './storedReturn';
+import { savedReturns, untilCopied, untilSaved, visitorWithReturn } from './storedReturn';
 
 const READY = { 'settings.licenseAccepted_v22023': 'true', 'settings.cloudRegisterLoginBanner': 'true' };
-/** Milliseconds after which what was typed has its copy. */
-const COPIED = 2500;
 
 let application: Application;
 
@@ -41,8 +39,7 @@ async function goToSending(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
   await page.getByRole('button', { name: SEND }).click();
   await page.getByLabel(INCOME).waitFor();
-  // The summary has the return stored a moment later; only what is entered after that is unsaved.
-  await page.waitForTimeout(1000);
+  await untilSaved(page);
 }
 
 /** Runs in the page: what the gateway has answered stands with the document, which may come from the drive. */
@@ -87,7 +84,7 @@ test('whenever the browser is killed, what was typed and saved is there again, a
   await goToSending(page);
   await page.getByLabel(INCOME).fill('500');
   await page.keyboard.press('Tab');
-  await page.waitForTimeout(COPIED);
+  await untilCopied(page, '500');
   await browser.kill();
 
   page = await browser.open(application.address);

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
-import { andStored } from './storedReturn';
+import { untilStored } from './storedReturn';
 import { JAN, ONE_JOB, Wizard } from './Wizard';
 
 let application: Application;
@@ -52,15 +52,17 @@ test('whoever moves to and fro finds his place, what he has typed, and the summa
   await page.waitForURL(new RegExp(`${relief}$`));
   expect(await listSteps()).toEqual(steps);
   await wizard.fill(/IKZE/, '5000');
-  await andStored(page, () => page.goBack());
+  await page.goBack();
   await page.waitForURL(/podsumowanie$/);
   await outcome.getByText('647').waitFor();
+  await untilStored(page, '5000');
 
   // The same by a press in the menu, and again after a reload.
   await menu.getByText('Odliczenia od dochodu').click();
   await wizard.fill(/IKZE/, '2000');
-  await andStored(page, () => menu.getByText('Podsumowanie').click());
+  await menu.getByText('Podsumowanie').click();
   await outcome.getByText('287').waitFor();
+  await untilStored(page, '2000');
   await menu.getByText('Odliczenia od dochodu').click();
   await wizard.fill(/IKZE/, '3000');
   await page.reload();

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { Application } from './application';
-import { INCOME, waitForReceipt } from './filing';
+import { INCOME, passTimeUntil, waitForReceipt } from './filing';
 import { visitorWithReturn } from './storedReturn';
 import { JAN, ONE_JOB, Wizard } from './Wizard';
 
@@ -43,9 +43,8 @@ test('an offer that follows the receipt covers nothing, and goes', async () => {
   await page.getByLabel(INCOME).fill('50000');
   await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
   await waitForReceipt(page);
-  await page.clock.fastForward(2000);
   const offer = page.getByRole('complementary').filter({ has: page.getByRole('button', { name: 'Zamknij' }) });
-  await offer.waitFor();
+  await passTimeUntil(offer, 1000);
   const [above, below] = await Promise.all([page.getByRole('main').boundingBox(), offer.boundingBox()]);
   expect(above!.y + above!.height).toBeLessThanOrEqual(below!.y);
   await offer.getByRole('button', { name: 'Zamknij' }).click();

@@ -2,8 +2,8 @@ import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Delivery } from '../services/gateway/Deliveries';
 import { Application } from './application';
-import { INCOME } from './filing';
-import { visitorWithReturn } from './storedReturn';
+import { INCOME, passTimeUntil } from './filing';
+import { untilSaved, visitorWithReturn } from './storedReturn';
 import { Wizard } from './Wizard';
 
 const GATEWAY = '**/online/proxy.php';
@@ -47,8 +47,7 @@ async function goToSending(page: Page, greetings = 1): Promise<void> {
   for (let answered = 0; answered < greetings; answered++) await answers.last().click();
   await press(page);
   await page.getByLabel(INCOME).waitFor();
-  // The summary has the return stored a moment later; only what is entered after that is unsaved.
-  await page.clock.fastForward(1000);
+  await untilSaved(page);
 }
 
 test('whatever becomes of its messages, a return is filed once for each time that somebody says so, and gets its receipt', async () => {
@@ -81,7 +80,9 @@ test('whatever becomes of its messages, a return is filed once for each time tha
     ['lost', PERHAPS_FILED, 1],
     ['overloaded', 'Spróbuj ponownie za chwilę', 0],
   ] as const) {
+    const request = page.waitForRequest(GATEWAY);
     await send(trouble);
+    await request;
     if (trouble === 'silent') await page.clock.fastForward(PATIENCE);
     await page.getByText(told).waitFor();
     filed += arrives;
@@ -115,10 +116,7 @@ test('whatever becomes of its messages, a return is filed once for each time tha
     expect(await page.getByRole('dialog').count()).toBe(0);
   }
   const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
-  while (!(await receipt.isVisible())) {
-    await page.clock.fastForward(ROUND);
-    await page.waitForTimeout(1000);
-  }
+  await passTimeUntil(receipt);
   const [delivery] = (await held()).slice(-1);
   expect(delivery).toMatchObject({ status: 200, test: false });
 
@@ -167,10 +165,13 @@ test('two windows file a return once, and one of them tells of its receipt', asy
   await press(second);
   await second.getByLabel(INCOME).fill('60000');
   const before = (await held()).length;
-  await application.fail({ path: '/online/proxy.php', delay: 5000, times: 1 });
+  const refusal = second.getByText('jest właśnie wysyłana w innym oknie').waitFor();
+  const isOnItsWay = first.waitForRequest(GATEWAY);
+  await first.route(GATEWAY, (route) => refusal.then(() => route.continue()), { times: 1 });
   await press(first);
+  await isOnItsWay;
   await press(second);
-  await second.getByText('jest właśnie wysyłana w innym oknie').waitFor();
+  await refusal;
   await first.getByText('Rozpoczęliśmy wysyłkę').waitFor();
   await press(second);
   await second.getByText('została już wysłana w innym oknie').waitFor();
@@ -188,8 +189,8 @@ test('two windows file a return once, and one of them tells of its receipt', asy
     await Promise.all(windows.map((page) => page.clock.fastForward(ROUND)));
     await list.waitForTimeout(500);
   }
-  const dialogs = await Promise.all(windows.map((page) => page.getByRole('dialog').allTextContents()));
-  expect(dialogs.flat()).toEqual([expect.stringContaining('Gratulacje!')]);
+  const readDialogs = async () => (await Promise.all(windows.map((page) => page.getByRole('dialog').allTextContents()))).flat();
+  await expect.poll(readDialogs).toEqual([expect.stringContaining('Gratulacje!')]);
 }, 120_000);
 
 test('a browser that sends a request again by itself, as it does when the line closes, files nothing twice', async () => {
@@ -225,10 +226,7 @@ test('who has filed for the year already is led to a correction, which tells its
   const page = await open();
   await send(page);
   const next = page.getByRole('button', { name: 'Popraw wpisane dane' });
-  while (!(await next.isVisible())) {
-    await page.clock.fastForward(ROUND);
-    await page.waitForTimeout(300);
-  }
+  await passTimeUntil(next);
   await next.click();
   await page.getByText('korekta zeznania', { exact: true }).click();
   const wizard = new Wizard(page);
@@ -237,8 +235,5 @@ test('who has filed for the year already is led to a correction, which tells its
   await send(page);
   await page.getByRole('grid').getByText('PIT-37 korekta Jan Łoś').waitFor();
   const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
-  while (!(await receipt.isVisible())) {
-    await page.clock.fastForward(ROUND);
-    await page.waitForTimeout(300);
-  }
+  await passTimeUntil(receipt);
 }, 120_000);

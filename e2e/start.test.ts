@@ -41,7 +41,7 @@ test('the product shows itself before any script runs', async () => {
 test('the first page keeps to its budget of JavaScript', async () => {
   const page = await application.open('', PHONE);
   await page.locator('#app').getByRole('heading', { name: 'Moje deklaracje' }).waitFor();
-  expect(await fetchedScripts(page)).toBeLessThan(260);
+  expect(await fetchedScripts(page)).toBeLessThan(240);
 });
 
 const login = '<html><br><form>Zaloguj się</form></html>';

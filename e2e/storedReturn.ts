@@ -8,6 +8,7 @@ import { DanePrzychody } from '#pit/DanePrzychody';
 import { CURRENT_YEAR } from '#settings/taxYears';
 import { UIDUtil } from '#util/UIDUtil';
 import { computeReturn } from '../services/tax/computeReturn';
+import { readDatabase } from './application';
 
 const TAXPAYER = {
   pierwszeImie: 'Jan',
@@ -65,13 +66,28 @@ export function visitorWithReturn(
   return { storageState: { cookies: [], origins: [{ origin, localStorage }] } };
 }
 
-/** Takes a step after which the page stores its return: the summary does so a moment later. */
-export async function andStored(page: Page, step: () => Promise<unknown>): Promise<void> {
-  const readStored = () =>
-    page.evaluate(() => JSON.stringify(Object.entries(localStorage).filter(([key]) => key.startsWith('table.forms.'))));
-  const before = await readStored();
-  await step();
-  while ((await readStored()) === before) await page.waitForTimeout(100);
+/** Waits until a stored return says something: the summary has it stored a moment later, with all that is typed by then. */
+export async function untilStored(page: Page, text: string): Promise<void> {
+  const wanted = new RegExp(`\\b${text}\\b`);
+  const readReturns = () =>
+    page.evaluate(() => Object.entries(localStorage).flatMap(([key, value]) => (key.startsWith('table.forms.') ? [value] : [])));
+  while (!(await readReturns()).some((value) => wanted.test(StoredValue.readContent(value)))) await page.waitForTimeout(100);
+}
+
+/** Waits until the return is stored as it is: only what is entered after that is unsaved. */
+export async function untilSaved(page: Page): Promise<void> {
+  await page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.startsWith('temp.formXML.')));
+}
+
+/** Waits until what was typed has its copy on the disk: whatever happens to the browser then, it is not lost. */
+export async function untilCopied(page: Page, typed: string): Promise<void> {
+  const wanted = new RegExp(`\\b${typed}\\b`);
+  const isCopied = async () => {
+    const changes = await readDatabase(page, 'zelvo-journal', 'changes');
+    const copies = changes.filter(({ key, value }) => key.startsWith('temp.formXML.') && value);
+    return copies.some(({ value }) => wanted.test(Buffer.from(value, 'base64').toString()));
+  };
+  while (!(await isCopied())) await page.waitForTimeout(100);
 }
 
 /** What a step writes into a browser's storage. */

@@ -57,6 +57,8 @@ const app = createServer({ day, dataDir, appDir, edition, site, testing, assista
 const server = serve({ fetch: app.fetch, port: Number(values.port), hostname: '127.0.0.1' }, ({ port }) => {
   console.log(`Zelvo runs at http://localhost:${port}/ and takes ${day} for today (--day sets another day).`);
 });
+// A busy visitor may come back to a connection late, and would find it closed.
+Object.assign(server, { keepAliveTimeout: 65_000 });
 server.on('error', (error: NodeJS.ErrnoException) => {
   console.error(
     error.code === 'EADDRINUSE' ? `Port ${values.port} is taken: name another one, for example --port 8090.` : error.message,

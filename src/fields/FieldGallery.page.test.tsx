@@ -37,8 +37,11 @@ beforeEach(async () => {
 const field = (label: string) => page.getByLabelText(label, { exact: true });
 const focused = () => document.activeElement?.id;
 
-test('every field has a name, a role and enough contrast, also with its messages and its help', async () => {
+test('every field has a name, a role and enough contrast', async () => {
   expect(await findFaults()).toEqual([]);
+});
+
+test('so it has with its messages and its help', async () => {
   await userEvent.click(page.getByRole('button', { name: 'Pomoc' }).last());
   await userEvent.click(page.getByText('Dalej'));
   await expect.poll(focused).toBe(field('Nazwisko albo nazwisko rodowe, jeśli było inne').element().id);

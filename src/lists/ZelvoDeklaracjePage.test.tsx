@@ -173,12 +173,10 @@ test('on a phone a press opens all that can be done; the keyboard opens the docu
   const edit = vi.spyOn(FormActions, 'edit').mockReturnValue();
   const wide = open();
   await userEvent.click(page.getByRole('row', { name: 'PIT-37' }));
-  // A second press counts a moment later.
-  const pressEnter = async () => {
-    await userEvent.keyboard('{Enter}');
-    return edit.mock.calls.length;
-  };
-  await expect.poll(pressEnter).toBe(1);
+  // A quicker press would count as a double click.
+  await new Promise((resolve) => setTimeout(resolve, 550));
+  await userEvent.keyboard('{Enter}');
+  await expect.poll(() => edit.mock.calls.length).toBe(1);
   wide.unmount();
 
   await page.viewport(375, 700);
@@ -214,7 +212,7 @@ test('on a phone the documents can be reached below the news of three that were 
   await page.viewport(375, 700);
   open();
   await expect.element(page.getByText('PIT-38: w drodze do urzędu')).toBeVisible();
-  await userEvent.click(page.getByRole('row', { name: 'PIT-38' }), { timeout: 2000 });
+  await userEvent.click(page.getByRole('row', { name: 'PIT-38' }));
   await expect.element(page.getByRole('dialog', { name: 'PIT-38' })).toBeVisible();
 });
 

@@ -13,6 +13,8 @@ beforeEach(() => {
   Config.AKTUALNY_ROK = TEST_YEAR;
   Config.PROFILE_YEARS = TAX_YEARS.filter((year) => year <= TEST_YEAR).map(Number);
   vi.useFakeTimers({ toFake: ['Date'], now: TEST_DAY });
+  // It would lie over this page, which the browser then draws once a second for all tests that follow.
+  vi.spyOn(window, 'open').mockReturnValue(null);
 });
 
 afterEach(() => {
