@@ -449,6 +449,21 @@ const cases: Case[] = [
     expected: { podatekNalezny: 3600 },
   },
   {
+    // The costs leave 20 000 of their limit to exempt wages, so 65 528 of the mandate are exempt, too:
+    // 60 000 - 3000 + 24 472 - 4894.40 + 100 000 = 176 577.60; 10 800 + 32% of 56 578
+    name: 'a creator who is a parent of four with a job and a mandate',
+    entered: {
+      przychodyPodatnik: [
+        job(80000),
+        { typ: 'DPit11', przychUmZlec: 90000, kosztUmZlec: 18000 },
+        { typ: 'DInneAutorskie', przychPrawaAutorArt22: 200000, kosztPrawaAutorArt22: 100000 },
+      ],
+      sumyPodatnik: { ulga4Plus: true },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 28905 },
+  },
+  {
     // 120 000 - 80 000 of exempt wages: 80 000 * 12% - 3600
     name: 'a creator with exempt wages',
     entered: {
