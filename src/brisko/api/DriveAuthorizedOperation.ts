@@ -12,8 +12,8 @@ type Passed = 'autoWaitTime' | 'data' | 'method' | 'responseType' | 'waitTitle';
 export interface DriveRequestOptions extends Pick<RequestOptions, Passed> {
   /** Tells the user when the drive has a newer version of what was sent. */
   notifyFault?: boolean;
-  /** A refusal for which the caller has an answer: nobody is told of it. */
-  expectedStatus?: number;
+  /** Refusals for which the caller has an answer: nobody is told of them. */
+  expected?: readonly number[];
   contentType?: string;
 }
 
@@ -29,7 +29,7 @@ export class DriveAuthorizedOperation<R = any> extends Operation<R> {
   }
 
   override async execute(): Promise<void> {
-    const { contentType, expectedStatus, notifyFault, waitTitle = T.wczytywanieDanych, ...others } = this.options;
+    const { contentType, expected, notifyFault, waitTitle = T.wczytywanieDanych, ...others } = this.options;
     try {
       await UserApiState.OAUTH_CLIENT?.authorize();
       if (this.isOver()) return;
@@ -40,7 +40,7 @@ export class DriveAuthorizedOperation<R = any> extends Operation<R> {
       this.request = new BaseServiceLoadOperation(this.url, request);
       this.applyResult(await this.request.asyncExecute());
     } catch (fault) {
-      if ((fault as FaultVO).status !== expectedStatus) handleFault(fault as FaultVO, notifyFault);
+      if (!expected?.includes((fault as FaultVO).status)) handleFault(fault as FaultVO, notifyFault);
       this.applyFault(fault);
     }
   }

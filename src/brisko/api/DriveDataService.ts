@@ -9,7 +9,9 @@ import {
 import { DataService } from '#data/DataService';
 import type { DBObject } from '#data/DBObject';
 import { DBProfile } from '#data/DBProfile';
+import { Origin } from '#data/Origin';
 import type { SimpleCollection } from '#data/SimpleCollection';
+import { StoredValue } from '#data/StoredValue';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
@@ -26,6 +28,9 @@ const FIRST_VERSION = 1;
 
 /** Profiles and documents that several people keep on the drive. What somebody may not do there the drive refuses. */
 export class DriveDataService extends BaseDataService {
+  /** By the ids of documents, the states that were sent since the drive last confirmed one. */
+  private readonly _unanswered = new Map<string, string[]>();
+
   override getKey(): string {
     return DataService.DB_DRIVE;
   }
@@ -48,7 +53,7 @@ export class DriveDataService extends BaseDataService {
   override async loadObjectById(table: string, id: string, _options?: ReadOptions): Promise<any> {
     if (table === TABLE_PROFILES) return this.loadObject(Object.assign(new DBProfile(), { id, isHeaderOnly: true }));
     const item = Object.assign(new (DataService.getCollectionClass(table)!)(), { id });
-    return DriveApi.itemsGet(item, { expectedStatus: HttpStatuses.NOT_FOUND });
+    return DriveApi.itemsGet(item, { expected: [HttpStatuses.NOT_FOUND] });
   }
 
   override async addUpdateObject(table: string, item: DBObject, options: SaveOptions = {}): Promise<void> {
@@ -62,7 +67,7 @@ export class DriveDataService extends BaseDataService {
   /** A first save arrives also when its answer is lost: the next one goes on from there. */
   private async _addItem(table: string, item: DBObject, profileId: string): Promise<void> {
     try {
-      await DriveApi.itemsAdd(table, item, profileId, { expectedStatus: FaultVO.STATUS_BAD_REQUEST });
+      await DriveApi.itemsAdd(table, item, profileId, { expected: [FaultVO.STATUS_BAD_REQUEST] });
     } catch (reason) {
       const fault = reason as FaultVO;
       if (fault.status !== FaultVO.STATUS_BAD_REQUEST) throw fault;
@@ -77,10 +82,19 @@ export class DriveDataService extends BaseDataService {
 
   /** What somebody removes while it is open here is a document of its own from then on: nothing typed is lost. */
   private async _updateItem(table: string, item: DBObject, profileId: string): Promise<void> {
+    const state = stateOf(item);
     try {
-      await DriveApi.itemsUpdate(item, { expectedStatus: HttpStatuses.NOT_FOUND });
-    } catch (fault) {
-      if ((fault as FaultVO).status !== HttpStatuses.NOT_FOUND || !(item instanceof DBForm)) throw fault;
+      await DriveApi.itemsUpdate(item, { expected: [HttpStatuses.CONFLICT, HttpStatuses.NOT_FOUND] });
+      this._unanswered.delete(item.id);
+    } catch (reason) {
+      const fault = reason as FaultVO;
+      this._unanswered.set(item.id, [...(this._unanswered.get(item.id) ?? []), state]);
+      if (fault.status === HttpStatuses.CONFLICT) {
+        await this._goOnFromOwn(table, item, fault);
+        await this._updateItem(table, item, profileId);
+        return;
+      }
+      if (fault.status !== HttpStatuses.NOT_FOUND || !(item instanceof DBForm)) throw fault;
       const { id, version } = item;
       Object.assign(item, { id: UIDUtil.createUID2(), version: 0 });
       try {
@@ -93,6 +107,16 @@ export class DriveDataService extends BaseDataService {
       DataService.getCollectionByTableName(table, this)?.removeItemById(id);
       DBHelpers.clearTempEditForm(id);
     }
+  }
+
+  /** What looks like somebody else's work may be a save of this window whose answer was lost. */
+  private async _goOnFromOwn(table: string, item: DBObject, conflict: FaultVO): Promise<void> {
+    const stored: DBObject | null = await this.loadObjectById(table, item.id).catch(() => null);
+    if (!stored || !this._unanswered.get(item.id)!.includes(stateOf(stored))) {
+      handleFault(conflict);
+      throw conflict;
+    }
+    item.version = stored.version;
   }
 
   override async deleteObject(table: string, item: DBObject, { notify = true, permanent }: DeleteOptions = {}): Promise<void> {
@@ -115,6 +139,11 @@ export class DriveDataService extends BaseDataService {
 
   /** Nothing of it is on this device. */
   override clearAllUserData(): void {}
+}
+
+/** What a document says. */
+function stateOf(item: DBObject): string {
+  return new Origin(StoredValue.write(item)).digest;
 }
 
 function announce(type: string, collection: string, object: DBObject): void {

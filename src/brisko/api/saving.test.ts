@@ -19,26 +19,27 @@ test('what is typed while the drive saves is still to be saved', async () => {
   expect(form.unsaved).toBe(false);
 });
 
-test('a first save whose answer was lost is gone on from', async () => {
-  const held: Record<string, any> = {};
+test('a save whose answer was lost is gone on from, and that of somebody else is not', async () => {
+  let held: any = null;
+  let isLost = true;
+  const hold = (data: any) => {
+    held = { ...data, version: (held?.version ?? 0) + 1 };
+    return isLost ? new Response('', { status: 502 }) : { result: held };
+  };
+  const refuse = (status: number) => new Response('{}', { status });
   const { service } = openDrive({
-    '/api/items/add/': ({ data }: any) => {
-      if (held[data.uuid]) return new Response('{}', { status: 400 });
-      held[data.uuid] = { ...data, version: 1 };
-      return new Response('', { status: 502 });
-    },
-    '/api/items/load/f/': () => ({ result: held.f }),
-    '/api/items/update/': ({ data }: any) => {
-      if (data.version < held.f.version) return new Response('{}', { status: 409 });
-      held.f = { ...data, version: 2 };
-      return { result: held.f };
-    },
+    '/api/items/add/': ({ data }: any) => (held ? refuse(400) : hold(data)),
+    '/api/items/load/f/': () => ({ result: held }),
+    '/api/items/update/': ({ data }: any) => (data.version < held.version ? refuse(409) : hold(data)),
   });
   vi.spyOn(DataService, 'getCollectionClass').mockReturnValue(DBForm);
-  const form = Object.assign(new DBForm(), { id: 'f', title: 'PCC-3' });
-  const save = () => service.addUpdateObject('forms', form, { profileId: 'p' });
-  await expect(save()).rejects.toMatchObject({ status: 502 });
-  form.title = 'PCC-3 Ewy';
-  await save();
-  expect(held.f).toMatchObject({ title: 'PCC-3 Ewy', version: 2 });
+  const form = Object.assign(new DBForm(), { id: 'f' });
+  const save = (title: string) => service.addUpdateObject('forms', Object.assign(form, { title }), { profileId: 'p' });
+  for (const title of ['PCC-3', 'PCC-3 Ewy']) await expect(save(title)).rejects.toMatchObject({ status: 502 });
+  isLost = false;
+  await save('PCC-3 Jana');
+  expect(held).toMatchObject({ title: 'PCC-3 Jana', version: 3 });
+
+  held = { ...held, title: 'PCC-3 Piotra', version: 4 };
+  await expect(save('PCC-3 Ewy')).rejects.toMatchObject({ status: 409 });
 });
