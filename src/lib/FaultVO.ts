@@ -1,6 +1,9 @@
 import { T } from '#texts/T';
 import { JSONUtil } from '#util/JSONUtil';
 
+/** How browsers say that they could not fetch a part of the application. */
+const NOT_FETCHED = /dynamically imported module|importing a module script failed/i;
+
 /** The one error value: what failed, in words for the user, and whether to show it at all. */
 export class FaultVO {
   /** The user or the program cancelled; never shown. */
@@ -53,6 +56,7 @@ export class FaultVO {
   static parseError(value: unknown): FaultVO | null {
     if (value instanceof FaultVO) return value;
     if (!(value instanceof Error)) return null;
+    if (NOT_FETCHED.test(value.message)) return new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE, '', value);
     const { status = FaultVO.STATUS_INTERNAL_CLIENT_ERROR } = value as { status?: number };
     return new FaultVO(status, value.message, value);
   }

@@ -40,6 +40,7 @@ test('only the first end counts', async () => {
 test.each([
   ['throws at once', () => raise(new Error('broken')), 501],
   ['rejects', () => Promise.reject(new Error('broken')), 501],
+  ['cannot fetch a part of the application', () => import(/* @vite-ignore */ `${location.origin}/nowhere.js`), 503],
   ['is cancelled', (operation: Operation) => operation.applyCancel(), FaultVO.STATUS_CANCELLED],
   ['fails without a value', (operation: Operation) => operation.applyFault(null), FaultVO.STATUS_INTERNAL_SERVER_ERROR],
   ['throws a fault', () => raise(new FaultVO(404)), FaultVO.STATUS_NOT_FOUND],

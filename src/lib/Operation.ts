@@ -115,6 +115,8 @@ export class Operation<R = any> extends EventDispatcher {
   protected toFault(value: any): FaultVO {
     if (!value) return new FaultVO(FaultVO.STATUS_INTERNAL_SERVER_ERROR, T.unknownError);
     if (!(value instanceof Error)) return value;
+    const fault = FaultVO.parseError(value)!;
+    if (fault.status === FaultVO.STATUS_SERVICE_UNAVAILABLE) return fault;
     return new FaultVO(501, value.stack ? `${value.message} stack:${value.stack}` : value.message, value);
   }
 
