@@ -107,7 +107,7 @@ test('where nothing is kept in the browser, what was sent waits for its document
   expect(await references()).toEqual(['a1']);
 });
 
-test('a declaration that was refused goes out anew; the same one from two devices is one message', async () => {
+test('a declaration that was refused goes out anew; the same one from two devices is one message, whoever signs it', async () => {
   const messages: string[] = [];
   const answer = async () => new Response('<ns:status>100</ns:status>');
   const note = () => messages.push(/urn:uuid:([\w-]+)/.exec(String(vi.mocked(fetch).mock.lastCall![1]!.body))![1]);
@@ -117,7 +117,7 @@ test('a declaration that was refused goes out anew; the same one from two device
       SettingsModel.memoryProperites.clear();
     }
     for (let press = 0; press < 2; press++) {
-      form.generatedEdekXML = '<Deklaracja></Deklaracja>';
+      form.generatedEdekXML = `<Deklaracja><ds:Signature Id="${device}">${press}</ds:Signature></Deklaracja>`;
       await send(answer);
       note();
     }

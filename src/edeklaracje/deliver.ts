@@ -43,7 +43,7 @@ async function deliverAlone(settings: EdeklaracjeSettings): Promise<void> {
   if (earlier && !(await askToRepeat())) throw new FaultVO(FaultVO.STATUS_CANCELLED);
 
   const record = makeRecord(settings);
-  const digest = MD5Util.getMD5(record.xml)!;
+  const digest = MD5Util.getMD5(unsigned(record.xml))!;
   // The relay takes each message once: who sends the same declaration again, from another device too, gets the first answer.
   const isRepeated = earlier?.digest === digest;
   const id = isRepeated ? earlier.message : messageId(settings, digest);
@@ -81,6 +81,13 @@ async function deliverAlone(settings: EdeklaracjeSettings): Promise<void> {
   }
   tellThatUnanswered(delivery, form.title);
   throw new FaultVO(fault?.status ?? FaultVO.STATUS_NOT_ACCEPTABLE, '', null, false);
+}
+
+/** What a declaration says: each device, and each new try, signs the same one otherwise. */
+function unsigned(xml: string): string {
+  const rest = xml.replace(/<([\w-]+:)?Signature[\s>].*<\/\1Signature>/s, '');
+  // A signature may also stand around the declaration.
+  return /<\w/.test(rest) ? rest : xml;
 }
 
 /** The same for the same declaration, until something has come of it. */
