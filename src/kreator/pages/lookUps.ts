@@ -82,7 +82,7 @@ export async function takeCompany(page: Page): Promise<void> {
   // The person goes on typing: where several offices are possible, their own field asks for one.
   const company = await AppService.utilsGUS({ nip }, { chooseOffice: 'later', showError: false }).catch(logFault);
   if (!company || !page.isOpen || data.NIP !== nip) return;
-  const { KodPocztowy, KodUrzedu } = data;
+  const { KodPocztowy } = data;
   for (const name of DBPersonCompany.PODATNIK_FIELDS) {
     const present = (data as any)[name];
     if (!present || present === source.company?.[name]) (data as any)[name] = company[name] ?? present;
@@ -93,7 +93,7 @@ export async function takeCompany(page: Page): Promise<void> {
     Object.assign(source, { KodPocztowy: data.KodPocztowy, registered });
   }
   show(page);
-  if (page.isPodatnik && !source.keepsOffice) await offerOffice(page, KodUrzedu, company.KodUrzedu);
+  if (page.isPodatnik && !source.keepsOffice) await offerOffice(page, data.KodUrzedu, company.KodUrzedu);
 }
 
 /** The office that was chosen stays unless the person wants the one of the register; who says no is not asked again. */

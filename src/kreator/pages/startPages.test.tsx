@@ -165,6 +165,13 @@ describe('look-ups', () => {
     await expect.poll(() => page.data.KodUrzedu).toBe('1208');
     expect(page.data).toMatchObject({ Miejscowosc: 'Wieliczka', nazwaPelna: '' });
 
+    // The office of one company makes way for that of another without a question.
+    ask.mockResolvedValue({ KodUrzedu: '0202' });
+    enter(personData, page, 'NIP', '0001100005');
+    await expect.poll(() => page.data.KodUrzedu).toBe('0202');
+    ask.mockResolvedValue({ KodUrzedu: '1208' });
+    expect(offer).toHaveBeenCalledOnce();
+
     // Who keeps his office is not asked again.
     for (const NIP of ['1234563218', '5260250274']) {
       page.data.KodUrzedu = '0202';
