@@ -104,7 +104,7 @@ test('a company is found by its number, and gets the documents that are moved to
   expect(await field(page, 'Pierwsze imię').inputValue()).toBe('Jan');
 }, 90_000);
 
-test('who may only read a shared profile sees its documents, and changes none', async () => {
+test('who may only read a shared profile sees its documents, changes none, and saves his own', async () => {
   const [owner, reader] = await Promise.all(
     ['szef@example.pl', 'klient@example.pl'].map((mail) => DriveAccount.register(application, mail)),
   );
@@ -128,6 +128,10 @@ test('who may only read a shared profile sees its documents, and changes none', 
   await documents(guest).click();
   await button(guest, 'Podgląd').waitFor();
   for (const action of ['Kontynuuj tworzenie', 'Zmień nazwę', 'Usuń']) expect(await button(guest, action).count()).toBe(0);
+  // What he makes himself goes into a profile of his own.
+  await button(guest, 'Baza formularzy').first().click();
+  await begin(guest, 'Gość');
+  await save(guest);
 }, 90_000);
 
 test('whoever is logged out elsewhere logs in again and goes on with his document', async () => {

@@ -161,16 +161,18 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
 
   private async _findProfile(profile: DBProfile | null): Promise<DBProfile> {
     const { item, service } = this;
-    if (profile) {
-      if (this._isAllowed(profile)) return profile;
-      const offer = { title: T.information, ok: 'Wybierz inny profil', no: T.cancel, style: STYLE_WARNING };
-      if (await Dialogs.confirm(T.driveProfileSavingNotAvailable, offer)) return this._selectProfile();
+    if (profile && this._isAllowed(profile)) return profile;
+    if (!profile && service.getKey() === DB_LOCAL) return service.dbProfiles.source[0] ?? this._createProfile();
+    const mayAdd = (one: DBProfile) => this._isAllowed(one, ActionsTypes.PROFILE_ADD_ITEM);
+    // Who has nothing but what others let him read gets a profile of his own.
+    if (!service.dbProfiles.source.some(mayAdd)) {
+      return new Promise((resolve, reject) => ports.assignProfile(item, resolve, reject));
+    }
+    const offer = { title: T.information, ok: 'Wybierz inny profil', no: T.cancel, style: STYLE_WARNING };
+    if (profile && !(await Dialogs.confirm(T.driveProfileSavingNotAvailable, offer))) {
       throw new FaultVO(FaultVO.STATUS_CANCELLED);
     }
-    if (service.getKey() === DB_LOCAL) return service.dbProfiles.source[0] ?? this._createProfile();
-    const mayAdd = (one: DBProfile) => this._isAllowed(one, ActionsTypes.PROFILE_ADD_ITEM);
-    if (service.dbProfiles.source.some(mayAdd)) return this._selectProfile();
-    return new Promise((resolve, reject) => ports.assignProfile(item, resolve, reject));
+    return this._selectProfile();
   }
 
   private _isAllowed(profile: DBProfile, action = this.action): boolean {

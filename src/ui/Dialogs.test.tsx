@@ -167,7 +167,7 @@ test('a notice waits for the application, can be changed, and goes in time or on
 });
 
 test('a notice ends with its page, unless it came as the page was left or its work goes on', async () => {
-  const leave = () => AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_ROUTE_CHANGE));
+  const leave = () => AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_FULL_ROUTE_CHANGE));
   const notices = () => [...document.querySelectorAll('.NotifyItem')].map((notice) => notice.textContent);
   Dialogs.showNotify('Wysłano');
   Dialogs.showNotify2(new NotifyEvent('Synchronizacja', 'info', 0));

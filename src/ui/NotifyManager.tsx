@@ -16,7 +16,7 @@ export class NotifyManager extends Component {
     AppDispatcher.addEventListener(NotifyEvent.SHOW_NOTIFY, this._show, this);
     AppDispatcher.addEventListener(NotifyEvent.UPDATE_NOTIFY, () => this.forceUpdate(), this);
     AppDispatcher.addEventListener(NotifyEvent.CLOSE_NOTIFY, (event: NotifyEvent) => this._close(event.showEvent?.id), this);
-    AppDispatcher.addEventListener(AppEvent.APP_ROUTE_CHANGE, this._leavePage, this);
+    AppDispatcher.addEventListener(AppEvent.APP_FULL_ROUTE_CHANGE, this._leavePage, this);
   }
 
   override componentWillUnmount(): void {
@@ -48,7 +48,7 @@ export class NotifyManager extends Component {
     this.forceUpdate();
   };
 
-  /** Notices end with their page, except those of work that goes on. */
+  /** Notices end with their page, also when another one opens over it, except those of work that goes on. */
   private readonly _leavePage = (): void => {
     this.notifies = this.notifies.filter(({ created, time }) => !time || performance.now() - created < LEAVING);
     this.forceUpdate();
