@@ -2,7 +2,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { minorsCopyMembers } from '#pit/income/transient';
 import { genitiveOf, type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
-import { bringsOwnPayments, clearOwnPayments, hasOwnPayments } from '#pit/ownPayments';
+import { bringsOwnPayments, clearOwnPayments, hasOwnPayments, moveOwnPayments } from '#pit/ownPayments';
 import { hasOthers } from '#pit/reliefClearing';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -71,9 +71,12 @@ export async function moveIncome(kreator: KreatorController, person: Osoba, inco
   const other = otherPerson(person);
   const question = `Czy na pewno przenieść dane wybranych przychodów ${genitiveOf(person)} do danych przychodów ${genitiveOf(other)}?`;
   if (!(await Dialogs.confirm(question))) return;
-  const target = kreator.dane.przychodyOsoby(other);
-  kreator.dane.przychodyOsoby(person).removeItem(income, false);
+  const { dane } = kreator;
+  const [incomes, target] = [person, other].map((one) => dane.przychodyOsoby(one));
+  incomes.removeItem(income, false);
   if (!target.source.some(({ id }) => id === income.id)) target.addItem(income, false);
+  if (bringsOwnPayments(income) && !incomes.source.some(bringsOwnPayments))
+    moveOwnPayments(dane.sumyOsoby(person), dane.sumyOsoby(other));
   kreator.recount();
 }
 

@@ -365,6 +365,24 @@ test('with the last business its contributions and advances go, too, if the pers
   await expect.poll(paid).toEqual([0, 0]);
 });
 
+test('what was paid for a business goes with it to the spouse', async () => {
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  await start(null);
+  const { dane } = wizard();
+  dane.sposobOpodatowania = 2;
+  const business = new DanePrzychody('DDzialalnoscGospodarcza');
+  dane.przychodyPodatnik.addItem(business);
+  dane.sumyPodatnik.skladSpolKrajDzialGosp = 10_000;
+  dane.sumyPodatnik.dzialGosp.zap_mies2 = 500;
+  wizard().przychodyMove('podatnik', business);
+  const paid = () =>
+    [dane.sumyPodatnik, dane.sumyMalzonek].map((sums) => [sums.skladSpolKrajDzialGosp, sums.dzialGosp.zap_mies2]);
+  await expect.poll(paid).toEqual([
+    [0, 0],
+    [10_000, 500],
+  ]);
+});
+
 test('with the last income from abroad go the flat taxes that its pages have asked for', async () => {
   vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
   await start(null);

@@ -10,25 +10,39 @@ const CONTRIBUTIONS = [
   'skladkaZdrowZapl',
   'skladkiSpolUjeteWKosztach',
 ];
+/** Until their page was opened once, the advances due stand in for those paid. */
+const OPENED = ['zaplacone_zaliczki_wypelnione', 'naj_zaplacone_zaliczki_wypelnione'];
 
 /** The person pays contributions or advances for this income himself, or may do so. */
 export function bringsOwnPayments({ typ }: DanePrzychody): boolean {
   return ['advances', 'contributions', 'foreign'].some((trait) => incomeKind(typ)?.traits.includes(trait as never));
 }
 
-/** The amounts of a person's own contributions, and of the advances of each month. */
-function amountsOf(sums: SumyPrzychody): [record: any, name: string][] {
-  const { dzialGosp } = sums;
-  const months = Object.keys(dzialGosp).filter((name) => /mies\d+$/.test(name));
-  return [...CONTRIBUTIONS.map((name): [any, string] => [sums, name]), ...months.map((name): [any, string] => [dzialGosp, name])];
+/** What a person has paid himself: the contributions, and the advances of each month. */
+function ownPayments(sums: SumyPrzychody): [contributions: Record<string, number>, advances: Record<string, number>] {
+  const pick = (record: any, names: string[]) => Object.fromEntries(names.map((name) => [name, Number(record[name]) || 0]));
+  const months = Object.keys(sums.dzialGosp).filter((name) => /mies\d+$/.test(name));
+  return [pick(sums, CONTRIBUTIONS), pick(sums.dzialGosp, months)];
 }
 
 export function hasOwnPayments(sums: SumyPrzychody): boolean {
-  return amountsOf(sums).some(([record, name]) => Number(record[name]));
+  return ownPayments(sums).some((amounts) => Object.values(amounts).some(Boolean));
 }
 
 export function clearOwnPayments(sums: SumyPrzychody): void {
-  for (const [record, name] of amountsOf(sums)) record[name] = 0;
-  // The next advances due stand in for those paid again.
-  Object.assign(sums, { zaplacone_zaliczki_wypelnione: false, naj_zaplacone_zaliczki_wypelnione: false });
+  const [contributions, advances] = ownPayments(sums);
+  for (const name of Object.keys(contributions)) (sums as any)[name] = 0;
+  for (const name of Object.keys(advances)) (sums.dzialGosp as any)[name] = 0;
+  for (const name of OPENED) (sums as any)[name] = false;
+}
+
+/** They follow the income for which they were paid, with its claims and debts, unless the other person has some already. */
+export function moveOwnPayments(from: SumyPrzychody, to: SumyPrzychody): void {
+  if (hasOwnPayments(to) || to.dluznikWierzycielArr.length) return;
+  const [contributions, advances] = ownPayments(from);
+  Object.assign(to, contributions, Object.fromEntries(OPENED.map((name) => [name, (from as any)[name]])));
+  Object.assign(to.dzialGosp, advances);
+  for (const entry of from.dluznikWierzycielArr.source) to.dluznikWierzycielArr.addItem(entry);
+  from.dluznikWierzycielArr.removeAll();
+  clearOwnPayments(from);
 }
