@@ -6,6 +6,7 @@ import { registerPages } from '#kreator/pages';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { parentsOfOneChild } from '#pit/parentsOfOneChild';
 import { control, press, type } from '#testing/controls';
 import { openDevice, wizard } from '#testing/wizard';
 import { Dialogs } from '#ui/Dialogs';
@@ -120,4 +121,23 @@ test.each<[who: string, married: boolean, incomes: [number, number], child: Part
   vi.spyOn(Dialogs, 'confirm').mockResolvedValueOnce(true);
   expect(await remark.ask!(remark.question)).toBe(false);
   expect(ulgaDzieciEditDziecko).toHaveBeenCalledWith(dane.dzieci.source[0], expect.any(Function));
+});
+
+test('who earns too much for one child may go on when another is born in October: only the months before are lost', () => {
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), { _sposobOpodatowania: 1, wychowanie_dzieci: true });
+  dane.sumyPodatnik.dochodPoOdliczeniu = 56000.01;
+  for (const data_urodzenia of ['2015-05-05', '2023-10-05']) {
+    const child = Object.assign(new DaneDziecko(), { PESEL: '15230500015', data_urodzenia });
+    fillMonths(child, 'podatnik', '2023');
+    dane.dzieci.push(child);
+  }
+  const page = new ContentContext({ dane } as never, dane, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
+  expect(childRelief.remarks!(page)).toEqual([]);
+  const notices = (childRelief.rows as any[])
+    .filter(({ notice, when }) => notice && when(page))
+    .map(({ notice }) => notice(page));
+  expect(notices).toEqual([expect.stringContaining('ulga na dziecko za te miesiące nie przysługuje')]);
+  // Whoever was married all year has a higher limit.
+  dane.dzieckoZMalzonkiemLimit = true;
+  expect(parentsOfOneChild(dane)).toMatchObject([{ deducted: { podatnik: 834.03 }, isOver: false }]);
 });
