@@ -29,10 +29,15 @@ const lossRows = (one: Person, index: number): Row => ({
 
 /** The return names one source, whoever of them had the loss. */
 const sourceOfLoss: Row = {
-  name: 'zrodloStratyZLatUbieglych',
-  type: FieldTypes.TEXT,
-  label: 'Źródło dochodów, dla którego odliczane są straty',
-  required: (page) => personsOf(page).some((one) => lossOf(page, one) > 0),
+  block: [
+    { separator: true, when: ({ joint }) => joint },
+    {
+      name: 'zrodloStratyZLatUbieglych',
+      type: FieldTypes.TEXT,
+      label: 'Źródło dochodów, dla którego odliczane są straty',
+      required: (page) => personsOf(page).some((one) => lossOf(page, one) > 0),
+    },
+  ],
   when: ({ dane }) => dane.pits === 2,
 };
 
@@ -40,8 +45,8 @@ const exemptionRows = (one: Person): Row => ({
   block: [
     { separator: true },
     {
-      heading:
-        'Zwolnienie na nowe inwestycje, na terenie stref ekonomicznych, dodatkowe obniżki od dochodu lub premie inwestycyjne',
+      heading: ({ joint }) =>
+        `${joint ? `${one.nominative}: zwolnienie` : 'Zwolnienie'} na nowe inwestycje, na terenie stref ekonomicznych, dodatkowe obniżki od dochodu lub premie inwestycyjne`,
     },
     {
       name: ZelvoUtils.getSumField('dodatkowaObnizka24_01_1995', one.person),
