@@ -29,9 +29,11 @@ export function setJobCosts(settlement: Settlement, person: Person, revenues: re
   const proven = total(person.incomes.map(({ bilety_imienne }) => grosze(bilety_imienne)));
   if (!koszty_faktyczne) {
     const most = limitOfJobs(settlement.year, person.incomes, jobs);
-    // An employer knows of no other job: only the taxpayer can tell of several at once.
+    // What no form tells, only the taxpayer can.
+    const unsaid =
+      most < grosze(Stale.limitStosPracyKilka(settlement.year)) ? 'miałeś kilka umów naraz lub dojeżdżałeś' : 'dojeżdżałeś';
     const canBeRaised = most < grosze(Stale.limitStosPracyKilkaDojezdza(settlement.year));
-    const hint = canBeRaised ? '. Jeśli miałeś kilka umów naraz lub dojeżdżałeś, zaznacz to w kroku „Zmniejsz swój podatek”' : '';
+    const hint = canBeRaised ? `. Jeśli ${unsaid}, zaznacz to w kroku „Zmniejsz swój podatek”` : '';
     limit(settlement, `Koszty pracownicze${person.whose}`, jobs, most, hint);
   }
   setCosts(jobs, koszty_faktyczne ? proven : Math.max(proven, costsOf(jobs)));
