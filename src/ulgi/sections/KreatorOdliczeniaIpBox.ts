@@ -71,6 +71,12 @@ export const ipBox: PageContent<SumyPrzychody> = {
       link: { label: 'Więcej o IP BOX', url: T.linkIPBOX },
     },
     {
+      notice: T.polaMogaZostacPuste,
+      style: 'info',
+      // The exemption of new businesses brings this page, too.
+      when: ({ dane, isPodatnik }) => !(isPodatnik ? dane.aktywnaPitIPPodatnik : dane.aktywnaPitIPMalzonek),
+    },
+    {
       group:
         '1. Dane dotyczące kwalifikowanych praw własności intelektualnej, w tym ekspektatyw ich uzyskania, zwanych "Kwalifikowanymi prawami"',
       rows: [
