@@ -9,6 +9,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { validate } from './sending';
 
 const joint = { sposobOpodatowania: 2 };
+const JAN = { PESEL: '90010112349', nazwisko: 'Kowalski', pierwszeImie: 'Jan', dataUrodzenia: '1990-01-01' };
 
 test.each<[string, object, string | null]>([
   ['nothing is missing', {}, null],
@@ -19,13 +20,15 @@ test.each<[string, object, string | null]>([
     "Następnie przejdź do kroku 'Dane małżonka'",
   ],
   ['the spouse’s data come later', { ...joint, brakDanychMalz: true }, "Przejdź do kroku 'Dane małżonka'"],
+  ['the spouse has no number', joint, "'Dane małżonka' i popraw: PESEL"],
   ['the account has no holder', { zglasza_konto: 1, nadplata: 50 }, 'dane posiadacza rachunku'],
   ['the organisation’s number is wrong', { opp: '123456789', przekaz_opp: true, opp_kwota: 5 }, 'numer krs jest nieprawidłowy'],
   ['a wrong number gets no money', { opp: '123456789', przekaz_opp: true, opp_kwota: 0 }, null],
 ])('before sending: %s', (_name, members, expected) => {
   const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const dane = Object.assign(new DaneKreatora('2023', 1, true), members);
-  Object.assign(dane.podatnikDane, { Rachunek: '11', PosiadaczRachunku: '' });
+  Object.assign(dane.podatnikDane, JAN, { Rachunek: '11', PosiadaczRachunku: '' });
+  Object.assign(dane.malzonekDane, JAN, { PESEL: '9001' });
   expect(validate(dane)).toBe(!expected);
   if (expected) expect(alert.mock.lastCall![0]).toContain(expected);
 });
@@ -46,6 +49,7 @@ test('an e-declaration that does not belong to the return is asked for once more
     await expect.poll(() => wizard().currentStep !== currentStep && !wizard().workingHard).toBe(true);
   }
   expect(request).not.toHaveBeenCalled();
+  Object.assign(wizard().dane.podatnikDane, JAN);
   wizard().goForward();
   await expect.poll(() => fatal.mock.calls.length).toBe(1);
   expect(request).toHaveBeenCalledTimes(2);

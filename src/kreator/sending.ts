@@ -1,8 +1,11 @@
 import { ActionCommands } from '#actions/ActionCommands';
 import { ValidationUtil } from '#checks/ValidationUtil';
+import type { DBPersonCompany } from '#data/DBPersonCompany';
+import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
 import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { ZelvoService } from '#model/ZelvoService';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { genitiveOf } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { DeviceUtil } from '#settings/DeviceUtil';
@@ -74,6 +77,18 @@ export function validate(dane: DaneKreatora): boolean {
   return !error;
 }
 
+/** The menu leads away from a page with errors, too, and the gateway would refuse the declaration hours later. */
+function findWrongIdentity({ czyPESEL, dataUrodzenia, nazwisko, NIP, PESEL, pierwszeImie }: DBPersonCompany): string[] {
+  const isKnown =
+    czyPESEL === IdentyfikatorPodatkowyTypes.PESEL ? ValidationUtil.isValidPESEL(PESEL) : ValidationUtil.isValidNIP(NIP);
+  return [
+    !isKnown && (czyPESEL === IdentyfikatorPodatkowyTypes.PESEL ? 'PESEL' : 'NIP'),
+    !nazwisko && 'nazwisko',
+    !pierwszeImie && 'pierwsze imię',
+    !dataUrodzenia && 'datę urodzenia',
+  ].filter((text) => text !== false);
+}
+
 function findError(dane: DaneKreatora): string | null {
   const { PosiadaczRachunku, Rachunek } = dane.podatnikDane;
   const lacksSpouse = dane.rozliczenieZMalzonkiem() && dane.brakDanychMalz;
@@ -83,6 +98,12 @@ function findError(dane: DaneKreatora): string | null {
     const spouse =
       " Następnie przejdź do kroku 'Dane małżonka', odznacz opcję 'Wpiszę dane później' i uzupełnij wymagane dane małżonka.";
     return lacksSpouse ? taxpayer + spouse : taxpayer;
+  }
+  const persons = dane.rozliczenieZMalzonkiem() && !lacksSpouse ? (['podatnik', 'malzonek'] as const) : (['podatnik'] as const);
+  for (const person of persons) {
+    const wrong = findWrongIdentity(dane.daneOsoby(person));
+    if (wrong.length && !dane.oswiadczenie)
+      return `Nie można wysłać e-Deklaracji. Przejdź do kroku 'Dane ${genitiveOf(person)}' i popraw: ${wrong.join(', ')}.`;
   }
   const lacksHolder = dane.Rok! >= '2019' && Rachunek && !PosiadaczRachunku;
   if (lacksHolder && dane.zglasza_konto && dane.suma_do_zaplaty_zwrotu(false)) {
