@@ -30,3 +30,13 @@ test('a rate that did not come is asked for again when the salary is saved', asy
   expect(onClose).not.toHaveBeenCalled();
   await expect.poll(() => save(onClose)).toBe(1);
 });
+
+test('a salary that lacks its date or amount says so at the fields', async () => {
+  const alert = vi.spyOn(Dialogs, 'alert').mockResolvedValue();
+  const onClose = vi.fn();
+  const allowance = { waluta: 'EUR', dieta: 49 };
+  mount(<DWyplataZagranica dane={new DaneWyplataZagranica()} daneDiety={allowance} rok="2023" onClose={onClose} />);
+  press('Zapisz');
+  await expect.poll(() => document.querySelectorAll('.errorInfo:not(:empty)').length).toBeGreaterThan(1);
+  expect([alert.mock.calls, onClose.mock.calls]).toEqual([[], []]);
+});

@@ -68,6 +68,10 @@ export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
 
   override commit(): void {
     const { dane, daneDiety } = this.props;
+    const form = this._form.current!;
+    const isIncomplete = form.validate().length > 0;
+    if (this.isOtherYear) form.showValidationErrors([new FormErrorVO(OTHER_YEAR, 'dataWyplaty')]);
+    if (isIncomplete || this.isOtherYear) return;
     // The rate did not come: without it there is no revenue, and nothing else on the page asks for it again.
     if (dane.dataWyplaty && !dane.kurs) {
       void this.getExchangeRate(daneDiety.waluta, dane.dataWyplaty);
@@ -77,9 +81,7 @@ export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
       Dialogs.alert('Przychód z uwzględnieniem diet dla tej wypłaty wynosi 0,00 zł, dlatego nie należy go wpisywać.');
       return;
     }
-    const errors = this._form.current!.validate();
-    if (this.isOtherYear) this._form.current!.showValidationErrors([new FormErrorVO(OTHER_YEAR, 'dataWyplaty')]);
-    else if (!errors.length) super.commit();
+    super.commit();
   }
 
   override renderContent(): ReactNode {
