@@ -105,8 +105,11 @@ function findError(dane: DaneKreatora): string | null {
     if (wrong.length && !dane.oswiadczenie)
       return `Nie można wysłać e-Deklaracji. Przejdź do kroku 'Dane ${genitiveOf(person)}' i popraw: ${wrong.join(', ')}.`;
   }
-  const lacksHolder = dane.Rok! >= '2019' && Rachunek && !PosiadaczRachunku;
-  if (lacksHolder && dane.zglasza_konto && dane.suma_do_zaplaty_zwrotu(false)) {
+  const namesAccount = dane.zglasza_konto && dane.suma_do_zaplaty_zwrotu(false);
+  if (namesAccount && !ValidationUtil.isValidIBAN(Rachunek)) {
+    return "Nie można wysłać e-Deklaracji. Przejdź do kroku 'Numer konta do zwrotu' i popraw numer rachunku lub wybierz, że żadnego nie zgłaszasz.";
+  }
+  if (namesAccount && dane.Rok! >= '2019' && !PosiadaczRachunku) {
     return "Nie można wysłać e-Deklaracji. Przejdź do kroku 'Podsumowanie', wybierz opcję 'Podaj konto do zwrotu' i podaj dane posiadacza rachunku lub usuń numer konta.";
   }
   if (dane.opp && dane.przekaz_opp && dane.opp_kwota > 0 && !ValidationUtil.isValidKRS(dane.opp)) {
