@@ -9,7 +9,7 @@ const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.mi
 export async function findFaults(page: Page, place: string): Promise<string[]> {
   await page.waitForTimeout(200);
   await page.evaluate(settle);
-  await page.evaluate(axe);
+  if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axe);
   const { faults, unclear } = await page.evaluate(examine, 'html');
   const takePicture = async () => (await page.screenshot()).toString('base64');
   const shown = await takePicture();

@@ -220,7 +220,8 @@ test('who has filed for the year already is led to a correction, which tells its
     await press(page);
     await page.getByLabel(INCOME).fill('60000');
     await press(page);
-    await page.getByText('w drodze do urzędu').waitFor();
+    // The office may have refused it by then.
+    await page.getByText(/: (w drodze do urzędu|urząd nie przyjął)/).waitFor();
   };
   await send(await open());
   const page = await open();

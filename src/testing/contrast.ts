@@ -21,6 +21,8 @@ export interface Pictures {
 /** Waits until everything has faded in. */
 export async function settle(): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve, 100));
+  // A busy page has not drawn by then, nor brought what floats to its place.
+  for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
   const passing = document.getAnimations().filter((animation) => animation.effect?.getTiming().iterations !== Infinity);
   // What is taken away meanwhile never ends.
   await Promise.allSettled(passing.map((animation) => animation.finished));
