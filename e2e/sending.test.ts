@@ -221,7 +221,10 @@ test('who has filed for the year already is led to a correction, which tells its
     await page.getByLabel(INCOME).fill('60000');
     await press(page);
     // The office may have refused it by then.
-    await page.getByText(/: (w drodze do urzędu|urząd nie przyjął)/).waitFor();
+    await page
+      .getByText(/: (w drodze do urzędu|urząd nie przyjął)/)
+      .first()
+      .waitFor();
   };
   await send(await open());
   const page = await open();

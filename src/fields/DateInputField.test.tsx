@@ -74,15 +74,20 @@ test('a date beyond the limits becomes the nearest one within', async () => {
   expect(data.dzien).toBe('2021-01-01');
 });
 
-test('the calendar opens and closes by its button, and a day that is picked replaces what was typed', async () => {
-  const onCommit = vi.fn();
-  mountField({ disabledDays: 'afterToday', format: 'YYYY-MM-DD' }, { onCommit });
-  expect(input().value).toBe('2020-01-05');
+test('the calendar opens and closes by its button', async () => {
+  mountField();
   await userEvent.click(input());
   await press('Kalendarz');
   expect(calendars()).toBe(1);
   await press('Kalendarz');
   expect(calendars()).toBe(0);
+});
+
+test('a day that is picked replaces what was typed', async () => {
+  const onCommit = vi.fn();
+  mountField({ disabledDays: 'afterToday', format: 'YYYY-MM-DD' }, { onCommit });
+  expect(input().value).toBe('2020-01-05');
+  await userEvent.click(input());
   await userEvent.keyboard('2');
   await press('Kalendarz');
   await userEvent.click(page.getByRole('gridcell', { name: '14 lutego 2024' }));
