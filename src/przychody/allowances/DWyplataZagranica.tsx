@@ -94,6 +94,9 @@ export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
       .join('');
     const formula = przychodZl ? ` (${money(dane.kwotaWyplaty)}${free}) * ${kurs}` : '';
     const rate = kurs ? ` (kurs: ${kurs} z dnia ${dane.dataKurs})` : '';
+    // The days are those between the dates: what is missing is said at the field that can be filled in.
+    const needsDays = !dieta2023;
+    const hasDays = dataCzyLiczbaDni || (dataRozpoczecia && dataZakonczenia);
     const calendar = { showTodayAction: false, calendarValue: new Date(Number(rok), 0, 1) };
     return (
       <BaseForm ref={this._form} data={dane} onChange={this.handleFormChange}>
@@ -105,12 +108,14 @@ export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
               name="dataRozpoczecia"
               label="Data pierwszego dnia rozliczanego okresu pracy"
               help={HELP.from}
+              required={needsDays}
               {...calendar}
             />
             <DateInputField
               name="dataZakonczenia"
               label="Data ostatniego dnia rozliczanego okresu pracy"
               help={HELP.to}
+              required={needsDays}
               {...calendar}
             />
           </>
@@ -127,7 +132,7 @@ export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
           help={HELP.days}
           integer
           enabled={Boolean(dataCzyLiczbaDni)}
-          required={!dieta2023}
+          required={needsDays && Boolean(hasDays)}
         />
         {dieta2023 && (
           <CurrencyField
