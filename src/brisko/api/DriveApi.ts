@@ -53,11 +53,15 @@ export class DriveApi {
     return getItem(`/api/profiles/load/${encodeURIComponent(profile.id)}/`, profile);
   }
 
-  static profilesAdd(profile: DBProfile, collection: SimpleCollection | null = null): Promise<DBProfile> {
+  static profilesAdd(
+    profile: DBProfile,
+    collection: SimpleCollection | null = null,
+    options: DriveRequestOptions = {},
+  ): Promise<DBProfile> {
     if (isPremium()) return PremiumDriveApiUtil.profilesAdd(profile, collection);
     const { organization } = (UserManager.i?.user ?? {}) as Partial<DBUser>;
     const owner = organization?.owner && { owner_mail: organization.owner.email };
-    return addUpdateItem('/api/profiles/add/', profile, { data: dataOf(profile, owner) }, collection);
+    return addUpdateItem('/api/profiles/add/', profile, { data: dataOf(profile, owner) }, collection, options);
   }
 
   static profilesUpdate(profile: DBProfile, collection: SimpleCollection | null = null): Promise<DBProfile> {

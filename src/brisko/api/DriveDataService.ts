@@ -58,16 +58,16 @@ export class DriveDataService extends BaseDataService {
 
   override async addUpdateObject(table: string, item: DBObject, options: SaveOptions = {}): Promise<void> {
     const { notify = true, profileId = item.profile_id ?? this.currentProfile?.id } = options;
-    const isNew = !item.version;
-    if (item instanceof DBProfile) await (isNew ? DriveApi.profilesAdd(item) : DriveApi.profilesUpdate(item, this.dbProfiles));
-    else await (isNew ? this._addItem(table, item, profileId!) : this._updateItem(table, item, profileId!));
+    await (item.version ? this._update(table, item, profileId!) : this._add(table, item, profileId!));
     if (notify) announce(AppEvent.DB_ITEM_UPDATED, table, item);
   }
 
   /** A first save arrives also when its answer is lost: the next one goes on from there. */
-  private async _addItem(table: string, item: DBObject, profileId: string): Promise<void> {
+  private async _add(table: string, item: DBObject, profileId: string): Promise<void> {
+    const options = { expected: [FaultVO.STATUS_BAD_REQUEST] };
     try {
-      await DriveApi.itemsAdd(table, item, profileId, { expected: [FaultVO.STATUS_BAD_REQUEST] });
+      if (item instanceof DBProfile) await DriveApi.profilesAdd(item, null, options);
+      else await DriveApi.itemsAdd(table, item, profileId, options);
     } catch (reason) {
       const fault = reason as FaultVO;
       if (fault.status !== FaultVO.STATUS_BAD_REQUEST) throw fault;
@@ -76,8 +76,13 @@ export class DriveDataService extends BaseDataService {
         throw fault;
       }
       item.version = FIRST_VERSION;
-      await this._updateItem(table, item, profileId);
+      await this._update(table, item, profileId);
     }
+  }
+
+  private async _update(table: string, item: DBObject, profileId: string): Promise<void> {
+    if (item instanceof DBProfile) await DriveApi.profilesUpdate(item, this.dbProfiles);
+    else await this._updateItem(table, item, profileId);
   }
 
   /** What somebody removes while it is open here is a document of its own from then on: nothing typed is lost. */
