@@ -175,4 +175,11 @@ test('what is saved while the drive refuses, or is busy, gets there later', asyn
   await second.getByText('zalogowany poprawnie').waitFor();
   await synchronise(first);
   expect(await titles(first)).toEqual(['PIT-37 rano']);
+
+  // Without a connection he reads where his work is.
+  await first.context().setOffline(true);
+  await rename(first, 'PIT-37 rano', 'PIT-37 z pociągu');
+  await first.getByText('Dane zostały zapisane w pamięci tymczasowej przeglądarki').waitFor();
+  await first.context().setOffline(false);
+  await first.getByText(SAVED).waitFor();
 });

@@ -112,8 +112,9 @@ export class Synchroniser {
       if (saved.length || !isEndTold) Dialogs.showNotify('Dane zostały pomyślnie zapisane w Dysku Zelvo');
       return;
     }
-    // Whoever has been logged out is asked to log in: the drive has no fault to report.
-    const hasReport = !this.isTroubled && fault?.status !== FaultVO.STATUS_UNAUTHORIZED;
+    // Whoever has been logged out is asked to log in, and without a connection the window that reports may not come: the drive
+    // has no fault.
+    const hasReport = !this.isTroubled && fault?.status !== FaultVO.STATUS_UNAUTHORIZED && navigator.onLine;
     if (hasReport) {
       this.isTroubled = true;
       void ZelvoActions.sendDriveSaveError(unsent, fault?.data, fault?.status);
