@@ -400,24 +400,6 @@ const cases: Case[] = [
     notes: ['Koszty pracownicze', 'Darowizny do 6% dochodu', 'Wydatki na internet', 'Wpłaty na IKZE'],
   },
   {
-    // Each employer tells of one job, and has deducted the costs of a whole year: 95 500 * 12% - 3600
-    name: 'two jobs of which neither form tells the other',
-    entered: { przychodyPodatnik: [job(50000, { stosunek_pracy: '1' }), job(50000, { stosunek_pracy: '1' })] },
-    form: 'PIT37',
-    expected: { podatekNalezny: 7860, sumyPodatnik: { koszt: 4500 } },
-    notes: ['Koszty pracownicze'],
-  },
-  {
-    // Both have deducted the month of the change, 250: 97 000 * 12% - 3600
-    name: 'somebody who changed his job',
-    entered: {
-      przychodyPodatnik: [1750, 1500].map((kosztStosPracy) => job(50000, { kosztStosPracy, stosunek_pracy: '1' })),
-    },
-    form: 'PIT37',
-    expected: { podatekNalezny: 8040, sumyPodatnik: { koszt: 3000 } },
-    notes: ['Koszty pracownicze'],
-  },
-  {
     // Medicines above 100 a month: 200; the car up to 2280: 47 520 * 12% - 3600 = 2102.40
     name: 'a disabled person',
     entered: {
@@ -447,21 +429,6 @@ const cases: Case[] = [
     },
     form: 'PIT36',
     expected: { podatekNalezny: 3600 },
-  },
-  {
-    // The costs leave 20 000 of their limit to exempt wages, so 65 528 of the mandate are exempt, too:
-    // 60 000 - 3000 + 24 472 - 4894.40 + 100 000 = 176 577.60; 10 800 + 32% of 56 578
-    name: 'a creator who is a parent of four with a job and a mandate',
-    entered: {
-      przychodyPodatnik: [
-        job(80000),
-        { typ: 'DPit11', przychUmZlec: 90000, kosztUmZlec: 18000 },
-        { typ: 'DInneAutorskie', przychPrawaAutorArt22: 200000, kosztPrawaAutorArt22: 100000 },
-      ],
-      sumyPodatnik: { ulga4Plus: true },
-    },
-    form: 'PIT36',
-    expected: { podatekNalezny: 28905 },
   },
   {
     // 120 000 - 80 000 of exempt wages: 80 000 * 12% - 3600

@@ -1,7 +1,6 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { lawOf } from '#pit/law';
 import { Stale } from '#pit/Stale';
-import { hadSeveralJobs } from '#pit/severalJobs';
 import { grosze, positive, share, total } from './amounts';
 import type { Revenue } from './revenue';
 import type { Person, Settlement } from './Settlement';
@@ -75,7 +74,7 @@ function setCosts(revenues: readonly Revenue[], whole: number): void {
 /** The year's lump-sum costs: more for several jobs at once and for those who commute, unless they are paid for living apart. */
 function limitOfJobs(year: string, incomes: readonly DanePrzychody[], jobs: readonly Revenue[]): number {
   const kinds = incomes.map(({ stosunek_pracy }) => String(stosunek_pracy ?? '')).filter(Boolean);
-  const several = !kinds.length || hadSeveralJobs(incomes, year);
+  const several = !kinds.length || kinds.some((kind) => kind === '2' || kind === '4');
   // An employer who deducts more than the usual sum tells of commuting, too.
   const hasMore = jobs.some(({ cost }) => cost > grosze(Stale.limitStosPracyJeden(year)));
   const commutes = kinds.length ? kinds.some((kind) => kind === '3' || kind === '4') : hasMore;

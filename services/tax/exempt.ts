@@ -1,5 +1,5 @@
 import type { Law } from '#pit/law';
-import { grosze, positive, share, total } from './amounts';
+import { positive, share, total } from './amounts';
 import { keepsCosts } from './costs';
 import { hasForeignTax } from './foreign';
 import { type Revenue, SOURCES, type Source } from './revenue';
@@ -8,18 +8,18 @@ import { type Revenue, SOURCES, type Source } from './revenue';
 interface Piece {
   revenue: Revenue;
   amount: number;
-  /** The costs and contributions that are lost with each złoty; 2 and more for what is to stay taxed as long as possible. */
+  /** The costs and contributions that are lost with each złoty; 1 and more for what is to stay taxed as long as possible. */
   loss: number;
 }
 
 /**
  * Exempts revenue up to a limit and gives the sum. Which revenue it is, the law leaves open: first comes what loses the least
- * costs and contributions, so that the order of the entries does not matter. `exemptWages` are those that payers left untaxed.
+ * costs and contributions, so that the order of the entries does not matter.
  */
-export function exempt(law: Law, covered: readonly Revenue[], limit: number, all = covered, exemptWages = 0): number {
+export function exempt(law: Law, covered: readonly Revenue[], limit: number, all = covered): number {
   const exempted = new Map<Revenue, number>();
   let left = limit;
-  for (const { amount, revenue } of spareCreators(law, cut(law, covered, all), all, exemptWages).sort(byLoss)) {
+  for (const { amount, revenue } of cut(law, covered, all).sort(byLoss)) {
     const free = Math.min(amount, left);
     left -= free;
     exempted.set(revenue, (exempted.get(revenue) ?? 0) + free);
@@ -66,22 +66,6 @@ function cut(law: Law, covered: readonly Revenue[], all: readonly Revenue[]): Pi
         { ...piece, amount: kept, loss: piece.loss + 2 },
       ];
     });
-}
-
-/** Exempt wages take up the limit of creators' costs. Beyond what these leave of it, each złoty of wages loses one of costs. */
-function spareCreators(law: Law, pieces: Piece[], all: readonly Revenue[], exemptWages: number): Piece[] {
-  const costs = total(all.map(({ cost, half }) => (half ? cost : 0)));
-  if (!costs) return pieces;
-  let free = positive(grosze(law.creatorsCosts) - exemptWages - costs);
-  return pieces.sort(byLoss).flatMap((piece) => {
-    if (piece.revenue.source !== 'StosunekPracy') return [piece];
-    const harmless = Math.min(piece.amount, free);
-    free -= harmless;
-    return [
-      { ...piece, amount: harmless },
-      { ...piece, amount: piece.amount - harmless, loss: piece.loss + 1 },
-    ];
-  });
 }
 
 /** What the costs of a source use up of the covered revenue, where other revenue does not. */

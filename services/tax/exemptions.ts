@@ -67,7 +67,6 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
   const limit = limitOf(settlement);
   const unused = limit - exempt(law, leftByPayers.filter(isCounted), limit);
   let left = unused;
-  const wages = total(leftByPayers.map(({ exempted, source }) => (source === 'StosunekPracy' ? exempted : 0)));
   taxExcess(settlement, person, revenues, leftByPayers);
 
   const byHand = dane.oblicz85528Recznie ? covered.filter(({ source }) => source === 'DzialGosp') : [];
@@ -77,7 +76,6 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
     covered.filter((revenue) => !byHand.includes(revenue)),
     left,
     revenues,
-    wages,
   );
   fitJobCosts(revenues);
 

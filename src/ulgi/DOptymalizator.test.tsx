@@ -47,6 +47,17 @@ test('the saving comes from a copy without reliefs; costs of commuting raise it'
   ]);
 });
 
+test.each([
+  { change: 'two jobs at once, of which neither employer tells the other', costs: [3000, 3000], code: '2' },
+  { change: 'a change of jobs, in whose month both have deducted', costs: [1750, 1500], code: '1' },
+])('$change', async ({ code, costs }) => {
+  const jobs = costs.map((kosztStosPracy) => job({ stosunek_pracy: '1', kosztStosPracy }));
+  for (const one of jobs) wizard().dane.przychodyPodatnik.push(one);
+  mount(<DOptymalizator kreator={wizard()} />);
+  await idle();
+  expect(jobs.map(({ stosunek_pracy }) => stosunek_pracy)).toEqual([code, code]);
+});
+
 test('a server that is down leaves the return with its reliefs', async () => {
   vi.spyOn(Dialogs, 'timeoutAlert').mockReturnValue(new Promise(() => {}));
   server.isDown = true;

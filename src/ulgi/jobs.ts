@@ -3,11 +3,13 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import type { Kind } from '#pit/incomeKinds';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
-import { hadSeveralJobs, hasJobCode, jobCosts } from '#pit/severalJobs';
 import { ObjectUtil } from '#util/ObjectUtil';
 
 /** The incomes that can hold wages. */
 const KINDS: readonly string[] = ['DPit11', 'DZagranicznePIT36', 'DPit11PracaZdalna'] satisfies Kind[];
+
+/** The part of the year's costs that is more than those of one month, also when they rose in 2019, and less than those of two. */
+const ONE_MONTH = 0.15;
 
 /** The members of the return that hold a person's answers on his jobs. */
 export function answersOf(person: Osoba) {
@@ -29,6 +31,28 @@ function jobsOf(dane: DaneKreatora, person: Osoba): DanePrzychody[] {
   return dane.przychodyOsoby(person).source.filter(({ typ }) => KINDS.includes(typ));
 }
 
+/** The lump-sum costs that an employer has deducted. */
+function jobCosts(income: DanePrzychody): number {
+  return ObjectUtil.summary(income, 'kosztStosPracy', 'kosztStosPracyDo26Roku', 'kosztStosPracyEmeryt');
+}
+
+/** Whether one of the incomes bears one of the codes of employment. */
+function hasJobCode(incomes: readonly DanePrzychody[], ...codes: string[]): boolean {
+  return incomes.some(({ stosunek_pracy }) => codes.includes(String(stosunek_pracy)));
+}
+
+/**
+ * Whether somebody had several jobs at once. An employer tells of his own job alone, so the costs tell it, too: together they
+ * are for more months than a year has. Whoever changes his job may have had both in one month.
+ */
+function hadSeveralJobs(incomes: readonly DanePrzychody[], rok: string): boolean {
+  if (hasJobCode(incomes, '2', '4')) return true;
+  const costs = incomes.map(jobCosts).filter(Boolean);
+  const ofYear = hasJobCode(incomes, '3') ? Stale.limitStosPracyJedenDojezdza(rok) : Stale.limitStosPracyJeden(rok);
+  const ofChange = Math.max(...costs) < ofYear ? ofYear * ONE_MONTH : 0;
+  return costs.length > 1 && ObjectUtil.summary3(costs) > ofYear + ofChange;
+}
+
 /** The lump-sum costs as employers have entered them. */
 export function enteredCosts(dane: DaneKreatora, person: Osoba): number {
   return ObjectUtil.summary3(jobsOf(dane, person).map(jobCosts));
@@ -43,6 +67,8 @@ export function readAnswers(dane: DaneKreatora, person: Osoba): void {
   dane[away] = dane[allowance] || hasJobCode(jobs, '3', '4');
   dane[sum] = ObjectUtil.summary3(jobs.map(({ bilety_imienne }) => bilety_imienne));
   dane[hasTickets] = !dane.sumyOsoby(person).koszty_faktyczne && dane[sum] > 0;
+  // No form alone tells of jobs with several employers.
+  if (dane[several] && !hasJobCode(jobs, '2', '4')) writeAnswers(dane, person);
 }
 
 /** Writes the answers into the income forms; the first one holds the whole sum. */
