@@ -58,9 +58,15 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
   takeOutOfReturn(dane, income);
   const sums = dane.sumyOsoby(person);
   // Whoever enters his business anew, under another taxation, needs them again.
-  if (bringsOwnPayments(income) && !incomes.source.some(bringsOwnPayments) && hasOwnPayments(sums)) {
-    const question = `Składki i zaliczki, które wpisano jako opłacone samodzielnie, nadal obniżają podatek ${genitiveOf(person)}. Czy usunąć je także?`;
-    if (await Dialogs.confirmLoss(question)) clearOwnPayments(sums);
+  const ipBox = person === 'podatnik' ? 'aktywnaPitIPPodatnik' : 'aktywnaPitIPMalzonek';
+  if (bringsOwnPayments(income) && !incomes.source.some(bringsOwnPayments) && (hasOwnPayments(sums) || dane[ipBox])) {
+    const left = dane[ipBox] ? 'Składki, zaliczki i IP Box' : 'Składki i zaliczki';
+    const question = `${left} wpisane przy tym przychodzie nadal zmieniają podatek ${genitiveOf(person)}. Czy usunąć je także?`;
+    if (await Dialogs.confirmLoss(question)) {
+      clearOwnPayments(sums);
+      dane[ipBox] = false;
+      dane.zerujOdliczenia(ipBox);
+    }
   }
   kreator.recount();
 }
