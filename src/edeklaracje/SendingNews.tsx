@@ -4,12 +4,12 @@ import { DataService } from '#data/DataService';
 import { loadDocument } from '#documents/loadDocument';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
-import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { ViewComponent } from '#ui/ViewComponent';
 import { now } from '#util/clock';
 import { DataFormatter } from '#util/DataFormatter';
+import { answerText } from './answerText';
 import { mendSent } from './mendSent';
 
 const { getStatusInfoByType, STATUS_ERROR, STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
@@ -81,7 +81,7 @@ function findNews(): DBForm[] {
 }
 
 function renderNews(form: DBForm): ReactNode {
-  const { dateReceive, dateSend, status, statusOpis } = form.meta_header.edekl!;
+  const { dateReceive, dateSend, status } = form.meta_header.edekl!;
   const type = form.temp_edeklaracjaStatusType;
   const show = () => FormActions.showXML(form);
   if (type === STATUS_PENDING) {
@@ -111,7 +111,7 @@ function renderNews(form: DBForm): ReactNode {
   return (
     <>
       <b>{titleOf(form)}: urząd nie przyjął deklaracji</b>
-      <p>{status === 411 ? T.edeklaracjeStatus411 : statusOpis}</p>
+      <p>{answerText(form.meta_header.edekl!)}</p>
       <Button modifier="outline" onClick={step ? mend : show}>
         {step ? 'Popraw wpisane dane' : 'Zobacz, co zrobić'}
       </Button>

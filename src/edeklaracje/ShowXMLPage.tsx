@@ -25,6 +25,7 @@ import { Icon } from '#ui/Icon';
 import { MessageStyle } from '#ui/MessageStyle';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { format } from '#util/format';
+import { answerText } from './answerText';
 import { mendSent } from './mendSent';
 import { Receipt } from './Receipt';
 import { userMail } from './userMail';
@@ -87,7 +88,7 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
 
   private _renderStatus(): ReactNode {
     const { form } = this.state;
-    const { status, statusOpis } = form.meta_header.edekl!;
+    const { status } = form.meta_header.edekl!;
     const info = EdeklaracjeStatuses.getStatusInfoByType(form.temp_edeklaracjaStatusType)!;
     return (
       <>
@@ -97,7 +98,7 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
             {status > 0 && <b>{status}</b>} {info.label}
           </div>
         </div>
-        <p>{status === DUPLICATE ? T.edeklaracjeStatus411 : statusOpis}</p>
+        <p>{answerText(form.meta_header.edekl!)}</p>
         <HRule />
       </>
     );
