@@ -12,7 +12,6 @@ beforeAll(async () => {
 afterAll(() => application?.stop());
 
 async function enterBusiness(wizard: Wizard, group: string, title: string, revenue: string): Promise<void> {
-  await wizard.enterTaxpayer(JAN);
   await wizard.addOther(group, title, () => wizard.fill('Przychody z działalności', revenue));
   await wizard.giveNIP('7012345671');
 }
@@ -46,9 +45,9 @@ const cases: Record<string, Case> = {
   },
   // 3% of 50 000, 8.5% of 20 000, 12% of 30 000; of the rent 8.5% of 100 000 and 12.5% of 20 000
   'a lump sum of three rates beside rent': {
+    taxpayer: {},
     enter: async (wizard) => {
       const group = 'Działalność, spółka, najem (PIT-28: ryczałt)';
-      await wizard.enterTaxpayer(JAN);
       await wizard.addOther(group, 'Działalność gospodarcza (ryczałt)', async () => {
         await wizard.fill(/^3%/, '50000');
         await wizard.fill(/^8,5%$/, '20000');
@@ -61,6 +60,7 @@ const cases: Record<string, Case> = {
   },
   // (100 000 - 20 000 that nobody paid + 5000 not paid to others) * 12% less 3600; without the claim 105 000 * 12% less 3600
   'a business with unpaid claims and debts': {
+    taxpayer: {},
     enter: async (wizard) => {
       await enterBusiness(wizard, 'Działalność, spółka, najem (PIT-36)', 'Działalność gospodarcza', '100000');
       await wizard.goTo('podatnik/pit-wz');
@@ -79,6 +79,7 @@ const cases: Record<string, Case> = {
   },
   // (60 000 + 10 000) * 12% less 3600, and 5% of 100 000; without them 60 000 * 12% less 3600
   'a business with rights of intellectual property': {
+    taxpayer: {},
     enter: async (wizard) => {
       await enterBusiness(wizard, 'Działalność, spółka, najem (PIT-36)', 'Działalność gospodarcza', '60000');
       await wizard.goTo('ulgi');
@@ -98,6 +99,7 @@ const cases: Record<string, Case> = {
   },
   // 19% of 100 000 - 30 000, and of the whole
   'a business at the linear rate with a past loss': {
+    taxpayer: {},
     enter: async (wizard) => {
       const group = 'Działalność, spółka (PIT-36L: liniowy)';
       await enterBusiness(wizard, group, 'Działalność gospodarcza (liniowy)', '100000');
@@ -116,8 +118,8 @@ const cases: Record<string, Case> = {
   },
   // 19% of 30 000 - 10 000, and 19% of 5000 - 2000
   'shares and virtual currencies': {
+    taxpayer: {},
     enter: async (wizard) => {
-      await wizard.enterTaxpayer(JAN);
       await wizard.add(/^PIT-8C/, async () => {
         await wizard.fill('Wpisz kwotę przychodów z części D', '30000');
         await wizard.fill('Wpisz kwotę kosztów z części D', '10000');
@@ -131,8 +133,8 @@ const cases: Record<string, Case> = {
   },
   // 150 000 - 50 000 - 30 000 lost the year before - 16 000 of contributions = 54 000, at 19%
   'a business at the linear rate that made a loss the year before': {
+    taxpayer: {},
     enter: async (wizard) => {
-      await wizard.enterTaxpayer(JAN);
       await wizard.addOther('Działalność, spółka (PIT-36L: liniowy)', 'Działalność gospodarcza (liniowy)', async () => {
         await wizard.fill('Przychody z działalności', '150000');
         await wizard.fill('Koszty uzyskania', '50000');
@@ -150,8 +152,8 @@ const cases: Record<string, Case> = {
   },
   // Sold for 500 000, bought for 300 000; 250 000 of it went into a flat: half of the income is exempt, 19% of 100 000.
   'a house sold and a flat bought for half of its price': {
+    taxpayer: {},
     enter: async (wizard) => {
-      await wizard.enterTaxpayer(JAN);
       await wizard.addOther('Pozostałe przychody', 'Zbycie nieruchomości (PIT-39)', async () => {
         await wizard.fill('Przychód', '500000');
         await wizard.fill('Koszt uzyskania', '300000');

@@ -32,8 +32,8 @@ const cases: Record<string, Case> = {
   // Revenue 60 000 + 20 000 + 24 000, costs of several jobs 4500 at most, contributions 8226 + 2742: base 88 532.
   // 12% less 3600 is 7023.84, so 7024; paid in advance 2300 + 1200.
   'two jobs at a time and a pension': {
+    taxpayer: {},
     enter: async (wizard) => {
-      await wizard.enterTaxpayer(JAN);
       await wizard.addPit11({ 29: '60000', 30: '3000', 33: '2300', 95: '8226', 122: '4000' }, 2);
       await wizard.addPit11({ 29: '20000', 30: '3000', 33: '1200', 95: '2742', 122: '1500' }, 2);
       await wizard.addPension({ 36: '24000', 52: '2160', 57: '0' });
@@ -75,8 +75,8 @@ const cases: Record<string, Case> = {
   // 130 000 - 85 528 free = 44 472; less costs 3000 and the contributions on what is taxed, 17 823 - 11 725.89: base 35 375.
   // 12% less 3600 is 645; paid in advance 1000.
   'somebody under 26': {
+    taxpayer: { PESEL: '99050512344', dataUrodzenia: '1999-05-05' },
     enter: async (wizard) => {
-      await wizard.enterTaxpayer({ ...JAN, pesel: '99050512344' });
       await wizard.addPit11({ 36: '130000', 37: '3000', 40: '1000', 96: '17823', 97: '11725,89', 122: '10000' });
     },
     result: 'do zwrotu 355,00 zł',
@@ -103,6 +103,7 @@ const cases: Record<string, Case> = {
   // rate: (10 800 + 32% of 274) / 120 274 = 9.0524%. The Dutch tax is credited up to its share of the tax, and the relief for
   // those who work abroad brings the rest down to what the income here costs: 9.0524% of 48 774 is 4415; paid 2300.
   'jobs in Poland, Germany and the Netherlands': {
+    taxpayer: {},
     enter: async (wizard) => {
       const abroad = (country: string, amounts: Record<string, string>) =>
         wizard.addOther('Zagraniczne', 'Przychody zagraniczne (PIT-36/PIT-36L)', async () => {
@@ -113,7 +114,6 @@ const cases: Record<string, Case> = {
           if (amounts.Przychód) await wizard.choose('2. z więcej niż jednego stosunku pracy');
           for (const [label, amount] of Object.entries(amounts)) await wizard.fill(label, amount);
         });
-      await wizard.enterTaxpayer(JAN);
       await wizard.addPit11(ONE_JOB, 2);
       await abroad('Niemcy', { Dochód: '30000' });
       await abroad('Niderlandy (Holandia)', { Przychód: '43000', Koszt: '1500', 'Podatek zapłacony za granicą': '6000' });

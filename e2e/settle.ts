@@ -1,9 +1,12 @@
 import { expect } from 'vitest';
 import type { Application } from './application';
+import { type Taxpayer, visitorAtIncomes } from './storedReturn';
 import { Wizard } from './Wizard';
 
 /** A return as somebody enters it. */
 export interface Case {
+  /** Who has told who he is before, and begins with his incomes. */
+  taxpayer?: Taxpayer;
   enter: (wizard: Wizard) => Promise<void>;
   /** What the summary says. */
   result: string;
@@ -12,12 +15,18 @@ export interface Case {
 }
 
 /** Fills in a return and compares its summary, once more when a relief is taken back. */
-export async function settle(application: Application, { enter, result, takeBack }: Case): Promise<void> {
-  const page = await application.open('', { viewport: { width: 1280, height: 900 } });
+export async function settle(application: Application, { enter, result, takeBack, taxpayer }: Case): Promise<void> {
+  const visitor = taxpayer && visitorAtIncomes(new URL(application.address).origin, taxpayer);
+  const page = await application.open('', { viewport: { width: 1280, height: 900 }, ...visitor });
   const faults: string[] = [];
   page.on('pageerror', ({ message }) => faults.push(message));
   const wizard = new Wizard(page);
-  await wizard.start();
+  if (taxpayer) {
+    await page.getByRole('button', { name: 'Tak', exact: true }).click();
+    await page.waitForURL(/przychody/);
+  } else {
+    await wizard.start();
+  }
   await enter(wizard);
   const summary = async () => {
     await wizard.goTo('podsumowanie');
