@@ -19,6 +19,9 @@ const browser = {
 /** What a busy machine may take before a wait counts as failed. */
 const expect = { poll: { timeout: 5000 } };
 
+/** Of each project that runs beside two others: more of them would only keep one another waiting, each with modules of its own. */
+const maxWorkers = Math.ceil(availableParallelism() / 2);
+
 /** Packages made ready before the tests begin: met in the middle of a run, one would reload the page. */
 const optimizeDeps = {
   include: [
@@ -54,6 +57,7 @@ export default defineConfig({
         publicDir: 'public',
         test: {
           name: 'unit',
+          maxWorkers,
           include: ['src/**/*.test.{ts,tsx}'],
           exclude: ['**/*.page.test.*'],
           setupFiles: ['src/testing/setup.ts'],
@@ -68,6 +72,7 @@ export default defineConfig({
         publicDir: 'public',
         test: {
           name: 'page',
+          maxWorkers,
           include: ['{src,host}/**/*.page.test.{ts,tsx}'],
           setupFiles: ['src/testing/setup.ts'],
           expect,
@@ -79,6 +84,7 @@ export default defineConfig({
         resolve,
         test: {
           name: 'node',
+          maxWorkers,
           include: ['services/**/*.test.ts'],
           environment: 'node',
           env: { TZ: 'Europe/Warsaw' },
