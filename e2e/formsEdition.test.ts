@@ -225,6 +225,8 @@ test('a file that is attached to a document is there on other devices, too', asy
   const shown = await preview;
   await shown.getByText('Sprzedaż roweru').waitFor();
   await shown.close();
+  // Nobody is back at the menu so soon: a second press would count as a double click.
+  await other.waitForTimeout(500);
   await row.hover();
   await row.getByRole('button').last().click();
   await other.getByText('Usuń załącznik').click();
