@@ -117,9 +117,9 @@ test('several rows are selected by their boxes and with the keys for that', asyn
   expect(onSelectionChange.mock.lastCall).toEqual([[2, 4]]);
   await userEvent.click(row(1));
   expect(onSelectionChange.mock.lastCall).toEqual([[1]]);
-  expect([...view.host.querySelectorAll('.ListLpColumn')].map(({ textContent }) => textContent)).toEqual([
-    ...['Lp.', '1', '2', '3', '4'],
-  ]);
+  const numbers = () => [...view.host.querySelectorAll('.ListLpColumn')].map(({ textContent }) => textContent);
+  // The head comes after the rows.
+  await expect.poll(numbers).toEqual(['Lp.', '1', '2', '3', '4']);
 });
 
 test('grey rows stand in for items that are still to come, and the end of the list asks for more', async () => {
