@@ -18,9 +18,11 @@ test('whoever moves to and fro finds his place, what he has typed, and the summa
 
   // What is wrong stands at its field, and the first one gets the focus.
   await wizard.goTo('dane/podatnik');
-  await page.getByRole('button', { name: 'Dalej', exact: true }).click();
+  await wizard.press(/^Dalej$/);
   await page.getByRole('textbox', { name: 'PESEL' }).and(page.locator(':focus')).waitFor();
-  await wizard.enterTaxpayer(JAN);
+  await wizard.fillPerson(JAN);
+  await wizard.press(/^Dalej$/);
+  await page.waitForURL(/przychody/);
 
   // Back does not throw away what is typed in an income that lies over the page.
   await wizard.press(/^PIT-11/);
