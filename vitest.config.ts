@@ -1,11 +1,11 @@
 import { availableParallelism } from 'node:os';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
-import { chromiumPath } from './scripts/chromium.mjs';
+import { launchOptions } from './scripts/chromium.mjs';
 
 const resolve = { tsconfigPaths: true } as const;
 const provider = playwright({
-  launchOptions: { executablePath: chromiumPath() },
+  launchOptions,
   contextOptions: { timezoneId: 'Europe/Warsaw', locale: 'pl-PL' },
 });
 const browser = {

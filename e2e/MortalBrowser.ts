@@ -4,7 +4,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
-import { chromiumPath } from '../scripts/chromium.mjs';
+import { launchOptions } from '../scripts/chromium.mjs';
 
 /** A browser with a profile folder of its own, which dies as it does when the power goes, and is started again. */
 export class MortalBrowser {
@@ -15,6 +15,7 @@ export class MortalBrowser {
   /** Starts it, and opens an address. */
   async open(address: string): Promise<Page> {
     const options = [
+      ...launchOptions.args,
       '--headless=new',
       '--no-sandbox',
       '--no-first-run',
@@ -23,7 +24,9 @@ export class MortalBrowser {
       '--window-size=1280,900',
     ];
     // A group of its own: nothing of it goes on when it is killed.
-    this.process = spawn(chromiumPath()!, [...options, `--user-data-dir=${this.profile}`, 'about:blank'], { detached: true });
+    this.process = spawn(launchOptions.executablePath!, [...options, `--user-data-dir=${this.profile}`, 'about:blank'], {
+      detached: true,
+    });
     const endpoint = await new Promise<string>((found, failed) => {
       this.process!.stderr!.on('data', (text) => {
         const match = /ws:\S+/.exec(String(text));

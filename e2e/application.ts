@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { CURRENT_YEAR } from '#settings/taxYears';
-import { chromiumPath } from '../scripts/chromium.mjs';
+import { launchOptions } from '../scripts/chromium.mjs';
 import type { Mishap } from '../services/assistant/Assistant';
 import { DEFAULT_DAY, type Edition } from '../services/options';
 import type { Failure } from '../services/server/failures';
@@ -21,7 +21,7 @@ let browser: Promise<Browser> | null = null;
 
 async function startBrowser(): Promise<Browser> {
   if (!(await browser?.catch(() => null))?.isConnected()) {
-    browser = chromium.launch({ executablePath: chromiumPath(), args: ARGUMENTS });
+    browser = chromium.launch({ ...launchOptions, args: [...launchOptions.args, ...ARGUMENTS] });
   }
   return browser!;
 }

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { chromium } from 'playwright-core';
 import { build } from 'vite';
-import { chromiumPath } from './chromium.mjs';
+import { launchOptions } from './chromium.mjs';
 import { build as buildApplication, installChromium, installPackages, revision, root, say } from './setup.mjs';
 
 // npm run bench [-- store …]: measures what bench/ says and prints one table. A file gives its figures as default export;
@@ -36,7 +36,7 @@ const bundle = (entries, outDir, ssr) =>
 
 const inNode = names.filter((name) => name.endsWith('.node'));
 const inPage = names.filter((name) => !inNode.includes(name));
-const browser = await chromium.launch({ executablePath: chromiumPath() });
+const browser = await chromium.launch(launchOptions);
 const figures = [];
 try {
   if (inPage.length) await bundle(inPage, 'dist/bench/page', false);

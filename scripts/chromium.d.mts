@@ -1,1 +1,2 @@
 export function chromiumPath(): string | undefined;
+export const launchOptions: { executablePath: string | undefined; args: string[] };

@@ -16,3 +16,36 @@ export function chromiumPath() {
     }
   return undefined;
 }
+
+/**
+ * Features that the browser does without. The runner switches the first ones off, and only one such list counts. The last two
+ * are suggestions of an address bar that nobody sees: with each page they would start a process that works for a second.
+ */
+const DISABLED = [
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsUpgrades',
+  'HttpsFirstBalancedModeAutoEnable',
+  'LensOverlay',
+  'MediaRouter',
+  'PaintHolding',
+  'SuppressFullscreenFromUnfocusedView',
+  'ThirdPartyStoragePartitioning',
+  'AvoidCorsURLLoaderRestartOnRedirect',
+  'TcpPortRandomizationWin',
+  'OptimizationHints',
+  'NetworkTimeServiceQuerying',
+  'AimEnabled',
+  'PreconnectToSearch',
+  'WebUIOmniboxPopup',
+  'WebUIOmniboxAimPopup',
+];
+
+/** How tests and measurements start the browser. */
+export const launchOptions = {
+  /** It may be installed after this file has been read. */
+  get executablePath() {
+    return chromiumPath();
+  },
+  args: [`--disable-features=${DISABLED}`],
+};

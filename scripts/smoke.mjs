@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { rmSync } from 'node:fs';
 import { chromium } from 'playwright-core';
-import { chromiumPath } from './chromium.mjs';
+import { launchOptions } from './chromium.mjs';
 import { build, say } from './setup.mjs';
 
 // Starts the built application as a user would and waits for its first page.
@@ -18,7 +18,7 @@ const address = await new Promise((found, failed) => {
   });
   server.on('exit', () => failed(new Error('The services ended before they were ready.')));
 });
-const browser = await chromium.launch({ executablePath: chromiumPath() });
+const browser = await chromium.launch(launchOptions);
 try {
   const page = await browser.newPage({ locale: 'pl-PL', timezoneId: 'Europe/Warsaw' });
   await page.goto(`${address}?testing=1`);

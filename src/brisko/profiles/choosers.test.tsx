@@ -4,6 +4,7 @@ import { AppController } from '#actions/AppController';
 import { DataService } from '#data/DataService';
 import type { DBProfile } from '#data/DBProfile';
 import { DBUser } from '#data/DBUser';
+import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
 import { DriveManager } from '#data/DriveManager';
 import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
 import { LocalDataService } from '#data/LocalDataService';
@@ -22,6 +23,7 @@ let [first, second]: DBProfile[] = [];
 
 beforeEach(() => {
   Config.APP_TYPE = Config.APP_TYPE_BRISKO;
+  DriveFeaturesConfig.SHARE_ENABLED = true;
   vi.spyOn(Config, 'isTablet').mockReturnValue(true);
   vi.spyOn(Config, 'isMobile').mockReturnValue(false);
   service = new LocalDataService();
@@ -37,6 +39,7 @@ afterEach(() => {
   DataService.removeService(DataService.DB_DRIVE);
   DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
   Config.APP_TYPE = null;
+  DriveFeaturesConfig.SHARE_ENABLED = false;
 });
 
 test('the toolbar names the taxpayer and leads to another; an open list follows the drive', async () => {
@@ -67,7 +70,7 @@ test('of the current profile only its data can be changed; the list is never emp
   second.permissions = DrivePermissionsConfig.PERMISSION_ALL;
   const { host } = mount(<ProfileChooserContent />);
   const labels = () => [...host.querySelectorAll('.kavelui-ListItem')].map(({ textContent }) => textContent);
-  expect(labels()).toEqual(['AnnaEdytuj profil', 'JanWczytajEdytuj profilUsuń']);
+  expect(labels()).toEqual(['AnnaEdytuj profil', 'JanWczytajUdostępnijEdytuj profilUsuń']);
   service.dbProfiles.removeAll();
   await expect.poll(() => host.textContent).toBe('Nie posiadasz jeszcze żadnych profili');
 });

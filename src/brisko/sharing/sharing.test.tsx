@@ -46,6 +46,7 @@ beforeEach(() => {
     '/api/user/info': {},
   });
   mount(<PopupManager />);
+  return () => Object.assign(DriveFeaturesConfig, { SHARE_ENABLED: false, SHARE_PERMISSIONS_ENABLED: false });
 });
 
 test('whoever manages a profile sees who has access, gives it by mail, changes and takes it away', async () => {
