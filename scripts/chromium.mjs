@@ -18,8 +18,8 @@ export function chromiumPath() {
 }
 
 /**
- * Features that the browser does without. The runner switches the first ones off, and only one such list counts. The last two
- * are suggestions of an address bar that nobody sees: with each page they would start a process that works for a second.
+ * Features that the browser does without. The runner switches the first ones off, and only one such list counts. The last three
+ * are a process in reserve, and suggestions of an address bar that nobody sees: for each page these would work for a second.
  */
 const DISABLED = [
   'AvoidUnnecessaryBeforeUnloadCheckSync',
@@ -37,6 +37,7 @@ const DISABLED = [
   'NetworkTimeServiceQuerying',
   'AimEnabled',
   'PreconnectToSearch',
+  'SpareRendererForSitePerProcess',
   'WebUIOmniboxPopup',
   'WebUIOmniboxAimPopup',
 ];

@@ -27,6 +27,7 @@ const HOST_PAGES = ['index.html', 'forms.html'];
 
 interface WebFile {
   body: Buffer;
+  /** Made when it is first asked for. */
   gzip?: Buffer;
   type: string;
   tag: string;
@@ -44,9 +45,8 @@ function readFiles({ appDir, assistant, day }: ServiceOptions): Map<string, WebF
       const marks = `data-day="${day}"${assistant ? ` data-assistant="${assistant}"` : ''}`;
       body = Buffer.from(body.toString('utf8').replace('<html ', `<html ${marks} `));
     }
-    const gzip = /text|json|svg/.test(type) ? gzipSync(body) : undefined;
     const tag = `"${createHash('sha1').update(body).digest('base64url')}"`;
-    files.set(`/${relative(appDir, path).split(sep).join('/')}`, { body, gzip, type, tag });
+    files.set(`/${relative(appDir, path).split(sep).join('/')}`, { body, type, tag });
   }
   return files;
 }
@@ -68,7 +68,8 @@ export function website(options: ServiceOptions): Hono {
       ETag: file.tag,
     };
     if (c.req.header('if-none-match') === file.tag) return c.body(null, 304, headers);
-    if (file.gzip && c.req.header('accept-encoding')?.includes('gzip')) {
+    if (/text|json|svg/.test(file.type) && c.req.header('accept-encoding')?.includes('gzip')) {
+      file.gzip ??= gzipSync(file.body);
       headers['Content-Encoding'] = 'gzip';
       return c.body(new Uint8Array(file.gzip), 200, headers);
     }
