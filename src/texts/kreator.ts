@@ -89,15 +89,15 @@ export const AbolicyjnaRajPodakowy =
   'Program wykrył, że dochód zagraniczny ${p0} został osiągnięty w jednym z rajów podatkowych, dlatego ulga abolicyjna w tym przypadku wynosi 0 zł';
 export const kwotaUlgaIKZE = 'Kwota wpłat na Indywidualne Konto Zabezpieczenia Emerytalnego ${p0} (IKZE)';
 export const kreatorStart1 =
-  "<b>Przygotuj Twoje PIT-y</b>,<div class='br' />aby wypełnienie deklaracji PIT za rok ${p0}<div class='br' />poszło Ci szybko i sprawnie";
+  "<b>Przygotuj Twoje PITy</b>,<div class='br' />aby wypełnienie deklaracji PIT za rok ${p0}<div class='br' />poszło Ci szybko i sprawnie";
 export const kreatorStart1Malzonek =
-  "<b>Przygotuj PIT-y małżonka</b>,<div class='br' />aby wypełnienie danych przychodów<div class='br' />poszło Ci szybko i sprawnie";
+  "<b>Przygotuj PITy małżonka</b>,<div class='br' />aby wypełnienie danych przychodów<div class='br' />poszło Ci szybko i sprawnie";
 export const kreatorStart2 =
   "<b>Przygotuj wydrukowany PIT-11</b>,<div class='br' />a następnie połóż go na płaskiej powierzchni, aby wczytanie go z Twojego aparatu poszło jak najlepiej";
 export const kreatorStart2page2 =
   "<b>Przygotuj drugą stronę PIT-11</b>,<div class='br' />a następnie połóż ją na płaskiej powierzchni,<div class='br' />aby wczytać ją jak najlepiej";
 export const kreatorStart3 =
-  "<b>Przygotuj Twoje PIT-y-11</b>,<div class='br' />aby sprawnie wczytać dane Twojego wstępnie przygotowanego PIT (PFR)";
+  "<b>Przygotuj Twoje PITy-11</b>,<div class='br' />aby sprawnie wczytać dane Twojego wstępnie przygotowanego PIT (PFR)";
 export const kreatorGotowy2 =
   'Twój PIT został wypełniony, ale trzeba go jeszcze dostarczyć do Urzędu Skarbowego, aby spełnić obowiązek podatkowy.';
 export const kreatorWeryfikacjaFieldError = 'Uzupełnij wartość w tym polu';

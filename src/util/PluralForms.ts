@@ -28,7 +28,7 @@ export class PluralForms {
   static readonly FORMAT_PERSON_COMPANIES: Forms = ['kontrahentów', 'kontrahent', 'kontrahentów', 'kontrahentów'];
   static readonly FORMAT_PRINTED: Forms = ['wydrukowanych', 'wydrukowany', 'wydrukowane', 'wydrukowanych'];
   static readonly FORMAT_DEKLARACJE2: Forms = ['deklaracji', 'deklaracji', 'deklaracji', 'deklaracji'];
-  static readonly FORMAT_PIT: Forms = ['PIT-ów', 'PIT-a', 'PIT-y', 'PIT-ów'];
+  static readonly FORMAT_PIT: Forms = ['PITów', 'PITa', 'PITy', 'PITów'];
   static readonly FORMAT_SELECTED_FORMS: Forms = [
     'wybranych formularzy',
     'wybrany formularz',
@@ -90,7 +90,7 @@ const MASCULINE_ORDINALS = [
   'szóstego',
   'siódmego',
   'ósmego',
-  'dziewiątego',
+  'dziewątego',
   'dziesiątego',
   'jedenastego',
   'dwunastego',
@@ -114,7 +114,7 @@ const FEMININE_ORDINALS = [
   'szóstej',
   'siódmej',
   'ósmej',
-  'dziewiątej',
+  'dziewątej',
   'dziesiątej',
   'jedenastej',
   'dwunastej',
