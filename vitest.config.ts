@@ -101,7 +101,6 @@ export default defineConfig({
           isolate: false,
           environment: 'node',
           env: { TZ: 'Europe/Warsaw' },
-          expect,
           testTimeout: 60_000,
           hookTimeout: 60_000,
           // Each has a browser and services of its own, and waits now and then: one for each core keeps them all at work.

@@ -212,7 +212,7 @@ test('on a phone the documents can be reached below the news of three that were 
   await page.viewport(375, 700);
   open();
   await expect.element(page.getByText('PIT-38: w drodze do urzędu')).toBeVisible();
-  await userEvent.click(page.getByRole('row', { name: 'PIT-38' }));
+  await userEvent.click(page.getByRole('row', { name: 'PIT-38' }), { timeout: 2000 });
   await expect.element(page.getByRole('dialog', { name: 'PIT-38' })).toBeVisible();
 });
 
