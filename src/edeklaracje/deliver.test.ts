@@ -60,6 +60,16 @@ test('a reference is kept although another window has stored the form meanwhile'
   expect(OpenDeliveries.all()).toEqual([]);
 });
 
+test('a document that nobody has stored yet is stored before its declaration leaves', async () => {
+  service.deleteObject(DataService.TABLE_FORMS, form, { permanent: true });
+  const answer = async () => {
+    expect(await references()).toEqual([]);
+    return accepted();
+  };
+  expect(await send(answer)).toBe(true);
+  expect(await references()).toEqual(['a1']);
+});
+
 test('a reference outlives a full storage', async () => {
   const { setItem } = Storage.prototype;
   const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, value) {

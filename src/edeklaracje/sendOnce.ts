@@ -1,4 +1,5 @@
 import { DataService } from '#data/DataService';
+import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
@@ -32,15 +33,23 @@ export function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void>
     if (!isFree) throw refusal(`Deklaracja ${form.title} jest właśnie wysyłana w innym oknie.`);
     const drive = KavelDriveManager.isAvailable() ? KavelDriveManager.i : null;
     if (drive?.isAuthenticated) await inTime(drive.synchronize(false));
-    const stored = await inTime(findStored(form, DataService.getItemService(form)!.getKey()).catch(() => null));
+    const stored = await inTime(findStored(form, DataService.getItemService(form)!.getKey()).catch(() => undefined));
     if (stored && isSent(stored)) throw sentAlready(form, ' w innym oknie albo na innym urządzeniu');
+    // Whatever ends the browser from here on, the next start finds what has been filed.
+    if (stored === null) await keep(form);
     await send();
   });
 }
 
 /** A drive that does not answer holds no declaration back. */
-function inTime<T>(answer: Promise<T>): Promise<T | null> {
-  return Promise.race([answer, AsyncUtil.asyncSetTimeout(PATIENCE).then(() => null)]);
+function inTime<T>(answer: Promise<T>): Promise<T | undefined> {
+  return Promise.race([answer, AsyncUtil.asyncSetTimeout(PATIENCE).then(() => undefined)]);
+}
+
+/** Stores a document that its editor has yet to store. Where there is no room, its copy has to do. */
+async function keep(form: DBForm): Promise<void> {
+  form.unsaved = true;
+  await new FormSaveOperation(form, { showMessage: false }).asyncExecute().catch((fault) => console.warn('sendOnce', fault));
 }
 
 function isSent({ meta_header, temp_edeklaracjaStatusType }: DBForm): boolean {
