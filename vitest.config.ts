@@ -19,8 +19,7 @@ const browser = {
 /** What a busy machine may take before a wait counts as failed. */
 const expect = { poll: { timeout: 5000 } };
 
-/** Of each project that runs beside two others: more of them would only keep one another waiting, each with modules of its own. */
-const maxWorkers = Math.ceil(availableParallelism() / 2);
+const cores = availableParallelism();
 
 /** Packages made ready before the tests begin: met in the middle of a run, one would reload the page. */
 const optimizeDeps = {
@@ -57,7 +56,7 @@ export default defineConfig({
         publicDir: 'public',
         test: {
           name: 'unit',
-          maxWorkers,
+          maxWorkers: cores,
           include: ['src/**/*.test.{ts,tsx}'],
           exclude: ['**/*.page.test.*'],
           setupFiles: ['src/testing/setup.ts'],
@@ -72,7 +71,7 @@ export default defineConfig({
         publicDir: 'public',
         test: {
           name: 'page',
-          maxWorkers,
+          maxWorkers: cores,
           include: ['{src,host}/**/*.page.test.{ts,tsx}'],
           setupFiles: ['src/testing/setup.ts'],
           expect,
@@ -84,7 +83,7 @@ export default defineConfig({
         resolve,
         test: {
           name: 'node',
-          maxWorkers,
+          maxWorkers: cores,
           include: ['services/**/*.test.ts'],
           environment: 'node',
           env: { TZ: 'Europe/Warsaw' },
@@ -103,8 +102,8 @@ export default defineConfig({
           env: { TZ: 'Europe/Warsaw' },
           testTimeout: 60_000,
           hookTimeout: 60_000,
-          // Each has a browser and services of its own, and waits now and then: one for each core keeps them all at work.
-          maxWorkers: availableParallelism(),
+          // Each has a browser and services of its own, and waits now and then: some more than cores keep them all at work.
+          maxWorkers: Math.floor(cores * 1.25),
           // After all others: journeys take the whole machine.
           sequence: { groupOrder: 1 },
         },

@@ -45,8 +45,11 @@ export function installChromium() {
   if (existsSync('/usr/bin/apt-get') && isRoot) {
     say("Installing Chromium from the system's packages");
     const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
-    for (const task of ['update -qq', 'install -y -qq --no-install-recommends chromium'])
-      spawnSync('apt-get', task.split(' '), { stdio: 'inherit', env });
+    const apt = (...task) => spawnSync('apt-get', [...task, '-qq'], { stdio: 'inherit', env });
+    apt('update');
+    // Older systems have only the one with windows.
+    for (const name of ['chromium-headless-shell', 'chromium'])
+      if (!chromiumPath()) apt('install', '-y', '--no-install-recommends', name);
   }
   if (chromiumPath()) return;
   console.error('The tests need Chromium. Install it (on Debian: apt-get install chromium) or name its program in CHROMIUM.');

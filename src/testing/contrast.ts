@@ -33,10 +33,16 @@ export async function examine(selector: string): Promise<{ faults: string[]; unc
   const { axe } = window as any;
   // A small target counts where another one is near; regions are the business of whole pages.
   const rules = { 'target-size': { enabled: true }, ...(selector === 'html' ? {} : { region: { enabled: false } }) };
-  const { incomplete, violations } = await axe.run(selector, { elementRef: true, rules });
-  const dialog = document.querySelector('[aria-modal=true]');
-  // Nobody reads what lies dimmed beneath a dialog; and what is marked in the field in use has the system's colours.
-  const isRead = ({ element }: any) => element !== document.activeElement && (!dialog || element.closest('[aria-modal=true]'));
+  const { incomplete, violations } = await axe.run(selector, {
+    elementRef: true,
+    preload: false,
+    resultTypes: ['violations', 'incomplete'],
+    selectors: false,
+    rules,
+  });
+  const dialog = [...document.querySelectorAll('[aria-modal=true]')].at(-1);
+  // Nobody reads what lies dimmed beneath a dialog, be it another dialog; and what is marked in the field in use has the system's colours.
+  const isRead = ({ element }: any) => element !== document.activeElement && (!dialog || dialog.contains(element));
   const nodes = incomplete.flatMap((rule: any) => (rule.id === 'color-contrast' ? rule.nodes.filter(isRead) : []));
   const unclear = nodes.map(({ element, html }: { element: HTMLElement; html: string }) => {
     const isEmpty = element instanceof HTMLInputElement && !element.value;
