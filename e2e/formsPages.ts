@@ -1,0 +1,22 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+
+/** What there is to press and to fill in on the pages of the forms edition. */
+export const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).first();
+export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+export const surname = (page: Page) => field(page, 'Nazwisko');
+export const documents = (page: Page) => page.locator('.BaseListRenderer');
+export const profiles = (page: Page) => page.getByTestId('showProfiles');
+
+/** Begins a tax return on a contract, in the profile that is open. */
+export async function begin(page: Page, name: string): Promise<void> {
+  await page.getByRole('button', { name: 'Wypełnij PCC-3 (6)' }).click();
+  await surname(page).fill(name);
+}
+
+export async function save(page: Page): Promise<void> {
+  const saved = page.waitForResponse((answer) => /items\/(add|update)/.test(answer.url()) && answer.ok());
+  await button(page, 'Zapisz').first().click();
+  await saved;
+  await expect.poll(() => page.title()).not.toContain('*');
+}
