@@ -30,7 +30,11 @@ async function look(page: Page): Promise<void> {
   const isReady = await page.evaluate(() => 'axe' in window);
   if (!isReady) await page.addScriptTag({ path: 'node_modules/axe-core/axe.min.js' });
   const faults = await page.evaluate(async () => {
-    const { violations } = await (window as any).axe.run();
+    const { violations } = await (window as any).axe.run({
+      preload: false,
+      resultTypes: ['violations'],
+      rules: { 'target-size': { enabled: true } },
+    });
     return violations
       .filter(({ impact }: any) => impact === 'serious' || impact === 'critical')
       .map(({ id, nodes }: any) => `${id}: ${nodes.map(({ html }: any) => html).join(' ')}`);
@@ -82,7 +86,10 @@ test('a filed return is corrected', async () => {
   await send(page, look);
   await waitForReceipt(page, look);
 
-  await page.getByRole('row', { name: /PIT-37 Jan Łoś\s*wysłane poprawnie/ }).click();
+  const row = page.getByRole('row', { name: /PIT-37 Jan Łoś\s*wysłane poprawnie/ });
+  await row.waitFor();
+  await look(page);
+  await row.click();
   await look(page);
   await page.getByRole('button', { name: 'Utwórz kopię/korektę' }).click();
   const wizard = new Wizard(page, () => look(page));
