@@ -19,8 +19,6 @@ const browser = {
 /** What a busy machine may take before a wait counts as failed. */
 const expect = { poll: { timeout: 5000 } };
 
-const cores = availableParallelism();
-
 /** Packages made ready before the tests begin: met in the middle of a run, one would reload the page. */
 const optimizeDeps = {
   include: [
@@ -56,7 +54,6 @@ export default defineConfig({
         publicDir: 'public',
         test: {
           name: 'unit',
-          maxWorkers: cores,
           include: ['src/**/*.test.{ts,tsx}'],
           exclude: ['**/*.page.test.*'],
           setupFiles: ['src/testing/setup.ts'],
@@ -71,7 +68,6 @@ export default defineConfig({
         publicDir: 'public',
         test: {
           name: 'page',
-          maxWorkers: cores,
           include: ['{src,host}/**/*.page.test.{ts,tsx}'],
           setupFiles: ['src/testing/setup.ts'],
           expect,
@@ -83,7 +79,6 @@ export default defineConfig({
         resolve,
         test: {
           name: 'node',
-          maxWorkers: cores,
           include: ['services/**/*.test.ts'],
           environment: 'node',
           env: { TZ: 'Europe/Warsaw' },
@@ -103,7 +98,7 @@ export default defineConfig({
           testTimeout: 60_000,
           hookTimeout: 60_000,
           // Each has a browser and services of its own, and waits now and then: some more than cores keep them all at work.
-          maxWorkers: Math.floor(cores * 1.25),
+          maxWorkers: Math.floor(availableParallelism() * 1.25),
           // After all others: journeys take the whole machine.
           sequence: { groupOrder: 1 },
         },
