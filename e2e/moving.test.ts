@@ -71,4 +71,13 @@ test('whoever moves to and fro finds his place, what he has typed, and the summa
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
   await page.waitForURL(new RegExp(`${relief}$`));
   expect(await listSteps()).toEqual(steps);
+
+  // Who leaves the wizard in the middle of it finds the return in the list as he left it.
+  const amount = page.getByRole('textbox', { name: /IKZE/ });
+  await amount.fill('4000');
+  await page.goto(`${application.address}#/deklaracje`);
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await page.getByRole('grid').getByText('PIT-37 Jan Kowalski').click();
+  await page.getByText('Modyfikuj', { exact: true }).click();
+  await expect.poll(() => amount.inputValue()).toBe('4 000,00');
 }, 120_000);

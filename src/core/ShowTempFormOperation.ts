@@ -3,12 +3,10 @@ import { AppController } from '#actions/AppController';
 import { FormActionVO } from '#actions/vo/FormActionVO';
 import { ProfileLoadActionVO } from '#actions/vo/ProfileLoadActionVO';
 import { DataService } from '#data/DataService';
-import { mayReplace } from '#data/Origin';
 import { ports } from '#data/ports';
 import { Operation } from '#lib/Operation';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
-import { reconcile } from '#model/reconcile';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
@@ -16,6 +14,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { format } from '#util/format';
 import { claimDocument, releaseDocument } from '#util/openDocuments';
+import { findStoredSince, isOutdated } from './storedSince';
 
 /** Offers to go on with a document that was being edited when the application last ended. */
 export class ShowTempFormOperation extends Operation<void> {
@@ -37,7 +36,7 @@ export class ShowTempFormOperation extends Operation<void> {
     const openForm = (AppRouter.currentFullRoute ?? '').split('&viewType')[0].split('dbFormId=').pop();
     if (id === openForm) return;
     // Such as what was typed in a window that was closed when another one had sent the return.
-    const isKnown = form && this._showQuestion && isOutdated(form, await findOther(form));
+    const isKnown = form && this._showQuestion && isOutdated(form, await findStoredSince(form));
     const reopen = form && !isKnown && (!this._showQuestion || (await ask(form)));
     if (reopen) {
       await this._reopen(id);
@@ -55,7 +54,7 @@ export class ShowTempFormOperation extends Operation<void> {
     if (profile && profile.id !== DataService.getCurrentProfileID()) {
       await AppController.handleAsyncAction(new ProfileLoadActionVO(profile, false)).catch(() => {});
     }
-    const stored = await findOther(form);
+    const stored = await findStoredSince(form);
     const hasNews = !isOutdated(form, stored);
     if (!hasNews) DBHelpers.clearTempEditForm(id);
     else if (stored) DBHelpers.makeOwnDocument(form);
@@ -80,16 +79,4 @@ async function ask({ title }: DBForm): Promise<boolean | null> {
     style: MessageStyle.STYLE_ERROR,
   });
   return answer === 'ok' || (answer === 'no' ? false : null);
-}
-
-/** Whether what is stored by now has all that a copy says. */
-function isOutdated(form: DBForm, stored: DBForm | null): boolean {
-  return stored !== null && reconcile(form, stored) === 'theirs';
-}
-
-/** What another window or device has stored in the place of that from which a copy comes. */
-async function findOther(form: DBForm): Promise<DBForm | null> {
-  const options = { profileId: form.profile_id };
-  const stored = await DataService.currentService?.loadObjectById(DataService.TABLE_FORMS, form.id, options).catch(() => null);
-  return stored?._origin && !mayReplace(form, stored._origin) ? stored : null;
 }

@@ -16,7 +16,7 @@ import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { BriskoActions } from './BriskoActions';
-import { loadDocument } from './loadDocument';
+import { loadAsLeft } from './loadAsLeft';
 
 /** Opens a stored document where it can be changed: in the wizard, in the editor or in the program on the computer. */
 export class FormEditAction extends BaseAction<FormEditActionVO> {
@@ -24,7 +24,7 @@ export class FormEditAction extends BaseAction<FormEditActionVO> {
     const { correct, form } = this.action;
     if (!form) throw new FaultVO(FaultVO.STATUS_BAD_REQUEST, 'Nie podano formularza do edycji');
     BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_MODIFY, form);
-    openDocument(await loadDocument(form), correct);
+    openDocument(await loadAsLeft(form), correct);
   }
 }
 

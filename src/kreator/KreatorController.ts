@@ -347,6 +347,7 @@ export class KreatorController extends BaseKreatorController {
   }
 
   override dispose(): void {
+    this._copyTimer.finish();
     super.dispose();
     this._copyTimer.dispose();
     releaseDocument(this.realForm?.id);

@@ -258,14 +258,13 @@ describe('a stored return', () => {
     expect(wizard().newForm).toBe(false);
     wizard().dane.podatnikDane.nazwisko = 'Nowak';
     wizard().dane.podatnikDane.notifyChange('nazwisko');
-    const copy = vi.spyOn(DBHelpers, 'saveTempEditForm');
     wizard().closeWizard();
 
     await expect.poll(() => stored().isHeaderOnly).toBe(true);
     await start(stored());
     expect(wizard().dane.podatnikDane.nazwisko).toBeFalsy();
     expect(wizard().dane.przychodyPodatnik.length).toBe(1);
-    expect(copy).not.toHaveBeenCalled();
+    expect(DBHelpers.readTempEditForm(stored().id)).toBeNull();
   });
 
   test('is copied into a return of its own, which corrects nothing while the first was not filed', async () => {

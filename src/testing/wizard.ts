@@ -77,9 +77,9 @@ export function openDevice() {
 
   onTestFinished(() => {
     server.isClosed = true;
-    DBHelpers.clearTempEditForm();
     ZelvoControllerState.kreator?.dispose();
     ZelvoControllerState.kreator = null;
+    DBHelpers.clearTempEditForm();
     AppRouter.currentRoute = null;
     AppRoutes.routes = {};
     store.dispose();

@@ -17,11 +17,14 @@ export function holdDocument(id: string): void {
   navigator.locks.request(lockOf(id), { mode: 'shared' }, () => letGo).catch(() => held.delete(id));
 }
 
-/** Makes a document this window's alone, for it to offer, open or remove; false when another window has it. */
-export async function claimDocument(id: string): Promise<boolean> {
+/**
+ * Makes a document this window's alone, for it to offer, open or remove; false when another window has it. At its start a page
+ * waits for the one before it.
+ */
+export async function claimDocument(id: string, isAtStart = true): Promise<boolean> {
   if (held.has(id) || !navigator.locks) return true;
   // A page that starts on a slow machine may hear of the end of its patience first: only who has the lock now decides.
-  return (await take(id, { signal: AbortSignal.timeout(PATIENCE) })) || take(id, { ifAvailable: true });
+  return (isAtStart && (await take(id, { signal: AbortSignal.timeout(PATIENCE) }))) || take(id, { ifAvailable: true });
 }
 
 function take(id: string, options: LockOptions): Promise<boolean> {
