@@ -37,6 +37,9 @@ const { STYLE_WARNING } = MessageStyle;
 const { DB_DRIVE, DB_LOCAL, TABLE_FORMS } = DataService;
 /** Milliseconds for which a notice about the drive is shown. */
 const DRIVE_NOTICE = 15_000;
+/** Milliseconds for which a document that is being saved is not opened, and from one look at the save to the next. */
+const PATIENCE = 3000;
+const STEP = 50;
 
 interface FormSaveOptions {
   /** What the user needs the right to. */
@@ -59,6 +62,15 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   private static readonly _running = new Set<FormSaveOperation<any>>();
   /** Settles when the last of the saves has written its document. */
   private static _lastWritten: Promise<unknown> = Promise.resolve();
+
+  /**
+   * Ends when what is being saved of a document is stored: its copy would take that for somebody else's work. A save that asks
+   * the user holds nobody up.
+   */
+  static async settle(id: string): Promise<void> {
+    const isSaving = () => [...FormSaveOperation._running].some(({ item }) => item.id === id);
+    for (let waited = 0; isSaving() && waited < PATIENCE; waited += STEP) await AsyncUtil.asyncSetTimeout(STEP);
+  }
 
   readonly service: BaseDataService;
   readonly action: string;

@@ -2,6 +2,7 @@ import { findStoredSince, isOutdated } from '#core/storedSince';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { claimDocument } from '#util/openDocuments';
+import { FormSaveOperation } from './FormSaveOperation';
 import { loadDocument } from './loadDocument';
 
 /**
@@ -9,6 +10,7 @@ import { loadDocument } from './loadDocument';
  * something else has been stored since, they are a document of their own, which the next start offers.
  */
 export async function loadAsLeft(form: DBForm): Promise<DBForm> {
+  await FormSaveOperation.settle(form.id);
   const stored = await loadDocument(form);
   // The editor looks for changes itself.
   const copy = stored.temp_isZelvoWizard ? DBHelpers.readTempEditForm(stored.id) : null;

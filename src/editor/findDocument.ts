@@ -1,5 +1,6 @@
 import { DataService } from '#data/DataService';
 import { mayReplace } from '#data/Origin';
+import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
@@ -11,6 +12,7 @@ const { DB_LOCAL, TABLE_FORMS } = DataService;
  * since, if only under another name, the changes are a document of their own, which the next start offers.
  */
 export async function findDocument(id: string, profileId: string | null): Promise<DBForm> {
+  await FormSaveOperation.settle(id);
   const copy = DBHelpers.readTempEditForm(id);
   const stored = await findStored(id, profileId, copy);
   if (!stored && !copy) throw new FaultVO(FaultVO.STATUS_NOT_FOUND, `Nie znaleziono formularza o id: ${id}`);
