@@ -78,3 +78,5 @@ console.table(
     ]),
   ),
 );
+// The journeys' application keeps its browser for the next journey.
+process.exit();
