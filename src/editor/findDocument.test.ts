@@ -3,6 +3,7 @@ import { DataService } from '#data/DataService';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { documentOf, openDevice } from '#documents/testing';
 import { DBHelpers } from '#model/DBHelpers';
+import { addProfile } from '#testing/addProfile';
 import { findDocument } from './findDocument';
 
 test.each([
@@ -28,7 +29,7 @@ test.each([
 test('what is just being saved is opened once it is stored, and goes on as the same document', async () => {
   const service = openDevice();
   const form = documentOf('NIP7');
-  await service.addUpdateObject(DataService.TABLE_FORMS, form);
+  await service.addUpdateObject(DataService.TABLE_FORMS, form, { profileId: addProfile(service, 'Anna').id });
   (form.forms[0] as any).p1 = 2;
   form.unsaved = true;
   const saved = new FormSaveOperation(form, { showMessage: false }).asyncExecute();
