@@ -1,7 +1,7 @@
 import { findStoredSince, isOutdated } from '#core/storedSince';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
-import { claimDocument } from '#util/openDocuments';
+import { claimDocument, releaseDocument } from '#util/openDocuments';
 import { FormSaveOperation } from './FormSaveOperation';
 import { loadDocument } from './loadDocument';
 
@@ -19,5 +19,7 @@ export async function loadAsLeft(form: DBForm): Promise<DBForm> {
   if (!other) return copy;
   if (isOutdated(copy, other)) DBHelpers.clearTempEditForm(copy.id);
   else DBHelpers.makeOwnDocument(copy);
+  // It may only be looked at now, and other windows can remove it.
+  releaseDocument(stored.id);
   return stored;
 }
