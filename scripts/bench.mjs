@@ -1,8 +1,6 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { chromium } from 'playwright-core';
-import { build } from 'vite';
 import { launchOptions } from './chromium.mjs';
 import { build as buildApplication, installChromium, installPackages, revision, root, say } from './setup.mjs';
 
@@ -11,6 +9,9 @@ import { build as buildApplication, installChromium, installPackages, revision, 
 installPackages();
 installChromium();
 buildApplication();
+// Packages are there only now.
+const { chromium } = await import('playwright-core');
+const { build } = await import('vite');
 const chosen = process.argv.slice(2);
 const files = readdirSync('bench').filter((file) => file !== 'figures.ts' && file.endsWith('.ts'));
 const names = files.map((file) => file.slice(0, -3)).filter((name) => !chosen.length || chosen.includes(name.split('.')[0]));
