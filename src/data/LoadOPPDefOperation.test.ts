@@ -59,8 +59,14 @@ test('a link sets the organisation, the directory completes it, and a start with
 
 test('an organisation that nobody knows has what the link says of it', async () => {
   directory = 503;
-  const opp = await start('opp=12345&oppnazwa=Fundacja%20A%26B&oppcel=Dla+Ani');
-  expect(opp).toMatchObject({ id: '0000012345', nazwa: 'Fundacja A&B', logo: Config.OPP_DEFAULT_LOGO, payed: false });
+  const opp = await start('opp=12345&oppnazwa=Fundacja%20A%26B&oppcel=Dla+Ani&oppopis=Uczymy%3Ca+href=//x.example%3E.%3C/a%3E');
+  expect(opp).toMatchObject({
+    id: '0000012345',
+    nazwa: 'Fundacja A&B',
+    opis: 'Uczymy.',
+    logo: Config.OPP_DEFAULT_LOGO,
+    payed: false,
+  });
   expect(opp.cel_staly).toBe('Dla Ani www online');
   expect(collections.defOPP.getItemById('0000012345')).toBe(opp);
   expect(ActionCommands.handleServiceFault).toHaveBeenCalledOnce();

@@ -6,6 +6,7 @@ import { deployment } from '#settings/deployment';
 import { SettingsModel } from '#settings/SettingsModel';
 import { addressValue } from '#util/addressValue';
 import { safeParseInt } from '#util/conversions';
+import { plainText } from '#util/plainText';
 import { LoadCollectionOperation } from './LoadCollectionOperation';
 import { OPPDef } from './OPPDef';
 import { OrganisationDirectory } from './OrganisationDirectory';
@@ -113,7 +114,8 @@ function completeFromLink(opp: OPPDef): void {
   opp.nazwa ||= given(OPPNAZWA) ?? '';
   opp.url = given(OPPWWW) || opp.url;
   opp.adres ||= given(OPPADRES) ?? '';
-  opp.opis = given(OPPOPIS) || opp.opis;
+  // Anybody can write a link: its text has no markup.
+  opp.opis = plainText(given(OPPOPIS) ?? '') || opp.opis;
   opp.woj ||= given(OPPWOJ) ?? '';
   const goal = given(OPPCEL);
   if (!goal) return;
