@@ -7,7 +7,7 @@ import { pages } from './pages';
 
 /** The ways in which the application's source names a page of the product's site. */
 const LINK =
-  /(?:productPage|article)\('([^']+)'|<Article path="([^"]+)"|article: '([^']+)'|\['(?:zelvo|forms|jpk)', '([^']+\/)'|sites\.zelvo\}\/([^`?$]+)|'(?:\{[DP]\}\/|(?=ulgi-odliczenia\/))([^']+)'/g;
+  /(?:productPage|article)\('([^']+)'|<Article path="([^"]+)"|article: '([^']+)'|\['(?:zelvo|forms|jpk)', '([^']+\/)'|sites\.zelvo\}\/([^`?$]+)|'(?:\{[DP]\}\/|(?=ulgi-odliczenia\/))([^']+)'|'\/(druk\/[^']+)'|downloads\}\/([^`]+)`/g;
 /** Other programs, pictures and the editions' own pages. */
 const ELSEWHERE = /^(online|images|wspieram|kontakt\/ankieta)/;
 

@@ -56,7 +56,9 @@ function contentOf(article: AnyArticle, year: TaxYear, site: string) {
  */
 export const pages = ({ site = '/' }: Pick<ServiceOptions, 'site'>) =>
   new Hono().get('/*', async (c, next) => {
-    const article = byName.get(c.req.path.split('/').filter(Boolean).pop() ?? '');
+    const [folder, ...below] = c.req.path.split('/').filter(Boolean);
+    // The name of a program tells who recommended it.
+    const article = byName.get(folder === 'down' ? folder : (below.pop() ?? folder));
     const year = TAX_YEARS.find((known) => known === c.req.query('rok')) ?? TAX_YEARS.at(-1)!;
     return article ? c.html(noticePage(article.title, contentOf(article, year, site))) : next();
   });

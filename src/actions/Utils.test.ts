@@ -69,12 +69,12 @@ test('takes the common download for a system without its own, and none for an un
   runOn('Macintosh');
   expect(Utils.getDownloadURL()).toMatch(/\.air$/);
   expect(Utils.getDownloadURL('inny')).toBe('');
-  const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => {});
+  const open = vi.spyOn(window, 'open').mockReturnValue(null);
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   Utils.downloadDesktopVersion('inny');
-  expect(click).not.toHaveBeenCalled();
+  expect(open).not.toHaveBeenCalled();
   Utils.downloadDesktopVersion();
-  expect(click).toHaveBeenCalledOnce();
+  expect(open).toHaveBeenCalledOnce();
 });
 
 test.each<[string, string, boolean, boolean, boolean, string]>([

@@ -55,7 +55,7 @@ export class Utils {
     return url && url.slice(0, point) + downloadSuffix(addon) + url.slice(point);
   }
 
-  /** Downloads the desktop program. */
+  /** Downloads the desktop program; where there is none, the address shows a page that says so. */
   static downloadDesktopVersion(program = '', addon = ''): void {
     const url = Utils.getDownloadURL(program, addon);
     if (!url) {
@@ -63,7 +63,7 @@ export class Utils {
       return;
     }
     Stats.trackActionEvent(StatEvents.DOWNLOAD_DESKTOP_SUCCESS, program || Config.APP_TYPE || '');
-    Utils.downloadFileByURL(url, Config.APP_NAME);
+    Utils.navigateToURL(url);
   }
 
   /** Makes the browser download an address. */

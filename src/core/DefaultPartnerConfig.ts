@@ -1,7 +1,7 @@
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 
-const downloads = `${deployment.sites.downloads}/down`;
+const { downloads } = deployment.sites;
 
 /** Links and switches of an edition without any of its own. Links are templates: "{D}" stands for the product's site. */
 export class DefaultPartnerConfig {
@@ -46,15 +46,15 @@ export class DefaultPartnerConfig {
   versionAttr = '@brisko';
 
   // Desktop programs, by program and system
-  briskoSetupWinURL = `${downloads}/setup_brisko.exe`;
-  briskoSetupMacURL = `${downloads}/brisko.pkg`;
-  briskoSetupLinURL = `${downloads}/briskoLinux.air`;
-  zelvoSetupWinURL = `${downloads}/setup_zelvo${Config.AKTUALNY_ROK}.exe`;
-  zelvoSetupLinURL = `${downloads}/zelvo${Config.AKTUALNY_ROK}.air`;
-  zelvoSetupMacURL = `${downloads}/zelvo${Config.AKTUALNY_ROK}.pkg`;
-  zelvoPlatnikaSetupWinURL = `${downloads}/setup_zelvoPlatnika.exe`;
-  zelvoPlatnikaSetupLinURL = `${downloads}/zelvoPlatnika.air`;
-  zelvoPlatnikaSetupMacURL = `${downloads}/zelvoPlatnika.pkg`;
+  briskoSetupWinURL = `${downloads}/down/setup_brisko.exe`;
+  briskoSetupMacURL = `${downloads}/down/brisko.pkg`;
+  briskoSetupLinURL = `${downloads}/down/briskoLinux.air`;
+  zelvoSetupWinURL = `${downloads}/down/setup_zelvo${Config.AKTUALNY_ROK}.exe`;
+  zelvoSetupLinURL = `${downloads}/down/zelvo${Config.AKTUALNY_ROK}.air`;
+  zelvoSetupMacURL = `${downloads}/down/zelvo${Config.AKTUALNY_ROK}.pkg`;
+  zelvoPlatnikaSetupWinURL = `${downloads}/down/setup_zelvoPlatnika.exe`;
+  zelvoPlatnikaSetupLinURL = `${downloads}/down/zelvoPlatnika.air`;
+  zelvoPlatnikaSetupMacURL = `${downloads}/down/zelvoPlatnika.pkg`;
 
   logoURL: string | null = null;
   logoLeft: string | null = null;

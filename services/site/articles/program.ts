@@ -131,6 +131,14 @@ const tools: Article[] = [
     paragraphs: ['Ta instalacja nie ma stron innych programów. Pojawią się tu, gdy administrator poda ich adresy.'],
   },
   {
+    names: ['down'],
+    title: 'Program na komputer',
+    paragraphs: [
+      'Ta instalacja nie ma programów do pobrania. Pojawią się tu, gdy administrator poda adres strony, na której są.',
+      'Wszystko, czego potrzebuje Twoje zeznanie, zrobisz w przeglądarce.',
+    ],
+  },
+  {
     names: ['vies-weryfikacja-podatnika-vat-ue'],
     title: 'Weryfikator VIES',
     paragraphs: [

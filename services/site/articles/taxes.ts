@@ -216,4 +216,11 @@ export const taxes: LawArticle[] = [
       'SSE-R składa do zeznania przedsiębiorca, który stracił zezwolenie na działalność w specjalnej strefie ekonomicznej lub decyzję o wsparciu. Wzór formularza jest na stronie podatki.gov.pl.',
     ],
   },
+  {
+    names: ['spr-mt-sprawozdanie-o-realizacji-uznanej-metody-ustalania-ceny-transakcyjnej'],
+    title: 'SPR/MT',
+    paragraphs: () => [
+      'SPR/MT składa do zeznania przedsiębiorca, który uzgodnił z urzędem, jak ustala ceny z podmiotami powiązanymi. Wzór formularza jest na stronie podatki.gov.pl. Wypełnij go osobno i dostarcz do swojego urzędu skarbowego: pocztą albo osobiście.',
+    ],
+  },
 ];
