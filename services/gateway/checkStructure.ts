@@ -1,4 +1,5 @@
 import { EDEK_XML_FIELDS } from '#pit/checkDeclaration';
+import { checkPositionRules } from './positionRules';
 import type { XMLElement } from './readXML';
 
 /** Namespaces that are the same for all forms: the common types of persons and addresses, the data that authorise. */
@@ -66,7 +67,7 @@ const OWN_STRUCTURE = ['Zalaczniki', 'Signature'];
 /** What goes for one form and not for all. */
 const OF_FORM: Record<string, Record<string, Rule>> = {
   PIT: {
-    KodFormularza: { attributes: { kodPodatku: /^PIT$/, rodzajZobowiazania: /^Z$/ } },
+    KodFormularza: { attributes: { kodPodatku: /^(PIT|PPE|PPW)$/, rodzajZobowiazania: /^Z$/ } },
     CelZlozenia: { attributes: { poz: /^P_\d+$/ } },
     Podmiot1: { children: SUBJECT, attributes: { rola: /^Podatnik$/ } },
   },
@@ -122,4 +123,5 @@ function checkPositions({ children }: XMLElement): string | undefined {
   );
   const index = numbers.findIndex((number, at) => at > 0 && number <= numbers[at - 1]);
   if (index > 0) return `Kolejność elementu ${positions[index].name}`;
+  return checkPositionRules(symbol, positions);
 }

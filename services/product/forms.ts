@@ -2,10 +2,10 @@ import { EDEK_XML_FIELDS } from '#pit/checkDeclaration';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { IncomeForm } from '#pit/incomeKinds';
 import { zaokr } from '#pit/rounding';
-import { TAX_YEARS, type TaxYear } from '#settings/taxYears';
+import type { TaxYear } from '#settings/taxYears';
 import { catalogue, yearlyForms } from '../secure/catalogue';
 import { capitalLines } from './lines/capital';
-import { type Line, RESULT, type Section } from './lines/Line';
+import { type Detail, type Line, RESULT, type Section } from './lines/Line';
 import { realEstateLines } from './lines/realEstate';
 
 /** The lines whose numbers are known; the others stand in the sheet of the computation. */
@@ -49,45 +49,36 @@ export function labelOf({ of, label }: Pick<Line<unknown>, 'of' | 'label'>): str
   return of ? `${of}: ${label}` : label;
 }
 
-/** Whether the forms of a tax year are numbered as the lines say. */
-const ARE_NUMBERED: Record<TaxYear, boolean> = {
-  2016: false,
-  2017: false,
-  2018: false,
-  2019: false,
-  2020: false,
-  2021: false,
-  2022: true,
-  2023: true,
-};
-
 /** The number of a line on a form, where it is certain. */
-function positionOf({ position }: Pick<Line<unknown>, 'position'>, symbol: string): number | undefined {
+function positionOf({ position }: Pick<Line<unknown>, 'position'>, symbol: string, section: Section): number | undefined {
   const [toPay, toRefund] = EDEK_XML_FIELDS[symbol] ?? [];
   if (typeof position !== 'number') return position === 'toPay' ? toPay : position && toRefund;
-  return isNumbered(symbol) ? position : undefined;
+  return isNumbered(symbol, section) ? position : undefined;
 }
 
-function isNumbered(symbol: string): boolean {
+function isNumbered(symbol: string, { numbered = [] }: Section): boolean {
   return Object.values(yearlyForms).some(({ name, variants }) =>
-    TAX_YEARS.some((year) => ARE_NUMBERED[year] && symbol === `${name} (${variants[year]})`),
+    numbered.some((year) => symbol === `${name} (${variants[year]})`),
   );
 }
 
 /** What the positions of a form mean, by section; of a form that is not computed here the results alone. */
-export function meaningsOf(symbol: string): { title: string; lines: { position: number; label: string }[] }[] {
+export function meaningsOf(symbol: string): { title: string; lines: { position: number; label: string; isAmount: boolean }[] }[] {
   const code = (Object.keys(SECTIONS) as IncomeForm[]).find((known) => symbol.startsWith(`${yearlyForms[known].name} (`));
-  return (code ? SECTIONS[code] : [RESULT]).map(({ title, ofReturn = [], ofTaxpayer = [] }) => ({
-    title,
-    lines: [...ofReturn, ...ofTaxpayer].flatMap((line) => {
-      const position = positionOf(line, symbol);
-      return position ? [{ position, label: labelOf(line) }] : [];
-    }),
-  }));
+  return (code ? SECTIONS[code] : [RESULT]).map((section) => {
+    const { title, ofReturn = [], ofTaxpayer = [], details = [] } = section;
+    return {
+      title,
+      lines: [...ofReturn, ...ofTaxpayer, ...details].flatMap((line) => {
+        const position = positionOf(line, symbol, section);
+        return position ? [{ position, label: labelOf(line), isAmount: !details.includes(line as Detail) }] : [];
+      }),
+    };
+  });
 }
 
 /** A line with its amount in złote. */
-export interface FilledLine extends Pick<Line<unknown>, 'of' | 'label' | 'result' | 'whole'> {
+export interface FilledLine extends Pick<Line<unknown>, 'of' | 'label' | 'result' | 'together' | 'whole'> {
   position?: number;
   amount: number;
 }
@@ -95,19 +86,33 @@ export interface FilledLine extends Pick<Line<unknown>, 'of' | 'label' | 'result
 /** A form with the amounts of a return: the results, and all others that are not 0 or, on request, all. */
 export function fillForm(dane: DaneKreatora, withZeros = false): { title: string; lines: FilledLine[] }[] {
   const { symbol, sections } = formOf(dane);
-  const fill = <Source>(lines: Line<Source>[], source: Source): FilledLine[] =>
-    lines
-      .map(({ value, ...line }) => ({
-        ...line,
-        position: positionOf(line, symbol),
-        amount: zaokr(typeof value === 'function' ? value(source) : Number(source[value] ?? 0)),
-      }))
-      .filter(({ amount, result }) => amount || result || withZeros);
-
   return sections
-    .map(({ title, ofReturn = [], ofTaxpayer = [] }) => ({
-      title,
-      lines: [...fill(ofReturn, dane), ...fill(ofTaxpayer, dane.sumyPodatnik)],
-    }))
+    .map((section) => {
+      const fill = <Source>(lines: Line<Source>[] = [], source: Source): FilledLine[] =>
+        lines.map(({ value, result, ...line }) => {
+          const amount = typeof value === 'function' ? value(source) : Number(source[value] ?? 0);
+          const position = positionOf(line, symbol, section);
+          return { ...line, position, amount: zaokr(amount ?? 0), result: amount === undefined ? undefined : result };
+        });
+      const lines = [...fill(section.ofReturn, dane), ...fill(section.ofTaxpayer, dane.sumyPodatnik)];
+      const standing = lines.flatMap(({ amount, together }) => (amount && together) || []);
+      return {
+        title: section.title,
+        lines: lines.filter(({ amount, result, together }) => amount || result || withZeros || standing.includes(together!)),
+      };
+    })
     .filter(({ lines }) => lines.length);
+}
+
+/** All that the form of a return certainly has a number for, as an e-declaration writes it, in the order of the numbers. */
+export function listPositions(dane: DaneKreatora): [position: number, text: string][] {
+  const { symbol, sections } = formOf(dane);
+  const amounts = fillForm(dane)
+    .flatMap(({ lines }) => lines)
+    .flatMap(({ position, amount, whole }): [number, string][] => (position ? [[position, amount.toFixed(whole ? 0 : 2)]] : []));
+  const details = sections
+    .filter((section) => isNumbered(symbol, section))
+    .flatMap((section) => section.details ?? [])
+    .flatMap(({ position, value }): [number, string][] => (value(dane) ? [[position, String(value(dane))]] : []));
+  return [...amounts, ...details].sort(([a], [b]) => a - b);
 }

@@ -3,6 +3,8 @@ import type { FormFields } from '#model/FormFields';
 import { DataFormatter } from '#util/DataFormatter';
 import { childOf, readXML, type XMLElement } from '../gateway/readXML';
 import { catalogue, findEntry } from '../secure/catalogue';
+import { foreignLabels } from './attachments/foreign';
+import { housingLabels } from './attachments/housing';
 import type { FieldDefinition } from './definitions/Definition';
 import { definitionOf } from './definitions/definitionOf';
 import { countryOf } from './entered/rows';
@@ -10,6 +12,9 @@ import { meaningsOf } from './forms';
 import { officeOf, titleOf } from './printReturn';
 import { refuse } from './readReturn';
 import type { Printout } from './writePDF';
+
+/** What the positions of attachments mean. */
+const ATTACHMENTS: Record<string, Record<string, string>> = { 'PIT/ZG': foreignLabels, 'PIT/D': housingLabels };
 
 /** A form by its definition, such as the official receipt of a sent return. */
 export function printForm(form: FormFields): Printout {
@@ -53,6 +58,7 @@ function readDeclaration(declaration: XMLElement): Printout {
   const what = year ? 'zeznania' : 'deklaracji';
   const subjects = declaration.children.filter(({ name }) => /^Podmiot\d/.test(name));
   const positions = childrenIn(declaration, 'PozycjeSzczegolowe');
+  const attachments = childrenIn(declaration, 'Zalaczniki');
   return {
     symbol,
     title: titleOf(id),
@@ -61,26 +67,41 @@ function readDeclaration(declaration: XMLElement): Printout {
       ['Urząd skarbowy', officeOf(textIn(header, 'KodUrzedu'))],
       ['Cel', textIn(header, 'CelZlozenia') === '2' ? `korekta ${what}` : `złożenie ${what}`],
     ],
-    persons: [...subjects, ...childrenIn(declaration, 'Zalaczniki')].map(readPerson),
+    persons: [...subjects, ...attachments.filter((attachment) => !isForm(attachment))].map(readPerson),
     results: [],
     sections: [
       year
         ? { title: 'Pozycje formularza', rows: positions.map(amountReader(symbol)) }
         : { title: 'Pozycje formularza', rows: positions.map(positionReader(id)), ofTexts: true, isTyped: true },
+      ...attachments.filter(isForm).map(readAttachment),
       { title: 'Zgłaszane dane', rows: subjects.flatMap(readOtherData), ofTexts: true, isTyped: true },
     ],
   };
+}
+
+/** Some attachments are forms of their own, others name a person. */
+const isForm = (attachment: XMLElement) => childrenIn(attachment, 'PozycjeSzczegolowe').length > 0;
+
+function readAttachment(attachment: XMLElement): Printout['sections'][number] {
+  const title = childOf(childOf(attachment, 'Naglowek'), 'KodFormularza').text;
+  const labels: Record<string, string> = ATTACHMENTS[title] ?? {};
+  const rows = childrenIn(attachment, 'PozycjeSzczegolowe').map(({ name, text }): PrintedRow => {
+    const number = name.replace('P_', '');
+    const value = /^\d+\.\d\d$/.test(text) ? DataFormatter.formatNumber(text) : countryOf(text) || text;
+    return { label: labels[number] ?? `Pozycja ${number}`, cells: [{ number, value }] };
+  });
+  return { title: `Załącznik ${title}`, rows };
 }
 
 type PrintedRow = Printout['sections'][number]['rows'][number];
 
 /** Reads the positions of yearly returns, which are amounts. */
 function amountReader(symbol: string): (position: XMLElement) => PrintedRow {
-  const labels = new Map(meaningsOf(symbol).flatMap(({ lines }) => lines.map(({ position, label }) => [`P_${position}`, label])));
+  const lines = new Map(meaningsOf(symbol).flatMap((section) => section.lines.map((line) => [`P_${line.position}`, line])));
   return ({ name, text }) => {
-    const label = labels.get(name);
+    const { label, isAmount } = lines.get(name) ?? {};
     // An unknown position may hold a number that is no amount.
-    const value = label || /^-?\d+\.\d\d$/.test(text) ? DataFormatter.formatNumber(text) : text;
+    const value = isAmount || /^-?\d+\.\d\d$/.test(text) ? DataFormatter.formatNumber(text) : text;
     const number = name.replace('P_', '');
     return { label: label ?? `Pozycja ${number}`, cells: [{ number: label && number, value }] };
   };

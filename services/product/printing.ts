@@ -9,16 +9,17 @@ import { refuse } from './readReturn';
 import { type Declaration, sendingSettings, writeDeclaration } from './writeDeclaration';
 import { type Printout, writePDF } from './writePDF';
 
+const isOn = (value: string | undefined) => value === 'true' || value === '1';
+
 /** Makes documents of form files: what a person prints and files away, and what goes to the tax office. */
 export function printing(): Hono {
   return new Hono()
     .post('/pdf', async (c) => {
       const fields = await readFields(c);
       const text = readEncoded(fields.file);
-      const isOn = (name: string) => fields[name] === 'true' || fields[name] === '1';
-      const options = { zeros: isOn('printZeros'), withoutStandingPurpose: isOn('pustycelstaly') };
+      const options = { zeros: isOn(fields.printZeros), withoutStandingPurpose: isOn(fields.pustycelstaly) };
       const printouts = fields.inputType === 'exml' ? [printDeclaration(text)] : printDocument(text, options);
-      const style = { footer: fields.footerText ?? '', bold: isOn('printBold'), uppercase: isOn('printUppercase') };
+      const style = { footer: fields.footerText ?? '', bold: isOn(fields.printBold), uppercase: isOn(fields.printUppercase) };
       return c.body(new Uint8Array(await writePDF(printouts, style)), 200, { 'Content-Type': 'application/pdf' });
     })
     .post('/edekxml', async (c) => {
@@ -45,6 +46,8 @@ function printDocument(text: string, options: PrintOptions): Printout[] {
 
 /** What the posted document declares. */
 async function readDeclared(c: Context): Promise<Declaration> {
-  const { file = '' } = await readFields(c);
-  return declareForm(readForm(file));
+  const { file = '', pustycelstaly } = await readFields(c);
+  const form = readForm(file);
+  if (form.extraData && isOn(pustycelstaly)) form.extraData.opp_cel_staly = '';
+  return declareForm(form);
 }

@@ -8,10 +8,12 @@ import { DaneUlgi } from '#pit/DaneUlgi';
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { incomeKinds, type Kind, type Taxation, taxationOf } from '#pit/incomeKinds';
 import { TAX_YEARS } from '#settings/taxYears';
+import { checkPositionRules } from '../gateway/positionRules';
 import { computeReturn } from '../tax/computeReturn';
 import { Refusal } from '../tax/Refusal';
 import { readSheet, type SheetRow } from '../tax/Sheet';
 import { declareForm } from './declareForm';
+import { formOf, listPositions } from './forms';
 import { printReturn } from './printReturn';
 
 /** Numbers that look random and are the same in each run. */
@@ -150,6 +152,12 @@ function findDifferences(dane: DaneKreatora): string[] {
   });
 }
 
+/** What the gateway has against the positions of the e-declaration. */
+function findRefused(dane: DaneKreatora): string[] {
+  const positions = listPositions(dane).map(([position, text]) => ({ name: `P_${position}`, text }));
+  return [checkPositionRules(formOf(dane).symbol, positions) ?? []].flat();
+}
+
 test.each(['scale', 'linear', 'lumpSum', 'capital', 'realEstate'] as const)(
   'whatever a return of the %s holds, its lines lead to the result',
   (taxation) => {
@@ -165,7 +173,7 @@ test.each(['scale', 'linear', 'lumpSum', 'capital', 'realEstate'] as const)(
         throw error;
       }
       const rows = readSheet(dane.obliczenie!.source);
-      const gaps = [...findGaps(rows), ...findLostAdvances(rows), ...findDifferences(dane)];
+      const gaps = [...findGaps(rows), ...findLostAdvances(rows), ...findDifferences(dane), ...findRefused(dane)];
       if (gaps.length) wrong.push({ index, year: dane.Rok, gaps });
     }
     expect(wrong).toEqual([]);

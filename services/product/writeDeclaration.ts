@@ -8,6 +8,8 @@ const TYPES = 'http://crd.gov.pl/xml/schematy/dziedzinowe/mf/2022/09/13/eD/Defin
 export interface Declaration {
   /** "PIT-37 (30)". */
   symbol: string;
+  /** The namespace of its schema and the version, where they are other ones than the symbol tells. */
+  schema?: [namespace: string, version: string];
   /** The name of the whole document; most are a "Deklaracja". */
   root?: string;
   /** What the form's code tells of the tax, as attributes. */
@@ -22,11 +24,10 @@ export interface Declaration {
 }
 
 /**
- * Namespaces of the official forms by symbol. The e-declaration of a form that has none here passes only the gateway of this
+ * Namespaces of the official forms by symbol. The e-declaration of a form that has none passes only the gateway of this
  * machine.
  */
 const NAMESPACES: Record<string, string> = {
-  'PIT-39 (12)': 'http://crd.gov.pl/wzor/2022/10/21/11869/',
   'PCC-3 (6)': 'http://crd.gov.pl/wzor/2023/12/13/13064/',
   'ZAP-3 (6)': 'http://crd.gov.pl/wzor/2021/08/27/10848/',
 };
@@ -34,6 +35,7 @@ const NAMESPACES: Record<string, string> = {
 /** An official declaration as XML. */
 export function writeDeclaration({
   symbol,
+  schema: [namespace, version] = [NAMESPACES[symbol], '1-0E'],
   root = 'Deklaracja',
   tax,
   header,
@@ -43,10 +45,10 @@ export function writeDeclaration({
 }: Declaration): string {
   const [, name, variant] = /^(.*) \((\d+)\)$/.exec(symbol)!;
   const tree = {
-    '@xmlns:tns': NAMESPACES[symbol] ?? `urn:zelvo:${name}:${variant}`,
+    '@xmlns:tns': namespace ?? `urn:zelvo:${name}:${variant}`,
     '@xmlns:etd': TYPES,
     'tns:Naglowek': {
-      'tns:KodFormularza': { '@kodSystemowy': symbol, ...tax, '@wersjaSchemy': '1-0E', '#text': name },
+      'tns:KodFormularza': { '@kodSystemowy': symbol, ...tax, '@wersjaSchemy': version, '#text': name },
       'tns:WariantFormularza': variant,
       ...header,
       'tns:KodUrzedu': office,

@@ -35,7 +35,7 @@ export function housingReliefs(settlement: Settlement, lumpSum: boolean): { inco
 }
 
 /** The interest on the part of the loan within its limit, as far as the return tells of the loan. */
-function deductibleInterest(settlement: Settlement): number {
+export function deductibleInterest(settlement: Settlement): number {
   const { dane, notes } = settlement;
   const interest = grosze(dane.wydatki_pitd_na_splate_odsetek);
   const loan = dane.dolaczyc_pit_2k ? grosze(dane.kwota_kredytu) : 0;

@@ -27,7 +27,7 @@ export function definitionOf(id: string): FormDefinition {
   return {
     sections: sections.map(({ title, lines }) => ({
       title,
-      fields: lines.map(({ position, label }) => ({ id: `p_${position}`, label, type: 'k' })),
+      fields: lines.map(({ position, label, isAmount }) => ({ id: `p_${position}`, label, type: isAmount ? 'k' : 't' })),
     })),
   };
 }

@@ -1,25 +1,26 @@
 import { RESULT, type Section } from './Line';
 
-/** PIT-39. */
+/** PIT-39, of whose numbers few are certain. */
 export const realEstateLines: Section[] = [
   {
     title: 'Dochód',
+    numbered: ['2023'],
     ofTaxpayer: [
       { label: 'Przychód', value: 'pit39Przychod', position: 20, result: true },
-      { label: 'Koszty', value: 'pit39Koszt', position: 21 },
-      { label: 'Odpisy amortyzacyjne', value: 'pit39OdpisAmortyzacyjny', position: 22 },
-      { label: 'Dochód', value: 'pit39Dochod', position: 23, result: true },
-      { label: 'Strata', value: 'pit39Strata', position: 24 },
-      { label: 'Dochód wolny od podatku', value: 'pit39DochodZwolniony', position: 25 },
+      { label: 'Koszty', value: 'pit39Koszt' },
+      { label: 'Odpisy amortyzacyjne', value: 'pit39OdpisAmortyzacyjny' },
+      { label: 'Dochód', value: 'pit39Dochod', result: true },
+      { label: 'Strata', value: 'pit39Strata' },
+      { label: 'Dochód wolny od podatku', value: 'pit39DochodZwolniony' },
     ],
   },
   {
     title: 'Podatek',
     ofTaxpayer: [
-      { label: 'Podstawa obliczenia podatku', value: 'pit39PodstawaOpodatkowania', position: 26, whole: true, result: true },
-      { label: 'Podatek', value: 'pit39PodatekOdDochodu', position: 27 },
-      { label: 'Podatek zapłacony za granicą', value: 'pit39PodatekZaGranica', position: 28 },
-      { label: 'Podatek należny', value: 'pit39PodatekNalezny', position: 29, whole: true },
+      { label: 'Podstawa obliczenia podatku', value: 'pit39PodstawaOpodatkowania', whole: true, result: true },
+      { label: 'Podatek', value: 'pit39PodatekOdDochodu' },
+      { label: 'Podatek zapłacony za granicą', value: 'pit39PodatekZaGranica' },
+      { label: 'Podatek należny', value: 'pit39PodatekNalezny', whole: true },
     ],
   },
   RESULT,
