@@ -38,7 +38,18 @@ const pit38: PositionRules = {
   },
 };
 
-const RULES: Record<string, PositionRules> = { 'PIT-38 (15)': pit38, 'PIT-38 (16)': pit38 };
+const pit28: PositionRules = {
+  required: [99, 143, 223, 227, 229, 231],
+  either: [[236, 237]],
+  together: [],
+  values: {
+    ...valuesOf(WHOLE, ...from(195, 207), 231, 233, ...from(235, 249)),
+    ...valuesOf(/^1$/, 19, 21, 23),
+    232: /^20\d\d$/,
+  },
+};
+
+const RULES: Record<string, PositionRules> = { 'PIT-28 (26)': pit28, 'PIT-38 (15)': pit38, 'PIT-38 (16)': pit38 };
 
 /** The first position that the form's schema refuses or misses, as far as the schema is published. */
 export function checkPositionRules(symbol: string, positions: readonly Pick<XMLElement, 'name' | 'text'>[]): string | undefined {

@@ -6,11 +6,12 @@ import type { TaxYear } from '#settings/taxYears';
 import { catalogue, yearlyForms } from '../secure/catalogue';
 import { capitalLines } from './lines/capital';
 import { type Detail, type Line, RESULT, type Section } from './lines/Line';
+import { lumpSumLines } from './lines/lumpSum';
 import { realEstateLines } from './lines/realEstate';
 
 /** The lines whose numbers are known; the others stand in the sheet of the computation. */
 const SECTIONS: Record<IncomeForm, Section[]> = {
-  PIT28: [RESULT],
+  PIT28: lumpSumLines,
   PIT36: [RESULT],
   PIT36L: [RESULT],
   PIT37: [RESULT],

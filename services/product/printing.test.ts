@@ -55,7 +55,7 @@ async function readPages(data: ArrayBuffer | Uint8Array): Promise<string[]> {
 
 test.each([
   ['a joint return', joint, ['P_138', '0'], ['P_145', '300']],
-  ['the lump sum', returnOf({ typ: 'DNajemPIT28', najem_85: 1000 }), ['P_236', '85'], ['P_237', '0']],
+  ['the lump sum', returnOf({ typ: 'DNajemPIT28', najem_85: 1000 }), ['P_236', '85'], ['P_45', '1000.00']],
   ['gains', returnOf({ typ: 'DPit8C', przychPIT8C_E: 10000, kosztPIT8C_E: 6000.5 }), ['P_21', '6000.50'], ['P_49', '760.00']],
 ])('the e-declaration of %s belongs to it and has the official structure', async (_, dane, ...positions) => {
   const file = await formFileOf(dane);

@@ -1,13 +1,11 @@
 import { expect, test } from 'vitest';
-import { DBForm } from '#model/DBForm';
+import { XMLUtil } from '#data/XMLUtil';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { checkStructure } from '../gateway/checkStructure';
 import { checkPositionRules } from '../gateway/positionRules';
 import { readXML, type XMLElement } from '../gateway/readXML';
-import { computeReturn } from '../tax/computeReturn';
-import { declareForm } from './declareForm';
-import { writeDeclaration } from './writeDeclaration';
+import { productServer } from './productServer';
 
 const ANNA = {
   pierwszeImie: 'Anna',
@@ -23,14 +21,20 @@ const ANNA = {
   KodPocztowy: '00-001',
 };
 
+async function post(path: string, fields: Record<string, string>): Promise<string> {
+  const body = new FormData();
+  for (const [name, value] of Object.entries(fields)) body.append(name, value);
+  return (await productServer().request(path, { method: 'POST', body })).text();
+}
+
 /** What the e-declaration of a return says, by the numbers of the official form, and each of its attachments. */
-function declare(year: string, incomes: object[], sums: object, entered: object = {}): Record<string, string>[] {
+async function declare(year: string, incomes: object[], sums: object, entered: object = {}): Promise<Record<string, string>[]> {
   const dane = Object.assign(new DaneKreatora(year, 1, true), { przekaz_opp: false, ...entered });
   Object.assign(dane.podatnikDane, ANNA);
   Object.assign(dane.sumyPodatnik, sums);
   for (const income of incomes) dane.przychodyPodatnik.push(Object.assign(new DanePrzychody(), income));
-  computeReturn(dane);
-  const declaration = readXML(writeDeclaration(declareForm(Object.assign(new DBForm(), { extraData: dane }))));
+  const xml = XMLUtil.printXML(XMLUtil.buildXML(dane.serializeToXML(), 'extraData'));
+  const declaration = readXML(await post('/print/edekxml', { file: await post('/zelvo/generate', { xml }) }));
   expect(checkStructure(declaration)).toBeUndefined();
   const childrenOf = ({ children }: XMLElement, name: string) => children.find((child) => child.name === name)?.children ?? [];
   return [declaration, ...childrenOf(declaration, 'Zalaczniki')].map((form) =>
@@ -70,10 +74,10 @@ const GAINS = [
 ];
 const DIVIDEND = { kwota_pit38_zryczaltowany_zagranica: 190, kwota_pit38_zagranica_30a_9: 150 };
 
-test('shares, virtual currencies and a foreign dividend stand in the positions of PIT-38', () => {
+test('shares, virtual currencies and a foreign dividend stand in the positions of PIT-38', async () => {
   const sums = { ...DIVIDEND, kwota_pit38_straty_z_lat_ubieglych: 1000 };
   const organisation = { przekaz_opp: true, opp: '0000123456', opp_cel_szczegolowy: 'Azor', opp_zgoda: true };
-  expect(declare('2023', GAINS, sums, organisation)).toEqual([
+  expect(await declare('2023', GAINS, sums, organisation)).toEqual([
     {
       20: '52340.20',
       21: '41200.75',
@@ -113,11 +117,11 @@ test('shares, virtual currencies and a foreign dividend stand in the positions o
   ]);
 });
 
-test('a loss on shares and a refund stand in place of an income and a payment', () => {
+test('a loss on shares and a refund stand in place of an income and a payment', async () => {
   const incomes = [{ typ: 'DPit8C', przychPIT8C_E: 1000, kosztPIT8C_E: 1500.5 }];
   const months = { kwota_pit38_zryczaltowany_dochodowy_marzec: 30 };
   const correction = { CelZlozenia: 2, rodzajKorekty: 1 };
-  expect(declare('2021', incomes, { ...months, pit38ZaliczkiPrzekazanePlatnikowi: 120 }, correction)).toEqual([
+  expect(await declare('2021', incomes, { ...months, pit38ZaliczkiPrzekazanePlatnikowi: 120 }, correction)).toEqual([
     {
       7: '1',
       20: '1000.00',
@@ -133,4 +137,43 @@ test('a loss on shares and a refund stand in place of an income and a payment', 
       53: '30',
     },
   ]);
+});
+
+test('two rates of a business and a rent above its limit stand in the positions of PIT-28', async () => {
+  const incomes = [
+    { typ: 'DDzialalnoscGospodarczaPIT28', dzial_12: 80000, dzial_85: 40000 },
+    { typ: 'DNajemPIT28', najem_85: 120000 },
+  ];
+  // Half of the health contributions lowers the revenue of the business alone.
+  const sums = { skladSpolKrajDzialGosp: 12000, skladZdrowKrajDzialGosp: 9000, ikze: 6000, wplaconyRyczalt_28: 22000 };
+  const [form] = await declare('2023', incomes, sums);
+  expect(form).toEqual({
+    ...{ 27: '40000.00', 29: '80000.00', 34: '120000.00', 45: '100000.00', 46: '20000.00', 47: '120000.00' },
+    ...{ 53: '100000.00', 54: '40000.00', 56: '80000.00', 57: '20000.00', 62: '240000.00' },
+    ...{ 77: '41.67', 78: '16.67', 80: '33.33', 81: '8.33' },
+    ...{ 97: '12000.00', 98: '6000.00', 99: '222000.00', 101: '222000.00', 103: '18000.00', 104: '4500.00', 106: '4500.00' },
+    ...{ 110: '7500.00', 111: '3000.00', 113: '6000.00', 114: '1500.00', 122: '1500.00', 124: '3000.00' },
+    ...{ 133: '92500.00', 134: '35500.00', 136: '71000.00', 137: '18500.00', 143: '217500.00' },
+    ...{ 174: '35500.00', 176: '71000.00', 182: '106500.00' },
+    ...{ 198: '92500', 199: '35500', 201: '71000', 202: '18500' },
+    ...{ 213: '7862.50', 214: '3017.50', 216: '8520.00', 217: '2312.50', 223: '21712.50' },
+    ...{ 227: '21712.50', 229: '21712.50', 231: '21713', 235: '22000', 237: '287' },
+  });
+});
+
+test('housing deductions stand in a PIT/D, divided between the returns', async () => {
+  const housing = {
+    budowlana: true,
+    pitd_deklaracja: '1',
+    wydatki_pitd_na_splate_odsetek: 3000,
+    pitdKwotaWydatkowOdliczeniePrzychodPit28: 2000,
+    kwota_pitd_odliczenia_z_tytulu_gromadzenia: 500,
+    pitdOdliczenieWRokuPodatekPit28: 500,
+  };
+  const [form, attachment] = await declare('2023', [{ typ: 'DNajemPIT28', najem_85: 50000 }], {}, housing);
+  // 48,000 at 8.5% is 4,080
+  expect(form).toMatchObject({ 100: '2000.00', 101: '48000.00', 103: '2000.00', 229: '4080.00', 230: '500.00', 236: '3580' });
+  const onIncome = { 10: '3000.00', 11: '2000.00', 12: '1000.00' };
+  const onTax = { 27: '500.00', 28: '0.00', 29: '500.00', 30: '500.00', 31: '0.00' };
+  expect(attachment).toEqual({ ...onIncome, ...onTax });
 });

@@ -50,6 +50,11 @@ export class Deductions {
     return total(this.list.map(({ amount }) => amount));
   }
 
+  /** What was taken off under a name. */
+  amountOf(name: string): number {
+    return total(this.list.filter((entry) => entry.name === name).map(({ amount }) => amount));
+  }
+
   /** The amounts as a column holds them that leads to what is left. */
   get lines(): Lines {
     return this.list.map(({ name, amount }) => [name, -amount]);

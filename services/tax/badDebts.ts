@@ -54,12 +54,17 @@ export function settleBadDebts(
   return raised;
 }
 
-/** What claims change of a revenue under the lump sum, which knows no costs: debts are none either. */
-export function claimsOf(settlement: Settlement, person: Person): number {
+/**
+ * Claims that lower a revenue under the lump sum, and those paid after all, which raise it again. It knows no costs: debts are
+ * none either.
+ */
+export function claimsOf(settlement: Settlement, person: Person): { unpaid: number; paid: number } {
   const isDebt = ({ typ }: DaneWierzycielDluznik) => typ !== 'Wierzyciel';
   if (person.sums.dluznikWierzycielArr.source.some(isDebt))
     settlement.notes.push('Zobowiązania nie zmieniają ryczałtu, bo nie odliczasz w nim kosztów.');
-  return badDebtsOf(settlement, person, GOSPODARCZA, isDebt);
+  const sumOf = (isPaid: boolean) =>
+    badDebtsOf(settlement, person, GOSPODARCZA, (entry) => isDebt(entry) || Boolean(entry.uregulowany) !== isPaid);
+  return { unpaid: positive(-sumOf(false)), paid: positive(sumOf(true)) };
 }
 
 /** What claims and debts of a source change of its income: claims lower it, debts raise it. */

@@ -9,15 +9,23 @@ function loanLimit(finished: number): number {
 }
 
 /** Housing reliefs under acquired rights (PIT/D): what the user deducts here from the income and from the tax. */
-export function housingReliefs(settlement: Settlement, lumpSum: boolean): { income: number; tax: number } {
+export function housingReliefs(
+  settlement: Settlement,
+  lumpSum: boolean,
+): {
+  income: number;
+  /** What of the income it is for interest, as the lump sum tells. */
+  interest?: number;
+  tax: number;
+} {
   const { dane } = settlement;
   if (!dane.budowlana || dane.zerujUlgi) return { income: 0, tax: 0 };
   if (lumpSum) {
-    const interest = grosze(dane.pitdKwotaWydatkowOdliczeniePrzychodPit28);
+    const entered = grosze(dane.pitdKwotaWydatkowOdliczeniePrzychodPit28);
+    const interest = isAttached(dane) ? Math.min(entered, deductibleInterest(settlement)) : entered;
     return {
-      income:
-        (isAttached(dane) ? Math.min(interest, deductibleInterest(settlement)) : interest) +
-        grosze(dane.pitdOdliczenieWRokuPit28),
+      income: interest + grosze(dane.pitdOdliczenieWRokuPit28),
+      interest,
       tax: grosze(dane.pitdOdliczenieWRokuPodatekPit28),
     };
   }

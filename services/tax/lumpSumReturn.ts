@@ -1,6 +1,7 @@
 import { lawOf } from '#pit/law';
+import { nameOf } from '#pit/reliefs';
 import { DataFormatter } from '#util/DataFormatter';
-import { grosze, money, positive, share, total, wholeZlote } from './amounts';
+import { grosze, money, share, total, wholeZlote } from './amounts';
 import { BAD_DEBTS, badDebtsLeft, claimsOf } from './badDebts';
 import { DUE, writeBalance } from './balance';
 import { Deductions } from './Deductions';
@@ -14,12 +15,13 @@ import {
   settleUnrecorded,
   sumOf,
   takeOff,
+  writeByRate,
   writeLumpSum,
 } from './lumpSumRevenue';
 import { deductReliefs } from './reliefs';
 import { setAmounts } from './results';
 import type { Person, Settlement } from './Settlement';
-import { type Lines, rounding, type TableRow } from './Sheet';
+import { rounding, type TableRow } from './Sheet';
 import { deductFromTax } from './taxReliefs';
 
 const REVENUE = 'Przychód';
@@ -40,7 +42,8 @@ export function settleLumpSum(settlement: Settlement): void {
   const exempt = exemptBusiness(settlement, person, sumOf(entered.filter(isBusiness)));
   const revenues = exemptHighest(entered, exempt);
   const business = revenues.filter(isBusiness);
-  writeLumpSum(person, revenues);
+  const unrecorded = settleUnrecorded(person);
+  writeLumpSum(person, revenues, unrecorded.revenue);
   const recorded = sumOf(revenues);
   settlement.sheet.lead(
     'Przychody',
@@ -48,7 +51,6 @@ export function settleLumpSum(settlement: Settlement): void {
     [REVENUE, recorded],
   );
   settlement.sheet.list('Przychody wolne od podatku', [['Działalność gospodarcza', exempt]]);
-  const unrecorded = settleUnrecorded(person);
   settlement.explain(
     'Przychód',
     `Podatek liczymy od przychodu ${money(recorded + unrecorded.revenue)}, bez kosztów jego uzyskania.`,
@@ -70,31 +72,36 @@ export function settleLumpSum(settlement: Settlement): void {
   const housing = housingReliefs(settlement, true);
   const onHousing = deductions.take('Odliczenia mieszkaniowe', housing.income);
   const claims = claimsOf(settlement, person);
-  const unpaid = positive(-claims) + badDebtsLeft(settlement, sums.pitwz_nieodliczone_poprz_lata);
-  const onClaims = deductions.takeOfBusiness(BAD_DEBTS, unpaid);
+  const onClaims = deductions.takeOfBusiness(
+    BAD_DEBTS,
+    claims.unpaid + badDebtsLeft(settlement, sums.pitwz_nieodliczone_poprz_lata),
+  );
+  const terminal = deductions.amountOf(nameOf('odliczenieNabycieTerminala'));
   // Each rate bears its share of the whole revenue, whatever the business has deducted alone.
   const [weights, ofBusiness] = [revenues, business].map((list) => list.map(({ amount }) => amount));
-  takeOff(business, health + onClaims);
-  takeOff(revenues, deductions.sum - health - onClaims, weights);
-  if (claims > 0) {
-    takeOff(business, -claims, ofBusiness);
-    const paid = `wierzytelności, które uregulowano później: ${money(claims)}`;
+  const deduct = (member: string, from: readonly LumpSumRevenue[], amount: number, by?: number[], suffix?: string) =>
+    writeByRate(person, member, from, takeOff(from, amount, by), suffix);
+  deduct('przyslugujaceOdliczenia', business, health + terminal, undefined, '_etoll');
+  const onClaimsOfYear = Math.min(onClaims, claims.unpaid);
+  deduct('pitwz', business, onClaimsOfYear, undefined, 'zm');
+  deduct('odlNieodlPoprzLatach', business, onClaims - onClaimsOfYear);
+  deduct('przyslugujaceOdliczenia', revenues, deductions.sum - health - terminal - onClaims, weights);
+  if (claims.paid) {
+    const paid = `wierzytelności, które uregulowano później: ${money(claims.paid)}`;
+    const raised = takeOff(business, -claims.paid, ofBusiness).map((part) => -part);
+    writeByRate(person, 'pitwz', business, raised, 'zw');
     if (business.length) settlement.explain('Złe długi', `Do przychodu doliczyliśmy ${paid}.`);
     else settlement.notes.push(`Nie doliczyliśmy ${paid}. Bez przychodu z działalności nie wiemy, według jakiej stawki.`);
   }
   if (deductions.sum) settlement.explain('Odliczenia od przychodu', `Od przychodu odjęliśmy: ${deductions.text}.`);
   settlement.sheet.adjust(
     'Odliczenia od przychodu',
-    [[REVENUE, recorded], ...deductions.lines, ['Wierzytelności uregulowane później', business.length ? positive(claims) : 0]],
+    [[REVENUE, recorded], ...deductions.lines, ['Wierzytelności uregulowane później', business.length ? claims.paid : 0]],
     ['Przychód po odliczeniach', sumOf(revenues)],
   );
 
   const tax = applyRates(settlement, person, revenues, unrecorded);
-  const toTax: Lines = [
-    ['Doliczenia do ryczałtu', grosze(sums.doliczDoRycz_28)],
-    ['20% ryczałtu z roku zwolnienia', grosze(sums.nalezRyczZwol20_28)],
-  ];
-  const added = total(toTax.map(([, amount]) => amount));
+  const added = grosze(sums.doliczDoRycz_28);
   if (added) settlement.explain('Doliczenia', `Do ryczałtu doliczyliśmy ${money(added)}.`);
   const fromTax = new Deductions(settlement, person, tax + added, 'ryczałtu');
   if (lowersTax) fromTax.take('Składki na ubezpieczenie zdrowotne', paid);
@@ -107,7 +114,10 @@ export function settleLumpSum(settlement: Settlement): void {
     doch: recorded + unrecorded.revenue,
     skladkiSpol: social,
     pitwzZobowWierzytelnosciZmniejszPodst: onClaims,
-    pitwzZobowWierzytelnosciZwiekszPodst: positive(claims),
+    pitwzZobowWierzytelnosciZwiekszPodst: claims.paid,
+    pitwzSumaZm: claims.unpaid,
+    terminal_28: terminal,
+    kwota_pitd_odsetki_pit28: Math.min(onHousing, housing.interest ?? 0),
     skladkiZdrow: lowersTax ? paid : health,
     stratyZLatUbieglych__Dekl: losses,
     odliczeniaOgolem_28: deductions.sum - onClaims,
@@ -121,8 +131,17 @@ export function settleLumpSum(settlement: Settlement): void {
   });
   dane.aktywnaPit28B = incomes.some(({ typ }) => typ === 'DSpolkaPIT28') ? 1 : 0;
   const due = wholeZlote(fromTax.left);
-  settlement.sheet.adjust('Podatek', [['Ryczałt', tax], ...toTax, ...fromTax.lines, rounding(fromTax.left)], [DUE, due]);
-  writeBalance(settlement, { due, advances: [['Zapłacony ryczałt', grosze(sums.wplaconyRyczalt_28)]] });
+  settlement.sheet.adjust(
+    'Podatek',
+    [['Ryczałt', tax], ['Doliczenia do ryczałtu', added], ...fromTax.lines, rounding(fromTax.left)],
+    [DUE, due],
+  );
+  writeBalance(settlement, {
+    due,
+    advances: [['Zapłacony ryczałt', grosze(sums.wplaconyRyczalt_28)]],
+    // Neither a deduction nor the organisation's share touches what an earlier year has put off.
+    flatRate: [['20% ryczałtu z roku zwolnienia', wholeZlote(grosze(sums.nalezRyczZwol20_28))]],
+  });
   Object.assign(sums, { kwotaDoZaplaty_28: dane.doZaplaty, nadplata_28: dane.nadplata });
 }
 

@@ -68,26 +68,43 @@ export function readLumpSum({ notes, year }: Settlement, person: Person): LumpSu
   return revenues;
 }
 
-/** Writes the revenue by source and rate, with each rate's share of the whole. */
-export function writeLumpSum({ sums }: Person, revenues: readonly LumpSumRevenue[]): void {
-  const whole = sumOf(revenues);
-  const write = (name: string, amount: number) => {
-    if (Object.hasOwn(sums, name)) (sums as any)[name] = amount / 100;
-  };
-  for (const rate of Object.keys(RATES)) {
-    const ofRate = revenues.filter((revenue) => revenue.rate === rate);
-    for (const source of ['dzial', 'dzialSpolki', 'najem', 'spozyw'] as const) {
-      write(`${source}_${rate}_28`, sumOf(ofRate.filter((revenue) => revenue.source === source)));
-    }
-    write(`sum_${rate}_28`, sumOf(ofRate));
-    write(`udzial1_${rate}_28`, share(10_000, sumOf(ofRate), whole));
+/** What the members of a rate end in: rent has rates of its own beside those of a business. */
+export const nameOfRate = ({ source, rate }: Pick<LumpSumRevenue, 'source' | 'rate'>) =>
+  `${rate}_28${source === 'najem' ? '_najem' : ''}`;
+
+/** Adds an amount to a member that may not be there yet. */
+function add({ sums }: Person, name: string, amount: number): void {
+  if (amount) setAmounts(sums, { [name]: grosze(sums[name as keyof typeof sums]) + amount });
+}
+
+/** Writes what each revenue bears of something, by rate, into members that begin with `prefix`. */
+export function writeByRate(
+  person: Person,
+  prefix: string,
+  revenues: readonly LumpSumRevenue[],
+  parts: readonly number[],
+  suffix = '',
+): void {
+  for (const [index, revenue] of revenues.entries()) add(person, `${prefix}_${nameOfRate(revenue)}${suffix}`, parts[index]);
+}
+
+/** Writes the revenue by source and rate, with each rate's share of the whole, which unrecorded revenue is a part of. */
+export function writeLumpSum(person: Person, revenues: readonly LumpSumRevenue[], unrecorded: number): void {
+  const { sums } = person;
+  for (const revenue of revenues) {
+    add(person, `${revenue.source}_${revenue.rate}_28`, revenue.amount);
+    add(person, `sum_${nameOfRate(revenue)}`, revenue.amount);
+  }
+  for (const name of new Set(revenues.map(nameOfRate))) {
+    const ofRate = grosze(sums[`sum_${name}` as keyof typeof sums]);
+    setAmounts(sums, { [`udzial1_${name}`]: share(10_000, ofRate, sumOf(revenues) + unrecorded) });
   }
   const ofSource = (source: LumpSumRevenue['source']) => sumOf(revenues.filter((revenue) => revenue.source === source));
   setAmounts(sums, {
     sumDzial_28: ofSource('dzial'),
     sumDzialSpolki_28: ofSource('dzialSpolki'),
     sumNajem_28: ofSource('najem'),
-    sumSum_28: whole,
+    sumSum_28: sumOf(revenues),
   });
 }
 
@@ -95,6 +112,7 @@ export function writeLumpSum({ sums }: Person, revenues: readonly LumpSumRevenue
 export function settleUnrecorded(person: Person): { revenue: number; tax: number } {
   const found = Object.entries(RATES).map(([rate, percent]) => {
     const amount = entered(person, `art17_${rate}`) + ofPartnerships(person, `s_art17_${rate}`);
+    add(person, `art17_${rate}_28`, amount);
     return { amount, tax: share(amount, Math.min(5 * percent, 75), 100) };
   });
   const [revenue, tax] = [found.map(({ amount }) => amount), found.map((entry) => entry.tax)].map(total);
@@ -113,17 +131,18 @@ export function exemptHighest(revenues: readonly LumpSumRevenue[], exempt: numbe
   return revenues.filter(({ amount }) => amount);
 }
 
-/** Takes a deduction off revenues in proportion to their `weights`; what one cannot bear falls to those after it. */
+/** Takes a deduction off revenues in proportion to their `weights`, and gives the parts; what one cannot bear falls to those after it. */
 export function takeOff(
   revenues: readonly LumpSumRevenue[],
   deduction: number,
   weights = revenues.map(({ amount }) => amount),
-): void {
+): number[] {
   let [left, whole] = [deduction, total(weights)];
-  for (const [index, revenue] of revenues.entries()) {
+  return revenues.map((revenue, index) => {
     const part = Math.min(share(left, weights[index], whole), revenue.amount);
     whole -= weights[index];
     left -= part;
     revenue.amount -= part;
-  }
+    return part;
+  });
 }

@@ -10,6 +10,8 @@ type Amounts<T> = { [K in keyof T as T[K] extends number | undefined ? K : never
 /** Results that only the forms show: they are no members of an empty record. */
 export interface OnForms {
   podatekKrypto?: number;
+  /** What was granted of a payment terminal under the lump sum. */
+  terminal_28?: number;
   podstawaOpod_12_28?: number;
   podstawaOpod_14_28?: number;
   ryczalt_12_28?: number;
@@ -104,6 +106,7 @@ const COMPUTED: readonly (keyof SumyPrzychody)[] = [
   'podatek5IPBoxPrzedDolicz',
   'podatek5IPBox',
   'odliczeniaOgolem_28',
+  'pitwzSumaZm',
   'sumaRycz_28',
   'kwotaDoZaplaty_28',
   'nadplata_28',
@@ -120,8 +123,9 @@ const EXEMPT_BUSINESS: readonly (keyof SumyPrzychody)[] = [
 /** Entered on the pages of the lump sum, though they stand among its computed revenue. */
 const ENTERED = ['najem_85_28_malzonek', 'dzialGosp_85_28_malzonek'];
 
-/** Bases and taxes that only the forms show. */
-const ON_FORMS = /^(podstawaOpod|ryczalt)_\w+_28(_najem)?$|^podatekKrypto$/;
+/** Amounts by rate, and what else only the forms show. */
+const ON_FORMS =
+  /^(art17|dzial|dzialSpolki|sum|udzial1|podstawaOpod|przyslugujaceOdliczenia|odlNieodlPoprzLatach|pitwz|ryczalt)_\w+_28(_najem|_etoll|zm|zw)?$|^(podatekKrypto|terminal_28)$/;
 
 const BUSINESS = [
   'przychDzialGosp',
