@@ -45,4 +45,6 @@ test('pages have pictures', async () => {
   expect(picture.headers.get('Content-Type')).toContain('image/svg+xml');
   expect(await picture.text()).toContain('4. Data dokonania czynności');
   expect((await ask('/druk_pdf/brisko/6/90100306/9.png')).status).toBe(404);
+  // An attachment that the wizard fills in is in the catalogue, too.
+  expect(await (await ask('/druk_pdf/brisko/0/10781030/1.png')).text()).toContain('PIT/BR');
 });

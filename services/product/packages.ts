@@ -25,10 +25,13 @@ export function packages(): Hono {
   });
 }
 
-/** Gives pictures of the pages, for the catalogue. */
+/** Gives pictures of the pages, for the catalogue; of a form that only goes with a return, a page that tells so. */
 export function pagePictures(): Hono {
   return new Hono().get('/:kind/brisko/:digit/:id/:file{\\d+\\.png}', (c) => {
-    const page = findForm(c.req.param('id')).pages[Number.parseInt(c.req.param('file'), 10) - 1];
+    const entry = findEntry(c.req.param('id'));
+    const attachment = entry && !definitionOf(entry.id).sections.length && { title: 'Załącznik do zeznania', fields: [] };
+    const pages = attachment ? layOut(entry.symbol, titleOf(entry.id), [attachment]) : findForm(c.req.param('id')).pages;
+    const page = pages[Number.parseInt(c.req.param('file'), 10) - 1];
     if (!page) throw new HTTPException(404, { message: 'Nie ma tej strony' });
     return c.body(drawPage(page), 200, { 'Content-Type': 'image/svg+xml; charset=utf-8' });
   });

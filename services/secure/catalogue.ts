@@ -76,10 +76,14 @@ export const yearlyForms: Record<IncomeForm, { name: string; id: string; title: 
 /** What opens a form: the wizard of a tax year, the editor, or nothing. */
 type Form = [id: string, symbol: string, title: string, send_internet: string, opensIn?: string];
 
-/** Of several years with one variant the last one counts. */
+/** The wizard opens the last of several years with one variant. */
 const yearly: Form[] = Object.values(yearlyForms).flatMap(({ id, name, title, variants }) => {
-  const years = new Map(TAX_YEARS.map((year) => [variants[year], year]));
-  return [...years].map(([variant, year]): Form => [`${id}${variant}`, `${name} (${variant})`, title, '1', year]).toReversed();
+  return [...new Set(Object.values(variants))]
+    .map((variant): Form => {
+      const years = TAX_YEARS.filter((year) => variants[year] === variant);
+      return [`${id}${variant}`, `${name} (${variant})`, `${title} za ${years.join(' lub ')} rok`, '1', years.at(-1)];
+    })
+    .toReversed();
 });
 
 const others: Form[] = [

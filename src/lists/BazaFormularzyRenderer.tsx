@@ -7,6 +7,7 @@ import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { ListItem } from '#ui/ListItem';
 import { Markup } from '#ui/Markup';
+import { isPartOfReturn } from './isPartOfReturn';
 import { showFormInfo } from './showFormInfo';
 
 interface BazaFormularzyRendererProps {
@@ -24,14 +25,14 @@ export function BazaFormularzyRenderer({ data, onClick, style }: BazaFormularzyR
       <b>{symbol}</b> {clearTitle}
     </>
   );
-  const begin = () => onClick(data);
+  const begin = isPartOfReturn(data) ? null : () => onClick(data);
   return (
     <ListItem className="BazaFormularzyRenderer" modifier="longdivider" style={style}>
       <div className="left">
         <img src={data.getThumb() ?? ''} alt="" width={60} height={85} loading="lazy" />
       </div>
       <div className="center">
-        {isWide ? (
+        {isWide || !begin ? (
           <div className="form-title">{title}</div>
         ) : (
           <button type="button" className="form-title wholeRow" onClick={begin}>
@@ -52,14 +53,16 @@ export function BazaFormularzyRenderer({ data, onClick, style }: BazaFormularzyR
               nowy
             </b>
           )}
-          {validity(data, isWide)}
+          {begin ? validity(data, isWide) : 'Tylko w kreatorze PIT'}
         </div>
       </div>
       {isWide && (
         <div className="right">
-          <Button modifier="outline" customClass="wholeRow" aria-label={`Wypełnij ${symbol}`} onClick={begin}>
-            Wypełnij <Icon className="rightIcon" icon={Icons.ARROW_RIGHT} size={18} />
-          </Button>
+          {begin && (
+            <Button modifier="outline" customClass="wholeRow" aria-label={`Wypełnij ${symbol}`} onClick={begin}>
+              Wypełnij <Icon className="rightIcon" icon={Icons.ARROW_RIGHT} size={18} />
+            </Button>
+          )}
           <Button
             modifier="quiet"
             aria-label={`Informacje o ${symbol}`}

@@ -15,6 +15,7 @@ import { Markup } from '#ui/Markup';
 import { parseBoolean } from '#util/conversions';
 import { ArchivalForm } from './ArchivalForm';
 import { helpVideoOf } from './helpVideoOf';
+import { isPartOfReturn } from './isPartOfReturn';
 
 /** What a form is for, its legal basis, how it can be sent and what its first page looks like. */
 export class InfoAboutFormPopup extends Dialog<{ formDef: DBFormDef }> {
@@ -50,7 +51,11 @@ export class InfoAboutFormPopup extends Dialog<{ formDef: DBFormDef }> {
             </>
           )}
           <h4>Pamiętaj!</h4>
-          <p>{T.infoAboutFormPopupAlertText}</p>
+          <p>
+            {isPartOfReturn(formDef)
+              ? 'To załącznik: wypełniasz go razem z zeznaniem w kreatorze PIT.'
+              : T.infoAboutFormPopupAlertText}
+          </p>
           <div className="form-attributes">
             {DBHelpers.getFormDefSendIcon(formDef)}
             {formDef.creator_link && <Icon icon={Icons.WIZARD} size={18} title="Formularz z dostępnym kreatorem" />}
@@ -89,7 +94,7 @@ export class InfoAboutFormPopup extends Dialog<{ formDef: DBFormDef }> {
           </Button>
         )}
         {/* In the editor the form is open already. */}
-        {!AppRouter.includesView(Views.EDITOR) && (
+        {!AppRouter.includesView(Views.EDITOR) && !isPartOfReturn(formDef) && (
           <Button onClick={() => this._begin(formDef)}>
             Wypełnij <Icon className="rightIcon" icon={Icons.ARROW_RIGHT} size={18} modifier="white" />
           </Button>
