@@ -1,9 +1,10 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { ContentRow, PageContent, PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import { T } from '#texts/T';
+import { FormErrorVO } from '#ui/FormErrorVO';
 import { checkCountry, countryRows, DEDUCTED, EXEMPT, followCountry, methodOf, treaties } from './abroad';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
@@ -17,6 +18,14 @@ export const NO_EFFECT =
 
 export const isDeducted = (page: Page) => methodOf(page) === DEDUCTED;
 export const isExempt = (page: Page) => methodOf(page) === EXEMPT;
+
+/** The return takes no rate above that at home. */
+function checkRates({ data }: Page): PageError<DanePrzychody>[] {
+  const rates = ['_stawka_podatku_podwojne', 'stawka_podatku_krypto'] as const;
+  return rates
+    .filter((name) => Number(data[name]) > FLAT_RATE)
+    .map((name) => new FormErrorVO(`Stawka z umowy nie może być wyższa niż ${FLAT_RATE}%`, name));
+}
 
 /** What pages of income abroad begin with, that is settled on a return of its own. */
 export const openingRows: ContentRow<DanePrzychody>[] = [
@@ -76,7 +85,7 @@ export const foreignCapital: PageContent<DanePrzychody> = {
     const { kosztPIT8C_F, przychKrypto, przychodTyp, przychPIT8C_F } = page.data;
     if (isExempt(page)) return [NO_EFFECT];
     const hasIncome = przychPIT8C_F > kosztPIT8C_F || przychKrypto;
-    return przychodTyp && !hasIncome ? [T.pzychodyZagraniczneDochod] : checkCountry(page);
+    return przychodTyp && !hasIncome ? [T.pzychodyZagraniczneDochod] : [...checkCountry(page), ...checkRates(page)];
   },
   save({ data, sumy }) {
     data.pitzg_dochod_pit38 = wiekRowne0(data.przychPIT8C_F - data.kosztPIT8C_F);

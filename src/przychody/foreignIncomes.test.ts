@@ -38,7 +38,9 @@ test('capital income abroad: the rate of a treaty counts once it is saved, and r
   expect(page.data.przychPIT8C_F).toBe(100);
   page.enter({ pitzg_panstwo_kod: 'US', _stawka_podatku_podwojne: 15, przychPIT8C_F: 0 });
   expect([page.data.przychPIT8C_F, page.dane.sumyPodatnik.stawka_podatku_podwojne]).toEqual([0, 19]);
-  page.enter({ przychPIT8C_F: 1000, kosztPIT8C_F: 400 });
+  page.enter({ przychPIT8C_F: 1000, kosztPIT8C_F: 400, stawka_podatku_krypto: 20 });
+  expect(page.next()).toEqual(['Stawka z umowy nie może być wyższa niż 19%']);
+  page.enter({ stawka_podatku_krypto: 19 });
   expect(page.next()).toEqual([]);
   expect(page.dane.sumyPodatnik.stawka_podatku_podwojne).toBe(15);
   expect(page.data.pitzg_dochod_pit38).toBe(600);

@@ -41,6 +41,9 @@ const sharesOf = (name: 'kwota_pitd_odsetki_pit36' | 'kwota_pitd_odliczenie_doch
   { name: `${name}_malzonek`, label: 'Kwota przypadająca na małżonka' },
 ];
 
+/** The most that saving in a housing fund takes off the tax. */
+const SAVINGS_LIMIT = 11_340;
+
 const AMOUNTS = [
   'wydatki_pitd_na_splate_odsetek',
   'kwota_pitd_wydatkow_praw_nabytych',
@@ -73,6 +76,20 @@ function findWrongShares({ dane }: Page): string[] {
       ([, whole]) =>
         `Suma kwot podatnika i małżonka musi być równa kwocie wydatków poniesionych na spłatę odsetek od kredytu, przypadających na dany rok podatkowy (${ZelvoUtils.kwota(whole)})`,
     );
+}
+
+/** What the PIT-28 deducts is a part of what there is to deduct. */
+function findWrongParts({ dane }: Page): PageError<DaneKreatora>[] {
+  const onIncome = dane.kwota_pitd_wydatkow_praw_nabytych + dane.kwota_pitd_odliczen_bez_pokrycia;
+  const onTax = dane.kwota_pitd_odliczenia_z_tytulu_gromadzenia + dane.kwota_pitd_odliczen_bez_pokrycia_podatek;
+  const wholes = {
+    pitdKwotaWydatkowOdliczeniePrzychodPit28: dane.wydatki_pitd_na_splate_odsetek,
+    pitdOdliczenieWRokuPit28: onIncome,
+    pitdOdliczenieWRokuPodatekPit28: onTax,
+  };
+  return (Object.keys(wholes) as (keyof typeof wholes)[])
+    .filter((name) => dane[name] > zaokr(wholes[name]))
+    .map((name) => new FormErrorVO(`W PIT-28 możesz odliczyć najwyżej ${ZelvoUtils.kwota(wholes[name])} zł`, name));
 }
 
 const ownRows: Row[] = [
@@ -162,6 +179,14 @@ export const housingDeductions: PageContent<DaneKreatora> = {
     if (AMOUNTS.every((name) => !dane[name])) errors.push(T.podajKwotyBudowlana);
     if (dane.kwota_pitd_wydatkow_praw_nabytych && !dane.rodzaj_wydatkow_praw_nabytych)
       errors.push(new FormErrorVO(T.podajRodzajPrawNabytych, 'rodzaj_wydatkow_praw_nabytych'));
+    if (dane.kwota_pitd_odliczenia_z_tytulu_gromadzenia > SAVINGS_LIMIT)
+      errors.push(
+        new FormErrorVO(
+          `Odliczenie za oszczędzanie w kasie mieszkaniowej nie może przekroczyć ${ZelvoUtils.kwota(SAVINGS_LIMIT)} zł`,
+          'kwota_pitd_odliczenia_z_tytulu_gromadzenia',
+        ),
+      );
+    if (isLumpSum(page)) errors.push(...findWrongParts(page));
     return isShared(page) ? [...errors, ...findWrongShares(page)] : errors;
   },
 };

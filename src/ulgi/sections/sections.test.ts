@@ -152,6 +152,14 @@ test('the spouses share housing deductions, and the shares make up the whole', (
   expect([dane.kwota_pitd_odsetki_pit36_podatnik, dane.kwota_pitd_odsetki_pit36_malzonek]).toEqual([0, 0]);
 });
 
+test('a PIT-28 deducts no more of housing expenses than there are', () => {
+  const { enter, next } = openPage(housingDeductions, { budowlana: true, aktywnaPit28: true });
+  enter({ pitd_deklaracja: '1', wydatki_pitd_na_splate_odsetek: 1000, pitdKwotaWydatkowOdliczeniePrzychodPit28: 1000.5 });
+  expect(next()).toEqual([expect.stringMatching(/najwyżej 1\s000,00 zł$/)]);
+  enter({ pitdKwotaWydatkowOdliczeniePrzychodPit28: 1000, kwota_pitd_odliczenia_z_tytulu_gromadzenia: 11_341 });
+  expect(next()).toEqual([expect.stringContaining('kasie mieszkaniowej')]);
+});
+
 test('income from rights is found from 2023 on, unless it is typed', () => {
   const incomeIn = (Rok: string, dochody_z_praw_kwalifikowanych_auto = true) => {
     const { data, enter } = openPage(ipBox, { dochody_z_praw_kwalifikowanych_auto }, { Rok });
