@@ -99,7 +99,10 @@ export class AppService {
         const options = { ...wait, retriedCount: MAX_RETRIES, silentFail: true };
         return BaseService.load(`/utils/gus?${query}`, options);
       },
-      describe: () => 'Nie udało się pobrać danych z GUS dla podanego numeru identyfikacyjnego',
+      describe: ({ status }) =>
+        status === HttpStatuses.NOT_FOUND
+          ? 'W rejestrze GUS nie ma firmy o podanym numerze identyfikacyjnym'
+          : 'Nie udało się pobrać danych z GUS dla podanego numeru identyfikacyjnego',
       showError,
     });
     return withOneOffice(company, chooseOffice);

@@ -59,7 +59,7 @@ export class BankAccountNumberDialog extends WhiteListDialog<AccountQuestion> {
         <ShowVatCompanyInfoDialog
           requestData={result}
           subject={result.subjects[0]}
-          successText={`Zapytanie dla rachunku bankowego ${account} na dzień ${DataFormatter.nonBreakingHyphen(date)}`}
+          question={`Zapytanie dla rachunku bankowego ${account} na dzień ${DataFormatter.nonBreakingHyphen(date)}`}
           failedText="Nie znaleziono na białej liście firmy przypisanej do wskazanego numeru rachunku VAT"
         />
       );

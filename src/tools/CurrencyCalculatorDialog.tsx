@@ -149,7 +149,9 @@ export class CurrencyCalculatorDialog extends RatesDialog<DayTables> {
     const rate = rates[calcFrom][price]! / rates[calcTo][price]!;
     const amount = this._conversion.amount || 0;
     const result = MathUtil.round(rate * amount);
-    const writtenRate = DataFormatter.formatNumber(rate, 4);
+    // Who checks the sentence multiplies by the rate that he reads.
+    const places = [4, 5, 6, 7, 8, 9].find((places) => MathUtil.round(Number(rate.toFixed(places)) * amount) === result);
+    const writtenRate = DataFormatter.formatNumber(rate, places ?? 10);
     const writtenResult = `${DataFormatter.formatNumber(result)} ${calcTo}`;
     const { effectiveDate, no } = tables[table];
     const sentence = `Dokument wystawiono uwzględniając ${title}, 1 ${calcFrom} = ${writtenRate} ${calcTo} z dnia notowania ${effectiveDate}. Wartość oryginalna dokumentu w walucie to: ${DataFormatter.formatNumber(amount)} ${calcFrom} x ${writtenRate} ${calcTo} = ${writtenResult}. Dane te pochodzą ze strony Narodowego Banku Polskiego. Numer tabeli to: ${no}.`;

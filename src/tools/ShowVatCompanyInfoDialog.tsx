@@ -19,24 +19,25 @@ interface Subject {
 interface ShowVatCompanyInfoDialogProps {
   requestData: RequestData;
   subject?: Subject | null;
-  successText: string;
+  /** What was asked, and for which day. */
+  question: string;
   failedText: string;
 }
 
 /** Shows the company that the white list has found, if any. */
 export class ShowVatCompanyInfoDialog extends ToolDialog<ShowVatCompanyInfoDialogProps> {
-  static override defaultProps = { ...ToolDialog.defaultProps, title: 'Pomyślnie wczytano dane' };
+  override _getTitle(): string {
+    return this.props.subject ? 'Pomyślnie wczytano dane' : 'Nie znaleziono firmy';
+  }
 
   override renderContent(): ReactNode {
-    const { failedText, requestData, subject, successText } = this.props;
-    if (!subject) return <p>{failedText}</p>;
+    const { failedText, question, requestData, subject } = this.props;
     return (
       <>
-        <p>{successText}</p>
-        {describe(subject).map((row) => (
-          <RowTable key={row.label} {...row} />
-        ))}
-        {subject.accountNumbers && <BankAccountList list={subject.accountNumbers} />}
+        <p>{question}</p>
+        {!subject && <p>{failedText}</p>}
+        {subject && describe(subject).map((row) => <RowTable key={row.label} {...row} />)}
+        {subject?.accountNumbers && <BankAccountList list={subject.accountNumbers} />}
         <RequestInfo data={requestData} />
       </>
     );

@@ -6,6 +6,8 @@ import { AccountNumberInputField } from '#fields/AccountNumberInputField';
 import { CheckBoxField } from '#fields/CheckBoxField';
 import { DateInputField } from '#fields/DateInputField';
 import { FieldTypes } from '#fields/FieldTypes';
+import type { FaultVO } from '#lib/FaultVO';
+import { HttpStatuses } from '#settings/HttpStatuses';
 import { Icons } from '#settings/Icons';
 import { InfoParagraphForDialogs } from '#ui/InfoParagraphForDialogs';
 import { now } from '#util/clock';
@@ -16,6 +18,7 @@ import { ShowVatCompanyInfoDialog } from './ShowVatCompanyInfoDialog';
 import { WhiteListDialog } from './WhiteListDialog';
 
 const FAILED = 'Wystąpił błąd podczas pobierania danych';
+const UNKNOWN = 'Nie odnaleziono firmy w bazie Ministerstwa Finansów.';
 
 class VatQuestion extends BindableObject {
   companyIdType: string = FieldTypes.NIP;
@@ -79,12 +82,12 @@ export class VatCheckerDialog extends WhiteListDialog<VatQuestion> {
         <ShowVatCompanyInfoDialog
           requestData={result}
           subject={result.subject}
-          successText={`Status płatnika VAT na dzień ${DataFormatter.nonBreakingHyphen(date)}`}
-          failedText="Nie odnaleziono firmy w bazie Ministerstwa Finansów."
+          question={`Status płatnika VAT ${companyIdType.toUpperCase()}: ${companyId} na dzień ${DataFormatter.nonBreakingHyphen(date)}`}
+          failedText={UNKNOWN}
         />
       );
-    } catch {
-      return FAILED;
+    } catch (fault) {
+      return (fault as FaultVO).status === HttpStatuses.NOT_FOUND ? UNKNOWN : FAILED;
     }
   }
 

@@ -110,9 +110,27 @@ test('the owner of an account is found; the list itself says what is wrong with 
   expect(ask).toHaveBeenLastCalledWith(SUBJECT.accountNumbers[0], '2024-02-15');
 });
 
+test('whom the list does not know is told with the question, its day and the number that proves it', async () => {
+  vi.spyOn(AppService, 'checkVatStatus').mockResolvedValue({ result: { ...REQUEST, subject: null } });
+  mount(<PopupManager />);
+  PopupManager.instance!.addOverlay(<VatCheckerDialog />);
+  await expect.poll(() => control('NIP')).toBeDefined();
+  type(control('NIP'), SUBJECT.nip);
+  await verify();
+  await expect.poll(shown).toContain('Nie znaleziono firmy');
+  expect(shown()).toContain(SUBJECT.nip);
+  expect(shown()).toContain(REQUEST.requestId);
+});
+
 const rate = (code: string, prices: object) => ({ [code]: { code, currency: code, ...prices } });
 const DAY = {
-  average: [{ no: '33/A', effectiveDate: '2024-02-15', rates: { ...rate('EUR', { mid: 4.3 }), ...rate('THB', { mid: 0.1 }) } }],
+  average: [
+    {
+      no: '33/A',
+      effectiveDate: '2024-02-15',
+      rates: { ...rate('EUR', { mid: 4.3 }), ...rate('THB', { mid: 0.1 }), ...rate('HUF', { mid: 0.0112 }) },
+    },
+  ],
   buySell: [{ no: '33/C', effectiveDate: '2024-02-15', rates: rate('EUR', { bid: 4, ask: 4.5 }) }],
 };
 
