@@ -21,10 +21,9 @@ export class SharedFiles {
     return [...this.files.getRange({ start: [itemId, ''], end: [itemId, '\uffff'] })].map(({ value }) => value);
   }
 
-  /** The document to which a file is attached. */
-  itemOf(id: string): string | null {
-    for (const [itemId, fileId] of this.files.getKeys()) if (fileId === id) return itemId;
-    return null;
+  /** The documents that have a file of this id: one, unless it was attached when the drive still took an id twice. */
+  itemsOf(id: string): string[] {
+    return [...this.files.getKeys()].filter(([, fileId]) => fileId === id).map(([itemId]) => itemId);
   }
 
   read(itemId: string, id: string): { file: AttachedFile; content: Uint8Array } {
@@ -38,6 +37,14 @@ export class SharedFiles {
     if (content) this.contents.putSync(key, content);
     this.files.putSync(key, file);
     return file;
+  }
+
+  /** Gives another document files of its own with the same content. */
+  copy(fromId: string, toId: string): void {
+    for (const file of this.of(fromId)) {
+      const { content } = this.read(fromId, file.id);
+      this.save(toId, { ...file, id: crypto.randomUUID(), item_uuid: toId }, content);
+    }
   }
 
   remove(itemId: string, id: string): void {

@@ -10,11 +10,13 @@ export type Fields = Record<string, unknown> & { id: string };
 export interface Shared {
   /** What the application writes. */
   fields: Fields;
-  /** The mail address of whoever made it. */
+  /** The mail address of whoever made it. A document is nevertheless his in whose profile it lies. */
   owner: string;
   profileId: string | null;
   table: string;
   deleted: boolean;
+  /** Somebody else has removed it for good: only whose it is still finds it in the bin. */
+  isHidden?: boolean;
   version: number;
   added: number;
   changed: number;
@@ -33,6 +35,7 @@ export interface Share {
 const { PERMISSION_ALL, PERMISSION_READ, PERMISSION_SHARE, PERMISSION_UPDATE } = DrivePermissionsConfig;
 const LEVELS = Object.keys(DrivePermissionsConfig.TITLES).map(Number);
 export const PROFILES = 'profiles';
+const IN_USE = { deleted: false, isHidden: false };
 /** What lists show of a document; of profiles they show all. */
 const HEADER = ['@type', 'id', 'title', 'meta_header', 'archived'];
 
@@ -48,20 +51,23 @@ export class SharedRecords {
     this.files = new SharedFiles(store);
   }
 
-  /** What the user may do with a record: as its owner, by its own share or by that of its profile. */
+  /**
+   * What the user may do with a record: all where it lies in his own profile, else the best of what the profile's shares and the
+   * record's own give him. Nothing else is asked, whatever is done with a record or with its files.
+   */
   levelOf(mail: string, id: string): number {
     const record = this.records.get(id);
     if (!record) return 0;
-    const profile = record.profileId ? this.records.get(record.profileId) : record;
-    if (record.owner === mail || profile?.owner === mail) return PERMISSION_ALL;
-    const isMeant = (share: Share) =>
-      share.user_mail === mail && (share.item_id ? share.item_id === id : share.profile_id === (record.profileId ?? id));
-    return Math.max(
-      0,
-      ...this.allShares()
-        .filter(isMeant)
-        .map(({ permissions }) => permissions),
-    );
+    if (this.ownerOf(record) === mail) return PERMISSION_ALL;
+    if (record.isHidden) return 0;
+    const isMeant = ({ item_id, profile_id, user_mail }: Share) =>
+      user_mail === mail && (item_id ? item_id === id : profile_id === (record.profileId ?? id));
+    const levels = this.allShares().filter(isMeant);
+    return Math.max(0, ...levels.map(({ permissions }) => permissions));
+  }
+
+  private ownerOf({ owner, profileId }: Shared): string | undefined {
+    return profileId ? this.records.get(profileId)?.owner : owner;
   }
 
   list(mail: string, table: string, profileId: string | null, withDeleted: boolean, headerOnly = false): object[] {
@@ -74,9 +80,11 @@ export class SharedRecords {
 
   /** A record with the user's level and with everybody who has access. */
   read(mail: string, id: string, isWhole = true): object {
-    const { added, changed, deleted, fields, owner, profileId, version } = this.require(mail, id, PERMISSION_READ);
+    const record = this.require(mail, id, PERMISSION_READ);
+    const { added, changed, deleted, fields, profileId, version } = record;
+    const owner = this.ownerOf(record);
     const own = { id: `owner-${id}`, type: 'owner', user_mail: owner, title: owner, permissions: PERMISSION_ALL, active: true };
-    const shares = this.allShares().filter((share) => (share.item_id ?? share.profile_id) === id);
+    const shares = this.allShares().filter((share) => recordOf(share) === id);
     const attachments = profileId ? this.files.of(id) : [];
     return {
       ...(isWhole ? fields : Object.fromEntries(HEADER.map((name) => [name, fields[name]]))),
@@ -107,8 +115,8 @@ export class SharedRecords {
       if ((Number(fields.version) || 0) < record.version) throw DriveRefusal.conflict();
       this.records.putSync(fields.id, {
         ...record,
-        fields,
-        deleted: false,
+        fields: isNamed(record) ? named(fields, record.fields.title) : fields,
+        ...IN_USE,
         version: record.version + 1,
         changed: now().getTime(),
       });
@@ -116,46 +124,66 @@ export class SharedRecords {
     return this.read(mail, fields.id);
   }
 
-  /** To the bin and back; what belongs to a profile goes for good with it. */
-  remove(mail: string, id: string, isForGood: boolean): void {
-    const { profileId } = this.require(mail, id, this.records.get(id)?.profileId ? PERMISSION_UPDATE : PERMISSION_ALL);
-    if (!isForGood) {
-      this.change(id, { deleted: true });
-      return;
+  /**
+   * To the bin and back, or for good where the user may do all. Nobody loses anything by another's hand: what is removed for good
+   * is still in the bin of whose it is, and whoever removes somebody else's profile only leaves it himself. Gives what there is to
+   * tell him of that.
+   */
+  remove(mail: string, id: string, isForGood: boolean): string {
+    const isProfile = this.records.get(id)?.table === PROFILES;
+    const record = this.require(mail, id, isProfile || isForGood ? PERMISSION_ALL : PERMISSION_UPDATE);
+    const isOwn = this.ownerOf(record) === mail;
+    if (isProfile && !isOwn) {
+      this.leave(mail, id);
+      return 'Nie masz już dostępu do tego profilu. Właściciel zachowuje go ze wszystkimi dokumentami.';
     }
-    this.store.transactionSync(() => {
-      const held = profileId ? [] : [...this.records.getRange()].filter(({ value }) => value.profileId === id);
-      for (const key of [id, ...held.map(({ key }) => key)]) {
-        this.records.removeSync(key);
-        for (const file of this.files.of(key)) this.files.remove(key, file.id);
-      }
-      for (const share of this.allShares()) if ([share.profile_id, share.item_id].includes(id)) this.shares.removeSync(share.id);
-    });
+    if (isForGood && isOwn) this.erase(id);
+    else this.change(id, { deleted: true, isHidden: isForGood });
+    return isForGood && !isOwn ? 'Właściciel profilu znajdzie ten dokument jeszcze w swoim koszu.' : '';
   }
 
   restore(mail: string, id: string): void {
     this.require(mail, id, PERMISSION_UPDATE);
-    this.change(id, { deleted: false });
+    this.change(id, IN_USE);
   }
 
+  /**
+   * Only what stays with its owner, by his own hand, really moves. Otherwise a document of its own comes into the other profile,
+   * and the one that was there goes to the bin, with its files and with everybody who has access to it.
+   */
   move(mail: string, id: string, profileId: string | null, title: string | null): object {
-    const { fields, table } = this.require(mail, id, PERMISSION_UPDATE);
-    if (profileId) this.requireProfile(mail, profileId);
-    // Whoever has the profile that holds a record may do all with it.
-    if (profileId && table === PROFILES) throw new DriveRefusal(400, 'Profilu nie można przenieść do innego profilu');
-    this.change(id, { ...(profileId && { profileId }), ...(title && { fields: { ...fields, title } }) });
-    return this.read(mail, id);
+    const record = this.require(mail, id, PERMISSION_UPDATE);
+    if (record.table === PROFILES) throw new DriveRefusal(400, 'Profilu nie można przenieść do innego profilu');
+    const moved = { ...record, ...(title && { fields: named(record.fields, title) }) };
+    if (!profileId || profileId === record.profileId) {
+      this.records.putSync(id, moved);
+      return this.read(mail, id);
+    }
+    const isOwn = [record, this.requireProfile(mail, profileId)].every((held) => this.ownerOf(held) === mail);
+    const newId = isOwn ? id : crypto.randomUUID();
+    this.store.transactionSync(() => {
+      if (!isOwn) {
+        this.change(id, { deleted: true });
+        this.files.copy(id, newId);
+        Object.assign(moved, { fields: { ...moved.fields, id: newId }, owner: mail, version: 1 });
+      }
+      this.records.putSync(newId, { ...moved, ...IN_USE, profileId });
+    });
+    return this.read(mail, newId);
   }
 
-  /** Nobody gives more than he has, and only documents are shared apart from their profile. */
+  /** Nobody gives more than he has. */
   share(mail: string, given: Omit<Share, 'id'>): object {
     const { item_id, permissions, profile_id, user_mail } = given;
     const id = item_id ?? profile_id;
-    this.require(mail, id, Math.max(PERMISSION_SHARE, permissions));
+    const record = this.require(mail, id, Math.max(PERMISSION_SHARE, permissions));
     if (!LEVELS.includes(permissions)) throw new DriveRefusal(400, 'Niepoprawne uprawnienia');
-    const isKnown = (share: Share) => share.user_mail === user_mail && (share.item_id ?? share.profile_id) === id;
-    if (user_mail === mail || this.allShares().some(isKnown)) throw new DriveRefusal(400, 'Ta osoba ma już dostęp');
-    const share = { ...given, id: crypto.randomUUID() };
+    const isKnown = (share: Share) => share.user_mail === user_mail && recordOf(share) === id;
+    if ([mail, this.ownerOf(record)].includes(user_mail) || this.allShares().some(isKnown)) {
+      throw new DriveRefusal(400, 'Ta osoba ma już dostęp');
+    }
+    const { profileId } = record;
+    const share = { ...given, profile_id: profileId ?? id, item_id: profileId && id, id: crypto.randomUUID() };
     this.shares.putSync(share.id, share);
     return toAnswer(share);
   }
@@ -168,17 +196,17 @@ export class SharedRecords {
     return toAnswer(changed);
   }
 
+  /** Whoever was given access can give it back. */
   removeShare(mail: string, id: string): void {
-    this.requireShare(mail, id);
+    if (this.shares.get(id)?.user_mail !== mail) this.requireShare(mail, id);
     this.shares.removeSync(id);
   }
 
-  /** Nothing of a removed account stays, neither what it made nor what others gave it. */
+  /** Of a removed account nothing stays but what lies in the profiles of others. */
   clear(mail: string): void {
-    const own = [...this.records.getRange()].filter(({ value }) => value.owner === mail);
-    // With a profile goes what it holds.
-    for (const { key } of own) if (this.records.doesExist(key)) this.remove(mail, key, true);
-    for (const share of this.allShares()) if (share.user_mail === mail) this.shares.removeSync(share.id);
+    const own = [...this.records.getRange()].filter(({ value }) => value.table === PROFILES && value.owner === mail);
+    for (const { key } of own) this.erase(key);
+    this.removeShares((share) => share.user_mail === mail);
   }
 
   /** Whoever has no access does not learn that the record exists. */
@@ -191,8 +219,10 @@ export class SharedRecords {
   }
 
   /** Only a profile holds others, and only who may change it puts something there. */
-  private requireProfile(mail: string, id: string | null): void {
-    if (this.require(mail, id, PERMISSION_UPDATE).table !== PROFILES) throw new DriveRefusal(400, 'To nie jest profil');
+  private requireProfile(mail: string, id: string | null): Shared {
+    const profile = this.require(mail, id, PERMISSION_UPDATE);
+    if (profile.table !== PROFILES) throw new DriveRefusal(400, 'To nie jest profil');
+    return profile;
   }
 
   private requireShare(mail: string, id: string): Share {
@@ -202,6 +232,29 @@ export class SharedRecords {
     return share;
   }
 
+  /** A record with its files and shares, a profile with all that it holds. */
+  private erase(id: string): void {
+    this.store.transactionSync(() => {
+      const held = [...this.records.getRange()].filter(({ value }) => value.profileId === id);
+      const ids = [id, ...held.map(({ key }) => key)];
+      for (const key of ids) {
+        this.records.removeSync(key);
+        for (const file of this.files.of(key)) this.files.remove(key, file.id);
+      }
+      this.removeShares((share) => ids.includes(recordOf(share)));
+    });
+  }
+
+  /** Gives back the access to a profile and to single documents in it. */
+  private leave(mail: string, profileId: string): void {
+    const isIn = (id: string) => id === profileId || this.records.get(id)?.profileId === profileId;
+    this.removeShares((share) => share.user_mail === mail && isIn(recordOf(share)));
+  }
+
+  private removeShares(isOver: (share: Share) => boolean): void {
+    for (const share of this.allShares()) if (isOver(share)) this.shares.removeSync(share.id);
+  }
+
   private change(id: string, changes: Partial<Shared>): void {
     this.records.putSync(id, { ...this.records.get(id)!, ...changes });
   }
@@ -209,6 +262,20 @@ export class SharedRecords {
   private allShares(): Share[] {
     return [...this.shares.getRange()].map(({ value }) => value);
   }
+}
+
+/** Documents name themselves by what they hold until somebody gives them a name: that one stays, whatever is saved later. */
+function isNamed({ fields: { meta_header }, table }: Shared): boolean {
+  return table !== PROFILES && Boolean(Object(meta_header).customTitle);
+}
+
+function named(fields: Fields, title: unknown): Fields {
+  return { ...fields, title, meta_header: { ...Object(fields.meta_header), customTitle: true } };
+}
+
+/** The document or the profile to which a share gives access. */
+function recordOf({ item_id, profile_id }: Share): string {
+  return item_id ?? profile_id;
 }
 
 function toAnswer(share: Share): object {

@@ -12,13 +12,13 @@ const TICKET_TIME = 60_000;
 const SHOWN = /^(image\/(png|jpeg|gif|webp)|application\/pdf|text\/plain)$/;
 
 /** The tickets with which single files are opened by address, where no login goes along. */
-const tickets = new Map<string, { itemId: string; id: string }>();
+const tickets = new Map<string, { mail: string; id: string }>();
 
 /** Files that are attached to documents, for those who may read or change the document. */
 export function attachmentRoutes(records: SharedRecords): Hono<Member> {
   const answer = (c: Context, result?: unknown) => c.json({ result, message: '' });
   const find = (c: Context<Member>, id: string, level: number) => {
-    const itemId = records.files.itemOf(id);
+    const itemId = documentOf(records, c.var.account.mail, id);
     records.require(c.var.account.mail, itemId, level);
     return itemId!;
   };
@@ -29,6 +29,7 @@ export function attachmentRoutes(records: SharedRecords): Hono<Member> {
       records.require(c.var.account.mail, itemId, PERMISSION_UPDATE);
       const content = (await c.req.parseBody())[fields.id];
       if (!(content instanceof File)) throw new DriveRefusal(400, 'Brak pliku');
+      if (records.files.itemsOf(fields.id).some((id) => id !== itemId)) throw new DriveRefusal(400, 'Taki plik już istnieje');
       return answer(c, records.files.save(itemId, fields, new Uint8Array(await content.arrayBuffer())));
     })
     .post('/update/', async (c) => {
@@ -47,19 +48,26 @@ export function attachmentRoutes(records: SharedRecords): Hono<Member> {
     })
     .get('/previewurl/:profile/:id/', (c) => {
       const id = c.req.param('id');
+      find(c, id, PERMISSION_READ);
       const ticket = crypto.randomUUID();
-      tickets.set(ticket, { itemId: find(c, id, PERMISSION_READ), id });
+      tickets.set(ticket, { mail: c.var.account.mail, id });
       setTimeout(() => tickets.delete(ticket), TICKET_TIME).unref();
       return answer(c, { url: new URL(`../../../../../attached/${ticket}`, c.req.url).href });
     });
 }
 
+/** The document of a file that the user may see. */
+function documentOf(records: SharedRecords, mail: string, fileId: string): string | null {
+  return records.files.itemsOf(fileId).find((id) => records.levelOf(mail, id)) ?? null;
+}
+
 /** Shows a file to whoever has just been given a ticket for it. What could run in the page is saved instead. */
 export function showAttached(records: SharedRecords): Hono {
   return new Hono().get('/attached/:ticket', (c) => {
-    const found = tickets.get(c.req.param('ticket'));
-    if (!found) return c.text('Ten adres już nie działa', 404);
-    const { content, file } = records.files.read(found.itemId, found.id);
+    const { mail = '', id = '' } = tickets.get(c.req.param('ticket')) ?? {};
+    const itemId = documentOf(records, mail, id);
+    if (!itemId) return c.text('Ten adres już nie działa', 404);
+    const { content, file } = records.files.read(itemId, id);
     const type = String(file.mimetype ?? '');
     const name = encodeURIComponent(String(file.title ?? file.id));
     return c.body(new Uint8Array(content), 200, {

@@ -12,12 +12,11 @@ type Request = Context<Member>;
 /** Profiles and documents that several people keep, and who may do what with them. */
 export function sharedRoutes(records: SharedRecords): Hono<Member> {
   const mailOf = (c: Request) => c.var.account.mail;
-  const answer = (c: Request, result?: unknown) => c.json({ result, message: '' });
+  const answer = (c: Request, result?: unknown, message = '') => c.json({ result, message });
   const removeAndRestore = new Hono<Member>()
     .post('/delete/', async (c) => {
       const { id, permament, uuid } = await readFields(c);
-      records.remove(mailOf(c), uuid ?? id ?? '', permament === '1');
-      return answer(c);
+      return answer(c, undefined, records.remove(mailOf(c), uuid ?? id ?? '', permament === '1'));
     })
     .post('/restore/', async (c) => {
       const { id, uuid } = await readFields(c);

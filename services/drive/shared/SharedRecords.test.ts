@@ -1,0 +1,62 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { open } from 'lmdb';
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import { SharedRecords } from './SharedRecords';
+
+const dir = mkdtempSync(join(tmpdir(), 'zelvo-shared-'));
+afterAll(() => rmSync(dir, { recursive: true }));
+
+const [OWNER, EDITOR, MANAGER] = ['owner@a.pl', 'editor@a.pl', 'manager@a.pl'];
+let records: SharedRecords;
+
+/** What somebody finds of the owner's documents, with a star in the bin. */
+const seenBy = (mail: string) =>
+  (records.list(mail, 'forms', 'P', true) as any[]).map(({ deleted, title }) => title + (deleted ? '*' : ''));
+
+beforeEach(() => {
+  records = new SharedRecords(open({ path: join(dir, crypto.randomUUID()) }));
+  records.add(OWNER, 'profiles', { id: 'P' }, null);
+  records.add(EDITOR, 'profiles', { id: 'E' }, null);
+  const share = { profile_id: 'P', item_id: null, is_operator: false, message: null };
+  records.share(OWNER, { ...share, user_mail: EDITOR, permissions: 8 });
+  records.share(OWNER, { ...share, user_mail: MANAGER, permissions: 31 });
+  records.add(EDITOR, 'forms', { id: 'D', title: 'PIT-37' }, 'P');
+});
+
+test('what somebody moves out of the profile of another is his own, and stays in the bin there', () => {
+  records.files.save('D', { id: 'F' }, new Uint8Array(3));
+  const moved: any = records.move(EDITOR, 'D', 'E', null);
+  expect(moved).toMatchObject({ title: 'PIT-37', profile_id: 'E', version: 1, permissions: 31, num_attachments: 1 });
+  expect([moved.id, moved.attachments[0].id]).not.toEqual(['D', 'F']);
+  expect(seenBy(OWNER)).toEqual(['PIT-37*']);
+  expect(records.levelOf(OWNER, moved.id)).toBe(0);
+  records.restore(OWNER, 'D');
+  expect(records.read(OWNER, 'D')).toMatchObject({ attachments: [{ id: 'F', file_size: 3 }] });
+});
+
+test('removed for good by another, a document is in its owner’s bin alone, and a profile stays his', () => {
+  expect(() => records.remove(EDITOR, 'D', true)).toThrow('Brak uprawnień');
+  expect(records.remove(MANAGER, 'D', true)).toContain('kosz');
+  expect([seenBy(OWNER), seenBy(EDITOR), seenBy(MANAGER)]).toEqual([['PIT-37*'], [], []]);
+  records.restore(OWNER, 'D');
+  expect(records.remove(MANAGER, 'P', true)).toContain('Właściciel');
+  expect([seenBy(OWNER), seenBy(EDITOR), seenBy(MANAGER)]).toEqual([['PIT-37'], ['PIT-37'], []]);
+  records.remove(OWNER, 'D', true);
+  expect(seenBy(OWNER)).toEqual([]);
+});
+
+test('who made a document loses it with his access, and takes nothing along with his account', () => {
+  const [, { id }] = (records.read(OWNER, 'P') as any).shares;
+  records.removeShare(EDITOR, id);
+  expect([seenBy(EDITOR), seenBy(OWNER)]).toEqual([[], ['PIT-37']]);
+  records.clear(EDITOR);
+  expect([seenBy(OWNER), records.levelOf(EDITOR, 'E')]).toEqual([['PIT-37'], 0]);
+});
+
+test('a name that somebody has given a document stays, whatever is saved later', () => {
+  records.move(EDITOR, 'D', null, 'Zeznanie Ewy');
+  const saved = { id: 'D', title: 'PIT-36', meta_header: { filled: true }, version: 1 };
+  expect(records.update(OWNER, saved)).toMatchObject({ title: 'Zeznanie Ewy', meta_header: { filled: true, customTitle: true } });
+});
