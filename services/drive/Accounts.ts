@@ -99,20 +99,24 @@ export class Accounts {
     this.failures.set(key, { count: isRecent ? count + 1 : 1, last: Date.now() });
     const stored = this.find(key)?.password ?? NOBODY;
     const [salt] = stored.split(':');
-    if (timingSafeEqual(Buffer.from(await digestOf(password, salt)), Buffer.from(stored))) {
-      this.failures.delete(key);
-      return this.find(key);
-    }
+    const isRight = timingSafeEqual(Buffer.from(await digestOf(password, salt)), Buffer.from(stored));
+    const account = this.find(key);
+    // Meanwhile it may have been changed.
+    if (!isRight || account?.password !== stored) return;
+    this.failures.delete(key);
+    return account;
   }
 
-  /** Whoever is logged in under the old password is so no more. */
-  async changePassword(account: Account, password: string): Promise<void> {
+  /** Whoever is logged in under the old password is so no more. Tells whether it was still the one of the account as it was read. */
+  async changePassword(account: Account, password: string): Promise<boolean> {
     const digest = await digestOf(password);
-    this.store.transactionSync(() => {
+    return this.store.transactionSync(() => {
+      if (this.find(account.mail)?.password !== account.password) return false;
       this.change(account, { password: digest });
       this.forget(({ mail }) => mail === account.mail);
+      this.failures.delete(account.mail);
+      return true;
     });
-    this.failures.delete(account.mail);
   }
 
   remove({ mail }: Account): void {

@@ -87,9 +87,8 @@ export function accountRoutes(accounts: Accounts, records: Records, shared: Shar
     .post('/changePassword', async (c) => {
       const { oldPassword = '', newPassword = '' } = await readFields(c);
       const account = await accounts.check(c.var.account.mail, oldPassword);
-      if (!account) throw refusal(400, 'Aktualne hasło jest błędne');
-      if (!ValidationUtil.isValidStrongPassword(newPassword)) throw refusal(400, WEAK_PASSWORD);
-      await accounts.changePassword(account, newPassword);
+      if (account && !ValidationUtil.isValidStrongPassword(newPassword)) throw refusal(400, WEAK_PASSWORD);
+      if (!account || !(await accounts.changePassword(account, newPassword))) throw refusal(400, 'Aktualne hasło jest błędne');
       return c.json(OK);
     })
     .post('/deleteAccount', async (c) => {

@@ -142,7 +142,17 @@ test('a login ends: after an hour unless it is renewed, when the user logs out, 
 test('a request that was long on its way brings back neither an old password nor a removed account', async () => {
   const accounts = new Accounts(open({ path: join(dataDir, 'slow') }));
   const account = (await accounts.register('wolny@example.com', 'Jan', PASSWORD))!;
-  await accounts.changePassword(account, 'Czerwony!Pies8');
+  let isChanged = false;
+  const change = async (password: string) => {
+    if (await accounts.changePassword(account, password)) isChanged = true;
+    return accounts.find(account.mail)!.password;
+  };
+  const changes = [change('Czerwony!Pies8'), change('Inny!Kot9')];
+  // More than are digested at once: the last ones are told only after the change.
+  const late = Array.from({ length: 8 }, async () => Boolean(await accounts.check(account.mail, PASSWORD)) && isChanged);
+  expect(new Set(await Promise.all(changes)).size).toBe(1);
+  expect(await Promise.all(late)).not.toContain(true);
+  await accounts.changePassword(accounts.find(account.mail)!, 'Czerwony!Pies8');
   accounts.lock(account, 'klucz');
   expect(await accounts.check(account.mail, PASSWORD)).toBeUndefined();
   expect(await accounts.check(account.mail, 'Czerwony!Pies8')).toMatchObject({ lock: { token: 'klucz' } });

@@ -25,7 +25,7 @@ export function mailedLinks(accounts: Accounts, { site = '/' }: Pick<ServiceOpti
       if (!opened) return c.html(expired, 404);
       const { password = '' } = await readFields(c);
       if (!ValidationUtil.isValidStrongPassword(password)) return c.html(passwordPage(true), 400);
-      await accounts.changePassword(opened.account, password);
+      if (!(await accounts.changePassword(opened.account, password))) return c.html(expired, 404);
       return c.html(back('Hasło zostało zmienione', 'Zaloguj się nowym hasłem.'));
     });
 }

@@ -6,9 +6,16 @@ import { type Accounts, type Member, refusal } from './Accounts';
 export const memberOnly = (accounts: Accounts) =>
   createMiddleware<Member>(async (c, next) => {
     const [, token] = /^Bearer (.+)$/.exec(c.req.header('authorization') ?? '') ?? [];
-    const opened = accounts.open('access', token);
-    if (!opened) throw refusal(401, 'Zaloguj się ponownie');
-    accounts.passLock(opened.account, (await readFields(c)).lockToken);
+    const open = () => {
+      const opened = accounts.open('access', token);
+      if (!opened) throw refusal(401, 'Zaloguj się ponownie');
+      return opened;
+    };
+    open();
+    const { lockToken } = await readFields(c);
+    // The login may have ended while the request was on its way.
+    const opened = open();
+    accounts.passLock(opened.account, lockToken);
     c.set('account', opened.account);
     c.set('login', opened.login);
     await next();
