@@ -9,6 +9,7 @@ const CLASSES_ONLY = { class: true, function: false };
 const ADDRESSES: Record<string, string> = {
   zelvo: 'zelvo.js',
   crossDomainStorageClient: 'lib/crossDomainStorageClient.js',
+  queryString: 'lib/queryString.js',
 };
 
 /** The application and its first files come while the host page still reads the visitor's consent. */
@@ -59,6 +60,7 @@ export default defineConfig({
         zelvo: 'src/entry.ts',
         app: 'src/main.ts',
         crossDomainStorageClient: 'host/crossDomainStorageClient.ts',
+        queryString: 'host/queryString.ts',
       },
       output: {
         keepNames: true,

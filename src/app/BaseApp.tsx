@@ -140,6 +140,7 @@ export abstract class BaseApp {
       this.renderApp();
       await lists;
       await new InitAppStatsOperation(() => ZelvoModel.getUserID()).asyncExecute();
+      AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_INITIALIZED, this));
       // Before anything is read that the browser's store may have missed.
       await journal;
       await openCopies();

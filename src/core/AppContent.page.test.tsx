@@ -1,4 +1,5 @@
 import axe from 'axe-core';
+import { flushSync } from 'react-dom';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { ActionsTypes } from '#actions/ActionsTypes';
@@ -11,11 +12,13 @@ import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
 import { StoreNames } from '#settings/StoreNames';
+import { MenuItemVO } from '#ui/MenuItemVO';
 import { UIStore } from '#ui/UIStore';
 import { applyStyles } from '../testing/applyStyles';
 import { mount } from '../testing/mount';
 import { BasePage } from './BasePage';
 import { chooseEdition, edition } from './edition';
+import { ItemMenu } from './ItemMenu';
 import { routeEntry } from './menuEntries';
 import { ZelvoAppContent } from './ZelvoAppContent';
 
@@ -91,6 +94,33 @@ test('the menu leads to pages, which a late one does not replace', async () => {
   arrive(FormsPage);
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(content()).toBe('Witaj');
+});
+
+test('a route may name a ready page, or an operation that leaves the page on show', async () => {
+  await showOn('desktop');
+  const execute = vi.fn();
+  AppRoutes.routes.ready = { component: <FormsPage title="Gotowa" />, comp: StartPage };
+  AppRoutes.routes.order = {
+    operation: class {
+      execute = execute;
+    },
+  };
+  AppRouter.routerPush('ready');
+  await expect.poll(content).toBe('Formularze');
+  AppRouter.routerPush('order');
+  await expect.poll(() => execute.mock.calls.length).toBe(1);
+  expect(content()).toBe('Formularze');
+});
+
+test('the menu shows which of the entries below an open one is chosen', () => {
+  const tools = new MenuItemVO('tools', 'Narzędzia');
+  tools.expandable = true;
+  tools.setChildren([new MenuItemVO('forms', 'Baza', null, null, false, 0, false, null, null, 'baza-formularzy')]);
+  const { host } = mount(<ItemMenu dataProvider={[tools]} selectedUrl="baza-formularzy" />);
+  const selected = () => host.querySelector('.selected')?.textContent;
+  expect(selected()).toBeUndefined();
+  flushSync(() => host.querySelector<HTMLElement>('.SimpleMenuItem')!.click());
+  expect(selected()).toBe('Baza');
 });
 
 test('a page that cannot be fetched or drawn leaves the menu and a way to try again', async () => {

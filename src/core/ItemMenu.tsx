@@ -16,21 +16,24 @@ interface ItemMenuProps {
 /** A list of menu entries, one of them selected. */
 export class ItemMenu extends UIComponent<ItemMenuProps> {
   override render() {
-    const { dataProvider, menuChange, onExpand } = this.props;
+    const { dataProvider, menuChange } = this.props;
     if (!dataProvider) return null;
-    const selected = dataProvider.findLast((item) => this._isSelected(item));
+    const shown = dataProvider.flatMap((item) => (item.expanded ? [item, ...(item.children ?? [])] : item));
+    const selected = shown.findLast((item) => this._isSelected(item));
     return (
       <ErrorBoundary errorLocation="ItemMenu">
         <div {...this._getValidProps()}>
           {dataProvider.map((item) => (
             <SimpleMenuItem
               key={item.id}
-              {...{ item, onExpand }}
+              item={item}
+              onExpand={this._handleExpand}
               icon={item.icon}
               iconSize={item.iconSize}
               tooltip={item.tooltip}
               value={item.id}
               selected={item === selected}
+              selectedChild={selected}
               tappable
               onClick={menuChange}
             />
@@ -39,6 +42,12 @@ export class ItemMenu extends UIComponent<ItemMenuProps> {
       </ErrorBoundary>
     );
   }
+
+  /** The selected entry may have come into sight. */
+  private readonly _handleExpand = (item: MenuItemVO): void => {
+    this.props.onExpand?.(item);
+    this.forceUpdate();
+  };
 
   private _isSelected({ id, url }: MenuItemVO): boolean {
     const { selectedId, selectedUrl } = this.props;

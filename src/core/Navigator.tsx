@@ -1,4 +1,4 @@
-import { type ComponentType, createElement, type ReactNode } from 'react';
+import { type ComponentType, cloneElement, createElement, type ReactNode } from 'react';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { AppRouter, type PageEntry } from '#routing/AppRouter';
@@ -62,7 +62,7 @@ export class Navigator extends UIComponent<object, NavigatorState> {
   }
 
   private async _open(route: PageEntry): Promise<void> {
-    if (route.comp) {
+    if (route.component || route.comp) {
       this._wanted = route;
       this.setState({ route, loading: false, failed: false });
     } else if (route.load) {
@@ -72,6 +72,8 @@ export class Navigator extends UIComponent<object, NavigatorState> {
       if (this.mounted && this._wanted === route) {
         this.setState({ route: { ...route, comp }, loading: false, failed: !comp });
       }
+    } else if (route.operation) {
+      new route.operation().execute();
     }
   }
 
@@ -85,11 +87,11 @@ export class Navigator extends UIComponent<object, NavigatorState> {
   }
 
   private _renderPage(route: PageEntry): ReactNode {
-    const { comp, params = {}, uid, url } = route;
+    const { comp, component, params = {}, uid, url } = route;
     const props = { ...route.props, currentPage: route, uid, params };
     return (
       <ErrorBoundary key={uid} errorLocation={`page ${url}`} onError={() => this.setState({ failed: true })}>
-        {createElement(comp!, props)}
+        {component ? cloneElement(component, props) : createElement(comp!, props)}
       </ErrorBoundary>
     );
   }

@@ -20,6 +20,7 @@ export class AppEvent extends SimpleEvent {
   static readonly VIRTUAL_LIST_RENDERED = 'virtualListRendered';
   static readonly ADVERT_RELOADED = 'advertReloaded';
 
+  static readonly APP_INITIALIZED = 'appInitialized';
   static readonly APP_SHOW = 'appShow';
   static readonly APP_SHOWN = 'appShown';
   static readonly APP_ERROR = 'appError';

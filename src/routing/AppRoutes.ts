@@ -1,10 +1,14 @@
-import type { ComponentType } from 'react';
+import type { ComponentType, ReactElement } from 'react';
 import type { ClassFactory } from '#actions/ClassFactory';
 
 export interface RouteEntry {
   comp?: ComponentType<any>;
+  /** A ready page, which counts before a class. */
+  component?: ReactElement<any>;
   /** Fetches the page's class when the page is opened, for a page that starts without one. */
   load?: () => Promise<ComponentType<any>>;
+  /** Runs in place of a page: the one on show stays. */
+  operation?: new () => { execute(): void };
   /** The page's title. */
   label?: string;
   icon?: string;

@@ -3,6 +3,7 @@ import { AppEvent } from '#event/AppEvent';
 import { EventDispatcher } from '#event/EventDispatcher';
 import { MD5Util } from '#util/MD5Util';
 import { SettingsModel } from './SettingsModel';
+import { UserApiState } from './UserApiState';
 
 /** What the model asks of the records. */
 export interface ModelRecords {
@@ -27,8 +28,6 @@ export class ZelvoModel extends EventDispatcher {
 
   /** Field types of the field-model file, once it is loaded. */
   modelsCSV: any = null;
-  /** The user logged in to the drive. */
-  currentUser: { id: string | null } | null = null;
   /** The account as new records and the log know it; its id is kept in the settings. */
   readonly account = {
     get userID(): string {
@@ -55,6 +54,11 @@ export class ZelvoModel extends EventDispatcher {
     if (open === this._menuOpen) return;
     this._menuOpen = open;
     this.notifyChange('menuOpen');
+  }
+
+  /** The user logged in to the account. */
+  get currentUser(): { id: string | null } | null {
+    return UserApiState.USER;
   }
 
   get state(): { modelsCSV: any } {

@@ -73,6 +73,8 @@ export interface SimpleMenuItemProps {
   enabled?: boolean;
   small?: boolean;
   selected?: boolean;
+  /** The selected one of the sub-entries, if it is among them. */
+  selectedChild?: MenuEntry;
   /** Level of indentation. */
   depth?: number;
   whiteSpace?: boolean;
@@ -207,6 +209,7 @@ export class SimpleMenuItem extends ViewComponent<SimpleMenuItemProps, { expande
                 iconSize={entry.iconSize}
                 tooltip={entry.tooltip}
                 label={this._getItemLabel(entry)}
+                selected={entry === this.props.selectedChild}
                 tappable
                 onClick={this.onSelectionChange}
               />
