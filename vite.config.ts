@@ -37,6 +37,16 @@ const preloadApplication: Plugin = {
   },
 };
 
+/** What is imported as "?copy" comes with modules of its own: the others keep only what their pages use of them. */
+const copies: Plugin = {
+  name: 'copies',
+  async resolveId(source, importer) {
+    if (!importer?.endsWith('?copy') || !source.startsWith('./')) return;
+    const found = await this.resolve(source, importer.slice(0, -'?copy'.length), { skipSelf: true });
+    return found && `${found.id}?copy`;
+  },
+};
+
 /** The host page and the application. Class names are data at run time, so bundling must keep them. */
 export default defineConfig({
   root: 'host',
@@ -45,7 +55,7 @@ export default defineConfig({
   resolve: { tsconfigPaths: true },
   // The host page takes no module of the application.
   define: { 'import.meta.env.TAX_YEAR': JSON.stringify(CURRENT_YEAR) },
-  plugins: [preloadApplication],
+  plugins: [preloadApplication, copies],
   build: {
     outDir: '../dist/app',
     emptyOutDir: true,

@@ -105,6 +105,10 @@ export class Phone {
       this.files.set(address, Buffer.from(content, 'base64'));
       return null;
     }
+    if (name === 'list') {
+      const folder = `${values[0].replace(/\/$/, '')}/`;
+      return [...this.files.keys()].flatMap((address) => (address.startsWith(folder) ? address.slice(folder.length) : []));
+    }
     this.calls.push([name, ...values]);
     return null;
   }
@@ -149,6 +153,7 @@ function installBridge({ folders, late = 0, system, year }: Bridge): void {
         if (text === null) throw { code: 1 };
         return text;
       },
+      list: () => ask('list', path),
     };
   };
   const isIOS = system === 'ios';
@@ -179,6 +184,7 @@ function installBridge({ folders, late = 0, system, year }: Bridge): void {
     share: (link) => tell('share link', link.url),
     ready: () => new Promise((resolve) => setTimeout(resolve, late)),
     installReferrer: async () => (isIOS ? null : 'utm_source=partner-sklep'),
+    mail: ({ subject }) => tell('mail', subject),
     push: {
       getToken: async () => 'push-token-1',
       hasPermission: async () => false,

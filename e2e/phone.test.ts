@@ -118,6 +118,10 @@ test('helpers try what the device can do; what is typed outlasts a phone that en
   await page.getByText('zapisano plik').waitFor();
   await page.getByRole('button', { name: 'Odczytaj plik testowy' }).click();
   await page.getByText('{"test":true}').waitFor();
+  await page.getByRole('button', { name: 'Pokaż zawartość folderu' }).click();
+  await page.getByText('testFileName.json', { exact: true }).waitFor();
+  await page.getByRole('button', { name: 'Wyślij mail' }).click();
+  expect(await phone.waitFor('mail')).toEqual(['Subject']);
 
   await page.goto(`${application.address}#/home`);
   const wizard = new Wizard(page);

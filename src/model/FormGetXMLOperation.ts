@@ -15,6 +15,9 @@ import { ImportData } from './ImportData';
 import { ports } from './ports';
 import { printXML } from './productServer';
 
+/** The automatic test whose files are compared with those of another run: times and ids would differ. */
+const IMPORT_EXPORT_TEST = 2;
+
 /** Writes the form file of one document, on request with the files that are attached to it. */
 export class FormGetXMLOperation extends Operation<string> {
   constructor(
@@ -80,12 +83,12 @@ export class FormGetXMLOperation extends Operation<string> {
 
   private dropWhatDiffers({ Profiles: { item00: profile } }: XMLTree): void {
     for (const record of [profile, profile.FormsList.item00]) {
-      // Times and ids differ from one automatic test to the next.
-      if (this.ignoreDates || Config.IS_TESTING) {
+      const isCompared = Config.IS_TESTING && Config.TEST_NUMBER === IMPORT_EXPORT_TEST;
+      if (this.ignoreDates || isCompared) {
         delete record.dataDod;
         delete record.dataMod;
       }
-      if (Config.IS_TESTING) {
+      if (isCompared) {
         delete record.id;
         delete record.meta_header.userAdd;
       }

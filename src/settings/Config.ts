@@ -33,6 +33,8 @@ export class Config {
   static DEBUG = false;
   /** The automatic form test runs. */
   static IS_TESTING = false;
+  /** The number of the test that runs. */
+  static TEST_NUMBER = 1;
   /** The page runs inside the phone shell. */
   static NATIVE_SHELL = false;
   static IS_DEVICE_READY = false;

@@ -27,3 +27,13 @@ test('texts are found by a name put together at run time', () => {
   expect(T.ta('fault429')).toBeUndefined();
   expect(T.ta('constructor')).toBeUndefined();
 });
+
+test('every text is found once all are there', async () => {
+  await T.fetchAllTexts();
+  expect([T.ta('question'), T.ta('fault503'), T.ta('edeklaracjePrzychod2022')]).toEqual([
+    T.question,
+    T.serverTemporaryUnavailable,
+    T.edeklaracjePrzychod2022,
+  ]);
+  expect(T.ta('fault429')).toBeUndefined();
+});

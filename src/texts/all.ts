@@ -22,11 +22,16 @@ export function ulgaNaZabytek(rok: string): string {
   return rok === '2022' ? 'Ulga na renowację, konserwację i nabycie zabytków' : 'Ulga na renowację i konserwację zabytków';
 }
 
-/**
- * The text under a name put together at run time, if there is one: such names end in a status, or in a year (`yearlyText`).
- * Whoever looked up any name would bring all texts to the first page.
- */
+/** What names put together at run time find: at first the texts that end in a status, as all others would come to the first page. */
+let table: Record<string, any> = faults;
+
+/** The text under a name put together at run time, if there is one. */
 export function ta(name: string): string | undefined {
-  const texts: Record<string, string> = { ...faults };
-  return Object.hasOwn(texts, name) ? texts[name] : undefined;
+  return Object.hasOwn(table, name) ? table[name] : undefined;
+}
+
+/** Lets `ta` find every text from then on, and gives them all. */
+export async function fetchAllTexts(): Promise<Record<string, any>> {
+  table = { ...(await import('./all?copy')), ta };
+  return table;
 }

@@ -30,6 +30,8 @@ export interface ShellEntry {
   /** The content written becomes the whole of the file. */
   createWriter(): Promise<{ write(content: Blob): Promise<void> }>;
   readText(): Promise<string>;
+  /** The names of what is in this folder. */
+  list?(): Promise<string[]>;
 }
 
 /** The device's files. */
@@ -73,6 +75,8 @@ export interface PhoneShell {
   /** The text with which the store started the installation ("utm_source=…"), if there is one. */
   installReferrer(): Promise<string | null>;
   push?: ShellPush;
+  /** Opens the device's mail with a message that the user sends himself; rejects when there is none. */
+  mail?(message: { subject: string; text: string; to: string[]; cc: string[]; files: string[] }): Promise<void>;
 }
 
 const ABSENT: PhoneShell = {

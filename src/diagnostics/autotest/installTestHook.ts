@@ -1,5 +1,6 @@
 import { BriskoCollections } from '#model/BriskoCollections';
 import { BriskoTestForms } from '#model/BriskoTestForms';
+import { T } from '#texts/T';
 
 /** The number of the test that opens a document and writes everything that becomes of it. */
 const FORM_TEST = 30;
@@ -17,4 +18,5 @@ export function installTestHook(): void {
       ((await import('./driveCalls'))[name] as (...given: string[]) => unknown)(...args);
   const Drive = { login: call('login'), register: call('register'), getDiff: call('getDiff') };
   Object.assign(globalThis, { DB, Drive });
+  T.fetchAllTexts().then((texts) => Object.assign(globalThis, { T: texts }));
 }

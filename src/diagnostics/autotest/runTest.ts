@@ -1,12 +1,15 @@
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { BriskoCollections } from '#model/BriskoCollections';
 import { BriskoTestForms } from '#model/BriskoTestForms';
+import { Config } from '#settings/Config';
 import { TestFormularzaOperation } from './TestFormularzaOperation';
 
 /** The tests that a driver outside asks for by their numbers. */
 export const TestManagerTypes = {
   /** A document opens in the editor, and nothing is written. */
   TEST_NUMBER_TEST_EDITOR: 1,
+  /** As 30, and the form file holds neither times nor ids. */
+  TEST_NUMBER_TEST_IMP_EXP: 2,
   TEST_NUMBER_FORM_LIST_ONLINE_VERIFIED: 5,
   TEST_NUMBER_FORM_LIST: 6,
   TEST_NUMBER_FORM_LIST_WITH_WIZARD: 7,
@@ -40,5 +43,6 @@ export async function runTest(number: number, json?: string) {
     return BriskoTestForms.logDrukList4Autotest(defDruki.source, wanted);
   }
   if (!Object.values<number>(TestManagerTypes).includes(number)) throw new Error(`Nie ma testu numer ${number}`);
+  Config.TEST_NUMBER = number;
   return new TestFormularzaOperation(json, { writes: number !== TEST_NUMBER_TEST_EDITOR }).asyncExecute();
 }

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { Input } from '#ui/Input';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { shell } from '#util/shell';
 import { DebugButtons } from './DebugButtons';
@@ -19,8 +20,9 @@ export function DebugNativeShell() {
     push.hasPermission().then(setAllowed, warn);
     return push.onMessageReceived((received) => setMessage(JSON.stringify(received)));
   }, [push]);
-  const run = (start: () => Promise<string>) => () =>
-    start().then(setTrial, (error) => setTrial(`błąd dostępu do pliku: ${error?.message ?? JSON.stringify(error)}`));
+  const [typed, setTyped] = useState('');
+  const run = (start: (typed: string) => Promise<string>) => () =>
+    start(typed).then(setTrial, (error) => setTrial(`błąd dostępu do pliku: ${error?.message ?? JSON.stringify(error)}`));
   const trials = Object.entries(deviceTrials).map(([label, start]) => [label, run(start)]);
   return (
     <DebugPanel title="Aplikacja mobilna">
@@ -30,6 +32,10 @@ export function DebugNativeShell() {
       <DebugValues values={{ 'Zgoda na powiadomienia:': isAllowed, 'Ostatnie powiadomienie:': message }} />
       {push && <DebugButtons actions={{ 'Poproś o zgodę': () => push.grantPermission().then(setAllowed, warn) }} />}
       <h3>Pliki urządzenia</h3>
+      <div className="row">
+        <span id="debug-typed">Plik, folder lub tekst do próby:</span>
+        <Input aria-labelledby="debug-typed" value={typed} onChange={({ target }) => setTyped(target.value)} />
+      </div>
       <DebugButtons actions={Object.fromEntries(trials)} />
       <p role="status">{trial}</p>
     </DebugPanel>

@@ -1,0 +1,4 @@
+declare module '*?copy' {
+  const members: Record<string, unknown>;
+  export = members;
+}
