@@ -33,9 +33,11 @@ const SENT = 200;
 
 /** Leads through the sending of a form that the person hands over to the social insurance by himself. */
 export class SendPUEZUSPomocnikDialog extends Dialog<{ form: DBForm; edekXML: string }, Steps> {
+  /** Nobody takes one declaration for another on the page where the files are handed over. */
   private readonly _fileName = DBHelpers.generateFileName(
-    (this.props.form.temp_formDef?.title ?? '').slice(0, 100).replaceAll('.', '-'),
+    (this.props.form.temp_formDef?.title ?? '').slice(0, 100).replaceAll('.', '-') + Math.floor(Math.random() * 100_000),
     '.xml',
+    false,
   );
 
   override getInitialState() {

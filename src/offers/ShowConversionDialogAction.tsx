@@ -37,7 +37,7 @@ function isWanted({ id, meta_header }: DBForm): boolean {
 
 function show(form: DBForm): void {
   const views = conversionsFor(form);
-  const { description, redirectURL } = views[Math.floor(Math.random() * views.length)];
+  const { background, description, redirectURL } = views[Math.floor(Math.random() * views.length)];
   const open = () => {
     track(StatEvents.CONVERSION_REDIRECT_CLICK);
     Utils.navigateToURL(redirectURL);
@@ -51,6 +51,7 @@ function show(form: DBForm): void {
     <KreatorZakonczenieBanner
       title="Dziękujemy, właśnie wypełniłeś bezpłatny druk programu brisko"
       content={description}
+      picture={`./images/conversions/${background}.svg`}
       button="Sprawdź"
       onAccept={open}
       onRefuse={showNoMore}

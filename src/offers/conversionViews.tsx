@@ -8,6 +8,8 @@ type ConversionKind = 'edekl' | 'pit11' | 'zus-pue';
 /** An offer for those who use a free form. */
 export interface ConversionView {
   name: string;
+  /** Its picture among those of the offers. */
+  background: string;
   description: ReactNode;
   excluded?: ConversionKind;
   redirectURL: string;
@@ -18,6 +20,7 @@ const site = deployment.sites.formsPublic;
 const conversionViews: readonly ConversionView[] = [
   {
     name: 'edekl',
+    background: 'edekl',
     description: (
       <>
         Wykupując pełną wersję <b>programu brisko</b> możesz szybko wypełnić i dostarczyć elektronicznie{' '}
@@ -30,6 +33,7 @@ const conversionViews: readonly ConversionView[] = [
   },
   {
     name: 'esp',
+    background: 'esp',
     description: (
       <>
         Prowadzisz własną firmę i masz obowiązek składania sprawozdań finansowych? Dzięki <b>e-Sprawozdaniom Finansowym</b> szybko
@@ -40,6 +44,7 @@ const conversionViews: readonly ConversionView[] = [
   },
   {
     name: 'forms',
+    background: 'zawszeaktualne',
     description: (
       <>
         Wykupując pełną wersję <b>programu brisko</b> zyskasz dostęp <b>do bazy ponad 5&nbsp;800 formularzy</b>, dzięki którym
@@ -50,6 +55,7 @@ const conversionViews: readonly ConversionView[] = [
   },
   {
     name: 'pradmo',
+    background: 'pradmo',
     description: (
       <>
         W <b>Pradmo</b> dodasz koszty i wyślesz <b>JPK_V7</b>, <b>deklaracje ZUS</b> oraz przygotujesz prosty <b>PKPiR</b>.
@@ -61,6 +67,7 @@ const conversionViews: readonly ConversionView[] = [
   },
   {
     name: 'ksef',
+    background: 'ksef',
     description: (
       <>
         Wykupując <b>abonament brisko</b> zyskujesz dostęp do <b>pełnej wersji faktur</b>, która pozwoli Ci m.in. na dokonywanie{' '}
@@ -71,6 +78,7 @@ const conversionViews: readonly ConversionView[] = [
   },
   {
     name: 'pit11',
+    background: 'pit11',
     description: (
       <>
         W płatnej wersji <b>programu brisko</b> masz możliwość wystawienia rocznej <b>e-deklaracji PIT-11</b> dla pracowników.
@@ -82,6 +90,7 @@ const conversionViews: readonly ConversionView[] = [
   },
   {
     name: 'zusPue',
+    background: 'zus-pue',
     description: (
       <>
         Wykup pełną wersję <b>programu brisko</b> i załatwiaj sprawy z <b>ZUS elektronicznie</b>! Wygodnie i bezpiecznie wyślij

@@ -56,6 +56,12 @@ export const features = installed('features', {
   /** Where organisations collect money, and their pages there by KRS number. */
   crowdfunding: { portal: 'https://patroni.example', pages: {} as Record<string, string> },
 
+  /**
+   * The https address of the publisher's script that tells who is logged in there, and its digest ("sha384-…"), which the browser
+   * checks. While the address is empty, none is loaded.
+   */
+  publisherLogin: { script: '', integrity: '' },
+
   /** Claims back the tax that was paid abroad. */
   refundPartner: {
     name: 'Travelo sp.\u00a0z\u00a0o.o.',

@@ -8,6 +8,7 @@ import { Config } from '#settings/Config';
 import { UserApiState } from '#settings/UserApiState';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { UserStatEvents } from '../session/UserStatEvents';
+import { loadPublisherLogin } from './publisherLogin';
 
 /** The user's account: what it knows of him, and its own pages. */
 export class UserApi {
@@ -28,8 +29,8 @@ export class UserApi {
     return user;
   }
 
-  static getUserInfo(): Promise<{ organization?: object }> {
-    return ask(UserApi.makeURL('/api/user/info'), { method: 'POST' });
+  static async getUserInfo(): Promise<{ organization?: object }> {
+    return ask(await UserApi.makeURL('/api/user/info'), { method: 'POST' });
   }
 
   /** Whether the user wants to hear of offers. */
@@ -42,21 +43,22 @@ export class UserApi {
     return ask(`${Config.KONTO_URL}/api/user/set-user-marketing-available`, { method: 'POST' });
   }
 
-  static settings(): void {
+  static async settings(): Promise<void> {
     Stats.trackEvent(UserStatEvents.BRISKO_ACCOUNT_MANAGE_ACCOUNT);
-    URLUtil.navigateToURL(UserApi.makeURL('/user/settings'));
+    URLUtil.navigateToURL(await UserApi.makeURL('/user/settings'));
   }
 
-  static manageClients(): void {
+  static async manageClients(): Promise<void> {
     Stats.trackEvent(UserStatEvents.MANAGE_CLIENTS);
-    URLUtil.navigateToURL(UserApi.makeURL('/user/klienci'));
+    URLUtil.navigateToURL(await UserApi.makeURL('/user/klienci'));
   }
 
   /**
    * The address of a page of the account, which learns from it who comes and from which edition. Where it is to lead back stands
    * under the given name.
    */
-  static makeURL(path: string, returnTo = '', returnName = 'mobi_redirect'): string {
+  static async makeURL(path: string, returnTo = '', returnName = 'mobi_redirect'): Promise<string> {
+    if (path !== '/logout') await loadPublisherLogin();
     const params: Record<string, string> = { ...UserApiState.GA4_PARAMS };
     if (UserApiState.USER) params.from_user = UserApiState.USER.email;
     if (returnTo) params[returnName] = returnTo;

@@ -2,11 +2,15 @@ import { expect, test, vi } from 'vitest';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { DBOrganization } from '#data/DBOrganization';
+import { DBPartnerDef } from '#data/DBPartnerDef';
 import { DBUser } from '#data/DBUser';
+import { Config } from '#settings/Config';
+import { features } from '#settings/features';
 import { press } from '#testing/controls';
 import { mount } from '#testing/mount';
 import { PopupManager } from '#ui/PopupManager';
 import { BriskoAccountUserHelper } from './BriskoAccountUserHelper';
+import { UserApi } from './UserApi';
 import { generateAvatarInitials, generateBackgroundColor, UserAvatar } from './UserAvatar';
 import { UserChooser } from './UserChooser';
 
@@ -47,4 +51,23 @@ test('the chooser names the user and leads to his account; a stranger may sign i
   await expect.poll(() => document.body.textContent).toContain('Nie jesteś zalogowany');
   press('Zaloguj się');
   expect(handle.mock.calls.map(([action]) => action.type)).toEqual([ActionsTypes.APP_USER_LOGOUT, ActionsTypes.APP_USER_LOGIN]);
+});
+
+test('in the publisher’s edition an address of the account tells who is logged in there, by a script that is named and loaded once', async () => {
+  const partner = Object.assign(new DBPartnerDef('abc'), { type: 'olvar' });
+  vi.spyOn(Config, 'PARTNER_CONFIG', 'get').mockReturnValue(partner);
+  const scripts = vi.spyOn(document.head, 'append').mockImplementation((script) => {
+    vi.stubGlobal('IsLogged', () => '1');
+    vi.stubGlobal('GetCurrentToken', () => 'token-1');
+    (script as HTMLScriptElement).onload!(new Event('load'));
+  });
+  const { publisherLogin } = features;
+  for (const address of ['', 'http://publisher.example/login.js']) {
+    publisherLogin.script = address;
+    expect(await UserApi.makeURL('/user/settings')).not.toContain('token-1');
+  }
+  publisherLogin.script = 'https://publisher.example/login.js';
+  for (const path of ['/user/settings', '/user/klienci']) expect(await UserApi.makeURL(path)).toContain('olvartoken=token-1');
+  expect(scripts).toHaveBeenCalledOnce();
+  publisherLogin.script = '';
 });
