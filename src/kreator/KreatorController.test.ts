@@ -109,8 +109,22 @@ test.each<[string, (dane: DaneKreatora) => void, string[]]>([
   expect(stepsOf(change)).toEqual(expected);
 });
 
-test('a statement asks for no data and no incomes', () => {
-  expect(stepsOf(() => {}, '2023', true)).toEqual(['sposob-opodatkowania', ...END]);
+test('a statement asks for no data and no incomes, but until 2021 for the spouse who makes it, too', () => {
+  const settleTogether = (dane: DaneKreatora) => (dane.sposobOpodatowania = 2);
+  expect(stepsOf(settleTogether, '2023', true)).toEqual(['sposob-opodatkowania', ...END]);
+  expect(stepsOf(settleTogether, '2021', true)).toContain('dane/malzonek');
+});
+
+test('until 2021 the menu asks to verify what was read from a picture', () => {
+  const scan = (dane: DaneKreatora) => {
+    add(dane, 'DPit11', 'DRentyIEmerytury');
+    for (const income of dane.przychodyPodatnik.source) income.daneOCR = { result: {} };
+  };
+  const labels = () => wizard.kroki.source.filter(({ label }) => label!.startsWith('Zweryfikuj')).map(({ label }) => label);
+  stepsOf(scan, '2021');
+  expect(labels()).toEqual(['Zweryfikuj dane podatnika', 'Zweryfikuj PIT-11 podatnika', 'Zweryfikuj PIT-40A/11A podatnika']);
+  stepsOf(scan, '2022');
+  expect(labels()).toEqual([]);
 });
 
 test('claims and debts have steps while there is a business, and are kept for the next one', () => {

@@ -1,7 +1,7 @@
 import type { KreatorStep } from '../KreatorStep';
 import { ending } from './ending';
 import { otherReliefs } from './otherReliefs';
-import { incomeSteps, paymentSteps } from './person';
+import { dataStep, incomeSteps, paymentSteps } from './person';
 import { reliefs } from './reliefs';
 import type { StepContext } from './StepContext';
 import { start } from './start';
@@ -14,7 +14,8 @@ export function listSteps(context: StepContext): KreatorStep[] {
     ...start,
     ...(dane.oswiadczenie ? [] : incomeSteps('podatnik')),
     ...paymentSteps('podatnik'),
-    ...(joint && !dane.oswiadczenie ? incomeSteps('malzonek') : []),
+    // Until 2021 the statement of both spouses names the second one.
+    ...(joint ? (dane.oswiadczenie ? [{ ...dataStep('malzonek'), to: '2021' as const }] : incomeSteps('malzonek')) : []),
     ...paymentSteps('malzonek'),
     ...reliefs,
     ...(dane.inne_ulgi ? otherReliefs : []),

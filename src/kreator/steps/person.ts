@@ -6,19 +6,43 @@ import { incomePage } from './incomePage';
 import type { StepContext } from './StepContext';
 import type { StepRow } from './StepRow';
 
+const whoseOf = (type: Osoba) => (type === 'podatnik' ? 'podatnika' : 'małżonka');
+
+/** The data of a person come from the prepared return. */
+const isPreparedFor =
+  (type: Osoba) =>
+  ({ dane }: StepContext) =>
+    dane.twojEpitResult && dane.daneOsoby(type).twojEpit;
+
+/** Returns of these years say which incomes were read from a picture. */
+const isScanned = ({ dane }: StepContext, { daneOCR }: DanePrzychody) => dane.Rok! <= '2021' && daneOCR;
+
+/** Begins a sentence with what stood at the beginning of one: "Renty" as "renty", but "PIT-11" as it is. */
+const verify = (label: string) => `Zweryfikuj ${label.replace(/^\p{Lu}(?=\p{Ll})/u, (first) => first.toLowerCase())}`;
+
+/** Name, address and office of a person. */
+export function dataStep(type: Osoba): StepRow {
+  const whose = whoseOf(type);
+  const label = (context: StepContext): string => {
+    if (isPreparedFor(type)(context)) return `Sprawdź dane ${whose} na Twój e-PIT`;
+    const hasScan = type === 'podatnik' && context.dane.przychodyPodatnik.source.some((income) => isScanned(context, income));
+    return hasScan ? verify(`Dane ${whose}`) : `Dane ${whose}`;
+  };
+  return {
+    url: `dane/${type}`,
+    label,
+    page: 'KreatorDanePodatnika',
+    props: ({ dane }) => ({ type, data: dane.daneOsoby(type) }),
+  };
+}
+
 /** The data and the incomes of a person. */
 export function incomeSteps(type: Osoba): StepRow[] {
   const isTaxpayer = type === 'podatnik';
-  const whose = isTaxpayer ? 'podatnika' : 'małżonka';
-  /** The data come from the prepared return. */
-  const isPrepared = ({ dane }: StepContext) => dane.twojEpitResult && dane.daneOsoby(type).twojEpit;
+  const whose = whoseOf(type);
+  const isPrepared = isPreparedFor(type);
   return [
-    {
-      url: `dane/${type}`,
-      label: (context) => (isPrepared(context) ? `Sprawdź dane ${whose} na Twój e-PIT` : `Dane ${whose}`),
-      page: 'KreatorDanePodatnika',
-      props: ({ dane }) => ({ type, data: dane.daneOsoby(type) }),
-    },
+    dataStep(type),
     {
       url: `przychody/${type}/podsumowanie`,
       label: (context) => (isPrepared(context) ? `Zweryfikuj przychody ${whose} na Twój e-PIT` : `Przychody ${whose}`),
@@ -30,7 +54,10 @@ export function incomeSteps(type: Osoba): StepRow[] {
     {
       each: ({ dane }) => dane.przychodyOsoby(type).source,
       url: (_context, { typ }: DanePrzychody, number) => `przychody/${type}/${typ.toLowerCase()}-${number}`,
-      label: (_context, income: DanePrzychody) => `${income.getTitle(true)} ${whose}`,
+      label: (context, income: DanePrzychody) => {
+        const label = `${income.getTitle(true)} ${whose}`;
+        return isScanned(context, income) ? verify(label) : label;
+      },
       page: (_context, income: DanePrzychody) => incomePage(income),
       props: (_context, data: DanePrzychody) => ({ type, data }),
       modal: true,
@@ -56,7 +83,7 @@ export function incomeSteps(type: Osoba): StepRow[] {
 /** What a person pays without an employer, and the sale of real estate. */
 export function paymentSteps(type: Osoba): StepRow[] {
   const isTaxpayer = type === 'podatnik';
-  const whose = isTaxpayer ? 'podatnika' : 'małżonka';
+  const whose = whoseOf(type);
   const props = { type };
   const takesPart = ({ joint }: StepContext) => isTaxpayer || joint;
   const isLumpSum = ({ dane }: StepContext) => isTaxpayer && dane.czyPIT28();

@@ -36,6 +36,11 @@ test('claims and debts come from a spreadsheet; each row that does not fit is na
   expect(entries[0]).toMatchObject({ typ: 'Dłużnik', kwota: 1234.56, dataTerminuZaplaty: '2022-02-28', typZrodla: '0' });
 });
 
+test('until 2021 an amount may be below 0, as on the page', async () => {
+  const { entries } = await readDebts(fileOf([HEADER, row({ 4: '-500' })]), new DaneKreatora('2021', 1, true));
+  expect(entries).toMatchObject([{ kwota: -500 }]);
+});
+
 test('quotes in a name take no other row with them', async () => {
   const plain = row().replace(/"Firma .*?""";/, '"Żuk" sp. z o.o.;');
   const unclosed = row({ 3: 'F/2' }).replace(/"Firma .*?""";/, '"Żuk;');

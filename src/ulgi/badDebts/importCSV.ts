@@ -42,9 +42,10 @@ function readRow(row: Row, dane: DaneKreatora): DaneWierzycielDluznik | string {
   const rok = dane.Rok!;
   const cell = (name: string) => row.get(name)?.trim() ?? '';
   const kind = cell('Dłużnik/Wierzyciel');
-  // Złote and grosze as the page takes them: none below 0, no other notation. Spreadsheets part the thousands.
+  // Złote and grosze as the page takes them: since 2022 none below 0, no other notation. Spreadsheets part the thousands.
   const written = cell('kwota').replace(/(?<=\d)\s(?=\d{3}(?!\d))/g, '');
-  const amount = /^\d{1,12}([.,]\d{1,2})?$/.test(written) && Number(written.replace(',', '.'));
+  const notation = rok < '2022' ? /^-?\d{1,12}([.,]\d{1,2})?$/ : /^\d{1,12}([.,]\d{1,2})?$/;
+  const amount = notation.test(written) && Number(written.replace(',', '.'));
   const [issued, due, settled] = ['data wystawienia', 'data terminu zapłaty', 'data uregulowania'].map((name) =>
     readDate(cell(name)),
   );
