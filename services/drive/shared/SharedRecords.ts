@@ -1,6 +1,7 @@
 import type { Database, RootDatabase } from 'lmdb';
 import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
 import { now } from '#util/clock';
+import { checkShape, TYPES } from './checkShape';
 import { DriveRefusal } from './DriveRefusal';
 import { SharedFiles } from './SharedFiles';
 
@@ -88,6 +89,7 @@ export class SharedRecords {
     const attachments = profileId ? this.files.of(id) : [];
     return {
       ...(isWhole ? fields : Object.fromEntries(HEADER.map((name) => [name, fields[name]]))),
+      '@type': TYPES[record.table],
       dataDod: added,
       dataMod: changed,
       deleted,
@@ -95,12 +97,13 @@ export class SharedRecords {
       profile_id: profileId,
       permissions: this.levelOf(mail, id),
       num_attachments: attachments.length,
-      ...(isWhole && attachments.length > 0 && { attachments }),
+      attachments: isWhole && attachments.length > 0 ? attachments : undefined,
       shares: [{ ...own, profile_id: profileId ?? id }, ...shares.map(toAnswer)],
     };
   }
 
   add(mail: string, table: string, fields: Fields, profileId: string | null): object {
+    checkShape(table, fields);
     if (table !== PROFILES) this.requireProfile(mail, profileId);
     if (this.records.get(fields.id)) throw new DriveRefusal(400, 'Taki element już istnieje');
     const added = now().getTime();
@@ -112,6 +115,7 @@ export class SharedRecords {
   update(mail: string, fields: Fields): object {
     this.store.transactionSync(() => {
       const record = this.require(mail, fields.id, PERMISSION_UPDATE);
+      checkShape(record.table, fields);
       if ((Number(fields.version) || 0) < record.version) throw DriveRefusal.conflict();
       this.records.putSync(fields.id, {
         ...record,

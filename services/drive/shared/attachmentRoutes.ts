@@ -1,6 +1,7 @@
 import { type Context, Hono } from 'hono';
 import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
 import type { Member } from '../Accounts';
+import { checkShape } from './checkShape';
 import { DriveRefusal } from './DriveRefusal';
 import { readData } from './readData';
 import type { SharedRecords } from './SharedRecords';
@@ -25,6 +26,7 @@ export function attachmentRoutes(records: SharedRecords): Hono<Member> {
   return new Hono<Member>()
     .post('/add/', async (c) => {
       const fields = await readData(c);
+      checkShape('attachments', fields);
       const itemId = String(fields.item_uuid ?? '');
       records.require(c.var.account.mail, itemId, PERMISSION_UPDATE);
       const content = (await c.req.parseBody())[fields.id];
@@ -34,6 +36,7 @@ export function attachmentRoutes(records: SharedRecords): Hono<Member> {
     })
     .post('/update/', async (c) => {
       const fields = await readData(c);
+      checkShape('attachments', fields);
       return answer(c, records.files.save(find(c, fields.id, PERMISSION_UPDATE), fields, null));
     })
     .post('/delete/', async (c) => {

@@ -16,6 +16,8 @@ export async function readJSON(c: Context): Promise<object> {
 export async function readData(c: Context): Promise<Fields> {
   const { uuid, ...fields } = (await readJSON(c)) as Record<string, unknown>;
   const id = uuid ?? fields.id;
-  if (typeof id !== 'string' || !/^[\w-]{1,100}$/.test(id)) throw new DriveRefusal(400, 'Niepoprawne dane');
-  return { ...fields, id };
+  const title = fields.title ?? '';
+  const isRecord = typeof id === 'string' && /^[\w-]{1,100}$/.test(id) && typeof title === 'string';
+  if (!isRecord) throw new DriveRefusal(400, 'Niepoprawne dane');
+  return { ...fields, id, title };
 }

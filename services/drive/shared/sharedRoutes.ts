@@ -9,6 +9,9 @@ import { PROFILES, type Share, type SharedRecords } from './SharedRecords';
 
 type Request = Context<Member>;
 
+/** The tables of what profiles hold. */
+const HELD = ['forms', 'files'];
+
 /** Profiles and documents that several people keep, and who may do what with them. */
 export function sharedRoutes(records: SharedRecords): Hono<Member> {
   const mailOf = (c: Request) => c.var.account.mail;
@@ -42,7 +45,7 @@ export function sharedRoutes(records: SharedRecords): Hono<Member> {
     .get('/load/:id/', (c) => answer(c, records.read(mailOf(c), c.req.param('id'))))
     .post('/add/', async (c) => {
       const { profile_id = null, tableName = '' } = await readFields(c);
-      if (!tableName || tableName === PROFILES) throw new DriveRefusal(400, 'Niepoprawna tabela');
+      if (!HELD.includes(tableName)) throw new DriveRefusal(400, 'Niepoprawna tabela');
       return answer(c, records.add(mailOf(c), tableName, await readData(c), profile_id));
     })
     .post('/update/', async (c) => answer(c, records.update(mailOf(c), await readData(c))))
