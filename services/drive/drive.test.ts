@@ -65,12 +65,13 @@ async function download(token: string, ...ids: string[]): Promise<Record<string,
   return Object.fromEntries(contents.map(([id, content]) => [id, strFromU8(content)]));
 }
 
-/** The link of the newest mail. */
-function mailedLink(): string {
+function newestMail(): { link: string } {
   const mails = join(dataDir, 'mails');
   const newest = readdirSync(mails).sort().at(-1)!;
-  return new URL(JSON.parse(readFileSync(join(mails, newest, 'mail.json'), 'utf8')).link).pathname;
+  return JSON.parse(readFileSync(join(mails, newest, 'mail.json'), 'utf8'));
 }
+
+const mailedLink = () => new URL(newestMail().link).pathname;
 
 const held: Held = { dateMod: 1000, deleted: false, size: 1, entry: { title: 'T', profilename: 'Ja', profileyear: 2023 } };
 const toDownload = { action: 'download', cloudDate: '1000', profilename: 'Ja', profileyear: '2023', title: 'T' };
@@ -242,7 +243,10 @@ test('whoever shares a taxpayer or a document says what others may do with it, a
   await send(owner, 'profiles/add', { id: 'P', title: 'Firma' });
   await send(owner, 'items/add', { uuid: 'D', title: 'PIT-37' }, { tableName: 'forms', profile_id: 'P' });
   const share = { profile_id: 'P', user_mail: 'r@shared.pl', permissions: 1 };
-  const [, { result: given }] = await send(owner, 'shares/add', share);
+  const [, { result: given }] = await send(owner, 'shares/add', { ...share, message: 'Zajrzyj' });
+  expect(newestMail()).toMatchObject({ mail: 'r@shared.pl', subject: expect.stringContaining('o@shared.pl'), text: 'Zajrzyj' });
+  const [, { result: mistyped }] = await send(owner, 'shares/add', { ...share, user_mail: 'rr@shared.pl' });
+  expect([given.active, mistyped.active]).toEqual([true, false]);
   await send(owner, 'shares/add', { ...share, user_mail: 'e@shared.pl', item_id: 'D', permissions: 8 });
 
   const statuses = async (token: string) => {

@@ -19,7 +19,7 @@ export function driveServer(options: ServiceOptions): Hono {
   const store = open({ path: join(options.dataDir, 'drive') });
   const accounts = new Accounts(store);
   const records = new Records(store);
-  const shared = new SharedRecords(store);
+  const shared = new SharedRecords(store, (mail) => accounts.find(mail) !== undefined);
   const service = new Hono();
   service.route('/', mailedLinks(accounts, options));
   service.route('/', showAttached(shared));
@@ -29,6 +29,6 @@ export function driveServer(options: ServiceOptions): Hono {
   service.route('/api', userRoutes());
   service.route('/api', accountRoutes(accounts, records, shared));
   service.route('/api', recordRoutes(records, accounts));
-  service.route('/api', sharedRoutes(shared));
+  service.route('/api', sharedRoutes(shared, options));
   return service;
 }

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { open } from 'lmdb';
 import { afterAll, beforeEach, expect, test } from 'vitest';
-import { SharedRecords } from './SharedRecords';
+import { type Share, SharedRecords } from './SharedRecords';
 
 const dir = mkdtempSync(join(tmpdir(), 'zelvo-shared-'));
 afterAll(() => rmSync(dir, { recursive: true }));
@@ -16,7 +16,7 @@ const seenBy = (mail: string) =>
   (records.list(mail, 'forms', 'P', true) as any[]).map(({ deleted, title }) => title + (deleted ? '*' : ''));
 
 beforeEach(() => {
-  records = new SharedRecords(open({ path: join(dir, crypto.randomUUID()) }));
+  records = new SharedRecords(open({ path: join(dir, crypto.randomUUID()) }), () => true);
   records.add(OWNER, 'profiles', { id: 'P' }, null);
   records.add(EDITOR, 'profiles', { id: 'E' }, null);
   const share = { profile_id: 'P', item_id: null, is_operator: false, message: null };
@@ -27,7 +27,7 @@ beforeEach(() => {
 
 test('what somebody moves out of the profile of another is his own, and stays in the bin there', () => {
   records.files.save('D', { id: 'F' }, new Uint8Array(3));
-  const moved: any = records.move(EDITOR, 'D', 'E', null);
+  const moved: any = records.move(EDITOR, 'D', 'E');
   expect(moved).toMatchObject({ title: 'PIT-37', profile_id: 'E', version: 1, permissions: 31, num_attachments: 1 });
   expect([moved.id, moved.attachments[0].id]).not.toEqual(['D', 'F']);
   expect(seenBy(OWNER)).toEqual(['PIT-37*']);
@@ -48,7 +48,7 @@ test('removed for good by another, a document is in its owner’s bin alone, and
 });
 
 test('who made a document loses it with his access, and takes nothing along with his account', () => {
-  const [, { id }] = (records.read(OWNER, 'P') as any).shares;
+  const { id } = (records.read(OWNER, 'P') as any).shares.find(({ user_mail }: Share) => user_mail === EDITOR);
   records.removeShare(EDITOR, id);
   expect([seenBy(EDITOR), seenBy(OWNER)]).toEqual([[], ['PIT-37']]);
   records.clear(EDITOR);

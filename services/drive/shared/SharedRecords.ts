@@ -46,7 +46,10 @@ export class SharedRecords {
   private readonly shares: Database<Share, string>;
   readonly files: SharedFiles;
 
-  constructor(private readonly store: RootDatabase) {
+  constructor(
+    private readonly store: RootDatabase,
+    private readonly hasAccount: (mail: string) => boolean,
+  ) {
     this.records = store.openDB({ name: 'shared' });
     this.shares = store.openDB({ name: 'shares' });
     this.files = new SharedFiles(store);
@@ -98,7 +101,7 @@ export class SharedRecords {
       permissions: this.levelOf(mail, id),
       num_attachments: attachments.length,
       attachments: isWhole && attachments.length > 0 ? attachments : undefined,
-      shares: [{ ...own, profile_id: profileId ?? id }, ...shares.map(toAnswer)],
+      shares: [{ ...own, profile_id: profileId ?? id }, ...shares.map(this.toAnswer)],
     };
   }
 
@@ -155,7 +158,7 @@ export class SharedRecords {
    * Only what stays with its owner, by his own hand, really moves. Otherwise a document of its own comes into the other profile,
    * and the one that was there goes to the bin, with its files and with everybody who has access to it.
    */
-  move(mail: string, id: string, profileId: string | null, title: string | null): object {
+  move(mail: string, id: string, profileId: string | null, title = ''): object {
     const record = this.require(mail, id, PERMISSION_UPDATE);
     if (record.table === PROFILES) throw new DriveRefusal(400, 'Profilu nie można przenieść do innego profilu');
     const moved = { ...record, ...(title && { fields: named(record.fields, title) }) };
@@ -189,7 +192,7 @@ export class SharedRecords {
     const { profileId } = record;
     const share = { ...given, profile_id: profileId ?? id, item_id: profileId && id, id: crypto.randomUUID() };
     this.shares.putSync(share.id, share);
-    return toAnswer(share);
+    return this.toAnswer(share);
   }
 
   changeShare(mail: string, id: string, changes: Pick<Share, 'permissions' | 'is_operator'>): object {
@@ -197,7 +200,7 @@ export class SharedRecords {
     if (!LEVELS.includes(changes.permissions)) throw new DriveRefusal(400, 'Niepoprawne uprawnienia');
     const changed = { ...share, ...changes };
     this.shares.putSync(id, changed);
-    return toAnswer(changed);
+    return this.toAnswer(changed);
   }
 
   /** Whoever was given access can give it back. */
@@ -263,6 +266,11 @@ export class SharedRecords {
     this.records.putSync(id, { ...this.records.get(id)!, ...changes });
   }
 
+  /** A share is in force as soon as there is somebody to use it: until then the address may be a mistyped one. */
+  private readonly toAnswer = (share: Share): object => {
+    return { ...share, type: 'user', title: share.user_mail, active: this.hasAccount(share.user_mail) };
+  };
+
   private allShares(): Share[] {
     return [...this.shares.getRange()].map(({ value }) => value);
   }
@@ -280,8 +288,4 @@ function named(fields: Fields, title: unknown): Fields {
 /** The document or the profile to which a share gives access. */
 function recordOf({ item_id, profile_id }: Share): string {
   return item_id ?? profile_id;
-}
-
-function toAnswer(share: Share): object {
-  return { ...share, type: 'user', title: share.user_mail, active: true };
 }

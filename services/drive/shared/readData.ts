@@ -13,7 +13,7 @@ export async function readJSON(c: Context): Promise<object> {
 }
 
 /** A record as the application writes it; documents have their id under another name. */
-export async function readData(c: Context): Promise<Fields> {
+export async function readData(c: Context): Promise<Fields & { title: string }> {
   const { uuid, ...fields } = (await readJSON(c)) as Record<string, unknown>;
   const id = uuid ?? fields.id;
   const title = fields.title ?? '';

@@ -1,6 +1,8 @@
 import { type Context, Hono } from 'hono';
 import { ValidationUtil } from '#checks/ValidationUtil';
+import type { ServiceOptions } from '../../options';
 import { readFields } from '../../product/readRequest';
+import { keepMail } from '../../secure/keepMail';
 import type { Member } from '../Accounts';
 import { attachmentRoutes } from './attachmentRoutes';
 import { DriveRefusal } from './DriveRefusal';
@@ -13,7 +15,7 @@ type Request = Context<Member>;
 const HELD = ['forms', 'files'];
 
 /** Profiles and documents that several people keep, and who may do what with them. */
-export function sharedRoutes(records: SharedRecords): Hono<Member> {
+export function sharedRoutes(records: SharedRecords, options: ServiceOptions): Hono<Member> {
   const mailOf = (c: Request) => c.var.account.mail;
   const answer = (c: Request, result?: unknown, message = '') => c.json({ result, message });
   const removeAndRestore = new Hono<Member>()
@@ -50,29 +52,35 @@ export function sharedRoutes(records: SharedRecords): Hono<Member> {
     })
     .post('/update/', async (c) => answer(c, records.update(mailOf(c), await readData(c))))
     .post('/move/', async (c) => {
-      const { id, profile_id = null, title = null } = await readData(c);
-      return answer(c, records.move(mailOf(c), id, profile_id as string | null, title as string | null));
+      const { id, profile_id, title } = await readData(c);
+      return answer(c, records.move(mailOf(c), id, profile_id ? String(profile_id) : null, title));
     })
     .route('/', removeAndRestore);
 
   const shares = new Hono<Member>()
     .post('/add/', async (c) => {
       const { item_id, is_operator, message, permissions, profile_id, user_mail } = (await readJSON(c)) as Partial<Share>;
-      if (!ValidationUtil.isValidEmail(user_mail ?? '')) throw new DriveRefusal(400, 'Niepoprawny adres e-mail');
+      const mail = String(user_mail ?? '').toLowerCase();
+      if (!ValidationUtil.isValidEmail(mail)) throw new DriveRefusal(400, 'Niepoprawny adres e-mail');
       const share = {
         profile_id: String(profile_id ?? ''),
-        item_id: item_id ?? null,
-        user_mail: user_mail!.toLowerCase(),
+        item_id: item_id ? String(item_id) : null,
+        user_mail: mail,
         permissions: Number(permissions),
         is_operator: Boolean(is_operator),
-        message: message ?? null,
+        message: message ? String(message) : null,
       };
-      return answer(c, records.share(mailOf(c), share));
+      const given = records.share(mailOf(c), share);
+      if (share.message) {
+        const link = new URL(options.site ?? '/', c.req.url).href;
+        keepMail(options, { subject: `${mailOf(c)} udostępnia Ci dokumenty`, mail: share.user_mail, text: share.message, link });
+      }
+      return answer(c, given);
     })
     .post('/update/', async (c) => {
-      const { id = '', is_operator, permissions } = (await readJSON(c)) as Partial<Share>;
+      const { id, is_operator, permissions } = (await readJSON(c)) as Partial<Share>;
       const changes = { permissions: Number(permissions), is_operator: Boolean(is_operator) };
-      return answer(c, records.changeShare(mailOf(c), id, changes));
+      return answer(c, records.changeShare(mailOf(c), String(id ?? ''), changes));
     })
     .post('/delete/', async (c) => {
       records.removeShare(mailOf(c), (await readFields(c)).id ?? '');
