@@ -175,7 +175,8 @@ export class DriveApi {
   // Who else has access
 
   static sharesAdd(share: DBItemShare, collection: SimpleCollection | null): Promise<DBItemShare> {
-    const added = addUpdateItem('/api/shares/add/', share, { data: JSON.stringify(share.serialize()) }, collection);
+    const data = JSON.stringify({ ...share.serialize(), item_id: share.item_id });
+    const added = addUpdateItem('/api/shares/add/', share, { data }, collection);
     return tracked(added, StatEvents.BRISKO_DRIVE_SHARE_ADD, StatEvents.BRISKO_DRIVE_SHARE_ADD_ERROR);
   }
 

@@ -75,6 +75,12 @@ test('whoever manages a profile sees who has access, gives it by mail, changes a
   expect(asked.find(([path]) => path === '/api/shares/delete/')![1]).toEqual({ id: 'klient', profile_id: 'P', permament: '1' });
 });
 
+test('a document is shared by itself, apart from its profile', async () => {
+  const share = Object.assign(new DBItemShare(), { item: { id: 'D' }, user_mail: 'nowy@a.pl' }).localClone();
+  await DriveApi.sharesAdd(share, null);
+  expect(asked.at(-1)![1].data.item_id).toBe('D');
+});
+
 test('a member of an organisation without colleagues to choose from is asked for an address first', async () => {
   answers['/api/user/info'] = { organization: { id: 1 } };
   shareItem(profile);
