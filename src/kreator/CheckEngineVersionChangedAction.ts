@@ -6,6 +6,7 @@ import type { CheckEngineVersionChangedActionVO } from '#actions/vo/CheckEngineV
 import { FormActionVO } from '#actions/vo/FormActionVO';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
 import { checkEngineVersion } from './engineVersions';
 
 /** Tells the user that an older engine has computed his return otherwise; a filed one can be corrected. */
@@ -19,7 +20,8 @@ export class CheckEngineVersionChangedAction extends BaseAction<CheckEngineVersi
     const { form } = this.action;
     const text = `Kliknij "Utwórz korektę", żeby deklaracja mogła zostać przeliczona prawidłowo. ${message}`;
     if (!(await Dialogs.confirm(text, { title: T.information, ok: 'Utwórz korektę', no: T.cancel }))) return;
-    history.back();
+    // Its preview, where it was asked from there.
+    PopupManager.instance?.removeLastPopup();
     FormActions.returnToList(form);
     setTimeout(() => AppController.handleAction(new FormActionVO(ActionsTypes.FORM_COPY_CORRECT, form)), 200);
   }
