@@ -67,6 +67,10 @@ test('who has chosen is not asked again, but may change his mind', async () => {
   const boxes = ['st_storage', 'ad_storage'].map((id) => (document.getElementById(id) as HTMLInputElement).checked);
   expect(boxes).toEqual([true, true]);
   click('ad_storage');
+  click('cookie-change-form');
+  expect([isOpen(), cookies().ad_storage]).toEqual([false, 'true']);
+  click('cookiemodal_show');
+  click('ad_storage');
   click('cookie-accepted-form');
   expect(cookies()).toMatchObject({ ad_storage: 'false', ad_user_data: 'false', analytics_storage: 'true' });
 });

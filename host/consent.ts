@@ -75,6 +75,11 @@ export class Consent {
       modal.hidden = false;
       show(view);
     };
+    /** Who has chosen before may leave it at that. */
+    const goBack = () => {
+      if (this.checkCookieExist(page.COOKIE_NAME, '1')) modal.hidden = true;
+      else show(description);
+    };
     const accept = () => {
       this.accept(advertising.checked, statistics.checked);
       modal.hidden = true;
@@ -87,7 +92,7 @@ export class Consent {
     const actions: Record<string, () => void> = {
       'cookie-policy': _showCookiesPolicy,
       'cookie-change-desc': () => show(form),
-      'cookie-change-form': () => show(description),
+      'cookie-change-form': goBack,
       'cookie-accepted-all': acceptAll,
       'cookie-accepted-form-all': acceptAll,
       'cookie-accepted-form': accept,

@@ -41,7 +41,7 @@ function showRemoteHelp(): void {
   const lines = [
     `Pobierz i zainstaluj ${link(extension, '<b>Chrome Remote Desktop</b>')}`,
     `Udaj się na ${link(support, support)}`,
-    `Skontaktuj się z Działem Obsługi Klienta - tel. ${T.servicePhoneZelvo}  (08:00 - 20:00)`,
+    `Skontaktuj się z Działem Obsługi Klienta - tel. ${T.servicePhoneZelvo} ${T.servicePhone1Time}`,
     'Wygeneruj kod oraz podaj go konsultantowi, aby mógł nawiązać połączenie',
   ];
   Dialogs.notify(lines.join('<br/>'), { title: 'Chrome Remote Desktop', html: true });

@@ -100,6 +100,7 @@ test('removing all data leaves no copy of a return, and needs two answers', asyn
   const returns = ['table.forms.p1.id1', 'temp.formXML.id1', 'backup.forms.p1.id1', 'logs.2024-02-15'];
   for (const key of returns) LocalStorageProxy.setItem(key, 'PIT-37');
   const confirm = vi.spyOn(Dialogs, 'confirm');
+  const told = vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
   // The second question has "Nie" in the first place.
   for (const answers of [
     [true, true],
@@ -110,6 +111,7 @@ test('removing all data leaves no copy of a return, and needs two answers', asyn
     await AppController.handleAsyncAction(new RemoveAllLocalDataActionVO());
   }
   expect(returns.filter((key) => LocalStorageProxy.getItem(key))).toEqual([]);
+  expect(told).toHaveBeenCalledOnce();
   DataService.removeService(DataService.DB_LOCAL);
   DataService.CURRENT_SERVICE = DataService.CURRENT_SERVICE_TYPE = null;
 });

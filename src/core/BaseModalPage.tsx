@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react';
+import { AppDispatcher } from '#event/AppDispatcher';
+import { AppEvent } from '#event/AppEvent';
 import { PopupManager } from '#ui/PopupManager';
 import { PopupManagerPosition } from '#ui/PopupManagerPosition';
 import { Toolbar } from '#ui/Toolbar';
@@ -77,9 +79,16 @@ export class BaseModalPage<P = object, S = object> extends ViewComponent<P & Bas
     this.close(false, null, false);
   }
 
+  /** For pages that are only read: Escape leaves the one on top. */
+  protected _leaveOnEscape(): void {
+    const leave = () => PopupManager.instance?.isOnTop(this.props.uid) && this.close();
+    AppDispatcher.addEventListener(AppEvent.APP_DIALOG_CLOSE, leave, this);
+  }
+
   /** Whoever took the page away, its owner hears of the end. The popup manager and the history know already. */
   override dispose(): void {
     super.dispose();
+    AppDispatcher.removeObjectListeners(this);
     if (this.closed) return;
     this.closed = true;
     this.props.onClose?.(false, null, this);

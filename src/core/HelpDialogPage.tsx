@@ -25,6 +25,10 @@ export class HelpDialogPage extends BaseModalPage<HelpDialogPageProps, { content
     text.then((content) => this.setState({ content }), ActionCommands.handleServiceFault);
   }
 
+  override componentMounted(): void {
+    this._leaveOnEscape();
+  }
+
   override getClassName(): string {
     return super.getClassName() + (this.props.url ? ' dialog-iframe' : '');
   }

@@ -37,11 +37,11 @@ export class LicenseAcceptDialog extends Dialog<{ licenseProp: string }, { decli
 
   getAppLogo(): ReactNode {
     const source = Config.isX59() ? Images.LOGO_X59 : Config.isZelvo() ? Images.LOGO_ZELVO : Images.LOGO_BRISKO;
-    const logo = <Image src={source} alt="licencja_logo" width={100} height={60} />;
+    const logo = <Image src={source} width={100} height={60} />;
     if (!Config.isLotwen()) return logo;
     return (
       <div className="lotwen_logos">
-        <Image src={Images.LOGO_LOTWEN} alt="licencja_logo" width={100} height={60} />
+        <Image src={Images.LOGO_LOTWEN} width={100} height={60} />
         <HRule />
         {logo}
       </div>

@@ -30,5 +30,6 @@ function removeAll(): void {
   void Journal.clear();
   // Leaving the page stores the log of this run.
   LogUtil.clearLogs();
+  Dialogs.showNotify('Twoje dane zostały usunięte z tego urządzenia. Program uruchomi się od nowa.');
   setTimeout(() => location.reload(), 2000);
 }

@@ -55,6 +55,7 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
   }
 
   override componentMounted(): void {
+    this._leaveOnEscape();
     this._load();
   }
 

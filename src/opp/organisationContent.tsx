@@ -58,6 +58,11 @@ export function organisationContent(): PageContent<DaneKreatora> {
                   ),
               },
               {
+                notice: 'Tego numeru KRS nie ma na liście organizacji w programie. Sprawdź, czy jest poprawny.',
+                style: 'warning',
+                when: ({ dane }) => dane.inne_opp,
+              },
+              {
                 name: 'opp_cel_szczegolowy',
                 type: FieldTypes.TEXT,
                 label: 'Cel szczegółowy',

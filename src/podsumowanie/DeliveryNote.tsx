@@ -32,7 +32,7 @@ export function DeliveryNote({ dane, onCard, refund }: DeliveryNoteProps) {
   return (
     <div className="ZwrotPodatku">
       <div className="left">
-        <Image src={Images.DYMEK_SPOSOB_NA} alt="sposob na pita" />
+        <Image src={Images.DYMEK_SPOSOB_NA} />
       </div>
       <div className="right">
         <p>

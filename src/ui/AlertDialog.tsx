@@ -12,7 +12,6 @@ import { BasePopover, type BasePopoverProps } from './BasePopover';
 import { Button } from './Button';
 import { Input } from './Input';
 import { Markup } from './Markup';
-import { PopupManager } from './PopupManager';
 import { PopupManagerPosition } from './PopupManagerPosition';
 import type { UIComponentProps, UIComponentState } from './UIComponent';
 
@@ -60,10 +59,8 @@ export class AlertDialog<P = object, S = object> extends BasePopover<P & AlertDi
     return super.isCancelable || !(this.props.buttonNO || this.props.additionalButtons!.length || this.state.locked);
   }
 
-  /** Escape leaves the message that lies on top, as the browser's Back does. */
-  protected override get hearsEscape(): boolean {
-    const { currentOverlays = [] } = PopupManager.instance ?? {};
-    return this.isCancelable && currentOverlays.at(-1)?.uid === this.props.uid;
+  protected override get holdsText(): boolean {
+    return false;
   }
 
   override componentDidMount(): void {

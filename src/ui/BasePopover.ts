@@ -92,12 +92,18 @@ export class BasePopover<P = object, S = object> extends UIComponent<P & BasePop
     AppDispatcher.removeObjectListeners(this);
   }
 
-  /** Whether the Escape key closes it. */
-  protected get hearsEscape(): boolean {
-    return Boolean(this.props.cancelable && !this.props.modal);
+  /** Escape leaves menus, and the dialog on top as the browser's Back does, unless a text could go with it. */
+  private get _hearsEscape(): boolean {
+    const { cancelable, modal, uid } = this.props;
+    if (cancelable && !modal) return true;
+    return this.isCancelable && !this.holdsText && PopupManager.instance!.isOnTop(uid);
+  }
+
+  protected get holdsText(): boolean {
+    return Boolean(this.element?.querySelector('textarea, input:not([type=radio], [type=checkbox])'));
   }
 
   private readonly _handleEscape = (): void => {
-    if (this.hearsEscape) this.cancel();
+    if (this._hearsEscape) this.cancel();
   };
 }

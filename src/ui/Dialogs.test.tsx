@@ -173,6 +173,10 @@ test('a notice ends with its page, unless it came as the page was left or its wo
   Dialogs.showNotify2(new NotifyEvent('Synchronizacja', 'info', 0));
   leave();
   await expect.poll(notices).toEqual(['Wysłano', 'Synchronizacja']);
+  dispatchEvent(new KeyboardEvent('keydown'));
+  leave();
+  await expect.poll(notices).toEqual(['Synchronizacja']);
+  Dialogs.showNotify('Zapisano');
   vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 5000);
   leave();
   await expect.poll(notices).toEqual(['Synchronizacja']);

@@ -7,20 +7,25 @@ import { NotifyItem } from './NotifyItem';
 
 /** Milliseconds in which a notice still belongs to the page that follows: what ends a page tells of it at once. */
 const LEAVING = 2000;
+const ACTS = ['pointerdown', 'keydown'];
 
 /** The stack of notices, in the order in which they came. */
 export class NotifyManager extends Component {
   notifies: NotifyEvent[] = [];
+  /** When the user last pressed something. */
+  private _lastAct = 0;
 
   override componentDidMount(): void {
     AppDispatcher.addEventListener(NotifyEvent.SHOW_NOTIFY, this._show, this);
     AppDispatcher.addEventListener(NotifyEvent.UPDATE_NOTIFY, () => this.forceUpdate(), this);
     AppDispatcher.addEventListener(NotifyEvent.CLOSE_NOTIFY, (event: NotifyEvent) => this._close(event.showEvent?.id), this);
     AppDispatcher.addEventListener(AppEvent.APP_FULL_ROUTE_CHANGE, this._leavePage, this);
+    for (const type of ACTS) addEventListener(type, this._noteAct, true);
   }
 
   override componentWillUnmount(): void {
     AppDispatcher.removeObjectListeners(this);
+    for (const type of ACTS) removeEventListener(type, this._noteAct, true);
   }
 
   override render() {
@@ -50,8 +55,14 @@ export class NotifyManager extends Component {
 
   /** Notices end with their page, also when another one opens over it, except those of work that goes on. */
   private readonly _leavePage = (): void => {
-    this.notifies = this.notifies.filter(({ created, time }) => !time || performance.now() - created < LEAVING);
+    // Who has pressed something since then goes on by himself.
+    const since = Math.max(this._lastAct, performance.now() - LEAVING);
+    this.notifies = this.notifies.filter(({ created, time }) => !time || created > since);
     this.forceUpdate();
+  };
+
+  private readonly _noteAct = (): void => {
+    this._lastAct = performance.now();
   };
 
   private readonly _close = (id?: string): void => {

@@ -67,17 +67,23 @@ test('a press outside closes the top overlay alone, unless that one is modal or 
   expect(manager.numOverlays).toBe(0);
 });
 
-test('Escape closes the popovers and leaves the modal dialog over them', async () => {
+test('Escape closes the popovers and a dialog that is only read, and leaves one that is filled in', async () => {
   const onClose = vi.fn();
   manager.addOverlay(<Popover onClose={onClose}>one</Popover>);
   manager.addOverlay(<Popover onClose={onClose}>two</Popover>);
-  manager.addOverlay(<Dialog title="Dialog">three</Dialog>);
+  manager.addOverlay(
+    <Dialog title="Filled in">
+      <input aria-label="Name" />
+    </Dialog>,
+  );
+  manager.addOverlay(<Dialog title="Read">three</Dialog>);
   await shown('three');
+  const open = () => manager.currentOverlays.map(({ popup }) => (popup.props as { title?: string }).title);
   pressEscape();
   expect(onClose.mock.calls.map(([commit]) => commit)).toEqual([false, false]);
-  expect(manager.currentOverlays.map(({ popup }) => popup.type)).toEqual([Dialog]);
+  expect(open()).toEqual(['Filled in']);
   pressEscape();
-  expect(onClose).toHaveBeenCalledTimes(2);
+  expect(open()).toEqual(['Filled in']);
 });
 
 test('a dialog keeps the keyboard inside and gives it back, also past a menu that is gone', async () => {

@@ -209,6 +209,11 @@ export class PopupManager extends UIComponent {
     );
   }
 
+  /** Nothing lies over it. */
+  isOnTop(uid?: string): boolean {
+    return (this.currentOverlays.at(-1) ?? this.currentPopups.at(-1))?.uid === uid;
+  }
+
   private readonly _renderEntry = (entry: PopupEntry): ReactNode => {
     entry.drawn ??= this._draw(entry);
     return entry.drawn;

@@ -49,7 +49,7 @@ const topics: Article[] = [
     names: ['jak-wypelnic-rozliczyc-pita', 'jak-to-dziala'],
     title: 'Jak wypełnić PIT?',
     paragraphs: [
-      'Wybierz „Wypełnij PIT” i odpowiadaj na pytania. Program dobierze formularz i załączniki do Twoich przychodów.',
+      'Wybierz „Kreator PIT” i odpowiadaj na pytania. Program dobierze formularz i załączniki do Twoich przychodów.',
       'Przepisz kwoty z PIT-11 i innych informacji, wybierz ulgi i organizację, której chcesz przekazać część podatku. Na ostatniej stronie zobaczysz zwrot albo kwotę do zapłaty.',
       'Wyślij zeznanie do 30 kwietnia. Potrzebna będzie kwota przychodu z zeznania za poprzedni rok. Potem program pobierze UPO, czyli urzędowe potwierdzenie odbioru: zachowaj je.',
     ],
@@ -162,7 +162,7 @@ const tools: Article[] = [
     title: 'Kalkulatory',
     paragraphs: [
       'Ta instalacja nie ma kalkulatorów. Pojawią się tu, gdy administrator poda adres strony, na której są.',
-      'Podatek za cały rok, także wspólny z małżonkiem, policzysz w programie: wybierz „Wypełnij PIT”.',
+      'Podatek za cały rok, także wspólny z małżonkiem, policzysz w programie: wybierz „Kreator PIT”.',
     ],
   },
 ];

@@ -31,7 +31,7 @@ export const taxes: LawArticle[] = [
     title: 'Jak rozliczyć PIT-11?',
     paragraphs: () => [
       'PIT-11 to informacja, którą do końca lutego przesyła Ci pracodawca lub zleceniodawca. Są w niej Twoje przychody, koszty, zaliczki na podatek i składki. Ty jej nie składasz: przepisujesz kwoty do zeznania.',
-      'W programie wybierz „Wypełnij PIT”, a na stronie przychodów dodaj PIT-11. Wpisz każdy otrzymany PIT-11 osobno, rubryka po rubryce.',
+      'W programie wybierz „Kreator PIT”, a na stronie przychodów dodaj PIT-11. Wpisz każdy otrzymany PIT-11 osobno, rubryka po rubryce.',
       'Zeznanie wyślij do 30 kwietnia. Jeśli kwoty w PIT-11 są błędne, poproś wystawcę o korektę.',
     ],
   },

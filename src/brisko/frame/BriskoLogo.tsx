@@ -5,7 +5,7 @@ import { Images } from '#ui/Images';
 export function BriskoLogo({ onClick, width = 145 }: { onClick?: () => void; width?: number }) {
   return (
     <div className="BriskoLogo hoverable">
-      <Image src={Images.LOGO_BRISKO} alt="logo" {...{ onClick, width }} />
+      <Image src={Images.LOGO_BRISKO} alt={onClick ? 'brisko: Start' : 'brisko'} {...{ onClick, width }} />
       <p aria-hidden>
         Formalności wypełnione
         <br />
