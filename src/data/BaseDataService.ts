@@ -85,6 +85,11 @@ export abstract class BaseDataService {
   /** Completes an item of which only the header is loaded. */
   abstract loadObject<T extends DBObject>(item: T): Promise<T>;
 
+  /** Brings an item up to date with what others have stored of it, where there are others. */
+  refreshObject<T extends DBObject>(item: T): Promise<T> {
+    return this.loadObject(item);
+  }
+
   /** Finds an item, in the bin too. */
   abstract loadObjectById(table: string, id: string, options?: ReadOptions): Promise<any>;
 

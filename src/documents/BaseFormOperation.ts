@@ -12,11 +12,14 @@ import { StoreNames } from '#settings/StoreNames';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { format } from '#util/format';
 import { FormSaveOperation } from './FormSaveOperation';
 import { loadDocument } from './loadDocument';
 import { withSurvey } from './withSurvey';
 
 const HEADER = 'Znaleziono błędy';
+const CHANGED =
+  'Dokument „${p0}” został tymczasem zmieniony w innym oknie lub przez inną osobę. Sprawdź jego aktualną wersję, a potem spróbuj ponownie.';
 
 /** What a user does with a document: it is loaded and checked, saved where that is needed, and then the work is done. */
 export abstract class BaseFormOperation<R = void> extends Operation<R> {
@@ -36,11 +39,13 @@ export abstract class BaseFormOperation<R = void> extends Operation<R> {
   }
 
   override async execute(): Promise<void> {
-    const { action, form } = this;
+    const { action, form, fromEditor } = this;
     console.log(this.name, 'execute', form.id);
-    if (this.fromEditor) void withSurvey((survey) => survey.addWebankieta(form, action));
+    if (fromEditor) void withSurvey((survey) => survey.addWebankieta(form, action));
     await new LoadCollectionOperation(BriskoCollections.instance.defDruki).asyncExecute();
+    const { version } = form;
     await loadDocument(form);
+    if (form.version !== version && (fromEditor || action === ActionsTypes.FORM_EDEKL)) await this._showNews();
     await this._validate();
     if (this.needsSave && form.unsaved) await new FormSaveOperation(form, { action }).asyncExecute();
     this.applyResult(await this._handleAction());
@@ -48,6 +53,20 @@ export abstract class BaseFormOperation<R = void> extends Operation<R> {
 
   /** The work itself; the operation ends with its result. */
   protected abstract _handleAction(): R | Promise<R>;
+
+  /** Somebody has stored the document since it was shown here: nobody files or gives out figures that he has not seen. */
+  private async _showNews(): Promise<never> {
+    const { form, fromEditor } = this;
+    const message = format(CHANGED, form.title);
+    const title = T.information;
+    if (fromEditor) {
+      editorOf()?.reopen();
+      void Dialogs.alert(message, { title, ok: T.rozumiem });
+    } else if (await Dialogs.confirm(message, { title, ok: 'Zobacz dokument', no: T.cancel })) {
+      AppController.handleAction(new FormActionVO(ActionsTypes.FORM_PREVIEW, form));
+    }
+    throw new FaultVO(FaultVO.STATUS_CANCELLED);
+  }
 
   /** Shows what is wrong with the fields; only a declaration must be right before the work. */
   private async _validate(): Promise<void> {
@@ -72,6 +91,8 @@ export abstract class BaseFormOperation<R = void> extends Operation<R> {
 
 /** Whoever has read what is wrong goes on where it is, once the message has given the focus back. */
 function leadToError(): void {
-  const editor = AppStore.instance.getStore<any>(StoreNames.BRISKO_EDITOR_STORE);
+  const editor = editorOf();
   setTimeout(() => editor?.leadToError(), 10);
 }
+
+const editorOf = () => AppStore.instance.getStore<any>(StoreNames.BRISKO_EDITOR_STORE);

@@ -1,7 +1,7 @@
 import { DataService } from '#data/DataService';
 import type { DBObject } from '#data/DBObject';
 
-/** Completes a document of which a list holds no more than the header. */
+/** A document as it is stored now, of which a list may hold no more than an old header. */
 export function loadDocument<I extends DBObject>(item: I): Promise<I> {
-  return DataService.getItemService(item)!.loadObject(item);
+  return DataService.getItemService(item)!.refreshObject(item);
 }

@@ -1,3 +1,4 @@
+import { DataService } from '#data/DataService';
 import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
 import { StatEvents } from '#log/StatEvents';
@@ -5,7 +6,10 @@ import type { DBForm } from '#model/DBForm';
 import { now } from '#util/clock';
 import { FormSaveOperation } from './FormSaveOperation';
 
-/** A document was printed, downloaded or mailed: counts that, and stores the date with the document. */
+/**
+ * A document was printed, downloaded or mailed: counts that, and stores the date with the document. On a shared drive that would
+ * be a change to everybody else who has it.
+ */
 export async function noteOutput(form: DBForm, action: string): Promise<void> {
   const params = { [GTMEvents.ACTION_NAME]: action };
   BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_SUCCESS, form, params);
@@ -13,6 +17,7 @@ export async function noteOutput(form: DBForm, action: string): Promise<void> {
   // What goes out is saved with it; the output itself is no change of the document.
   const setDate = form.unsaved;
   form.datePrint = now();
+  if (!setDate && DataService.getItemService(form)?.getKey() === DataService.DB_DRIVE) return;
   form.unsaved = true;
   await new FormSaveOperation(form, { action, setDate, showMessage: false }).asyncExecute();
 }

@@ -62,10 +62,11 @@ test('a reference is kept although another window has stored the form meanwhile'
 
 test('a document that nobody has stored yet is stored before its declaration leaves', async () => {
   service.deleteObject(DataService.TABLE_FORMS, form, { permanent: true });
-  const answer = async () => {
+  // The mail that follows is answered, too: it would be tried again in the next test.
+  const answer = vi.fn(accepted).mockImplementationOnce(async () => {
     expect(await references()).toEqual([]);
     return accepted();
-  };
+  });
   expect(await send(answer)).toBe(true);
   expect(await references()).toEqual(['a1']);
 });

@@ -120,9 +120,12 @@ async function accept(
   // First of all: the page may be left at any moment.
   OpenDeliveries.keep(delivery);
   addDelivery(form, record, delivery.refId);
-  if (delivery.service === DataService.DB_DRIVE) OpenDeliveries.keepFiled(form);
+  const isShared = delivery.service === DataService.DB_DRIVE;
+  if (isShared) OpenDeliveries.keepFiled(form);
   try {
-    await updateForm(settings);
+    // Somebody else may have stored the form meanwhile.
+    if (isShared) await settleDelivery(delivery, settings);
+    else await updateForm(settings);
     OpenDeliveries.close(delivery);
   } catch {
     // Another window may have stored the form meanwhile. Without room for it, the next start tries again.

@@ -4,11 +4,15 @@ import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { declareTheSame } from '#model/reconcile';
 import { AsyncUtil } from '#util/AsyncUtil';
+import { format } from '#util/format';
 import { inOneWindow } from '#util/inOneWindow';
 
 /** Milliseconds in which the drive tells what other devices have sent. */
 const PATIENCE = 5000;
+const CHANGED =
+  'Deklaracja ${p0} nie została wysłana, bo tymczasem ją zmieniono w innym oknie lub zrobiła to inna osoba. Otwórz ją ponownie z listy, sprawdź i dopiero wtedy wyślij.';
 const { STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
 
 /** The document as it is stored now, none when it is not. A drive that does not answer is no answer. */
@@ -33,8 +37,12 @@ export function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void>
     if (!isFree) throw refusal(`Deklaracja ${form.title} jest właśnie wysyłana w innym oknie.`);
     const drive = KavelDriveManager.isAvailable() ? KavelDriveManager.i : null;
     if (drive?.isAuthenticated) await inTime(drive.synchronize(false));
-    const stored = await inTime(findStored(form, DataService.getItemService(form)!.getKey()).catch(() => undefined));
+    const service = DataService.getItemService(form)!.getKey();
+    const stored = await inTime(findStored(form, service).catch(() => undefined));
     if (stored && isSent(stored)) throw sentAlready(form, ' w innym oknie albo na innym urządzeniu');
+    // On a shared drive somebody may have changed it since it was opened here.
+    const isOld = stored && service === DataService.DB_DRIVE && stored.version !== form.version;
+    if (isOld && !declareTheSame(form, stored)) throw refusal(format(CHANGED, form.title));
     // Whatever ends the browser from here on, the next start finds what has been filed.
     if (stored === null) await keep(form);
     await send();

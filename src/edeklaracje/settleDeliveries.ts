@@ -3,11 +3,13 @@ import { LocalDataService } from '#data/LocalDataService';
 import { ports as dataPorts } from '#data/ports';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
+import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { T } from '#texts/T';
 import { format } from '#util/format';
 import { updateForm, updateSettings } from './formStatus';
 import { DELIVERED } from './gatewayMessages';
+import { makeWay, tellOfCorrection } from './makeWay';
 import { OpenDeliveries, type OpenDelivery } from './OpenDeliveries';
 import { findStored, inSending } from './sendOnce';
 import { tellThatUnanswered } from './unanswered';
@@ -22,19 +24,21 @@ export function addDelivery(form: DBForm, record: EdeklaracjeHistoryRecord, refI
   updateSettings(record, { form });
 }
 
-/** Brings a stored form up to date with a delivery whose answer it missed. */
-export async function settleDelivery(delivery: OpenDelivery): Promise<void> {
+type Sent = Partial<Pick<EdeklaracjeSettings, 'form' | 'signMethod'>>;
+
+/** Brings a stored form up to date with a delivery of which it does not tell; the form as it was filed may still be open. */
+export async function settleDelivery(delivery: OpenDelivery, { form: sent, signMethod }: Sent = {}): Promise<void> {
   const { date, formId, profileId, refId, service, test } = delivery;
   const profiles = DataService.getService(service)?.dbProfiles;
   if (!profiles) return;
   // Documents that cannot be read yet are not gone.
   await dataPorts.documentTypes();
-  const filed = OpenDeliveries.readFiled(delivery);
+  const filed = sent ?? OpenDeliveries.readFiled(delivery);
   // Its owner is not there, or his drive has not answered yet.
   if (filed && !profiles.getItemById(profileId)) return;
   const stored = await findStored({ id: formId, profile_id: profileId }, service);
-  // Nobody has stored anything since it was filed.
-  const isLacking = filed && (!stored || stored.version === filed.version);
+  const isLacking = filed && !stored?.edeklaracjeHistory?.some(({ id }) => id === refId);
+  const correction = isLacking && stored ? await makeWay(stored, filed, refId!) : null;
   const form = isLacking ? filed : stored;
   if (!form) {
     // Where nothing is kept in the browser, the document comes from the drive, perhaps not at once.
@@ -42,8 +46,9 @@ export async function settleDelivery(delivery: OpenDelivery): Promise<void> {
   } else if (refId) {
     const isNoted = form.edeklaracjeHistory?.some(({ id }) => id === refId);
     if (!isNoted) addDelivery(form, Object.assign(new EdeklaracjeHistoryRecord(), { test, dateSend: new Date(date) }), refId);
-    if (!isNoted || isLacking) await updateForm({ form });
+    if (!isNoted || isLacking) await updateForm({ form, signMethod });
     OpenDeliveries.close(delivery);
+    if (correction) tellOfCorrection(form, correction);
   } else if (!delivery.isTold) {
     tellThatUnanswered(delivery, form.title);
   }

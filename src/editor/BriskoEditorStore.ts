@@ -120,6 +120,11 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
     }
   }
 
+  /** Shows the document as it is stored by now. */
+  reopen(): void {
+    void this.open(BrowserUtil.getQueryParams());
+  }
+
   private async _show(form: DBForm): Promise<void> {
     ZelvoModel._tempLastFormEdit = form;
     GTMFormTotalEngagementTime.start(form);
@@ -313,7 +318,7 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
     const { form } = this.state;
     if (!form || stored?.id !== form.id) return;
     if (stored !== form && !form.unsaved) {
-      void this.open(BrowserUtil.getQueryParams());
+      this.reopen();
       return;
     }
     // It may have become a document of its own.

@@ -5,6 +5,8 @@ import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
 
 /** Members that tell of a sending: each device hears of it by itself. */
 const OF_SENDING = ['temp_upo_id', 'kwotaPoprzedniRok'];
+/** Each person and company has its own, and another one on each device. */
+const DATES = ['dataDod', 'dataMod'];
 const { getStatusType, STATUS_PENDING } = EdeklaracjeStatuses;
 
 /**
@@ -23,10 +25,19 @@ export function knowsDeliveries(form: DBForm, other: DBForm): boolean {
   return covers(deliveriesOf(form), deliveriesOf(other));
 }
 
+/** Whether two versions declare the same, whatever they are called and whether it was sent. */
+export function declareTheSame(one: DBForm, other: DBForm): boolean {
+  return figuresOf(one) === figuresOf(other);
+}
+
 function returnOf(form: DBForm): string {
+  return figuresOf(form, OF_SENDING) + form.title;
+}
+
+function figuresOf(form: DBForm, ignored = [...OF_SENDING, ...DATES]): string {
   const forms = form.forms.filter(({ typ }) => typ !== DBFormDef.EDEKLARACJE_UPO_ID).map((fields) => fields.serializeToXML());
   const { edeklaracjeHistory, ...data } = form.serializeToLocalStorage(2);
-  return contentOf({ ...data, forms, title: form.title }, OF_SENDING);
+  return contentOf({ ...data, forms }, ignored);
 }
 
 /** The references of what was delivered, and whether the gateway has decided on each. */

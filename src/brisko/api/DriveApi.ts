@@ -98,8 +98,12 @@ export class DriveApi {
     return synchronizeList('/api/items/list/', fields, collection, notifyFault);
   }
 
-  static itemsGet<T extends DBObject>(item: T, options: DriveRequestOptions = {}): Promise<T> {
-    return getItem(`/api/items/load/${encodeURIComponent(item.id)}/`, item, options);
+  static itemsGet<T extends DBObject>(
+    item: T,
+    options: DriveRequestOptions = {},
+    isKnown?: (answer: DBObject) => boolean,
+  ): Promise<T> {
+    return getItem(`/api/items/load/${encodeURIComponent(item.id)}/`, item, options, isKnown);
   }
 
   static itemsAdd<T extends DBObject>(
@@ -134,7 +138,10 @@ export class DriveApi {
     const target = { ...(profileId && { profile_id: profileId }), ...(title && { title }) };
     const data = JSON.stringify({ uuid, current_profile_id, current_title, ...target });
     await addUpdateItem('/api/items/move/', item, { data }, profileId ? null : collection);
-    if (profileId) collection?.removeItem(item);
+    if (!profileId) return;
+    collection?.removeItem(item);
+    // Out of somebody else's profile comes a document of its own.
+    collection?.createIndex('id', true);
   }
 
   static itemsFileDownload(item: DBObject): Promise<ArrayBuffer> {

@@ -66,9 +66,15 @@ export class DriveApiUtil {
     return collection;
   }
 
-  static async getItem<T extends DriveRecord>(path: string, record: T, options: DriveRequestOptions = {}): Promise<T> {
+  /** The record stays untouched where its holder knows already what the drive answers. */
+  static async getItem<T extends DriveRecord>(
+    path: string,
+    record: T,
+    options: DriveRequestOptions = {},
+    isKnown: (answer: any) => boolean = () => false,
+  ): Promise<T> {
     const [answer] = await Promise.all([DriveApiUtil.send(path, null, options), dataPorts.documentTypes()]);
-    return fill(record, answer);
+    return answer.result && isKnown(answer.result) ? record : fill(record, answer);
   }
 
   static async addUpdateItem<T extends DriveRecord>(

@@ -49,6 +49,13 @@ export class DriveDataService extends BaseDataService {
     return item;
   }
 
+  /** What somebody is changing here stays as it is, and so does what is here as it is there: it may be open. */
+  override async refreshObject<T extends DBObject>(item: T): Promise<T> {
+    if (item.isHeaderOnly || item instanceof DBProfile) return this.loadObject(item);
+    const isKnown = ({ version }: DBObject) => item.unsaved || version === item.version;
+    return item.unsaved || !item.version ? item : DriveApi.itemsGet(item, {}, isKnown);
+  }
+
   /** Whoever asks for an id has an answer for one that is not there. */
   override async loadObjectById(table: string, id: string, _options?: ReadOptions): Promise<any> {
     if (table === TABLE_PROFILES) return this.loadObject(Object.assign(new DBProfile(), { id, isHeaderOnly: true }));

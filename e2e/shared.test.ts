@@ -1,0 +1,98 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Application } from './application';
+import { DriveAccount } from './DriveAccount';
+import { filed, INCOME, SEND } from './filing';
+import { button, documents, field, save } from './formsPages';
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await Application.start('forms');
+});
+
+afterAll(() => application?.stop());
+
+const house = (page: Page) => field(page, 'Numer domu');
+
+/** Fills in the form that tells the office where to pay refunds, in a profile that is shared with somebody. */
+async function share(
+  owner: DriveAccount,
+  { mail }: DriveAccount,
+  permissions: number,
+): Promise<{ page: Page; profileId: string }> {
+  const page = await owner.openDevice({}, 'editor?formId=25079982');
+  await field(page, 'Naczelnik urzędu skarbowego').click();
+  await page.getByRole('textbox', { name: 'Wpisz nazwę miejscowości lub adres' }).fill('Warszawa-Mok');
+  await page.getByText('Mokotów').first().click();
+  const entries = {
+    PESEL: '90010112349',
+    Nazwisko: 'Łoś',
+    'Pierwsze imię': 'Jan',
+    'Numer domu': '5',
+    'Kod pocztowy': '30-001',
+    'Posiadacz rachunku': 'Jan Łoś',
+    'Numer rachunku': '61109010140000071219812874',
+  };
+  for (const [label, value] of Object.entries(entries)) await field(page, label).fill(value);
+  await save(page);
+  const { access_token } = await owner.logIn();
+  const { result } = await owner.ask('profiles/list/', {}, access_token);
+  const profileId: string = result[0].id;
+  await owner.ask('shares/add/', { data: JSON.stringify({ profile_id: profileId, user_mail: mail, permissions }) }, access_token);
+  return { page, profileId };
+}
+
+test('what is filed is what is stored, and what is stored later is a correction', async () => {
+  const [owner, colleague] = await Promise.all(
+    ['szef@example.pl', 'anna@example.pl'].map((mail) => DriveAccount.register(application, mail)),
+  );
+  const { page, profileId } = await share(owner, colleague, 8);
+  const guest = await colleague.openDevice({}, `moje-formularze?profileId=${profileId}`);
+  await documents(guest).click();
+  const change = async (number: string) => {
+    await house(page).fill(number);
+    await save(page);
+  };
+  // Whoever is told of a change sees it before he files the declaration.
+  const begin = async () => {
+    // A quicker press would count as a double click.
+    await guest.waitForTimeout(500);
+    await guest.getByRole('button', { name: SEND }).first().click();
+  };
+  await button(guest, 'Podgląd').waitFor();
+  await change('7');
+  await begin();
+  await button(guest, 'Zobacz dokument').click();
+  await button(guest, 'Pomniejsz').waitFor();
+  await guest.goBack();
+  await begin();
+  await guest.getByLabel(INCOME).fill('50000');
+  await change('9');
+  await button(guest, SEND).last().click();
+  await guest.getByText('nie została wysłana').waitFor();
+  expect(await filed(application)).toEqual([]);
+  await guest.goBack();
+  await begin();
+  await button(guest, 'Anuluj').click();
+
+  // Somebody saves before the answer of the office is there.
+  await begin();
+  await guest.getByLabel(INCOME).fill('50000');
+  await guest.route('**/proxy.php', async (route) => {
+    const response = await route.fetch();
+    await change('11');
+    await route.fulfill({ response });
+    await guest.unroute('**/proxy.php');
+  });
+  await button(guest, SEND).last().click();
+  await guest.getByText('w razie potrzeby wyślij jako korektę').waitFor();
+  expect((await filed(application)).map(({ document }) => /<[^>]*NrDomu[^>]*>(\d+)</.exec(document)?.[1])).toEqual(['9']);
+  const houseOf = async (status: string) => {
+    await page.goto(`${application.address}#/moje-formularze`);
+    await page.reload();
+    await documents(page).filter({ hasText: status }).dblclick();
+    return house(page).inputValue();
+  };
+  expect([await houseOf('przetwarzanie'), await houseOf('nie wysłano')]).toEqual(['9', '11']);
+}, 120_000);
