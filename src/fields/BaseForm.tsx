@@ -47,11 +47,21 @@ export class BaseForm extends Component<BaseFormProps> {
 
   /** The mounted fields in the order in which they came. */
   fields: BaseField[] = [];
+  /** The forms within this one, each with a record of its own. */
+  private readonly _inner = new Set<BaseForm>();
   private _handedDown = new BaseFormContext();
 
   get parentForm(): BaseForm | null {
     const { parentForm, useContextParentForm } = this.props;
     return (useContextParentForm ? this.context.parentForm : parentForm) ?? null;
+  }
+
+  override componentDidMount(): void {
+    this.parentForm?._inner.add(this);
+  }
+
+  override componentWillUnmount(): void {
+    this.parentForm?._inner.delete(this);
   }
 
   /** Another record follows: what is typed still belongs to this one. */
@@ -133,12 +143,19 @@ export class BaseForm extends Component<BaseFormProps> {
   /** Writes what is typed in the fields and not committed yet. */
   commitInputs(): void {
     for (const field of this.fields) field.commitInput();
+    for (const form of this._inner) form.commitInputs();
   }
 
-  /** Checks all fields and gives the first error of each; `alert` lists them in an alert, either flag marks the fields. */
+  /**
+   * Checks all fields, those of the forms within it, too, and gives the first error of each; `alert` lists them in an alert,
+   * either flag marks the fields.
+   */
   validate(alert = true, mark = true): FormErrorVO[] {
     this.commitInputs();
-    return BaseForm.validateFields(this.fieldsDict, alert, mark);
+    const errors = BaseForm.validateFields(this.fieldsDict, false, false);
+    for (const form of this._inner) errors.push(...form.validate(false, false));
+    if (alert || mark) this.showValidationErrors(errors, alert);
+    return errors;
   }
 
   /** Marks the named fields and lists the errors in an alert, or where its owner tells of them. */

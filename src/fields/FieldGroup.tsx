@@ -15,7 +15,7 @@ interface FieldGroupProps {
   /** The header neither closes nor opens. */
   noCollapse?: boolean;
   noHeader?: boolean;
-  /** A closed group keeps its content in the page. */
+  /** A closed group keeps its content in the page, out of sight. */
   renderCollapsedChildren?: boolean;
   /** Only a block around the children, or a grid with them side by side. */
   simple?: boolean;
@@ -94,7 +94,11 @@ export class FieldGroup extends ViewComponent<FieldGroupProps, { collapsed: bool
     return (
       <div className={`${classes} ${collapsed ? 'groupCollapsed' : 'groupExpanded'}`} style={style}>
         {!noHeader && this._renderHeader()}
-        {(!collapsed || renderCollapsedChildren) && <div className="groupContent">{children}</div>}
+        {(!collapsed || renderCollapsedChildren) && (
+          <div className="groupContent" hidden={collapsed}>
+            {children}
+          </div>
+        )}
       </div>
     );
   }
@@ -120,5 +124,12 @@ export class FieldGroup extends ViewComponent<FieldGroupProps, { collapsed: bool
         {custom && <div className="customHeader">{custom}</div>}
       </div>
     );
+  }
+}
+
+/** Opens the closed groups around an element, as the person would. */
+export function openGroupsAround(element: Element | null | undefined): void {
+  for (let group = element?.closest('.groupCollapsed'); group; group = group.parentElement?.closest('.groupCollapsed')) {
+    group.querySelector<HTMLElement>('.headerLine')?.click();
   }
 }

@@ -11,6 +11,7 @@ import { PopupManager } from '#ui/PopupManager';
 import { mount } from '../testing/mount';
 import { BaseKreatorController } from './BaseKreatorController';
 import { BaseKreatorPage } from './BaseKreatorPage';
+import type { FieldRow, PageContent } from './content/PageContent';
 import { ZelvoControllerState } from './ZelvoControllerState';
 
 class Record extends BindableObject {
@@ -87,6 +88,39 @@ test('Next leads on when the form and the page have nothing to say against it', 
   page.commitStep();
   await expect.poll(() => goForward.mock.calls.length).toBe(1);
   await expect.poll(() => document.querySelector('.page-errors')).toBeNull();
+});
+
+test('fields in a closed group, and those of another record, keep the person on the page like the rest', async () => {
+  const goForward = vi.spyOn(wizard, 'goForward').mockImplementation(() => {});
+  const rate: FieldRow<any, any> = { name: 'kurs', label: 'Kurs' };
+  const other: any = { kurs: -2 };
+  class ContentPage extends BaseKreatorPage {
+    override readonly content: PageContent<any> = {
+      record: 'entry',
+      rows: [
+        { group: 'Najem', name: 'najem', rows: [{ group: 'Koszty', name: 'koszty', rows: [rate] }] },
+        { of: () => other, rows: [rate] },
+      ],
+    };
+  }
+  const data = { kurs: -1 };
+  Object.assign(wizard, { dane: { Rok: '2023' } });
+  let page!: ContentPage;
+  mount(<ContentPage kreator={wizard} {...{ data }} ref={(next) => void (page = next ?? page)} />);
+  const wrong = () => document.querySelectorAll('.errorInfo:not(:empty)').length;
+  expect(document.querySelectorAll('input')).toHaveLength(1);
+  page.commitStep();
+  await expect.poll(wrong).toBe(2);
+  expect(document.querySelectorAll('.groupExpanded')).toHaveLength(2);
+  await expect.poll(() => document.activeElement === document.querySelector('input')).toBe(true);
+  data.kurs = 1;
+  page.forceUpdate();
+  page.commitStep();
+  await expect.poll(wrong).toBe(1);
+  other.kurs = 2;
+  page.forceUpdate();
+  page.commitStep();
+  await expect.poll(() => goForward.mock.calls.length).toBe(1);
 });
 
 test('data left for later hold nobody up, and are no longer left once they are there', async () => {

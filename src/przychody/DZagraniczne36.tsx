@@ -51,7 +51,8 @@ const SOURCES: readonly Source[] = [
         name: 'stosunek_pracy',
         type: FieldTypes.RADIO_GROUP,
         label: 'Koszty uzyskania przychodu',
-        required: true,
+        // Its group is closed by who has no such income.
+        required: ({ data }) => data.pitzg_praca,
         props: ({ rok }) => ({ dataProvider: listCostKinds(rok) }),
       },
       salary('przychStosPracy', 'kosztStosPracy', 'Przychód'),
@@ -210,9 +211,6 @@ export const foreignIncome: PageContent<DanePrzychody> = {
       return ['Dla PIT-36L prosimy wpisać dane przychodu zagranicznego w przychodach z działalności gospodarczej/spółki'];
     const isEmployed = methodOf(page) === DEDUCTED && ObjectUtil.summary(data, ...OF_EMPLOYMENT) !== 0;
     if (!isEmployed || hasCostKind(data)) return checkCountry(page);
-    // The choice may stand in a closed group.
-    data.pitzg_praca = true;
-    page.refresh();
     return [new FormErrorVO('Wybierz koszty uzyskania przychodu', 'stosunek_pracy'), ...checkCountry(page)];
   },
   remarks: (page) => askTogether(methodOf(page) === DEDUCTED ? findMissingCosts(page.data) : []),

@@ -34,14 +34,6 @@ function lacksAdvance({ data, rok }: Page): boolean {
   return !isTyped && emerytury_przychod > (rok >= '2022' ? 30_000 : 8_000);
 }
 
-/** An advance that was withheld from nothing would be refunded whole. */
-function findLonelyAdvance(page: Page): PensionField | undefined {
-  const shown = isPit40A(page) ? [] : benefits.slice(0, -1);
-  const paired = [[pension, advance], ...shown.map(({ fields }) => fields)];
-  const lonely = paired.find(([revenue, paid]) => Number(page.data[paid.name]) > 0 && !Number(page.data[revenue.name]));
-  return lonely?.[0];
-}
-
 /** Not before the page is left: whoever has chosen the wrong form first still has what was entered. */
 function clearBenefits(page: Page): void {
   if (!isPit40A(page)) return;
@@ -102,11 +94,6 @@ export const pensions: PageContent<DanePrzychody> = {
   remarks: (page) => {
     const { skladkiZdrow } = page.data;
     const remarks: Remark<DanePrzychody>[] = [];
-    const missing = findLonelyAdvance(page);
-    if (missing) {
-      const question = `Wpisano zaliczkę, ale nie wpisano przychodu, od którego ją pobrano (pole nr ${numberOf(missing, page)}). Bez niego zwrot podatku będzie za wysoki. Czy wrócić do modyfikacji danych?`;
-      remarks.push({ id: 'revenue', question, field: missing.name });
-    }
     if (isPit40A(page) && lacksAdvance(page)) {
       const question = `Nie wpisano kwoty zaliczki (pole nr ${numberOf(settledAdvance, page)}). Czy wrócić do modyfikacji danych?`;
       remarks.push({ id: 'advance', question, field: settledAdvance.name });

@@ -21,7 +21,6 @@ test('income abroad is taxed by one method: what was typed for the other is not 
   const page = openPage(foreignIncome, { typ: 'DZagranicznePIT36' });
   page.enter({ pitzg_panstwo_kod: 'NL', przychStosPracy: 10_000, kosztStosPracy: 5_000 });
   expect(page.next()).toEqual(['Wybierz koszty uzyskania przychodu']);
-  expect(page.data.pitzg_praca).toBe(true);
   page.enter({ stosunek_pracy: '1' });
   expect(page.data.pitzg_dochod_9_praca).toBe(7_000);
   expect(foreignIncome.remarks!(page.page)).toEqual([]);

@@ -9,6 +9,8 @@ export class ContentContext<R = any> {
   readonly asked = new Set<string>();
   /** The groups that were drawn, by name, and whether they are closed. */
   readonly closed = new Map<string, boolean>();
+  /** Closed groups hold their fields, too, out of sight: the page is being checked. */
+  hasAllFields = false;
   /** What a choice has replaced, by its name: it is there again when the choice is taken back. */
   readonly replaced = new Map<string, object>();
 

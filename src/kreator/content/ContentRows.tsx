@@ -61,6 +61,7 @@ function drawRow(row: ContentRow<any>, page: ContentContext): ReactNode {
       <FieldGroup
         label={told(row.group, page)}
         collapsed={isClosed(row, page)}
+        renderCollapsedChildren={page.hasAllFields}
         onChange={(closed) => {
           if (row.name) page.closed.set(row.name, closed);
           row.toggle?.(page, closed);

@@ -345,7 +345,6 @@ export const reliefGroup: Pit11Group = {
   title: 'Rodzaj przychodu zwolnionego od podatku',
   fields: reliefMarks,
 };
-export const groups: readonly Pit11Group[] = [...sources, otherRevenuesGroup, exemptGroup, reliefGroup];
 
 /** The number of a field on the form that the payer filled in. */
 export function numberOf({ numbers: [from2022, in2021, from2019, before] }: Pit11Field, page: Pit11Page): number | undefined {

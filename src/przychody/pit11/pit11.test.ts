@@ -133,21 +133,10 @@ describe('a foreign pension', () => {
     expect(page.data).toMatchObject(expected);
   });
 
-  test('needs both its country and its method, also when its group is closed', () => {
-    const page = enter({ przychEmeryturyZagr: 500, pitzg_panstwo_kod: 'DE' });
-    page.closed.set('Emerytury zagraniczne', true);
-    expect(pit11.check!(page)).toMatchObject([{ name: 'pitzg_panstwo_kod' }]);
-    Object.assign(page.data, { pitzg_panstwo_kod: 'PL', pitzg_podwojne_opodatkowanie: 3 });
+  test('does not come from Poland', () => {
+    const page = enter({ przychEmeryturyZagr: 500, pitzg_panstwo_kod: 'PL', pitzg_podwojne_opodatkowanie: 3 });
     expect(pit11.check!(page)).toMatchObject([{ msg: 'Podaj kraj inny niż Polska' }]);
   });
-});
-
-test('a closed group does not hide a negative amount', () => {
-  const page = enter();
-  page.data.przychUmZlec = -500;
-  page.closed.set('Należności z tytułu umowy zlecenia', true);
-  expect(pit11.check!(page)).toMatchObject([{ name: 'przychUmZlec', label: 'Przychód (pole 58)' }]);
-  expect(page.closed.get('Należności z tytułu umowy zlecenia')).toBe(false);
 });
 
 test.each([

@@ -1,27 +1,15 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { NumStepperField } from '#fields/NumStepperField';
-import type { PageContent, PageError } from '#kreator/content/PageContent';
+import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
-import { T } from '#texts/T';
-import { FormErrorVO } from '#ui/FormErrorVO';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { askTogether } from '../askTogether';
 import { listCostKinds, NOT_EMPLOYED } from '../costKinds';
 import { DPit11R2022Formularz } from '../DPit11R2022Formularz';
 import { DPit11R2022Kreator } from '../DPit11R2022Kreator';
 import { FORM, hasRoomForForm, LIST, view } from '../formView';
-import {
-  exemptOfOthers,
-  exemptOfYoung,
-  fieldsOf,
-  groups,
-  isOldForm,
-  labelOf,
-  otherRevenues,
-  type Pit11Page,
-  sourcesOf,
-} from './fields';
+import { exemptOfOthers, exemptOfYoung, fieldsOf, isOldForm, otherRevenues, type Pit11Page, sourcesOf } from './fields';
 import { findDoubts, findExcess } from './findDoubts';
 import { checkForeignPension, settleForeignPension } from './foreignPension';
 import { article } from './listRows';
@@ -76,11 +64,7 @@ export const pit11: PageContent<DanePrzychody> = {
     // The form shows all its sources.
     if (name === 'view') page.closed.clear();
   },
-  check: (page) => {
-    const errors = [...checkClosedGroups(page), ...checkForeignPension(page)];
-    if (errors.length) page.refresh();
-    return [...errors, ...(page.rok < '2022' ? findExcess(page) : [])];
-  },
+  check: (page) => [...checkForeignPension(page), ...(page.rok < '2022' ? findExcess(page) : [])],
   remarks: (page) => askTogether([...(page.rok < '2022' ? [] : findExcess(page)), ...findDoubts(page)]),
   save: ({ data }) => settleForeignPension(data),
 };
@@ -117,17 +101,4 @@ function compute(page: Pit11Page): void {
   for (const { parts, total } of [otherRevenues, exemptOfYoung, exemptOfOthers]) {
     Object.assign(data, { [total.name]: wiekRowne0(ObjectUtil.summary(data, ...parts.map(({ name }) => name))) });
   }
-}
-
-/** The fields of a closed group check nothing: one that holds a wrong amount is opened. */
-function checkClosedGroups(page: Pit11Page): PageError<DanePrzychody>[] {
-  const { data, rok } = page;
-  const errors: PageError<DanePrzychody>[] = [];
-  for (const { fields, title } of rok < '2022' ? [] : groups) {
-    const wrong = page.closed.get(title) && fieldsOf(fields, page).find(({ name }) => data[name] < 0);
-    if (!wrong) continue;
-    page.closed.set(title, false);
-    errors.push(new FormErrorVO(T.fieldNumberPositive, wrong.name, labelOf(wrong, page)));
-  }
-  return errors;
 }

@@ -4,7 +4,18 @@ import type { PageContent } from '#kreator/content/PageContent';
 import { countsAny, kindsWith } from '#pit/incomeKinds';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { FormErrorVO } from '#ui/FormErrorVO';
-import { DUE_INFO, endsQuarter, MONTHS, monthRows, type SumsPage, sumMonths, sumRow, whose } from './months';
+import {
+  askAboutPayments,
+  DUE_INFO,
+  endsQuarter,
+  MONTHS,
+  monthNames,
+  monthRows,
+  type SumsPage,
+  sumMonths,
+  sumRow,
+  whose,
+} from './months';
 
 const FARM = kindsWith('farm');
 const BUSINESS = kindsWith('business');
@@ -154,6 +165,10 @@ export const advancesDue: PageContent<SumyPrzychody> = {
       ),
     ];
   },
+  remarks: (page) => [
+    ...askAboutPayments(page, monthNames('dzialGosp.mies'), isLumpSum(page) ? [] : [...kindsWith('advances'), ...FARM]),
+    ...(isLumpSum(page) ? askAboutPayments(page, ['wplaconyRyczalt_28']) : []),
+  ],
   save(page) {
     if (!hasFarmAdvance(page)) page.data.dzialGosp.zalSpecjalnaRolna = 0;
   },

@@ -1,7 +1,7 @@
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
-import { monthRows, whose } from './months';
+import { askAboutPayments, monthNames, monthRows, whose } from './months';
 
 /** Advances of those who pay them without a payer, such as employees of a foreign firm. */
 export const ownAdvancesDue: PageContent<SumyPrzychody> = {
@@ -18,6 +18,10 @@ export const ownAdvancesDue: PageContent<SumyPrzychody> = {
       label: 'Suma wpłaconych zaliczek oraz zaliczek pobranych przez płatników',
       props: { integer: true },
     },
+  ],
+  remarks: (page) => [
+    ...askAboutPayments(page, monthNames('samodzielne_zaliczki_mies')),
+    ...askAboutPayments(page, ['zap_zalSam']),
   ],
 };
 

@@ -1,11 +1,25 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
+import { kindsWith } from '#pit/incomeKinds';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { Button } from '#ui/Button';
-import { DUE_INFO, endsQuarter, MONTHS, monthRows, type SumsPage, sumMonths, sumRow, whose } from './months';
+import {
+  askAboutPayments,
+  DUE_INFO,
+  endsQuarter,
+  MONTHS,
+  monthNames,
+  monthRows,
+  type SumsPage,
+  sumMonths,
+  sumRow,
+  whose,
+} from './months';
 
-const PAID_INFO = 'Wpisujemy zaliczki ZAPŁACONE za poszczególne miesiące.';
+const PAID_INFO =
+  'Podstawiliśmy tu zaliczki należne, tak jakby wszystkie były zapłacone. Popraw miesiące, za które zapłaciłeś inną kwotę lub nic: tylko zapłacone zaliczki zmniejszą dopłatę albo wrócą do Ciebie jako zwrot.';
+const OF_BUSINESS = [...kindsWith('advances'), ...kindsWith('farm')];
 
 function sum({ data: { dzialGosp } }: SumsPage): void {
   dzialGosp._sumaZaliczekZapl = sumMonths(dzialGosp, 'zap_mies');
@@ -63,6 +77,7 @@ export const businessAdvancesPaid: PageContent<SumyPrzychody> = {
     dzialGosp._pitMit = false;
     page.kreator.downloadZelvo();
   },
+  remarks: (page) => askAboutPayments(page, monthNames('dzialGosp.zap_mies'), OF_BUSINESS),
 };
 
 /** Advances due on rent, until 2021. */
@@ -78,6 +93,7 @@ export const rentAdvancesDue: PageContent<SumyPrzychody> = {
   ],
   open: sum,
   change: sum,
+  remarks: (page) => askAboutPayments(page, monthNames('dzialGosp.naj_mies'), ['DNajem']),
 };
 
 /** Advances that were paid on rent. */
@@ -97,6 +113,7 @@ export const rentAdvancesPaid: PageContent<SumyPrzychody> = {
     sum(page);
   },
   change: sum,
+  remarks: (page) => askAboutPayments(page, monthNames('dzialGosp.naj_zap_mies'), ['DNajem']),
 };
 
 export class DZaliczkiMiesiecznePodatekNajem extends BaseKreatorPage {

@@ -1,5 +1,9 @@
+import { askAboutAdvance } from '#kreator/content/askAboutAdvance';
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { ContentRow, FieldRow, LineRow } from '#kreator/content/PageContent';
+import type { FieldName } from '#kreator/content/FieldName';
+import type { ContentRow, FieldRow, LineRow, Remark } from '#kreator/content/PageContent';
+import type { Kind } from '#pit/incomeKinds';
+import { revenueOf } from '#pit/revenueOf';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ObjectUtil } from '#util/ObjectUtil';
 
@@ -64,4 +68,27 @@ export function sumRow(name: '_sumaZaliczek' | '_sumaZaliczekZapl' | '_sumaZalic
 }
 
 export const DUE_INFO =
-  'Wpisz zaliczki należne za poszczególne miesiące, czyli tyle, ile trzeba było zapłacić, także wtedy, gdy zapłaciłeś mniej lub wcale.';
+  'Wpisz zaliczki należne za poszczególne miesiące, czyli tyle, ile trzeba było zapłacić, także wtedy, gdy zapłaciłeś mniej lub wcale. Ile zapłaciłeś naprawdę, poprawisz w następnym kroku.';
+
+/** Asks about the largest of the amounts, where together they come to more than the person earned with those incomes. */
+export function askAboutPayments(
+  { dane, data, type }: SumsPage,
+  names: readonly FieldName<SumyPrzychody>[],
+  kinds: readonly Kind[] = [],
+): Remark<SumyPrzychody>[] {
+  const amountOf = (path: string) => {
+    const [member, inner] = path.split('.');
+    return Number(inner ? (data as any)[member][inner] : (data as any)[member]) || 0;
+  };
+  const incomes = dane.przychodyOsoby(type).source;
+  const own = incomes.filter(({ typ }) => kinds.includes(typ as Kind));
+  const revenue = (own.length ? own : incomes).reduce((sum, income) => sum + revenueOf(income, dane), 0);
+  const largest = names.reduce((one, other) => (amountOf(other) > amountOf(one) ? other : one));
+  return askAboutAdvance(
+    largest,
+    names.reduce((sum, name) => sum + amountOf(name), 0),
+    revenue,
+  );
+}
+
+export const monthNames = (prefix: Prefix) => MONTHS.map((month) => `${prefix}${month}` as const);

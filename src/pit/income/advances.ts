@@ -1,0 +1,33 @@
+import type { DanePrzychody } from '../DanePrzychody';
+
+/** The advances that incomes tell of, each with the revenue from which it was withheld. */
+export const ADVANCES = [
+  ['zalStosPracy', 'przychStosPracy', 'przychStosPracyArt22'],
+  ['zalStosPracyDo26Roku', 'przychStosPracyDo26Roku', 'przychStosPracyArt22Do26Roku'],
+  ['zalStosPracyEmeryt', 'przychStosPracyEmeryt', 'przychStosPracyArt22Emeryt'],
+  ['emerytury_zaliczka', 'emerytury_przychod'],
+  ['zalEmeryturyZagr', 'przychEmeryturyZagr'],
+  ['zalDzialOsobista', 'przychDzialOsobista'],
+  ['zalUmZlec', 'przychUmZlec'],
+  ['zalUmZlecDo26Roku', 'przychUmZlecDo26Roku'],
+  ['zalUmZlecEmeryt', 'przychUmZlecEmeryt'],
+  ['zalPrawaAutor', 'przychPrawaAutor', 'przychPrawaAutorArt22'],
+  ['zalPraktyki', 'przychPraktyki'],
+  ['zalPraktykiDo26Roku', 'przychPraktykiDo26Roku'],
+  ['zalMacierz', 'przychMacierz'],
+  ['zalMacierzDo26Roku', 'przychMacierzDo26Roku'],
+  ['zalMacierzEmeryt', 'przychMacierzEmeryt'],
+  ['zalInneZrodla', 'przychInneZrodla'],
+  ['zalStypendium', 'przychStypendium'],
+  ['zalRolnSpoldz', 'przychRolnSpoldz'],
+  ['zalAresztSkaz', 'przychAresztSkaz'],
+  ['zalFGSP', 'przychFGSP'],
+  ['zalCzynSpol', 'przychCzynSpol'],
+  ['zalUmAktywiz', 'przychUmAktywiz'],
+  ['zalSpecjalnaRolna', 'przychSpecjalnaRolna'],
+  ['zaliczki_odprowadzone', 'przychSpecjalnaRolna'],
+  ['_pitm_kwota_zaliczki_z_rent', '_pitm_kwota_przychod_z_rent'],
+  ['_pitm_kwota_zaliczki_z_najmu', '_pitm_kwota_przychodu_z_najmu'],
+  ['_pitm_kwota_zaliczki_z_praw_majatkowych', '_pitm_kwota_przychodu_z_praw_majatkowych'],
+  ['_pitm_kwota_zaliczki_z_inne_zrodla', '_pitm_kwota_przychodu_z_innych_zrodel'],
+] as const satisfies readonly (readonly (keyof DanePrzychody)[])[];
