@@ -176,7 +176,7 @@ test.each([
   const form = Object.assign(new DBForm(), { extraData: original });
   if (status) form.meta_header.edekl = { status } as never;
   wizard = new KreatorController(form, true, false, false, '2023');
-  expect(wizard.dane).toMatchObject({ CelZlozenia, correctedId: CelZlozenia === 2 ? original.id : '' });
+  expect(wizard.dane).toMatchObject({ CelZlozenia, correctedId: CelZlozenia === 2 ? original.id : undefined });
 });
 
 test('a correction is a return of its own, and leaves the first one as it is', () => {

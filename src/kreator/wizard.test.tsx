@@ -273,7 +273,7 @@ describe('a stored return', () => {
     const { dane, form } = wizard();
     expect(step()).toBe('sposob-opodatkowania');
     expect(form).not.toBe(original);
-    expect(dane).toMatchObject({ CelZlozenia: 1, importDanych: true, engineVersion: 181, correctedId: '' });
+    expect(dane).toMatchObject({ CelZlozenia: 1, importDanych: true, engineVersion: 181, correctedId: undefined });
     expect(dane.id).not.toBe(original.extraData.id);
     expect(original.extraData.CelZlozenia).toBe(1);
   });

@@ -124,6 +124,14 @@ test('a stored return is read back', () => {
   expect(dane.twojEpitPodatnikInput).toBeInstanceOf(TwojEpitInput);
 });
 
+test('what a return has not set is unset when it is opened again: its pages tell by that what is still to be begun', () => {
+  const dane = newReturn();
+  for (const read of [fromXML(asXML(dane)), XMLUtil.deserializeXMLObject(dane.serializeToXML())]) {
+    expect(read.twojEpitPodatnikInput).toBeNull();
+    expect(read.odliczenieSkladkiCzlonkowskie).toBeUndefined();
+  }
+});
+
 test('the one contact of a return up to 2022 outlasts its storing', () => {
   const dane = new DaneKreatora('2022', 1, true);
   dane.opp_kontakt_z_podatnikiem = 'jan@example.pl';

@@ -157,7 +157,9 @@ function typeOf(node: XMLContent): string | undefined {
 function setMember(target: any, name: string, read: () => unknown): void {
   try {
     if (!RecordTree.isDataMember(target, name)) throw new Error('No data member');
-    target[name] = read();
+    const value = read();
+    // What has no value is written as an empty text: it fills no member that a new record has unset.
+    if (value !== '' || (target[name] ?? null) !== null || !(name in target)) target[name] = value;
   } catch (error) {
     console.warn('Invalid property: ', name, target, error);
   }

@@ -9,6 +9,6 @@ export const inputName = (person: Osoba) => INPUTS[person];
 
 /** What a person has entered for it, made with the first page that asks. */
 export function inputOf(dane: DaneKreatora, person: Osoba): TwojEpitInput {
-  dane[INPUTS[person]] ??= new TwojEpitInput();
+  dane[INPUTS[person]] ||= new TwojEpitInput();
   return dane[INPUTS[person]]!;
 }
