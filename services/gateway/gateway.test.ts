@@ -21,7 +21,7 @@ function declaration(income: string, last = authorisation(income)): string {
   return `<?xml version="1.0" encoding="UTF-8"?>
 <tns:Deklaracja xmlns:tns="urn:pit37" xmlns:etd="http://crd.gov.pl/xml/schematy/dziedzinowe/mf/2022/09/13/eD/DefinicjeTypy/">
 <tns:Naglowek><tns:KodFormularza kodSystemowy="PIT-37 (30)" kodPodatku="PIT" rodzajZobowiazania="Z" wersjaSchemy="1-0E">PIT-37</tns:KodFormularza>
-<tns:WariantFormularza>30</tns:WariantFormularza><tns:CelZlozenia poz="P_8">2</tns:CelZlozenia><tns:Rok>2023</tns:Rok><tns:KodUrzedu>1435</tns:KodUrzedu></tns:Naglowek>
+<tns:WariantFormularza>30</tns:WariantFormularza><tns:CelZlozenia poz="P_10">2</tns:CelZlozenia><tns:Rok>2023</tns:Rok><tns:KodUrzedu>1435</tns:KodUrzedu></tns:Naglowek>
 <tns:Podmiot1 rola="Podatnik"><etd:OsobaFizyczna>${JAN}</etd:OsobaFizyczna><etd:AdresZamieszkania rodzajAdresu="RAD"><etd:AdresPol>
 <etd:KodKraju>PL</etd:KodKraju><etd:Wojewodztwo>mazowieckie</etd:Wojewodztwo><etd:Powiat>Warszawa</etd:Powiat><etd:Gmina>Warszawa</etd:Gmina>
 <etd:NrDomu>5</etd:NrDomu><etd:Miejscowosc>Warszawa</etd:Miejscowosc><etd:KodPocztowy>00-001</etd:KodPocztowy></etd:AdresPol></etd:AdresZamieszkania></tns:Podmiot1>
@@ -107,9 +107,9 @@ test('a signed declaration needs a signature that holds, and no income', async (
 });
 
 test('a second return of a person for a form and year is refused, unless it is a correction or the first one was refused', async () => {
-  const first = (income: string) => declaration(income).replace('P_8">2', 'P_8">1').replaceAll('90010112349', '85010112343');
+  const first = (income: string) => declaration(income).replace('P_10">2', 'P_10">1').replaceAll('90010112349', '85010112343');
   const statuses = [];
-  for (const xml of [first('414.00'), first('9.00'), first('10.00'), first('11.00').replace('P_8">1', 'P_8">2')])
+  for (const xml of [first('414.00'), first('9.00'), first('10.00'), first('11.00').replace('P_10">1', 'P_10">2')])
     statuses.push(statusIn(await askReceipt(await send(xml))));
   expect(statuses).toEqual([414, 301, 411, 301]);
 });

@@ -100,10 +100,10 @@ export function personsOf(declaration: XMLElement): XMLElement[] {
   return subjects.map(({ children: [person] }) => person);
 }
 
-/** Whether the same identifier, names and birth date authorise a declaration. */
+/** Whether the same identifier, names and birth date authorise a declaration. A form may leave the date to the PESEL. */
 function isSame(person: XMLElement, authorisation: XMLElement): boolean {
-  return authorisation.children.every(
-    ({ name, text }) =>
-      name === 'Kwota' || person.children.some((child) => child.name === name && child.text.toUpperCase() === text.toUpperCase()),
-  );
+  return authorisation.children.every(({ name, text }) => {
+    const told = person.children.find((child) => child.name === name)?.text ?? (name === 'DataUrodzenia' ? text : undefined);
+    return name === 'Kwota' || told?.toUpperCase() === text.toUpperCase();
+  });
 }

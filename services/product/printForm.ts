@@ -37,6 +37,7 @@ function printValue(value: unknown, { type, value: options }: FieldDefinition): 
   if (type === 'lista') return readOptionList(options!).find(({ id }) => id === String(value))?.title ?? '';
   if (type === 'data' || type === 'meta_data_wypelnienia') return DataFormatter.formatDateBirth(value);
   if (/^(k|funk)0?$/.test(type)) return value ? DataFormatter.formatCurrencyNumber(value) : '';
+  if (type === 'fund') return value ? String(value).replace('.', ',') : '';
   // A moment stands as it was stamped.
   return String(value ?? '').replace(/^(\d{4}-\d\d-\d\d)T(\d\d:\d\d:\d\d)\S*$/, '$1 $2');
 }
@@ -74,7 +75,7 @@ function readDeclaration(declaration: XMLElement): Printout {
         ? { title: 'Pozycje formularza', rows: positions.map(amountReader(symbol)) }
         : { title: 'Pozycje formularza', rows: positions.map(positionReader(id)), ofTexts: true, isTyped: true },
       ...attachments.filter(isForm).map(readAttachment),
-      { title: 'Zgłaszane dane', rows: subjects.flatMap(readOtherData), ofTexts: true, isTyped: true },
+      { title: 'Zgłaszane dane', rows: readOtherData(declaration), ofTexts: true, isTyped: true },
     ],
   };
 }
@@ -138,19 +139,26 @@ function readPerson(subject: XMLElement): Printout['persons'][number] {
 
 const DATA: Record<string, string> = {
   Email: 'E-mail',
-  Rachunek: 'Numer rachunku',
+  NrRachunkuBankowego: 'Numer rachunku',
   PosiadaczRachunku: 'Posiadacz rachunku',
-  KrajBanku: 'Kraj banku',
+  KrajSiedzibyBanku: 'Kraj banku',
+  KodSWIFT: 'SWIFT',
+  RezygnacjaZTelefonu: 'Telefon',
+  RezygnacjaZFaksu: 'Faks',
+  RezygnacjaZAdresuEmail: 'E-mail',
+  RezygnacjaZRachunkuBankowego: 'Numer rachunku',
 };
 
 /** What a person reports of himself beside name and address; some of it only that there is none any more. */
-function readOtherData(subject: XMLElement): PrintedRow[] {
-  const others = subject.children.slice(1).filter(({ name }) => !name.startsWith('Adres'));
-  return others
-    .flatMap(({ children, name, text }) => (children.length ? children : [{ name, text }]))
+function readOtherData({ children }: XMLElement): PrintedRow[] {
+  // Earlier versions have put it beside the address.
+  const beside = children.filter(({ name }) => /^Podmiot/.test(name)).flatMap((subject) => subject.children.slice(1));
+  const reported = [...beside, ...children].filter(({ name }) => /^(Kontakt|Rachunek|Rezygnacja|Telefon|Faks|Email)/.test(name));
+  return reported
+    .flatMap((element) => (element.children.length ? element.children : [element]))
     .map(({ name, text }) => {
-      const about = name.replace('Rezygnacja', '');
-      return { label: DATA[about] ?? about, cells: [{ value: name === about ? text : 'rezygnacja' }] };
+      const value = name.startsWith('Rezygnacja') ? 'rezygnacja' : text;
+      return { label: DATA[name] ?? name, cells: [{ value }] };
     });
 }
 

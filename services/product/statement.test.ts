@@ -141,7 +141,7 @@ function findLostAdvances(rows: readonly SheetRow[]): string[] {
 
 /** Numbered amounts that the e-declaration has otherwise than the print. */
 function findDifferences(dane: DaneKreatora): string[] {
-  const content = JSON.stringify(declareForm({ extraData: dane } as DBForm).content);
+  const content = JSON.stringify(declareForm({ extraData: dane } as DBForm).values);
   const cells = printReturn(dane, { zeros: true, withoutStandingPurpose: false }).sections.flatMap(({ rows }) =>
     rows.flatMap((row) => row.cells),
   );

@@ -1,6 +1,5 @@
 import type { DBPersonCompany } from '#data/DBPersonCompany';
 import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
-import type { XMLTree } from '#util/XMLWriter';
 
 /** The identifier under which a person pays taxes. */
 export function identifierOf({ czyPESEL, NIP, PESEL }: DBPersonCompany): [kind: 'NIP' | 'PESEL', identifier: string] {
@@ -9,28 +8,22 @@ export function identifierOf({ czyPESEL, NIP, PESEL }: DBPersonCompany): [kind: 
 }
 
 /** A natural person as declarations name one. */
-export function writePerson(person: DBPersonCompany): XMLTree {
+export function writePerson(person: DBPersonCompany) {
   const [kind, identifier] = identifierOf(person);
   return {
-    'etd:OsobaFizyczna': {
-      [`etd:${kind}`]: identifier,
-      'etd:ImiePierwsze': person.pierwszeImie,
-      'etd:Nazwisko': person.nazwisko,
-      'etd:DataUrodzenia': person.dataUrodzenia,
-    },
+    [kind]: identifier,
+    ImiePierwsze: person.pierwszeImie,
+    Nazwisko: person.nazwisko,
+    DataUrodzenia: person.dataUrodzenia,
   };
 }
 
-export function writeAddress(person: DBPersonCompany): XMLTree {
-  const isPolish = (person.KodKraju || 'PL') === 'PL';
-  const names = isPolish
-    ? (['Wojewodztwo', 'Powiat', 'Gmina', 'Ulica', 'NrDomu', 'NrLokalu', 'Miejscowosc', 'KodPocztowy'] as const)
-    : (['KodPocztowy', 'Miejscowosc', 'Ulica', 'NrDomu', 'NrLokalu'] as const);
+const PARTS = ['Wojewodztwo', 'Powiat', 'Gmina', 'Ulica', 'NrDomu', 'NrLokalu', 'Miejscowosc', 'KodPocztowy'] as const;
+
+/** Where a person lives or a company has its seat. */
+export function writeAddress(person: DBPersonCompany) {
+  const KodKraju = person.KodKraju || 'PL';
   // Communes that share a name bear that of their district.
-  const text = (value: unknown) => String(value).replace(/ \(pow\. .*\)$/, '');
-  const parts = names.flatMap((name) => (person[name] ? [[`etd:${name}`, text(person[name])]] : []));
-  return {
-    '@rodzajAdresu': 'RAD',
-    [isPolish ? 'etd:AdresPol' : 'etd:AdresZagr']: { 'etd:KodKraju': person.KodKraju || 'PL', ...Object.fromEntries(parts) },
-  };
+  const parts = PARTS.map((name) => [name, String(person[name] ?? '').replace(/ \(pow\. .*\)$/, '')]);
+  return { [KodKraju === 'PL' ? 'AdresPol' : 'AdresZagr']: { KodKraju, ...Object.fromEntries(parts) } };
 }

@@ -126,7 +126,7 @@ export const catalogue: CatalogueEntry[] = [...yearly, ...others].map(([id, symb
   symbol,
   title: `${symbol} ${title}`,
   send_internet,
-  db_version: '1',
+  db_version: '2',
   ...(opensIn === EDITOR
     ? { is_online_verified: '1', wizard_published: '1', categories: '269' }
     : { is_online_verified: '0', ...(opensIn && { creator_link: `zelvo${opensIn}`, rank: Number(opensIn) }) }),
@@ -134,7 +134,7 @@ export const catalogue: CatalogueEntry[] = [...yearly, ...others].map(([id, symb
   keywords: [spellingsOf(symbol), details[symbol]?.keywords].filter(Boolean).join(' '),
 }));
 
-const trial = { send_internet: '0', db_version: '1', is_online_verified: '1', wizard_published: '1', categories: '269' };
+const trial = { send_internet: '0', db_version: '2', is_online_verified: '1', wizard_published: '1', categories: '269' };
 
 /** Forms that nobody files: they stand in the catalogue while the application is tried out. */
 export const unpublished: CatalogueEntry[] = [

@@ -192,6 +192,23 @@ test('what an earlier visit has filled in makes way with its number, what was ty
   await vi.waitFor(() => expect(emptied.formFields).toMatchObject({ town: '', street: 'Moja' }));
 });
 
+test('a company in the court register is no person, unless the user says so', async () => {
+  vi.spyOn(AppService, 'utilsGUS').mockResolvedValue({ KRS: '0000123456', Miejscowosc: 'Kraków' });
+  const { nip, town } = PERSON;
+  const kind = person('RodzajPodatnika', { type: 'lista', default_value: '*2:osoba fizyczna|1:inny podatnik' });
+  const begin = () => open({ nip, town, kind }, { kind: '2' });
+  const manager = begin();
+  type(manager, 'nip', '1234563218');
+  await vi.waitFor(() => expect(manager.formFields).toMatchObject({ town: 'Kraków', kind: 1 }));
+  type(manager, 'nip', '');
+  expect(manager.formFields).toMatchObject({ town: '', kind: '2' });
+
+  const chosen = begin();
+  type(chosen, 'kind', '2');
+  type(chosen, 'nip', '1234563218');
+  await vi.waitFor(() => expect(chosen.formFields).toMatchObject({ town: 'Kraków', kind: '2' }));
+});
+
 test('an address abroad has no Polish post code and no list of communes', () => {
   const fields = {
     country: person('KodKraju', { type: 'kraj' }),

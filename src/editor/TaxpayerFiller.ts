@@ -1,6 +1,7 @@
 import { ValidationUtil } from '#checks/ValidationUtil';
 import { AppService, type CompanyNumbers } from '#data/AppService';
 import { CommonCollections } from '#data/CommonCollections';
+import { RodzajPodatnikaTypes } from '#data/RodzajPodatnikaTypes';
 import { Fields } from '#fields/Fields';
 import type { FormFieldDef } from '#fields/FormFieldDef';
 import { T } from '#texts/T';
@@ -78,12 +79,14 @@ export class TaxpayerFiller {
       const def = formData.getFieldById(id);
       if (!def || def === source || !(def.field in record)) continue;
       // What the new data lack goes with the old ones.
-      const value = isValue(record[def.field]) ? record[def.field] : '';
+      const first = def.getDefaultValue() ?? '';
+      const value = isValue(record[def.field]) ? record[def.field] : first;
       const present = formFields.getValue(id, false);
       if (value === present || (value === '' && !isValue(present))) continue;
       // What the user is typing is not among the values yet.
       if (formData.fieldComponentsDict[id]?.isEdited) continue;
-      if (isValue(present) && present !== this._filled.get(id)) continue;
+      const isUntouched = present === first && !formData.changedFields.includes(id);
+      if (isValue(present) && present !== this._filled.get(id) && !isUntouched) continue;
       store(this._form, id, value);
       handleFieldChange(this._form, def, value);
       this._filled.set(id, formFields.getValue(id, false));
@@ -96,8 +99,10 @@ export class TaxpayerFiller {
     for (const id of formData.getTableGroupById(source.tableName)?.fields ?? []) {
       const value = formFields.getValue(id, false);
       if (id === source.id || !isValue(value) || value !== this._filled.get(id)) continue;
-      store(this._form, id, '');
-      handleFieldChange(this._form, formData.getFieldById(id)!, '');
+      const def = formData.getFieldById(id)!;
+      const first = def.getDefaultValue() ?? '';
+      store(this._form, id, first);
+      handleFieldChange(this._form, def, first);
     }
   }
 
@@ -133,9 +138,14 @@ function numbersOf(field: string, value: any): CompanyNumbers | null {
 function search(field: string, value: any, chooseOffice: boolean): Promise<Record<string, any> | null> {
   const numbers = numbersOf(field, value);
   const found: Promise<Record<string, any> | null> = numbers
-    ? AppService.utilsGUS(numbers, { chooseOffice })
+    ? AppService.utilsGUS(numbers, { chooseOffice }).then(tellKind)
     : findPlace(field, value);
   return found.catch(() => null);
+}
+
+/** Who stands in the court register is no person. */
+function tellKind(company: Record<string, any> | null): Record<string, any> | null {
+  return company && { ...company, [Fields.RODZAJ_PODATNIKA]: company.KRS ? RodzajPodatnikaTypes.FIRMA_NIEFIZYCZNA : null };
 }
 
 function isPostCode(field: string, code: any): boolean {

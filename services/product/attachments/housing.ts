@@ -1,4 +1,6 @@
+import type { DBPersonCompany } from '#data/DBPersonCompany';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { XMLTree } from '#util/XMLWriter';
 import { grosze, positive } from '../../tax/amounts';
 import { deductibleInterest, isAttached } from '../../tax/housing';
 import { Settlement } from '../../tax/Settlement';
@@ -74,10 +76,15 @@ export function listHousing(dane: DaneKreatora): Attachment[] {
       namespace: 'http://crd.gov.pl/xml/schematy/dziedzinowe/mf/2023/10/23/eD/PITD/',
       tax: { '@kodPodatku': 'PIT' },
       persons: {
-        'zal:Podmiot1': { '@rola': 'Podatnik', ...writePerson(dane.podatnikDane) },
-        'zal:Podmiot2': spouse && { '@rola': 'Małżonek', ...writePerson(spouse) },
+        'zal:Podmiot1': writeSubject(dane.podatnikDane, 'Podatnik'),
+        'zal:Podmiot2': spouse && writeSubject(spouse, 'Małżonek'),
       },
       positions,
     },
   ];
+}
+
+function writeSubject(person: DBPersonCompany, role: string): XMLTree {
+  const parts = Object.entries(writePerson(person)).map(([name, text]) => [`etd:${name}`, text]);
+  return { '@rola': role, 'etd:OsobaFizyczna': Object.fromEntries(parts) };
 }

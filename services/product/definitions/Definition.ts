@@ -5,16 +5,21 @@ import type { Declaration } from '../writeDeclaration';
 export interface FieldDefinition {
   id: string;
   label: string;
-  /** A type of the application's fields. */
+  /** A type of the application's fields. Amounts and other numbers are never below 0. */
   type: string;
   /** The share of the page's width, in twelfths. */
   width?: number;
   /** What stands there in a new form, the options of a list, or the formula of a computed field. */
   value?: string;
-  /** A formula that gives a message when something is wrong. */
+  /** The least and the largest number, or the first and the last day. */
+  from?: number | string;
+  to?: number | typeof TODAY;
+  /** A formula that gives a message when something else is wrong. */
   check?: string;
   required?: true;
   format?: string;
+  /** Tells whether the form corrects one that was filed. */
+  purpose?: true;
   /** The member of a taxpayer's record that the field holds, and the group of fields that are of one taxpayer. */
   field?: string;
   table?: string;
@@ -28,8 +33,12 @@ export interface SectionDefinition {
 /** A form that is filled in by itself: what it asks, and what it becomes when it is sent. */
 export interface FormDefinition {
   sections: SectionDefinition[];
-  /** Its declaration, if it is sent. Attachments come with the form that they belong to. */
-  declare?: (form: FormFields, attachments: FormFields[]) => Omit<Declaration, 'symbol'>;
+  /** Fields that nobody sees: what a document notes of itself, and formulas that act. */
+  hidden?: FieldDefinition[];
+  /** What to know before the form is printed. */
+  printing?: string;
+  /** Its declaration, if it is sent. */
+  declare?: (form: FormFields) => Declaration;
 }
 
 /** A field as a row: a text unless told otherwise. */
@@ -38,3 +47,6 @@ export type Row = [id: string, label: string, type?: string, more?: Omit<FieldDe
 export function section(title: string, rows: Row[]): SectionDefinition {
   return { title, fields: rows.map(([id, label, type = 't', more]) => ({ id, label, type, ...more })) };
 }
+
+/** The day on which a form is filled in, as the last one that a field takes. */
+export const TODAY = 'today';

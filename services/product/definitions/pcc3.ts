@@ -1,31 +1,38 @@
 import type { FormFields } from '#model/FormFields';
-import type { XMLTree } from '#util/XMLWriter';
+import { FIRST_DAY, pcc3 as schema } from '../../schemas/pcc3';
 import { PCC_3A } from '../../secure/catalogue';
+import { refuse } from '../readReturn';
+import type { Values } from '../writeDeclaration';
 import { writeAddress } from '../writePerson';
-import { type FormDefinition, type Row, section } from './Definition';
-import { ADDRESS, dateOf, IDENTITY, OFFICE, officeCode, readTaxpayer, textOf, writeTaxpayer } from './taxpayer';
+import { type FormDefinition, type Row, section, TODAY } from './Definition';
+import { LAYOUT, TAKE_OVER } from './pcc3Earlier';
+import { ADDRESS, dateOf, IDENTITY, KIND, needed, OFFICE, officeCode, readTaxpayer, textOf, writeTaxpayer } from './taxpayer';
 
 const list = (value: string, width: number) => ({ value, width, format: 'pokaz_wartosc' });
-const RATES = list('0.5:0,5%|1:1%|2:2%', 3);
 const PLACES = '1:w Polsce|2:za granicą';
+/** Of things and rights to real estate; of other property rights. */
+const BY_OBJECT = '1:1%|2:2%';
+/** What was hidden, and is only claimed before the tax office, is taxed at 20%. */
+const FOR_USE = '1:1%|20:20%';
+/** The borrower whose loan comes from his family, and is exempt because he declares it. */
+const EXEMPT = 'p7 == "4"';
 
-/** A sale: nothing is due up to 1000 zł. */
-const sale = (base: number, rate: number): Row[] => [
-  [`p${base}`, `${base}. Sprzedaż opodatkowana stawką ${rate}%: podstawa`, 'k0', { width: 6 }],
-  [
-    `p${base + 1}`,
-    `${base + 1}. Sprzedaż opodatkowana stawką ${rate}%: podatek`,
-    'funk0',
-    { width: 6, value: `jezeli(p${base} > 1000, zaokr(p${base} * ${rate / 100}), 0)` },
-  ],
+/** An amount at a rate that stands on the form. */
+const twoColumns = (first: number, label: string, tax: string): Row[] => [
+  [`p${first}`, `${first}. ${label}: podstawa`, 'k0', { width: 6 }],
+  [`p${first + 1}`, `${first + 1}. ${label}: podatek`, 'funk0', { width: 6, value: tax }],
 ];
 
 /** An amount, the rate chosen for it and the tax. */
-const transaction = (base: number, label: string): Row[] => [
-  [`p${base}`, `${base}. ${label}: podstawa`, 'k0', { width: 5 }],
-  [`p${base + 1}`, `${base + 1}. ${label}: stawka`, 'lista', RATES],
-  [`p${base + 2}`, `${base + 2}. ${label}: podatek`, 'funk0', { width: 4, value: `zaokr(p${base} * n(p${base + 1}) / 100)` }],
-];
+const threeColumns = (first: number, label: string, rates: string): Row[] => {
+  const [base, rate] = [`p${first}`, `p${first + 1}`];
+  const check = `jezeli(${base} > 0 && !${rate}, "Wybierz stawkę", "")`;
+  return [
+    [base, `${first}. ${label}: podstawa`, 'k0', { width: 5 }],
+    [rate, `${first + 1}. ${label}: stawka`, 'lista', { ...list(rates, 3), check }],
+    [`p${first + 2}`, `${first + 2}. ${label}: podatek`, 'funk0', { width: 4, value: `zaokr(${base} * n(${rate}) / 100)` }],
+  ];
+};
 
 /** Beside the attachments a document holds its receipt. */
 const COUNT = `var count = 0;
@@ -36,64 +43,96 @@ count`;
 export const pcc3: FormDefinition = {
   sections: [
     section('A. Miejsce i cel składania deklaracji', [
-      ['p4', '4. Data dokonania czynności', 'data', { width: 4, required: true }],
+      ['p4', '4. Data dokonania czynności', 'data', { width: 4, required: true, from: FIRST_DAY, to: TODAY }],
       ['urzad', 'Naczelnik urzędu skarbowego', 'us', OFFICE],
-      ['p6', '6. Cel złożenia', 'lista', list('*1:złożenie deklaracji|2:korekta deklaracji', 4)],
+      [
+        'p6',
+        '6. Cel złożenia',
+        'lista',
+        { ...list('*1:złożenie deklaracji|2:korekta deklaracji', 4), required: true, purpose: true },
+      ],
       [
         'p7',
         '7. Podmiot składający deklarację',
         'lista',
-        list(
-          '*1:zobowiązany do zapłaty podatku|2:zobowiązany solidarnie|3:zwolniony na podstawie art. 9 pkt 10 lit. b ustawy|4:strona umowy spółki|5:inny podmiot',
-          8,
-        ),
+        {
+          ...list(
+            '1:zobowiązany solidarnie, na przykład jeden z kilku kupujących|2:strona umowy zamiany|3:wspólnik spółki cywilnej|4:pożyczkobiorca zwolniony na podstawie art. 9 pkt 10 lit. b ustawy (pożyczka od rodziny)|*5:inny podmiot, na przykład jedyny kupujący',
+            8,
+          ),
+          required: true,
+          check: `jezeli(p62 > 0 && p7 != "1", "Z załącznikiem PCC-3/A deklarację składa zobowiązany solidarnie",
+            jezeli(${EXEMPT} && !(p31 > 0), "Podaj kwotę pożyczki w poz. 31",
+            jezeli(${EXEMPT} && p53 > 0, "Zwolniona jest sama pożyczka: inne czynności zgłoś osobno", "")))`,
+        },
       ],
     ]),
     section('B. Dane podatnika', [...IDENTITY, ...ADDRESS]),
     section('C. Przedmiot opodatkowania', [
-      ['p20', '20. Przedmiot', 'lista', list('*1:umowa|2:zmiana umowy|3:orzeczenie sądu lub ugoda|4:inne', 4)],
+      [
+        'p20',
+        '20. Przedmiot',
+        'lista',
+        { ...list('*1:umowa|2:zmiana umowy|3:orzeczenie sądu lub ugoda|4:inne', 4), required: true },
+      ],
       ['p21', '21. Miejsce położenia rzeczy lub wykonywania prawa', 'lista', list(`*${PLACES}`, 4)],
       ['p22', '22. Miejsce dokonania czynności', 'lista', list(`*${PLACES}`, 4)],
       ['p23', '23. Zwięzłe określenie treści i przedmiotu czynności', 't', { required: true }],
     ]),
     section('D. Obliczenie podatku', [
-      ...sale(24, 1),
-      ...sale(26, 2),
-      ...transaction(28, 'Umowa zamiany'),
-      ...transaction(31, 'Umowa zamiany (2)'),
-      ...transaction(34, 'Pożyczka lub depozyt'),
-      ...transaction(37, 'Pożyczka lub depozyt (2)'),
-      ['p40', '40. Ustanowienie hipoteki: podstawa', 'k0', { width: 6 }],
-      ['p41', '41. Ustanowienie hipoteki: podatek (0,1%)', 'funk0', { width: 6, value: 'zaokr(p40 * 0.001)' }],
+      ...twoColumns(24, 'Sprzedaż opodatkowana stawką 1%', 'zaokr(p24 * 0.01)'),
+      // Nothing is due on things for up to 1000 zł.
+      ...twoColumns(26, 'Sprzedaż opodatkowana stawką 2%', 'jezeli(p26 > 1000, zaokr(p26 * 0.02), 0)'),
+      ...threeColumns(28, 'Umowa zamiany', BY_OBJECT),
+      ['ukryta', 'Pożyczka ujawniona dopiero wobec organu podatkowego (20%)', 'cbx'],
+      ['p31', '31. Pożyczka lub depozyt nieprawidłowy: podstawa', 'k0', { width: 5 }],
+      [
+        'p32',
+        '32. Pożyczka: stawka (%)',
+        'fund',
+        { width: 3, format: '1', value: `jezeli(!(p31 > 0) || ${EXEMPT}, 0, jezeli(parseBoolean(ukryta), 20, 0.5))` },
+      ],
+      ['p33', '33. Pożyczka lub depozyt: podatek', 'funk0', { width: 4, value: 'zaokr(p31 * p32 / 100)' }],
+      ...threeColumns(34, 'Darowizna z przejęciem długów', BY_OBJECT),
+      ...threeColumns(37, 'Odpłatne użytkowanie', FOR_USE),
+      ...twoColumns(40, 'Ustanowienie hipoteki (0,1%)', 'zaokr(p40 * 0.001)'),
       ['hipoteka', 'Hipoteka na zabezpieczenie wierzytelności o wysokości nieustalonej', 'cbx', { width: 8 }],
       ['p42', '42. Hipoteka: podatek 19 zł', 'funk0', { width: 4, value: 'jezeli(parseBoolean(hipoteka), 19, 0)' }],
-      ['p43A', '43A. Nazwa innej czynności', 't'],
-      ...transaction(43, 'Inna czynność'),
+      ['p43A', '43A. Nazwa innej czynności', 't', { check: needed('p43A', 'p43 > 0') }],
+      ...threeColumns(43, 'Inna czynność', BY_OBJECT),
       ['p46', '46. Podatek należny', 'funk0', { value: 'p25 + p27 + p30 + p33 + p36 + p39 + p41 + p42 + p45' }],
     ]),
     section('E. Umowa spółki lub jej zmiana', [
-      ['p47', '47. Rodzaj spółki', 'lista', list('1:osobowa|2:kapitałowa', 4)],
+      ['p47', '47. Rodzaj spółki', 'lista', { ...list('1:osobowa|2:kapitałowa', 4), check: needed('p47', 'p49 > 0') }],
       [
         'p48',
         '48. Podstawa opodatkowania dotyczy',
         'lista',
-        list(
-          '1:zawarcia umowy|2:zwiększenia majątku albo kapitału|3:dopłat|4:pożyczki wspólnika|5:oddania rzeczy do używania|6:przekształcenia lub łączenia|7:przeniesienia siedziby',
-          8,
-        ),
+        {
+          ...list(
+            '1:zawarcia umowy spółki|2:zwiększenia majątku albo kapitału|3:dopłat|4:pożyczki wspólnika dla spółki osobowej|5:nieodpłatnego oddania rzeczy do używania|6:przekształcenia|7:łączenia|8:przeniesienia zarządu lub siedziby do Polski',
+            8,
+          ),
+          check: needed('p48', 'p49 > 0'),
+        },
       ],
-      ['p49', '49. Podstawa opodatkowania', 'k0', { width: 6 }],
+      [
+        'p49',
+        '49. Podstawa opodatkowania',
+        'k0',
+        { width: 6, check: 'jezeli(p49 > 0 && p46 > 0, "Czynność z części D i umowę spółki zgłoś w osobnych deklaracjach", "")' },
+      ],
       [
         'p50',
         '50. Odliczane opłaty i koszty (art. 6 ust. 9 ustawy)',
-        'k0',
+        'k',
         { width: 6, check: 'jezeli(p50 > p49, "Koszty nie mogą być wyższe od podstawy opodatkowania", "")' },
       ],
-      ['p51', '51. Podstawa po odliczeniu', 'funk0', { width: 6, value: 'wiekRowne0(p49 - p50)' }],
+      ['p51', '51. Podstawa po odliczeniu', 'funk', { width: 6, value: 'wiekRowne0(p49 - p50)' }],
       ['p52', '52. Podatek od umowy spółki (0,5%)', 'funk0', { width: 6, value: 'zaokr(p51 * 0.005)' }],
     ]),
     section('F. Podatek do zapłaty', [['p53', '53. Kwota podatku do zapłaty', 'funk0', { value: 'jezeli(p49 > 0, p52, p46)' }]]),
-    section('G. Siedziba spółki', [
+    section('G. Informacje dodatkowe: siedziba spółki albo miejsce, którego dotyczy czynność', [
       ['p54', '54. Województwo', 'woj', { width: 6 }],
       ['p55', '55. Powiat', 'pow', { width: 6 }],
       ['p56', '56. Gmina', 'gmi', { width: 6 }],
@@ -105,43 +144,42 @@ export const pcc3: FormDefinition = {
     ]),
     section('H. Załączniki', [['p62', '62. Liczba załączników PCC-3/A', 'funi', { width: 6, value: COUNT }]]),
   ],
-  declare: (form, others) => ({
-    tax: { '@kodPodatku': 'PCC', '@rodzajZobowiazania': 'Z' },
-    header: {
-      'tns:CelZlozenia': { '@poz': 'P_6', '#text': textOf(form, 'p6') || '1' },
-      'tns:Data': { '@poz': 'P_4', '#text': dateOf(form, 'p4') },
-    },
-    office: officeCode(form),
-    taxpayer: readTaxpayer(form),
-    content: {
-      'tns:Podmiot1': writeSubject(form),
-      'tns:PozycjeSzczegolowe': writePositions(form),
-    },
-    attachments: writeAttachments(others),
-  }),
+  hidden: [KIND, LAYOUT, TAKE_OVER],
+  declare: (form) => {
+    if (textOf(form, LAYOUT.id) !== LAYOUT.value)
+      throw refuse('Pozycje tego formularza zmieniły się, odkąd go zapisano. Otwórz go, sprawdź i wyślij z edytora.');
+    const taxpayer = readTaxpayer(form);
+    return {
+      schema,
+      taxpayer,
+      values: {
+        Naglowek: { CelZlozenia: textOf(form, 'p6'), Data: dateOf(form, 'p4'), KodUrzedu: officeCode(form) },
+        Podmiot1: { ...writeTaxpayer(form), AdresZamieszkaniaSiedziby: writeAddress(taxpayer) },
+        PozycjeSzczegolowe: writePositions(form),
+      },
+    };
+  },
 };
+
+/** What stands there says nothing without its amount. */
+const AMOUNTS: Record<string, string> = {
+  p29: 'p28',
+  p35: 'p34',
+  p38: 'p37',
+  p43A: 'p43',
+  p44: 'p43',
+  p47: 'p49',
+  p48: 'p49',
+};
+
+function writePositions(form: FormFields): Values {
+  const ids = pcc3.sections.flatMap(({ fields }) => fields.map(({ id }) => id)).filter((id) => /^p\d/.test(id));
+  const told = ids.filter((id) => !AMOUNTS[id] || form.getValue(AMOUNTS[id]) > 0);
+  return Object.fromEntries(told.map((id) => [`P_${id.slice(1)}`, textOf(form, id)]));
+}
 
 /** PCC-3/A: a further person who is jointly liable. */
 export const pcc3a: FormDefinition = {
   sections: [section('Dane podatnika zobowiązanego solidarnie', [...IDENTITY, ...ADDRESS])],
+  hidden: [KIND],
 };
-
-function writeSubject(form: FormFields): XMLTree {
-  return {
-    '@rola': 'Podatnik',
-    ...writeTaxpayer(form),
-    'tns:AdresZamieszkaniaSiedziby': writeAddress(readTaxpayer(form)),
-  };
-}
-
-function writeAttachments(forms: FormFields[]): XMLTree | undefined {
-  const attachments = forms.filter(({ typ }) => typ === PCC_3A);
-  return attachments.length ? { 'tns:PCC-3A': attachments.map(writeSubject) } : undefined;
-}
-
-/** What is filled in from position 7 on, in the order of the form. */
-function writePositions(form: FormFields): XMLTree {
-  const ids = pcc3.sections.flatMap(({ fields }) => fields.map(({ id }) => id)).filter((id) => /^p(7|[2-6]\d)A?$/.test(id));
-  const texts = ids.map((id) => [`tns:P_${id.slice(1)}`, textOf(form, id)]);
-  return Object.fromEntries(texts.filter(([, text]) => text && text !== '0'));
-}

@@ -1,41 +1,62 @@
 import { DBPersonCompany } from '#data/DBPersonCompany';
 import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
 import type { FormFields } from '#model/FormFields';
+import { T } from '#texts/T';
 import { DataFormatter } from '#util/DataFormatter';
-import type { XMLTree } from '#util/XMLWriter';
 import countries from '../../../public/data/defKraje.json';
+import type { Values } from '../writeDeclaration';
 import { writePerson } from '../writePerson';
-import type { Row } from './Definition';
+import { type FieldDefinition, type Row, TODAY } from './Definition';
 
 /** The group of fields that a taxpayer's data and the answers of registers fill. */
 const TAXPAYER = 'osoba_firma1';
-const IS_PERSON = 'rodzaj == "2"';
-const isCompany = (form: FormFields) => textOf(form, 'rodzaj') === '1';
+const PERSON = '2';
+const isCompany = (form: FormFields) => !['', PERSON].includes(textOf(form, 'rodzaj'));
 /** What a field holds of the taxpayer. */
 export const of = (field: string) => ({ field, table: TAXPAYER });
-const required = (id: string, of: string) => `jezeli(${of} && !${id}, "Wypełnienie tego pola jest wymagane", "")`;
+/** An empty field of which something else depends. */
+export const needed = (id: string, condition: string) => `jezeli((${condition}) && !${id}, "${T.fieldRequired}", "")`;
 
-const PERSON: Row[] = [
-  ['nazwisko', 'Nazwisko', 'nazwisko', { ...of('nazwisko'), width: 5, check: required('nazwisko', IS_PERSON) }],
-  ['imie', 'Pierwsze imię', 'imie', { ...of('pierwszeImie'), width: 4, check: required('imie', IS_PERSON) }],
-  ['urodzony', 'Data urodzenia', 'data', { ...of('dataUrodzenia'), width: 3, check: required('urodzony', IS_PERSON) }],
+const OF_PERSON: Row[] = [
+  ['nazwisko', 'Nazwisko', 'nazwisko', { ...of('nazwisko'), width: 5, required: true }],
+  ['imie', 'Pierwsze imię', 'imie', { ...of('pierwszeImie'), width: 4, required: true }],
+  ['urodzony', 'Data urodzenia', 'data', { ...of('dataUrodzenia'), width: 3, required: true, to: TODAY }],
+];
+const OF_COMPANY: Row[] = [
+  ['nazwa_pelna', 'Nazwa pełna', 'nazwa', { ...of('nazwaPelna'), width: 8, required: true }],
+  ['nazwa_skrocona', 'Nazwa skrócona', 'nazwa', { ...of('nazwa'), width: 4 }],
 ];
 
 /** Who declares: a person or a company. */
 export const IDENTITY: Row[] = [
+  ['identyfikator', 'NIP albo PESEL', 'nippesel', { ...of('NIPPESEL'), width: 6, required: true }],
   [
     'rodzaj',
     'Rodzaj podatnika',
     'lista',
-    { width: 6, format: 'pokaz_wartosc', value: '*2:osoba fizyczna|1:podatnik niebędący osobą fizyczną' },
+    {
+      ...of('RodzajPodatnika'),
+      width: 6,
+      format: 'pokaz_wartosc',
+      value: `*${PERSON}:osoba fizyczna|1:podatnik niebędący osobą fizyczną`,
+      check: `jezeli(rodzaj != "${PERSON}" && identyfikator && identyfikator.length == 11, "PESEL ma tylko osoba fizyczna", "")`,
+    },
   ],
-  ['identyfikator', 'NIP albo PESEL', 'nippesel', { ...of('NIPPESEL'), width: 6, required: true }],
-  ...PERSON,
-  ['nazwa_pelna', 'Nazwa pełna', 'nazwa', { ...of('nazwaPelna'), width: 8, check: required('nazwa_pelna', `!(${IS_PERSON})`) }],
-  ['nazwa_skrocona', 'Nazwa skrócona', 'nazwa', { ...of('nazwa'), width: 4 }],
+  ...OF_PERSON,
+  ...OF_COMPANY,
 ];
 
-const inPoland = (id: string) => required(id, '(!kraj || kraj == "PL")');
+const show = (rows: Row[], condition: string) => rows.map(([id]) => `getField("${id}").visible = ${condition};`).join('\n');
+
+/** Shows the fields of a person, or those of a company. */
+export const KIND: FieldDefinition = {
+  id: 'pola_podatnika',
+  label: '',
+  type: 'funs',
+  value: `${show(OF_PERSON, `rodzaj == "${PERSON}"`)}\n${show(OF_COMPANY, `rodzaj != "${PERSON}"`)}\n""`,
+};
+
+const inPoland = (id: string) => needed(id, '!kraj || kraj == "PL"');
 
 /** Where the taxpayer lives or has his seat. */
 export const ADDRESS: Row[] = [
@@ -47,7 +68,7 @@ export const ADDRESS: Row[] = [
   ['nr_domu', 'Numer domu', 't', { ...of('NrDomu'), width: 2, check: inPoland('nr_domu') }],
   ['nr_lokalu', 'Numer lokalu', 't', { ...of('NrLokalu'), width: 2 }],
   ['miejscowosc', 'Miejscowość', 'miejsc', { ...of('Miejscowosc'), width: 8, required: true }],
-  ['kod_pocztowy', 'Kod pocztowy', 'kod', { ...of('KodPocztowy'), width: 4 }],
+  ['kod_pocztowy', 'Kod pocztowy', 'kod', { ...of('KodPocztowy'), width: 4, check: inPoland('kod_pocztowy') }],
 ];
 
 /** The office that the form goes to. */
@@ -55,6 +76,11 @@ export const OFFICE = { ...of('KodUrzedu'), width: 8, required: true as const };
 
 export function officeCode(form: FormFields): string {
   return textOf(form, 'urzad_subfield_0');
+}
+
+export function countryOf(form: FormFields, id: string): string {
+  const country = textOf(form, id);
+  return countries.data.find(({ id: code, title }) => code === country || title === country)?.id ?? country;
 }
 
 export function textOf(form: FormFields, id: string): string {
@@ -70,7 +96,6 @@ export function readTaxpayer(form: FormFields): DBPersonCompany {
   const identifier = textOf(form, 'identyfikator').replace(/\D/g, '');
   const { PESEL, NIP } = IdentyfikatorPodatkowyTypes;
   const isPESEL = identifier.length === 11;
-  const country = textOf(form, 'kraj') || 'PL';
   // What was filled in before the choice of a company is nobody's data: they would authorise its declaration.
   const person = !isCompany(form) && {
     nazwisko: textOf(form, 'nazwisko'),
@@ -83,7 +108,7 @@ export function readTaxpayer(form: FormFields): DBPersonCompany {
     ...person,
     nazwaPelna: textOf(form, 'nazwa_pelna'),
     nazwa: textOf(form, 'nazwa_skrocona'),
-    KodKraju: countries.data.find(({ id, title }) => id === country || title === country)?.id ?? country,
+    KodKraju: countryOf(form, 'kraj') || 'PL',
     Wojewodztwo: textOf(form, 'wojewodztwo'),
     Powiat: textOf(form, 'powiat'),
     Gmina: textOf(form, 'gmina'),
@@ -96,11 +121,9 @@ export function readTaxpayer(form: FormFields): DBPersonCompany {
 }
 
 /** The taxpayer as declarations name one: a person, or a company. */
-export function writeTaxpayer(form: FormFields): XMLTree {
+export function writeTaxpayer(form: FormFields): Values {
   const taxpayer = readTaxpayer(form);
-  if (!isCompany(form)) return writePerson(taxpayer);
+  if (!isCompany(form)) return { OsobaFizyczna: writePerson(taxpayer) };
   const { NIP, nazwaPelna, nazwa } = taxpayer;
-  return {
-    'etd:OsobaNiefizyczna': { 'etd:NIP': NIP, 'etd:PelnaNazwa': nazwaPelna, 'etd:SkroconaNazwa': nazwa || nazwaPelna },
-  };
+  return { OsobaNiefizyczna: { NIP, PelnaNazwa: nazwaPelna, SkroconaNazwa: nazwa || nazwaPelna } };
 }

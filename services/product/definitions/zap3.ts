@@ -1,8 +1,9 @@
 import type { FormFields } from '#model/FormFields';
-import type { XMLTree } from '#util/XMLWriter';
-import { writeAddress, writePerson } from '../writePerson';
-import { type FormDefinition, type Row, section } from './Definition';
-import { ADDRESS, dateOf, OFFICE, of, officeCode, readTaxpayer, textOf } from './taxpayer';
+import { zap3 as schema } from '../../schemas/zap3';
+import type { Values } from '../writeDeclaration';
+import { writeAddress } from '../writePerson';
+import { type FormDefinition, type Row, section, TODAY } from './Definition';
+import { ADDRESS, countryOf, dateOf, needed, OFFICE, of, officeCode, readTaxpayer, textOf } from './taxpayer';
 
 /** Either the new data or the word that there are none any more. */
 const contact = (id: string, label: string, type: string, field: string): Row[] => [
@@ -15,18 +16,21 @@ const contact = (id: string, label: string, type: string, field: string): Row[] 
   [`${id}_brak`, 'Rezygnacja', 'cbx', { width: 4 }],
 ];
 
+/** Letters before the number are those of the account's country. */
+const IS_FOREIGN = 'rachunek && isNaN(rachunek.substr(0, 2)) && rachunek.substr(0, 2) != "PL"';
+
 /** ZAP-3: a person without a business brings his data up to date. */
 export const zap3: FormDefinition = {
   sections: [
     section('A. Miejsce składania zgłoszenia', [
       ['urzad', 'Naczelnik urzędu skarbowego', 'us', OFFICE],
-      ['data', 'Data wypełnienia', 'meta_data_wypelnienia', { width: 4, required: true }],
+      ['data', 'Data wypełnienia', 'meta_data_wypelnienia', { width: 4, required: true, to: TODAY }],
     ]),
     section('B. Dane składającego', [
       ['identyfikator', 'PESEL', 'pesel', { ...of('PESEL'), width: 4, required: true }],
       ['nazwisko', 'Nazwisko', 'nazwisko', { ...of('nazwisko'), width: 4, required: true }],
       ['imie', 'Pierwsze imię', 'imie', { ...of('pierwszeImie'), width: 4, required: true }],
-      ['urodzony', 'Data urodzenia', 'data', { ...of('dataUrodzenia'), width: 4, required: true }],
+      ['urodzony', 'Data urodzenia', 'data', { ...of('dataUrodzenia'), width: 4, required: true, to: TODAY }],
       ['imie_ojca', 'Imię ojca', 'imie', { width: 4 }],
       ['imie_matki', 'Imię matki', 'imie', { width: 4 }],
     ]),
@@ -37,48 +41,64 @@ export const zap3: FormDefinition = {
       ...contact('mail', 'E-mail', 'mail', 'Mail'),
     ]),
     section('E. Rachunek osobisty', [
-      ['posiadacz', 'Posiadacz rachunku', 't', { check: 'jezeli(rachunek && !posiadacz, "Podaj posiadacza rachunku", "")' }],
+      ['posiadacz', 'Posiadacz rachunku', 't', { check: needed('posiadacz', 'rachunek') }],
       ...contact('rachunek', 'Numer rachunku', 'nrkonta', 'Rachunek'),
-      ['kraj_banku', 'Kraj banku zagranicznego', 'kraj', { width: 4, format: 'kodkraju' }],
-      ['swift', 'SWIFT banku zagranicznego', 'swift', { width: 4 }],
-      ['waluta', 'Waluta', 'waluta', { width: 4 }],
+      [
+        'kraj_banku',
+        'Kraj banku zagranicznego',
+        'kraj',
+        { width: 4, format: 'kodkraju', check: needed('kraj_banku', IS_FOREIGN) },
+      ],
+      ['swift', 'SWIFT banku zagranicznego', 'swift', { width: 4, check: needed('swift', IS_FOREIGN) }],
+      ['waluta', 'Waluta', 'waluta', { width: 4, value: 'PLN', check: needed('waluta', 'rachunek') }],
     ]),
   ],
-  declare: (form) => ({
-    root: 'ZgloszenieNIP',
-    header: { 'tns:CelZlozenia': 1, 'tns:Data': dateOf(form, 'data') },
-    office: officeCode(form),
-    taxpayer: readTaxpayer(form),
-    content: { 'tns:Podmiot1': writeSubject(form) },
-  }),
+  declare: (form) => {
+    const taxpayer = readTaxpayer(form);
+    return {
+      schema,
+      taxpayer,
+      values: {
+        Naglowek: { Data: dateOf(form, 'data'), KodUrzedu: officeCode(form) },
+        Podmiot1: {
+          // Who was born when is known by the PESEL: it only authorises.
+          OsobaFizyczna: {
+            PESEL: taxpayer.PESEL,
+            Nazwisko: taxpayer.nazwisko?.toLocaleUpperCase('pl'),
+            ImiePierwsze: taxpayer.pierwszeImie?.toLocaleUpperCase('pl'),
+            ImieOjca: textOf(form, 'imie_ojca'),
+            ImieMatki: textOf(form, 'imie_matki'),
+          },
+          AdresZamieszkania: writeAddress(taxpayer),
+        },
+        Kontakt: {
+          Telefon: textOf(form, 'telefon'),
+          RezygnacjaZTelefonu: isGivenUp(form, 'telefon'),
+          Faks: textOf(form, 'faks'),
+          RezygnacjaZFaksu: isGivenUp(form, 'faks'),
+          Email: textOf(form, 'mail'),
+          RezygnacjaZAdresuEmail: isGivenUp(form, 'mail'),
+        },
+        RachunekBankowy: writeAccount(form),
+        RezygnacjaZRachunkuBankowego: isGivenUp(form, 'rachunek'),
+      },
+    };
+  },
 };
 
-function writeSubject(form: FormFields): XMLTree {
-  const person = readTaxpayer(form);
-  const { 'etd:OsobaFizyczna': identity } = writePerson(person);
-  const either = (id: string, name: string) => {
-    const text = textOf(form, id);
-    if (text) return { [`tns:${name}`]: text };
-    return form.getValue(`${id}_brak`, false) ? { [`tns:Rezygnacja${name}`]: 'T' } : {};
-  };
-  return {
-    '@rola': 'Składający',
-    'etd:OsobaFizyczna': {
-      ...identity,
-      'etd:ImieOjca': textOf(form, 'imie_ojca') || undefined,
-      'etd:ImieMatki': textOf(form, 'imie_matki') || undefined,
-    },
-    'tns:AdresZamieszkania': writeAddress(person),
-    ...either('telefon', 'Telefon'),
-    ...either('faks', 'Faks'),
-    ...either('mail', 'Email'),
-    ...writeAccount(form, either('rachunek', 'Rachunek')),
-  };
+function isGivenUp(form: FormFields, id: string): string | undefined {
+  return form.getValue(`${id}_brak`, false) ? 'T' : undefined;
 }
 
-function writeAccount(form: FormFields, account: XMLTree): XMLTree {
-  const parts = { PosiadaczRachunku: 'posiadacz', KrajBanku: 'kraj_banku', SWIFT: 'swift', Waluta: 'waluta' };
-  const texts = Object.entries(parts).map(([name, id]) => [`tns:${name}`, textOf(form, id)]);
-  const filled = Object.fromEntries(texts.filter(([, text]) => text));
-  return 'tns:Rachunek' in account ? { 'tns:RachunekOsobisty': { ...account, ...filled } } : account;
+function writeAccount(form: FormFields): Values | undefined {
+  const number = textOf(form, 'rachunek').replaceAll(' ', '').toUpperCase();
+  if (!number) return;
+  const account = /^\d/.test(number) ? `PL${number}` : number;
+  const bank = !account.startsWith('PL') && { KrajSiedzibyBanku: countryOf(form, 'kraj_banku'), KodSWIFT: textOf(form, 'swift') };
+  return {
+    PosiadaczRachunku: textOf(form, 'posiadacz'),
+    NrRachunkuBankowego: account,
+    ...bank,
+    Waluta: textOf(form, 'waluta') || 'PLN',
+  };
 }

@@ -1,0 +1,75 @@
+import { ADDRESS, TAXPAYER } from './persons';
+import {
+  amount,
+  anything,
+  codeTo,
+  dayFrom,
+  digits,
+  filled,
+  fixed,
+  formCode,
+  one,
+  optional,
+  type Part,
+  rate,
+  type Schema,
+  wholeAmount,
+} from './Schema';
+
+const SYMBOL = 'PCC-3 (6)';
+/** The form is for transactions from this day on. */
+export const FIRST_DAY = '2024-01-01';
+
+const base = (position: number) => one(`P_${position}`, wholeAmount);
+/** A row of the computation stands there whole, or not at all. */
+const twoColumns = (first: number) => optional(base(first), base(first + 1));
+const threeColumns = (first: number, ...before: Part[]) =>
+  optional(...before, base(first), one(`P_${first + 1}`, rate), base(first + 2));
+const text = (position: number) => optional(one(`P_${position}`, filled));
+
+/** Every element is in the form's own namespace, those of persons and addresses too. */
+export const pcc3: Schema = {
+  symbol: SYMBOL,
+  root: 'Deklaracja',
+  namespace: 'http://crd.gov.pl/wzor/2023/12/13/13064/',
+  content: [
+    one('Naglowek', [
+      ...formCode(SYMBOL, { kodPodatku: 'PCC', rodzajZobowiazania: 'Z' }),
+      one('CelZlozenia', codeTo(2), { poz: 'P_6' }),
+      one('Data', dayFrom(FIRST_DAY), { poz: 'P_4' }),
+      one('KodUrzedu', digits(4)),
+    ]),
+    one('Podmiot1', [TAXPAYER, one('AdresZamieszkaniaSiedziby', [ADDRESS], { rodzajAdresu: 'RAD' })], { rola: 'Podatnik' }),
+    one('PozycjeSzczegolowe', [
+      one('P_7', codeTo(5)),
+      one('P_20', codeTo(4)),
+      optional(one('P_21', codeTo(2))),
+      optional(one('P_22', codeTo(2))),
+      one('P_23', filled),
+      twoColumns(24),
+      twoColumns(26),
+      threeColumns(28),
+      threeColumns(31),
+      threeColumns(34),
+      threeColumns(37),
+      twoColumns(40),
+      optional(base(42)),
+      threeColumns(43, one('P_43A', filled)),
+      optional(base(46)),
+      optional(
+        one('P_47', codeTo(2)),
+        one('P_48', codeTo(8)),
+        base(49),
+        optional(one('P_50', amount)),
+        one('P_51', amount),
+        base(52),
+      ),
+      base(53),
+      ...[54, 55, 56, 57, 58, 59, 60, 61].map(text),
+      optional(base(62)),
+    ]),
+    fixed('Pouczenia', '1'),
+    // An explanation of a correction; further buyers have declarations of their own.
+    optional(one('Zalaczniki', [one('Zalacznik_ORD-ZU', anything)])),
+  ],
+};
