@@ -9,6 +9,8 @@ export class EdeklaracjaStatus extends BindableObject {
   status = 0;
   dateSend: Date | string | null = null;
   dateReceive: Date | string | null = null;
+  /** When the office has received the declaration, as its receipt says; the answer may have been read much later. */
+  dateFiled: string | null = null;
   /** Sent to the gateway's test environment. */
   test = false;
   statusOpis: string | null = null;

@@ -81,7 +81,7 @@ function findNews(): DBForm[] {
 }
 
 function renderNews(form: DBForm): ReactNode {
-  const { dateReceive, dateSend, status } = form.meta_header.edekl!;
+  const { dateFiled, dateSend, status } = form.meta_header.edekl!;
   const type = form.temp_edeklaracjaStatusType;
   const show = () => FormActions.showXML(form);
   if (type === STATUS_PENDING) {
@@ -99,7 +99,7 @@ function renderNews(form: DBForm): ReactNode {
     return (
       <>
         <b>{titleOf(form)}: urząd potwierdził odbiór</b>
-        <p>{dateOf(dateReceive)}</p>
+        {dateFiled && <p>Data wpłynięcia: {dateOf(dateFiled)}</p>}
         <Button modifier="outline" onClick={show}>
           Pokaż potwierdzenie (UPO)
         </Button>

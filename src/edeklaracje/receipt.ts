@@ -40,6 +40,7 @@ export function addReceipt(form: DBForm, refId: string, answer: string): boolean
     upo_nip1: NIP_PESEL(1, answer),
     upo_nip2: NIP_PESEL(2, answer),
   });
+  if (form.meta_header.edekl) form.meta_header.edekl.dateFiled = read(ELEMENTS.upo_data);
   const office = CommonCollections.instance.defUrzedySkarbowe.getItemById(read('KodUrzedu'));
   if (office) Object.assign(receipt, { upo_us: office.title });
   for (const subform of form.forms) if (subform !== receipt) Object.assign(subform, { temp_upo_id: refId });

@@ -18,7 +18,7 @@ import { addDelivery } from './settleDeliveries';
 const SENT = new Date('2024-02-14T10:00:00');
 const SENT_XML = '<KodFormularza kodSystemowy="PIT-37 (30)"/><PESEL>90010112349</PESEL>';
 const STAMPED =
-  '<KodUrzedu>1435</KodUrzedu><PESEL1>90010112349</PESEL1><StempelCzasu> MIIC </StempelCzasu><etsi:SigningTime>dziś</etsi:SigningTime>';
+  '<DataWplyniecia>2024-02-14T10:01:00</DataWplyniecia><KodUrzedu>1435</KodUrzedu><PESEL1>90010112349</PESEL1><StempelCzasu> MIIC </StempelCzasu><etsi:SigningTime>dziś</etsi:SigningTime>';
 
 let service: LocalDataService;
 /** The answers to come, by the reference that is asked about; the last one stays. */
@@ -94,6 +94,8 @@ test('a receipt is kept with its form, once; without a stamp there is none', asy
   await ask();
   expect((await known)!.meta_header.edekl!.status).toBe(200);
   expect((await stored(form)).title).toBe('PIT-37');
+  // The answer may be read long after.
+  expect((await stored(form)).meta_header.edekl!.dateFiled).toBe('2024-02-14T10:01:00');
   expect((await stored(form)).getSubformByType(DBFormDef.EDEKLARACJE_UPO_ID)).toMatchObject({
     upo_id: 'a1',
     upo_stempel: 'MIIC',

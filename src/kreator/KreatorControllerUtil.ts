@@ -69,7 +69,7 @@ export class KreatorControllerUtil {
     const name = KreatorControllerUtil.translatePrzychodTyp(kind);
     const hint = joint ? ' Deklaracje PIT-28, PIT-36L, PIT-38 i PIT-39 można wypełnić tylko indywidualnie (bez małżonka).' : '';
     alert(
-      `W kreatorze Zelvo można wypełnić jednocześnie tylko jedną deklarację PIT-36L, PIT-28, PIT-38, PIT-39 lub PIT37/36.<br/><br/>Aby dodać tę pozycję: ${name}, należy dokończyć wypełnianie aktualnej deklaracji, zapisać ją, wydrukować lub wysłać do e-Deklaracji i następnie otworzyć nową deklarację klikając w oknie Start na Kreator PIT.${hint}`,
+      `W kreatorze Zelvo można wypełnić jednocześnie tylko jedną deklarację PIT-36L, PIT-28, PIT-38, PIT-39 lub PIT-37/36.<br/><br/>Aby dodać tę pozycję: ${name}, dokończ najpierw aktualną deklarację: zapisz ją i wyślij do urzędu. Potem otwórz nową, klikając w oknie Start na Kreator PIT.${hint}`,
     );
     return false;
   }

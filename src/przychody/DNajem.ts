@@ -7,7 +7,7 @@ import { KreatorPrzychody } from './KreatorPrzychody';
 export const rent: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
-    { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa' },
+    { name: 'nazwa', type: FieldTypes.TEXT, label: 'Co wynajmujesz (np. mieszkanie w Łodzi)' },
     { name: 'przychNajem', label: 'Przychody z najmu' },
     { name: 'kosztNajem', label: 'Koszty uzyskania przychodu' },
   ],

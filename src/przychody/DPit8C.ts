@@ -157,7 +157,7 @@ export const pit8c: PageContent<DanePrzychody> = {
       return [
         isOld(page)
           ? `Prosimy wpisać kwoty tylko w części D-E lub dokończyć tę deklarację i otworzyć nowy kreator, ${ONE_RETURN}`
-          : 'W kreatorze Zelvo można wypełnić naraz tylko jedną deklarację: PIT-38 lub PIT-37/36. Aby dodać tę pozycję należy dokończyć wypełnianie aktualnej deklaracji, zapisać ją, wydrukować lub wysłać do e-Deklaracji i następnie otworzyć nową deklarację PIT.',
+          : 'W kreatorze Zelvo można wypełnić naraz tylko jedną deklarację: PIT-38 lub PIT-37/36. Aby dodać tę pozycję, dokończ najpierw aktualną deklarację: zapisz ją i wyślij do urzędu. Potem otwórz nową.',
       ];
     return [];
   },

@@ -8,7 +8,7 @@ import { KreatorPrzychody } from './KreatorPrzychody';
 export const farm: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
-    { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa' },
+    { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa gospodarstwa' },
     ...productionRows,
     { name: 'przychSpecjalnaRolna', label: 'Przychody ze specjalnej produkcji rolnej' },
     { name: 'kosztSpecjalnaRolna', label: 'Koszty uzyskania przychodu' },

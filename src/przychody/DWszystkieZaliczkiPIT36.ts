@@ -7,7 +7,7 @@ import { KreatorPrzychody } from './KreatorPrzychody';
 export const ownAdvances: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
-    { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa' },
+    { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa przychodu' },
     { notice: 'Kwoty zaliczek wpiszesz w kroku „Należne zaliczki samodzielne”.', style: 'info' },
   ],
 };

@@ -20,7 +20,7 @@ export const realEstate: PageContent<DanePrzychody> = {
         'Odpłatne zbycie nieruchomości i praw majątkowych nabytych lub wybudowanych po 31 grudnia 2008.<br/> Każdy współwłaściciel, także małżonek, składa własny PIT-39. Wpisz tu tylko swoją część przychodu i kosztów.',
       style: 'info',
     },
-    { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa' },
+    { name: 'nazwa', type: FieldTypes.TEXT, label: 'Co zostało sprzedane (np. mieszkanie w Łodzi)' },
     { name: 'przychPit39', label: 'Przychód' },
     { name: 'kosztPit39', label: 'Koszt uzyskania przychodu' },
     { name: 'amortyzacjaPit39', label: 'Suma odpisów amortyzacyjnych' },

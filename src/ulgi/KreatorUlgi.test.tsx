@@ -69,7 +69,7 @@ test('what other steps asked for goes with their box; losses have their own', as
 });
 
 test.each<[what: string, dane: Partial<DaneKreatora>, sums: Partial<SumyPrzychody>, error: string]>([
-  ['young and senior at once', {}, { ulgaDo26Roku: true, ulgaEmeryt: true }, 'Nie można jednocześnie zaznaczyć ulg'],
+  ['young and senior at once', {}, { ulgaDo26Roku: true, ulgaEmeryt: true }, 'w polach 115–117'],
   ['a lump sum without free revenue', { aktywnaPit28: true }, { ulga4Plus: true }, 'Odznacz ulgę dla rodzin 4+ lub wpisz'],
   [
     'more than the limit by hand',

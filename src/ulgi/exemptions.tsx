@@ -210,7 +210,9 @@ export function checkExemptions(page: Page): string[] {
     const isOver = dane.oblicz85528Recznie && sums.sumaPrzychDzialGospLimit(onScale) + freed > limit;
     return [
       ...(sums.ulgaDo26Roku && sums.ulgaEmeryt
-        ? [`Nie można jednocześnie zaznaczyć ulgi dla młodych i ulgi dla pracujących seniorów dla ${genitive}`]
+        ? [
+            `Ulga dla młodych i ulga dla pracujących seniorów wykluczają się. Popraw przychody ${genitive}: na PIT-11 zwolnione kwoty seniora wpisz w polach 115–117, bo pola 110–113 są dla osób do 26. roku życia.`,
+          ]
         : []),
       ...empty.map(({ called }) => `Odznacz ulgę ${called} lub wpisz kwoty z działalności gospodarczej, aby podlegać tej uldze`),
       ...(isOver ? [`Zwolnione przychody ${genitive} nie mogą przekroczyć razem ${ZelvoUtils.formatAmountNoWrap(limit)}`] : []),

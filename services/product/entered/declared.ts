@@ -9,7 +9,7 @@ const isFirst = ({ who }: Asked) => who === 'podatnik';
 const ofReturn = (list: (asked: Asked) => Entered[]) => (asked: Asked) => (isFirst(asked) ? list(asked) : []);
 
 const CORRECTIONS = ['', 'art. 81 ordynacji podatkowej', 'art. 81b § 1a ordynacji podatkowej'];
-const FORMS_OF_HOUSING = ['', 'to zeznanie', 'PIT-28 podatnika', 'PIT-28 małżonka', 'PIT-36 małżonka', 'PIT-37 małżonka'];
+const FORMS_OF_HOUSING = ['', 'tego zeznania', 'PIT-28 podatnika', 'PIT-28 małżonka', 'PIT-36 małżonka', 'PIT-37 małżonka'];
 const INVESTMENTS = [
   '',
   'budowa budynku mieszkalnego',

@@ -23,7 +23,7 @@ export function listSources({ dane, incomes, whose }: Asked): Entered {
         incomeKind(income.typ)?.title ?? income.typ,
         join(
           income.nazwa,
-          income.rodzaj_dzialalnosci,
+          income.rodzaj_dzialalnosci !== income.nazwa && income.rodzaj_dzialalnosci,
           income.rolNrDzialu && `dział ${income.rolNrDzialu}`,
           income.nip && `NIP ${income.nip}`,
           income.regon && `REGON ${income.regon}`,

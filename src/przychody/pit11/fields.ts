@@ -287,10 +287,10 @@ export const freeFromAbroad = [
 ];
 
 const total = inColumn('total', 'Razem');
-const totalOfExempt = (articles: string) =>
+const totalOfExempt = (articles: string, whose: string) =>
   inColumn(
     'total',
-    `Przychody ze stosunku pracy i stosunków pokrewnych oraz z umów zlecenia, o których mowa w art. 21 ust. 1 pkt ${articles} ustawy`,
+    `Przychody ze stosunku pracy i stosunków pokrewnych oraz z umów zlecenia, o których mowa w art. 21 ust. 1 pkt ${articles} ustawy: ${whose}`,
   );
 const exemptOfJob = inColumn('part', 'W tym przychody ze stosunku pracy i stosunków pokrewnych');
 const exemptOfMandate = inColumn('part', 'W tym przychody z umów zlecenia');
@@ -307,7 +307,7 @@ export const otherRevenues: Pit11Sum = {
   ],
 };
 export const exemptOfYoung: Pit11Sum = {
-  total: totalOfExempt('148')('_przychStosPracyIUmowyZleceniaDo26RokuLimit', 109, 92, 86),
+  total: totalOfExempt('148', 'ulga dla młodych')('_przychStosPracyIUmowyZleceniaDo26RokuLimit', 109, 92, 86),
   parts: [
     exemptOfJob('przychStosPracyDo26RokuLimit', 110, 93, 87),
     exemptOfMandate('przychUmZlecDo26RokuLimit', 111, 94, 88),
@@ -316,7 +316,10 @@ export const exemptOfYoung: Pit11Sum = {
   ],
 };
 export const exemptOfOthers: Pit11Sum = {
-  total: totalOfExempt('152-154')('_przychStosPracyIUmowyZleceniaPolskiLadLimit', 114),
+  total: totalOfExempt('152-154', 'ulga na powrót, dla rodzin 4+ lub dla pracujących seniorów')(
+    '_przychStosPracyIUmowyZleceniaPolskiLadLimit',
+    114,
+  ),
   parts: [
     exemptOfJob('przychStosPracyPolskiLadLimit', 115),
     exemptOfMandate('przychUmZlecPolskiLadLimit', 116),

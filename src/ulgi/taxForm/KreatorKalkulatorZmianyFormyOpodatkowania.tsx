@@ -78,7 +78,7 @@ function Comparison({ isLumpSum, result }: { isLumpSum: boolean; result: ZmianaF
         type={InlineNotifyItem.TYPE_MESSAGE}
         content={`${
           isBetter
-            ? 'Przejście na skalę podatkową będzie prawdopodobnie korzystniejszą opcją.'
+            ? 'Skala podatkowa jest prawdopodobnie korzystniejsza, ale tylko dla tych, którzy przeszli na nią w zeznaniu złożonym do 2 maja 2023 r. Jeżeli tego nie zrobiłeś, zostaje aktualna forma opodatkowania.'
             : 'Pozostanie przy aktualnej formie opodatkowania będzie prawdopodobnie korzystniejszą opcją.'
         } Pamiętaj, że podane dane są tylko przybliżoną kalkulacją. Składki zdrowotne są liczone przy założeniu, że podatnik prowadził działalność cały rok. Aby sprawdzić dokładnie wartości podatków, wypełnij osobno PIT-36. Zmiana formy opodatkowania i wysłanie do US PIT-36 spowoduje, że nie będzie można wysłać już korekty PIT-36L lub korekty PIT-28.`}
       />
@@ -118,7 +118,7 @@ function Calculator({ page }: { page: Page }) {
         <>
           <Comparison result={result} isLumpSum={dane.czyPIT28()} />
           <Button modifier="outline" onClick={changeTaxToPIT36}>
-            Utwórz nowy PIT-36 i zapisz aktualny
+            Skala wybrana w terminie: utwórz nowy PIT-36 i zapisz aktualny
           </Button>
         </>
       )}
