@@ -3,6 +3,7 @@ import { afterChange, type DriveNote } from '#data/DriveNote';
 import type { Diff, LocalRecord } from '#drive/sync/decide';
 import { type Device, type Drive, type Package, Synchronisation } from '#drive/sync/Synchronisation';
 import { compare, type Held, hasChangedSince, isRemoved, toDownload } from './compare';
+import { dice } from './dice';
 
 /**
  * What users have written, each time a letter of its own: none may be missing that nobody has removed. A filed text has half a
@@ -27,17 +28,6 @@ interface Document {
   deleted: boolean;
   modified: number;
   note: DriveNote | null;
-}
-
-/** A number below the limit, the same for the same seed. */
-function dice(seed: number): (limit: number) => number {
-  let state = seed;
-  return (limit) => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return Math.floor((((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32) * limit);
-  };
 }
 
 /** Devices of one account and everything that may happen between them and the drive. */
