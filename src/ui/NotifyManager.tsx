@@ -1,10 +1,12 @@
-import { Component } from 'react';
+import { Component, createRef } from 'react';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { ErrorBoundary } from './ErrorBoundary';
+import { MessageStyle } from './MessageStyle';
 import { NotifyEvent } from './NotifyEvent';
 import { NotifyItem } from './NotifyItem';
 
+const { STYLE_ERROR } = MessageStyle;
 /** Milliseconds in which a notice still belongs to the page that follows: what ends a page tells of it at once. */
 const LEAVING = 2000;
 const ACTS = ['pointerdown', 'keydown'];
@@ -12,6 +14,7 @@ const ACTS = ['pointerdown', 'keydown'];
 /** The stack of notices, in the order in which they came. */
 export class NotifyManager extends Component {
   notifies: NotifyEvent[] = [];
+  private readonly _stack = createRef<HTMLDivElement>();
   /** When the user last pressed something. */
   private _lastAct = 0;
 
@@ -30,7 +33,7 @@ export class NotifyManager extends Component {
 
   override render() {
     return (
-      <div className="NotifyManager" aria-live="polite">
+      <div ref={this._stack} className="NotifyManager" aria-live="polite">
         {this.notifies.map((event) => {
           const { allowCancel, animateIcon, className, customContent, icon, id, message, style, time } = event;
           return (
@@ -57,18 +60,32 @@ export class NotifyManager extends Component {
   private readonly _leavePage = (): void => {
     // Who has pressed something since then goes on by himself.
     const since = Math.max(this._lastAct, performance.now() - LEAVING);
-    this.notifies = this.notifies.filter(({ created, time }) => !time || created > since);
-    this.forceUpdate();
+    this._end(({ created }) => created > since);
   };
 
-  private readonly _noteAct = (): void => {
+  private readonly _noteAct = ({ target }: Event): void => {
     this._lastAct = performance.now();
+    if (this.notifies.length && isCovered(target as Element, this._stack.current!))
+      this._end(({ style }) => style === STYLE_ERROR);
   };
+
+  /** Takes away what goes by itself, but for what is still wanted. */
+  private _end(isWanted: (event: NotifyEvent) => boolean): void {
+    this.notifies = this.notifies.filter((event) => !event.time || isWanted(event));
+    this.forceUpdate();
+  }
 
   private readonly _close = (id?: string): void => {
     this.notifies = this.notifies.filter((event) => event.id !== id);
     this.forceUpdate();
   };
+}
+
+/** Whether somebody types into a field that he can't see. */
+function isCovered(field: Element, stack: Element): boolean {
+  if (!field.matches?.('input, textarea')) return false;
+  const [{ bottom, left, right, top }, cover] = [field, stack].map((element) => element.getBoundingClientRect());
+  return left < cover.right && right > cover.left && top < cover.bottom && bottom > cover.top;
 }
 
 /** Whether a notice tells again what one still tells that goes by itself. */
