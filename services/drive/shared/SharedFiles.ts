@@ -1,4 +1,5 @@
 import type { Database, RootDatabase } from 'lmdb';
+import { UIDUtil } from '#util/UIDUtil';
 import type { Fields } from './SharedRecords';
 
 /** What is told of a file that is attached to a document. */
@@ -43,7 +44,7 @@ export class SharedFiles {
   copy(fromId: string, toId: string): void {
     for (const file of this.of(fromId)) {
       const { content } = this.read(fromId, file.id);
-      this.save(toId, { ...file, id: crypto.randomUUID(), item_uuid: toId }, content);
+      this.save(toId, { ...file, id: UIDUtil.createUID2(), item_uuid: toId }, content);
     }
   }
 

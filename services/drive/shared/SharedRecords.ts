@@ -1,6 +1,7 @@
 import type { Database, RootDatabase } from 'lmdb';
 import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
 import { now } from '#util/clock';
+import { UIDUtil } from '#util/UIDUtil';
 import { checkShape, TYPES } from './checkShape';
 import { DriveRefusal } from './DriveRefusal';
 import { SharedFiles } from './SharedFiles';
@@ -167,7 +168,7 @@ export class SharedRecords {
       return this.read(mail, id);
     }
     const isOwn = [record, this.requireProfile(mail, profileId)].every((held) => this.ownerOf(held) === mail);
-    const newId = isOwn ? id : crypto.randomUUID();
+    const newId = isOwn ? id : UIDUtil.createUID2();
     this.store.transactionSync(() => {
       if (!isOwn) {
         this.change(id, { deleted: true });
