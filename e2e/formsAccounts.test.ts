@@ -116,6 +116,41 @@ test('who may only read a shared profile sees its documents, changes none, and s
   await save(guest);
 }, 90_000);
 
+test('what a colleague moves into his own profile he goes on with there, and its owner finds it in the bin', async () => {
+  const [owner, colleague] = await Promise.all(
+    ['firma@example.pl', 'biuro@example.pl'].map((mail) => DriveAccount.register(application, mail)),
+  );
+  const page = await owner.openDevice({}, 'baza-formularzy');
+  await begin(page, 'Łoś');
+  await save(page);
+  const [{ access_token }, login] = [await owner.logIn(), await colleague.logIn()];
+  const [{ id: profile_id }] = (await owner.ask('profiles/list/', {}, access_token)).result;
+  await owner.ask(
+    'shares/add/',
+    { data: JSON.stringify({ profile_id, user_mail: colleague.mail, permissions: 8 }) },
+    access_token,
+  );
+  await colleague.ask('profiles/add/', { data: JSON.stringify({ id: 'BIURO', title: 'Biuro' }) }, login.access_token);
+
+  const guest = await colleague.openDevice({}, `moje-formularze?profileId=${profile_id}`);
+  await documents(guest).click();
+  await button(guest, 'Zmień profil').click();
+  await guest.getByRole('dialog').getByText('Biuro').click();
+  await button(guest, 'Przenieś').click();
+  await guest.getByText('W wybranym profilu nie ma jeszcze elementów.').waitFor();
+  await openProfile(guest, 'Biuro');
+  await documents(guest).dblclick();
+  await surname(guest).fill('Sarna');
+  await save(guest);
+
+  await button(page, 'Kosz').click();
+  await documents(page).click();
+  await button(page, 'Przywróć').click();
+  await button(page, 'Moje formularze').click();
+  await documents(page).dblclick();
+  await expect.poll(() => surname(page).inputValue()).toBe('Łoś');
+}, 90_000);
+
 test('a yearly return is filled in and sent as in its own edition, and kept with the other forms', async () => {
   const account = await DriveAccount.register(application, 'jan@example.pl');
   const page = await account.openDevice({}, 'moje-formularze');
