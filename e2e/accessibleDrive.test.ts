@@ -29,7 +29,7 @@ test.each([375, 1280])('%i pixels: the drive and its forms can be used by everyb
   const account = await DriveAccount.register(application, `jan${width}@example.pl`);
   const page = await account.openDevice(savedReturns(['PIT-37']), 'archiwum');
   await page.setViewportSize(size(width).viewport!);
-  await page.getByText('Zalogowany do Dysku').waitFor();
+  await page.getByText('Zalogowany na Dysku').waitFor();
   // The notice of the first synchronisation would go while it is looked at.
   const notice = page.getByText('Zakończono synchronizację');
   await notice.waitFor();

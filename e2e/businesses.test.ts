@@ -64,8 +64,8 @@ const cases: Record<string, Case> = {
     enter: async (wizard) => {
       await enterBusiness(wizard, 'Działalność, spółka, najem (PIT-36)', 'Działalność gospodarcza', '100000');
       await wizard.goTo('podatnik/pit-wz');
-      await wizard.add('Dodaj wierzyciela', () => wizard.fill(/^Kwota$/, '20000'));
-      await wizard.add('Dodaj dłużnika', () => wizard.fill(/^Kwota$/, '5000'));
+      await wizard.add('Dodaj wierzytelność', () => wizard.fill(/^Kwota$/, '20000'));
+      await wizard.add('Dodaj dług', () => wizard.fill(/^Kwota$/, '5000'));
     },
     result: 'do zapłaty 6 600,00 zł',
     takeBack: {

@@ -3,7 +3,7 @@ import { DriveAccount } from './DriveAccount';
 import { press } from './press';
 
 export const DONE = 'Zakończono synchronizację danych z Dyskiem Zelvo';
-export const SAVED = 'Dane zostały pomyślnie zapisane w Dysku Zelvo';
+export const SAVED = 'Dane zostały pomyślnie zapisane na Dysku Zelvo';
 
 export const listOf = (page: Page) => page.getByRole('grid', { name: 'Lista' });
 

@@ -45,7 +45,7 @@ export class Settlement {
 
   /** Says that a relief was entered for a return of another form. */
   noteNotHere(relief: string): void {
-    this.notes.push(`${relief}: tej ulgi nie ma na tym zeznaniu, więc jej nie odliczyliśmy.`);
+    this.notes.push(`${relief}: tej ulgi nie ma w tym zeznaniu, więc jej nie odliczyliśmy.`);
   }
 
   /** Says that less was taken into account than was entered. */

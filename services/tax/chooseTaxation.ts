@@ -36,7 +36,7 @@ export function chooseTaxation({ dane, persons, notes, year }: Settlement): Taxa
       if (belongs(income)) continue;
       const other = taxationOf(income, year);
       notes.push(
-        `Przychodu „${income.getTitle() || income.typ}” tu nie ma: rozlicz go na osobnym zeznaniu${other ? ` ${FORMS[other]}` : ''}.`,
+        `Przychodu „${income.getTitle() || income.typ}” tu nie ma: rozlicz go w osobnym zeznaniu${other ? ` ${FORMS[other]}` : ''}.`,
       );
     }
     person.incomes = person.incomes.filter(belongs);

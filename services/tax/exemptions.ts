@@ -127,7 +127,7 @@ function taxExcess(settlement: Settlement, { whose }: Person, revenues: Revenue[
   }
   const sum = total(excess.map(({ revenue }) => revenue));
   settlement.notes.push(
-    `Płatnicy zwolnili z podatku o ${money(sum)} więcej, niż pozwala wspólny limit ${money(limitOf(settlement))}${whose}. ` +
+    `Płatnicy${whose} zwolnili z podatku o ${money(sum)} więcej, niż pozwala wspólny limit ${money(limitOf(settlement))}. ` +
       'Doliczyliśmy tę kwotę do przychodów opodatkowanych, z kosztami uzyskania i ze składkami, które na nią przypadają.',
   );
 }

@@ -217,7 +217,7 @@ function deductDonations(
   const isOver = (purpose: number) => year > '2022' && PANDEMIC.includes(purpose);
   const counts = (purpose: number) => !isOver(purpose) && (taxation !== 'linear' || (year >= '2019' && LINEAR.includes(purpose)));
   const refused = given((purpose) => !counts(purpose));
-  if (refused) notes.push(`Darowizny${whose}: ${money(refused)} nie można odliczyć na tym zeznaniu.`);
+  if (refused) notes.push(`Darowizny${whose}: ${money(refused)} nie można odliczyć w tym zeznaniu.`);
   setAmounts(sums, {
     darowiznyNieLimitowane: deductions.take(
       'Darowizny',

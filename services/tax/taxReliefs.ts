@@ -7,7 +7,7 @@ import type { Settlement } from './Settlement';
 
 /** Reliefs that lower the tax itself, with the members that hold what was entered. The linear tax knows one of them. */
 const RELIEFS: readonly { name: string; member: keyof SumyPrzychody; onLinear?: boolean }[] = [
-  { name: 'Ulga za wyszkolenie uczniów', member: 'ulga_wyszkolenie_uczniow' },
+  { name: 'Ulga na wyszkolenie uczniów', member: 'ulga_wyszkolenie_uczniow' },
   { name: 'Ulga za pomoc domową', member: 'umowa_aktywizacyjna' },
   { name: 'Inne odliczenia od podatku', member: 'kwota_innej_ulgi_od_podatku', onLinear: true },
 ];

@@ -126,7 +126,7 @@ const deleteAccount: DriveView = {
   submit: 'Usuń konto',
   cancelable: true,
   confirm: () => {
-    const question = `Uwaga! Operacja jest nieodwracalna. Czy na pewno chcesz usunąć Twoje konto na Dysku ${Config.APP_TITLE_DRIVE}?`;
+    const question = `Uwaga! Operacja jest nieodwracalna. Czy na pewno chcesz usunąć swoje konto na Dysku ${Config.APP_TITLE_DRIVE}?`;
     const options = { title: 'Ostrzeżenie', style: MessageStyle.STYLE_WARNING };
     return Dialogs.confirmLoss(question, options);
   },

@@ -18,7 +18,7 @@ export function AppSettingsPageOther() {
       </Button>
       <Button className="cookie-modify-button" modifier="quiet" onClick={showConsents}>
         <Icon icon={Icons.MODIFY} size={22} />
-        Modyfikuj Twoje ustawienia prywatności i plików cookies
+        Modyfikuj swoje ustawienia prywatności i plików cookies
       </Button>
       {!Config.isMobile() && (
         <Button modifier="quiet" onClick={showRemoteHelp}>

@@ -23,7 +23,7 @@ export class CommonMenuItems {
       !Config.isLotwen() && new MenuItemVO(ActionsTypes.APP_HELP_DOCS, 'Pomoc do programu', Icons.NOTIFY_MESSAGE),
       new MenuItemVO(ActionsTypes.APP_HELP_FAQ, 'FAQ - baza odpowiedzi', Icons.FAQ, null, !hasVideos),
       isZelvo && new MenuItemVO(ActionsTypes.APP_BROSZURY, 'Broszury Informacyjne', Icons.SEARCH),
-      isZelvo && new MenuItemVO(ActionsTypes.APP_ABC_PODATKI, 'ABC podatki - poradniki', Icons.SEARCH),
+      isZelvo && new MenuItemVO(ActionsTypes.APP_ABC_PODATKI, 'ABC podatków - poradniki', Icons.SEARCH),
       isZelvo && new MenuItemVO(ActionsTypes.APP_HELP_PIT11, 'Jak rozliczyć PIT-11?', Icons.SEARCH),
       hasVideos && new MenuItemVO(ActionsTypes.APP_HELP_VIDEO, 'Poradniki Video', Icons.VIDEO, null, true),
       about,

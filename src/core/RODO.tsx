@@ -54,7 +54,7 @@ const SERVICE_LABEL =
 const MARKETING_LABEL = 'Wyrażam zgodę na przetwarzanie podanych przeze mnie danych osobowych w celach marketingowych';
 const DIFFERENT = 'Podane adresy e-mail nie są identyczne';
 const NOT_BY_MAIL =
-  'Nie należy wysłać deklaracji do urzędu skarbowego za pomocą maila. Musi być ona złożona za pomocą systemu e-Deklaracji, osobiście lub listem poleconym.';
+  'Nie należy wysyłać deklaracji do urzędu skarbowego za pomocą maila. Musi być ona złożona za pomocą systemu e-Deklaracji, osobiście lub listem poleconym.';
 
 /**
  * The part of a form that asks for mail addresses and for the consents which the sender's address has not given yet. Who

@@ -14,7 +14,7 @@ const COPIES = ['temp.', 'backup.', 'logs.'];
 /** Removes everything that the user has stored on this device, after two questions, and starts anew. */
 export class RemoveAllLocalDataAction extends BaseAction {
   override async execute(): Promise<void> {
-    if (!(await Dialogs.confirm('Czy na pewno chcesz usunąć wszystkie Twoje dane zapisane na tym urządzeniu?'))) return;
+    if (!(await Dialogs.confirm('Czy na pewno chcesz usunąć wszystkie swoje dane zapisane na tym urządzeniu?'))) return;
     const warning = { title: T.attention, style: MessageStyle.STYLE_ERROR };
     if (await Dialogs.confirmLoss('Dane nie będą mogły zostać przywrócone. Czy chcesz kontynuować?', warning)) removeAll();
   }

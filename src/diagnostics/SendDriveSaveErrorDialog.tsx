@@ -12,7 +12,6 @@ import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { MessageStyle } from '#ui/MessageStyle';
-import { format } from '#util/format';
 import { plainText } from '#util/plainText';
 import { convertServiceDataForms } from './serviceData';
 
@@ -67,9 +66,9 @@ export class SendDriveSaveErrorDialog extends Dialog<SendDriveSaveErrorProps> {
         includeAll: true,
         files: await convertServiceDataForms(this.props.forms),
       });
-      Dialogs.showNotify(format(T.formSendMailComplete, T.serviceMail));
+      Dialogs.showNotify(T.logDataSendComplete);
     } catch {
-      Dialogs.showNotify(format(T.formSendMailFault, T.serviceMail), { style: MessageStyle.STYLE_ERROR });
+      Dialogs.showNotify(T.logDataSendFault, { style: MessageStyle.STYLE_ERROR });
     }
   };
 }

@@ -46,7 +46,7 @@ export class CloudPageContent extends ViewComponent {
     const { isSynchronizing } = manager;
     return (
       <>
-        <h2>Zalogowany do Dysku Zelvo {userName && userMail && `jako ${userName} (${userMail})`}</h2>
+        <h2>Zalogowany na Dysku Zelvo {userName && userMail && `jako ${userName} (${userMail})`}</h2>
         {kvdEncrypted && (
           <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING} customIcon={<Icon icon={Icons.KEY} rotate={180} />}>
             Twoje dane zapisane na Dysku Zelvo są zaszyfrowane. Pamiętaj, aby nie zgubić swojego hasła.

@@ -34,8 +34,8 @@ export class ZelvoCloud extends ViewComponent {
     item.children = isAuthenticated
       ? [new MenuItemVO('cloudLogOut', 'Wyloguj')]
       : [
-          new MenuItemVO('cloudLogIn', 'Zaloguj się do Dysku Zelvo'),
-          new MenuItemVO('cloudRegister', 'Zarejestruj się do Dysku Zelvo'),
+          new MenuItemVO('cloudLogIn', 'Zaloguj się na Dysk Zelvo'),
+          new MenuItemVO('cloudRegister', 'Zarejestruj się na Dysku Zelvo'),
         ];
     return (
       <MenuButton

@@ -22,8 +22,8 @@ export class KreatorPrzychodyEmpty extends BaseKreatorPage {
     return (
       <>
         <InlineNotifyItem>
-          Niestety, ale ta opcja nie działa w wersji online. Wpisz poniżej swój adres e-mail. Na ten adres prześlemy dane
-          wypełnionego PIT-a wraz z instrukcją przeniesienia go do Programu Zelvo na komputer.
+          Ta opcja nie działa w wersji online. Wpisz poniżej swój adres e-mail. Na ten adres prześlemy dane wypełnionego PIT-a
+          wraz z instrukcją przeniesienia go do Programu Zelvo na komputer.
         </InlineNotifyItem>
         <RODO ref={this._consents} data={this._settings} required requiredDane labelMail="Podaj swój adres e-mail" />
       </>

@@ -38,9 +38,9 @@ export class SendUPODialog extends Dialog<{ form: DBForm }> {
         </p>
         {this.isDuplicate && (
           <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING}>
-            Uwaga, został wysłany duplikat deklaracji, jednak może nie być on uznany przez Administrację Skarbową w przypadku, gdy
-            wcześniej była wysyłana inna korekta deklaracji. W tym przypadku wyślij korektę deklaracji ze zmienionym uzasadnieniem
-            złożenia korekty, tak aby otrzymać status 200, a nie status 200 duplikatu.
+            Taka sama deklaracja była już wysłana, więc urząd przyjął tę jako jej duplikat. Jeżeli w międzyczasie wysłałeś inną
+            korektę, duplikat może się nie liczyć. Wyślij wtedy korektę jeszcze raz, ze zmienionym uzasadnieniem: nie będzie już
+            duplikatem.
           </InlineNotifyItem>
         )}
         {thanks && <Markup html={thanks} />}

@@ -24,7 +24,6 @@ import { HRule } from '#ui/HRule';
 import { Icon } from '#ui/Icon';
 import { MessageStyle } from '#ui/MessageStyle';
 import { BrowserUtil } from '#util/BrowserUtil';
-import { format } from '#util/format';
 import { answerText } from './answerText';
 import { mendSent } from './mendSent';
 import { Receipt } from './Receipt';
@@ -217,9 +216,9 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
       : 'Brak opisu, błąd 401';
     try {
       await AppService.utilsSendError({ sender: mail, title, message: '', includeAll: _addFormData });
-      Dialogs.showNotify(format(T.formSendMailComplete, T.serviceMail));
+      Dialogs.showNotify(T.logDataSendComplete);
     } catch {
-      Dialogs.showNotify(format(T.formSendMailFault, T.serviceMail, 'zgłoszenia'), { style: MessageStyle.STYLE_ERROR });
+      Dialogs.showNotify(T.logDataSendFault, { style: MessageStyle.STYLE_ERROR });
     }
   };
 }

@@ -513,8 +513,8 @@ export class KreatorController extends BaseKreatorController {
 
   wierzycielDluznikRemove(entry: DaneWierzycielDluznik): void {
     const isTaxpayers = this.dane.sumyPodatnik.dluznikWierzycielArr.source.includes(entry);
-    const whose = entry.typ === 'Wierzyciel' ? 'wierzyciela' : 'dłużnika';
-    removeEntry(this, this._badDebts(isTaxpayers ? 'podatnik' : 'malzonek'), entry, `Czy na pewno usunąć dane ${whose}?`);
+    const what = entry.typ === 'Wierzyciel' ? 'tę wierzytelność' : 'ten dług';
+    removeEntry(this, this._badDebts(isTaxpayers ? 'podatnik' : 'malzonek'), entry, `Czy na pewno usunąć ${what}?`);
   }
 
   private _badDebts(person: Osoba): EntryList<DaneWierzycielDluznik> {

@@ -51,7 +51,7 @@ export function openIncome(kreator: KreatorController, person: Osoba, income: Da
 
 export async function removeIncome(kreator: KreatorController, person: Osoba, income: DanePrzychody): Promise<void> {
   if (isBusy(kreator)) return;
-  if (!(await Dialogs.confirm(`Czy na pewno usunąć dane podanych przychodów ${genitiveOf(person)}?`))) return;
+  if (!(await Dialogs.confirm(`Czy na pewno usunąć ten przychód ${genitiveOf(person)}?`))) return;
   const { dane } = kreator;
   const incomes = dane.przychodyOsoby(person);
   incomes.removeItem(income, false);
@@ -75,7 +75,7 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
 export async function moveIncome(kreator: KreatorController, person: Osoba, income: DanePrzychody): Promise<void> {
   if (isBusy(kreator)) return;
   const other = otherPerson(person);
-  const question = `Czy na pewno przenieść dane wybranych przychodów ${genitiveOf(person)} do danych przychodów ${genitiveOf(other)}?`;
+  const question = `Czy na pewno przenieść ten przychód ${genitiveOf(person)} do przychodów ${genitiveOf(other)}?`;
   if (!(await Dialogs.confirm(question))) return;
   const { dane } = kreator;
   const [incomes, target] = [person, other].map((one) => dane.przychodyOsoby(one));

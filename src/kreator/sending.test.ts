@@ -23,7 +23,7 @@ test.each<[string, Partial<DaneKreatora> & { account?: object }, string | null]>
   ['the spouse has no number', joint, "'Dane małżonka' i popraw: PESEL"],
   ['the account is wrong', { zglasza_konto: 1, nadplata: 50, account: { Rachunek: '6110' } }, 'popraw numer rachunku'],
   ['the account has no holder', { zglasza_konto: 1, nadplata: 50 }, 'dane posiadacza rachunku'],
-  ['the organisation’s number is wrong', { opp: '123456789', przekaz_opp: true, opp_kwota: 5 }, 'numer krs jest nieprawidłowy'],
+  ['the organisation’s number is wrong', { opp: '123456789', przekaz_opp: true, opp_kwota: 5 }, 'numer KRS jest nieprawidłowy'],
   ['a wrong number gets no money', { opp: '123456789', przekaz_opp: true, opp_kwota: 0 }, null],
 ])('before sending: %s', (_name, members, expected) => {
   const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));

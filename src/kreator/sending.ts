@@ -110,10 +110,10 @@ function findError(dane: DaneKreatora): string | null {
     return "Nie można wysłać e-Deklaracji. Przejdź do kroku 'Numer konta do zwrotu' i popraw numer rachunku lub wybierz, że żadnego nie zgłaszasz.";
   }
   if (namesAccount && dane.Rok! >= '2019' && !PosiadaczRachunku) {
-    return "Nie można wysłać e-Deklaracji. Przejdź do kroku 'Podsumowanie', wybierz opcję 'Podaj konto do zwrotu' i podaj dane posiadacza rachunku lub usuń numer konta.";
+    return "Nie można wysłać e-Deklaracji. Przejdź do kroku 'Numer konta do zwrotu' i podaj dane posiadacza rachunku lub wybierz, że żadnego nie zgłaszasz.";
   }
   if (dane.opp && dane.przekaz_opp && dane.opp_kwota > 0 && !ValidationUtil.isValidKRS(dane.opp)) {
-    return `Wpisany numer krs jest nieprawidłowy, wróć do kroku 'Przekaż ${Stale.procentOPPTekst(dane.Rok!)} podatku' i popraw wpisany numer.`;
+    return `Wpisany numer KRS jest nieprawidłowy, wróć do kroku 'Przekaż ${Stale.procentOPPTekst(dane.Rok!)} podatku' i popraw wpisany numer.`;
   }
   if (lacksSpouse) {
     return "Nie można wysłać e-Deklaracji. Przejdź do kroku 'Dane małżonka', odznacz opcję 'Wpiszę dane później' i uzupełnij wymagane dane małżonka.";

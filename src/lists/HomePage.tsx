@@ -93,7 +93,7 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
           {canShowDesktop && (!isPrepared || isSent) && (
             <HomeBox title="AKTYWNE DEKLARACJE" icon={Icons.ARROW_DOWN} label="Pobierz" onClick={offerDesktop}>
               Dostępne w aplikacji Zelvo na pulpit: <u>PIT-37</u>, <u>PIT-36</u>, <u>PIT-36L</u>, <u>PIT-28</u>, <u>PIT-38</u>,{' '}
-              <u>PIT-39</u>, lub <HomeLink onClick={createZAP3}>ZAP-3</HomeLink>, <u>NIP-7</u>, i inne.
+              <u>PIT-39</u>, <HomeLink onClick={createZAP3}>ZAP-3</HomeLink>, <u>NIP-7</u> i inne.
             </HomeBox>
           )}
           {isPrepared && !isSent && (

@@ -17,7 +17,7 @@ export function ZelvoListPageTempAlert() {
         {KavelDriveManager.isAvailable() && (
           <>
             <button type="button" className="link linkToDysk" onClick={() => AppRouter.routerPush(Views.ARCHIWUM_ZELVO)}>
-              <b>Przejdź do Dysku Zelvo</b>
+              <b>Przejdź na Dysk Zelvo</b>
             </button>
             , aby bezpiecznie przechowywać dane.
           </>

@@ -83,7 +83,7 @@ test("last year's organisation comes with its purpose, and goes again", async ()
   await userEvent.click(page.getByText('Nie chcę przekazywać'));
   expect(dane.przekaz_opp).toBe(true);
 
-  await press('Nie zmieniaj na KRS z zeszłego roku');
+  await press('Nie zmieniaj na OPP z zeszłego roku');
   expect(state()).toEqual(['A', NUMBERS.A, 'Ania']);
 });
 

@@ -131,8 +131,8 @@ function Header({ page }: { page: Page }) {
       <HelpIcon
         external
         url={T.linkWiecejO1Procent}
-        label={`Więcej o odliczeniu ${share} OPP`}
-        title={`Czytaj na ${deployment.sites.zelvoName}: odliczenie ${share} OPP`}
+        label={`Więcej o przekazaniu ${share} podatku`}
+        title={`Czytaj na ${deployment.sites.zelvoName}: przekazanie ${share} podatku`}
       />
     </div>
   );
@@ -164,7 +164,7 @@ function Changes({ choice, isChangeable, share }: { choice: OppChoice; isChangea
       )}
       {choice.prepared && (
         <Button modifier="quiet" onClick={choice.zmienTwojEpit}>
-          {choice.isPrepared ? 'Nie zmieniaj na KRS z zeszłego roku' : 'Zmień na OPP z zeszłego roku'}
+          {choice.isPrepared ? 'Nie zmieniaj na OPP z zeszłego roku' : 'Zmień na OPP z zeszłego roku'}
         </Button>
       )}
     </div>

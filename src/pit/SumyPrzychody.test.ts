@@ -32,8 +32,8 @@ test('a merge keeps what the answer does not know and the same debts', () => {
 
 test.each([
   ['2018', 'podatnik', false, false, 'działalności gospodarczej podatnika'],
-  ['2019', 'podatnik', false, false, 'działalności specjalnej rolnej podatnika'],
-  ['2019', 'podatnik', false, true, 'działalności gospodarczej i specjalnej rolnej podatnika'],
+  ['2019', 'podatnik', false, false, 'działów specjalnych produkcji rolnej podatnika'],
+  ['2019', 'podatnik', false, true, 'działalności gospodarczej i działów specjalnych produkcji rolnej podatnika'],
   ['2019', 'malzonek', true, false, 'działalności małżonka'],
 ] as const)('title of advances in %s for %s', (year, person, short, business, title) => {
   const sums = Object.assign(new SumyPrzychody(), { DRolnaSpecjalna: 1 });

@@ -160,9 +160,12 @@ export class SumyPrzychody extends BindableObject {
   /** End of the titles of the advances steps. */
   tytulZaliczkiDzial(year: string, person: Osoba, short = false, hasBusiness = false): string {
     const isSpecial = year >= '2019' && countsAny(this, FARM);
-    const kinds = [(hasBusiness || !isSpecial) && 'gospodarczej', isSpecial && 'specjalnej rolnej'].filter(Boolean).join(' i ');
+    const kinds = [
+      (hasBusiness || !isSpecial) && 'działalności gospodarczej',
+      isSpecial && 'działów specjalnych produkcji rolnej',
+    ].filter(Boolean);
     const whose = person === OsobaRozliczenia.malzonek ? 'małżonka' : 'podatnika';
-    return `${short ? 'działalności' : `działalności ${kinds}`} ${whose}`;
+    return `${short ? 'działalności' : kinds.join(' i ')} ${whose}`;
   }
 
   /** Business revenue that is exempt, on the scale or under the other forms. */

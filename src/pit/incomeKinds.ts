@@ -139,12 +139,12 @@ const KINDS = {
     keeps: ['nazwa', 'rodzaj_dzialalnosci', 'rolNr', 'rolNrDzialu', 'rolRozmiar'],
   },
   DRolnaSpecjalnaSpolka: {
-    title: 'Działy specjalne produkcji rolnej spółka',
+    title: 'Działy specjalne produkcji rolnej – spółka',
     name: 'działy specjalne rol. spółka',
     form: 'PIT36',
     revenue: ['przychSpecjalnaRolna'],
     traits: ['farm', 'nip', 'contributions', 'badDebts'],
-    menu: ['scale', 'Działy specjalne prod. rolnej spółka'],
+    menu: ['scale', 'Działy specjalne prod. rolnej – spółka'],
     keeps: ['nazwa'],
   },
 
@@ -176,12 +176,12 @@ const KINDS = {
     keeps: ['nazwa', 'rodzaj_dzialalnosci', 'rolNr', 'rolNrDzialu', 'rolRozmiar'],
   },
   DRolnaSpecjalnaSpolkaLiniowy: {
-    title: 'Działy specjalne produkcji rolnej spółka (PIT-36L)',
+    title: 'Działy specjalne produkcji rolnej – spółka (PIT-36L)',
     name: 'działy specjalne rol. spółka',
     form: 'PIT36L',
     revenue: ['przychSpecjalnaRolna'],
     traits: ['farm', 'nip', 'contributions', 'badDebts'],
-    menu: ['linear', 'Działy specjalne prod. rolnej spółka (liniowy)'],
+    menu: ['linear', 'Działy specjalne prod. rolnej – spółka (liniowy)'],
     keeps: ['nazwa'],
   },
 
@@ -214,12 +214,12 @@ const KINDS = {
     keeps: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce', 'regon', 'nip', 'udzialy'],
   },
   DSpozywPIT28: {
-    title: 'Art. spożywcze',
-    name: 'artykuły spożywcze',
+    title: 'Rolnicza sprzedaż przetworów',
+    name: 'rolnicza sprzedaż przetworów',
     form: 'PIT28',
     revenue: ['spozyw_2', 'art17_2'],
     traits: ['advances'],
-    menu: ['lumpSum', 'Artykuły spożywcze (ryczałt)'],
+    menu: ['lumpSum', 'Rolnicza sprzedaż przetworów (ryczałt 2%)'],
     keeps: ['rodzaj_dzialalnosci'],
   },
 

@@ -195,7 +195,7 @@ const RELIEFS = {
       ofIncome: 10,
       amountName: 'kosztów',
       article: '/ulgi-odliczenia/ulga-produkcyjna/',
-      info: 'Uldze podlega ${p0} kosztów poniesionych na produkcję próbną nowego produktu lub wprowadzenia na rynek nowego produktu. Nie może przekroczyć ${p2} dochodu z działalności gospodarczej.',
+      info: 'Uldze podlega ${p0} kosztów poniesionych na produkcję próbną nowego produktu lub wprowadzenie go na rynek. Odliczenie nie może przekroczyć ${p2} dochodu z działalności gospodarczej.',
     },
   },
   odliczenieZwiekPrzychSprzed: {

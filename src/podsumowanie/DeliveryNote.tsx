@@ -23,7 +23,7 @@ function isEarly({ Rok }: DaneKreatora): boolean {
 export function DeliveryNote({ dane, onCard, refund }: DeliveryNoteProps) {
   const delivery = (
     <>
-      W kolejnym kroku bezpiecznie i szybko dostarczysz Twój PIT do Urzędu Skarbowego w formie{' '}
+      W kolejnym kroku bezpiecznie i szybko dostarczysz swój PIT do Urzędu Skarbowego w formie{' '}
       <span className="nowrap">e-Deklaracji.</span>
     </>
   );

@@ -14,14 +14,14 @@ export const lumpSumFood: PageContent<DanePrzychody> = {
     {
       name: 'rodzaj_dzialalnosci',
       type: FieldTypes.TEXT,
-      label: 'Rodzaj działalności (np. handel artykułami spożywczymi)',
+      label: 'Rodzaj działalności (np. sprzedaż przetworów z własnego gospodarstwa)',
       required: ({ rok }) => rok < '2019',
     },
     { name: 'spozyw_2', label: `${SALE} (wg stawki 2%)` },
     { name: 'art17_2', label: `${SALE} (wg stawki art. 17)` },
   ],
   open({ data }) {
-    data.rodzaj_dzialalnosci ||= 'handel artykułami spożywczymi';
+    data.rodzaj_dzialalnosci ||= 'sprzedaż przetworów z własnego gospodarstwa';
   },
 };
 

@@ -81,7 +81,7 @@ const SOURCES: readonly Source[] = [
   },
   {
     open: 'pitzg_osobiscie',
-    label: 'Działalność wykonywana osobiście i umowy zlecenie',
+    label: 'Działalność wykonywana osobiście i umowy zlecenia',
     exempt: [amount('pitzg_dochod_8_osobiscie', 'Dochód')],
     deducted: [
       amount('przychDzialOsobista', 'Przychód z działalności wykonywanej osobiście'),

@@ -14,7 +14,7 @@ type Page = ContentContext<DanePrzychody>;
 const FLAT_RATE = 19;
 
 export const NO_EFFECT =
-  'Przychody zagraniczne dla których znajduje zastosowanie zasada zwolnienia z progresją nie wpłyną na podatek opłacany w Polsce i nie należy ich wpisywać.';
+  'Przychody zagraniczne, do których stosuje się metodę wyłączenia z progresją, nie wpłyną na podatek opłacany w Polsce i nie należy ich wpisywać.';
 
 export const isDeducted = (page: Page) => methodOf(page) === DEDUCTED;
 export const isExempt = (page: Page) => methodOf(page) === EXEMPT;

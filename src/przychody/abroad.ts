@@ -116,7 +116,7 @@ function refusalOf(page: Page): string | null {
   if (!isAbroad(page)) return null;
   if (methodOf(page) === EXEMPT) {
     return isLinear(page)
-      ? 'Dla PIT-36L można wybrać tylko metodę proporcjonalną odliczenia'
+      ? 'Dla PIT-36L można wybrać tylko metodę proporcjonalnego odliczenia'
       : 'Ponieważ została wybrana metoda wyłączenia z progresją to danych przychodów nie należy umieszczać na PIT/B. Dodaj odpowiedni przychód z zagranicy.';
   }
   return page.data.pitzg_panstwo_kod === 'PL' ? 'Podaj kraj inny niż Polska' : null;

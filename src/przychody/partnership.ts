@@ -47,7 +47,7 @@ export function checkShare({ data }: Page): PageError<DanePrzychody>[] {
 /** Partnerships that pay tax themselves are no income of their partners any more. */
 export const corporateTax: Row = {
   notice:
-    'Spółka komandytowa, komandytowo-akcyjna i część spółek jawnych: UWAGA! Od 2021 r. przychody ze wskazanych spółek kwalifikowane są jako pochodzące z tytułu udziału w zyskach od osób prawnych, a podatek powinien być obliczony ryczałtowo przez płatnika, bez konieczności wykazywania ich w rocznej deklaracji podatkowej PIT-36 lub PIT-36L.',
+    'Spółka komandytowa, komandytowo-akcyjna i część spółek jawnych: UWAGA! Od 2021 r. przychody ze wskazanych spółek kwalifikowane są jako pochodzące z tytułu udziału w zyskach osób prawnych, a podatek powinien być obliczony ryczałtowo przez płatnika, bez konieczności wykazywania ich w rocznej deklaracji podatkowej PIT-36 lub PIT-36L.',
   style: 'warning',
   from: '2021',
 };

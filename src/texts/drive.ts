@@ -10,7 +10,7 @@ export const driveNotLoggedSave =
 export const drivePrzejdzDoDysku = 'Brak połączenia z Dyskiem brisko!';
 export const driveDataMoved = "Twoje dane lokalne zostały poprawnie zapisane na Dysku brisko w profilu <a href='${p0}'>${p1}</a>";
 export const driveDataNotMoved = 'Dane lokalne nie zostały poprawnie przeniesione. Spróbuj ponownie';
-export const driveMoveLocalProfiles = 'Czy chcesz teraz przenieść dane tymczasowe do Dysku brisko?';
+export const driveMoveLocalProfiles = 'Czy chcesz teraz przenieść dane tymczasowe na Dysk brisko?';
 export const showTempFormData =
   "W pamięci tymczasowej ${p0} znajduje się niezapisany dokument '${p1}'. Czy chcesz go otworzyć i zapisać bezpiecznie na Dysku ${p2}? Usunięcie spowoduje utracenie niezapisanych danych.";
 export const driveNotLogged =
@@ -29,7 +29,7 @@ export const driveProfileShareWorkerInfo =
 export const driveDefaultWorkerShareMessage =
   'Witaj, udostępniam Ci profil na Dysku brisko. Przejdź do aplikacji brisko, aby w łatwy sposób zarządzać dokumentami w tym profilu na Dysku brisko.';
 export const driveProfileAddWorkerShareRequired = 'Wybierz przynajmniej jednego użytkownika';
-export const driveMoveDataToDrive = 'Przenieś dane do Dysku brisko';
+export const driveMoveDataToDrive = 'Przenieś dane na Dysk brisko';
 export const driveServiceBreak = 'Prace serwisowe';
 export const driveInfoDialogContent =
   'Twoje dane są w tej chwili zapisywane tymczasowo w pamięci przeglądarki. Jeśli ją wyczyścisz, utracisz do nich dostęp! Nie ryzykuj dłużej utratą danych - połącz się z Dyskiem brisko!';
@@ -53,7 +53,7 @@ export const driveConnectToDrive = 'Połącz z Dyskiem brisko';
 export const cloudTwojEpit =
   '<p>Jeżeli chciałeś zalogować się do usługi Twój e-PIT, <u>przejdź do strony wczytywania danych Twój e&#8209;PIT</u> w&nbsp;Programie Zelvo.</p><p>Po rozliczeniu deklaracji będziesz miał możliwość rejestracji w&nbsp;usłudze Dysk zelvo.</p>';
 export const doNotStoreLocalDataInfo =
-  'Jeśli ta funkcja jest włączona, dane Twoich deklaracji nie będą przechowywane na tym urządzeniu po wyłączeniu aplikacji. Do ponownego pobrania danych musisz posiadać aktywne konto na Dysku Zelvo oraz dostęp do Internetu. Możesz również zapisać deklarację w formacie XML i dany plik wczytać później w Programie Zelvo desktop.';
+  'Jeśli ta funkcja jest włączona, dane Twoich deklaracji nie będą przechowywane na tym urządzeniu po wyłączeniu aplikacji. Do ponownego pobrania danych musisz posiadać aktywne konto na Dysku Zelvo oraz dostęp do internetu. Możesz również zapisać deklarację w formacie XML i dany plik wczytać później w Programie Zelvo desktop.';
 export const filesDiskAdd = 'Dodaj pliki z dysku';
 export const fileCameraAdd = 'Dodaj plik z aparatu';
 export const fileAdd = 'Dodaj plik';

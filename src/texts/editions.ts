@@ -30,4 +30,4 @@ export const helpBriskoHomePageForms = 'Na tej liście znajdują się dokumenty,
 export const bazaZelvoZap3Nip7Confirm =
   'Formularz ${p0} należy wypełnić, wydrukować a następnie dostarczyć osobiście lub pocztą do właściwego Urzędu Skarbowego.';
 export const brakFunkcji =
-  'Niestety, ale nie możesz dodać tej ulgi w programie Zelvo online. Jeśli chcesz - możesz pobrać Program Zelvo na pulpit, aby wypełnić aktywną deklarację';
+  'Niestety nie możesz dodać tej ulgi w programie Zelvo online. Jeśli chcesz - możesz pobrać Program Zelvo na pulpit, aby wypełnić aktywną deklarację';

@@ -11,7 +11,7 @@ export const symulatorKreatorGotowy = 'Twój PIT został poprawnie wypełniony';
 export const symulatorDialog =
   'W tej wersji Programu Zelvo dostępne są formularze PIT-ów rocznych na podstawie opublikowanych przez MF wzorów na rok ${p0}, które zawierają zaktualizowane obliczenia na nadchodzący sezon rozliczeń.</br></br>Program umożliwia sprawdzenie podatku oraz zapamiętuje wprowadzone dane. Od 1 stycznia ${p1} będzie można dokończyć wypełnianie PIT-ów rocznych na podstawie wcześniej wpisanych danych i złożyć deklarację. Możesz też skorygować PIT-y za poprzedni rok wybierając odpowiedni rok w programie.';
 export const symulatorStart =
-  'Jeśli uzupełnisz wszystkie pola, po aktualizacji programu do finalnej wersji Twój PIT ${p0} będzie gotowy do wysyłki. Możesz też zaznaczyć opcję "wypełnię później" i przejść do wyliczania należnego podatku albo przysługującego zwrotu.';
+  'Jeśli uzupełnisz wszystkie pola, po aktualizacji programu do finalnej wersji Twój PIT ${p0} będzie gotowy do wysyłki. Możesz też zaznaczyć opcję "Wpiszę dane później" i przejść do wyliczania należnego podatku albo przysługującego zwrotu.';
 export const symulatorBanner =
   'Nie czekaj na ostatnią chwilę, przygotuj już dziś swój PIT ${p0}, a tylko jego wysyłkę zostaw sobie na styczeń. Nie musisz też od razu uzupełniać wszystkich pól. Wybierając w Danych podatnika opcję „wpiszę dane później” możesz przejść do wyliczenia kwoty należnego podatku.';
 export const danePodatnikaUS = 'Podaj właściwy Urząd Skarbowy według adresu zamieszkania na dzień 31 grudnia ${p0}';
@@ -45,7 +45,7 @@ export const podajKwotyBudowlana = 'Wpisz kwoty w odpowiednie pola lub wróć i 
 export const podajRodzajPrawNabytych = 'Podaj rodzaj wydatków poniesionych na zasadzie praw nabytych';
 export const podajOdsetkiNaliczone = 'Podaj kwoty odsetek naliczonych lub wróć i zrezygnuj z tego kroku';
 export const wypalnijWydatekIntenretowy =
-  'Uzupełnij kwotę wydatków na Internet oraz zaznacz kiedy podatnik korzystał z ulgi lub wróć i zrezygnuj z tego kroku';
+  'Uzupełnij kwotę wydatków na internet oraz zaznacz, kiedy podatnik korzystał z ulgi lub wróć i zrezygnuj z tego kroku';
 export const wypelnijWydatekTermo = 'Uzupełnij kwotę wydatków na termomodernizację lub wróć i zrezygnuj z tego kroku';
 export const helpRyczalt85 = [
   '8,5% przychodów (bez limitu przychodów)',
@@ -89,15 +89,15 @@ export const AbolicyjnaRajPodakowy =
   'Program wykrył, że dochód zagraniczny ${p0} został osiągnięty w jednym z rajów podatkowych, dlatego ulga abolicyjna w tym przypadku wynosi 0 zł';
 export const kwotaUlgaIKZE = 'Kwota wpłat na Indywidualne Konto Zabezpieczenia Emerytalnego ${p0} (IKZE)';
 export const kreatorStart1 =
-  "<b>Przygotuj Twoje PITy</b>,<div class='br' />aby wypełnienie deklaracji PIT za rok ${p0}<div class='br' />poszło Ci szybko i sprawnie";
+  "<b>Przygotuj swoje PIT-y</b>,<div class='br' />aby wypełnienie deklaracji PIT za rok ${p0}<div class='br' />poszło Ci szybko i sprawnie";
 export const kreatorStart1Malzonek =
-  "<b>Przygotuj PITy małżonka</b>,<div class='br' />aby wypełnienie danych przychodów<div class='br' />poszło Ci szybko i sprawnie";
+  "<b>Przygotuj PIT-y małżonka</b>,<div class='br' />aby wypełnienie danych przychodów<div class='br' />poszło Ci szybko i sprawnie";
 export const kreatorStart2 =
   "<b>Przygotuj wydrukowany PIT-11</b>,<div class='br' />a następnie połóż go na płaskiej powierzchni, aby wczytanie go z Twojego aparatu poszło jak najlepiej";
 export const kreatorStart2page2 =
   "<b>Przygotuj drugą stronę PIT-11</b>,<div class='br' />a następnie połóż ją na płaskiej powierzchni,<div class='br' />aby wczytać ją jak najlepiej";
 export const kreatorStart3 =
-  "<b>Przygotuj Twoje PITy-11</b>,<div class='br' />aby sprawnie wczytać dane Twojego wstępnie przygotowanego PIT (PFR)";
+  "<b>Przygotuj swoje PIT-y 11</b>,<div class='br' />aby sprawnie wczytać dane Twojego wstępnie przygotowanego PIT (PFR)";
 export const kreatorGotowy2 =
   'Twój PIT został wypełniony, ale trzeba go jeszcze dostarczyć do Urzędu Skarbowego, aby spełnić obowiązek podatkowy.';
 export const kreatorWeryfikacjaFieldError = 'Uzupełnij wartość w tym polu';

@@ -1,7 +1,7 @@
 // Passing a share of the tax to a public-benefit organisation.
 
 export const celStalyOPP =
-  "Opis celu informuje daną OPP, że deklaracja była wypełniana za pośrednictwem aplikacji Zelvo. Dopisek ten w żaden sposób nie koliduje z możliwością wpisania swojej własnej informacji do pola 'celu szczegółowego' i w żaden sposób nie wpływa na przekazanie ${p0} podatku na dany wybrany przez Państwa cel szczegółowy (np. imię i nazwisko danej osoby), który jeśli zostanie wpisany również wyświetli się w tym polu celu szczegółowego.";
+  "Opis celu informuje daną OPP, że deklaracja była wypełniana za pośrednictwem aplikacji Zelvo. Dopisek ten w żaden sposób nie koliduje z możliwością wpisania swojej własnej informacji do pola 'celu szczegółowego' i w żaden sposób nie wpływa na przekazanie ${p0} podatku na dany wybrany przez Ciebie cel szczegółowy (np. imię i nazwisko danej osoby), który jeśli zostanie wpisany również wyświetli się w tym polu celu szczegółowego.";
 export const dowolneOPP =
   '<b>Program ten umożliwia swobodny wybór</b> i przekazanie 1,5% podatku dochodowego od osób fizycznych wybranej organizacji pożytku publicznego.';
 export const niedowolneOPP =

@@ -9,10 +9,10 @@ const misplaced = (row: number, fields: string) =>
 export const danePIT11Skladki = 'Nie wpisano danych składek społecznych i zdrowotnych. Czy chcesz wrócić do wpisywania danych?';
 export const danePIT40A11AZaliczka = 'Nie wpisano kwoty zaliczki (pole nr 50). Czy wrócić do modyfikacji danych?';
 export const danePIT40A11AZaliczkaInfo =
-  'W przypadku PIT-40A należy przepisać kwoty z pól 36, 51, 52 i 53, a kwotę zaliczki na podatek przepisać z pola 57, gdyż kwota z pola 37 nie jest brana pod uwagę podczas wypełniania PITów rocznych.';
+  'W przypadku PIT-40A należy przepisać kwoty z pól 36, 51, 52 i 53, a kwotę zaliczki na podatek przepisać z pola 57, gdyż kwota z pola 37 nie jest brana pod uwagę podczas wypełniania PIT-ów rocznych.';
 export const danePIT40A11AZaliczka2020 = 'Nie wpisano kwoty zaliczki (pole nr 47). Czy wrócić do modyfikacji danych?';
 export const danePIT40A11AZaliczkaInfo2020 =
-  'W przypadku PIT-40A należy wpisać kwotę zaliczki na podatek z pola 47, a kwota z pola 39 nie jest brana pod uwagę podczas wypełniania PITów rocznych';
+  'W przypadku PIT-40A należy wpisać kwotę zaliczki na podatek z pola 47, a kwota z pola 39 nie jest brana pod uwagę podczas wypełniania PIT-ów rocznych';
 export const danePit11kosztStosPracyZero = zeroCosts(30);
 export const danePit11przychStosPracyArt22Zero = zeroAdvances(33);
 export const danePit11kosztStosPracyArt22Zero = zeroCosts(35);

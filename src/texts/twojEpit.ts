@@ -6,7 +6,7 @@ const PORTAL = deployment.government.portalName;
 // Loading the return that the tax administration has prepared.
 
 export const twojEpitEpitHome =
-  'Jeżeli nie chcesz przepisywać danych, wczytaj Twój wstępnie przygotowany e-PIT z portalu ' +
+  'Jeżeli nie chcesz przepisywać danych, wczytaj swój wstępnie przygotowany e-PIT z portalu ' +
   PORTAL +
   '. Sprawdź i uzupełnij wszystkie przysługujące Ci koszty, ulgi i odliczenia. Rozlicz i wyślij Twój e-PIT.';
 export const twojRarazDanePodatnikaInfo =
@@ -32,7 +32,7 @@ export const twojEpitResultInfo =
   PORTAL +
   '). Upewnij się, że to wszystkie PIT-y ${p0}:';
 export const twojEpitResultWarning1 =
-  'Teraz sprawdź Twój e-PIT. Uzupełnij przysługujące Ci wszystkie koszty, ulgi i odliczenia - spróbuj obniżyć Twój podatek.';
+  'Teraz sprawdź Twój e-PIT. Uzupełnij przysługujące Ci wszystkie koszty, ulgi i odliczenia - spróbuj obniżyć swój podatek.';
 export const twojEpitZweryfikujPrzychodyPodatnika =
   'Sprawdź czy informacje o przychodach, kosztach, zaliczkach i składkach podatnika wczytane z portalu ' +
   PORTAL +
@@ -46,7 +46,7 @@ export const twojEpitPodatnikInfo = `Zweryfikuj czy adres zamieszkania \${p0} wc
 export const twojEpitUlgiInfo =
   'Zależy Ci na <b>wyższym zwrocie podatku</b>? Sprawdź, czy informacje o ulgach wczytane z Twój e-PIT są poprawne – i czy nie przysługują Ci inne odliczenia! By dowiedzieć się więcej o zasadach dot. ulg skorzystaj z podpowiedzi.';
 export const twojEpitUlgiInfo2 =
-  'Chciałbyś zapłacić  <b>najniższy podatek</b>? Sprawdź, czy nie przysługują Tobie inne ulgi i odliczenia! Aby dowiedzieć się więcej o zasadach dot. ulg skorzystaj z podpowiedzi.';
+  'Chciałbyś zapłacić  <b>najniższy podatek</b>? Sprawdź, czy nie przysługują Ci inne ulgi i odliczenia! Aby dowiedzieć się więcej o zasadach dot. ulg skorzystaj z podpowiedzi.';
 export const twojEpitError503 =
   'Jeden z naszych serwerów jest w tej chwili zbyt obciążony. Spróbuj wczytać dane ponownie za chwilę.';
 export const twojEpitBrakPitow =
@@ -70,16 +70,16 @@ export const twojEpitResultInfoAlertKorekta =
 export const twojEpitResultInfoKorekta =
   'Gratulujemy – pierwszy krok masz już za sobą. Wczytaliśmy Twój e-PIT w postaci pliku XML, oraz wstępnie uzupełniliśmy jedynie dane dotyczące podatnika, koszty i przychody.';
 export const twojEpitResultWarning1Korekta =
-  'Teraz dokończ wypełnianie korekty. Uzupełnij przysługujące Ci wszystkie koszty, ulgi i odliczenia - spróbuj obniżyć Twój podatek.';
+  'Teraz dokończ wypełnianie korekty. Uzupełnij przysługujące Ci wszystkie koszty, ulgi i odliczenia - spróbuj obniżyć swój podatek.';
 export const twojEpitResultWarning2 =
   'Wczytanie danych z Portalu Podatkowego (Twój e-PIT) nie zwalnia Cię z obowiązku zweryfikowania poprawności wpisanych danych i rozliczenia wszystkich przychodów, za które <b>osobiście ponosisz pełną odpowiedzialność</b>. Jeśli posiadasz jeszcze inne przychody - dodaj je korzystając z opcji na tej stronie';
 export const twojEpitZweryfikujDanePodatnika = 'Zweryfikuj poprawność danych ${p0}.';
 export const twojEpitBrakPrzychodow =
-  'Wykazałeś przychody pobrane z portalu podatkowego (Twój e-PIT) sporządzone wyłącznie na podstawie deklaracji PIT-11, PIT-8C, PIT-R lub PIT-40A/11A od ZUS.${p0}<br/>Wczytanie danych z Portalu Podatkowego (Twój e-PIT) nie zwalnia Ciebie z obowiązku zweryfikowania poprawności wpisanych danych i rozliczenia wszystkich przychodów, za które <b>osobiście ponosisz pełną odpowiedzialność</b>.<br/><br/>Czy chcesz uzupełnić dane pozostałych przychodów?';
+  'Wykazałeś przychody pobrane z portalu podatkowego (Twój e-PIT) sporządzone wyłącznie na podstawie deklaracji PIT-11, PIT-8C, PIT-R lub PIT-40A/11A od ZUS.${p0}<br/>Wczytanie danych z Portalu Podatkowego (Twój e-PIT) nie zwalnia Cię z obowiązku zweryfikowania poprawności wpisanych danych i rozliczenia wszystkich przychodów, za które <b>osobiście ponosisz pełną odpowiedzialność</b>.<br/><br/>Czy chcesz uzupełnić dane pozostałych przychodów?';
 export const twojEpitKreatorGotowyKorekta = 'Gratulacje! Skorygowałeś Twój e-PIT - trzeba go jeszcze dostarczyć do urzędu';
 export const twojEpitError404 = 'Program Kavel [ID] jeszcze się nie uruchomił. Spróbuj ponownie za chwilę.';
 export const twojEpitEpitHomeKorekta = `Jeżeli nie chcesz przepisywać danych, wczytaj e-PIT z portalu ${PORTAL}. Sprawdź i uzupełnij wszystkie przysługujące Ci koszty, ulgi i odliczenia. Rozlicz i wyślij korektę Twój e-PIT.`;
-export const twojEpitEpitInfo = `<b>Program Zelvo pozwala na wczytanie danych Twój e-PIT z Portalu Podatkowego Ministerstwa Finansów</b><br/><br/>Twój e-PIT to propozycja rozliczenia Twojego PIT-a rocznego przez Administrację Podatkową, przygotowana na podstawie przesłanych do Urzędu Skarbowego deklaracji PIT-11, PIT-8C, PIT-R od Twojego pracodawcy lub innych płatników podatku PIT oraz PIT-40A/11A od ZUS. <b>W kolejnych krokach będziesz mógł uwzględnić także inne dochody, zmodyfikować koszty oraz skorzystać z przysługujących Tobie ulg i odliczeń.<br/> <a href='${linkTwojEpit}' target='_blank' rel='noopener noreferrer'>PRZEJDŹ DO POMOCY</a></b>`;
+export const twojEpitEpitInfo = `<b>Program Zelvo pozwala na wczytanie danych Twój e-PIT z Portalu Podatkowego Ministerstwa Finansów</b><br/><br/>Twój e-PIT to propozycja rozliczenia Twojego PIT-a rocznego przez Administrację Podatkową, przygotowana na podstawie przesłanych do Urzędu Skarbowego deklaracji PIT-11, PIT-8C, PIT-R od Twojego pracodawcy lub innych płatników podatku PIT oraz PIT-40A/11A od ZUS. <b>W kolejnych krokach będziesz mógł uwzględnić także inne dochody, zmodyfikować koszty oraz skorzystać z przysługujących Ci ulg i odliczeń.<br/> <a href='${linkTwojEpit}' target='_blank' rel='noopener noreferrer'>PRZEJDŹ DO POMOCY</a></b>`;
 /** The sums that the portal asks for, by the numbers that the fields of that year's forms had. */
 export const twojEpitPrzychodInfo = [
   'Kwota przychodu za ${p0} rok – suma wszystkich kwot wykazanych w:',
@@ -90,4 +90,4 @@ export const twojEpitPrzychodInfo = [
   '- w przypadku dokumentów PIT-40A/11A (18) z pozycji 38, 40.',
 ].join('\r');
 export const twojEpitZweryfikujPrzychodyPodatnikaKorekta = `Sprawdź czy informacje o przychodach, kosztach, zaliczkach i składkach podatnika wczytane z portalu ${PORTAL} są poprawne. Jeśli tak, przejdź dalej, uzupełnij wszystkie przysługujące Ci ulgi i odliczenia, a następnie wyślij korektę do systemu e-Deklaracji.`;
-export const twojEpitUlgiInfo2Korekta = `Chciałbyś zapłacić <b>najniższy podatek</b>? Sprawdź, czy nie przysługują Tobie inne ulgi i odliczenia! Aby umożliwić poprawne skorygowanie zeznania, Twoje ulgi nie zostały wczytane z portalu ${PORTAL}. Jeśli chcesz dowiedzieć się więcej o zasadach dot. ulg - skorzystaj z podpowiedzi.`;
+export const twojEpitUlgiInfo2Korekta = `Chciałbyś zapłacić <b>najniższy podatek</b>? Sprawdź, czy nie przysługują Ci inne ulgi i odliczenia! Aby umożliwić poprawne skorygowanie zeznania, Twoje ulgi nie zostały wczytane z portalu ${PORTAL}. Jeśli chcesz dowiedzieć się więcej o zasadach dot. ulg - skorzystaj z podpowiedzi.`;

@@ -36,7 +36,7 @@ test('the saving comes from a copy without reliefs; costs of commuting raise it'
   press('Czy podatnik pracował na umowę o pracę w innej miejscowości niż miejsce zamieszkania?');
   await idle();
   await expect.poll(shown).toContain('Maksymalny limit wynosi 3\u00a0600,00\u00a0zł');
-  press('max limit');
+  press('najwyższy limit');
   await idle();
   // 600 zł more of costs at 12%
   await expect.poll(shown).toContain('o 192\u00a0zł');

@@ -9,7 +9,7 @@ import { checkChildren } from './checkChildren';
 export const fourPlusRelief: PageContent<DaneKreatora> = {
   rows: [
     {
-      heading: 'Uzupełnij dane Twoich dzieci',
+      heading: 'Uzupełnij dane swoich dzieci',
       link: { label: 'Więcej o uldze dla rodzin 4+', url: T.linkUlgaDzieci4plus },
     },
     { draw: ChildrenList },

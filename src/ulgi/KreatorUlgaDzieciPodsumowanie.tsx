@@ -97,7 +97,7 @@ const contributionRows = (name: MemberName<SumyPrzychody>, enabled: boolean): Co
 export const childRelief: PageContent<DaneKreatora> = {
   rows: [
     {
-      heading: 'Uzupełnij dane Twoich dzieci',
+      heading: 'Uzupełnij dane swoich dzieci',
       link: { label: 'Więcej o uldze na dzieci', url: T.linkUlgaProrodzinna },
     },
     { draw: ChildrenList },

@@ -22,7 +22,7 @@ export async function askAboutLastYear(dane: DaneKreatora, goOn: () => void): Pr
           <li key={change}>{change}</li>
         ))}
       </ul>
-      Jeżeli któraś z tych sytuacji Was dotyczy - zmodyfikuj odpowiednio Twoje prawa do ulgi, by nie popełnić błędu w rozliczeniu
+      Jeżeli któraś z tych sytuacji Was dotyczy - zmodyfikuj odpowiednio swoje prawa do ulgi, by nie popełnić błędu w rozliczeniu
       PIT.
     </>
   );

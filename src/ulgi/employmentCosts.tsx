@@ -52,7 +52,7 @@ function explainLimit({ data }: Page, { person }: Person): ReactNode {
   const { allowance, away, several } = answersOf(person);
   const limit = money(costLimit(data, person));
   if (data[away] && data[allowance]) {
-    return `Dodatek za rozłąkę obniża przysługujące Ci koszty uzyskania przychodów dla pracowników dojeżdżających pracujących na umowę o pracę. Twój maksymalny limit kosztów wynosi po obniżeniu ${limit}.`;
+    return `Dodatek za rozłąkę obniża przysługujące Ci koszty uzyskania przychodów dla pracowników dojeżdżających pracujących na umowę o pracę. Twój limit kosztów wynosi po obniżeniu ${limit}.`;
   }
   const elsewhere = 'mieszkałeś poza miejscowością, w której jest Twój zakład pracy';
   const condition = !data[away]
@@ -81,7 +81,7 @@ function Offer({ one, page }: { one: Person; page: Page }) {
   return (
     <div className="cost-offer">
       {button('PIT-11', () => enterCosts(page, one, false, 0, `kosztów z PIT-11 (${money(entered)})`))}
-      {button('max limit', () =>
+      {button('najwyższy limit', () =>
         enterCosts(page, one, true, limit, `maksymalnego przysługującego limitu kosztów (${money(limit)})`),
       )}
       {button('wpiszę samodzielnie', () => enterCosts(page, one, true, 0))}
@@ -170,8 +170,8 @@ function personRow(one: Person): Row {
 /** The costs of employment of both persons. */
 export const employmentCosts: Row[] = [
   {
-    heading: 'Koszty uzyskania przychodów na umowę o pracę',
-    link: { label: 'Więcej o kosztach na umowę', url: T.linkKosztyUmowaOPrace },
+    heading: 'Koszty uzyskania przychodów z umowy o pracę',
+    link: { label: 'Więcej o kosztach z umowy', url: T.linkKosztyUmowaOPrace },
     when: (page) => persons.some((one) => isEmployed(page, one)),
   },
   ...persons.map(personRow),

@@ -89,7 +89,7 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
     // He is welcomed when his returns are there.
     await this.manager.takeLogin(
       true,
-      `Użytkownik ${KavelDriveSettings.userMail} zalogowany poprawnie do Dysku ${Config.APP_TITLE_DRIVE}`,
+      `Użytkownik ${KavelDriveSettings.userMail} zalogowany poprawnie na Dysku ${Config.APP_TITLE_DRIVE}`,
     );
     const page = this.manager.getStartPage();
     // Nobody is led away from a document that he is at.

@@ -71,7 +71,7 @@ export class DriveBaseOperation<R = KavelDriveResultVO> extends Operation<R> {
     if (fault.status === HttpStatuses.UNAUTHORIZED && !isLogin) {
       // The user may have logged out, or in again, since the request was sent.
       if (this.token === KavelDriveSettings.accessToken) UserManager.i?.handleSessionLost();
-      this.applyFault(new FaultVO(fault.status, 'Nie udało się zalogować do Dysku Zelvo', fault, false));
+      this.applyFault(new FaultVO(fault.status, 'Nie udało się zalogować na Dysk Zelvo', fault, false));
     } else if (fault.status === HttpStatuses.INTERNAL_SERVER_ERROR) {
       this.applyFault(new FaultVO(fault.status, 'Nieznany błąd odpowiedzi serwera.', fault, fault.showError));
     } else {

@@ -109,7 +109,7 @@ export class Synchroniser {
     if (!unsent.length) {
       if (!saved.length && !late.length) return;
       this.isTroubled = false;
-      if (saved.length || !isEndTold) Dialogs.showNotify('Dane zostały pomyślnie zapisane w Dysku Zelvo');
+      if (saved.length || !isEndTold) Dialogs.showNotify('Dane zostały pomyślnie zapisane na Dysku Zelvo');
       return;
     }
     // Whoever has been logged out is asked to log in, and without a connection the window that reports may not come: the drive

@@ -95,7 +95,7 @@ export class KavelIDInstallBox extends ViewComponent<KavelIDInstallBoxProps, { i
     }
     return (
       <>
-        Do poprawnego wczytywania danych <b>Twojego e-PITa</b> z portalu {deployment.government.portalName}
+        Do poprawnego wczytywania danych <b>Twojego e-PIT-a</b> z portalu {deployment.government.portalName}
       </>
     );
   }

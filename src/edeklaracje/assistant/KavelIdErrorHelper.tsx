@@ -16,7 +16,7 @@ const NO_SHA1 = 0xc0000225;
 const UNKNOWN_ISSUER = 0x800b010a;
 
 const NO_PIN =
-  "Proces podpisywania został przerwany - nie został wpisany numer PIN lub klucz publiczny nieprawidłowy. Prosimy ponowić podpisywanie, a jeśli problem się powtarza należy przeinstalować podpis elektroniczny z karty. (Provider's public key is invalid)";
+  'Proces podpisywania został przerwany - nie został wpisany numer PIN lub klucz publiczny nieprawidłowy. Prosimy ponowić podpisywanie, a jeśli problem się powtarza należy przeinstalować podpis elektroniczny z karty.';
 const NO_CARD =
   'Prosimy włożyć kartę do czytnika podpisu elektronicznego, odłączyć i ponownie podłączyć czytnik elektroniczny, sprawdzić czy został podłączony właściwy czytnik lub zrestartować komputer i ponowić operację.';
 const NO_ISSUER =

@@ -8,7 +8,7 @@ import { KavelIdWaitOverlay } from './KavelIdWaitOverlay';
 
 /** Has the assistant do something while the user sees that it is at work, and may give up. */
 export async function runKavelId(args: string, message: string, file?: string): Promise<KavelIdResponse> {
-  Dialogs.waitShow('Łączenie z Kavel [ID] Asystent..');
+  Dialogs.waitShow('Łączenie z Kavel [ID] Asystent...');
   const isThere = await KavelIDManager.i.connect();
   Dialogs.waitHide();
   if (!isThere) throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE, T.InstallKavelID);

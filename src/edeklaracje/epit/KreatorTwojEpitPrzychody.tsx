@@ -67,7 +67,7 @@ function rowsOf({ fields, form, name, of }: (typeof FORMS)[number]): ContentRow<
 export const knownIncome: PageContent<DaneKreatora> = {
   rows: [
     { notice: (page) => format(T.twojEpitPrzychodHeader, thisYear(), whose(page)), style: 'info' },
-    { heading: () => `Wybrana dowolna deklaracja za rok ${thisYear()}` },
+    { heading: () => `Wybierz dowolną deklarację za rok ${thisYear()}` },
     ...FORMS.flatMap(rowsOf),
     { draw: WithoutIncome },
   ],

@@ -14,7 +14,7 @@ export function FillInMyself({ page: { kreator } }: { page: Page }) {
 }
 
 const ADVICE =
-  '<br/>Jeśli nie znasz tych kwot lub na Twojej deklaracji PIT za ubiegły rok były w tych polach kwoty zero, rozlicz PIT samodzielnie. Po rozliczeniu i wysyłce <nobr>e-Deklaracji</nobr> będziesz miał możliwość rejestracji w usłudze Dysk Zelvo.<br/>Dzięki zarejestrowaniu się w usłudze Dysk Zelvo będziesz mógł wygodnie autoryzować się w usłudze Twój e-PIT w kolejnych latach. ';
+  '<br/>Jeśli nie znasz tych kwot lub na Twojej deklaracji PIT za ubiegły rok były w tych polach zera, rozlicz PIT samodzielnie. Po rozliczeniu i wysyłce <nobr>e-Deklaracji</nobr> będziesz miał możliwość rejestracji w usłudze Dysk Zelvo.<br/>Dzięki zarejestrowaniu się w usłudze Dysk Zelvo będziesz mógł wygodnie autoryzować się w usłudze Twój e-PIT w kolejnych latach. ';
 
 /** The state wants amounts: without them no way leads on but that to a return of one's own. */
 export function missAmounts({ kreator }: Page, ...labels: string[]): Remark<object>[] {

@@ -71,7 +71,7 @@ export const AkordeonProperties: Record<string, ReactNode> = {
       <Article path="ulgi-odliczenia/" />:
       <ul>
         <li>
-          <Article path={INTERNET}>Wydatki na Internet</Article>
+          <Article path={INTERNET}>Wydatki na internet</Article>
         </li>
         <li>
           <Article path={PRORODZINNA}>Ulga na dzieci</Article>
@@ -93,7 +93,7 @@ export const AkordeonProperties: Record<string, ReactNode> = {
       organizacji.
     </div>
   ),
-  ulgaInternetowa: readMore('Wydatki na Internet', INTERNET),
+  ulgaInternetowa: readMore('Wydatki na internet', INTERNET),
   ulgaTermo: readMore('Ulga na termomodernizację', TERMO),
   optymalizator: readMore('Optymalizacja podatku', 'jak-obnizyc-podatek/'),
   ulgaWychowanieDzieci: readMore('Ulga na dzieci', PRORODZINNA),
@@ -106,7 +106,7 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   ),
   koniecSimple: (
     <div>
-      <p>Gratulacje! Twoja deklaracja jest gotowa. Wyślij ją przez Internet: w następnym kroku.</p>
+      <p>Gratulacje! Twoja deklaracja jest gotowa. Wyślij ją przez internet: w następnym kroku.</p>
       <Share kind="mail">znajomym ze swojego klienta poczty</Share>
       <Share kind="fb">na Facebooku</Share>
       <Share kind="tw">na Twitterze</Share>

@@ -104,14 +104,14 @@ export const ownContributions: PageContent<SumyPrzychody> = {
     if (data.skladSpolKrajDzialGosp < data.skladSpolZagrDzialGosp)
       errors.push(
         new FormErrorVO(
-          'Składki na ubezpieczenie społeczne zagraniczne nie mogą być wyższe niż suma składek na ubezpieczenie społeczne',
+          'Zagraniczne składki na ubezpieczenie społeczne nie mogą być wyższe niż suma tych składek',
           'skladSpolZagrDzialGosp',
         ),
       );
     if (data.skladZdrowKrajDzialGosp < data.skladZdrowZagrDzialGosp)
       errors.push(
         new FormErrorVO(
-          'Składki na ubezpieczenie zdrowotne zagraniczne nie mogą być wyższe niż suma składek zdrowotnych',
+          'Zagraniczne składki na ubezpieczenie zdrowotne nie mogą być wyższe niż suma tych składek',
           'skladZdrowZagrDzialGosp',
         ),
       );

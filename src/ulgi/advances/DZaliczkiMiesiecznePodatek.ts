@@ -27,8 +27,8 @@ const paysQuarterly = ({ data, rok }: SumsPage) => rok >= '2020' && Boolean(data
 
 function heading(page: SumsPage): string {
   if (isLumpSum(page)) return 'Kwoty ryczałtu należnego obliczone i wykazane w ewidencji (zaokrąglone do pełnych złotych)';
-  const activity = countsAny(page.data, FARM) ? 'specjalnej rolnej' : 'gospodarczej';
-  return `Należne zaliczki na podatek dochodowy z tytułu prowadzenia działalności ${activity} ${whose(page)} (zaokrąglone do pełnych złotych)`;
+  const activity = countsAny(page.data, FARM) ? 'działów specjalnych produkcji rolnej' : 'działalności gospodarczej';
+  return `Należne zaliczki na podatek dochodowy z tytułu prowadzenia ${activity} ${whose(page)} (zaokrąglone do pełnych złotych)`;
 }
 
 function sum(page: SumsPage): void {
@@ -119,7 +119,7 @@ export const advancesDue: PageContent<SumyPrzychody> = {
     ),
     {
       name: 'dzialGosp.zalSpecjalnaRolna',
-      label: 'Zaliczka z tytułu działalności specjalnej rolnej',
+      label: 'Zaliczka z działów specjalnych produkcji rolnej',
       props: { integer: true },
       from: '2022',
       when: (page) => !isLumpSum(page) && hasFarmAdvance(page),
@@ -160,7 +160,7 @@ export const advancesDue: PageContent<SumyPrzychody> = {
     if (!hasFarmAdvance(page) || !months || farm <= months) return [];
     return [
       new FormErrorVO(
-        `Kwota zaliczki z tytułu działalności specjalnej rolnej nie może przekroczyć sumy zaliczek miesięcznych: ${months} zł`,
+        `Kwota zaliczki z działów specjalnych produkcji rolnej nie może przekroczyć sumy zaliczek miesięcznych: ${months} zł`,
         'dzialGosp.zalSpecjalnaRolna',
       ),
     ];

@@ -18,7 +18,6 @@ type Row = ContentRow<DaneWierzycielDluznik>;
 
 const BY_PESEL = 2;
 const isDebtor = ({ data }: Page) => data.typ === 'Dłużnik';
-const whose = (page: Page) => (isDebtor(page) ? 'dłużnika' : 'wierzyciela');
 
 /** The person, not the other party, is the creditor or the debtor: who takes that the wrong way round pays a wrong tax. */
 function effectOf(page: Page): string {
@@ -99,7 +98,7 @@ async function findName(page: Page): Promise<void> {
 export const badDebt: PageContent<DaneWierzycielDluznik> = {
   record: 'entry',
   rows: [
-    { heading: (page) => `Dane dotyczące ${whose(page)}` },
+    { heading: (page) => (isDebtor(page) ? 'Dług, którego nie zapłaciłeś' : 'Wierzytelność, której Ci nie zapłacono') },
     { notice: effectOf, style: 'info' },
     { block: partyRows, to: '2022' },
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa kontrahenta', required: ({ rok }) => rok < '2023' },

@@ -26,7 +26,7 @@ function describe({ czyPESEL, kwota, NIP, nazwa, nrFaktury, PESEL, typ, uregulow
       </div>
       {nrFaktury && <div>Numer faktury {nrFaktury}</div>}
       <div>Kwota {ZelvoUtils.formatAmountNoWrap(kwota)}</div>
-      <div>Uregulowany {uregulowany ? 'Tak' : 'Nie'}</div>
+      <div>{uregulowany ? 'Zapłacone' : 'Niezapłacone'}</div>
     </>
   );
 }
@@ -37,8 +37,8 @@ function Entries({ page }: { page: Page }) {
     <EntryList
       entries={data.dluznikWierzycielArr.source as DaneWierzycielDluznik[]}
       icon={Icons.CASH}
-      of="wierzyciela lub dłużnika"
-      addLabel="Dodaj wierzyciela"
+      of="wierzytelności lub długu"
+      addLabel="Dodaj wierzytelność"
       optional
       describe={describe}
       onAdd={() => kreator.wierzycielDluznikAdd(false, type)}
@@ -47,7 +47,7 @@ function Entries({ page }: { page: Page }) {
     >
       <Button modifier="outline" onClick={() => kreator.wierzycielDluznikAdd(true, type)}>
         <Icon icon={Icons.ADD} size={18} />
-        Dodaj dłużnika
+        Dodaj dług
       </Button>
       {!Config.NATIVE_SHELL && Config.isTablet() && <CSVDataParser page={page} />}
     </EntryList>

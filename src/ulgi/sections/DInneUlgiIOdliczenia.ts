@@ -84,7 +84,7 @@ const DEDUCTIONS: readonly Deduction[] = [
     label: () => 'Ulga na wyszkolenie uczniów',
     rows: amountRow(
       'ulga_wyszkolenie_uczniow',
-      'Wpisz ulgę za wyszkolenie uczniów lub zatrudnienie pracownika w celu przygotowania zawodowego',
+      'Wpisz ulgę na wyszkolenie uczniów lub zatrudnienie pracownika w celu przygotowania zawodowego',
     ),
     amounts: ['ulga_wyszkolenie_uczniow'],
     when: isNotLinear,
@@ -143,7 +143,7 @@ const ATTACHMENTS: (Period & {
   {
     flag: 'aktywnaPitPM',
     label: (whose) =>
-      `Informacja o wysokości wartości rynkowej składnika majątku tymczasowo przeniesionego poza terytorium Rzeczpospolitej Polskiej (PIT/PM dla ${whose})`,
+      `Informacja o wysokości wartości rynkowej składnika majątku tymczasowo przeniesionego poza terytorium Rzeczypospolitej Polskiej (PIT/PM dla ${whose})`,
     short: (whose) => `PIT/PM dla ${whose}`,
     when: hasBusinessForm,
   },

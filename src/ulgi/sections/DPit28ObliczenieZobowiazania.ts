@@ -31,7 +31,7 @@ export const lumpSumLiability: PageContent<DaneKreatora> = {
     {
       name: 'sumyPodatnik.wtymDoliczDoRycz_28',
       label: 'W tym doliczenie do ryczałtu z art. 27 ust. 8 w związku z art. 12 ust. 12 ustawy',
-      help: 'W tym doliczenie do ryczałtu z takiego przychodu zagranicznego, w stosunku do którego zastosowanie znajduje zwolnienie z progresją',
+      help: 'W tym doliczenie do ryczałtu z takiego przychodu zagranicznego, w stosunku do którego stosuje się metodę wyłączenia z progresją',
       from: '2021',
     },
     {
@@ -90,9 +90,9 @@ export const lumpSumLiability: PageContent<DaneKreatora> = {
     const { nalezRyczZwol20_28: amount, rokNalezRyczZwol20_28: year } = dane.sumyPodatnik;
     const [first, last] = [Number(rok) - DEFERRED, Number(rok) - 1];
     if (year && !(Number(year) >= first && Number(year) <= last))
-      return [`Wartość pola Rok dla 20% należnego ryczałtu musi być z przedziału od ${first} do ${last}`];
-    if (amount && !year) return ['Pole Rok dla 20% należnego ryczałtu jest wymagane'];
-    return !amount && year ? ['Pole dla 20% należnego ryczałtu jest wymagane'] : [];
+      return [`Rok dla 20% należnego ryczałtu musi być z przedziału od ${first} do ${last}`];
+    if (amount && !year) return ['Podaj rok dla 20% należnego ryczałtu'];
+    return !amount && year ? ['Podaj kwotę 20% należnego ryczałtu'] : [];
   },
 };
 

@@ -67,8 +67,8 @@ export const ipBox: PageContent<SumyPrzychody> = {
   record: 'sumy',
   rows: [
     {
-      heading: ({ isPodatnik }) => `IP BOX ${isPodatnik ? 'podatnika' : 'małżonka'}`,
-      link: { label: 'Więcej o IP BOX', url: T.linkIPBOX },
+      heading: ({ isPodatnik }) => `IP Box ${isPodatnik ? 'podatnika' : 'małżonka'}`,
+      link: { label: 'Więcej o IP Box', url: T.linkIPBOX },
     },
     {
       notice: T.polaMogaZostacPuste,
@@ -117,7 +117,7 @@ export const ipBox: PageContent<SumyPrzychody> = {
         },
         {
           name: 'odliczeniePITIPBR',
-          label: 'Odliczenie zmniejszające dochód z tytułu działalności badawczo rozwojowej',
+          label: 'Odliczenie zmniejszające dochód z tytułu działalności badawczo-rozwojowej',
           from: '2022',
         },
         ...amounts({

@@ -19,7 +19,7 @@ const CHANGES: { kinds: Kind[]; of: string; flags: Partial<Record<MemberName<Sum
   },
   {
     kinds: ['DRolnaSpecjalna', 'DRolnaSpecjalnaSpolka'],
-    of: 'ze specjalnej produkcji rolnej',
+    of: 'z działów specjalnych produkcji rolnej',
     flags: { przejscieLiniowySpecjalnaRolna: LINEAR },
   },
   { kinds: ['DNajem'], of: 'z najmu', flags: { przejscieRyczaltNajem: LUMP_SUM } },
