@@ -2,7 +2,7 @@ import { XMLUtil } from '#data/XMLUtil';
 import { FaultVO } from '#lib/FaultVO';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
-import type { DaneKreatora } from '#pit/DaneKreatora';
+import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { TwojEpitResult } from '#pit/TwojEpitResult';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
@@ -13,6 +13,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { base64decode } from '#util/conversions';
 import { chooseFound } from './chooseFound';
+import { compareTyped } from './compareTyped';
 import type { PreparedReturn, PreparedReturns } from './PreparedReturn';
 
 /**
@@ -26,8 +27,13 @@ export async function takePreparedReturn(dane: DaneKreatora, answer: PreparedRet
   const chosen = await chooseFound(message, answer.dataPity, nameOf);
   if (!chosen || hasLeft()) return false;
   try {
+    const prepared = new DaneKreatora();
+    readReturn(chosen, prepared);
+    const keepTyped = await compareTyped(dane, prepared);
+    if (hasLeft()) return false;
     const { sposobOpodatowania, twojEpitMalzonekInput, twojEpitPodatnikInput } = dane;
     readReturn(chosen, dane);
+    keepTyped();
     for (const income of [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source]) {
       if (income.typ === DanePrzychody.TYP_PIT_11) readCostKind(income, dane.Rok!);
     }
