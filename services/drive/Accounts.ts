@@ -35,6 +35,8 @@ interface Token {
   until: number;
 }
 
+/** No longer address receives a mail. */
+const MAX_ADDRESS = 254;
 const MINUTE = 60_000;
 const LIFETIMES: Record<Purpose, number> = {
   access: 60 * MINUTE,
@@ -64,7 +66,7 @@ export class Accounts {
   }
 
   find(mail: string): Account | undefined {
-    return this.accounts.get(mail.toLowerCase());
+    return mail.length > MAX_ADDRESS ? undefined : this.accounts.get(mail.toLowerCase());
   }
 
   /** Changes what the store holds by now: another request may have changed the account, or removed it, since it was read. */

@@ -297,9 +297,10 @@ test('a file goes with its document: who may read the one gets the other, and no
   const profile = { id: 'F', title: 'Firma' };
   await ask('/api/profiles/add/', { data: JSON.stringify(profile) }, owner);
   await ask('/api/items/add/', { tableName: 'forms', profile_id: 'F', data: '{"uuid":"FD"}' }, owner);
-  await ask('/api/shares/add/', { data: '{"profile_id":"F","user_mail":"r@files.pl","permissions":1}' }, owner);
-  const attach = (token: string, id: string, mimetype: string) => {
-    const data = JSON.stringify({ uuid: id, item_uuid: 'FD', title: `${id}.x`, mimetype });
+  const access = { profile_id: 'F', user_mail: 'r@files.pl', permissions: 1 };
+  const [, given] = await ask('/api/shares/add/', { data: JSON.stringify(access) }, owner);
+  const attach = (token: string, id: string, mimetype: string, item_uuid = 'FD') => {
+    const data = JSON.stringify({ uuid: id, item_uuid, title: `${id}.x`, mimetype });
     return ask('/api/attachments/add/', { [id]: new File(['<script>'], id), data }, token);
   };
   expect((await attach(owner, 'A', 'text/html'))[1].result).toMatchObject({ id: 'A', file_size: 8 });
@@ -310,12 +311,22 @@ test('a file goes with its document: who may read the one gets the other, and no
   const { result } = await (await get('items/load/FD', reader)).json();
   expect(result).toMatchObject({ num_attachments: 1, attachments: [{ title: 'A.x' }] });
   expect(await (await get('attachments/download/F/A', reader)).text()).toBe('<script>');
-  expect((await get('attachments/download/F/A', stranger)).status).toBe(404);
+  for (const path of ['attachments/download/F/A', `items/load/${'x'.repeat(5000)}`]) {
+    expect((await get(path, stranger)).status).toBe(404);
+  }
   const { url } = (await (await get('attachments/previewurl/F/A', reader)).json()).result;
   const shown = await server.request(url);
   expect(shown.headers.get('content-disposition')).toMatch(/^attachment/);
 
   expect((await ask('/api/attachments/delete/', { uuid: 'A' }, reader))[0]).toBe(403);
+
+  // Under the id of somebody else's file nobody attaches another, nor opens it once his access has ended.
+  await ask('/api/profiles/add/', { data: '{"id":"S"}' }, stranger);
+  await ask('/api/items/add/', { tableName: 'forms', profile_id: 'S', data: '{"uuid":"SD"}' }, stranger);
+  expect((await attach(stranger, 'A', '', 'SD'))[0]).toBe(400);
+  expect((await ask('/api/shares/delete/', { id: given.result.id }, reader))[0]).toBe(200);
+  expect((await server.request(url)).status).toBe(404);
+
   await ask('/api/items/delete/', { uuid: 'FD', permament: '1' }, owner);
   expect((await get('attachments/download/F/A', owner)).status).toBe(404);
 });

@@ -62,7 +62,7 @@ function listOf(forms: Record<string, ListEntry>) {
 async function readList(c: Context): Promise<Record<string, unknown>> {
   const { fileList = '{}' } = await readFields(c);
   try {
-    return JSON.parse(fileList);
+    return Object(JSON.parse(fileList));
   } catch {
     throw refusal(400, 'Niepoprawna lista dokumentów');
   }

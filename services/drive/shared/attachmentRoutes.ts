@@ -3,7 +3,7 @@ import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
 import type { Member } from '../Accounts';
 import { checkShape } from './checkShape';
 import { DriveRefusal } from './DriveRefusal';
-import { readData } from './readData';
+import { readData, readId } from './readData';
 import type { SharedRecords } from './SharedRecords';
 
 const { PERMISSION_READ, PERMISSION_UPDATE } = DrivePermissionsConfig;
@@ -27,7 +27,7 @@ export function attachmentRoutes(records: SharedRecords): Hono<Member> {
     .post('/add/', async (c) => {
       const fields = await readData(c);
       checkShape('attachments', fields);
-      const itemId = String(fields.item_uuid ?? '');
+      const itemId = readId(fields.item_uuid);
       records.require(c.var.account.mail, itemId, PERMISSION_UPDATE);
       const content = (await c.req.parseBody())[fields.id];
       if (!(content instanceof File)) throw new DriveRefusal(400, 'Brak pliku');

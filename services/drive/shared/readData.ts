@@ -3,6 +3,11 @@ import { readFields } from '../../product/readRequest';
 import { DriveRefusal } from './DriveRefusal';
 import type { Fields } from './SharedRecords';
 
+/** The id of a record, an empty text for what can be none. */
+export function readId(id: unknown): string {
+  return typeof id === 'string' && /^[\w-]{1,100}$/.test(id) ? id : '';
+}
+
 export async function readJSON(c: Context): Promise<object> {
   const { data = '' } = await readFields(c);
   try {
@@ -15,9 +20,8 @@ export async function readJSON(c: Context): Promise<object> {
 /** A record as the application writes it; documents have their id under another name. */
 export async function readData(c: Context): Promise<Fields & { title: string }> {
   const { uuid, ...fields } = (await readJSON(c)) as Record<string, unknown>;
-  const id = uuid ?? fields.id;
+  const id = readId(uuid ?? fields.id);
   const title = fields.title ?? '';
-  const isRecord = typeof id === 'string' && /^[\w-]{1,100}$/.test(id) && typeof title === 'string';
-  if (!isRecord) throw new DriveRefusal(400, 'Niepoprawne dane');
+  if (!id || typeof title !== 'string') throw new DriveRefusal(400, 'Niepoprawne dane');
   return { ...fields, id, title };
 }

@@ -6,7 +6,7 @@ import { keepMail } from '../../secure/keepMail';
 import type { Member } from '../Accounts';
 import { attachmentRoutes } from './attachmentRoutes';
 import { DriveRefusal } from './DriveRefusal';
-import { readData, readJSON } from './readData';
+import { readData, readId, readJSON } from './readData';
 import { PROFILES, type Share, type SharedRecords } from './SharedRecords';
 
 type Request = Context<Member>;
@@ -21,11 +21,11 @@ export function sharedRoutes(records: SharedRecords, options: ServiceOptions): H
   const removeAndRestore = new Hono<Member>()
     .post('/delete/', async (c) => {
       const { id, permament, uuid } = await readFields(c);
-      return answer(c, undefined, records.remove(mailOf(c), uuid ?? id ?? '', permament === '1'));
+      return answer(c, undefined, records.remove(mailOf(c), readId(uuid ?? id), permament === '1'));
     })
     .post('/restore/', async (c) => {
       const { id, uuid } = await readFields(c);
-      records.restore(mailOf(c), uuid ?? id ?? '');
+      records.restore(mailOf(c), readId(uuid ?? id));
       return answer(c);
     });
 
@@ -34,7 +34,7 @@ export function sharedRoutes(records: SharedRecords, options: ServiceOptions): H
       const { loadDeleted } = await readFields(c);
       return answer(c, records.list(mailOf(c), PROFILES, null, loadDeleted === '1'));
     })
-    .get('/load/:id/', (c) => answer(c, records.read(mailOf(c), c.req.param('id'))))
+    .get('/load/:id/', (c) => answer(c, records.read(mailOf(c), readId(c.req.param('id')))))
     .post('/add/', async (c) => answer(c, records.add(mailOf(c), PROFILES, await readData(c), null)))
     .post('/update/', async (c) => answer(c, records.update(mailOf(c), await readData(c))))
     .route('/', removeAndRestore);
@@ -44,16 +44,16 @@ export function sharedRoutes(records: SharedRecords, options: ServiceOptions): H
       const { headerOnly, loadDeleted, profile_id = null, tableName = '' } = await readFields(c);
       return answer(c, { items: records.list(mailOf(c), tableName, profile_id, loadDeleted === '1', headerOnly === 'true') });
     })
-    .get('/load/:id/', (c) => answer(c, records.read(mailOf(c), c.req.param('id'))))
+    .get('/load/:id/', (c) => answer(c, records.read(mailOf(c), readId(c.req.param('id')))))
     .post('/add/', async (c) => {
-      const { profile_id = null, tableName = '' } = await readFields(c);
+      const { profile_id, tableName = '' } = await readFields(c);
       if (!HELD.includes(tableName)) throw new DriveRefusal(400, 'Niepoprawna tabela');
-      return answer(c, records.add(mailOf(c), tableName, await readData(c), profile_id));
+      return answer(c, records.add(mailOf(c), tableName, await readData(c), readId(profile_id)));
     })
     .post('/update/', async (c) => answer(c, records.update(mailOf(c), await readData(c))))
     .post('/move/', async (c) => {
       const { id, profile_id, title } = await readData(c);
-      return answer(c, records.move(mailOf(c), id, profile_id ? String(profile_id) : null, title));
+      return answer(c, records.move(mailOf(c), id, readId(profile_id), title));
     })
     .route('/', removeAndRestore);
 
@@ -63,8 +63,8 @@ export function sharedRoutes(records: SharedRecords, options: ServiceOptions): H
       const mail = String(user_mail ?? '').toLowerCase();
       if (!ValidationUtil.isValidEmail(mail)) throw new DriveRefusal(400, 'Niepoprawny adres e-mail');
       const share = {
-        profile_id: String(profile_id ?? ''),
-        item_id: item_id ? String(item_id) : null,
+        profile_id: readId(profile_id),
+        item_id: readId(item_id) || null,
         user_mail: mail,
         permissions: Number(permissions),
         is_operator: Boolean(is_operator),
@@ -80,10 +80,10 @@ export function sharedRoutes(records: SharedRecords, options: ServiceOptions): H
     .post('/update/', async (c) => {
       const { id, is_operator, permissions } = (await readJSON(c)) as Partial<Share>;
       const changes = { permissions: Number(permissions), is_operator: Boolean(is_operator) };
-      return answer(c, records.changeShare(mailOf(c), String(id ?? ''), changes));
+      return answer(c, records.changeShare(mailOf(c), readId(id), changes));
     })
     .post('/delete/', async (c) => {
-      records.removeShare(mailOf(c), (await readFields(c)).id ?? '');
+      records.removeShare(mailOf(c), readId((await readFields(c)).id));
       return answer(c);
     });
 
