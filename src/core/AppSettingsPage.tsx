@@ -118,9 +118,7 @@ export class AppSettingsPage extends BaseSettingsPage {
   private _renderLocalData(): ReactNode {
     const obstacle = getStorageObstacle();
     if (obstacle) {
-      return (
-        <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING} content={`${obstacle}, zapis możliwy tylko na Dysku Zelvo`} />
-      );
+      return <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING} content={`${obstacle} zapis możliwy tylko na Dysku Zelvo`} />;
     }
     const label = 'Nie chcę przechowywać danych w pamięci przeglądarki';
     return renderSwitch(SettingsModel.DO_NOT_STORE_LOCAL_DATA, label, (key, value) => {
@@ -137,8 +135,8 @@ export class AppSettingsPage extends BaseSettingsPage {
 /** Why returns of the drive cannot be kept in this browser, or nothing. */
 function getStorageObstacle(): string {
   if (BrowserUtil.browsersCloudLocalStorageUnavailable()) return `W przeglądarce ${BrowserUtil.BROWSER_NAME}`;
-  if (KavelDriveSettings.isEncrypted()) return 'Konto użytkownika jest zaszyfrowane';
-  if (LocalDataService.localStorageOversize) return 'Przekroczyłeś limit danych możliwych do zapisu w pamięci przeglądarki';
+  if (KavelDriveSettings.isEncrypted()) return 'Konto użytkownika jest zaszyfrowane:';
+  if (LocalDataService.localStorageOversize) return 'Przekroczyłeś limit danych w pamięci przeglądarki:';
   return '';
 }
 

@@ -10,7 +10,7 @@ import { mount } from '#testing/mount';
 import { Dialogs } from '#ui/Dialogs';
 import { LogDataSendContent } from './LogDataSendContent';
 
-const BOX = 'Dołącz dane Twoich dokumentów';
+const BOX = 'Dołącz dane swoich dokumentów';
 
 test.each([true, false])('documents go along with a report: %s', async (isAsked) => {
   vi.spyOn(Config, 'isZelvo').mockReturnValue(true);

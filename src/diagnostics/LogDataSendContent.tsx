@@ -58,7 +58,7 @@ export class LogDataSendContent extends ViewComponent<ReportProps & { onComplete
       <div className="FormSendContent">
         <RODO ref={this._consents} data={data} required body />
         <BaseForm data={data}>
-          <CheckBoxField name="_serviceData" label={`Dołącz dane Twoich ${edition.texts.ofDocuments}`} />
+          <CheckBoxField name="_serviceData" label={`Dołącz dane swoich ${edition.texts.ofDocuments}`} />
         </BaseForm>
         <div className="sendButton">
           <Button className="mainButton" disabled={this.state.isButtonDisabled} onClick={this.commit}>

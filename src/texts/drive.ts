@@ -6,7 +6,7 @@ export const driveDocumentSaveInfo = "Plik <i>${p0}</i> został zapisany na Dysk
 export const driveProfileSavingNotAvailable =
   'Brak możliwości zapisu danych w tym profilu - wybierz inny profil lub poproś właściciela profilu o umożliwienie zapisu.';
 export const driveNotLoggedSave =
-  'Nie jesteś połączony z Dyskiem brisko. Zaloguj się do konta brisko, aby bezpiecznie zapisać Twoje dane na Dysku brisko.';
+  'Nie jesteś połączony z Dyskiem brisko. Zaloguj się do konta brisko, aby bezpiecznie zapisać swoje dane na Dysku brisko.';
 export const drivePrzejdzDoDysku = 'Brak połączenia z Dyskiem brisko!';
 export const driveDataMoved = "Twoje dane lokalne zostały poprawnie zapisane na Dysku brisko w profilu <a href='${p0}'>${p1}</a>";
 export const driveDataNotMoved = 'Dane lokalne nie zostały poprawnie przeniesione. Spróbuj ponownie';

@@ -115,7 +115,7 @@ export class ItemShareDialogWorker extends ViewComponent<ItemShareDialogWorkerPr
     return (
       <>
         Podaj adres e-mail użytkownika, który zostanie dodany do Twojego konta oraz otrzyma dostęp do tego profilu. Możesz również
-        przejść do Twojego konta w celu{' '}
+        przejść do swojego konta w celu{' '}
         <a href={Config.KONTO_URL + UserApi.accountWorkersUrl} target="_blank" rel="noreferrer">
           zarządzania użytkownikami
         </a>
