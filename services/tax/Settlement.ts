@@ -5,6 +5,9 @@ import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { money } from './amounts';
 import { Sheet } from './Sheet';
 
+/** One way of dividing an amount: a part for each that may have some. */
+export type Way = readonly number[];
+
 /** Somebody whose income a return settles. */
 export interface Person {
   who: Osoba;
@@ -23,8 +26,14 @@ export class Settlement {
   /** How the tax came about. */
   readonly explanation: { title: string; text: string }[] = [];
   readonly sheet = new Sheet();
+  /** For each choice that the law leaves open: the ways that can cost the least. */
+  readonly choices: Way[][] = [];
 
-  constructor(readonly dane: DaneKreatora) {
+  /** `chosen` are the ways that are taken, by choice; else it is the first. */
+  constructor(
+    readonly dane: DaneKreatora,
+    private readonly chosen: readonly Way[] = [],
+  ) {
     const joint = dane.rozliczenieZMalzonkiem();
     const who: Osoba[] = joint ? ['podatnik', 'malzonek'] : ['podatnik'];
     this.persons = who.map((person) => ({
@@ -37,6 +46,21 @@ export class Settlement {
 
   get year(): string {
     return this.dane.Rok!;
+  }
+
+  /** Decides the next choice. */
+  choose(waysOf: () => Way[]): Way {
+    const chosen = this.chosen[this.choices.length];
+    const ways = chosen ? [chosen] : waysOf();
+    this.choices.push(ways);
+    return ways[0];
+  }
+
+  /** The same return in other ways, to see what these cost. */
+  inOtherWays(chosen: readonly Way[]): Settlement {
+    const other = new Settlement(this.dane, chosen);
+    for (const [index, { incomes }] of this.persons.entries()) other.persons[index].incomes = incomes;
+    return other;
   }
 
   explain(title: string, text: string): void {

@@ -377,6 +377,52 @@ const cases: Case[] = [
     notes: ['Koszty pracownicze'],
   },
   {
+    // The mandate, and 35 528 of the wages, which leave creators 84 472 of their limit: 290 000 - 35 528 - 3000 - 84 472 = 167 000;
+    // 10 800 + 32% of 47 000
+    name: 'a creator under 26 with wages and a mandate',
+    entered: {
+      ulgaDo26Roku: true,
+      przychodyPodatnik: [
+        { typ: 'DPit11', przychStosPracyDo26Roku: 90000, kosztStosPracyDo26Roku: 3000 },
+        { typ: 'DPit11', przychStosPracyArt22Do26Roku: 200000, kosztStosPracyArt22Do26Roku: 100000 },
+        { typ: 'DPit11', przychUmZlecDo26Roku: 50000, kosztUmZlecDo26Roku: 10000 },
+      ],
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 25840 },
+  },
+  {
+    // The costs leave 20 000 of their limit to exempt wages, so 65 528 of the mandate are exempt, too:
+    // 60 000 - 3000 + 24 472 - 4894.40 + 100 000 = 176 577.60; 10 800 + 32% of 56 578
+    name: 'a creator who is a parent of four with a job and a mandate',
+    entered: {
+      przychodyPodatnik: [
+        job(80000),
+        { typ: 'DPit11', przychUmZlec: 90000, kosztUmZlec: 18000 },
+        { typ: 'DInneAutorskie', przychPrawaAutorArt22: 200000, kosztPrawaAutorArt22: 100000 },
+      ],
+      sumyPodatnik: { ulga4Plus: true },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 28905 },
+  },
+  {
+    // The allowance is exempt first, so that the business bears its loss: 100 000 - 25 528 - 20 000 - 30 000, and the other 50 000;
+    // 74 472 * 12% - 3600
+    name: 'a parent of four with an allowance and a business that has a past loss',
+    entered: {
+      straty_z_lat_ubieglych: true,
+      przychodyPodatnik: [
+        { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 100000, kosztDzialGosp: 20000 },
+        { typ: 'DPit11', przychMacierz: 60000 },
+        { typ: 'DInneZrodla', przychInneZrodla: 50000 },
+      ],
+      sumyPodatnik: { ulga4Plus: true, stratyZLatUbieglych: 30000 },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 5337 },
+  },
+  {
     // Half of the revenue is exempt: 85 528 - 40 000 = 45 528; 5463.36 - 3600
     name: 'a business of somebody who came back to the country',
     entered: {

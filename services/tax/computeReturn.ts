@@ -5,12 +5,13 @@ import { Version } from '#settings/Version';
 import { countAttachments } from './attachments';
 import { settleCapital } from './capitalReturn';
 import { chooseTaxation } from './chooseTaxation';
+import { findCheapest } from './leastTax';
 import { settleLinear } from './linearReturn';
 import { settleLumpSum } from './lumpSumReturn';
 import { noteNotComputed } from './notComputed';
 import { settleRealEstate } from './realEstateReturn';
 import { clearResults } from './results';
-import { Settlement } from './Settlement';
+import { Settlement, type Way } from './Settlement';
 import { settleOnScale } from './scaleReturn';
 
 const SETTLE: Record<Taxation, (settlement: Settlement) => void> = {
@@ -26,10 +27,10 @@ const SETTLE: Record<Taxation, (settlement: Settlement) => void> = {
  * the return; the answer is the form that it becomes.
  */
 export function computeReturn(dane: DaneKreatora): IncomeForm {
-  clearResults(dane);
-  const settlement = new Settlement(dane);
-  const taxation = chooseTaxation(settlement);
-  SETTLE[taxation](settlement);
+  let { settlement, taxation } = settle(dane);
+  if (settlement.choices.some((ways) => ways.length > 1)) {
+    ({ settlement, taxation } = settle(dane, findCheapest(settlement, SETTLE[taxation])));
+  }
   countAttachments(settlement);
   noteNotComputed(settlement);
   const form = formOf(dane, taxation);
@@ -42,6 +43,14 @@ export function computeReturn(dane: DaneKreatora): IncomeForm {
     engineVersion: Version.currentEngineVersion,
   });
   return form;
+}
+
+function settle(dane: DaneKreatora, chosen?: readonly Way[]) {
+  clearResults(dane);
+  const settlement = new Settlement(dane, chosen);
+  const taxation = chooseTaxation(settlement);
+  SETTLE[taxation](settlement);
+  return { settlement, taxation };
 }
 
 function formOf(dane: DaneKreatora, taxation: Taxation): IncomeForm {

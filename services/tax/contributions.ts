@@ -63,9 +63,14 @@ export function contributionsPaid(person: Person, insurance: Insurance): number 
   return withheld(person, usual, young, exempt) + grosze(person.sums[own]);
 }
 
+/** Whether the social contributions on exempt revenue are left out by themselves, and not in the way that the person has chosen. */
+export function losesContributions({ year }: Settlement, sums: SumyPrzychody): boolean {
+  return sums.skladkaSpol85528Auto || year < '2022';
+}
+
 /** The contributions that are deducted. Those that the person paid do not depend on the revenue, so they stay whole. */
 export function contributionsDeductible(
-  { year }: Settlement,
+  settlement: Settlement,
   person: Person,
   revenues: readonly Revenue[],
   insurance: Insurance,
@@ -76,7 +81,7 @@ export function contributionsDeductible(
   const regained = total(revenues.map(({ income, contributions }) => (income ? 0 : contributions[insurance])));
   const whole = withheld(person, usual, young) + regained;
   const paid = grosze(sums[own]);
-  if (insurance === 'health' || sums.skladkaSpol85528Auto || year < '2022') {
+  if (insurance === 'health' || losesContributions(settlement, sums)) {
     const lost = revenues.map((entry) => share(entry.contributions[insurance], entry.exempted, entry.revenue + entry.exempted));
     return whole - total(lost) + paid;
   }

@@ -3,10 +3,10 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import { lawOf } from '#pit/law';
 import { Stale } from '#pit/Stale';
 import { isIn, type Period } from '#settings/taxYears';
-import { grosze, money, share, total } from './amounts';
-import { assignExemptContributions } from './contributions';
+import { grosze, money, positive, share, total } from './amounts';
+import { assignExemptContributions, losesContributions } from './contributions';
 import { basicJobCosts, fitJobCosts } from './costs';
-import { exempt } from './exempt';
+import { exempt, waysToExempt } from './exempt';
 import { setAmounts } from './results';
 import { type ExemptMember, newRevenue, type Revenue, type Source } from './revenue';
 import type { Person, Settlement } from './Settlement';
@@ -57,26 +57,22 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
   const job = leftByPayers.find(({ source }) => source === 'StosunekPracy');
   if (job) job.cost = basicJobCosts(settlement.year, revenues);
   // Foreign income may stay outside the common limit.
-  const isCounted = ({ income }: Revenue) => Boolean(income!.sumuj85528Zagraniczne);
-  const law = lawOf(settlement.year);
+  const [counted, apart] = [true, false].map((isCounted) =>
+    leftByPayers.filter(({ income }) => Boolean(income!.sumuj85528Zagraniczne) === isCounted),
+  );
   exempt(
-    law,
-    leftByPayers.filter((revenue) => !isCounted(revenue)),
-    Number.POSITIVE_INFINITY,
+    apart,
+    apart.map(({ revenue }) => revenue),
   );
   const limit = limitOf(settlement);
-  const unused = limit - exempt(law, leftByPayers.filter(isCounted), limit);
+  const unused = limit - exemptPart(settlement, person, counted, limit, [...revenues, ...leftByPayers]);
   let left = unused;
   taxExcess(settlement, person, revenues, leftByPayers);
 
   const byHand = dane.oblicz85528Recznie ? covered.filter(({ source }) => source === 'DzialGosp') : [];
-  left -= exempt(law, byHand, Math.min(left, grosze(sums.przychDzialGospLimit)), revenues);
-  left -= exempt(
-    law,
-    covered.filter((revenue) => !byHand.includes(revenue)),
-    left,
-    revenues,
-  );
+  left -= exemptPart(settlement, person, byHand, Math.min(left, grosze(sums.przychDzialGospLimit)), revenues, leftByPayers);
+  const rest = covered.filter((revenue) => !byHand.includes(revenue));
+  exemptPart(settlement, person, rest, left, revenues, leftByPayers);
   fitJobCosts(revenues);
 
   const isYoung =
@@ -91,6 +87,30 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
   const exempted = Object.fromEntries(EXEMPT.map((member) => [member, ofMember(member)])) as Record<ExemptMember, number>;
   setAmounts(sums, { ...exempted, limitDo26RokuDoWykorzystania: isYoung ? unused : 0 });
   return exempted;
+}
+
+/** Exempts as much of the revenues as the limit allows, in the chosen way. */
+function exemptPart(
+  settlement: Settlement,
+  { sums }: Person,
+  covered: readonly Revenue[],
+  limit: number,
+  all: readonly Revenue[],
+  exemptBefore: readonly Revenue[] = [],
+): number {
+  const law = lawOf(settlement.year);
+  const wages = total(exemptBefore.map(({ exempted, source }) => (source === 'StosunekPracy' ? exempted : 0)));
+  const way = settlement.choose(() =>
+    waysToExempt({
+      law,
+      covered,
+      limit,
+      all,
+      creatorsCosts: positive(grosze(law.creatorsCosts) - wages),
+      losesContributions: losesContributions(settlement, sums),
+    }),
+  );
+  return exempt(covered, way);
 }
 
 /** What a payer left untaxed, with the costs and contributions that would count if it were taxed. */

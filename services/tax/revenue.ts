@@ -119,6 +119,7 @@ export function readRevenue({ incomes }: Person): Revenue[] {
   for (const income of incomes) {
     const amount = (member?: Member) => (member ? grosze(income[member]) : 0);
     for (const [member, rule] of Object.entries(RULES) as [TaxedIncome, Rule][]) {
+      if (!income[member] && !(rule.cost && income[rule.cost]) && !(rule.advance && income[rule.advance])) continue;
       const abroad = rule.abroad || isEarnedAbroad(income);
       const amounts = { revenue: amount(member), cost: amount(rule.cost), advance: amount(rule.advance) };
       // An advance on exempt revenue was paid all the same.
