@@ -66,9 +66,8 @@ test('the tax on a bought car is found, filled in, sent and corrected', async ()
   await send(page);
 
   await page.getByRole('button', { name: 'Kopia' }).click();
+  await page.getByRole('button', { name: 'Korekta' }).click();
   await page.getByText('[1]').waitFor();
-  await field(page, 'Cel złożenia').click();
-  await page.getByText('korekta deklaracji').click();
   await field(page, CAR).fill('25000');
   await send(page);
 

@@ -18,10 +18,13 @@ const DESCRIPTIONS: Record<string, [legal: string, body: string]> = {
     'Ustawa z dnia 13 października 1995 r. o zasadach ewidencji i identyfikacji podatników i płatników.',
     'Zgłoszenie nowego adresu, danych kontaktowych albo rachunku do zwrotu podatku. Składa je osoba, która ma PESEL i nie prowadzi działalności gospodarczej.',
   ],
-  'PIT-OP': [TAX, 'Oświadczenie emeryta lub rencisty, który nie składa zeznania, a chce przekazać 1,5% podatku organizacji.'],
+  'PIT-OP': [
+    TAX,
+    'Oświadczenie emeryta lub rencisty, który nie składa zeznania, a chce przekazać 1,5% podatku organizacji. Wydrukowane i podpisane składa się w urzędzie skarbowym do 30 kwietnia, osobiście albo pocztą.',
+  ],
   'ZUS DRA': [
     'Ustawa z dnia 13 października 1998 r. o systemie ubezpieczeń społecznych.',
-    'Deklaracja rozliczeniowa płatnika składek, także z rocznym rozliczeniem składki na ubezpieczenie zdrowotne.',
+    'Dane z zeznania do rocznego rozliczenia składki zdrowotnej przedsiębiorcy: przychód albo dochód i składki społeczne. Przepisuje się je do deklaracji składanej w ZUS, która oblicza składki.',
   ],
   PIT: [TAX, 'Formularz rocznego rozliczenia podatku dochodowego. Wypełnia go kreator.'],
 };

@@ -32,9 +32,10 @@ export function printForm(form: FormFields): Printout {
   return { symbol, title: titleOf(typ), facts: [], persons: [], results: [], sections };
 }
 
-function printValue(value: unknown, { type, value: options }: FieldDefinition): string {
+function printValue(value: unknown, { format, type, value: options }: FieldDefinition): string {
   if (type === 'cbx') return value ? 'tak' : '';
   if (type === 'lista') return readOptionList(options!).find(({ id }) => id === String(value))?.title ?? '';
+  if (format === 'mm-rrrr') return DataFormatter.formatDate(value, 'MM-YYYY');
   if (type === 'data' || type === 'meta_data_wypelnienia') return DataFormatter.formatDateBirth(value);
   if (/^(k|funk)0?$/.test(type)) return value ? DataFormatter.formatCurrencyNumber(value) : '';
   if (type === 'fund') return value ? String(value).replace('.', ',') : '';

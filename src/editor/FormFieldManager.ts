@@ -14,6 +14,7 @@ import type { DBFormDef } from '#model/DBFormDef';
 import type { FieldError, FormFields } from '#model/FormFields';
 import { PopupManager } from '#ui/PopupManager';
 import { CalculationReport } from './CalculationReport';
+import { checkOrganisation } from './checkOrganisation';
 import { FieldCalculator } from './FieldCalculator';
 import { handleFieldChange, initComplexFields, type OpenForm } from './fieldHandlers';
 import { TaxpayerFiller } from './TaxpayerFiller';
@@ -50,6 +51,7 @@ export class FormFieldManager implements OpenForm, FormEditor {
   start(): void {
     const { formFields } = this;
     this.filler.start();
+    for (const def of this.formData.fields.source) void checkOrganisation(this, def);
     formFields.addEventListener(SimpleEvent.CHANGE, ({ payload }) => this._note(payload), this);
     formFields.addEventListener(SimpleEvent.VALUE_CHANGE, ({ payload }) => this._follow(payload.name, payload.newValue), this);
     formFields.addEventListener(AppEvent.FORM_BUTTON_ACTION, ({ payload }) => this._press(payload), this);
@@ -79,7 +81,9 @@ export class FormFieldManager implements OpenForm, FormEditor {
     const { changedFields } = this.formData;
     if (!def.isSubfield && !changedFields.includes(id)) changedFields.push(id);
     // What a formula has set is nobody's question to a register.
-    if (!this._isCalculating) void this.filler.follow(def, value);
+    if (this._isCalculating) return;
+    void this.filler.follow(def, value);
+    void checkOrganisation(this, def);
   }
 
   private _note(id: string | null): void {

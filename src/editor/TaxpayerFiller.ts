@@ -44,7 +44,8 @@ export class TaxpayerFiller {
     const { field, tableName } = def;
     if (!field || !tableName) return;
     if ((field === Fields.PESEL || field === Fields.NIPPESEL) && value && isValidPESEL(value)) {
-      this.fill({ [Fields.DATA_URODZ]: DataFormatter.dateFromPESEL(value) }, def);
+      const birthday = DataFormatter.dateFromPESEL(value);
+      this.fill({ [Fields.DATA_URODZ]: birthday, [Fields.RODZAJ_PODATNIKA]: RodzajPodatnikaTypes.OSOBA_FIZYCZNA }, def);
       return;
     }
     if (!value && IDENTIFIERS.includes(field)) this._clear(def);

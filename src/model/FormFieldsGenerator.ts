@@ -12,6 +12,7 @@ import { TextInputField } from '#fields/TextInputField';
 import { Config } from '#settings/Config';
 import { SettingsModel } from '#settings/SettingsModel';
 import { parseBoolean } from '#util/conversions';
+import { DataFormatter } from '#util/DataFormatter';
 import { FieldFormats } from '#util/FieldFormats';
 import { StringUtil } from '#util/StringUtil';
 import type { DBFormData } from './DBFormData';
@@ -231,6 +232,7 @@ function makeField(
     subFields,
     uid: `${values.typ}_${id}`,
     integer: FieldTypes.typeNumberInteger(def),
+    ...(FieldTypes.typeDate(def.type) && { format: DataFormatter.dateFormat(def.format) }),
   };
   if (!FieldTypes.isSupportedFormat(def)) {
     console.error('FormFieldsGenerator.getField:', `formId: ${values.typ}`, `pole: ${id}`, 'type:', def.type, def.format);

@@ -10,8 +10,11 @@ import { DataFormatter } from '#util/DataFormatter';
 import { type ImportOutcome, ImportXMLOperation } from './ImportXMLOperation';
 import type { ImportMessage } from './ValidateFormXMLOperation';
 
-const IMPORTABLE =
-  'Zaimportować można formularze zapisane w tym programie poleceniem „Pobierz plik XML”, a nie e-Deklaracje, wydruki ani pliki z innych programów.';
+/** What can be imported, for whoever has chosen something else. */
+function importable(): string {
+  const symbols = ImportXMLOperation.allowsAll() ? '' : ` ${ImportXMLOperation.avaialbleBriskoImportForms.join(', ')}`;
+  return `Zaimportować można formularze${symbols} zapisane poleceniem „Pobierz plik XML”, a nie e-Deklaracje, wydruki ani pliki z innych programów.`;
+}
 
 /** Imports the chosen files one after another and tells what came of them. */
 export class ImportMultipleFilesOperation extends Operation<void> {
@@ -61,7 +64,7 @@ function report(outcomes: readonly ImportOutcome[], current: DBProfile): void {
     const own = forms.filter(({ profile_id }) => profile_id === id);
     return { heading: headingOf(own.length, id, current), lines: own.map(({ title }) => `- ${title}`) };
   });
-  if (outcomes.some(({ isForeign }) => isForeign)) errors.push(IMPORTABLE);
+  if (outcomes.some(({ isForeign }) => isForeign)) errors.push(importable());
   sections.push(
     { heading: 'Wystąpiły błędy importu:', kind: 'error', lines: errors },
     { heading: 'Ostrzeżenie:', kind: 'warning', lines: outcomes.flatMap(({ warnings }) => warnings.map(print)) },

@@ -45,6 +45,10 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
   /** The forms that the forms flavour takes in, by the beginning of their symbols. */
   static readonly avaialbleBriskoImportForms = ['PIT-36', 'PIT-36L', 'PIT-37', 'PIT-38', 'PIT-39', 'PIT-28', 'PIT-11'];
 
+  static allowsAll(): boolean {
+    return !Config.isBrisko() || parseBoolean(SettingsModel.getProperty(SettingsModel.ENABLE_ALL_IMPORTS));
+  }
+
   private readonly outcome: ImportOutcome = { importedForms: [], err: [], warnings: [] };
 
   constructor(private readonly file: File) {
@@ -101,6 +105,7 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
       } else if (!isAllowed(form)) {
         BriskoStats.trackFormEvent(StatEvents.IMPORT_FORM_NOT_ALLOWED, form);
         err.push({ form: null, message: `${form.title} - niedozwolony import formularza` });
+        this.outcome.isForeign = true;
       } else {
         // Two forms of one file must not end as one.
         if (forms.some(({ id }) => id === form.id)) form.id = UIDUtil.createUID2();
@@ -206,6 +211,8 @@ function damageOf(entry: unknown): string {
 }
 
 function isAllowed(form: DBForm): boolean {
-  if (!Config.isBrisko() || parseBoolean(SettingsModel.getProperty(SettingsModel.ENABLE_ALL_IMPORTS))) return true;
-  return ImportXMLOperation.avaialbleBriskoImportForms.some((symbol) => form.temp_symbol?.startsWith(symbol));
+  return (
+    ImportXMLOperation.allowsAll() ||
+    ImportXMLOperation.avaialbleBriskoImportForms.some((symbol) => form.temp_symbol?.startsWith(symbol))
+  );
 }

@@ -1,4 +1,4 @@
-import { type FormDefinition, section } from './Definition';
+import { type FormDefinition, section, TODAY } from './Definition';
 import { of } from './taxpayer';
 
 /** The official receipt of a declaration. */
@@ -20,13 +20,16 @@ export const receipt: FormDefinition = {
   ],
 };
 
-/** ZUS DRA: the contributions that a payer settles each month. */
+/** Declarations of a month are numbered from 01 on. */
+const CHECK_NUMBER = 'jezeli(!pW1_2_1 || (pW1_2_1.length == 2 && n(pW1_2_1) > 0), "", "Podaj dwie cyfry, na przykład 01")';
+
+/** ZUS DRA: what a return tells for the yearly settlement of the health contribution. */
 export const zusDra: FormDefinition = {
   sections: [
     section('Deklaracja', [
-      ['p1_1', 'Termin przesyłania deklaracji', 'i'],
-      ['pW1_2_1', 'Identyfikator deklaracji: numer'],
-      ['pW1_2_2', 'Identyfikator deklaracji: miesiąc i rok', 'data'],
+      ['p1_1', 'Kod terminu przesyłania deklaracji', 'i', { from: 1, to: 6 }],
+      ['pW1_2_1', 'Identyfikator deklaracji: numer', 't', { check: CHECK_NUMBER }],
+      ['pW1_2_2', 'Identyfikator deklaracji: miesiąc i rok', 'data', { format: 'mm-rrrr' }],
       ['p3_1', 'Liczba ubezpieczonych', 'i'],
     ]),
     section('Dane płatnika składek', [
@@ -36,10 +39,10 @@ export const zusDra: FormDefinition = {
       ['pW2_6', 'Nazwa skrócona', 'nazwa', of('nazwa')],
       ['pW2_7', 'Nazwisko', 'nazwisko', of('nazwisko')],
       ['pW2_8', 'Imię pierwsze', 'imie', of('pierwszeImie')],
-      ['pW2_9', 'Data urodzenia', 'data', of('dataUrodzenia')],
+      ['pW2_9', 'Data urodzenia', 'data', { ...of('dataUrodzenia'), to: TODAY }],
     ]),
     section('Roczne rozliczenie składki na ubezpieczenie zdrowotne', [
-      ['pW12_1', 'Rok', 'rok'],
+      ['pW12_1', 'Rok', 'rok', { from: 2022 }],
       ['p12_2', 'Zmiana opodatkowania na skalę podatkową', 'cbx'],
       ['pW12_4', 'Skala podatkowa', 'cbx'],
       ['pW12_5_subfield_1', 'Skala podatkowa: dochód', 'k'],
@@ -51,25 +54,28 @@ export const zusDra: FormDefinition = {
       ['pW12_20_subfield_1', 'Ryczałt: przychód', 'k'],
       ['pW12_20_subfield_2', 'Ryczałt: składki na ubezpieczenia społeczne', 'k'],
     ]),
-    section('Oświadczenie', [['p13_1', 'Data wypełnienia', 'data']]),
+    section('Oświadczenie', [['p13_1', 'Data wypełnienia', 'data', { to: TODAY }]]),
   ],
+  printing:
+    'Ten wydruk nie jest deklaracją dla ZUS: przepisz z niego dane do deklaracji, którą składasz w programie lub na portalu ZUS. Tam obliczysz też składki.',
 };
 
 /** PIT-OP: a pensioner names the organisation that gets part of his tax. */
 export const pitOp: FormDefinition = {
   sections: [
     section('Podatnik', [
-      ['p1', 'PESEL', 'pesel', of('PESEL')],
-      ['p4', 'Rok', 'rok'],
-      ['p5', 'Urząd skarbowy', 'us', of('KodUrzedu')],
-      ['p6', 'Nazwisko', 'nazwisko', of('nazwisko')],
-      ['p7', 'Pierwsze imię', 'imie', of('pierwszeImie')],
-      ['p8', 'Data urodzenia', 'data', of('dataUrodzenia')],
+      ['p1', 'PESEL', 'pesel', { ...of('PESEL'), required: true }],
+      ['p4', 'Rok', 'rok', { required: true, from: 2022 }],
+      ['p5', 'Urząd skarbowy', 'us', { ...of('KodUrzedu'), required: true }],
+      ['p6', 'Nazwisko', 'nazwisko', { ...of('nazwisko'), required: true }],
+      ['p7', 'Pierwsze imię', 'imie', { ...of('pierwszeImie'), required: true }],
+      ['p8', 'Data urodzenia', 'data', { ...of('dataUrodzenia'), required: true, to: TODAY }],
     ]),
     section('Organizacja pożytku publicznego', [
-      ['p9', 'Numer KRS', 'krs'],
+      ['p9', 'Numer KRS', 'krs', { field: 'krsOPP', required: true }],
       ['p10', 'Cel szczegółowy 1,5%'],
       ['p11', 'Wyrażam zgodę na przekazanie danych osobowych', 'cbx'],
     ]),
   ],
+  printing: 'Podpisz wydruk i złóż go w swoim urzędzie skarbowym do 30 kwietnia, osobiście albo pocztą.',
 };
