@@ -55,6 +55,15 @@ test('who made a document loses it with his access, and takes nothing along with
   expect([seenBy(OWNER), records.levelOf(EDITOR, 'E')]).toEqual([['PIT-37'], 0]);
 });
 
+test('whoever has access to a single document is seen, and put out, by who manages the profile', () => {
+  const share = { profile_id: 'P', item_id: 'D', is_operator: false, message: null, user_mail: 'friend@a.pl', permissions: 8 };
+  records.share(MANAGER, share);
+  const { id, title } = (records.read(OWNER, 'P') as any).shares.at(-1);
+  expect(title).toBe('friend@a.pl: tylko „PIT-37”');
+  records.removeShare(OWNER, id);
+  expect(seenBy('friend@a.pl')).toEqual([]);
+});
+
 test('a name that somebody has given a document stays, whatever is saved later', () => {
   records.move(EDITOR, 'D', null, 'Zeznanie Ewy');
   const saved = { id: 'D', title: 'PIT-36', meta_header: { filled: true }, version: 1 };

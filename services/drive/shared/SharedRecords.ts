@@ -89,7 +89,6 @@ export class SharedRecords {
     const { added, changed, deleted, fields, profileId, version } = record;
     const owner = this.ownerOf(record);
     const own = { id: `owner-${id}`, type: 'owner', user_mail: owner, title: owner, permissions: PERMISSION_ALL, active: true };
-    const shares = this.allShares().filter((share) => recordOf(share) === id);
     const attachments = profileId ? this.files.of(id) : [];
     return {
       ...(isWhole ? fields : Object.fromEntries(HEADER.map((name) => [name, fields[name]]))),
@@ -102,7 +101,7 @@ export class SharedRecords {
       permissions: this.levelOf(mail, id),
       num_attachments: attachments.length,
       attachments: isWhole && attachments.length > 0 ? attachments : undefined,
-      shares: [{ ...own, profile_id: profileId ?? id }, ...shares.map(this.toAnswer)],
+      shares: [{ ...own, profile_id: profileId ?? id }, ...this.sharesOf(id)],
     };
   }
 
@@ -265,6 +264,19 @@ export class SharedRecords {
 
   private change(id: string, changes: Partial<Shared>): void {
     this.records.putSync(id, { ...this.records.get(id)!, ...changes });
+  }
+
+  /** Who else has access. Of a profile that is also whoever has it to a single document: nobody is to stay there unseen. */
+  private sharesOf(id: string): object[] {
+    const all = this.allShares();
+    const own = all.filter((share) => recordOf(share) === id).map(this.toAnswer);
+    const ofDocuments = all.flatMap((share) => {
+      const document = share.item_id ? this.records.get(share.item_id) : undefined;
+      return document?.profileId === id
+        ? { ...this.toAnswer(share), title: `${share.user_mail}: tylko „${document.fields.title}”` }
+        : [];
+    });
+    return [...own, ...ofDocuments];
   }
 
   /** A share is in force as soon as there is somebody to use it: until then the address may be a mistyped one. */
