@@ -15,7 +15,8 @@ export function advancesPaid({ incomes, sums }: Person): Record<'DzialGosp' | 'S
     total(Array.from({ length: 12 }, (_, month) => grosze((record as any)[prefix + (month + 1)])));
   // Until their page was opened once, all advances due count as paid.
   const business = year(dzialGosp, sums.zaplacone_zaliczki_wypelnione ? 'zap_mies' : 'mies');
-  const own = year(sums, 'samodzielne_zaliczki_mies') || grosze(sums.zap_zalSam);
+  // Who does not say what he has paid counts as having paid what was due.
+  const own = grosze(sums.zap_zalSam) || year(sums, 'samodzielne_zaliczki_mies');
   // Where no month tells of it, the advance on a farm stands alone; until 2018 it stands with the income.
   const ofIncomes = total(incomes.map((income) => grosze(income.zaliczki_odprowadzone)));
   const onFarm = countsAny(sums, FARM) ? grosze(dzialGosp.zalSpecjalnaRolna) || ofIncomes : 0;

@@ -128,6 +128,15 @@ const cases: Case[] = [
     expected: { podatekNalezny: 4800, nadplata: 200, opp_kwota: 72 },
   },
   {
+    name: 'advances of one’s own that were paid in part',
+    entered: {
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 100000, kosztDzialGosp: 30000 }],
+      sumyPodatnik: { samodzielne_zaliczki_mies1: 5000, zap_zalSam: 4000 },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 4800, doZaplaty: 800, nadplata: 0 },
+  },
+  {
     // 10 800 + 32% of 30 000
     name: 'an income above the threshold',
     entered: { przychodyPodatnik: [job(153000)] },

@@ -87,8 +87,8 @@ test("last year's organisation comes with its purpose, and goes again", async ()
   expect(state()).toEqual(['A', NUMBERS.A, 'Ania']);
 });
 
-test('a month after the season giving needs a second thought and a new computation', async () => {
-  vi.setSystemTime('2024-06-01T00:00:00.001+02:00');
+test('after the season giving needs a second thought and a new computation', async () => {
+  vi.setSystemTime('2024-05-02T12:00:00+02:00');
   const confirm = vi.spyOn(Dialogs, 'confirm');
   const dane = await open({ opp: NUMBERS.A });
   const recount = vi.spyOn(wizard(), 'obliczAutomatycznie').mockImplementation(() => {});

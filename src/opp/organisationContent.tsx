@@ -22,7 +22,10 @@ import { OppChoice } from './OppChoice';
 type Page = ContentContext<DaneKreatora>;
 
 const gives = ({ dane }: Page) => dane.przekaz_opp;
-const isLate = ({ rok }: Page) => KreatorUtil.juz_maj(rok);
+const CORRECTION = 2;
+/** A return has to come in time; one that did may be corrected for a month. */
+const isLate = ({ dane, rok }: Page) =>
+  Number(dane.CelZlozenia) === CORRECTION ? KreatorUtil.juz_maj(rok) : KreatorUtil.czyKoniecWypelniania(rok);
 /** Without tax there is nothing to give. */
 const hasShare = ({ dane }: Page) => !dane.przekaz_opp || dane.suma_opp() > 0 || dane.pitwz;
 
@@ -85,8 +88,7 @@ export function organisationContent(): PageContent<DaneKreatora> {
             ],
           },
           {
-            notice:
-              'Numeru KRS Organizacji Pożytku Publicznego nie należy wpisywać, gdy minął miesiąc od końca terminu składania deklaracji.',
+            notice: ({ rok }) => format(T.oppJuzMaj, Stale.procentOPPTekst(rok)),
             style: 'info',
             when: (page) => !gives(page) && isLate(page) && !ZelvoUtils.isSymulator(page.rok),
           },
@@ -171,10 +173,11 @@ function Changes({ choice, isChangeable, share }: { choice: OppChoice; isChangea
   );
 }
 
-/** A month after the season the tax office no longer passes anything on. */
+/** From a late return the tax office passes nothing on. */
 async function askWhetherToGive(page: Page): Promise<void> {
-  const { dane, kreator } = page;
-  if (await Dialogs.confirm(T.oppJuzMaj, { title: T.information })) {
+  const { dane, kreator, rok } = page;
+  const question = `${format(T.oppJuzMaj, Stale.procentOPPTekst(rok))} Czy na pewno chcesz wpisać numer KRS?`;
+  if (await Dialogs.confirm(question, { title: T.information })) {
     kreator.obliczAutomatycznie(() => page.refresh());
     return;
   }

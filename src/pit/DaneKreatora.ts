@@ -166,7 +166,7 @@ export class DaneKreatora extends BindableObject {
       opp_experiment: this.losujExpOPP(),
       opp_zgoda: false,
       opp_kontakt_z_podatnikiem: '',
-      przekaz_opp: !KreatorUtil.juz_maj(year),
+      przekaz_opp: !KreatorUtil.czyKoniecWypelniania(year),
     });
     this.podatnikDane.KodKraju = 'PL';
     this.sumyPodatnik.begin();

@@ -53,6 +53,7 @@ export class Stale {
   static readonly limitStosPracyKilkaDojezdza = byYear('limitStosPracyKilkaDojezdza');
   static readonly limitDzialalnoscNierejestr = byYear('limitDzialalnoscNierejestr');
   static readonly limitDochodPITM = byYear('limitDochodPITM');
+  static readonly limitPrzetworyRolne = byYear('limitPrzetworyRolne');
   static readonly procentOPP = byYear('procentOPP');
 
   /** The lower rate of the scale, in per cent. */

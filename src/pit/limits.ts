@@ -19,6 +19,8 @@ export interface YearLimits {
   limitStosPracyKilkaDojezdza: number;
   /** Monthly revenue of unregistered activity. */
   limitDzialalnoscNierejestr: number;
+  /** Revenue of farmers who sell food made of their own products: as much is exempt. */
+  limitPrzetworyRolne: number;
   /** Payments to an IKZE account, and those of a person who runs a business. */
   limitIKZE: number;
   limitIKZEDzialalnosc: number;
@@ -38,6 +40,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitStosPracyJedenDojezdza: 1668.72,
     limitStosPracyKilkaDojezdza: 2502.56,
     limitDzialalnoscNierejestr: 1050,
+    limitPrzetworyRolne: 0,
     limitIKZE: 4866,
     limitIKZEDzialalnosc: 4866,
     procentOPP: 1,
@@ -53,6 +56,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitStosPracyJedenDojezdza: 1668.72,
     limitStosPracyKilkaDojezdza: 2502.56,
     limitDzialalnoscNierejestr: 1050,
+    limitPrzetworyRolne: 20000,
     limitIKZE: 5115.6,
     limitIKZEDzialalnosc: 5115.6,
     procentOPP: 1,
@@ -68,6 +72,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitStosPracyJedenDojezdza: 1668.72,
     limitStosPracyKilkaDojezdza: 2502.56,
     limitDzialalnoscNierejestr: 1050,
+    limitPrzetworyRolne: 20000,
     limitIKZE: 5331.6,
     limitIKZEDzialalnosc: 5331.6,
     procentOPP: 1,
@@ -83,6 +88,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitStosPracyJedenDojezdza: 2151.54,
     limitStosPracyKilkaDojezdza: 3226.92,
     limitDzialalnoscNierejestr: 1125,
+    limitPrzetworyRolne: 40000,
     limitIKZE: 5718,
     limitIKZEDzialalnosc: 5718,
     procentOPP: 1,
@@ -98,6 +104,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitStosPracyJedenDojezdza: 3600,
     limitStosPracyKilkaDojezdza: 5400,
     limitDzialalnoscNierejestr: 1300,
+    limitPrzetworyRolne: 40000,
     limitIKZE: 6272.4,
     limitIKZEDzialalnosc: 6272.4,
     procentOPP: 1,
@@ -113,6 +120,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitStosPracyJedenDojezdza: 3600,
     limitStosPracyKilkaDojezdza: 5400,
     limitDzialalnoscNierejestr: 1400,
+    limitPrzetworyRolne: 40000,
     limitIKZE: 6310.8,
     limitIKZEDzialalnosc: 9466.2,
     procentOPP: 1,
@@ -128,6 +136,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitStosPracyJedenDojezdza: 3600,
     limitStosPracyKilkaDojezdza: 5400,
     limitDzialalnoscNierejestr: 1505,
+    limitPrzetworyRolne: 100000,
     limitIKZE: 7106.4,
     limitIKZEDzialalnosc: 10659.6,
     procentOPP: 1.5,
@@ -143,6 +152,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitStosPracyJedenDojezdza: 3600,
     limitStosPracyKilkaDojezdza: 5400,
     limitDzialalnoscNierejestr: 2222.5,
+    limitPrzetworyRolne: 100000,
     limitIKZE: 8322,
     limitIKZEDzialalnosc: 12483,
     procentOPP: 1.5,

@@ -247,7 +247,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
           <Icon icon={Icons.CHECK} />
           <h2>{heading}</h2>
         </div>
-        {isPrepared && !isCorrection && (
+        {isPrepared && !isCorrection && !KreatorUtil.czyKoniecWypelniania(this.dane.Rok!) && (
           <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING} content={T.twojEpitKreatorGotowyWarning} />
         )}
         {isCorrection && <InlineNotifyItem content={`To jest korekta zeznania za ${this.dane.Rok} rok.`} />}

@@ -1,6 +1,7 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { aboveExemption } from './DPrzetwProdukty';
 import { KreatorPrzychody } from './KreatorPrzychody';
 import { noAttachment } from './lumpSum';
 
@@ -11,6 +12,7 @@ export const lumpSumFood: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
     noAttachment,
+    aboveExemption,
     {
       name: 'rodzaj_dzialalnosci',
       type: FieldTypes.TEXT,

@@ -12,5 +12,5 @@ export const noOPPInfo =
 export const oppKontaktZPodatnikiem =
   'Opcjonalnie możesz podać dodatkowe informacje ułatwiające kontakt z podatnikiem (np. numer telefonu, adres e-mail) lub ułatwiające załatwienie przez urząd Twojej sprawy';
 export const oppJuzMaj =
-  'Po miesiącu od terminu składania deklaracji nie należy wpisywać numeru KRS Organizacji Pożytku Publicznego. Czy na pewno chcesz wpisać numer KRS?';
+  'Organizacja Pożytku Publicznego dostanie ${p0} podatku tylko z zeznania, które złożono w terminie, albo z jego korekty wysłanej w ciągu miesiąca po terminie.';
 export const wersjaPartner = 'Wersja dedykowana dla';

@@ -113,6 +113,7 @@ function amountRow({ genitive, person, suffix }: Person): Row {
         : pandemic(page)
           ? `Podaj kwotę do odliczenia (${pandemic(page)}) z darowizny przekazanej przez ${genitive}`
           : `Podaj kwotę darowizny przekazanej przez ${genitive}`,
+    help: (page) => (isBlood(page) ? 'Za każdy litr oddanej krwi lub osocza odliczysz 130 zł.' : undefined),
     required: ({ joint }) => !joint,
     // A typed zero is no donation.
     props: { addFormatZero: false },

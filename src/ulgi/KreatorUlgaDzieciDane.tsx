@@ -12,6 +12,7 @@ import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { DataFormatter } from '#util/DataFormatter';
+import { ObjectUtil } from '#util/ObjectUtil';
 import { chooseWholeYear, clearMonths, fillMonths, hasMonths, hasWholeYear, isClaimed } from './childMonths';
 import { isSettled, type Person, persons, personsOf } from './persons';
 
@@ -192,7 +193,10 @@ function takeBirthDate(child: DaneDziecko): void {
 
 function findErrors(page: Page): PageError<DaneDziecko>[] {
   const { dane, data } = page;
-  if ((data.podatnik_kwota ?? 0) > YEARLY_LIMIT) return [new FormErrorVO(OVER_LIMIT, 'podatnik_kwota')];
+  // Both parents share it.
+  const amounts = personsOf(page).map(({ person }) => `${person}_kwota` as const);
+  const [largest] = amounts.toSorted((one, other) => (data[other] ?? 0) - (data[one] ?? 0));
+  if (ObjectUtil.summary(data, ...amounts) > YEARLY_LIMIT) return [new FormErrorVO(OVER_LIMIT, largest)];
   const isListed = dane.dzieci.source.some(({ id, PESEL }) => id !== data.id && PESEL === data.PESEL);
   if (isListed && ValidationUtil.isValidPESEL(data.PESEL)) {
     return [new FormErrorVO('Dane dziecka o tym samym numerze PESEL zostały już dodane wcześniej', 'PESEL')];

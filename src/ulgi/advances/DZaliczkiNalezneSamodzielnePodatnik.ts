@@ -15,7 +15,8 @@ export const ownAdvancesDue: PageContent<SumyPrzychody> = {
     { separator: true },
     {
       name: 'zap_zalSam',
-      label: 'Suma wpłaconych zaliczek oraz zaliczek pobranych przez płatników',
+      label: 'Suma zaliczek, które wpłaciłeś samodzielnie',
+      help: 'Zaliczki pobrane przez płatników wpisuje się w przychodach, więc ich tu nie doliczaj. Gdy zostawisz to pole puste, uznamy, że wpłaciłeś wszystkie zaliczki należne.',
       props: { integer: true },
     },
   ],

@@ -1,8 +1,10 @@
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
+import { askAboutAdvance } from '#kreator/content/askAboutAdvance';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
+import { earnedBy } from '../advances/months';
 import { type Person, persons } from '../persons';
 
 /** For whom the pages of a liability are: incomes abroad ask for those who have them. */
@@ -48,6 +50,10 @@ export function liability(props: LiabilityProps): PageContent<DaneKreatora> {
       { notice: T.polaMogaZostacPuste, style: 'info' },
       ...personsShown(props).flatMap((one) => rowsOf(one, Boolean(props.zMalzonkiem))),
     ],
+    remarks: ({ dane }) =>
+      personsShown(props).flatMap(({ person }) =>
+        askAboutAdvance(ZelvoUtils.getSumField('zap_zalSam', person), dane.sumyOsoby(person).zap_zalSam, earnedBy(dane, person)),
+      ),
   };
 }
 
