@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
 import { filed, INCOME, SEND } from './filing';
-import { button, documents, field, save } from './formsPages';
+import { button, documents, field, profiles, save } from './formsPages';
 
 let application: Application;
 
@@ -95,4 +95,52 @@ test('what is filed is what is stored, and what is stored later is a correction'
     return house(page).inputValue();
   };
   expect([await houseOf('przetwarzanie'), await houseOf('nie wysłano')]).toEqual(['9', '11']);
+}, 120_000);
+
+test('play', async () => {
+  const [owner, colleague] = await Promise.all(
+    ['ola@example.pl', 'ewa@example.pl'].map((mail) => DriveAccount.register(application, mail)),
+  );
+  const { page, profileId } = await share(owner, colleague, 8);
+  const { access_token } = await owner.logIn();
+  const guest = await colleague.openDevice({}, 'moje-formularze');
+  await guest.waitForTimeout(2000);
+  await guest.screenshot({ path: '/tmp/t1.png' });
+  await profiles(guest).click();
+  await guest.waitForTimeout(500);
+  await guest.screenshot({ path: '/tmp/t2.png' });
+  await guest.locator('.BriskoProfileChooserPopover').getByText('ola@example.pl').click();
+  await documents(guest).dblclick();
+  await house(guest).fill('7');
+  await guest.screenshot({ path: '/tmp/t3.png' });
+  const { result } = await owner.ask('profiles/list/', {}, access_token);
+  const { id } = result[0].shares.find((one: any) => one.user_mail === colleague.mail);
+  await owner.ask('shares/update/', { data: JSON.stringify({ id, permissions: 1 }) }, access_token);
+  await button(guest, 'Zapisz').first().click();
+  await guest.waitForTimeout(2500);
+  await guest.screenshot({ path: '/tmp/t4.png' });
+  await button(guest, 'Wybierz inny profil').click();
+  await guest.waitForTimeout(1000);
+  await guest.screenshot({ path: '/tmp/t5.png' });
+  await guest.getByRole('dialog').getByText('domyślny').click();
+  await button(guest, 'Zapisz').last().click();
+  await guest.waitForTimeout(2500);
+  await guest.screenshot({ path: '/tmp/t6.png' });
+  await house(guest).fill('9');
+  await save(guest);
+  const device = await colleague.openDevice({}, 'moje-formularze');
+  await device.waitForTimeout(2000);
+  await device.screenshot({ path: '/tmp/t7.png' });
+  await device.setViewportSize({ width: 375, height: 700 });
+  await device.reload();
+  await device.waitForTimeout(2000);
+  await device.screenshot({ path: '/tmp/t8.png' });
+  await device.setViewportSize({ width: 1280, height: 700 });
+  await device.reload();
+  await profiles(device).click();
+  await device.getByText('Zarządzaj profilami').click();
+  await device.waitForTimeout(1000);
+  await device.screenshot({ path: '/tmp/t9.png' });
+  await page.close();
+  console.log(profileId);
 }, 120_000);

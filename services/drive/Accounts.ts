@@ -14,6 +14,8 @@ export interface Account {
   loggedIn: boolean;
   /** Wants to hear of offers. */
   marketing?: boolean;
+  /** The shared profile in which he worked last. */
+  lastProfileId?: string;
   /** Of an encrypted account: what its devices have enciphered for others to try a password on. The drive cannot read it. */
   passwordSample?: string;
   /** Only who has the token gets in until then. */

@@ -26,7 +26,7 @@ export function driveServer(options: ServiceOptions): Hono {
   service.route('/api', debugRoutes());
   service.route('/api', loginRoutes(accounts, options));
   service.use('/api/*', memberOnly(accounts));
-  service.route('/api', userRoutes());
+  service.route('/api', userRoutes(accounts));
   service.route('/api', accountRoutes(accounts, records, shared));
   service.route('/api', recordRoutes(records, accounts));
   service.route('/api', sharedRoutes(shared, options));

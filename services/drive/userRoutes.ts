@@ -10,13 +10,18 @@ import { memberOnly } from './memberOnly';
 const numberOf = ({ id }: Account) => createHash('sha256').update(id).digest().readUInt32BE() >>> 1;
 
 /** What the drive says of whoever asks. Nobody here belongs to an organisation. */
-export function userRoutes(): Hono<Member> {
-  return new Hono<Member>().get('/user/get', (c) => {
-    const { account } = c.var;
-    const { id, mail, name } = account;
-    const user = { id, account_id: numberOf(account), name, email: mail, avatar_path: null, organization: null };
-    return c.json({ result: user, message: '' });
-  });
+export function userRoutes(accounts: Accounts): Hono<Member> {
+  return new Hono<Member>()
+    .get('/user/get', (c) => {
+      const { account } = c.var;
+      const { id, lastProfileId: last_profile_id = null, mail, name } = account;
+      const known = { id, account_id: numberOf(account), name, email: mail, last_profile_id };
+      return c.json({ result: { ...known, avatar_path: null, organization: null }, message: '' });
+    })
+    .post('/user/profile', async (c) => {
+      accounts.change(c.var.account, { lastProfileId: String((await c.req.parseBody()).id ?? '').slice(0, 100) });
+      return c.json({ message: '' });
+    });
 }
 
 /** The account server: the same accounts as those of the drive. */

@@ -242,7 +242,8 @@ const APP_ENTRIES: Record<string, () => MenuItemVO | null> = {
 const PROFILE_ENTRIES: Record<string, (profile: DBProfile | null, user: DBUser | null) => MenuItemVO | null> = {
   [ActionsTypes.PROFILE_SHARE]: () => onDrive(ActionsTypes.PROFILE_SHARE, 'Udostępnij', Icons.SHARE),
   [ActionsTypes.PROFILE_MODIFY]: () => onDrive(ActionsTypes.PROFILE_MODIFY, 'Edytuj profil', Icons.SETTINGS),
-  [ActionsTypes.PROFILE_REMOVE]: () => onDrive(ActionsTypes.PROFILE_REMOVE, 'Usuń', Icons.DELETE),
+  [ActionsTypes.PROFILE_REMOVE]: (profile) =>
+    onDrive(ActionsTypes.PROFILE_REMOVE, profile?.temp_owner ? 'Zrezygnuj z dostępu' : 'Usuń', Icons.DELETE),
   [ActionsTypes.PROFILE_ADD_FORM]: () => new MenuItemVO(ActionsTypes.PROFILE_ADD_FORM, 'Wypełnij formularz', Icons.ADD_DOCUMENT),
   [ActionsTypes.PROFILE_START_KREATOR]: () =>
     new MenuItemVO(ActionsTypes.PROFILE_START_KREATOR, 'Wypełnij PIT', Icons.ADD_DOCUMENT),

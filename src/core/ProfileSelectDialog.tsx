@@ -43,7 +43,7 @@ export class ProfileSelectDialog extends Dialog<ProfileSelectDialogProps> {
     const { dataProvider, description } = this.props;
     if (!dataProvider.length) return description;
     // A profile may be shared by somebody else: its title is no markup.
-    const choices = dataProvider.map(({ id, title }) => ({ id, label: plainText(title) }));
+    const choices = dataProvider.map(({ id, temp_fullTitle }) => ({ id, label: plainText(temp_fullTitle) }));
     return (
       <BaseForm data={this.state.data}>
         <SelectRadioField name="id" label={description} dataProvider={choices} />

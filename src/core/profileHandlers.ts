@@ -123,10 +123,12 @@ async function addModify(profile: DBProfile | null, adding: boolean): Promise<DB
   return added;
 }
 
+const LEAVE_QUESTION =
+  'Profil „${p0}” udostępnia Ci ${p1}. Czy chcesz zrezygnować z dostępu do niego? Dokumenty zostaną u właściciela, a Ty nie będziesz ich już widzieć.';
 const REMOVE_QUESTION =
-  'Usunięcie wybranego profilu spowoduje nieodwracalne usunięcie wszystkich danych we wszystkich modułach programu brisko: lotwen i brisko Przyjazne formularze, które zapisywały dane w tym profilu. <br><br> <strong>Jeżeli używałeś wymienionych modułów dla tego profilu, nie usuwaj go.</strong></br></br>Czy mimo wszystko chcesz usunąć profil?';
+  'Usunięcie Twojego profilu „${p0}” spowoduje nieodwracalne usunięcie wszystkich danych we wszystkich modułach programu brisko: lotwen i brisko Przyjazne formularze, które zapisywały dane w tym profilu. <br><br> <strong>Jeżeli używałeś wymienionych modułów dla tego profilu, nie usuwaj go.</strong></br></br>Czy mimo wszystko chcesz usunąć profil?';
 
-/** Removes a profile for good when the user agrees; its documents stay where they are. */
+/** Removes a profile for good when the user agrees, or gives back the access to somebody else's. */
 async function removeProfile(profile: DBProfile): Promise<void> {
   if (KsefConfig.IS_KSEF_DEMO) {
     Dialogs.alert(`Usuwanie profilu jest niedostępne w aplikacji ${Config.DISPLAY_APP_NAME} KSeF DEMO.`);
@@ -143,7 +145,8 @@ async function removeProfile(profile: DBProfile): Promise<void> {
     Dialogs.alert('Profil "Pity roczne z Pelido" nie może zostać usunięty.');
     return;
   }
-  if (!(await Dialogs.confirmLoss(REMOVE_QUESTION, { title: 'Uwaga', style: MessageStyle.STYLE_ERROR }))) return;
+  const question = format(profile.temp_owner ? LEAVE_QUESTION : REMOVE_QUESTION, profile.title, profile.temp_owner);
+  if (!(await Dialogs.confirmLoss(question, { title: 'Uwaga', style: MessageStyle.STYLE_ERROR }))) return;
   try {
     await service.deleteObject(DataService.TABLE_PROFILES, profile, { permanent: true });
   } catch {

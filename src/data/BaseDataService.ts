@@ -140,6 +140,11 @@ export abstract class BaseDataService {
     for (const collection of this.getProfileCollections()) collection.removeAll();
   }
 
+  /** Why the user can't save in a profile any more, where he could; his rights are read anew for it. */
+  async explainRefusal(_profile: DBProfile): Promise<string | null> {
+    return null;
+  }
+
   /** Lists the profiles as they are stored. */
   async readProfiles({ headerOnly = false } = {}): Promise<void> {
     const { source } = await this.getCollection('profiles', { headerOnly });

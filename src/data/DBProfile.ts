@@ -2,6 +2,7 @@ import { Config } from '#settings/Config';
 import { DBObject, type ItemShare } from './DBObject';
 import type { DBPersonCompany } from './DBPersonCompany';
 import { DriveProfileTypes } from './DriveProfileTypes';
+import { UserManager } from './UserManager';
 
 /** The title of the profile that is made when there is none, in both its forms. */
 const DEFAULT_TITLES = ['domyślna', 'domyślny'];
@@ -72,6 +73,22 @@ export class DBProfile extends DBObject {
     this.customData ??= {};
     this.customData.omitCheckNIP ??= [];
     if (!this.customData.omitCheckNIP.includes(nip)) this.customData.omitCheckNIP.push(nip);
+  }
+
+  /** The mail address of whose profile it is, when that is somebody else than the signed-in user. */
+  get temp_owner(): string | null {
+    const mail = this.getShares().find(({ isOwner }) => isOwner)?.user_mail;
+    return mail && mail !== UserManager.i?.user?.email ? mail : null;
+  }
+
+  /** The title with whose profile it is: most are called alike. */
+  get temp_fullTitle(): string {
+    return this.temp_owner ? `${this.title} (${this.temp_owner})` : this.title;
+  }
+
+  /** Own profiles stand first in lists. */
+  get temp_place(): string {
+    return `${this.temp_owner ? 1 : 0}${this.temp_searchTitle}`;
   }
 
   get temp_personCompanyNIP(): string | null {

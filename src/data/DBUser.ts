@@ -15,6 +15,8 @@ export class DBUser extends DBObject {
   partner_type?: string = undefined;
   surname: string | null = null;
   account_id: string | null = null;
+  /** The profile that he chose last, on whichever device. */
+  last_profile_id: string | null = null;
   member_role_in_organization?: 'owner' | 'operator' | 'customer' | null = undefined;
   avatar_path: string | null = null;
   organization: DBOrganization | null = null;

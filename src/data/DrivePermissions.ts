@@ -66,7 +66,8 @@ export class DrivePermissions {
       case ActionsTypes.PROFILE_MODIFY:
         return may(PERMISSION_UPDATE);
       case ActionsTypes.PROFILE_REMOVE:
-        return may(PERMISSION_ALL);
+        // Whoever was given access can give it back.
+        return Boolean(profile?.temp_owner && profile.hasShareByEmail(user?.email ?? '')) || may(PERMISSION_ALL);
     }
     return true;
   }

@@ -41,6 +41,9 @@ const DRIVE_NOTICE = 15_000;
 const PATIENCE = 3000;
 const STEP = 50;
 
+/** With these a shared drive says that somebody may save no more where he could. */
+const REFUSALS: number[] = [HttpStatuses.HTTP_FORBIDDEN, HttpStatuses.NOT_FOUND];
+
 interface FormSaveOptions {
   /** What the user needs the right to. */
   action?: string | null;
@@ -133,6 +136,16 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     }
     await this._offerDrive();
     const profile = await this._findProfile(itsProfile ?? service.currentProfile);
+    try {
+      await this._writeInTurn(profile);
+    } catch (fault) {
+      const isRefused = REFUSALS.includes((fault as FaultVO).status) && service.getKey() === DB_DRIVE;
+      if (!isRefused || !showMessage) throw fault;
+      await this._writeInTurn(await this._findOther(await service.explainRefusal(profile)));
+    }
+  }
+
+  private async _writeInTurn(profile: DBProfile): Promise<void> {
     const written = FormSaveOperation._lastWritten.then(() => this._write(profile));
     FormSaveOperation._lastWritten = written.catch(() => {});
     await written;
@@ -175,16 +188,19 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     const { item, service } = this;
     if (profile && this._isAllowed(profile)) return profile;
     if (!profile && service.getKey() === DB_LOCAL) return service.dbProfiles.source[0] ?? this._createProfile();
-    const mayAdd = (one: DBProfile) => this._isAllowed(one, ActionsTypes.PROFILE_ADD_ITEM);
+    return this._findOther(profile && T.driveProfileSavingNotAvailable);
+  }
+
+  /** Another profile, of the user's choice, once he has read why there has to be one. */
+  private async _findOther(reason: string | null): Promise<DBProfile> {
+    const { item, service } = this;
+    const findAllowed = () => service.dbProfiles.source.filter((one) => this._isAllowed(one, ActionsTypes.PROFILE_ADD_ITEM));
     // Who has nothing but what others let him read gets a profile of his own.
-    if (!service.dbProfiles.source.some(mayAdd)) {
-      return new Promise((resolve, reject) => ports.assignProfile(item, resolve, reject));
-    }
+    if (!findAllowed().length) return new Promise((resolve, reject) => ports.assignProfile(item, resolve, reject));
     const offer = { title: T.information, ok: 'Wybierz inny profil', no: T.cancel, style: STYLE_WARNING };
-    if (profile && !(await Dialogs.confirm(T.driveProfileSavingNotAvailable, offer))) {
-      throw new FaultVO(FaultVO.STATUS_CANCELLED);
-    }
-    return this._selectProfile();
+    const profile = reason && !(await Dialogs.confirm(reason, offer)) ? null : await chooseProfile(findAllowed);
+    if (!profile) throw new FaultVO(FaultVO.STATUS_CANCELLED);
+    return profile;
   }
 
   private _isAllowed(profile: DBProfile, action = this.action): boolean {
@@ -197,24 +213,20 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     return profile;
   }
 
-  /** The user chooses until it is a profile that he may write to, or gives up. */
-  private async _selectProfile(): Promise<DBProfile> {
-    const profile = await chooseProfile(() => this.service.dbProfiles.source);
-    if (!profile) throw new FaultVO(FaultVO.STATUS_CANCELLED);
-    if (this._isAllowed(profile)) return profile;
-    await Dialogs.alert(T.driveProfileSavingNotAvailable, { title: T.warning, ok: T.rozumiem, style: STYLE_WARNING });
-    return this._selectProfile();
-  }
-
   // Writing
 
   private async _write(profile: DBProfile): Promise<void> {
-    const { item, service } = this;
+    const { item, service, showMessage } = this;
     const { dbFormularze } = service;
     if (!dbFormularze.length) {
       await service.getCollection(TABLE_FORMS, { profileId: profile.id, headerOnly: true, target: dbFormularze });
     }
     const isMoved = item.profile_id !== profile.id;
+    // What is stored elsewhere stays there, whoever has it.
+    if (isMoved && item.version && item instanceof DBForm && service.getKey() === DB_DRIVE) {
+      dbFormularze.removeItem(item);
+      DBHelpers.makeOwnDocument(item);
+    }
     const isNew = !dbFormularze.getItemById(item.id);
     const stored = this._store(profile);
     // In the same moment, before the disk has it: who leaves the page now is not asked about what is stored.
@@ -222,7 +234,8 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     const listed = await stored;
     item.profile_id = profile.id;
     item._uploading = false;
-    dbFormularze.addUpdateItem(listed);
+    // The list shows one profile of those on the drive.
+    if (service.getKey() === DB_LOCAL || profile.id === service.currentProfile?.id) dbFormularze.addUpdateItem(listed);
     if (item instanceof DBForm) {
       if (item.isFilled()) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_SAVE_FILLED, item);
       if (isNew) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_ADD, item);
@@ -230,6 +243,8 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     } else if (item instanceof DBDocument && isMoved) {
       this._notifySavedOnDrive(T.driveDocumentSaveInfo, profile);
     }
+    // Whoever goes on with it sees in whose profile he works.
+    if (showMessage && service.getKey() === DB_DRIVE) await DataService.loadProfile(service, profile);
   }
 
   /** Another window or device may have stored the document since: its work stays, and what was done here as well. */
@@ -282,7 +297,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
 
   private _notifySavedOnDrive(text: string, profile: DBProfile): void {
     const url = `#/${DriveManager.getDriveProfileUrl(profile)}`;
-    Dialogs.showNotify(format(text, this.item.title, url, profile.title), { time: DRIVE_NOTICE });
+    Dialogs.showNotify(format(text, this.item.title, url, profile.temp_fullTitle), { time: DRIVE_NOTICE });
   }
 }
 

@@ -54,10 +54,17 @@ function inTime<T>(answer: Promise<T>): Promise<T | undefined> {
   return Promise.race([answer, AsyncUtil.asyncSetTimeout(PATIENCE).then(() => undefined)]);
 }
 
-/** Stores a document that its editor has yet to store. Where there is no room, its copy has to do. */
+/**
+ * Stores a document that its editor has yet to store, or that is gone. Where there is no room, its copy has to do; on a shared
+ * drive the user may have to choose where to.
+ */
 async function keep(form: DBForm): Promise<void> {
   form.unsaved = true;
-  await new FormSaveOperation(form, { showMessage: false }).asyncExecute().catch((fault) => console.warn('sendOnce', fault));
+  const showMessage = DataService.getItemService(form)!.getKey() === DataService.DB_DRIVE;
+  await new FormSaveOperation(form, { showMessage }).asyncExecute().catch((fault) => {
+    if (fault.status === FaultVO.STATUS_CANCELLED) throw fault;
+    console.warn('sendOnce', fault);
+  });
 }
 
 function isSent({ meta_header, temp_edeklaracjaStatusType }: DBForm): boolean {

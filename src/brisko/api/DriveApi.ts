@@ -76,6 +76,11 @@ export class DriveApi {
     return restoreItem('/api/profiles/restore/', profile);
   }
 
+  /** Notes with the account in which profile the user works; nothing hangs on it. */
+  static profilesChoose({ id }: DBProfile): void {
+    send('/api/user/profile', { id }, { silentFail: true }).catch((fault) => console.warn('DriveApi.profilesChoose', fault));
+  }
+
   // What profiles hold
 
   static itemsList(

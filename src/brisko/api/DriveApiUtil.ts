@@ -7,6 +7,7 @@ import { SimpleCollection } from '#data/SimpleCollection';
 import { Config } from '#settings/Config';
 import { Dialogs } from '#ui/Dialogs';
 import { DriveAuthorizedOperation, type DriveRequestOptions } from './DriveAuthorizedOperation';
+import { soundRecords } from './soundRecords';
 
 export type DriveRecord = DBObject | DBAttachment | DBItemShare;
 type Fields = Record<string, string | Blob>;
@@ -44,7 +45,8 @@ export class DriveApiUtil {
       collection.parentVO.deserialize(result.parent);
     }
     const held = new Map((collection.source as DBObject[]).map(({ id, unsaved, version }) => [id, { unsaved, version }]));
-    const items: { id: string }[] = result.items ?? result;
+    const giveBack = (id: string) => DriveApiUtil.send('/api/shares/delete/', { id });
+    const items = soundRecords(result.items ?? result, giveBack);
     DriveApiUtil.fillList(
       collection,
       items.map((item) => (held.get(item.id)?.unsaved ? { id: item.id } : item)),

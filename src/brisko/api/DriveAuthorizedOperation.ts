@@ -7,7 +7,7 @@ import { UserApiState } from '#settings/UserApiState';
 import { T } from '#texts/T';
 import { handleFault } from './handleFault';
 
-type Passed = 'autoWaitTime' | 'data' | 'method' | 'responseType' | 'waitTitle';
+type Passed = 'autoWaitTime' | 'data' | 'method' | 'responseType' | 'silentFail' | 'waitTitle';
 
 export interface DriveRequestOptions extends Pick<RequestOptions, Passed> {
   /** Tells the user when the drive has a newer version of what was sent. */
@@ -40,7 +40,8 @@ export class DriveAuthorizedOperation<R = any> extends Operation<R> {
       this.request = new BaseServiceLoadOperation(this.url, request);
       this.applyResult(await this.request.asyncExecute());
     } catch (fault) {
-      if (!expected?.includes((fault as FaultVO).status)) handleFault(fault as FaultVO, notifyFault);
+      const isTold = !others.silentFail && !expected?.includes((fault as FaultVO).status);
+      if (isTold) handleFault(fault as FaultVO, notifyFault);
       this.applyFault(fault);
     }
   }

@@ -7,24 +7,37 @@ import {
   type SaveOptions,
 } from '#data/BaseDataService';
 import { DataService } from '#data/DataService';
-import type { DBObject } from '#data/DBObject';
+import type { DBItemShare } from '#data/DBItemShare';
+import type { DBObject, ItemShare } from '#data/DBObject';
 import { DBProfile } from '#data/DBProfile';
+import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
 import { Origin } from '#data/Origin';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { StoredValue } from '#data/StoredValue';
+import { UserManager } from '#data/UserManager';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { HttpStatuses } from '#settings/HttpStatuses';
+import { T } from '#texts/T';
+import { format } from '#util/format';
 import { UIDUtil } from '#util/UIDUtil';
+import { UserApi } from '../account/UserApi';
 import { DriveApi } from './DriveApi';
 import { handleFault } from './handleFault';
 
 const { TABLE_PROFILES } = DataService;
+/** Whoever saves a document tells the user himself that he may not, or offers him another profile. */
+const REFUSALS = [HttpStatuses.HTTP_FORBIDDEN, HttpStatuses.NOT_FOUND];
 /** That of a record which was saved once. */
 const FIRST_VERSION = 1;
+
+const OTHER_ACCOUNT = 'W innej karcie zalogowano się na konto ${p1}, więc nie można tu już zapisywać w profilu „${p0}”.';
+const READ_ONLY = 'Możesz już tylko czytać dokumenty w profilu „${p0}”: zmieniono Twoje uprawnienia.';
+const PROFILE_GONE = 'Profil „${p0}” został usunięty albo nie masz już do niego dostępu.';
+const SAVE_ELSEWHERE = 'Wybierz inny profil, a zapiszemy w nim Twoją wersję jako osobny dokument.';
 
 /** Profiles and documents that several people keep on the drive. What somebody may not do there the drive refuses. */
 export class DriveDataService extends BaseDataService {
@@ -33,6 +46,52 @@ export class DriveDataService extends BaseDataService {
 
   override getKey(): string {
     return DataService.DB_DRIVE;
+  }
+
+  override clear(notify = true): void {
+    super.clear(notify);
+    this.dbProfiles.sort = 'temp_place';
+  }
+
+  /** Whoever works in the profiles of others has one of his own as well, unless his organisation makes them. */
+  override async readProfiles(options: { headerOnly?: boolean } = {}): Promise<void> {
+    await super.readProfiles(options);
+    const isMember = UserManager.i?.user?.member_role_in_organization === 'customer';
+    if (isMember || DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED) return;
+    if (this.dbProfiles.source.some(({ temp_owner }) => !temp_owner)) return;
+    await this.createProfile(T.profileDefaultName);
+    this.dbProfiles.refresh();
+    this.dbProfiles.notifyChange();
+  }
+
+  override async explainRefusal({ id, title }: DBProfile): Promise<string> {
+    const before = UserManager.i?.user?.email;
+    const email = (await UserApi.userRefresh()).email;
+    await this.readProfiles();
+    const isKnown = this.dbProfiles.getItemById(id);
+    // Where he works from now on.
+    if (this.currentProfile?.id === id && !isKnown) this.currentProfile = this.dbProfiles.getItemAt(0);
+    const reason = email !== before ? OTHER_ACCOUNT : isKnown ? READ_ONLY : PROFILE_GONE;
+    return format(`${reason} ${SAVE_ELSEWHERE}`, title, email);
+  }
+
+  override get currentProfile(): DBProfile | null {
+    return super.currentProfile;
+  }
+
+  /** Other devices begin with it, too. */
+  override set currentProfile(profile: DBProfile | null) {
+    super.currentProfile = profile;
+    const user = UserManager.i?.user;
+    if (!user || !profile?.version || profile.id === user.last_profile_id) return;
+    user.last_profile_id = profile.id;
+    DriveApi.profilesChoose(profile);
+  }
+
+  /** A browser of several accounts may remember the profile of somebody else. */
+  override get lastProfileId(): string | null {
+    const ids = [super.lastProfileId, UserManager.i?.user?.last_profile_id];
+    return ids.find((id) => id && this.dbProfiles.getItemById(id)) ?? null;
   }
 
   override getCollection(table: string, options: ListOptions = {}): Promise<SimpleCollection> {
@@ -71,7 +130,7 @@ export class DriveDataService extends BaseDataService {
 
   /** A first save arrives also when its answer is lost: the next one goes on from there. */
   private async _add(table: string, item: DBObject, profileId: string): Promise<void> {
-    const options = { expected: [FaultVO.STATUS_BAD_REQUEST] };
+    const options = { expected: [FaultVO.STATUS_BAD_REQUEST, ...REFUSALS] };
     try {
       if (item instanceof DBProfile) await DriveApi.profilesAdd(item, null, options);
       else await DriveApi.itemsAdd(table, item, profileId, options);
@@ -96,7 +155,7 @@ export class DriveDataService extends BaseDataService {
   private async _updateItem(table: string, item: DBObject, profileId: string): Promise<void> {
     const state = stateOf(item);
     try {
-      await DriveApi.itemsUpdate(item, { expected: [HttpStatuses.CONFLICT, HttpStatuses.NOT_FOUND] });
+      await DriveApi.itemsUpdate(item, { expected: [HttpStatuses.CONFLICT, ...REFUSALS] });
       this._unanswered.delete(item.id);
     } catch (reason) {
       const fault = reason as FaultVO;
@@ -110,7 +169,7 @@ export class DriveDataService extends BaseDataService {
       const { id, version } = item;
       Object.assign(item, { id: UIDUtil.createUID2(), version: 0 });
       try {
-        await DriveApi.itemsAdd(table, item, profileId);
+        await DriveApi.itemsAdd(table, item, profileId, { expected: REFUSALS });
       } catch (refusal) {
         // The profile is out of reach as well: the document waits as it is until there is another one for it.
         Object.assign(item, { id, version });
@@ -132,9 +191,16 @@ export class DriveDataService extends BaseDataService {
   }
 
   override async deleteObject(table: string, item: DBObject, { notify = true, permanent }: DeleteOptions = {}): Promise<void> {
-    if (item instanceof DBProfile) await DriveApi.profilesDelete(item, this.dbProfiles, permanent);
+    const given = item instanceof DBProfile && item.temp_owner && item.getShares().find(isOfUser);
+    if (given) await this._giveBack(item, given as DBItemShare);
+    else if (item instanceof DBProfile) await DriveApi.profilesDelete(item, this.dbProfiles, permanent);
     else await DriveApi.itemsDelete(item, DataService.getCollectionByTableName(table, this), permanent);
     if (notify) announce(AppEvent.DB_ITEM_REMOVED, table, item);
+  }
+
+  private async _giveBack(profile: DBProfile, share: DBItemShare): Promise<void> {
+    await DriveApi.sharesDelete(share, profile.shares!);
+    this.dbProfiles.removeItem(profile);
   }
 
   override async restoreObject(table: string, item: DBObject): Promise<void> {
@@ -152,6 +218,8 @@ export class DriveDataService extends BaseDataService {
   /** Nothing of it is on this device. */
   override clearAllUserData(): void {}
 }
+
+const isOfUser = ({ user_mail }: ItemShare) => user_mail === UserManager.i?.user?.email;
 
 /** What a document says. */
 function stateOf(item: DBObject): string {

@@ -75,7 +75,7 @@ export class BriskoProfileChooser extends ViewComponent<{ allowSelect: boolean }
     if (service?.getKey() !== DataService.DB_DRIVE) return null;
     if (DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED && !service.dbProfiles.length) return null;
     const { allowSelect } = this.props;
-    const title = service.currentProfile?.title;
+    const { temp_fullTitle: title, temp_owner: owner } = service.currentProfile ?? {};
     return (
       <button
         type="button"
@@ -86,7 +86,7 @@ export class BriskoProfileChooser extends ViewComponent<{ allowSelect: boolean }
         onClick={this._open}
       >
         <BriskoDriveInfoIcon />
-        {Config.isTablet() && title}
+        {Config.isTablet() ? title : owner}
       </button>
     );
   }
@@ -109,7 +109,7 @@ export class BriskoProfileChooser extends ViewComponent<{ allowSelect: boolean }
               <SimpleMenuItem
                 key={profile.id}
                 small
-                label={profile.title}
+                label={profile.temp_fullTitle}
                 icon={isCurrent ? Icons.CHECK : null}
                 tappable={!isCurrent}
                 enabled={!isCurrent}

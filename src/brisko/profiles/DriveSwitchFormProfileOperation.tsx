@@ -113,7 +113,7 @@ export class DriveSwitchFormProfileOperation extends Operation<void> {
 
 function chooseFrom(profiles: DBProfile[], nip: string): Promise<DBProfile | null> {
   // A profile may be shared by somebody else: its title is no markup.
-  const choices = profiles.map(({ id, title }) => ({ id, label: plainText(title) }));
+  const choices = profiles.map(({ id, temp_fullTitle }) => ({ id, label: plainText(temp_fullTitle) }));
   return new Promise((resolve) => {
     PopupManager.instance!.addOverlay(
       <ItemMoveDialog

@@ -48,12 +48,12 @@ export class ProfileChooserContent extends ViewComponent {
         <div className="left">
           <Icon icon={isCurrent ? Icons.CHECK : Icons.PROFILE} />
         </div>
-        <div className="center" title={profile.title}>
+        <div className="center" title={profile.temp_fullTitle}>
           {isCurrent ? (
-            profile.title
+            profile.temp_fullTitle
           ) : (
             <button type="button" className="link" onClick={() => load(profile)}>
-              {profile.title}
+              {profile.temp_fullTitle}
             </button>
           )}
         </div>
