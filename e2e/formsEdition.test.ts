@@ -46,9 +46,6 @@ test('of two who change a document at once the later one loses nothing', async (
   await page.waitForFunction(() => Object.keys(localStorage).some((name) => name.includes('temp.formXML')));
   await page.reload();
   await expect.poll(() => surname(page).inputValue()).toBe('Sarna');
-
-  await page.goto(`${application.address}#/moje-formularze`);
-  await page.reload();
   await button(page, 'Tak').click();
   await expect.poll(() => surname(page).inputValue()).toBe('Dzik');
   await save(page);

@@ -20,3 +20,20 @@ export async function save(page: Page): Promise<void> {
   await saved;
   await expect.poll(() => page.title()).not.toContain('*');
 }
+
+/** Goes to the documents of another taxpayer. */
+export async function openProfile(page: Page, name: string): Promise<void> {
+  await profiles(page).click();
+  await page.locator('.BriskoProfileChooserPopover').getByText(name, { exact: true }).click();
+  await expect.poll(() => profiles(page).getAttribute('title')).toBe(name);
+}
+
+/** Saves in the user's own profile what he may not save where he is, once he is told why. */
+export async function saveElsewhere(page: Page, reason: string): Promise<void> {
+  await button(page, 'Zapisz').first().click();
+  await page.getByText(reason).waitFor();
+  await button(page, 'Wybierz inny profil').click();
+  await page.getByRole('dialog').getByText('domyślny', { exact: true }).click();
+  await button(page, 'Zapisz').last().click();
+  await expect.poll(() => profiles(page).getAttribute('title')).toBe('domyślny');
+}

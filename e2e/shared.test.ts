@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
 import { filed, INCOME, SEND } from './filing';
-import { button, documents, field, profiles, save } from './formsPages';
+import { button, documents, field, openProfile, profiles, save, saveElsewhere } from './formsPages';
 
 let application: Application;
 
@@ -97,50 +97,50 @@ test('what is filed is what is stored, and what is stored later is a correction'
   expect([await houseOf('przetwarzanie'), await houseOf('nie wysłano')]).toEqual(['9', '11']);
 }, 120_000);
 
-test('play', async () => {
+test('whoever works for another keeps his own apart, and can save there when his access ends', async () => {
   const [owner, colleague] = await Promise.all(
     ['ola@example.pl', 'ewa@example.pl'].map((mail) => DriveAccount.register(application, mail)),
   );
-  const { page, profileId } = await share(owner, colleague, 8);
+  const { page } = await share(owner, colleague, 8);
   const { access_token } = await owner.logIn();
+  const ask = (path: string, fields: Record<string, string>) => owner.ask(path, fields, access_token);
+  const theirs = `domyślny (${owner.mail})`;
+
   const guest = await colleague.openDevice({}, 'moje-formularze');
-  await guest.waitForTimeout(2000);
-  await guest.screenshot({ path: '/tmp/t1.png' });
-  await profiles(guest).click();
-  await guest.waitForTimeout(500);
-  await guest.screenshot({ path: '/tmp/t2.png' });
-  await guest.locator('.BriskoProfileChooserPopover').getByText('ola@example.pl').click();
-  await documents(guest).dblclick();
-  await house(guest).fill('7');
-  await guest.screenshot({ path: '/tmp/t3.png' });
-  const { result } = await owner.ask('profiles/list/', {}, access_token);
-  const { id } = result[0].shares.find((one: any) => one.user_mail === colleague.mail);
-  await owner.ask('shares/update/', { data: JSON.stringify({ id, permissions: 1 }) }, access_token);
-  await button(guest, 'Zapisz').first().click();
-  await guest.waitForTimeout(2500);
-  await guest.screenshot({ path: '/tmp/t4.png' });
-  await button(guest, 'Wybierz inny profil').click();
-  await guest.waitForTimeout(1000);
-  await guest.screenshot({ path: '/tmp/t5.png' });
-  await guest.getByRole('dialog').getByText('domyślny').click();
-  await button(guest, 'Zapisz').last().click();
-  await guest.waitForTimeout(2500);
-  await guest.screenshot({ path: '/tmp/t6.png' });
-  await house(guest).fill('9');
-  await save(guest);
+  await guest.getByText('W wybranym profilu nie ma jeszcze elementów.').waitFor();
+  expect(await profiles(guest).getAttribute('title')).toBe('domyślny');
+  await openProfile(guest, theirs);
   const device = await colleague.openDevice({}, 'moje-formularze');
-  await device.waitForTimeout(2000);
-  await device.screenshot({ path: '/tmp/t7.png' });
-  await device.setViewportSize({ width: 375, height: 700 });
-  await device.reload();
-  await device.waitForTimeout(2000);
-  await device.screenshot({ path: '/tmp/t8.png' });
-  await device.setViewportSize({ width: 1280, height: 700 });
-  await device.reload();
-  await profiles(device).click();
-  await device.getByText('Zarządzaj profilami').click();
-  await device.waitForTimeout(1000);
-  await device.screenshot({ path: '/tmp/t9.png' });
-  await page.close();
-  console.log(profileId);
+  await expect.poll(() => profiles(device).getAttribute('title')).toBe(theirs);
+
+  // Files that are given out are nobody's work.
+  await documents(guest).click();
+  const writes: string[] = [];
+  guest.on('request', (request) => /items\/(add|update)/.test(request.url()) && writes.push(request.url()));
+  await button(guest, 'Pobierz').click();
+  const download = guest.waitForEvent('download');
+  await button(guest, 'Pobierz plik PDF').click();
+  await download;
+  await house(page).fill('7');
+  await save(page);
+  expect(writes).toEqual([]);
+
+  await guest.reload();
+  await documents(guest).dblclick();
+  await house(guest).fill('9');
+  const { result } = await ask('profiles/list/', {});
+  const { id } = result[0].shares.find(({ user_mail }: { user_mail: string }) => user_mail === colleague.mail);
+  await ask('shares/update/', { data: JSON.stringify({ id, permissions: 1 }) });
+  await saveElsewhere(guest, 'Możesz już tylko czytać dokumenty w profilu');
+
+  // What he made of it is his own, whatever becomes of the access, and of the account of the other.
+  await ask('shares/delete/', { id });
+  await house(guest).fill('11');
+  await save(guest);
+  expect(await house(page).inputValue()).toBe('7');
+  await ask('deleteAccount', { email: owner.mail, password: DriveAccount.PASSWORD });
+  await guest.goto(`${application.address}#/moje-formularze`);
+  await guest.reload();
+  await documents(guest).dblclick();
+  expect(await house(guest).inputValue()).toBe('11');
 }, 120_000);

@@ -7,7 +7,10 @@ import { reconcile } from '#model/reconcile';
 export async function findStoredSince(copy: DBForm): Promise<DBForm | null> {
   const options = { profileId: copy.profile_id };
   const stored = await DataService.currentService?.loadObjectById(DataService.TABLE_FORMS, copy.id, options).catch(() => null);
-  return stored?._origin && !mayReplace(copy, stored._origin) ? stored : null;
+  if (!stored) return null;
+  // A shared drive counts the savings.
+  const isOf = stored._origin ? mayReplace(copy, stored._origin) : copy.version >= stored.version;
+  return isOf ? null : stored;
 }
 
 /** Whether what is stored by now has all that a copy says. */

@@ -185,7 +185,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   }
 
   private async _findProfile(profile: DBProfile | null): Promise<DBProfile> {
-    const { item, service } = this;
+    const { service } = this;
     if (profile && this._isAllowed(profile)) return profile;
     if (!profile && service.getKey() === DB_LOCAL) return service.dbProfiles.source[0] ?? this._createProfile();
     return this._findOther(profile && T.driveProfileSavingNotAvailable);
@@ -244,7 +244,8 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
       this._notifySavedOnDrive(T.driveDocumentSaveInfo, profile);
     }
     // Whoever goes on with it sees in whose profile he works.
-    if (showMessage && service.getKey() === DB_DRIVE) await DataService.loadProfile(service, profile);
+    const isElsewhere = service.getKey() === DB_DRIVE && profile.id !== service.currentProfile?.id;
+    if (showMessage && isElsewhere) await DataService.loadProfile(service, profile);
   }
 
   /** Another window or device may have stored the document since: its work stays, and what was done here as well. */

@@ -1,3 +1,4 @@
+import { ShowTempFormOperation } from '#core/ShowTempFormOperation';
 import { DataService } from '#data/DataService';
 import { mayReplace } from '#data/Origin';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
@@ -9,7 +10,7 @@ const { DB_LOCAL, TABLE_FORMS } = DataService;
 
 /**
  * The document of an id as the user left it: the copy of his unsaved changes, or the stored one. Where that has been stored anew
- * since, if only under another name, the changes are a document of their own, which the next start offers.
+ * since, if only under another name, the changes are a document of their own, which the user is offered.
  */
 export async function findDocument(id: string, profileId: string | null): Promise<DBForm> {
   await FormSaveOperation.settle(id);
@@ -17,8 +18,12 @@ export async function findDocument(id: string, profileId: string | null): Promis
   const stored = await findStored(id, profileId, copy);
   if (!stored && !copy) throw new FaultVO(FaultVO.STATUS_NOT_FOUND, `Nie znaleziono formularza o id: ${id}`);
   if (!stored || (copy && isOf(copy, stored))) return copy!;
-  if (copy && contentOf(copy) !== contentOf(stored)) DBHelpers.makeOwnDocument(copy);
-  else DBHelpers.clearTempEditForm(id);
+  if (copy && contentOf(copy) !== contentOf(stored)) {
+    DBHelpers.makeOwnDocument(copy);
+    new ShowTempFormOperation(copy.id).execute();
+  } else {
+    DBHelpers.clearTempEditForm(id);
+  }
   return stored;
 }
 

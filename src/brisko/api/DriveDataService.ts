@@ -64,7 +64,7 @@ export class DriveDataService extends BaseDataService {
     this.dbProfiles.notifyChange();
   }
 
-  override async explainRefusal({ id, title }: DBProfile): Promise<string> {
+  override async explainRefusal({ id, temp_fullTitle: title }: DBProfile): Promise<string> {
     const before = UserManager.i?.user?.email;
     const email = (await UserApi.userRefresh()).email;
     await this.readProfiles();

@@ -18,7 +18,9 @@ export async function moveItem(item: DBObject): Promise<void> {
 
 async function findTarget(item: DBObject): Promise<DBProfile | null> {
   const NIP = DriveManager.getCompanyFromItem(item)?.NIP;
-  const choose = (getProfiles = () => DataService.getItemService(item)!.dbProfiles.source) =>
+  const findAllowed = () =>
+    DrivePermissions.getAllowedProfiles(ActionsTypes.PROFILE_ADD_ITEM, DataService.getItemService(item)!.dbProfiles.source);
+  const choose = (getProfiles = findAllowed) =>
     chooseProfile(() => getProfiles().filter(({ id }) => id !== item.profile_id), {
       title: 'Przenieś do innego profilu',
       description: 'Wybierz profil, do którego chcesz przenieść element:',

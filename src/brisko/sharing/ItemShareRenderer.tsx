@@ -57,8 +57,8 @@ export class ItemShareRenderer extends ViewComponent<ItemShareRendererProps, { e
   }
 
   private renderLevel(): ReactNode {
-    const title = this.props.data.permissions$title ?? '';
-    return <i title={MEANINGS[title]}>{title}</i>;
+    const { active, permissions$title: title = '' } = this.props.data;
+    return <i title={MEANINGS[title]}>{active ? title : `${title}: pod tym adresem nie ma jeszcze konta`}</i>;
   }
 
   private renderForm(): ReactNode {
