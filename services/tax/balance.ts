@@ -122,7 +122,8 @@ export function explainBalance(settlement: Settlement, balance: Balance): void {
   if (given) {
     settlement.explain(
       `${Stale.procentOPPTekst(settlement.year)} podatku`,
-      `Wybranej organizacji możesz przekazać ${money(given)}. Twój podatek się przez to nie zmieni.`,
+      `Wybranej organizacji możesz przekazać ${money(given)}, jeśli wyślesz zeznanie w terminie, a jego korektę najpóźniej miesiąc później. ` +
+        'Twój podatek się przez to nie zmieni.',
     );
   }
 }

@@ -1,8 +1,8 @@
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { parentsOfOneChild } from '#pit/parentsOfOneChild';
+import { refundableContributions } from '#pit/refundableContributions';
 import { Stale } from '#pit/Stale';
 import { grosze, money, positive, total } from './amounts';
-import { contributionsPaid } from './contributions';
 import { setAmounts } from './results';
 import type { Settlement } from './Settlement';
 
@@ -15,14 +15,12 @@ export function grantChildRelief(settlement: Settlement, tax: number): { granted
   let unused = 0;
   let contributions = 0;
   for (const person of persons) {
-    const { who, sums } = person;
+    const { incomes, sums, who } = person;
     const due = positive(total(dane.dzieci.source.map((child) => grosze(child[`${who}_kwota`]))) - grosze(lost[who]));
     const granted = Math.min(due, left);
     left -= granted;
     unused += due - granted;
-    // Those on exempt revenue count, those that were booked as costs do not.
-    contributions += contributionsPaid(person, 'social') + contributionsPaid(person, 'health') + grosze(sums.dodSkladkiSpolZdrow);
-    if (sums.nieZaliczajSklSpolUjWKosztach) contributions -= grosze(sums.skladSpolKrajDzialGosp);
+    contributions += grosze(refundableContributions(sums, incomes));
     setAmounts(sums, { ulgaNaDzieciBezOgr: due, ulgaNaDzieci: granted, roznicaUZ: due - granted });
   }
   const refund = Math.min(unused, contributions);

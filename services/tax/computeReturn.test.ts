@@ -232,6 +232,22 @@ const cases: Case[] = [
     notes: ['Składki na ubezpieczenia społeczne'],
   },
   {
+    // 2 * 1112.04 are refunded up to what was paid: 900 by the payer and 900 by the person, whose business has no income to bear them
+    name: 'a parent whose business has a loss, and who has paid his contributions all the same',
+    entered: {
+      wychowanie_dzieci: true,
+      dzieci: [child(1112.04), child(1112.04)],
+      przychodyPodatnik: [
+        job(3000, { skladkiSpol: 500, skladkiZdrow: 400 }),
+        { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 5000, kosztDzialGosp: 9000 },
+      ],
+      sumyPodatnik: { skladSpolKrajDzialGosp: 900 },
+    },
+    form: 'PIT36',
+    expected: { nadplata: 1800, sumyPodatnik: { skladkiSpolZdrowBezOgr: 1800 } },
+    notes: ['Składki na ubezpieczenia społeczne', 'Zwrot niewykorzystanej ulgi na dzieci'],
+  },
+  {
     // 57 000 are above 56 000: 6840 - 3600
     name: 'one child of a parent who earns too much',
     entered: { wychowanie_dzieci: true, dzieci: [child(1112.04)], przychodyPodatnik: [job(60000)] },
@@ -455,6 +471,18 @@ const cases: Case[] = [
     notes: ['Koszty pracownicze', 'Darowizny do 6% dochodu', 'Wydatki na internet', 'Wpłaty na IKZE'],
   },
   {
+    // Half of the 20 000 for works, and the whole price: 500 000 - 10 000 - 400 000; 90 000 * 12% - 3600
+    name: 'somebody who bought a monument in 2022',
+    entered: {
+      Rok: '2022',
+      odliczenieZabytki: true,
+      przychodyPodatnik: [job(503000)],
+      sumyPodatnik: { odliczenieZabytki: 20000, odliczenieZabytkiZakup: 400000 },
+    },
+    form: 'PIT37',
+    expected: { podatekNalezny: 7200 },
+  },
+  {
     // Medicines above 100 a month: 200; the car up to 2280: 47 520 * 12% - 3600 = 2102.40
     name: 'a disabled person',
     entered: {
@@ -644,6 +672,22 @@ const cases: Case[] = [
     form: 'PIT28',
     expected: { podatekNalezny: 3400, sumyPodatnik: { skladkiZdrow: 4000 } },
     notes: ['Połowa składek na ubezpieczenie zdrowotne'],
+  },
+  {
+    // The business bears 6000 of health contributions and 4000 of its tenth of the 53 000; the rent bears nine tenths:
+    // 42 300 * 8.5%
+    name: 'a business under the lump sum that cannot bear its part of a relief, beside a rent',
+    entered: {
+      cele_termomodernizacyjne: true,
+      przychodyPodatnik: [
+        { typ: 'DDzialalnoscGospodarczaPIT28', dzial_85: 10000 },
+        { typ: 'DNajemPIT28', najem_85: 90000 },
+      ],
+      sumyPodatnik: { skladZdrowKrajDzialGosp: 12000, ulga_termo: 53000 },
+    },
+    form: 'PIT28',
+    expected: { podatekNalezny: 3596 },
+    notes: ['Z odliczeń przepadło 1\\D300'],
   },
   {
     name: 'rent beside as much of the spouse, who has a limit of his own',
@@ -1518,7 +1562,8 @@ test('explains the tax in sentences', () => {
     'Odliczenia od dochodu: Od dochodu odjęliśmy: składki na ubezpieczenia społeczne 8 226 zł.',
     'Podatek: Liczymy go od 48 774 zł, w pełnych złotych. Stawka to 12%, a wynik zmniejszamy o 3 600 zł. To daje 2 252,88 zł.',
     'Wynik: Podatek za cały rok to 2 253 zł, a zapłacone zaliczki 2 300 zł. Urząd zwróci Ci 47 zł.',
-    '1,5% podatku: Wybranej organizacji możesz przekazać 33,70 zł. Twój podatek się przez to nie zmieni.',
+    '1,5% podatku: Wybranej organizacji możesz przekazać 33,70 zł, jeśli wyślesz zeznanie w terminie, a jego korektę najpóźniej miesiąc później. ' +
+      'Twój podatek się przez to nie zmieni.',
   ]);
 });
 

@@ -79,13 +79,21 @@ export function settleLumpSum(settlement: Settlement): void {
   const terminal = deductions.amountOf(nameOf('odliczenieNabycieTerminala'));
   // Each rate bears its share of the whole revenue, whatever the business has deducted alone.
   const [weights, ofBusiness] = [revenues, business].map((list) => list.map(({ amount }) => amount));
-  const deduct = (member: string, from: readonly LumpSumRevenue[], amount: number, by?: number[], suffix?: string) =>
-    writeByRate(person, member, from, takeOff(from, amount, by), suffix);
+  const deduct = (member: string, from: readonly LumpSumRevenue[], amount: number, by?: number[], suffix?: string) => {
+    const parts = takeOff(from, amount, by);
+    writeByRate(person, member, from, parts, suffix);
+    return amount - total(parts);
+  };
   deduct('przyslugujaceOdliczenia', business, health + terminal, undefined, '_etoll');
   const onClaimsOfYear = Math.min(onClaims, claims.unpaid);
   deduct('pitwz', business, onClaimsOfYear, undefined, 'zm');
   deduct('odlNieodlPoprzLatach', business, onClaims - onClaimsOfYear);
-  deduct('przyslugujaceOdliczenia', revenues, deductions.sum - health - terminal - onClaims, weights);
+  const lost = deduct('przyslugujaceOdliczenia', revenues, deductions.sum - health - terminal - onClaims, weights);
+  if (lost) {
+    settlement.notes.push(
+      `Z odliczeń przepadło ${money(lost)}. Na działalność przypada taka ich część, jaką ma ona w całym przychodzie, a nie wystarczyło jej na to przychodu.`,
+    );
+  }
   if (claims.paid) {
     const paid = `wierzytelności, które uregulowano później: ${money(claims.paid)}`;
     const raised = takeOff(business, -claims.paid, ofBusiness).map((part) => -part);
@@ -96,7 +104,12 @@ export function settleLumpSum(settlement: Settlement): void {
   if (deductions.sum) settlement.explain('Odliczenia od przychodu', `Od przychodu odjęliśmy: ${deductions.text}.`);
   settlement.sheet.adjust(
     'Odliczenia od przychodu',
-    [[REVENUE, recorded], ...deductions.lines, ['Wierzytelności uregulowane później', business.length ? claims.paid : 0]],
+    [
+      [REVENUE, recorded],
+      ...deductions.lines,
+      ['Odliczenia, na które nie wystarczyło przychodu z działalności', lost],
+      ['Wierzytelności uregulowane później', business.length ? claims.paid : 0],
+    ],
     ['Przychód po odliczeniach', sumOf(revenues)],
   );
 
@@ -120,7 +133,7 @@ export function settleLumpSum(settlement: Settlement): void {
     kwota_pitd_odsetki_pit28: Math.min(onHousing, housing.interest ?? 0),
     skladkiZdrow: lowersTax ? paid : health,
     stratyZLatUbieglych__Dekl: losses,
-    odliczeniaOgolem_28: deductions.sum - onClaims,
+    odliczeniaOgolem_28: deductions.sum - onClaims - lost,
     sumaRycz_28: tax,
   });
   setAmounts(dane, {

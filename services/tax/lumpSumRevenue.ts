@@ -131,7 +131,7 @@ export function exemptHighest(revenues: readonly LumpSumRevenue[], exempt: numbe
   return revenues.filter(({ amount }) => amount);
 }
 
-/** Takes a deduction off revenues in proportion to their `weights`, and gives the parts; what one cannot bear falls to those after it. */
+/** Takes a deduction off revenues in proportion to their `weights`, and gives the parts. What one cannot bear is lost. */
 export function takeOff(
   revenues: readonly LumpSumRevenue[],
   deduction: number,
@@ -139,10 +139,11 @@ export function takeOff(
 ): number[] {
   let [left, whole] = [deduction, total(weights)];
   return revenues.map((revenue, index) => {
-    const part = Math.min(share(left, weights[index], whole), revenue.amount);
+    const part = share(left, weights[index], whole);
     whole -= weights[index];
     left -= part;
-    revenue.amount -= part;
-    return part;
+    const borne = Math.min(part, revenue.amount);
+    revenue.amount -= borne;
+    return borne;
   });
 }

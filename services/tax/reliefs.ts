@@ -109,6 +109,15 @@ const RELIEFS: readonly Relief[] = [
     amount: (person, dane) => expenses('odliczenieZabytki', person, dane) / 2,
   },
   {
+    name: 'Zakup zabytku',
+    box: 'odliczenieZabytki',
+    on: ANY,
+    // Whoever bought one in a later year has no relief for it.
+    amount: ({ sums }, { odliczenieZabytki, Rok }) =>
+      odliczenieZabytki && Rok === '2022' ? (sums.odliczenieZabytkiZakup ?? 0) : 0,
+    limit: () => Stale.limitZakupZabytku,
+  },
+  {
     name: nameOf('odliczenieNabycieTerminala'),
     box: 'odliczenieNabycieTerminala',
     on: ANY,

@@ -243,6 +243,14 @@ test('reliefs and hints', () => {
   dane.sumyPodatnik.ulga4Plus = true;
   dane.dzieci.source = [1, 2, 3, 4].map(() => Object.assign(new DaneDziecko(), { ulga4PlusMalzonek: false }));
   expect(dane.ulga4PlusLiczbaDzieciErrorMsg()).toContain('4+ małżonka:');
+  dane.sumyMalzonek.ulga4Plus = false;
+  const [youngest] = dane.dzieci.source;
+  const born = (day: string) => {
+    youngest.data_urodzenia = day;
+    return dane.ulga4PlusLiczbaDzieciErrorMsg();
+  };
+  expect(born(`${dane.Rok}-12-31`)).toBe('');
+  expect(born(`${Number(dane.Rok) + 1}-01-01`)).toContain('4+ podatnika:');
 });
 
 test('a return answers what lists and forms ask of it', () => {

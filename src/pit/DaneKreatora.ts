@@ -508,11 +508,18 @@ export class DaneKreatora extends BindableObject {
   }
 
   ulga4PlusLiczbaDzieciPodatnik(): boolean {
-    return this.dzieci.filter((child) => child.ulga4PlusPodatnik).length >= 4;
+    return this._maCzworoDzieci('podatnik');
   }
 
   ulga4PlusLiczbaDzieciMalzonek(): boolean {
-    return this.dzieci.filter((child) => child.ulga4PlusMalzonek).length >= 4;
+    return this._maCzworoDzieci('malzonek');
+  }
+
+  /** Only children who were born by the end of the tax year and are young enough count. */
+  private _maCzworoDzieci(person: Osoba): boolean {
+    const name = person === 'podatnik' ? 'ulga4PlusPodatnik' : 'ulga4PlusMalzonek';
+    const counts = (child: DaneDziecko) => !child._data_urodzenia_format || child._miesiaceUlgi(this.Rok!);
+    return this.dzieci.source.filter((child) => child[name] && counts(child)).length >= 4;
   }
 
   ulga4PlusSelected(): boolean {
@@ -526,7 +533,7 @@ export class DaneKreatora extends BindableObject {
       this.sumyMalzonek.ulga4Plus && !this.ulga4PlusLiczbaDzieciMalzonek() && 'małżonka',
     ].filter(Boolean);
     if (!persons.length) return '';
-    return `Ulga dla rodzin 4+ ${persons.join(' i ')}: podaj co najmniej czworo dzieci z zaznaczoną tą ulgą albo odznacz ją w kroku Ulgi i odliczenia.`;
+    return `Ulga dla rodzin 4+ ${persons.join(' i ')}: podaj co najmniej czworo dzieci z zaznaczoną tą ulgą, które do niej uprawniały w ${this.Rok} roku, albo odznacz ją w kroku Ulgi i odliczenia.`;
   }
 
   /** The labels of other reliefs mention the e-toll. */

@@ -2,6 +2,7 @@ import { ObjectUtil } from '#util/ObjectUtil';
 import { DaneDziecko } from './DaneDziecko';
 import type { DaneKreatora } from './DaneKreatora';
 import type { Osoba } from './OsobaRozliczenia';
+import { refundableContributions } from './refundableContributions';
 import { wiekRowne0, zaokr } from './rounding';
 import { Stale } from './Stale';
 
@@ -84,8 +85,9 @@ export class ObliczPity {
 
   /** Sums up the contributions that bound the refund of the child relief. */
   static obliczDodatkoweSkladkiZdrow(dane: DaneKreatora): void {
-    for (const sums of [dane.sumyPodatnik, dane.sumyMalzonek]) {
-      sums.skladkiSpolZdrowBezOgr = zaokr(sums.skladkiSpol + sums.skladkiZdrow + sums.dodSkladkiSpolZdrow);
+    for (const person of ['podatnik', 'malzonek'] as const) {
+      const sums = dane.sumyOsoby(person);
+      sums.skladkiSpolZdrowBezOgr = refundableContributions(sums, dane.przychodyOsoby(person).source);
     }
   }
 

@@ -30,6 +30,7 @@ export class Stale {
   static readonly limitUlgaInternet = 760;
   static readonly limitAbolicja = ABOLITION_LIMIT;
   static readonly limitUlgaTermo = 53000;
+  static readonly limitZakupZabytku = 500000;
   static readonly limitNabycieAkcji = 250000;
   static readonly limitZwiekPrzychSprzed = 1000000;
   /** Part of a past loss that may be deducted at once. */

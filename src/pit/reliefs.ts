@@ -146,7 +146,7 @@ const RELIEFS = {
     flag: 'czyUlgaRenowacje',
     from: '2022',
     step: { url: 'odliczenie-zabytki', page: 'DUlgaZabytki' },
-    amounts: ['odliczenieZabytki'],
+    amounts: ['odliczenieZabytki', 'odliczenieZabytkiZakup'],
   },
   odliczenieNabycieAkcji: {
     label: 'Ulga na lokowanie środków i inwestowanie',

@@ -1,6 +1,8 @@
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { Stale } from '#pit/Stale';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { amountRows, missingAmount } from './personalAmounts';
 
@@ -8,18 +10,33 @@ import { amountRows, missingAmount } from './personalAmounts';
 export const monumentRelief: PageContent<DaneKreatora> = {
   rows: [
     { heading: ({ rok }) => T.ulgaNaZabytek(rok) },
-    { notice: 'Wpisz pełną kwotę wydatków. Program odliczy 50%.', style: 'info' },
     {
-      notice:
-        'Za zakup zabytku odliczysz najwyżej 500 zł za każdy metr kwadratowy jego powierzchni użytkowej, a razem 500 000 zł. Jeśli połowa ceny jest wyższa od tego limitu, wpisz podwójny limit.',
+      notice: 'Wpisz pełną kwotę wydatków na prace przy zabytku i wpłat na fundusz remontowy. Program odliczy 50%.',
       style: 'info',
+    },
+    ...amountRows({ name: 'odliczenieZabytki', label: ({ genitive }) => `Wydatki ${genitive}` }),
+    {
+      block: [
+        { heading: 'Zakup zabytku' },
+        {
+          notice: `Odliczysz całą cenę, ale nie więcej niż 500 zł za każdy metr kwadratowy powierzchni użytkowej i razem ${ZelvoUtils.formatAmountNoWrap(Stale.limitZakupZabytku, 0)}. Warunkiem są wydatki na prace przy tym zabytku.`,
+          style: 'info',
+        },
+        ...amountRows({
+          name: 'odliczenieZabytkiZakup',
+          label: ({ genitive }) => `Cena zapłacona przez ${genitive}, do 500 zł za m²`,
+          limit: () => Stale.limitZakupZabytku,
+        }),
+      ],
       from: '2022',
       to: '2022',
     },
-    ...amountRows({ name: 'odliczenieZabytki', label: ({ genitive }) => `Wydatki ${genitive}` }),
   ],
-  check: (page) =>
-    missingAmount(page, 'odliczenieZabytki', 'Uzupełnij kwotę wydatków na zabytki lub wróć i zrezygnuj z tego kroku'),
+  check(page) {
+    const message = 'Uzupełnij kwotę wydatków na zabytki lub wróć i zrezygnuj z tego kroku';
+    const missing = missingAmount(page, 'odliczenieZabytki', message);
+    return page.rok === '2022' && !missingAmount(page, 'odliczenieZabytkiZakup', message).length ? [] : missing;
+  },
 };
 
 export class DUlgaZabytki extends BaseKreatorPage {

@@ -128,7 +128,7 @@ export const childRelief: PageContent<DaneKreatora> = {
     },
     {
       block: [
-        { heading: 'Dodatkowo zapłacone składki społeczne i zdrowotne (zwiększające zwrot podatku)' },
+        { heading: 'Inne zapłacone składki społeczne i zdrowotne, których nie ma w sumie poniżej (zwiększają zwrot podatku)' },
         ...contributionRows('dodSkladkiSpolZdrow', true),
         { heading: 'Suma składek społecznych i zdrowotnych' },
         ...contributionRows('skladkiSpolZdrowBezOgr', false),

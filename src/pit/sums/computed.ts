@@ -2,7 +2,7 @@ import { unset } from '../unset';
 
 /** Contributions that raise the refund of the child relief, and further computed items. */
 export const computedMembers = () => ({
-  skladkiSpolZdrowBezOgr: 0, // `skladkiSpol`, `skladkiZdrow` and `dodSkladkiSpolZdrow` together
+  skladkiSpolZdrowBezOgr: 0, // all contributions that raise the refund
   roznicaUZ: 0, // part of the child relief that the tax does not cover
   dodSkladkiSpolZdrow: 0, // further contributions that raise the refund
   rodzaj_innej_ulgi_od_dochodu: unset.text,

@@ -40,6 +40,8 @@ export const deductionMembers = () => ({
 /** Expenses that only the page of the relief adds. */
 export interface DeductionsByPage {
   odliczenieZabytki?: number;
+  /** The price of a monument, of which more is deducted than of works. */
+  odliczenieZabytkiZakup?: number;
   odliczenieNabycieAkcji?: number;
   odliczenieKosztNowyProdukt?: number;
   odliczenieZwiekPrzychSprzed?: number;
