@@ -33,6 +33,11 @@ test('the solidarity levy begins above a million of either person, and not with 
     returnWith(0, ({ sumyPodatnik }) => Object.assign(sumyPodatnik, { dochPit38, przychKrypto: 500_000, kosztKrypto: 100_000 }));
   expect(owes(withGains(600_000))).toBe(false);
   expect(owes(withGains(600_001))).toBe(true);
+  // What was lost before lowers the income of its source.
+  const withLosses = (losses: object) =>
+    returnWith(0, ({ sumyPodatnik }) => Object.assign(sumyPodatnik, { doch: 600_000, dochPit38: 500_000 }, losses));
+  expect(owes(withLosses({ stratyZLatUbieglych__Dekl: 99_999 }))).toBe(true);
+  expect(owes(withLosses({ stratyZLatUbieglych__Dekl: 50_000, kwota_stratyPit38: 50_000 }))).toBe(false);
 });
 
 test.each([

@@ -26,8 +26,10 @@ export function outcomeOf(dane: DaneKreatora): Outcome {
   };
 }
 
-/** Income on the scale, of a business at the linear rate, and from capital. */
+/** Income on the scale, of a business at the linear rate, and from capital, each less what it has lost before. */
 function isOverLevyLimit(sums: SumyPrzychody): boolean {
   const onCurrencies = Math.max(sums.przychKrypto - sums.kosztKrypto - sums.kosztKryptoPoprzRok, 0);
-  return sums.doch - sums.skladkiSpol + sums.dochPit38 + onCurrencies > Stale.daninaSolidarnosciowa;
+  const onGains = sums.dochPit38 - sums.kwota_stratyPit38;
+  const onScale = sums.doch - sums.stratyZLatUbieglych__Dekl - sums.skladkiSpol;
+  return onScale + onGains + onCurrencies > Stale.daninaSolidarnosciowa;
 }

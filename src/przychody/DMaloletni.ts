@@ -8,6 +8,10 @@ import { KreatorPrzychody } from './KreatorPrzychody';
 type Row = ContentRow<DanePrzychody>;
 type Member = MemberName<DanePrzychody>;
 
+/** Since 2022 a child's family pension is its own income, and only others are added to that of the parents. */
+const OWN_PENSIONS = '2022';
+const PENSIONS = '_pitm_renty_krajowe_i_zagraniczne';
+
 /** Since 2023 rent is taxed as a lump sum. */
 const RENT_ENDS = '2022';
 const RENT = '_pitm_najem_i_dzierzawa';
@@ -16,7 +20,7 @@ const ADVANCE = 'Podaj kwotę należnej zaliczki, w tym pobranej przez płatnika
 /** A source of the children's income, and its amounts while it is ticked. */
 const sources: [name: Member, label: string, amounts: [name: Member, label: string][]][] = [
   [
-    '_pitm_renty_krajowe_i_zagraniczne',
+    PENSIONS,
     'Renty krajowe i zagraniczne',
     [
       ['_pitm_kwota_przychod_z_rent', 'Podaj kwotę przychodu z rent krajowych i zagranicznych'],
@@ -71,10 +75,20 @@ export const minors: PageContent<DanePrzychody> = {
       }),
     },
     { heading: 'Podaj źródła dochodów lub strat małoletnich dzieci' },
+    {
+      notice:
+        'Renta rodzinna dziecka jest od 2022 roku jego własnym dochodem, z osobną kwotą wolną od podatku. Nie wpisuj jej tutaj: rozlicza się ją w zeznaniu dziecka.',
+      style: 'info',
+      from: OWN_PENSIONS,
+    },
     ...sources.map(
       ([name, label, amounts]): Row => ({
         block: [
-          { name, type: FieldTypes.CBX, label },
+          {
+            name,
+            type: FieldTypes.CBX,
+            label: ({ rok }) => (name === PENSIONS && rok >= OWN_PENSIONS ? `${label} inne niż renta rodzinna` : label),
+          },
           { block: amounts.map(([name, label]) => ({ name, label })), when: ({ data }) => data[name] },
         ],
         to: name === RENT ? RENT_ENDS : undefined,

@@ -7,10 +7,12 @@ import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { ADVANCES } from '#pit/income/advances';
 import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
 import { mount } from '../testing/mount';
 import { DInneZrodla } from './DInneZrodla';
 import { DMaloletni } from './DMaloletni';
 import { DPit11R2022 } from './DPit11R2022';
+import { DSpolka } from './DSpolka';
 import type { KreatorPrzychody } from './KreatorPrzychody';
 import { KreatorPrzychodyPIT40A11ADane, pensions } from './KreatorPrzychodyPIT40A11ADane';
 import { OtherIncomesMenu } from './OtherIncomesMenu';
@@ -55,6 +57,24 @@ test.each<[typeof KreatorPrzychody, Partial<DanePrzychody>, string[]]>([
   flushSync(() => page.forceUpdate());
   const fields = page.findRemarks().map(({ id }) => id.match(/^advance (.*)/)?.[1]);
   expect(fields.filter(Boolean)).toEqual(asked);
+});
+
+test.each<[year: string, partnership: Partial<DanePrzychody>, answer: boolean, asked: number, told: number]>([
+  ['2021', {}, true, 1, 0],
+  ['2021', {}, false, 1, 1],
+  ['2021', { udzialy: 50 }, false, 0, 0],
+  ['2022', {}, false, 0, 0],
+])('a partnership of %s with %o: whether it pays its own tax', async (Rok, members, answer, asked, told) => {
+  registerFields();
+  const ask = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(answer);
+  const tell = vi.spyOn(Dialogs, 'alert').mockResolvedValue();
+  vi.spyOn(PopupManager, 'clearLastPopup').mockReturnValue(undefined as never);
+  const kreator = Object.assign(new BaseKreatorController(), { dane: new DaneKreatora(Rok, 1, true) });
+  const data = Object.assign(new DanePrzychody('DSpolka'), members);
+  let page!: KreatorPrzychody;
+  mount(<DSpolka kreator={kreator as never} data={data} ref={(next) => void (page = next ?? page)} />);
+  await Promise.resolve();
+  expect([ask.mock.calls.length, tell.mock.calls.length, page.closed]).toEqual([asked, told, told > 0]);
 });
 
 test('each advance that an income can hold belongs to a revenue', () => {

@@ -44,11 +44,25 @@ export function checkShare({ data }: Page): PageError<DanePrzychody>[] {
   return isShare ? [] : [new FormErrorVO('Udział musi być większy od 0% i mniejszy lub równy 100%', 'udzialy')];
 }
 
+/** What partners are told whose partnership pays corporate tax. */
+export const TAXED_BY_PAYERS =
+  'UWAGA! Od 2021 r. przychody ze wskazanych spółek kwalifikowane są jako pochodzące z tytułu udziału w zyskach osób prawnych, a podatek powinien być obliczony ryczałtowo przez płatnika, bez konieczności wykazywania ich w rocznej deklaracji podatkowej PIT-36 lub PIT-36L.';
+
 /** Partnerships that pay tax themselves are no income of their partners any more. */
 export const corporateTax: Row = {
-  notice:
-    'Spółka komandytowa, komandytowo-akcyjna i część spółek jawnych: UWAGA! Od 2021 r. przychody ze wskazanych spółek kwalifikowane są jako pochodzące z tytułu udziału w zyskach osób prawnych, a podatek powinien być obliczony ryczałtowo przez płatnika, bez konieczności wykazywania ich w rocznej deklaracji podatkowej PIT-36 lub PIT-36L.',
-  style: 'warning',
+  block: [
+    {
+      notice:
+        'Spółka komandytowa, która przeszła na CIT dopiero 1 maja 2021 r.: wpisz jej przychody i koszty od stycznia do 30 kwietnia. Późniejszych tu nie wpisuj.',
+      style: 'warning',
+      to: '2021',
+    },
+    {
+      notice: `Spółka komandytowa, komandytowo-akcyjna i część spółek jawnych: ${TAXED_BY_PAYERS}`,
+      style: 'warning',
+      from: '2022',
+    },
+  ],
   from: '2021',
 };
 

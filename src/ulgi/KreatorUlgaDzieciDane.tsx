@@ -34,7 +34,7 @@ function whenDue(page: Page): string[] {
   return [
     'Odliczenie wynosi 0 zł. Możesz odliczyć ulgę jeśli:',
     'dziecko ma mniej niż 18 lat',
-    `dziecko ma do 25 lat i uczy się lub studiuje, ale nie zarobiło więcej niż ${earningsLimit(page)} zł rocznie`,
+    `dziecko ma do 25 lat i uczy się lub studiuje, ale nie zarobiło więcej niż ${earningsLimit(page)} zł rocznie (renta rodzinna się nie liczy)`,
     'dziecko w dowolnym wieku pobiera zasiłek pielęgnacyjny lub rentę socjalną',
   ];
 }
@@ -44,7 +44,7 @@ const situations = (page: Page) => [
   { id: 1, label: 'Uczy się lub studiuje (ulga do ukończenia 25. roku życia)' },
   {
     id: 4,
-    label: `Uczy się lub studiuje, ale zarobiło więcej niż ${earningsLimit(page)} zł (ulga do 18. roku życia)`,
+    label: `Uczy się lub studiuje, ale zarobiło więcej niż ${earningsLimit(page)} zł, nie licząc renty rodzinnej (ulga do 18. roku życia)`,
   },
   { id: 2, label: 'Nie uczy się i nie studiuje (ulga do 18. roku życia)' },
   { id: 3, label: 'Otrzymuje zasiłek pielęgnacyjny / rentę socjalną (bez ograniczeń)' },

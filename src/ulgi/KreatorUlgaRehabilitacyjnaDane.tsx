@@ -5,6 +5,7 @@ import { ContentRows } from '#kreator/content/ContentRows';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent, PageError } from '#kreator/content/PageContent';
 import type { DaneUlgi } from '#pit/DaneUlgi';
+import { uncountedIncome } from '#pit/dependantsIncome';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
@@ -121,7 +122,7 @@ export const disabledPerson: PageContent<DaneUlgi> = {
     {
       name: 'dochod_na_utrzymaniu',
       label: 'Dochód osoby niepełnosprawnej',
-      help: ({ rok }) => format(T.kreatorUlgaRehabDochod, rok),
+      help: ({ rok }) => `${format(T.kreatorUlgaRehabDochod, rok)} ${uncountedIncome(rok)}`.trim(),
       props: { acceptUndefined: true },
       when: ({ data }) => data.kto_to_jest === DEPENDANT,
     },

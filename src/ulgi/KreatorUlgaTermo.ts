@@ -17,6 +17,12 @@ export const thermalRelief: PageContent<DaneKreatora> = {
         'Odliczenie obejmuje wydatki na zakup materiałów budowlanych, urządzeń i usług związanych z realizacją przedsięwzięcia.',
       style: 'info',
     },
+    {
+      notice:
+        'Dolicz wydatki, których nie odliczyłeś w poprzednich latach, bo nie wystarczyło dochodu. Masz na to sześć lat od końca roku, w którym poniosłeś pierwszy z nich.',
+      style: 'info',
+      from: '2020',
+    },
     ...amountRows({
       name: 'ulga_termo',
       label: ({ genitive }) => `Podaj wartość wydatków poniesionych przez ${genitive}`,

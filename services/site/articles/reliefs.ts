@@ -1,3 +1,4 @@
+import { uncountedIncome } from '#pit/dependantsIncome';
 import { lawOf } from '#pit/law';
 import { limitsOf } from '#pit/limits';
 import { pandemicShares } from '#pit/pandemicDonations';
@@ -16,7 +17,7 @@ const [first, third, fourth] = monthly.map((amount) => [zl(amount), zl(12 * amou
 /** What an adult child may have earned. */
 const childsIncome = (year: string) => zl(limitsOf(year).limitDochodPITM);
 const childText = (year: string) =>
-  `Dziecko jest małoletnie albo uczy się, nie ma 25 lat i zarobiło nie więcej niż ${childsIncome(year)}. Dziecko z zasiłkiem (dodatkiem) pielęgnacyjnym lub rentą socjalną liczy się bez względu na wiek.`;
+  `Dziecko jest małoletnie albo uczy się, nie ma 25 lat i zarobiło nie więcej niż ${childsIncome(year)}, nie licząc renty rodzinnej. Dziecko z zasiłkiem (dodatkiem) pielęgnacyjnym lub rentą socjalną liczy się bez względu na wiek.`;
 
 export const reliefs: LawArticle[] = [
   {
@@ -91,7 +92,7 @@ export const reliefs: LawArticle[] = [
     paragraphs: (year) => {
       const diapers = year >= '2021' ? ', pieluchomajtki' : '';
       return [
-        `Przysługuje osobie z niepełnosprawnością i osobie, która ma ją na utrzymaniu. Osoba na utrzymaniu mogła zarobić do ${zl(limitsOf(year).limitNiepelnosprawniDochod)}.`,
+        `Przysługuje osobie z niepełnosprawnością i osobie, która ma ją na utrzymaniu. Osoba na utrzymaniu mogła mieć do ${zl(limitsOf(year).limitNiepelnosprawniDochod)} dochodu. ${uncountedIncome(year)}`.trim(),
         `Leki zalecone przez lekarza specjalistę odliczasz w części ponad ${zl(Stale.limitLekow)} w miesiącu. Używanie samochodu${diapers}, opłacenie przewodnika i utrzymanie psa asystującego: każde do ${zl(Stale.limitPiesPrzewodnik)} w roku.`,
         'Bez limitu odliczasz między innymi przystosowanie mieszkania i samochodu, sprzęt rehabilitacyjny, turnusy i zabiegi. Zachowaj rachunki i orzeczenie. Wydatków, które zwrócił Ci NFZ, PFRON lub ktoś inny, nie odliczysz.',
       ];

@@ -165,7 +165,7 @@ export const taxes: LawArticle[] = [
     title: 'Danina solidarnościowa',
     from: '2019',
     paragraphs: () => [
-      `Płaci ją ten, czyje dochody w roku przekroczyły ${zl(Stale.daninaSolidarnosciowa)}: 4% nadwyżki. Liczą się razem dochody według skali (PIT-36, PIT-37), z działalności opodatkowanej liniowo (PIT-36L) i z kapitałów (PIT-38), pomniejszone o składki na ubezpieczenia społeczne. Ryczałt i sprzedaż nieruchomości się nie liczą.`,
+      `Płaci ją ten, czyje dochody w roku przekroczyły ${zl(Stale.daninaSolidarnosciowa)}: 4% nadwyżki. Liczą się razem dochody według skali (PIT-36, PIT-37), z działalności opodatkowanej liniowo (PIT-36L) i z kapitałów (PIT-38), pomniejszone o straty z lat ubiegłych i składki na ubezpieczenia społeczne. Ryczałt i sprzedaż nieruchomości się nie liczą.`,
       'Deklarację DSF-1 składasz i opłacasz do 30 kwietnia, osobno od zeznania. Każde z małżonków liczy swoje dochody osobno.',
     ],
   },

@@ -137,7 +137,7 @@ const ATTACHMENTS: (Period & {
     flag: 'aktywnaPitIP',
     label: (whose) => `Dochód z praw własności intelektualnej IP Box 5% (PIT/IP dla ${whose})`,
     short: (whose) => `IP Box 5% (PIT/IP dla ${whose})`,
-    from: '2020',
+    from: '2019',
     when: (page, { person }) => hasBusinessForm(page) && (person === 'podatnik' || page.dane.czyPIT36Malzonka()),
   },
   {
