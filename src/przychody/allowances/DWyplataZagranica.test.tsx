@@ -31,6 +31,22 @@ test('a rate that did not come is asked for again when the salary is saved', asy
   await expect.poll(() => save(onClose)).toBe(1);
 });
 
+test('a salary for more days than a year has is refused at the field', async () => {
+  vi.spyOn(Dialogs, 'alert').mockResolvedValue();
+  const salary = Object.assign(new DaneWyplataZagranica(), {
+    dataWyplaty: '2023-03-10',
+    dataCzyLiczbaDni: true,
+    liczbaDni: 600,
+    kwotaWyplaty: 10_000,
+    kurs: 4.5,
+  });
+  const onClose = vi.fn();
+  mount(<DWyplataZagranica dane={salary} daneDiety={{ waluta: 'EUR', dieta: 49 }} rok="2023" onClose={onClose} />);
+  press('Zapisz');
+  await expect.poll(() => document.body.textContent).toContain('najwyżej 366 dni');
+  expect(onClose).not.toHaveBeenCalled();
+});
+
 test('a salary that lacks its date or amount says so at the fields', async () => {
   const alert = vi.spyOn(Dialogs, 'alert').mockResolvedValue();
   const onClose = vi.fn();

@@ -10,7 +10,7 @@ import { Dialog } from '#ui/Dialog';
 import { Dialogs } from '#ui/Dialogs';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
-import { type Allowance, computeSalary } from './salary';
+import { type Allowance, computeSalary, DAYS_OF_YEAR, daysOf } from './salary';
 
 const HELP = {
   paid: 'Należy wpisać dzień, w którym otrzymano wynagrodzenie (wypłatę)',
@@ -21,6 +21,7 @@ const HELP = {
     'Kwota przychodu w złotych, obliczona po odjęciu od wynagrodzenia 30% diety ustalonej dla kraju, w którym wykonywano pracę. Wartość wyrażona w złotówkach, po zastosowaniu średniego kursu NBP przypadającego na dzień roboczy poprzedzający datę otrzymania wynagrodzenia.',
 };
 const OTHER_YEAR = 'Rok wypłaty musi być taki sam jak rok, za który wypełniane jest rozliczenie.';
+const TOO_MANY_DAYS = `Jedna wypłata może dotyczyć najwyżej ${DAYS_OF_YEAR} dni. Popraw daty lub liczbę dni.`;
 
 interface DWyplataZagranicaProps {
   dane: DaneWyplataZagranica;
@@ -71,7 +72,9 @@ export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
     const form = this._form.current!;
     const isIncomplete = form.validate().length > 0;
     if (this.isOtherYear) form.showValidationErrors([new FormErrorVO(OTHER_YEAR, 'dataWyplaty')]);
-    if (isIncomplete || this.isOtherYear) return;
+    const hasTooManyDays = daysOf(dane) > DAYS_OF_YEAR;
+    if (hasTooManyDays) form.showValidationErrors([new FormErrorVO(TOO_MANY_DAYS, 'liczbaDni')]);
+    if (isIncomplete || this.isOtherYear || hasTooManyDays) return;
     // The rate did not come: without it there is no revenue, and nothing else on the page asks for it again.
     if (dane.dataWyplaty && !dane.kurs) {
       void this.getExchangeRate(daneDiety.waluta, dane.dataWyplaty);

@@ -7,12 +7,13 @@ import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { Dialog } from '#ui/Dialog';
+import { Dialogs } from '#ui/Dialogs';
 import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { ListItem } from '#ui/ListItem';
 import { PopupManager } from '#ui/PopupManager';
 import { DWyplataZagranica } from './DWyplataZagranica';
-import { allowanceOf } from './salary';
+import { allowanceOf, DAYS_OF_YEAR, daysOf } from './salary';
 
 /** The lists of salaries, by the member of the income that they fill in. */
 const LISTS = {
@@ -88,6 +89,18 @@ export class StosPracyZagranicaDialog extends Dialog<StosPracyZagranicaDialogPro
   }
 
   override commit(): void {
+    const days = this._salaries.source.reduce((sum, salary) => sum + daysOf(salary), 0);
+    if (days <= DAYS_OF_YEAR) this._takeOver();
+    else void this._askAboutDays(days);
+  }
+
+  /** A salary of December may be paid in January, so there can be a few more. */
+  private async _askAboutDays(days: number): Promise<void> {
+    const question = `Wypłaty dotyczą razem ${days} dni za granicą, a za każdy dzień przysługuje jedna dieta. Czy chcesz poprawić liczbę dni?`;
+    if ((await Dialogs.confirm(question)) === false) this._takeOver();
+  }
+
+  private _takeOver(): void {
     const { dane, koszt, przychod } = this.props;
     const sum = (name: 'przychodZl' | 'kosztZl') =>
       this._salaries.source.reduce((total, salary) => total + (salary[name] ?? 0), 0);

@@ -14,6 +14,8 @@ export interface Allowance {
 const FREE_SHARE = 0.3;
 /** The allowances were raised in the middle of a tax year. */
 const RAISED_ON = '2022-11-29';
+/** Each day has one allowance. */
+export const DAYS_OF_YEAR = 366;
 const DAY = 24 * 60 * 60 * 1000;
 
 export function allowanceOf(country: string, year: string): Allowance {
@@ -26,6 +28,11 @@ export function allowanceOf(country: string, year: string): Allowance {
 /** Days from one date to another, both included; 0 when they stand the wrong way round. */
 function daysBetween(from: string, to: string): number {
   return from <= to ? Math.round((Date.parse(to) - Date.parse(from)) / DAY) + 1 : 0;
+}
+
+/** The days abroad for which a salary was paid. */
+export function daysOf({ liczbaDni, liczbaDni2023 }: DaneWyplataZagranica): number {
+  return (liczbaDni || 0) + (liczbaDni2023 || 0);
 }
 
 /** Finds the days abroad and what the salary comes to in złoty, after the allowances. */
