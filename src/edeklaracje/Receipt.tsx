@@ -4,6 +4,7 @@ import type { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { KreatorUtil } from '#pit/KreatorUtil';
+import { isLapsed } from '#pit/lapse';
 import { DeviceUtil } from '#settings/DeviceUtil';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
@@ -65,7 +66,7 @@ export function Receipt({ form, onAction }: ReceiptProps) {
 /** Who has filed may still have to pay. A correction says what is due in all, some of which may be paid. */
 function taxDue(dane: DaneKreatora): string {
   const sum = Math.abs(dane.suma_do_zaplaty_zwrotu(true));
-  if (!sum) return '';
+  if (!sum || isLapsed(dane.Rok!)) return '';
   const amount = DataFormatter.formatCurrencyNumber(sum);
   if (Number(dane.CelZlozenia) === 2) return `${amount} (razem z kwotą już wpłaconą)`;
   return KreatorUtil.czyKoniecWypelniania(dane.Rok!)

@@ -98,6 +98,8 @@ test('a return of the coming year is saved, and its taxpayer told when it can be
 test.each([
   ['2024-02-10', 1, { twojEpitResult: {} }, ['45 dni, licząc od 15 lutego 2024 r.', '30 kwietnia'], []],
   ['2024-03-10', 1, {}, ['maksymalnie 45 dni!'], ['lutego']],
+  ['2023-12-31', 2, { Rok: '2017' }, [], ['przedawnił']],
+  ['2024-01-01', 2, { Rok: '2017' }, ['przedawnił się z końcem 2023 roku'], ['dni']],
   ['2024-03-10', 2, { twojEpitResult: {} }, ['Skorygowałeś Twój e-PIT'], ['45 dni', '30 kwietnia']],
 ])('on %s a return of purpose %d tells when the refund comes, if that is known', async (day, CelZlozenia, more, told, untold) => {
   vi.setSystemTime(`${day}T12:00:00+01:00`);

@@ -13,6 +13,7 @@ import { InformacjeObliczPITY } from '#kreator/pages/InformacjeObliczPITY';
 import { KreatorKDRDialog } from '#kreator/pages/KreatorKDRDialog';
 import { DBFormDef } from '#model/DBFormDef';
 import { KreatorUtil } from '#pit/KreatorUtil';
+import { lapseText } from '#pit/lapse';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
@@ -256,11 +257,14 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
   }
 
   /** The one next step, and what to know before it. */
-  private _renderSending({ isSimulator, owesSolidarityLevy, refund, toPay }: Outcome): ReactNode {
+  private _renderSending({ isLapsed, isSimulator, owesSolidarityLevy, refund, toPay }: Outcome): ReactNode {
     const isLate = KreatorUtil.czyKoniecWypelniania(this.dane.Rok!);
     return (
       <>
-        {isLate && toPay > 0 && (
+        {isLapsed && toPay + refund > 0 && (
+          <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING} content={lapseText(this.dane.Rok!)} />
+        )}
+        {isLate && !isLapsed && toPay > 0 && (
           <InlineNotifyItem
             type={InlineNotifyItem.TYPE_WARNING}
             content="Termin zapłaty tego podatku już minął. Do niezapłaconej kwoty dolicz odsetki za zwłokę."
@@ -276,13 +280,13 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
           <Icon icon={Icons.EDEKLARACJA} size={20} />
           Wyślij e-Deklarację
         </Button>
-        {!isSimulator && <DeliveryNote dane={this.dane} refund={refund} onCard={this.showKDRDialog} />}
+        {!isSimulator && <DeliveryNote dane={this.dane} refund={isLapsed ? 0 : refund} onCard={this.showKDRDialog} />}
       </>
     );
   }
 
   /** What else can be done with the return. */
-  private _renderActions({ hasTransfer, owesSolidarityLevy, toPay }: Outcome): ReactNode {
+  private _renderActions({ hasTransfer, isLapsed, owesSolidarityLevy, toPay }: Outcome): ReactNode {
     return (
       <div className="summary-actions button-rows">
         {!Config.NATIVE_SHELL && (
@@ -303,14 +307,14 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
           </Button>
         )}
         {hasTransfer && this.renderPrzelewMenu()}
-        {this._renderPayment()}
+        {!isLapsed && this._renderPayment()}
         {KavelDriveManager.canLogIn() && (
           <Button modifier="quiet" onClick={() => KavelDriveManager.i?.register('page')}>
             <Icon icon={Icons.CLOUD_ACTIVE_LINK} size={ICON_SIZE} />
             Zarejestruj się
           </Button>
         )}
-        {(toPay > 0 || this.dane.doZaplaty > 0) && (
+        {!isLapsed && (toPay > 0 || this.dane.doZaplaty > 0) && (
           <HelpIcon
             external
             url="{P}/jak-zaplacic-podatek-pit-poradnik/"

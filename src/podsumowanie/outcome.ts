@@ -1,4 +1,5 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { isLapsed } from '#pit/lapse';
 import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
@@ -10,19 +11,23 @@ export interface Outcome {
   /** The year can be filled in, and not sent yet. */
   isSimulator: boolean;
   hasTransfer: boolean;
+  /** It is too late to pay, and for a refund. */
+  isLapsed: boolean;
   /** There is a declaration of the solidarity levy to file. */
   owesSolidarityLevy: boolean;
 }
 
 export function outcomeOf(dane: DaneKreatora): Outcome {
   const { podatnikDane, sumyMalzonek, sumyPodatnik } = dane;
+  const lapsed = isLapsed(dane.Rok!);
   const toPay = Math.abs(dane.suma_do_zaplaty_zwrotu(true));
   return {
     toPay,
     refund: dane.suma_do_zaplaty_zwrotu(false),
     isSimulator: ZelvoUtils.isSymulator(dane.Rok!),
-    hasTransfer: toPay > 0 && Boolean(podatnikDane.KodUrzedu),
-    owesSolidarityLevy: dane.Rok! >= '2019' && !dane.czyPIT28() && [sumyPodatnik, sumyMalzonek].some(isOverLevyLimit),
+    hasTransfer: toPay > 0 && Boolean(podatnikDane.KodUrzedu) && !lapsed,
+    isLapsed: lapsed,
+    owesSolidarityLevy: dane.Rok! >= '2019' && !lapsed && !dane.czyPIT28() && [sumyPodatnik, sumyMalzonek].some(isOverLevyLimit),
   };
 }
 

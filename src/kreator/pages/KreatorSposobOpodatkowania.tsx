@@ -2,6 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { TextAreaField } from '#fields/TextAreaField';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { KreatorUtil } from '#pit/KreatorUtil';
+import { isLapsed, lapseText } from '#pit/lapse';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
@@ -157,7 +158,10 @@ const isLate = ({ rok }: Page) => KreatorUtil.czyKoniecWypelniania(rok);
 
 /** Who wants to settle the year that has just ended learns here, too, that this version does not know it yet. */
 function lateness(year: string): string {
-  const late = `Termin składania zeznań za ${year} rok już minął. Zaległe zeznanie możesz złożyć także teraz. Od podatku do zapłaty należą się odsetki za zwłokę.`;
+  const consequence = isLapsed(year)
+    ? lapseText(year)
+    : 'Zaległe zeznanie możesz złożyć także teraz. Od podatku do zapłaty należą się odsetki za zwłokę.';
+  const late = `Termin składania zeznań za ${year} rok już minął. ${consequence}`;
   const isNewest = year === Config.AKTUALNY_ROK && !Config.isUpToDate();
   return isNewest ? `${late} Późniejszych lat ta wersja programu nie rozlicza.` : late;
 }
