@@ -108,7 +108,7 @@ function print(action: Action, { status, detail }: Result, content: XMLTree = {}
 function receiptOf({ document, received }: Delivery, signed: string): string {
   const digest = createHash('sha256').update(document).digest('hex');
   const declaration = readXML(document);
-  const [code, , , , office] = childOf(declaration, 'Naglowek').children;
+  const header = childOf(declaration, 'Naglowek');
   const identifiers = personsOf(declaration).map(({ children: [{ name, text }] }, index) => [`${name}${index + 1}`, text]);
   const tree = {
     '@xmlns:xades': 'http://uri.etsi.org/01903/v1.3.2#',
@@ -116,8 +116,8 @@ function receiptOf({ document, received }: Delivery, signed: string): string {
     DataWplyniecia: received,
     SkrotZlozonejStruktury: digest,
     SkrotDokumentu: digest,
-    NazwaStrukturyLogicznej: code.attributes.kodSystemowy,
-    KodUrzedu: office.text,
+    NazwaStrukturyLogicznej: childOf(header, 'KodFormularza').attributes.kodSystemowy,
+    KodUrzedu: childOf(header, 'KodUrzedu').text,
     ...Object.fromEntries(identifiers),
     StempelCzasu: Buffer.from(`${received} Zelvo`).toString('base64'),
     'xades:SigningTime': signed,

@@ -16,10 +16,10 @@ import { writeAddress, writePerson } from './writePerson';
 /** What a document declares: a computed return, or a form that was filled in by itself, with its attachments. */
 export function declareForm({ extraData, forms }: DBForm): Declaration {
   if (extraData) return declareReturn(extraData);
-  const [form] = forms;
+  const [form, ...others] = forms;
   const { declare } = definitionOf(form?.typ ?? '');
   if (!declare) throw refuse('Tego formularza nie można wysłać jako e-Deklaracji');
-  return declare(form);
+  return declare(form, others);
 }
 
 /** Positions whose numbers are not certain are left out. */

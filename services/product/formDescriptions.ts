@@ -8,7 +8,7 @@ const TAX = 'Ustawa z dnia 26 lipca 1991 r. o podatku dochodowym od osób fizycz
 const DESCRIPTIONS: Record<string, [legal: string, body: string]> = {
   'PCC-3/A': [
     'Ustawa z dnia 9 września 2000 r. o podatku od czynności cywilnoprawnych.',
-    'Załącznik do PCC-3 dla każdej dalszej osoby, która odpowiada za podatek solidarnie, na przykład drugiego kupującego.',
+    'Załącznik do PCC-3 dla każdej dalszej osoby, która odpowiada za podatek solidarnie, na przykład drugiego kupującego. Wypełnia się go w PCC-3, a wysyła sam po niej.',
   ],
   'PCC-3': [
     'Ustawa z dnia 9 września 2000 r. o podatku od czynności cywilnoprawnych.',

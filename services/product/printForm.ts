@@ -54,7 +54,8 @@ export function printDeclaration(text: string): Printout {
 
 function readDeclaration(declaration: XMLElement): Printout {
   const header = childOf(declaration, 'Naglowek');
-  const symbol = `${childOf(header, 'KodFormularza').text} (${childOf(header, 'WariantFormularza').text})`;
+  const [name, variant] = [childOf(header, 'KodFormularza').text, textIn(header, 'WariantFormularza')];
+  const symbol = variant ? `${name} (${variant})` : name;
   const id = catalogue.find((entry) => entry.symbol === symbol)?.id ?? '';
   const year = textIn(header, 'Rok');
   const what = year ? 'zeznania' : 'deklaracji';
@@ -132,7 +133,7 @@ function readPerson(subject: XMLElement): Printout['persons'][number] {
     countryOf(place('KodKraju')),
   ];
   return {
-    role: subject.name === 'Podmiot2' ? 'Małżonek' : 'Podatnik',
+    role: subject.attributes.rola || 'Podatnik',
     name: part('PelnaNazwa') || `${part('ImiePierwsze')} ${part('Nazwisko')}`,
     lines: lines.filter(Boolean),
   };

@@ -57,11 +57,9 @@ export const anything: Open = { findFault: () => undefined };
 
 /** The beginning of each declaration: which form it is. */
 export function formCode(symbol: string, tax: Record<string, string> = {}, version = '1-0E'): ElementRule[] {
-  const [, name, variant] = /^(.*) \((\d+)\)$/.exec(symbol)!;
-  return [
-    fixed('KodFormularza', name, { kodSystemowy: symbol, ...tax, wersjaSchemy: version }),
-    fixed('WariantFormularza', variant),
-  ];
+  const [, name, variant] = /^(.*?)(?: \((\d+)\))?$/.exec(symbol)!;
+  const code = fixed('KodFormularza', name, { kodSystemowy: symbol, ...tax, wersjaSchemy: version });
+  return variant ? [code, fixed('WariantFormularza', variant)] : [code];
 }
 
 // Texts

@@ -1,12 +1,12 @@
 import type { IncomeForm } from '#pit/incomeKinds';
 import { TAX_YEARS } from '#settings/taxYears';
 import { yearlyForms } from '../secure/catalogue';
-import { pcc3 } from './pcc3';
+import { pcc3, pcc3a } from './pcc3';
 import type { Schema } from './Schema';
 import { yearlyReturn } from './yearlyReturn';
 import { zap3 } from './zap3';
 
-const OTHERS = [pcc3, zap3];
+const OTHERS = [pcc3, pcc3a, zap3];
 
 /** The structure of a form by its symbol, of a yearly return also by its year. */
 export function findSchema(symbol: string | undefined, year?: string): Schema | undefined {

@@ -17,6 +17,7 @@ import {
 } from './Schema';
 
 const SYMBOL = 'PCC-3 (6)';
+const TAX = { kodPodatku: 'PCC', rodzajZobowiazania: 'Z' };
 /** The form is for transactions from this day on. */
 export const FIRST_DAY = '2024-01-01';
 
@@ -27,19 +28,21 @@ const threeColumns = (first: number, ...before: Part[]) =>
   optional(...before, base(first), one(`P_${first + 1}`, rate), base(first + 2));
 const text = (position: number) => optional(one(`P_${position}`, filled));
 
+const TRANSACTION = [
+  one('CelZlozenia', codeTo(2), { poz: 'P_6' }),
+  one('Data', dayFrom(FIRST_DAY), { poz: 'P_4' }),
+  one('KodUrzedu', digits(4)),
+];
+const SUBJECT = [TAXPAYER, one('AdresZamieszkaniaSiedziby', [ADDRESS], { rodzajAdresu: 'RAD' })];
+
 /** Every element is in the form's own namespace, those of persons and addresses too. */
 export const pcc3: Schema = {
   symbol: SYMBOL,
   root: 'Deklaracja',
   namespace: 'http://crd.gov.pl/wzor/2023/12/13/13064/',
   content: [
-    one('Naglowek', [
-      ...formCode(SYMBOL, { kodPodatku: 'PCC', rodzajZobowiazania: 'Z' }),
-      one('CelZlozenia', codeTo(2), { poz: 'P_6' }),
-      one('Data', dayFrom(FIRST_DAY), { poz: 'P_4' }),
-      one('KodUrzedu', digits(4)),
-    ]),
-    one('Podmiot1', [TAXPAYER, one('AdresZamieszkaniaSiedziby', [ADDRESS], { rodzajAdresu: 'RAD' })], { rola: 'Podatnik' }),
+    one('Naglowek', [...formCode(SYMBOL, TAX), ...TRANSACTION]),
+    one('Podmiot1', SUBJECT, { rola: 'Podatnik' }),
     one('PozycjeSzczegolowe', [
       one('P_7', codeTo(5)),
       one('P_20', codeTo(4)),
@@ -71,5 +74,17 @@ export const pcc3: Schema = {
     fixed('Pouczenia', '1'),
     // An explanation of a correction; further buyers have declarations of their own.
     optional(one('Zalaczniki', [one('Zalacznik_ORD-ZU', anything)])),
+  ],
+};
+
+/** Names a further person who is jointly liable, after the one who files. Its schema is not published. */
+export const pcc3a: Schema = {
+  symbol: 'PCC-3/A',
+  root: 'Deklaracja',
+  content: [
+    one('Naglowek', [...formCode('PCC-3/A', TAX), ...TRANSACTION]),
+    one('Podmiot1', SUBJECT, { rola: 'Podatnik' }),
+    one('Podmiot2', SUBJECT, { rola: 'Zobowiązany solidarnie' }),
+    fixed('Pouczenia', '1'),
   ],
 };

@@ -31,6 +31,7 @@ const ANNUAL = 'Zeznanie o wysokości osiągniętego dochodu (poniesionej straty
 const LUMP_SUM = 'Zeznanie o wysokości uzyskanego przychodu, wysokości dokonanych odliczeń i należnego ryczałtu';
 
 const EDITOR = 'editor';
+export const PCC_3 = '90100306';
 export const PCC_3A = '90100307';
 
 /** The forms that a yearly return becomes, with the variant of each tax year. */
@@ -91,8 +92,8 @@ const others: Form[] = [
   ['11659867', 'PIT/TP', 'Informacja podatników podatku dochodowego od osób fizycznych o cenach transferowych', '3'],
   ['34563769', 'PIT-OP', 'Oświadczenie o przekazaniu 1,5% podatku należnego organizacji pożytku publicznego', '0', EDITOR],
   ['33270634', 'ZUS DRA', 'Deklaracja rozliczeniowa', '0', EDITOR],
-  ['90100306', 'PCC-3 (6)', 'Deklaracja w sprawie podatku od czynności cywilnoprawnych', '1', EDITOR],
-  [PCC_3A, 'PCC-3/A', 'Informacja o pozostałych podatnikach', '3', EDITOR],
+  [PCC_3, 'PCC-3 (6)', 'Deklaracja w sprawie podatku od czynności cywilnoprawnych', '1', EDITOR],
+  [PCC_3A, 'PCC-3/A', 'Informacja o pozostałych podatnikach', '1', EDITOR],
   ['25079982', 'ZAP-3 (6)', 'Zgłoszenie aktualizacyjne osoby fizycznej', '1', EDITOR],
   ['2421412', 'UPO', 'Urzędowe poświadczenie odbioru', '0'],
 ];

@@ -9,6 +9,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { deliver } from './deliver';
 import { fetchReceipt } from './fetchReceipt';
+import { prepareFurther } from './furtherDeclarations';
 import { clearTimer, startTimer } from './pollTimer';
 
 /** Milliseconds for which a failed sending is shown. */
@@ -35,6 +36,9 @@ export class EdeklaracjeService {
       if (!isTold) Dialogs.showNotify(fault.message, { style: MessageStyle.STYLE_ERROR, time: NOTICE });
     }
     EdeklaracjeService.PENDING = false;
+    if (isDelivery && !fault) {
+      for (const further of await prepareFurther(settings)) await EdeklaracjeService.exchange(further);
+    }
     // The search for receipts goes on: soon after a delivery, while a round of questions goes on by itself.
     if (isDelivery) startTimer(Config.EDEKLARACJE_SEND_UPDATE_START);
     return fault;

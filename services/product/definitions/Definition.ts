@@ -37,8 +37,8 @@ export interface FormDefinition {
   hidden?: FieldDefinition[];
   /** What to know before the form is printed. */
   printing?: string;
-  /** Its declaration, if it is sent. */
-  declare?: (form: FormFields) => Declaration;
+  /** Its declaration, if it is sent. A form that goes with another one finds that among the others of its document. */
+  declare?: (form: FormFields, others: FormFields[]) => Declaration;
 }
 
 /** A field as a row: a text unless told otherwise. */

@@ -1,12 +1,24 @@
 import type { FormFields } from '#model/FormFields';
-import { FIRST_DAY, pcc3 as schema } from '../../schemas/pcc3';
-import { PCC_3A } from '../../secure/catalogue';
+import { FIRST_DAY, pcc3a as furtherSchema, pcc3 as schema } from '../../schemas/pcc3';
+import { PCC_3, PCC_3A } from '../../secure/catalogue';
 import { refuse } from '../readReturn';
 import type { Values } from '../writeDeclaration';
 import { writeAddress } from '../writePerson';
 import { type FormDefinition, type Row, section, TODAY } from './Definition';
 import { LAYOUT, TAKE_OVER } from './pcc3Earlier';
-import { ADDRESS, dateOf, IDENTITY, KIND, needed, OFFICE, officeCode, readTaxpayer, textOf, writeTaxpayer } from './taxpayer';
+import {
+  ADDRESS,
+  dateOf,
+  IDENTITY,
+  KIND,
+  needed,
+  OFFICE,
+  ofAnother,
+  officeCode,
+  readTaxpayer,
+  textOf,
+  writeTaxpayer,
+} from './taxpayer';
 
 const list = (value: string, width: number) => ({ value, width, format: 'pokaz_wartosc' });
 const PLACES = '1:w Polsce|2:za granicą';
@@ -148,18 +160,21 @@ export const pcc3: FormDefinition = {
   declare: (form) => {
     if (textOf(form, LAYOUT.id) !== LAYOUT.value)
       throw refuse('Pozycje tego formularza zmieniły się, odkąd go zapisano. Otwórz go, sprawdź i wyślij z edytora.');
-    const taxpayer = readTaxpayer(form);
     return {
       schema,
-      taxpayer,
-      values: {
-        Naglowek: { CelZlozenia: textOf(form, 'p6'), Data: dateOf(form, 'p4'), KodUrzedu: officeCode(form) },
-        Podmiot1: { ...writeTaxpayer(form), AdresZamieszkaniaSiedziby: writeAddress(taxpayer) },
-        PozycjeSzczegolowe: writePositions(form),
-      },
+      taxpayer: readTaxpayer(form),
+      values: { Naglowek: writeHeader(form), Podmiot1: writeSubject(form), PozycjeSzczegolowe: writePositions(form) },
     };
   },
 };
+
+function writeHeader(form: FormFields): Values {
+  return { CelZlozenia: textOf(form, 'p6'), Data: dateOf(form, 'p4'), KodUrzedu: officeCode(form) };
+}
+
+function writeSubject(form: FormFields): Values {
+  return { ...writeTaxpayer(form), AdresZamieszkaniaSiedziby: writeAddress(readTaxpayer(form)) };
+}
 
 /** What stands there says nothing without its amount. */
 const AMOUNTS: Record<string, string> = {
@@ -178,8 +193,17 @@ function writePositions(form: FormFields): Values {
   return Object.fromEntries(told.map((id) => [`P_${id.slice(1)}`, textOf(form, id)]));
 }
 
-/** PCC-3/A: a further person who is jointly liable. */
+/** PCC-3/A: a further person who is jointly liable. Filled in with the PCC-3, it is sent after it. */
 export const pcc3a: FormDefinition = {
-  sections: [section('Dane podatnika zobowiązanego solidarnie', [...IDENTITY, ...ADDRESS])],
+  sections: [section('Dane podatnika zobowiązanego solidarnie', ofAnother([...IDENTITY, ...ADDRESS]))],
   hidden: [KIND],
+  declare: (form, others) => {
+    const main = others.find(({ typ }) => typ === PCC_3);
+    if (!main) throw refuse('PCC-3/A wysyła się z deklaracją PCC-3: wypełnij ją i wybierz w niej „Załącz”.');
+    return {
+      schema: furtherSchema,
+      taxpayer: readTaxpayer(main),
+      values: { Naglowek: writeHeader(main), Podmiot1: writeSubject(main), Podmiot2: writeSubject(form) },
+    };
+  },
 };

@@ -71,6 +71,11 @@ export const ADDRESS: Row[] = [
   ['kod_pocztowy', 'Kod pocztowy', 'kod', { ...of('KodPocztowy'), width: 4, check: inPoland('kod_pocztowy') }],
 ];
 
+/** The same fields for somebody else: the user's own data are none of his. */
+export function ofAnother(rows: Row[]): Row[] {
+  return rows.map(([id, label, type, more]) => [id, label, type, more?.table ? { ...more, table: 'osoba_firma2' } : more]);
+}
+
 /** The office that the form goes to. */
 export const OFFICE = { ...of('KodUrzedu'), width: 8, required: true as const };
 

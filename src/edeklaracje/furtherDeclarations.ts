@@ -1,0 +1,49 @@
+import { FormSaveOperation } from '#documents/FormSaveOperation';
+import type { DBForm } from '#model/DBForm';
+import { DBFormDef } from '#model/DBFormDef';
+import { DBHelpers } from '#model/DBHelpers';
+import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { ZelvoService } from '#model/ZelvoService';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+
+/** Whether an attachment goes with a document, and is a declaration of its own all the same. */
+function isDeclaration(form: DBForm, index: number): boolean {
+  const { id = '', send_internet } = form.getFormDef(index) ?? {};
+  return send_internet === DBFormDef.SEND_INTERNET_UNSIGNED && Boolean(form.temp_formDef?.getAttachment(id));
+}
+
+/** For each attachment that is a declaration of its own a document: the attachment, with the form that it belongs to. */
+function makeDocuments(form: DBForm): DBForm[] {
+  const attached = form.forms.filter((_, index) => isDeclaration(form, index));
+  return attached.map((fields) => {
+    const document = DBHelpers.duplicateDBForm(form);
+    document.profile_id = form.profile_id;
+    document.forms = [fields.clone(true), document.forms[0]];
+    DBHelpers.updateDBFormMetaHeader(document);
+    document.updateTitle();
+    return document;
+  });
+}
+
+/** What is to be filed after a declaration, on the strength of the same data. What needs a signature waits in the list. */
+export async function prepareFurther(filed: EdeklaracjeSettings): Promise<EdeklaracjeSettings[]> {
+  const { kwotaPoprzedniRok, mail, sendEpodpis, signMethod, test } = filed;
+  const prepared: EdeklaracjeSettings[] = [];
+  for (const document of makeDocuments(filed.form!)) {
+    try {
+      if (sendEpodpis) throw new Error('A signature is needed');
+      const { settings, xml } = await ZelvoService.edekGenerate(document, { withSettings: true });
+      document.generatedEdekXML = xml;
+      const next = new EdeklaracjeSettings(document);
+      next.deserializeFromServer(settings);
+      prepared.push(Object.assign(next, { kwotaPoprzedniRok, mail, signMethod, test }));
+    } catch (reason) {
+      console.warn('prepareFurther', reason);
+      await new FormSaveOperation(document, { showMessage: false }).asyncExecute();
+      const message = `Deklaracja ${document.title} czeka na liście „Moje deklaracje”. Wyślij ją osobno.`;
+      Dialogs.showNotify(message, { style: MessageStyle.STYLE_WARNING });
+    }
+  }
+  return prepared;
+}
