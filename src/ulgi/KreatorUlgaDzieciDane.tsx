@@ -192,7 +192,12 @@ function takeBirthDate(child: DaneDziecko): void {
 }
 
 function findErrors(page: Page): PageError<DaneDziecko>[] {
-  const { dane, data } = page;
+  const { dane, data, rok } = page;
+  if (data._wiekDziecka(rok) < 0) {
+    return [
+      new FormErrorVO(`Dziecko urodziło się po ${rok} roku, więc nie daje jeszcze ulgi`, data.PESEL ? 'PESEL' : 'data_urodzenia'),
+    ];
+  }
   // Both parents share it.
   const amounts = personsOf(page).map(({ person }) => `${person}_kwota` as const);
   const [largest] = amounts.toSorted((one, other) => (data[other] ?? 0) - (data[one] ?? 0));

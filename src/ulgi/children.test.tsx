@@ -13,6 +13,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { mount } from '../testing/mount';
 import { fillMonths, hasWholeYear } from './childMonths';
+import { childData } from './KreatorUlgaDzieciDane';
 import { childRelief, KreatorUlgaDzieciPodsumowanie } from './KreatorUlgaDzieciPodsumowanie';
 import * as pages from './pages';
 
@@ -91,6 +92,17 @@ test.each<[born: string, situation: number, months: string]>([
   const months = ticked.length ? `${ticked[0]}-${ticked.at(-1)}` : '';
   expect(child.podatnik_caly_rok ? 'whole year' : months).toBe(expected);
   expect(hasWholeYear(child, 'podatnik')).toBe(expected === 'whole year');
+});
+
+test.each<[Partial<DaneDziecko>, string]>([
+  [{ data_urodzenia: '2024-01-05' }, 'data_urodzenia'],
+  [{ data_urodzenia: '2015-05-05', podatnik_kwota: 1000, malzonek_kwota: 2000 }, 'malzonek_kwota'],
+  [{ data_urodzenia: '2015-05-05', podatnik_kwota: 1000, malzonek_kwota: 1700 }, ''],
+])('a child %j is refused at "%s"', (entered, field) => {
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), { _sposobOpodatowania: 2 });
+  const child = Object.assign(new DaneDziecko(), entered);
+  const page = new ContentContext({ dane } as never, child, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
+  expect(childData.check!(page)).toMatchObject(field ? [{ name: field }] : []);
 });
 
 test.each<[who: string, married: boolean, incomes: [number, number], child: Partial<DaneDziecko>, refusal: string]>([
