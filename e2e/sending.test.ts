@@ -208,35 +208,32 @@ test('a browser that sends a request again by itself, as it does when the line c
   expect(await held()).toHaveLength(before + 1);
 });
 
-test('who has filed for the year already is led to a correction, which tells itself apart', async () => {
+test('who has filed without an answer, and files again with changes, reads where the first one is and how to correct it', async () => {
   const origin = new URL(application.address).origin;
-  const open = async () => {
-    const page = await application.open('', visitorWithReturn(origin, { PESEL: '75010112346', dataUrodzenia: '1975-01-01' }));
-    await page.getByRole('button', { name: 'Tak', exact: true }).click();
-    await page.clock.install();
-    return page;
-  };
-  const send = async (page: Page) => {
+  const page = await application.open('', visitorWithReturn(origin, { PESEL: '75010112346', dataUrodzenia: '1975-01-01' }));
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await page.clock.install();
+  const send = async (income: string) => {
+    await page.getByLabel(INCOME).fill(income);
     await press(page);
-    await page.getByLabel(INCOME).fill('60000');
-    await press(page);
-    // The office may have refused it by then.
-    await page
-      .getByText(/: (w drodze do urzędu|urząd nie przyjął)/)
-      .first()
-      .waitFor();
   };
-  await send(await open());
-  const page = await open();
-  await send(page);
+  await press(page);
+  await page.route(GATEWAY, way.lost, { times: 1 });
+  await send('60000');
+  await page.getByRole('button', { name: 'Rozumiem' }).click();
+  await send('60001');
+  await page.getByRole('button', { name: 'Wyślij jeszcze raz' }).click();
   const next = page.getByRole('button', { name: 'Popraw wpisane dane' });
   await passTimeUntil(next);
+  await page.getByText('Jan Łoś za 2023 rok: urząd ma już taką deklarację').waitFor();
+  await page.getByText('znajdziesz w e-Urzędzie Skarbowym').waitFor();
   await next.click();
   await page.getByText('korekta zeznania', { exact: true }).click();
   const wizard = new Wizard(page);
   await wizard.goTo('podsumowanie');
   await page.getByText('To jest korekta zeznania').waitFor();
-  await send(page);
+  await press(page);
+  await send('60000');
   await page.getByRole('grid').getByText('PIT-37 korekta Jan Łoś').waitFor();
   const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
   await passTimeUntil(receipt);

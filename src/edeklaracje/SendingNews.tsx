@@ -9,7 +9,7 @@ import { Icon } from '#ui/Icon';
 import { ViewComponent } from '#ui/ViewComponent';
 import { now } from '#util/clock';
 import { DataFormatter } from '#util/DataFormatter';
-import { answerText } from './answerText';
+import { answerText, DUPLICATE, refusalText } from './answerText';
 import { mendSent } from './mendSent';
 
 const { getStatusInfoByType, STATUS_ERROR, STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
@@ -17,7 +17,7 @@ const { getStatusInfoByType, STATUS_ERROR, STATUS_PENDING, STATUS_SUCCESS } = Ed
 const FRESH = 24 * 3_600_000;
 const MAX_SHOWN = 3;
 /** What the taxpayer can mend by himself, and where in the return. */
-const STEPS: Record<number, string> = { 411: 'sposob-opodatkowania', 414: 'podsumowanie' };
+const STEPS: Record<number, string> = { [DUPLICATE]: 'sposob-opodatkowania', 414: 'podsumowanie' };
 
 /** Tells above the list how the latest sendings stand: on their way, received, or refused and why. */
 export class SendingNews extends ViewComponent<object, { isBegun: boolean }> {
@@ -110,7 +110,9 @@ function renderNews(form: DBForm): ReactNode {
   const mend = async () => mendSent(await loadDocument(form), step);
   return (
     <>
-      <b>{titleOf(form)}: urząd nie przyjął deklaracji</b>
+      <b>
+        {titleOf(form)}: {refusalText(form.meta_header.edekl!)}
+      </b>
       <p>{answerText(form.meta_header.edekl!)}</p>
       <Button modifier="outline" onClick={step ? mend : show}>
         {step ? 'Popraw wpisane dane' : 'Zobacz, co zrobić'}

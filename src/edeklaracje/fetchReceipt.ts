@@ -18,6 +18,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { now } from '#util/clock';
 import { StringUtil } from '#util/StringUtil';
+import { answerText, DUPLICATE, refusalText } from './answerText';
 import { askGateway, gatewayAddress } from './askGateway';
 import { updateForm, updateSettings } from './formStatus';
 import { documentUPOXML, fileRead } from './gatewayMessages';
@@ -31,7 +32,6 @@ import { tellNews } from './tellNews';
 const { getStatusType, STATUS_ERROR, STATUS_PENDING } = EdeklaracjeStatuses;
 const ACCEPTED = 200;
 const WRONG_INCOME = 414;
-const DUPLICATE = 411;
 /** What the gateway says while it works. */
 const IN_WORK = [301, 302];
 
@@ -119,10 +119,16 @@ function tellError(form: DBForm, status: number): void {
   const isDuplicate = status === DUPLICATE;
   const description = StringUtil.cutChars(form.meta_header.edekl!.statusOpis);
   const message = isDuplicate
-    ? T.edeklaracjeStatus411
+    ? answerText(form.meta_header.edekl!)
     : `Nie udała się wysyłka e-Deklaracji. Sprawdź powód błędu i wyślij ją ponownie. Błąd: ${status} ${description}`;
   const ok = isDuplicate ? 'Popraw wpisane dane' : 'Pokaż informację';
-  const options = { title: `Błąd wysyłki ${status}`, ok, no: T.cancel, html: false, style: MessageStyle.STYLE_ERROR };
+  const options = {
+    title: isDuplicate ? 'Deklaracja jest już w urzędzie' : `Błąd wysyłki ${status}`,
+    ok,
+    no: T.cancel,
+    html: false,
+    style: MessageStyle.STYLE_ERROR,
+  };
   tellRefusal(form, async () => {
     if (!(await Dialogs.confirm(message, options))) return;
     if (isDuplicate) mendSent(form, 'sposob-opodatkowania');
@@ -132,5 +138,6 @@ function tellError(form: DBForm, status: number): void {
 
 /** Once: who looks at the list reads it there. */
 function tellRefusal(form: DBForm, tell: () => void): void {
-  if (!SendingNews.tellsOf(form)) tellNews(form, `Urząd nie przyjął deklaracji ${form.title}`, 'Zobacz dlaczego', tell);
+  if (!SendingNews.tellsOf(form))
+    tellNews(form, `${form.title}: ${refusalText(form.meta_header.edekl!)}`, 'Zobacz dlaczego', tell);
 }

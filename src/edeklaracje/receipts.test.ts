@@ -70,7 +70,7 @@ test.each<[answer: string | number, status: number, records: number, noneditable
   ['Operation timed out', 301, 1, true, ''],
   [503, 301, 1, true, ''],
   [401, 401, 2, false, `Błąd: 401 ${'Opis '.repeat(20)}...`],
-  [411, 411, 2, false, 'Status 411 oznacza'],
+  [411, 411, 2, false, 'znajdziesz w e-Urzędzie Skarbowym (podatki.gov.pl)'],
   [414, 414, 2, false, 'Nieprawidłowa wartość kwoty przychodu za 2022 rok'],
 ])('the answer %s to a question for a receipt', async (answer, status, records, noneditable, told) => {
   const form = await deliver('a1', answer);
