@@ -7,14 +7,16 @@ import { dice } from './dice';
 
 /**
  * What users have written, each time a letter of its own: none may be missing that nobody has removed. A filed text has half a
- * letter, and a quarter more with its receipt.
+ * letter, and a quarter more with its receipt. Who only looks at a text leaves a quarter, which nobody misses.
  */
 type Text = readonly number[];
 const FILED = 0.5;
 const RECEIVED = 0.75;
+const SEEN = 0.25;
 
 const wordsOf = (text: Text) => text.filter(Number.isInteger).join();
-const isFiled = (text: Text) => !text.every(Number.isInteger);
+const isFiled = (text: Text) => text.some((letter) => letter % 1 === FILED);
+const withoutLooks = (text: Text) => text.filter((letter) => letter % 1 !== SEEN);
 
 /** What is being typed, and outlasts the page. */
 interface Copy {
@@ -116,7 +118,8 @@ class PlayedDevice implements Device<Text> {
     else if (luck < 7) this.saveAll();
     else if (luck < 9 || !document) this.type(`id${this.play.next()}`, { text: [], origin: '' });
     else if (document.deleted) return;
-    else if (luck < 13) this.type(id!, { text: document.text, origin: String(document.text) });
+    else if (luck < 12) this.type(id!, { text: document.text, origin: String(document.text) });
+    else if (luck === 12) this.look(id!);
     else if (luck < 15) this.file(id!, document);
     else {
       for (const letter of document.text) this.play.removed.add(letter);
@@ -129,6 +132,12 @@ class PlayedDevice implements Device<Text> {
     const { text, origin } = this.copies.get(id) ?? opened;
     if (isFiled(text)) return;
     this.copies.set(id, { text: [...text, this.write()], origin });
+  }
+
+  /** The wizard notes what it has shown. */
+  look(id: string): void {
+    const document = this.documents.get(id)!;
+    if (!isFiled(document.text)) this.change(id, { ...document, text: [...document.text, this.play.next() + SEEN] });
   }
 
   private write(kind = 0): number {
@@ -148,7 +157,7 @@ class PlayedDevice implements Device<Text> {
   }
 
   /** Files a text, or hears of its receipt: each device does so by itself. */
-  private file(id: string, document: Document): void {
+  file(id: string, document: Document): void {
     const { text } = document;
     const receipts = text.filter((letter) => letter % 1 === FILED).map((letter) => letter - FILED + RECEIVED);
     const news = isFiled(text) ? receipts.filter((letter) => !text.includes(letter)) : [this.write(FILED)];
@@ -252,12 +261,13 @@ class PlayedDevice implements Device<Text> {
     this.documents.set(id, { text, deleted: false, modified: this.now(), note: null });
   }
 
-  reconcile(id: string, theirs: Text): 'mine' | 'theirs' | 'both' {
-    const { note, text: mine } = this.documents.get(id)!;
-    const filed = mine.filter((letter) => !Number.isInteger(letter));
+  reconcile(id: string, there: Text): 'mine' | 'theirs' | 'both' {
+    const { note, text: here } = this.documents.get(id)!;
+    const [mine, theirs] = isFiled(here) === isFiled(there) ? [here, there] : [here, there].map(withoutLooks);
+    const filed = withoutLooks(mine).filter((letter) => !Number.isInteger(letter));
     if (note?.changes === 0) {
       if (filed.every((letter) => theirs.includes(letter))) return 'theirs';
-    } else if (note?.base === String(theirs)) return 'mine';
+    } else if (note?.base === String(there)) return 'mine';
     if (wordsOf(mine) !== wordsOf(theirs)) return 'both';
     if (mine.every((letter) => theirs.includes(letter))) return 'theirs';
     return theirs.every((letter) => mine.includes(letter)) ? 'mine' : 'both';
@@ -334,4 +344,18 @@ test.each([
   for (let pass = 0; pass < 2; pass++) await synchronise();
   const held = alive(played.held).map(([id, words]) => `${id}: ${words}`);
   expect(held.join(' / ')).toBe(expected);
+});
+
+test('a return that was only looked at on one device is the one that another device has filed', async () => {
+  const played = new Play(1);
+  played.isCalm = true;
+  const [first, second] = played.devices;
+  first.documents.set('a', { text: [1], deleted: false, modified: 100, note: null });
+  await played.run(0);
+  second.look('a');
+  first.file('a', first.documents.get('a')!);
+  await played.run(0);
+  for (const { documents } of played.devices) {
+    expect(alive(documents).map(([id, text]) => [id, wordsOf(text), isFiled(text)])).toEqual([['a', '1', true]]);
+  }
 });

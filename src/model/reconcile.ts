@@ -7,6 +7,8 @@ import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
 const OF_SENDING = ['temp_upo_id', 'kwotaPoprzedniRok'];
 /** Each person and company has its own, and another one on each device. */
 const DATES = ['dataDod', 'dataMod'];
+/** What pages of the wizard note when they are shown, and no declaration tells. */
+const OF_PAGES = ['kwotaPoczatkowaPodatku'];
 const { getStatusType, STATUS_PENDING } = EdeklaracjeStatuses;
 
 /**
@@ -14,8 +16,11 @@ const { getStatusType, STATUS_PENDING } = EdeklaracjeStatuses;
  * either would lose something.
  */
 export function reconcile(mine: DBForm, theirs: DBForm): 'mine' | 'theirs' | 'both' {
-  if (returnOf(mine) !== returnOf(theirs)) return 'both';
   const [here, there] = [mine, theirs].map(deliveriesOf);
+  if (returnOf(mine) !== returnOf(theirs)) {
+    // Beside a return that was filed, one that declares the same would invite to file it again.
+    if (Boolean(here.size) === Boolean(there.size) || !declareTheSame(mine, theirs)) return 'both';
+  }
   if (covers(there, here)) return 'theirs';
   return covers(here, there) ? 'mine' : 'both';
 }
@@ -27,7 +32,20 @@ export function knowsDeliveries(form: DBForm, other: DBForm): boolean {
 
 /** Whether two versions declare the same, whatever they are called and whether it was sent. */
 export function declareTheSame(one: DBForm, other: DBForm): boolean {
-  return figuresOf(one) === figuresOf(other);
+  const isPassedOn = [one, other].some(({ extraData }) => extraData?.przekaz_opp);
+  const [first, second] = [one, other].map((form) => {
+    const figures = JSON.parse(figuresOf(form), (name, value) => {
+      const isOmitted = OF_PAGES.includes(name) || isNothing(value) || (!isPassedOn && /^(opp|wybralSobieSam)(_|$)/.test(name));
+      return isOmitted ? undefined : value;
+    });
+    return JSON.stringify(figures);
+  });
+  return first === second;
+}
+
+/** A box that is not ticked and an amount of 0 declare as much as what was never shown. */
+function isNothing(value: any): boolean {
+  return typeof value === 'object' && value !== null && '#text' in value && Number(value['#text']) === 0;
 }
 
 function returnOf(form: DBForm): string {
