@@ -16,8 +16,8 @@ const browser = {
   instances: [{ browser: 'chromium' as const }],
 };
 
-/** What a busy machine may take before a wait counts as failed. */
-const expect = { poll: { timeout: 5000 } };
+/** What a machine with a tenth of the usual speed may take. A test that works waits no longer for it. */
+const patience = { expect: { poll: { timeout: 20_000 } }, testTimeout: 300_000, hookTimeout: 300_000 };
 
 /** Packages made ready before the tests begin: met in the middle of a run, one would reload the page. */
 const optimizeDeps = {
@@ -58,7 +58,7 @@ export default defineConfig({
           exclude: ['**/*.page.test.*'],
           setupFiles: ['src/testing/setup.ts'],
           isolate: false,
-          expect,
+          ...patience,
           browser,
         },
       },
@@ -70,7 +70,7 @@ export default defineConfig({
           name: 'page',
           include: ['{src,host}/**/*.page.test.{ts,tsx}'],
           setupFiles: ['src/testing/setup.ts'],
-          expect,
+          ...patience,
           // The runner writes a name into each instance: no two projects may share one.
           browser: { ...browser, instances: [{ browser: 'chromium' }] },
         },
@@ -82,7 +82,7 @@ export default defineConfig({
           include: ['services/**/*.test.ts'],
           environment: 'node',
           env: { TZ: 'Europe/Warsaw' },
-          testTimeout: 20_000,
+          ...patience,
         },
       },
       {
@@ -95,8 +95,7 @@ export default defineConfig({
           isolate: false,
           environment: 'node',
           env: { TZ: 'Europe/Warsaw' },
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
+          ...patience,
           // Each has a browser and services of its own, and waits now and then: some more than cores keep them all at work.
           maxWorkers: Math.floor(availableParallelism() * 1.25),
           // After all others: journeys take the whole machine.

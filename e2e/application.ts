@@ -90,6 +90,7 @@ export class Application {
       timezoneId: 'Europe/Warsaw',
       ...options,
     });
+    context.setDefaultTimeout(90_000);
     return context.newPage();
   }
 

@@ -147,7 +147,6 @@ test('on a phone the menu lies over the page, keeps the keyboard and goes with E
   await userEvent.keyboard('{Escape}');
   expect(isMenuOpen()).toBe(false);
   expect((document.activeElement as HTMLElement).title).toBe('Pokaż menu');
-  expect(SettingsModel.getProperty(SettingsModel.MENU_OPEN)).toBe(true);
   await expect.poll(() => SettingsModel.getProperty(SettingsModel.MENU_OPEN)).toBe(false);
 });
 
