@@ -3,6 +3,7 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import { zaokr } from '#pit/rounding';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { ObjectUtil } from '#util/ObjectUtil';
 import { StringUtil } from '#util/StringUtil';
 import {
   exemptOfOthers,
@@ -48,9 +49,9 @@ export function findDoubts(page: Pit11Page): string[] {
   }
   if (has([...revenues, otherRevenues.total, grant, ...exemptOfYoung.parts, ...exemptOfOthers.parts])) {
     for (const row of rows) {
-      const zeros = findZeroCosts(page, row);
-      if (isUntaxed(row)) zeros.push(`w polu numer ${numberOf(row.advance, page)} wpisane zostały zerowe zaliczki`);
-      if (zeros.length) doubts.push(`${StringUtil.toUpperFirst(zeros.join(', '))}.`);
+      const odd = findOddCosts(page, row);
+      if (isUntaxed(row)) odd.push(`w polu numer ${numberOf(row.advance, page)} wpisane zostały zerowe zaliczki`);
+      if (odd.length) doubts.push(`${StringUtil.toUpperFirst(odd.join(', '))}.`);
     }
   } else {
     doubts.push(
@@ -84,21 +85,24 @@ function rowsOf(page: Pit11Page): FormRow[] {
   });
 }
 
-/** Revenue without the costs that belong to it. */
-function findZeroCosts(page: Pit11Page, { fields }: FormRow): string[] {
+/** Revenue without the costs that belong to it, or with more than there can be. */
+function findOddCosts(page: Pit11Page, { fields }: FormRow): string[] {
   const { data } = page;
-  const zeros: string[] = [];
+  const odd: string[] = [];
   let revenues: Pit11Field[] = [];
   for (const field of fields) {
     if (field.column === 'revenue') revenues.push(field);
     if (field.column !== 'cost') continue;
     const number = numberOf(field, page);
+    const earned = ObjectUtil.summary(data, ...revenues.map(({ name }) => name));
     if (number && data[field.name] === 0 && hasPositive(data, revenues)) {
-      zeros.push(`w polu numer ${number} wpisane zostały zerowe koszty`);
+      odd.push(`w polu numer ${number} wpisane zostały zerowe koszty`);
+    } else if (number && Number(data[field.name]) > earned) {
+      odd.push(`w polu numer ${number} wpisane zostały koszty wyższe niż przychód`);
     }
     revenues = [];
   }
-  return zeros;
+  return odd;
 }
 
 /** Contributions of the young that were paid on the revenue of others, and the other way round. */

@@ -64,6 +64,12 @@ describe('doubts name the fields as the form of the year numbers them', () => {
       ['W polu numer 63 wpisane zostały zerowe koszty.'],
     ],
     [
+      'costs with two zeros too many',
+      '2023',
+      { ...PAID, przychUmZlec: 1000, kosztUmZlec: 20000, zalUmZlec: 90 },
+      ['W polu numer 59 wpisane zostały koszty wyższe niż przychód.'],
+    ],
+    [
       'a traineeship alone',
       '2021',
       { przychPraktyki: 1000 },
