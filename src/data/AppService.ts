@@ -145,7 +145,9 @@ export class AppService {
     let query = `mail=${StringUtil.encodeURIComponent(mail)}&type=${type}`;
     if (type === 'update') query += `&value=service${marketing ? ',marketing' : ''}&app=${Config.RODO_APP}`;
     query += `&ref=${MD5Util.getMD5(deployment.keys.consents + query)}`;
-    return BaseService.load(`${Config.SECURE_URL}/services/rodo.php?${query}`, { absoluteUrl: true, autoWaitTime: 0 });
+    // It is asked while an address is typed, and whoever sends tells of a failure in his own words.
+    const options = { absoluteUrl: true, autoWaitTime: 0, silentFail: true };
+    return BaseService.load(`${Config.SECURE_URL}/services/rodo.php?${query}`, options);
   }
 
   // Public-benefit organisations

@@ -207,13 +207,13 @@ export class ShowXMLPage extends BaseModalPage<ShowXMLPageProps, { form: DBForm 
       ActionCommands.handleAppError('ShowXMLPage.send rodo not found in refs');
       return;
     }
-    if (!(await consents.validateAndCheck())) return;
-    const { _addFormData, mail } = this._settings;
     const description = this.state.form.meta_header.edekl?.statusOpis;
     const title = description
       ? description.replace('Weryfikacja negatywna – dokument niezgodny ze schematem xsd ', '401:')
       : 'Brak opisu, błąd 401';
     try {
+      if (!(await consents.validateAndCheck())) return;
+      const { _addFormData, mail } = this._settings;
       await AppService.utilsSendError({ sender: mail, title, message: '', includeAll: _addFormData });
       Dialogs.showNotify(T.logDataSendComplete);
     } catch {

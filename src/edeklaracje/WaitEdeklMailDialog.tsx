@@ -56,11 +56,11 @@ export class WaitEdeklMailDialog extends Dialog<{ notReadyForms: DBForm[] }> {
   }
 
   override async commit(): Promise<void> {
-    if (!(await this._consents.current!.validateAndCheck())) return;
-    const { mail } = this._settings;
-    SettingsModel.setProperty(RECEIVER_EMAIL, mail);
     const ids = new Set(this.props.notReadyForms.flatMap(({ temp_formId }) => temp_formId ?? []));
     try {
+      if (!(await this._consents.current!.validateAndCheck())) return;
+      const { mail } = this._settings;
+      SettingsModel.setProperty(RECEIVER_EMAIL, mail);
       await Promise.all([...ids].map((id) => ZelvoService.sendEdeklWaitMail(id, mail)));
       Dialogs.notify(T.edeklMailWaitSuccess);
       this.close(true);

@@ -54,6 +54,9 @@ export class TaxpayerFiller {
     // Whoever has chosen an office is not asked for one.
     const [found] = await Promise.all([search(field, value, !this._findOffice(tableName)), this._recognise(def, value)]);
     if (!this._isOpen() || this._form.formFields.getValue(def.id, false) !== value) return;
+    if (isPostCode(field, value) && found && !Object.values(found).some(Boolean)) {
+      Dialogs.showNotify(format(T.unknownPostCode, value));
+    }
     if (found) await this._take(found, def);
     else if (!value && IDENTIFIERS.includes(field)) this._clear(def);
   }

@@ -236,6 +236,11 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
     return [...actions, ...super.renderActions()];
   }
 
+  /** What is found in the list, as it is offered: a field may know which entries are likely. */
+  arrangeChoices(items: any[]): any[] {
+    return items;
+  }
+
   /** Opens the page with all entries of the list. Whoever asks for the entry gets it in place of the field. */
   showSearch(onComplete: (item: any) => void = this.onSelect, searchText = ''): void {
     const choices = this._choices;
@@ -285,7 +290,7 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
   _updateSearchList(text: string): void {
     const choices = this._choices;
     const isOffered = this.isFocused && choices?.loaded && text.length >= 2 && Config.isTablet() && !BrowserUtil.isEdgeOrIE();
-    const results = isOffered ? (choices.findList(text) ?? []).slice(0, SUGGESTIONS) : [];
+    const results = isOffered ? this.arrangeChoices(choices.findList(text) ?? []).slice(0, SUGGESTIONS) : [];
     if (this._searchList && results.length) {
       this._searchList.setState({ results, active: -1 });
       this._setState({ suggestion: null });

@@ -19,7 +19,7 @@ export class UrzadField extends TextInputField {
   }
 
   /** Offices in the person's town come first, then those of the province; those of large companies take few returns. */
-  arrangeChoices(offices: any[]): any[] {
+  override arrangeChoices(offices: any[]): any[] {
     const [town, province] = ['Miejscowosc', 'Wojewodztwo'].map((member) => this._findInAddress(member));
     const distance = ({ adres, specjalny, wojewodztwo }: any) => {
       if (specjalny) return 3;

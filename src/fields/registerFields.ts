@@ -24,12 +24,13 @@ import { RegonField } from './RegonField';
 import { SelectInputField } from './SelectInputField';
 import { SelectRadioField } from './SelectRadioField';
 import { StrikeThroughField } from './StrikeThroughField';
+import { TerritoryField } from './TerritoryField';
 import { TextInputField } from './TextInputField';
 import { UrzadField } from './UrzadField';
 
 const TEXTS = `
   t text zwykly_input funs imie nazwisko nazwa stanowisko aktowka obyw mail www
-  ulica miejsc meta_miejsc_wypelnienia poczta gmi pow woj kraj
+  ulica miejsc meta_miejsc_wypelnienia poczta woj kraj
   bank swift waluta miara rok godzina_minuta opp_krs krs pkd pkdopis kodnfz nrpfron
   nrdokos nrpaszport nrprawojazdy nrkartypobytu
 `;
@@ -64,6 +65,7 @@ export function registerFields(): void {
   FieldDefinitions.register(DateInputField, 'data meta_data_wypelnienia fundata');
   FieldDefinitions.register(AccountNumberInputField, 'nrkonta');
   FieldDefinitions.register(UrzadField, 'us sad uzus ugminy ucelny izba_celna starostwo_pow krus wydzgosp');
+  FieldDefinitions.register(TerritoryField, 'gmi pow');
   FieldDefinitions.register(PhoneField, 'tel');
   FieldDefinitions.register(KodZUSField, 'kodzus');
   FieldDefinitions.register(MonthInputField, 'meta_miesiac miesiac');

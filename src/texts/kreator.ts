@@ -24,6 +24,7 @@ export const changeUrzadField =
   "W formularzu wybrany był '${p0}' natomiast z danych kodu pocztowego wynika przynależność do '${p1}'. </br></br> Czy chcesz zamienić urząd skarbowy na ten wynikający z danych kodu pocztowego?";
 export const changeUrzadFieldIfPostalCodeError =
   'W formularzu wybrany był: <br/> ${p0} <br/> natomiast z danych kodu pocztowego wynika przynależność do: <br/> ${p1}. </br></br> Sprawdź czy wpisany urząd skarbowy jest prawidłowy.';
+export const unknownPostCode = 'Nie znaleziono miejscowości z kodem pocztowym ${p0}. Sprawdź kod i wpisz adres.';
 export const kreatorSposobOpodatkowaniaSamotnie =
   'Uwaga! Ten sposób opodatkowania można wybrać po spełnieniu następujących warunków: jesteś panną, kawalerem, wdową, wdowcem, osobą rozwiedzioną lub w separacji albo Twój małżonek został pozbawiony praw rodzicielskich lub odbywa karę pozbawienia wolności; w roku podatkowym samotnie wychowujesz dziecko małoletnie, dziecko pobierające zasiłek (dodatek) pielęgnacyjny lub rentę socjalną albo uczące się dziecko do 25. roku życia, którego dochody nie przekroczyły ustawowego limitu; nie wychowujesz dziecka wspólnie z drugim rodzicem, także w ramach opieki naprzemiennej; nie rozliczasz dochodów podatkiem liniowym ani ryczałtem, z wyjątkiem najmu prywatnego.';
 export const kreatorSposobOpodatkowaniaKorekta =

@@ -1,6 +1,7 @@
 import { FieldGroup } from '#fields/FieldGroup';
 import { FieldTypes } from '#fields/FieldTypes';
 import { PostCodeInputField } from '#fields/PostCodeInputField';
+import { TerritoryField } from '#fields/TerritoryField';
 import { TextInputField } from '#fields/TextInputField';
 
 /** The address of the company that the form around it edits. */
@@ -14,8 +15,8 @@ export function ProfileCompanyFormAddress() {
       </FieldGroup>
       <FieldGroup row>
         <TextInputField name="Wojewodztwo" type={FieldTypes.WOJEWODZTWO} label="Województwo" showActionsInField />
-        <TextInputField name="Powiat" type={FieldTypes.POWIAT} label="Powiat" showActionsInField />
-        <TextInputField name="Gmina" type={FieldTypes.GMINA} label="Gmina" showActionsInField />
+        <TerritoryField name="Powiat" type={FieldTypes.POWIAT} label="Powiat" showActionsInField />
+        <TerritoryField name="Gmina" type={FieldTypes.GMINA} label="Gmina" showActionsInField />
       </FieldGroup>
       <FieldGroup row>
         <TextInputField name="Ulica" type={FieldTypes.ULICA} label="Ulica" />

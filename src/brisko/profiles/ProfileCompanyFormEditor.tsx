@@ -19,12 +19,15 @@ import { SelectInputField } from '#fields/SelectInputField';
 import { SelectRadioField } from '#fields/SelectRadioField';
 import { TextInputField } from '#fields/TextInputField';
 import { UrzadField } from '#fields/UrzadField';
+import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
 import { HRule } from '#ui/HRule';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { ProgressCircular } from '#ui/ProgressCircular';
 import { ViewComponent } from '#ui/ViewComponent';
 import { DataFormatter } from '#util/DataFormatter';
 import { FieldFormats } from '#util/FieldFormats';
+import { format } from '#util/format';
 import { BankAccountField } from './BankAccountField';
 import { ProfileCompanyFormAddress } from './ProfileCompanyFormAddress';
 
@@ -79,8 +82,9 @@ export class ProfileCompanyFormEditor extends ViewComponent<ProfileCompanyFormEd
   /** A post code tells the address, as far as it is the same for all its places. */
   private async _findAddress(code: string): Promise<void> {
     const { data } = this.props;
-    const address = await new LoadPostCodeOperation('KodPocztowy', code).asyncExecute().catch(() => null);
-    if (!address || this.disposed || data.KodPocztowy !== code) return;
+    const address = await new LoadPostCodeOperation('KodPocztowy', code).asyncExecute().catch(() => undefined);
+    if (address === undefined || this.disposed || data.KodPocztowy !== code) return;
+    if (!address) return Dialogs.showNotify(format(T.unknownPostCode, code));
     for (const name of ['Wojewodztwo', 'Powiat', 'Gmina', 'Poczta', 'Miejscowosc', 'Ulica'] as const) {
       if (address[name]) data[name] = address[name];
     }

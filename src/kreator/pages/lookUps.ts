@@ -57,6 +57,7 @@ export async function takeAddress(page: ContentContext<Addressee>): Promise<void
   if (data.KodKraju !== 'PL' || code === source.KodPocztowy || !ValidationUtil.isValidPostCode(code) || isOffline()) return;
   const [known, address] = await Promise.all([findAddress(source.KodPocztowy), findAddress(code)]);
   if (!address || !page.isOpen || data.KodPocztowy !== code) return;
+  if (address === NO_PLACE) Dialogs.showNotify(format(T.unknownPostCode, code));
   for (const name of ADDRESS) {
     const isFound = data[name] === known?.[name] || data[name] === source.registered?.[name];
     if (!data[name] || isFound) data[name] = address[name];

@@ -128,8 +128,10 @@ describe('look-ups', () => {
     // Several communes have this code.
     expect([data.Gmina, data.Miejscowosc]).toEqual(['', 'Wieliczka']);
     // Nobody knows this one, but it is not in the old place.
+    const notice = vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
     enter(personData, page, 'KodPocztowy', '99-999');
     await expect.poll(() => data.Wojewodztwo).toBe('');
+    expect(notice.mock.calls).toEqual([[expect.stringContaining('99-999')]]);
     expect(data.Miejscowosc).toBe('Wieliczka');
   });
 

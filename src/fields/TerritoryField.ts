@@ -1,0 +1,23 @@
+import { CommonCollections } from '#data/CommonCollections';
+import type { SimpleCollection } from '#data/SimpleCollection';
+import { FieldTypes } from './FieldTypes';
+import { TextInputField } from './TextInputField';
+
+/** A district or a commune. */
+export class TerritoryField extends TextInputField {
+  /** Those of the voivodeship and the district before it in the form, with whose codes theirs begin; all where none of them fits. */
+  override arrangeChoices(territories: any[]): any[] {
+    const { defPowiaty, defWojewodztwa } = CommonCollections.instance;
+    const province = this._findCode(FieldTypes.WOJEWODZTWO, defWojewodztwa);
+    const code = (province && this._findCode(FieldTypes.POWIAT, defPowiaty, province)) || province;
+    const near = territories.filter(({ id }) => id.startsWith(code));
+    return near.length ? near : territories;
+  }
+
+  private _findCode(type: string, { source }: SimpleCollection, begins = ''): string {
+    const fields = this.context.parentForm?.fields ?? [];
+    const before = fields.slice(0, fields.indexOf(this));
+    const title = before.findLast(({ fieldDef }) => fieldDef?.type === type)?.getValue();
+    return source.find((territory) => territory.title === title && territory.id.startsWith(begins))?.id ?? '';
+  }
+}
