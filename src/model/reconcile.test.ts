@@ -19,6 +19,8 @@ function version(members: Partial<DaneKreatora>, about: Partial<DBForm> = {}): D
 test.each<[string, DBForm, DBForm, string]>([
   ['was only looked at here', version(SEEN), version({}, FILED), 'theirs'],
   ['was only looked at there', version({}, FILED), version(SEEN), 'mine'],
+  ['was only looked at and never sent', version(SEEN), version({}), 'theirs'],
+  ['has a box unticked that is ticked by itself', version({ odliczenieSkladkiCzlonkowskie: false }), version({}), 'both'],
   ['was named here', version({}, { title: 'PIT-37 Ewy' }), version({}, FILED), 'theirs'],
   ['was changed here', version({ ...SEEN, doZaplaty: 5 }), version({}, FILED), 'both'],
   ['was named and never sent', version({}, { title: 'PIT-37 Ewy' }), version({}), 'both'],

@@ -3,12 +3,10 @@ import type { DBForm } from './DBForm';
 import { DBFormDef } from './DBFormDef';
 import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
 
-/** Members that tell of a sending: each device hears of it by itself. */
-const OF_SENDING = ['temp_upo_id', 'kwotaPoprzedniRok'];
-/** Each person and company has its own, and another one on each device. */
-const DATES = ['dataDod', 'dataMod'];
-/** What pages of the wizard note when they are shown, and no declaration tells. */
-const OF_PAGES = ['kwotaPoczatkowaPodatku'];
+/** What no declaration tells: each device hears of a sending by itself, and notes when it met a person or showed a page. */
+const OMITTED = ['temp_upo_id', 'kwotaPoprzedniRok', 'dataDod', 'dataMod', 'kwotaPoczatkowaPodatku'];
+/** The organisation, which counts when it is to get something. */
+const OF_ORGANISATION = /^(opp|wybralSobieSam)(_|$)/;
 const { getStatusType, STATUS_PENDING } = EdeklaracjeStatuses;
 
 /**
@@ -17,10 +15,9 @@ const { getStatusType, STATUS_PENDING } = EdeklaracjeStatuses;
  */
 export function reconcile(mine: DBForm, theirs: DBForm): 'mine' | 'theirs' | 'both' {
   const [here, there] = [mine, theirs].map(deliveriesOf);
-  if (returnOf(mine) !== returnOf(theirs)) {
-    // Beside a return that was filed, one that declares the same would invite to file it again.
-    if (Boolean(here.size) === Boolean(there.size) || !declareTheSame(mine, theirs)) return 'both';
-  }
+  // Beside a return that was filed, the same one under another name would invite to file it again.
+  const isNameLost = mine.title !== theirs.title && Boolean(here.size) === Boolean(there.size);
+  if (isNameLost || !declareTheSame(mine, theirs)) return 'both';
   if (covers(there, here)) return 'theirs';
   return covers(here, there) ? 'mine' : 'both';
 }
@@ -33,29 +30,22 @@ export function knowsDeliveries(form: DBForm, other: DBForm): boolean {
 /** Whether two versions declare the same, whatever they are called and whether it was sent. */
 export function declareTheSame(one: DBForm, other: DBForm): boolean {
   const isPassedOn = [one, other].some(({ extraData }) => extraData?.przekaz_opp);
-  const [first, second] = [one, other].map((form) => {
-    const figures = JSON.parse(figuresOf(form), (name, value) => {
-      const isOmitted = OF_PAGES.includes(name) || isNothing(value) || (!isPassedOn && /^(opp|wybralSobieSam)(_|$)/.test(name));
-      return isOmitted ? undefined : value;
-    });
-    return JSON.stringify(figures);
-  });
-  return first === second;
+  return figuresOf(one, isPassedOn) === figuresOf(other, isPassedOn);
 }
 
-/** A box that is not ticked and an amount of 0 declare as much as what was never shown. */
-function isNothing(value: any): boolean {
-  return typeof value === 'object' && value !== null && '#text' in value && Number(value['#text']) === 0;
-}
-
-function returnOf(form: DBForm): string {
-  return figuresOf(form, OF_SENDING) + form.title;
-}
-
-function figuresOf(form: DBForm, ignored = [...OF_SENDING, ...DATES]): string {
+function figuresOf(form: DBForm, isPassedOn: boolean): string {
   const forms = form.forms.filter(({ typ }) => typ !== DBFormDef.EDEKLARACJE_UPO_ID).map((fields) => fields.serializeToXML());
   const { edeklaracjeHistory, ...data } = form.serializeToLocalStorage(2);
-  return contentOf({ ...data, forms }, ignored);
+  const figures = contentOf({ ...data, forms }, OMITTED);
+  if (!form.extraData) return figures;
+  // Whoever only looks at a return has its pages note what they have shown.
+  const isNoted = (name: string, value: unknown) => isNothing(name, value) || (!isPassedOn && OF_ORGANISATION.test(name));
+  return JSON.stringify(JSON.parse(figures, (name, value) => (isNoted(name, value) ? undefined : value)));
+}
+
+/** A box that is not ticked and an amount of 0 declare as much as none, unless the page would tick the box by itself. */
+function isNothing(name: string, value: any): boolean {
+  return typeof value === 'object' && value !== null && Number(value['#text']) === 0 && name !== 'odliczenieSkladkiCzlonkowskie';
 }
 
 /** The references of what was delivered, and whether the gateway has decided on each. */
