@@ -4,6 +4,7 @@ import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operati
 import { DBForm } from '#model/DBForm';
 import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { HttpStatuses } from '#settings/HttpStatuses';
 import { inOneWindow } from '#util/inOneWindow';
 import { EdeklaracjeService } from './EdeklaracjeService';
 import { findStored } from './sendOnce';
@@ -40,7 +41,13 @@ export class EdeklaracjeUpdateFormOperation extends Operation<void> {
     if (form.temp_edeklaracjaStatusType !== STATUS_PENDING || !DBForm.isUPOUpdatableDBForm(form)) return;
     const settings = new EdeklaracjeSettings(form);
     const fault = settings.actualRecord && (await EdeklaracjeService.exchange(settings, ACTION_REQUEST_UPO));
-    if (fault) throw fault;
+    if (fault?.status !== HttpStatuses.CONFLICT) {
+      if (fault) throw fault;
+      return;
+    }
+    // Somebody else has been faster, and the drive has the receipt already.
+    form.setSaved();
+    await loadDocument(form);
   }
 }
 

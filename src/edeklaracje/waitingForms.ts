@@ -1,9 +1,12 @@
 import { DataService } from '#data/DataService';
+import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { DataServiceLoadTempDataOperation } from './DataServiceLoadTempDataOperation';
+
+const { PERMISSION_UPDATE } = DrivePermissionsConfig;
 
 /** After these another form may wait, or one of those that did is gone. */
 const CHANGES = [
@@ -25,7 +28,9 @@ export async function findWaitingForms(): Promise<DBForm[]> {
   const { currentService, currentServiceType } = DataService;
   const elsewhere = currentServiceType === DataService.DB_LOCAL ? [] : (currentService?.dbFormularze.source ?? []);
   const forms = [...elsewhere, ...here].filter(
-    ({ temp_edeklaracjaStatusType }) => temp_edeklaracjaStatusType === EdeklaracjeStatuses.STATUS_PENDING,
+    // Who may only read a shared document can't keep its receipt.
+    ({ permissions, temp_edeklaracjaStatusType }) =>
+      temp_edeklaracjaStatusType === EdeklaracjeStatuses.STATUS_PENDING && permissions >= PERMISSION_UPDATE,
   );
   // Unless something has changed while they were read.
   if (AppDispatcher.dispatcher.hasEventListener(CHANGES[0], forgetWaitingForms)) found = forms;

@@ -57,11 +57,15 @@ export class DriveDataService extends BaseDataService {
   override async readProfiles(options: { headerOnly?: boolean } = {}): Promise<void> {
     await super.readProfiles(options);
     const isMember = UserManager.i?.user?.member_role_in_organization === 'customer';
-    if (isMember || DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED) return;
-    if (this.dbProfiles.source.some(({ temp_owner }) => !temp_owner)) return;
-    await this.createProfile(T.profileDefaultName);
-    this.dbProfiles.refresh();
-    this.dbProfiles.notifyChange();
+    const hasOwn = this.dbProfiles.source.some(({ temp_owner }) => !temp_owner);
+    if (!hasOwn && !isMember && !DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED) {
+      await this.createProfile(T.profileDefaultName);
+      this.dbProfiles.refresh();
+      this.dbProfiles.notifyChange();
+    }
+    // Somebody may have ended his access to the one in which he works.
+    const { currentProfile } = this;
+    if (currentProfile && !this.dbProfiles.getItemById(currentProfile.id)) this.currentProfile = this.dbProfiles.getItemAt(0);
   }
 
   override async explainRefusal({ id, temp_fullTitle: title }: DBProfile): Promise<string> {
@@ -69,8 +73,6 @@ export class DriveDataService extends BaseDataService {
     const email = (await UserApi.userRefresh()).email;
     await this.readProfiles();
     const isKnown = this.dbProfiles.getItemById(id);
-    // Where he works from now on.
-    if (this.currentProfile?.id === id && !isKnown) this.currentProfile = this.dbProfiles.getItemAt(0);
     const reason = email !== before ? OTHER_ACCOUNT : isKnown ? READ_ONLY : PROFILE_GONE;
     return format(`${reason} ${SAVE_ELSEWHERE}`, title, email);
   }
@@ -124,16 +126,24 @@ export class DriveDataService extends BaseDataService {
 
   override async addUpdateObject(table: string, item: DBObject, options: SaveOptions = {}): Promise<void> {
     const { notify = true, profileId = item.profile_id ?? this.currentProfile?.id } = options;
-    await (item.version ? this._update(table, item, profileId!) : this._add(table, item, profileId!));
+    try {
+      await (item.version ? this._update(table, item, profileId!) : this._add(table, item, profileId!));
+    } catch (fault) {
+      if ((fault as FaultVO).status !== HttpStatuses.CONFLICT || item instanceof DBProfile) throw fault;
+      // Of what is saved without the user he hears from whoever saves it.
+      if (options.showMessage === false) throw new FaultVO(HttpStatuses.CONFLICT, T.formSavedConflictVersion);
+      handleFault(fault as FaultVO);
+      throw fault;
+    }
     if (notify) announce(AppEvent.DB_ITEM_UPDATED, table, item);
   }
 
   /** A first save arrives also when its answer is lost: the next one goes on from there. */
   private async _add(table: string, item: DBObject, profileId: string): Promise<void> {
-    const options = { expected: [FaultVO.STATUS_BAD_REQUEST, ...REFUSALS] };
+    const expected = [FaultVO.STATUS_BAD_REQUEST];
     try {
-      if (item instanceof DBProfile) await DriveApi.profilesAdd(item, null, options);
-      else await DriveApi.itemsAdd(table, item, profileId, options);
+      if (item instanceof DBProfile) await DriveApi.profilesAdd(item, null, { expected });
+      else await DriveApi.itemsAdd(table, item, profileId, { expected: [...expected, ...REFUSALS] });
     } catch (reason) {
       const fault = reason as FaultVO;
       if (fault.status !== FaultVO.STATUS_BAD_REQUEST) throw fault;
@@ -183,10 +193,7 @@ export class DriveDataService extends BaseDataService {
   /** What looks like somebody else's work may be a save of this window whose answer was lost. */
   private async _goOnFromOwn(table: string, item: DBObject, conflict: FaultVO): Promise<void> {
     const stored: DBObject | null = await this.loadObjectById(table, item.id).catch(() => null);
-    if (!stored || !this._unanswered.get(item.id)!.includes(stateOf(stored))) {
-      handleFault(conflict);
-      throw conflict;
-    }
+    if (!stored || !this._unanswered.get(item.id)!.includes(stateOf(stored))) throw conflict;
     item.version = stored.version;
   }
 
