@@ -46,6 +46,7 @@ const pit28: PositionRules = {
     ...valuesOf(WHOLE, ...from(195, 207), 231, 233, ...from(235, 249)),
     ...valuesOf(/^1$/, 19, 21, 23),
     232: /^20\d\d$/,
+    234: /^[123]$/,
   },
 };
 

@@ -247,6 +247,8 @@ const sections: Section[] = [
         position: 232,
         value: ({ sumyPodatnik: sums }) => sums.nalezRyczZwol20_28 && sums.rokNalezRyczZwol20_28,
       },
+      // 1: all of the year is exempt as that of a new business, 2: a part, 3: nothing.
+      { label: 'Zwolnienie w tym roku', position: 234, value: ({ sumyPodatnik }) => sumyPodatnik.zwolnienieArt21_28 },
     ],
   },
 ];
