@@ -37,8 +37,8 @@ test('every form of the catalogue opens in the editor, is computed and written',
   for (const { creator_link, id, is_online_verified, symbol } of defDruki) {
     // All others are attachments that the wizard fills in.
     if (!creator_link && is_online_verified !== '1') continue;
-    // A PCC-3/A is sent with its PCC-3 alone.
-    const errors = await testForm(page, symbol === 'PCC-3/A' ? documentOf('90100306', id) : documentOf(id));
+    // A PCC-3/A is written with its PCC-3 alone.
+    const errors = await testForm(page, symbol === 'PCC-3/A' ? documentOf(id, '90100306') : documentOf(id));
     if (errors.length) failed.push([symbol, ...errors]);
   }
   expect(failed).toEqual([]);

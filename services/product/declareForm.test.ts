@@ -128,12 +128,14 @@ test.each<[typed: object, message: string]>([
   [{ p26: -4000 }, '26: Podaj wartość większą lub równą 0'],
   [{ p4: '2023-12-31' }, 'Podaj dzień od 01-01-2024'],
   [{ p4: '2099-01-01' }, 'Ten dzień jeszcze nie nastąpił'],
-  [{ p7: '4', p26: 5000 }, 'Podaj kwotę pożyczki w poz. 31'],
+  [{ p26: 0 }, '53: Podaj podstawę opodatkowania'],
+  [{ p7: '4', p26: 0 }, '31: Podaj kwotę pożyczki'],
+  [{ p7: '4', p31: 50000 }, 'Zwolniona jest sama pożyczka'],
   [{ p28: 5000 }, 'Wybierz stawkę'],
   [{ rodzaj: '1', nazwa_pelna: 'Firma' }, 'PESEL ma tylko osoba fizyczna'],
   [{ p26: 5000, ...FOUNDING }, 'w osobnych deklaracjach'],
 ])('PCC-3 objects to %o at its field', async (typed, message) => {
-  const { errors } = await fillIn(PCC3, { ...TAXPAYER, ...CONTRACT, ...typed });
+  const { errors } = await fillIn(PCC3, { ...TAXPAYER, ...CONTRACT, p26: 20000, ...typed });
   expect(errors).toEqual([expect.stringContaining(message)]);
 });
 

@@ -69,13 +69,12 @@ export const pcc3: FormDefinition = {
         'lista',
         {
           ...list(
-            '1:zobowiązany solidarnie, na przykład jeden z kilku kupujących|2:strona umowy zamiany|3:wspólnik spółki cywilnej|4:pożyczkobiorca zwolniony na podstawie art. 9 pkt 10 lit. b ustawy (pożyczka od rodziny)|*5:inny podmiot, na przykład jedyny kupujący',
+            '1:zobowiązany solidarnie, na przykład jeden z kilku kupujących (pozostałych wpisz w załącznikach PCC-3/A)|2:strona umowy zamiany|3:wspólnik spółki cywilnej|4:pożyczkobiorca zwolniony na podstawie art. 9 pkt 10 lit. b ustawy (pożyczka od rodziny)|*5:inny podmiot, na przykład jedyny kupujący',
             8,
           ),
           required: true,
           check: `jezeli(p62 > 0 && p7 != "1", "Z załącznikiem PCC-3/A deklarację składa zobowiązany solidarnie",
-            jezeli(${EXEMPT} && !(p31 > 0), "Podaj kwotę pożyczki w poz. 31",
-            jezeli(${EXEMPT} && p53 > 0, "Zwolniona jest sama pożyczka: inne czynności zgłoś osobno", "")))`,
+            jezeli(${EXEMPT} && p53 > 0, "Zwolniona jest sama pożyczka: inne czynności zgłoś osobno", ""))`,
         },
       ],
     ]),
@@ -96,7 +95,12 @@ export const pcc3: FormDefinition = {
       // Nothing is due on things for up to 1000 zł.
       ...twoColumns(26, 'Sprzedaż opodatkowana stawką 2%', 'jezeli(p26 > 1000, zaokr(p26 * 0.02), 0)'),
       ...threeColumns(28, 'Umowa zamiany', BY_OBJECT),
-      ['p31', '31. Pożyczka lub depozyt nieprawidłowy: podstawa', 'k0', { width: 5 }],
+      [
+        'p31',
+        '31. Pożyczka lub depozyt nieprawidłowy: podstawa',
+        'k0',
+        { width: 5, check: `jezeli(${EXEMPT} && !(p31 > 0), "Podaj kwotę pożyczki", "")` },
+      ],
       ['ukryta', 'Pożyczka ujawniona dopiero wobec organu podatkowego (20%)', 'cbx', { width: 7 }],
       [
         'p32',
@@ -143,7 +147,18 @@ export const pcc3: FormDefinition = {
       ['p51', '51. Podstawa po odliczeniu', 'funk', { width: 6, value: 'wiekRowne0(p49 - p50)' }],
       ['p52', '52. Podatek od umowy spółki (0,5%)', 'funk0', { width: 6, value: 'zaokr(p51 * 0.005)' }],
     ]),
-    section('F. Podatek do zapłaty', [['p53', '53. Kwota podatku do zapłaty', 'funk0', { value: 'jezeli(p49 > 0, p52, p46)' }]]),
+    section('F. Podatek do zapłaty', [
+      [
+        'p53',
+        '53. Kwota podatku do zapłaty',
+        'funk0',
+        {
+          value: 'jezeli(p49 > 0, p52, p46)',
+          format: 'zero',
+          check: `jezeli(!(${EXEMPT}) && p24 + p26 + p28 + p31 + p34 + p37 + p40 + p42 + p43 + p49 == 0, "Podaj podstawę opodatkowania w części D albo E", "")`,
+        },
+      ],
+    ]),
     section('G. Informacje dodatkowe: siedziba spółki albo miejsce, którego dotyczy czynność', [
       ['p54', '54. Województwo', 'woj', { width: 6 }],
       ['p55', '55. Powiat', 'pow', { width: 6 }],
@@ -157,9 +172,8 @@ export const pcc3: FormDefinition = {
     section('H. Załączniki', [['p62', '62. Liczba załączników PCC-3/A', 'funi', { width: 6, value: COUNT }]]),
   ],
   hidden: [KIND, LAYOUT, TAKE_OVER],
+  isPresent: (form) => textOf(form, LAYOUT.id) === LAYOUT.value,
   declare: (form) => {
-    if (textOf(form, LAYOUT.id) !== LAYOUT.value)
-      throw refuse('Pozycje tego formularza zmieniły się, odkąd go zapisano. Otwórz go, sprawdź i wyślij z edytora.');
     return {
       schema,
       taxpayer: readTaxpayer(form),

@@ -25,7 +25,7 @@ export const TAKE_OVER: FieldDefinition = {
   value: `
 if (uklad != "${LAYOUT.value}") {
   var left = [];
-  ${join('p31', 'p32', 'p28', 'p29', 'Drugą umowę zamiany')}
+  ${join('p31', 'p32', 'p28', 'p29', 'drugą umowę zamiany')}
   if (n(p34) + n(p37) > 0 && n(p35) + n(p38) > 1) left.push("sprawdź stawkę pożyczki: wynosi 0,5% albo 20%");
   setValue("p31", n(p34) + n(p37));
   setValue("p34", 0);
@@ -37,6 +37,6 @@ if (uklad != "${LAYOUT.value}") {
   if (p48 == "6") left.push("wybierz w poz. 48 przekształcenie albo łączenie");
   setValue("p48", jezeli(p48 == "6", "", jezeli(p48 == "7", "8", p48)));
   setValue("uklad", "${LAYOUT.value}");
-  showAlert("Ten formularz pochodzi z wcześniejszej wersji. Kwoty są już na swoich miejscach. " + jezeli(left.length, "Pozostało: " + left.join("; ") + ".", ""));
+  showAlert("Ten formularz pochodzi z wcześniejszej wersji. Jego kwoty stoją teraz w obecnych pozycjach. " + jezeli(left.length, "Zostało do zrobienia: " + left.join("; ") + ".", ""));
 }`,
 };
