@@ -161,6 +161,17 @@ test('two rates of a business and a rent above its limit stand in the positions 
   });
 });
 
+test('what the tax office found unrecorded bears its share of all deductions, and five times the rate', async () => {
+  const incomes = [{ typ: 'DDzialalnoscGospodarczaPIT28', dzial_85: 80000, art17_85: 20000 }];
+  const [form] = await declare('2023', incomes, { skladSpolKrajDzialGosp: 10000, skladZdrowKrajDzialGosp: 2000 });
+  expect(form).toMatchObject({
+    ...{ 62: '80000.00', 66: '20000.00', 73: '20000.00', 78: '80.00', 89: '20.00', 99: '90000.00', 103: '10000.00' },
+    ...{ 111: '8000.00', 119: '2000.00', 122: '800.00', 129: '200.00', 134: '71200.00', 142: '17800.00', 143: '89000.00' },
+    // 8.5% and 42.5%
+    ...{ 199: '71200', 207: '17800', 214: '6052.00', 222: '7565.00', 223: '13617.00', 236: '13617' },
+  });
+});
+
 test('housing deductions stand in a PIT/D, divided between the returns', async () => {
   const housing = {
     budowlana: true,

@@ -10,9 +10,11 @@ import { housingReliefs } from './housing';
 import {
   exemptHighest,
   isBusiness,
+  isUnrecorded,
   type LumpSumRevenue,
+  nameOfRate,
   readLumpSum,
-  settleUnrecorded,
+  readUnrecorded,
   sumOf,
   takeOff,
   writeByRate,
@@ -25,6 +27,7 @@ import { rounding, type TableRow } from './Sheet';
 import { deductFromTax } from './taxReliefs';
 
 const REVENUE = 'Przychód';
+const UNRECORDED = 'Przychody niezaewidencjonowane';
 const SOURCES: Record<LumpSumRevenue['source'], string> = {
   dzial: 'Działalność gospodarcza',
   dzialSpolki: 'Spółki',
@@ -40,32 +43,36 @@ export function settleLumpSum(settlement: Settlement): void {
   readReliefs(dane, person);
   const entered = readLumpSum(settlement, person);
   const exempt = exemptBusiness(settlement, person, sumOf(entered.filter(isBusiness)));
-  const revenues = exemptHighest(entered, exempt);
+  const recorded = exemptHighest(entered, exempt);
+  const unrecorded = readUnrecorded(person);
+  writeLumpSum(person, recorded, sumOf(unrecorded));
+  const revenues = [...recorded, ...unrecorded];
   const business = revenues.filter(isBusiness);
-  const unrecorded = settleUnrecorded(person);
-  writeLumpSum(person, revenues, unrecorded.revenue);
-  const recorded = sumOf(revenues);
+  const whole = sumOf(revenues);
   settlement.sheet.lead(
     'Przychody',
-    Object.entries(SOURCES).map(([name, label]) => [label, sumOf(revenues.filter(({ source }) => source === name))]),
-    [REVENUE, recorded],
+    [
+      ...Object.entries(SOURCES).map(([name, label]): [string, number] => [
+        label,
+        sumOf(recorded.filter(({ source }) => source === name)),
+      ]),
+      [UNRECORDED, sumOf(unrecorded)],
+    ],
+    [REVENUE, whole],
   );
   settlement.sheet.list('Przychody wolne od podatku', [['Działalność gospodarcza', exempt]]);
-  settlement.explain(
-    'Przychód',
-    `Podatek liczymy od przychodu ${money(recorded + unrecorded.revenue)}, bez kosztów jego uzyskania.`,
-  );
+  settlement.explain('Przychód', `Podatek liczymy od przychodu ${money(whole)}, bez kosztów jego uzyskania.`);
 
-  const deductions = new Deductions(settlement, person, recorded, 'przychodu', sumOf(business));
+  const deductions = new Deductions(settlement, person, whole, 'przychodu', sumOf(business));
   const lowersTax = lawOf(settlement.year).healthLowers === 'tax';
   const paid = grosze(sums.skladZdrowKrajDzialGosp);
   const contributions = grosze(sums.skladSpolKrajDzialGosp);
   // Half of the health contributions goes off what the business has left after its share of the social ones.
   const half = lowersTax ? 0 : share(paid, 1, 2);
-  const ofOwn = sumOf(business) - share(Math.min(contributions, recorded), sumOf(business), recorded);
+  const ofOwn = sumOf(business) - share(Math.min(contributions, whole), sumOf(business), whole);
   const health = deductions.takeOfBusiness('Połowa składek na ubezpieczenie zdrowotne', half, ofOwn);
   // A loss lowers the revenue of its own source.
-  const bearsLoss = Math.max(deductions.ofBusiness, recorded - sumOf(business));
+  const bearsLoss = Math.max(deductions.ofBusiness, whole - sumOf(business));
   const losses = deductions.takeLosses(grosze(sums.stratyZLatUbieglych), bearsLoss);
   const social = deductions.take('Składki na ubezpieczenia społeczne', contributions);
   deductReliefs(settlement, person, 'lumpSum', deductions, sumOf(business));
@@ -105,7 +112,7 @@ export function settleLumpSum(settlement: Settlement): void {
   settlement.sheet.adjust(
     'Odliczenia od przychodu',
     [
-      [REVENUE, recorded],
+      [REVENUE, whole],
       ...deductions.lines,
       ['Odliczenia, na które nie wystarczyło przychodu z działalności', lost],
       ['Wierzytelności uregulowane później', business.length ? claims.paid : 0],
@@ -113,7 +120,7 @@ export function settleLumpSum(settlement: Settlement): void {
     ['Przychód po odliczeniach', sumOf(revenues)],
   );
 
-  const tax = applyRates(settlement, person, revenues, unrecorded);
+  const tax = applyRates(settlement, person, revenues);
   const added = grosze(sums.doliczDoRycz_28);
   if (added) settlement.explain('Doliczenia', `Do ryczałtu doliczyliśmy ${money(added)}.`);
   const fromTax = new Deductions(settlement, person, tax + added, 'ryczałtu');
@@ -124,7 +131,7 @@ export function settleLumpSum(settlement: Settlement): void {
   if (fromTax.sum) settlement.explain('Odliczenia od ryczałtu', `Od ryczałtu odjęliśmy: ${fromTax.text}.`);
 
   setAmounts(sums, {
-    doch: recorded + unrecorded.revenue,
+    doch: whole,
     skladkiSpol: social,
     pitwzZobowWierzytelnosciZmniejszPodst: onClaims,
     pitwzZobowWierzytelnosciZwiekszPodst: claims.paid,
@@ -159,43 +166,32 @@ export function settleLumpSum(settlement: Settlement): void {
 }
 
 /** Taxes what is left of each revenue at its rate, and gives the sum. */
-function applyRates(
-  settlement: Settlement,
-  { sums }: Person,
-  revenues: readonly LumpSumRevenue[],
-  unrecorded: { revenue: number; tax: number },
-): number {
+function applyRates(settlement: Settlement, person: Person, revenues: readonly LumpSumRevenue[]): number {
   // Rent has a base of its own beside the business revenue at its rate.
-  const bases = new Map<string, { percent: number; amount: number }>();
-  for (const { source, rate, percent, amount } of revenues) {
-    const name = `${rate}_28${source === 'najem' ? '_najem' : ''}`;
-    bases.set(name, { percent, amount: (bases.get(name)?.amount ?? 0) + amount });
+  const bases = new Map<string, LumpSumRevenue>();
+  for (const revenue of revenues) {
+    const name = `${nameOfRate(revenue)} ${revenue.percent}`;
+    bases.set(name, { ...revenue, amount: (bases.get(name)?.amount ?? 0) + revenue.amount });
   }
-  const taxes = [...bases].map(([name, { percent, amount }]) => {
-    const base = wholeZlote(amount);
-    const tax = share(base, percent, 100);
-    setAmounts(sums, { [`podstawaOpod_${name}`]: base, [`ryczalt_${name}`]: tax });
-    return { name, percent, amount, base, tax };
-  });
-  const tax = total(taxes.map((entry) => entry.tax)) + unrecorded.tax;
-  const listed = taxes.map(({ percent, base, tax }) => `${DataFormatter.dotToComa(percent)}% od ${money(base)} = ${money(tax)}`);
+  const taxed = [...bases.values()];
+  const wholes = taxed.map(({ amount }) => wholeZlote(amount));
+  const taxes = taxed.map(({ percent }, index) => share(wholes[index], percent, 100));
+  writeByRate(person, 'podstawaOpod', taxed, wholes);
+  writeByRate(person, 'ryczalt', taxed, taxes);
+  const rates = taxed.map(({ percent }) => `${DataFormatter.dotToComa(percent)}%`);
+  const kindOf = (revenue: LumpSumRevenue) =>
+    isUnrecorded(revenue) ? UNRECORDED : revenue.source === 'najem' ? 'Najem' : 'Stawka';
   settlement.sheet.table(
     'Ryczałt',
-    [
-      ...taxes.map(
-        ({ name, percent, amount, base, tax }): TableRow => [
-          `${name.endsWith('najem') ? 'Najem' : 'Stawka'} ${DataFormatter.dotToComa(percent)}%`,
-          { revenue: amount, base, tax },
-        ],
-      ),
-      ['Przychody niezaewidencjonowane', { revenue: unrecorded.revenue, base: unrecorded.revenue, tax: unrecorded.tax }],
-    ],
-    {
-      revenue: sumOf(revenues) + unrecorded.revenue,
-      base: total(taxes.map(({ base }) => base)) + unrecorded.revenue,
-      tax,
-    },
+    taxed.map(
+      (revenue, index): TableRow => [
+        `${kindOf(revenue)} ${rates[index]}`,
+        { revenue: revenue.amount, base: wholes[index], tax: taxes[index] },
+      ],
+    ),
+    { revenue: sumOf(revenues), base: total(wholes), tax: total(taxes) },
   );
-  if (listed.length) settlement.explain('Ryczałt', `${listed.join(', ')}. Razem ${money(tax)}.`);
-  return tax;
+  const listed = rates.map((rate, index) => `${rate} od ${money(wholes[index])} = ${money(taxes[index])}`);
+  if (listed.length) settlement.explain('Ryczałt', `${listed.join(', ')}. Razem ${money(total(taxes))}.`);
+  return total(taxes);
 }

@@ -11,7 +11,7 @@ const RATES = { 2: 2, 3: 3, 55: 5.5, 85: 8.5, 10: 10, 12: 12, 125: 12.5, 14: 14,
 /** Revenue of one source at one rate; sources are named as members spell them. */
 export interface LumpSumRevenue {
   source: 'dzial' | 'dzialSpolki' | 'najem' | 'spozyw';
-  /** As members spell it. */
+  /** As members spell it; those of unrecorded revenue have one name. */
   rate: string;
   percent: number;
   amount: number;
@@ -68,9 +68,11 @@ export function readLumpSum({ notes, year }: Settlement, person: Person): LumpSu
   return revenues;
 }
 
+export const isUnrecorded = ({ rate }: LumpSumRevenue) => rate === 'art17';
+
 /** What the members of a rate end in: rent has rates of its own beside those of a business. */
-export const nameOfRate = ({ source, rate }: Pick<LumpSumRevenue, 'source' | 'rate'>) =>
-  `${rate}_28${source === 'najem' ? '_najem' : ''}`;
+export const nameOfRate = (revenue: LumpSumRevenue) =>
+  `${revenue.rate}_28${revenue.source === 'najem' && !isUnrecorded(revenue) ? '_najem' : ''}`;
 
 /** Adds an amount to a member that may not be there yet. */
 function add({ sums }: Person, name: string, amount: number): void {
@@ -108,16 +110,23 @@ export function writeLumpSum(person: Person, revenues: readonly LumpSumRevenue[]
   });
 }
 
-/** Revenue that the tax office found unrecorded (art. 17), and the lump sum on it: five times the rate, at most 75%. */
-export function settleUnrecorded(person: Person): { revenue: number; tax: number } {
-  const found = Object.entries(RATES).map(([rate, percent]) => {
-    const amount = entered(person, `art17_${rate}`) + ofPartnerships(person, `s_art17_${rate}`);
-    add(person, `art17_${rate}_28`, amount);
-    return { amount, tax: share(amount, Math.min(5 * percent, 75), 100) };
+/** Revenue that the tax office found unrecorded (art. 17). It bears five times the rate, at most 75%. */
+export function readUnrecorded(person: Person): LumpSumRevenue[] {
+  const [rents, others] = [true, false].map((isRent) => ({
+    ...person,
+    incomes: person.incomes.filter(({ typ }) => (typ === 'DNajemPIT28') === isRent),
+  }));
+  const revenues = Object.entries(RATES).flatMap(([rate, percent]) => {
+    const amounts: [LumpSumRevenue['source'], number][] = [
+      [rate === '2' ? 'spozyw' : 'dzial', entered(others, `art17_${rate}`)],
+      ['dzialSpolki', ofPartnerships(person, `s_art17_${rate}`)],
+      ['najem', entered(rents, `art17_${rate}`)],
+    ];
+    add(person, `art17_${rate}_28`, total(amounts.map(([, amount]) => amount)));
+    return amounts.map(([source, amount]) => ({ source, rate: 'art17', percent: Math.min(5 * percent, 75), amount }));
   });
-  const [revenue, tax] = [found.map(({ amount }) => amount), found.map((entry) => entry.tax)].map(total);
-  setAmounts(person.sums, { sumArt17_28: revenue, podstawaOpod_art17_28: revenue, ryczalt_art17_28: tax });
-  return { revenue, tax };
+  setAmounts(person.sums, { sumArt17_28: sumOf(revenues) });
+  return revenues.filter(({ amount }) => amount);
 }
 
 /** What remains of the revenues when a part of the business revenue is exempt: first that with the highest rate. */

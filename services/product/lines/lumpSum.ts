@@ -18,16 +18,25 @@ const RATES = {
   '15_28': 15,
   '17_28': 17,
 };
-type Rate = keyof typeof RATES;
-const ALL = Object.keys(RATES) as Rate[];
+/** What the tax office found unrecorded comes last, with rates of its own. */
+const UNRECORDED = 'art17_28';
+type Rate = keyof typeof RATES | typeof UNRECORDED;
+const RECORDED = Object.keys(RATES) as (keyof typeof RATES)[];
 /** A business has no rate for rent, and 2% is for farmers alone. */
-const WITHOUT_RENT = ALL.filter((rate) => !rate.endsWith('najem'));
+const WITHOUT_RENT = RECORDED.filter((rate) => !rate.endsWith('najem'));
 const OF_BUSINESS = WITHOUT_RENT.slice(1);
+const ALL = [...RECORDED, UNRECORDED] as const;
+const ALL_WITHOUT_RENT = [...WITHOUT_RENT, UNRECORDED] as const;
 
 /** Those of the taxpayer's sums that only the lump sum has are no members of an empty record. */
 const amount = (sums: Sums, name: string) => Number(sums[name as keyof Sums] ?? 0);
 const total = (sums: Sums, rates: readonly Rate[], part: (sums: Sums, rate: Rate) => number) =>
   rates.reduce((sum, rate) => sum + part(sums, rate), 0);
+
+function nameOf(rate: Rate): string {
+  if (rate === UNRECORDED) return 'Przychody niezaewidencjonowane';
+  return `${rate.endsWith('najem') ? 'Najem' : 'Stawka'} ${DataFormatter.dotToComa(RATES[rate])}%`;
+}
 
 /** A line for each rate, in the positions from `first` on; they are named as the rows of the computation. */
 function byRate(
@@ -38,7 +47,7 @@ function byRate(
   whole?: true,
 ): Line<Sums>[] {
   return rates.map((rate, index) => ({
-    of: `${rate.endsWith('najem') ? 'Najem' : 'Stawka'} ${DataFormatter.dotToComa(RATES[rate])}%`,
+    of: nameOf(rate),
     label,
     value: (sums) => part(sums, rate),
     position: first + index,
@@ -62,19 +71,20 @@ const member =
   (sums: Sums, rate: Rate) =>
     amount(sums, `${prefix}_${rate}${suffix}`);
 
-const revenue = member('sum');
+const unrecorded = (sums: Sums) => sums.sumArt17_28;
+const revenue = (sums: Sums, rate: Rate) => (rate === UNRECORDED ? unrecorded(sums) : amount(sums, `sum_${rate}`));
 const general = member('przyslugujaceOdliczenia');
 const ofBusiness = member('przyslugujaceOdliczenia', '_etoll');
 const [raised, lowered, earlier] = [member('pitwz', 'zw'), member('pitwz', 'zm'), member('odlNieodlPoprzLatach')];
 const deducted = (sums: Sums, rate: Rate) => revenue(sums, rate) - general(sums, rate) - ofBusiness(sums, rate);
 const withClaims = (sums: Sums, rate: Rate) => deducted(sums, rate) + raised(sums, rate) - lowered(sums, rate);
 
-const unrecorded = (sums: Sums) => sums.sumArt17_28;
 const health = (sums: Sums) => sums.skladkiZdrow;
 const terminal = (sums: Sums) => sums.terminal_28 ?? 0;
 const ofReliefs = (sums: Sums) => sums.odliczeniaOdDochoduPITO - terminal(sums);
-const afterReliefs = (sums: Sums) =>
-  sums.sumSum_28 + unrecorded(sums) - sums.stratyZLatUbieglych__Dekl - sums.skladkiSpol - ofReliefs(sums);
+/** What each revenue bears a share of, but for housing. */
+const fromAll = (sums: Sums) => sums.stratyZLatUbieglych__Dekl + sums.skladkiSpol + ofReliefs(sums);
+const afterReliefs = (sums: Sums) => sums.sumSum_28 + unrecorded(sums) - fromAll(sums);
 const interest = (sums: Sums) => sums.kwota_pitd_odsetki_pit28;
 
 const taxBeforeReliefs = (sums: Sums) => Math.max(sums.sumaRycz_28 + sums.doliczDoRycz_28 - sums.podZaGranica_28, 0);
@@ -115,9 +125,9 @@ const sections: Section[] = [
       { of: 'Razem', label: 'najem', value: 'sumNajem_28', position: 47 },
       { of: 'Stawka 2%', label: 'sprzedaż przetworzonych produktów', value: 'spozyw_2_28', position: 48 },
       { of: 'Razem', label: 'sprzedaż przetworzonych produktów', value: 'spozyw_2_28', position: 49 },
-      ...withTotal(50, 'wszystkie przychody', ALL, revenue),
+      ...withTotal(50, 'wszystkie przychody', RECORDED, revenue),
       ...withTotal(63, 'przychody niezaewidencjonowane', WITHOUT_RENT, member('art17')),
-      ...byRate(74, 'udział w przychodach (%)', ALL, member('udzial1')),
+      ...byRate(74, 'udział w przychodach (%)', RECORDED, member('udzial1')),
       ...byRate(86, 'udział niezaewidencjonowanych (%)', WITHOUT_RENT, (sums, rate) => {
         const whole = sums.sumSum_28 + unrecorded(sums);
         return whole && (100 * amount(sums, `art17_${rate}`)) / whole;
@@ -138,18 +148,16 @@ const sections: Section[] = [
         value: (sums) => afterReliefs(sums) - interest(sums),
         position: 101,
       },
-      { of: 'Razem', label: 'odliczenia', value: (sums) => total(sums, ALL, general), position: 103 },
       { label: 'Połowa składek na ubezpieczenie zdrowotne', value: health, position: 104 },
       { of: 'Terminal płatniczy', label: 'odliczenie', value: terminal, position: 105 },
       { of: 'Razem', label: 'składki zdrowotne i terminal', value: (sums) => health(sums) + terminal(sums), position: 106 },
       ...byRate(107, 'odliczenia', ALL, general),
-      ...byRate(120, 'składki zdrowotne i terminal', OF_BUSINESS, ofBusiness),
+      ...byRate(120, 'składki zdrowotne i terminal', [...OF_BUSINESS, UNRECORDED], ofBusiness),
       ...byRate(130, 'przychód po odliczeniach', ALL, deducted),
-      { of: 'Przychody niezaewidencjonowane', label: 'po odliczeniach', value: unrecorded, position: 142 },
       {
         of: 'Razem',
         label: 'przychód po odliczeniach',
-        value: (sums) => total(sums, ALL, deducted) + unrecorded(sums),
+        value: (sums) => total(sums, ALL, deducted),
         position: 143,
         result: true,
       },
@@ -161,44 +169,47 @@ const sections: Section[] = [
         value: ({ pit28wydatkiMieszkanioweWAktRoku: whole, sumyPodatnik }: DaneKreatora) => whole - interest(sumyPodatnik),
         position: 102,
       },
+      {
+        of: 'Razem',
+        label: 'odliczenia',
+        value: ({ pit28wydatkiMieszkanioweWAktRoku: housing, sumyPodatnik: sums }: DaneKreatora) => fromAll(sums) + housing,
+        position: 103,
+      },
     ],
   },
   {
     title: 'Złe długi',
     ofTaxpayer: [
-      { of: 'Zwiększenie', label: 'kwota', value: (sums) => total(sums, WITHOUT_RENT, raised), position: 144 },
-      ...byRate(145, 'zwiększenie za wierzytelności', WITHOUT_RENT, raised),
-      { of: 'Razem', label: 'zwiększenie', value: (sums) => total(sums, WITHOUT_RENT, raised), position: 156 },
+      { of: 'Zwiększenie', label: 'kwota', value: (sums) => total(sums, ALL_WITHOUT_RENT, raised), position: 144 },
+      ...byRate(145, 'zwiększenie za wierzytelności', ALL_WITHOUT_RENT, raised),
+      { of: 'Razem', label: 'zwiększenie', value: (sums) => total(sums, ALL_WITHOUT_RENT, raised), position: 156 },
       { of: 'Zmniejszenie', label: 'kwota', value: 'pitwzSumaZm', position: 157 },
-      ...byRate(158, 'zmniejszenie za wierzytelności', WITHOUT_RENT, lowered),
-      { of: 'Razem', label: 'zmniejszenie', value: (sums) => total(sums, WITHOUT_RENT, lowered), position: 169 },
+      ...byRate(158, 'zmniejszenie za wierzytelności', ALL_WITHOUT_RENT, lowered),
+      { of: 'Razem', label: 'zmniejszenie', value: (sums) => total(sums, ALL_WITHOUT_RENT, lowered), position: 169 },
       {
         of: 'Zmniejszenie',
         label: 'do odliczenia w następnych latach',
-        value: (sums) => sums.pitwzSumaZm - total(sums, WITHOUT_RENT, lowered),
+        value: (sums) => sums.pitwzSumaZm - total(sums, ALL_WITHOUT_RENT, lowered),
         position: 170,
       },
-      ...byRate(171, 'przychód po zwiększeniu i zmniejszeniu', WITHOUT_RENT, withClaims),
-      { of: 'Przychody niezaewidencjonowane', label: 'po zwiększeniu i zmniejszeniu', value: unrecorded, position: 181 },
+      ...byRate(171, 'przychód po zwiększeniu i zmniejszeniu', ALL_WITHOUT_RENT, withClaims),
       {
         of: 'Razem',
         label: 'przychód po zwiększeniu i zmniejszeniu',
-        value: (sums) => total(sums, WITHOUT_RENT, withClaims) + unrecorded(sums),
+        value: (sums) => total(sums, ALL_WITHOUT_RENT, withClaims),
         position: 182,
       },
-      { of: 'Zmniejszenie', label: 'z lat ubiegłych', value: (sums) => total(sums, WITHOUT_RENT, earlier), position: 183 },
-      ...byRate(184, 'zmniejszenie z lat ubiegłych', WITHOUT_RENT, earlier),
+      { of: 'Zmniejszenie', label: 'z lat ubiegłych', value: (sums) => total(sums, ALL_WITHOUT_RENT, earlier), position: 183 },
+      ...byRate(184, 'zmniejszenie z lat ubiegłych', ALL_WITHOUT_RENT, earlier),
     ],
   },
   {
     title: 'Ryczałt',
     ofTaxpayer: [
       ...byRate(195, 'podstawa', ALL, member('podstawaOpod'), true),
-      { of: 'Przychody niezaewidencjonowane', label: 'podstawa', value: unrecorded, position: 207, whole: true },
       { of: 'Przychody za granicą', label: 'z najmu', value: 'przychodyZagrArt12Ust1Pkt4litA', position: 208 },
       { of: 'Przychody za granicą', label: 'z podobnych usług', value: 'przychodyZagrArt12Ust1Pkt4litBG', position: 209 },
       ...byRate(210, 'ryczałt', ALL, member('ryczalt')),
-      { of: 'Przychody niezaewidencjonowane', label: 'ryczałt', value: 'ryczalt_art17_28', position: 222 },
       { of: 'Razem', label: 'ryczałt', value: 'sumaRycz_28', position: 223, result: true },
     ],
   },
