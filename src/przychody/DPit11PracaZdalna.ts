@@ -91,15 +91,17 @@ const EXEMPT = {
     total: '_przychStosPracyIUmowyZleceniaDo26RokuLimit',
     parts: ['przychStosPracyDo26RokuLimit', 'przychUmZlecDo26RokuLimit'],
     points: '148',
+    relief: 'ulga dla młodych',
     sum: 'Suma przychodów zwolnionych od podatku do 26. roku życia',
   },
   ofOthers: {
     total: '_przychStosPracyIUmowyZleceniaPolskiLadLimit',
     parts: ['przychStosPracyPolskiLadLimit', 'przychUmZlecPolskiLadLimit'],
     points: '152-154',
+    relief: 'ulga na powrót, dla rodzin 4+ lub dla pracujących seniorów',
     sum: 'Suma przychodów zwolnionych od podatku',
   },
-} as const satisfies Record<string, { total: Member; parts: Member[]; points: string; sum: string }>;
+} as const satisfies Record<string, { total: Member; parts: Member[]; points: string; relief: string; sum: string }>;
 
 const RELIEFS = {
   ulgaNaPowrot: 'Ulga na powrót',
@@ -176,14 +178,14 @@ export const remoteWork: PageContent<DanePrzychody> = {
     {
       group: 'Informacja o przychodach zwolnionych od podatku',
       name: 'exempt',
-      rows: Object.values(EXEMPT).flatMap(({ parts, points, total }): Row[] => [
+      rows: Object.values(EXEMPT).flatMap(({ parts, points, relief, total }): Row[] => [
         {
           name: total,
-          label: `Przychody ze stosunku pracy i stosunków pokrewnych oraz z umów zlecenia, o których mowa w art. 21 ust. 1 pkt ${points} ustawy`,
+          label: `Przychody ze stosunku pracy i stosunków pokrewnych oraz z umów zlecenia, o których mowa w art. 21 ust. 1 pkt ${points} ustawy: ${relief}`,
           enabled: false,
         },
-        { name: parts[0], label: 'W tym przychody ze stosunku pracy i stosunków pokrewnych' },
-        { name: parts[1], label: 'W tym przychody z umów zlecenia' },
+        { name: parts[0], label: `W tym przychody ze stosunku pracy i stosunków pokrewnych (${relief})` },
+        { name: parts[1], label: `W tym przychody z umów zlecenia (${relief})` },
       ]),
     },
     {

@@ -118,7 +118,7 @@ function Calculator({ page }: { page: Page }) {
         <>
           <Comparison result={result} isLumpSum={dane.czyPIT28()} />
           <Button modifier="outline" onClick={changeTaxToPIT36}>
-            Skala wybrana w terminie: utwórz nowy PIT-36 i zapisz aktualny
+            Utwórz nowy PIT-36 i zapisz aktualny
           </Button>
         </>
       )}
