@@ -11,6 +11,7 @@ import { FormFields } from '#model/FormFields';
 import { evaluate } from '#model/formulas/evaluate';
 import { formulaOf } from '#model/formulas/formulaOf';
 import { TableGroupVO } from '#model/TableGroupVO';
+import { ZelvoService } from '#model/ZelvoService';
 import { Dialogs } from '#ui/Dialogs';
 import { FormFieldManager } from './FormFieldManager';
 import { parseFunctionValue } from './parseFunctionValue';
@@ -207,6 +208,18 @@ test('a company in the court register is no person, unless the user says so', as
   type(chosen, 'kind', '2');
   type(chosen, 'nip', '1234563218');
   await vi.waitFor(() => expect(chosen.formFields).toMatchObject({ town: 'Kraków', kind: '2' }));
+});
+
+test('an organisation that there is not stays an error of its field', async () => {
+  const ask = vi.spyOn(ZelvoService, 'zelvoCheckOPP').mockResolvedValue({ status: 1, msg: 'Nie ma takiej' });
+  const manager = open({ krs: { type: 'krs', field: 'krsOPP' } }, { krs: '0009999999' });
+  const def = manager.formData.getFieldById('krs')!;
+  // Whoever comes from an organisation finds its number there.
+  await vi.waitFor(() => expect(def.errors).toEqual(['Nie ma takiej']));
+  ask.mockResolvedValue({ status: 0, msg: '' });
+  type(manager, 'krs', '0000037904');
+  expect(def.validate('0000037904', manager.formFields, manager.formData)).toEqual([]);
+  expect(def.validate('0009999999', manager.formFields, manager.formData)).toEqual(['Nie ma takiej']);
 });
 
 test('an address abroad has no Polish post code and no list of communes', () => {
