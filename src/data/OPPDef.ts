@@ -153,10 +153,10 @@ export class OPPDef extends BindableObject {
   }
 
   /** What users read when the receipt of a return has come that supports the promoted foundation. */
-  static afterUPOMessage(krs: string): string {
+  static afterUPOMessage(krs: string, share = '1,5%'): string {
     if (krs !== OPPDef.OPP_SOLVIA) return '';
     const link = `<a href="${promoted.donations}" target="_blank" rel="noopener">Przekaż darowiznę przez system PayU</a>`;
-    return `<div>Dziękujemy za Twój 1,5%! Chcesz dodatkowo wesprzeć wybraną osobę?<br>Kliknij - ${link}</div>`;
+    return `<div>Dziękujemy za Twój ${share}! Chcesz dodatkowo wesprzeć wybraną osobę?<br>Kliknij - ${link}</div>`;
   }
 
   /** A partner edition may present an organisation in its own way. */
