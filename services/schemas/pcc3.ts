@@ -77,7 +77,10 @@ export const pcc3: Schema = {
   ],
 };
 
-/** Names a further person who is jointly liable, after the one who files. Its schema is not published. */
+/**
+ * Names a further person who is jointly liable, after the one who files. No more is known of its schema, so that it passes only
+ * the gateway of this machine.
+ */
 export const pcc3a: Schema = {
   symbol: 'PCC-3/A',
   root: 'Deklaracja',

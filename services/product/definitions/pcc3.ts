@@ -22,7 +22,7 @@ import {
 
 const list = (value: string, width: number) => ({ value, width, format: 'pokaz_wartosc' });
 const PLACES = '1:w Polsce|2:za granicą';
-/** Of things and rights to real estate; of other property rights. */
+/** 2% on things, real estate and rights to it, 1% on other property rights. */
 const BY_OBJECT = '1:1%|2:2%';
 /** What was hidden, and is only claimed before the tax office, is taxed at 20%. */
 const FOR_USE = '1:1%|20:20%';
