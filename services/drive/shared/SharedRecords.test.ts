@@ -36,6 +36,17 @@ test('what somebody moves out of the profile of another is his own, and stays in
   expect(records.read(OWNER, 'D')).toMatchObject({ attachments: [{ id: 'F', file_size: 3 }] });
 });
 
+test('a file that somebody else takes off a document is in its owner’s bin alone', () => {
+  records.files.save('D', { id: 'F' }, new Uint8Array(3));
+  records.removeFile(EDITOR, 'D', 'F');
+  expect([seenBy(EDITOR), seenBy(OWNER).sort()]).toEqual([['PIT-37'], ['PIT-37', 'PIT-37*']]);
+  const [kept] = (records.list(OWNER, 'forms', 'P', true) as any[]).filter(({ deleted }) => deleted);
+  expect([kept, records.read(OWNER, 'D')]).toMatchObject([{ num_attachments: 1 }, { num_attachments: 0 }]);
+  records.files.save('D', { id: 'F' }, new Uint8Array(3));
+  records.removeFile(OWNER, 'D', 'F');
+  expect(seenBy(OWNER)).toHaveLength(2);
+});
+
 test('removed for good by another, a document is in its owner’s bin alone, and a profile stays his', () => {
   expect(() => records.remove(EDITOR, 'D', true)).toThrow('Brak uprawnień');
   expect(records.remove(MANAGER, 'D', true)).toContain('kosz');

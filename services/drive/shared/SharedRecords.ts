@@ -179,6 +179,19 @@ export class SharedRecords {
     return this.read(mail, newId);
   }
 
+  /** What somebody else takes off a document is in its owner's bin, with the document as it was. */
+  removeFile(mail: string, id: string, fileId: string): void {
+    const record = this.require(mail, id, PERMISSION_UPDATE);
+    this.store.transactionSync(() => {
+      if (this.ownerOf(record) !== mail) {
+        const keptId = UIDUtil.createUID2();
+        this.files.copy(id, keptId);
+        this.records.putSync(keptId, { ...record, fields: { ...record.fields, id: keptId }, deleted: true, isHidden: true });
+      }
+      this.files.remove(id, fileId);
+    });
+  }
+
   /** Nobody gives more than he has. */
   share(mail: string, given: Omit<Share, 'id'>): object {
     const { item_id, permissions, profile_id, user_mail } = given;

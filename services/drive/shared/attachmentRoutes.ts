@@ -31,8 +31,13 @@ export function attachmentRoutes(records: SharedRecords): Hono<Member> {
       records.require(c.var.account.mail, itemId, PERMISSION_UPDATE);
       const content = (await c.req.parseBody())[fields.id];
       if (!(content instanceof File)) throw new DriveRefusal(400, 'Brak pliku');
-      if (records.files.itemsOf(fields.id).some((id) => id !== itemId)) throw new DriveRefusal(400, 'Taki plik już istnieje');
-      return answer(c, records.files.save(itemId, fields, new Uint8Array(await content.arrayBuffer())));
+      const bytes = new Uint8Array(await content.arrayBuffer());
+      // Whoever has heard no answer sends the same once more.
+      const isNew = records.files
+        .itemsOf(fields.id)
+        .every((id) => id === itemId && isSame(records.files.read(id, fields.id), bytes));
+      if (!isNew) throw new DriveRefusal(400, 'Taki plik już istnieje');
+      return answer(c, records.files.save(itemId, fields, bytes));
     })
     .post('/update/', async (c) => {
       const fields = await readData(c);
@@ -41,7 +46,7 @@ export function attachmentRoutes(records: SharedRecords): Hono<Member> {
     })
     .post('/delete/', async (c) => {
       const id = String((await c.req.parseBody()).uuid ?? '');
-      records.files.remove(find(c, id, PERMISSION_UPDATE), id);
+      records.removeFile(c.var.account.mail, find(c, id, PERMISSION_UPDATE), id);
       return answer(c);
     })
     .get('/download/:profile/:id/', (c) => {
@@ -57,6 +62,10 @@ export function attachmentRoutes(records: SharedRecords): Hono<Member> {
       setTimeout(() => tickets.delete(ticket), TICKET_TIME).unref();
       return answer(c, { url: new URL(`../../../../../attached/${ticket}`, c.req.url).href });
     });
+}
+
+function isSame({ content }: { content: Uint8Array }, bytes: Uint8Array): boolean {
+  return Buffer.compare(content, bytes) === 0;
 }
 
 /** The document of a file that the user may see. */
