@@ -1,7 +1,6 @@
 import { type ComponentType, Fragment, type ReactNode } from 'react';
 import { ClassFactory } from '#actions/ClassFactory';
 import { BaseForm } from '#fields/BaseForm';
-import { CurrencyField } from '#fields/CurrencyField';
 import { DateInputField } from '#fields/DateInputField';
 import { FieldDefinitions } from '#fields/FieldDefinitions';
 import { FieldGroup } from '#fields/FieldGroup';
@@ -16,9 +15,6 @@ import { HRule } from '#ui/HRule';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import type { ContentContext } from './ContentContext';
 import type { ContentRow, FieldRow, GroupRow, Told } from './PageContent';
-
-/** The first tax year whose wizard takes no negative amounts. */
-const FIRST_YEAR_WITHOUT_NEGATIVE_AMOUNTS = '2022';
 
 /** Draws the rows of a page's content that its year and its entries call for. */
 export function ContentRows({ page, rows }: { page: ContentContext; rows: readonly ContentRow<any>[] }): ReactNode {
@@ -110,7 +106,7 @@ function isEmpty(rows: readonly ContentRow<any>[], page: ContentContext): boolea
 
 function drawField(row: FieldRow<any>, page: ContentContext): ReactNode {
   const type = told(row.type, page);
-  const entry = row.field ?? (type ? fieldOf(type) : amountField(page));
+  const entry = row.field ?? (type ? fieldOf(type) : ZelvoCurrencyField);
   const Field: ComponentType<any> = entry instanceof ClassFactory ? entry.generator : entry;
   return (
     <Field
@@ -131,8 +127,4 @@ function drawField(row: FieldRow<any>, page: ContentContext): ReactNode {
 function fieldOf(type: string): ComponentType<any> | ClassFactory {
   registerFields();
   return FieldDefinitions.DEFS[type] ?? (FieldTypes.typeDate(type) ? DateInputField : TextInputField);
-}
-
-function amountField(page: ContentContext): ComponentType<any> {
-  return page.rok < FIRST_YEAR_WITHOUT_NEGATIVE_AMOUNTS ? CurrencyField : ZelvoCurrencyField;
 }

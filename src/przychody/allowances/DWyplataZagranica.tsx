@@ -2,8 +2,8 @@ import { createRef, type ReactNode } from 'react';
 import { AppService } from '#data/AppService';
 import { BaseForm } from '#fields/BaseForm';
 import { CheckBoxField } from '#fields/CheckBoxField';
-import { CurrencyField } from '#fields/CurrencyField';
 import { DateInputField } from '#fields/DateInputField';
+import { ZelvoCurrencyField } from '#fields/ZelvoCurrencyField';
 import type { DaneWyplataZagranica } from '#pit/DaneWyplataZagranica';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Dialog } from '#ui/Dialog';
@@ -129,7 +129,7 @@ export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
             content="Data zakończenia pracy musi być późniejsza niż rozpoczęcia."
           />
         )}
-        <CurrencyField
+        <ZelvoCurrencyField
           name="liczbaDni"
           label="Liczba dni"
           help={HELP.days}
@@ -138,7 +138,7 @@ export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
           required={needsDays && Boolean(hasDays)}
         />
         {dieta2023 && (
-          <CurrencyField
+          <ZelvoCurrencyField
             name="liczbaDni2023"
             label="Liczba dni (od 29 listopada)"
             help={HELP.days}
@@ -147,9 +147,9 @@ export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
           />
         )}
         <CheckBoxField name="dataCzyLiczbaDni" label="Samodzielnie wpiszę liczbę dni" />
-        <CurrencyField name="kwotaWyplaty" label={`Kwota wypłaty w ${waluta}`} required />
-        <CurrencyField name="przychodZl" label={`Obliczony przychód${rate}`} help={HELP.revenue + formula} enabled={false} />
-        <CurrencyField name="koszt" label={`Koszty w ${waluta}`} />
+        <ZelvoCurrencyField name="kwotaWyplaty" label={`Kwota wypłaty w ${waluta}`} required />
+        <ZelvoCurrencyField name="przychodZl" label={`Obliczony przychód${rate}`} help={HELP.revenue + formula} enabled={false} />
+        <ZelvoCurrencyField name="koszt" label={`Koszty w ${waluta}`} />
       </BaseForm>
     );
   }
