@@ -8,6 +8,11 @@ export function grosze(zlote: unknown): number {
   return amount;
 }
 
+/** An amount that raises the tax. A minus, which older versions let people type, would lower it: it counts as nothing. */
+export function raising(zlote: unknown): number {
+  return positive(grosze(zlote));
+}
+
 /** A base or a tax in whole złote, fifty grosze and more upwards. */
 export function wholeZlote(amount: number): number {
   return Math.round(amount / 100) * 100;

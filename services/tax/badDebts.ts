@@ -1,6 +1,6 @@
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { countsAny, kindsWith } from '#pit/incomeKinds';
-import { grosze, money, positive, total } from './amounts';
+import { grosze, money, positive, raising, total } from './amounts';
 import type { Deductions } from './Deductions';
 import { hasIpBox } from './personFlags';
 import { setAmounts } from './results';
@@ -93,7 +93,7 @@ export function badDebtsLeft({ year }: Settlement, entered: number): number {
 function changeBy({ notes, year }: Settlement, entry: DaneWierzycielDluznik): number {
   const { dataTerminuZaplaty: due, kwota, nazwa, typ, uregulowany } = entry;
   const isClaim = typ === 'Wierzyciel';
-  const amount = isClaim ? -grosze(kwota) : grosze(kwota);
+  const amount = isClaim ? -raising(kwota) : raising(kwota);
   // Nobody is asked for the date since 2023.
   const since = due ? yearAfter(due) : uregulowany ? FIRST_YEAR : year;
   if (uregulowany ? since < year : since === year) return uregulowany ? -amount : amount;

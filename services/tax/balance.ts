@@ -1,7 +1,7 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { countsAny, kindsWith } from '#pit/incomeKinds';
 import { Stale } from '#pit/Stale';
-import { grosze, money, positive, total, wholeZlote } from './amounts';
+import { grosze, money, positive, raising, total, wholeZlote } from './amounts';
 import { setAmounts } from './results';
 import type { Person, Settlement } from './Settlement';
 import { type Lines, lessen, rounding, sumOf } from './Sheet';
@@ -48,7 +48,7 @@ export function withheldOnSavings(year: string, amount: number): number {
 export function flatRateOf(dane: DaneKreatora, { who, whose }: Person): Lines[number] {
   const prefix = who === 'podatnik' ? '' : 'malzonek_';
   const tax = flatRateTax(
-    grosze(dane[`${prefix}kwota_pit36_zryczaltowany_nie_pobrany`]),
+    raising(dane[`${prefix}kwota_pit36_zryczaltowany_nie_pobrany`]),
     grosze(dane[`${prefix}kwota_pit36_zryczaltowany_zagranica`]),
     grosze(dane[`${prefix}kwota_pit36_zagranica_30a_9`]) +
       withheldOnSavings(dane.Rok!, dane[`${prefix}kwota_pit36_zagranica_30a_10`]),

@@ -1,5 +1,5 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
-import { grosze, money, positive, total, wholeZlote } from './amounts';
+import { grosze, money, positive, raising, total, wholeZlote } from './amounts';
 import { DUE, explainBalance, FLAT_RATE, flatRateTax, organisationShare, settleBalance, withheldOnSavings } from './balance';
 import { Deductions } from './Deductions';
 import { explainLinearTax, linearTax } from './linearTax';
@@ -41,7 +41,7 @@ export function settleCapital(settlement: Settlement): void {
   );
 
   const flatRate = flatRateTax(
-    grosze(sums.kwota_pit38_zryczaltowany_nie_pobrany),
+    raising(sums.kwota_pit38_zryczaltowany_nie_pobrany),
     grosze(sums.kwota_pit38_zryczaltowany_zagranica),
     grosze(sums.kwota_pit38_zagranica_30a_9),
     Boolean(dane.podatek_zagranica_pit38_zaokr),
@@ -67,22 +67,23 @@ export function settleCapital(settlement: Settlement): void {
 function sumsOf({ incomes }: Person) {
   const abroad = incomes.filter(({ typ }) => typ === 'DZagranicznePIT38');
   const sum = (member: keyof DanePrzychody, entries = incomes) => total(entries.map((entry) => grosze(entry[member])));
-  return { abroad, sum };
+  const revenueOf = (member: keyof DanePrzychody, entries = incomes) => total(entries.map((entry) => raising(entry[member])));
+  return { abroad, revenueOf, sum };
 }
 
 function settleGains(settlement: Settlement, person: Person): Taxed {
   const { sheet, year } = settlement;
   const { sums } = person;
-  const { abroad, sum } = sumsOf(person);
-  const onForms = { revenue: sum('przychPIT8C_E'), cost: sum('kosztPIT8C_E') + sum('kosztNiewykazanyPIT8C_E') };
-  const others = { revenue: sum('przychPIT8C_F'), cost: sum('kosztPIT8C_F') };
+  const { abroad, revenueOf, sum } = sumsOf(person);
+  const onForms = { revenue: revenueOf('przychPIT8C_E'), cost: sum('kosztPIT8C_E') + sum('kosztNiewykazanyPIT8C_E') };
+  const others = { revenue: revenueOf('przychPIT8C_F'), cost: sum('kosztPIT8C_F') };
   const whole = { revenue: onForms.revenue + others.revenue, cost: onForms.cost + others.cost };
   const gain = whole.revenue - whole.cost;
   const deductions = new Deductions(settlement, person, positive(gain));
   const losses = deductions.take('Straty z lat ubiegłych', grosze(sums.kwota_pit38_straty_z_lat_ubieglych));
   const base = wholeZlote(deductions.left);
   const { tax, credit } = linearTax(base, deductions.whole, {
-    income: positive(sum('przychPIT8C_F', abroad) - sum('kosztPIT8C_F', abroad)),
+    income: positive(revenueOf('przychPIT8C_F', abroad) - sum('kosztPIT8C_F', abroad)),
     rate: sums.stawka_podatku_podwojne,
     paid: sum('pitzg_podatek_pit38', abroad),
   });
@@ -136,13 +137,13 @@ function settleGains(settlement: Settlement, person: Person): Taxed {
 
 function settleCurrencies(settlement: Settlement, person: Person): Taxed {
   const { sheet } = settlement;
-  const { abroad, sum } = sumsOf(person);
-  const [revenue, cost, earlier] = [sum('przychKrypto'), sum('kosztKrypto'), sum('kosztKryptoPoprzRok')];
+  const { abroad, revenueOf, sum } = sumsOf(person);
+  const [revenue, cost, earlier] = [revenueOf('przychKrypto'), sum('kosztKrypto'), sum('kosztKryptoPoprzRok')];
   const profit = revenue - cost - earlier;
   const income = positive(profit);
   const base = wholeZlote(income);
   const { tax, credit, due } = linearTax(base, income, {
-    income: positive(sum('przychKrypto', abroad) - sum('kosztKrypto', abroad) - sum('kosztKryptoPoprzRok', abroad)),
+    income: positive(revenueOf('przychKrypto', abroad) - sum('kosztKrypto', abroad) - sum('kosztKryptoPoprzRok', abroad)),
     rate: abroad.find(({ przychKrypto }) => przychKrypto)?.stawka_podatku_krypto,
     paid: sum('pitzg_podatek_pit38_krypto', abroad),
   });

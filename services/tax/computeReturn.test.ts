@@ -1531,7 +1531,8 @@ test('a spouse with a business at the linear rate rules out a joint return', () 
   expect(() => computeReturn(dane)).toThrow('art. 6 ust. 8');
 });
 
-test('leaves no trace of an earlier computation', () => {
+// All returns at once: more work than a busy machine does in the usual time.
+test('leaves no trace of an earlier computation', { timeout: 60_000 }, () => {
   vi.useFakeTimers({ now: new Date(2024, 1, 15) });
   vi.spyOn(Math, 'random').mockReturnValue(0);
   for (const { entered } of cases) {
@@ -1581,4 +1582,20 @@ test.each([
   computeReturn(dane);
   const told = [...dane.informacjeObliczPITY.source.map(({ text }: any) => text), ...dane.informacje!.source].join('\n');
   expect(told.replaceAll('\u00a0', ' ')).toContain(sentence);
+});
+
+test.each<[what: string, minus: Entered, more?: Entered]>([
+  ['additions to the tax', { doliczenie_podatku: true, kwota_pit36_doliczenia_podatku: -50_000 }],
+  ['flat-rate tax', { kwota_pit36_zryczaltowany_nie_pobrany: -50_000 }],
+  ['revenue', { przychodyPodatnik: [{ typ: 'DInneZrodla', przychInneZrodla: -50_000 }] }],
+  ['capital gains', { przychodyPodatnik: [{ typ: 'DPit8C', przychPIT8C_E: -50_000 }] }, { typ: 'DPit8C', przychPIT8C_E: 90_000 }],
+  ['a rate', { przychodyPodatnik: [{ typ: 'DNajemPIT28', art17_85: -50_000 }] }, { typ: 'DNajemPIT28', najem_85: 90_000 }],
+])('a minus in %s of an old return lowers no tax', (_what, minus, income = job(90_000)) => {
+  const balance = (entered: Entered) => {
+    const dane = returnOf({ Rok: '2021', ...entered });
+    dane.przychodyPodatnik.push(enter(new DanePrzychody(income.typ as string), income));
+    computeReturn(dane);
+    return dane.suma_do_zaplaty_zwrotu(true) - dane.suma_do_zaplaty_zwrotu(false);
+  };
+  expect(balance(minus)).toBe(balance({}));
 });

@@ -1,6 +1,6 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { lawOf } from '#pit/law';
-import { grosze, positive, total } from './amounts';
+import { positive, raising, total } from './amounts';
 import { setAmounts } from './results';
 import { isExemptAbroad, type Revenue, SOURCES, type Source } from './revenue';
 import type { Person, Settlement } from './Settlement';
@@ -39,7 +39,7 @@ export function settleForeign({ year }: Settlement, { sums, incomes }: Person, r
   const inHavens = taxed.filter(({ pitzg_panstwo_kod }) => lawOf(year).havens.includes(pitzg_panstwo_kod ?? ''));
   const elsewhere = taxed.filter((income) => !inHavens.includes(income));
   const sum = (entries: readonly DanePrzychody[], members: readonly (keyof DanePrzychody)[]) =>
-    total(entries.flatMap((entry) => members.map((member) => grosze(entry[member]))));
+    total(entries.flatMap((entry) => members.map((member) => raising(entry[member]))));
   const incomeOf = (entries: readonly DanePrzychody[], sources: readonly Source[]) =>
     total(entries.flatMap((income) => sources.map((source) => incomeFrom(source, income, revenues))));
 

@@ -1,5 +1,5 @@
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
-import { grosze, money, positive, share, wholeZlote } from './amounts';
+import { grosze, money, positive, raising, share, wholeZlote } from './amounts';
 import { BAD_DEBTS, badDebtsLeft, badDebtsOf } from './badDebts';
 import { Deductions } from './Deductions';
 import { isDeferredTo } from './newBusiness';
@@ -41,7 +41,7 @@ export function settleIpBox(settlement: Settlement, person: Person): Lines[numbe
   if (!isAsked(settlement, person)) return [name, 0];
   const exempt = grosze(sums.dochod_5_proc_ip_box) + ofInvestments(settlement, sums.dochod_63a_ip_box, sums.dochod_63b_ip_box);
   const entered = grosze(sums.dochod_z_kwalifikowanych_praw_ip_box);
-  const entitled = grosze(sums.dochod_7a_ip_box);
+  const entitled = raising(sums.dochod_7a_ip_box);
   const deferred = entitled && isDeferredTo(settlement, person, sums.rok_pit_ip) ? entitled : 0;
   const income = positive(entered - exempt) + deferred;
   const loss = grosze(sums.strata_z_praw_ip_box);
@@ -53,7 +53,7 @@ export function settleIpBox(settlement: Settlement, person: Person): Lines[numbe
   deductions.take(`${BAD_DEBTS} (IP Box)`, positive(-debts) + earlier);
   const base = wholeZlote(deductions.left);
   const tax = wholeZlote(share(base, RATE, 100));
-  const fromTax = new Deductions(settlement, person, tax + grosze(sums.doliczenia_do_podatku_ip_box), 'podatku');
+  const fromTax = new Deductions(settlement, person, tax + raising(sums.doliczenia_do_podatku_ip_box), 'podatku');
   fromTax.take(`Odliczenia od podatku ${RATE}%`, grosze(sums.odliczenia_od_podatku_ip_box));
   const due = wholeZlote(fromTax.left);
   settlement.sheet.lead(

@@ -15,7 +15,11 @@ interface Abroad {
 /** The tax on a base, what of the foreign tax counts, and what is due after it. */
 export function linearTax(base: number, income: number, abroad: Abroad): { tax: number; credit: number; due: number } {
   const foreign = Math.min(base, abroad.income);
-  const tax = share((base - foreign) * LINEAR_RATE + foreign * (abroad.rate || LINEAR_RATE), 1, 100);
+  const tax = share(
+    (base - foreign) * LINEAR_RATE + foreign * (Number(abroad.rate) > 0 ? Number(abroad.rate) : LINEAR_RATE),
+    1,
+    100,
+  );
   const credit = Math.min(abroad.paid, share(tax, abroad.income, income), tax);
   return { tax, credit, due: wholeZlote(tax - credit) };
 }

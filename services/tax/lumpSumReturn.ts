@@ -1,7 +1,7 @@
 import { lawOf } from '#pit/law';
 import { nameOf } from '#pit/reliefs';
 import { DataFormatter } from '#util/DataFormatter';
-import { grosze, money, share, total, wholeZlote } from './amounts';
+import { grosze, money, raising, share, total, wholeZlote } from './amounts';
 import { BAD_DEBTS, badDebtsLeft, claimsOf } from './badDebts';
 import { DUE, writeBalance } from './balance';
 import { Deductions } from './Deductions';
@@ -121,7 +121,7 @@ export function settleLumpSum(settlement: Settlement): void {
   );
 
   const tax = applyRates(settlement, person, revenues);
-  const added = grosze(sums.doliczDoRycz_28);
+  const added = raising(sums.doliczDoRycz_28);
   if (added) settlement.explain('Doliczenia', `Do ryczałtu doliczyliśmy ${money(added)}.`);
   const fromTax = new Deductions(settlement, person, tax + added, 'ryczałtu');
   if (lowersTax) fromTax.take('Składki na ubezpieczenie zdrowotne', paid);
@@ -160,7 +160,7 @@ export function settleLumpSum(settlement: Settlement): void {
     due,
     advances: [['Zapłacony ryczałt', grosze(sums.wplaconyRyczalt_28)]],
     // Neither a deduction nor the organisation's share touches what an earlier year has put off.
-    flatRate: [['20% ryczałtu z roku zwolnienia', wholeZlote(grosze(sums.nalezRyczZwol20_28))]],
+    flatRate: [['20% ryczałtu z roku zwolnienia', wholeZlote(raising(sums.nalezRyczZwol20_28))]],
   });
   Object.assign(sums, { kwotaDoZaplaty_28: dane.doZaplaty, nadplata_28: dane.nadplata });
 }

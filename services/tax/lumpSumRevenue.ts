@@ -1,7 +1,7 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { rentLimit } from '#pit/rentLimit';
 import { Stale } from '#pit/Stale';
-import { grosze, money, positive, share, total } from './amounts';
+import { grosze, money, positive, raising, share, total } from './amounts';
 import { setAmounts } from './results';
 import type { Person, Settlement } from './Settlement';
 
@@ -22,11 +22,11 @@ export const sumOf = (revenues: readonly LumpSumRevenue[]) => total(revenues.map
 
 /** What was entered under a name, over all entries; of a partnership the person's share. */
 function entered({ incomes }: Person, name: string): number {
-  return total(incomes.map((income) => grosze(income[name as keyof DanePrzychody])));
+  return total(incomes.map((income) => raising(income[name as keyof DanePrzychody])));
 }
 
 function ofPartnerships({ incomes }: Person, name: string): number {
-  return total(incomes.map((income) => share(grosze(income[name as keyof DanePrzychody]), income.udzialy, 100)));
+  return total(incomes.map((income) => share(raising(income[name as keyof DanePrzychody]), income.udzialy, 100)));
 }
 
 /** A person's recorded revenue by source and rate. */

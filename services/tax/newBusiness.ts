@@ -1,4 +1,4 @@
-import { grosze, money, positive, share } from './amounts';
+import { grosze, money, positive, raising, share } from './amounts';
 import { hadExemptYear, hasExemptYear } from './personFlags';
 import { setAmounts } from './results';
 import type { Person, Settlement } from './Settlement';
@@ -10,7 +10,7 @@ const PARTS = 5;
 export function deferredIncome(settlement: Settlement, person: Person): number {
   const { sums, whose } = person;
   if (!hadExemptYear(settlement.dane, person.who) || !isDeferredTo(settlement, person, sums.pitz_rok_zwolnienia)) return 0;
-  const part = share(grosze(sums.pitz_kwota_ustawa), 1, PARTS);
+  const part = share(raising(sums.pitz_kwota_ustawa), 1, PARTS);
   setAmounts(sums, { pitzDochodPodlegajacyDoliczeniu: part });
   if (part) {
     settlement.explain(

@@ -1,5 +1,5 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
-import { grosze, money, positive, share, total, wholeZlote } from './amounts';
+import { grosze, money, positive, raising, share, total, wholeZlote } from './amounts';
 import { DUE, explainBalance, FLAT_RATE, flatRateTax, organisationShare, settleBalance, withheldOnSavings } from './balance';
 import { explainLinearTax, linearTax } from './linearTax';
 import { setAmounts } from './results';
@@ -11,14 +11,15 @@ export function settleRealEstate(settlement: Settlement): void {
   const { dane, persons } = settlement;
   const { sums, incomes } = persons[0];
   const sum = (member: keyof DanePrzychody) => total(incomes.map((entry) => grosze(entry[member])));
+  const taxable = (member: keyof DanePrzychody) => total(incomes.map((entry) => raising(entry[member])));
   const abroad = {
-    revenue: sum('pitzg_pit39_przychod'),
+    revenue: taxable('pitzg_pit39_przychod'),
     cost: sum('pitzg_pit39_koszt'),
-    writtenOff: sum('pitzg_pit39_amortyzacja'),
+    writtenOff: taxable('pitzg_pit39_amortyzacja'),
   };
-  const revenue = sum('przychPit39') + abroad.revenue;
+  const revenue = taxable('przychPit39') + abroad.revenue;
   const cost = sum('kosztPit39') + abroad.cost;
-  const writtenOff = sum('amortyzacjaPit39') + abroad.writtenOff;
+  const writtenOff = taxable('amortyzacjaPit39') + abroad.writtenOff;
   const gain = revenue - cost + writtenOff;
   const income = positive(gain);
 
@@ -45,7 +46,7 @@ export function settleRealEstate(settlement: Settlement): void {
   settlement.explain('Podatek', explainLinearTax(base, tax, credit));
 
   const flatRate = flatRateTax(
-    grosze(sums.pit39_zryczaltowany_29_30_30a),
+    raising(sums.pit39_zryczaltowany_29_30_30a),
     grosze(sums.pit39_zryczaltowany_30a_ust1),
     grosze(sums.pit39_zagranica_9) + withheldOnSavings(settlement.year, sums.pit39_zagranica_10),
     Boolean(dane.podatek_zagranica_pit38_zaokr),

@@ -121,7 +121,7 @@ export function readRevenue({ incomes }: Person): Revenue[] {
     for (const [member, rule] of Object.entries(RULES) as [TaxedIncome, Rule][]) {
       if (!income[member] && !(rule.cost && income[rule.cost]) && !(rule.advance && income[rule.advance])) continue;
       const abroad = rule.abroad || isEarnedAbroad(income);
-      const amounts = { revenue: amount(member), cost: amount(rule.cost), advance: amount(rule.advance) };
+      const amounts = { revenue: positive(amount(member)), cost: amount(rule.cost), advance: amount(rule.advance) };
       // An advance on exempt revenue was paid all the same.
       if (abroad && isExemptAbroad(income)) Object.assign(amounts, { revenue: 0, cost: 0 });
       if (!amounts.revenue && !amounts.cost && !amounts.advance) continue;
