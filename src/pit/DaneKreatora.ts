@@ -533,7 +533,7 @@ export class DaneKreatora extends BindableObject {
       this.sumyMalzonek.ulga4Plus && !this.ulga4PlusLiczbaDzieciMalzonek() && 'małżonka',
     ].filter(Boolean);
     if (!persons.length) return '';
-    return `Ulga dla rodzin 4+ ${persons.join(' i ')}: podaj co najmniej czworo dzieci z zaznaczoną tą ulgą, które do niej uprawniały w ${this.Rok} roku, albo odznacz ją w kroku Ulgi i odliczenia.`;
+    return `Ulga dla rodzin 4+ ${persons.join(' i ')}: podaj co najmniej czworo dzieci z zaznaczoną tą ulgą, które do niej uprawniały w ${this.Rok} roku, albo odznacz ją w kroku „Dodaj ulgi i odliczenia”.`;
   }
 
   /** The labels of other reliefs mention the e-toll. */

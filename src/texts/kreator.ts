@@ -13,7 +13,7 @@ export const symulatorDialog =
 export const symulatorStart =
   'Jeśli uzupełnisz wszystkie pola, po aktualizacji programu do finalnej wersji Twój PIT ${p0} będzie gotowy do wysyłki. Możesz też zaznaczyć opcję "Wpiszę dane później" i przejść do wyliczania należnego podatku albo przysługującego zwrotu.';
 export const symulatorBanner =
-  'Nie czekaj na ostatnią chwilę, przygotuj już dziś swój PIT ${p0}, a tylko jego wysyłkę zostaw sobie na styczeń. Nie musisz też od razu uzupełniać wszystkich pól. Wybierając w Danych podatnika opcję „wpiszę dane później” możesz przejść do wyliczenia kwoty należnego podatku.';
+  'Nie czekaj na ostatnią chwilę, przygotuj już dziś swój PIT ${p0}, a tylko jego wysyłkę zostaw sobie na styczeń. Nie musisz też od razu uzupełniać wszystkich pól. Wybierając w Danych podatnika opcję „Wpiszę dane później” możesz przejść do wyliczenia kwoty należnego podatku.';
 export const danePodatnikaUS = 'Podaj właściwy Urząd Skarbowy według adresu zamieszkania na dzień 31 grudnia ${p0}';
 export const danePodatnikaUSNew = 'Podaj właściwy Urząd Skarbowy według adresu zamieszkania na dzień składania deklaracji';
 export const tylkopitUsInfo =

@@ -20,12 +20,11 @@ const NO_PIN =
 const NO_CARD =
   'Prosimy włożyć kartę do czytnika podpisu elektronicznego, odłączyć i ponownie podłączyć czytnik elektroniczny, sprawdzić czy został podłączony właściwy czytnik lub zrestartować komputer i ponowić operację.';
 const NO_ISSUER =
-  'Ten błąd jest spowodowany najczęściej brakiem zainstalowanych zaufanych głównych urzędów certyfikacji w systemie Windows, spróbuj też przeinstalować e-podpis oraz sterowniki karty e-podpisu. Przejrzyj pomoc i sprawdź jak naprawić ten błąd. Jeśli to nie pomoże - możesz użyć aplikacji zewnętrznej dostarczonej przez firmę, w której został zakupiony e-podpis. W tym celu wybierz z listy odpowiednią aplikację lub opcję Podpisz pliki aplikacją zewnętrzną. Następnie prosimy ponowić operację. ';
+  'Ten błąd jest spowodowany najczęściej brakiem zainstalowanych zaufanych głównych urzędów certyfikacji w systemie Windows, spróbuj też przeinstalować e-podpis oraz sterowniki karty e-podpisu. Przejrzyj pomoc i sprawdź jak naprawić ten błąd. Następnie prosimy ponowić operację. Jeśli to nie pomoże, zgłoś się do firmy, w której został zakupiony e-podpis.';
 
 /** A trusted profile signs one audit file at a time. */
 const ONE_BY_ONE = 4_000_000_000;
-const SIGN_BY_HAND =
-  'Aby podpisać więcej niż jedną deklarację JPK_VAT przy pomocy Profilu Zaufanego prosimy skorzystać z opcji "Podpisz ręcznie w przeglądarce"';
+const SIGN_BY_HAND = 'Profil Zaufany podpisuje tylko jedną deklarację JPK_VAT naraz. Podpisz i wyślij je po kolei.';
 
 /** What the assistant's codes mean for the user. */
 const MESSAGES: Record<number, string> = {
