@@ -1,6 +1,7 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { checkCreatorsCosts } from './costKinds';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
 /** Rights of authors and inventors that no payer has reported. */
@@ -27,6 +28,7 @@ export const copyright: PageContent<DanePrzychody> = {
       to: '2021',
     },
   ],
+  check: ({ data }) => checkCreatorsCosts(data),
 };
 
 export class DInneAutorskie extends KreatorPrzychody {

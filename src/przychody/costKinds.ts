@@ -1,6 +1,9 @@
+import type { PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { FormErrorVO } from '#ui/FormErrorVO';
+import { MathUtil } from '#util/MathUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
 
 const AWAY =
@@ -56,5 +59,19 @@ const WITH_COSTS = [
 export function findMissingCosts(income: DanePrzychody): string[] {
   return WITH_COSTS.filter(([, revenue, cost]) => income[revenue] > 0 && !income[cost]).map(
     ([source]) => `Nie wpisano kosztów uzyskania przychodu ${source}. Bez nich podatek będzie wyższy.`,
+  );
+}
+
+/** Revenue of creators that no payer has reported, with its costs. */
+const OF_CREATORS = [
+  ['przychPrawaAutorArt22', 'kosztPrawaAutorArt22'],
+  ['przychStosPracyArt22', 'kosztStosPracyArt22'],
+  ['przychStosPracyArt22Do26Roku', 'kosztStosPracyArt22Do26Roku'],
+] as const;
+
+/** Costs of 50% are half of the revenue, whatever was spent. */
+export function checkCreatorsCosts(income: DanePrzychody): PageError<DanePrzychody>[] {
+  return OF_CREATORS.filter(([revenue, cost]) => Number(income[cost]) > MathUtil.round(Number(income[revenue]) / 2)).map(
+    ([, cost]) => new FormErrorVO('Koszty 50% nie mogą przekroczyć połowy przychodu', cost),
   );
 }

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { DaneWyplataZagranica } from '#pit/DaneWyplataZagranica';
 import { openPage } from '../testing/openPage';
 import { allowanceOf, computeSalary } from './allowances/salary';
+import { copyright } from './DInneAutorskie';
 import { partnership } from './DSpolka';
 import { foreignIncome } from './DZagraniczne36';
 import { foreignCapital } from './DZagraniczne38';
@@ -30,6 +31,17 @@ test('income abroad is taxed by one method: what was typed for the other is not 
   expect(page.data).toMatchObject({ pitzg_podwojne_opodatkowanie: 1, przychStosPracy: 10_000 });
   expect(page.next()).toEqual([]);
   expect(page.data).toMatchObject({ przychStosPracy: 0, pitzg_dochod_9_praca: 0, pitzg_dochod_8_praca: 9_000 });
+});
+
+test.each([
+  ['abroad', foreignIncome, 'DZagranicznePIT36'],
+  ['here', copyright, 'DInneAutorskie'],
+])('a creator who earns %s has costs of half his revenue and no more', (_where, content, typ) => {
+  const page = openPage(content, { typ });
+  page.enter({ pitzg_panstwo_kod: 'NL', przychPrawaAutorArt22: 1000.01, kosztPrawaAutorArt22: 800 });
+  expect(page.next()).toEqual(['Koszty 50% nie mogą przekroczyć połowy przychodu']);
+  page.enter({ kosztPrawaAutorArt22: 500.01 });
+  expect(page.next()).toEqual([]);
 });
 
 test('capital income abroad: the rate of a treaty counts once it is saved, and revenue can be taken back', () => {
