@@ -1,4 +1,4 @@
-import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdtempSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -53,6 +53,19 @@ export class PlainServer {
     const [, policy] = /Content-Security-Policy "(.*?)"/.exec(page)!;
     writeFileSync(join(this.folder, 'pit/settings.js'), settings.replace(/};\s*$/, `${more} };`));
     this.policy = policy;
+  }
+
+  /** Puts a newer build in the place of the old one, none of whose files is left. */
+  replace(): void {
+    const assets = join(this.folder, 'pit/assets');
+    const names = readdirSync(assets);
+    const newName = new RegExp(names.map((name) => name.replaceAll('.', '\\.')).join('|'), 'g');
+    const files = readdirSync(join(this.folder, 'pit'), { recursive: true, encoding: 'utf8' });
+    for (const file of files.filter((name) => /\.(js|css|html)$/.test(name))) {
+      const path = join(this.folder, 'pit', file);
+      writeFileSync(path, readFileSync(path, 'utf8').replace(newName, 'new$&'));
+    }
+    for (const name of names) renameSync(join(assets, name), join(assets, `new${name}`));
   }
 
   stop(): void {

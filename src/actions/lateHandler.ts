@@ -1,4 +1,4 @@
-import { FaultVO } from '#lib/FaultVO';
+import { late } from '#lib/late';
 import type { ActionVO } from './ActionVO';
 import type { BaseAction } from './BaseAction';
 import type { ActionCallback, ActionType } from './FluxDispatcher';
@@ -10,11 +10,9 @@ export type HandlerRows<Module> = {
 
 /** Carries a command out by a handler that is fetched when it is needed for the first time. */
 export function lateHandler<A extends ActionVO>(fetchHandler: () => Promise<new () => BaseAction<A, any>>): ActionCallback<A> {
+  const fetch = late(fetchHandler);
   return async (action) => {
-    const Handler = await fetchHandler().catch((error) => {
-      console.warn('lateHandler', error);
-      throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
-    });
+    const Handler = await fetch();
     await Object.assign(new Handler(), { action }).execute();
   };
 }

@@ -4,8 +4,9 @@ import { AppController } from '#actions/AppController';
 import { DriveManager } from '#data/DriveManager';
 import { ports as drivePorts } from '#drive/ports';
 import { FaultVO } from '#lib/FaultVO';
+import { late } from '#lib/late';
 
-export const fetchDriveScreens = () => import('#account/screens');
+export const fetchDriveScreens = late(() => import('#account/screens'));
 type Screens = Awaited<ReturnType<typeof fetchDriveScreens>>;
 
 /** Joins what every edition's drive has: somebody logs in there, with the same forms. These are fetched when they are shown. */
@@ -23,8 +24,8 @@ export function connectAccount(): void {
 
 /** Whoever waits for what the user does there hears that he cannot. */
 export async function showDriveScreen(show: (screens: Screens) => void): Promise<void> {
-  const screens = await fetchDriveScreens().catch((error) => {
-    ActionCommands.handleServiceFault(new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE, '', error));
+  const screens = await fetchDriveScreens().catch((fault) => {
+    ActionCommands.handleServiceFault(fault);
     throw new FaultVO(FaultVO.STATUS_CANCELLED);
   });
   show(screens);

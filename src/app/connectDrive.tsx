@@ -1,4 +1,3 @@
-import { lazy, Suspense } from 'react';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { ShowCloudRegisterLoginDialog2ActionVO } from '#actions/vo/ShowCloudRegisterLoginDialog2ActionVO';
@@ -7,13 +6,11 @@ import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { ports as wizardPorts } from '#kreator/ports';
 import { AppRouter } from '#routing/AppRouter';
 import { Views } from '#settings/Views';
+import { latePart } from '#ui/latePart';
 import { fetchDriveScreens, showDriveScreen } from './connectAccount';
 
 /** Without the button the toolbars do as well. */
-const ZelvoCloud = lazy(async () => {
-  const screens = await import('#drive/ZelvoCloud').catch(() => null);
-  return { default: screens?.ZelvoCloud ?? (() => null) };
-});
+const ZelvoCloud = latePart(async () => (await import('#drive/ZelvoCloud')).ZelvoCloud);
 
 /** Joins the drive of the PIT edition to the application. */
 export function connectDrive(): void {
@@ -27,11 +24,7 @@ export function connectDrive(): void {
 }
 
 export function driveButton() {
-  return (
-    <Suspense>
-      <ZelvoCloud />
-    </Suspense>
-  );
+  return <ZelvoCloud />;
 }
 
 /** Whoever is logged in has on the drive what is here. */

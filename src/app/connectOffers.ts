@@ -13,8 +13,9 @@ import { ShowAdvertDialogActionVO } from '#actions/vo/ShowAdvertDialogActionVO';
 import { ShowBusinessAdvertActionVO } from '#actions/vo/ShowBusinessAdvertActionVO';
 import { ports } from '#core/ports';
 import { ports as sendingPorts } from '#edeklaracje/ports';
+import { late } from '#lib/late';
 
-const fetchParts = () => import('#offers/parts');
+const fetchParts = late(() => import('#offers/parts'));
 
 const HANDLERS: HandlerRows<Awaited<ReturnType<typeof fetchParts>>> = [
   [ActionsTypes.APP_SHOW_CONVERSION_DIALOG, 'ShowConversionDialogAction'],

@@ -11,7 +11,7 @@ import { LogItem } from '#data/LogItem';
 import { MetaHeader } from '#data/MetaHeader';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { fetchOperations } from '#documents/fetchOperations';
-import { FaultVO } from '#lib/FaultVO';
+import { late } from '#lib/late';
 import { DocumentPanel, fetchRows } from '#lists/lateRows';
 import { DBForm } from '#model/DBForm';
 import { type RecordClass, RecordTree } from '#util/RecordTree';
@@ -40,6 +40,7 @@ export function registerDataTypes(): void {
   Object.assign(RecordTree.DATA_TYPES, baseTypes);
 }
 
+const fetchTypes = late(() => import('./documentTypes'));
 let hasDocumentTypes = false;
 
 /** Fetches what documents hold, with the first that is opened. */
@@ -47,13 +48,8 @@ export function fetchDocumentTypes(): Promise<void> | null {
   if (hasDocumentTypes) return null;
   // Saving, the list afterwards, and what it offers for a document are to work as well once the connection is gone.
   Promise.all([fetchOperations(), fetchRows(), DocumentPanel.fetch()]).catch(() => {});
-  return import('./documentTypes').then(
-    ({ registerDocumentTypes }) => {
-      registerDocumentTypes();
-      hasDocumentTypes = true;
-    },
-    () => {
-      throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
-    },
-  );
+  return fetchTypes().then(({ registerDocumentTypes }) => {
+    registerDocumentTypes();
+    hasDocumentTypes = true;
+  });
 }

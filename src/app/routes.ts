@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { edition } from '#core/edition';
 import { NotFoundPage } from '#core/NotFoundPage';
+import { fetchPart, late } from '#lib/late';
 import { registerItemTypes } from '#lists/registerItemTypes';
 import { AppRoutes, type RouteEntry } from '#routing/AppRoutes';
 import { HasherUtil } from '#routing/HasherUtil';
@@ -36,7 +37,7 @@ export function initRoutes(): void {
 }
 
 export function latePage(label: string, icon: string | undefined, load: () => Promise<ComponentType<any>>): RouteEntry {
-  return { label, icon, load };
+  return { label, icon, load: late(load) };
 }
 
 /** The page that the address names comes while the application is still starting, and so does its font: no text changes later. */
@@ -48,7 +49,7 @@ function fetchFirstPage(): void {
 }
 
 async function openSettings(): Promise<ComponentType<any>> {
-  const { initSettingsRoutes, SettingsPage } = await import('./settingsPages');
+  const { initSettingsRoutes, SettingsPage } = await fetchPart(() => import('./settingsPages'));
   await initSettingsRoutes();
   return SettingsPage;
 }

@@ -4,6 +4,7 @@ import { DataService } from '#data/DataService';
 import { DriveManager } from '#data/DriveManager';
 import { LoadDatabaseOperation } from '#data/LoadDatabaseOperation';
 import { LocalDataService } from '#data/LocalDataService';
+import { late } from '#lib/late';
 import { Icons } from '#settings/Icons';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { Views } from '#settings/Views';
@@ -49,6 +50,6 @@ export const briskoEdition: Edition = {
   getToolbar: () => <BriskoPageToolbar />,
   getListRoute: (serviceType) => (serviceType === DataService.DB_LOCAL ? Views.DANE_TYMCZASOWE : Views.MOJE_FORMULARZE),
 
-  getSharing: () => import('./sharing/itemCommands'),
+  getSharing: late(() => import('./sharing/itemCommands')),
   texts: { ofDocument: 'formularza', ofDocuments: 'formularzy', sentDocument: 'Wysyłany formularz' },
 };

@@ -9,6 +9,7 @@ import { DriveManager } from '#data/DriveManager';
 import { ports as documentPorts } from '#documents/ports';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { fetchPart } from '#lib/late';
 import { fetchRows } from '#lists/lateRows';
 import { ports as modelPorts } from '#model/ports';
 import { Views } from '#settings/Views';
@@ -25,7 +26,7 @@ export function connectBrisko(): void {
   // Its documents lie on the drive, and its first page lists them.
   fetchRows().catch(() => {});
   AppController.registerActionCallback(ActionsTypes.DRIVE_SHOW_MOVE_TO_DRIVE, async ({ msg }: ShowMoveToDriveActionVO) =>
-    (await import('./moving/showMoveToDrive')).showMoveToDrive(msg),
+    (await fetchPart(() => import('./moving/showMoveToDrive'))).showMoveToDrive(msg),
   );
   // The account's own page joins it with the publisher's.
   AppController.registerActionCallback(ActionsTypes.APP_USER_OLVAR_CONNECT, () => UserApi.settings());
@@ -63,15 +64,15 @@ function connectProfiles(): void {
     );
   };
   profileDialogs.share = async (profile, afterChange) => {
-    const { shareItem } = await import('./sharing/itemCommands');
+    const { shareItem } = await fetchPart(() => import('./sharing/itemCommands'));
     shareItem(profile, () => afterChange(profile));
   };
   profileDialogs.manage = async () => {
-    const { ProfileChooserDialog } = await import('./profiles/ProfileChooserDialog');
+    const { ProfileChooserDialog } = await fetchPart(() => import('./profiles/ProfileChooserDialog'));
     PopupManager.instance?.addOverlay(createElement(ProfileChooserDialog), null, 'ProfileChooserDialog');
   };
   documentPorts.assignProfile = (item, onResult, onFault) => {
-    import('./profiles/ProfileAssignCompanyOperation')
+    fetchPart(() => import('./profiles/ProfileAssignCompanyOperation'))
       .then(({ ProfileAssignCompanyOperation }) => new ProfileAssignCompanyOperation(item).asyncExecute())
       .then(onResult, onFault);
   };

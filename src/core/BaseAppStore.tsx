@@ -16,6 +16,7 @@ import { WybierzUrzadSkarbowyActionVO } from '#actions/vo/WybierzUrzadSkarbowyAc
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
+import { fetchPart } from '#lib/late';
 import { LogUtil } from '#log/LogUtil';
 import { Stats } from '#log/Stats';
 import { AppRouter } from '#routing/AppRouter';
@@ -34,6 +35,7 @@ import { StringUtil } from '#util/StringUtil';
 import { shell } from '#util/shell';
 import { HelpDialogPage } from './HelpDialogPage';
 import { RemoveAllLocalDataAction } from './RemoveAllLocalDataAction';
+import { reload } from './reload';
 import { WybierzUrzadSkarbowyAction } from './WybierzUrzadSkarbowyAction';
 
 const { STYLE_ERROR } = MessageStyle;
@@ -95,9 +97,23 @@ class HandleServiceFaultAction extends BaseAction<HandleServiceFaultActionVO> {
       console.error('Invalid action.fault', fault);
     } else if (fault.status !== FaultVO.STATUS_CANCELLED) {
       console.warn('HandleServiceFaultAction', fault);
-      if (fault.showError && (showDialog || Config.DEBUG)) showError(describe(fault, showDialog, debugMessage), 20_000);
+      const isTold = fault.showError && (showDialog || Config.DEBUG);
+      if (isTold && fault.status === FaultVO.STATUS_GONE) offerNewSite();
+      else if (isTold) showError(describe(fault, showDialog, debugMessage), 20_000);
     }
   }
+}
+
+let isOffered = false;
+
+/** The parts of this page are gone: no other try brings them. */
+async function offerNewSite(): Promise<void> {
+  if (isOffered) return;
+  isOffered = true;
+  Dialogs.waitHide();
+  const isWanted = await Dialogs.confirm(T.fault410, { title: T.information, ok: T.reload, no: 'Nie teraz' });
+  isOffered = false;
+  if (isWanted) reload();
 }
 
 function describe({ data, errorMessage, status }: FaultVO, showDialog: boolean, withData: boolean): string {
@@ -158,7 +174,7 @@ class DownloadFileAction extends BaseAction<DownloadFileActionVO> {
 
 /** Saved, the file is shown to the user. */
 async function saveOnPhone(file: File): Promise<void> {
-  const { NativeFileService } = await import('./NativeFileService');
+  const { NativeFileService } = await fetchPart(() => import('./NativeFileService'));
   return new Promise((resolve, reject) => {
     const onSaved = (path: string) => {
       void NativeFileService.openExternalFile(path, file.type, file.name);

@@ -1,20 +1,22 @@
-import { type ComponentType, cloneElement, createElement, type ReactNode } from 'react';
+import { cloneElement, createElement, type ReactNode } from 'react';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { FaultVO } from '#lib/FaultVO';
 import { AppRouter, type PageEntry } from '#routing/AppRouter';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { ErrorBoundary } from '#ui/ErrorBoundary';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { UIComponent, type UIComponentState } from '#ui/UIComponent';
+import { reload } from './reload';
 
 interface NavigatorState {
   /** The page on show. */
   route: PageEntry | null;
   /** Another page is being fetched; the one on show stays until it has come. */
   loading: boolean;
-  /** The page on show could not be fetched or drawn. */
-  failed: boolean;
+  /** The page on show could not be fetched, for this reason, or not be drawn. */
+  failed: FaultVO | boolean;
 }
 
 /** Where the keyboard goes on in a new page: behind a menu that the page brings. */
@@ -68,21 +70,13 @@ export class Navigator extends UIComponent<object, NavigatorState> {
     } else if (route.load) {
       this._wanted = route;
       this.setState({ loading: true });
-      const comp = await this._load(route);
-      if (this.mounted && this._wanted === route) {
-        this.setState({ route: { ...route, comp }, loading: false, failed: !comp });
-      }
+      const opened = await route.load().then(
+        (comp) => ({ route: { ...route, comp }, failed: false }),
+        (failed: FaultVO) => ({ route, failed }),
+      );
+      if (this.mounted && this._wanted === route) this.setState({ ...opened, loading: false });
     } else if (route.operation) {
       new route.operation().execute();
-    }
-  }
-
-  private async _load({ load, url }: PageEntry): Promise<ComponentType | undefined> {
-    try {
-      return await load!();
-    } catch (error) {
-      console.error('Navigator', 'page not loaded', url, error);
-      return undefined;
     }
   }
 
@@ -97,10 +91,15 @@ export class Navigator extends UIComponent<object, NavigatorState> {
   }
 
   private _renderFailure(): ReactNode {
+    const { failed } = this.state;
+    const { message = '', status = 0 } = failed instanceof FaultVO ? failed : {};
+    const isReplaced = status === FaultVO.STATUS_GONE;
     return (
       <div className="page-failure">
-        <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR} content="Nie udało się otworzyć tej strony." />
-        <Button onClick={() => this._open(AppRouter.currentPage!)}>{T.tryAgain}</Button>
+        <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR} content={`Nie udało się otworzyć tej strony. ${message}`} />
+        <Button onClick={isReplaced ? reload : () => this._open(AppRouter.currentPage!)}>
+          {isReplaced ? T.reload : T.tryAgain}
+        </Button>
       </div>
     );
   }

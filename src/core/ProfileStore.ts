@@ -1,9 +1,10 @@
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { FluxStore } from '#actions/FluxStore';
 import { lateHandler } from '#actions/lateHandler';
+import { late } from '#lib/late';
 import { profileDialogs } from './profileDialogs';
 
-const fetchHandlers = () => import('./profileHandlers');
+const fetchHandlers = late(() => import('./profileHandlers'));
 
 /** Binds the commands on taxpayer profiles to what carries them out. */
 export class ProfileStore extends FluxStore {

@@ -3,6 +3,7 @@ import type { WybierzUrzadSkarbowyActionVO } from '#actions/vo/WybierzUrzadSkarb
 import { CommonCollections } from '#data/CommonCollections';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { fetchPart } from '#lib/late';
 import { PopoverOptionsVO } from '#ui/PopoverOptionsVO';
 import { PopupManager } from '#ui/PopupManager';
 import { PopupManagerPosition } from '#ui/PopupManagerPosition';
@@ -28,7 +29,7 @@ export class WybierzUrzadSkarbowyAction extends BaseAsyncAction<WybierzUrzadSkar
   }
 
   private async _choose(offices: any[]): Promise<void> {
-    const { FieldSearchPageContent } = await import('#fields/FieldSearchPageContent');
+    const { FieldSearchPageContent } = await fetchPart(() => import('#fields/FieldSearchPageContent'));
     const dataProvider = new SimpleCollection(offices, 'Urzędy skarbowe', 'Wybierz urząd skarbowy');
     Object.assign(dataProvider, { searchInString: true, searchLabelField: 'searchLabelField', searchRowHeight: 82 });
     dataProvider.initSearchField();

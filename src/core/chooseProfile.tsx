@@ -2,6 +2,7 @@ import { AppController } from '#actions/AppController';
 import { ProfileAddActionVO } from '#actions/vo/ProfileAddActionVO';
 import type { DBPersonCompany } from '#data/DBPersonCompany';
 import type { DBProfile } from '#data/DBProfile';
+import { fetchPart } from '#lib/late';
 import { PopupManager } from '#ui/PopupManager';
 import type { ProfileSelectDialogProps } from './ProfileSelectDialog';
 
@@ -21,7 +22,7 @@ export async function chooseProfile(
   getProfiles: () => DBProfile[],
   { company, ...props }: ProfileChoice = {},
 ): Promise<DBProfile | null> {
-  const { ProfileSelectDialog } = await import('./ProfileSelectDialog');
+  const { ProfileSelectDialog } = await fetchPart(() => import('./ProfileSelectDialog'));
   return new Promise((resolve) => {
     const onClose = (commit: boolean, profile: DBProfile) => resolve(commit ? profile : null);
     const onAdd = () => AppController.handleAsyncAction(new ProfileAddActionVO(company)).then(showAgain, () => {});

@@ -18,7 +18,7 @@ import { ZelvoCollections } from '#data/ZelvoCollections';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { ZelvoStore } from '#kreator/ZelvoStore';
-import { FaultVO } from '#lib/FaultVO';
+import { fetchPart } from '#lib/late';
 import { BriskoCollections } from '#model/BriskoCollections';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
@@ -89,10 +89,7 @@ export class BriskoAppStore extends FluxStore {
     const { type } = action;
     const [item, fromEditor] = action instanceof FormActionVO ? [action.form, action.fromEditor] : [action.item as DBForm, false];
     if (!isAllowedInLotwen(type, item) || !checkAllowed(type, item)) return;
-    const { documentActions } = await import('./documentActions').catch((error) => {
-      console.warn('BriskoAppStore', error);
-      throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
-    });
+    const { documentActions } = await fetchPart(() => import('./documentActions'));
     documentActions[type].run!(item, type, fromEditor);
   }
 

@@ -1,5 +1,6 @@
 import { BaseAction } from '#actions/BaseAction';
 import type { FormSendMailActionVO } from '#actions/vo/FormSendMailActionVO';
+import { fetchPart } from '#lib/late';
 import { PopupManager } from '#ui/PopupManager';
 import { loadDocument } from './loadDocument';
 
@@ -8,7 +9,7 @@ export class FormSendMailAction extends BaseAction<FormSendMailActionVO> {
   override async execute(): Promise<void> {
     const { form, format } = this.action;
     await loadDocument(form);
-    const { FormSendDialog } = await import('./FormSendDialog');
+    const { FormSendDialog } = await fetchPart(() => import('./FormSendDialog'));
     PopupManager.instance?.addPopup(<FormSendDialog form={form} format={format as 'pdf' | 'xml'} />, 'wyslij-deklaracje');
   }
 }

@@ -1,5 +1,6 @@
 import { DataService } from '#data/DataService';
 import type { DBObject } from '#data/DBObject';
+import { fetchPart } from '#lib/late';
 import { Operation } from '#lib/Operation';
 import { PopupManager } from '#ui/PopupManager';
 import type { ItemRenameDialog } from './ItemRenameDialog';
@@ -27,7 +28,7 @@ export class ItemRenameOperation extends Operation<void> {
       dialog.forceClose();
       this.applyResult();
     };
-    const { ItemRenameDialog: Rename } = await import('./ItemRenameDialog');
+    const { ItemRenameDialog: Rename } = await fetchPart(() => import('./ItemRenameDialog'));
     PopupManager.instance!.addOverlay(<Rename currentTitle={item.title ?? ''} preventCommitClose onClose={onClose} />);
   }
 }

@@ -3,6 +3,8 @@ import { ActionCommands } from '#actions/ActionCommands';
 import { FormActions } from '#actions/FormActions';
 import { BaseModalPage, type BaseModalPageProps } from '#core/BaseModalPage';
 import { FlexLabel } from '#core/FlexLabel';
+import { FaultVO } from '#lib/FaultVO';
+import { fetchPart } from '#lib/late';
 import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
 import { StatActionNames } from '#log/StatActionNames';
@@ -114,7 +116,7 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
     this._waits = true;
     Dialogs.waitShow(T.wczytywanieDeklaracji);
     try {
-      const [{ PDFViewer: Viewer }, pdf] = await Promise.all([import('./PDFViewer'), this._print()]);
+      const [{ PDFViewer: Viewer }, pdf] = await Promise.all([fetchPart(() => import('./PDFViewer')), this._print()]);
       if (!this.disposed) this.setState({ pdf, Viewer });
     } catch (error) {
       this._fail(error);
@@ -125,6 +127,8 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
 
   private readonly _fail = (error: unknown): void => {
     console.warn('PreviewFormPage', error);
+    // Another try would not help.
+    if ((error as FaultVO).status === FaultVO.STATUS_GONE) ActionCommands.handleServiceFault(error as FaultVO);
     if (!this.disposed) this.setState({ failed: true });
   };
 

@@ -12,6 +12,7 @@ import { edition } from '#core/edition';
 import { CommonCollections } from '#data/CommonCollections';
 import { DataService } from '#data/DataService';
 import { LoadCollectionOperation } from '#data/LoadCollectionOperation';
+import { fetchPart } from '#lib/late';
 import type { Operation } from '#lib/Operation';
 import { PromiseUtil } from '#log/PromiseUtil';
 import { DBForm } from '#model/DBForm';
@@ -345,7 +346,7 @@ async function offerMore(form: DBForm, work: Promise<boolean>): Promise<void> {
 async function showTransferData({ extraData }: DBForm): Promise<void> {
   if (!extraData) return;
   const [{ ZelvoUtils }] = await Promise.all([
-    import('#pit/ZelvoUtils'),
+    fetchPart(() => import('#pit/ZelvoUtils')),
     new LoadCollectionOperation(CommonCollections.instance.defUrzedySkarbowe).asyncExecute(),
   ]);
   const data = ZelvoUtils.getDanePrzelewu(extraData);

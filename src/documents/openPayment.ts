@@ -1,3 +1,4 @@
+import { fetchPart } from '#lib/late';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { Dialogs } from '#ui/Dialogs';
@@ -15,7 +16,7 @@ export async function openPayment(dane: DaneKreatora): Promise<void> {
     opened.document.body.textContent = 'Trwa otwieranie strony płatności…';
   }
   try {
-    const { payTaxOnline } = await import('./payTaxOnline');
+    const { payTaxOnline } = await fetchPart(() => import('./payTaxOnline'));
     payTaxOnline(dane, opened?.name);
   } catch (error) {
     console.warn('openPayment', error);

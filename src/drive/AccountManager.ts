@@ -1,11 +1,15 @@
+import { ActionCommands } from '#actions/ActionCommands';
 import { DriveManager } from '#data/DriveManager';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { late } from '#lib/late';
 import type { Operation } from '#lib/Operation';
 import { KavelDriveActions } from './KavelDriveActions';
 import type { KavelDriveLoginRegisterVO } from './KavelDriveLoginRegisterVO';
 
 type Operations = typeof import('./operations');
+
+export const fetchOperations = late(() => import('./operations'));
 
 /**
  * What the user can do with his account on the drive, whatever the drive keeps. The doing is fetched when it is needed. Whoever
@@ -55,7 +59,11 @@ export abstract class AccountManager extends DriveManager {
   }
 
   protected async run(create: (operations: Operations) => Operation): Promise<void> {
-    const done = import('./operations').then((operations) => create(operations).asyncExecute());
-    await done.catch((fault) => console.warn(this.constructor.name, fault));
+    const operations = await fetchOperations().catch(ActionCommands.handleServiceFault);
+    // An operation tells of its faults itself.
+    if (operations)
+      await create(operations)
+        .asyncExecute()
+        .catch((fault) => console.warn(this.constructor.name, fault));
   }
 }

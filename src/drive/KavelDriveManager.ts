@@ -11,7 +11,7 @@ import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Views } from '#settings/Views';
 import { nowTime } from '#util/clock';
-import { AccountManager } from './AccountManager';
+import { AccountManager, fetchOperations } from './AccountManager';
 import type { Synchroniser } from './sync/Synchroniser';
 
 /** Milliseconds after which a login that could not be renewed is tried again. */
@@ -91,7 +91,7 @@ export class KavelDriveManager extends AccountManager {
 
   /** Brings the returns of this device and of the drive into step; `notify` tells the user of the end, in its own words if it has any. False when it did not work. */
   async synchronize(notify: boolean | string = true): Promise<boolean> {
-    this.synchroniser ??= import('./operations').then(({ Synchroniser }) => new Synchroniser(this));
+    this.synchroniser ??= fetchOperations().then(({ Synchroniser }) => new Synchroniser(this));
     const synchroniser = await this.synchroniser.catch((error) => {
       this.synchroniser = undefined;
       console.warn('KavelDriveManager', error);

@@ -7,6 +7,7 @@ import { CheckBoxField } from '#fields/CheckBoxField';
 import { CurrencyField } from '#fields/CurrencyField';
 import { FieldHeader } from '#fields/FieldHeader';
 import type { KreatorController } from '#kreator/KreatorController';
+import { fetchPart } from '#lib/late';
 import type { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
@@ -171,7 +172,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
 
   private readonly _pobierzKwotePoprzRok = async (): Promise<void> => {
     const settings = this._settings!;
-    const { readLastIncome } = await import('./epit/readLastIncome');
+    const { readLastIncome } = await fetchPart(() => import('./epit/readLastIncome'));
     const income = await readLastIncome(settings);
     if (income === null || this.disposed) return;
     settings.kwotaPoprzedniRok = income;

@@ -9,6 +9,7 @@ import { FormShowXMLActionVO } from '#actions/vo/FormShowXMLActionVO';
 import { Show414PageActionVO } from '#actions/vo/Show414PageActionVO';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { late } from '#lib/late';
 import { DBHelpers } from '#model/DBHelpers';
 import { OpenDeliveries } from './OpenDeliveries';
 import { startTimer } from './pollTimer';
@@ -46,6 +47,10 @@ export class EdeklaracjeStore extends FluxStore {
   }
 }
 
+/** Asked for by the clock: where they do not come, the site has rest until somebody acts. */
+const fetchSettling = late(() => import('./settleDeliveries'));
+const fetchUpdate = late(() => import('./FormEdeklUpdateUPOAction'));
+
 async function start(): Promise<void> {
   startTimer();
   const deliveries = OpenDeliveries.all();
@@ -57,13 +62,13 @@ async function start(): Promise<void> {
 }
 
 async function settle(): Promise<void> {
-  if (OpenDeliveries.all().length) await (await import('./settleDeliveries')).settleDeliveries();
+  if (OpenDeliveries.all().length) await (await fetchSettling()).settleDeliveries();
 }
 
 async function updateReceipts(): Promise<void> {
   try {
-    if (OpenDeliveries.areFiled()) await (await import('./settleDeliveries')).settleFiled();
-    const { FormEdeklUpdateUPOAction } = await import('./FormEdeklUpdateUPOAction');
+    if (OpenDeliveries.areFiled()) await (await fetchSettling()).settleFiled();
+    const { FormEdeklUpdateUPOAction } = await fetchUpdate();
     new FormEdeklUpdateUPOAction().execute();
   } catch (error) {
     // Nobody waits for it here: the next time will do.

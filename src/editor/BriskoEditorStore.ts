@@ -12,6 +12,7 @@ import { AppEvent } from '#event/AppEvent';
 import type { SimpleEvent } from '#event/SimpleEvent';
 import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
 import { FaultVO } from '#lib/FaultVO';
+import { fetchPart } from '#lib/late';
 import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import { BriskoCollections } from '#model/BriskoCollections';
 import { DBForm } from '#model/DBForm';
@@ -393,7 +394,7 @@ async function findForm({ dbFormId, formId, test_non_published }: EditorRoute, p
   if (!formId) throw new FaultVO(FaultVO.STATUS_NOT_FOUND, 'Brak formularza do edycji');
   const { defDruki } = BriskoCollections.instance;
   if (Config.DEBUG && test_non_published && !defDruki.getItemById(formId)) {
-    const { BriskoTestForms } = await import('#model/BriskoTestForms');
+    const { BriskoTestForms } = await fetchPart(() => import('#model/BriskoTestForms'));
     defDruki.addItem(BriskoTestForms.getArtificialDBFormDef(formId));
   }
   if (!defDruki.getItemById(formId)) {

@@ -8,6 +8,7 @@ import { AppEvent } from '#event/AppEvent';
 import { SimpleEvent } from '#event/SimpleEvent';
 import type { FormEditor } from '#fields/FormEditor';
 import type { FormFieldDef } from '#fields/FormFieldDef';
+import { fetchPart } from '#lib/late';
 import type { DBForm } from '#model/DBForm';
 import type { DBFormData } from '#model/DBFormData';
 import type { DBFormDef } from '#model/DBFormDef';
@@ -158,7 +159,7 @@ export class FormFieldManager implements OpenForm, FormEditor {
 
   /** Shows the formulas of the fields to a developer. */
   async designFieldFunctions(fieldDef: FormFieldDef | null): Promise<void> {
-    const { FieldFunctionEditorDialog } = await import('./FieldFunctionEditorDialog');
+    const { FieldFunctionEditorDialog } = await fetchPart(() => import('./FieldFunctionEditorDialog'));
     const dialog = createElement(FieldFunctionEditorDialog, { manager: this, fieldDef });
     PopupManager.instance?.addOverlay(dialog, null, `functions_${this.formFields.uid}`);
   }

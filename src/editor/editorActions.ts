@@ -2,6 +2,7 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { FormActionVO } from '#actions/vo/FormActionVO';
 import { FormViewVO } from '#data/FormViewVO';
+import { fetchPart } from '#lib/late';
 import { DBFormDef } from '#model/DBFormDef';
 import type { DBFormDefAttachment } from '#model/DBFormDefAttachment';
 import { addAttachment, removeAttachment } from './attachments';
@@ -29,7 +30,7 @@ const COMMANDS: Record<string, Command> = {
     store.setState({ form });
   },
   [ActionsTypes.APP_SHOW_FORM_INFO]: async ({ state }) => {
-    const { showFormInfo } = await import('#lists/showFormInfo');
+    const { showFormInfo } = await fetchPart(() => import('#lists/showFormInfo'));
     await showFormInfo(state.form!.getFormDef(state.selectedIndex)!);
   },
 };

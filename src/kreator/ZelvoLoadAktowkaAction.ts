@@ -1,5 +1,6 @@
 import { BaseAction } from '#actions/BaseAction';
 import type { LoadAktowkaActionVO } from '#actions/vo/LoadAktowkaActionVO';
+import { fetchPart } from '#lib/late';
 
 /** Fills the list from which the fields of a person suggest somebody. */
 export class ZelvoLoadAktowkaAction extends BaseAction<LoadAktowkaActionVO> {
@@ -8,7 +9,7 @@ export class ZelvoLoadAktowkaAction extends BaseAction<LoadAktowkaActionVO> {
     // Fields wait for a list that is not there yet, and would take an empty one as it is.
     aktowka.loaded = false;
     try {
-      const { LoadAktowkaDataProviderOperation } = await import('#model/LoadAktowkaDataProviderOperation');
+      const { LoadAktowkaDataProviderOperation } = await fetchPart(() => import('#model/LoadAktowkaDataProviderOperation'));
       await new LoadAktowkaDataProviderOperation(aktowka).asyncExecute();
     } catch (error) {
       console.warn('ZelvoLoadAktowkaAction', error);

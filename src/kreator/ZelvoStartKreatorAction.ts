@@ -4,7 +4,8 @@ import type { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorAct
 import { DataService } from '#data/DataService';
 import { ports as dataPorts } from '#data/ports';
 import { storeFaults } from '#data/storeFaults';
-import { FaultVO } from '#lib/FaultVO';
+import type { FaultVO } from '#lib/FaultVO';
+import { late } from '#lib/late';
 import { TAX_YEARS } from '#settings/taxYears';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -60,17 +61,12 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
 }
 
 /** The wizard is by far the largest part of the application, and many visits do without it. */
-async function fetchWizard() {
-  try {
-    // Whoever loses his connection later is told so by the computation.
-    return await Promise.all([
-      import('./KreatorController'),
-      import('#pit/findWrong'),
-      import('./ZelvoGenerateAction'),
-      dataPorts.documentTypes(),
-    ]);
-  } catch (error) {
-    console.warn('ZelvoStartKreatorAction', error);
-    throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
-  }
-}
+const fetchWizard = late(() =>
+  // Whoever loses his connection later is told so by the computation.
+  Promise.all([
+    import('./KreatorController'),
+    import('#pit/findWrong'),
+    import('./ZelvoGenerateAction'),
+    dataPorts.documentTypes(),
+  ]),
+);

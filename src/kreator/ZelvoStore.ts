@@ -6,6 +6,7 @@ import { StoreSiteDataActionVO } from '#actions/vo/StoreSiteDataActionVO';
 import { ZelvoCloseKreatorActionVO } from '#actions/vo/ZelvoCloseKreatorActionVO';
 import { ZelvoGenerateActionVO } from '#actions/vo/ZelvoGenerateActionVO';
 import { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
+import { fetchPart } from '#lib/late';
 import { ZelvoCloseKreatorAction } from './ZelvoCloseKreatorAction';
 import { ZelvoControllerState } from './ZelvoControllerState';
 import { ZelvoLoadAktowkaAction } from './ZelvoLoadAktowkaAction';
@@ -33,6 +34,6 @@ export class ZelvoStore extends FluxStore {
 /** Notes at once which wizard asks: it may be closed before the handler is there. */
 async function fetchComputation() {
   const wizard = ZelvoControllerState.kreator;
-  const { ZelvoGenerateAction } = await import('./ZelvoGenerateAction');
+  const { ZelvoGenerateAction } = await fetchPart(() => import('./ZelvoGenerateAction'));
   return ZelvoGenerateAction.bind(null, wizard);
 }

@@ -13,10 +13,7 @@ export async function load(kreator: KreatorController): Promise<void> {
   const { dane } = kreator;
   if (!(await mayReplaceIncomes(dane))) return;
   kreator.twojEpitOperation?.dispose();
-  const operation = await ports.preparedReturnOperation(dane, usesAssistant(kreator)).catch((error) => {
-    console.warn('preparedReturn', error);
-    throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
-  });
+  const operation = await ports.preparedReturnOperation(dane, usesAssistant(kreator));
   if (kreator.disposed || !operation) return;
   kreator.twojEpitOperation = operation;
   try {

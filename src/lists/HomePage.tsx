@@ -11,6 +11,7 @@ import { BriskoActions } from '#documents/BriskoActions';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { fetchPart } from '#lib/late';
 import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import { BriskoCollections } from '#model/BriskoCollections';
@@ -212,6 +213,6 @@ async function createZAP3(): Promise<void> {
 async function explainSimulator(): Promise<void> {
   if (HomePage.SYMULATOR_POKAZANY_KOMUNIKAT || SettingsModel.getProperty(SettingsModel.SYMULATOR_START_DIALOG)) return;
   HomePage.SYMULATOR_POKAZANY_KOMUNIKAT = true;
-  const { KreatorSymulatorDialog } = await import('#kreator/pages/KreatorSymulatorDialog');
+  const { KreatorSymulatorDialog } = await fetchPart(() => import('#kreator/pages/KreatorSymulatorDialog'));
   PopupManager.instance?.addOverlay(<KreatorSymulatorDialog rok={Config.AKTUALNY_ROK} />);
 }

@@ -1,5 +1,6 @@
 import type { MouseEvent, ReactNode } from 'react';
 import { ActionCommands } from '#actions/ActionCommands';
+import { fetchPart } from '#lib/late';
 import { Icons } from '#settings/Icons';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
@@ -37,7 +38,7 @@ export class ListaDisplayChooser extends ViewComponent<ListaDisplayChooserProps>
   private readonly _open = async ({ currentTarget }: MouseEvent): Promise<void> => {
     const { dataProvider, displaySettings } = this.props;
     try {
-      const { columnsPopover } = await import('./columnsPopover');
+      const { columnsPopover } = await fetchPart(() => import('./columnsPopover'));
       const popover = columnsPopover(dataProvider.source, displaySettings, this._close);
       if (!this.disposed) PopupManager.instance?.addOverlay(popover, currentTarget, this.uid);
     } catch (fault) {

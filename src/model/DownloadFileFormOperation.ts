@@ -1,4 +1,5 @@
 import { FaultVO } from '#lib/FaultVO';
+import { fetchPart } from '#lib/late';
 import { type FaultFunction, Operation, type ResultFunction } from '#lib/Operation';
 import type { DBFormDef } from './DBFormDef';
 
@@ -25,7 +26,7 @@ export class DownloadFileFormOperation extends Operation<void> {
       console.error('DownloadFileFormOperation', 'form def load FAILED', fault);
       this.applyFault(fault);
     };
-    const { LoadOlvarFormDefinitionOperation } = await import('./LoadOlvarFormDefinitionOperation');
+    const { LoadOlvarFormDefinitionOperation } = await fetchPart(() => import('./LoadOlvarFormDefinitionOperation'));
     new LoadOlvarFormDefinitionOperation(this.formDef, onResult, onFault).execute();
   }
 

@@ -162,11 +162,7 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
 }
 
 async function read(text: string): Promise<ImportData> {
-  try {
-    await dataPorts.documentTypes();
-  } catch {
-    throw new FaultVO(FaultVO.STATUS_SERVICE_UNAVAILABLE);
-  }
+  await dataPorts.documentTypes();
   try {
     return readFormFile(text);
   } catch {

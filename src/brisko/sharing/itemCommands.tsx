@@ -3,6 +3,7 @@ import { ActionsTypes } from '#actions/ActionsTypes';
 import type { DBAttachment } from '#data/DBAttachment';
 import type { DBDocument } from '#data/DBDocument';
 import type { DBObject } from '#data/DBObject';
+import { fetchPart } from '#lib/late';
 import { Stats } from '#log/Stats';
 import type { DBForm } from '#model/DBForm';
 import { T } from '#texts/T';
@@ -37,7 +38,7 @@ export async function downloadDocument(item: DBObject): Promise<void> {
 }
 
 export async function offerProfileOf(document: DBObject, nip: string): Promise<void> {
-  const { DriveSwitchFormProfileOperation } = await import('../profiles/DriveSwitchFormProfileOperation');
+  const { DriveSwitchFormProfileOperation } = await fetchPart(() => import('../profiles/DriveSwitchFormProfileOperation'));
   await new DriveSwitchFormProfileOperation(document as DBForm, nip).asyncExecute();
 }
 

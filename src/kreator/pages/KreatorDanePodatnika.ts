@@ -4,6 +4,7 @@ import { CommonCollections } from '#data/CommonCollections';
 import { DBPersonCompany } from '#data/DBPersonCompany';
 import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
 import { FieldTypes } from '#fields/FieldTypes';
+import { fetchPart } from '#lib/late';
 import type { AktowkaDBPersonCompany as Person } from '#model/AktowkaDBPersonCompany';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
@@ -269,7 +270,7 @@ function openPerson(page: Page): void {
 }
 
 async function makeUpPESEL(page: Page): Promise<void> {
-  const { TestDaneUtil } = await import('#util/TestDaneUtil');
+  const { TestDaneUtil } = await fetchPart(() => import('#util/TestDaneUtil'));
   page.data.PESEL = TestDaneUtil.debugGeneratePesel();
   takeBirthDate(page);
   show(page);

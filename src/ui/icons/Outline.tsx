@@ -1,25 +1,16 @@
-import { Suspense, use } from 'react';
+import { latePart } from '../latePart';
 import { firstDrawings } from './firstDrawings';
-import { late } from './late';
 import type { Drawing } from './plainIcons';
 
-type Drawings = Partial<Record<Drawing, string>>;
+const first: Partial<Record<Drawing, string>> = firstDrawings;
 
-const first: Drawings = firstDrawings;
 /** The outlines that the first page does without, all at once. */
-const fetchOthers = late(() => import('./drawings'));
+const Other = latePart<{ name: Drawing }>(async () => {
+  const { drawings } = await import('./drawings');
+  return ({ name }) => <path d={(drawings as Partial<Record<Drawing, string>>)[name]} />;
+});
 
 /** The outline of an icon inside its picture. */
 export function Outline({ name }: { name: Drawing }) {
-  if (first[name]) return <path d={first[name]} />;
-  return (
-    <Suspense>
-      <LateOutline name={name} />
-    </Suspense>
-  );
-}
-
-function LateOutline({ name }: { name: Drawing }) {
-  const drawings: Drawings | undefined = use(fetchOthers()).drawings;
-  return <path d={drawings?.[name]} />;
+  return first[name] ? <path d={first[name]} /> : <Other name={name} />;
 }

@@ -1,4 +1,5 @@
 import { ValidationUtil } from '#checks/ValidationUtil';
+import { fetchPart } from '#lib/late';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
@@ -99,7 +100,7 @@ export async function readDebts(
   dane: DaneKreatora,
   known: readonly DaneWierzycielDluznik[] = [],
 ): Promise<ImportedDebts> {
-  const [{ default: papa }, content] = await Promise.all([import('papaparse'), file.arrayBuffer()]);
+  const [{ default: papa }, content] = await Promise.all([fetchPart(() => import('papaparse')), file.arrayBuffer()]);
   const rows = papa.parse<string[]>(mendQuotes(decodeText(content)), { delimiter: ';' }).data;
   const isFilled = (cells: string[]) => cells.some((cell) => cell.trim());
   const headerIndex = rows.findIndex(isFilled);

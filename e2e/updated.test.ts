@@ -1,0 +1,69 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Application } from './application';
+import { PlainServer } from './PlainServer';
+import { JAN, Wizard } from './Wizard';
+
+let site: PlainServer;
+let application: Application;
+
+beforeAll(async () => {
+  site = await PlainServer.start();
+  application = await Application.start('pit', site.address);
+  site.install(application.servicesAddress);
+});
+
+afterAll(async () => {
+  await application?.stop();
+  site?.stop();
+});
+
+/** The parts of the application that a page has asked for in vain. */
+function missedParts(page: Page): string[] {
+  const missed: string[] = [];
+  const isPart = (url: string) => url.includes('/assets/');
+  page.on(
+    'response',
+    (response) =>
+      response.status() === 404 && isPart(response.url()) && response.request().method() === 'GET' && missed.push(response.url()),
+  );
+  page.on('requestfailed', (request) => isPart(request.url()) && request.method() === 'GET' && missed.push(request.url()));
+  return missed;
+}
+
+/** How often the same part was asked for. Of one try the browser may ask twice: ahead, and when it is needed. */
+const mostTimes = (urls: string[]) => Math.max(...urls.map((url) => urls.filter((other) => other === url).length));
+
+test('without a connection a page is asked for once, and again when somebody wants it', async () => {
+  const page = await application.open('deklaracje');
+  await page.getByText('Nie posiadasz jeszcze').first().waitFor();
+  const missed = missedParts(page);
+  await page.context().setOffline(true);
+  await page.evaluate(() => (location.hash = '#/o-programie'));
+  await page.getByText('Wystąpił problem z dostępem do internetu').waitFor();
+  await page.waitForTimeout(3000);
+  expect(mostTimes(missed)).toBeLessThanOrEqual(2);
+  await page.context().setOffline(false);
+  await page.getByRole('button', { name: 'Spróbuj ponownie' }).click();
+  await page.getByText('wersja 0.1.0').waitFor();
+}, 40_000);
+
+test('a page that is open while the site is updated says so, and loads anew with all that was typed', async () => {
+  const page = await application.open();
+  const wizard = new Wizard(page);
+  await wizard.start();
+  await wizard.goTo('dane/podatnik');
+  await wizard.fillNames(JAN);
+  await wizard.fill('Nr domu', '77');
+  const missed = missedParts(page);
+  site.replace();
+  // Meanwhile the clock asks for parts, and each picture of the page.
+  await page.waitForTimeout(12_000);
+  await page.getByTitle('Dysk Zelvo: nie zalogowano').click();
+  await page.getByText('Zaloguj się na Dysk Zelvo').click();
+  await page.getByText('Program został zaktualizowany').waitFor();
+  expect(mostTimes(missed)).toBeLessThanOrEqual(2);
+  await page.getByRole('button', { name: 'Wczytaj ponownie' }).click();
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await expect.poll(() => page.getByLabel('Nr domu').inputValue()).toBe('77');
+}, 40_000);
