@@ -60,3 +60,11 @@ test('behind a wrong address a return can be kept for later, and the log names t
     .first()
     .waitFor();
 }, 60_000);
+
+test('a slip in the settings is named where the application would be', async () => {
+  site.install(application.servicesAddress, `servers: 'https://dysk.example', cookiePartners: 'nikt',`);
+  const page = await application.newPage();
+  await page.context().addCookies([{ name: 'kavel-cookie-28', value: '1', url: application.address }]);
+  await page.goto(application.address);
+  await page.getByText('settings.js: „servers” ma być obiektem').waitFor();
+});

@@ -57,7 +57,8 @@ export class Consent {
     if (this.logo) Object.assign(find('#cookie-logo'), { src: this.logo.src, alt: this.logo.alt });
 
     for (const [box, partners] of Object.entries(page.installation?.cookiePartners ?? {})) {
-      const list = find(`#${box}_partners`);
+      const list = container.querySelector<HTMLElement>(`#${box}_partners`);
+      if (!list || !partners) continue;
       list.hidden = false;
       for (const [textContent, href] of Object.entries(partners)) {
         list.append(' ', Object.assign(document.createElement('a'), { href, target: '_blank', textContent }));

@@ -62,7 +62,10 @@ function _showPreloader(): void {
 function loadApplication(): void {
   const url = `./zelvo.js?v=${page.v}${page.build_number ? `_${page.build_number}` : ''}`;
   // A script that breaks while it runs, say in an old browser, has been loaded all the same.
-  const onBreak = () => _explainFailure('Nie udało się uruchomić aplikacji. Zaktualizuj przeglądarkę i spróbuj ponownie.');
+  const onBreak = ({ message }: ErrorEvent) => {
+    const [fault] = /settings\.js: .*/.exec(message) ?? ['Zaktualizuj przeglądarkę i spróbuj ponownie.'];
+    _explainFailure(`Nie udało się uruchomić aplikacji. ${fault}`);
+  };
   const onLoad = () => removeEventListener('error', onBreak);
   const onLastError = () => {
     sendErrorAnalytics(true);

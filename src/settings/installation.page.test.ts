@@ -26,3 +26,26 @@ test('an installation says what it has of its own; all else holds, and a slip is
   });
   expect(told.mock.calls).toEqual([['settings.js', 'There is no setting "goverment".']]);
 });
+
+test.each([
+  [{ servers: 'https://dysk.example' }, '„servers” ma być obiektem'],
+  [{ servers: { production: null } }, '„production” ma być obiektem'],
+  [{ mailboxes: 'pomoc@pit.example' }, '„mailboxes” ma być listą'],
+  [{ name: null }, '„name” ma być tekstem'],
+  [{ maker: null }, '„maker” ma być obiektem'],
+  [{ services: {} }, '„services” ma być tekstem'],
+  ['https://uslugi.example', '„installation” ma być obiektem'],
+  [{ cookiePartners: { st_storage: {} }, name: 5 }, null],
+])('the settings %j are refused in words, or taken: %s', async (installation, fault) => {
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {});
+  host.installation = installation as typeof host.installation;
+  const copy = `./installation.ts?${encodeURIComponent(JSON.stringify(installation))}`;
+  const read = async () => {
+    const { installed } = (await import(/* @vite-ignore */ copy)) as typeof import('./installation');
+    installed('maker', {});
+    installed('deployment', { servers: { production: {} }, mailboxes: ['a'], name: 'x' });
+  };
+  if (fault) await expect(read()).rejects.toThrow(`settings.js: ${fault}`);
+  else await read();
+  expect(told).not.toHaveBeenCalled();
+});

@@ -6,18 +6,19 @@ type Settings = Record<string, unknown>;
 const beside = globalThis.location ? new URL('.', location.href).href : '';
 
 /** What the installation's own file says: `settings.js`, which the host page loads before the application. */
-const { services = beside, editions: _ofHostPage, maker = {}, features = {}, ...others } = host.installation ?? {};
+const said = checked<NonNullable<typeof host.installation>>('installation', {}, host.installation ?? {});
+const { cookiePartners: _asked, editions: _ofHostPage, features = {}, maker = {}, services = beside, ...others } = said;
 
 /** Where everything answers that has no address of its own. */
-export const servicesAddress = services.replace(/\/$/, '');
+export const servicesAddress = checked('services', '', services).replace(/\/$/, '');
 
-export const productionServers = (others.servers as { production?: object } | undefined)?.production;
+export const productionServers = (others.servers as { production?: object } | null | undefined)?.production;
 
 const own = { deployment: others, maker, features };
 
 /** The settings of a file, with all that the installation says otherwise. */
 export function installed<T extends object>(file: keyof typeof own, settings: T): T {
-  return change(settings as Settings, own[file]) as T;
+  return change(settings as Settings, checked(file, {}, own[file])) as T;
 }
 
 function change(settings: Settings, changes: Settings): Settings {
@@ -26,9 +27,26 @@ function change(settings: Settings, changes: Settings): Settings {
     const usual = settings[name];
     // Lists by number or symbol take what they have not had.
     if (usual === undefined && /^[a-z]+$/i.test(name)) console.error('settings.js', `There is no setting "${name}".`);
+    checked(name, usual, value);
     changed[name] = isGroup(usual) && isGroup(value) ? change(usual, value) : value;
   }
   return changed;
 }
 
-const isGroup = (value: unknown): value is Settings => value?.constructor === Object;
+/** A value of the kind that the setting usually has. The host page shows the fault: whoever installs the application is to find it. */
+function checked<T>(name: string, usual: T, value: unknown): T {
+  const kind = kindOf(usual);
+  if (kind && kind !== kindOf(value)) throw new Error(`settings.js: „${name}” ma być ${kind}.`);
+  return value as T;
+}
+
+/** Nothing for what is told from other kinds by nobody. */
+function kindOf(value: unknown): string | null {
+  if (isGroup(value)) return 'obiektem, czyli { … }';
+  if (Array.isArray(value)) return 'listą, czyli [ … ]';
+  return typeof value === 'string' || typeof value === 'number' ? 'tekstem' : null;
+}
+
+function isGroup(value: unknown): value is Settings {
+  return value?.constructor === Object;
+}
