@@ -17,8 +17,14 @@ import {
   whose,
 } from './months';
 
-const PAID_INFO =
-  'Podstawiliśmy tu zaliczki należne, tak jakby wszystkie były zapłacone. Popraw miesiące, za które zapłaciłeś inną kwotę lub nic: tylko zapłacone zaliczki zmniejszą dopłatę albo wrócą do Ciebie jako zwrot.';
+/** Says that what was due was taken for paid, where there was anything. */
+const paidInfo = (due: 'mies' | 'naj_mies') => ({
+  notice: ({ data: { dzialGosp } }: SumsPage) =>
+    sumMonths(dzialGosp, due) > 0
+      ? 'Podstawiliśmy tu zaliczki należne, tak jakby wszystkie były zapłacone. Popraw miesiące, za które zapłaciłeś inną kwotę lub nic: tylko zapłacone zaliczki zmniejszą dopłatę albo wrócą do Ciebie jako zwrot.'
+      : 'Wpisz zaliczki, które zapłaciłeś za poszczególne miesiące.',
+  style: 'info' as const,
+});
 const OF_BUSINESS = [...kindsWith('advances'), ...kindsWith('farm')];
 
 function sum({ data: { dzialGosp } }: SumsPage): void {
@@ -54,7 +60,7 @@ export const businessAdvancesPaid: PageContent<SumyPrzychody> = {
       heading: (page) =>
         `Zapłacone zaliczki na podatek dochodowy z tytułu prowadzenia działalności gospodarczej ${whose(page)} (zaokrąglone do pełnych złotych)`,
     },
-    { notice: PAID_INFO, style: 'info' },
+    paidInfo('mies'),
     { draw: CopyButton, from: '2020' },
     {
       name: 'dzialGosp._pitMit',
@@ -105,7 +111,7 @@ export const rentAdvancesPaid: PageContent<SumyPrzychody> = {
     },
     ...monthRows('dzialGosp.naj_zap_mies'),
     sumRow('_sumaZaliczekNajemZapl'),
-    { notice: PAID_INFO, style: 'info' },
+    paidInfo('naj_mies'),
   ],
   open(page) {
     if (!page.data.naj_zaplacone_zaliczki_wypelnione) copyDue(page, 'naj_mies', 'naj_zap_mies');
