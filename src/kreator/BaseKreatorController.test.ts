@@ -6,7 +6,7 @@ import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { PopupManager } from '#ui/PopupManager';
 import { BaseKreatorController } from './BaseKreatorController';
-import type { KreatorStep } from './KreatorStep';
+import type { KreatorStep, Preparation } from './KreatorStep';
 
 const STEPS: KreatorStep[] = [
   { url: 'start', label: 'Start' },
@@ -29,8 +29,8 @@ class Wizard extends BaseKreatorController {
     return this.steps;
   }
 
-  protected override prepare(): boolean {
-    return this.isStuck;
+  protected override prepare(): Preparation {
+    return this.isStuck ? 'working' : 'ready';
   }
 
   /** Something on the page is not settled. */

@@ -14,7 +14,7 @@ import { Views } from '#settings/Views';
 import { PopupManager } from '#ui/PopupManager';
 import { PopupManagerPosition } from '#ui/PopupManagerPosition';
 import { UIDUtil } from '#util/UIDUtil';
-import type { KreatorMenuStep, KreatorStep } from './KreatorStep';
+import type { KreatorMenuStep, KreatorStep, Preparation } from './KreatorStep';
 import { type Move, Position } from './Position';
 import { WizardSideMenu } from './WizardSideMenu';
 
@@ -119,11 +119,11 @@ export class BaseKreatorController extends EventDispatcher {
   }
 
   /**
-   * Takes a move over when the step needs work first, and calls `goOn` after it. `done` is the step for which this move has
+   * Begins the work that a step needs before it is shown, and calls `goOn` after it. `done` is the step for which this move has
    * worked already: its work may have brought others in front of it.
    */
-  protected prepare(_step: KreatorStep, _done: KreatorStep | null, _goOn: () => void): boolean {
-    return false;
+  protected prepare(_step: KreatorStep, _done: KreatorStep | null, _goOn: () => void): Preparation {
+    return 'ready';
   }
 
   /** Whether the user may leave the page now, or take the document with him. */
@@ -200,7 +200,7 @@ export class BaseKreatorController extends EventDispatcher {
       // Meanwhile the user may have gone elsewhere.
       if (!this.disposed && this.position.open === open && !this._move) this.leadTo(way, step);
     };
-    if (!this.prepare(step, done, goOn)) this._show(step, move);
+    if (this.prepare(step, done, goOn) === 'ready') this._show(step, move);
   }
 
   private _show(step: KreatorStep, move: Move, onClose: StepClose | null = null, asModal = false): void {

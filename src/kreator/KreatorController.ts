@@ -40,7 +40,7 @@ import { BaseKreatorController, isModal } from './BaseKreatorController';
 import * as computation from './computation';
 import { addEntry, type EntryEnd, type EntryList, editEntry, removeEntry } from './entries';
 import { addIncome, addNextPit11, moveIncome, openIncome, removeIncome } from './incomes';
-import type { KreatorStep } from './KreatorStep';
+import type { KreatorStep, Preparation } from './KreatorStep';
 import { keepOnDrive } from './keepOnDrive';
 import { checkNIP } from './nipCheck';
 import { loadPages } from './pages';
@@ -229,25 +229,26 @@ export class KreatorController extends BaseKreatorController {
     return super.showsAllSteps || ZelvoUtils.isSymulator(this.rok);
   }
 
-  protected override prepare(step: KreatorStep, done: KreatorStep | null, goOn: () => void): boolean {
+  protected override prepare(step: KreatorStep, done: KreatorStep | null, goOn: () => void): Preparation {
     if (step.generate && !done?.generate) computation.generate(this, goOn);
     else if (step.precalculate && !done) computation.precalculate(this, goOn);
     else if (step.edek && !done) return this._prepareSending(goOn);
-    else return false;
-    return true;
+    else return 'ready';
+    return 'working';
   }
 
   /** Nothing is sent but what the user has just looked over. */
-  private _prepareSending(goOn: () => void): boolean {
+  private _prepareSending(goOn: () => void): Preparation {
     const { currentStep } = this;
-    if (!currentStep?.generate && !currentStep?.edek) this.goToStepUrl(SUMMARY);
-    else if (this._summary === 'seen') return sending.prepare(this, goOn);
-    else {
-      // A field that is left without a change tells of one, too: the same figures have been seen.
-      const seen = this._figures;
-      computation.generate(this, () => this._figures === seen && this.goForward());
+    if (!currentStep?.generate && !currentStep?.edek) {
+      this.goToStepUrl(SUMMARY);
+      return 'refused';
     }
-    return true;
+    if (this._summary === 'seen') return sending.prepare(this, goOn);
+    // A field that is left without a change tells of one, too: the same figures have been seen.
+    const seen = this._figures;
+    computation.generate(this, () => this._figures === seen && this.goForward());
+    return 'working';
   }
 
   private get _figures(): string {

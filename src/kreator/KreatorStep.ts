@@ -28,5 +28,8 @@ export interface KreatorStep {
   wrap?: boolean;
 }
 
+/** Whether a step can be shown: at once, after work that has begun, or not, and the user is told or led to what comes first. */
+export type Preparation = 'ready' | 'working' | 'refused';
+
 /** A step as menus and the progress bar know it; its url is the full route. */
 export interface KreatorMenuStep extends Pick<KreatorStep, 'label' | 'menuLabel' | 'url' | 'help'> {}

@@ -15,6 +15,7 @@ import { MessageStyle } from '#ui/MessageStyle';
 import { MD5Util } from '#util/MD5Util';
 import { StringUtil } from '#util/StringUtil';
 import type { KreatorController } from './KreatorController';
+import type { Preparation } from './KreatorStep';
 
 /** The e-declaration of the return is there. */
 export function isReady({ edekSettings, form }: KreatorController): boolean {
@@ -22,12 +23,14 @@ export function isReady({ edekSettings, form }: KreatorController): boolean {
 }
 
 /** Before the step that sends: the return has to pass the checks, and its e-declaration to be there. */
-export function prepare(kreator: KreatorController, goOn: () => void): boolean {
-  if (!DeviceUtil.canRunAssistant() && isReady(kreator)) return false;
-  if (!kreator.validateEdek()) return true;
-  if (DeviceUtil.canRunAssistant()) return false;
+export function prepare(kreator: KreatorController, goOn: () => void): Preparation {
+  // The assistant's dialog asks for the e-declaration itself.
+  const asks = !DeviceUtil.canRunAssistant();
+  if (asks && isReady(kreator)) return 'ready';
+  if (!kreator.validateEdek()) return 'refused';
+  if (!asks) return 'ready';
   requestDeclaration(kreator, goOn);
-  return true;
+  return 'working';
 }
 
 async function requestDeclaration(kreator: KreatorController, goOn: () => void): Promise<void> {
