@@ -251,7 +251,7 @@ export const reliefs: LawArticle[] = [
     from: known.odliczenieRobotyzacja.from,
     paragraphs: () => [
       `Kto prowadzi działalność gospodarczą, odlicza dodatkowo ${figure('odliczenieRobotyzacja', 'share')} kosztów zakupu lub leasingu nowych robotów przemysłowych i szkoleń do nich. Ulga obejmuje lata 2022–2026.`,
-      'Do 30 kwietnia złóż też informację PIT-RB.',
+      'Razem z zeznaniem złóż też informację PIT-RB.',
     ],
   },
 ];

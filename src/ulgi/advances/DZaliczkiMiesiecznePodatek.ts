@@ -165,10 +165,10 @@ export const advancesDue: PageContent<SumyPrzychody> = {
       ),
     ];
   },
-  remarks: (page) => [
-    ...askAboutPayments(page, monthNames('dzialGosp.mies'), isLumpSum(page) ? [] : [...kindsWith('advances'), ...FARM]),
-    ...(isLumpSum(page) ? askAboutPayments(page, ['wplaconyRyczalt_28']) : []),
-  ],
+  remarks: (page) =>
+    isLumpSum(page) && !page.data.autowplaconyRyczalt_28
+      ? askAboutPayments(page, ['wplaconyRyczalt_28'])
+      : askAboutPayments(page, monthNames('dzialGosp.mies'), isLumpSum(page) ? [] : [...kindsWith('advances'), ...FARM]),
   save(page) {
     if (!hasFarmAdvance(page)) page.data.dzialGosp.zalSpecjalnaRolna = 0;
   },

@@ -20,10 +20,7 @@ export const ownAdvancesDue: PageContent<SumyPrzychody> = {
       props: { integer: true },
     },
   ],
-  remarks: (page) => [
-    ...askAboutPayments(page, monthNames('samodzielne_zaliczki_mies')),
-    ...askAboutPayments(page, ['zap_zalSam']),
-  ],
+  remarks: (page) => askAboutPayments(page, page.data.zap_zalSam ? ['zap_zalSam'] : monthNames('samodzielne_zaliczki_mies')),
 };
 
 export class DZaliczkiNalezneSamodzielnePodatnik extends BaseKreatorPage {
