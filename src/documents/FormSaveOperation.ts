@@ -139,8 +139,9 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     try {
       await this._writeInTurn(profile);
     } catch (fault) {
-      const isRefused = REFUSALS.includes((fault as FaultVO).status) && service.getKey() === DB_DRIVE;
-      if (!isRefused || !showMessage) throw fault;
+      const { status } = fault as FaultVO;
+      if (!REFUSALS.includes(status) || service.getKey() !== DB_DRIVE) throw fault;
+      if (!showMessage) throw new FaultVO(status, T.driveProfileSavingNotAvailable);
       await this._writeInTurn(await this._findOther(await service.explainRefusal(profile)));
     }
   }

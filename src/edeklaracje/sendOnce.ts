@@ -5,6 +5,7 @@ import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { declareTheSame } from '#model/reconcile';
+import { HttpStatuses } from '#settings/HttpStatuses';
 import { AsyncUtil } from '#util/AsyncUtil';
 import { format } from '#util/format';
 import { inOneWindow } from '#util/inOneWindow';
@@ -40,11 +41,14 @@ export function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void>
     const service = DataService.getItemService(form)!.getKey();
     const stored = await inTime(findStored(form, service).catch(() => undefined));
     if (stored && isSent(stored)) throw sentAlready(form, ' w innym oknie albo na innym urządzeniu');
+    const isShared = service === DataService.DB_DRIVE;
     // On a shared drive somebody may have changed it since it was opened here.
-    const isOld = stored && service === DataService.DB_DRIVE && stored.version !== form.version;
-    if (isOld && !declareTheSame(form, stored)) throw refusal(format(CHANGED, form.title));
+    if (stored && isShared && stored.version !== form.version) {
+      if (!declareTheSame(form, stored)) throw changed(form);
+      form.version = stored.version;
+    }
     // Whatever ends the browser from here on, the next start finds what has been filed.
-    if (stored === null) await keep(form);
+    if (stored === null || (stored && isShared && form.unsaved)) await keep(form, isShared);
     await send();
   });
 }
@@ -54,17 +58,19 @@ function inTime<T>(answer: Promise<T>): Promise<T | undefined> {
   return Promise.race([answer, AsyncUtil.asyncSetTimeout(PATIENCE).then(() => undefined)]);
 }
 
-/**
- * Stores a document that its editor has yet to store, or that is gone. Where there is no room, its copy has to do; on a shared
- * drive the user may have to choose where to.
- */
-async function keep(form: DBForm): Promise<void> {
+/** Stores a document that its editor has yet to store, or that is gone. Where there is no room, its copy has to do. */
+async function keep(form: DBForm, isShared: boolean): Promise<void> {
   form.unsaved = true;
-  const showMessage = DataService.getItemService(form)!.getKey() === DataService.DB_DRIVE;
-  await new FormSaveOperation(form, { showMessage }).asyncExecute().catch((fault) => {
-    if (fault.status === FaultVO.STATUS_CANCELLED) throw fault;
-    console.warn('sendOnce', fault);
-  });
+  try {
+    await new FormSaveOperation(form, { showMessage: false }).asyncExecute();
+  } catch (reason) {
+    const { status } = reason as FaultVO;
+    if (isShared && status === HttpStatuses.CONFLICT) throw changed(form);
+    // Who may save there no more is told why, and says where it is to go.
+    const isRefused = isShared && [FaultVO.STATUS_FORBIDDEN, FaultVO.STATUS_NOT_FOUND].includes(status);
+    if (isRefused) await new FormSaveOperation(form).asyncExecute();
+    else console.warn('sendOnce', reason);
+  }
 }
 
 function isSent({ meta_header, temp_edeklaracjaStatusType }: DBForm): boolean {
@@ -74,6 +80,8 @@ function isSent({ meta_header, temp_edeklaracjaStatusType }: DBForm): boolean {
 export function sentAlready({ title }: DBForm, where = ''): FaultVO {
   return refusal(`Deklaracja ${title} została już wysłana${where}. Stan wysyłki znajdziesz na liście „Moje deklaracje”.`);
 }
+
+const changed = ({ title }: DBForm) => refusal(format(CHANGED, title));
 
 function refusal(message: string): FaultVO {
   return new FaultVO(FaultVO.STATUS_NOT_ALLOWED, message);
