@@ -156,3 +156,32 @@ test('the first return of an account that another device has encrypted leaves no
   await second.goto(`${application.address}#/deklaracje`);
   await expect.poll(() => titles(second)).toEqual(['PIT-37']);
 });
+
+test('who deletes his account while the browser has no room keeps his returns all the same', async () => {
+  const account = await DriveAccount.register(application, 'max@example.pl');
+  const first = await account.openDevice(savedReturns(['PIT-37']));
+  await first.getByText(DONE).waitFor();
+  const second = await account.openDevice();
+  await second.getByText(DONE).waitFor();
+  await second.evaluate(() => {
+    for (let size = 2 ** 22; size >= 1; size /= 2) {
+      for (let part = 0; part < 3; part++) {
+        try {
+          localStorage.setItem(`filler${size}.${part}`, 'x'.repeat(size));
+        } catch {}
+      }
+    }
+  });
+  await second.reload();
+  await second.getByText(DONE).waitFor();
+  await second.goto(`${application.address}#/archiwum`);
+  await second.getByRole('button', { name: 'Usuń konto' }).click();
+  await second.getByLabel('E-mail').fill('max@example.pl');
+  await second.getByLabel('Hasło', { exact: true }).fill(DriveAccount.PASSWORD);
+  await second.keyboard.press('Enter');
+  await second.getByRole('button', { name: 'Tak' }).click();
+  await second.getByText('zostało usunięte').first().waitFor();
+  await second.reload();
+  await second.goto(`${application.address}#/deklaracje`);
+  await expect.poll(() => titles(second)).toEqual(['PIT-37']);
+});

@@ -305,7 +305,8 @@ export class LocalDataService extends BaseDataService {
       try {
         writeValue(key, readValue(key)!, useMemory);
       } catch {
-        // The browser has no room: the item stays in memory, where it is found as well.
+        // The browser has no room: the item stays in memory, and the journal keeps it for the next start.
+        LocalStorageProxy.setItem(key, readValue(key));
       }
     }
     // What was moved back may have filled the browser's store.
