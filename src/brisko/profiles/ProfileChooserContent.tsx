@@ -42,7 +42,9 @@ export class ProfileChooserContent extends ViewComponent {
   private _renderRow(profile: DBProfile): ReactNode {
     const isCurrent = profile.id === DataService.getCurrentProfileID();
     const own = [...(Config.isLotwen() ? [] : [PROFILE_SHARE]), PROFILE_MODIFY];
-    const entries = Actions.getDBProfileActions(profile, isCurrent ? own : [PROFILE_LOAD, ...own, PROFILE_REMOVE]);
+    // The access to somebody else's can be given back at any time.
+    const others = isCurrent && !profile.temp_owner ? [] : [PROFILE_REMOVE];
+    const entries = Actions.getDBProfileActions(profile, [...(isCurrent ? [] : [PROFILE_LOAD]), ...own, ...others]);
     return (
       <ListItem key={profile.id} modifier="longdivider">
         <div className="left">
