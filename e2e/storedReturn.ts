@@ -49,6 +49,13 @@ export function finishedReturn(
   return form;
 }
 
+/** A return in which its taxpayer goes on at a step of the wizard. */
+export function returnAt(step: string): DBForm {
+  const form = finishedReturn('');
+  Object.assign(form.settings, { unfinishedStep: step, shownSteps: `sposob-opodatkowania ${step}` });
+  return form;
+}
+
 /** What the browser keeps of somebody who has saved returns of these titles, the same content under each. */
 export function savedReturns(titles: readonly string[], form = finishedReturn('')): Record<string, string> {
   const profile = Object.assign(new DBProfile(), { title: 'domyślny', year: Number(CURRENT_YEAR) });

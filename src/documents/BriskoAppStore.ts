@@ -9,7 +9,6 @@ import { ImportMultipleFilesActionVO } from '#actions/vo/ImportMultipleFilesActi
 import type { ItemActionVO } from '#actions/vo/ItemActionVO';
 import { Actions } from '#core/Actions';
 import { edition } from '#core/edition';
-import { ShowTempFormOperation } from '#core/ShowTempFormOperation';
 import { CommonCollections } from '#data/CommonCollections';
 import { DataService } from '#data/DataService';
 import type { DBObject } from '#data/DBObject';
@@ -34,6 +33,7 @@ import { appCommands } from './appCommands';
 import { BriskoActions } from './BriskoActions';
 import { DOCUMENT_COMMANDS } from './documentCommands';
 import { FormStore } from './FormStore';
+import { fetchOperations } from './fetchOperations';
 import { SaveAndCloseNewFormAction } from './SaveAndCloseNewFormAction';
 import { validateZelvoHashChange } from './wizardGuard';
 
@@ -63,7 +63,7 @@ export class BriskoAppStore extends FluxStore {
       this.registerCallback(type, BriskoAppStore.handleAttachmentAction);
     }
 
-    AppDispatcher.addEventListener(AppEvent.APP_SHOWN, () => BriskoAppStore.initTempEditedForm(), this);
+    AppDispatcher.addEventListener(AppEvent.APP_SHOWN, () => BriskoAppStore.initTempEditedForm().catch(() => {}), this);
     AppRouter.validateHashChange = Config.isZelvo() ? validateZelvoHashChange : forgetEditedForm;
 
     this.registerStore(StoreNames.FORM_STORE, new FormStore());
@@ -104,10 +104,11 @@ export class BriskoAppStore extends FluxStore {
     await attachmentCommands[type](item);
   }
 
-  /** Offers to go on with the document that was being edited when the application last ended. */
-  static initTempEditedForm(askFirst = true): void {
-    if (AppRouter.includesView(['editor', 'kreator'])) return;
-    new ShowTempFormOperation(DBHelpers.getLastTempEditedForm(), askFirst).execute();
+  /** Offers to go on with the documents that were being edited when their windows ended. */
+  static async initTempEditedForm(askFirst = true): Promise<void> {
+    if (AppRouter.includesView(['editor', 'kreator']) || !DBHelpers.getLastTempEditedForm()) return;
+    const { ShowTempFormOperation } = await fetchOperations();
+    await new ShowTempFormOperation(null, askFirst).execute();
   }
 }
 

@@ -3,7 +3,7 @@ import { BaseAction } from '#actions/BaseAction';
 import type { FormRemoveActionVO } from '#actions/vo/FormRemoveActionVO';
 import { DataService } from '#data/DataService';
 import type { DBForm } from '#model/DBForm';
-import { DBHelpers } from '#model/DBHelpers';
+import { forgetCopies } from '#model/leftCopies';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
@@ -33,7 +33,7 @@ export class FormRemoveAction extends BaseAction<FormRemoveActionVO> {
     if (wasSent && !(await Dialogs.confirmLoss(format(T.deleteFormStatus200, form.title), warning))) return;
     await service.deleteObject(DataService.TABLE_FORMS, form, { profileId: form.profile_id, permanent: isPermanent });
     service.dbFormularze.removeItemById(form.id);
-    // The copy that survives a crash would bring it back.
-    DBHelpers.clearTempEditForm(form.id);
+    // The copies that survive a crash would bring it back.
+    await forgetCopies(form.id);
   }
 }

@@ -7,3 +7,4 @@ export { FormSaveOperation } from './FormSaveOperation';
 export { FormSendMailOperation } from './FormSendMailOperation';
 export { FormValidateAndSaveOperation } from './FormValidateAndSaveOperation';
 export { ItemRenameOperation } from './ItemRenameOperation';
+export { ShowTempFormOperation } from './ShowTempFormOperation';

@@ -10,7 +10,6 @@ import { Show414PageActionVO } from '#actions/vo/Show414PageActionVO';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { late } from '#lib/late';
-import { DBHelpers } from '#model/DBHelpers';
 import { OpenDeliveries } from './OpenDeliveries';
 import { startTimer } from './pollTimer';
 
@@ -53,12 +52,18 @@ const fetchUpdate = late(() => import('./FormEdeklUpdateUPOAction'));
 
 async function start(): Promise<void> {
   startTimer();
-  const deliveries = OpenDeliveries.all();
-  // What was filed is not offered for editing: it could be sent a second time.
-  for (const { formId, refId } of deliveries) if (refId) DBHelpers.clearTempEditForm(formId);
+  await forgetFiled().catch((error) => console.warn('EdeklaracjeStore', error));
   await settle();
   // Documents may come later, from the drive.
   AppDispatcher.addEventListener(AppEvent.DB_COLLECTION_LOADED, settle);
+}
+
+/** What was filed is not offered for editing: it could be sent a second time. */
+async function forgetFiled(): Promise<void> {
+  const filed = OpenDeliveries.all().filter(({ refId }) => refId);
+  if (!filed.length) return;
+  const { forgetCopies } = await import('#model/leftCopies');
+  for (const { formId } of filed) await forgetCopies(formId);
 }
 
 async function settle(): Promise<void> {

@@ -26,7 +26,6 @@ import { ZelvoModel } from '#settings/ZelvoModel';
 import { addressValue } from '#util/addressValue';
 import { BrowserUtil } from '#util/BrowserUtil';
 import { CopyTimer } from '#util/CopyTimer';
-import { holdDocument, releaseDocument } from '#util/openDocuments';
 import { addAttachment } from './attachments';
 import { FormFieldManager } from './FormFieldManager';
 import { findDocument } from './findDocument';
@@ -136,7 +135,6 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
     AppRouter.setPageTitle(form.temp_formDef?.title);
     DBHelpers.updateDBFormMetaHeader(form);
     DBHelpers.updateDBFormTitle(form);
-    holdDocument(form.id);
     if (form.unsaved) this._copy.start();
     void withSurvey((survey) => survey.removeWebankieta(form));
     await this._openSubforms();
@@ -360,7 +358,6 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
   private _leave(): void {
     this.settle();
     this._copy.finish();
-    releaseDocument(this.state.form?.id);
     this.state.form?.removeObjectListeners(this);
     for (const manager of this.managers) manager.dispose();
   }

@@ -1,10 +1,11 @@
-import { ShowTempFormOperation } from '#core/ShowTempFormOperation';
 import { DataService } from '#data/DataService';
 import { mayReplace } from '#data/Origin';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
+import { ShowTempFormOperation } from '#documents/ShowTempFormOperation';
 import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { recallCopy } from '#model/leftCopies';
 
 const { DB_LOCAL, TABLE_FORMS } = DataService;
 
@@ -14,9 +15,9 @@ const { DB_LOCAL, TABLE_FORMS } = DataService;
  */
 export async function findDocument(id: string, profileId: string | null): Promise<DBForm> {
   await FormSaveOperation.settle(id);
-  const copy = DBHelpers.readTempEditForm(id);
+  const copy = await recallCopy(id);
   const stored = await findStored(id, profileId, copy);
-  if (!stored && !copy) throw new FaultVO(FaultVO.STATUS_NOT_FOUND, `Nie znaleziono formularza o id: ${id}`);
+  if (!stored && !copy) return findTyped(id);
   if (!stored || (copy && isOf(copy, stored))) return copy!;
   if (copy && contentOf(copy) !== contentOf(stored)) {
     DBHelpers.makeOwnDocument(copy);
@@ -25,6 +26,14 @@ export async function findDocument(id: string, profileId: string | null): Promis
     DBHelpers.clearTempEditForm(id);
   }
   return stored;
+}
+
+/** A new document that is open in another window, from which this one was made: what is typed there stays there. */
+function findTyped(id: string): DBForm {
+  const other = DBHelpers.listTempEditForms().find((copy) => copy.id === id);
+  const form = other && DBHelpers.readTempEditForm(id, other.window);
+  if (!form) throw new FaultVO(FaultVO.STATUS_NOT_FOUND, `Nie znaleziono formularza o id: ${id}`);
+  return form;
 }
 
 function contentOf({ forms }: DBForm): string {

@@ -32,7 +32,6 @@ import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { ArrayUtil } from '#util/ArrayUtil';
 import { CopyTimer } from '#util/CopyTimer';
-import { holdDocument, releaseDocument } from '#util/openDocuments';
 import { RecordTree } from '#util/RecordTree';
 import { UIDUtil } from '#util/UIDUtil';
 import { alignReturn } from './alignReturn';
@@ -325,7 +324,6 @@ export class KreatorController extends BaseKreatorController {
 
   override saveForLater(): void {
     this.form = putIntoForm(this.dane, this.realForm, this.position.page, this.position.shown);
-    holdDocument(this.form.id);
     if (this.form.unsaved) this._copyTimer.start();
   }
 
@@ -351,7 +349,6 @@ export class KreatorController extends BaseKreatorController {
     this._copyTimer.finish();
     super.dispose();
     this._copyTimer.dispose();
-    releaseDocument(this.realForm?.id);
     document.removeEventListener('visibilitychange', this._handleLeaving);
     this.removeListeners(this.dane);
     this.twojEpitOperation?.dispose();

@@ -50,6 +50,8 @@ export class DBForm extends DBObject {
   datePrint?: Date = undefined;
   /** The wizard's step of an entry that was still being added when the last copy of the document was made. */
   _addedStep: string | null = null;
+  /** When the copy was made from which the document was read, in milliseconds. */
+  _copied = 0;
   private _startTime?: number = undefined;
 
   constructor() {

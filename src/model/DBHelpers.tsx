@@ -18,7 +18,7 @@ import { MessageStyle } from '#ui/MessageStyle';
 import { now } from '#util/clock';
 import { base64decode, base64encode } from '#util/conversions';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
-import { holdDocument, releaseDocument } from '#util/openDocuments';
+import { ownWindow, showWindow } from '#util/ownWindow';
 import { RecordTree } from '#util/RecordTree';
 import { StringUtil } from '#util/StringUtil';
 import { UIDUtil } from '#util/UIDUtil';
@@ -34,7 +34,14 @@ export interface ExportFile {
   data: string;
 }
 
+/** What was typed into a document in a window; no window is named by copies of earlier releases. */
+export interface TypedCopy {
+  id: string;
+  window: string;
+}
+
 const { LAST_TEMP_FORM_ID } = SettingsModel;
+const COPY_PARTS = ['formJSON', 'formXML', 'formOwner'];
 /** The last status codes with which a form that was sent opens as the official form on a phone. */
 const SENT_STATUSES = [120, 200];
 
@@ -101,9 +108,13 @@ export class DBHelpers {
     return defaultTitle(form, unique, length);
   }
 
-  /** Keeps a copy of the document being edited: offered again after a crash, a reload or a closed window, never before. */
+  /**
+   * Keeps a copy of the document being edited: offered again after a crash, a reload or a closed window, never before. Each window
+   * has its own.
+   */
   static saveTempEditForm(form: DBForm): void {
-    holdDocument(form.id);
+    showWindow();
+    const key = keyOf({ id: form.id, window: ownWindow() });
     try {
       const tree = {
         ...form.serializeToXML(),
@@ -111,29 +122,33 @@ export class DBHelpers {
         _profile_id: form.profile_id ?? DataService.getCurrentProfileID(),
         _addedStep: form._addedStep,
         _origin: form._origin?.digest ?? null,
+        _copied: Date.now(),
       };
-      SettingsModel.setTempProperty(`formXML.${form.id}`, base64encode(JSON.stringify(tree)));
-      SettingsModel.setTempProperty(`formJSON.${form.id}`, base64encode(JSON.stringify(form.serialize())));
-      // Of an account that keeps nothing here, nobody else is offered it.
-      // biome-ignore lint/correctness/useHookAtTopLevel: no hook, for all its name
-      if (LocalDataService.useMemStorage()) SettingsModel.setTempProperty(`formOwner.${form.id}`, KavelDriveSettings.account);
+      // Whoever began the document: he may have been logged out since.
+      const owner = SettingsModel.getTempProperty(`formOwner.${key}`) ?? ownerOf(form);
+      SettingsModel.setTempProperty(`formXML.${key}`, base64encode(JSON.stringify(tree)));
+      SettingsModel.setTempProperty(`formJSON.${key}`, base64encode(JSON.stringify(form.serialize())));
+      if (owner) SettingsModel.setTempProperty(`formOwner.${key}`, owner);
       SettingsModel.setTempProperty(LAST_TEMP_FORM_ID, form.id);
-      tellWhetherKept(form.id);
+      tellWhetherKept(key);
     } catch (error) {
       if (!(error instanceof DOMException)) console.error('DBHelpers.saveTempEditForm, error:', error);
     }
   }
 
-  /** The document as its copy has it, unsaved; null when there is no whole copy. */
-  static readTempEditForm(id: string): DBForm | null {
+  /** The document as a window's copy has it, unsaved; null when there is no whole copy. */
+  static readTempEditForm(id: string, window = ownWindow()): DBForm | null {
     try {
-      const [xml, json] = ['formXML', 'formJSON'].map((part) => SettingsModel.getTempProperty(`${part}.${id}`));
+      const [xml, json] = ['formXML', 'formJSON'].map((part) =>
+        SettingsModel.getTempProperty(`${part}.${keyOf({ id, window })}`),
+      );
       if (!xml || !json) return null;
       const { version } = JSON.parse(base64decode(json));
-      const { _origin, ...tree } = JSON.parse(base64decode(xml));
+      const { _copied = 0, _origin, ...tree } = JSON.parse(base64decode(xml));
       const form: DBForm = RecordTree.deserializeXMLObject(tree);
       form.unsaved = true;
       form.version = version ?? 0;
+      form._copied = _copied;
       // Earlier releases have not noted it.
       form._origin = _origin ? Origin.noted(_origin) : version ? undefined : null;
       return form;
@@ -143,6 +158,19 @@ export class DBHelpers {
     }
   }
 
+  /** Makes the copy that another window has left this one's. */
+  static takeTempEditForm(copy: TypedCopy): void {
+    const read = (part: string) => SettingsModel.getTempProperty(`${part}.${keyOf(copy)}`);
+    const parts = COPY_PARTS.map((part) => [part, read(part)]).filter(([, value]) => value !== null);
+    if (!parts.length || copy.window === ownWindow()) return;
+    showWindow();
+    // The browser may have no room for both.
+    DBHelpers.clearTempEditForm(copy.id, copy.window);
+    const key = keyOf({ id: copy.id, window: ownWindow() });
+    for (const [part, value] of parts) SettingsModel.setTempProperty(`${part}.${key}`, value);
+    SettingsModel.setTempProperty(LAST_TEMP_FORM_ID, copy.id);
+  }
+
   /** Makes a copy of unsaved changes a document of its own: the stored one is newer, and would never be taken for the same. */
   static makeOwnDocument(copy: DBForm): void {
     const { id } = copy;
@@ -150,13 +178,12 @@ export class DBHelpers {
     copy.title = DBHelpers.getNextValidFormTitle(copy, copy.title ?? '');
     DBHelpers.saveTempEditForm(copy);
     DBHelpers.clearTempEditForm(id);
-    releaseDocument(id);
   }
 
-  /** Removes the copy of a document, or all copies. Another document that still has one is offered next. */
-  static clearTempEditForm(id: string | null = null): void {
+  /** Removes the copy that a window has of a document, or all copies. Another document that still has one is offered next. */
+  static clearTempEditForm(id: string | null = null, window = ownWindow()): void {
     if (id) {
-      for (const part of ['formJSON', 'formXML', 'formOwner']) SettingsModel.removeTempProperty(`${part}.${id}`);
+      for (const part of COPY_PARTS) SettingsModel.removeTempProperty(`${part}.${keyOf({ id, window })}`);
     } else {
       LocalStorageProxy.removeAllProperties('temp.form');
       for (const key of SettingsModel.memoryProperites.keys()) {
@@ -168,15 +195,22 @@ export class DBHelpers {
     else SettingsModel.removeTempProperty(LAST_TEMP_FORM_ID);
   }
 
+  /** The copies of all windows that this user may see. */
+  static listTempEditForms(): TypedCopy[] {
+    const prefix = 'temp.formXML.';
+    const keys = new Set([...LocalStorageProxy.getKeys(), ...SettingsModel.memoryProperites.keys()]);
+    const copies = [...keys].filter((key) => key.startsWith(prefix)).map((key) => key.slice(prefix.length));
+    return copies
+      .filter((key) => [null, KavelDriveSettings.account].includes(SettingsModel.getTempProperty(`formOwner.${key}`)))
+      .map((key) => {
+        const [id, window = ''] = key.split('.');
+        return { id, window };
+      });
+  }
+
   /** The id of the document whose copy was written last, or of any other that has one; of copies that this user may see. */
   static getLastTempEditedForm(): string | null {
-    const prefix = 'temp.formXML.';
-    const keys = [...LocalStorageProxy.getKeys(), ...SettingsModel.memoryProperites.keys()];
-    const isOwn = (id: string) => [null, KavelDriveSettings.account].includes(SettingsModel.getTempProperty(`formOwner.${id}`));
-    const ids = keys
-      .filter((key) => key.startsWith(prefix))
-      .map((key) => key.slice(prefix.length))
-      .filter(isOwn);
+    const ids = DBHelpers.listTempEditForms().map(({ id }) => id);
     const last = SettingsModel.getTempProperty(LAST_TEMP_FORM_ID);
     return ids.includes(last) ? last : (ids[0] ?? null);
   }
@@ -226,12 +260,23 @@ export class DBHelpers {
   }
 }
 
+function keyOf({ id, window }: TypedCopy): string {
+  return window ? `${id}.${window}` : id;
+}
+
+/** Nobody else is offered what somebody types who keeps his documents on the drive alone. */
+function ownerOf(form: DBForm): string | null {
+  const isOfDrive = DataService.getItemService(form)?.getKey() === DataService.DB_DRIVE;
+  // biome-ignore lint/correctness/useHookAtTopLevel: no hook, for all its name
+  return isOfDrive || LocalDataService.useMemStorage() ? KavelDriveSettings.userMail : null;
+}
+
 let isLastCopyKept = true;
 
 /** Without room in the browser the copy ends with the page: the user is told, once until there is room again. */
-function tellWhetherKept(id: string): void {
+function tellWhetherKept(copy: string): void {
   const isKept = ['formXML', 'formJSON'].every((part) => {
-    const key = `temp.${part}.${id}`;
+    const key = `temp.${part}.${copy}`;
     return LocalStorageProxy.getItem(key) === SettingsModel.memoryProperites.get(key);
   });
   if (!isKept && isLastCopyKept) {

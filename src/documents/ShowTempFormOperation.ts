@@ -6,17 +6,17 @@ import { DataService } from '#data/DataService';
 import { ports } from '#data/ports';
 import { Operation } from '#lib/Operation';
 import type { DBForm } from '#model/DBForm';
-import { DBHelpers } from '#model/DBHelpers';
+import { DBHelpers, type TypedCopy } from '#model/DBHelpers';
+import { findLeftCopies, holdCopy } from '#model/leftCopies';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { format } from '#util/format';
-import { claimDocument, releaseDocument } from '#util/openDocuments';
-import { findStoredSince, isOutdated } from './storedSince';
+import { findStoredSince, isKeptElsewhere, isOutdated } from './storedSince';
 
-/** Offers to go on with a document that was being edited when the application last ended. */
+/** Offers to go on with what was being edited, in one document or in any, when its window ended: one after the other. */
 export class ShowTempFormOperation extends Operation<void> {
   constructor(
     private readonly _dbFormId: string | null,
@@ -26,29 +26,32 @@ export class ShowTempFormOperation extends Operation<void> {
   }
 
   override async execute(): Promise<void> {
-    const id = this._dbFormId;
-    if (id && (await isForsaken(id))) await this._offer(id);
+    await ports.documentTypes();
+    for (const copy of await findLeftCopies(this._dbFormId)) {
+      if (await holdCopy(copy, () => this._offer(copy))) break;
+    }
     this.applyResult();
   }
 
-  private async _offer(id: string): Promise<void> {
-    const form = DBHelpers.readTempEditForm(id);
+  /** Whether nothing more is to be offered. */
+  private async _offer(copy: TypedCopy): Promise<boolean> {
+    const { id, window } = copy;
     const openForm = (AppRouter.currentFullRoute ?? '').split('&viewType')[0].split('dbFormId=').pop();
-    if (id === openForm) return;
-    // Such as what was typed in a window that was closed when another one had sent the return.
-    const isKnown = form && this._showQuestion && isOutdated(form, await findStoredSince(form));
-    const reopen = form && !isKnown && (!this._showQuestion || (await ask(form)));
-    if (reopen) {
-      await this._reopen(id);
-      return;
-    }
+    // Whoever has begun something else meanwhile is asked about nothing but what he is told of.
+    if (this._dbFormId ? id === openForm : AppRouter.includesView(['editor', 'kreator'])) return true;
+    const form = DBHelpers.readTempEditForm(id, window);
+    if (!form) return false;
+    const isKept = this._showQuestion && (await isKeptElsewhere(form, window));
+    const reopen = !isKept && (!this._showQuestion || (await ask(form)));
+    if (reopen) await this._reopen(copy);
     // Who closes the question has not decided: the copy stays, and he is asked another time.
-    if (reopen === false) DBHelpers.clearTempEditForm(id);
-    releaseDocument(id);
+    else if (reopen === false) DBHelpers.clearTempEditForm(id, window);
+    return reopen === true;
   }
 
-  private async _reopen(id: string): Promise<void> {
-    const form = DBHelpers.readTempEditForm(id);
+  private async _reopen(copy: TypedCopy): Promise<void> {
+    DBHelpers.takeTempEditForm(copy);
+    const form = DBHelpers.readTempEditForm(copy.id);
     if (!form) return;
     const profile = DataService.currentService?.dbProfiles.getItemById(form.profile_id);
     if (profile && profile.id !== DataService.getCurrentProfileID()) {
@@ -56,17 +59,10 @@ export class ShowTempFormOperation extends Operation<void> {
     }
     const stored = await findStoredSince(form);
     const hasNews = !isOutdated(form, stored);
-    if (!hasNews) DBHelpers.clearTempEditForm(id);
+    if (!hasNews) DBHelpers.clearTempEditForm(form.id);
     else if (stored) DBHelpers.makeOwnDocument(form);
     AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, hasNews ? form : stored!), true);
   }
-}
-
-/** What is open in another window, or offered there, is not lost. */
-async function isForsaken(id: string): Promise<boolean> {
-  const isMine = claimDocument(id);
-  await ports.documentTypes();
-  return isMine;
 }
 
 /** Whether to go on with the document; null from whoever leaves that open. */
