@@ -416,6 +416,26 @@ test('with the drive the tables live in memory, and closing the page loses nothi
   }
 });
 
+test('two windows save one document while the drive is away: neither takes the place of the other', async () => {
+  LocalDataService.MEMORY_COLLECTIONS.push(TABLE_FORMS);
+  vi.spyOn(LocalDataService, 'useMemStorage').mockReturnValue(true);
+  try {
+    const item = newReturn();
+    await save(item);
+    const other = (await stored(item.id))!;
+    const memory = new Map(MemCache.ITEMS);
+    other.extraData.przychod = 1;
+    await save(other);
+    // The first window remembers what there was before.
+    for (const [key, value] of memory) MemCache.setItem(key, value);
+    item.extraData.przychod = 2;
+    expect(await save(item)).toMatchObject({ status: 409 });
+    expect((await stored(item.id))!.extraData.przychod).toBe(1);
+  } finally {
+    LocalDataService.MEMORY_COLLECTIONS.pop();
+  }
+});
+
 test('what an account that keeps nothing here has left unsent is there for its owner alone', async () => {
   LocalDataService.MEMORY_COLLECTIONS.push(TABLE_FORMS, TABLE_DRIVE_NOTES);
   const enter = (mail: string | null) => {

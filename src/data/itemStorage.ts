@@ -6,6 +6,8 @@ export type ItemStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 
 /** Under this prefix the browser keeps what lives in memory, so that closing the page loses nothing that the drive lacks. */
 const UNSENT = 'unsent.';
+/** Items in memory of which the browser had no room for the last copy. */
+const ahead = new Set<string>();
 
 /** The key under which an item is stored. */
 export function keyOf(table: string, id: string, profileId: string | null): string {
@@ -19,8 +21,12 @@ export function keysOf(table: string, profileId: string | null = null): string[]
   return [...keys].filter((key) => key.startsWith(prefix));
 }
 
+/** An item as it was stored last, also where another window has done that: of what lives in memory the browser keeps a copy. */
 export function readValue(key: string): string | null {
-  return MemCache.getItem(key) ?? LocalStorageProxy.getItem(key);
+  if (!MemCache.hasItem(key)) return LocalStorageProxy.getItem(key);
+  const copy = ahead.has(key) ? null : readCopy(key);
+  if (copy !== null) MemCache.setItem(key, copy);
+  return MemCache.getItem(key);
 }
 
 /** Stores a value in one place and removes it from the other; throws when the browser does not take it, and changes nothing. */
@@ -29,6 +35,8 @@ export function writeValue(key: string, value: string, inMemory: boolean): void 
   if (inMemory) {
     MemCache.setItem(key, value);
     replaceEntry(key, copyKey, value);
+    if (readCopy(key) === value) ahead.delete(key);
+    else ahead.add(key);
   } else {
     const copy = LocalStorageProxy.getItem(copyKey);
     LocalStorageProxy.removeItem(copyKey);
@@ -53,8 +61,9 @@ export function outlastsPage(key: string): boolean {
   return LocalStorageProxy.hasProperty(key) || LocalStorageProxy.hasProperty(UNSENT + key);
 }
 
-/** Lets go of what the browser keeps of an item in memory. */
+/** Lets go of what the browser keeps of an item in memory, which is that item then. */
 export function dropCopy(key: string): void {
+  readValue(key);
   LocalStorageProxy.removeItem(UNSENT + key);
 }
 
