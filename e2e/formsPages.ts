@@ -19,6 +19,8 @@ export async function save(page: Page): Promise<void> {
   await button(page, 'Zapisz').first().click();
   await saved;
   await expect.poll(() => page.title()).not.toContain('*');
+  // Another press belongs to this one until then.
+  await page.waitForTimeout(500);
 }
 
 /** Goes to the documents of another taxpayer. */

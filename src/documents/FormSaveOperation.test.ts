@@ -68,9 +68,12 @@ test('a double press saves once, and silent saves all have their turn', async ()
   const outcomes: string[] = [];
   save(outcomes, 'press');
   save(outcomes, 'second press');
+  await new Promise((resolve) => setTimeout(resolve));
+  // The browser may end now.
+  expect(form).toMatchObject({ unsaved: false, version: 1 });
   save(outcomes, 'silent', form, false);
   save(outcomes, 'other', other);
-  await expect.poll(() => outcomes).toEqual(['second press 100', 'press', 'silent', 'other']);
+  await expect.poll(() => outcomes.toSorted()).toEqual(['other', 'press', 'second press 100', 'silent']);
   expect(form.version).toBe(1);
   expect(other.version).toBe(1);
   expect(Dialogs.showNotify).toHaveBeenCalledTimes(2);

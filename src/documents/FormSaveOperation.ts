@@ -60,11 +60,11 @@ interface FormSaveOptions {
  * that none is lost; only a second press of the same button saves nothing more.
  */
 export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I> {
-  /** Milliseconds from the press of a button to the work. */
+  /** Milliseconds after the press of a button in which another one belongs to it. */
   static DELAY = 500;
   private static readonly _running = new Set<FormSaveOperation<any>>();
   /** Settles when the last of the saves has written its document. */
-  private static _lastWritten: Promise<unknown> = Promise.resolve();
+  private static _lastWritten = Promise.resolve();
 
   /**
    * Ends when what is being saved of a document is stored: its copy would take that for somebody else's work. A save that asks
@@ -80,6 +80,9 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   readonly showMessage: boolean;
   private readonly _mayPart: boolean;
   private readonly _setDate: boolean;
+  /** How often the document had been changed: what is typed after a press is not part of it. */
+  private readonly _changes: number;
+  private _endTurn = () => {};
 
   constructor(
     readonly item: I,
@@ -90,6 +93,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     this.showMessage = showMessage;
     this._mayPart = mayPart;
     this._setDate = setDate;
+    this._changes = item._changes;
     this.service = DataService.getItemService(item)!;
   }
 
@@ -97,10 +101,11 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     if (this._isPressedAgain()) return;
     FormSaveOperation._running.add(this);
     try {
-      await AsyncUtil.asyncSetTimeout(FormSaveOperation.DELAY);
-      if (this.isOver()) return;
       console.log(this.name, 'execute', this.item.id);
+      const pressed = this.showMessage ? AsyncUtil.asyncSetTimeout(FormSaveOperation.DELAY) : null;
+      // At once: the browser may end the next moment, and what is typed from now on was not meant.
       await this._save();
+      await pressed;
       this.applyResult(this.item);
     } catch (reason) {
       const fault = this.toFault(reason);
@@ -118,7 +123,9 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
 
   /** The save that is on its way stands for both, and answers the one that waits for an answer. */
   private _isPressedAgain(): boolean {
-    const pressed = [...FormSaveOperation._running].find((save) => save.showMessage && save.item === this.item && !save.isOver());
+    const isSame = ({ item, showMessage, _changes }: FormSaveOperation<any>) =>
+      showMessage && item === this.item && _changes === this._changes;
+    const pressed = [...FormSaveOperation._running].find((save) => isSame(save) && !save.isOver());
     if (!this.showMessage || !pressed) return false;
     if (pressed.resultFunction || pressed.resolve) this.applyCancel();
     else Object.assign(pressed, { resultFunction: this.applyResult, faultFunction: this.applyFault });
@@ -147,9 +154,10 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   }
 
   private async _writeInTurn(profile: DBProfile): Promise<void> {
-    const written = FormSaveOperation._lastWritten.then(() => this._write(profile));
-    FormSaveOperation._lastWritten = written.catch(() => {});
-    await written;
+    const before = FormSaveOperation._lastWritten;
+    FormSaveOperation._lastWritten = new Promise((letGo) => (this._endTurn = letGo));
+    await before;
+    await this._write(profile).finally(this._endTurn);
   }
 
   // Where to
@@ -166,6 +174,8 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     } else if (Config.isBrisko() && item._serviceType === DB_DRIVE && DataService.currentServiceType !== DB_DRIVE) {
       await this._askToReturn();
     } else if (showMessage && KavelDriveManager.isOffered()) {
+      // Until he has answered, a copy has to do.
+      if (item instanceof DBForm && item.unsaved) DBHelpers.saveTempEditForm(item);
       await new Promise<void>((resolve) => BriskoActions.showCloudRegisterLoginDialog2(resolve));
     }
   }
@@ -229,9 +239,12 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
       DBHelpers.makeOwnDocument(item);
     }
     const isNew = !dbFormularze.getItemById(item.id);
+    const { version } = item;
     const stored = this._store(profile);
     // In the same moment, before the disk has it: who leaves the page now is not asked about what is stored.
     if (service.getKey() === DB_LOCAL) this._dropCopy();
+    // Nor does the next save wait for it.
+    if (item.version !== version) this._endTurn();
     const listed = await stored;
     item.profile_id = profile.id;
     item._uploading = false;
