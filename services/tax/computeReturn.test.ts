@@ -354,6 +354,21 @@ const cases: Case[] = [
     notes: ['Płatnicy zwolnili z podatku o'],
   },
   {
+    // 14 472 are too much: 2250 of wages, which the costs left of 3000 cover, and 12 222 of the mandate less a fifth. With
+    // 50 000 - 750 they are 59 027.60: 59 028 * 12% - 3600
+    name: 'somebody who turned 26 after his payers had exempted too much',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DPit11', przychStosPracyDo26RokuLimit: 60000 },
+        { typ: 'DPit11', przychUmZlecDo26RokuLimit: 40000 },
+        job(50000, { kosztStosPracy: 750 }),
+      ],
+    },
+    form: 'PIT37',
+    expected: { podstawaObliczeniaPodatku: 59028, podatekNalezny: 3483 },
+    notes: ['Płatnicy zwolnili z podatku o'],
+  },
+  {
     // The mandate would lose a fifth of what is exempt, the job nothing: 4472 - 3000 + 32 000 = 33 472; 4016.64 - 3600
     name: 'a parent of four with a mandate and a job',
     entered: {
@@ -1590,6 +1605,11 @@ test.each<[what: string, minus: Entered, more?: Entered]>([
   ['revenue', { przychodyPodatnik: [{ typ: 'DInneZrodla', przychInneZrodla: -50_000 }] }],
   ['capital gains', { przychodyPodatnik: [{ typ: 'DPit8C', przychPIT8C_E: -50_000 }] }, { typ: 'DPit8C', przychPIT8C_E: 90_000 }],
   ['a rate', { przychodyPodatnik: [{ typ: 'DNajemPIT28', art17_85: -50_000 }] }, { typ: 'DNajemPIT28', najem_85: 90_000 }],
+  [
+    'exempt revenue',
+    { przychodyPodatnik: [{ typ: 'DPit11', przychUmZlecDo26RokuLimit: -50_000 }] },
+    { typ: 'DPit11', przychStosPracyDo26RokuLimit: 150_000 },
+  ],
 ])('a minus in %s of an old return lowers no tax', (_what, minus, income = job(90_000)) => {
   const balance = (entered: Entered) => {
     const dane = returnOf({ Rok: '2021', ...entered });

@@ -3,7 +3,7 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import { lawOf } from '#pit/law';
 import { Stale } from '#pit/Stale';
 import { isIn, type Period } from '#settings/taxYears';
-import { grosze, money, positive, share, total } from './amounts';
+import { grosze, money, positive, raising, share, total } from './amounts';
 import { assignExemptContributions, losesContributions } from './contributions';
 import { basicJobCosts, fitJobCosts } from './costs';
 import { exempt, waysToExempt } from './exempt';
@@ -65,7 +65,9 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
     apart.map(({ revenue }) => revenue),
   );
   const limit = limitOf(settlement);
-  const unused = limit - exemptPart(settlement, person, counted, limit, [...revenues, ...leftByPayers]);
+  // What was exempted too much bears its costs alone: the wages beside it have their own.
+  const all = [...revenues.filter(({ half }) => half), ...leftByPayers];
+  const unused = limit - exemptPart(settlement, person, counted, limit, all);
   let left = unused;
   taxExcess(settlement, person, revenues, leftByPayers);
 
@@ -116,7 +118,7 @@ function exemptPart(
 /** What a payer left untaxed, with the costs and contributions that would count if it were taxed. */
 function readLeftByPayers(income: DanePrzychody): Revenue[] {
   const revenues = LEFT_BY_PAYERS.flatMap(([member, exempt, source]) => {
-    const revenue = grosze(income[member]);
+    const revenue = raising(income[member]);
     return revenue ? [newRevenue({ source, exempt, income, revenue })] : [];
   });
   assignExemptContributions(
