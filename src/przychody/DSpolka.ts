@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
@@ -64,9 +65,16 @@ const GUIDE = `<br/><br/><a href="${T.linkSpolki}" target="_blank" rel="noopener
 export class DSpolka extends KreatorPrzychody {
   override readonly content = partnership;
 
+  /** There is nothing to fill in before the answer. */
+  private _isAsking = this.dane.Rok === YEAR_OF_CHANGE && !this.props.data.udzialy;
+
   override componentMounted(): void {
     super.componentMounted();
-    if (this.dane.Rok === YEAR_OF_CHANGE && !this.props.data.udzialy) void this._askWhoPays();
+    if (this._isAsking) void this._askWhoPays();
+  }
+
+  override renderContent(): ReactNode {
+    return this._isAsking ? null : super.renderContent();
   }
 
   /** Whoever has a partnership that pays its own tax has nothing to enter. */
@@ -74,8 +82,13 @@ export class DSpolka extends KreatorPrzychody {
     const question =
       'Czy przychody tej spółki są opodatkowane podatkiem PIT? Tak jest w spółce cywilnej, partnerskiej i zwykle jawnej, ' +
       'a w spółce komandytowej, która przeszła na CIT 1 maja 2021 r., z przychodami osiągniętymi do 30 kwietnia.';
-    if (await Dialogs.confirm(question + GUIDE, { ok: 'Tak - rozlicz', no: 'Nie - zamknij' })) return;
+    const isTaxedHere = await Dialogs.confirm(question + GUIDE, { ok: 'Tak - rozlicz', no: 'Nie - zamknij' });
     if (this.disposed) return;
+    this._isAsking = false;
+    if (isTaxedHere) {
+      this.forceUpdate();
+      return;
+    }
     this.close();
     Dialogs.alert(TAXED_BY_PAYERS + GUIDE, { title: 'Informacja', html: true });
   }
