@@ -3,6 +3,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { type BrowserContextOptions, devices, type Page } from 'playwright-core';
 import { CURRENT_YEAR } from '#settings/taxYears';
 import type { PhoneShell, ShellEntry } from '#util/shell';
+import { DEFAULT_DAY } from '../services/options';
 import type { Application } from './application';
 
 export type PhoneSystem = 'android' | 'ios';
@@ -50,8 +51,7 @@ export class Phone {
       const body = `<version android="${options.newest}"/>`;
       await page.route('**/wersja.xml*', (route) => route.fulfill({ body, headers: { 'Access-Control-Allow-Origin': '*' } }));
     }
-    // In the season of the newest tax year.
-    await page.clock.install({ time: `${Number(CURRENT_YEAR) + 1}-02-15T12:00+01:00` });
+    await page.clock.install({ time: `${DEFAULT_DAY}T12:00+01:00` });
     await phone.start();
     return phone;
   }

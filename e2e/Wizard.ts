@@ -13,7 +13,7 @@ export type Amounts = Record<number, string>;
 export const JAN: Person = { pesel: '90010112349', nazwisko: 'Kowalski', imie: 'Jan' };
 export const ANNA: Person = { pesel: '92020212341', nazwisko: 'Kowalska', imie: 'Anna' };
 
-/** One employer, basic costs: the return ends in a refund of 47 zł. */
+/** One employer, basic costs: an income of 57 000 zł in any year, and a refund of 47 zł in 2023. */
 export const ONE_JOB: Amounts = { 29: '60000', 30: '3000', 33: '2300', 95: '8226', 122: '4000' };
 
 /** Fills in the wizard as a taxpayer does: by what stands beside the fields. */

@@ -1,9 +1,7 @@
-import { afterAll, beforeAll, test, vi } from 'vitest';
+import { afterAll, beforeAll, test } from 'vitest';
 import { Application } from './application';
 import { Examiner, size } from './Examiner';
 import { visitorWithReturn } from './storedReturn';
-
-vi.setConfig({ testTimeout: 180_000 });
 
 let application: Application;
 

@@ -1,10 +1,8 @@
-import { afterAll, beforeAll, test, vi } from 'vitest';
+import { afterAll, beforeAll, test } from 'vitest';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
 import { Examiner, size } from './Examiner';
 import { savedReturns } from './storedReturn';
-
-vi.setConfig({ testTimeout: 180_000 });
 
 let application: Application;
 

@@ -1,8 +1,6 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
-
-vi.setConfig({ testTimeout: 90_000 });
 
 const PASSWORD = 'Zielony!Kot7';
 const NEW_PASSWORD = 'Bury!Pies8';

@@ -4,10 +4,10 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
-import { CURRENT_YEAR } from '#settings/taxYears';
+import { CURRENT_YEAR, type TaxYear } from '#settings/taxYears';
 import { launchOptions } from '../scripts/chromium.mjs';
 import type { Mishap } from '../services/assistant/Assistant';
-import { DEFAULT_DAY, type Edition } from '../services/options';
+import { dayInSeasonOf, type Edition } from '../services/options';
 import type { Failure } from '../services/server/failures';
 
 /** An inspected browser notes where each request comes from: by default it parses the whole bundle again for that. */
@@ -26,7 +26,15 @@ async function startBrowser(): Promise<Browser> {
   return browser!;
 }
 
-/** The built application in the season of its tax year with services of its own, and a browser to open it in. */
+interface Setting {
+  edition?: Edition;
+  /** The address of another server, where that shows the pages. */
+  site?: string;
+  /** The newest one, unless somebody has computed sums by the law of another. */
+  year?: TaxYear;
+}
+
+/** The built application in the season of a tax year with services of its own, and a browser to open it in. */
 export class Application {
   /** Those that the present file has started. */
   static readonly running = new Set<Application>();
@@ -36,6 +44,8 @@ export class Application {
     readonly address: string,
     /** The address of the services, which is the same unless another server shows the pages. */
     readonly servicesAddress: string,
+    /** The tax year whose return people fill in. */
+    readonly year: TaxYear,
     private readonly services: ChildProcess,
     private readonly data: string,
     private readonly browser: Browser,
@@ -47,10 +57,11 @@ export class Application {
   static readonly WINDOWS =
     'Mozilla/5.0 (Windows NT 10.0; Win64; x64) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/17.0 Safari/605.1.15';
 
-  static async start(edition: Edition = 'pit', site?: string): Promise<Application> {
+  static async start({ edition = 'pit', site, year = CURRENT_YEAR }: Setting = {}): Promise<Application> {
     const data = mkdtempSync(join(tmpdir(), 'zelvo-'));
     const options = ['--port', '0', '--assistant', '0', '--data', data, '--testing', '--edition', edition];
-    if (site) options.push('--site', site, '--day', DEFAULT_DAY);
+    options.push('--day', dayInSeasonOf(year));
+    if (site) options.push('--site', site);
     const services = spawn(process.execPath, ['dist/services/main.js', ...options], { stdio: 'pipe' });
     const address = await new Promise<string>((found, failed) => {
       services.stdout.on('data', (text) => {
@@ -59,7 +70,7 @@ export class Application {
       });
       services.on('exit', () => failed(new Error('The services ended before they were ready.')));
     });
-    return new Application(site ?? address, address, services, data, await startBrowser());
+    return new Application(site ?? address, address, year, services, data, await startBrowser());
   }
 
   /** Opens a page as a visitor who has answered what is asked at the start, and wants to hear no more of the drive. */
@@ -79,6 +90,9 @@ export class Application {
     }, kept);
     await page.goto(`${this.address}#/${route}`);
     await page.locator('#app').waitFor();
+    // Whoever begins a return is told once that there is a later year.
+    const earlier = page.getByRole('alertdialog').filter({ hasText: `zeznanie za rok podatkowy ${this.year}` });
+    if (this.year < CURRENT_YEAR) await page.addLocatorHandler(earlier, () => earlier.getByRole('button').last().click());
     return page;
   }
 

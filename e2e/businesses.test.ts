@@ -6,7 +6,7 @@ import { ANNA, JAN, ONE_JOB, type Wizard } from './Wizard';
 let application: Application;
 
 beforeAll(async () => {
-  application = await Application.start();
+  application = await Application.start({ year: '2023' });
 });
 
 afterAll(() => application?.stop());

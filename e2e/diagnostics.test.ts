@@ -52,7 +52,7 @@ test('every form of the catalogue opens in the editor, is computed and written',
   expect(all).toBeGreaterThan(withWizard);
   await expect(run(4)).rejects.toThrow('Nie ma testu numer 4');
   // Some seconds, but there are fifty forms: a busy machine takes its time.
-}, 180_000);
+});
 
 test('a test document comes from a server on this computer, and its files go there', async () => {
   const { hostname, port, protocol } = new URL(application.address);

@@ -1,13 +1,12 @@
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { CURRENT_YEAR } from '#settings/taxYears';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
 import { choose, DONE, encryptedReturns, listOf, remove, rename, SAVED, synchronise, titles } from './driveList';
 import { filed, INCOME, SEND } from './filing';
 import { savedReturns, untilCopied } from './storedReturn';
 import { JAN, Wizard } from './Wizard';
-
-vi.setConfig({ testTimeout: 120_000 });
 
 let application: Application;
 
@@ -67,7 +66,7 @@ test('a return that is begun on the phone is on the computer once the phone is p
     Object.defineProperty(document, 'hidden', { value: true });
     document.dispatchEvent(new Event('visibilitychange'));
   });
-  await expect.poll(() => encryptedReturns(account), { timeout: 20_000 }).toHaveLength(1);
+  await expect.poll(() => encryptedReturns(account)).toHaveLength(1);
   const computer = await account.openDevice();
   await computer.getByText(DONE).waitFor();
   expect(await titles(computer)).toEqual(['PIT-37 Jan Kowalski']);
@@ -93,8 +92,8 @@ test('what was left unsaved on one device takes nobody’s place when another on
     await synchronise(computer);
     return titles(computer);
   };
-  await expect.poll(isStored, { timeout: 20_000 }).toEqual(['PIT-37 Jan Łoś']);
-  await phone.evaluate(() => (location.hash = '#/kreator-2023/dane/podatnik'));
+  await expect.poll(isStored).toEqual(['PIT-37 Jan Łoś']);
+  await phone.evaluate((year) => (location.hash = `#/kreator-${year}/dane/podatnik`), CURRENT_YEAR);
   await new Wizard(phone).fill('Nr domu', '77');
   await untilCopied(phone, '77');
   await phone.close();
@@ -162,7 +161,7 @@ test('what is saved while the drive refuses, or is busy, gets there later', asyn
   await second.getByRole('button', { name: 'Spróbuj ponownie' }).waitFor();
   expect(await second.getByText('Nie posiadasz jeszcze').count()).toBe(0);
   await application.fail();
-  await expect.poll(() => titles(second), { timeout: 20_000 }).toEqual(['PIT-37 Oli']);
+  await expect.poll(() => titles(second)).toEqual(['PIT-37 Oli']);
 
   // Over night the login has ended: that is all there is to say, and to mend.
   await application.fail({ path: 'syncFiles', status: 401 });

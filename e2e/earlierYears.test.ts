@@ -1,12 +1,10 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { Application } from './application';
 import { filed, send, waitForReceipt } from './filing';
 import { visitorWithReturn } from './storedReturn';
 import { type Amounts, JAN, Wizard } from './Wizard';
-
-vi.setConfig({ testTimeout: 120_000 });
 
 let application: Application;
 
@@ -31,7 +29,7 @@ const LATE: Record<string, [amounts: Amounts, result: string]> = {
 
 async function expectResult(page: Page, result: string): Promise<void> {
   const text = async () => (await page.getByRole('main').innerText()).replace(/\s+/g, ' ');
-  await expect.poll(text, { timeout: 15_000 }).toContain(result);
+  await expect.poll(text).toContain(result);
 }
 
 async function sendLate(page: Page, year: string): Promise<void> {

@@ -76,7 +76,7 @@ test('the tax on a bought car is found, filled in, sent and corrected', async ()
     ['1', '400'],
     ['2', '500'],
   ]);
-}, 120_000);
+});
 
 test('who buys a car with somebody declares both: each has a declaration and a receipt', async () => {
   const page = await application.open('baza-formularzy');
@@ -106,7 +106,7 @@ test('who buys a car with somebody declares both: each has a declaration and a r
   expect(further).toMatch(/>PCC-3\/A<.*>Łoś<.*>Ryś</s);
   await page.goto(`${application.address}#/deklaracje`);
   await expect.poll(() => page.getByText('PCC-3/A').count()).toBeGreaterThan(0);
-}, 120_000);
+});
 
 test('a new account number reaches the tax office', async () => {
   const page = await application.open('editor?formId=25079982');
@@ -116,7 +116,7 @@ test('a new account number reaches the tax office', async () => {
   await field(page, 'Numer rachunku').fill('61109010140000071219812874');
   await send(page);
   expect((await deliveries()).at(-1)).toContain('61109010140000071219812874');
-}, 60_000);
+});
 
 test('whichever way the editor is left, nothing that was typed is lost', async () => {
   const page = await application.open('baza-formularzy');
@@ -153,4 +153,4 @@ test('whichever way the editor is left, nothing that was typed is lost', async (
   await next.getByRole('button', { name: 'Tak' }).click();
   await field(next, CAR).waitFor();
   expect(await field(next, 'Pierwsze imię').inputValue()).toBe('Jan');
-}, 60_000);
+});

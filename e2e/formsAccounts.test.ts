@@ -13,7 +13,7 @@ const FURNITURE = { nip: '0001100005', name: 'Przykładowe Zakłady Meblowe S.A.
 let application: Application;
 
 beforeAll(async () => {
-  application = await Application.start('forms');
+  application = await Application.start({ edition: 'forms' });
 });
 
 afterAll(() => application?.stop());
@@ -54,7 +54,7 @@ test('a visitor fills a form in, and takes it along to the account that he then 
   expect([await profiles(page).count(), await button(page, 'Moje formularze').count()]).toEqual([0, 0]);
   await page.reload();
   await button(page, 'Konto: Niezalogowany').first().waitFor();
-}, 90_000);
+});
 
 test('a company is found by its number, and gets the documents that are moved to it', async () => {
   const account = await DriveAccount.register(application, 'ewa@example.pl');
@@ -78,7 +78,7 @@ test('a company is found by its number, and gets the documents that are moved to
   await documents(page).dblclick();
   await expect.poll(() => surname(page).inputValue()).toBe('Łoś');
   expect(await field(page, 'Pierwsze imię').inputValue()).toBe('Jan');
-}, 90_000);
+});
 
 test('who may only read a shared profile sees its documents, changes none, and saves his own', async () => {
   const [owner, reader] = await Promise.all(
@@ -109,7 +109,7 @@ test('who may only read a shared profile sees its documents, changes none, and s
   await button(guest, 'Baza formularzy').first().click();
   await begin(guest, 'Gość');
   await saveElsewhere(guest, 'Brak możliwości zapisu danych w tym profilu');
-}, 90_000);
+});
 
 test('what a colleague moves into his own profile he goes on with there, and its owner finds it in the bin', async () => {
   const [owner, colleague] = await Promise.all(
@@ -144,7 +144,7 @@ test('what a colleague moves into his own profile he goes on with there, and its
   await button(page, 'Moje formularze').click();
   await documents(page).dblclick();
   await expect.poll(() => surname(page).inputValue()).toBe('Łoś');
-}, 90_000);
+});
 
 test('a yearly return is filled in and sent as in its own edition, and kept with the other forms', async () => {
   const account = await DriveAccount.register(application, 'jan@example.pl');
@@ -165,7 +165,7 @@ test('a yearly return is filled in and sent as in its own edition, and kept with
 
   const other = await account.openDevice({}, 'moje-formularze');
   await documents(other).getByText('wysłane poprawnie').waitFor();
-}, 90_000);
+});
 
 test('a return that is filed while the drive is away is kept, and on the drive once that is back', async () => {
   const account = await DriveAccount.register(application, 'iga@example.pl');
@@ -182,4 +182,4 @@ test('a return that is filed while the drive is away is kept, and on the drive o
   await application.fail();
   await page.reload();
   await documents(page).getByText('przetwarzanie').waitFor();
-}, 90_000);
+});

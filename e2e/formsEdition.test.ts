@@ -7,7 +7,7 @@ import { begin, button, documents, field, profiles, save, surname } from './form
 let application: Application;
 
 beforeAll(async () => {
-  application = await Application.start('forms');
+  application = await Application.start({ edition: 'forms' });
 });
 
 afterAll(() => application?.stop());
@@ -27,7 +27,7 @@ test('whoever is logged out elsewhere logs in again and goes on with his documen
   await save(page);
   await page.reload();
   await expect.poll(() => surname(page).inputValue()).toBe('Sarna');
-}, 90_000);
+});
 
 test('of two who change a document at once the later one loses nothing', async () => {
   const account = await DriveAccount.register(application, 'ola@example.pl');
@@ -51,7 +51,7 @@ test('of two who change a document at once the later one loses nothing', async (
   await save(page);
   await button(page, 'Moje formularze').click();
   await expect.poll(() => documents(page).count()).toBe(2);
-}, 90_000);
+});
 
 test.each(['0', '1'])(
   'what is removed while somebody works on it can be saved all the same (for good: %s)',
@@ -107,7 +107,7 @@ test('a file that is attached to a document is there on other devices, too', asy
   await other.getByText('Usuń załącznik').click();
   await button(other, 'Tak').click();
   await expect.poll(() => row.count()).toBe(0);
-}, 90_000);
+});
 
 test('a removed document lies in the bin, from which it comes back or goes for good', async () => {
   const account = await DriveAccount.register(application, 'iga@example.pl');
@@ -135,4 +135,4 @@ test('a removed document lies in the bin, from which it comes back or goes for g
   await remove('Usuń na zawsze');
   await page.reload();
   await page.getByText('Brak elementów w koszu.').waitFor();
-}, 90_000);
+});

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { CURRENT_YEAR } from '#settings/taxYears';
 import { Application } from './application';
 import { passTimeUntil } from './filing';
 import { Listener } from './Listener';
@@ -13,16 +14,14 @@ beforeAll(async () => {
 afterAll(() => application?.stop());
 
 /** Who listens knows at each step where he is, what is asked, what went wrong and what happens now. */
-test('a couple with a business and two children files, signs and finds the receipt by what is heard', {
-  timeout: 180_000,
-}, async () => {
+test('a couple with a business and two children files, signs and finds the receipt by what is heard', async () => {
   const page = await application.open('', { viewport: { width: 1280, height: 900 }, userAgent: Application.WINDOWS });
   await page.getByRole('main').getByRole('heading').first().waitFor();
   const listener = await Listener.of(page);
   const hears = (...sentences: string[]) => listener.hears(...sentences);
 
   await listener.press('Kreator PIT');
-  await hears('Sposób opodatkowania (za 2023)', 'Sposób opodatkowania (za 2023), group');
+  await hears(`Sposób opodatkowania (za ${CURRENT_YEAR})`, `Sposób opodatkowania (za ${CURRENT_YEAR}), group`);
   await listener.reach('indywidualnie', 'input');
   await hears('Sposób opodatkowania, radiogroup, required', 'indywidualnie, radio, checked');
   await page.keyboard.press('ArrowDown');
@@ -114,9 +113,9 @@ test('a couple with a business and two children files, signs and finds the recei
   await listener.press('Wyślij');
   await hears('Rozpoczęliśmy wysyłkę', 'Wysyłanie, tabpanel');
   await listener.press('Zakończ');
-  await hears('Moje deklaracje', 'PIT-36 Jan Kowalski za 2023 rok: w drodze do urzędu');
+  await hears('Moje deklaracje', `PIT-36 Jan Kowalski za ${CURRENT_YEAR} rok: w drodze do urzędu`);
   await passTimeUntil(page.getByRole('dialog', { name: 'Gratulacje!' }));
-  await hears('PIT-36 Jan Kowalski za 2023 rok: urząd potwierdził odbiór', 'Gratulacje!, dialog');
+  await hears(`PIT-36 Jan Kowalski za ${CURRENT_YEAR} rok: urząd potwierdził odbiór`, 'Gratulacje!, dialog');
   await listener.reach('Zobacz deklarację z UPO');
   const held = await (await fetch(`${application.address}gateway/_deliveries`)).json();
   expect(held).toEqual([expect.objectContaining({ signed: true, genuine: true, status: 200 })]);

@@ -10,7 +10,7 @@ let application: Application;
 
 beforeAll(async () => {
   site = await PlainServer.start();
-  application = await Application.start('pit', site.address);
+  application = await Application.start({ site: site.address });
 });
 
 afterAll(async () => {
@@ -31,7 +31,7 @@ test('below a path of a plain web server, with the services elsewhere, a return 
   await wizard.enterTaxpayer(JAN);
   await wizard.addPit11(ONE_JOB);
   await wizard.goTo('podsumowanie');
-  await page.getByText('47,00 zł').waitFor();
+  await page.getByText('57 000,00 zł').waitFor();
   await send(page);
   await waitForReceipt(page);
   expect(await filed(application)).toHaveLength(1);
@@ -41,7 +41,7 @@ test('below a path of a plain web server, with the services elsewhere, a return 
   await page.getByRole('button', { name: 'Podgląd' }).first().click();
   await page.locator('.PDFPage .textLayer').getByText('Kowalski').first().waitFor();
   expect(faults).toEqual([]);
-}, 120_000);
+});
 
 test('behind a wrong address a return can be kept for later, and the log names the address', async () => {
   const wrong = `${site.address}wrong`;
@@ -59,7 +59,7 @@ test('behind a wrong address a return can be kept for later, and the log names t
     .getByText(new RegExp(`${wrong}/zelvo/generate.* 404 text/html`))
     .first()
     .waitFor();
-}, 60_000);
+});
 
 test('a slip in the settings is named where the application would be', async () => {
   site.install(application.servicesAddress, `servers: 'https://dysk.example', cookiePartners: 'nikt',`);

@@ -12,7 +12,7 @@ beforeAll(async () => {
 
 afterAll(() => application?.stop());
 
-test('a return is filled in and sent by keyboard alone', { timeout: 120_000 }, async () => {
+test('a return is filled in and sent by keyboard alone', async () => {
   const page = await application.open('', { viewport: { width: 1280, height: 900 } });
   await page.getByRole('main').getByRole('heading').first().waitFor();
   const keyboard = new Keyboard(page);
@@ -37,7 +37,7 @@ test('a return is filled in and sent by keyboard alone', { timeout: 120_000 }, a
   await keyboard.press('Zapisz');
   await page.waitForURL((url) => !url.href.includes('popups'));
   while (!/\d\/podsumowanie$/.test(page.url())) await keyboard.next();
-  await page.getByText('47,00 zł').waitFor();
+  await page.getByText('57 000,00 zł').waitFor();
   await keyboard.press('Wyślij e-Deklarację');
   await page.getByLabel(INCOME).waitFor();
   await keyboard.fill(INCOME, '50000');

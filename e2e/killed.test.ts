@@ -1,12 +1,13 @@
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
+import { CURRENT_YEAR } from '#settings/taxYears';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
 import { filed, INCOME, SEND } from './filing';
 import { MortalBrowser } from './MortalBrowser';
 import { savedReturns, untilCopied, untilSaved, visitorWithReturn } from './storedReturn';
 
-const READY = { 'settings.licenseAccepted_v22023': 'true', 'settings.cloudRegisterLoginBanner': 'true' };
+const READY = { [`settings.licenseAccepted_v2${CURRENT_YEAR}`]: 'true', 'settings.cloudRegisterLoginBanner': 'true' };
 
 let application: Application;
 
@@ -97,10 +98,10 @@ test('whenever the browser is killed, what was typed and saved is there again, a
   await page.getByText('został tymczasowo zapisany').waitFor();
   await browser.kill();
   await send(browser, async (income) => expect(await income.inputValue()).toBe('600,00'));
-}, 120_000);
+});
 
 test('whoever keeps his returns on the drive alone files once as well', async () => {
   const account = await DriveAccount.register(application, 'kaja@example.pl');
   const browser = await openBrowser({ ...(await account.loginSettings()), ...savedReturns(['PIT-37 Jan Łoś']) });
   await send(browser, (income) => income.fill('600'));
-}, 120_000);
+});

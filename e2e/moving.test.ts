@@ -6,7 +6,7 @@ import { JAN, ONE_JOB, Wizard } from './Wizard';
 let application: Application;
 
 beforeAll(async () => {
-  application = await Application.start();
+  application = await Application.start({ year: '2023' });
 });
 
 afterAll(() => application?.stop());
@@ -80,4 +80,4 @@ test('whoever moves to and fro finds his place, what he has typed, and the summa
   await page.getByRole('grid').getByText('PIT-37 Jan Kowalski').click();
   await page.getByText('Modyfikuj', { exact: true }).click();
   await expect.poll(() => amount.inputValue()).toBe('4 000,00');
-}, 120_000);
+});

@@ -1,10 +1,8 @@
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
 import { DONE, decrypt, encrypt, encryptedReturns, listOf, rename, SAVED, synchronise, titles } from './driveList';
 import { savedReturns } from './storedReturn';
-
-vi.setConfig({ testTimeout: 120_000 });
 
 let application: Application;
 

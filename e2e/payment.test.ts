@@ -1,14 +1,13 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { DanePrzychody } from '#pit/DanePrzychody';
-import { CURRENT_YEAR } from '#settings/taxYears';
 import { Application } from './application';
 import { visitorWithReturn } from './storedReturn';
 
 let application: Application;
 
 beforeAll(async () => {
-  application = await Application.start();
+  application = await Application.start({ year: '2023' });
 });
 
 afterAll(() => application?.stop());
@@ -27,7 +26,7 @@ async function pay(page: Page): Promise<Record<string, string>> {
 
 test('where the payment cannot be prepared its window closes again, and the visitor is told', async () => {
   const income = Object.assign(new DanePrzychody('DPit11'), { przychStosPracy: 60_000, kosztStosPracy: 3000 });
-  const page = await application.open('', visitorWithReturn(new URL(application.address).origin, {}, income));
+  const page = await application.open('', visitorWithReturn(new URL(application.address).origin, {}, income, application.year));
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
   const entry = page.getByText('Zapłać podatek online');
   await entry.waitFor();
@@ -47,13 +46,13 @@ test.each([
   ['PIT-39', '1900', 'DZbycieNieruchomosci', { przychPit39: 10_000 }],
 ])('the tax of a %s is paid from the summary and from the list alike', async (form, amount, kind, amounts) => {
   const income = Object.assign(new DanePrzychody(kind), amounts);
-  const page = await application.open('', visitorWithReturn(new URL(application.address).origin, {}, income));
+  const page = await application.open('', visitorWithReturn(new URL(application.address).origin, {}, income, application.year));
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
   const paid = await pay(page);
   expect(paid).toEqual({
     ...{ service: 'zelvo', period_type: 'Y', tax_country: 'PL', name: 'Jan', lastname: 'Łoś', email: '', nip: '' },
     ...{ pesel: '90010112349', street: 'Długa', street_house_no: '5', street_staircase_no: '', city: 'Warszawa' },
-    ...{ postal_code: '00-001', period_year: CURRENT_YEAR, document_type: form, tax_amount: amount },
+    ...{ postal_code: '00-001', period_year: application.year, document_type: form, tax_amount: amount },
   });
 
   const list = await page.context().newPage();

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application, storedEntries, untilCatalogueIsKept } from './application';
 import { filed, send, waitForReceipt } from './filing';
 import { Phone } from './Phone';
@@ -6,15 +6,13 @@ import { PlainServer } from './PlainServer';
 import { visitorWithReturn } from './storedReturn';
 import { ANNA, JAN, ONE_JOB, Wizard } from './Wizard';
 
-vi.setConfig({ testTimeout: 120_000 });
-
 /** The files that came with the phone application; its services are elsewhere. */
 let site: PlainServer;
 let application: Application;
 
 beforeAll(async () => {
   site = await PlainServer.start();
-  application = await Application.start('pit', site.address);
+  application = await Application.start({ site: site.address });
   site.install(application.servicesAddress);
 });
 
@@ -36,7 +34,7 @@ test.each([
     await wizard.enterTaxpayer(person);
     await wizard.addPit11(ONE_JOB);
     await wizard.goTo('podsumowanie');
-    await page.getByText('47,00 zł').waitFor();
+    await page.getByText('57 000,00 zł').waitFor();
     await page.getByRole('button', { name: 'Pobierz PDF' }).click();
     const [pdf, type] = await phone.waitFor('view');
     expect([pdf, type]).toEqual([expect.stringMatching(`^file:///${place}/PIT-37.*pdf$`), 'application/pdf']);

@@ -55,8 +55,8 @@ test('a couple takes over the return that the state has prepared, once the spous
   await press('Wczytaj PIT-37');
   await wizard.next('Sprawdź Twój e-PIT');
   await wizard.goTo('podsumowanie');
-  await page.getByText('423,00 zł').waitFor();
-}, 120_000);
+  await page.getByText('134 000,00 zł').waitFor();
+});
 
 test('whoever has a trusted profile logs in on the portal, for the return and for last year’s income', async () => {
   const page = await application.open('', { userAgent: Application.WINDOWS });
@@ -78,7 +78,7 @@ test('whoever has a trusted profile logs in on the portal, for the return and fo
   await press('OK');
   const income = page.getByRole('textbox', { name: INCOME });
   await expect.poll(() => income.inputValue()).toMatch(/^50.000,00$/);
-}, 120_000);
+});
 
 test('who comes from the service of his employers finds their PIT-11 forms in his return, once', async () => {
   const come = async () => {

@@ -21,7 +21,7 @@ test('a return goes the whole way: entered, computed, sent, its receipt kept', a
   await wizard.enterTaxpayer(JAN);
   await wizard.addPit11(ONE_JOB);
   await wizard.goTo('podsumowanie');
-  expect(await page.getByText('47,00 zł').isVisible()).toBe(true);
+  expect(await page.getByText('57 000,00 zł').isVisible()).toBe(true);
 
   await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
   await page.getByLabel(INCOME).fill('50000');
@@ -32,7 +32,7 @@ test('a return goes the whole way: entered, computed, sent, its receipt kept', a
   await page.goto(`${application.address}#/deklaracje`);
   await page.getByText('wysłane poprawnie').first().waitFor();
   expect(await page.getByText('PIT-37').first().isVisible()).toBe(true);
-}, 120_000);
+});
 
 test('an offer that follows the receipt covers nothing, and goes', async () => {
   const rent = Object.assign(new DanePrzychody('DNajemPIT28'), { najem_85: 20_000 });
@@ -49,4 +49,4 @@ test('an offer that follows the receipt covers nothing, and goes', async () => {
   expect(above!.y + above!.height).toBeLessThanOrEqual(below!.y);
   await offer.getByRole('button', { name: 'Zamknij' }).click();
   await offer.waitFor({ state: 'detached' });
-}, 120_000);
+});

@@ -8,7 +8,7 @@ const CHILDREN = ['15210112348', '17220212340', '19230312342'];
 let application: Application;
 
 beforeAll(async () => {
-  application = await Application.start();
+  application = await Application.start({ year: '2023' });
 });
 
 afterAll(() => application?.stop());

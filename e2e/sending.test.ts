@@ -1,5 +1,6 @@
 import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { CURRENT_YEAR } from '#settings/taxYears';
 import type { Delivery } from '../services/gateway/Deliveries';
 import { Application } from './application';
 import { INCOME, passTimeUntil } from './filing';
@@ -133,7 +134,7 @@ test('whatever becomes of its messages, a return is filed once for each time tha
   const logs = await page.evaluate(() => JSON.stringify(Object.entries(localStorage).filter(([key]) => key.startsWith('logs.'))));
   expect(logs).toContain('/online/proxy.php');
   expect(logs).not.toMatch(/90010112349|Łoś|Kwota/);
-}, 300_000);
+});
 
 const press = (page: Page) => page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
 
@@ -191,7 +192,7 @@ test('two windows file a return once, and one of them tells of its receipt', asy
   }
   const readDialogs = async () => (await Promise.all(windows.map((page) => page.getByRole('dialog').allTextContents()))).flat();
   await expect.poll(readDialogs).toEqual([expect.stringContaining('Gratulacje!')]);
-}, 120_000);
+});
 
 test('a browser that sends a request again by itself, as it does when the line closes, files nothing twice', async () => {
   const page = await application.open('', visitorWithReturn(new URL(application.address).origin));
@@ -225,7 +226,7 @@ test('who has filed without an answer, and files again with changes, reads where
   await page.getByRole('button', { name: 'Wyślij jeszcze raz' }).click();
   const next = page.getByRole('button', { name: 'Popraw wpisane dane' });
   await passTimeUntil(next);
-  await page.getByText('Jan Łoś za 2023 rok: urząd ma już taką deklarację').waitFor();
+  await page.getByText(`Jan Łoś za ${CURRENT_YEAR} rok: urząd ma już taką deklarację`).waitFor();
   await page.getByText('znajdziesz w e-Urzędzie Skarbowym').waitFor();
   await next.click();
   await page.getByText('korekta zeznania', { exact: true }).click();
@@ -237,4 +238,4 @@ test('who has filed without an answer, and files again with changes, reads where
   await page.getByRole('grid').getByText('PIT-37 korekta Jan Łoś').waitFor();
   const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
   await passTimeUntil(receipt);
-}, 120_000);
+});

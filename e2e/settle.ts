@@ -16,7 +16,7 @@ export interface Case {
 
 /** Fills in a return and compares its summary, once more when a relief is taken back. */
 export async function settle(application: Application, { enter, result, takeBack, taxpayer }: Case): Promise<void> {
-  const visitor = taxpayer && visitorAtIncomes(new URL(application.address).origin, taxpayer);
+  const visitor = taxpayer && visitorAtIncomes(new URL(application.address).origin, taxpayer, application.year);
   const page = await application.open('', { viewport: { width: 1280, height: 900 }, ...visitor });
   const faults: string[] = [];
   page.on('pageerror', ({ message }) => faults.push(message));

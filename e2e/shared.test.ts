@@ -8,7 +8,7 @@ import { button, documents, field, openProfile, profiles, save, saveElsewhere } 
 let application: Application;
 
 beforeAll(async () => {
-  application = await Application.start('forms');
+  application = await Application.start({ edition: 'forms' });
 });
 
 afterAll(() => application?.stop());
@@ -95,7 +95,7 @@ test('what is filed is what is stored, and what is stored later is a correction'
     return house(page).inputValue();
   };
   expect([await houseOf('przetwarzanie'), await houseOf('nie wysłano')]).toEqual(['9', '11']);
-}, 120_000);
+});
 
 test('whoever works for another keeps his own apart, and can save there when his access ends', async () => {
   const [owner, colleague] = await Promise.all(
@@ -143,4 +143,4 @@ test('whoever works for another keeps his own apart, and can save there when his
   await guest.reload();
   await documents(guest).dblclick();
   expect(await house(guest).inputValue()).toBe('11');
-}, 120_000);
+});

@@ -61,4 +61,4 @@ test('a return is signed and sent once, whatever the assistant does, and gets it
   await passTimeUntil(page.getByRole('dialog', { name: 'Gratulacje!' }));
   const held = await (await fetch(`${application.address}gateway/_deliveries`)).json();
   expect(held).toEqual([expect.objectContaining({ signed: true, genuine: true, status: 200 })]);
-}, 120_000);
+});

@@ -9,7 +9,7 @@ let application: Application;
 
 beforeAll(async () => {
   site = await PlainServer.start();
-  application = await Application.start('pit', site.address);
+  application = await Application.start({ site: site.address });
   site.install(application.servicesAddress);
 });
 
@@ -46,7 +46,7 @@ test('without a connection a page is asked for once, and again when somebody wan
   await page.context().setOffline(false);
   await page.getByRole('button', { name: 'Spróbuj ponownie' }).click();
   await page.getByText('wersja 0.1.0').waitFor();
-}, 40_000);
+});
 
 test('a page that is open while the site is updated says so, and loads anew with all that was typed', async () => {
   const page = await application.open();
@@ -66,4 +66,4 @@ test('a page that is open while the site is updated says so, and loads anew with
   await page.getByRole('button', { name: 'Wczytaj ponownie' }).click();
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
   await expect.poll(() => page.getByLabel('Nr domu').inputValue()).toBe('77');
-}, 40_000);
+});

@@ -21,8 +21,10 @@ export interface ServiceOptions {
   assistant?: string;
 }
 
-/** In the season of the newest tax year, the spring after it. */
-export const DEFAULT_DAY = `${Number(CURRENT_YEAR) + 1}-02-15`;
+/** A day in the season of a tax year, the spring after it. */
+export const dayInSeasonOf = (year: string) => `${Number(year) + 1}-02-15`;
+
+export const DEFAULT_DAY = dayInSeasonOf(CURRENT_YEAR);
 
 export function defaultOptions(): ServiceOptions {
   return { day: DEFAULT_DAY, dataDir: join(process.cwd(), '.data'), appDir: join(process.cwd(), 'dist/app'), testing: false };

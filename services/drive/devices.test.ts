@@ -321,7 +321,7 @@ test('whatever happens to three devices, they end up with the same documents, an
     if (problem) problems.push(problem);
   }
   expect(problems).toEqual([]);
-}, 120_000);
+});
 
 test.each([
   ['as it was before', [1], 'a: 1,2.5'],

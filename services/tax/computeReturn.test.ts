@@ -1547,7 +1547,7 @@ test('a spouse with a business at the linear rate rules out a joint return', () 
 });
 
 // All returns at once: more work than a busy machine does in the usual time.
-test('leaves no trace of an earlier computation', { timeout: 60_000 }, () => {
+test('leaves no trace of an earlier computation', () => {
   vi.useFakeTimers({ now: new Date(2024, 1, 15) });
   vi.spyOn(Math, 'random').mockReturnValue(0);
   for (const { entered } of cases) {

@@ -73,7 +73,7 @@ test('the user chooses a profile, and may add one first', async () => {
   );
   const rows = () => [...host.querySelectorAll('[role=radiogroup] label')].map(({ textContent }) => textContent);
   const cancelled = new SelectProfileOperation().asyncExecute();
-  await expect.poll(rows, { timeout: 10_000 }).toEqual(['a', 'b']);
+  await expect.poll(rows).toEqual(['a', 'b']);
   press('Wybierz');
   expect(Dialogs.alert).toHaveBeenCalledExactlyOnceWith('Nie wybrano profilu');
   host.querySelector<HTMLElement>('.rightIcon')!.click();

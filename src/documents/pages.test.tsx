@@ -25,7 +25,7 @@ trailer <</Root 1 0 R>>`;
 beforeAll(async () => {
   const [worker] = await Promise.all([import(/* @vite-ignore */ workerSrc), import('./PDFViewer')]);
   Object.assign(globalThis, { pdfjsWorker: worker });
-}, 60_000);
+});
 
 test('a preview that did not come can be asked for again', async () => {
   openDevice();
@@ -35,7 +35,7 @@ test('a preview that did not come can be asked for again', async () => {
   mount(<PreviewFormPage edekXML="<Deklaracja/>" />);
   await expect.poll(() => document.body.textContent).toContain('Nie udało się wczytać podglądu');
   press('Spróbuj ponownie');
-  await expect.poll(() => document.querySelector('.PDFPage .textLayer')?.textContent, { timeout: 10_000 }).toBe('PIT');
+  await expect.poll(() => document.querySelector('.PDFPage .textLayer')?.textContent).toBe('PIT');
 });
 
 test('a mail that did not go out is told, and can be sent again; the date stays with the document', async () => {

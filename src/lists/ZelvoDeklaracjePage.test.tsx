@@ -27,7 +27,7 @@ let profile: DBProfile;
 // As in the application, where they come during the start when there are documents.
 beforeAll(async () => {
   await Promise.all([fetchRows(), fetchOperations(), import('#documents/documentActions')]);
-}, 60_000);
+});
 
 beforeEach(async () => {
   applyStyles();
@@ -212,7 +212,7 @@ test('on a phone the documents can be reached below the news of three that were 
   await page.viewport(375, 700);
   open();
   await expect.element(page.getByText('PIT-38: w drodze do urzędu')).toBeVisible();
-  await userEvent.click(page.getByRole('row', { name: 'PIT-38' }), { timeout: 2000 });
+  await userEvent.click(page.getByRole('row', { name: 'PIT-38' }));
   await expect.element(page.getByRole('dialog', { name: 'PIT-38' })).toBeVisible();
 });
 

@@ -81,7 +81,7 @@ test('who keeps his return in the browser alone is first offered the drive, and 
   BriskoRatingService.offerAfterReceipt(formOf('PIT-37'));
   expect([warn.mock.calls.length, shown()]).toEqual([1, undefined]);
   warn.mock.calls[0][0]!();
-  await expect.poll(shown, { timeout: 5000 }).toMatch(/Oceń|Polub/);
+  await expect.poll(shown).toMatch(/Oceń|Polub/);
   expect(warn).toHaveBeenCalledOnce();
 });
 

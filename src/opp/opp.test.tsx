@@ -24,7 +24,7 @@ const draws: ((numbers: string[]) => void)[] = [];
 async function open(members: Partial<DaneKreatora> = {}): Promise<DaneKreatora> {
   ZelvoActions.startKreator(null);
   // The first start fetches the wizard.
-  await expect.poll(() => wizard()?.form, { timeout: 10_000 }).toBeTruthy();
+  await expect.poll(() => wizard()?.form).toBeTruthy();
   const { dane } = wizard();
   Object.assign(dane, { opp_kwota: 33.7, ...members });
   mount(<KreatorOPP kreator={wizard()} />);

@@ -20,7 +20,7 @@ let server: ReturnType<typeof openDevice>['server'];
 async function openSummary(prepare: (kreator: ReturnType<typeof wizard>) => void = () => {}) {
   ZelvoActions.startKreator(null);
   // The first start fetches the wizard.
-  await expect.poll(() => wizard()?.form, { timeout: 10_000 }).toBeTruthy();
+  await expect.poll(() => wizard()?.form).toBeTruthy();
   const kreator = wizard();
   prepare(kreator);
   let summary!: KreatorPodsumowanie;

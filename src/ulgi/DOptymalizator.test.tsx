@@ -20,7 +20,7 @@ beforeEach(async () => {
   ({ server } = openDevice());
   registerFields();
   ZelvoActions.startKreator(null);
-  await expect.poll(() => wizard()?.form, { timeout: 10_000 }).toBeTruthy();
+  await expect.poll(() => wizard()?.form).toBeTruthy();
 });
 
 test('the saving comes from a copy without reliefs; costs of commuting raise it', async () => {

@@ -9,7 +9,7 @@ test('the relief is computed until it is entered by hand, and is none of a perso
   const { server } = openDevice();
   registerFields();
   ZelvoActions.startKreator(null);
-  await expect.poll(() => wizard()?.form, { timeout: 10_000 }).toBeTruthy();
+  await expect.poll(() => wizard()?.form).toBeTruthy();
   const { sumyPodatnik } = wizard().dane;
   const { host } = mount(<DUlgaAbolicyjna kreator={wizard()} />);
   const press = async (text: string) => {

@@ -37,7 +37,7 @@ async function openList(): Promise<void> {
   registerPages(pages);
   mount(<PopupManager />);
   ZelvoActions.startKreator(null);
-  await expect.poll(() => wizard()?.form, { timeout: 10_000 }).toBeTruthy();
+  await expect.poll(() => wizard()?.form).toBeTruthy();
   const { dane } = wizard();
   const job = { przychStosPracy: 63000, kosztStosPracy: 3000, stosunek_pracy: '1', skladkiSpol: 8000, zalStosPracy: 3000 };
   dane.przychodyPodatnik.push(Object.assign(new DanePrzychody(DanePrzychody.TYP_PIT_11), job));

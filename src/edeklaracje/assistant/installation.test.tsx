@@ -43,7 +43,7 @@ test('who has no assistant is led to its installation before last year’s incom
   const shown = () => document.body.textContent;
   await expect.poll(shown).toContain('potrzebne jest zainstalowanie aplikacji');
   press('Zainstaluj aplikację Kavel [ID]');
-  await expect.poll(shown, { timeout: 5000 }).toContain('Czy udało się zainstalować');
+  await expect.poll(shown).toContain('Czy udało się zainstalować');
   press('Tak, aplikacja zainstalowana');
   expect(await isReady).toBe(true);
   await expect.poll(() => PopupManager.instance!.numOverlays).toBe(0);
