@@ -6,7 +6,7 @@ import { StoreSiteDataActionVO } from '#actions/vo/StoreSiteDataActionVO';
 import { ZelvoCloseKreatorActionVO } from '#actions/vo/ZelvoCloseKreatorActionVO';
 import { ZelvoGenerateActionVO } from '#actions/vo/ZelvoGenerateActionVO';
 import { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
-import { fetchPart } from '#lib/late';
+import { late } from '#lib/late';
 import { ZelvoCloseKreatorAction } from './ZelvoCloseKreatorAction';
 import { ZelvoControllerState } from './ZelvoControllerState';
 import { ZelvoLoadAktowkaAction } from './ZelvoLoadAktowkaAction';
@@ -22,7 +22,7 @@ export class ZelvoStore extends FluxStore {
       CheckEngineVersionChangedActionVO,
       lateHandler(async () => (await import('./CheckEngineVersionChangedAction')).CheckEngineVersionChangedAction),
     );
-    this.registerCallback(ZelvoGenerateActionVO, lateHandler(fetchComputation));
+    this.registerCallback(ZelvoGenerateActionVO, compute);
     this.registerCallback(
       StoreSiteDataActionVO,
       lateHandler(async () => (await import('./StoreSiteDataAction')).StoreSiteDataAction),
@@ -31,9 +31,11 @@ export class ZelvoStore extends FluxStore {
   }
 }
 
+const fetchComputation = late(() => import('./ZelvoGenerateAction'));
+
 /** Notes at once which wizard asks: it may be closed before the handler is there. */
-async function fetchComputation() {
+async function compute(action: ZelvoGenerateActionVO): Promise<void> {
   const wizard = ZelvoControllerState.kreator;
-  const { ZelvoGenerateAction } = await fetchPart(() => import('./ZelvoGenerateAction'));
-  return ZelvoGenerateAction.bind(null, wizard);
+  const { ZelvoGenerateAction } = await fetchComputation();
+  Object.assign(new ZelvoGenerateAction(wizard), { action }).execute();
 }
