@@ -705,6 +705,21 @@ const cases: Case[] = [
     notes: ['Z odliczeń przepadło 1\\D300'],
   },
   {
+    // 20 000 less a fifth of the social contributions, with the 1000 that were paid after all, bear 19 000 of the 30 000; the rest
+    // waits for later years. The rent bears 8000: 72 000 * 8.5%
+    name: 'a business under the lump sum with a claim above its revenue, beside a rent',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DDzialalnoscGospodarczaPIT28', dzial_12: 20000 },
+        { typ: 'DNajemPIT28', najem_85: 80000 },
+      ],
+      sumyPodatnik: { skladSpolKrajDzialGosp: 10000, dluznikWierzycielArr: [claim(30000), claim(1000, settled)] },
+    },
+    form: 'PIT28',
+    expected: { podatekNalezny: 6120, sumyPodatnik: { pitwzZobowWierzytelnosciZmniejszPodst: 19000 } },
+    notes: ['Ulga na złe długi: z 30\\D000\\Dzł uwzględniliśmy 19\\D000\\Dzł'],
+  },
+  {
     name: 'rent beside as much of the spouse, who has a limit of his own',
     entered: { przychodyPodatnik: [{ typ: 'DNajemPIT28', najem_85: 100000 }], sumyPodatnik: { najem_85_28_malzonek: 100000 } },
     form: 'PIT28',

@@ -1,7 +1,7 @@
 import { lawOf } from '#pit/law';
 import { nameOf } from '#pit/reliefs';
 import { DataFormatter } from '#util/DataFormatter';
-import { grosze, money, raising, share, total, wholeZlote } from './amounts';
+import { grosze, money, positive, raising, share, total, wholeZlote } from './amounts';
 import { BAD_DEBTS, badDebtsLeft, claimsOf } from './badDebts';
 import { DUE, writeBalance } from './balance';
 import { Deductions } from './Deductions';
@@ -78,29 +78,22 @@ export function settleLumpSum(settlement: Settlement): void {
   deductReliefs(settlement, person, 'lumpSum', deductions, sumOf(business));
   const housing = housingReliefs(settlement, true);
   const onHousing = deductions.take('Odliczenia mieszkaniowe', housing.income);
-  const claims = claimsOf(settlement, person);
-  const onClaims = deductions.takeOfBusiness(
-    BAD_DEBTS,
-    claims.unpaid + badDebtsLeft(settlement, sums.pitwz_nieodliczone_poprz_lata),
-  );
   const terminal = deductions.amountOf(nameOf('odliczenieNabycieTerminala'));
-  // Each rate bears its share of the whole revenue, whatever the business has deducted alone.
-  const [weights, ofBusiness] = [revenues, business].map((list) => list.map(({ amount }) => amount));
+  const ofBusiness = business.map(({ amount }) => amount);
   const deduct = (member: string, from: readonly LumpSumRevenue[], amount: number, by?: number[], suffix?: string) => {
     const parts = takeOff(from, amount, by);
     writeByRate(person, member, from, parts, suffix);
     return amount - total(parts);
   };
-  deduct('przyslugujaceOdliczenia', business, health + terminal, undefined, '_etoll');
-  const onClaimsOfYear = Math.min(onClaims, claims.unpaid);
-  deduct('pitwz', business, onClaimsOfYear, undefined, 'zm');
-  deduct('odlNieodlPoprzLatach', business, onClaims - onClaimsOfYear);
-  const lost = deduct('przyslugujaceOdliczenia', revenues, deductions.sum - health - terminal - onClaims, weights);
+  // Each rate bears its share of the whole revenue. What the business deducts alone comes after it, and then what it was not paid.
+  deduct('przyslugujaceOdliczenia', revenues, deductions.sum - health - terminal);
+  const lost = deduct('przyslugujaceOdliczenia', business, health + terminal, ofBusiness, '_etoll');
   if (lost) {
     settlement.notes.push(
       `Z odliczeń przepadło ${money(lost)}. Na działalność przypada taka ich część, jaką ma ona w całym przychodzie, a nie wystarczyło jej na to przychodu.`,
     );
   }
+  const claims = claimsOf(settlement, person);
   if (claims.paid) {
     const paid = `wierzytelności, które uregulowano później: ${money(claims.paid)}`;
     const raised = takeOff(business, -claims.paid, ofBusiness).map((part) => -part);
@@ -108,6 +101,14 @@ export function settleLumpSum(settlement: Settlement): void {
     if (business.length) settlement.explain('Złe długi', `Do przychodu doliczyliśmy ${paid}.`);
     else settlement.notes.push(`Nie doliczyliśmy ${paid}. Bez przychodu z działalności nie wiemy, według jakiej stawki.`);
   }
+  Object.assign(deductions, { left: sumOf(revenues), ofBusiness: sumOf(business) });
+  const onClaims = deductions.takeOfBusiness(
+    BAD_DEBTS,
+    claims.unpaid + badDebtsLeft(settlement, sums.pitwz_nieodliczone_poprz_lata),
+  );
+  const onClaimsOfYear = Math.min(onClaims, claims.unpaid);
+  deduct('pitwz', business, onClaimsOfYear, undefined, 'zm');
+  deduct('odlNieodlPoprzLatach', business, onClaims - onClaimsOfYear);
   if (deductions.sum) settlement.explain('Odliczenia od przychodu', `Od przychodu odjęliśmy: ${deductions.text}.`);
   settlement.sheet.adjust(
     'Odliczenia od przychodu',
@@ -138,7 +139,7 @@ export function settleLumpSum(settlement: Settlement): void {
     pitwzSumaZm: claims.unpaid,
     terminal_28: terminal,
     kwota_pitd_odsetki_pit28: Math.min(onHousing, housing.interest ?? 0),
-    skladkiZdrow: lowersTax ? paid : health,
+    skladkiZdrow: lowersTax ? paid : positive(health - lost),
     stratyZLatUbieglych__Dekl: losses,
     odliczeniaOgolem_28: deductions.sum - onClaims - lost,
     sumaRycz_28: tax,
