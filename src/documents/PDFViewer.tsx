@@ -41,11 +41,12 @@ export class PDFViewer extends ViewComponent<PDFViewerProps, { pages: PDFPagePro
 
   override render() {
     return (
-      <div className="PDFViewer" tabIndex={-1}>
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls what has the focus
+      <section className="PDFViewer" aria-label="Strony dokumentu" tabIndex={0}>
         {this.state.pages.map((page) => (
           <PDFPage key={page.pageNumber} page={page} zoom={this.props.zoom} />
         ))}
-      </div>
+      </section>
     );
   }
 }

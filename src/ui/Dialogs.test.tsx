@@ -189,6 +189,9 @@ test('the same told again takes the place of what is still there', async () => {
   // Each work that goes on has its own notice.
   for (const message of ['Praca', 'Praca']) Dialogs.showNotify2(new NotifyEvent(message, 'info', 0));
   await expect.poll(notices).toEqual(['Brak sieci', 'Zapisano', 'Praca', 'Praca']);
+  // Of those that go by themselves only the latest are left.
+  for (const message of ['Profil 1', 'Profil 2', 'Profil 3']) Dialogs.showNotify(message);
+  await expect.poll(notices).toEqual(['Praca', 'Praca', 'Profil 1', 'Profil 2', 'Profil 3']);
 });
 
 test('the main menu is shown and hidden by command, and the choice is kept', () => {

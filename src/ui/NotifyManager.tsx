@@ -10,6 +10,8 @@ const { STYLE_ERROR } = MessageStyle;
 /** Milliseconds in which a notice still belongs to the page that follows: what ends a page tells of it at once. */
 const LEAVING = 2000;
 const ACTS = ['pointerdown', 'keydown'];
+/** How many of the notices that go by themselves stand at once: whoever does many things in a row would see nothing else. */
+const MOST = 3;
 
 /** The stack of notices, in the order in which they came. */
 export class NotifyManager extends Component {
@@ -53,7 +55,8 @@ export class NotifyManager extends Component {
   private readonly _show = (event: NotifyEvent): void => {
     if (this.notifies.includes(event)) return;
     this.notifies = [...this.notifies.filter((shown) => !isRepeated(shown, event)), event];
-    this.forceUpdate();
+    const recent = this.notifies.filter(isPassing).slice(-MOST);
+    this._end((shown) => !isPassing(shown) || recent.includes(shown));
   };
 
   /** Notices end with their page, also when another one opens over it, except those of work that goes on. */
@@ -86,6 +89,10 @@ function isCovered(field: Element, stack: Element): boolean {
   if (!field.matches?.('input, textarea')) return false;
   const [{ bottom, left, right, top }, cover] = [field, stack].map((element) => element.getBoundingClientRect());
   return left < cover.right && right > cover.left && top < cover.bottom && bottom > cover.top;
+}
+
+function isPassing({ style, time }: NotifyEvent): boolean {
+  return Boolean(time) && style !== STYLE_ERROR;
 }
 
 /** Whether a notice tells again what one still tells that goes by itself. */

@@ -109,6 +109,7 @@ export class BriskoProfileChooser extends ViewComponent<{ allowSelect: boolean }
               <SimpleMenuItem
                 key={profile.id}
                 small
+                whiteSpace
                 label={profile.temp_fullTitle}
                 icon={isCurrent ? Icons.CHECK : null}
                 tappable={!isCurrent}
