@@ -66,7 +66,12 @@ export class DSpolka extends KreatorPrzychody {
   override readonly content = partnership;
 
   /** There is nothing to fill in before the answer. */
-  private _isAsking = this.dane.Rok === YEAR_OF_CHANGE && !this.props.data.udzialy;
+  private _isAsking?: boolean;
+
+  override _updateProps(props: DSpolka['props']): void {
+    super._updateProps(props);
+    this._isAsking ??= this.dane.Rok === YEAR_OF_CHANGE && !props.data.udzialy;
+  }
 
   override componentMounted(): void {
     super.componentMounted();
