@@ -5,21 +5,31 @@ import { TAX_YEARS } from '#settings/taxYears';
 import { articles } from './articles/program';
 import { pages } from './pages';
 
-/** The ways in which the application's source names a page of the product's site. */
-const LINK =
-  /(?:productPage|article)\('([^']+)'|<Article path="([^"]+)"|article: '([^']+)'|\['(?:zelvo|forms|jpk)', '([^']+\/)'|sites\.zelvo\}\/([^`?$]+)|'(?:\{[DP]\}\/|(?=ulgi-odliczenia\/))([^']+)'|'\/(druk\/[^']+)'|downloads\}\/([^`]+)`/g;
-/** Other programs, pictures and the editions' own pages. */
-const ELSEWHERE = /^(online|images|wspieram|kontakt\/ankieta)/;
+/** What the source calls the sites of the product, and the server of which it opens a page. */
+const SITE =
+  /\$\{(?:[\w.]*sites\.(?:zelvo|forms|formsPublic|jpk)|site|here|downloads|Config\.(?:PUBLIC|DOMAIN|BRISKO|PUBLIC_BRISKO)_URL)\}|\{(?:D|P|PB)\}|navigateToURL\(`\$\{Config\.SECURE_URL\}/
+    .source;
+/** The ways in which it links to a page: by the whole address, or by what follows the site's. */
+const LINKS = [
+  new RegExp(`(?:${SITE})/((?:\\$\\{[^}]*\\}|[^'"\`$?#\\s<>])+)`, 'g'),
+  /(?:productPage|article|formsPage)\('([^'#]+)|<Article path="([^"#]+)|article: '([^'#]+)|\['(?:zelvo|forms|jpk)', '([^'#]+\/)'|'\/?((?:ulgi-odliczenia|druk|user)\/[^'#]+)'/g,
+];
+/** Services, pictures, and pages that nobody is offered. */
+const ELSEWHERE =
+  /^(api|asystent|dorvik|drive|gateway|images|konto|kontakt\/ankieta|log|nbp|opp|platnosci|relay|secure|wl|wspieram)\b/;
 
-test('every page that the application links to is there', async () => {
+test('every page that the application links to is there, for each year', async () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
     (file) => /\.tsx?$/.test(file) && !/\.test\.|Gallery/.test(file),
   );
-  const links = files.flatMap((file) =>
-    [...readFileSync(join('src', file), 'utf8').matchAll(LINK)].map(([, ...found]) => found.find(Boolean)!),
-  );
-  const wanted = [...new Set(links.map((link) => link.split('#')[0]))].filter((link) => !ELSEWHERE.test(link));
-  expect(wanted.length).toBeGreaterThan(50);
+  const links = files.flatMap((file) => {
+    const source = readFileSync(join('src', file), 'utf8');
+    return LINKS.flatMap((link) => [...source.matchAll(link)].map(([, ...found]) => found.find(Boolean)!));
+  });
+  const ofYears = links.flatMap((link) => TAX_YEARS.map((year) => link.replace('${Config.AKTUALNY_ROK}', year)));
+  // What else is filled in stands in tables, by which it is found as well.
+  const wanted = [...new Set(ofYears)].filter((link) => !ELSEWHERE.test(link) && !link.includes('${'));
+  expect(wanted.length).toBeGreaterThan(100);
   const missing = [];
   for (const link of wanted) if ((await pages({}).request(`/${link}`)).status !== 200) missing.push(link);
   expect(missing).toEqual([]);

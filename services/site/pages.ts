@@ -51,14 +51,13 @@ function contentOf(article: AnyArticle, year: TaxYear, site: string) {
 }
 
 /**
- * The pages of the product's site that the application links to, found by the last part of their address. The query names the tax
- * year of who reads them; without it they tell the law of the newest one.
+ * The pages of the product's site that the application links to, found by the last part of their address, or by a folder that it
+ * lies in. The query names the tax year of who reads them; without it they tell the law of the newest one.
  */
 export const pages = ({ site = '/' }: Pick<ServiceOptions, 'site'>) =>
   new Hono().get('/*', async (c, next) => {
-    const [folder, ...below] = c.req.path.split('/').filter(Boolean);
-    // The name of a program tells who recommended it.
-    const article = byName.get(folder === 'down' ? folder : (below.pop() ?? folder));
+    const parts = c.req.path.split('/').filter(Boolean);
+    const article = byName.get(parts.at(-1) ?? '') ?? parts.map((part) => byName.get(`${part}/`)).find(Boolean);
     const year = TAX_YEARS.find((known) => known === c.req.query('rok')) ?? TAX_YEARS.at(-1)!;
     return article ? c.html(noticePage(article.title, contentOf(article, year, site))) : next();
   });

@@ -118,7 +118,7 @@ const topics: Article[] = [
 
 /** The page of a user's account, for who follows a link to it. */
 const account: Article = {
-  names: ['settings'],
+  names: ['settings', 'klienci', 'uzytkownicy'],
   title: 'Twoje konto',
   paragraphs: ['Hasłem i danymi konta zarządzasz w programie, na stronie „Dysk”. Osobnej strony konta ta instalacja nie ma.'],
 };
@@ -126,16 +126,38 @@ const account: Article = {
 /** What stands behind entries of the menu that are no part of the program. */
 const tools: Article[] = [
   {
-    names: ['pit-online', 'e-faktury-ksef', 'faktury', 'lotwen', '3-deklaracje-za-darmo', 'pobierz-darmowy-program'],
+    names: [
+      'pit-online',
+      'e-faktury-ksef',
+      'ksef',
+      'faktury',
+      'lotwen',
+      'online',
+      'node/',
+      '3-deklaracje-za-darmo',
+      'pobierz-darmowy-program',
+      'obslugiwane-edeklaracje',
+      'e-sprawozdanie-finansowe-krs-online-jpk-sf',
+      'pradmo-funkcje-programu',
+      'pue-zus-online',
+    ],
     title: 'Inne programy',
     paragraphs: ['Ta instalacja nie ma stron innych programów. Pojawią się tu, gdy administrator poda ich adresy.'],
   },
   {
-    names: ['down'],
+    names: ['down/'],
     title: 'Program na komputer',
     paragraphs: [
       'Ta instalacja nie ma programów do pobrania. Pojawią się tu, gdy administrator poda adres strony, na której są.',
       'Wszystko, czego potrzebuje Twoje zeznanie, zrobisz w przeglądarce.',
+    ],
+  },
+  {
+    names: ['ewysylka.php'],
+    title: 'Wysyłka do ZUS',
+    paragraphs: [
+      'Pobrany plik XML wysyłasz sam: zaloguj się do systemu e-ZUS na stronie www.zus.pl i przekaż tam dokument.',
+      'Potem wróć do programu i wybierz „Potwierdzam wysyłkę”.',
     ],
   },
   {
@@ -187,7 +209,7 @@ const lists: Article[] = [
     more: byTopic,
   },
   {
-    names: ['ulgi-odliczenia', 'ulgi-i-odliczenia', 'jak-obnizyc-podatek'],
+    names: ['ulgi-odliczenia', 'ulgi-i-odliczenia', 'jak-obnizyc-podatek', 'ebooks/'],
     title: 'Ulgi i odliczenia',
     paragraphs: [
       'Ulga obniża dochód, od którego liczysz podatek, albo sam podatek. Odliczysz tylko wydatki, które możesz udowodnić. Dokumentów nie wysyłasz: zachowaj je przez pięć lat od końca roku, w którym złożyłeś zeznanie.',
@@ -203,7 +225,7 @@ const lists: Article[] = [
     more: [{ articles: taxes }],
   },
   {
-    names: ['video'],
+    names: ['video', 'video/'],
     title: 'Poradniki wideo',
     paragraphs: ['Ta instalacja nie ma filmów. Te same tematy opisują artykuły.'],
     more: [{ articles: topics }],
