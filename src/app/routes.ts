@@ -43,7 +43,7 @@ export function latePage(label: string, icon: string | undefined, load: () => Pr
 /** The page that the address names comes while the application is still starting, and so does its font: no text changes later. */
 function fetchFirstPage(): void {
   const entry = AppRoutes.routes[HasherUtil.getCurrentRoute()] ?? AppRoutes.routes[AppRoutes.DEFAULT_ROUTE];
-  // When this fails, the frame asks again and tells the user.
+  // When this fails, the frame tells the user.
   if ('load' in entry) entry.load?.().catch(() => {});
   document.fonts.load(getComputedStyle(document.body).font, 'aą').catch(() => {});
 }
