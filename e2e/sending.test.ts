@@ -4,6 +4,7 @@ import { CURRENT_YEAR } from '#settings/taxYears';
 import type { Delivery } from '../services/gateway/Deliveries';
 import { Application } from './application';
 import { INCOME, passTimeUntil } from './filing';
+import { press as pressButton } from './press';
 import { untilSaved, visitorWithReturn } from './storedReturn';
 import { Wizard } from './Wizard';
 
@@ -136,7 +137,7 @@ test('whatever becomes of its messages, a return is filed once for each time tha
   expect(logs).not.toMatch(/90010112349|Łoś|Kwota/);
 });
 
-const press = (page: Page) => page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
+const press = (page: Page) => pressButton(page, 'Wyślij e-Deklarację');
 
 test('who leaves the page in the middle of a sending is told that the return may have been filed', async () => {
   const page = await application.open('', visitorWithReturn(new URL(application.address).origin));
