@@ -13,7 +13,7 @@ test.each([
   ['2022', 150, { ...sharesAndToll, udzial1_17_28: 0 }, 0],
   ['2023', 170, senior, 1],
   ['2023', 175, senior, 0],
-  ['2024', 170, senior, 0],
+  ['2099', 170, senior, 0],
 ])('a return of %s of engine %i', (rok, engineVersion, sums, told) => {
   const dane = Object.assign(new DaneKreatora(rok, 1, true), { engineVersion, aktywnaPit28: true });
   Object.assign(dane.sumyMalzonek, sums);

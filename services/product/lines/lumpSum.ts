@@ -87,7 +87,9 @@ const fromAll = (sums: Sums) => sums.stratyZLatUbieglych__Dekl + sums.skladkiSpo
 const afterReliefs = (sums: Sums) => sums.sumSum_28 + unrecorded(sums) - fromAll(sums);
 const interest = (sums: Sums) => sums.kwota_pitd_odsetki_pit28;
 
-const taxBeforeReliefs = (sums: Sums) => Math.max(sums.sumaRycz_28 + sums.doliczDoRycz_28 - sums.podZaGranica_28, 0);
+/** No more of it counts than there is tax here. */
+const taxAbroad = (sums: Sums) => Math.min(sums.podZaGranica_28, sums.sumaRycz_28 + sums.doliczDoRycz_28);
+const taxBeforeReliefs = (sums: Sums) => sums.sumaRycz_28 + sums.doliczDoRycz_28 - taxAbroad(sums);
 const reliefsFromTax = (sums: Sums) =>
   sums.ulga_wyszkolenie_uczniow__dekl + sums.umowa_aktywizacyjna__dekl + sums.kwota_innej_ulgi_od_podatku__dekl;
 
@@ -218,7 +220,7 @@ const sections: Section[] = [
     ofTaxpayer: [
       { label: 'Doliczenia do ryczałtu', value: 'doliczDoRycz_28', position: 224 },
       { of: 'Doliczenia do ryczałtu', label: 'z art. 27 ust. 8', value: 'wtymDoliczDoRycz_28', position: 225 },
-      { label: 'Podatek zapłacony za granicą', value: 'podZaGranica_28', position: 226 },
+      { label: 'Podatek zapłacony za granicą', value: taxAbroad, position: 226 },
       { of: 'Ryczałt', label: 'po doliczeniach', value: taxBeforeReliefs, position: 227, result: true },
       { of: 'Odliczenia od ryczałtu', label: 'z PIT/O', value: reliefsFromTax, position: 228 },
       {
