@@ -40,17 +40,17 @@ export class InfoAboutFormPopup extends Dialog<{ formDef: DBFormDef }> {
           {formDef.getIsArchived() && <ArchivalForm formDef={formDef} showForm={this._begin} />}
           {act_body && (
             <>
-              <h4>Podstawa prawna</h4>
+              <h3>Podstawa prawna</h3>
               <Markup html={act_body} />
             </>
           )}
           {body && (
             <>
-              <h4>Opis formularza</h4>
+              <h3>Opis formularza</h3>
               <Markup html={body} />
             </>
           )}
-          <h4>Pamiętaj!</h4>
+          <h3>Pamiętaj!</h3>
           <p>
             {isPartOfReturn(formDef)
               ? 'To załącznik: wypełniasz go razem z zeznaniem w kreatorze PIT.'

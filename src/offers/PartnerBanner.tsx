@@ -15,7 +15,7 @@ export function PartnerBanner({ onClick }: { onClick?: () => void }) {
       <Image src={logo} alt="Strona partnera" onClick={open} />
       {pelido && (
         <div className="logoText">
-          PIT-y roczne od <Image src={`./images/logo_${Config.APP_TYPE}.svg`} width={50} />
+          PIT-y roczne od <Image src={`./images/logo_${Config.APP_TYPE}.svg`} alt={Config.APP_TYPE ?? ''} width={50} />
         </div>
       )}
     </div>

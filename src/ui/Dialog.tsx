@@ -120,9 +120,9 @@ export class Dialog<P = object, S = object> extends BasePopover<P & DialogProps,
         <div className="dialog-title">
           <div className={title ? 'title' : 'title TextEmpty'}>
             {icon && <Icon icon={icon} />}
-            <div className="dialog-title-text" id={titleId}>
+            <h2 className="dialog-title-text" id={titleId}>
               {title || titlePlaceholder}
-            </div>
+            </h2>
           </div>
           {closable && closeIcon && (
             <Icon

@@ -45,7 +45,7 @@ export class Icon extends UIComponent<IconProps> {
         ) : /^(ion-|fa)/.test(icon as string) ? (
           <div className={glyphClasses(icon as string, className)} style={iconStyle} />
         ) : (
-          <img {...box} src={icon as string} alt="icon" style={iconStyle} />
+          <img {...box} src={icon as string} alt="icon" aria-hidden style={iconStyle} />
         )}
       </div>
     );
