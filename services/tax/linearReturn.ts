@@ -31,7 +31,9 @@ export function settleLinear(settlement: Settlement): void {
   const { sums } = person;
   readReliefs(dane, person);
   // An entry may still hold what belongs to another form.
-  const revenues = readRevenue(person).filter(({ source }) => source === 'DzialGosp' || source === 'SpecjalnaRolna');
+  const revenues = readRevenue(person, settlement.year).filter(
+    ({ source }) => source === 'DzialGosp' || source === 'SpecjalnaRolna',
+  );
   const foreign = settleForeign(settlement, person, revenues);
 
   const ofBusiness = revenues.filter(({ source }) => source === 'DzialGosp');

@@ -47,7 +47,7 @@ export function readLumpSum({ notes, year }: Settlement, person: Person): LumpSu
     add('dzial', rate, entered(person, `dzial_${rate}`) + (rate === '2' ? 0 : entered(person, `dotacja_${rate}`)));
     add('dzialSpolki', rate, ofPartnerships(person, `s_dzial_${rate}`));
   }
-  const limit = grosze(Stale.limitNajemRyczalt85);
+  const limit = grosze(Stale.limitNajemRyczalt85(year));
   const [own, shared, rent] = [
     entered(person, 'dzial_85125'),
     ofPartnerships(person, 's_dzial_85125'),

@@ -114,7 +114,7 @@ const RULES: Record<Exclude<TaxedIncome, 'przychStypendium'>, Rule> = {
 };
 
 /** Every taxable revenue of a person as it was entered. */
-export function readRevenue({ incomes }: Person): Revenue[] {
+export function readRevenue({ incomes }: Person, year: string): Revenue[] {
   const revenues: Revenue[] = [];
   for (const income of incomes) {
     const amount = (member?: Member) => (member ? grosze(income[member]) : 0);
@@ -130,17 +130,17 @@ export function readRevenue({ incomes }: Person): Revenue[] {
       revenues.push(newRevenue({ ...rule, ...amounts, half, abroad, income }));
     }
   }
-  return [...revenues, ...readScholarships(incomes)];
+  return [...revenues, ...readScholarships(incomes, year)];
 }
 
 /** Scholarships above what is free of them. An old PIT-8C tells itself how much that is. */
-function readScholarships(incomes: readonly DanePrzychody[]): Revenue[] {
+function readScholarships(incomes: readonly DanePrzychody[], year: string): Revenue[] {
   const sum = (amounts: (income: DanePrzychody) => unknown) => total(incomes.map((income) => grosze(amounts(income))));
   const mayBeFree = sum(({ kwotaWolnaStypendium, przychStypendium, typ }) =>
     typ === 'DPit8C' ? kwotaWolnaStypendium : przychStypendium,
   );
   const revenue = positive(
-    sum(({ przychStypendium }) => przychStypendium) - Math.min(mayBeFree, grosze(Stale.limitKwotaWolnaStypendium)),
+    sum(({ przychStypendium }) => przychStypendium) - Math.min(mayBeFree, grosze(Stale.limitKwotaWolnaStypendium(year))),
   );
   const advance = sum(({ zalStypendium }) => zalStypendium);
   return revenue || advance ? [newRevenue({ source: 'InneZrodla', revenue, advance })] : [];

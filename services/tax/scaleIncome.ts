@@ -46,7 +46,7 @@ export interface ScaleIncome {
 export function settleIncome(settlement: Settlement, person: Person): ScaleIncome {
   const { sums, incomes } = person;
   readReliefs(settlement.dane, person);
-  const revenues = readRevenue(person);
+  const revenues = readRevenue(person, settlement.year);
   assignContributions(person, revenues);
   setJobCosts(settlement, person, revenues);
   const exempt = exemptRevenue(settlement, person, revenues);

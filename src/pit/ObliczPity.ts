@@ -60,7 +60,7 @@ export class ObliczPity {
         for (const person of persons) {
           const rank = (ranks[person].get(month) ?? 0) + 1;
           ranks[person].set(month, rank);
-          const amount = ObliczPity.dzieckoKwota(rank, shared, remainderToTaxpayer === (person === 'podatnik'));
+          const amount = ObliczPity.dzieckoKwota(year, rank, shared, remainderToTaxpayer === (person === 'podatnik'));
           reliefs.push({ child, person, month: Number(month), rank, amount });
         }
         if (shared) remainderToTaxpayer = !remainderToTaxpayer;
@@ -70,14 +70,15 @@ export class ObliczPity {
   }
 
   /** The relief of one month for a child of the rank; of a shared month a half, rounded, or the remainder. */
-  static dzieckoKwota(rank: number, shared = false, remainder = true): number {
+  static dzieckoKwota(year: string, rank: number, shared = false, remainder = true): number {
     if (!rank) return 0;
-    const amount =
+    const amountOf =
       rank <= 2
         ? Stale.limitUlgaNaDzieckoMiesiac1_2
         : rank === 3
           ? Stale.limitUlgaNaDzieckoMiesiac3
           : Stale.limitUlgaNaDzieckoMiesiac4;
+    const amount = amountOf(year);
     if (!shared) return amount;
     const half = zaokr(amount / 2);
     return remainder ? zaokr(amount - half) : half;

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { CURRENT_YEAR } from '#settings/taxYears';
 import { DaneKreatora } from './DaneKreatora';
 import { KreatorUtil } from './KreatorUtil';
 import { Stale } from './Stale';
@@ -11,7 +12,7 @@ test('a limit is that of the tax year, a later year keeps the last one', () => {
     Stale.limitZwolnieniaDo26rz('2018'),
     Stale.limitZwolnieniaDo26rz('2019'),
     Stale.limitDzialalnoscNierejestr('2018'),
-    Stale.limitDzialalnoscNierejestr('2024'),
+    Stale.limitDzialalnoscNierejestr('2023'),
     Stale.limitIKZE('2014', true),
     Stale.limitIKZE('2020', true),
     Stale.limitIKZE('2022', true),
@@ -19,6 +20,7 @@ test('a limit is that of the tax year, a later year keeps the last one', () => {
     Stale.opodatkowanieStawka1_PodajRok('2022'),
   ];
   expect(found).toEqual([9120, 10080, 12357.6, null, 35636.67, 1050, 2222.5, 4750.8, 6272.4, 10659.6, 18, 12]);
+  expect(Stale.limitDzialalnoscNierejestr('2099')).toBe(Stale.limitDzialalnoscNierejestr(CURRENT_YEAR));
 });
 
 test('countries leave the exemption with progression year by year', () => {

@@ -1,7 +1,7 @@
 import { ofYear, type TaxYear } from '#settings/taxYears';
 
 /** What the abolition relief takes off at most, since 2021. */
-export const ABOLITION_LIMIT = 1360;
+const ABOLITION_LIMIT = 1360;
 
 /** What the computation needs of a year's law and no page asks for, in złote and per cent. Help tells it, too. */
 export interface Law {

@@ -1,4 +1,4 @@
-import { isIn, ofYear, type Period, type TaxYear } from '#settings/taxYears';
+import { ofYear, type TaxYear } from '#settings/taxYears';
 
 /** Limits and rates of one tax year, in złoty and per cent. */
 export interface YearLimits {
@@ -17,8 +17,9 @@ export interface YearLimits {
   limitStosPracyKilka: number;
   limitStosPracyJedenDojezdza: number;
   limitStosPracyKilkaDojezdza: number;
-  /** Monthly revenue of unregistered activity. */
+  /** Monthly revenue of unregistered activity, and that from July on where it was raised in the middle of the year. */
   limitDzialalnoscNierejestr: number;
+  limitDzialalnoscNierejestrOdLipca?: number;
   /** Revenue of farmers who sell food made of their own products: as much is exempt. */
   limitPrzetworyRolne: number;
   /** Payments to an IKZE account, and those of a person who runs a business. */
@@ -26,10 +27,75 @@ export interface YearLimits {
   limitIKZEDzialalnosc: number;
   /** Per cent of the tax that an organisation may get. */
   procentOPP: number;
+  /** Monthly child relief by the child's rank. */
+  limitUlgaNaDzieckoMiesiac1_2: number;
+  limitUlgaNaDzieckoMiesiac3: number;
+  limitUlgaNaDzieckoMiesiac4: number;
+  /** Income up to which a parent has the relief for one child. */
+  limitPrzychodDziecko1: number;
+  /** Revenue that the lump sum taxes at the lower of two rates: of rent, and of some businesses. */
+  limitNajemRyczalt85: number;
+  /** Rehabilitation: monthly costs of medicines that are not deducted, then the most that is for each kind of expense. */
+  limitLekow: number;
+  limitPiesPrzewodnik: number;
+  limitPrzewodnicy: number;
+  limitNiepelnosprawnySamochod: number;
+  limitNiepelnosprawnyPieluchy: number;
+  limitUlgaInternet: number;
+  /** Insulation, by person. */
+  limitUlgaTermo: number;
+  /** Price of a monument, where the year has a relief for it. */
+  limitZakupZabytku?: number;
+  /** The part of works on a monument that is deducted, in per cent. */
+  procentZabytki: number;
+  /** A payment terminal, by kind (1 with a cash register, 0 and 2 without, 3 a small taxpayer): the most, and per cent of its costs. */
+  limitUlgaTerminal: readonly number[];
+  procentTerminal: readonly number[];
+  /** Part of a past loss that may be deducted at once. */
+  limitStratLatUbieglych: number;
+  /** Income above which the solidarity levy is due. */
+  daninaSolidarnosciowa: number;
+  /** The part of a scholarship that is free of tax. */
+  limitKwotaWolnaStypendium: number;
+  /** Countries whose income is exempt with progression; elsewhere the tax paid there is deducted. */
+  krajeMetoda: readonly string[];
 }
+
+/** What has been the same in all known years. */
+const steady = {
+  limitUlgaNaDzieckoMiesiac1_2: 92.67,
+  limitUlgaNaDzieckoMiesiac3: 166.67,
+  limitUlgaNaDzieckoMiesiac4: 225,
+  limitPrzychodDziecko1: 56000,
+  limitNajemRyczalt85: 100000,
+  limitLekow: 100,
+  limitPiesPrzewodnik: 2280,
+  limitPrzewodnicy: 2280,
+  limitNiepelnosprawnySamochod: 2280,
+  limitNiepelnosprawnyPieluchy: 2280,
+  limitUlgaInternet: 760,
+  limitUlgaTermo: 53000,
+  procentZabytki: 50,
+  limitUlgaTerminal: [2500, 1000, 2500, 2000],
+  procentTerminal: [100, 100, 100, 200],
+  limitStratLatUbieglych: 5000000,
+  daninaSolidarnosciowa: 1000000,
+  limitKwotaWolnaStypendium: 3800,
+} satisfies Partial<YearLimits>;
+
+const list = (codes: string) => codes.split(' ');
+/** By the last year of each list: later ones are shorter. */
+const exempt2023 = list('AL AZ BD BA HR CY ME CZ EE PH FR ID IS KW LB LU LV MT MA MX MN DE RO RS CH SE TN TR UA HU VN IT IM LK');
+const exempt2022 = [...exempt2023, ...list('BY BG CN ZA TH ES')];
+const exempt2021 = [...exempt2022, ...list('GR JO')];
+const exempt2020 = [...exempt2021, ...list('AE IN NO CA DK RU PT'), 'BE'];
+const exempt2019 = [...exempt2020, ...list('GB IE FI IL JP LT NZ SK')];
+const exempt2018 = [...exempt2019.filter((country) => country !== 'BE'), ...list('SI AT')];
 
 const LIMITS: Record<TaxYear, YearLimits> = {
   2016: {
+    ...steady,
+    krajeMetoda: exempt2018,
     limitOdliczSkladkiZdrow: 8700,
     odliczenieSkladkiCzlonkowskie: 500,
     limitZwolnieniaDo26rz: null,
@@ -46,6 +112,8 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     procentOPP: 1,
   },
   2017: {
+    ...steady,
+    krajeMetoda: exempt2018,
     limitOdliczSkladkiZdrow: 8700,
     odliczenieSkladkiCzlonkowskie: 500,
     limitZwolnieniaDo26rz: null,
@@ -62,6 +130,8 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     procentOPP: 1,
   },
   2018: {
+    ...steady,
+    krajeMetoda: exempt2018,
     limitOdliczSkladkiZdrow: 8700,
     odliczenieSkladkiCzlonkowskie: 500,
     limitZwolnieniaDo26rz: null,
@@ -78,6 +148,8 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     procentOPP: 1,
   },
   2019: {
+    ...steady,
+    krajeMetoda: exempt2019,
     limitOdliczSkladkiZdrow: 8700,
     odliczenieSkladkiCzlonkowskie: 500,
     limitZwolnieniaDo26rz: 35636.67,
@@ -94,6 +166,8 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     procentOPP: 1,
   },
   2020: {
+    ...steady,
+    krajeMetoda: exempt2020,
     limitOdliczSkladkiZdrow: 8700,
     odliczenieSkladkiCzlonkowskie: 500,
     limitZwolnieniaDo26rz: 85528,
@@ -110,6 +184,8 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     procentOPP: 1,
   },
   2021: {
+    ...steady,
+    krajeMetoda: exempt2021,
     limitOdliczSkladkiZdrow: 8700,
     odliczenieSkladkiCzlonkowskie: 500,
     limitZwolnieniaDo26rz: 85528,
@@ -126,6 +202,8 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     procentOPP: 1,
   },
   2022: {
+    ...steady,
+    krajeMetoda: exempt2022,
     limitOdliczSkladkiZdrow: 8700,
     odliczenieSkladkiCzlonkowskie: 500,
     limitZwolnieniaDo26rz: 85528,
@@ -136,12 +214,15 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitStosPracyJedenDojezdza: 3600,
     limitStosPracyKilkaDojezdza: 5400,
     limitDzialalnoscNierejestr: 1505,
+    limitZakupZabytku: 500000,
     limitPrzetworyRolne: 100000,
     limitIKZE: 7106.4,
     limitIKZEDzialalnosc: 10659.6,
     procentOPP: 1.5,
   },
   2023: {
+    ...steady,
+    krajeMetoda: exempt2023,
     limitOdliczSkladkiZdrow: 10200,
     odliczenieSkladkiCzlonkowskie: 840,
     limitZwolnieniaDo26rz: 85528,
@@ -151,7 +232,8 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitStosPracyKilka: 4500,
     limitStosPracyJedenDojezdza: 3600,
     limitStosPracyKilkaDojezdza: 5400,
-    limitDzialalnoscNierejestr: 2222.5,
+    limitDzialalnoscNierejestr: 1745,
+    limitDzialalnoscNierejestrOdLipca: 2700,
     limitPrzetworyRolne: 100000,
     limitIKZE: 8322,
     limitIKZEDzialalnosc: 12483,
@@ -162,21 +244,4 @@ const LIMITS: Record<TaxYear, YearLimits> = {
 /** The limits that hold in a tax year. */
 export function limitsOf(year: string): YearLimits {
   return ofYear(LIMITS, year);
-}
-
-/** Countries by the tax years in which their income is exempt with progression; otherwise the tax paid there is deducted. */
-const EXEMPT_WITH_PROGRESSION: readonly (Period & { countries: string })[] = [
-  {
-    countries: 'AL AZ BD BA HR CY ME CZ EE PH FR ID IS KW LB LU LV MT MA MX MN DE RO RS CH SE TN TR UA HU VN IT IM LK',
-  },
-  { countries: 'SI AT', to: '2018' },
-  { countries: 'GB IE FI IL JP LT NZ SK', to: '2019' },
-  { countries: 'BE', from: '2019', to: '2020' },
-  { countries: 'AE IN NO CA DK RU PT', to: '2020' },
-  { countries: 'GR JO', to: '2021' },
-  { countries: 'BY BG CN ZA TH ES', to: '2022' },
-];
-
-export function countriesExemptIn(year: string): string[] {
-  return EXEMPT_WITH_PROGRESSION.filter((row) => isIn(row, year)).flatMap(({ countries }) => countries.split(' '));
 }

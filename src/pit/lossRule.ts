@@ -5,6 +5,6 @@ import { ZelvoUtils } from './ZelvoUtils';
 export function lossRule(year: string): string {
   const usual = 'Stratę odliczasz przez pięć lat od dochodu z tego samego źródła, w jednym roku najwyżej połowę.';
   if (year < '2020') return usual;
-  const atOnce = ZelvoUtils.formatAmountNoWrap(Stale.limitStratLatUbieglych, 0);
+  const atOnce = ZelvoUtils.formatAmountNoWrap(Stale.limitStratLatUbieglych(year), 0);
   return `${usual} Stratę z 2019 roku lub późniejszą możesz raz odliczyć od razu do ${atOnce}, a resztę w pozostałych latach.`;
 }

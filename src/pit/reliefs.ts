@@ -1,7 +1,6 @@
 import type { Period } from '#settings/taxYears';
 import { T } from '#texts/T';
 import type { DaneKreatora } from './DaneKreatora';
-import { Stale } from './Stale';
 import type { SumyPrzychody } from './SumyPrzychody';
 
 /** A relief that the user ticks. Its name is the member of the return that says whether it is ticked. */
@@ -157,7 +156,7 @@ const RELIEFS = {
     amounts: ['odliczenieNabycieAkcji'],
     deduction: {
       share: 50,
-      limit: Stale.limitNabycieAkcji,
+      limit: 250_000,
       amountName: 'wydatków',
       article: '/ulgi-odliczenia/ulga-na-lokowanie-srodkow-inwestowanie/',
       info: 'Uldze podlega ${p0} wydatków poniesionych na nabycie lub objęcie udziałów (akcji) w alternatywnej spółce inwestycyjnej do wysokości nieprzekraczającej ${p1}',
@@ -208,7 +207,7 @@ const RELIEFS = {
     amounts: ['odliczenieZwiekPrzychSprzed'],
     deduction: {
       share: 100,
-      limit: Stale.limitZwiekPrzychSprzed,
+      limit: 1_000_000,
       amountName: 'kosztów',
       article: '/ulgi-odliczenia/ulga-na-ekspansje/',
       info: 'Uldze podlegają koszty poniesione w celu zwiększenia przychodów ze sprzedaży produktów do wysokości dochodu z działalności gospodarczej, nie więcej niż ${p1}.',

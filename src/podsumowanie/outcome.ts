@@ -27,14 +27,18 @@ export function outcomeOf(dane: DaneKreatora): Outcome {
     isSimulator: ZelvoUtils.isSymulator(dane.Rok!),
     hasTransfer: toPay > 0 && Boolean(podatnikDane.KodUrzedu) && !lapsed,
     isLapsed: lapsed,
-    owesSolidarityLevy: dane.Rok! >= '2019' && !lapsed && !dane.czyPIT28() && [sumyPodatnik, sumyMalzonek].some(isOverLevyLimit),
+    owesSolidarityLevy:
+      dane.Rok! >= '2019' &&
+      !lapsed &&
+      !dane.czyPIT28() &&
+      [sumyPodatnik, sumyMalzonek].some((sums) => levied(sums) > Stale.daninaSolidarnosciowa(dane.Rok!)),
   };
 }
 
 /** Income on the scale, of a business at the linear rate, and from capital, each less what it has lost before. */
-function isOverLevyLimit(sums: SumyPrzychody): boolean {
+function levied(sums: SumyPrzychody): number {
   const onCurrencies = Math.max(sums.przychKrypto - sums.kosztKrypto - sums.kosztKryptoPoprzRok, 0);
   const onGains = sums.dochPit38 - sums.kwota_stratyPit38;
   const onScale = sums.doch - sums.stratyZLatUbieglych__Dekl - sums.skladkiSpol;
-  return onScale + onGains + onCurrencies > Stale.daninaSolidarnosciowa;
+  return onScale + onGains + onCurrencies;
 }

@@ -44,8 +44,8 @@ export const lumpSumRent: PageContent<DanePrzychody> = {
         {
           name: 'pit28_85_125_podwojny_limit',
           type: FieldTypes.CBX,
-          label: () =>
-            `Rozliczam cały najem za oboje małżonków (limit ${ZelvoUtils.formatAmountNoWrap(2 * Stale.limitNajemRyczalt85, 0)})`,
+          label: ({ rok }) =>
+            `Rozliczam cały najem za oboje małżonków (limit ${ZelvoUtils.formatAmountNoWrap(2 * Stale.limitNajemRyczalt85(rok), 0)})`,
         },
       ],
     },
@@ -68,10 +68,10 @@ export const lumpSumRent: PageContent<DanePrzychody> = {
     // Revenue of a spouse who has filed no such return does not use up the limit.
     if (name === 'cbxMalzonek' && !value) page.sumy.najem_85_28_malzonek = 0;
   },
-  check: ({ dane, sumy }) =>
-    isIn(SHARED_RENT_LIMIT, dane.Rok!) && sumy.najem_85_28_malzonek > Stale.limitNajemRyczalt85
+  check: ({ rok, sumy }) =>
+    isIn(SHARED_RENT_LIMIT, rok) && sumy.najem_85_28_malzonek > Stale.limitNajemRyczalt85(rok)
       ? [
-          `Kwota przychodu z najmu małżonka wg stawki 8,5% nie może przekroczyć kwoty ${ZelvoUtils.formatAmountNoWrap(Stale.limitNajemRyczalt85)}`,
+          `Kwota przychodu z najmu małżonka wg stawki 8,5% nie może przekroczyć kwoty ${ZelvoUtils.formatAmountNoWrap(Stale.limitNajemRyczalt85(rok))}`,
         ]
       : [],
   remarks: ({ data }) =>

@@ -2,6 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { limitsOf } from '#pit/limits';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { FormErrorVO } from '#ui/FormErrorVO';
@@ -10,14 +11,13 @@ import { KreatorPrzychody } from './KreatorPrzychody';
 type Page = ContentContext<DanePrzychody>;
 
 const zlote = (amount: number) => ZelvoUtils.formatAmountNoWrap(amount);
-/** The limit is one of each month; in 2023 it rose in July, and the average stands for both halves of the year. */
+/** The limit is one of each month. */
 const yearlyLimit = ({ rok }: Page) => 12 * Stale.limitDzialalnoscNierejestr(rok);
 const isAboveLimit = (page: Page) => page.data.przychNierej > yearlyLimit(page);
 
 function monthlyLimit({ rok }: Page): string {
-  if (rok !== '2023') return zlote(Stale.limitDzialalnoscNierejestr(rok));
-  const { limitDzialalnoscNierejestrDrugiePolrocze2023: second, limitDzialalnoscNierejestrPierwszePolrocze2023: first } = Stale;
-  return `${zlote(first)} (od lipca ${zlote(second)})`;
+  const { limitDzialalnoscNierejestr: first, limitDzialalnoscNierejestrOdLipca: second } = limitsOf(rok);
+  return second ? `${zlote(first)} (od lipca ${zlote(second)})` : zlote(first);
 }
 
 /** Small sales of a person without a registered business. */

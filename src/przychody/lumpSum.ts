@@ -20,7 +20,7 @@ type Member = MemberName<DanePrzychody>;
 interface Rate<Name> extends Period {
   member: Name;
   label: string;
-  help?: string;
+  help?: string | ((page: Page) => string);
 }
 
 type CommonRate = '3' | '55' | '85' | '10' | '12' | '14' | '15' | '17' | '20';
@@ -28,13 +28,14 @@ const TWO_STEPS = '85125';
 /** The first tax year in which business revenue above the limit has the higher rate. */
 const TWO_STEPS_OF_BUSINESS = '2021';
 
-const HELP_ON_STEPS = format(T.helpRyczalt85125, ZelvoUtils.formatAmountNoWrap(Stale.limitNajemRyczalt85, 0));
+const helpOnSteps = ({ rok }: Page) =>
+  format(T.helpRyczalt85125, ZelvoUtils.formatAmountNoWrap(Stale.limitNajemRyczalt85(rok), 0));
 
 const RATES: readonly Rate<CommonRate | typeof TWO_STEPS>[] = [
   { member: '3', label: '3%' },
   { member: '55', label: '5,5%' },
   { member: '85', label: '8,5%', help: T.helpRyczalt85 },
-  { member: TWO_STEPS, label: '8,5% -> 12,5%', from: TWO_STEPS_OF_BUSINESS, help: HELP_ON_STEPS },
+  { member: TWO_STEPS, label: '8,5% -> 12,5%', from: TWO_STEPS_OF_BUSINESS, help: helpOnSteps },
   { member: '10', label: '10%' },
   { member: '12', label: '12%', from: '2022' },
   { member: '14', label: '14%', from: '2022' },
@@ -82,7 +83,7 @@ export function aboveLimit(name: Member, source: string): Row {
   const isRent = name === 'najem_85';
   // Of a partnership the amounts of all partners are entered.
   const share = ({ udzialy }: DanePrzychody) => (name === 's_dzial_85125' ? Number(udzialy ?? 0) / 100 : 1);
-  const limit = ({ dane, sumy }: Page) => (isRent ? rentLimit(sumy, dane.Rok!) : Stale.limitNajemRyczalt85);
+  const limit = ({ dane, sumy }: Page) => (isRent ? rentLimit(sumy, dane.Rok!) : Stale.limitNajemRyczalt85(dane.Rok!));
   const excess = (page: Page) => MathUtil.round(Number(page.data[name] ?? 0) * share(page.data) - limit(page));
   return {
     notice: (page) =>

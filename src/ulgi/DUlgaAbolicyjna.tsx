@@ -32,7 +32,7 @@ function FirstCount({ page }: { page: Page }) {
 
 function isOverLimit({ dane }: Page, person: Osoba): boolean {
   const { abolicjaBezLimitu, kwota_ulgi_art27 } = dane.sumyOsoby(person);
-  return !abolicjaBezLimitu && kwota_ulgi_art27 > Stale.limitAbolicja;
+  return !abolicjaBezLimitu && kwota_ulgi_art27 > (Stale.limitAbolicja(dane.Rok!) ?? Number.POSITIVE_INFINITY);
 }
 
 function personRow({ genitive, nominative, person }: Person): Row {
@@ -47,9 +47,8 @@ function personRow({ genitive, nominative, person }: Person): Row {
       },
       {
         notice: ({ rok }) =>
-          `Limit ulgi abolicyjnej za rok ${rok} to ${ZelvoUtils.formatAmountNoWrap(Stale.limitAbolicja)}. Program automatycznie ograniczył kwotę ulgi do limitu.`,
+          `Limit ulgi abolicyjnej za rok ${rok} to ${ZelvoUtils.formatAmountNoWrap(Stale.limitAbolicja(rok))}. Program automatycznie ograniczył kwotę ulgi do limitu.`,
         style: 'warning',
-        from: '2021',
         when: (page) => isOverLimit(page, person),
       },
       {

@@ -11,7 +11,8 @@ export const monumentRelief: PageContent<DaneKreatora> = {
   rows: [
     { heading: ({ rok }) => T.ulgaNaZabytek(rok) },
     {
-      notice: 'Wpisz pełną kwotę wydatków na prace przy zabytku i wpłat na fundusz remontowy. Program odliczy 50%.',
+      notice: ({ rok }) =>
+        `Wpisz pełną kwotę wydatków na prace przy zabytku i wpłat na fundusz remontowy. Program odliczy ${Stale.procentZabytki(rok)}%.`,
       style: 'info',
     },
     ...amountRows({ name: 'odliczenieZabytki', label: ({ genitive }) => `Wydatki ${genitive}` }),
@@ -19,13 +20,14 @@ export const monumentRelief: PageContent<DaneKreatora> = {
       block: [
         { heading: 'Zakup zabytku' },
         {
-          notice: `Odliczysz całą cenę, ale nie więcej niż 500 zł za każdy metr kwadratowy powierzchni użytkowej i razem ${ZelvoUtils.formatAmountNoWrap(Stale.limitZakupZabytku, 0)}. Warunkiem są wydatki na prace przy tym zabytku.`,
+          notice: ({ rok }) =>
+            `Odliczysz całą cenę, ale nie więcej niż 500 zł za każdy metr kwadratowy powierzchni użytkowej i razem ${ZelvoUtils.formatAmountNoWrap(Stale.limitZakupZabytku(rok), 0)}. Warunkiem są wydatki na prace przy tym zabytku.`,
           style: 'info',
         },
         ...amountRows({
           name: 'odliczenieZabytkiZakup',
           label: ({ genitive }) => `Cena zapłacona przez ${genitive}, do 500 zł za m²`,
-          limit: () => Stale.limitZakupZabytku,
+          limit: ({ rok }) => Stale.limitZakupZabytku(rok),
         }),
       ],
       from: '2022',

@@ -20,8 +20,9 @@ type Page = ContentContext<DaneDziecko>;
 type Row = ContentRow<DaneDziecko>;
 
 const OF_AGE = 18;
-const YEARLY_LIMIT = 12 * Stale.limitUlgaNaDzieckoMiesiac4;
-const OVER_LIMIT = `Odliczenie nie może przekroczyć rocznego limitu kwoty ${ZelvoUtils.formatAmountNoWrap(YEARLY_LIMIT)}`;
+const yearlyLimit = ({ rok }: Page) => 12 * Stale.limitUlgaNaDzieckoMiesiac4(rok);
+const overLimit = (page: Page) =>
+  `Odliczenie nie może przekroczyć rocznego limitu kwoty ${ZelvoUtils.formatAmountNoWrap(yearlyLimit(page))}`;
 
 const isOfAge = ({ data, rok }: Page) => data._wiekDziecka(rok) >= OF_AGE;
 const isUnsaid = (page: Page) => isOfAge(page) && !page.data.dziecko_uczy_sie;
@@ -72,7 +73,7 @@ function reliefRow({ dative, genitive, nominative, person, suffix }: Person): Ro
       { heading: nominative, when: ({ joint }) => joint },
       { name: `${person}_kwota`, label: `Odliczenie ${genitive}`, enabled: ({ data }) => data[`recznie${suffix}`] },
       { name: `recznie${suffix}`, type: FieldTypes.CBX, label: `Samodzielnie wpiszę kwotę odliczenia dla ${genitive}` },
-      { notice: OVER_LIMIT, style: 'warning', when: ({ data }) => (data[`${person}_kwota`] ?? 0) > YEARLY_LIMIT },
+      { notice: overLimit, style: 'warning', when: (page) => (page.data[`${person}_kwota`] ?? 0) > yearlyLimit(page) },
       {
         block: [
           { heading: `Odliczenie przysługuje ${dative} za` },
@@ -201,7 +202,7 @@ function findErrors(page: Page): PageError<DaneDziecko>[] {
   // Both parents share it.
   const amounts = personsOf(page).map(({ person }) => `${person}_kwota` as const);
   const [largest] = amounts.toSorted((one, other) => (data[other] ?? 0) - (data[one] ?? 0));
-  if (ObjectUtil.summary(data, ...amounts) > YEARLY_LIMIT) return [new FormErrorVO(OVER_LIMIT, largest)];
+  if (ObjectUtil.summary(data, ...amounts) > yearlyLimit(page)) return [new FormErrorVO(overLimit(page), largest)];
   const isListed = dane.dzieci.source.some(({ id, PESEL }) => id !== data.id && PESEL === data.PESEL);
   if (isListed && ValidationUtil.isValidPESEL(data.PESEL)) {
     return [new FormErrorVO('Dane dziecka o tym samym numerze PESEL zostały już dodane wcześniej', 'PESEL')];

@@ -16,7 +16,8 @@ const AMOUNTS = { podatnik: 'kwota_ulga_internetowa_suma', malzonek: 'malzonek_k
 const amount = ({ data }: Page, person: Osoba) => Number(data[AMOUNTS[person]]) || 0;
 /** When the person used the relief: 1 last year, 2 earlier, 3 never. */
 const used = ({ data }: Page, person: Osoba, option: 1 | 2 | 3) => Boolean(data[`${person}_internet_rok_${option}`]);
-const isOverLimit = (page: Page, person: Osoba) => !used(page, person, 2) && amount(page, person) > Stale.limitUlgaInternet;
+const isOverLimit = (page: Page, person: Osoba) =>
+  !used(page, person, 2) && amount(page, person) > Stale.limitUlgaInternet(page.rok);
 
 function personRows(person: Osoba, nominative: string, dative: string): ContentRow<DaneKreatora>[] {
   const option = (number: 1 | 2 | 3, label: (year: number) => string): ContentRow<DaneKreatora> => ({
@@ -56,7 +57,8 @@ export const internetRelief: PageContent<DaneKreatora> = {
       when: ({ joint }) => joint,
     },
     {
-      notice: `Program automatycznie ogranicza kwotę do limitu ${ZelvoUtils.kwota(Stale.limitUlgaInternet)} zł rocznie.`,
+      notice: ({ rok }) =>
+        `Program automatycznie ogranicza kwotę do limitu ${ZelvoUtils.kwota(Stale.limitUlgaInternet(rok))} zł rocznie.`,
       style: 'warning',
       when: (page) => isOverLimit(page, podatnik) || (page.joint && isOverLimit(page, malzonek)),
     },

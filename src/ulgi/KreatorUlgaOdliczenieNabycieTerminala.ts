@@ -1,5 +1,6 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Stale } from '#pit/Stale';
@@ -7,16 +8,19 @@ import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { amountRows, missingAmount } from './personalAmounts';
 
 const SMALL_TAXPAYER = 3;
-const limitOf = (kind: number) => ZelvoUtils.formatAmountNoWrap(Stale.limitUlgaTerminal(kind), 0);
+
 /** The situations that decide how much is deducted. */
-const KINDS = [
-  { id: 1, label: `Mam obowiązek stosować kasę fiskalną (limit ${limitOf(1)})` },
-  { id: 2, label: `Jestem zwolniony z obowiązku prowadzenia ewidencji sprzedaży (limit ${limitOf(2)})` },
-  {
-    id: SMALL_TAXPAYER,
-    label: `Jestem małym podatnikiem z prawem zwrotu podatku VAT w ciągu 15 dni (limit ${limitOf(SMALL_TAXPAYER)} rocznie, 200% kwoty wydatków)`,
-  },
-];
+function listKinds({ rok }: ContentContext<DaneKreatora>) {
+  const limitOf = (kind: number) => ZelvoUtils.formatAmountNoWrap(Stale.limitUlgaTerminal(rok, kind), 0);
+  return [
+    { id: 1, label: `Mam obowiązek stosować kasę fiskalną (limit ${limitOf(1)})` },
+    { id: 2, label: `Jestem zwolniony z obowiązku prowadzenia ewidencji sprzedaży (limit ${limitOf(2)})` },
+    {
+      id: SMALL_TAXPAYER,
+      label: `Jestem małym podatnikiem z prawem zwrotu podatku VAT w ciągu 15 dni (limit ${limitOf(SMALL_TAXPAYER)} rocznie, ${Stale.procentTerminal(rok, SMALL_TAXPAYER)}% kwoty wydatków)`,
+    },
+  ];
+}
 
 /** What each person has spent on a payment terminal. */
 export const terminalRelief: PageContent<DaneKreatora> = {
@@ -25,15 +29,15 @@ export const terminalRelief: PageContent<DaneKreatora> = {
     ...amountRows({
       name: 'odliczenieNabycieTerminala',
       label: ({ genitive }) => `Podaj wartość wydatków poniesionych przez ${genitive}`,
-      limit: (_page, sums) => Stale.limitUlgaTerminal(sums.odliczenieNabycieTerminalaLimitType),
-      counted: ({ odliczenieNabycieTerminala, odliczenieNabycieTerminalaLimitType }) =>
-        odliczenieNabycieTerminala * (odliczenieNabycieTerminalaLimitType === SMALL_TAXPAYER ? 2 : 1),
+      limit: ({ rok }, sums) => Stale.limitUlgaTerminal(rok, sums.odliczenieNabycieTerminalaLimitType),
+      counted: ({ odliczenieNabycieTerminala, odliczenieNabycieTerminalaLimitType }, { rok }) =>
+        (odliczenieNabycieTerminala * Stale.procentTerminal(rok, odliczenieNabycieTerminalaLimitType)) / 100,
       more: ({ nominative, person }) => ({
         name: ZelvoUtils.getSumField('odliczenieNabycieTerminalaLimitType', person),
         type: FieldTypes.RADIO_GROUP,
         label: ({ joint }) => (joint ? `Limit ulgi: ${nominative.toLowerCase()}` : 'Limit ulgi'),
         required: ({ dane }) => dane.sumyOsoby(person).odliczenieNabycieTerminala > 0,
-        props: { dataProvider: KINDS },
+        props: (page) => ({ dataProvider: listKinds(page) }),
       }),
     }),
   ],

@@ -34,7 +34,7 @@ interface Expense extends Period {
   name: MemberName<DaneUlgi>;
   label: string;
   /** The most that is deducted, and what the notice of it calls the expense. */
-  limit?: number;
+  limit?: (year: string) => number;
   called?: string;
 }
 
@@ -86,14 +86,14 @@ function Months({ page }: { page: Page }) {
   );
 }
 
-function expenseRows({ called, from, label, limit = Number.POSITIVE_INFINITY, name }: Expense): Row {
+function expenseRows({ called, from, label, limit = () => Number.POSITIVE_INFINITY, name }: Expense): Row {
   return {
     block: [
       { name, label },
       {
-        notice: `Program automatycznie ogranicza kwotę na ${called} do limitu ${money(limit)}`,
+        notice: ({ rok }) => `Program automatycznie ogranicza kwotę na ${called} do limitu ${money(limit(rok))}`,
         style: 'warning',
-        when: ({ data }) => Number(data[name]) > limit,
+        when: ({ data, rok }) => Number(data[name]) > limit(rok),
       },
     ],
     from,
@@ -148,13 +148,16 @@ export const disabledPerson: PageContent<DaneUlgi> = {
                   Wpisz <b>pełne kwoty wydatków</b> na zakup leków zapisanych przez specjalistę w danym miesiącu
                 </span>
               ),
-              help: `Zgodnie z obowiązującymi przepisami odliczając wydatki na leki można odliczyć jedynie nadwyżkę kwoty ponad ${Stale.limitLekow} zł miesięcznie. Poniżej należy wpisać <b>pełne kwoty wydatków</b> na leki - program sam obliczy przysługujące kwoty odliczenia.`,
+              help: ({ rok }) =>
+                `Zgodnie z obowiązującymi przepisami odliczając wydatki na leki można odliczyć jedynie nadwyżkę kwoty ponad ${Stale.limitLekow(rok)} zł miesięcznie. Poniżej należy wpisać <b>pełne kwoty wydatków</b> na leki - program sam obliczy przysługujące kwoty odliczenia.`,
             },
             { draw: Months },
             {
-              notice: `Kwotę ulgi stanowi nadwyżka wydatków w danym miesiącu na leki ponad ${Stale.limitLekow} zł, niższe kwoty nie będą brane pod uwagę`,
+              notice: ({ rok }) =>
+                `Kwotę ulgi stanowi nadwyżka wydatków w danym miesiącu na leki ponad ${Stale.limitLekow(rok)} zł, niższe kwoty nie będą brane pod uwagę`,
               style: 'warning',
-              when: ({ data }) => medicines.some(({ name }) => Number(data[name]) > 0 && Number(data[name]) < Stale.limitLekow),
+              when: ({ data, rok }) =>
+                medicines.some(({ name }) => Number(data[name]) > 0 && Number(data[name]) < Stale.limitLekow(rok)),
             },
           ],
           when: ({ data }) => data._odlicza_leki,

@@ -26,7 +26,7 @@ export const thermalRelief: PageContent<DaneKreatora> = {
     ...amountRows({
       name: 'ulga_termo',
       label: ({ genitive }) => `Podaj wartość wydatków poniesionych przez ${genitive}`,
-      limit: () => Stale.limitUlgaTermo,
+      limit: ({ rok }) => Stale.limitUlgaTermo(rok),
     }),
   ],
   check: (page) => missingAmount(page, 'ulga_termo', T.wypelnijWydatekTermo),

@@ -29,7 +29,7 @@ test.each<[keyof YearLimits, article: string, page: (dane: DaneKreatora) => stri
   ['limitStosPracyJeden', 'koszty-uzyskania-przychodow', ({ Rok }) => listCostKinds(Rok!)[0].label],
   ['limitZwolnieniaDo26rz', 'ulga-dla-mlodych', (dane) => shown({ rows: exemptionRows }, dane)],
 ])('with %s in the table of its year change help, page, notice and explanation of the tax', (figure, article, page) => {
-  const limits = limitsOf('2022') as Record<keyof YearLimits, number>;
+  const limits = limitsOf('2022') as unknown as Record<keyof YearLimits, number>;
   const before = limits[figure];
   onTestFinished(() => void (limits[figure] = before));
   limits[figure] = 2345;

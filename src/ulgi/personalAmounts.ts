@@ -17,7 +17,7 @@ interface PersonalAmount {
   /** The most that is deducted. */
   limit?: (page: Page, sums: SumyPrzychody) => number | undefined;
   /** What is held against the limit, where it is not the amount itself. */
-  counted?: (sums: SumyPrzychody) => number;
+  counted?: (sums: SumyPrzychody, page: Page) => number;
   /** What else the person is asked for. */
   more?: (person: Person) => Row;
 }
@@ -34,7 +34,7 @@ export function amountRows({ label, limit, more, name, counted = (sums) => Numbe
         {
           notice: (page) => `Program automatycznie ogranicza kwotę do limitu ${ZelvoUtils.formatAmountNoWrap(limitOf(page))}`,
           style: 'warning',
-          when: (page) => counted(sumsOf(page)) > limitOf(page),
+          when: (page) => counted(sumsOf(page), page) > limitOf(page),
         },
         ...(more ? [more(one)] : []),
       ],

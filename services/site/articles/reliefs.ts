@@ -11,8 +11,12 @@ const exemptLimit = (year: string) => zl(limitsOf(year).limitZwolnieniaDo26rz ??
 const EXEMPT_REVENUE = 'przychody z etatu, umowy zlecenia i działalności gospodarczej oraz zasiłek macierzyński';
 const WITHIN_6_PERCENT = 'Razem z innymi darowiznami najwyżej 6% dochodu.';
 
-const monthly = [Stale.limitUlgaNaDzieckoMiesiac1_2, Stale.limitUlgaNaDzieckoMiesiac3, Stale.limitUlgaNaDzieckoMiesiac4];
-const [first, third, fourth] = monthly.map((amount) => [zl(amount), zl(12 * amount)]);
+/** What a first, third and fourth child bring in a month, and in a year. */
+function childsRelief(year: string): [month: string, year: string][] {
+  const { limitUlgaNaDzieckoMiesiac1_2, limitUlgaNaDzieckoMiesiac3, limitUlgaNaDzieckoMiesiac4 } = limitsOf(year);
+  const monthly = [limitUlgaNaDzieckoMiesiac1_2, limitUlgaNaDzieckoMiesiac3, limitUlgaNaDzieckoMiesiac4];
+  return monthly.map((amount) => [zl(amount), zl(12 * amount)]);
+}
 
 /** What an adult child may have earned. */
 const childsIncome = (year: string) => zl(limitsOf(year).limitDochodPITM);
@@ -69,12 +73,15 @@ export const reliefs: LawArticle[] = [
   {
     names: ['ulga-na-dziecko', 'ulga-prorodzinna'],
     title: 'Ulga na dzieci (prorodzinna)',
-    paragraphs: (year) => [
-      `Za każdy miesiąc wychowywania dziecka odliczasz od podatku ${first[0]} na pierwsze i na drugie dziecko, ${third[0]} na trzecie i ${fourth[0]} na czwarte i każde następne. Za cały rok to ${first[1]}, ${third[1]} i ${fourth[1]}.`,
-      childText(year),
-      `Przy jednym dziecku dochód rodziców w małżeństwie i samotnego rodzica nie może przekroczyć ${zl(2 * Stale.limitPrzychodDziecko1)}, a rodzica bez ślubu ${zl(Stale.limitPrzychodDziecko1)}. Przy dwojgu dzieciach i większej liczbie limitu nie ma${year >= '2022' ? ', tak samo gdy jedyne dziecko ma orzeczenie o niepełnosprawności' : ''}. Gdy w ciągu roku urodzi się drugie, limit dotyczy tylko wcześniejszych miesięcy.`,
-      'Gdy podatek jest niższy od ulgi, urząd zwraca różnicę do wysokości zapłaconych składek na ubezpieczenia społeczne i zdrowotne.',
-    ],
+    paragraphs: (year) => {
+      const [first, third, fourth] = childsRelief(year);
+      return [
+        `Za każdy miesiąc wychowywania dziecka odliczasz od podatku ${first[0]} na pierwsze i na drugie dziecko, ${third[0]} na trzecie i ${fourth[0]} na czwarte i każde następne. Za cały rok to ${first[1]}, ${third[1]} i ${fourth[1]}.`,
+        childText(year),
+        `Przy jednym dziecku dochód rodziców w małżeństwie i samotnego rodzica nie może przekroczyć ${zl(2 * Stale.limitPrzychodDziecko1(year))}, a rodzica bez ślubu ${zl(Stale.limitPrzychodDziecko1(year))}. Przy dwojgu dzieciach i większej liczbie limitu nie ma${year >= '2022' ? ', tak samo gdy jedyne dziecko ma orzeczenie o niepełnosprawności' : ''}. Gdy w ciągu roku urodzi się drugie, limit dotyczy tylko wcześniejszych miesięcy.`,
+        'Gdy podatek jest niższy od ulgi, urząd zwraca różnicę do wysokości zapłaconych składek na ubezpieczenia społeczne i zdrowotne.',
+      ];
+    },
   },
   {
     names: ['ulga-dla-samotnych-rodzicow'],
@@ -93,7 +100,7 @@ export const reliefs: LawArticle[] = [
       const diapers = year >= '2021' ? ', pieluchomajtki' : '';
       return [
         `Przysługuje osobie z niepełnosprawnością i osobie, która ma ją na utrzymaniu. Osoba na utrzymaniu mogła mieć do ${zl(limitsOf(year).limitNiepelnosprawniDochod)} dochodu. ${uncountedIncome(year)}`.trim(),
-        `Leki zalecone przez lekarza specjalistę odliczasz w części ponad ${zl(Stale.limitLekow)} w miesiącu. Używanie samochodu${diapers}, opłacenie przewodnika i utrzymanie psa asystującego: każde do ${zl(Stale.limitPiesPrzewodnik)} w roku.`,
+        `Leki zalecone przez lekarza specjalistę odliczasz w części ponad ${zl(Stale.limitLekow(year))} w miesiącu. Używanie samochodu${diapers}, opłacenie przewodnika i utrzymanie psa asystującego: każde do ${zl(Stale.limitPiesPrzewodnik(year))} w roku.`,
         'Bez limitu odliczasz między innymi przystosowanie mieszkania i samochodu, sprzęt rehabilitacyjny, turnusy i zabiegi. Zachowaj rachunki i orzeczenie. Wydatków, które zwrócił Ci NFZ, PFRON lub ktoś inny, nie odliczysz.',
       ];
     },
@@ -101,8 +108,8 @@ export const reliefs: LawArticle[] = [
   {
     names: ['ulga-internetowa', 'ulga-na-internet'],
     title: 'Ulga internetowa',
-    paragraphs: () => [
-      `Od dochodu odliczasz wydatki na internet, najwyżej ${zl(Stale.limitUlgaInternet)} w roku. Małżonkowie odliczają każde do ${zl(Stale.limitUlgaInternet)}, jeśli oboje za niego płacili.`,
+    paragraphs: (year) => [
+      `Od dochodu odliczasz wydatki na internet, najwyżej ${zl(Stale.limitUlgaInternet(year))} w roku. Małżonkowie odliczają każde do ${zl(Stale.limitUlgaInternet(year))}, jeśli oboje za niego płacili.`,
       'Z ulgi korzysta się tylko w dwóch kolejnych latach, raz w życiu. Zachowaj dowody zapłaty z danymi kupującego i sprzedawcy.',
     ],
   },
@@ -123,8 +130,8 @@ export const reliefs: LawArticle[] = [
     names: ['ulga-termomodernizacyjna'],
     title: nameOf('cele_termomodernizacyjne'),
     from: known.cele_termomodernizacyjne.from,
-    paragraphs: () => [
-      `Przysługuje właścicielom i współwłaścicielom domów jednorodzinnych. Odliczasz wydatki na ocieplenie, okna, drzwi, ogrzewanie i fotowoltaikę, łącznie do ${zl(Stale.limitUlgaTermo)} na osobę.`,
+    paragraphs: (year) => [
+      `Przysługuje właścicielom i współwłaścicielom domów jednorodzinnych. Odliczasz wydatki na ocieplenie, okna, drzwi, ogrzewanie i fotowoltaikę, łącznie do ${zl(Stale.limitUlgaTermo(year))} na osobę.`,
       'Zakończ prace w ciągu trzech lat od końca roku, w którym poniosłeś pierwszy wydatek. Potrzebujesz faktur od czynnych podatników VAT. Części pokrytej z dotacji nie odliczysz.',
       'Kwotę, która nie zmieściła się w dochodzie, odliczysz później: najdłużej sześć lat od końca roku pierwszego wydatku.',
     ],

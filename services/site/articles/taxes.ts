@@ -94,7 +94,7 @@ export const taxes: LawArticle[] = [
     paragraphs: (year) => [
       'Stratę odliczasz w pięciu kolejnych latach od dochodu z tego samego źródła, w jednym roku najwyżej połowę.',
       year >= '2020' &&
-        `Stratę z 2019 roku lub późniejszą możesz raz odliczyć od razu do ${zl(Stale.limitStratLatUbieglych)}. Co zostanie, odliczysz w pozostałych latach, w każdym najwyżej połowę straty.`,
+        `Stratę z 2019 roku lub późniejszą możesz raz odliczyć od razu do ${zl(Stale.limitStratLatUbieglych(year))}. Co zostanie, odliczysz w pozostałych latach, w każdym najwyżej połowę straty.`,
     ],
   },
   {
@@ -164,8 +164,8 @@ export const taxes: LawArticle[] = [
     names: ['dsf1-podatek-danina-solidarnosciowa-trzeci-prog-4-procent'],
     title: 'Danina solidarnościowa',
     from: '2019',
-    paragraphs: () => [
-      `Płaci ją ten, czyje dochody w roku przekroczyły ${zl(Stale.daninaSolidarnosciowa)}: 4% nadwyżki. Liczą się razem dochody według skali (PIT-36, PIT-37), z działalności opodatkowanej liniowo (PIT-36L) i z kapitałów (PIT-38), pomniejszone o straty z lat ubiegłych i składki na ubezpieczenia społeczne. Ryczałt i sprzedaż nieruchomości się nie liczą.`,
+    paragraphs: (year) => [
+      `Płaci ją ten, czyje dochody w roku przekroczyły ${zl(Stale.daninaSolidarnosciowa(year))}: 4% nadwyżki. Liczą się razem dochody według skali (PIT-36, PIT-37), z działalności opodatkowanej liniowo (PIT-36L) i z kapitałów (PIT-38), pomniejszone o straty z lat ubiegłych i składki na ubezpieczenia społeczne. Ryczałt i sprzedaż nieruchomości się nie liczą.`,
       'Deklarację DSF-1 składasz i opłacasz do 30 kwietnia, osobno od zeznania. Każde z małżonków liczy swoje dochody osobno.',
     ],
   },

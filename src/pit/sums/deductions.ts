@@ -2,7 +2,7 @@
 export const deductionMembers = () => ({
   PITO: 0,
   odliczenieNabycieTerminala: 0, // payment terminal
-  odliczenieNabycieTerminalaLimitType: 0, // kind for `Stale.limitUlgaTerminal`; 0 none chosen
+  odliczenieNabycieTerminalaLimitType: 0, // kind for `limitUlgaTerminal` of `pit/limits`; 0 none chosen
   odliczenieSkladkiCzlonkowskiePIT11: 0, // trade-union dues in PIT-11 forms
   odliczenieSkladkiCzlonkowskie: 0, // trade-union dues
   darowiznyLimitowane: 0, // within 6% of the income

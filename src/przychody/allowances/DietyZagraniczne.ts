@@ -1,6 +1,7 @@
+import { ofYear, type TaxYear } from '#settings/taxYears';
 import { KrajDieta } from './KrajDieta';
 
-/** Countries whose rates were raised for 2023: "country currency allowance/lodging", before and since. */
+/** Countries whose rates have changed: "country currency", then "allowance/lodging" before and since. */
 const RAISED = `
 SA EUR 45/180 50/200
 AU AUD 88/250 95/270
@@ -59,8 +60,8 @@ AG BS BH BB BZ BJ BT MM BO BW BN BF BI TD ME CD DM DO DJ ER FJ PH GA GM GH GD GY
 LS LR MG MW MV MY ML MR MU FM MZ NA NR NP NE NI PG PY CF CV RW EH KN LC VC SV WS SC SL SO LK SD SR TJ TL TG TO
 TT TV UG UZ VU SB ST ZM`;
 
-/** The year in which the rates changed. */
-const CHANGED = '2023';
+/** Which of those rates hold in a tax year. */
+const COLUMNS: Record<TaxYear, number> = { 2016: 0, 2017: 0, 2018: 0, 2019: 0, 2020: 0, 2021: 0, 2022: 0, 2023: 1 };
 
 const words = (text: string) => text.trim().split(/\s+/);
 
@@ -71,8 +72,8 @@ export class DietyZagraniczne {
     const raised = RAISED.trim()
       .split('\n')
       .map((line) => {
-        const [id, currency, before, since] = line.split(' ');
-        return rowOf(id, currency, year < CHANGED ? before : since);
+        const [id, currency, ...rates] = line.split(' ');
+        return rowOf(id, currency, rates[ofYear(COLUMNS, year)]);
       });
     const same = Object.entries(SAME).flatMap(([currency, text]) => {
       const list = words(text);

@@ -31,7 +31,7 @@ interface FormRow extends Pick<Pit11Source, 'insured' | 'fields'> {
 
 /** What is unlikely on a PIT-11, in the order of the form. */
 export function findDoubts(page: Pit11Page): string[] {
-  const { data } = page;
+  const { data, rok } = page;
   const has = (fields: readonly Pit11Field[]) => hasPositive(data, fields);
   const list = (fields: readonly Pit11Field[]) => listNumbers(page, fields);
   const rows = rowsOf(page);
@@ -40,11 +40,12 @@ export function findDoubts(page: Pit11Page): string[] {
   const isUntaxed = ({ advance, revenues }: FormRow) => data[advance.name] === 0 && has(revenues);
 
   const doubts: string[] = [];
+  const freeGrant = Stale.limitKwotaWolnaStypendium(rok);
   if (!has(socialContributions)) doubts.push(`Nie wpisano danych składek społecznych (${list(socialContributions)}).`);
   if (!has(healthContributions)) doubts.push(`Nie wpisano danych składek zdrowotnych (${list(healthContributions)}).`);
-  if (data.przychStypendium > Stale.limitKwotaWolnaStypendium) {
+  if (data.przychStypendium > freeGrant) {
     doubts.push(
-      `Stypendium jest wolne od podatku do ${ZelvoUtils.formatAmountNoWrap(Stale.limitKwotaWolnaStypendium, 0)}. Nadwyżka będzie w zeznaniu w innych źródłach przychodów.`,
+      `Stypendium jest wolne od podatku do ${ZelvoUtils.formatAmountNoWrap(freeGrant, 0)}. Nadwyżka będzie w zeznaniu w innych źródłach przychodów.`,
     );
   }
   if (has([...revenues, otherRevenues.total, grant, ...exemptOfYoung.parts, ...exemptOfOthers.parts])) {

@@ -124,7 +124,8 @@ const sourceRows = sources.map((source): Row => {
 const exemptRows: Row[] = [
   fieldRow(grant),
   {
-    notice: `Limit zwolnienia od podatku z tytułu wysokości wypłacanego stypendium wynosi ${ZelvoUtils.formatAmountNoWrap(Stale.limitKwotaWolnaStypendium, 0)}, powyżej tej kwoty przychód zostanie opodatkowany.`,
+    notice: ({ rok }) =>
+      `Limit zwolnienia od podatku z tytułu wysokości wypłacanego stypendium wynosi ${ZelvoUtils.formatAmountNoWrap(Stale.limitKwotaWolnaStypendium(rok), 0)}, powyżej tej kwoty przychód zostanie opodatkowany.`,
     style: 'info',
     when: ({ data }) => data.przychStypendium > 0,
   },
