@@ -1,6 +1,7 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { lawOf } from '#pit/law';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import type { incomeBySourceMembers } from '#pit/sums/incomeBySource';
 import { grosze, positive, total } from './amounts';
 import { advancesPaid } from './balance';
 import { assignContributions, contributionsDeductible, contributionsPaid, type Insurance } from './contributions';
@@ -22,6 +23,73 @@ const EXEMPT: Record<ExemptMember, string> = {
   przychPraktykiDo26RokuLimit: 'Praktyki i staże',
   przychMacierzLimit: 'Zasiłek macierzyński',
   przychDzialGospLimit: 'Działalność gospodarcza',
+};
+
+type SumMember = keyof ReturnType<typeof incomeBySourceMembers>;
+type Told = 'revenue' | 'cost' | 'income' | 'loss' | 'advance';
+
+/** The sums that tell what a source brought. Some have no costs, and therefore no income and no loss, or no advances. */
+const MEMBERS: Record<
+  Exclude<Source, 'DzialGosp' | 'SpecjalnaRolna'>,
+  { revenue: SumMember } & Partial<Record<Told, SumMember>>
+> = {
+  StosunekPracy: {
+    revenue: 'przychStosunekPracy',
+    cost: 'kosztStosunekPracy',
+    income: 'dochStosunekPracy',
+    loss: 'stratStosunekPracy',
+    advance: 'zalStosunekPracy',
+  },
+  EmerytKrajowe: {
+    revenue: 'przychEmerytKrajowe',
+    advance: 'zalEmerytKrajowe',
+  },
+  DzialOsobista: {
+    revenue: 'przychDzialOsobista',
+    cost: 'kosztDzialOsobista',
+    income: 'dochDzialOsobista',
+    loss: 'stratDzialOsobista',
+    advance: 'zalDzialOsobista',
+  },
+  PrawaAutor: {
+    revenue: 'przychPrawaAutor',
+    cost: 'kosztPrawaAutor',
+    income: 'dochPrawaAutor',
+    loss: 'stratPrawaAutor',
+    advance: 'zalPrawaAutor',
+  },
+  InneZrodla: {
+    revenue: 'przychInneZrodla',
+    cost: 'kosztInneZrodla',
+    income: 'dochInneZrodla',
+    loss: 'stratInneZrodla',
+    advance: 'zalInneZrodla',
+  },
+  Najem: {
+    revenue: 'przychNajem',
+    cost: 'kosztNajem',
+    income: 'dochNajem',
+    loss: 'stratNajem',
+    advance: 'zalNajem',
+  },
+  Nierej: {
+    revenue: 'przychNierej',
+    cost: 'kosztNierej',
+    income: 'dochNierej',
+    loss: 'stratNierej',
+  },
+  Zbycie: {
+    revenue: 'przychZbycie',
+    cost: 'kosztZbycie',
+    income: 'dochZbycie',
+    loss: 'stratZbycie',
+  },
+  PrzetwProdukty: {
+    revenue: 'przychPrzetwProdukty',
+    cost: 'kosztPrzetwProdukty',
+    income: 'dochPrzetwProdukty',
+    loss: 'stratPrzetwProdukty',
+  },
 };
 
 /** What a person earned on the scale, and what was paid for it. */
@@ -98,23 +166,23 @@ export function writeSource(sums: SumyPrzychody, source: Source, revenues: reado
   const ofSource = revenues.filter((revenue) => revenue.source === source);
   const revenue = total(ofSource.map((entry) => entry.revenue));
   const cost = total(ofSource.map((entry) => entry.cost));
-  const ofCreator = total(ofSource.map((entry) => (entry.half ? entry.cost : 0)));
   if (source === 'DzialGosp') {
     setAmounts(sums.dzialGosp, { przychDzialGosp: revenue, kosztDzialGosp: cost, dochDzialGosp: revenue - cost });
   } else if (source === 'SpecjalnaRolna') {
     setAmounts(sums.dzialGosp, { przychSpecjalnaRolna: revenue, kosztSpecjalnaRolna: cost });
   } else {
-    const advance = total(ofSource.map((entry) => entry.advance));
-    // Employment tells its lump-sum costs apart.
-    const isJob = source === 'StosunekPracy';
-    // Every source has a sum of its revenue; some have no costs, and therefore no income and no loss, or no advances.
-    sums[`przych${source}` as const] = revenue / 100;
-    const amounts = { koszt: isJob ? cost - ofCreator : cost, zal: advance };
-    const result = { doch: positive(revenue - cost), strat: positive(cost - revenue) };
-    for (const [what, amount] of Object.entries({ ...amounts, ...result })) {
-      if (Object.hasOwn(sums, what + source)) (sums as any)[what + source] = amount / 100;
-    }
-    if (isJob) setAmounts(sums, { kosztStosPracyArt22__dekl: ofCreator });
+    const ofCreator = total(ofSource.map((entry) => (entry.half ? entry.cost : 0)));
+    const amounts: Record<Told, number> = {
+      revenue,
+      // Employment tells its lump-sum costs apart.
+      cost: source === 'StosunekPracy' ? cost - ofCreator : cost,
+      income: positive(revenue - cost),
+      loss: positive(cost - revenue),
+      advance: total(ofSource.map((entry) => entry.advance)),
+    };
+    const members = Object.entries(MEMBERS[source]) as [Told, SumMember][];
+    for (const [told, member] of members) sums[member] = amounts[told] / 100;
+    if (source === 'StosunekPracy') setAmounts(sums, { kosztStosPracyArt22__dekl: ofCreator });
     if (source === 'PrawaAutor') setAmounts(sums, { kosztPrawaAutorArt22__dekl: ofCreator });
   }
   return revenue - cost;
