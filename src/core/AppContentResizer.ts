@@ -7,6 +7,8 @@ export class AppContentResizer {
   constructor() {
     addEventListener('resize', this._resize);
     addEventListener('scroll', this._scroll, true);
+    // Whoever turns his phone while the application starts.
+    if (Config.WINDOW_W !== innerWidth) this._resize();
   }
 
   dispose(): void {
