@@ -4,6 +4,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
+import { CURRENT_YEAR } from '#settings/taxYears';
 import { launchOptions } from '../scripts/chromium.mjs';
 
 /** A browser with a profile folder of its own, which dies as it does when the power goes, and is started again. */
@@ -38,6 +39,20 @@ export class MortalBrowser {
     const page = await this.browser.contexts()[0].newPage();
     await page.goto(address);
     return page;
+  }
+
+  /** Begins as that of somebody who has answered what is asked at the start, with what else it has kept; it is closed then. */
+  async prepare(address: string, kept: Record<string, string>): Promise<void> {
+    const page = await this.open(`${address}nic`);
+    const ready = { [`settings.licenseAccepted_v2${CURRENT_YEAR}`]: 'true', 'settings.cloudRegisterLoginBanner': 'true' };
+    await page.evaluate(
+      (entries) => {
+        document.cookie = 'kavel-cookie-28=1; path=/; max-age=100000';
+        for (const [name, value] of entries) localStorage.setItem(name, value);
+      },
+      Object.entries({ ...ready, ...kept }),
+    );
+    await this.close();
   }
 
   async kill(): Promise<void> {

@@ -1,13 +1,10 @@
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
-import { CURRENT_YEAR } from '#settings/taxYears';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
 import { filed, INCOME, SEND } from './filing';
 import { MortalBrowser } from './MortalBrowser';
 import { savedReturns, untilCopied, untilSaved, visitorWithReturn } from './storedReturn';
-
-const READY = { [`settings.licenseAccepted_v2${CURRENT_YEAR}`]: 'true', 'settings.cloudRegisterLoginBanner': 'true' };
 
 let application: Application;
 
@@ -24,15 +21,7 @@ async function openBrowser(kept: Record<string, string>): Promise<MortalBrowser>
     await browser.kill().catch(() => {});
     browser.remove();
   });
-  const page = await browser.open(`${application.address}nic`);
-  await page.evaluate(
-    (entries) => {
-      document.cookie = 'kavel-cookie-28=1; path=/; max-age=100000';
-      for (const [name, value] of entries) localStorage.setItem(name, value);
-    },
-    Object.entries({ ...READY, ...kept }),
-  );
-  await browser.close();
+  await browser.prepare(application.address, kept);
   return browser;
 }
 

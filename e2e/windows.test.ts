@@ -41,19 +41,7 @@ class Play {
       await this.browser.kill().catch(() => {});
       this.browser.remove();
     });
-    await this.start('nic');
-    await this.pages[0].evaluate(
-      (entries) => {
-        document.cookie = 'kavel-cookie-28=1; path=/; max-age=100000';
-        for (const [name, value] of entries) localStorage.setItem(name, value);
-      },
-      Object.entries({
-        'settings.licenseAccepted_v22023': 'true',
-        'settings.cloudRegisterLoginBanner': 'true',
-        ...savedReturns(['PIT-37 Jan Łoś'], returnAt('dane/podatnik')),
-      }),
-    );
-    await this.browser.close();
+    await this.browser.prepare(application.address, savedReturns(['PIT-37 Jan Łoś'], returnAt('dane/podatnik')));
     await this.start('#/deklaracje');
     for (let move = 0; move < MOVES; move++) await this.move();
     await this.end();
@@ -244,5 +232,4 @@ test.each(Array.from({ length: PLAYS }, (_, at) => SEED + at))(
     onTestFinished(() => console.log(play.moves.join(' ')));
     await play.run();
   },
-  120_000,
 );
