@@ -7,8 +7,8 @@ import { Settlement } from '../../tax/Settlement';
 import { writePerson } from '../writePerson';
 import type { Attachment } from './Attachment';
 
-/** The first tax year whose form is known. */
-const FIRST_YEAR = '2023';
+/** The tax years whose form is known. */
+const NUMBERED = ['2023'];
 
 export const housingLabels = {
   10: 'Odsetki do odliczenia',
@@ -33,7 +33,7 @@ export const housingLabels = {
 
 /** PIT/D, housing deductions under acquired rights: what there is to deduct, and on which return. */
 export function listHousing(dane: DaneKreatora): Attachment[] {
-  if (dane.Rok! < FIRST_YEAR || !isAttached(dane)) return [];
+  if (!NUMBERED.includes(dane.Rok!) || !isAttached(dane)) return [];
   const isLumpSum = dane.czyPIT28();
   const interest = deductibleInterest(new Settlement(dane));
   const expenses = grosze(dane.kwota_pitd_wydatkow_praw_nabytych);
