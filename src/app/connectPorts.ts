@@ -9,7 +9,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { fetchDocumentTypes } from './dataTypes';
 
-/** Hands to the lower folders what they need of the upper ones. */
+/** Hands to folders what they need of others further down the table of docs/architecture.md. */
 export function connectPorts(): void {
   Object.assign(netPorts, {
     waitShow: (message) => Dialogs.waitShow(Array.isArray(message) ? message[0] : message),
