@@ -80,3 +80,13 @@ test('a name that somebody has given a document stays, whatever is saved later',
   const saved = { id: 'D', title: 'PIT-36', meta_header: { filled: true }, version: 1 };
   expect(records.update(OWNER, saved)).toMatchObject({ title: 'Zeznanie Ewy', meta_header: { filled: true, customTitle: true } });
 });
+
+test('hundreds of profiles that somebody else has and shares hold nobody up', () => {
+  const share = { item_id: null, is_operator: false, message: null, user_mail: EDITOR, permissions: 1 };
+  for (let count = 0; count < 500; count++) {
+    records.add(MANAGER, 'profiles', { id: `M${count}` }, null);
+    records.share(MANAGER, { ...share, profile_id: `M${count}` });
+  }
+  expect(records.list(EDITOR, 'profiles', null, false)).toHaveLength(502);
+  for (let count = 0; count < 1000; count++) expect(records.list(OWNER, 'profiles', null, false)).toHaveLength(1);
+});

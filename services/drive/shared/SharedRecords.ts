@@ -1,9 +1,10 @@
-import type { Database, RootDatabase } from 'lmdb';
+import type { RootDatabase } from 'lmdb';
 import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
 import { now } from '#util/clock';
 import { UIDUtil } from '#util/UIDUtil';
 import { checkShape, TYPES } from './checkShape';
 import { DriveRefusal } from './DriveRefusal';
+import { GroupedTable } from './GroupedTable';
 import { SharedFiles } from './SharedFiles';
 
 export type Fields = Record<string, unknown> & { id: string };
@@ -43,16 +44,18 @@ const HEADER = ['@type', 'id', 'title', 'meta_header', 'archived'];
 
 /** What people keep together on the drive. Whoever asks gets and changes only what his level allows. */
 export class SharedRecords {
-  private readonly records: Database<Shared, string>;
-  private readonly shares: Database<Share, string>;
+  /** By the profile in which they lie; profiles by their owner. */
+  private readonly records: GroupedTable<Shared>;
+  /** By what they give access to, and by whom they give it to. */
+  private readonly shares: GroupedTable<Share>;
   readonly files: SharedFiles;
 
   constructor(
     private readonly store: RootDatabase,
     private readonly hasAccount: (mail: string) => boolean,
   ) {
-    this.records = store.openDB({ name: 'shared' });
-    this.shares = store.openDB({ name: 'shares' });
+    this.records = new GroupedTable(store.openDB({ name: 'shared' }), ({ owner, profileId }) => [profileId ?? owner]);
+    this.shares = new GroupedTable(store.openDB({ name: 'shares' }), (share) => [recordOf(share), share.user_mail]);
     this.files = new SharedFiles(store);
   }
 
@@ -65,10 +68,8 @@ export class SharedRecords {
     if (!record) return 0;
     if (this.ownerOf(record) === mail) return PERMISSION_ALL;
     if (record.isHidden) return 0;
-    const isMeant = ({ item_id, profile_id, user_mail }: Share) =>
-      user_mail === mail && (item_id ? item_id === id : profile_id === (record.profileId ?? id));
-    const levels = this.allShares().filter(isMeant);
-    return Math.max(0, ...levels.map(({ permissions }) => permissions));
+    const shares = [id, record.profileId].flatMap((place) => (place ? this.shares.in(place) : []));
+    return Math.max(0, ...shares.map(({ permissions, user_mail }) => (user_mail === mail ? permissions : 0)));
   }
 
   private ownerOf({ owner, profileId }: Shared): string | undefined {
@@ -76,11 +77,13 @@ export class SharedRecords {
   }
 
   list(mail: string, table: string, profileId: string | null, withDeleted: boolean, headerOnly = false): object[] {
-    const isListed = (record: Shared) =>
-      record.table === table && (withDeleted || !record.deleted) && (!profileId || record.profileId === profileId);
-    const found = [...this.records.getRange()].map(({ value }) => value).filter(isListed);
     const isWhole = !headerOnly || table === PROFILES;
-    return found.filter(({ fields }) => this.levelOf(mail, fields.id)).map(({ fields }) => this.read(mail, fields.id, isWhole));
+    const isListed = (id: string) => {
+      const record = this.records.get(id)!;
+      return record.table === table && (withDeleted || !record.deleted) && this.levelOf(mail, id) > 0;
+    };
+    const ids = profileId ? this.records.idsIn(profileId) : this.findKnown(mail);
+    return ids.filter(isListed).map((id) => this.read(mail, id, isWhole));
   }
 
   /** A record with the user's level and with everybody who has access. */
@@ -105,12 +108,18 @@ export class SharedRecords {
     };
   }
 
+  /** The user's profiles, what others have given him access to, and all that lies in there. */
+  private findKnown(mail: string): string[] {
+    const places = [...this.records.idsIn(mail), ...this.shares.in(mail).map(recordOf)];
+    return [...new Set(places.flatMap((id) => [id, ...this.records.idsIn(id)]))].sort();
+  }
+
   add(mail: string, table: string, fields: Fields, profileId: string | null): object {
     checkShape(table, fields);
     if (table !== PROFILES) this.requireProfile(mail, profileId);
     if (this.records.get(fields.id)) throw new DriveRefusal(400, 'Taki element już istnieje');
     const added = now().getTime();
-    this.records.putSync(fields.id, { fields, owner: mail, profileId, table, deleted: false, version: 1, added, changed: added });
+    this.records.put(fields.id, { fields, owner: mail, profileId, table, deleted: false, version: 1, added, changed: added });
     return this.read(mail, fields.id);
   }
 
@@ -120,7 +129,7 @@ export class SharedRecords {
       const record = this.require(mail, fields.id, PERMISSION_UPDATE);
       checkShape(record.table, fields);
       if ((Number(fields.version) || 0) < record.version) throw DriveRefusal.conflict();
-      this.records.putSync(fields.id, {
+      this.records.put(fields.id, {
         ...record,
         fields: isNamed(record) ? named(fields, record.fields.title) : fields,
         ...IN_USE,
@@ -163,7 +172,7 @@ export class SharedRecords {
     if (record.table === PROFILES) throw new DriveRefusal(400, 'Profilu nie można przenieść do innego profilu');
     const moved = { ...record, ...(title && { fields: named(record.fields, title) }) };
     if (!profileId || profileId === record.profileId) {
-      this.records.putSync(id, moved);
+      this.records.put(id, moved);
       return this.read(mail, id);
     }
     const isOwn = [record, this.requireProfile(mail, profileId)].every((held) => this.ownerOf(held) === mail);
@@ -174,7 +183,7 @@ export class SharedRecords {
         this.files.copy(id, newId);
         Object.assign(moved, { fields: { ...moved.fields, id: newId }, owner: mail, version: 1 });
       }
-      this.records.putSync(newId, { ...moved, ...IN_USE, profileId });
+      this.records.put(newId, { ...moved, ...IN_USE, profileId });
     });
     return this.read(mail, newId);
   }
@@ -186,7 +195,7 @@ export class SharedRecords {
       if (this.ownerOf(record) !== mail) {
         const keptId = UIDUtil.createUID2();
         this.files.copy(id, keptId);
-        this.records.putSync(keptId, { ...record, fields: { ...record.fields, id: keptId }, deleted: true, isHidden: true });
+        this.records.put(keptId, { ...record, fields: { ...record.fields, id: keptId }, deleted: true, isHidden: true });
       }
       this.files.remove(id, fileId);
     });
@@ -198,13 +207,13 @@ export class SharedRecords {
     const id = item_id ?? profile_id;
     const record = this.require(mail, id, Math.max(PERMISSION_SHARE, permissions));
     if (!LEVELS.includes(permissions)) throw new DriveRefusal(400, 'Niepoprawne uprawnienia');
-    const isKnown = (share: Share) => share.user_mail === user_mail && recordOf(share) === id;
-    if ([mail, this.ownerOf(record)].includes(user_mail) || this.allShares().some(isKnown)) {
+    const isKnown = this.shares.in(id!).some((share) => share.user_mail === user_mail);
+    if (isKnown || [mail, this.ownerOf(record)].includes(user_mail)) {
       throw new DriveRefusal(400, 'Ta osoba ma już dostęp');
     }
     const { profileId } = record;
     const share = { ...given, profile_id: profileId ?? id, item_id: profileId && id, id: crypto.randomUUID() };
-    this.shares.putSync(share.id, share);
+    this.shares.put(share.id, share);
     return this.toAnswer(share);
   }
 
@@ -212,21 +221,20 @@ export class SharedRecords {
     const share = this.requireShare(mail, id);
     if (!LEVELS.includes(changes.permissions)) throw new DriveRefusal(400, 'Niepoprawne uprawnienia');
     const changed = { ...share, ...changes };
-    this.shares.putSync(id, changed);
+    this.shares.put(id, changed);
     return this.toAnswer(changed);
   }
 
   /** Whoever was given access can give it back. */
   removeShare(mail: string, id: string): void {
     if (this.shares.get(id)?.user_mail !== mail) this.requireShare(mail, id);
-    this.shares.removeSync(id);
+    this.shares.remove(id);
   }
 
   /** Of a removed account nothing stays but what lies in the profiles of others. */
   clear(mail: string): void {
-    const own = [...this.records.getRange()].filter(({ value }) => value.table === PROFILES && value.owner === mail);
-    for (const { key } of own) this.erase(key);
-    this.removeShares((share) => share.user_mail === mail);
+    for (const id of this.records.idsIn(mail)) this.erase(id);
+    for (const { id } of this.shares.in(mail)) this.shares.remove(id);
   }
 
   /** Whoever has no access does not learn that the record exists. */
@@ -255,40 +263,33 @@ export class SharedRecords {
   /** A record with its files and shares, a profile with all that it holds. */
   private erase(id: string): void {
     this.store.transactionSync(() => {
-      const held = [...this.records.getRange()].filter(({ value }) => value.profileId === id);
-      const ids = [id, ...held.map(({ key }) => key)];
-      for (const key of ids) {
-        this.records.removeSync(key);
+      for (const key of [id, ...this.records.idsIn(id)]) {
+        this.records.remove(key);
         for (const file of this.files.of(key)) this.files.remove(key, file.id);
+        for (const share of this.shares.in(key)) this.shares.remove(share.id);
       }
-      this.removeShares((share) => ids.includes(recordOf(share)));
     });
   }
 
   /** Gives back the access to a profile and to single documents in it. */
   private leave(mail: string, profileId: string): void {
     const isIn = (id: string) => id === profileId || this.records.get(id)?.profileId === profileId;
-    this.removeShares((share) => share.user_mail === mail && isIn(recordOf(share)));
-  }
-
-  private removeShares(isOver: (share: Share) => boolean): void {
-    for (const share of this.allShares()) if (isOver(share)) this.shares.removeSync(share.id);
+    for (const share of this.shares.in(mail)) if (isIn(recordOf(share))) this.shares.remove(share.id);
   }
 
   private change(id: string, changes: Partial<Shared>): void {
-    this.records.putSync(id, { ...this.records.get(id)!, ...changes });
+    this.records.put(id, { ...this.records.get(id)!, ...changes });
   }
 
   /** Who else has access. Of a profile that is also whoever has it to a single document: nobody is to stay there unseen. */
   private sharesOf(id: string): object[] {
-    const all = this.allShares();
-    const own = all.filter((share) => recordOf(share) === id).map(this.toAnswer);
-    const ofDocuments = all.flatMap((share) => {
-      const document = share.item_id ? this.records.get(share.item_id) : undefined;
-      return document?.profileId === id
-        ? { ...this.toAnswer(share), title: `${share.user_mail}: tylko „${document.fields.title}”` }
-        : [];
-    });
+    const own = this.shares.in(id).map(this.toAnswer);
+    const ofDocuments = this.records.idsIn(id).flatMap((documentId) =>
+      this.shares.in(documentId).map((share) => {
+        const { title } = this.records.get(documentId)!.fields;
+        return { ...this.toAnswer(share), title: `${share.user_mail}: tylko „${title}”` };
+      }),
+    );
     return [...own, ...ofDocuments];
   }
 
@@ -296,10 +297,6 @@ export class SharedRecords {
   private readonly toAnswer = (share: Share): object => {
     return { ...share, type: 'user', title: share.user_mail, active: this.hasAccount(share.user_mail) };
   };
-
-  private allShares(): Share[] {
-    return [...this.shares.getRange()].map(({ value }) => value);
-  }
 }
 
 /** Documents name themselves by what they hold until somebody gives them a name: that one stays, whatever is saved later. */

@@ -33,3 +33,9 @@ test.each([
   if (isTaken) expect(check).not.toThrow();
   else expect(check).toThrow('Niepoprawne dane');
 });
+
+test('what lists show of a record is small, a document may be large', () => {
+  const note = 'x'.repeat(100_000);
+  expect(() => checkShape('profiles', { id: 'P', note })).toThrow('Niepoprawne dane');
+  checkShape('forms', { id: 'D', note });
+});

@@ -35,10 +35,16 @@ const SHAPES: Record<string, object> = {
   attachments: { title: '', mimetype: 0, ext: 0 },
 };
 
-/** What one account stores is read by others: a record that is none would keep their application from starting. */
+/** Characters of what lists show of a record: far more than anybody needs, and little enough for hundreds. */
+const MAX_LISTED = 100_000;
+
+/** What one account stores is read by others: a record that is none, or a huge one, would keep their application from starting. */
 export function checkShape(table: string, fields: Fields): void {
-  const { '@type': type = TYPES[table] } = fields;
-  if (type !== TYPES[table] || !fits(fields, SHAPES[table] ?? LISTED)) throw new DriveRefusal(400, 'Niepoprawne dane');
+  const { '@type': type = TYPES[table], meta_header = null } = fields;
+  const isSmall = JSON.stringify(table === 'profiles' ? fields : meta_header).length <= MAX_LISTED;
+  if (!isSmall || type !== TYPES[table] || !fits(fields, SHAPES[table] ?? LISTED)) {
+    throw new DriveRefusal(400, 'Niepoprawne dane');
+  }
 }
 
 function fits(value: unknown, example: unknown): boolean {

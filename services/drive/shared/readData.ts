@@ -3,6 +3,9 @@ import { readFields } from '../../product/readRequest';
 import { DriveRefusal } from './DriveRefusal';
 import type { Fields } from './SharedRecords';
 
+/** Characters of a title or a message: others get them with their lists. */
+export const MAX_TEXT = 2000;
+
 /** The id of a record, an empty text for what can be none. */
 export function readId(id: unknown): string {
   return typeof id === 'string' && /^[\w-]{1,100}$/.test(id) ? id : '';
@@ -22,6 +25,6 @@ export async function readData(c: Context): Promise<Fields & { title: string }> 
   const { uuid, ...fields } = (await readJSON(c)) as Record<string, unknown>;
   const id = readId(uuid ?? fields.id);
   const title = fields.title ?? '';
-  if (!id || typeof title !== 'string') throw new DriveRefusal(400, 'Niepoprawne dane');
+  if (!id || typeof title !== 'string' || title.length > MAX_TEXT) throw new DriveRefusal(400, 'Niepoprawne dane');
   return { ...fields, id, title };
 }

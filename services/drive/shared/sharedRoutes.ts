@@ -6,7 +6,7 @@ import { keepMail } from '../../secure/keepMail';
 import type { Member } from '../Accounts';
 import { attachmentRoutes } from './attachmentRoutes';
 import { DriveRefusal } from './DriveRefusal';
-import { readData, readId, readJSON } from './readData';
+import { MAX_TEXT, readData, readId, readJSON } from './readData';
 import { PROFILES, type Share, type SharedRecords } from './SharedRecords';
 
 type Request = Context<Member>;
@@ -70,6 +70,7 @@ export function sharedRoutes(records: SharedRecords, options: ServiceOptions): H
         is_operator: Boolean(is_operator),
         message: message ? String(message) : null,
       };
+      if (share.message && share.message.length > MAX_TEXT) throw new DriveRefusal(400, 'Wiadomość jest za długa');
       const given = records.share(mailOf(c), share);
       if (share.message) {
         const link = new URL(options.site ?? '/', c.req.url).href;
