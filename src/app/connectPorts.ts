@@ -9,7 +9,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { fetchDocumentTypes } from './dataTypes';
 
-/** Hands to folders what they need of others further down the table of docs/architecture.md. */
+/** Hands to folders what they need of others further down docs/architecture.md. */
 export function connectPorts(): void {
   Object.assign(netPorts, {
     waitShow: (message) => Dialogs.waitShow(Array.isArray(message) ? message[0] : message),

@@ -1,4 +1,4 @@
-/** What records and data services ask of folders further down the table of docs/architecture.md. The application fills these in at start. */
+/** What records and data services ask of folders further down docs/architecture.md; filled in at start. */
 export const ports = {
   /** Name and icon of the kind under which lists show a record. */
   itemType: (_record: object): { label: string; icon?: string } | null => null,

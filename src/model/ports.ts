@@ -1,7 +1,7 @@
 import type { DBAttachment } from '#data/DBAttachment';
 import { FaultVO } from '#lib/FaultVO';
 
-/** What stored forms and the client of the product server ask of folders further down the table of docs/architecture.md. The application fills these in at start. */
+/** What stored forms and the product-server client ask of folders further down docs/architecture.md; filled in at start. */
 export const ports = {
   /** Whether the user allows storage for advertising: without it no server gets the user's address along with a form. */
   allowsAdvertising: (): boolean => false,
