@@ -6,6 +6,7 @@ import { PopoverOptionsVO } from '#ui/PopoverOptionsVO';
 import { PopupManager } from '#ui/PopupManager';
 import { SendUPODialog } from './SendUPODialog';
 import { tellNews } from './tellNews';
+import { endStarted } from './tellStarted';
 
 /** Shows that the receipt of a form has come. */
 export class FormEdeklShowSendUPOAction extends BaseAction<FormEdeklShowSendUPOActionVO> {
@@ -18,8 +19,9 @@ export class FormEdeklShowSendUPOAction extends BaseAction<FormEdeklShowSendUPOA
     await loadDocument(form);
     const dialog = <SendUPODialog form={form} onClose={onClose} />;
     const options = Object.assign(PopoverOptionsVO.ofElement(dialog), { addBefore: true });
-    tellNews(form, `Urząd potwierdził odbiór deklaracji ${form.title}`, 'Pokaż potwierdzenie', () =>
-      PopupManager.instance?.addOverlay(dialog, null, 'sendUPODialog', options),
-    );
+    tellNews(form, `Urząd potwierdził odbiór deklaracji ${form.title}`, 'Pokaż potwierdzenie', () => {
+      endStarted();
+      PopupManager.instance?.addOverlay(dialog, null, 'sendUPODialog', options);
+    });
   }
 }

@@ -1,6 +1,19 @@
 import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
+import { NotifyEvent } from '#ui/NotifyEvent';
+
+const STARTED = 'Rozpoczęliśmy wysyłkę. Gdy urząd potwierdzi odbiór deklaracji, dostaniesz powiadomienie.';
+let notice: NotifyEvent | null = null;
 
 /** The gateway has taken a declaration in: what comes next. */
 export function tellStarted(): void {
-  Dialogs.showNotify('Rozpoczęliśmy wysyłkę. Gdy urząd potwierdzi odbiór deklaracji, dostaniesz powiadomienie.');
+  endStarted();
+  notice = new NotifyEvent(STARTED, MessageStyle.STYLE_INFO, 10_000);
+  Dialogs.showNotify2(notice);
+}
+
+/** What it promised is there, and would open beneath it. */
+export function endStarted(): void {
+  if (notice) Dialogs.closeNotify(notice);
+  notice = null;
 }
