@@ -22,6 +22,13 @@ test('a return goes the whole way: entered, computed, sent, its receipt kept', a
   await wizard.addPit11(ONE_JOB);
   await wizard.goTo('podsumowanie');
   expect(await page.getByText('57 000,00 zł').isVisible()).toBe(true);
+  // It is stored as it is now: whoever opens it elsewhere is at its end as well.
+  const other = await page.context().newPage();
+  await other.goto(`${application.address}#/deklaracje`);
+  await other.getByText('PIT-37').first().click();
+  await other.getByRole('button', { name: 'Modyfikuj' }).click();
+  await other.getByRole('button', { name: 'Wyślij e-Deklarację' }).waitFor();
+  await other.close();
 
   await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).click();
   await page.getByLabel(INCOME).fill('50000');

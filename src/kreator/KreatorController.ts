@@ -323,14 +323,17 @@ export class KreatorController extends BaseKreatorController {
   }
 
   override saveForLater(): void {
-    this.form = putIntoForm(this.dane, this.realForm, this.position.page, this.position.shown);
-    if (this.form.unsaved) this._copyTimer.start();
+    if (this._putIntoForm().unsaved) this._copyTimer.start();
+  }
+
+  private _putIntoForm(page = this.position.page, shown = this.position.shown): DBForm {
+    this.form = putIntoForm(this.dane, this.realForm, page, shown);
+    return this.form;
   }
 
   override saveWizard(after: (() => void) | null = null): void {
-    this.form = putIntoForm(this.dane, this.realForm, this.position.page, this.position.shown);
     // The user has been told of a fault, and the wizard stays open.
-    ports.saveForm(this.form, { showMessage: true }).then(after, () => {});
+    ports.saveForm(this._putIntoForm(), { showMessage: true }).then(after, () => {});
   }
 
   override saveAndCloseWizard(after: (() => void) | null = null): void {
@@ -377,6 +380,8 @@ export class KreatorController extends BaseKreatorController {
   summaryComputed(): void {
     this.generated = true;
     this._summary = this.currentStep?.generate ? 'seen' : 'computed';
+    // It is stored in this moment, and the summary follows.
+    if (this._summary === 'computed') this._putIntoForm(SUMMARY, [...this.position.shown, SUMMARY]);
   }
 
   /** The return was changed in a way that needs no server. */

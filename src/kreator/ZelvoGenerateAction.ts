@@ -76,10 +76,10 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
       this._handleFault(new FaultVO(FaultVO.STATUS_NOT_ACCEPTABLE, String(error), error));
       return;
     }
-    // Who is not told takes the return for kept, and closes the page.
-    if (saveForm) ports.saveForm(form, { showMessage: false }).catch((fault) => ActionCommands.handleServiceFault(fault));
     // The return is computed: whatever fails from here on is no fault of the server.
     attempt(() => resultFunction?.(form));
+    // With the page to which it leads. Who is not told takes the return for kept, and closes the page.
+    if (saveForm) ports.saveForm(form, { showMessage: false }).catch((fault) => ActionCommands.handleServiceFault(fault));
     attempt(() => AppDispatcher.dispatchEvent(new AppEvent(AppEvent.KREATOR_GENERATE, null, { object: form })));
   }
 
