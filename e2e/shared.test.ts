@@ -144,3 +144,30 @@ test('whoever works for another keeps his own apart, and can save there when his
   await documents(guest).dblclick();
   expect(await house(guest).inputValue()).toBe('11');
 });
+
+test('who loses his access while he sends keeps what was filed, with its receipt', async () => {
+  const [owner, colleague] = await Promise.all(
+    ['iza@example.pl', 'jan@example.pl'].map((mail) => DriveAccount.register(application, mail)),
+  );
+  const { profileId } = await share(owner, colleague, 8);
+  const { access_token } = await owner.logIn();
+  const { result } = await owner.ask('profiles/list/', {}, access_token);
+  const { id } = result[0].shares.find(({ user_mail }: { user_mail: string }) => user_mail === colleague.mail);
+  const guest = await colleague.openDevice({}, `moje-formularze?profileId=${profileId}`);
+  await documents(guest).click();
+  await guest.getByRole('button', { name: SEND }).first().click();
+  await guest.getByLabel(INCOME).fill('50000');
+  await guest.route('**/proxy.php', async (route) => {
+    const response = await route.fetch();
+    await owner.ask('shares/delete/', { id }, access_token);
+    await route.fulfill({ response });
+    await guest.unroute('**/proxy.php');
+  });
+  await button(guest, SEND).last().click();
+  await guest.getByText('Powiadom właściciela, że została wysłana').waitFor();
+  await guest.goto(`${application.address}#/moje-formularze`);
+  await guest.reload();
+  await documents(guest)
+    .getByText(/przetwarzanie|wysłane poprawnie/)
+    .waitFor();
+});

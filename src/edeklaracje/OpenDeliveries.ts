@@ -1,6 +1,7 @@
 import { DataService } from '#data/DataService';
 import { StoredValue } from '#data/StoredValue';
 import { DBForm } from '#model/DBForm';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
 import { now } from '#util/clock';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
@@ -11,6 +12,8 @@ export interface OpenDelivery {
   profileId: string | null;
   /** The data service that holds the document. */
   service: string;
+  /** Who has sent it, where others have the document as well. */
+  account?: string | null;
   test: boolean;
   date: string;
   /** The identifier of the message, and the digest of the declaration in it. */
@@ -50,7 +53,8 @@ export class OpenDeliveries {
   static open(form: DBForm, about: Pick<OpenDelivery, 'test' | 'message' | 'digest'>): OpenDelivery {
     const service = DataService.getItemService(form)!.getKey();
     const profileId = form.profile_id ?? DataService.getCurrentProfileID();
-    const delivery = { formId: form.id, profileId, service, date: now().toISOString(), ...about };
+    const account = service === DataService.DB_DRIVE ? KavelDriveSettings.account : null;
+    const delivery = { formId: form.id, profileId, service, account, date: now().toISOString(), ...about };
     OpenDeliveries.keep(delivery);
     return delivery;
   }

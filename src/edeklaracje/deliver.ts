@@ -124,9 +124,12 @@ async function accept(
   if (isShared) OpenDeliveries.keepFiled(form);
   try {
     // Somebody else may have stored the form meanwhile.
-    if (isShared) await settleDelivery(delivery, settings);
-    else await updateForm(settings);
-    OpenDeliveries.close(delivery);
+    if (isShared) {
+      await settleDelivery(delivery, settings);
+    } else {
+      await updateForm(settings);
+      OpenDeliveries.close(delivery);
+    }
   } catch {
     // Another window may have stored the form meanwhile. Without room for it, the next start tries again.
     await settleDelivery(delivery).catch((fault) => ActionCommands.handleServiceFault(fault));

@@ -4,12 +4,13 @@ import { ports as dataPorts } from '#data/ports';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { T } from '#texts/T';
 import { format } from '#util/format';
 import { updateForm, updateSettings } from './formStatus';
 import { DELIVERED } from './gatewayMessages';
-import { makeWay, tellOfCorrection } from './makeWay';
+import { storeFiled } from './makeWay';
 import { OpenDeliveries, type OpenDelivery } from './OpenDeliveries';
 import { findStored, inSending } from './sendOnce';
 import { tellThatUnanswered } from './unanswered';
@@ -28,17 +29,17 @@ type Sent = Partial<Pick<EdeklaracjeSettings, 'form' | 'signMethod'>>;
 
 /** Brings a stored form up to date with a delivery of which it does not tell; the form as it was filed may still be open. */
 export async function settleDelivery(delivery: OpenDelivery, { form: sent, signMethod }: Sent = {}): Promise<void> {
-  const { date, formId, profileId, refId, service, test } = delivery;
+  const { account, date, formId, profileId, refId, service, test } = delivery;
   const profiles = DataService.getService(service)?.dbProfiles;
   if (!profiles) return;
   // Documents that cannot be read yet are not gone.
   await dataPorts.documentTypes();
   const filed = sent ?? OpenDeliveries.readFiled(delivery);
-  // Its owner is not there, or his drive has not answered yet.
-  if (filed && !profiles.getItemById(profileId)) return;
+  // Who has sent it is not there, or his drive has not answered yet.
+  const isThere = account ? account === KavelDriveSettings.account && profiles.length : profiles.getItemById(profileId);
+  if (filed && !isThere) return;
   const stored = await findStored({ id: formId, profile_id: profileId }, service);
   const isLacking = filed && !stored?.edeklaracjeHistory?.some(({ id }) => id === refId);
-  const correction = isLacking && stored ? await makeWay(stored, filed, refId!) : null;
   const form = isLacking ? filed : stored;
   if (!form) {
     // Where nothing is kept in the browser, the document comes from the drive, perhaps not at once.
@@ -46,9 +47,9 @@ export async function settleDelivery(delivery: OpenDelivery, { form: sent, signM
   } else if (refId) {
     const isNoted = form.edeklaracjeHistory?.some(({ id }) => id === refId);
     if (!isNoted) addDelivery(form, Object.assign(new EdeklaracjeHistoryRecord(), { test, dateSend: new Date(date) }), refId);
-    if (!isNoted || isLacking) await updateForm({ form, signMethod });
+    if (isLacking) await storeFiled({ form, signMethod }, stored, refId);
+    else if (!isNoted) await updateForm({ form, signMethod });
     OpenDeliveries.close(delivery);
-    if (correction) tellOfCorrection(form, correction);
   } else if (!delivery.isTold) {
     tellThatUnanswered(delivery, form.title);
   }
