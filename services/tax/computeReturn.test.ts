@@ -689,7 +689,7 @@ const cases: Case[] = [
     notes: ['Połowa składek na ubezpieczenie zdrowotne'],
   },
   {
-    // The business bears 6000 of health contributions and 4000 of its tenth of the 53 000; the rent bears nine tenths:
+    // The business bears its tenth of the 53 000, and 4700 of the 6000 of health contributions; the rent bears nine tenths:
     // 42 300 * 8.5%
     name: 'a business under the lump sum that cannot bear its part of a relief, beside a rent',
     entered: {
@@ -702,7 +702,21 @@ const cases: Case[] = [
     },
     form: 'PIT28',
     expected: { podatekNalezny: 3596 },
-    notes: ['Z odliczeń przepadło 1\\D300'],
+    notes: ['Połowa składek na ubezpieczenie zdrowotne: z 6\\D000\\Dzł uwzględniliśmy 4\\D700'],
+  },
+  {
+    // The health contributions leave no part of the rent to the tax
+    name: 'savings as high as the revenue of a small business and a rent under the lump sum',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DDzialalnoscGospodarczaPIT28', dzial_12: 1000 },
+        { typ: 'DNajemPIT28', najem_85: 5000 },
+      ],
+      sumyPodatnik: { skladZdrowKrajDzialGosp: 2000, ikze: 6000 },
+    },
+    form: 'PIT28',
+    expected: { podatekNalezny: 0, sumyPodatnik: { ikze__dekl: 6000 } },
+    notes: ['Połowa składek na ubezpieczenie zdrowotne'],
   },
   {
     // 20 000 less a fifth of the social contributions, with the 1000 that were paid after all, bear 19 000 of the 30 000; the rest

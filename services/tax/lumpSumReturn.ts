@@ -67,10 +67,16 @@ export function settleLumpSum(settlement: Settlement): void {
   const lowersTax = lawOf(settlement.year).healthLowers === 'tax';
   const paid = grosze(sums.skladZdrowKrajDzialGosp);
   const contributions = grosze(sums.skladSpolKrajDzialGosp);
-  // Half of the health contributions goes off what the business has left after its share of the social ones.
   const half = lowersTax ? 0 : share(paid, 1, 2);
-  const ofOwn = sumOf(business) - share(Math.min(contributions, whole), sumOf(business), whole);
-  const health = deductions.takeOfBusiness('Połowa składek na ubezpieczenie zdrowotne', half, ofOwn);
+  const takeHealth = () => deductions.takeOfBusiness('Połowa składek na ubezpieczenie zdrowotne', half);
+  const hasOthers = sumOf(business) < whole;
+  // Where there is only the business, reliefs come after them, as some may wait for later years. Other revenue bears more of the
+  // reliefs if these come first.
+  let health = 0;
+  if (!hasOthers) {
+    deductions.ofBusiness = positive(whole - contributions);
+    health = takeHealth();
+  }
   // A loss lowers the revenue of its own source.
   const bearsLoss = Math.max(deductions.ofBusiness, whole - sumOf(business));
   const losses = deductions.takeLosses(grosze(sums.stratyZLatUbieglych), bearsLoss);
@@ -87,6 +93,10 @@ export function settleLumpSum(settlement: Settlement): void {
   };
   // Each rate bears its share of the whole revenue. What the business deducts alone comes after it, and then what it was not paid.
   deduct('przyslugujaceOdliczenia', revenues, deductions.sum - health - terminal);
+  if (hasOthers) {
+    deductions.ofBusiness = positive(sumOf(business) - terminal);
+    health = takeHealth();
+  }
   const lost = deduct('przyslugujaceOdliczenia', business, health + terminal, ofBusiness, '_etoll');
   if (lost) {
     settlement.notes.push(
