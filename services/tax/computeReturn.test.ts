@@ -394,6 +394,22 @@ const cases: Case[] = [
     notes: ['Podatek zapłacony za granicą'],
   },
   {
+    // So much of the foreign wages stays taxed that the 5000 paid there and the abolition relief are just used up. Of all wages 195 672
+    // are left, less 3000 and 21 338.54 of contributions 171 333: 27 226.56 - 5000 - 1360
+    name: 'a parent of four with a job, a small business and wages from abroad that are taxed there',
+    entered: {
+      przychodyPodatnik: [
+        job(200000, { skladkiSpol: 27420 }),
+        { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 4000, kosztDzialGosp: 2800 },
+        { typ: 'DZagranicznePIT36', pitzg_podwojne_opodatkowanie: 2, przychStosPracy: 80000, pitzg_podatek_praca: 5000 },
+      ],
+      sumyPodatnik: { ulga4Plus: true, czyRezydent: true },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 20867 },
+    notes: ['Ulga abolicyjna'],
+  },
+  {
     // The costs stay whole, and none are lost while 3000 of the job and 20 000 of the business are taxed: 150 000 - 85 528 - 23 000
     name: 'a senior with a job and a business',
     entered: {

@@ -5,7 +5,7 @@ import type { Settlement, Way } from './Settlement';
 /** Differences of a few grosze come from roundings. */
 const NOTHING = 5;
 /** Between the best way and so many of the next ones there may be a better one. */
-const NEXT = 2;
+const NEXT = 3;
 /** So many steps lead from one way to another, and near the best of them so many halvings to the point where the tax turns. */
 const [STEPS, HALVINGS] = [4, 4];
 
