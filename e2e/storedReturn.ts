@@ -1,3 +1,4 @@
+import { inflateRawSync } from 'node:zlib';
 import type { BrowserContextOptions, Page } from 'playwright-core';
 import { DBProfile } from '#data/DBProfile';
 import { StoredValue } from '#data/StoredValue';
@@ -110,7 +111,7 @@ export async function untilCopied(page: Page, typed: string): Promise<void> {
   const isCopied = async () => {
     const changes = await readDatabase(page, 'zelvo-journal', 'changes');
     const copies = changes.filter(({ key, value }) => key.startsWith('temp.formXML.') && value);
-    return copies.some(({ value }) => wanted.test(Buffer.from(value, 'base64').toString()));
+    return copies.some(({ value }) => wanted.test(inflateRawSync(Buffer.from(value, 'base64')).toString()));
   };
   while (!(await isCopied())) await page.waitForTimeout(100);
 }

@@ -25,10 +25,6 @@ afterAll(() => application?.stop());
 class Play {
   /** What was typed and is still wanted. */
   private readonly marks = new Set<number>();
-  /** What was typed in each window of late. */
-  private readonly fresh = new Map<Page, [mark: number, time: number][]>();
-  /** What had its copy when its window ended, and may have yet to reach the disk. */
-  private readonly hasty = new Set<number>();
   readonly moves: string[] = [];
   private last = 1000;
   private pages: Page[] = [];
@@ -58,7 +54,7 @@ class Play {
     const at = this.pages.indexOf(page);
     const moves: [number, string, () => Promise<unknown>][] = [
       [0.45, 'types', () => this.type(page)],
-      [0.15, 'reloads', () => this.reload(page)],
+      [0.15, 'reloads', () => page.reload()],
       [0.1, 'closes', () => this.close(page)],
       [0.1, 'crashes', () => this.crash(page)],
       [0.08, 'saves', () => this.save(page)],
@@ -78,7 +74,6 @@ class Play {
     await street.fill(`${await street.inputValue()} ${mark}`);
     await page.keyboard.press('Tab');
     this.marks.add(mark);
-    this.fresh.set(page, [...(this.fresh.get(page) ?? []), [mark, Date.now()]]);
     this.moves.push(String(mark));
   }
 
@@ -132,18 +127,8 @@ class Play {
     await page.getByRole('grid').getByText('PIT-37').first().waitFor();
   }
 
-  private async reload(page: Page): Promise<void> {
-    this.hurry(page);
-    await page.reload();
-  }
-
-  private hurry(page: Page): void {
-    for (const [mark, time] of this.fresh.get(page) ?? []) if (Date.now() - time < COPIED) this.hasty.add(mark);
-  }
-
   private async close(page: Page): Promise<void> {
     if (this.pages.length === 1) return;
-    this.hurry(page);
     this.pages = this.pages.filter((other) => other !== page);
     await page.close();
   }
@@ -161,7 +146,6 @@ class Play {
   private async kill(): Promise<void> {
     await this.pages[0].waitForTimeout(COPIED);
     await this.browser.kill();
-    for (const mark of this.hasty) this.marks.delete(mark);
     await this.start('#/deklaracje');
   }
 

@@ -29,10 +29,14 @@ export class JournalStore {
 
   /** Ends when the entries are on the disk. */
   async write(entries: readonly JournalEntry[], time: number): Promise<void> {
-    const { done, store } = this.database.transaction('changes', 'readwrite', { durability: 'strict' });
+    const transaction = this.database.transaction('changes', 'readwrite', { durability: 'strict' });
     // What the browser's store does not have is missing there until it is removed.
-    const puts = entries.map(({ isRefused, key, value }) => store.put({ key, value, time: isRefused ? Infinity : time }));
-    await Promise.all([...puts, done]);
+    const puts = entries.map(({ isRefused, key, value }) =>
+      transaction.store.put({ key, value, time: isRefused ? Infinity : time }),
+    );
+    // A page that ends at this moment would take back what it has not committed.
+    transaction.commit?.();
+    await Promise.all([...puts, transaction.done]);
   }
 
   /** The changes after a time, and the time of the last one; those that everybody has are let go of. */
