@@ -142,7 +142,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
       return;
     }
     await this._offerDrive();
-    const profile = await this._findProfile(itsProfile ?? service.currentProfile);
+    const profile = await this._findProfile(itsProfile ?? this._findHome());
     try {
       await this._writeInTurn(profile);
     } catch (fault) {
@@ -193,6 +193,13 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
       AppController.handleAction(new ActionVO(ActionsTypes.APP_USER_LOGIN));
     }
     throw new FaultVO(FaultVO.STATUS_CANCELLED);
+  }
+
+  /** Where a document goes that has no profile: one that has lost its own is nothing for another person's. */
+  private _findHome(): DBProfile | null {
+    const { currentProfile, dbProfiles } = this.service;
+    if (!this.item.profile_id || !currentProfile?.temp_owner) return currentProfile;
+    return dbProfiles.source.find(({ temp_owner }) => !temp_owner) ?? currentProfile;
   }
 
   private async _findProfile(profile: DBProfile | null): Promise<DBProfile> {

@@ -1,5 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { DataService } from '#data/DataService';
+import { DBItemShare } from '#data/DBItemShare';
+import { DBProfile } from '#data/DBProfile';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { DBForm } from '#model/DBForm';
 import { DriveApi } from './DriveApi';
 import { openDrive } from './testing';
@@ -42,4 +46,20 @@ test('a save whose answer was lost is gone on from, and that of somebody else is
 
   held = { ...held, title: 'PCC-3 Piotra', version: 4 };
   await expect(save('PCC-3 Ewy')).rejects.toMatchObject({ status: 409 });
+});
+
+test('a document whose profile is out of reach becomes the user’s own, whoever’s profile is open', async () => {
+  const { asked, service } = openDrive({});
+  const owner = Object.assign(new DBItemShare(), { type: 'owner', user_mail: 'firma@a.pl' });
+  const theirs = { id: 'theirs', shares: new SimpleCollection([owner]) };
+  for (const members of [theirs, { id: 'own' }]) {
+    service.dbProfiles.addItem(Object.assign(new DBProfile(), { permissions: 31, version: 1, ...members }));
+  }
+  service.currentProfile = service.dbProfiles.getItemById('theirs');
+  for (const profile_id of ['gone', null]) {
+    const form = Object.assign(new DBForm(), { profile_id, title: 'PCC-3', unsaved: true, _serviceType: 'drive' });
+    await new FormSaveOperation(form, { showMessage: false }).asyncExecute();
+  }
+  const added = asked.filter(([path]) => path === '/api/items/add/');
+  expect(added.map(([, { profile_id }]) => profile_id)).toEqual(['own', 'theirs']);
 });
