@@ -38,7 +38,8 @@ export async function waitForReceipt(page: Page, look = pass): Promise<void> {
   // Whoever still has a document open is offered it below the page.
   const offer = page.getByRole('button', { name: 'Pokaż potwierdzenie', exact: true });
   await passTimeUntil(receipt.or(offer));
-  if (await offer.isVisible()) await offer.click();
+  // The next receipt may come before the press.
+  if (await offer.isVisible()) await Promise.race([offer.click().catch(() => {}), receipt.waitFor()]);
   await look(page);
   await receipt.getByRole('button', { name: 'Zamknij' }).last().click();
 }
