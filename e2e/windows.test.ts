@@ -162,8 +162,9 @@ class Play {
       page.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('temp.formXML')).length);
     for (let round = 0; round === 0 || (await countCopies()); round++) {
       expect(round).toBeLessThan(20);
+      // An application that is starting may yet lead to another page.
+      await page.goto(`${application.address}nic`);
       await page.goto(`${application.address}#/deklaracje`);
-      await page.reload();
       // What the browser has missed is there as well.
       await page.getByRole('grid').getByText('PIT-37').first().waitFor();
       const question = page.getByRole('button', { name: 'Nie teraz' });

@@ -52,6 +52,32 @@ test('what finds no room in the store is kept all the same, and sealed where the
   expect(LocalStorageProxy.getItem(KEY)).toBe('Kowalska');
 });
 
+test('every window reads what was written last, also when the store has refused it', async () => {
+  await kill({ [KEY]: 'first' });
+  const other = new BroadcastChannel('journal');
+  onTestFinished(() => other.close());
+  const told: unknown[] = [];
+  other.onmessage = ({ data }) => told.push(data);
+  other.postMessage([KEY, 'second']);
+  await expect.poll(() => LocalStorageProxy.getItem(KEY)).toBe('second');
+  localStorage.setItem(KEY, 'third');
+  other.postMessage([KEY, null]);
+  await expect.poll(() => LocalStorageProxy.getItem(KEY)).toBe('third');
+
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('full', 'QuotaExceededError');
+  });
+  LocalStorageProxy.setItem(KEY, 'fourth');
+  full.mockRestore();
+  LocalStorageProxy.setItem(KEY, 'fifth');
+  await expect
+    .poll(() => told)
+    .toEqual([
+      [KEY, 'fourth'],
+      [KEY, null],
+    ]);
+});
+
 test('a connection that the browser has ended is followed by another', async () => {
   await kill();
   const transaction = vi.spyOn(IDBDatabase.prototype, 'transaction');

@@ -33,6 +33,8 @@ export class Journal {
   private static changes: Map<string, JournalEntry> | null = null;
   private static writing: Promise<void> | null = null;
   private static store: Promise<JournalStore> | null = null;
+  /** The other windows, which do not find in the browser's store what that has refused. */
+  private static others: BroadcastChannel | null = null;
   /** The database has taken what it was given last. */
   private static isSound = true;
 
@@ -43,6 +45,12 @@ export class Journal {
     waiting.abort();
     Journal.changes ??= new Map();
     LocalStorageProxy.onChange = Journal.note;
+    if (!globalThis.BroadcastChannel) return;
+    Journal.others ??= new BroadcastChannel('journal');
+    Journal.others.onmessage = ({ data: [key, refused] }) => {
+      if (refused === null) LocalStorageProxy.refused.delete(key);
+      else LocalStorageProxy.refused.set(key, refused);
+    };
   }
 
   /** Ends when all that was stored so far is on the disk. A disk that does not answer holds nobody up. */
@@ -79,7 +87,9 @@ export class Journal {
 
   private static readonly note = (key: string, value: string | null, isRefused: boolean): void => {
     if (!LASTING.test(key)) return;
-    if (isRefused && Journal.isSound) LocalStorageProxy.refused.set(key, value!);
+    const refused = isRefused && Journal.isSound ? value : null;
+    if (refused !== null) LocalStorageProxy.refused.set(key, refused);
+    Journal.others?.postMessage([key, refused]);
     Journal.changes!.set(key, { key, value, isRefused });
     if (!OF_START.test(key)) Journal.begin();
   };
