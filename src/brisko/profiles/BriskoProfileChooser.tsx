@@ -86,7 +86,7 @@ export class BriskoProfileChooser extends ViewComponent<{ allowSelect: boolean }
         onClick={this._open}
       >
         <BriskoDriveInfoIcon />
-        {Config.isTablet() ? title : owner}
+        <span>{Config.isTablet() ? title : owner}</span>
       </button>
     );
   }
