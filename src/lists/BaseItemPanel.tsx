@@ -61,7 +61,7 @@ export abstract class BaseItemPanel<T extends DBObject = DBObject> extends ViewC
     const menu = this._renewMenu();
     return (
       <div className={this.getClassName('BaseItemPanel')}>
-        {menu.length > 0 && (
+        {(this.state.loaded || menu.length > 0) && (
           <>
             {showHeader && <h2 className="title">{shorten(data.title)}</h2>}
             {menu.map((entry) => (
