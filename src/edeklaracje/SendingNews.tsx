@@ -51,9 +51,9 @@ export class SendingNews extends ViewComponent<object, { isBegun: boolean }> {
   }
 
   override render(): ReactNode {
-    if (!this.state.isBegun) return null;
+    // It has its room from the start: the list below would move away from under a finger.
     return (
-      <div className="SendingNews">
+      <div className="SendingNews" style={this.state.isBegun ? undefined : { visibility: 'hidden' }}>
         {findNews().map((form) => (
           <section key={form.id}>
             <Icon icon={getStatusInfoByType(form.temp_edeklaracjaStatusType)!.icon} size={32} />
