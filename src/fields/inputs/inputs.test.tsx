@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { mount } from '#testing/mount';
 import { PopupManager } from '#ui/PopupManager';
+import { textWidth } from '#ui/textWidth';
 import { AutoCompleteInput } from './AutoCompleteInput';
 import { CheckBoxInput } from './CheckBoxInput';
 import { DateInput } from './DateInput';
@@ -70,14 +71,17 @@ test.each<[ComponentType<any>, props: object, typed: string, value: unknown, sho
 
 test('a text too long for its box is set smaller, and in its own size while the user is there', async () => {
   const text = 'Zażółć gęślą jaźń i więcej';
+  const font = '15px sans-serif';
+  // Which font that is, and how wide, differs by machine.
+  const width = 0.8 * textWidth(text, font);
   mount(
-    <div style={{ width: 200, font: '15px sans-serif' }}>
+    <div style={{ font, width }}>
       <TextInput name="x" value={text} />
     </div>,
   );
   const size = () => Number.parseFloat(input().style.fontSize) || 15;
   await expect.poll(size).toBeLessThan(15);
-  expect(size()).toBeGreaterThanOrEqual(TextInput.MIN_FONT_SIZE_PX);
+  expect(size()).toBeGreaterThan(TextInput.MIN_FONT_SIZE_PX);
   expect(input().title).toBe(text);
   await userEvent.click(input());
   expect([size(), input().title]).toEqual([15, '']);
