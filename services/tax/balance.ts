@@ -15,8 +15,9 @@ export function advancesPaid({ incomes, sums }: Person): Record<'DzialGosp' | 'S
     total(Array.from({ length: 12 }, (_, month) => grosze((record as any)[prefix + (month + 1)])));
   // Until their page was opened once, all advances due count as paid.
   const business = year(dzialGosp, sums.zaplacone_zaliczki_wypelnione ? 'zap_mies' : 'mies');
-  // Who does not say what he has paid counts as having paid what was due.
-  const own = grosze(sums.zap_zalSam) || year(sums, 'samodzielne_zaliczki_mies');
+  // Who does not say what he has paid counts as having paid what was due. A typed zero says it.
+  const isSaid = sums.zap_zalSam || sums.zap_zalSam_format_zero;
+  const own = isSaid ? grosze(sums.zap_zalSam) : year(sums, 'samodzielne_zaliczki_mies');
   // Where no month tells of it, the advance on a farm stands alone; until 2018 it stands with the income.
   const ofIncomes = total(incomes.map((income) => grosze(income.zaliczki_odprowadzone)));
   const onFarm = countsAny(sums, FARM) ? grosze(dzialGosp.zalSpecjalnaRolna) || ofIncomes : 0;

@@ -137,6 +137,15 @@ const cases: Case[] = [
     expected: { podatekNalezny: 4800, doZaplaty: 800, nadplata: 0 },
   },
   {
+    name: 'advances of one’s own of which a typed zero says that none was paid',
+    entered: {
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 100000, kosztDzialGosp: 30000 }],
+      sumyPodatnik: { samodzielne_zaliczki_mies1: 5000, zap_zalSam: 0, zap_zalSam_format_zero: 1 },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 4800, doZaplaty: 4800, nadplata: 0 },
+  },
+  {
     // 10 800 + 32% of 30 000
     name: 'an income above the threshold',
     entered: { przychodyPodatnik: [job(153000)] },

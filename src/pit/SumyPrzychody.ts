@@ -53,6 +53,9 @@ export class SumyPrzychody extends BindableObject {
   static readonly SKLADKA_SPOLECZNA_85528_Z_PIT = 1;
   static readonly SKLADKA_SPOLECZNA_85528_PROPORCJONALNIE = 0;
 
+  /** Set where a zero was typed for `zap_zalSam`: nothing was paid. */
+  declare zap_zalSam_format_zero?: number;
+
   constructor() {
     super();
     this._xmlType = 'com.kavel.data.zelvo.SumyPrzychody';

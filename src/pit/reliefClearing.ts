@@ -27,7 +27,10 @@ function hasFlatTaxes(dane: DaneKreatora, prefix: Prefix): boolean {
 
 /** The sum of the advances stands on the page of flat taxes and on that of own advances. */
 function clearAdvancesPaid(dane: DaneKreatora, prefix: Prefix): void {
-  if (!hasFlatTaxes(dane, prefix) && !dane[`${prefix}samodzielne_zaliczki`]) sumsOf(dane, prefix).zap_zalSam = 0;
+  if (hasFlatTaxes(dane, prefix) || dane[`${prefix}samodzielne_zaliczki`]) return;
+  const sums = sumsOf(dane, prefix);
+  sums.zap_zalSam = 0;
+  delete sums.zap_zalSam_format_zero;
 }
 
 function clearFlatTaxes(dane: DaneKreatora): void {

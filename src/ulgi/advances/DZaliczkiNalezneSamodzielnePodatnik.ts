@@ -16,7 +16,7 @@ export const ownAdvancesDue: PageContent<SumyPrzychody> = {
     {
       name: 'zap_zalSam',
       label: 'Suma zaliczek, które wpłaciłeś samodzielnie',
-      help: 'Zaliczki pobrane przez płatników wpisuje się w przychodach, więc ich tu nie doliczaj. Gdy zostawisz to pole puste, uznamy, że wpłaciłeś wszystkie zaliczki należne.',
+      help: 'Zaliczki pobrane przez płatników wpisuje się w przychodach, więc ich tu nie doliczaj. Gdy zostawisz to pole puste, uznamy, że wpłaciłeś wszystkie zaliczki należne. Jeśli nie wpłaciłeś żadnej, wpisz 0.',
       props: { integer: true },
     },
   ],
