@@ -17,6 +17,10 @@ function deductibleHealth({ dane, data, rok }: SumsPage): number {
 const isInBusiness = ({ dane, type }: SumsPage) => dane.czyPITBR(type);
 const isOnScale = ({ dane }: SumsPage) => !dane.czyPIT28() && !dane.czyPIT36L();
 
+const PAID = 'Kwota zapłaconych składek';
+/** What lowers the income as a cost must not lower it again. */
+const PAID_BESIDE_COSTS = `${PAID} (bez zaliczonych do kosztów)`;
+
 function compute(page: SumsPage, name?: string): void {
   const { data } = page;
   if (name === 'skladkaZdrowZapl' && data.obliczSkladkaZdr)
@@ -34,7 +38,10 @@ export const ownContributions: PageContent<SumyPrzychody> = {
     },
     {
       name: 'skladSpolKrajDzialGosp',
-      label: ({ rok }) => (rok >= '2022' ? 'Kwota zapłaconych składek' : 'Suma składek (o ile nie została zaliczona do kosztów)'),
+      label: (page) => {
+        if (page.rok < '2022') return 'Suma składek (o ile nie została zaliczona do kosztów)';
+        return isInBusiness(page) ? PAID_BESIDE_COSTS : PAID;
+      },
     },
     {
       name: 'skladSpolZagrDzialGosp',
@@ -81,7 +88,11 @@ export const ownContributions: PageContent<SumyPrzychody> = {
       to: '2020',
       when: ({ data }) => data.skladZdrowKrajDzialGosp > 0 || data.skladZdrowZagrDzialGosp > 0,
     },
-    { name: 'skladZdrowKrajDzialGosp', label: 'Kwota zapłaconych składek', from: '2022' },
+    {
+      name: 'skladZdrowKrajDzialGosp',
+      label: ({ dane }) => (dane.czyPIT36L() ? PAID_BESIDE_COSTS : PAID),
+      from: '2022',
+    },
     {
       name: '_sumSkladkiZdrow',
       label: 'Suma składek podlegająca odliczeniu',
