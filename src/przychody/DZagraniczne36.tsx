@@ -21,6 +21,8 @@ type Member = MemberName<DanePrzychody>;
 const amount = (name: Member, label: string, from?: TaxYear): Row => ({ name, label, from });
 const TAX = 'Podatek zapłacony za granicą';
 const IN_BUSINESS = 'Prosimy wpisać dane przychodu zagranicznego w przychodach z działalności gospodarczej/spółki';
+const IN_LUMP_SUM =
+  'Od 2023 roku najem prywatny, także za granicą, rozlicza się tylko ryczałtem. Wpisz go w osobnym zeznaniu PIT-28, razem z podatkiem zapłaconym za granicą.';
 
 /** Revenue of employment, and a way to find it from salaries and daily allowances. */
 const salary = (name: SalaryMember, cost: Member | null, label: string, from?: TaxYear): Row => ({
@@ -99,7 +101,13 @@ const SOURCES: readonly Source[] = [
     open: 'pitzg_najem',
     label: 'Najem i dzierżawa',
     exempt: [amount('pitzg_dochod_8_najem', 'Dochód')],
-    deducted: [amount('przychNajem', 'Przychód'), amount('kosztNajem', 'Koszt'), amount('pitzg_podatek_najem', TAX)],
+    deducted: [
+      {
+        block: [amount('przychNajem', 'Przychód'), amount('kosztNajem', 'Koszt'), amount('pitzg_podatek_najem', TAX)],
+        to: '2022',
+      },
+      { notice: IN_LUMP_SUM, style: 'info', from: '2023' },
+    ],
   },
   {
     open: 'pitzg_autorskie',
@@ -132,6 +140,7 @@ const SOURCES: readonly Source[] = [
 function amountsOf(rows: readonly Row[]): Member[] {
   return rows.flatMap((row) => {
     if ('columns' in row) return amountsOf(row.columns);
+    if ('block' in row) return amountsOf(row.block);
     return 'name' in row && 'label' in row && !('type' in row) ? [row.name as Member] : [];
   });
 }
