@@ -50,8 +50,9 @@ test('the saving comes from a copy without reliefs; costs of commuting raise it'
 test.each([
   { change: 'two jobs at once, of which neither employer tells the other', costs: [3000, 3000], code: '2' },
   { change: 'a change of jobs, in whose month both have deducted', costs: [1750, 1500], code: '1' },
-])('$change', async ({ code, costs }) => {
-  const jobs = costs.map((kosztStosPracy) => job({ stosunek_pracy: '1', kosztStosPracy }));
+  { change: 'a job of the whole year, and another one out of town', costs: [3000, 900], kinds: ['1', '3'], code: '4' },
+])('$change', async ({ code, costs, kinds = ['1', '1'] }) => {
+  const jobs = costs.map((kosztStosPracy, index) => job({ stosunek_pracy: kinds[index], kosztStosPracy }));
   for (const one of jobs) wizard().dane.przychodyPodatnik.push(one);
   mount(<DOptymalizator kreator={wizard()} />);
   await idle();

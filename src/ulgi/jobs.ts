@@ -47,10 +47,10 @@ function hasJobCode(incomes: readonly DanePrzychody[], ...codes: string[]): bool
  */
 function hadSeveralJobs(incomes: readonly DanePrzychody[], rok: string): boolean {
   if (hasJobCode(incomes, '2', '4')) return true;
-  const costs = incomes.map(jobCosts).filter(Boolean);
-  const ofYear = hasJobCode(incomes, '3') ? Stale.limitStosPracyJedenDojezdza(rok) : Stale.limitStosPracyJeden(rok);
-  const ofChange = Math.max(...costs) < ofYear ? ofYear * ONE_MONTH : 0;
-  return costs.length > 1 && ObjectUtil.summary3(costs) > ofYear + ofChange;
+  const ofYear = (job: DanePrzychody) =>
+    hasJobCode([job], '3') ? Stale.limitStosPracyJedenDojezdza(rok) : Stale.limitStosPracyJeden(rok);
+  const years = incomes.map((job) => jobCosts(job) / ofYear(job)).filter(Boolean);
+  return years.length > 1 && ObjectUtil.summary3(years) > (Math.max(...years) < 1 ? 1 + ONE_MONTH : 1);
 }
 
 /** The lump-sum costs as employers have entered them. */
