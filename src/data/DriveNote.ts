@@ -59,7 +59,8 @@ export function sendAgain(ids: Iterable<string>, inMemory: boolean): void {
 /** Whether an entry, a document's or its note's, may be shown to whoever has this account, or none. */
 export function isFor(account: string | null, key: string): boolean {
   const id = key.slice(key.lastIndexOf('.') + 1);
-  const note = readValue(noteKey(id)) ?? readCopy(noteKey(id));
+  // First: an entry counts here only once this is known.
+  const note = readCopy(noteKey(id)) ?? readValue(noteKey(id));
   return !note || JSON.parse(note).account === account;
 }
 

@@ -416,7 +416,10 @@ test('with the drive the tables live in memory, and closing the page loses nothi
   }
 });
 
-test('two windows save one document while the drive is away: neither takes the place of the other', async () => {
+test.each([
+  ['remembers what there was before', true],
+  ['has just been opened', false],
+])('what one window keeps in memory is not replaced by another, which %s', async (_name, remembers) => {
   LocalDataService.MEMORY_COLLECTIONS.push(TABLE_FORMS);
   vi.spyOn(LocalDataService, 'useMemStorage').mockReturnValue(true);
   try {
@@ -426,8 +429,8 @@ test('two windows save one document while the drive is away: neither takes the p
     const memory = new Map(MemCache.ITEMS);
     other.extraData.przychod = 1;
     await save(other);
-    // The first window remembers what there was before.
-    for (const [key, value] of memory) MemCache.setItem(key, value);
+    MemCache.ITEMS.clear();
+    if (remembers) for (const [key, value] of memory) MemCache.setItem(key, value);
     item.extraData.przychod = 2;
     expect(await save(item)).toMatchObject({ status: 409 });
     expect((await stored(item.id))!.extraData.przychod).toBe(1);

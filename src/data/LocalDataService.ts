@@ -27,7 +27,7 @@ import { DataService } from './DataService';
 import type { DBObject } from './DBObject';
 import { DBProfile } from './DBProfile';
 import { afterChange, isFor, readNote, writeNote } from './DriveNote';
-import { type ItemStorage, keyOf, keysOf, readValue, removeValue, restoreUnsent, writeValue } from './itemStorage';
+import { countCopies, type ItemStorage, keyOf, keysOf, readValue, removeValue, writeValue } from './itemStorage';
 import { mayReplace, Origin } from './Origin';
 import { ports } from './ports';
 import { SimpleCollection } from './SimpleCollection';
@@ -296,17 +296,19 @@ export class LocalDataService extends BaseDataService {
     const isNew = before === null || account !== LocalDataService._account;
     LocalDataService._account = account;
     // What somebody else has left here waits for him.
-    const isRestored = isNew && restoreUnsent((key) => isFor(account, key));
-    if (useMemory === before && !isRestored) return useMemory;
+    if (isNew) countCopies((key) => isFor(account, key));
+    else if (useMemory === before) return useMemory;
     LocalDataService._useMemCache = useMemory;
     console.log(useMemory ? 'użycie MemCache' : 'użycie localStorage');
     for (const key of LocalDataService.MEMORY_COLLECTIONS.flatMap((table) => keysOf(table))) {
       if (!useMemory && !isFor(account, key) && MemCache.hasItem(key)) continue;
+      const value = readValue(key)!;
+      if (MemCache.hasItem(key) === useMemory) continue;
       try {
-        writeValue(key, readValue(key)!, useMemory);
+        writeValue(key, value, useMemory);
       } catch {
         // The browser has no room: the item stays in memory, and the journal keeps it for the next start.
-        LocalStorageProxy.setItem(key, readValue(key));
+        LocalStorageProxy.setItem(key, value);
       }
     }
     // What was moved back may have filled the browser's store.

@@ -8,6 +8,8 @@ export type ItemStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 const UNSENT = 'unsent.';
 /** Items in memory of which the browser had no room for the last copy. */
 const ahead = new Set<string>();
+/** Whether a copy is the present user's. */
+let isMeant: (key: string) => boolean = () => false;
 
 /** The key under which an item is stored. */
 export function keyOf(table: string, id: string, profileId: string | null): string {
@@ -17,16 +19,17 @@ export function keyOf(table: string, id: string, profileId: string | null): stri
 /** The keys of a table's items, of one profile or of all. */
 export function keysOf(table: string, profileId: string | null = null): string[] {
   const prefix = `${keyOf(table, '', profileId)}.`;
-  const keys = new Set([...MemCache.ITEMS.keys(), ...LocalStorageProxy.getKeys()]);
+  const stored = LocalStorageProxy.getKeys();
+  const copied = stored.filter((key) => key.startsWith(UNSENT + prefix)).map((key) => key.slice(UNSENT.length));
+  const keys = new Set([...MemCache.ITEMS.keys(), ...stored, ...copied.filter(isMeant)]);
   return [...keys].filter((key) => key.startsWith(prefix));
 }
 
 /** An item as it was stored last, also where another window has done that: of what lives in memory the browser keeps a copy. */
 export function readValue(key: string): string | null {
-  if (!MemCache.hasItem(key)) return LocalStorageProxy.getItem(key);
   const copy = ahead.has(key) ? null : readCopy(key);
-  if (copy !== null) MemCache.setItem(key, copy);
-  return MemCache.getItem(key);
+  if (copy !== null && (MemCache.hasItem(key) || isMeant(key))) MemCache.setItem(key, copy);
+  return MemCache.getItem(key) ?? LocalStorageProxy.getItem(key);
 }
 
 /** Stores a value in one place and removes it from the other; throws when the browser does not take it, and changes nothing. */
@@ -77,17 +80,9 @@ export function putAside(key: string): void {
   if (readCopy(key) !== null) MemCache.removeItem(key);
 }
 
-/** Gives back their places to items that an earlier page kept in memory; tells whether there were any. */
-export function restoreUnsent(isMeant: (key: string) => boolean): boolean {
-  const copies = LocalStorageProxy.getKeys().filter((key) => key.startsWith(UNSENT));
-  // Those that are in memory have their place.
-  const keys = copies.map((copy) => copy.slice(UNSENT.length)).filter((key) => !MemCache.hasItem(key) && isMeant(key));
-  for (const key of keys) {
-    const value = readCopy(key);
-    // One that cannot be read stays where it is.
-    if (value !== null) replaceEntry(UNSENT + key, key, value);
-  }
-  return keys.length > 0;
+/** From now on the copies of these items count: what earlier pages and other windows keep in memory is there as well. */
+export function countCopies(areMeant: typeof isMeant): void {
+  isMeant = areMeant;
 }
 
 /** Puts an entry in place of another: the browser may have no room for both. One that it does not take leaves the other. */
