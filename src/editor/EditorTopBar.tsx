@@ -31,24 +31,29 @@ const DOCUMENT = [FORM_SAVE, FORM_DOWNLOAD, PRINTER, FORM_EDEKL, FORM_EDEKL_STAT
 /** These keep their titles where there is room for any. */
 const TITLED: string[] = [APP_EDITOR_VIEW_WIZARD, APP_EDITOR_VIEW_FORM];
 
-/** What the buttons show: from this width on their titles, short ones, or nothing beside their icons. */
-const SIZES = { full: 1180, small: 700, icon: 0 };
-type BarSize = keyof typeof SIZES;
+/** What the buttons show beside their icons: their titles, short ones, or nothing. */
+const SIZES = ['full', 'small', 'icon'] as const;
+type BarSize = (typeof SIZES)[number];
 
-/** How much room the bar has: the menu may stand beside it. */
+/** The most that fits into the bar: the menu may stand beside it, and documents differ in what can be done with them. */
 function useBarSize(): [bar: RefObject<HTMLDivElement | null>, size: BarSize] {
   const bar = useRef<HTMLDivElement>(null);
-  const [size, setSize] = useState<BarSize>('icon');
+  const [size, setSize] = useState<BarSize>('full');
+  const [width, setWidth] = useState(0);
+  const tried = useRef('');
   useLayoutEffect(() => {
-    const measure = () => {
-      const width = bar.current!.clientWidth;
-      setSize((Object.keys(SIZES) as BarSize[]).find((name) => width >= SIZES[name])!);
-    };
-    measure();
-    const observer = new ResizeObserver(measure);
+    const observer = new ResizeObserver(() => setWidth(bar.current!.clientWidth));
     observer.observe(bar.current!);
     return () => observer.disconnect();
   }, []);
+  useLayoutEffect(() => {
+    const { childElementCount, clientWidth, lastElementChild, scrollWidth } = bar.current!;
+    const task = [width, childElementCount, lastElementChild!.childElementCount].join();
+    const isNew = tried.current !== task;
+    tried.current = task;
+    if (isNew && size !== 'full') setSize('full');
+    else if (scrollWidth > clientWidth && size !== 'icon') setSize(SIZES[SIZES.indexOf(size) + 1]);
+  });
   return [bar, size];
 }
 
@@ -79,8 +84,8 @@ export function EditorTopBar({ store }: { store: BriskoEditorStore }) {
     />
   );
   return (
-    <div ref={bar} className="EditorTopBar">
-      <div className="buttons" role="toolbar" aria-label="Formularz">
+    <div className="EditorTopBar">
+      <div ref={bar} className="buttons" role="toolbar" aria-label="Formularz">
         {getDBFormActions([form!], DOCUMENT).map((item) => renderButton(item, size !== 'icon'))}
         <EditorTopAttachments form={form!} isTitled={size !== 'icon'} onAction={onAction} />
         <div className="rightButtons">
