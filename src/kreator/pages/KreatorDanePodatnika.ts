@@ -225,8 +225,9 @@ export const personData: PageContent<DBPersonCompany> = {
     if (name === 'contactPhone' || name === 'contactEmail') dane[name] = data[name] ?? '';
     if (name === '_opp_kontakt_z_podatnikiem') dane.opp_kontakt_z_podatnikiem = data._opp_kontakt_z_podatnikiem;
   },
-  commit: (page, name) => {
-    if (name === 'NIP') takeCompany(page);
+  commit: (page) => {
+    takeCompany(page);
+    takeAddress(page);
   },
   check: findErrors,
   remarks: ({ data }) => findSwappedNames(data),

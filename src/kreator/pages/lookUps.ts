@@ -18,6 +18,8 @@ export const ADDRESS = ['Wojewodztwo', 'Powiat', 'Gmina', 'Poczta', 'Miejscowosc
 
 type Address = Partial<Record<(typeof ADDRESS)[number], string | null>>;
 interface Sources extends Partial<Pick<DBPersonCompany, 'PESEL' | 'NIP' | 'KodPocztowy'>> {
+  /** The post code whose answer is on its way. */
+  asked?: string | null;
   /** What the business register told of the last number, and the address of it that still stands. */
   company?: Record<string, unknown>;
   registered?: Address;
@@ -54,8 +56,11 @@ export async function takeAddress(page: ContentContext<Addressee>): Promise<void
   const { data } = page;
   const source = sources.get(page)!;
   const code = data.KodPocztowy;
-  if (data.KodKraju !== 'PL' || code === source.KodPocztowy || !ValidationUtil.isValidPostCode(code) || isOffline()) return;
+  const isKnown = [source.KodPocztowy, source.asked].includes(code);
+  if (data.KodKraju !== 'PL' || isKnown || !ValidationUtil.isValidPostCode(code) || isOffline()) return;
+  source.asked = code;
   const [known, address] = await Promise.all([findAddress(source.KodPocztowy), findAddress(code)]);
+  if (source.asked === code) source.asked = undefined;
   if (!address || !page.isOpen || data.KodPocztowy !== code) return;
   if (address === NO_PLACE) Dialogs.showNotify(format(T.unknownPostCode, code));
   for (const name of ADDRESS) {
@@ -115,7 +120,7 @@ export function show(page: ContentContext<Addressee>): void {
   page.refresh();
 }
 
-/** What was typed without a connection is looked up when it changes again. */
+/** What was typed without a connection is looked up when the next field is left. */
 function isOffline(): boolean {
   return !navigator.onLine;
 }

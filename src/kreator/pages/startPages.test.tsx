@@ -135,6 +135,18 @@ describe('look-ups', () => {
     expect(data.Miejscowosc).toBe('Wieliczka');
   });
 
+  test('a post code that was typed without a connection is looked up when the next field is left', async () => {
+    const page = open(personData, dane.podatnikDane);
+    const line = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    enter(personData, page, 'KodPocztowy', '30-001');
+    line.mockReturnValue(true);
+    vi.mocked(AppService.utilsPostCode).mockRejectedValueOnce(new Error('The server is down.'));
+    enter(personData, page, 'Ulica', 'Długa');
+    await expect.poll(() => vi.mocked(AppService.utilsPostCode).mock.calls.length).toBe(1);
+    enter(personData, page, 'NrDomu', '7');
+    await expect.poll(() => page.data.Wojewodztwo).toBe('małopolskie');
+  });
+
   test('the date of birth follows the PESEL until another one is typed', () => {
     const page = open(personData, dane.podatnikDane);
     const { data } = page;
