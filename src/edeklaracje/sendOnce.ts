@@ -40,7 +40,7 @@ export function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void>
     if (drive?.isAuthenticated) await inTime(drive.synchronize(false));
     const service = DataService.getItemService(form)!.getKey();
     const stored = await inTime(findStored(form, service).catch(() => undefined));
-    if (stored && isSent(stored)) throw sentAlready(form, ' w innym oknie albo na innym urządzeniu');
+    if (stored && isSent(stored)) throw sentAlready(form, isSent(form) ? '' : ' w innym oknie albo na innym urządzeniu');
     const isShared = service === DataService.DB_DRIVE;
     // On a shared drive somebody may have changed it since it was opened here.
     if (stored && isShared && stored.version !== form.version) {
