@@ -44,6 +44,9 @@ interface EdeklaracjeSendContentProps {
 const { STYLE_ERROR } = MessageStyle;
 const NOT_GIVEN = 'Nie podano';
 
+/** What the answer of the tax office needs: when it comes, the line may be dead, or the site replaced. */
+const fetchAnswering = () => Promise.all([import('./FormEdeklUpdateUPOAction'), import('./FormEdeklShowSendUPOAction')]);
+
 /** Sends a declaration without a signature: the person looks the data over that authorise it and adds an earlier income. */
 export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContentProps, { isSending: boolean }> {
   private readonly _form = createRef<BaseForm>();
@@ -195,6 +198,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
   async commit(): Promise<void> {
     if (this._isSending) return;
     this._setSending(true);
+    fetchAnswering().catch((error) => console.warn('EdeklaracjeSendContent', error));
     let isSent = false;
     try {
       isSent = this._validate() && (await this._mail.current!.check()) && (await this.wyslij());

@@ -22,8 +22,9 @@ export class EdeklaracjeService {
 
   /** One exchange about the form of the settings; gives its fault, if there is one. */
   static async exchange(settings: EdeklaracjeSettings, action = EdeklaracjeStatuses.ACTION_SEND): Promise<FaultVO | null> {
-    await loadCollections([BriskoCollections.instance.defDruki, CommonCollections.instance.defUrzedySkarbowe]);
     const isDelivery = action === EdeklaracjeStatuses.ACTION_SEND;
+    // The clock asks for receipts: nobody is to hear then that a list does not come.
+    if (isDelivery) await loadCollections([BriskoCollections.instance.defDruki, CommonCollections.instance.defUrzedySkarbowe]);
     EdeklaracjeService.PENDING = true;
     clearTimer();
     let fault: FaultVO | null = null;

@@ -1,7 +1,9 @@
 import { BaseAppActions } from '#actions/BaseAppActions';
 import { FormActions } from '#actions/FormActions';
 import { ZelvoActions } from '#actions/ZelvoActions';
+import { CommonCollections } from '#data/CommonCollections';
 import { EdeklaracjeUtil } from '#data/EdeklaracjeUtil';
+import { loadCollections } from '#data/loadCollections';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { BriskoStats } from '#log/BriskoStats';
@@ -56,6 +58,8 @@ export async function fetchReceipt(settings: EdeklaracjeSettings): Promise<void>
   updateSettings(record, settings);
   form.edeklaracjeHistory!.push(record);
   const about = { [GTMEvents.EDEKL_STATUS]: status, [GTMEvents.ACTION_NAME]: settings.signMethod };
+  // The receipt names its office.
+  if (status === ACCEPTED) await loadCollections([CommonCollections.instance.defUrzedySkarbowe]);
   const isReceived = status === ACCEPTED && takeReceipt(form, record, about);
   try {
     await updateForm(settings);
