@@ -147,10 +147,16 @@ test('ZAP-3 tells new data, and what there is none of any more', async () => {
     posiadacz: 'Jan Łoś',
     rachunek: '61109010140000071219812874',
   };
-  const { errors, form } = await fillIn(ZAP3, { ...TAXPAYER, ...typed });
+  const half = await fillIn(ZAP3, { ...TAXPAYER, ...typed, kor_ulica: 'Długa' });
+  expect(half.errors.length).toBe(6);
+  const mail = ['wojewodztwo', 'powiat', 'gmina', 'nr_domu', 'miejscowosc', 'kod_pocztowy'].map((id) => [`kor_${id}`, 'Sopot']);
+  const { errors, form } = await fillIn(ZAP3, { ...TAXPAYER, ...typed, ...Object.fromEntries(mail), kor_kod_pocztowy: '81-704' });
   expect(errors).toEqual([]);
   const { xml } = declare(form);
+  expect(checkStructure(readXML(xml))).toBeUndefined();
   for (const part of [
+    'AdresDoDoreczen1>1<',
+    '<etd:Miejscowosc>Sopot<',
     '<tns:Nazwisko>ŁOŚ<',
     '<tns:RezygnacjaZAdresuEmail>T<',
     '<tns:NrRachunkuBankowego>PL61109010140000071219812874<',
@@ -159,7 +165,12 @@ test('ZAP-3 tells new data, and what there is none of any more', async () => {
     expect(xml).toContain(part);
   expect(xml).not.toContain('DataUrodzenia');
   const printout = JSON.stringify(printDeclaration(xml));
-  for (const part of ['600100200', '"E-mail","cells":[{"value":"rezygnacja"}]', '"Numer rachunku","cells":[{"value":"PL61'])
+  for (const part of [
+    'Sopot Sopot, 81-704 Sopot',
+    '600100200',
+    '"E-mail","cells":[{"value":"rezygnacja"}]',
+    '"Numer rachunku","cells":[{"value":"PL61',
+  ])
     expect(printout).toContain(part);
 });
 

@@ -123,14 +123,9 @@ function positionReader(id: string): (position: XMLElement) => PrintedRow {
 function readPerson(subject: XMLElement): Printout['persons'][number] {
   const [identity, address] = [subject.children[0], subject.children.find(({ name }) => name.startsWith('Adres'))?.children[0]];
   const part = (name: string) => textIn(identity, name);
-  const place = (name: string) => (address ? textIn(address, name) : '');
-  const house = [place('NrDomu'), place('NrLokalu')].filter(Boolean).join('/');
   const lines = [
     ...['PESEL', 'NIP'].map((name) => part(name) && `${name} ${part(name)}`),
-    // A village without streets numbers its houses.
-    house && `${place('Ulica') || place('Miejscowosc')} ${house}`,
-    `${place('KodPocztowy')} ${place('Miejscowosc')}`.trim(),
-    countryOf(place('KodKraju')),
+    ...(address ? readAddress(address) : []),
   ];
   return {
     role: subject.attributes.rola || 'Podatnik',
@@ -139,7 +134,19 @@ function readPerson(subject: XMLElement): Printout['persons'][number] {
   };
 }
 
+function readAddress(address: XMLElement): string[] {
+  const place = (name: string) => textIn(address, name);
+  const house = [place('NrDomu'), place('NrLokalu')].filter(Boolean).join('/');
+  return [
+    // A village without streets numbers its houses.
+    house && `${place('Ulica') || place('Miejscowosc')} ${house}`,
+    `${place('KodPocztowy')} ${place('Miejscowosc')}`.trim(),
+    countryOf(place('KodKraju')),
+  ];
+}
+
 const DATA: Record<string, string> = {
+  AdresDoDoreczen: 'Adres do korespondencji',
   Email: 'E-mail',
   NrRachunkuBankowego: 'Numer rachunku',
   PosiadaczRachunku: 'Posiadacz rachunku',
@@ -158,9 +165,10 @@ function readOtherData({ children }: XMLElement): PrintedRow[] {
   const reported = [...beside, ...children].filter(({ name }) => /^(Kontakt|Rachunek|Rezygnacja|Telefon|Faks|Email)/.test(name));
   return reported
     .flatMap((element) => (element.children.length ? element.children : [element]))
-    .map(({ name, text }) => {
-      const value = name.startsWith('Rezygnacja') ? 'rezygnacja' : text;
-      return { label: DATA[name] ?? name, cells: [{ value }] };
+    .map(({ children: parts, name, text }) => {
+      const address = parts.find((part) => part.name === 'AdresPol');
+      const value = address ? readAddress(address).filter(Boolean).join(', ') : parts.length ? 'nieaktualny' : text;
+      return { label: DATA[name] ?? name, cells: [{ value: name.startsWith('Rezygnacja') ? 'rezygnacja' : value }] };
     });
 }
 

@@ -21,7 +21,7 @@ export function writePerson(person: DBPersonCompany) {
 const PARTS = ['Wojewodztwo', 'Powiat', 'Gmina', 'Ulica', 'NrDomu', 'NrLokalu', 'Miejscowosc', 'KodPocztowy'] as const;
 
 /** Where a person lives or a company has its seat. */
-export function writeAddress(person: DBPersonCompany) {
+export function writeAddress(person: Pick<DBPersonCompany, 'KodKraju' | (typeof PARTS)[number]>) {
   const KodKraju = person.KodKraju || 'PL';
   // Communes that share a name bear that of their district.
   const parts = PARTS.map((name) => [name, String(person[name] ?? '').replace(/ \(pow\. .*\)$/, '')]);

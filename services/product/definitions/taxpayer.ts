@@ -113,16 +113,24 @@ export function readTaxpayer(form: FormFields): DBPersonCompany {
     ...person,
     nazwaPelna: textOf(form, 'nazwa_pelna'),
     nazwa: textOf(form, 'nazwa_skrocona'),
-    KodKraju: countryOf(form, 'kraj') || 'PL',
-    Wojewodztwo: textOf(form, 'wojewodztwo'),
-    Powiat: textOf(form, 'powiat'),
-    Gmina: textOf(form, 'gmina'),
-    Ulica: textOf(form, 'ulica'),
-    NrDomu: textOf(form, 'nr_domu'),
-    NrLokalu: textOf(form, 'nr_lokalu'),
-    Miejscowosc: textOf(form, 'miejscowosc'),
-    KodPocztowy: textOf(form, 'kod_pocztowy'),
+    ...readAddress(form),
   });
+}
+
+/** An address of a filled form; the names of its fields may begin in another way. */
+export function readAddress(form: FormFields, prefix = '') {
+  const read = (id: string) => textOf(form, prefix + id);
+  return {
+    KodKraju: countryOf(form, `${prefix}kraj`) || 'PL',
+    Wojewodztwo: read('wojewodztwo'),
+    Powiat: read('powiat'),
+    Gmina: read('gmina'),
+    Ulica: read('ulica'),
+    NrDomu: read('nr_domu'),
+    NrLokalu: read('nr_lokalu'),
+    Miejscowosc: read('miejscowosc'),
+    KodPocztowy: read('kod_pocztowy'),
+  };
 }
 
 /** The taxpayer as declarations name one: a person, or a company. */

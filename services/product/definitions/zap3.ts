@@ -3,7 +3,19 @@ import { zap3 as schema } from '../../schemas/zap3';
 import type { Values } from '../writeDeclaration';
 import { writeAddress } from '../writePerson';
 import { type FormDefinition, type Row, section, TODAY } from './Definition';
-import { ADDRESS, countryOf, dateOf, needed, OFFICE, of, officeCode, readTaxpayer, textOf } from './taxpayer';
+import {
+  ADDRESS,
+  countryOf,
+  dateOf,
+  needed,
+  OFFICE,
+  of,
+  ofAnother,
+  officeCode,
+  readAddress,
+  readTaxpayer,
+  textOf,
+} from './taxpayer';
 
 /** Either the new data or the word that there are none any more. */
 const contact = (id: string, label: string, type: string, field: string): Row[] => [
@@ -15,6 +27,15 @@ const contact = (id: string, label: string, type: string, field: string): Row[] 
   ],
   [`${id}_brak`, 'Rezygnacja', 'cbx', { width: 4 }],
 ];
+
+/** Where letters go, unless that is where the person lives: a Polish address, whole or not at all. */
+const MAIL = 'kor_';
+const MAY_LACK = ['ulica', 'nr_lokalu'];
+const IS_MAIL_GIVEN = ['miejscowosc', 'kod_pocztowy', 'ulica', 'nr_domu'].map((id) => MAIL + id).join(' || ');
+const MAILING_ADDRESS: Row[] = ofAnother(ADDRESS.slice(1)).map(([id, label, type, more]) => {
+  const check = MAY_LACK.includes(id) ? undefined : needed(MAIL + id, IS_MAIL_GIVEN);
+  return [MAIL + id, label, type, { ...more, required: undefined, check }];
+});
 
 /** Letters before the number are those of the account's country. */
 const IS_FOREIGN = 'rachunek && isNaN(rachunek.substr(0, 2)) && rachunek.substr(0, 2) != "PL"';
@@ -35,12 +56,21 @@ export const zap3: FormDefinition = {
       ['imie_matki', 'Imię matki', 'imie', { width: 4 }],
     ]),
     section('C. Adres miejsca zamieszkania', ADDRESS),
-    section('D. Dane kontaktowe', [
+    section('D. Adres do korespondencji (jeśli jest inny)', [
+      ...MAILING_ADDRESS,
+      [
+        `${MAIL}brak`,
+        'Dotychczasowy adres jest nieaktualny, a nowego nie ma',
+        'cbx',
+        { check: `jezeli((${IS_MAIL_GIVEN}) && parseBoolean(${MAIL}brak), "Podaj nowy adres albo zaznacz, że go nie ma", "")` },
+      ],
+    ]),
+    section('E. Dane kontaktowe', [
       ...contact('telefon', 'Telefon', 'tel', 'Telefon'),
       ...contact('faks', 'Faks', 'tel', 'Faks'),
       ...contact('mail', 'E-mail', 'mail', 'Mail'),
     ]),
-    section('E. Rachunek osobisty', [
+    section('F. Rachunek osobisty', [
       ['posiadacz', 'Posiadacz rachunku', 't', { check: needed('posiadacz', 'rachunek') }],
       ...contact('rachunek', 'Numer rachunku', 'nrkonta', 'Rachunek'),
       [
@@ -78,6 +108,7 @@ export const zap3: FormDefinition = {
           RezygnacjaZFaksu: isGivenUp(form, 'faks'),
           Email: textOf(form, 'mail'),
           RezygnacjaZAdresuEmail: isGivenUp(form, 'mail'),
+          AdresDoDoreczen: writeMailingAddress(form),
         },
         RachunekBankowy: writeAccount(form),
         RezygnacjaZRachunkuBankowego: isGivenUp(form, 'rachunek'),
@@ -88,6 +119,12 @@ export const zap3: FormDefinition = {
 
 function isGivenUp(form: FormFields, id: string): string | undefined {
   return form.getValue(`${id}_brak`, false) ? 'T' : undefined;
+}
+
+function writeMailingAddress(form: FormFields): Values | undefined {
+  if (isGivenUp(form, 'kor')) return { UtrataAktualnosciAdresu: '1' };
+  const address = readAddress(form, MAIL);
+  return address.Miejscowosc ? writeAddress(address) : undefined;
 }
 
 function writeAccount(form: FormFields): Values | undefined {
