@@ -15,7 +15,7 @@ export function connectPorts(): void {
     waitShow: (message) => Dialogs.waitShow(Array.isArray(message) ? message[0] : message),
     waitHide: Dialogs.waitHide,
     hasWait: () => Boolean(PopupManager.instance?.currentWait || PopupManager.instance?.hasOverlay(Dialogs.WAIT_UID)),
-    timeoutAlert: Dialogs.timeoutAlert,
+    timeoutAlert: Dialogs.retryAlert,
     showNotify: Dialogs.showNotify,
     readFile: async (...request) => (await import('#core/NativeFileService')).NativeFileService.loadFileContents(...request),
   } satisfies Partial<typeof netPorts>);

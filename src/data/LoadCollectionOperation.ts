@@ -91,7 +91,9 @@ export class LoadCollectionOperation extends Operation {
     collection.loading = false;
     collection.source = [];
     const name = collection.title?.toLowerCase() ?? collection.sourceId;
-    const fault = new FaultVO(1, `Błąd wczytywania kolekcji danych ${name}`, cause);
+    // Whoever gave up trying again knows.
+    const isTold = cause instanceof FaultVO && !cause.showError;
+    const fault = new FaultVO(1, `Błąd wczytywania kolekcji danych ${name}`, cause, !isTold);
     this.applyFault(fault);
     // Whoever waits for this load ends with it.
     collection.dispatchEvent(new OperationEvent(OperationEvent.OPERATION_FAULT, fault, collection));

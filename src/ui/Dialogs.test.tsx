@@ -128,6 +128,18 @@ test('who has a connection again need not wait for the end of a count', async ()
   await expect.poll(() => told.mock.calls).toEqual([[true]]);
 });
 
+test('however many requests fail, one question asks whether to try again, and the next failure asks anew', async () => {
+  const told = vi.fn();
+  const ask = () => void Dialogs.retryAlert('Ponowić?', { timeout: 0 }).then(told);
+  ask();
+  ask();
+  await answer('Tak');
+  await expect.poll(() => told.mock.calls).toEqual([[true], [true]]);
+  ask();
+  await answer('Nie');
+  await expect.poll(() => told.mock.lastCall).toEqual([false]);
+});
+
 test('there is one wait window, whose text a long task may change', async () => {
   let open: WaitWindow | undefined;
   Dialogs.waitShow('Wysyłanie', {

@@ -179,6 +179,13 @@ export class Dialogs {
     );
   }
 
+  /** Asks whether to try again: once, however many requests fail meanwhile. They all have its answer. */
+  static retryAlert(message: ReactNode, options: TimeoutOptions): Promise<boolean> {
+    const uid = 'retryAlert';
+    if (!PopupManager.instance?.hasOverlay(uid)) retry = Dialogs.timeoutAlert(message, { ...options, uid });
+    return retry;
+  }
+
   /** Shows the wait window; one that is open stays as it is. */
   static waitShow(message = 'Wczytywanie...', options: WaitOptions = {}): void {
     const {
@@ -209,6 +216,9 @@ export class Dialogs {
     PopupManager.instance?.removeOverlay(uid);
   }
 }
+
+/** The answer to the last question of `retryAlert`. */
+let retry = Promise.resolve(false);
 
 /** Shows a question; a failure to do so meets the caller, not the promise. */
 function show<Answer>(draw: (answer: (value: Answer) => void) => ReactElement, uid: string | null = null): Promise<Answer> {
