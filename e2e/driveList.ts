@@ -43,6 +43,25 @@ export async function remove(page: Page, title: string): Promise<void> {
   await listOf(page).getByText(title, { exact: true }).waitFor({ state: 'hidden' });
 }
 
+export async function logIn(page: Page, mail: string): Promise<void> {
+  await page.goto('/#/archiwum');
+  await page.getByRole('button', { name: 'Zaloguj się' }).click();
+  await enterLogin(page, mail);
+}
+
+/** Fills in the form that asks who it is. */
+export async function enterLogin(page: Page, mail: string): Promise<void> {
+  await page.getByLabel('E-mail').fill(mail);
+  await page.getByLabel('Hasło', { exact: true }).fill(DriveAccount.PASSWORD);
+  await page.getByRole('button', { name: 'Zaloguj', exact: true }).click();
+}
+
+export async function logOut(page: Page): Promise<void> {
+  await page.goto('/#/archiwum');
+  await page.getByRole('button', { name: 'Wyloguj' }).click();
+  await page.getByRole('button', { name: 'Zaloguj się' }).waitFor();
+}
+
 export async function encrypt(page: Page): Promise<void> {
   await page.goto('/#/archiwum');
   await page.getByRole('button', { name: 'Szyfruj dane' }).click();

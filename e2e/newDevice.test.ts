@@ -1,7 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
-import { DONE, decrypt, encrypt, encryptedReturns, listOf, rename, SAVED, synchronise, titles } from './driveList';
+import { DONE, decrypt, encrypt, encryptedReturns, listOf, logIn, logOut, rename, SAVED, synchronise, titles } from './driveList';
 import { savedReturns } from './storedReturn';
 
 let application: Application;
@@ -95,20 +95,14 @@ test('what an encrypted account could not send waits in its browser, for nobody 
   await expect.poll(kept).toEqual([[expect.any(String), expect.stringMatching(/^sealed:/)]]);
 
   await page.getByRole('button', { name: 'Anuluj' }).click();
-  await page.goto('/#/archiwum');
-  await page.getByRole('button', { name: 'Wyloguj' }).click();
-  await page.getByRole('button', { name: 'Zaloguj się' }).waitFor();
+  await logOut(page);
   await page.goto('/#/deklaracje');
   await page.reload();
   await page.locator('#app').waitFor();
   expect(await titles(page)).toEqual([]);
 
   await application.fail();
-  await page.goto('/#/archiwum');
-  await page.getByRole('button', { name: 'Zaloguj się' }).click();
-  await page.getByLabel('E-mail').fill('ula@example.pl');
-  await page.getByLabel('Hasło', { exact: true }).fill(DriveAccount.PASSWORD);
-  await page.getByRole('button', { name: 'Zaloguj', exact: true }).click();
+  await logIn(page, account.mail);
   await decrypt(page);
   await page.goto('/#/deklaracje');
   await expect.poll(() => titles(page)).toEqual(['PIT-37 Uli']);

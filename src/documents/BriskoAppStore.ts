@@ -63,7 +63,10 @@ export class BriskoAppStore extends FluxStore {
       this.registerCallback(type, BriskoAppStore.handleAttachmentAction);
     }
 
-    AppDispatcher.addEventListener(AppEvent.APP_SHOWN, () => BriskoAppStore.initTempEditedForm().catch(() => {}), this);
+    const offerLeft = () => BriskoAppStore.initTempEditedForm().catch(() => {});
+    AppDispatcher.addEventListener(AppEvent.APP_SHOWN, offerLeft, this);
+    // Somebody who has just logged in may have left something here as well.
+    AppDispatcher.addEventListener(AppEvent.APP_USER_LOGGED, ({ payload }) => payload?.userLogIn && offerLeft(), this);
     AppRouter.validateHashChange = Config.isZelvo() ? validateZelvoHashChange : forgetEditedForm;
 
     this.registerStore(StoreNames.FORM_STORE, new FormStore());

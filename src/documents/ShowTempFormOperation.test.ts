@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AppController } from '#actions/AppController';
-import { DataService } from '#data/DataService';
 import type { LocalDataService } from '#data/LocalDataService';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import { AppRouter } from '#routing/AppRouter';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { endWindow } from '#testing/endWindow';
 import { Dialogs } from '#ui/Dialogs';
 import { lockOf, ownWindow } from '#util/ownWindow';
@@ -77,14 +77,12 @@ test('nothing is asked of somebody who has begun a document', async () => {
   expect(await start('third')).toEqual([]);
 });
 
-test('the unsaved document of somebody who works on the drive is offered to him alone', async () => {
-  DataService.addService({ getKey: () => DataService.DB_DRIVE } as never, DataService.DB_DRIVE);
-  const logIn = (userMail: string | null) => Object.assign(KavelDriveSettings, { accessToken: userMail && 'token', userMail });
-  logIn('ala@example.pl');
-  type('NIP-7', 'a-1', Object.assign(new DBForm(), { _serviceType: DataService.DB_DRIVE }));
-  DataService.removeService(DataService.DB_DRIVE);
-  const offeredTo = async (mail: string | null) => {
-    logIn(mail);
+test('the unsaved document of somebody who was logged in is offered to him alone', async () => {
+  KavelDriveStatus.account = 'ala@example.pl';
+  type('NIP-7', 'a-1');
+  KavelDriveStatus.account = null;
+  const offeredTo = (userMail: string | null) => {
+    Object.assign(KavelDriveSettings, { accessToken: userMail && 'token', userMail });
     return start('third');
   };
   const offers = [await offeredTo('ola@example.pl'), await offeredTo(null), await offeredTo('ala@example.pl')];

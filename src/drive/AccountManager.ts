@@ -1,9 +1,13 @@
 import { ActionCommands } from '#actions/ActionCommands';
+import { reload } from '#core/reload';
 import { DriveManager } from '#data/DriveManager';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { late } from '#lib/late';
 import type { Operation } from '#lib/Operation';
+import { DBHelpers } from '#model/DBHelpers';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { KavelDriveActions } from './KavelDriveActions';
 import type { KavelDriveLoginRegisterVO } from './KavelDriveLoginRegisterVO';
 
@@ -16,6 +20,31 @@ export const fetchOperations = late(() => import('./operations'));
  * starts something need not wait for it: the user is told of its end.
  */
 export abstract class AccountManager extends DriveManager {
+  constructor() {
+    super();
+    KavelDriveStatus.account = KavelDriveSettings.account;
+    window.addEventListener('storage', this.hearOtherWindows);
+  }
+
+  /** Whoever logs out, or logs in after somebody else, does so in all windows. */
+  private readonly hearOtherWindows = ({ key, newValue }: StorageEvent) => {
+    const { account } = KavelDriveStatus;
+    if (!account) return;
+    const isRemoved = key === `settings.${KavelDriveSettings.USER_MAIL}` && newValue === null;
+    if (isRemoved) {
+      DBHelpers.releaseTempEditForms(account);
+      KavelDriveStatus.account = null;
+    }
+    if (isRemoved || KavelDriveStatus.isOver()) this.beginAnew();
+  };
+
+  /** This window holds the work of somebody who is gone. What was typed here waits for him. */
+  beginAnew(): void {
+    this.isAuthenticated = false;
+    history.replaceState(null, '', '#/');
+    reload();
+  }
+
   /** The drive has let the user in; `userLogIn` when he has just asked for it, `notify` with the words that welcome him. */
   abstract takeLogin(userLogIn: boolean, notify?: boolean | string): void | Promise<void>;
 

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { DBPersonCompany } from '#data/DBPersonCompany';
-import { LocalDataService } from '#data/LocalDataService';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { XMLUtil } from '#data/XMLUtil';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Dialogs } from '#ui/Dialogs';
 import { base64encode } from '#util/conversions';
@@ -135,20 +135,20 @@ test('when the storage is full, the copy has the last changes all the same, and 
   expect(notify).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('nie ma miejsca na kopię'), { style: 'warning' });
 });
 
-test('the copy of an account that keeps nothing here is offered to its owner alone', () => {
+test('what somebody types who is logged in is offered to him alone, as long as there is his account', () => {
   onTestFinished(() => KavelDriveSettings.clearUserData(true));
-  const kept = vi.spyOn(LocalDataService, 'useMemStorage').mockReturnValue(true);
-  Object.assign(KavelDriveSettings, { accessToken: 'token', userMail: 'ala@example.pl' });
+  KavelDriveStatus.account = 'ala@example.pl';
   const form = sentReturn();
   DBHelpers.saveTempEditForm(form);
-  kept.mockReturnValue(false);
+  KavelDriveStatus.account = null;
   const offeredTo = (userMail: string | null) => {
     Object.assign(KavelDriveSettings, { accessToken: userMail && 'token', userMail });
     return DBHelpers.getLastTempEditedForm();
   };
   expect([offeredTo(null), offeredTo('ola@example.pl'), offeredTo('ala@example.pl')]).toEqual([null, null, form.id]);
+  DBHelpers.releaseTempEditForms('ala@example.pl');
+  expect(offeredTo(null)).toBe(form.id);
   DBHelpers.clearTempEditForm(form.id);
-  expect(SettingsModel.getTempProperty(`formOwner.${form.id}`)).toBeNull();
 });
 
 test('storing one document does not forget the copy of another', () => {

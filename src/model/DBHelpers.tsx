@@ -1,7 +1,6 @@
 import type { ReactElement } from 'react';
 import { DataService } from '#data/DataService';
 import { FormViewVO } from '#data/FormViewVO';
-import { LocalDataService } from '#data/LocalDataService';
 import { MetaHeader, type MetaUser } from '#data/MetaHeader';
 import { Origin } from '#data/Origin';
 import { isIdField } from '#fields/isIdField';
@@ -10,6 +9,7 @@ import { StatEvents } from '#log/StatEvents';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { Dialogs } from '#ui/Dialogs';
@@ -125,8 +125,8 @@ export class DBHelpers {
         _origin: form._origin?.digest ?? null,
         _copied: Date.now(),
       };
-      // Whoever began the document: he may have been logged out since.
-      const owner = SettingsModel.getTempProperty(`formOwner.${key}`) ?? ownerOf(form);
+      // Nobody else is offered what somebody types who is logged in, and whose login may have ended since.
+      const owner = SettingsModel.getTempProperty(`formOwner.${key}`) ?? KavelDriveStatus.account;
       SettingsModel.setTempProperty(`formXML.${key}`, pack(tree));
       SettingsModel.setTempProperty(`formJSON.${key}`, pack(form.serialize()));
       if (owner) SettingsModel.setTempProperty(`formOwner.${key}`, owner);
@@ -198,15 +198,19 @@ export class DBHelpers {
 
   /** The copies of all windows that this user may see. */
   static listTempEditForms(): TypedCopy[] {
-    const prefix = 'temp.formXML.';
-    const keys = new Set([...LocalStorageProxy.getKeys(), ...SettingsModel.memoryProperites.keys()]);
-    const copies = [...keys].filter((key) => key.startsWith(prefix)).map((key) => key.slice(prefix.length));
-    return copies
+    return listCopies('formXML')
       .filter((key) => [null, KavelDriveSettings.account].includes(SettingsModel.getTempProperty(`formOwner.${key}`)))
       .map((key) => {
         const [id, window = ''] = key.split('.');
         return { id, window };
       });
+  }
+
+  /** An account is no more: what its owner has typed may be offered to whoever is here. */
+  static releaseTempEditForms(account: string): void {
+    for (const copy of listCopies('formOwner')) {
+      if (SettingsModel.getTempProperty(`formOwner.${copy}`) === account) SettingsModel.removeTempProperty(`formOwner.${copy}`);
+    }
   }
 
   /** The id of the document whose copy was written last, or of any other that has one; of copies that this user may see. */
@@ -272,15 +276,15 @@ function unpack(text: string): any {
   return JSON.parse(bytes[0] === 0x7b ? bytesToText(bytes) : CompressUtil.inflateRaw(bytes));
 }
 
-function keyOf({ id, window }: TypedCopy): string {
-  return window ? `${id}.${window}` : id;
+/** The copies of which there is such a part. */
+function listCopies(part: string): string[] {
+  const prefix = `temp.${part}.`;
+  const keys = new Set([...LocalStorageProxy.getKeys(), ...SettingsModel.memoryProperites.keys()]);
+  return [...keys].filter((key) => key.startsWith(prefix)).map((key) => key.slice(prefix.length));
 }
 
-/** Nobody else is offered what somebody types who keeps his documents on the drive alone. */
-function ownerOf(form: DBForm): string | null {
-  const isOfDrive = DataService.getItemService(form)?.getKey() === DataService.DB_DRIVE;
-  // biome-ignore lint/correctness/useHookAtTopLevel: no hook, for all its name
-  return isOfDrive || LocalDataService.useMemStorage() ? KavelDriveSettings.userMail : null;
+function keyOf({ id, window }: TypedCopy): string {
+  return window ? `${id}.${window}` : id;
 }
 
 let isLastCopyKept = true;

@@ -23,7 +23,7 @@ export class BriskoDriveManager extends AccountManager {
   }
 
   /** Finds out who is signed in, and opens his profiles. */
-  async initialize(): Promise<boolean> {
+  async initialize(userLogIn = false): Promise<boolean> {
     const user = await new UserGetOperation().asyncExecute().catch(() => null);
     this.initialized = true;
     if (!user) return false;
@@ -32,12 +32,12 @@ export class BriskoDriveManager extends AccountManager {
     DataService.setCurrentService(DataService.DB_DRIVE);
     await new LoadDatabaseOperation(service).asyncExecute();
     AppRoutes.DEFAULT_ROUTE = edition.getHome();
-    AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_LOGGED));
+    AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_USER_LOGGED, null, { userLogIn }));
     return true;
   }
 
-  override async takeLogin(_userLogIn: boolean, notify: boolean | string = true): Promise<void> {
-    if (!(await this.initialize())) return;
+  override async takeLogin(userLogIn: boolean, notify: boolean | string = true): Promise<void> {
+    if (!(await this.initialize(userLogIn))) return;
     if (typeof notify === 'string') Dialogs.showNotify(notify);
     moveAtStart();
   }

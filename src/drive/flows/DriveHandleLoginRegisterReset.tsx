@@ -2,6 +2,7 @@ import { Stats } from '#log/Stats';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { Views } from '#settings/Views';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
@@ -85,6 +86,11 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
     Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_LOGIN_SUCCESS);
     if (parseBoolean(answer.isFirstLogin)) Stats.trackEvent(ZelvoCloudStatEvents.CLOUD_DRIVE_LOGIN_FIRST_SUCCESS);
     keepLogin(answer);
+    if (KavelDriveStatus.isOver()) {
+      this.manager.beginAnew();
+      return;
+    }
+    KavelDriveStatus.account = KavelDriveSettings.account;
     await showOwnReturns();
     // He is welcomed when his returns are there.
     await this.manager.takeLogin(

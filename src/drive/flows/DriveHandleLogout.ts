@@ -3,6 +3,7 @@ import { Operation } from '#lib/Operation';
 import { Stats } from '#log/Stats';
 import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
@@ -45,8 +46,13 @@ export class DriveHandleLogout extends Operation<void> {
     manager.isSynchronizing = false;
     manager.isWorkingHard = false;
     manager.endLogin({ userLogIn: false });
-    if (mustReload) location.reload();
-    else Dialogs.showNotify(`Wylogowano z Dysku ${DRIVE}`);
+    if (mustReload) {
+      // What is typed here is his until then.
+      location.reload();
+    } else {
+      KavelDriveStatus.account = null;
+      Dialogs.showNotify(`Wylogowano z Dysku ${DRIVE}`);
+    }
     if (fault) this.applyFault(fault);
     else this.applyResult();
   }

@@ -4,8 +4,10 @@ import { keysOf, removeValue } from '#data/itemStorage';
 import { LocalDataService } from '#data/LocalDataService';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { DBHelpers } from '#model/DBHelpers';
 import { Config } from '#settings/Config';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { MemCache } from '#util/MemCache';
 
 const { TABLE_FORMS } = DataService;
@@ -40,7 +42,9 @@ export async function showOwnReturns(): Promise<void> {
   AppDispatcher.dispatchEvent(new AppEvent(AppEvent.DB_COLLECTION_LOADED, null, { collection: TABLE_FORMS }));
 }
 
-/** The account is no more: its returns may go to another one. */
-export function releaseReturns(account: string | null): void {
+/** The account is no more: its returns, and what is typed in them, may go to another one. */
+export function releaseReturns(account: string): void {
+  DBHelpers.releaseTempEditForms(account);
+  KavelDriveStatus.account = null;
   for (const id of notedIds()) if (readNote(id)?.account === account) removeNote(id);
 }
