@@ -117,7 +117,7 @@ test('a document that was sent is removed when the user agrees twice, and so is 
   remove();
   await expect.poll(() => service.dbFormularze.source).not.toContain(form);
   expect(service.hasLocalData()).toBe(false);
-  expect(DBHelpers.getLastTempEditedForm()).toBeNull();
+  await expect.poll(() => DBHelpers.getLastTempEditedForm()).toBeNull();
 });
 
 test('a document in the bin of the drive goes back to its profile', async () => {
