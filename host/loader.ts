@@ -67,16 +67,25 @@ function loadApplication(): void {
     _explainFailure(`Nie udało się uruchomić aplikacji. ${fault}`);
   };
   const onLoad = () => removeEventListener('error', onBreak);
-  const onLastError = () => {
+  const onLastError = async () => {
     sendErrorAnalytics(true);
-    _explainFailure('Nie udało się wczytać aplikacji. Sprawdź połączenie z internetem i spróbuj ponownie.');
+    if (await canReload()) location.reload();
+    else _explainFailure('Nie udało się wczytać aplikacji. Sprawdź połączenie z internetem i spróbuj ponownie.');
   };
   addEventListener('error', onBreak);
   _createScript(url, onLoad, () => {
     sendErrorAnalytics();
-    // Under its old address a failed module stays failed.
+    // Under its old address a failed module stays failed, and so may those that it imports.
     setTimeout(() => _createScript(`${url}&again=1`, onLoad, onLastError), WAIT_BEFORE_SECOND_TRY);
   });
+}
+
+/** Whether the page would come anew, and was not loaded so already: in many browsers only another page asks again for a module. */
+async function canReload(): Promise<boolean> {
+  const [{ type }] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  if (type === 'reload') return false;
+  const answer = await fetch(location.href).catch(() => null);
+  return answer?.ok ?? false;
 }
 
 function _createScript(url: string, onload: () => void, onerror: () => void): void {
