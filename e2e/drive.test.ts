@@ -3,7 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { CURRENT_YEAR } from '#settings/taxYears';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
-import { choose, DONE, encryptedReturns, listOf, remove, rename, SAVED, synchronise, titles } from './driveList';
+import { choose, DONE, encryptedReturns, remove, rename, SAVED, synchronise, titles } from './driveList';
 import { filed, INCOME, SEND } from './filing';
 import { savedReturns, untilCopied } from './storedReturn';
 import { JAN, Wizard } from './Wizard';
@@ -117,10 +117,7 @@ test('two devices at the sending page file a return once, and it stays one entry
   for (const page of devices) {
     await page.clock.install();
     await synchronise(page);
-    await listOf(page)
-      .getByText(/^PIT-37/)
-      .click();
-    await page.getByText('Modyfikuj', { exact: true }).click();
+    await choose(page, /^PIT-37/, 'Modyfikuj');
     await page.waitForURL(/podsumowanie/);
     await page.getByRole('button', { name: SEND }).click();
     await page.getByLabel(INCOME).fill('50000');

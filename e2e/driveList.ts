@@ -24,8 +24,8 @@ export async function synchronise(page: Page): Promise<void> {
   await page.getByText(DONE).first().waitFor();
 }
 
-/** Opens what can be done with a return. */
-export async function choose(page: Page, title: string, action: string): Promise<void> {
+/** Opens what can be done with a return. The buttons of its row are no use for that: they go as soon as all stands beside the list. */
+export async function choose(page: Page, title: string | RegExp, action: string): Promise<void> {
   await listOf(page).getByText(title, { exact: true }).click();
   await page.getByText(action, { exact: true }).first().click();
 }

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { Application } from './application';
+import { choose } from './driveList';
 import { filed, send, waitForReceipt } from './filing';
 import { visitorWithReturn } from './storedReturn';
 import { type Amounts, JAN, Wizard } from './Wizard';
@@ -83,8 +84,7 @@ test('a business of 2017 reports research and related parties, and finds both in
   // 90 000: 15 395.04 and 32% of 4472, less 556.02 * 37 000 / 41 472.
   await expectResult(page, 'do zapłaty 16 330,00 zł');
   await wizard.close(1);
-  await page.getByText('PIT-36 Jan Kowalski').click();
-  await page.getByRole('button', { name: 'Modyfikuj' }).last().click();
+  await choose(page, 'PIT-36 Jan Kowalski', 'Modyfikuj');
   await page.getByRole('navigation', { name: 'Kroki kreatora' }).getByText('PIT/BR - ulga').click();
   await expect
     .poll(() => page.getByRole('textbox', { name: 'Kwota podlegająca odliczeniu' }).inputValue())

@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { type BrowserContextOptions, devices, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
+import { choose, remove } from './driveList';
 import { filed, INCOME, SEND, send, waitForReceipt } from './filing';
 import { visitorWithReturn } from './storedReturn';
 import { ANNA, JAN, ONE_JOB, Wizard } from './Wizard';
@@ -113,26 +114,21 @@ test('a removed return comes back from its file', async () => {
   await page.waitForFunction(() => Object.keys(localStorage).some((name) => name.startsWith('table.forms.')));
   await page.getByRole('button', { name: 'Pokaż menu' }).click();
   await page.getByText('Moje deklaracje', { exact: true }).first().click();
-  const row = page.getByRole('row', { name: /Jan Łoś/ });
-  await row.click();
-  await page.getByRole('button', { name: 'Pobierz', exact: true }).click();
+  const title = 'PIT-37 Jan Łoś';
+  await choose(page, title, 'Pobierz');
   const download = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Pobierz plik XML' }).click();
   const file = await (await download).path();
   // A quicker press counts as a double click.
   await page.waitForTimeout(500);
-  await row.click();
-  await page.getByRole('button', { name: 'Usuń', exact: true }).click();
-  await page.getByRole('button', { name: 'Tak', exact: true }).click();
-  await row.waitFor({ state: 'detached' });
+  await remove(page, title);
 
   await page.getByRole('button', { name: 'Pokaż menu' }).click();
   await page.getByRole('button', { name: 'Narzędzia' }).click();
   await page.getByLabel('Importuj dane').setInputFiles(file);
   await page.getByRole('alertdialog', { name: 'Informacja' }).getByRole('button', { name: 'OK' }).click();
   // Nothing of the menu stands in the way.
-  await row.click();
-  await page.getByRole('button', { name: 'Modyfikuj' }).click();
+  await choose(page, title, 'Modyfikuj');
   await page.getByRole('button', { name: SEND }).waitFor();
 });
 

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
+import { choose } from './driveList';
 import { untilStored } from './storedReturn';
 import { JAN, ONE_JOB, Wizard } from './Wizard';
 
@@ -77,7 +78,6 @@ test('whoever moves to and fro finds his place, what he has typed, and the summa
   await amount.fill('4000');
   await page.goto(`${application.address}#/deklaracje`);
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
-  await page.getByRole('grid').getByText('PIT-37 Jan Kowalski').click();
-  await page.getByText('Modyfikuj', { exact: true }).click();
+  await choose(page, 'PIT-37 Jan Kowalski', 'Modyfikuj');
   await expect.poll(() => amount.inputValue()).toBe('4 000,00');
 });

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { Application } from './application';
+import { choose } from './driveList';
 import { INCOME, passTimeUntil, waitForReceipt } from './filing';
 import { visitorWithReturn } from './storedReturn';
 import { JAN, ONE_JOB, Wizard } from './Wizard';
@@ -25,8 +26,7 @@ test('a return goes the whole way: entered, computed, sent, its receipt kept', a
   // It is stored as it is now: whoever opens it elsewhere is at its end as well.
   const other = await page.context().newPage();
   await other.goto(`${application.address}#/deklaracje`);
-  await other.getByText('PIT-37').first().click();
-  await other.getByRole('button', { name: 'Modyfikuj' }).click();
+  await choose(other, 'PIT-37 Jan Kowalski', 'Modyfikuj');
   await other.getByRole('button', { name: 'Wyślij e-Deklarację' }).waitFor();
   await other.close();
 

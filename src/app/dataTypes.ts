@@ -12,7 +12,7 @@ import { MetaHeader } from '#data/MetaHeader';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { fetchOperations } from '#documents/fetchOperations';
 import { late } from '#lib/late';
-import { DocumentPanel, fetchRows } from '#lists/lateRows';
+import { fetchRows } from '#lists/lateRows';
 import { DBForm } from '#model/DBForm';
 import { type RecordClass, RecordTree } from '#util/RecordTree';
 
@@ -47,7 +47,7 @@ let hasDocumentTypes = false;
 export function fetchDocumentTypes(): Promise<void> | null {
   if (hasDocumentTypes) return null;
   // Saving, the list afterwards, and what it offers for a document are to work as well once the connection is gone.
-  Promise.all([fetchOperations(), fetchRows(), DocumentPanel.fetch()]).catch(() => {});
+  Promise.all([fetchOperations(), fetchRows()]).catch(() => {});
   return fetchTypes().then(({ registerDocumentTypes }) => {
     registerDocumentTypes();
     hasDocumentTypes = true;

@@ -7,4 +7,6 @@ export const DocumentPanel = latePart(async () => (await import('./DBFormItemPan
 /** Who has documents, or begins one, sees them in his list at once, with or without a connection. */
 export async function fetchRows(): Promise<void> {
   await Promise.all([DocumentRow.fetch(), ElementsList.fetch()]);
+  // Nobody waits for the panel yet. If it came after the first press on a row, it would take the row's menu from under the pointer.
+  DocumentPanel.fetch().catch(() => {});
 }
