@@ -1,7 +1,5 @@
 // Taxpayer profiles, the account and the settings.
 
-export const profileDefaultName = 'domyślny';
-export const zelvoProfileDefaultName = 'domyślny';
 export const profileWithoutNip = 'Nie chcę wypełniać dokumentów firmowych w tym profilu';
 export const helpProfileWithoutNip =
   'Po zaznaczeniu tego pola będziesz mógł założyć profil bez podawania numeru NIP. Ten profil nie będzie miał dostępu do dokumentów firmowych. Aby móc skorzystać ze wszystkich typów formularzy niezbędne jest przypisanie NIPu firmy do profilu';

@@ -14,6 +14,7 @@ export * from './links';
 export * from './opp';
 export * from './pit11';
 export * from './projects';
+export * from './start';
 export * from './twojEpit';
 export * from './yearly';
 

@@ -5,8 +5,6 @@ export const formSavedTempInfo = 'Formularz został tymczasowo zapisany i będzi
 export const formSavedTempInfoZelvo = 'Formularz został tymczasowo zapisany i będzie widoczny w zakładce ${p0}.';
 export const formSavedLocalStorageAlert =
   'Kończy się miejsce danych tymczasowych w przeglądarce (5MB). Aby nie stracić danych załóż konto na Dysku Zelvo.';
-export const formSavedConflictVersion =
-  'Ta deklaracja została tymczasem zmieniona w innym oknie lub na innym urządzeniu, więc nie można jej tu zapisać. Odśwież stronę, aby zobaczyć aktualną wersję. Niezapisane zmiany otwartej deklaracji program zaproponuje wtedy jako osobną.';
 export const formUsunacZalacznik = 'Czy na pewno chcesz usunąć ten załącznik?';
 export const deleteForm = 'Czy na pewno usunąć ${p0}?';
 export const deleteFormStatus200 =

@@ -3,8 +3,6 @@
 export const driveFormSaveInfo = "Formularz <i>${p0}</i> został zapisany na Dysku brisko w profilu <a href='${p1}'>${p2}</a>";
 export const driveProfileSelect = 'Przejdź do profilu';
 export const driveDocumentSaveInfo = "Plik <i>${p0}</i> został zapisany na Dysku brisko w profilu <a href='${p1}'>${p2}</a>";
-export const driveProfileSavingNotAvailable =
-  'Brak możliwości zapisu danych w tym profilu - wybierz inny profil lub poproś właściciela profilu o umożliwienie zapisu.';
 export const driveNotLoggedSave =
   'Nie jesteś połączony z Dyskiem brisko. Zaloguj się do konta brisko, aby bezpiecznie zapisać swoje dane na Dysku brisko.';
 export const drivePrzejdzDoDysku = 'Brak połączenia z Dyskiem brisko!';

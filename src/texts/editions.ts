@@ -2,8 +2,6 @@ import { iloscDrukowBrisko } from './documents';
 
 // Handing a task over to another edition of the product.
 
-export const homeDeklaracjeConfirm =
-  'Aby wypełnić aktywne deklaracje, należy pobrać Program Zelvo na pulpit. Czy chcesz teraz pobrać i zainstalować Program Zelvo na pulpit?';
 export const bazaZelvoConfirm =
   'Wypełnienie tego formularza jest możliwe w kreatorze Zelvo. Jeśli chcesz - możesz również pobrać Program ${p0} na pulpit, aby wypełnić aktywną deklarację.';
 export const bazaPityPlatnikaConfirm =
@@ -12,10 +10,6 @@ export const bazaPityOnlineConfirm =
   'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie Zelvo online.';
 export const bazaPityMobileConfirm =
   'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie Zelvo mobile. Pobierz Zelvo mobile z ${p0}';
-export const bazaPityDesktopConfirm =
-  'Wypełnianie deklaracji rocznych <b>PIT-37, PIT-38, PIT-39, PIT-36, PIT-36L, PIT-28 wraz z załącznikami</b> jest możliwe za darmo i bez limitu w Programie Zelvo desktop.';
-export const kreatorYearUnavailable =
-  'Przepraszamy. Aby utworzyć deklarację za rok ${p0}, należy przejść do Programu Zelvo na pulpit.';
 export const cloudOpenInDesktop =
   'Aby modyfikować lub wysłać tę deklarację - przejdź do programu na pulpit, a następnie zaloguj się na nim do dysku.';
 export const bazaBriskoConfirm =

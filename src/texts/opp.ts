@@ -2,10 +2,6 @@
 
 export const celStalyOPP =
   "Opis celu informuje daną OPP, że deklaracja była wypełniana za pośrednictwem aplikacji Zelvo. Dopisek ten w żaden sposób nie koliduje z możliwością wpisania swojej własnej informacji do pola 'celu szczegółowego' i w żaden sposób nie wpływa na przekazanie ${p0} podatku na dany wybrany przez Ciebie cel szczegółowy (np. imię i nazwisko danej osoby), który jeśli zostanie wpisany również wyświetli się w tym polu celu szczegółowego.";
-export const dowolneOPP =
-  '<b>Program ten umożliwia swobodny wybór</b> i przekazanie 1,5% podatku dochodowego od osób fizycznych wybranej organizacji pożytku publicznego.';
-export const niedowolneOPP =
-  '<b>Program ten nie umożliwia swobodnego wyboru</b> i przekazania 1,5% podatku dochodowego od osób fizycznych wybranej organizacji pożytku publicznego.';
 export const wersjaOPP = 'Wersja dedykowana Programu Zelvo z możliwością przekazania 1,5% wyłącznie dla danej organizacji.';
 export const noOPPInfo =
   'Nie możesz przekazać ${p0}% podatku Organizacji Pożytku Publicznego, bo Twój podatek należny jest na to zbyt niski: wynosi ${p1} zł.';
