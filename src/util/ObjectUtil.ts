@@ -118,6 +118,8 @@ export class ObjectUtil {
     if (!hasValue(a) && !hasValue(b)) return 0;
     if (typeof a !== 'string') return 1;
     if (typeof b !== 'string') return -1;
+    // Made when somebody first sorts: it takes a phone some 50 ms, which the first page has not.
+    collator ??= new Intl.Collator('pl');
     return Math.sign(ignoreCase ? collator.compare(a.toLowerCase(), b.toLowerCase()) : collator.compare(a, b));
   }
 
@@ -144,7 +146,7 @@ export class ObjectUtil {
   }
 }
 
-const collator = new Intl.Collator('pl');
+let collator: Intl.Collator | null = null;
 
 function hasValue(value: unknown): boolean {
   return value !== null && value !== undefined;
