@@ -1,4 +1,5 @@
 import { defineConfig, type Plugin } from 'vite';
+import application from './package.json' with { type: 'json' };
 import { catalogueVersion } from './src/settings/catalogueVersion.ts';
 import { CURRENT_YEAR } from './src/settings/taxYears.ts';
 
@@ -21,6 +22,12 @@ const preloadApplication: Plugin = {
     if (!scripts.length) return [];
     return [
       ...scripts.map(({ fileName }) => ({ tag: 'link', attrs: { rel: 'modulepreload', href: `./${fileName}` } })),
+      // Under the address at which the loader asks for it.
+      {
+        tag: 'link',
+        attrs: { rel: 'modulepreload', fetchpriority: 'low', href: `./zelvo.js?v=${application.version}` },
+        injectTo: 'body',
+      },
       // Behind the logo, which is to be seen at once.
       {
         tag: 'link',
