@@ -178,8 +178,9 @@ export abstract class BaseApp {
   }
 
   showFirstPage(): void {
-    AppRouter.start();
     AppUtil.showApp();
+    // With its page: the browser would draw the frame without it first.
+    flushSync(() => AppRouter.start());
     Config.APP_SHOWN = true;
     AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_SHOWN, this));
   }
@@ -217,6 +218,7 @@ export abstract class BaseApp {
     if (!Config.APP_SHOWN) LogUtil.DEBUG = true;
     console.error(step, error);
     if (Config.APP_SHOWN) return;
+    AppUtil.hideApp();
     const cause = error instanceof FaultVO && error.status !== PROGRAM_ERROR ? error.errorMessage : '';
     host._explainFailure?.(`Nie udało się uruchomić aplikacji. ${cause}`);
   }

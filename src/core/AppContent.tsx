@@ -11,6 +11,7 @@ import { UIConfig } from '#ui/UIConfig';
 import { UIContext } from '#ui/UIContext';
 import { standsBesidePages, type UIStore } from '#ui/UIStore';
 import { ViewComponent, type ViewComponentProps } from '#ui/ViewComponent';
+import { AsyncUtil } from '#util/AsyncUtil';
 import { Actions } from './Actions';
 import { AppUtil } from './AppUtil';
 import { Navigator } from './Navigator';
@@ -20,6 +21,8 @@ import { Splitter } from './Splitter';
 interface AppContentState {
   isDesktop: boolean;
   menuOpen: boolean;
+  /** A closed menu that would lie over the page comes once the first page is seen. */
+  hasMenu: boolean;
 }
 
 /** The frame around everything: the menu, the page, what floats above them and the notices. */
@@ -48,6 +51,7 @@ export class AppContent extends ViewComponent<object, AppContentState> {
     for (const type of [AppEvent.APP_RESIZE_W, AppEvent.APP_RESIZE_H, AppEvent.APP_MENU_SHOW, AppEvent.APP_MENU_HIDE]) {
       AppDispatcher.addEventListener(type, this._refresh, this);
     }
+    AppDispatcher.addEventListener(AppEvent.APP_SHOWN, () => AsyncUtil.nextPaint().then(this._refresh), this);
   }
 
   override dispose(): void {
@@ -71,14 +75,14 @@ export class AppContent extends ViewComponent<object, AppContentState> {
   }
 
   override render() {
-    const { isDesktop, menuOpen } = this.state;
+    const { hasMenu, isDesktop, menuOpen } = this.state;
     return (
       <UIContext.CONTEXT.Provider value={this.c}>
         <div className={this.className}>
           {this.renderTopAppNotify()}
           <Splitter
             className="AppSplitter"
-            drawer={this.renderAppMenu()}
+            drawer={hasMenu && this.renderAppMenu()}
             mode={isDesktop ? 'split' : 'collapse'}
             drawerWidth={Config.MENU_WIDTH}
             isOpen={menuOpen}
@@ -102,5 +106,6 @@ export class AppContent extends ViewComponent<object, AppContentState> {
 
 function readState(): AppContentState {
   const isDesktop = standsBesidePages();
-  return { isDesktop, menuOpen: AppStore.instance.getStore(StoreNames.UI_STORE)?.state?.menuOpen ?? true };
+  const menuOpen = AppStore.instance.getStore(StoreNames.UI_STORE)?.state?.menuOpen ?? true;
+  return { isDesktop, menuOpen, hasMenu: isDesktop || menuOpen || Config.APP_SHOWN };
 }
