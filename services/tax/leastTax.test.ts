@@ -27,7 +27,8 @@ const KINDS: readonly ((revenue: number) => Income)[] = [
 
 test('a few złote more move the tax by no more than what the highest rate takes of them and of the costs that they replace', () => {
   const plays = Number(process.env.PLAYS ?? 150);
-  for (let seed = 1; seed <= plays; seed++) {
+  const first = Number(process.env.SEED ?? 1);
+  for (let seed = first; seed < first + plays; seed++) {
     const next = dice(seed);
     const drawn = Array.from({ length: 2 + next(3) }, () => ({
       make: KINDS[next(KINDS.length)],
