@@ -21,6 +21,8 @@ type Member = MemberName<DanePrzychody>;
 const amount = (name: Member, label: string, from?: TaxYear): Row => ({ name, label, from });
 const TAX = 'Podatek zapłacony za granicą';
 const IN_BUSINESS = 'Prosimy wpisać dane przychodu zagranicznego w przychodach z działalności gospodarczej/spółki';
+/** Later private rent is taxed as a lump sum, wherever it comes from. */
+const RENT_ENDS = '2022';
 const IN_LUMP_SUM =
   'Od 2023 roku najem prywatny, także za granicą, rozlicza się tylko ryczałtem. Wpisz go w osobnym zeznaniu PIT-28, razem z podatkiem zapłaconym za granicą.';
 
@@ -33,6 +35,8 @@ const salary = (name: SalaryMember, cost: Member | null, label: string, from?: T
   widths: ['1fr', 'auto'],
   from,
 });
+
+const rent = [amount('przychNajem', 'Przychód'), amount('kosztNajem', 'Koszt'), amount('pitzg_podatek_najem', TAX)];
 
 interface Source {
   /** The member that says whether its group is open. */
@@ -102,10 +106,7 @@ const SOURCES: readonly Source[] = [
     label: 'Najem i dzierżawa',
     exempt: [amount('pitzg_dochod_8_najem', 'Dochód')],
     deducted: [
-      {
-        block: [amount('przychNajem', 'Przychód'), amount('kosztNajem', 'Koszt'), amount('pitzg_podatek_najem', TAX)],
-        to: '2022',
-      },
+      { block: rent, to: RENT_ENDS },
       { notice: IN_LUMP_SUM, style: 'info', from: '2023' },
     ],
   },
@@ -226,6 +227,7 @@ export const foreignIncome: PageContent<DanePrzychody> = {
   remarks: (page) => askTogether(methodOf(page) === DEDUCTED ? findMissingCosts(page.data) : []),
   save(page) {
     clear(page.data, methodOf(page) === EXEMPT ? DEDUCTED_AMOUNTS : EXEMPT_AMOUNTS);
+    if (page.rok > RENT_ENDS) clear(page.data, amountsOf(rent));
     sum(page);
   },
 };

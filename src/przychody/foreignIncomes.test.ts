@@ -34,6 +34,16 @@ test('income abroad is taxed by one method: what was typed for the other is not 
 });
 
 test.each([
+  ['2022', 10_000],
+  ['2023', 0],
+])('of a flat let abroad the scale taxes in %s an income of %d', (Rok, income) => {
+  const page = openPage(foreignIncome, { typ: 'DZagranicznePIT36' }, { Rok });
+  page.enter({ pitzg_panstwo_kod: 'NL', przychNajem: 15_000, kosztNajem: 5_000 });
+  expect(page.next()).toEqual([]);
+  expect([page.data.przychNajem - page.data.kosztNajem, page.data.pitzg_dochod_9_najem]).toEqual([income, income]);
+});
+
+test.each([
   ['abroad', foreignIncome, 'DZagranicznePIT36'],
   ['here', copyright, 'DInneAutorskie'],
 ])('a creator who earns %s has costs of half his revenue and no more', (_where, content, typ) => {
