@@ -1,7 +1,7 @@
 import { DataService } from '#data/DataService';
 import { StoredValue } from '#data/StoredValue';
 import { DBForm } from '#model/DBForm';
-import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { now } from '#util/clock';
 import { LocalStorageProxy } from '#util/LocalStorageProxy';
@@ -12,7 +12,7 @@ export interface OpenDelivery {
   profileId: string | null;
   /** The data service that holds the document. */
   service: string;
-  /** Who has sent it, where others have the document as well. */
+  /** Who was logged in when it was sent. */
   account?: string | null;
   test: boolean;
   date: string;
@@ -53,7 +53,7 @@ export class OpenDeliveries {
   static open(form: DBForm, about: Pick<OpenDelivery, 'test' | 'message' | 'digest'>): OpenDelivery {
     const service = DataService.getItemService(form)!.getKey();
     const profileId = form.profile_id ?? DataService.getCurrentProfileID();
-    const account = service === DataService.DB_DRIVE ? KavelDriveSettings.account : null;
+    const { account } = KavelDriveStatus;
     const delivery = { formId: form.id, profileId, service, account, date: now().toISOString(), ...about };
     OpenDeliveries.keep(delivery);
     return delivery;

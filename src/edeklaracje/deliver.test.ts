@@ -8,6 +8,7 @@ import { FaultVO } from '#lib/FaultVO';
 import { LogUtil } from '#log/LogUtil';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { addProfile } from '#testing/addProfile';
 import { Dialogs } from '#ui/Dialogs';
@@ -106,12 +107,18 @@ test('a start settles only what no window is sending, and waits until documents 
   expect(await references()).toEqual(['a1']);
 });
 
-test('where nothing is kept in the browser, what was sent waits for its document, which the drive brings', async () => {
+test.each([
+  ['where nothing is kept in the browser', null, true],
+  ['where its owner is not logged in yet', 'ala@example.pl', false],
+])('%s, what was sent waits for its document, which the drive brings', async (_where, account, isInMemory) => {
+  KavelDriveStatus.account = account;
   const delivery = OpenDeliveries.open(form, { test: false, message: 'm', digest: 'd' });
   OpenDeliveries.keep({ ...delivery, refId: 'a1' });
   const load = vi.spyOn(service, 'loadObjectById').mockRejectedValue(new FaultVO(404));
-  LocalDataService._useMemCache = true;
-  onTestFinished(() => void (LocalDataService._useMemCache = null));
+  LocalDataService._useMemCache = isInMemory;
+  onTestFinished(() => {
+    LocalDataService._useMemCache = KavelDriveStatus.account = null;
+  });
   await settleDeliveries();
   load.mockRestore();
   await settleDeliveries();

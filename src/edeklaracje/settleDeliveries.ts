@@ -1,6 +1,7 @@
 import { DataService } from '#data/DataService';
 import { LocalDataService } from '#data/LocalDataService';
 import { ports as dataPorts } from '#data/ports';
+import { UserManager } from '#data/UserManager';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
@@ -36,14 +37,16 @@ export async function settleDelivery(delivery: OpenDelivery, { form: sent, signM
   await dataPorts.documentTypes();
   const filed = sent ?? OpenDeliveries.readFiled(delivery);
   // Who has sent it is not there, or his drive has not answered yet.
-  const isThere = account ? account === KavelDriveSettings.account && profiles.length : profiles.getItemById(profileId);
+  const isOwners = account === KavelDriveSettings.account;
+  const isThere = service === DataService.DB_DRIVE ? isOwners && profiles.length : profiles.getItemById(profileId);
   if (filed && !isThere) return;
   const stored = await findStored({ id: formId, profile_id: profileId }, service);
   const isLacking = filed && !stored?.edeklaracjeHistory?.some(({ id }) => id === refId);
   const form = isLacking ? filed : stored;
   if (!form) {
-    // Where nothing is kept in the browser, the document comes from the drive, perhaps not at once.
-    if (!LocalDataService._useMemCache) OpenDeliveries.close(delivery);
+    // Where nothing is kept in the browser, the document comes from the drive, once its owner is logged in and perhaps not at once.
+    const isGone = !account || (isOwners && UserManager.i?.isAuthenticated);
+    if (isGone && !LocalDataService._useMemCache) OpenDeliveries.close(delivery);
   } else if (refId) {
     const isNoted = form.edeklaracjeHistory?.some(({ id }) => id === refId);
     if (!isNoted) addDelivery(form, Object.assign(new EdeklaracjeHistoryRecord(), { test, dateSend: new Date(date) }), refId);
