@@ -52,6 +52,7 @@ test('who logs out in one window does so in all, and finds there what he has lef
   const other = await openWindow(page, 'archiwum');
   await type(page);
   await logOut(other);
+  await page.getByText(`Zakończono pracę na koncie ${ala.mail}`).waitFor();
   await expectNothing(page);
   await logIn(other, ola.mail);
   await other.getByText('zalogowany poprawnie').waitFor();

@@ -8,10 +8,16 @@ import type { Operation } from '#lib/Operation';
 import { DBHelpers } from '#model/DBHelpers';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { Dialogs } from '#ui/Dialogs';
+import { format } from '#util/format';
 import { KavelDriveActions } from './KavelDriveActions';
 import type { KavelDriveLoginRegisterVO } from './KavelDriveLoginRegisterVO';
 
 type Operations = typeof import('./operations');
+
+/** Whose work stood in this tab before it began anew. */
+const LEFT = 'left';
+const HAS_LEFT = 'Zakończono pracę na koncie ${p0}. To, co nie było tu zapisane, czeka na ponowne zalogowanie się na to konto.';
 
 export const fetchOperations = late(() => import('./operations'));
 
@@ -24,6 +30,7 @@ export abstract class AccountManager extends DriveManager {
     super();
     KavelDriveStatus.account = KavelDriveSettings.account;
     window.addEventListener('storage', this.hearOtherWindows);
+    AppDispatcher.addEventListener(AppEvent.APP_SHOWN, tellWhoHasLeft, this);
   }
 
   /** Whoever logs out, or logs in after somebody else, does so in all windows. */
@@ -41,6 +48,7 @@ export abstract class AccountManager extends DriveManager {
   /** This window holds the work of somebody who is gone. What was typed here waits for him. */
   beginAnew(): void {
     this.isAuthenticated = false;
+    sessionStorage.setItem(LEFT, KavelDriveStatus.account ?? '');
     history.replaceState(null, '', '#/');
     reload();
   }
@@ -95,4 +103,11 @@ export abstract class AccountManager extends DriveManager {
         .asyncExecute()
         .catch((fault) => console.warn(this.constructor.name, fault));
   }
+}
+
+function tellWhoHasLeft(): void {
+  const account = sessionStorage.getItem(LEFT);
+  sessionStorage.removeItem(LEFT);
+  if (!account) return;
+  Dialogs.showNotify(format(HAS_LEFT, account), { time: 15_000 });
 }

@@ -24,7 +24,6 @@ import { HttpStatuses } from '#settings/HttpStatuses';
 import { T } from '#texts/T';
 import { format } from '#util/format';
 import { UIDUtil } from '#util/UIDUtil';
-import { UserApi } from '../account/UserApi';
 import { DriveApi } from './DriveApi';
 import { handleFault } from './handleFault';
 
@@ -34,7 +33,6 @@ const REFUSALS = [HttpStatuses.HTTP_FORBIDDEN, HttpStatuses.NOT_FOUND];
 /** That of a record which was saved once. */
 const FIRST_VERSION = 1;
 
-const OTHER_ACCOUNT = 'W innej karcie zalogowano się na konto ${p1}, więc nie można tu już zapisywać w profilu „${p0}”.';
 const READ_ONLY = 'Możesz już tylko czytać dokumenty w profilu „${p0}”: zmieniono Twoje uprawnienia.';
 const PROFILE_GONE = 'Profil „${p0}” został usunięty albo nie masz już do niego dostępu.';
 const SAVE_ELSEWHERE = 'Wybierz inny profil, a zapiszemy w nim Twoją wersję jako osobny dokument.';
@@ -69,12 +67,9 @@ export class DriveDataService extends BaseDataService {
   }
 
   override async explainRefusal({ id, temp_fullTitle: title }: DBProfile): Promise<string> {
-    const before = UserManager.i?.user?.email;
-    const email = (await UserApi.userRefresh()).email;
     await this.readProfiles();
-    const isKnown = this.dbProfiles.getItemById(id);
-    const reason = email !== before ? OTHER_ACCOUNT : isKnown ? READ_ONLY : PROFILE_GONE;
-    return format(`${reason} ${SAVE_ELSEWHERE}`, title, email);
+    const reason = this.dbProfiles.getItemById(id) ? READ_ONLY : PROFILE_GONE;
+    return format(`${reason} ${SAVE_ELSEWHERE}`, title);
   }
 
   override get currentProfile(): DBProfile | null {
