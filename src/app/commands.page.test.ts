@@ -15,15 +15,15 @@ const { APP_NARZEDZIA, APP_SERVICE, APP_UITEST, APP_USTAWIENIA, FORM_DOWNLOAD, F
 const { FORM_EDEKL_TEST, FORM_SEND_MAIL, GENERATE_ZUS_DRA, ITEM_DUPLICATE, ITEM_MODIFY, PROFILE_ADD_ITEM, SEPARATOR } =
   ActionsTypes;
 
+const TYPES = Object.values(ActionsTypes).filter((value) => typeof value === 'string');
+
 /** Nobody sends these. */
 const NO_COMMANDS: string[] = [
   ...[SEPARATOR, APP_ADD_MENU, APP_HELP, APP_NARZEDZIA, APP_SERVICE, FORM_DOWNLOAD, FORM_SEND_MAIL, GENERATE_ZUS_DRA],
   // They open a route.
   ...[APP_DANE_TYMCZASOWE, APP_EFAKTURY, APP_HELP_OPROGRAMIE, APP_LOGS, APP_MOJ_DYSK_KOSZ, APP_UITEST, APP_USTAWIENIA],
   // The editor does them itself.
-  ...Object.values(ActionsTypes).filter((value) =>
-    /^appEditor(Design|View|Zoom)|^appShowFormInfo|^form\w+Attachment$/.test(String(value)),
-  ),
+  ...TYPES.filter((type) => /^appEditor(Design|View|Zoom)|^appShowFormInfo|^form\w+Attachment$/.test(type)),
   // Reserved names
   ...['appAuthorizationFailed', 'appBriskoOnline', 'appMojeFormularze', 'appZelvoKalkulatory', 'edekxml_mail', 'formCorrect'],
   ...['formDuplicate', 'formEdeklUPO', 'formEdeklUPOFull', 'formRemove', 'formRename', 'formUse'],
@@ -45,7 +45,6 @@ test('every command is carried out', () => {
   connectFeatures();
   zelvoEdition.connect();
   briskoEdition.connect();
-  const types = Object.values(ActionsTypes).filter((value) => typeof value === 'string');
-  const left = new Set([...types, ...findOwnTypes()].filter((type) => !AppController.DISPATCHER.hasRegisteredAction(type)));
+  const left = new Set([...TYPES, ...findOwnTypes()].filter((type) => !AppController.DISPATCHER.hasRegisteredAction(type)));
   expect([...left].toSorted()).toEqual(NO_COMMANDS.toSorted());
 });

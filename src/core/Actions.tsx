@@ -194,9 +194,9 @@ export class Actions extends ActionCommands {
   }
 }
 
-const DELETED_ITEM_ACTIONS = [ActionsTypes.ITEM_RESTORE, ActionsTypes.ITEM_REMOVE_FOREVER];
+const DELETED_ITEM_ACTIONS: string[] = [ActionsTypes.ITEM_RESTORE, ActionsTypes.ITEM_REMOVE_FOREVER];
 
-const UPDATING_ITEM_ACTIONS = [
+const UPDATING_ITEM_ACTIONS: string[] = [
   ActionsTypes.ITEM_REMOVE,
   ActionsTypes.ITEM_MODIFY,
   ActionsTypes.FORM_MODIFY,

@@ -1,112 +1,112 @@
 /** Names of the events that the usage statistics know. */
-export class StatEvents {
-  static readonly FIRST_RUN_0 = 'app_first_run_0';
-  static readonly FIRST_RUN_20 = 'app_first_run_20';
-  static readonly FIRST_RUN_40 = 'app_first_run_40';
-  static readonly FIRST_RUN_60 = 'app_first_run_60';
-  static readonly EVERY_RUN_0 = 'app_every_run_0';
-  static readonly EVERY_RUN_20 = 'app_every_run_20';
-  static readonly EVERY_RUN_40 = 'app_every_run_40';
-  static readonly EVERY_RUN_60 = 'app_every_run_60';
-  static readonly TWOJEPIT_INIT = 'twojepit-init';
-  static readonly TWOJEPIT_START = 'twojepit-start';
-  static readonly TWOJEPIT_SUBMIT = 'twojepit-submit';
-  static readonly TWOJEPIT_LOAD_DATA = 'twojepit-load-data';
-  static readonly TWOJEPIT_ERROR = 'twojepit-error';
-  static readonly TWOJEPIT_VALIDATION = 'twojepit-validation';
-  static readonly TWOJEPIT_SUCCESS = 'twojepit-success';
-  static readonly TWOJEPIT_SUCCESS_ALL = 'twojepit-success-all';
-  static readonly TWOJEPIT_WARNING = 'twojepit-warning';
-  static readonly TWOJEPIT_COMPLETE = 'twojepit-complete';
-  static readonly POPUP_REDIRECT_INVOICES_SHOW = 'show_popup_redirect_invoices';
-  static readonly FORM_EDITOR_ECOMMERCE_OTRZYMANIE_UPO = 'form_editor_ecommerce_upo';
-  static readonly FORM_EDITOR_ECOMMERCE_OTRZYMANIE_TEST_UPO = 'form_editor_ecommerce_test_upo';
-  static readonly CONVERSION_DOBRY_1_PROC = 'ecommerce_dobre1';
-  static readonly CONVERSION_ZLY_1_PROC = 'ecommerce_zle1';
-  static readonly CONVERSION_ZERO_1_PROC = 'ecommerce_zero1';
-  static readonly CONVERSION_WYDRUKOWANIE = 'wydruk';
-  static readonly IMPORT_FORM_FROM_PLIK = 'import_form_from_plik';
-  static readonly APP_GO_TO_URL = 'app_go_to_url';
-  static readonly RATING_DIALOG_SHOWN = 'rating_dialog_shown';
-  static readonly RATING_RATE_FROM_DIALOG = 'rating_rate_from_dialog';
-  static readonly RATING_RATE_FROM_OPROGRAMIE = 'rating_rate_from_oprogramie';
-  static readonly RATING_FB_FROM_DIALOG = 'rating_fb_from_dialog';
-  static readonly RATING_FB_FROM_OPROGRAMIE = 'rating_fb_from_oprogramie';
-  static readonly BUSINESS_ADVERT_FROM_KREATOR_ZELVO = 'business_advert_from_kreator_zelvo';
-  static readonly BRISKO_DRIVE_CONNECT_DB = 'brisko_drive_connect_db';
-  static readonly BRISKO_DRIVE_CONNECT_SHOW = 'brisko_drive_connect_show';
-  static readonly BRISKO_DRIVE_CONNECT_CANCEL = 'brisko_drive_connect_cancel';
-  static readonly SEND_APP_LINK_COMPLETE = 'send_app_link_complete';
-  static readonly DOWNLOAD_DESKTOP_APP = 'download_desktop_app';
-  static readonly DOWNLOAD_DESKTOP_SHOW = 'download_desktop_show';
-  static readonly DOWNLOAD_DESKTOP_SUCCESS = 'download_desktop_success';
-  static readonly POPUP_FORM_INFO_OPEN = 'popup_form_info_open';
-  static readonly HOME_PAGE_SEARCH = 'home_page_search';
-  static readonly FORMS_PAGE_SEARCH = 'forms_page_search';
-  static readonly FORMS_PAGE_NO_ITEMS_SEARCHED = 'forms_page_no_items_searched';
-  static readonly SEARCH_FORM_OPEN = 'search_form_open';
-  static readonly DOWNLOAD_DESKTOP = 'download_desktop';
-  static readonly DOWNLOAD_DESKTOP_LAUNCH = 'download_desktop_launch';
-  static readonly DOWNLOAD_DESKTOP_SEND_LINK_ERROR = 'download_desktop_send_link_error';
-  static readonly DOWNLOAD_DESKTOP_SEND_LINK = 'download_desktop_send_link';
-  static readonly DOWNLOAD_DESKTOP_ZELVO_SHOW = 'download_desktop_zelvo_show';
-  static readonly DOWNLOAD_DESKTOP_ZELVO_SUCCESS = 'download_desktop_zelvo_success';
-  static readonly LAUNCH_DESKTOP_BRISKO = 'launch_desktop_brisko';
-  static readonly WIDGET_WEBANKIETA_SHOW = 'widget_webankieta_show';
-  static readonly BRISKO_DRIVE = 'brisko_drive';
-  static readonly BRISKO_DRIVE_LOGOUT_SUBMIT = 'brisko_drive_logout_submit';
-  static readonly BRISKO_DRIVE_SHARE_ADD = 'brisko_drive_share_add';
-  static readonly BRISKO_DRIVE_SHARE_REMOVE = 'brisko_drive_share_remove';
-  static readonly BRISKO_DRIVE_SHARE_ADD_ERROR = 'brisko_drive_share_add_error';
-  static readonly BRISKO_ACCOUNT_MANAGE_ACCOUNT = 'brisko_account_manage_account';
-  static readonly BRISKO_DRIVE_SHARE_REMOVE_ERROR = 'brisko_drive_share_remove_error';
-  static readonly TWOJEPIT_SHOW = 'twojepit_show';
-  static readonly TWOJEPIT_CANCEL = 'twojepit_cancel';
-  static readonly GO_TO_ZELVO_ONLINE_SHOW = 'go_to_zelvo_online_show';
-  static readonly GO_TO_ZELVO_MOBILE_SHOW = 'go_to_zelvo_mobile_show';
-  static readonly GO_TO_ZELVO_ONLINE_SUCCESS = 'go_to_zelvo_online_success';
-  static readonly GO_TO_ZELVO_MOBILE_SUCCESS = 'go_to_zelvo_mobile_success';
-  static readonly EDEKLARACJE_NOT_AVAIABLE = 'edeklaracje_not_avaiable';
-  static readonly EDEKLARACJE_GENERATE = 'edeklaracje_generate';
-  static readonly APP_RATING_RATE_FROM_OPROGRAMIE = 'app_rating_rate_from_oprogramie';
-  static readonly APP_RATING_FB_FROM_OPROGRAMIE = 'app_rating_fb_from_oprogramie';
-  static readonly APP_MANAGER_FETCH_TIMEOUT_ERROR = 'app_manager_fetch_timeout_error';
-  static readonly APP_SEND_MAIL_KRAJE_TRAVELO = 'app_send_mail_kraje_travelo';
-  static readonly APP_SEND_LOG_DATA = 'app_send_log_data';
-  static readonly KREATOR_ZELVO_START = 'kreator_zelvo_start';
-  static readonly KREATOR_ZELVO_GENERATE = 'kreator_zelvo_generate';
-  static readonly POPUP_REDIRECT_INVOICES_SUBMIT = 'popup_redirect_invoices_submit';
-  static readonly FORM_EDITOR_SUCCESS = 'form_editor_success';
-  static readonly FORM_EDITOR_FIRST = 'form_editor_first';
-  static readonly FORM_EDITOR_FIRST_FILL_FORM = 'form_editor_first_fill_form';
-  static readonly FORM_EDITOR_FORM_ATTACHMENT = 'form_editor_form_attachment';
-  static readonly FORM_EDITOR_NEW = 'form_editor_new';
-  static readonly FORM_EDITOR_ADD = 'form_editor_add';
-  static readonly FORM_EDITOR_MODIFY = 'form_editor_modify';
-  static readonly FORM_EDITOR_EVERY_FILL_FORM = 'form_editor_every_fill_form';
-  static readonly FORM_EDITOR_SAVE_FILLED = 'form_editor_save_filled';
-  static readonly FORM_EDITOR_ECOMMERCE = 'form_editor_ecommerce';
-  static readonly FORM_EDITOR_EDEKLARACJE_TEST_RESPONSE = 'form_editor_edeklaracje_test_response';
-  static readonly FORM_EDITOR_EDEKLARACJE_RESPONSE = 'form_editor_edeklaracje_response';
-  static readonly FORM_EDITOR_EDEKLARACJE_TEST_START = 'form_editor_edeklaracje_test_start';
-  static readonly FORM_EDITOR_EDEKLARACJE_START = 'form_editor_edeklaracje_start';
-  static readonly FORM_EDITOR_EDEKLARACJE_UPDATE = 'form_editor_edeklaracje_update';
-  static readonly FORM_EDITOR_EDEKLARACJE_FAULT = 'form_editor_edeklaracje_fault';
-  static readonly FORM_EDITOR_EDEKLARACJE_ERROR = 'form_editor_edeklaracje_error';
-  static readonly ECOMMERCE_CONVERSION_WYDRUKOWANIE = 'ecommerce_conversion_wydrukowanie';
-  static readonly SHOW_CONVERSION_WINDOW = 'show_conversion_window';
-  static readonly CONVERSION_REDIRECT_CLICK = 'conversion_redirect_click';
-  static readonly CONVERSION_HIDE_PERMANENT = 'conversion_hide_permanent';
-  static readonly EDEKLARACJE_SEND_STEP = 'edeklaracje_send_step';
-  static readonly KAVEL_ID_INIT = 'kavel_id_init';
-  static readonly KAVEL_ID_SUCCESS = 'kavel_id_success';
-  static readonly KAVEL_ID_ERROR = 'kavel_id_error';
-  static readonly KAVEL_ID_ERROR_CONNECTION = 'kavel_id_error_connection';
-  static readonly FORM_EDITOR_ENGAGEMENT = 'form_editor_engagement';
-  static readonly WIZARD_ZELVO_ENGAGEMENT = 'wizard_zelvo_engagement';
-  static readonly WIZARD_JPK_ENGAGEMENT = 'wizard_jpk_engagement';
-  static readonly UI_PROFILE_CHOOSER = 'ui_profile_chooser';
-  static readonly PROFILE_ADD_START = 'profile_add_start';
-  static readonly PROFILE_ADD_SUCCESS = 'profile_add_success';
-  static readonly IMPORT_FORM_NOT_ALLOWED = 'import_form_not_allowed';
-}
+export const StatEvents = {
+  FIRST_RUN_0: 'app_first_run_0',
+  FIRST_RUN_20: 'app_first_run_20',
+  FIRST_RUN_40: 'app_first_run_40',
+  FIRST_RUN_60: 'app_first_run_60',
+  EVERY_RUN_0: 'app_every_run_0',
+  EVERY_RUN_20: 'app_every_run_20',
+  EVERY_RUN_40: 'app_every_run_40',
+  EVERY_RUN_60: 'app_every_run_60',
+  TWOJEPIT_INIT: 'twojepit-init',
+  TWOJEPIT_START: 'twojepit-start',
+  TWOJEPIT_SUBMIT: 'twojepit-submit',
+  TWOJEPIT_LOAD_DATA: 'twojepit-load-data',
+  TWOJEPIT_ERROR: 'twojepit-error',
+  TWOJEPIT_VALIDATION: 'twojepit-validation',
+  TWOJEPIT_SUCCESS: 'twojepit-success',
+  TWOJEPIT_SUCCESS_ALL: 'twojepit-success-all',
+  TWOJEPIT_WARNING: 'twojepit-warning',
+  TWOJEPIT_COMPLETE: 'twojepit-complete',
+  POPUP_REDIRECT_INVOICES_SHOW: 'show_popup_redirect_invoices',
+  FORM_EDITOR_ECOMMERCE_OTRZYMANIE_UPO: 'form_editor_ecommerce_upo',
+  FORM_EDITOR_ECOMMERCE_OTRZYMANIE_TEST_UPO: 'form_editor_ecommerce_test_upo',
+  CONVERSION_DOBRY_1_PROC: 'ecommerce_dobre1',
+  CONVERSION_ZLY_1_PROC: 'ecommerce_zle1',
+  CONVERSION_ZERO_1_PROC: 'ecommerce_zero1',
+  CONVERSION_WYDRUKOWANIE: 'wydruk',
+  IMPORT_FORM_FROM_PLIK: 'import_form_from_plik',
+  APP_GO_TO_URL: 'app_go_to_url',
+  RATING_DIALOG_SHOWN: 'rating_dialog_shown',
+  RATING_RATE_FROM_DIALOG: 'rating_rate_from_dialog',
+  RATING_RATE_FROM_OPROGRAMIE: 'rating_rate_from_oprogramie',
+  RATING_FB_FROM_DIALOG: 'rating_fb_from_dialog',
+  RATING_FB_FROM_OPROGRAMIE: 'rating_fb_from_oprogramie',
+  BUSINESS_ADVERT_FROM_KREATOR_ZELVO: 'business_advert_from_kreator_zelvo',
+  BRISKO_DRIVE_CONNECT_DB: 'brisko_drive_connect_db',
+  BRISKO_DRIVE_CONNECT_SHOW: 'brisko_drive_connect_show',
+  BRISKO_DRIVE_CONNECT_CANCEL: 'brisko_drive_connect_cancel',
+  SEND_APP_LINK_COMPLETE: 'send_app_link_complete',
+  DOWNLOAD_DESKTOP_APP: 'download_desktop_app',
+  DOWNLOAD_DESKTOP_SHOW: 'download_desktop_show',
+  DOWNLOAD_DESKTOP_SUCCESS: 'download_desktop_success',
+  POPUP_FORM_INFO_OPEN: 'popup_form_info_open',
+  HOME_PAGE_SEARCH: 'home_page_search',
+  FORMS_PAGE_SEARCH: 'forms_page_search',
+  FORMS_PAGE_NO_ITEMS_SEARCHED: 'forms_page_no_items_searched',
+  SEARCH_FORM_OPEN: 'search_form_open',
+  DOWNLOAD_DESKTOP: 'download_desktop',
+  DOWNLOAD_DESKTOP_LAUNCH: 'download_desktop_launch',
+  DOWNLOAD_DESKTOP_SEND_LINK_ERROR: 'download_desktop_send_link_error',
+  DOWNLOAD_DESKTOP_SEND_LINK: 'download_desktop_send_link',
+  DOWNLOAD_DESKTOP_ZELVO_SHOW: 'download_desktop_zelvo_show',
+  DOWNLOAD_DESKTOP_ZELVO_SUCCESS: 'download_desktop_zelvo_success',
+  LAUNCH_DESKTOP_BRISKO: 'launch_desktop_brisko',
+  WIDGET_WEBANKIETA_SHOW: 'widget_webankieta_show',
+  BRISKO_DRIVE: 'brisko_drive',
+  BRISKO_DRIVE_LOGOUT_SUBMIT: 'brisko_drive_logout_submit',
+  BRISKO_DRIVE_SHARE_ADD: 'brisko_drive_share_add',
+  BRISKO_DRIVE_SHARE_REMOVE: 'brisko_drive_share_remove',
+  BRISKO_DRIVE_SHARE_ADD_ERROR: 'brisko_drive_share_add_error',
+  BRISKO_ACCOUNT_MANAGE_ACCOUNT: 'brisko_account_manage_account',
+  BRISKO_DRIVE_SHARE_REMOVE_ERROR: 'brisko_drive_share_remove_error',
+  TWOJEPIT_SHOW: 'twojepit_show',
+  TWOJEPIT_CANCEL: 'twojepit_cancel',
+  GO_TO_ZELVO_ONLINE_SHOW: 'go_to_zelvo_online_show',
+  GO_TO_ZELVO_MOBILE_SHOW: 'go_to_zelvo_mobile_show',
+  GO_TO_ZELVO_ONLINE_SUCCESS: 'go_to_zelvo_online_success',
+  GO_TO_ZELVO_MOBILE_SUCCESS: 'go_to_zelvo_mobile_success',
+  EDEKLARACJE_NOT_AVAIABLE: 'edeklaracje_not_avaiable',
+  EDEKLARACJE_GENERATE: 'edeklaracje_generate',
+  APP_RATING_RATE_FROM_OPROGRAMIE: 'app_rating_rate_from_oprogramie',
+  APP_RATING_FB_FROM_OPROGRAMIE: 'app_rating_fb_from_oprogramie',
+  APP_MANAGER_FETCH_TIMEOUT_ERROR: 'app_manager_fetch_timeout_error',
+  APP_SEND_MAIL_KRAJE_TRAVELO: 'app_send_mail_kraje_travelo',
+  APP_SEND_LOG_DATA: 'app_send_log_data',
+  KREATOR_ZELVO_START: 'kreator_zelvo_start',
+  KREATOR_ZELVO_GENERATE: 'kreator_zelvo_generate',
+  POPUP_REDIRECT_INVOICES_SUBMIT: 'popup_redirect_invoices_submit',
+  FORM_EDITOR_SUCCESS: 'form_editor_success',
+  FORM_EDITOR_FIRST: 'form_editor_first',
+  FORM_EDITOR_FIRST_FILL_FORM: 'form_editor_first_fill_form',
+  FORM_EDITOR_FORM_ATTACHMENT: 'form_editor_form_attachment',
+  FORM_EDITOR_NEW: 'form_editor_new',
+  FORM_EDITOR_ADD: 'form_editor_add',
+  FORM_EDITOR_MODIFY: 'form_editor_modify',
+  FORM_EDITOR_EVERY_FILL_FORM: 'form_editor_every_fill_form',
+  FORM_EDITOR_SAVE_FILLED: 'form_editor_save_filled',
+  FORM_EDITOR_ECOMMERCE: 'form_editor_ecommerce',
+  FORM_EDITOR_EDEKLARACJE_TEST_RESPONSE: 'form_editor_edeklaracje_test_response',
+  FORM_EDITOR_EDEKLARACJE_RESPONSE: 'form_editor_edeklaracje_response',
+  FORM_EDITOR_EDEKLARACJE_TEST_START: 'form_editor_edeklaracje_test_start',
+  FORM_EDITOR_EDEKLARACJE_START: 'form_editor_edeklaracje_start',
+  FORM_EDITOR_EDEKLARACJE_UPDATE: 'form_editor_edeklaracje_update',
+  FORM_EDITOR_EDEKLARACJE_FAULT: 'form_editor_edeklaracje_fault',
+  FORM_EDITOR_EDEKLARACJE_ERROR: 'form_editor_edeklaracje_error',
+  ECOMMERCE_CONVERSION_WYDRUKOWANIE: 'ecommerce_conversion_wydrukowanie',
+  SHOW_CONVERSION_WINDOW: 'show_conversion_window',
+  CONVERSION_REDIRECT_CLICK: 'conversion_redirect_click',
+  CONVERSION_HIDE_PERMANENT: 'conversion_hide_permanent',
+  EDEKLARACJE_SEND_STEP: 'edeklaracje_send_step',
+  KAVEL_ID_INIT: 'kavel_id_init',
+  KAVEL_ID_SUCCESS: 'kavel_id_success',
+  KAVEL_ID_ERROR: 'kavel_id_error',
+  KAVEL_ID_ERROR_CONNECTION: 'kavel_id_error_connection',
+  FORM_EDITOR_ENGAGEMENT: 'form_editor_engagement',
+  WIZARD_ZELVO_ENGAGEMENT: 'wizard_zelvo_engagement',
+  WIZARD_JPK_ENGAGEMENT: 'wizard_jpk_engagement',
+  UI_PROFILE_CHOOSER: 'ui_profile_chooser',
+  PROFILE_ADD_START: 'profile_add_start',
+  PROFILE_ADD_SUCCESS: 'profile_add_success',
+  IMPORT_FORM_NOT_ALLOWED: 'import_form_not_allowed',
+} as const;

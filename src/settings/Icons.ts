@@ -1,200 +1,200 @@
 /** The icons that screens name; each value is the path of a picture and the key of its drawing in the icon dictionary. */
-export class Icons {
-  static readonly HOME = './images/icons/start.svg';
-  static readonly WIZARD = './images/icons/Kontynuuj tworzenie.svg';
-  static readonly SETTINGS = './images/icons/ustawienia.svg';
-  static readonly MANAGE = './images/icons/zarzadzaj.svg';
-  static readonly OPTIONS = './images/icons/filtry.svg';
-  static readonly HELP = './images/icons/help.svg';
-  static readonly HELP_CLOUD = './images/icons/help_cloud.svg';
-  static readonly INFORMATION = './images/icons/info.svg';
-  static readonly ZGLOS_SUGESTIE = './images/icons/143-idea.svg';
-  static readonly LOGI = './images/icons/logi.svg';
-  static readonly FORM = './images/icons/moje dokumenty_ikonka.svg';
-  static readonly PHONE = './images/icons/136-phone-call.svg';
-  static readonly WWW = './images/icons/www.svg';
-  static readonly CODE = './images/icons/code1.svg';
-  static readonly CAMERA = './images/icons/037-photo-camera.svg';
-  static readonly DOWNLOAD = './images/icons/pobierz.svg';
-  static readonly CLOSE = './images/icons/x.svg';
-  static readonly CLOSE_GREY = './images/icons/x_grey.svg';
-  static readonly CLOSE_WHITE = './images/icons/x_white.svg';
-  static readonly FAIL = './images/icons/x_red.svg';
-  static readonly FB = './images/icons/fb.svg';
-  static readonly ADD = './images/icons/plus.svg';
-  static readonly ADD_ORANGE = './images/icons/plus_orange.svg';
-  static readonly ADD_WHITE = './images/icons/plus_white.svg';
-  static readonly ADD_GREEN = './images/icons/plus_green.svg';
-  static readonly ADD_CIRCLED = './images/icons/plus kolko.svg';
-  static readonly REMOVE_CIRCLED = './images/icons/minus kolko.svg';
-  static readonly DEBUG = './images/icons/bug.svg';
-  static readonly SMILE = './images/icons/002-smile-1.svg';
-  static readonly CHECK = './images/icons/ok.svg';
-  static readonly CHECK_GREEN = './images/icons/ok_green.svg';
-  static readonly LOADING = './images/icons/010-loading.svg';
-  static readonly LOADING_CLOUD = './images/icons/010-loading_cloud.svg';
-  static readonly PERSON_ADD = './images/icons/udostepnij uzytkownikkom.svg';
-  static readonly PERSON = './images/icons/user.svg';
-  static readonly FILTER = './images/icons/067-filter.svg';
-  static readonly REFRESH = './images/icons/odswiez.svg';
-  static readonly FULL_SCREEN = './images/icons/full screen.svg';
-  static readonly DOCUMENT = './images/icons/wystaw fv.svg';
-  static readonly DOCUMENT_TEMPORARY = './images/icons/dokument  W TOKU V2.svg';
-  static readonly COSTS = './images/icons/koszty.svg';
-  static readonly KSEF = './images/icons/KSeF.svg';
-  static readonly TRASH = './images/icons/kosz_ikonka 2.svg';
-  static readonly CART = './images/icons/zamow.svg';
-  static readonly REMOVE = './images/icons/minus.svg';
-  static readonly TEXT_SMS = './images/icons/zmien nazwe.svg';
-  static readonly PRICE_TAG = './images/icons/050-tag.svg';
-  static readonly USERS = './images/icons/users.svg';
-  static readonly UPLOAD = './images/icons/145-upload.svg';
-  static readonly RESTORE = './images/icons/przywroc.svg';
-  static readonly ELEMENT_FOLDER = './images/icons/katalog 2.svg';
-  static readonly MOVE = './images/icons/przenies.svg';
-  static readonly STAR = './images/icons/star.svg';
-  static readonly STAR_OUTLINE = './images/icons/gwiazdka.svg';
-  static readonly SEARCH = './images/icons/szukaj.svg';
-  static readonly ARCHIVE = './images/icons/archive.svg';
-  static readonly NOTIFY_MESSAGE = './images/icons/notify_message.svg';
-  static readonly NOTIFY_INFO_CLOUD = './images/icons/notify_info_cloud.svg';
-  static readonly NOTIFY_INFO = './images/icons/notify_info.svg';
-  static readonly NOTIFY_ERROR = './images/icons/notify_error.svg';
-  static readonly NOTIFY_WARNING = './images/icons/notify_warning.svg';
-  static readonly CALENDAR = './images/icons/calendar.svg';
-  static readonly ATTACH = './images/icons/zalacznik.svg';
-  static readonly COMMENT = './images/icons/160-chat.svg';
-  static readonly CASH = './images/icons/money.svg';
-  static readonly COMPANY = './images/icons/004-bar-chart.svg';
-  static readonly PROFILE = './images/icons/profil.svg';
-  static readonly JPK = './images/icons/pradmo.svg';
-  static readonly ESF = './images/icons/e-sprawozdania finansowe.svg';
-  static readonly TOOLS = './images/icons/narzedzia.svg';
-  static readonly CALCULATOR = './images/icons/kalkulator.svg';
-  static readonly VIDEO = './images/icons/poradniki video.svg';
-  static readonly EKSPORT = './images/icons/eksport.svg';
-  static readonly IMPORT = './images/icons/import.svg';
-  static readonly GUS = './images/icons/sprawdz w bazie gus.svg';
-  static readonly WERYFIKATOR_VAT = './images/icons/weryfikator statusu VAT.svg';
-  static readonly WERYFIKATOR_VIES = './images/icons/weryfikator vies.svg';
-  static readonly WERYFIKATOR_KONTA = './images/icons/weryfikator konta bankowego.svg';
-  static readonly KURSY_WALUT = './images/icons/kursy walut.svg';
-  static readonly FAQ = './images/icons/faq 2.svg';
-  static readonly EKLIENCI4 = './images/icons/eklienci4.svg';
-  static readonly EKLIENCI3 = './images/icons/eklienci3.svg';
-  static readonly EKLIENCI1 = './images/icons/eklienci1.svg';
-  static readonly ARROW_DROPDOWN = './images/icons/arrow_dropdown.svg';
-  static readonly ARROW_DROPUP = './images/icons/arrow_dropup.svg';
-  static readonly ARROW_DROPRIGHT = './images/icons/arrow_dropright.svg';
-  static readonly ARROW_DROPLEFT = './images/icons/arrow_dropleft.svg';
-  static readonly ARROW_DOWN = './images/icons/104-down-arrow.svg';
-  static readonly ARROW_DOWN_RED = './images/icons/104-down-arrow_red.svg';
-  static readonly ARROW_RIGHT = './images/icons/idz-do.svg';
-  static readonly ARROW_RIGHT_CIRCLED = './images/icons/strzalka w prawo kolko.svg';
-  static readonly ARROW_RIGHT_CIRCLED_ORANGE = './images/icons/strzalka w prawo kolko orange.svg';
-  static readonly ARROW_LEFT = './images/icons/075-left-arrow-2.svg';
-  static readonly ARROW_UP = './images/icons/164-up-arrow.svg';
-  static readonly CHEVRON_LEFT = './images/icons/115-left-arrow.svg';
-  static readonly CHEVRON_DOWN = './images/icons/093-down-arrow-1.svg';
-  static readonly CHEVRON_RIGHT = './images/icons/083-chevron.svg';
-  static readonly CHEVRON_UP = './images/icons/126-up-arrow-1.svg';
-  static readonly DOLAR = './images/icons/platnosci5.svg';
-  static readonly PAYABLE = './images/icons/payable.svg';
-  static readonly NONPAYABLE = './images/icons/nonpayable.svg';
-  static readonly BAZA_FORMULARZY = './images/icons/folder.svg';
-  static readonly DANE_TYMCZASOWE = './images/icons/dane tymczasowe.svg';
-  static readonly THUMBS_UP = './images/icons/127-like.svg';
-  static readonly CLOUD = './images/icons/dysk.svg';
-  static readonly LOGOUT = './images/icons/059-log-out.svg';
-  static readonly LOGIN = './images/icons/069-log-in.svg';
-  static readonly REMOVE_ACCOUNT = './images/icons/usun_cloud.svg';
-  static readonly ADD_DOCUMENT = './images/icons/edytuj.svg';
-  static readonly ADD_FILE = './images/icons/dodaj.svg';
-  static readonly ADD_FOLDER = './images/icons/dodaj katalog.svg';
-  static readonly ADD_PROFILE = './images/icons/dodaj profil.svg';
-  static readonly KEY = './images/icons/zaloguj.svg';
-  static readonly OPEN_EXTERNAL = './images/icons/open_external.svg';
-  static readonly TROPHY = './images/icons/trophy v1.svg';
-  static readonly ZOOM_IN = './images/icons/zoom in.svg';
-  static readonly ZOOM_OUT = './images/icons/zoom out.svg';
-  static readonly SAVE = './images/icons/120-diskette.svg';
-  static readonly NAVICON = './images/icons/165-menu.svg';
-  static readonly MORE = './images/icons/opcje.svg';
-  static readonly MORE_WHITE = './images/icons/opcje_white.svg';
-  static readonly LINK = './images/icons/012-link.svg';
-  static readonly FOLDER = './images/icons/katalog 1.svg';
-  static readonly FOLDER_SHARE = './images/icons/katalog wspoldzielony IKONKA 1.svg';
-  static readonly GALLERY = './images/icons/pic.svg';
-  static readonly HELP_LICENCE = './images/icons/warunki_licencji.svg';
-  static readonly CARD = './images/icons/008-credit-card.svg';
-  static readonly DRIVE_UDOSTEPNISZ = './images/icons/udostepniasz.svg';
-  static readonly DRIVE_LAPTOP = './images/icons/laptop.svg';
-  static readonly DRIVE_ZAPISZESZ = './images/icons/zapiszesz.svg';
-  static readonly PREVIEW = './images/icons/podglad.svg';
-  static readonly PREVIEW_OFF = './images/icons/podglad_off.svg';
-  static readonly MODIFY = './images/icons/modyfikuj.svg';
-  static readonly MODIFY_CLOUD = './images/icons/modyfikuj_cloud.svg';
-  static readonly DELETE = './images/icons/kosz ikonka.svg';
-  static readonly EMAIL = './images/icons/wyslij.svg';
-  static readonly PRINT = './images/icons/119-printer.svg';
-  static readonly CORRECT = './images/icons/correct.svg';
-  static readonly DUPLICATE = './images/icons/duplikuj.svg';
-  static readonly SHARE = './images/icons/udostepnianie.svg';
-  static readonly SEND = './images/icons/send_plane.svg';
-  static readonly ZELVO_GREY = './images/icons/zelvo_grey.svg';
-  static readonly ZELVO_GREEN = './images/icons/zelvo_green.svg';
-  static readonly ZELVO_PURPLE = './images/icons/zelvo_purple.svg';
-  static readonly ZELVO = './images/icons/zelvo.svg';
-  static readonly REPORT = './images/icons/report.svg';
-  static readonly PAGE_WORD = './images/icons/page_word.svg';
-  static readonly PAGE_PDF = './images/icons/page_pdf.svg';
-  static readonly PAGE_XML = './images/icons/page_xml.svg';
-  static readonly UPO = './images/icons/upo.svg';
-  static readonly INVOICE = './images/icons/moje fv.svg';
-  static readonly INVOICE_RACHUNEK = './images/icons/faktura-rachunek.svg';
-  static readonly INVOICE_PROFORMA = './images/icons/faktura-proforma.svg';
-  static readonly INVOICE_SIMPLIFIED = './images/icons/faktura-uproszczona.svg';
-  static readonly INVOICE_PREPAYMENT = './images/icons/faktura-zaliczkowa.svg';
-  static readonly INVOICE_FINAL = './images/icons/faktura-koncowa.svg';
-  static readonly INVOICE_CASH_ACCOUNTING = './images/icons/faktura-metoda-kasowa.svg';
-  static readonly INVOICE_EX = './images/icons/faktura-eksportowa.svg';
-  static readonly INVOICE_EU = './images/icons/faktura-unijna.svg';
-  static readonly INVOICE_PM = './images/icons/faktura-marza.svg';
-  static readonly INVOICE_REFAKTURA = './images/icons/refaktura.svg';
-  static readonly INVOICE_WZ = './images/icons/faktura-wz.svg';
-  static readonly HELP_WHITE = './images/icons/help-white.svg';
-  static readonly ARROW_DOWNLOAD = './images/icons/download_arrow.svg';
-  static readonly SORT = './images/icons/sort-arrows.svg';
-  static readonly EDEKLARACJA = './images/icons/edeklaracja.svg';
-  static readonly EDEKLARACJA_WHITE = './images/icons/icon_edeklaracjaWhite.svg';
-  static readonly EDEKLARACJA_PENDING = './images/icons/edeklaracjaPending.svg';
-  static readonly EDEKLARACJA_ERROR = './images/icons/edeklaracjaError.svg';
-  static readonly EDEKLARACJA_SUCCESS = './images/icons/edeklaracjaSuccess.svg';
-  static readonly EDEKLARACJA_INFO = './images/icons/edeklaracjaStatus.svg';
-  static readonly EDEKLARACJA_REMOVE = './images/icons/edeklaracjaClear.svg';
-  static readonly EDEKLARACJA_ATT = './images/icons/edeklaracjaAtt.svg';
-  static readonly EDEKLARACJA_EPODPIS = './images/icons/edeklaracjaEpodpis.svg';
-  static readonly JPK_ATT = './images/icons/jpkAtt.svg';
-  static readonly JPK_EPODPIS = './images/icons/jpkEpodpis.svg';
-  static readonly JPK_ERROR = './images/icons/jpkError.svg';
-  static readonly JPK_PENDING = './images/icons/jpkPending.svg';
-  static readonly JPK_STATUS = './images/icons/jpkStatus.svg';
-  static readonly JPK_SUCCESS = './images/icons/jpkSuccess.svg';
-  static readonly CLOUD_ACTIVE = './images/icons/cloud_active.svg';
-  static readonly CLOUD_ACTIVE_LINK = './images/icons/cloud_active_link.svg';
-  static readonly CLOUD_ACTIVE2 = './images/icons/cloud_active2.svg';
-  static readonly CLOUD_ACTIVE_GREY = './images/icons/cloud_active_grey.svg';
-  static readonly CLOUD_ACTIVE_WHITE = './images/icons/cloud_active_white.svg';
-  static readonly CLOUD_INACTIVE = './images/icons/cloud_inactive.svg';
-  static readonly CLOUD_INACTIVE_WHITE = './images/icons/cloud_inactive_white.svg';
-  static readonly CLOUD_OFFLINE = './images/icons/cloud_offline.svg';
-  static readonly CLOUD_SECURE = './images/icons/archiwizacja w chmurze.svg';
-  static readonly INFORMATION_NEW = './images/icons/info.svg';
-  static readonly WCZYTYWANIE = './images/icons/wczytywanie.svg';
-  static readonly CERTYFIKAT = './images/icons/certyfikat_5_lat.svg';
-  static readonly LOTWEN = './images/icons/lotwen_icon_small.svg';
-  static readonly LOTWEN_FORMS = './images/icons/forms_lotwen.svg';
-  static readonly KSEF_SYNC = './images/icons/KSeF-sync.svg';
-  static readonly SCAN_DOCUMENT = './images/icons/skanuj-dokument.svg';
-  static readonly NOTIFICATIONS = './images/icons/161-alarm.svg';
-}
+export const Icons = {
+  HOME: './images/icons/start.svg',
+  WIZARD: './images/icons/Kontynuuj tworzenie.svg',
+  SETTINGS: './images/icons/ustawienia.svg',
+  MANAGE: './images/icons/zarzadzaj.svg',
+  OPTIONS: './images/icons/filtry.svg',
+  HELP: './images/icons/help.svg',
+  HELP_CLOUD: './images/icons/help_cloud.svg',
+  INFORMATION: './images/icons/info.svg',
+  ZGLOS_SUGESTIE: './images/icons/143-idea.svg',
+  LOGI: './images/icons/logi.svg',
+  FORM: './images/icons/moje dokumenty_ikonka.svg',
+  PHONE: './images/icons/136-phone-call.svg',
+  WWW: './images/icons/www.svg',
+  CODE: './images/icons/code1.svg',
+  CAMERA: './images/icons/037-photo-camera.svg',
+  DOWNLOAD: './images/icons/pobierz.svg',
+  CLOSE: './images/icons/x.svg',
+  CLOSE_GREY: './images/icons/x_grey.svg',
+  CLOSE_WHITE: './images/icons/x_white.svg',
+  FAIL: './images/icons/x_red.svg',
+  FB: './images/icons/fb.svg',
+  ADD: './images/icons/plus.svg',
+  ADD_ORANGE: './images/icons/plus_orange.svg',
+  ADD_WHITE: './images/icons/plus_white.svg',
+  ADD_GREEN: './images/icons/plus_green.svg',
+  ADD_CIRCLED: './images/icons/plus kolko.svg',
+  REMOVE_CIRCLED: './images/icons/minus kolko.svg',
+  DEBUG: './images/icons/bug.svg',
+  SMILE: './images/icons/002-smile-1.svg',
+  CHECK: './images/icons/ok.svg',
+  CHECK_GREEN: './images/icons/ok_green.svg',
+  LOADING: './images/icons/010-loading.svg',
+  LOADING_CLOUD: './images/icons/010-loading_cloud.svg',
+  PERSON_ADD: './images/icons/udostepnij uzytkownikkom.svg',
+  PERSON: './images/icons/user.svg',
+  FILTER: './images/icons/067-filter.svg',
+  REFRESH: './images/icons/odswiez.svg',
+  FULL_SCREEN: './images/icons/full screen.svg',
+  DOCUMENT: './images/icons/wystaw fv.svg',
+  DOCUMENT_TEMPORARY: './images/icons/dokument  W TOKU V2.svg',
+  COSTS: './images/icons/koszty.svg',
+  KSEF: './images/icons/KSeF.svg',
+  TRASH: './images/icons/kosz_ikonka 2.svg',
+  CART: './images/icons/zamow.svg',
+  REMOVE: './images/icons/minus.svg',
+  TEXT_SMS: './images/icons/zmien nazwe.svg',
+  PRICE_TAG: './images/icons/050-tag.svg',
+  USERS: './images/icons/users.svg',
+  UPLOAD: './images/icons/145-upload.svg',
+  RESTORE: './images/icons/przywroc.svg',
+  ELEMENT_FOLDER: './images/icons/katalog 2.svg',
+  MOVE: './images/icons/przenies.svg',
+  STAR: './images/icons/star.svg',
+  STAR_OUTLINE: './images/icons/gwiazdka.svg',
+  SEARCH: './images/icons/szukaj.svg',
+  ARCHIVE: './images/icons/archive.svg',
+  NOTIFY_MESSAGE: './images/icons/notify_message.svg',
+  NOTIFY_INFO_CLOUD: './images/icons/notify_info_cloud.svg',
+  NOTIFY_INFO: './images/icons/notify_info.svg',
+  NOTIFY_ERROR: './images/icons/notify_error.svg',
+  NOTIFY_WARNING: './images/icons/notify_warning.svg',
+  CALENDAR: './images/icons/calendar.svg',
+  ATTACH: './images/icons/zalacznik.svg',
+  COMMENT: './images/icons/160-chat.svg',
+  CASH: './images/icons/money.svg',
+  COMPANY: './images/icons/004-bar-chart.svg',
+  PROFILE: './images/icons/profil.svg',
+  JPK: './images/icons/pradmo.svg',
+  ESF: './images/icons/e-sprawozdania finansowe.svg',
+  TOOLS: './images/icons/narzedzia.svg',
+  CALCULATOR: './images/icons/kalkulator.svg',
+  VIDEO: './images/icons/poradniki video.svg',
+  EKSPORT: './images/icons/eksport.svg',
+  IMPORT: './images/icons/import.svg',
+  GUS: './images/icons/sprawdz w bazie gus.svg',
+  WERYFIKATOR_VAT: './images/icons/weryfikator statusu VAT.svg',
+  WERYFIKATOR_VIES: './images/icons/weryfikator vies.svg',
+  WERYFIKATOR_KONTA: './images/icons/weryfikator konta bankowego.svg',
+  KURSY_WALUT: './images/icons/kursy walut.svg',
+  FAQ: './images/icons/faq 2.svg',
+  EKLIENCI4: './images/icons/eklienci4.svg',
+  EKLIENCI3: './images/icons/eklienci3.svg',
+  EKLIENCI1: './images/icons/eklienci1.svg',
+  ARROW_DROPDOWN: './images/icons/arrow_dropdown.svg',
+  ARROW_DROPUP: './images/icons/arrow_dropup.svg',
+  ARROW_DROPRIGHT: './images/icons/arrow_dropright.svg',
+  ARROW_DROPLEFT: './images/icons/arrow_dropleft.svg',
+  ARROW_DOWN: './images/icons/104-down-arrow.svg',
+  ARROW_DOWN_RED: './images/icons/104-down-arrow_red.svg',
+  ARROW_RIGHT: './images/icons/idz-do.svg',
+  ARROW_RIGHT_CIRCLED: './images/icons/strzalka w prawo kolko.svg',
+  ARROW_RIGHT_CIRCLED_ORANGE: './images/icons/strzalka w prawo kolko orange.svg',
+  ARROW_LEFT: './images/icons/075-left-arrow-2.svg',
+  ARROW_UP: './images/icons/164-up-arrow.svg',
+  CHEVRON_LEFT: './images/icons/115-left-arrow.svg',
+  CHEVRON_DOWN: './images/icons/093-down-arrow-1.svg',
+  CHEVRON_RIGHT: './images/icons/083-chevron.svg',
+  CHEVRON_UP: './images/icons/126-up-arrow-1.svg',
+  DOLAR: './images/icons/platnosci5.svg',
+  PAYABLE: './images/icons/payable.svg',
+  NONPAYABLE: './images/icons/nonpayable.svg',
+  BAZA_FORMULARZY: './images/icons/folder.svg',
+  DANE_TYMCZASOWE: './images/icons/dane tymczasowe.svg',
+  THUMBS_UP: './images/icons/127-like.svg',
+  CLOUD: './images/icons/dysk.svg',
+  LOGOUT: './images/icons/059-log-out.svg',
+  LOGIN: './images/icons/069-log-in.svg',
+  REMOVE_ACCOUNT: './images/icons/usun_cloud.svg',
+  ADD_DOCUMENT: './images/icons/edytuj.svg',
+  ADD_FILE: './images/icons/dodaj.svg',
+  ADD_FOLDER: './images/icons/dodaj katalog.svg',
+  ADD_PROFILE: './images/icons/dodaj profil.svg',
+  KEY: './images/icons/zaloguj.svg',
+  OPEN_EXTERNAL: './images/icons/open_external.svg',
+  TROPHY: './images/icons/trophy v1.svg',
+  ZOOM_IN: './images/icons/zoom in.svg',
+  ZOOM_OUT: './images/icons/zoom out.svg',
+  SAVE: './images/icons/120-diskette.svg',
+  NAVICON: './images/icons/165-menu.svg',
+  MORE: './images/icons/opcje.svg',
+  MORE_WHITE: './images/icons/opcje_white.svg',
+  LINK: './images/icons/012-link.svg',
+  FOLDER: './images/icons/katalog 1.svg',
+  FOLDER_SHARE: './images/icons/katalog wspoldzielony IKONKA 1.svg',
+  GALLERY: './images/icons/pic.svg',
+  HELP_LICENCE: './images/icons/warunki_licencji.svg',
+  CARD: './images/icons/008-credit-card.svg',
+  DRIVE_UDOSTEPNISZ: './images/icons/udostepniasz.svg',
+  DRIVE_LAPTOP: './images/icons/laptop.svg',
+  DRIVE_ZAPISZESZ: './images/icons/zapiszesz.svg',
+  PREVIEW: './images/icons/podglad.svg',
+  PREVIEW_OFF: './images/icons/podglad_off.svg',
+  MODIFY: './images/icons/modyfikuj.svg',
+  MODIFY_CLOUD: './images/icons/modyfikuj_cloud.svg',
+  DELETE: './images/icons/kosz ikonka.svg',
+  EMAIL: './images/icons/wyslij.svg',
+  PRINT: './images/icons/119-printer.svg',
+  CORRECT: './images/icons/correct.svg',
+  DUPLICATE: './images/icons/duplikuj.svg',
+  SHARE: './images/icons/udostepnianie.svg',
+  SEND: './images/icons/send_plane.svg',
+  ZELVO_GREY: './images/icons/zelvo_grey.svg',
+  ZELVO_GREEN: './images/icons/zelvo_green.svg',
+  ZELVO_PURPLE: './images/icons/zelvo_purple.svg',
+  ZELVO: './images/icons/zelvo.svg',
+  REPORT: './images/icons/report.svg',
+  PAGE_WORD: './images/icons/page_word.svg',
+  PAGE_PDF: './images/icons/page_pdf.svg',
+  PAGE_XML: './images/icons/page_xml.svg',
+  UPO: './images/icons/upo.svg',
+  INVOICE: './images/icons/moje fv.svg',
+  INVOICE_RACHUNEK: './images/icons/faktura-rachunek.svg',
+  INVOICE_PROFORMA: './images/icons/faktura-proforma.svg',
+  INVOICE_SIMPLIFIED: './images/icons/faktura-uproszczona.svg',
+  INVOICE_PREPAYMENT: './images/icons/faktura-zaliczkowa.svg',
+  INVOICE_FINAL: './images/icons/faktura-koncowa.svg',
+  INVOICE_CASH_ACCOUNTING: './images/icons/faktura-metoda-kasowa.svg',
+  INVOICE_EX: './images/icons/faktura-eksportowa.svg',
+  INVOICE_EU: './images/icons/faktura-unijna.svg',
+  INVOICE_PM: './images/icons/faktura-marza.svg',
+  INVOICE_REFAKTURA: './images/icons/refaktura.svg',
+  INVOICE_WZ: './images/icons/faktura-wz.svg',
+  HELP_WHITE: './images/icons/help-white.svg',
+  ARROW_DOWNLOAD: './images/icons/download_arrow.svg',
+  SORT: './images/icons/sort-arrows.svg',
+  EDEKLARACJA: './images/icons/edeklaracja.svg',
+  EDEKLARACJA_WHITE: './images/icons/icon_edeklaracjaWhite.svg',
+  EDEKLARACJA_PENDING: './images/icons/edeklaracjaPending.svg',
+  EDEKLARACJA_ERROR: './images/icons/edeklaracjaError.svg',
+  EDEKLARACJA_SUCCESS: './images/icons/edeklaracjaSuccess.svg',
+  EDEKLARACJA_INFO: './images/icons/edeklaracjaStatus.svg',
+  EDEKLARACJA_REMOVE: './images/icons/edeklaracjaClear.svg',
+  EDEKLARACJA_ATT: './images/icons/edeklaracjaAtt.svg',
+  EDEKLARACJA_EPODPIS: './images/icons/edeklaracjaEpodpis.svg',
+  JPK_ATT: './images/icons/jpkAtt.svg',
+  JPK_EPODPIS: './images/icons/jpkEpodpis.svg',
+  JPK_ERROR: './images/icons/jpkError.svg',
+  JPK_PENDING: './images/icons/jpkPending.svg',
+  JPK_STATUS: './images/icons/jpkStatus.svg',
+  JPK_SUCCESS: './images/icons/jpkSuccess.svg',
+  CLOUD_ACTIVE: './images/icons/cloud_active.svg',
+  CLOUD_ACTIVE_LINK: './images/icons/cloud_active_link.svg',
+  CLOUD_ACTIVE2: './images/icons/cloud_active2.svg',
+  CLOUD_ACTIVE_GREY: './images/icons/cloud_active_grey.svg',
+  CLOUD_ACTIVE_WHITE: './images/icons/cloud_active_white.svg',
+  CLOUD_INACTIVE: './images/icons/cloud_inactive.svg',
+  CLOUD_INACTIVE_WHITE: './images/icons/cloud_inactive_white.svg',
+  CLOUD_OFFLINE: './images/icons/cloud_offline.svg',
+  CLOUD_SECURE: './images/icons/archiwizacja w chmurze.svg',
+  INFORMATION_NEW: './images/icons/info.svg',
+  WCZYTYWANIE: './images/icons/wczytywanie.svg',
+  CERTYFIKAT: './images/icons/certyfikat_5_lat.svg',
+  LOTWEN: './images/icons/lotwen_icon_small.svg',
+  LOTWEN_FORMS: './images/icons/forms_lotwen.svg',
+  KSEF_SYNC: './images/icons/KSeF-sync.svg',
+  SCAN_DOCUMENT: './images/icons/skanuj-dokument.svg',
+  NOTIFICATIONS: './images/icons/161-alarm.svg',
+} as const;

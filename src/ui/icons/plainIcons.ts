@@ -3,7 +3,7 @@ import type { drawings } from './drawings';
 import type { firstDrawings } from './firstDrawings';
 
 /** The name of an icon in `Icons`. */
-export type IconId = Exclude<keyof typeof Icons, 'prototype'>;
+export type IconId = keyof typeof Icons;
 
 export type Drawing = keyof typeof drawings | keyof typeof firstDrawings;
 
