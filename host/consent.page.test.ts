@@ -59,7 +59,10 @@ test('who has chosen is not asked again, but may change his mind', async () => {
   await new Consent().start();
   click('cookie-accepted-all');
   document.getElementById('ciastka-container')!.remove();
-  await new Consent().start();
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const started = new Consent().start();
+  await vi.advanceTimersByTimeAsync(3000);
+  await started;
   expect(isOpen()).toBe(false);
 
   click('cookiemodal_show');

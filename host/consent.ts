@@ -1,9 +1,12 @@
 import { updateConsent } from './analytics';
 import { _showCookiesPolicy } from './loader';
 import { isTesting, page } from './page';
+import { pause } from './shell';
 
 const YEAR = 365 * 24 * 60 * 60 * 1000;
 const TIME_LIMIT = 5000;
+/** When the application has started. */
+const LATER = 3000;
 
 /** The phone shell of iOS keeps no cookies. */
 const keepsInStorage =
@@ -26,6 +29,8 @@ export class Consent {
     };
     document.dispatchEvent(new CustomEvent('cookie_exist', { detail }));
 
+    // Whoever has chosen needs the dialog only to change his mind.
+    if (cookieExist) await pause(LATER);
     const container = (await fetchDialog()) ?? (await fetchDialog());
     if (container) {
       this.bindDialog(document.body.appendChild(container), !cookieExist && !isTesting());

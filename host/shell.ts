@@ -19,6 +19,6 @@ async function findShell(): Promise<void> {
   await page.phoneShell?.ready();
 }
 
-function pause(time: number): Promise<void> {
+export function pause(time: number): Promise<void> {
   return new Promise((resolve) => setTimeout(resolve, time));
 }

@@ -40,12 +40,11 @@ export function latePage(label: string, icon: string | undefined, load: () => Pr
   return { label, icon, load: late(load) };
 }
 
-/** The page that the address names comes while the application is still starting, and so does its font: no text changes later. */
+/** The page that the address names comes while the application is still starting. */
 function fetchFirstPage(): void {
   const entry = AppRoutes.routes[HasherUtil.getCurrentRoute()] ?? AppRoutes.routes[AppRoutes.DEFAULT_ROUTE];
   // When this fails, the frame tells the user.
   if ('load' in entry) entry.load?.().catch(() => {});
-  document.fonts.load(getComputedStyle(document.body).font, 'aą').catch(() => {});
 }
 
 async function openSettings(): Promise<ComponentType<any>> {
