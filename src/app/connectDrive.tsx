@@ -3,14 +3,11 @@ import { AppController } from '#actions/AppController';
 import { ShowCloudRegisterLoginDialog2ActionVO } from '#actions/vo/ShowCloudRegisterLoginDialog2ActionVO';
 import { ShowCloudRegisterLoginDialogActionVO } from '#actions/vo/ShowCloudRegisterLoginDialogActionVO';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
+import { ZelvoCloud } from '#drive/ZelvoCloud';
 import { ports as wizardPorts } from '#kreator/ports';
 import { AppRouter } from '#routing/AppRouter';
 import { Views } from '#settings/Views';
-import { latePart } from '#ui/latePart';
 import { fetchDriveScreens, showDriveScreen } from './connectAccount';
-
-/** Without the button the toolbars do as well. */
-const ZelvoCloud = latePart(async () => (await import('#drive/ZelvoCloud')).ZelvoCloud);
 
 /** Joins the drive of the PIT edition to the application. */
 export function connectDrive(): void {
