@@ -197,11 +197,14 @@ export function readDatabase(page: Page, name: string, table: string): Promise<a
   );
 }
 
-/** What a page has fetched of scripts so far, compressed, in kB. */
+/** What a page has fetched of scripts so far, compressed by gzip however they came, in kB. */
 export function fetchedScripts(page: Page): Promise<number> {
-  return page.evaluate(() => {
-    const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-    const scripts = files.filter(({ name }) => /\.js\b/.test(name));
-    return scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0) / 1024;
+  return page.evaluate(async () => {
+    const scripts = performance.getEntriesByType('resource').filter(({ name }) => /\.js\b/.test(name));
+    const sizes = scripts.map(async ({ name }) => {
+      const { body } = await fetch(name);
+      return (await new Response(body!.pipeThrough(new CompressionStream('gzip'))).arrayBuffer()).byteLength;
+    });
+    return (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0) / 1024;
   });
 }

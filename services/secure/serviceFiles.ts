@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { compress } from 'hono/compress';
 import { Version } from '#settings/Version';
 import type { ServiceOptions } from '../options';
 import { catalogue, unpublished } from './catalogue';
@@ -9,6 +10,7 @@ const VERSION_FILE = '<version tep_win="1" tep_srv="1" tep_kwota="0" tep_poprzkw
 /** The files that the application reads when it starts. */
 export function serviceFiles({ testing }: ServiceOptions): Hono {
   return new Hono()
+    .use(compress())
     .get('/wersja.xml', (c) => c.body(VERSION_FILE, 200, { 'Content-Type': 'application/xml; charset=utf-8' }))
     .get('/def_forms_online.json', (c) => c.json(listForms(testing)));
 }
