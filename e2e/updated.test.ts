@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Application } from './application';
 import { PlainServer } from './PlainServer';
@@ -34,18 +34,24 @@ function missedParts(page: Page): string[] {
 /** How often the same part was asked for. Of one try the browser may ask twice: ahead, and when it is needed. */
 const mostTimes = (urls: string[]) => Math.max(...urls.map((url) => urls.filter((other) => other === url).length));
 
-test('without a connection a page is asked for once, and again when somebody wants it', async () => {
+/** A browser does not always know that nothing comes any more. */
+const lines: Record<string, (context: BrowserContext, isThere: boolean) => Promise<unknown>> = {
+  'a connection': (context, isThere) => context.setOffline(!isThere),
+  'an answer': (context, isThere) => (isThere ? context.unroute('**') : context.route('**', (route) => route.abort())),
+};
+
+test.each(Object.keys(lines))('without %s a page is asked for once, and again when somebody wants it', async (line) => {
   const page = await application.open('deklaracje');
   await page.getByText('Nie posiadasz jeszcze').first().waitFor();
   const missed = missedParts(page);
-  await page.context().setOffline(true);
+  await lines[line](page.context(), false);
   await page.evaluate(() => (location.hash = '#/o-programie'));
   await page.getByText('Wystąpił problem z dostępem do internetu').waitFor();
   await page.waitForTimeout(3000);
   expect(mostTimes(missed)).toBeLessThanOrEqual(2);
-  await page.context().setOffline(false);
+  await lines[line](page.context(), true);
   await page.getByRole('button', { name: 'Spróbuj ponownie' }).click();
-  await page.getByText('wersja 0.1.0').waitFor();
+  await page.getByRole('main').getByText('wersja 0.1.0').waitFor();
 });
 
 test('a page that is open while the site is updated says so, and loads anew with all that was typed', async () => {

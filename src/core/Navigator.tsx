@@ -80,6 +80,17 @@ export class Navigator extends UIComponent<object, NavigatorState> {
     }
   }
 
+  /** Where another try can only be made by a new page, whoever asks for one gets that. */
+  private readonly _tryAgain = async (): Promise<void> => {
+    const route = AppRouter.currentPage!;
+    const fault = await route.load?.().then(
+      () => null,
+      (reason: FaultVO) => reason,
+    );
+    if (fault?.status === FaultVO.STATUS_GONE) reload();
+    else this._open(route);
+  };
+
   private _renderPage(route: PageEntry): ReactNode {
     const { comp, component, params = {}, uid, url } = route;
     const props = { ...route.props, currentPage: route, uid, params };
@@ -93,13 +104,11 @@ export class Navigator extends UIComponent<object, NavigatorState> {
   private _renderFailure(): ReactNode {
     const { failed } = this.state;
     const { message = '', status = 0 } = failed instanceof FaultVO ? failed : {};
-    const isReplaced = status === FaultVO.STATUS_GONE;
+    const needsNewPage = status === FaultVO.STATUS_GONE;
     return (
       <div className="page-failure">
         <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR} content={`Nie udało się otworzyć tej strony. ${message}`} />
-        <Button onClick={isReplaced ? reload : () => this._open(AppRouter.currentPage!)}>
-          {isReplaced ? T.reload : T.tryAgain}
-        </Button>
+        <Button onClick={needsNewPage ? reload : this._tryAgain}>{needsNewPage ? T.reload : T.tryAgain}</Button>
       </div>
     );
   }

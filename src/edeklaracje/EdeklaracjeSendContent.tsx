@@ -45,7 +45,8 @@ const { STYLE_ERROR } = MessageStyle;
 const NOT_GIVEN = 'Nie podano';
 
 /** What the answer of the tax office needs: when it comes, the line may be dead, or the site replaced. */
-const fetchAnswering = () => Promise.all([import('./FormEdeklUpdateUPOAction'), import('./FormEdeklShowSendUPOAction')]);
+const fetchAnswering = () =>
+  fetchPart(() => Promise.all([import('./FormEdeklUpdateUPOAction'), import('./FormEdeklShowSendUPOAction')]));
 
 /** Sends a declaration without a signature: the person looks the data over that authorise it and adds an earlier income. */
 export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContentProps, { isSending: boolean }> {

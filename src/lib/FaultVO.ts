@@ -20,7 +20,7 @@ export class FaultVO {
   /** An answer that could not be read. */
   static readonly STATUS_NOT_ACCEPTABLE = 406;
   static readonly STATUS_REQUEST_TIMEOUT = 408;
-  /** The site has been replaced by a newer one since the page was loaded. */
+  /** A part of the application comes with a new page alone. */
   static readonly STATUS_GONE = 410;
   static readonly STATUS_TOO_MANY_REQUESTS = 429;
   static readonly STATUS_INTERNAL_SERVER_ERROR = 500;

@@ -17,7 +17,7 @@ export const fault406 =
   'Nie udało się odczytać odpowiedzi serwera. Sprawdź połączenie z internetem i spróbuj ponownie za chwilę.';
 export const fault408 = 'Upłynął limit czasu zapytania do serwera. Spróbuj ponownie za chwilę';
 export const fault410 =
-  'Program został zaktualizowany. Wczytaj stronę ponownie, aby korzystać z nowej wersji. Wpisane dane zostaną zachowane.';
+  'Program został zaktualizowany albo połączenie było przerwane. Wczytaj stronę ponownie. Wpisane dane zostaną zachowane.';
 export const reload = 'Wczytaj ponownie';
 export const fault418 = 'Połączenie z serwerem zostało przerwane. Spróbuj ponownie za chwilę.';
 export const fault500 = 'Nieznany błąd komunikacji z serwerem';

@@ -1,6 +1,7 @@
 import type { JournalStore } from './JournalStore';
 import { LocalStorageProxy } from './LocalStorageProxy';
 import { retryOnAct } from './retryOnAct';
+import { importOnline } from './site';
 
 /** A change of the browser's store: the new value, or none for a removed entry. */
 export interface JournalEntry {
@@ -21,7 +22,7 @@ const OF_START = /^table\.profiles\.|^settings\.LAST_PROFILE_ID/;
 const MARK = 'journal';
 /** Milliseconds after which nobody waits any more for a disk that does not answer. */
 const PATIENCE = 3000;
-const fetchStore = retryOnAct(() => import('./JournalStore'));
+const fetchStore = retryOnAct(() => importOnline(() => import('./JournalStore')));
 
 /**
  * Browsers write their store to the disk up to a minute late, and one that is killed has lost that minute. What must not be

@@ -1,0 +1,19 @@
+/** Milliseconds that the site has to answer before its line counts as dead. */
+const PATIENCE = 5000;
+
+/** What the site says of this very script; nothing where the line is dead. */
+export function askSite(): Promise<Response | null> {
+  // Older browsers wait as long as they like.
+  const signal = AbortSignal.timeout?.(PATIENCE);
+  return fetch(import.meta.url, { method: 'HEAD', cache: 'no-store', signal }).catch(() => null);
+}
+
+/**
+ * Loads a module unless the line is known to be dead: many browsers never ask again for one that did not come, as long as the page is
+ * open. What lies on the device itself, as in the phone application, comes without one.
+ */
+export async function importOnline<M>(load: () => Promise<M>): Promise<M> {
+  const isRemote = location.protocol.startsWith('http');
+  if (isRemote && !navigator.onLine && !(await askSite())) throw new TypeError('No line');
+  return load();
+}
