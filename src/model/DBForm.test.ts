@@ -9,6 +9,7 @@ import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Dialogs } from '#ui/Dialogs';
 import { base64encode } from '#util/conversions';
+import { ownWindow } from '#util/ownWindow';
 import { BriskoCollections } from './BriskoCollections';
 import { BriskoDataTypes } from './BriskoDataTypes';
 import { DBForm } from './DBForm';
@@ -100,6 +101,8 @@ test('the copy of an edited document brings back everything, the version and the
   const form = Object.assign(sentReturn(), { version: 7, profile_id: 'idPROFILE' });
   form.extraData!.sumyPodatnik.przych = 1234.5;
   DBHelpers.saveTempEditForm(form);
+  // A page that is closed may end before it has written everything.
+  SettingsModel.removeTempProperty(`formJSON.${form.id}.${ownWindow()}`);
   expect(DBHelpers.getLastTempEditedForm()).toBe(form.id);
   const copy = DBHelpers.readTempEditForm(form.id)!;
   expect(copy).toBeInstanceOf(DBForm);

@@ -124,12 +124,14 @@ export class DBHelpers {
         _addedStep: form._addedStep,
         _origin: form._origin?.digest ?? null,
         _copied: Date.now(),
+        _version: form.version,
       };
       // Nobody else is offered what somebody types who is logged in, and whose login may have ended since.
       const owner = SettingsModel.getTempProperty(`formOwner.${key}`) ?? KavelDriveStatus.account;
+      if (owner) SettingsModel.setTempProperty(`formOwner.${key}`, owner);
+      // Browsers give a page that is closed half a second: this entry holds all, the next one is for pages of earlier releases.
       SettingsModel.setTempProperty(`formXML.${key}`, pack(tree));
       SettingsModel.setTempProperty(`formJSON.${key}`, pack(form.serialize()));
-      if (owner) SettingsModel.setTempProperty(`formOwner.${key}`, owner);
       SettingsModel.setTempProperty(LAST_TEMP_FORM_ID, form.id);
       tellWhetherKept(key);
     } catch (error) {
@@ -137,18 +139,19 @@ export class DBHelpers {
     }
   }
 
-  /** The document as a window's copy has it, unsaved; null when there is no whole copy. */
+  /** The document as a window's copy has it, unsaved; null when there is none that can be read. */
   static readTempEditForm(id: string, window = ownWindow()): DBForm | null {
     try {
       const [xml, json] = ['formXML', 'formJSON'].map((part) =>
         SettingsModel.getTempProperty(`${part}.${keyOf({ id, window })}`),
       );
-      if (!xml || !json) return null;
-      const { version } = unpack(json);
-      const { _copied = 0, _origin, ...tree } = unpack(xml);
+      if (!xml) return null;
+      const { _copied = 0, _origin, _version, ...tree } = unpack(xml);
+      // Earlier releases have noted it beside the copy.
+      const version = _version ?? (json && unpack(json).version) ?? 0;
       const form: DBForm = RecordTree.deserializeXMLObject(tree);
       form.unsaved = true;
-      form.version = version ?? 0;
+      form.version = version;
       form._copied = _copied;
       // Earlier releases have not noted it.
       form._origin = _origin ? Origin.noted(_origin) : version ? undefined : null;
@@ -159,11 +162,12 @@ export class DBHelpers {
     }
   }
 
-  /** Makes the copy that another window has left this one's. */
+  /** Makes the copy that another window has left this one's, unless this one has changed the document itself. */
   static takeTempEditForm(copy: TypedCopy): void {
     const read = (part: string) => SettingsModel.getTempProperty(`${part}.${keyOf(copy)}`);
     const parts = COPY_PARTS.map((part) => [part, read(part)]).filter(([, value]) => value !== null);
-    if (!parts.length || copy.window === ownWindow()) return;
+    const isChangedHere = SettingsModel.getTempProperty(`formXML.${keyOf({ id: copy.id, window: ownWindow() })}`) !== null;
+    if (!parts.length || isChangedHere) return;
     showWindow();
     // The browser may have no room for both.
     DBHelpers.clearTempEditForm(copy.id, copy.window);
@@ -291,10 +295,8 @@ let isLastCopyKept = true;
 
 /** Without room in the browser the copy ends with the page: the user is told, once until there is room again. */
 function tellWhetherKept(copy: string): void {
-  const isKept = ['formXML', 'formJSON'].every((part) => {
-    const key = `temp.${part}.${copy}`;
-    return LocalStorageProxy.getItem(key) === SettingsModel.memoryProperites.get(key);
-  });
+  const key = `temp.formXML.${copy}`;
+  const isKept = LocalStorageProxy.getItem(key) === SettingsModel.memoryProperites.get(key);
   if (!isKept && isLastCopyKept) {
     const text =
       'W pamięci przeglądarki nie ma miejsca na kopię tej deklaracji. Nie zamykaj strony, zanim jej nie wyślesz albo nie zapiszesz.';
