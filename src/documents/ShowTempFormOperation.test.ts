@@ -4,6 +4,7 @@ import type { LocalDataService } from '#data/LocalDataService';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
+import { isChangedElsewhere, recallCopy } from '#model/leftCopies';
 import { AppRouter } from '#routing/AppRouter';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
@@ -69,6 +70,15 @@ test('what is offered in one window is not offered in another one', async () => 
   void new ShowTempFormOperation(null).asyncExecute();
   await expect.poll(() => vi.mocked(Dialogs.multipleChoice).mock.calls.length).toBe(1);
   expect(await start('third')).toEqual([]);
+});
+
+test('who opens a document himself, while it is about to be offered, has what was typed and is not asked', async () => {
+  const { id } = type('PIT Ewa', 'a-1');
+  const found: unknown[] = [];
+  vi.spyOn(service, 'loadObjectById').mockImplementationOnce(async () => {
+    found.push(await isChangedElsewhere(id), (await recallCopy(id))?.title);
+  });
+  expect([await start('third'), found]).toEqual([[], [false, 'PIT Ewa']]);
 });
 
 test('nothing is asked of somebody who has begun a document', async () => {

@@ -36,17 +36,24 @@ export class ShowTempFormOperation extends Operation<void> {
   /** Whether nothing more is to be offered. */
   private async _offer(copy: TypedCopy): Promise<boolean> {
     const { id, window } = copy;
-    const openForm = (AppRouter.currentFullRoute ?? '').split('&viewType')[0].split('dbFormId=').pop();
-    // Whoever has begun something else meanwhile is asked about nothing but what he is told of.
-    if (this._dbFormId ? id === openForm : AppRouter.includesView(['editor', 'kreator'])) return true;
+    if (this._isAtWork(id)) return true;
     const form = DBHelpers.readTempEditForm(id, window);
     if (!form) return false;
     const isKept = this._showQuestion && (await isKeptElsewhere(form, window));
+    // Meanwhile he may have opened it from the list.
+    if (this._isAtWork(id) || !DBHelpers.listTempEditForms().some((left) => left.id === id && left.window === window))
+      return true;
     const reopen = !isKept && (!this._showQuestion || (await ask(form)));
     if (reopen) await this._reopen(copy);
     // Who closes the question has not decided: the copy stays, and he is asked another time.
     else if (reopen === false) DBHelpers.clearTempEditForm(id, window);
     return reopen === true;
+  }
+
+  /** Whoever has begun something else meanwhile is asked about nothing but what he is told of. */
+  private _isAtWork(id: string): boolean {
+    const openForm = (AppRouter.currentFullRoute ?? '').split('&viewType')[0].split('dbFormId=').pop();
+    return this._dbFormId ? id === openForm : AppRouter.includesView(['editor', 'kreator']);
   }
 
   private async _reopen(copy: TypedCopy): Promise<void> {

@@ -4,6 +4,8 @@ import { DBHelpers, type TypedCopy } from './DBHelpers';
 
 /** Milliseconds after the start of a page in which the one that stood in its tab before may still be there. */
 const PATIENCE = 5000;
+/** The locks of copies that this window is offering. */
+const heldHere = new Set<string>();
 
 /**
  * What was typed in windows that are gone, into one document or into all: first what this tab has left, then the newest. A copy
@@ -27,12 +29,15 @@ export async function isChangedElsewhere(id: string): Promise<boolean> {
 
 /** Takes a step in which no other window takes or offers a copy; none where one has it. */
 export async function holdCopy<R>(copy: TypedCopy, step: () => Promise<R>): Promise<R | null> {
+  const name = lockOfCopy(copy);
   if (isOwn(copy) || !navigator.locks) return step();
   let isHeld = false;
   const hold = (options: LockOptions) =>
-    navigator.locks.request(lockOfCopy(copy), options, async (lock) => {
+    navigator.locks.request(name, options, async (lock) => {
       isHeld = lock !== null;
-      return lock && step();
+      if (!lock) return null;
+      heldHere.add(name);
+      return step().finally(() => heldHere.delete(name));
     });
   const patience = PATIENCE - performance.now();
   if (isOfOwnTab(copy) && patience > 0) {
@@ -51,7 +56,7 @@ export async function recallCopy(id: string): Promise<DBForm | null> {
   const own = DBHelpers.readTempEditForm(id);
   if (own) return own;
   for (const copy of await findLeftCopies(id)) {
-    const recalled = await holdCopy(copy, async () => {
+    const recalled = await takeUp(copy, async () => {
       DBHelpers.takeTempEditForm(copy);
       return DBHelpers.readTempEditForm(id);
     });
@@ -63,15 +68,20 @@ export async function recallCopy(id: string): Promise<DBForm | null> {
 /** Nobody wants a document's unsaved changes any more. What is being typed in another window stays. */
 export async function forgetCopies(id: string): Promise<void> {
   for (const copy of await findLeftCopies(id)) {
-    await holdCopy(copy, async () => DBHelpers.clearTempEditForm(id, copy.window));
+    await takeUp(copy, async () => DBHelpers.clearTempEditForm(id, copy.window));
   }
+}
+
+/** `holdCopy` for somebody who has decided, also about what he is just being asked. */
+function takeUp<R>(copy: TypedCopy, step: () => Promise<R>): Promise<R | null> {
+  return heldHere.has(lockOfCopy(copy)) ? step() : holdCopy(copy, step);
 }
 
 /** Tells of a copy whether its window is there, or another one that offers it. */
 async function findWindows(): Promise<(copy: TypedCopy) => boolean> {
   const { held = [] } = (await navigator.locks?.query()) ?? {};
   const names = new Set(held.map(({ name }) => name));
-  return (copy) => names.has(lockOfCopy(copy));
+  return (copy) => names.has(lockOfCopy(copy)) && !heldHere.has(lockOfCopy(copy));
 }
 
 /** Pages of earlier releases hold the document itself. */
