@@ -204,6 +204,11 @@ test('Back out of the wizard asks once, and leads to where the user wanted last'
   expect([mayShow('kreator-2023/dzieci'), mayShow('home'), mayShow('ustawienia')]).toEqual([true, false, false]);
   expect(Dialogs.confirm).toHaveBeenCalledOnce();
   await expect.poll(() => vi.mocked(AppRouter.routerPush).mock.lastCall).toEqual(['kreator-2023/ulgi']);
+  // Who stays while the wizard is on its way is led back to the page before it.
+  const { currentRoute } = AppRouter;
+  AppRouter.currentRoute = 'deklaracje';
+  expect(mayShow('deklaracje')).toBe(true);
+  AppRouter.currentRoute = currentRoute;
   mayShow('home');
   expect(Dialogs.confirm).toHaveBeenCalledTimes(2);
   await expect.poll(() => vi.mocked(AppRouter.routerPush).mock.lastCall).toEqual(['home', true]);

@@ -23,6 +23,8 @@ export function validateZelvoHashChange(route: string): boolean {
   }
   if (!route) return true;
   if (isStep) return ZelvoControllerState.kreator.admits(route);
+  // Whoever stays while the wizard is on its way stays on the page before it.
+  if (route === AppRouter.currentRoute) return true;
   const isAsked = destination !== null;
   destination = route;
   if (!isAsked) askToLeave();

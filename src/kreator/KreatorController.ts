@@ -88,6 +88,8 @@ export class KreatorController extends BaseKreatorController {
   /** Whose NIP the user is being asked for. */
   readonly askedForNIP = new Set<Osoba>();
   private readonly _copyTimer = new CopyTimer(() => this._writeCopy());
+  /** Somebody has entered something: of a new return that was only looked at nobody wants to hear again. */
+  private _isBegun = false;
   /** The step of an entry that was being added when the browser went; its page opens again over the one beneath. */
   private _addedStep: string | null = null;
   /** How far the return had come of which this one is a copy. */
@@ -118,6 +120,7 @@ export class KreatorController extends BaseKreatorController {
       this.dane = this._newReturn();
     } else {
       this.dane = form.extraData!;
+      this._isBegun = form.unsaved && !korekta;
       if (korekta) {
         this.dane = copyOf(this.dane, mayBeFiled(form));
         const { finished, shownSteps } = form.settings;
@@ -290,6 +293,7 @@ export class KreatorController extends BaseKreatorController {
     const form = this.realForm;
     if (!form || this.disposed) return;
     form.unsaved = true;
+    this._isBegun = true;
     // The income of the earlier year authorises the sending and is no part of the e-declaration.
     if (event?.payload !== 'kwotaPoprzedniRok') {
       form.generatedEdekXML = null;
@@ -323,7 +327,7 @@ export class KreatorController extends BaseKreatorController {
   }
 
   override saveForLater(): void {
-    if (this._putIntoForm().unsaved) this._copyTimer.start();
+    if (this._putIntoForm().unsaved && this._isBegun) this._copyTimer.start();
   }
 
   private _putIntoForm(page = this.position.page, shown = this.position.shown): DBForm {

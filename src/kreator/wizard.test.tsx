@@ -134,6 +134,9 @@ test('every change is kept two seconds later, also that of an entry whose page i
   const copy = vi.spyOn(DBHelpers, 'saveTempEditForm');
   await start(null);
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+  // A return that was only looked at is nothing to ask about.
+  vi.advanceTimersByTime(5000);
+  expect(copy).not.toHaveBeenCalled();
   wizard().dane.notifyChange('opp');
   vi.advanceTimersByTime(1500);
   wizard().dane.podatnikDane.notifyChange('nazwisko');
