@@ -222,6 +222,21 @@ test('an organisation that there is not stays an error of its field', async () =
   expect(def.validate('0009999999', manager.formFields, manager.formData)).toEqual(['Nie ma takiej']);
 });
 
+test('a post code whose place did not come is looked up with the next change', async () => {
+  const find = vi.spyOn(AppService, 'utilsPostCode').mockRejectedValueOnce(new Error('The server is down.'));
+  find.mockResolvedValue({ Miejscowosc: 'Kraków' } as never);
+  const manager = open({
+    code: person('KodPocztowy', { type: 'kod' }),
+    town: person('Miejscowosc'),
+    house: person('NrDomu'),
+  });
+  type(manager, 'code', '30-001');
+  await new Promise((done) => setTimeout(done));
+  expect(find).toHaveBeenCalledOnce();
+  type(manager, 'house', '7');
+  await expect.poll(() => (manager.formFields as any).town).toBe('Kraków');
+});
+
 test('an address abroad has no Polish post code and no list of communes', () => {
   const fields = {
     country: person('KodKraju', { type: 'kraj' }),

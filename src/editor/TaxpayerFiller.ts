@@ -25,6 +25,9 @@ export class TaxpayerFiller {
   /** The numbers and post codes of an earlier visit, by field: what they brought then still stands beside them. */
   private readonly _earlier = new Map<string, any>();
 
+  /** The post code whose place did not come, for want of a line or a server: the next change asks again. */
+  private _unanswered: FormFieldDef | null = null;
+
   constructor(
     private readonly _form: OpenForm,
     private readonly _isOpen: () => boolean,
@@ -42,6 +45,9 @@ export class TaxpayerFiller {
   /** The user has changed a field. */
   async follow(def: FormFieldDef, value: any): Promise<void> {
     const { field, tableName } = def;
+    const missed = this._unanswered;
+    this._unanswered = null;
+    if (missed && missed !== def) void this.follow(missed, this._form.formFields.getValue(missed.id, false));
     if (!field || !tableName) return;
     if ((field === Fields.PESEL || field === Fields.NIPPESEL) && value && isValidPESEL(value)) {
       const birthday = DataFormatter.dateFromPESEL(value);
@@ -50,10 +56,14 @@ export class TaxpayerFiller {
     }
     if (!value && IDENTIFIERS.includes(field)) this._clear(def);
     // Nobody need hear of a look-up that cannot be.
-    if (!navigator.onLine) return;
+    if (!navigator.onLine) {
+      if (isPostCode(field, value)) this._unanswered = def;
+      return;
+    }
     // Whoever has chosen an office is not asked for one.
     const [found] = await Promise.all([search(field, value, !this._findOffice(tableName)), this._recognise(def, value)]);
     if (!this._isOpen() || this._form.formFields.getValue(def.id, false) !== value) return;
+    if (!found && isPostCode(field, value)) this._unanswered = def;
     if (isPostCode(field, value) && found && !Object.values(found).some(Boolean)) {
       Dialogs.showNotify(format(T.unknownPostCode, value));
     }
