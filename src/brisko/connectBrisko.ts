@@ -1,4 +1,5 @@
 import { createElement } from 'react';
+import { ActionCommands } from '#actions/ActionCommands';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import type { ShowMoveToDriveActionVO } from '#actions/vo/ShowMoveToDriveActionVO';
@@ -55,12 +56,15 @@ async function askToLogIn(onClose: (save: boolean) => void): Promise<void> {
   else onClose(true);
 }
 
-/** Taxpayers' profiles: a dialog that cannot be fetched counts as closed. */
+/** Taxpayers' profiles: a dialog that cannot be fetched counts as closed, and the user hears why. */
 function connectProfiles(): void {
   profileDialogs.addModify = (profile, adding, onClose, addButtonLabel) => {
-    import('./profiles/showProfileDialog').then(
+    fetchPart(() => import('./profiles/showProfileDialog')).then(
       ({ showProfileDialog }) => showProfileDialog(profile, adding, onClose, addButtonLabel),
-      () => onClose(null),
+      (fault) => {
+        ActionCommands.handleServiceFault(fault);
+        onClose(null);
+      },
     );
   };
   profileDialogs.share = async (profile, afterChange) => {

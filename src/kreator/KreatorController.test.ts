@@ -1,8 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { ActionCommands } from '#actions/ActionCommands';
+import { ZelvoActions } from '#actions/ZelvoActions';
 import { CommonCollections } from '#data/CommonCollections';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { ZelvoCollections } from '#data/ZelvoCollections';
 import { FieldTypes } from '#fields/FieldTypes';
+import { FaultVO } from '#lib/FaultVO';
 import { DBForm } from '#model/DBForm';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
@@ -14,6 +17,7 @@ import { AppRoutes } from '#routing/AppRoutes';
 import { Config } from '#settings/Config';
 import { DeviceUtil } from '#settings/DeviceUtil';
 import { KreatorController } from './KreatorController';
+import { pageLoaders } from './pages';
 
 let wizard: KreatorController;
 
@@ -186,4 +190,16 @@ test('a correction is a return of its own, and leaves the first one as it is', (
   wizard.dane.internet = true;
   expect(wizard.dane).toMatchObject({ CelZlozenia: 2, correctedId: original.id });
   expect([wizard.form, original.CelZlozenia, original.internet]).toEqual([null, 1, undefined]);
+});
+
+test('whoever begins a return after the site was replaced is offered the new one: another try would not help', async () => {
+  const gone = new FaultVO(FaultVO.STATUS_GONE);
+  const offer = vi.spyOn(ActionCommands, 'handleServiceFault').mockImplementation(() => {});
+  vi.spyOn(ZelvoActions, 'closeKreator').mockImplementation(() => {});
+  const load = () => Promise.reject(gone);
+  pageLoaders.add(load);
+  wizard = new KreatorController(null, false, false, false, '2023');
+  await wizard.start();
+  pageLoaders.delete(load);
+  expect(offer).toHaveBeenCalledExactlyOnceWith(gone);
 });

@@ -1,3 +1,4 @@
+import { ActionCommands } from '#actions/ActionCommands';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import { BindableObject } from '#data/BindableObject';
 import { CommonCollections } from '#data/CommonCollections';
@@ -5,6 +6,7 @@ import { loadCollections } from '#data/loadCollections';
 import { ZelvoCollections } from '#data/ZelvoCollections';
 import type { SimpleEvent } from '#event/SimpleEvent';
 import { FieldTypes } from '#fields/FieldTypes';
+import { FaultVO } from '#lib/FaultVO';
 import type { Operation } from '#lib/Operation';
 import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
@@ -156,7 +158,9 @@ export class KreatorController extends BaseKreatorController {
       console.error('KreatorController.start', error);
       // A copy of the return that may be there is kept for the next time.
       ZelvoActions.closeKreator(false);
-      Dialogs.alert(T.connectionErrorFull, { title: T.error, style: MessageStyle.STYLE_ERROR });
+      const isReplaced = error instanceof FaultVO && error.status === FaultVO.STATUS_GONE;
+      if (isReplaced) ActionCommands.handleServiceFault(error);
+      else Dialogs.alert(T.connectionErrorFull, { title: T.error, style: MessageStyle.STYLE_ERROR });
     }
   }
 
