@@ -1,11 +1,18 @@
 /** Milliseconds that the site has to answer before its line counts as dead. */
 const PATIENCE = 5000;
 
-/** What the site says of this very script; nothing where the line is dead. */
+let asked: Promise<Response | null> | null = null;
+
+/** What the site says of this very script; nothing where the line is dead. Parts fail together, and ask once. */
 export function askSite(): Promise<Response | null> {
   // Older browsers wait as long as they like.
   const signal = AbortSignal.timeout?.(PATIENCE);
-  return fetch(import.meta.url, { method: 'HEAD', cache: 'no-store', signal }).catch(() => null);
+  asked ??= fetch(import.meta.url, { method: 'HEAD', cache: 'no-store', signal })
+    .catch(() => null)
+    .finally(() => {
+      asked = null;
+    });
+  return asked;
 }
 
 /**
