@@ -444,7 +444,7 @@ test('what an account that keeps nothing here has left unsent is there for its o
   const enter = (mail: string | null) => {
     KavelDriveSettings.accessToken = mail && 'token';
     KavelDriveSettings.userMail = mail!;
-    KavelDriveStatus.isAuthenticated = mail !== null;
+    Object.assign(KavelDriveStatus, { account: mail, isAuthenticated: mail !== null });
   };
   const titlesAt = async (mail: string | null) => {
     enter(mail);
@@ -456,10 +456,15 @@ test('what an account that keeps nothing here has left unsent is there for its o
     enter('ala@example.pl');
     await save(newReturn('Ali'));
     service = openPage();
+    // In a window from before her login nobody is logged in.
+    Object.assign(KavelDriveStatus, { account: null, isAuthenticated: false });
+    LocalDataService.initMemoryStorage();
+    expect(await list()).toEqual([]);
     expect([await titlesAt(null), await titlesAt('ola@example.pl'), await titlesAt('ala@example.pl')]).toEqual([[], [], ['Ali']]);
   } finally {
     LocalDataService.MEMORY_COLLECTIONS.length -= 2;
     KavelDriveSettings.clearUserData(true);
+    KavelDriveStatus.account = null;
   }
 });
 

@@ -72,7 +72,10 @@ export class LocalDataService extends BaseDataService {
   override async getCollection(table: string, options: ListOptions = {}): Promise<SimpleCollection> {
     const { headerOnly = false, loadDeleted = false, profileId = null, target = null } = options;
     if (!headerOnly) await knowTypes(table);
+    const account = accountHere();
     const items = keysOf(table, profileId)
+      // Who is not logged in finds what others want to have kept in the browser.
+      .filter((key) => !account || isFor(account, key))
       .map((key) => (table === TABLE_PROFILES ? this._readProfile(key, headerOnly) : this._readListed(key, headerOnly)))
       .filter((item): item is DBObject => item !== null && (loadDeleted || !item.deleted));
     console.log(`getCollection: ${table}`, `items: ${items.length}`);
@@ -292,7 +295,7 @@ export class LocalDataService extends BaseDataService {
     // biome-ignore lint/correctness/useHookAtTopLevel: no hook, for all its name
     const useMemory = LocalDataService.useMemStorage();
     const before = LocalDataService._useMemCache;
-    const { account } = KavelDriveSettings;
+    const account = accountHere();
     const isNew = before === null || account !== LocalDataService._account;
     LocalDataService._account = account;
     // What somebody else has left here waits for him.
@@ -301,7 +304,7 @@ export class LocalDataService extends BaseDataService {
     LocalDataService._useMemCache = useMemory;
     console.log(useMemory ? 'użycie MemCache' : 'użycie localStorage');
     for (const key of LocalDataService.MEMORY_COLLECTIONS.flatMap((table) => keysOf(table))) {
-      if (!useMemory && !isFor(account, key) && MemCache.hasItem(key)) continue;
+      if (!isFor(account, key)) continue;
       const value = readValue(key)!;
       if (MemCache.hasItem(key) === useMemory) continue;
       try {
@@ -314,6 +317,11 @@ export class LocalDataService extends BaseDataService {
     // What was moved back may have filled the browser's store.
     return useMemory || LocalDataService.initMemoryStorage();
   }
+}
+
+/** Who is logged in in this window: the settings tell what any of them has done. */
+function accountHere(): string | null {
+  return KavelDriveSettings.account && KavelDriveStatus.account;
 }
 
 /** Begins the work at once. Whoever does not wait for it need not catch its fault: the user has been told. */

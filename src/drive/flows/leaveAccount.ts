@@ -30,8 +30,8 @@ export async function showOwnReturns(): Promise<void> {
   if (!Config.isZelvo() || !service) return;
   for (const key of keysOf(TABLE_FORMS)) {
     const id = key.slice(key.lastIndexOf('.') + 1);
-    if (isFor(KavelDriveSettings.userMail, key) || !MemCache.hasItem(key)) continue;
-    setAside(id, key);
+    if (isFor(KavelDriveSettings.userMail, key)) continue;
+    if (MemCache.hasItem(key)) setAside(id, key);
     service.dbFormularze.removeItemById(id);
   }
   const known = new Set(keysOf(TABLE_FORMS));
