@@ -1,7 +1,10 @@
 import type { BrowserContext, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { dayInSeasonOf } from '../services/options';
 import { Application } from './application';
+import { passTimeUntil, SEND, send } from './filing';
 import { PlainServer } from './PlainServer';
+import { visitorWithReturn } from './storedReturn';
 import { JAN, Wizard } from './Wizard';
 
 let site: PlainServer;
@@ -72,4 +75,14 @@ test('a page that is open while the site is updated says so, and loads anew with
   await page.getByRole('button', { name: 'Wczytaj ponownie' }).click();
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
   await expect.poll(() => page.getByLabel('Nr domu').inputValue()).toBe('77');
+});
+
+test('a return that is sent on a page of the site before gets its receipt there', async () => {
+  const page = await application.open('', visitorWithReturn(new URL(site.address).origin));
+  await page.clock.install({ time: dayInSeasonOf(application.year) });
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await page.getByRole('button', { name: SEND }).waitFor();
+  site.replace();
+  await send(page);
+  await passTimeUntil(page.getByText('Gratulacje!'));
 });

@@ -12,6 +12,7 @@ import { BriskoAppStore } from '#documents/BriskoAppStore';
 import { fetchOperations } from '#documents/fetchOperations';
 import { ports as documentPorts } from '#documents/ports';
 import { EdeklaracjeStore } from '#edeklaracje/EdeklaracjeStore';
+import { fetchAnswering } from '#edeklaracje/fetchAnswering';
 import { pageLoaders } from '#kreator/pages';
 import { ports as wizardPorts } from '#kreator/ports';
 import { fetchPart, late } from '#lib/late';
@@ -46,6 +47,7 @@ export function connectFeatures(): void {
     },
   } satisfies Partial<typeof wizardPorts>);
   for (const load of wizardPages) pageLoaders.add(late<Record<string, ComponentType<any>>>(load));
+  pageLoaders.add(() => fetchAnswering().then(() => ({})));
   Object.assign(documentPorts, {
     showItemPanel: async (item) => (await fetchPart(() => import('#lists/showItemPanel'))).showItemPanel(item),
   } satisfies Partial<typeof documentPorts>);

@@ -27,6 +27,7 @@ import { DataFormatter } from '#util/DataFormatter';
 import { FieldFormats } from '#util/FieldFormats';
 import { KavelID } from './assistant/KavelID';
 import { EdeklaracjeService } from './EdeklaracjeService';
+import { fetchAnswering } from './fetchAnswering';
 import { ReceiptMail } from './ReceiptMail';
 import { tellStarted } from './tellStarted';
 import { testSending } from './testSending';
@@ -43,10 +44,6 @@ interface EdeklaracjeSendContentProps {
 
 const { STYLE_ERROR } = MessageStyle;
 const NOT_GIVEN = 'Nie podano';
-
-/** What the answer of the tax office needs: when it comes, the line may be dead, or the site replaced. */
-const fetchAnswering = () =>
-  fetchPart(() => Promise.all([import('./FormEdeklUpdateUPOAction'), import('./FormEdeklShowSendUPOAction')]));
 
 /** Sends a declaration without a signature: the person looks the data over that authorise it and adds an earlier income. */
 export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContentProps, { isSending: boolean }> {
