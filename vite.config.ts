@@ -17,8 +17,9 @@ const ADDRESSES: Record<string, string> = {
 const preloadApplication: Plugin = {
   name: 'preload-application',
   transformIndexHtml(_html, { bundle = {}, path }) {
-    const names = path.endsWith('forms.html') ? ['app', 'BriskoApp'] : ['app'];
-    const scripts = Object.values(bundle).filter(({ fileName, name }) => names.includes(name!) && fileName.endsWith('.js'));
+    const names = path.endsWith('forms.html') ? ['app', 'react', 'BriskoApp'] : ['app', 'react'];
+    const files = Object.values(bundle).filter(({ fileName }) => fileName.endsWith('.js'));
+    const scripts = names.flatMap((name) => files.filter((file) => file.name === name));
     if (!scripts.length) return [];
     return [
       ...scripts.map(({ fileName }) => ({ tag: 'link', attrs: { rel: 'modulepreload', href: `./${fileName}` } })),
@@ -54,6 +55,17 @@ const copies: Plugin = {
   },
 };
 
+/** For a single letter like "ł" the browser keeps two bytes of each character of a script, and takes longer to read it. */
+const plainLetters: Plugin = {
+  name: 'plain-letters',
+  generateBundle(_options, bundle) {
+    const write = (letter: string) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`;
+    for (const file of Object.values(bundle)) {
+      if (file.type === 'chunk') file.code = file.code.replace(/[\u0080-\uffff]/g, write);
+    }
+  },
+};
+
 /** The host page and the application. Class names are data at run time, so bundling must keep them. */
 export default defineConfig({
   root: 'host',
@@ -62,7 +74,7 @@ export default defineConfig({
   resolve: { tsconfigPaths: true },
   // The host page takes no module of the application.
   define: { 'import.meta.env.TAX_YEAR': JSON.stringify(CURRENT_YEAR) },
-  plugins: [preloadApplication, copies],
+  plugins: [preloadApplication, copies, plainLetters],
   build: {
     outDir: '../dist/app',
     emptyOutDir: true,
@@ -76,6 +88,8 @@ export default defineConfig({
         forms: 'host/forms.html',
         zelvo: 'src/entry.ts',
         app: 'src/main.ts',
+        // By itself the browser reads it while the rest still comes, and keeps it when that changes.
+        react: 'react-dom/client',
         crossDomainStorageClient: 'host/crossDomainStorageClient.ts',
         queryString: 'host/queryString.ts',
       },
