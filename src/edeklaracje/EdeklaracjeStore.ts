@@ -58,12 +58,8 @@ async function start(): Promise<void> {
   AppDispatcher.addEventListener(AppEvent.DB_COLLECTION_LOADED, settle);
 }
 
-/** What was filed is not offered for editing: it could be sent a second time. */
 async function forgetFiled(): Promise<void> {
-  const filed = OpenDeliveries.all().filter(({ refId }) => refId);
-  if (!filed.length) return;
-  const { forgetCopies } = await import('#model/leftCopies');
-  for (const { formId } of filed) await forgetCopies(formId);
+  if (OpenDeliveries.areFiled()) await (await fetchSettling()).forgetFiled();
 }
 
 async function settle(): Promise<void> {

@@ -7,15 +7,17 @@ import { documentOf, openDevice } from '#documents/testing';
 import { FaultVO } from '#lib/FaultVO';
 import { LogUtil } from '#log/LogUtil';
 import type { DBForm } from '#model/DBForm';
+import { DBHelpers } from '#model/DBHelpers';
 import { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { addProfile } from '#testing/addProfile';
+import { endWindow } from '#testing/endWindow';
 import { Dialogs } from '#ui/Dialogs';
 import { EdeklaracjeService } from './EdeklaracjeService';
 import { OpenDeliveries } from './OpenDeliveries';
 import { clearTimer } from './pollTimer';
-import { settleDeliveries } from './settleDeliveries';
+import { forgetFiled, settleDeliveries } from './settleDeliveries';
 
 const SECRETS = /90010112349|Kowalska|1990-01-01|73125|anna|PFBFU0VM/i;
 
@@ -90,6 +92,19 @@ test('a reference outlives a full storage', async () => {
   await settleDeliveries();
   expect(await references()).toEqual(['a1']);
   expect(OpenDeliveries.all()).toEqual([]);
+});
+
+test('after a crash what was filed is not offered for editing, and what another window had changed in it is', async () => {
+  const delivery = OpenDeliveries.open(form, { test: false, message: 'm', digest: 'd' });
+  OpenDeliveries.keep({ ...delivery, refId: 'a1' });
+  DBHelpers.saveTempEditForm(form);
+  endWindow('a-1');
+  const changed: DBForm = await service.loadObjectById(DataService.TABLE_FORMS, form.id);
+  changed.forms[0].setValue('p1', 'typed');
+  DBHelpers.saveTempEditForm(changed);
+  endWindow('b-1');
+  await forgetFiled();
+  expect(DBHelpers.listTempEditForms().map(({ window }) => window)).toEqual(['b-1']);
 });
 
 test('a start settles only what no window is sending, and waits until documents can be read', async () => {

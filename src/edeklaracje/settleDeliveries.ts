@@ -5,6 +5,8 @@ import { UserManager } from '#data/UserManager';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { forgetCopies } from '#model/leftCopies';
+import { declareTheSame } from '#model/reconcile';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { ZelvoModel } from '#settings/ZelvoModel';
 import { T } from '#texts/T';
@@ -24,6 +26,18 @@ export function addDelivery(form: DBForm, record: EdeklaracjeHistoryRecord, refI
   (form.meta_header as any).userSent = ZelvoModel.getCurrentUserID();
   form.generatedEdekXML = null;
   updateSettings(record, { form });
+}
+
+/** What was filed is not offered for editing: it could be sent a second time. What somebody has changed in it since is. */
+export async function forgetFiled(): Promise<void> {
+  await dataPorts.documentTypes();
+  for (const delivery of OpenDeliveries.all().filter(({ refId }) => refId)) {
+    const { formId, profileId, service } = delivery;
+    const isThere = DataService.getService(service);
+    const stored = isThere && (await findStored({ id: formId, profile_id: profileId }, service).catch(() => null));
+    const filed = OpenDeliveries.readFiled(delivery) ?? stored;
+    if (filed) await forgetCopies(formId, (copy) => declareTheSame(copy, filed));
+  }
 }
 
 type Sent = Partial<Pick<EdeklaracjeSettings, 'form' | 'signMethod'>>;

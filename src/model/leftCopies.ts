@@ -65,9 +65,11 @@ export async function recallCopy(id: string): Promise<DBForm | null> {
   return null;
 }
 
-/** Nobody wants a document's unsaved changes any more. What is being typed in another window stays. */
-export async function forgetCopies(id: string): Promise<void> {
+/** Nobody wants a document's unsaved changes any more, or some of them. What is being typed in another window stays. */
+export async function forgetCopies(id: string, isUnwanted: (copy: DBForm) => boolean = () => true): Promise<void> {
   for (const copy of await findLeftCopies(id)) {
+    const form = DBHelpers.readTempEditForm(id, copy.window);
+    if (form && !isUnwanted(form)) continue;
     await takeUp(copy, async () => DBHelpers.clearTempEditForm(id, copy.window));
   }
 }
