@@ -121,6 +121,16 @@ test('versions of two windows can be told apart by their titles', async () => {
   expect(service.dbFormularze.source.map(({ title }) => title).sort()).toEqual(['PIT-37', 'PIT-37 [1]']);
 });
 
+test('who saves beside what has been sent hears that his version is a correction', async () => {
+  await new FormSaveOperation(form).asyncExecute();
+  const sent: DBForm = await service.loadObjectById(DataService.TABLE_FORMS, form.id);
+  Object.assign(sent.meta_header, { edekl: { status: 301 } });
+  service.addUpdateObject(DataService.TABLE_FORMS, Object.assign(sent, { title: 'PIT-37 Anny' }), { notify: false });
+  form.unsaved = true;
+  await new FormSaveOperation(form, { showMessage: false }).asyncExecute();
+  expect(vi.mocked(Dialogs.showNotify).mock.lastCall![0]).toMatch(/już wysłana.*„PIT-37”.*jako korektę/);
+});
+
 test('who has only looked at a document has no version of his own when another window has changed it', async () => {
   await new FormSaveOperation(form).asyncExecute();
   const load = (): Promise<DBForm> => service.loadObjectById(DataService.TABLE_FORMS, form.id);

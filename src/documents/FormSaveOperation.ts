@@ -20,8 +20,9 @@ import { BriskoStats } from '#log/BriskoStats';
 import { StatEvents } from '#log/StatEvents';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { isSent } from '#model/isSent';
 import { reconcile } from '#model/reconcile';
-import { tellApart } from '#model/tellApart';
+import { tellApart, tellBesideSent } from '#model/tellApart';
 import { Config } from '#settings/Config';
 import { HttpStatuses } from '#settings/HttpStatuses';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
@@ -294,7 +295,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
         Object.assign(item, { edeklaracjeHistory, forms, meta_header });
       }
       await service.addUpdateObject(TABLE_FORMS, item, options);
-      if (outcome === 'both') tellApart(item.title);
+      if (outcome === 'both') (isSent(stored) ? tellBesideSent : tellApart)(item.title);
     }
     return item;
   }

@@ -7,7 +7,9 @@ import { ports } from '#data/ports';
 import { Operation } from '#lib/Operation';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers, type TypedCopy } from '#model/DBHelpers';
+import { isSent } from '#model/isSent';
 import { findLeftCopies, holdCopy } from '#model/leftCopies';
+import { tellBesideSent } from '#model/tellApart';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
@@ -67,7 +69,10 @@ export class ShowTempFormOperation extends Operation<void> {
     const stored = await findStoredSince(form);
     const hasNews = !isOutdated(form, stored);
     if (!hasNews) DBHelpers.clearTempEditForm(form.id);
-    else if (stored) DBHelpers.makeOwnDocument(form);
+    else if (stored) {
+      DBHelpers.makeOwnDocument(form);
+      if (isSent(stored)) tellBesideSent(form.title);
+    }
     AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, hasNews ? form : stored!), true);
   }
 }

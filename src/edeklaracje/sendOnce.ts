@@ -3,7 +3,7 @@ import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { FaultVO } from '#lib/FaultVO';
 import type { DBForm } from '#model/DBForm';
-import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { isSent } from '#model/isSent';
 import { declareTheSame } from '#model/reconcile';
 import { HttpStatuses } from '#settings/HttpStatuses';
 import { AsyncUtil } from '#util/AsyncUtil';
@@ -14,7 +14,6 @@ import { inOneWindow } from '#util/inOneWindow';
 const PATIENCE = 5000;
 const CHANGED =
   'Deklaracja ${p0} nie została wysłana, bo tymczasem ją zmieniono w innym oknie lub zrobiła to inna osoba. Otwórz ją ponownie z listy, sprawdź i dopiero wtedy wyślij.';
-const { STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
 
 /** The document as it is stored now, none when it is not. A drive that does not answer is no answer. */
 export function findStored(form: Pick<DBForm, 'id' | 'profile_id'>, service: string): Promise<DBForm | null> {
@@ -71,10 +70,6 @@ async function keep(form: DBForm, isShared: boolean): Promise<void> {
     if (isRefused) await new FormSaveOperation(form).asyncExecute();
     else console.warn('sendOnce', reason);
   }
-}
-
-function isSent({ meta_header, temp_edeklaracjaStatusType }: DBForm): boolean {
-  return [STATUS_PENDING, STATUS_SUCCESS].includes(temp_edeklaracjaStatusType) && !meta_header.edekl?.test;
 }
 
 export function sentAlready({ title }: DBForm, where = ''): FaultVO {
