@@ -126,9 +126,9 @@ test('who saves beside what has been sent hears that his version is a correction
   const sent: DBForm = await service.loadObjectById(DataService.TABLE_FORMS, form.id);
   Object.assign(sent.meta_header, { edekl: { status: 301 } });
   service.addUpdateObject(DataService.TABLE_FORMS, Object.assign(sent, { title: 'PIT-37 Anny' }), { notify: false });
-  form.unsaved = true;
+  Object.assign(form, { title: 'PIT-37 Jana', unsaved: true });
   await new FormSaveOperation(form, { showMessage: false }).asyncExecute();
-  expect(vi.mocked(Dialogs.showNotify).mock.lastCall![0]).toMatch(/już wysłana.*„PIT-37”.*jako korektę/);
+  expect(vi.mocked(Dialogs.showNotify).mock.lastCall![0]).toMatch(/już wysłana.*„PIT-37 Jana”.*jako korektę/);
 });
 
 test('who has only looked at a document has no version of his own when another window has changed it', async () => {
