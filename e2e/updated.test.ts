@@ -4,8 +4,8 @@ import { dayInSeasonOf } from '../services/options';
 import { Application } from './application';
 import { passTimeUntil, SEND, send } from './filing';
 import { PlainServer } from './PlainServer';
-import { visitorWithReturn } from './storedReturn';
-import { JAN, Wizard } from './Wizard';
+import { visitorAtIncomes, visitorWithReturn } from './storedReturn';
+import { JAN, ONE_JOB, Wizard } from './Wizard';
 
 let site: PlainServer;
 let application: Application;
@@ -55,6 +55,19 @@ test.each(Object.keys(lines))('without %s a page is asked for once, and again wh
   await lines[line](page.context(), true);
   await page.getByRole('button', { name: 'Spróbuj ponownie' }).click();
   await page.getByRole('main').getByText('wersja 0.1.0').waitFor();
+});
+
+test('whoever loses his connection in the wizard is told so, and goes on once it is back', async () => {
+  const page = await application.open('', visitorAtIncomes(new URL(site.address).origin, {}, application.year));
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  const wizard = new Wizard(page);
+  await page.waitForURL(/przychody/);
+  await page.context().setOffline(true);
+  await wizard.addPit11(ONE_JOB);
+  await page.getByText('Problemy z połączeniem').waitFor();
+  await page.context().setOffline(false);
+  await page.getByRole('button', { name: 'Spróbuj ponownie' }).click();
+  await wizard.next();
 });
 
 test('a page that is open while the site is updated says so, and loads anew with all that was typed', async () => {

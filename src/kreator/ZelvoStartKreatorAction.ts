@@ -11,6 +11,7 @@ import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { format } from '#util/format';
 import { askToClose } from './askToClose';
+import { fetchComputation } from './fetchComputation';
 import { ZelvoControllerState } from './ZelvoControllerState';
 
 /** Starts the wizard of the tax year, on a new return or on a stored one. */
@@ -62,11 +63,5 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
 
 /** The wizard is by far the largest part of the application, and many visits do without it. */
 const fetchWizard = late(() =>
-  // Whoever loses his connection later is told so by the computation.
-  Promise.all([
-    import('./KreatorController'),
-    import('#pit/findWrong'),
-    import('./ZelvoGenerateAction'),
-    dataPorts.documentTypes(),
-  ]),
+  Promise.all([import('./KreatorController'), import('#pit/findWrong'), fetchComputation(), dataPorts.documentTypes()]),
 );

@@ -6,7 +6,7 @@ import { StoreSiteDataActionVO } from '#actions/vo/StoreSiteDataActionVO';
 import { ZelvoCloseKreatorActionVO } from '#actions/vo/ZelvoCloseKreatorActionVO';
 import { ZelvoGenerateActionVO } from '#actions/vo/ZelvoGenerateActionVO';
 import { ZelvoStartKreatorActionVO } from '#actions/vo/ZelvoStartKreatorActionVO';
-import { late } from '#lib/late';
+import { fetchComputation } from './fetchComputation';
 import { ZelvoCloseKreatorAction } from './ZelvoCloseKreatorAction';
 import { ZelvoControllerState } from './ZelvoControllerState';
 import { ZelvoLoadAktowkaAction } from './ZelvoLoadAktowkaAction';
@@ -31,11 +31,13 @@ export class ZelvoStore extends FluxStore {
   }
 }
 
-const fetchComputation = late(() => import('./ZelvoGenerateAction'));
-
 /** Notes at once which wizard asks: it may be closed before the handler is there. */
 async function compute(action: ZelvoGenerateActionVO): Promise<void> {
   const wizard = ZelvoControllerState.kreator;
-  const { ZelvoGenerateAction } = await fetchComputation();
+  const { ZelvoGenerateAction } = await fetchComputation().catch((fault) => {
+    // Its page waits for an answer.
+    action.faultFunction?.(fault);
+    throw fault;
+  });
   Object.assign(new ZelvoGenerateAction(wizard), { action }).execute();
 }

@@ -15,12 +15,19 @@ export function askSite(): Promise<Response | null> {
   return asked;
 }
 
+/** Functions whose modules have come: they stay for as long as the page is open, and need no line. */
+const loaded = new Set<string>();
+
 /**
  * Loads a module unless the line is known to be dead: many browsers never ask again for one that did not come, as long as the page is
  * open. What lies on the device itself, as in the phone application, comes without one.
  */
 export async function importOnline<M>(load: () => Promise<M>): Promise<M> {
   const isRemote = location.protocol.startsWith('http');
-  if (isRemote && !navigator.onLine && !(await askSite())) throw new TypeError('No line');
-  return load();
+  // The same function is written anew for each call; its text names the module.
+  const name = String(load);
+  if (isRemote && !loaded.has(name) && !navigator.onLine && !(await askSite())) throw new TypeError('No line');
+  const module = await load();
+  loaded.add(name);
+  return module;
 }
