@@ -75,6 +75,15 @@ test('whoever has access to a single document is seen, and put out, by who manag
   expect(seenBy('friend@a.pl')).toEqual([]);
 });
 
+test('who ends somebody’s access is told of those whom that one has let in, and they stay', () => {
+  const share = { profile_id: 'P', item_id: null, is_operator: false, message: null, user_mail: 'friend@a.pl', permissions: 8 };
+  records.share(MANAGER, share);
+  const find = (mail: string) => (records.read(OWNER, 'P') as any).shares.find(({ user_mail }: Share) => user_mail === mail).id;
+  expect(records.removeShare(OWNER, find(EDITOR))).toBe('');
+  expect(records.removeShare(OWNER, find(MANAGER))).toContain('friend@a.pl');
+  expect(seenBy('friend@a.pl')).toEqual(['PIT-37']);
+});
+
 test('a name that somebody has given a document stays, whatever is saved later', () => {
   records.move(EDITOR, 'D', null, 'Zeznanie Ewy');
   const saved = { id: 'D', title: 'PIT-36', meta_header: { filled: true }, version: 1 };

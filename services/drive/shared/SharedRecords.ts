@@ -33,6 +33,8 @@ export interface Share {
   permissions: number;
   is_operator: boolean;
   message: string | null;
+  /** Who has given it; shares of earlier releases don't know it. */
+  givenBy?: string;
 }
 
 const { PERMISSION_ALL, PERMISSION_READ, PERMISSION_SHARE, PERMISSION_UPDATE } = DrivePermissionsConfig;
@@ -202,7 +204,7 @@ export class SharedRecords {
   }
 
   /** Nobody gives more than he has. */
-  share(mail: string, given: Omit<Share, 'id'>): object {
+  share(mail: string, given: Omit<Share, 'id' | 'givenBy'>): object {
     const { item_id, permissions, profile_id, user_mail } = given;
     const id = item_id ?? profile_id;
     const record = this.require(mail, id, Math.max(PERMISSION_SHARE, permissions));
@@ -212,7 +214,8 @@ export class SharedRecords {
       throw new DriveRefusal(400, 'Ta osoba ma już dostęp');
     }
     const { profileId } = record;
-    const share = { ...given, profile_id: profileId ?? id, item_id: profileId && id, id: crypto.randomUUID() };
+    const place = { profile_id: profileId ?? id!, item_id: profileId && id };
+    const share: Share = { ...given, ...place, id: crypto.randomUUID(), givenBy: mail };
     this.shares.put(share.id, share);
     return this.toAnswer(share);
   }
@@ -225,10 +228,18 @@ export class SharedRecords {
     return this.toAnswer(changed);
   }
 
-  /** Whoever was given access can give it back. */
-  removeShare(mail: string, id: string): void {
-    if (this.shares.get(id)?.user_mail !== mail) this.requireShare(mail, id);
+  /**
+   * Whoever was given access can give it back. Those whom he has let in stay: who ends his access is told of them, and can end
+   * theirs.
+   */
+  removeShare(mail: string, id: string): string {
+    const share = this.shares.get(id);
+    if (share?.user_mail !== mail) this.requireShare(mail, id);
     this.shares.remove(id);
+    const { user_mail } = share!;
+    const others = this.shares.in(recordOf(share!)).filter(({ givenBy }) => givenBy === user_mail);
+    if (user_mail === mail || !others.length) return '';
+    return `Dostęp nadal mają osoby, którym dał go użytkownik ${user_mail}: ${others.map((other) => other.user_mail).join(', ')}.`;
   }
 
   /** Of a removed account nothing stays but what lies in the profiles of others. */
@@ -241,7 +252,7 @@ export class SharedRecords {
   require(mail: string, id: string | null, level: number): Shared {
     const record = id ? this.records.get(id) : undefined;
     const held = record ? this.levelOf(mail, id!) : 0;
-    if (!record || !held) throw new DriveRefusal(404, 'Nie znaleziono elementu');
+    if (!record || !held) throw new DriveRefusal(404, 'Ten element został usunięty albo nie masz już do niego dostępu');
     if (held < level) throw new DriveRefusal(403, 'Brak uprawnień do tej operacji');
     return record;
   }
@@ -294,7 +305,7 @@ export class SharedRecords {
   }
 
   /** A share is in force as soon as there is somebody to use it: until then the address may be a mistyped one. */
-  private readonly toAnswer = (share: Share): object => {
+  private readonly toAnswer = ({ givenBy, ...share }: Share): object => {
     return { ...share, type: 'user', title: share.user_mail, active: this.hasAccount(share.user_mail) };
   };
 }

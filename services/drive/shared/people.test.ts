@@ -252,8 +252,9 @@ class Play {
 }
 
 test('whatever people do with what they share, nobody loses, sees or does what he should not', async () => {
-  const seeds = Number(process.env.PLAYS ?? 4);
-  for (let seed = 1; seed <= seeds; seed++) {
+  const first = Number(process.env.SEED ?? 1);
+  const plays = Number(process.env.PLAYS ?? 4);
+  for (let seed = first; seed < first + plays; seed++) {
     const play = new Play(seed);
     await play.run(300).catch((problem) => expect.fail(`seed ${seed}: ${problem.message}\n${play.steps.join('\n')}`));
   }

@@ -84,8 +84,7 @@ export function sharedRoutes(records: SharedRecords, options: ServiceOptions): H
       return answer(c, records.changeShare(mailOf(c), readId(id), changes));
     })
     .post('/delete/', async (c) => {
-      records.removeShare(mailOf(c), readId((await readFields(c)).id));
-      return answer(c);
+      return answer(c, undefined, records.removeShare(mailOf(c), readId((await readFields(c)).id)));
     });
 
   const routes = new Hono<Member>()
