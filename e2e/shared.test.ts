@@ -157,6 +157,16 @@ test('who loses his access while he sends keeps what was filed, with its receipt
   await documents(guest).click();
   await guest.getByRole('button', { name: SEND }).first().click();
   await guest.getByLabel(INCOME).fill('50000');
+  // Readers file nothing.
+  const before = (await filed(application)).length;
+  const allow = (permissions: number) => owner.ask('shares/update/', { data: JSON.stringify({ id, permissions }) }, access_token);
+  await allow(1);
+  await button(guest, SEND).last().click();
+  await guest.getByText('Możesz już tylko czytać dokumenty w profilu').waitFor();
+  await allow(8);
+  await button(guest, 'Anuluj').click();
+  expect(await filed(application)).toHaveLength(before);
+
   await guest.route('**/proxy.php', async (route) => {
     const response = await route.fetch();
     await owner.ask('shares/delete/', { id }, access_token);

@@ -206,6 +206,12 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   private async _findProfile(profile: DBProfile | null): Promise<DBProfile> {
     const { service } = this;
     if (profile && this._isAllowed(profile)) return profile;
+    if (profile && service.getKey() === DB_DRIVE) {
+      // Whoever shares it may have let him write there since.
+      await service.readProfiles().catch(() => {});
+      const current = service.dbProfiles.getItemById(profile.id);
+      if (current && this._isAllowed(current)) return current;
+    }
     if (!profile && service.getKey() === DB_LOCAL) return service.dbProfiles.source[0] ?? this._createProfile();
     return this._findOther(profile && T.driveProfileSavingNotAvailable);
   }

@@ -1,4 +1,5 @@
 import { DataService } from '#data/DataService';
+import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { FaultVO } from '#lib/FaultVO';
@@ -46,8 +47,9 @@ export function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void>
       if (!declareTheSame(form, stored)) throw changed(form);
       form.version = stored.version;
     }
+    const mayStore = stored && stored.permissions >= DrivePermissionsConfig.PERMISSION_UPDATE;
     // Whatever ends the browser from here on, the next start finds what has been filed.
-    if (stored === null || (stored && isShared && form.unsaved)) await keep(form, isShared);
+    if (stored === null || (stored && isShared && (form.unsaved || !mayStore))) await keep(form, isShared);
     await send();
   });
 }
