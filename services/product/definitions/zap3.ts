@@ -34,7 +34,9 @@ const MAY_LACK = ['ulica', 'nr_lokalu'];
 const IS_MAIL_GIVEN = ['miejscowosc', 'kod_pocztowy', 'ulica', 'nr_domu'].map((id) => MAIL + id).join(' || ');
 const MAILING_ADDRESS: Row[] = ofAnother(ADDRESS.slice(1)).map(([id, label, type, more]) => {
   const check = MAY_LACK.includes(id) ? undefined : needed(MAIL + id, IS_MAIL_GIVEN);
-  return [MAIL + id, label, type, { ...more, required: undefined, check }];
+  // Without the country they share their row.
+  const width = ['wojewodztwo', 'powiat'].includes(id) ? 6 : more?.width;
+  return [MAIL + id, label, type, { ...more, required: undefined, check, width }];
 });
 
 /** Letters before the number are those of the account's country. */
