@@ -1,7 +1,13 @@
+import { readFile, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress } from 'node:zlib';
 import { defineConfig, type Plugin } from 'vite';
 import application from './package.json' with { type: 'json' };
 import { catalogueVersion } from './src/settings/catalogueVersion.ts';
 import { CURRENT_YEAR } from './src/settings/taxYears.ts';
+
+const compress = promisify(brotliCompress);
 
 /** Names of functions are nobody's data, and there are many. */
 const CLASSES_ONLY = { class: true, function: false };
@@ -22,7 +28,12 @@ const preloadApplication: Plugin = {
     const scripts = names.flatMap((name) => files.filter((file) => file.name === name));
     if (!scripts.length) return [];
     return [
-      ...scripts.map(({ fileName }) => ({ tag: 'link', attrs: { rel: 'modulepreload', href: `./${fileName}` } })),
+      // The one that needs no other runs as soon as it is there.
+      ...scripts.map(({ fileName, name }) =>
+        name === 'react'
+          ? { tag: 'script', attrs: { type: 'module', async: true, src: `./${fileName}` } }
+          : { tag: 'link', attrs: { rel: 'modulepreload', href: `./${fileName}` } },
+      ),
       // Under the address at which the loader asks for it.
       {
         tag: 'link',
@@ -66,6 +77,17 @@ const plainLetters: Plugin = {
   },
 };
 
+/** What the first page waits for lies beside itself as small as it gets: no server has the time to make it so while it answers. */
+const compressed: Plugin = {
+  name: 'compressed',
+  // Before, the scripts do not name what they fetch later.
+  async writeBundle({ dir = '' }, bundle) {
+    const names = Object.keys(bundle).filter((name) => /^assets\/(app|react|main)-.*\.(js|css)$/.test(name));
+    const paths = names.map((name) => join(dir, name));
+    await Promise.all(paths.map(async (path) => writeFile(`${path}.br`, await compress(await readFile(path)))));
+  },
+};
+
 /** The host page and the application. Class names are data at run time, so bundling must keep them. */
 export default defineConfig({
   root: 'host',
@@ -74,13 +96,15 @@ export default defineConfig({
   resolve: { tsconfigPaths: true },
   // The host page takes no module of the application.
   define: { 'import.meta.env.TAX_YEAR': JSON.stringify(CURRENT_YEAR) },
-  plugins: [preloadApplication, copies, plainLetters],
+  plugins: [preloadApplication, copies, plainLetters, compressed],
   build: {
     outDir: '../dist/app',
     emptyOutDir: true,
     target: 'es2022',
     chunkSizeWarningLimit: 2000,
     rolldownOptions: {
+      // Compressing takes most of the time, as it should.
+      checks: { bundlerTimings: false },
       // Pages that load later share the application's modules. These must not stand in the script that the loader adds, whose
       // address changes with the version: they would be fetched and run a second time.
       input: {

@@ -78,7 +78,8 @@ export function website(options: ServiceOptions): Hono {
     const accepted = /text|json|svg/.test(file.type) ? (c.req.header('accept-encoding') ?? '') : '';
     const encoding = (['br', 'gzip'] as const).find((name) => accepted.includes(name));
     if (!encoding) return c.body(new Uint8Array(file.body), 200, headers);
-    file[encoding] ??= COMPRESSIONS[encoding](file.body);
+    // Of the first page's files a better one lies there from the build.
+    file[encoding] ??= files.get(`${path}.${encoding}`)?.body ?? COMPRESSIONS[encoding](file.body);
     headers['Content-Encoding'] = encoding;
     return c.body(new Uint8Array(file[encoding]), 200, headers);
   };
