@@ -55,7 +55,7 @@ interface EditorState {
   selectedIndex: number;
   view: FormViewVO;
   /** Why there is nothing to edit. */
-  error: string | null;
+  error: FaultVO | null;
 }
 
 /** Holds the document that is open in the editor: finds it, keeps its forms computed, and loses nothing that was typed. */
@@ -115,8 +115,8 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
       view.setViewType(Number(route.viewType) || DBHelpers.getViewType(form), false);
       if (visit === this._visit) await this._show(form);
     } catch (reason) {
-      const fault = FaultVO.parseError(reason);
-      if (visit === this._visit) this.setState({ error: fault?.message ?? String(reason) });
+      const error = FaultVO.parseError(reason) ?? new FaultVO(FaultVO.STATUS_INTERNAL_CLIENT_ERROR, String(reason));
+      if (visit === this._visit) this.setState({ error });
     }
   }
 

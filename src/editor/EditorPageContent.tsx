@@ -1,3 +1,4 @@
+import { reload } from '#core/reload';
 import { FaultVO } from '#lib/FaultVO';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
@@ -15,8 +16,7 @@ export function EditorPageContent({ store }: { store: BriskoEditorStore }) {
   const state = useStoreState(store);
   if (!state) return null;
   const { error, form, view } = state;
-  // The address is part of the message: never markup.
-  if (error) return <Fault message={error} />;
+  if (error) return <Fault fault={error} onRetry={() => store.reopen()} />;
   if (!form) return <FormPreloader message={view.getLoaderTitle()} />;
   const { selected } = store;
   return (
@@ -24,12 +24,7 @@ export function EditorPageContent({ store }: { store: BriskoEditorStore }) {
       <EditorTopBar store={store} />
       <EditorAlerts form={form} />
       {selected instanceof FaultVO ? (
-        <>
-          <Fault message={selected.message} />
-          <div className="buttonsVGroup">
-            <Button onClick={() => store.showAs(view.viewType)}>{T.tryAgain}</Button>
-          </div>
-        </>
+        <Fault fault={selected} onRetry={() => store.showAs(view.viewType)} />
       ) : selected ? (
         <EditorContent key={selected.formFields.uid} manager={selected} view={view}>
           <EditorBottomBar store={store} />
@@ -41,10 +36,19 @@ export function EditorPageContent({ store }: { store: BriskoEditorStore }) {
   );
 }
 
-function Fault({ message }: { message: string }) {
+/** Why there is nothing to edit, and what helps. The address is part of the message: never markup. */
+function Fault({ fault: { message, status }, onRetry }: { fault: FaultVO; onRetry: () => void }) {
+  const needsNewPage = status === FaultVO.STATUS_GONE;
   return (
-    <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR} className="page-notify">
-      {message}
-    </InlineNotifyItem>
+    <>
+      <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR} className="page-notify">
+        {message}
+      </InlineNotifyItem>
+      {status !== FaultVO.STATUS_NOT_FOUND && (
+        <div className="buttonsVGroup">
+          <Button onClick={needsNewPage ? reload : onRetry}>{needsNewPage ? T.reload : T.tryAgain}</Button>
+        </div>
+      )}
+    </>
   );
 }

@@ -72,7 +72,7 @@ export class TestFormularzaOperation extends Operation<TestResult[]> {
     const store = await waitFor(() => {
       const editor = AppStore.instance.getStore<BriskoEditorStore>(StoreNames.BRISKO_EDITOR_STORE);
       const { error, form: shown, subforms } = editor?.state ?? {};
-      if (error) throw new Error(error);
+      if (error) throw error;
       return shown === form && form.forms.every(({ uid }) => subforms!.has(uid)) ? editor : null;
     });
     for (const index of form.forms.keys()) {
