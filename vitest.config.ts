@@ -13,6 +13,8 @@ const browser = {
   headless: true,
   provider,
   screenshotFailures: false,
+  // Each page fetches the runner first: where many start at a time, that takes a slow machine more than a minute.
+  connectTimeout: 300_000,
   instances: [{ browser: 'chromium' as const }],
 };
 

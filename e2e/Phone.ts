@@ -41,7 +41,6 @@ export class Phone {
       ...SYSTEMS[options.system],
       hasTouch: true,
       isMobile: true,
-      reducedMotion: 'reduce',
     });
     const { page } = phone;
     await page.exposeFunction('askPhone', (name: string, ...values: any[]) => phone.answer(name, values));

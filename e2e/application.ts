@@ -75,14 +75,14 @@ export class Application {
 
   /** Opens a page as a visitor who has answered what is asked at the start, and wants to hear no more of the drive. */
   async open(route = '', options: BrowserContextOptions = {}): Promise<Page> {
-    const page = await this.newPage(options);
+    // Whoever drives the browser would write them in a page of its own, and a busy browser loses some before this page comes.
+    const kept = storedEntries(options);
+    const page = await this.newPage({ ...options, storageState: undefined });
     await page.context().addCookies([{ name: 'kavel-cookie-28', value: '1', url: this.address }]);
     await page.addInitScript((year) => {
       for (const edition of ['', year]) localStorage.setItem(`settings.licenseAccepted_v2${edition}`, 'true');
       localStorage.setItem('settings.cloudRegisterLoginBanner', 'true');
     }, CURRENT_YEAR);
-    const kept = storedEntries(options);
-    // A busy browser loses what was written before the page came: the page has it written once more, before it first reads.
     await page.addInitScript((entries) => {
       if (self !== top || sessionStorage.getItem('opened')) return;
       sessionStorage.setItem('opened', 'true');
@@ -102,6 +102,8 @@ export class Application {
       baseURL: this.address,
       locale: 'pl-PL',
       timezoneId: 'Europe/Warsaw',
+      // The processor would draw every movement, for nobody. Measurements are of what people see.
+      reducedMotion: process.env.VITEST ? 'reduce' : 'no-preference',
       ...options,
     });
     context.setDefaultTimeout(90_000);

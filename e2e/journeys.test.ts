@@ -7,13 +7,12 @@ import { filed, INCOME, SEND, send, waitForReceipt } from './filing';
 import { visitorWithReturn } from './storedReturn';
 import { ANNA, JAN, ONE_JOB, Wizard } from './Wizard';
 
-/** The content policy would keep the examiner out, and what still fades in has too little contrast. */
+/** The content policy would keep the examiner out. */
 const PHONE: BrowserContextOptions = {
   userAgent: devices['Pixel 7'].userAgent,
   viewport: { width: 375, height: 700 },
   hasTouch: true,
   bypassCSP: true,
-  reducedMotion: 'reduce',
 };
 
 let application: Application;
