@@ -36,6 +36,7 @@ test('what is saved, changed and removed on one device is so on the other', asyn
   first.on('request', (request) => request.url().endsWith('updateFile') && removals.push(request.postData()!));
   await application.fail({ path: 'updateFile', status: 500 });
   await remove(first, 'PIT-36');
+  await expect.poll(() => removals).not.toHaveLength(0);
   await application.fail();
   await first.reload();
   await first.getByText(DONE).waitFor();

@@ -41,6 +41,8 @@ export interface SaveOptions {
   /** The caller sees to it himself when something else is stored by now. */
   handlesConflict?: boolean;
   storage?: ItemStorage | null;
+  /** The drive has it as it is: that is no change, and what lives in memory need not outlast the page. */
+  isOnDrive?: boolean;
 }
 
 export interface MoveOptions extends Omit<SaveOptions, 'storage'> {

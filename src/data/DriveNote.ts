@@ -1,4 +1,4 @@
-import { dropCopy, keyOf, keysOf, putAside, readCopy, readValue, removeValue, writeValue } from './itemStorage';
+import { dropCopy, keepInMemory, keyOf, keysOf, putAside, readCopy, readValue, removeValue, writeValue } from './itemStorage';
 
 /** What this device knows of the drive's copy of a document. A document without a note has never been on the drive. */
 export interface DriveNote {
@@ -37,8 +37,10 @@ export function readNote(id: string): DriveNote | null {
 
 /** Without room for its note a document counts as new: the drive will have both versions. */
 export function writeNote(id: string, note: DriveNote, inMemory: boolean): void {
+  const value = JSON.stringify(note);
   try {
-    writeValue(noteKey(id), JSON.stringify(note), inMemory);
+    if (inMemory && !note.changes) keepInMemory(noteKey(id), value);
+    else writeValue(noteKey(id), value, inMemory);
   } catch {
     removeNote(id);
   }

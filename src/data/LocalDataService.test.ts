@@ -23,6 +23,7 @@ import { LoadDatabaseOperation } from './LoadDatabaseOperation';
 import { LocalDataService } from './LocalDataService';
 import { MetaHeader } from './MetaHeader';
 import { Origin } from './Origin';
+import { StoredValue } from './StoredValue';
 import { XMLUtil } from './XMLUtil';
 
 const { TABLE_FORMS, TABLE_PERSON_COMPANY, TABLE_PROFILES } = DataService;
@@ -434,6 +435,22 @@ test.each([
     item.extraData.przychod = 2;
     expect(await save(item)).toMatchObject({ status: 409 });
     expect((await stored(item.id))!.extraData.przychod).toBe(1);
+  } finally {
+    LocalDataService.MEMORY_COLLECTIONS.pop();
+  }
+});
+
+test('what the drive has lives in memory alone: another window may be writing its copy', async () => {
+  LocalDataService.MEMORY_COLLECTIONS.push(TABLE_FORMS);
+  vi.spyOn(LocalDataService, 'useMemStorage').mockReturnValue(true);
+  try {
+    const item = newReturn();
+    await service.addUpdateObject(TABLE_FORMS, item, { profileId: 'p1', isOnDrive: true });
+    const copyKey = `unsent.table.forms.p1.${item.id}`;
+    expect(LocalStorageProxy.hasProperty(copyKey)).toBe(false);
+    item.extraData.przychod = 2;
+    LocalStorageProxy.setItem(copyKey, StoredValue.write(item));
+    expect((await stored(item.id))!.extraData.przychod).toBe(2);
   } finally {
     LocalDataService.MEMORY_COLLECTIONS.pop();
   }

@@ -27,7 +27,7 @@ import { DataService } from './DataService';
 import type { DBObject } from './DBObject';
 import { DBProfile } from './DBProfile';
 import { afterChange, isFor, readNote, writeNote } from './DriveNote';
-import { countCopies, type ItemStorage, keyOf, keysOf, readValue, removeValue, writeValue } from './itemStorage';
+import { countCopies, keepInMemory, keyOf, keysOf, readValue, removeValue, writeValue } from './itemStorage';
 import { mayReplace, Origin } from './Origin';
 import { ports } from './ports';
 import { SimpleCollection } from './SimpleCollection';
@@ -202,10 +202,10 @@ export class LocalDataService extends BaseDataService {
 
   /** Writes an item, which has been in the profile `fromId` until now. */
   private _save(table: string, item: DBObject, ownerId: string | null, options: SaveOptions, fromId = ownerId): void {
-    const { handlesConflict = false, notify = true, retrySave = true, showMessage = true, storage = null } = options;
+    const { handlesConflict = false, notify = true, retrySave = true, showMessage = true } = options;
     try {
       this._storeOwner(table, ownerId);
-      write(table, item, ownerId, fromId, storage);
+      write(table, item, ownerId, fromId, options);
     } catch (fault) {
       const isConflict = (fault as FaultVO).status === HttpStatuses.CONFLICT;
       if (isConflict && !handlesConflict) guarded(() => UIActions.alert(T.formSavedConflictVersion));
@@ -237,7 +237,7 @@ export class LocalDataService extends BaseDataService {
   private _storeOwner(table: string, ownerId: string | null): void {
     const profile = DataService.PROFILE_TABLES.includes(table) ? this.dbProfiles.getItemById(ownerId) : null;
     if (!profile || profile.isHeaderOnly || readValue(keyOf(TABLE_PROFILES, profile.id, null))) return;
-    write(TABLE_PROFILES, profile, null, null, null);
+    write(TABLE_PROFILES, profile, null, null);
   }
 
   /** Keeps a copy of the stored item, for the service to find. */
@@ -358,7 +358,8 @@ function read(key: string, headerOnly: boolean): DBObject | null {
 }
 
 /** Writes an item over its stored copy, unless that has been changed since the item was read. */
-function write(table: string, item: DBObject, ownerId: string | null, fromId: string | null, storage: ItemStorage | null): void {
+function write(table: string, item: DBObject, ownerId: string | null, fromId: string | null, options: SaveOptions = {}): void {
+  const { isOnDrive = false, storage = null } = options;
   if (item.isHeaderOnly) {
     const message = 'LocalDataService.addUpdateObject object is header only';
     console.error(message, item);
@@ -379,9 +380,10 @@ function write(table: string, item: DBObject, ownerId: string | null, fromId: st
   item.version = Math.max(version, storedVersion) + 1;
   try {
     // Before the document: a change of which there is no note would never leave the device.
-    if (table === TABLE_FORMS) noteChange(item, stored[0] ?? item._origin, inMemory);
+    if (table === TABLE_FORMS && !isOnDrive) noteChange(item, stored[0] ?? item._origin, inMemory);
     const value = StoredValue.write(item);
-    writeValue(key, value, inMemory);
+    if (isOnDrive && inMemory) keepInMemory(key, value);
+    else writeValue(key, value, inMemory);
     item._origin = new Origin(value);
   } catch (error) {
     item.version = version;

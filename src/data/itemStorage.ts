@@ -53,6 +53,13 @@ export function writeValue(key: string, value: string, inMemory: boolean): void 
   }
 }
 
+/** Keeps in memory alone what the drive has: another window may be writing its copy of the item at this moment. */
+export function keepInMemory(key: string, value: string): void {
+  MemCache.setItem(key, value);
+  ahead.delete(key);
+  for (const entry of [key, UNSENT + key]) if (LocalStorageProxy.hasProperty(entry)) LocalStorageProxy.removeItem(entry);
+}
+
 export function removeValue(key: string): void {
   MemCache.removeItem(key);
   LocalStorageProxy.removeItem(key);

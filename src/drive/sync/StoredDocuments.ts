@@ -88,7 +88,7 @@ export class StoredDocuments implements Device<DBForm> {
     // An editor that holds an older copy must not save it over this one.
     const version = StoredValue.readVersion(oldKey ? readValue(oldKey) : null);
     Object.assign(form, { id, version, _origin: oldKey ? new Origin(readValue(oldKey)) : null });
-    this.store(form);
+    this.store(form, true);
     const key = this.keyOf(id, form.profile_id);
     if (form.version === version || !key) throw new Error('No room for a document of the drive');
     if (oldKey && oldKey !== key) removeValue(oldKey);
@@ -167,8 +167,8 @@ export class StoredDocuments implements Device<DBForm> {
     return form;
   }
 
-  private store(form: DBForm): void {
-    const options = { profileId: form.profile_id, setDate: false, notify: false, showMessage: false };
+  private store(form: DBForm, isOnDrive = false): void {
+    const options = { profileId: form.profile_id, setDate: false, notify: false, showMessage: false, isOnDrive };
     void this.service.addUpdateObject(TABLE_FORMS, form, options);
   }
 
