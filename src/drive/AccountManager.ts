@@ -109,5 +109,6 @@ function tellWhoHasLeft(): void {
   const account = sessionStorage.getItem(LEFT);
   sessionStorage.removeItem(LEFT);
   if (!account) return;
-  Dialogs.showNotify(format(HAS_LEFT, account), { time: 15_000 });
+  // He may come back to this tab much later.
+  Dialogs.showNotify(format(HAS_LEFT, account), { time: 0 });
 }
