@@ -2,6 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
+import { DONE } from './driveList';
 import { filed, INCOME, SEND } from './filing';
 import { MortalBrowser } from './MortalBrowser';
 import { savedReturns, untilCopied, untilSaved, visitorWithReturn } from './storedReturn';
@@ -93,4 +94,19 @@ test('whoever keeps his returns on the drive alone files once as well', async ()
   const account = await DriveAccount.register(application, 'kaja@example.pl');
   const browser = await openBrowser({ ...(await account.loginSettings()), ...savedReturns(['PIT-37 Jan Łoś']) });
   await send(browser, (income) => income.fill('600'));
+});
+
+test('who has logged out is so although the browser is killed then, and the drive was away', async () => {
+  const account = await DriveAccount.register(application, 'kora@example.pl');
+  const browser = await openBrowser({ ...(await account.loginSettings()), ...savedReturns(['PIT-37 Jan Łoś']) });
+  let page = await browser.open(`${application.address}#/archiwum`);
+  await page.getByText(DONE).waitFor();
+  await application.fail({ path: 'api/logout', status: 503 });
+  await page.getByRole('button', { name: 'Wyloguj' }).click();
+  await page.getByRole('button', { name: 'Zaloguj się' }).waitFor();
+  await browser.kill();
+  await application.fail();
+  page = await browser.open(`${application.address}#/deklaracje`);
+  await page.getByText('Nie posiadasz jeszcze').waitFor();
+  expect(await page.getByText('PIT-37 Jan Łoś').count()).toBe(0);
 });

@@ -39,6 +39,8 @@ import { AppRouter } from '#routing/AppRouter';
 import { BaseConfig } from '#settings/BaseConfig';
 import { Config } from '#settings/Config';
 import { host } from '#settings/host';
+import { KavelDriveSettings } from '#settings/KavelDriveSettings';
+import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { ZelvoConfig } from '#settings/ZelvoConfig';
 import { ZelvoModel } from '#settings/ZelvoModel';
@@ -143,6 +145,11 @@ export abstract class BaseApp {
       AppDispatcher.dispatchEvent(new AppEvent(AppEvent.APP_INITIALIZED, this));
       // Before anything is read that the browser's store may have missed.
       await journal;
+      if (KavelDriveSettings.accessToken && !KavelDriveSettings.kvdEnabled) {
+        // A browser that was killed after the logout may hold the login again.
+        KavelDriveSettings.clearUserData();
+        KavelDriveStatus.account = null;
+      }
       await openCopies();
       await this.initDataService();
       const versions = await versionFile;

@@ -7,6 +7,7 @@ import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
+import { Journal } from '#util/Journal';
 import type { AccountManager } from '../AccountManager';
 import { DriveLogoutOperation } from '../requests/DriveLogoutOperation';
 import { ZelvoCloudStatEvents } from '../ZelvoCloudStatEvents';
@@ -46,6 +47,8 @@ export class DriveHandleLogout extends Operation<void> {
     manager.isSynchronizing = false;
     manager.isWorkingHard = false;
     manager.endLogin({ userLogIn: false });
+    // A browser that is killed now must not hold his login again.
+    await Journal.kept();
     if (mustReload) {
       // What is typed here is his until then.
       location.reload();
