@@ -225,7 +225,11 @@ export class DaneKreatora extends BindableObject {
   }
 
   rozliczenieZMalzonkiem(): boolean {
-    return this.sposobOpodatowania === 2 || this.sposobOpodatowania === 3;
+    return this.sposobOpodatowania === 2 || this.rozliczenieZeZmarlymMalzonkiem();
+  }
+
+  rozliczenieZeZmarlymMalzonkiem(): boolean {
+    return this.sposobOpodatowania === 3;
   }
 
   rozliczenieIndywidualnie(): boolean {

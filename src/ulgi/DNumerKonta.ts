@@ -19,16 +19,19 @@ const HELP =
 
 const isNamed = ({ dane }: Page) => Number(dane.zglasza_konto) > 0;
 const isAbroad = ({ dane }: Page) => dane.podatnikDane.KrajBanku !== 'PL';
+/** A spouse who has died holds no account. */
+const canSpouseHold = ({ dane, joint }: Page) => joint && !dane.rozliczenieZeZmarlymMalzonkiem();
 
 /** First name and surname, once both are there. */
 function nameOf({ nazwisko, pierwszeImie }: DBPersonCompany): string {
   return nazwisko && pierwszeImie ? `${pierwszeImie} ${nazwisko}` : '';
 }
 
-function reporters({ dane, joint }: Page) {
+function reporters(page: Page) {
+  const { dane } = page;
   const [taxpayer, spouse] = [nameOf(dane.podatnikDane), nameOf(dane.malzonekDane)];
   const nobody = { id: NOBODY, label: 'Nie chcę zgłaszać żadnego rachunku' };
-  if (!joint) return [{ id: TAXPAYER, label: taxpayer || 'Podatnik' }, nobody];
+  if (!canSpouseHold(page)) return [{ id: TAXPAYER, label: taxpayer || 'Podatnik' }, nobody];
   return [
     { id: TAXPAYER, label: taxpayer ? `Podatnik - ${taxpayer}` : 'Podatnik' },
     { id: SPOUSE, label: spouse ? `Małżonek - ${spouse}` : 'Małżonek' },
@@ -93,7 +96,7 @@ export const refundAccount: PageContent<DaneKreatora> = {
         {
           name: 'podatnikDane.PosiadaczRachunku',
           type: FieldTypes.T,
-          label: ({ joint }) => (joint ? 'Imiona i nazwiska wszystkich współposiadaczy rachunku' : 'Posiadacz rachunku'),
+          label: (page) => (canSpouseHold(page) ? 'Imiona i nazwiska wszystkich współposiadaczy rachunku' : 'Posiadacz rachunku'),
           help: 'Należy wskazać imię i nazwisko posiadacza, a w przypadku, gdy jest to rachunek wspólny - imiona i nazwiska wszystkich współposiadaczy',
           required: true,
           enabled: ({ dane, rok }) => rok < '2021' || !dane.autoImieNazwiskoRachunku,
@@ -111,9 +114,9 @@ export const refundAccount: PageContent<DaneKreatora> = {
     },
   ],
   open: (page) => {
-    const { dane, joint } = page;
-    // Who settled with his spouse before may have named an account of both.
-    if (!joint && dane.zglasza_konto > TAXPAYER) dane.zglasza_konto = NOBODY;
+    const { dane } = page;
+    // Who settled with a living spouse before may have named an account of both.
+    if (!canSpouseHold(page) && dane.zglasza_konto > TAXPAYER) dane.zglasza_konto = NOBODY;
     dane.podatnikDane.KrajBanku ||= 'PL';
     fillHolder(page);
   },

@@ -1,6 +1,10 @@
+import { createElement } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { registerFields } from '#fields/registerFields';
 import { ContentContext } from '#kreator/content/ContentContext';
+import { ContentForm } from '#kreator/content/ContentForm';
 import { DaneKreatora } from '#pit/DaneKreatora';
+import { mount } from '../testing/mount';
 import { spouseOfAttachments } from './DaneMalzonkaPITOD';
 import { refundAccount } from './DNumerKonta';
 
@@ -32,6 +36,17 @@ test('the holder of the account follows whoever names it, until the person write
   podatnikDane.KrajBanku = 'PL';
   refundAccount.save!(page);
   expect(podatnikDane.Swift).toBe('');
+});
+
+test('a spouse who has died is not offered as holder, and holds the account no longer', () => {
+  registerFields();
+  Object.assign(dane, { sposobOpodatowania: 3, zglasza_konto: 3 });
+  const page = new ContentContext({ dane } as never, dane, 'podatnik', screen);
+  refundAccount.open!(page);
+  expect([dane.zglasza_konto, dane.podatnikDane.PosiadaczRachunku]).toEqual([0, '']);
+  const { host } = mount(createElement(ContentForm, { ref: null, content: refundAccount, page }));
+  expect(host.textContent).toContain('Jan Kowalski');
+  expect(host.textContent).not.toMatch(/Anna|małżonek/i);
 });
 
 test('the spouse of the attachments is asked for as long as one of them names her, and is not the taxpayer', () => {

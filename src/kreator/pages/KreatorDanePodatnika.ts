@@ -23,7 +23,6 @@ import { ADDRESS, show, startLookUps, takeAddress, takeBirthDate, takeCompany } 
 type Page = ContentContext<DBPersonCompany>;
 type Rows = ContentRow<DBPersonCompany>[];
 
-const WITH_LATE_SPOUSE = 3;
 const NO_NIP = '9999999999';
 /** Typed for a PESEL in debug builds, it becomes that of somebody who does not exist. */
 const MADE_UP_PERSON = '2592';
@@ -32,7 +31,7 @@ const isKnownByNIP = ({ data }: Page) => Number(data.czyPESEL) === Identyfikator
 const isPolish = ({ data }: Page) => data.KodKraju === 'PL';
 /** The data came with the prepared return. */
 const isPrepared = ({ dane, data }: Page) => Boolean(dane.twojEpitResult && data.twojEpit);
-const isLateSpouse = ({ dane, isPodatnik }: Page) => !isPodatnik && dane.sposobOpodatowania === WITH_LATE_SPOUSE;
+const isLateSpouse = ({ dane, isPodatnik }: Page) => !isPodatnik && dane.rozliczenieZeZmarlymMalzonkiem();
 /** The day whose address counts. */
 const dayOfAddress = (rok: string) => (rok < '2021' ? `31.12.${rok}` : 'składania deklaracji');
 
