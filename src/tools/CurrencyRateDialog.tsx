@@ -33,7 +33,7 @@ export class CurrencyRateDialog extends RatesDialog<AverageRates> {
         {table && (
           <table className="ratesTable">
             <caption>
-              Tabela {table.no} z dnia {DataFormatter.formatDate(table.effectiveDate)}
+              Tabela {table.no} z dnia {DataFormatter.toUserDate(table.effectiveDate)}
             </caption>
             <thead>
               <tr>

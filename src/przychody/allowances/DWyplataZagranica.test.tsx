@@ -27,6 +27,7 @@ test('a rate that did not come is asked for again when the salary is saved', asy
   await expect.poll(() => Dialogs.alert).toHaveBeenCalledWith('Wystąpił błąd');
   await expect.poll(() => save(ask)).toBe(2);
   await expect.poll(() => salary.przychodZl).toBe(12_838.5);
+  await expect.poll(() => document.body.textContent).toContain('(kurs: 4,5 z dnia 09-03-2023)');
   expect(onClose).not.toHaveBeenCalled();
   await expect.poll(() => save(onClose)).toBe(1);
 });

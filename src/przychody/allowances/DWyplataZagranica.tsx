@@ -10,6 +10,7 @@ import { Dialog } from '#ui/Dialog';
 import { Dialogs } from '#ui/Dialogs';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
+import { DataFormatter } from '#util/DataFormatter';
 import { type Allowance, computeSalary, DAYS_OF_YEAR, daysOf } from './salary';
 
 const HELP = {
@@ -95,8 +96,10 @@ export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
     const free = [money(dieta), dieta2023 ? money(dieta2023) : '']
       .map((rate, index) => (rate ? ` - ${rate} * ${(index ? dane.liczbaDni2023 : dane.liczbaDni) || 0} * 0,3` : ''))
       .join('');
-    const formula = przychodZl ? ` (${money(dane.kwotaWyplaty)}${free}) * ${kurs}` : '';
-    const rate = kurs ? ` (kurs: ${kurs} z dnia ${dane.dataKurs})` : '';
+    // Rates of small currencies have more decimals than others.
+    const writtenRate = DataFormatter.formatNumber(kurs, -1);
+    const formula = przychodZl ? ` (${money(dane.kwotaWyplaty)}${free}) * ${writtenRate}` : '';
+    const rate = kurs ? ` (kurs: ${writtenRate} z dnia ${DataFormatter.toUserDate(dane.dataKurs)})` : '';
     // The days are those between the dates: what is missing is said at the field that can be filled in.
     const needsDays = !dieta2023;
     const hasDays = dataCzyLiczbaDni || (dataRozpoczecia && dataZakonczenia);

@@ -12,6 +12,7 @@ import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { ListItem } from '#ui/ListItem';
 import { PopupManager } from '#ui/PopupManager';
+import { DataFormatter } from '#util/DataFormatter';
 import { DWyplataZagranica } from './DWyplataZagranica';
 import { allowanceOf, DAYS_OF_YEAR, daysOf } from './salary';
 
@@ -126,7 +127,7 @@ export class StosPracyZagranicaDialog extends Dialog<StosPracyZagranicaDialogPro
               <Icon icon={Icons.CASH} size={24} />
             </div>
             <div className="center">
-              Data wypłaty {salary.dataWyplaty}
+              Data wypłaty {DataFormatter.toUserDate(salary.dataWyplaty)}
               <br />
               Obliczona kwota wypłaty <b>{ZelvoUtils.formatAmountNoWrap(salary.przychodZl ?? 0)}</b>
             </div>

@@ -3,6 +3,7 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import { countsAny, kindsWith } from '#pit/incomeKinds';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import {
   askAboutPayments,
@@ -160,7 +161,7 @@ export const advancesDue: PageContent<SumyPrzychody> = {
     if (!hasFarmAdvance(page) || !months || farm <= months) return [];
     return [
       new FormErrorVO(
-        `Kwota zaliczki z działów specjalnych produkcji rolnej nie może przekroczyć sumy zaliczek miesięcznych: ${months} zł`,
+        `Kwota zaliczki z działów specjalnych produkcji rolnej nie może przekroczyć sumy zaliczek miesięcznych: ${ZelvoUtils.kwota(months)} zł`,
         'dzialGosp.zalSpecjalnaRolna',
       ),
     ];
