@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Delivery } from '../services/gateway/Deliveries';
 import { Application } from './application';
 import { INCOME, waitForReceipt } from './filing';
+import { eDeclaration } from './formsPages';
 import { untilCopied } from './storedReturn';
 
 let application: Application;
@@ -42,7 +43,7 @@ async function begin(page: Page, text: string): Promise<void> {
 async function send(page: Page): Promise<void> {
   // A quicker press would count as a double click.
   await page.waitForTimeout(500);
-  await page.getByRole('button', { name: 'e-Deklaracja' }).click();
+  await eDeclaration(page).click();
   await page.getByLabel(INCOME).fill('50000');
   await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).last().click();
   await waitForReceipt(page);
@@ -58,7 +59,7 @@ test('the tax on a bought car is found, filled in, sent and corrected', async ()
   await expect.poll(() => field(page, 'Województwo').inputValue()).toBe('małopolskie');
 
   // What is still missing is named, and the message leads there.
-  await page.getByRole('button', { name: 'e-Deklaracja' }).click();
+  await eDeclaration(page).click();
   await page.getByText('23. Zwięzłe określenie treści i przedmiotu czynności: Wypełnienie tego pola jest wymagane').waitFor();
   await page.getByRole('button', { name: 'Rozumiem' }).click();
   await expect.poll(() => page.evaluate(() => document.activeElement?.ariaLabel)).toMatch(/^Zwięzłe określenie/);

@@ -4,6 +4,9 @@ import { expect } from 'vitest';
 /** What there is to press and to fill in on the pages of the forms edition. */
 export const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).first();
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+/** Sends the open form: the title is as long as the bar has room for. */
+export const eDeclaration = (page: Page) =>
+  page.getByRole('toolbar', { name: 'Formularz' }).getByRole('button', { name: /e-Deklarac/ });
 export const surname = (page: Page) => field(page, 'Nazwisko');
 export const documents = (page: Page) => page.locator('.BaseListRenderer');
 export const profiles = (page: Page) => page.getByTestId('showProfiles');

@@ -60,7 +60,8 @@ async function send(browser: MortalBrowser, enter: (income: Locator) => Promise<
     await page.getByRole('button', { name: SEND }).click();
     const again = page.getByRole('button', { name: 'Wyślij jeszcze raz' }).click();
     again.catch(() => {});
-    moments.push(Math.random() * 1000);
+    // On a slow machine nothing gets far in a second: each try has longer than the one before.
+    moments.push(Math.random() * 1000 * (moments.length + 1));
     await page.waitForTimeout(moments.at(-1)!);
     await browser.kill();
   }

@@ -7,6 +7,7 @@ import { FormFields } from '#model/FormFields';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import type { Kind } from '#pit/incomeKinds';
 import { Application } from './application';
+import { eDeclaration } from './formsPages';
 import { finishedReturn, savedReturns } from './storedReturn';
 import { Wizard } from './Wizard';
 
@@ -140,7 +141,7 @@ test('a declaration waits for its schema, or is handed to the social insurance b
     await page.goto(`${application.address}#/deklaracje`);
     await page.getByText('PCC-3', { exact: true }).first().click();
     await page.getByText('Kontynuuj tworzenie').click();
-    await page.getByRole('button', { name: 'e-Deklaracja' }).click();
+    await eDeclaration(page).click();
   };
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
   await send();
@@ -175,7 +176,7 @@ test('a declaration waits for its schema, or is handed to the social insurance b
     touch('touchmove', 100);
   });
   // Fingers that come closer by 100 pixels take away a tenth of the sheet, which is 1240 pixels wide.
-  expect(width - (await sheet.boundingBox())!.width).toBe(124);
+  await expect.poll(async () => width - (await sheet.boundingBox())!.width).toBe(124);
   await press('Przenieś mnie na aktualny');
   await page.getByText('*PCC-3 (6) [1]').waitFor();
 });
