@@ -79,6 +79,10 @@ const oldRows: Row[] = [
 const in2019 = (help: string) => (page: Page) => (page.rok === '2019' ? help : undefined);
 const from2019 = (label: string, before: string) => (page: Page) => (page.rok >= '2019' ? label : before);
 
+/** They are no capital gains: their tax has a place of its own in the return. */
+const FOREIGN_DIVIDENDS =
+  'Dywidend z zagranicy tu nie wpisuj: podatek od nich podasz później, na stronie „PIT-38 - obliczenie zobowiązania podatkowego”.';
+
 const newRows: Row[] = [
   {
     group: 'D. Dochody, o których mowa w art. 30b ust. 2 ustawy (kwoty trafią na PIT-38)',
@@ -106,7 +110,7 @@ const newRows: Row[] = [
       {
         name: 'przychPIT8C_F',
         label: from2019('Wpisz przychody z części E podlegające opodatkowaniu', 'Przychody'),
-        help: in2019('pole 37. na PIT-8C (10), pole 38. na PIT-8C (9)'),
+        help: ({ rok }) => (rok === '2019' ? 'pole 37. na PIT-8C (10), pole 38. na PIT-8C (9). ' : '') + FOREIGN_DIVIDENDS,
       },
       { name: 'kosztPIT8C_F', label: from2019('Wpisz koszty związane z przychodami z części E', 'Koszty') },
     ],

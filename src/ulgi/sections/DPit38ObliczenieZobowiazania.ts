@@ -24,10 +24,18 @@ export const capitalLiability: PageContent<SumyPrzychody> = {
       help: 'Wpisz kwotę z groszami (niezaokrągloną) w przypadku zryczałtowanego podatku dochodowego, o którym mowa w art. 30a ust. 1 pkt 1-3 ustawy. W pozostałych przypadkach wpisz kwotę zaokrągloną do 1 zł.',
     },
     { heading: 'Zryczałtowany podatek od przychodów uzyskanych poza granicami RP' },
-    { name: 'kwota_pit38_zryczaltowany_zagranica', label: 'Kwota podatku' },
+    {
+      name: 'kwota_pit38_zryczaltowany_zagranica',
+      label: 'Kwota podatku',
+      help: 'Podatek od dywidend i odsetek z zagranicy: 19% ich kwoty sprzed potrącenia podatku za granicą, przeliczonej na złote.',
+    },
     { heading: 'Kwoty podatku zapłaconego za granicą (przeliczone na złote)' },
     { name: 'kwota_pit38_zagranica_30b_5c', label: 'Zgodnie z art. 30b ust. 5c', to: '2016' },
-    { name: 'kwota_pit38_zagranica_30a_9', label: 'Zgodnie z art. 30a ust. 9' },
+    {
+      name: 'kwota_pit38_zagranica_30a_9',
+      label: 'Zgodnie z art. 30a ust. 9',
+      help: 'Podatek zapłacony za granicą od tych dywidend i odsetek, najwyżej tyle, na ile pozwala umowa o unikaniu podwójnego opodatkowania.',
+    },
     {
       block: [
         { heading: 'Suma zaliczek przekazanych płatnikowi (spółce nieruchomościowej) za rok podatkowy' },
