@@ -5,7 +5,7 @@ import { DriveAccount } from './DriveAccount';
 import { DONE } from './driveList';
 import { filed, INCOME, SEND } from './filing';
 import { MortalBrowser } from './MortalBrowser';
-import { savedReturns, untilCopied, untilSaved, visitorWithReturn } from './storedReturn';
+import { returnAt, savedReturns, untilCopied, untilSaved, visitorWithReturn } from './storedReturn';
 
 let application: Application;
 
@@ -110,4 +110,19 @@ test('who has logged out is so although the browser is killed then, and the driv
   page = await browser.open(`${application.address}#/deklaracje`);
   await page.getByText('Nie posiadasz jeszcze').waitFor();
   expect(await page.getByText('PIT-37 Jan Łoś').count()).toBe(0);
+});
+
+test('what is typed first, right before the page is loaded anew, outlasts a browser that is killed then', async () => {
+  const browser = await openBrowser(savedReturns(['PIT-37 Jan Łoś'], returnAt('dane/podatnik')));
+  let page = await browser.open(`${application.address}#/deklaracje`);
+  await page.getByRole('grid').getByText('PIT-37').click();
+  await page.getByText('Kontynuuj tworzenie', { exact: true }).click();
+  await page.getByLabel('Ulica').fill('Krótka');
+  await page.keyboard.press('Tab');
+  await page.reload();
+  await page.getByRole('button', { name: 'Nie teraz' }).waitFor();
+  await browser.kill();
+  page = await browser.open(application.address);
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await expect.poll(() => page.getByLabel('Ulica').inputValue()).toBe('Krótka');
 });

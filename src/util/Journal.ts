@@ -54,6 +54,11 @@ export class Journal {
     };
   }
 
+  /** Something is about to be written, perhaps in the last moment of the page: too late to open the database. */
+  static prepare(): void {
+    if (Journal.changes) Journal.open().catch(() => {});
+  }
+
   /** Ends when all that was stored so far is on the disk. A disk that does not answer holds nobody up. */
   static async kept(): Promise<void> {
     if (Journal.changes?.size) Journal.begin();
