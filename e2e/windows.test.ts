@@ -21,12 +21,14 @@ beforeAll(async () => {
 
 afterAll(() => application?.stop());
 
-/** People who have one return open in several windows. Whatever they type is a mark that nobody else has. */
+/** People who have a return open in several windows, and begin others. Whatever they type is a mark that nobody else has. */
 class Play {
   /** What was typed and is still wanted. */
   private readonly marks = new Set<number>();
   readonly moves: string[] = [];
   private last = 1000;
+  /** When something was typed last. */
+  private typedAt = 0;
   private pages: Page[] = [];
   private readonly browser = new MortalBrowser();
 
@@ -47,6 +49,7 @@ class Play {
     if (this.pages.length < WINDOWS && this.random() < 0.4) {
       this.note('opens', this.pages.length);
       const page = await this.pages[0].context().newPage();
+      if (this.random() < 0.3) await this.duplicate(this.pages[0], page);
       this.pages.push(page);
       await page.goto(`${application.address}#/deklaracje`);
     }
@@ -67,6 +70,15 @@ class Play {
     await step();
   }
 
+  /** A duplicated tab begins with the session of the other one. */
+  private async duplicate(from: Page, page: Page): Promise<void> {
+    this.moves.push('a duplicate');
+    const session = await from.evaluate(() => Object.entries(sessionStorage));
+    await page.addInitScript((entries) => {
+      for (const [name, value] of entries) sessionStorage.setItem(name, value);
+    }, session);
+  }
+
   private async type(page: Page): Promise<void> {
     await this.enter(page);
     const street = page.getByLabel('Ulica');
@@ -74,6 +86,7 @@ class Play {
     await street.fill(`${await street.inputValue()} ${mark}`);
     await page.keyboard.press('Tab');
     this.marks.add(mark);
+    this.typedAt = Date.now();
     this.moves.push(String(mark));
   }
 
@@ -82,8 +95,10 @@ class Play {
     const street = page.getByLabel('Ulica');
     const question = page.getByRole('button', { name: 'Nie teraz' });
     const rows = page.getByRole('grid').getByText('PIT-37');
+    // The first page of a new return comes before that of the taxpayer.
+    const next = page.getByRole('button', { name: 'Dalej', exact: true });
     while (!(await street.isVisible())) {
-      const isThere = street.or(question).or(rows).first().waitFor({ timeout: 2000 });
+      const isThere = street.or(question).or(rows).or(next).first().waitFor({ timeout: 2000 });
       // After a reload he is at the start.
       await isThere.catch(() => page.evaluate(() => void (location.hash = '#/deklaracje')));
       await page.waitForTimeout(300);
@@ -95,7 +110,17 @@ class Play {
         await page.waitForTimeout(500);
         continue;
       }
+      if (await next.isVisible()) {
+        await next.click();
+        continue;
+      }
       // A question may come over the list.
+      if (this.random() < 0.15) {
+        this.moves.push('begins another');
+        const isBegun = page.getByText('Kreator PIT', { exact: true }).first().click({ timeout: 1000 });
+        await isBegun.then(() => next.waitFor({ timeout: 3000 })).catch(() => {});
+        continue;
+      }
       const row = rows.nth(Math.floor(this.random() * (await rows.count())));
       const opened = row
         .click({ timeout: 1000 })
@@ -127,15 +152,21 @@ class Play {
     await page.getByRole('grid').getByText('PIT-37').first().waitFor();
   }
 
+  private untilCopied(): Promise<void> {
+    return this.pages[0].waitForTimeout(Math.max(0, this.typedAt + COPIED - Date.now()));
+  }
+
   private async close(page: Page): Promise<void> {
     if (this.pages.length === 1) return;
+    // A page that is closed has half a second to end: too little on a busy machine.
+    await this.untilCopied();
     this.pages = this.pages.filter((other) => other !== page);
     await page.close();
   }
 
   private async crash(page: Page): Promise<void> {
     if (this.pages.length === 1) return;
-    await page.waitForTimeout(COPIED);
+    await this.untilCopied();
     this.pages = this.pages.filter((other) => other !== page);
     const session = await page.context().newCDPSession(page);
     session.send('Page.crash').catch(() => {});
@@ -144,7 +175,7 @@ class Play {
   }
 
   private async kill(): Promise<void> {
-    await this.pages[0].waitForTimeout(COPIED);
+    await this.untilCopied();
     await this.browser.kill();
     await this.start('#/deklaracje');
   }
