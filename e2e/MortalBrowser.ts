@@ -36,7 +36,9 @@ export class MortalBrowser {
       this.process!.on('exit', () => failed(new Error('The browser ended before it was ready.')));
     });
     this.browser = await chromium.connectOverCDP(endpoint);
-    const page = await this.browser.contexts()[0].newPage();
+    const [context] = this.browser.contexts();
+    context.setDefaultTimeout(90_000);
+    const page = await context.newPage();
     await page.goto(address);
     return page;
   }

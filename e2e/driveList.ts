@@ -58,7 +58,10 @@ export async function enterLogin(page: Page, mail: string): Promise<void> {
 
 export async function logOut(page: Page): Promise<void> {
   await page.goto('/#/archiwum');
+  // Who keeps nothing in the browser begins on a new page.
+  const isDone = Promise.any([page.waitForEvent('load'), page.getByText('Wylogowano z Dysku').waitFor()]);
   await page.getByRole('button', { name: 'Wyloguj' }).click();
+  await isDone;
   await page.getByRole('button', { name: 'Zaloguj się' }).waitFor();
 }
 

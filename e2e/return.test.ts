@@ -38,7 +38,7 @@ test('a return goes the whole way: entered, computed, sent, its receipt kept', a
   await page.reload();
   await page.goto(`${application.address}#/deklaracje`);
   await page.getByText('wysłane poprawnie').first().waitFor();
-  expect(await page.getByText('PIT-37').first().isVisible()).toBe(true);
+  await page.getByRole('grid').getByText('PIT-37').waitFor();
 });
 
 test('an offer that follows the receipt covers nothing, and goes', async () => {

@@ -1,5 +1,6 @@
 import type { JournalStore } from './JournalStore';
 import { LocalStorageProxy } from './LocalStorageProxy';
+import { ownWindow } from './ownWindow';
 import { retryOnAct } from './retryOnAct';
 import { importOnline } from './site';
 
@@ -20,8 +21,12 @@ const LASTING = /^(unsent\.)?table\.|^temp\.(form|lastTempForm)|^settings\.(LAST
 const OF_START = /^table\.profiles\.|^settings\.LAST_PROFILE_ID/;
 /** Here the browser's store notes up to which change it has everything. */
 const MARK = 'journal';
+/** Here it notes the entries that are on their way to the disk: a page may end before they are there. */
+const UNDER_WAY = 'journal.';
 /** Milliseconds after which nobody waits any more for a disk that does not answer. */
 const PATIENCE = 3000;
+/** At the start it may hold what is nowhere else: a slow machine gets the time that it needs. */
+const PATIENCE_AT_START = 20_000;
 const fetchStore = retryOnAct(() => importOnline(() => import('./JournalStore')));
 
 /**
@@ -42,10 +47,11 @@ export class Journal {
   /** Gives the browser's store what it has missed, and keeps the journal from now on. */
   static async start(): Promise<void> {
     const waiting = new AbortController();
-    await inTime(Journal.restore(waiting.signal));
+    await inTime(Journal.restore(waiting.signal), PATIENCE_AT_START);
     waiting.abort();
     Journal.changes ??= new Map();
     LocalStorageProxy.onChange = Journal.note;
+    Journal.finish();
     if (!globalThis.BroadcastChannel) return;
     Journal.others ??= new BroadcastChannel('journal');
     Journal.others.onmessage = ({ data: [key, refused] }) => {
@@ -91,6 +97,15 @@ export class Journal {
     if (missed.last > mark) LocalStorageProxy.setItem(MARK, missed.last);
   }
 
+  /** What earlier pages were writing when they ended is written now. */
+  private static finish(): void {
+    for (const note of LocalStorageProxy.getKeys().filter((key) => key.startsWith(UNDER_WAY))) {
+      const keys = LocalStorageProxy.getItem(note)?.split('\n') ?? [];
+      LocalStorageProxy.removeItem(note);
+      keys.forEach(LocalStorageProxy.tellAgain);
+    }
+  }
+
   private static readonly note = (key: string, value: string | null, isRefused: boolean): void => {
     if (!LASTING.test(key)) return;
     const refused = isRefused && Journal.isSound ? value : null;
@@ -112,6 +127,8 @@ export class Journal {
       changes.clear();
       const time = Math.max(Date.now(), readMark() + 1);
       LocalStorageProxy.setItem(MARK, time);
+      const note = `${UNDER_WAY}${ownWindow()}`;
+      LocalStorageProxy.setItem(note, entries.map(({ key }) => key).join('\n'));
       try {
         await Journal.put(entries, time);
         Journal.isSound = true;
@@ -120,6 +137,7 @@ export class Journal {
         Journal.isSound = false;
         for (const { key, isRefused } of entries) if (isRefused) LocalStorageProxy.refused.delete(key);
       }
+      LocalStorageProxy.removeItem(note);
     }
     Journal.writing = null;
   };
@@ -147,7 +165,7 @@ function readMark(): number {
   return Number(LocalStorageProxy.getItem(MARK)) || 0;
 }
 
-async function inTime(step: Promise<unknown>): Promise<void> {
+async function inTime(step: Promise<unknown>, patience = PATIENCE): Promise<void> {
   const told = step.catch((error) => console.warn('Journal', error));
-  await Promise.race([told, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
+  await Promise.race([told, new Promise((resolve) => setTimeout(resolve, patience))]);
 }

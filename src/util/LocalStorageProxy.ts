@@ -35,6 +35,11 @@ export class LocalStorageProxy {
     write(key, seal(key, value));
   }
 
+  /** Whoever is told of changes hears once more how an entry stands. */
+  static tellAgain(key: string): void {
+    LocalStorageProxy.onChange?.(key, read(key), false);
+  }
+
   /** Removes an entry. */
   static removeItem(key: string): void {
     if (!enabled('removeItem')) return;
