@@ -98,8 +98,8 @@ export default defineConfig({
           environment: 'node',
           env: { TZ: 'Europe/Warsaw' },
           ...patience,
-          // Each has a browser and services of its own, and waits now and then: some more than cores keep them all at work.
-          maxWorkers: Math.floor(availableParallelism() * 1.25),
+          // Each has a browser and services of its own, which keep a core at work: more would only wait for each other.
+          maxWorkers: availableParallelism(),
           // After all others: journeys take the whole machine.
           sequence: { groupOrder: 1 },
         },

@@ -114,7 +114,11 @@ test('whatever becomes of its messages, a return is filed once for each time tha
     await page.clock.fastForward(ROUND);
     await question;
     if (trouble === 'silent') await page.clock.fastForward(PATIENCE);
-    if (trouble === 'broken') await page.reload();
+    if (trouble === 'broken') {
+      // A page that is loaded anew while its request is being answered here may never come.
+      await (await question).response();
+      await page.reload();
+    }
     expect(await page.getByRole('dialog').count()).toBe(0);
   }
   const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
