@@ -33,6 +33,14 @@ test('a start gives the store what it has missed, removals too, and nothing that
   expect(LocalStorageProxy.getItem(KEY)).toBe(null);
 });
 
+test('what a page was writing to the disk when it ended is written by the next one', async () => {
+  await kill({ [KEY]: 'typed', 'journal.ended': KEY });
+  await Journal.kept();
+  await kill();
+  expect(LocalStorageProxy.getItem(KEY)).toBe('typed');
+  await Journal.clear();
+});
+
 test('what finds no room in the store is kept all the same, and sealed where the store is', async () => {
   await kill();
   const guard = { seal: (_key: string, text: string) => `sealed:${btoa(text)}`, open: (text: string) => atob(text.slice(7)) };
@@ -46,6 +54,9 @@ test('what finds no room in the store is kept all the same, and sealed where the
   LocalStorageProxy.setItem(KEY, 'Kowalska');
   await Journal.kept();
   LocalStorageProxy.guard = null;
+  // The page ended while it was written, and the one after it is killed as well.
+  await kill({ ...localStorage, 'journal.ended': KEY });
+  await Journal.kept();
   await kill({ ...localStorage });
   expect(LocalStorageProxy.getItem(KEY)).toBe(null);
   LocalStorageProxy.guard = guard;

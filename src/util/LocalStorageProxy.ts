@@ -37,7 +37,7 @@ export class LocalStorageProxy {
 
   /** Whoever is told of changes hears once more how an entry stands. */
   static tellAgain(key: string): void {
-    LocalStorageProxy.onChange?.(key, read(key), false);
+    LocalStorageProxy.onChange?.(key, read(key), LocalStorageProxy.refused.has(key));
   }
 
   /** Removes an entry. */
