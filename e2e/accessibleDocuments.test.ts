@@ -15,8 +15,10 @@ test.each([375, 1280])('%i pixels: the lists, the editor and their dialogs can b
   const { origin } = new URL(application.address);
   const page = await application.open('', { ...size(width), ...visitorWithReturn(origin) });
   const examiner = new Examiner(page);
+  const yes = page.getByRole('button', { name: 'Tak', exact: true });
+  await yes.waitFor();
   await examiner.look('question');
-  await page.getByRole('button', { name: 'Tak', exact: true }).click();
+  await yes.click();
   await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).waitFor();
   // The summary keeps the return.
   await page.waitForFunction(() => Object.keys(localStorage).some((name) => name.startsWith('table.forms.')));
