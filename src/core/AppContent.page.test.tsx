@@ -16,6 +16,7 @@ import { MenuItemVO } from '#ui/MenuItemVO';
 import { UIStore } from '#ui/UIStore';
 import { applyStyles } from '../testing/applyStyles';
 import { mount } from '../testing/mount';
+import { Actions } from './Actions';
 import { BasePage } from './BasePage';
 import { chooseEdition, edition } from './edition';
 import { ItemMenu } from './ItemMenu';
@@ -148,6 +149,16 @@ test('on a phone the menu lies over the page, keeps the keyboard and goes with E
   expect(isMenuOpen()).toBe(false);
   expect((document.activeElement as HTMLElement).title).toBe('Pokaż menu');
   await expect.poll(() => SettingsModel.getProperty(SettingsModel.MENU_OPEN)).toBe(false);
+});
+
+test('a drawer that tells late that it has opened does not open the menu again', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  await showOn('desktop');
+  flushSync(Actions.menuShow);
+  Actions.menuHide();
+  vi.advanceTimersByTime(1000);
+  vi.useRealTimers();
+  await expect.poll(isMenuOpen).toBe(false);
 });
 
 test.each([

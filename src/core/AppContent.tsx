@@ -87,8 +87,8 @@ export class AppContent extends ViewComponent<object, AppContentState> {
             drawerWidth={Config.MENU_WIDTH}
             isOpen={menuOpen}
             swipable={Config.isMobile()}
-            onOpen={Actions.menuShow}
-            onClose={Actions.menuHide}
+            onOpen={this._handleOpen}
+            onClose={this._handleClose}
           >
             <Navigator />
           </Splitter>
@@ -102,6 +102,15 @@ export class AppContent extends ViewComponent<object, AppContentState> {
   }
 
   private readonly _refresh = (): void => this.setState(readState());
+
+  private readonly _handleOpen = (): void => this._follow(Actions.menuShow);
+
+  private readonly _handleClose = (): void => this._follow(Actions.menuHide);
+
+  /** The drawer tells half a second later what became of it: by then the menu may have been told otherwise, and not be drawn yet. */
+  private _follow(tell: () => void): void {
+    if (readState().menuOpen === this.state.menuOpen) tell();
+  }
 }
 
 function readState(): AppContentState {
