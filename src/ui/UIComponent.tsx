@@ -95,6 +95,8 @@ export class UIComponent<P = object, S = object> extends UIViewComponent<P & UIC
   element: HTMLElement | null = null;
   /** A click has just been taken: the next one is dropped. */
   clicked = false;
+  /** When that click was made. */
+  private _clickTime = 0;
   private _clickTimer?: ReturnType<typeof setTimeout>;
 
   override getInitialState(): S & UIComponentState {
@@ -162,9 +164,14 @@ export class UIComponent<P = object, S = object> extends UIViewComponent<P & UIC
   };
 
   private readonly _onClick = (event: MouseEvent<HTMLElement>): void => {
-    const { disabled, onClick, onClickInterval } = this.props;
-    if (disabled || this.clicked || !onClick) return;
+    const { disabled, onClick } = this.props;
+    const onClickInterval = this.props.onClickInterval!;
+    // On a busy page the timer is late: a click that was made after the interval counts.
+    const isRepeated = this.clicked && event.timeStamp - this._clickTime <= onClickInterval;
+    if (disabled || isRepeated || !onClick) return;
     this.clicked = true;
+    this._clickTime = event.timeStamp;
+    clearTimeout(this._clickTimer);
     this._clickTimer = setTimeout(() => {
       this.clicked = false;
     }, onClickInterval);

@@ -109,6 +109,12 @@ test('a button takes one of two quick presses, by pointer or keyboard, and none 
   expect(document.activeElement).toBe(button);
   expect(onClick).toHaveBeenCalledTimes(2);
 
+  // A page that is busy for so long still knows that these are two presses.
+  const end = performance.now() + 550;
+  while (performance.now() < end);
+  button.click();
+  expect(onClick).toHaveBeenCalledTimes(3);
+
   view.render(
     <Button onClick={onClick} onClickInterval={0} disabled>
       Dalej
@@ -116,7 +122,7 @@ test('a button takes one of two quick presses, by pointer or keyboard, and none 
   );
   await new Promise((resolve) => setTimeout(resolve, 550));
   button.click();
-  expect(onClick).toHaveBeenCalledTimes(2);
+  expect(onClick).toHaveBeenCalledTimes(3);
 });
 
 function MenuState(): string {
