@@ -4,6 +4,7 @@ import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
 import { defineConfig, type Plugin } from 'vite';
 import application from './package.json' with { type: 'json' };
+import { nameParts } from './scripts/parts.ts';
 import { catalogueVersion } from './src/settings/catalogueVersion.ts';
 import { CURRENT_YEAR } from './src/settings/taxYears.ts';
 
@@ -23,9 +24,9 @@ const ADDRESSES: Record<string, string> = {
 const preloadApplication: Plugin = {
   name: 'preload-application',
   transformIndexHtml(_html, { bundle = {}, path }) {
-    const names = path.endsWith('forms.html') ? ['app', 'react', 'BriskoApp'] : ['app', 'react'];
-    const files = Object.values(bundle).filter(({ fileName }) => fileName.endsWith('.js'));
-    const scripts = names.flatMap((name) => files.filter((file) => file.name === name));
+    const needed = path.endsWith('forms.html') ? /^(app|react)$|BriskoApp\.ts$/ : /^(app|react)$/;
+    const files = Object.values(bundle).flatMap((file) => (file.type === 'chunk' ? [file] : []));
+    const scripts = files.filter(({ moduleIds, name }) => [name, ...moduleIds].some((part) => needed.test(part)));
     if (!scripts.length) return [];
     return [
       // The one that needs no other runs as soon as it is there.
@@ -88,6 +89,9 @@ const compressed: Plugin = {
   },
 };
 
+/** Of the texts that `T` hands on, the first page has its own. */
+const isLaterText = (id: string) => /\/src\/texts\/(?!(T|all|faults|productPage|start)\.ts$)/.test(id);
+
 /** The host page and the application. Class names are data at run time, so bundling must keep them. */
 export default defineConfig({
   root: 'host',
@@ -111,17 +115,24 @@ export default defineConfig({
         index: 'host/index.html',
         forms: 'host/forms.html',
         zelvo: 'src/entry.ts',
-        app: 'src/main.ts',
-        // By itself the browser reads it while the rest still comes, and keeps it when that changes.
-        react: 'react-dom/client',
         crossDomainStorageClient: 'host/crossDomainStorageClient.ts',
         queryString: 'host/queryString.ts',
       },
       output: {
         keepNames: true,
+        codeSplitting: {
+          groups: [
+            // By itself the browser reads it while the rest still comes, and keeps it when that changes.
+            { name: 'react', test: /node_modules\/(react|react-dom|scheduler)\//, priority: 1 },
+            {
+              name: nameParts(join(import.meta.dirname, 'src/main.ts'), isLaterText),
+              includeDependenciesRecursively: false,
+            },
+          ],
+        },
         minify: { mangle: { keepNames: CLASSES_ONLY }, compress: { keepNames: CLASSES_ONLY } },
         // The first page's script lists them all, and would be 1.5 kB longer with their names.
-        chunkFileNames: 'assets/[hash].js',
+        chunkFileNames: ({ name }) => (/^(app|react)$/.test(name) ? `assets/${name}-[hash].js` : 'assets/[hash].js'),
         entryFileNames: ({ name }) => ADDRESSES[name] ?? 'assets/[name]-[hash].js',
         // Many a web server knows no type for ".mjs", and browsers run no script without one.
         assetFileNames: ({ names }) => `assets/[name]-[hash]${names[0]?.endsWith('.mjs') ? '.js' : '[extname]'}`,
