@@ -1,10 +1,11 @@
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { isEmptyPit8C } from '#pit/emptyPit8C';
 import { incomeKind, isCounted, type Taxation, taxationOf } from '#pit/incomeKinds';
 import { Refusal } from './Refusal';
 import type { Settlement } from './Settlement';
 
-/** The first taxation that has incomes makes the return. */
-const ORDER: readonly Taxation[] = ['lumpSum', 'linear', 'capital', 'realEstate', 'scale'];
+/** The first taxation that has incomes makes the return: a salary stays, whatever shares have brought beside it. */
+const ORDER: readonly Taxation[] = ['lumpSum', 'linear', 'scale', 'capital', 'realEstate'];
 
 const FORMS: Record<Taxation, string> = {
   lumpSum: 'PIT-28',
@@ -15,29 +16,29 @@ const FORMS: Record<Taxation, string> = {
 };
 
 /** Decides how the return is taxed, leaves each person the incomes that belong there and counts them by kind. */
-export function chooseTaxation({ dane, persons, notes, year }: Settlement): Taxation {
+export function chooseTaxation(settlement: Settlement): Taxation {
+  const { dane, notes, persons, year } = settlement;
   if (dane.rozliczenieZMalzonkiem() && persons.some(({ incomes }) => incomes.some((income) => excludesSpouse(income, year)))) {
     throw new Refusal(
       'Nie możecie rozliczyć się wspólnie, bo jedno z Was ma działalność z podatkiem liniowym albo ryczałtem (art. 6 ust. 8 ustawy). ' +
         'Wybierz rozliczenie indywidualne albo usuń tę działalność, jeśli nie przyniosła przychodów ani kosztów.',
     );
   }
-  const found = new Set(persons.flatMap(({ incomes }) => incomes.map((income) => taxationOf(income, year))));
-  // Only the scale takes two persons.
-  const onScale = dane.rozliczenieZMalzonkiem() && found.has('scale');
-  const forced = { PIT38: 'capital', PIT39: 'realEstate' } as const;
-  const none = forced[dane.jakiPitWystawic as keyof typeof forced] ?? 'scale';
-  const taxation = onScale ? 'scale' : (ORDER.find((known) => found.has(known)) ?? none);
-
+  const taxation = findTaxation(settlement);
   for (const person of persons) {
     const takesPart = taxation === 'scale' || person.who === 'podatnik';
     const belongs = (income: DanePrzychody) => !isIncome(income) || (takesPart && taxationOf(income, year) === taxation);
     for (const income of person.incomes) {
       if (belongs(income)) continue;
+      const title = income.getTitle() || income.typ;
       const other = taxationOf(income, year);
-      notes.push(
-        `Przychodu „${income.getTitle() || income.typ}” tu nie ma: rozlicz go w osobnym zeznaniu${other ? ` ${FORMS[other]}` : ''}.`,
-      );
+      if (!isEmptyPit8C(income)) {
+        notes.push(`Przychodu „${title}” tu nie ma: rozlicz go w osobnym zeznaniu${other ? ` ${FORMS[other]}` : ''}.`);
+      } else if (taxation !== 'capital') {
+        notes.push(
+          `Pozycja „${title}” jest bez kwot, więc nie zmienia tego zeznania. Jeśli masz dywidendy z zagranicy, możesz je rozliczyć w osobnym PIT-38.`,
+        );
+      }
     }
     person.incomes = person.incomes.filter(belongs);
     countKinds(person.sums, person.incomes);
@@ -54,6 +55,19 @@ export function chooseTaxation({ dane, persons, notes, year }: Settlement): Taxa
     ),
   });
   return taxation;
+}
+
+function findTaxation({ dane, persons, year }: Settlement): Taxation {
+  const find = (incomes: readonly DanePrzychody[]) => {
+    const found = new Set(incomes.map((income) => taxationOf(income, year)));
+    // Only the scale takes two persons.
+    return joint && found.has('scale') ? 'scale' : ORDER.find((known) => found.has(known));
+  };
+  const joint = dane.rozliczenieZMalzonkiem();
+  const all = persons.flatMap(({ incomes }) => incomes);
+  const filled = all.filter((income) => !isEmptyPit8C(income));
+  const forced = { PIT38: 'capital', PIT39: 'realEstate' } as const;
+  return find(filled) ?? (joint ? undefined : find(all)) ?? forced[dane.jakiPitWystawic as keyof typeof forced] ?? 'scale';
 }
 
 /** A business that is not taxed on the scale rules out a joint return, a rent under the lump sum does not. */

@@ -1090,11 +1090,12 @@ const cases: Case[] = [
     expected: { podatekNalezny: 4800, doZaplaty: 3800 },
   },
   {
+    // 57 000 * 12% - 3600 = 3240
     name: 'incomes of two forms',
     entered: { przychodyPodatnik: [job(60000), { typ: 'DPit8C', przychPIT8C_E: 10000, kosztPIT8C_E: 6000 }] },
-    form: 'PIT38',
-    expected: { podatekNalezny: 0, sumyPodatnik: { podatekNalzenyPit38: 760 } },
-    notes: ['Przychodu'],
+    form: 'PIT37',
+    expected: { podatekNalezny: 3240, sumyPodatnik: { podatekNalzenyPit38: 0 } },
+    notes: ['Przychodu „PIT-8C”'],
   },
   {
     name: 'savings without an income',
@@ -1591,6 +1592,16 @@ test('the order of the entries does not matter', () => {
     dane.przychodyPodatnik.source.reverse();
     computeReturn(dane);
     expect(dane).toMatchObject(expected);
+  }
+});
+
+test('an empty PIT-8C beside other incomes changes neither the form nor the tax', () => {
+  for (const { entered, expected, form, name } of cases) {
+    const dane = returnOf(entered);
+    if (!dane.przychodyPodatnik.length) continue;
+    dane.przychodyPodatnik.source.unshift(new DanePrzychody('DPit8C'));
+    expect(computeReturn(dane), name).toBe(form);
+    expect(dane, name).toMatchObject(expected);
   }
 });
 

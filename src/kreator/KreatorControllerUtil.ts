@@ -1,7 +1,9 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { decidingIncomes } from '#pit/emptyPit8C';
 import { CAPITAL_AMOUNTS, type IncomeForm, incomeKind } from '#pit/incomeKinds';
 import type { Osoba } from '#pit/OsobaRozliczenia';
+import { revenueOf } from '#pit/revenueOf';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
@@ -67,9 +69,13 @@ export class KreatorControllerUtil {
       return true;
     }
     const name = KreatorControllerUtil.translatePrzychodTyp(kind);
+    const incomes = [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source];
+    // Nobody files a declaration for what he has added by mistake.
+    const isEmpty = incomes.length > 0 && !incomes.some((income) => revenueOf(income, dane));
+    const way = isEmpty ? ' Jeśli pozycja na liście przychodów jest tam przez pomyłkę, wystarczy ją usunąć.' : '';
     const hint = joint ? ' Deklaracje PIT-28, PIT-36L, PIT-38 i PIT-39 można wypełnić tylko indywidualnie (bez małżonka).' : '';
     alert(
-      `W kreatorze Zelvo można wypełnić jednocześnie tylko jedną deklarację PIT-36L, PIT-28, PIT-38, PIT-39 lub PIT-37/36.<br/><br/>Aby dodać tę pozycję: ${name}, dokończ najpierw aktualną deklarację: zapisz ją i wyślij do urzędu. Potem otwórz nową, klikając w oknie Start na Kreator PIT.${hint}`,
+      `W kreatorze Zelvo można wypełnić jednocześnie tylko jedną deklarację PIT-36L, PIT-28, PIT-38, PIT-39 lub PIT-37/36.<br/><br/>Aby dodać tę pozycję: ${name}, dokończ najpierw aktualną deklarację: zapisz ją i wyślij do urzędu. Potem otwórz nową, klikając w oknie Start na Kreator PIT.${way}${hint}`,
     );
     return false;
   }
@@ -77,7 +83,7 @@ export class KreatorControllerUtil {
   /** How the incomes of both persons are taxed; nothing for none, or for those that fit any declaration. */
   private static currentKind(dane: DaneKreatora): TaxKind | null {
     const { jakiePrzychody } = KreatorControllerUtil;
-    return jakiePrzychody(dane, dane.przychodyMalzonek.source, jakiePrzychody(dane, dane.przychodyPodatnik.source, null));
+    return jakiePrzychody(dane, decidingIncomes(dane, 'malzonek'), jakiePrzychody(dane, decidingIncomes(dane, 'podatnik'), null));
   }
 
   /** How the incomes of a list are taxed, the last one deciding; `current` is known from another list. */

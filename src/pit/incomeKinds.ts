@@ -61,6 +61,8 @@ interface IncomeKind {
   page?: string;
   /** Where it stands in the menu of rarer incomes, what it is called there, and the first tax year that has it. */
   menu?: readonly [group: MenuGroup, title: string, from?: TaxYear];
+  /** What people know it by, where its name in the menu does not tell. */
+  examples?: string;
   /** What a new return takes over from an earlier one: who and where, but no amounts. */
   keeps?: readonly (keyof DanePrzychody)[];
 }
@@ -233,6 +235,7 @@ const KINDS = {
     traits: ['foreign'],
     page: 'DZagraniczne36',
     menu: ['foreign', 'Przychody zagraniczne (PIT-36/PIT-36L)'],
+    examples: 'np. praca, zlecenie, emerytura',
   },
   DZagranicznePIT38: {
     title: 'Przychody zagraniczne (PIT-38)',
@@ -242,6 +245,7 @@ const KINDS = {
     traits: ['foreign'],
     page: 'DZagraniczne38',
     menu: ['foreign', 'Przychody zagraniczne (PIT-38)'],
+    examples: 'np. dywidendy, odsetki, sprzedaż akcji',
   },
   DZagranicznePIT39: {
     title: 'Przychody zagraniczne (PIT-39)',
@@ -251,6 +255,7 @@ const KINDS = {
     traits: ['foreign'],
     page: 'DZagraniczne39',
     menu: ['foreign', 'Przychody zagraniczne (PIT-39)'],
+    examples: 'np. sprzedaż mieszkania',
   },
   DPit11PracaZdalna: {
     title: 'Przychody z zagranicznej pracy zdalnej',

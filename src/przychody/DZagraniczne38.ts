@@ -5,7 +5,7 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
-import { checkCountry, countryRows, DEDUCTED, EXEMPT, followCountry, methodOf, treaties } from './abroad';
+import { checkCountry, countryRows, DEDUCTED, DIVIDENDS, EXEMPT, followCountry, methodOf, treaties } from './abroad';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
 type Page = ContentContext<DanePrzychody>;
@@ -39,6 +39,7 @@ export const openingRows: ContentRow<DanePrzychody>[] = [
 export const foreignCapital: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
+    { notice: `${DIVIDENDS} Jeśli nie masz stamtąd nic innego, zapisz tę stronę pustą.`, style: 'info' },
     ...openingRows,
     {
       block: [
@@ -83,7 +84,8 @@ export const foreignCapital: PageContent<DanePrzychody> = {
   change: followCountry,
   check(page) {
     const { kosztPIT8C_F, przychKrypto, przychodTyp, przychPIT8C_F } = page.data;
-    if (isExempt(page)) return [NO_EFFECT];
+    if (isExempt(page))
+      return [`${NO_EFFECT} Masz stamtąd tylko dywidendy lub odsetki? Wybierz drugą metodę i zapisz tę stronę bez kwot.`];
     const hasIncome = przychPIT8C_F > kosztPIT8C_F || przychKrypto;
     return przychodTyp && !hasIncome ? [T.pzychodyZagraniczneDochod] : [...checkCountry(page), ...checkRates(page)];
   },

@@ -36,7 +36,18 @@ export function OtherIncomesMenu({ dane, onChoose, type }: OtherIncomesMenuProps
       {Object.entries(MENU_GROUPS).map(([group, label]) => (
         <FieldGroup key={group} label={label} collapsed={group !== open} onChange={(closed) => setOpen(closed ? '' : group)}>
           {entriesOf(group, dane.Rok!).map(([title, kind]) => (
-            <SimpleMenuItem key={kind} item={{ title }} tappable whiteSpace onClick={() => choose(kind)} />
+            <SimpleMenuItem
+              key={kind}
+              label={
+                <>
+                  <div>{title}</div>
+                  {incomeKinds[kind].examples && <div className="examples">{incomeKinds[kind].examples}</div>}
+                </>
+              }
+              tappable
+              whiteSpace
+              onClick={() => choose(kind)}
+            />
           ))}
         </FieldGroup>
       ))}

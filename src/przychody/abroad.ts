@@ -34,6 +34,23 @@ export const isLinear = ({ dane, data }: Page) => dane.czyPIT36L() || data.typ.i
 const taxAbroad = ({ data }: Page) =>
   data.typ === 'DDzialalnoscGospodarcza' ? 'pitzg_podatek_pozarolnicza' : 'pitzg_podatek_pit36l';
 
+/** They are no capital gains: their tax has a place of its own in the return. */
+export const DIVIDENDS =
+  'Dywidend i odsetek z zagranicy tu nie wpisuj: podatek od nich podasz później, na stronie „PIT-38 - obliczenie zobowiązania podatkowego”.';
+
+const CAPITAL = [
+  'przychPIT8C_F',
+  'kosztPIT8C_F',
+  'pitzg_podatek_pit38',
+  'przychKrypto',
+  'kosztKrypto',
+  'kosztKryptoPoprzRok',
+  'pitzg_podatek_pit38_krypto',
+] as const;
+
+/** Whoever has only dividends from abroad comes to their tax by a page of capital income without amounts. */
+const isEarnedThere = ({ data }: Page) => data.typ !== 'DZagranicznePIT38' || CAPITAL.some((member) => Number(data[member]));
+
 /** The choice between an activity at home and one abroad. */
 export const activityChoice: Row = {
   name: '_whichCompany',
@@ -53,14 +70,14 @@ const country: Row = {
   name: 'pitzg_panstwo_kod',
   type: FieldTypes.KRAJ,
   label: 'Kraj, w którym podatnik osiągnął dochód',
-  required: true,
+  required: isEarnedThere,
 };
 
 const method: Row = {
   name: 'pitzg_podwojne_opodatkowanie',
   type: FieldTypes.RADIO_GROUP,
   label: 'Metoda obliczania dla dochodów zagranicznych:',
-  required: true,
+  required: isEarnedThere,
   props: { dataProvider: METHODS },
 };
 
