@@ -7,9 +7,9 @@ export const SAVED = 'Dane zostały pomyślnie zapisane na Dysku Zelvo';
 
 export const listOf = (page: Page) => page.getByRole('grid', { name: 'Lista' });
 
-/** The titles that the list shows. */
-export function titles(page: Page): Promise<string[]> {
-  return listOf(page).getByText(/^PIT/).allTextContents();
+/** The titles that the list shows, by the alphabet. Its rows are drawn a moment after it. */
+export async function titles(page: Page): Promise<string[]> {
+  return (await listOf(page).getByText(/^PIT/).allTextContents()).sort();
 }
 
 /** What the button of the list does; its end is told, once the notice of the last time is put away. */
