@@ -9,9 +9,7 @@ export const size = (width: number): BrowserContextOptions => ({ viewport: { wid
 export class Examiner {
   private readonly _faults: string[] = [];
 
-  constructor(private readonly page: Page) {
-    page.setDefaultTimeout(15_000);
-  }
+  constructor(private readonly page: Page) {}
 
   readonly look = async (place = this.page.url().replace(/^.*#/, '')): Promise<void> => {
     this._faults.push(...(await findFaults(this.page, place)));

@@ -35,7 +35,8 @@ test.each([375, 1280])('%i pixels: the lists, the editor and their dialogs can b
   await examiner.look('rename');
   await page.getByRole('button', { name: 'Anuluj' }).click();
 
-  await examiner.visit('baza-formularzy', 'PIT-37');
+  // Until the page has come, the list of returns is shown.
+  await examiner.visit('baza-formularzy', 'Zeznanie o wysokości osiągniętego dochodu');
   await page.getByPlaceholder('Znajdź formularz').fill('PCC-3 (6)');
   await page
     .getByRole('button', { name: /^(Wypełnij )?PCC-3 / })

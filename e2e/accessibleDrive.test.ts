@@ -26,12 +26,12 @@ test.each([375, 1280])('%i pixels: the drive and its forms can be used by everyb
 
   const account = await DriveAccount.register(application, `jan${width}@example.pl`);
   const page = await account.openDevice(savedReturns(['PIT-37']), 'archiwum');
-  await page.setViewportSize(size(width).viewport!);
-  await page.getByText('Zalogowany na Dysku').waitFor();
   // The notice of the first synchronisation would go while it is looked at.
   const notice = page.getByText('Zakończono synchronizację');
   await notice.waitFor();
   await notice.waitFor({ state: 'detached' });
+  await page.setViewportSize(size(width).viewport!);
+  await page.getByText('Zalogowany na Dysku').waitFor();
   const examiner = new Examiner(page);
   await examiner.look();
   await page.getByRole('button', { name: 'Zmień hasło' }).click();

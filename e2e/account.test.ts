@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, test } from 'vitest';
 import { Application } from './application';
 
 const PASSWORD = 'Zielony!Kot7';
@@ -49,5 +49,5 @@ test('an account lives from its registration to its deletion', async () => {
   await send(page, { 'E-mail': mail, Hasło: NEW_PASSWORD });
   await press('Tak');
   await page.getByText('Konto użytkownika w usłudze Dysk Zelvo zostało usunięte').waitFor();
-  expect(await page.getByText('Twoje Archiwum na Dysku Zelvo').count()).toBe(1);
+  await page.getByText('Twoje Archiwum na Dysku Zelvo').waitFor();
 });

@@ -46,12 +46,12 @@ test('a visitor fills a form in, and takes it along to the account that he then 
   await page.getByRole('button', { name: /^Tak/ }).click();
   await page.getByText('Twoje dane lokalne zostały poprawnie zapisane na Dysku brisko').waitFor();
   await documents(page).waitFor();
-  expect(await button(page, 'Dane tymczasowe').count()).toBe(0);
+  await expect.poll(() => button(page, 'Dane tymczasowe').count()).toBe(0);
 
   await button(page, 'Konto: Jan').first().click();
   await button(page, 'Wyloguj').click();
   await page.getByText('Wylogowano z Dysku brisko').waitFor();
-  expect([await profiles(page).count(), await button(page, 'Moje formularze').count()]).toEqual([0, 0]);
+  await expect.poll(() => profiles(page).or(button(page, 'Moje formularze')).count()).toBe(0);
   await page.reload();
   await button(page, 'Konto: Niezalogowany').first().waitFor();
 });

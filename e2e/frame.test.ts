@@ -16,7 +16,7 @@ test('a page that loads later is part of the application that runs', async () =>
   await page.getByRole('button', { name: 'Ustawienia', exact: true }).click();
   await page.getByText('Wypełniaj puste pola kwot zerami').click();
   // The icons come from the frame: a second application would know of none.
-  expect(await page.locator('.settings-content .SVGIcon').count()).toBeGreaterThan(0);
+  await page.locator('.settings-content .SVGIcon').first().waitFor();
   expect(scripts.filter((url) => /zelvo\.js|assets\/app-/.test(url))).toEqual([]);
 
   await page.reload();

@@ -28,16 +28,17 @@ export async function settle(application: Application, { enter, result, takeBack
     await wizard.start();
   }
   await enter(wizard);
-  const summary = async () => {
+  const expectSummary = async (text: string) => {
     await wizard.goTo('podsumowanie');
-    return (await page.getByRole('main').innerText()).replace(/\s+/g, ' ');
+    // The address is there before its page.
+    await expect.poll(async () => (await page.getByRole('main').innerText()).replace(/\s+/g, ' ')).toContain(text);
   };
-  expect(await summary()).toContain(result);
+  await expectSummary(result);
   if (takeBack) {
     await page.getByText(takeBack.step, { exact: true }).first().click();
     await page.waitForURL((url) => !url.href.endsWith('podsumowanie'));
     await takeBack.change(wizard);
-    expect(await summary()).toContain(takeBack.result);
+    await expectSummary(takeBack.result);
   }
   expect(faults).toEqual([]);
 }
