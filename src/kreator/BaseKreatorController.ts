@@ -9,6 +9,7 @@ import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import type { DBForm } from '#model/DBForm';
 import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
+import { HasherUtil } from '#routing/HasherUtil';
 import { Config } from '#settings/Config';
 import { Views } from '#settings/Views';
 import { PopupManager } from '#ui/PopupManager';
@@ -198,9 +199,14 @@ export class BaseKreatorController extends EventDispatcher {
     const { open } = this.position;
     const goOn = () => {
       // Meanwhile the user may have gone elsewhere.
-      if (!this.disposed && this.position.open === open && !this._move) this.leadTo(way, step);
+      if (!this.disposed && this.position.open === open && !this._isOnItsWay()) this.leadTo(way, step);
     };
     if (this.prepare(step, done, goOn) === 'ready') this._show(step, move);
+  }
+
+  /** Back may have led away from a page before it came. */
+  private _isOnItsWay(): boolean {
+    return this._move !== null && HasherUtil.getCurrentRoute() === this.routeOf(this._move.url);
   }
 
   private _show(step: KreatorStep, move: Move, onClose: StepClose | null = null, asModal = false): void {

@@ -130,6 +130,16 @@ test.each<
   expect(shown.slice(shown.indexOf(at))).toEqual(expected);
 });
 
+test('who leaves the summary by Back before it comes is led there again by the next press', () => {
+  begin();
+  goTo('opp');
+  vi.mocked(AppRouter.routerPush).mockImplementationOnce(() => {});
+  wizard.goForward();
+  expect(open()).toBe('opp');
+  wizard.goForward();
+  expect(open()).toBe('podsumowanie');
+});
+
 test('what was reached stays reached, and the summary is one press away unless a new page is asked for', () => {
   const dane = begin();
   goTo('podsumowanie');

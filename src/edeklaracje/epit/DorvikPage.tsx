@@ -23,6 +23,8 @@ interface DorvikPageState {
 /** Takes over the PIT-11 forms that employers have handed to the visitor, as incomes of the taxpayer. */
 export class DorvikPage extends BaseKreatorPage<object, DorvikPageState> {
   override forwardLabel = 'Wczytaj dane ';
+  /** Those that are in the return: the next page may be late, or left by Back before it comes, and the button is pressed again. */
+  private readonly _taken = new Set<EmployersForm>();
 
   override getInitialState(): DorvikPageState & BaseKreatorPageState {
     return { ...super.getInitialState(), forms: null, isFailed: false };
@@ -80,9 +82,9 @@ export class DorvikPage extends BaseKreatorPage<object, DorvikPageState> {
 
   override readonly goForward = async (): Promise<void> => {
     const { dane, kreator } = this;
-    const { forms } = this.state;
-    const unread = forms?.filter((form) => !takePit11(dane, form)) ?? [];
-    if (unread.length === (forms?.length ?? 0)) {
+    const forms = this.state.forms ?? [];
+    for (const form of forms) if (!this._taken.has(form) && takePit11(dane, form)) this._taken.add(form);
+    if (!this._taken.size) {
       const isGivenUp = await Dialogs.confirm('Żadne dane nie zostały wczytane', {
         title: 'Brak danych',
         ok: 'Przejdź do kreatora',
@@ -92,6 +94,7 @@ export class DorvikPage extends BaseKreatorPage<object, DorvikPageState> {
       return;
     }
     dane.obliczSumy();
+    const unread = forms.filter((form) => !this._taken.has(form));
     if (unread.length) {
       const titles = unread.map(({ title }) => title).join(', ');
       await Dialogs.alert(`Nie udało się odczytać: ${titles}. Dodaj te przychody samodzielnie w kolejnych krokach.`, {
