@@ -98,8 +98,10 @@ export class DriveHandleLoginRegisterReset extends AccountFlow<KavelDriveResultV
       `Użytkownik ${KavelDriveSettings.userMail} zalogowany poprawnie na Dysku ${Config.APP_TITLE_DRIVE}`,
     );
     const page = this.manager.getStartPage();
-    // Nobody is led away from a document that he is at.
-    if (!AppRouter.includesView(['kreator/', 'kreator-', Views.EDITOR, page])) setTimeout(() => AppRouter.routerPush(page), 200);
+    setTimeout(() => {
+      // Nobody is led away from a document that he is at.
+      if (!AppRouter.includesView(['kreator/', 'kreator-', Views.EDITOR, page])) AppRouter.routerPush(page);
+    }, 200);
     this.applyResult();
   }
 
