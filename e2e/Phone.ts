@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
-import { setTimeout as pause } from 'node:timers/promises';
 import { type BrowserContextOptions, devices, type Page } from 'playwright-core';
+import { expect } from 'vitest';
 import { CURRENT_YEAR } from '#settings/taxYears';
 import type { PhoneShell, ShellEntry } from '#util/shell';
 import { DEFAULT_DAY } from '../services/options';
@@ -69,12 +69,8 @@ export class Phone {
 
   /** Waits until the page has asked for something, and gives its values. */
   async waitFor(name: string): Promise<unknown[]> {
-    for (let tries = 0; tries < 100; tries++) {
-      const last = this.asked(name).at(-1);
-      if (last) return last;
-      await pause(100);
-    }
-    throw new Error(`Nobody asked for "${name}": ${JSON.stringify(this.calls.slice(-10)).slice(0, 500)}`);
+    await expect.poll(() => this.calls.map(([called]) => called)).toContain(name);
+    return this.asked(name).at(-1)!;
   }
 
   /** The services are out of reach from now on, or again there; the phone still has what came with the application. */

@@ -48,8 +48,11 @@ export class Wizard {
   async next(button = 'Dalej'): Promise<void> {
     await this.look();
     const before = this.page.url();
+    const shown = await this.page.locator('main > *').first().elementHandle();
     await this.page.getByRole('button', { name: button, exact: true }).click();
     await this.page.waitForURL((url) => url.href !== before);
+    // The address changes first.
+    await shown!.waitForElementState('hidden');
   }
 
   /** Goes on until the step is shown. */

@@ -71,7 +71,7 @@ test('whoever moves to and fro finds his place, what he has typed, and the summa
   await page.reload();
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
   await page.waitForURL(new RegExp(`${relief}$`));
-  expect(await listSteps()).toEqual(steps);
+  await expect.poll(listSteps).toEqual(steps);
 
   // Who leaves the wizard in the middle of it finds the return in the list as he left it.
   const amount = page.getByRole('textbox', { name: /IKZE/ });

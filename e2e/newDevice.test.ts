@@ -61,7 +61,7 @@ test('encrypted returns are read with their password alone, and the drive reads 
   await second.getByRole('dialog').getByRole('button', { name: 'Zamknij' }).click();
   await second.getByRole('button', { name: 'Tak' }).click();
   await second.getByText('Moje deklaracje w pamięci tymczasowej').first().waitFor();
-  expect(await titles(second)).toEqual([]);
+  await expect.poll(() => titles(second)).toEqual([]);
 });
 
 test('what was changed out of reach of the drive while another device encrypted the account is one entry', async () => {

@@ -18,6 +18,7 @@ async function pay(page: Page): Promise<Record<string, string>> {
   await page.getByText('Zapłać podatek online').click();
   const payment = await opened;
   await payment.getByText('Płatność przykładowa').waitFor();
+  await payment.waitForLoadState();
   const rows = await payment.getByRole('row').all();
   const fields = await Promise.all(rows.map((row) => row.locator('th, td').allTextContents()));
   await payment.close();

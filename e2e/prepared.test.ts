@@ -41,7 +41,7 @@ test('a couple takes over the return that the state has prepared, once the spous
   await press('Dalej');
   await waitFor('Popraw wpisane dane');
   await press('Popraw wpisane dane');
-  expect(wizard.step).toBe('twojepit/dane-malzonka');
+  await page.waitForURL(/dane-malzonka$/);
 
   await wizard.next();
   await press('Dalej');

@@ -22,7 +22,7 @@ test('a return goes the whole way: entered, computed, sent, its receipt kept', a
   await wizard.enterTaxpayer(JAN);
   await wizard.addPit11(ONE_JOB);
   await wizard.goTo('podsumowanie');
-  expect(await page.getByText('57 000,00 zł').isVisible()).toBe(true);
+  await page.getByText('57 000,00 zł').waitFor();
   // It is stored as it is now: whoever opens it elsewhere is at its end as well.
   const other = await page.context().newPage();
   await other.goto(`${application.address}#/deklaracje`);

@@ -37,6 +37,11 @@ const way = {
   },
 };
 
+/** Runs in the page: the reference of what was sent last is noted there. */
+function knowsAnswer(): boolean {
+  return Object.entries(localStorage).every(([key, value]) => !key.startsWith('temp.formDelivery.') || value.includes('refId'));
+}
+
 async function held(): Promise<(Delivery & { status: number })[]> {
   return (await fetch(`${application.address}gateway/_deliveries`)).json();
 }
@@ -102,7 +107,7 @@ test('whatever becomes of its messages, a return is filed once for each time tha
   await page.clock.pauseAt(Date.now() + PATIENCE * 10);
   await send('free');
   await (await answer).finished();
-  await page.waitForTimeout(500);
+  await expect.poll(() => page.evaluate(knowsAnswer)).toBe(true);
   await page.clock.resume();
   await page.reload();
   // The declaration had arrived when its answer was lost, and this is that answer.
@@ -229,6 +234,8 @@ test('who has filed without an answer, and files again with changes, reads where
   await page.getByRole('button', { name: 'Rozumiem' }).click();
   await send('60001');
   await page.getByRole('button', { name: 'Wyślij jeszcze raz' }).click();
+  // The office does not answer before the list is there, which then tells of it alone.
+  await page.getByText('w drodze do urzędu').waitFor();
   const next = page.getByRole('button', { name: 'Popraw wpisane dane' });
   await passTimeUntil(next);
   await page.getByText(`Jan Łoś za ${CURRENT_YEAR} rok: urząd ma już taką deklarację`).waitFor();

@@ -95,9 +95,15 @@ test('a page whose loader does not come says so itself', async () => {
   const page = await application.newPage(PHONE);
   await page.goto(application.address);
   const message = page.getByText('Strona nie wczytała się w całości');
-  expect(await message.isVisible()).toBe(false);
-  await page.evaluate(() => document.getElementById('preloader-missing')!.getAnimations()[0].finish());
-  expect(await message.isVisible()).toBe(true);
+  // At the times of its own clock: a slow machine may take longer to look.
+  const visibilities = await message.evaluate((element) => {
+    const [delay] = element.getAnimations();
+    delay.currentTime = 9000;
+    const before = getComputedStyle(element).visibility;
+    delay.finish();
+    return [before, getComputedStyle(element).visibility];
+  });
+  expect(visibilities).toEqual(['hidden', 'visible']);
   await application.fail();
   await page.reload();
   await page.getByRole('button', { name: 'ustawienia zaawansowane »' }).waitFor();

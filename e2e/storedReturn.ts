@@ -105,15 +105,20 @@ export async function untilSaved(page: Page): Promise<void> {
   await page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.startsWith('temp.formXML.')));
 }
 
-/** Waits until what was typed has its copy on the disk: whatever happens to the browser then, it is not lost. */
+/** What the disk holds of returns, and of copies of what is typed: whatever happens to the browser then, it is not lost. */
+export async function readDisk(page: Page): Promise<{ copies: string[]; returns: string[] }> {
+  const changes = await readDatabase(page, 'zelvo-journal', 'changes');
+  const valuesOf = (start: string): string[] => changes.flatMap(({ key, value }) => (key.startsWith(start) && value) || []);
+  return {
+    copies: valuesOf('temp.formXML.').map((value) => inflateRawSync(Buffer.from(value, 'base64')).toString()),
+    returns: valuesOf('table.forms.').map((value) => StoredValue.readContent(value)),
+  };
+}
+
+/** Waits until what was typed has its copy on the disk. */
 export async function untilCopied(page: Page, typed: string): Promise<void> {
   const wanted = new RegExp(`\\b${typed}\\b`);
-  const isCopied = async () => {
-    const changes = await readDatabase(page, 'zelvo-journal', 'changes');
-    const copies = changes.filter(({ key, value }) => key.startsWith('temp.formXML.') && value);
-    return copies.some(({ value }) => wanted.test(inflateRawSync(Buffer.from(value, 'base64')).toString()));
-  };
-  while (!(await isCopied())) await page.waitForTimeout(100);
+  while (!(await readDisk(page)).copies.some((copy) => wanted.test(copy))) await page.waitForTimeout(100);
 }
 
 /** What a step writes into a browser's storage. */

@@ -3,15 +3,13 @@ import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { StoredValue } from '#data/StoredValue';
 import { Application } from './application';
 import { MortalBrowser } from './MortalBrowser';
-import { returnAt, savedReturns } from './storedReturn';
+import { readDisk, returnAt, savedReturns } from './storedReturn';
 
 /** `PLAYS=100 SEED=7` plays longer, and other plays. */
 const PLAYS = Number(process.env.PLAYS) || 2;
 const SEED = Number(process.env.SEED) || 1;
 const MOVES = 12;
 const WINDOWS = 3;
-/** Milliseconds in which what was typed has its copy on the disk. */
-const COPIED = 3000;
 
 let application: Application;
 
@@ -27,8 +25,8 @@ class Play {
   private readonly marks = new Set<number>();
   readonly moves: string[] = [];
   private last = 1000;
-  /** When something was typed last. */
-  private typedAt = 0;
+  /** What may have no copy on the disk yet. */
+  private readonly fresh = new Set<number>();
   private pages: Page[] = [];
   private readonly browser = new MortalBrowser();
 
@@ -86,7 +84,7 @@ class Play {
     await street.fill(`${await street.inputValue()} ${mark}`);
     await page.keyboard.press('Tab');
     this.marks.add(mark);
-    this.typedAt = Date.now();
+    this.fresh.add(mark);
     this.moves.push(String(mark));
   }
 
@@ -132,10 +130,12 @@ class Play {
   private async save(page: Page): Promise<void> {
     await this.enter(page);
     await press(page, 'Zamknij');
-    await page.waitForTimeout(300);
+    // He is asked, unless there is nothing to save.
     const save = page.getByRole('button', { name: 'Zapisz i zamknij' });
+    const row = page.getByRole('grid').getByText('PIT-37').first();
+    await save.or(row).first().waitFor();
     if (await save.isVisible()) await save.click();
-    await page.getByRole('grid').getByText('PIT-37').first().waitFor();
+    await row.waitFor();
   }
 
   /** What is not wanted any more need not be there, unless it was saved. */
@@ -144,16 +144,25 @@ class Play {
     const typed = marksOf(await page.getByLabel('Ulica').inputValue());
     const saved = marksOf(await readReturns(page));
     await press(page, 'Zamknij');
-    await page.waitForTimeout(300);
     const discard = page.getByRole('button', { name: 'Zamknij bez zapisu' });
+    const row = page.getByRole('grid').getByText('PIT-37').first();
+    await discard.or(row).first().waitFor();
     if (!(await discard.isVisible())) return;
     await discard.click();
-    for (const mark of typed) if (!saved.includes(mark)) this.marks.delete(mark);
-    await page.getByRole('grid').getByText('PIT-37').first().waitFor();
+    for (const mark of typed) {
+      if (saved.includes(mark)) continue;
+      this.marks.delete(mark);
+      this.fresh.delete(mark);
+    }
+    await row.waitFor();
   }
 
-  private untilCopied(): Promise<void> {
-    return this.pages[0].waitForTimeout(Math.max(0, this.typedAt + COPIED - Date.now()));
+  private async untilCopied(): Promise<void> {
+    while (this.fresh.size) {
+      const { copies, returns } = await readDisk(this.pages[0]);
+      for (const mark of marksOf([...copies, ...returns].join())) this.fresh.delete(mark);
+      if (this.fresh.size) await this.pages[0].waitForTimeout(100);
+    }
   }
 
   private async close(page: Page): Promise<void> {
