@@ -102,7 +102,7 @@ const cases: Record<string, Case> = {
   'a job and a PIT-8C without amounts': {
     taxpayer: {},
     enter: async (wizard) => {
-      await wizard.add(/^PIT-8C/, async () => {});
+      await wizard.add(/^PIT-8C/, () => wizard.fill(/^Nazwa składającego/, 'Biuro Przykład'));
       await wizard.addPit11(ONE_JOB);
     },
     result: 'do zwrotu 47,00 zł',
@@ -111,7 +111,8 @@ const cases: Record<string, Case> = {
   'dividends from abroad and nothing else': {
     taxpayer: {},
     enter: async (wizard) => {
-      await wizard.addOther('Zagraniczne', 'Przychody zagraniczne (PIT-38)', async () => {});
+      const name = () => wizard.fill(/^Nazwa przychodu/, 'Dywidendy');
+      await wizard.addOther('Zagraniczne', 'Przychody zagraniczne (PIT-38)', name);
       await wizard.goTo('pit-38-obliczenie-zobowiazania-podatnika');
       await wizard.page.getByRole('textbox', { name: 'Kwota podatku' }).nth(1).fill('760');
       await wizard.fill(/art. 30a ust. 9/, '600');

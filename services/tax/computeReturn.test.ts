@@ -1098,6 +1098,13 @@ const cases: Case[] = [
     notes: ['Przychodu „PIT-8C”'],
   },
   {
+    name: 'a tax on dividends that was entered before the job took the place of shares',
+    entered: { przychodyPodatnik: [job(60000)], sumyPodatnik: { kwota_pit38_zryczaltowany_zagranica: 760 } },
+    form: 'PIT37',
+    expected: { podatekNalezny: 3240, doZaplaty: 3240 },
+    notes: ['Podatku zryczałtowanego wpisanego do PIT-38'],
+  },
+  {
     name: 'savings without an income',
     entered: { sumyPodatnik: { ikze: 5000 } },
     form: 'PIT37',

@@ -9,6 +9,11 @@ const CASES: readonly [text: string, applies: (dane: DaneKreatora) => unknown][]
     ({ aktywnaPit28, sumyPodatnik }) => aktywnaPit28 && sumyPodatnik.podZaGranica_28,
   ],
   [
+    'Podatku zryczałtowanego wpisanego do PIT-38, na przykład od dywidend z zagranicy, nie ma w tym zeznaniu. Rozlicz go w osobnym PIT-38.',
+    ({ aktywnaPit38Podatnik, sumyPodatnik: { kwota_pit38_zryczaltowany_nie_pobrany, kwota_pit38_zryczaltowany_zagranica } }) =>
+      !aktywnaPit38Podatnik && (kwota_pit38_zryczaltowany_nie_pobrany || kwota_pit38_zryczaltowany_zagranica),
+  ],
+  [
     'Podatku hipotetycznego za 2022 rok nie ma w zeznaniu. Urząd skarbowy oblicza go sam, gdy dostanie zeznanie, i zwraca różnicę, jeśli jest na Twoją korzyść.',
     (dane) => dane.Rok === '2022' && !dane.podatekLiniowyDzialGosp && wereMiddleClass(dane),
   ],

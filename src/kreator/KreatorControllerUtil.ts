@@ -1,6 +1,6 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
-import { decidingIncomes } from '#pit/emptyPit8C';
+import { decidingIncomes, hasTaxBesideIncomes } from '#pit/emptyPit8C';
 import { CAPITAL_AMOUNTS, type IncomeForm, incomeKind } from '#pit/incomeKinds';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { revenueOf } from '#pit/revenueOf';
@@ -71,8 +71,9 @@ export class KreatorControllerUtil {
     const name = KreatorControllerUtil.translatePrzychodTyp(kind);
     const incomes = [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source];
     // Nobody files a declaration for what he has added by mistake.
-    const isEmpty = incomes.length > 0 && !incomes.some((income) => revenueOf(income, dane));
-    const way = isEmpty ? ' Jeśli pozycja na liście przychodów jest tam przez pomyłkę, wystarczy ją usunąć.' : '';
+    const isEmpty = !incomes.some((income) => revenueOf(income, dane)) && !hasTaxBesideIncomes(dane, 'podatnik');
+    const way =
+      isEmpty && incomes.length ? ' Jeśli pozycja na liście przychodów jest tam przez pomyłkę, wystarczy ją usunąć.' : '';
     const hint = joint ? ' Deklaracje PIT-28, PIT-36L, PIT-38 i PIT-39 można wypełnić tylko indywidualnie (bez małżonka).' : '';
     alert(
       `W kreatorze Zelvo można wypełnić jednocześnie tylko jedną deklarację PIT-36L, PIT-28, PIT-38, PIT-39 lub PIT-37/36.<br/><br/>Aby dodać tę pozycję: ${name}, dokończ najpierw aktualną deklarację: zapisz ją i wyślij do urzędu. Potem otwórz nową, klikając w oknie Start na Kreator PIT.${way}${hint}`,

@@ -13,8 +13,13 @@ export function isEmptyPit8C(income: DanePrzychody): boolean {
   return income.typ === 'DPit8C' && !AMOUNTS.some((member) => Number(income[member]));
 }
 
+/** Somebody has entered such a tax, a loss or an advance. */
+export function hasTaxBesideIncomes(dane: DaneKreatora, person: Osoba): boolean {
+  return Object.entries(dane.sumyOsoby(person)).some(([name, value]) => BESIDE_INCOMES.test(name) && Number(value));
+}
+
 /** The incomes that decide which declaration the return is. An empty PIT-8C does once its PIT-38 tells of something else. */
 export function decidingIncomes(dane: DaneKreatora, person: Osoba): DanePrzychody[] {
-  const hasOthers = Object.entries(dane.sumyOsoby(person)).some(([name, value]) => BESIDE_INCOMES.test(name) && Number(value));
-  return dane.przychodyOsoby(person).source.filter((income) => hasOthers || !isEmptyPit8C(income));
+  const incomes = dane.przychodyOsoby(person).source;
+  return hasTaxBesideIncomes(dane, person) ? incomes : incomes.filter((income) => !isEmptyPit8C(income));
 }
