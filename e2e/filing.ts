@@ -24,12 +24,17 @@ export async function send(page: Page, look = pass): Promise<void> {
 
 /** Lets the page's clock run on in steps, as long as a person would wait for something to show. */
 export async function passTimeUntil(wanted: Locator, step = ROUND): Promise<void> {
+  const page = wanted.page();
   const isShown = () =>
     wanted.waitFor({ timeout: 300 }).then(
       () => true,
       () => false,
     );
-  while (!(await isShown())) await wanted.page().clock.fastForward(step);
+  while (!(await isShown())) {
+    // The page gives up what takes a minute by its clock: that would be over while a busy machine answers.
+    for (const request of await page.requests()) await request.response();
+    await page.clock.fastForward(step);
+  }
 }
 
 /** Waits for the receipt, and closes it. */
