@@ -1,10 +1,9 @@
-import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { CURRENT_YEAR } from '#settings/taxYears';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
 import { choose, DONE, encryptedReturns, remove, rename, SAVED, synchronise, titles } from './driveList';
-import { filed, INCOME, SEND } from './filing';
+import { filed, INCOME, passTimeUntil, SEND } from './filing';
 import { savedReturns, untilCopied } from './storedReturn';
 import { JAN, Wizard } from './Wizard';
 
@@ -131,12 +130,8 @@ test('two devices at the sending page file a return once, and it stays one entry
   await Promise.all(devices.map((page) => page.getByText(/Rozpoczęliśmy wysyłkę|została już wysłana/).waitFor()));
   expect(await filed(application)).toHaveLength(1);
 
-  const isInformed = (page: Page) => page.getByText('wysłane poprawnie').first().isVisible();
   for (const page of devices) await page.goto('/#/deklaracje');
-  while (!(await Promise.all(devices.map(isInformed))).every(Boolean)) {
-    await Promise.all(devices.map((page) => page.clock.fastForward(10_000)));
-    await devices[0].waitForTimeout(500);
-  }
+  await Promise.all(devices.map((page) => passTimeUntil(page.getByText('wysłane poprawnie').first())));
   for (const page of devices) await expect.poll(() => titles(page)).toHaveLength(1);
 });
 
