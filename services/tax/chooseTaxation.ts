@@ -4,8 +4,8 @@ import { incomeKind, isCounted, type Taxation, taxationOf } from '#pit/incomeKin
 import { Refusal } from './Refusal';
 import type { Settlement } from './Settlement';
 
-/** The first taxation that has incomes makes the return: a salary stays, whatever shares have brought beside it. */
-const ORDER: readonly Taxation[] = ['lumpSum', 'linear', 'scale', 'capital', 'realEstate'];
+/** The first taxation that has incomes makes the return. The wizard refuses incomes of two; an empty PIT-8C is none. */
+const ORDER: readonly Taxation[] = ['lumpSum', 'linear', 'capital', 'realEstate', 'scale'];
 
 const FORMS: Record<Taxation, string> = {
   lumpSum: 'PIT-28',

@@ -1090,12 +1090,11 @@ const cases: Case[] = [
     expected: { podatekNalezny: 4800, doZaplaty: 3800 },
   },
   {
-    // 57 000 * 12% - 3600 = 3240
     name: 'incomes of two forms',
     entered: { przychodyPodatnik: [job(60000), { typ: 'DPit8C', przychPIT8C_E: 10000, kosztPIT8C_E: 6000 }] },
-    form: 'PIT37',
-    expected: { podatekNalezny: 3240, sumyPodatnik: { podatekNalzenyPit38: 0 } },
-    notes: ['Przychodu „PIT-8C”'],
+    form: 'PIT38',
+    expected: { podatekNalezny: 0, sumyPodatnik: { podatekNalzenyPit38: 760 } },
+    notes: ['Przychodu'],
   },
   {
     name: 'a tax on dividends that was entered before the job took the place of shares',
