@@ -36,10 +36,10 @@ test('of many returns a new device gets all that can be read, in a few requests,
   await second.reload();
   await second.getByText(DONE).waitFor();
   expect(sizes).toEqual([50, 50, 20]);
-  expect(await rows.getAttribute('aria-rowcount')).toBe('120');
+  await expect.poll(() => rows.getAttribute('aria-rowcount')).toBe('120');
   await second.unroute('**/downloadMany');
   await synchronise(second);
-  expect(await rows.getAttribute('aria-rowcount')).toBe('121');
+  await expect.poll(() => rows.getAttribute('aria-rowcount')).toBe('121');
 });
 
 test('encrypted returns are read with their password alone, and the drive reads none', async () => {
@@ -51,7 +51,7 @@ test('encrypted returns are read with their password alone, and the drive reads 
   const second = await account.openDevice();
   await decrypt(second);
   await second.getByText(DONE).waitFor();
-  expect(await titles(second)).toHaveLength(2);
+  await expect.poll(() => titles(second)).toHaveLength(2);
   await rename(second, 'PIT-36', 'PIT-36 Izy');
   await second.getByText(SAVED).waitFor();
   expect(await encryptedReturns(account)).toEqual(['true', 'true']);
@@ -80,7 +80,7 @@ test('what was changed out of reach of the drive while another device encrypted 
   await second.getByText(SAVED).waitFor();
   await first.goto('/#/deklaracje');
   await synchronise(first);
-  for (const page of [first, second]) expect(await titles(page)).toEqual(['PIT-37 Iwy']);
+  for (const page of [first, second]) await expect.poll(() => titles(page)).toEqual(['PIT-37 Iwy']);
 });
 
 test('what an encrypted account could not send waits in its browser, for nobody else to see', async () => {
@@ -98,7 +98,7 @@ test('what an encrypted account could not send waits in its browser, for nobody 
   await logOut(page);
   await page.goto('/#/deklaracje');
   await page.reload();
-  await page.locator('#app').waitFor();
+  await page.getByText('Nie posiadasz jeszcze').waitFor();
   expect(await titles(page)).toEqual([]);
 
   await application.fail();

@@ -31,7 +31,7 @@ test('where the payment cannot be prepared its window closes again, and the visi
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
   const entry = page.getByText('Zapłać podatek online');
   await entry.waitFor();
-  await page.route('**/assets/*.js', (route) => route.abort());
+  await page.context().setOffline(true);
   const opened = page.waitForEvent('popup');
   await entry.click();
   const payment = await opened;
