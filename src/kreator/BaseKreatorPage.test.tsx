@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { AppService } from '#data/AppService';
 import { BindableObject } from '#data/BindableObject';
 import { BaseForm } from '#fields/BaseForm';
 import { FieldTypes } from '#fields/FieldTypes';
@@ -12,6 +13,7 @@ import { mount } from '../testing/mount';
 import { BaseKreatorController } from './BaseKreatorController';
 import { BaseKreatorPage } from './BaseKreatorPage';
 import type { FieldRow, PageContent } from './content/PageContent';
+import { startLookUps, takeAddress } from './pages/lookUps';
 import { ZelvoControllerState } from './ZelvoControllerState';
 
 class Record extends BindableObject {
@@ -120,6 +122,28 @@ test('fields in a closed group, and those of another record, keep the person on 
   other.kurs = 2;
   page.forceUpdate();
   page.commitStep();
+  await expect.poll(() => goForward.mock.calls.length).toBe(1);
+});
+
+test('Next waits for what a post code is about to tell', async () => {
+  const goForward = vi.spyOn(wizard, 'goForward').mockImplementation(() => {});
+  let tell!: (address: object) => void;
+  vi.spyOn(AppService, 'utilsPostCode').mockReturnValue(new Promise((resolve) => void (tell = resolve)) as never);
+  class AddressPage extends BaseKreatorPage {
+    override readonly content: PageContent<any> = {
+      record: 'entry',
+      rows: [{ name: 'Powiat', type: FieldTypes.T, label: 'Powiat', required: true }],
+      open: startLookUps,
+    };
+  }
+  Object.assign(wizard, { dane: { Rok: '2023' } });
+  const data = { KodKraju: 'PL', KodPocztowy: '', Powiat: '', notifyChange: () => {} };
+  let page!: AddressPage;
+  mount(<AddressPage kreator={wizard} {...{ data }} ref={(next) => void (page = next ?? page)} />);
+  data.KodPocztowy = '30-001';
+  void takeAddress((page as any)._contentContext);
+  page.commitStep();
+  setTimeout(() => tell({ Powiat: 'Kraków' }), 50);
   await expect.poll(() => goForward.mock.calls.length).toBe(1);
 });
 

@@ -21,6 +21,7 @@ import { MessageStyle } from '#ui/MessageStyle';
 import { PopupManager } from '#ui/PopupManager';
 import { type ErrorLine, errorLines } from '#ui/showErrorSummary';
 import type { ViewComponentProps } from '#ui/ViewComponent';
+import { AsyncUtil } from '#util/AsyncUtil';
 import type { BaseKreatorController } from './BaseKreatorController';
 import { ContentContext } from './content/ContentContext';
 import { ContentForm } from './content/ContentForm';
@@ -31,6 +32,9 @@ import type { KreatorStep } from './KreatorStep';
 import { TypedEntry } from './TypedEntry';
 import { WizardSideNav } from './WizardSideMenu';
 import { ZelvoLoaderProgressBar } from './ZelvoLoaderProgressBar';
+
+/** Milliseconds for which Next waits for an answer that may fill in what is missing. */
+const PATIENCE = 3000;
 
 export interface BaseKreatorPageProps extends BasePageProps {
   /** The running wizard. */
@@ -195,6 +199,13 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     const form = this._formRef.current;
     const errors = form ? this._withAllFields(() => this._findErrors(form)) : [];
     this._dropErrors();
+    const page = this._contentContext;
+    if (errors.length && page?.coming) {
+      void this._awaitFields(page.coming, goOn);
+      // Who presses again is told at once.
+      page.coming = null;
+      return;
+    }
     if (errors.length) {
       this._showErrors(form!, errors);
       return;
@@ -206,6 +217,14 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     }
     this.content?.save?.(this._contentContext!);
     goOn();
+  }
+
+  /** What is missing may be what a slow line still brings. */
+  private async _awaitFields(coming: Promise<void>, goOn: () => void): Promise<void> {
+    await Promise.race([coming, AsyncUtil.asyncSetTimeout(PATIENCE)]);
+    // The fields take it over a moment later.
+    await AsyncUtil.asyncSetTimeout(5);
+    if (!this.disposed) this._commitStep(goOn);
   }
 
   /** Data that the person leaves for later are not missed; once nothing is missing, they are there. */

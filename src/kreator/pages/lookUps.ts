@@ -59,6 +59,14 @@ export async function takeAddress(page: ContentContext<Addressee>): Promise<void
   const isKnown = [source.KodPocztowy, source.asked].includes(code);
   if (data.KodKraju !== 'PL' || isKnown || !ValidationUtil.isValidPostCode(code) || isOffline()) return;
   source.asked = code;
+  const coming = fillAddress(page, source, code!);
+  page.coming = coming;
+  await coming;
+  if (page.coming === coming) page.coming = null;
+}
+
+async function fillAddress(page: ContentContext<Addressee>, source: Sources, code: string): Promise<void> {
+  const { data } = page;
   const [known, address] = await Promise.all([findAddress(source.KodPocztowy), findAddress(code)]);
   if (source.asked === code) source.asked = undefined;
   if (!address || !page.isOpen || data.KodPocztowy !== code) return;
