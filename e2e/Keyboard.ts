@@ -33,6 +33,8 @@ export class Keyboard {
 
   async next(): Promise<void> {
     const before = this.page.url();
+    // No key leads there while the return is computed.
+    await this.page.getByRole('button', { name: 'Dalej', exact: true, disabled: false }).waitFor();
     await this.press('Dalej');
     await this.page.waitForURL((url) => url.href !== before);
   }
