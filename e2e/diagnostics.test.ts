@@ -122,6 +122,8 @@ test('a wizard that is not packed yet leads through its sections to the printed 
 
 test('the formula of a field is changed and computed in the open form', async () => {
   const page = await openDebug('editor?test_non_published=1&formId=17037943', { showDesignMode: 'true' });
+  // The bar is there before the form.
+  await page.getByLabel('Razem').first().waitFor();
   await page.getByTitle('EDYCJA').click();
   await page.getByText('Funkcje w polach').click();
   await page.getByLabel('Pola funkcji:').selectOption('suma');
