@@ -66,6 +66,16 @@ export function removeValue(key: string): void {
   LocalStorageProxy.removeItem(UNSENT + key);
 }
 
+/** The item of whose copy a key of the browser's store tells, if it is one. */
+export function itemOfCopy(key: string | null): string | null {
+  return key?.startsWith(UNSENT) ? key.slice(UNSENT.length) : null;
+}
+
+/** Another window has removed an item that lives in memory. It stays where somebody has gone on with it; tells whether it is gone. */
+export function forgetRemoved(key: string): boolean {
+  return !ahead.has(key) && readCopy(key) === null && MemCache.ITEMS.delete(key);
+}
+
 /** Whether an item that lives in memory is there again after the page was left. */
 export function outlastsPage(key: string): boolean {
   return LocalStorageProxy.hasProperty(key) || LocalStorageProxy.hasProperty(UNSENT + key);

@@ -12,6 +12,7 @@ import { SettingsModel } from '#settings/SettingsModel';
 import { Views } from '#settings/Views';
 import { nowTime } from '#util/clock';
 import { AccountManager, fetchOperations } from './AccountManager';
+import { followWindows } from './followWindows';
 import type { Synchroniser } from './sync/Synchroniser';
 
 /** Milliseconds after which a login that could not be renewed is tried again. */
@@ -56,6 +57,7 @@ export class KavelDriveManager extends AccountManager {
     }
     // Before anything is read: what an earlier page kept in memory has yet to go back to its place.
     LocalDataService.initMemoryStorage();
+    window.addEventListener('storage', followWindows);
     AppDispatcher.addEventListener(AppEvent.APP_SHOWN, () => this.start(), this);
   }
 
