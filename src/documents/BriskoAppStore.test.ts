@@ -97,6 +97,22 @@ test.each([
   if (typ === '37') expect(form.settings.unfinishedStep).toBe('podsumowanie');
 });
 
+test('changes that come from an older state than the stored one stand beside it in the list as soon as it is opened', async () => {
+  const service = openDevice();
+  const { id } = await store(service);
+  const read = async (title: string): Promise<DBForm> =>
+    Object.assign(await service.loadObjectById(DataService.TABLE_FORMS, id), { title, unsaved: true });
+  const [mine, theirs] = [await read('PIT-37 Ewy'), await read('PIT-37 Anny')];
+  DBHelpers.saveTempEditForm(mine);
+  await service.addUpdateObject(DataService.TABLE_FORMS, theirs);
+  const start = vi.spyOn(ZelvoActions, 'startKreator').mockReturnValue();
+  choose(FORM_MODIFY, theirs);
+  await expect.poll(() => start.mock.calls).toMatchObject([[{ id, title: 'PIT-37 Anny' }, false]]);
+  const { source } = await service.getCollection(DataService.TABLE_FORMS);
+  expect(source.map(({ title }) => title).sort()).toEqual(['PIT-37 Anny', 'PIT-37 Ewy']);
+  expect(DBHelpers.getLastTempEditedForm()).toBeNull();
+});
+
 test('a correction begins in the wizard', async () => {
   const form = await store(openDevice());
   const start = vi.spyOn(ZelvoActions, 'startKreator').mockReturnValue();

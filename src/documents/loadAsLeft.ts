@@ -1,6 +1,8 @@
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { isSent } from '#model/isSent';
 import { isChangedElsewhere, recallCopy } from '#model/leftCopies';
+import { tellApart, tellBesideSent } from '#model/tellApart';
 import { Dialogs } from '#ui/Dialogs';
 import { FormSaveOperation } from './FormSaveOperation';
 import { loadDocument } from './loadDocument';
@@ -11,7 +13,7 @@ const CHANGED_ELSEWHERE =
 
 /**
  * A document as its user left it: a return with the changes that he has not saved. Where something else has been stored since,
- * they are a document of their own, which the next start offers.
+ * they stand in the list as a document of their own.
  */
 export async function loadAsLeft(form: DBForm): Promise<DBForm> {
   await FormSaveOperation.settle(form.id);
@@ -24,6 +26,17 @@ export async function loadAsLeft(form: DBForm): Promise<DBForm> {
     const other = copy && (await findStoredSince(copy));
     if (!other) return copy ?? stored;
     if (isOutdated(copy, other)) DBHelpers.clearTempEditForm(copy.id);
-    else DBHelpers.makeOwnDocument(copy);
+    else await keepBeside(other, copy);
+  }
+}
+
+async function keepBeside(stored: DBForm, copy: DBForm): Promise<void> {
+  DBHelpers.makeOwnDocument(copy);
+  try {
+    await new FormSaveOperation(copy, { showMessage: false }).asyncExecute();
+    (isSent(stored) ? tellBesideSent : tellApart)(copy.title);
+  } catch (fault) {
+    // The next start offers it.
+    console.warn('loadAsLeft', fault);
   }
 }
