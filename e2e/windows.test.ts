@@ -95,11 +95,17 @@ class Play {
     const rows = page.getByRole('grid').getByText('PIT-37');
     // The first page of a new return comes before that of the taxpayer.
     const next = page.getByRole('button', { name: 'Dalej', exact: true });
-    while (!(await street.isVisible())) {
+    // Who presses once more while the wizard is on its way is asked whether to close it.
+    const stay = page.getByRole('button', { name: 'Nie', exact: true });
+    while (!(await street.isVisible()) || (await stay.isVisible())) {
       const isThere = street.or(question).or(rows).or(next).first().waitFor({ timeout: 2000 });
       // After a reload he is at the start.
       await isThere.catch(() => page.evaluate(() => void (location.hash = '#/deklaracje')));
       await page.waitForTimeout(300);
+      if (await stay.isVisible()) {
+        await stay.click();
+        continue;
+      }
       if (await street.isVisible()) break;
       if (await question.isVisible()) {
         const answer = this.random() < 0.8 ? 'Tak' : 'Nie teraz';

@@ -42,8 +42,11 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
       await this._refuse(storeFaults.damaged(form.title));
       return;
     }
-    ZelvoControllerState.kreator?.dispose();
-    ZelvoControllerState.kreator = new KreatorController(form, korekta, oswiadczenie, twojEpit, rok);
+    const { kreator } = ZelvoControllerState;
+    // Pressed twice on a slow device: the wizard may be there already, with something typed in it.
+    const isOpen = form && !korekta && kreator?.form?.id === form.id;
+    kreator?.dispose();
+    ZelvoControllerState.kreator = new KreatorController(isOpen ? kreator.form : form, korekta, oswiadczenie, twojEpit, rok);
     ZelvoControllerState.kreator.start();
   }
 

@@ -270,6 +270,15 @@ describe('a stored return', () => {
     expect(DBHelpers.readTempEditForm(stored().id)).toBeNull();
   });
 
+  test('that is opened once more while it is open keeps what was typed in it', async () => {
+    const { id } = stored();
+    await start(stored());
+    Object.assign(wizard().dane.podatnikDane, { nazwisko: 'Nowak' });
+    wizard().dane.podatnikDane.notifyChange('nazwisko');
+    await start(await service.loadObjectById(DataService.TABLE_FORMS, id));
+    expect([wizard().dane.podatnikDane.nazwisko, wizard().form!.unsaved]).toEqual(['Nowak', true]);
+  });
+
   test('is copied into a return of its own, which corrects nothing while the first was not filed', async () => {
     const original = stored();
     await start(original, true);
