@@ -7,21 +7,17 @@ const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.mi
 
 /** What is wrong with a page for people who do not see it well or at all, or use no mouse. */
 export async function findFaults(page: Page, place: string): Promise<string[]> {
-  // What comes or goes between the measuring and the pictures looks pale, and is gone the second time.
-  const faults = (await lookAt(page)).length ? await lookAt(page) : [];
-  return faults.map((fault) => `${place} ${fault}`);
-}
-
-async function lookAt(page: Page): Promise<string[]> {
   await page.waitForTimeout(200);
   await page.evaluate(settle);
   if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axe);
-  const { faults, unclear } = await page.evaluate(examine, 'html');
   const takePicture = async () => (await page.screenshot()).toString('base64');
   const shown = await takePicture();
+  const { faults, unclear } = await page.evaluate(examine, 'html');
   await page.evaluate(bareTexts, true);
   const bare = await takePicture();
   await page.evaluate(bareTexts, false);
   const pale = await page.evaluate(findPaleTexts, [unclear, { bare, shown }] as Parameters<typeof findPaleTexts>[0]);
-  return [...faults, ...pale];
+  // A question that came meanwhile covers what was measured: only a page that stands still can be judged.
+  if (pale.length && (await takePicture()) !== shown) return findFaults(page, place);
+  return [...faults, ...pale].map((fault) => `${place} ${fault}`);
 }
