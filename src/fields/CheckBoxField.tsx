@@ -12,6 +12,8 @@ interface CheckBoxFieldProps extends BaseFieldProps {
   inputType?: string;
   /** Checked when the value is off. */
   revert?: boolean;
+  /** Stands below the label. */
+  description?: ReactNode;
   /** Stands at the right end of the row. */
   rightItem?: ReactNode;
   centerStyl?: CSSProperties;
@@ -86,7 +88,7 @@ export class CheckBoxField<P = object> extends BaseField<P & CheckBoxFieldProps>
   }
 
   private _renderRow(): ReactNode {
-    const { centerStyl, inputType, label, labelComponent, modifier, rightItem } = this.props;
+    const { centerStyl, description, inputType, label, labelComponent, modifier, rightItem } = this.props;
     const text = labelComponent ?? label;
     return (
       <ListItem
@@ -99,6 +101,7 @@ export class CheckBoxField<P = object> extends BaseField<P & CheckBoxFieldProps>
         <div className="center" style={centerStyl}>
           <span id={this.labelId}>{text}</span>
           {this.renderActions()}
+          {description && <div className="description">{description}</div>}
         </div>
         {rightItem && <div className="right">{rightItem}</div>}
       </ListItem>

@@ -6,6 +6,7 @@ interface CustomCheckBoxProps {
   value?: unknown;
   modifier?: string;
   disabled?: boolean;
+  description?: string;
   visible?: boolean;
   onChange?: (value: boolean, name: string) => void;
 }

@@ -1,6 +1,7 @@
 import type { TaxYear } from '#settings/taxYears';
 import type { DaneKreatora } from './DaneKreatora';
 import type { DanePrzychody } from './DanePrzychody';
+import type { ForWhom } from './ForWhom';
 import {
   EXEMPT_ABROAD,
   LEFT_UNTAXED,
@@ -46,6 +47,8 @@ interface IncomeKind {
   title: string;
   /** What a refusal calls it. */
   name: string;
+  /** Nothing where the paper that people hold leaves no doubt. */
+  forWhom: ForWhom | null;
   /** Nothing for what fits any declaration. */
   form: IncomeForm | null;
   /** The members that hold what was earned and is taxed. The computation has a rule for each. */
@@ -81,6 +84,7 @@ const KINDS = {
   DPit11: {
     title: 'PIT-11',
     name: 'PIT-11',
+    forWhom: null,
     form: 'PIT37',
     revenue: PAID,
     untaxed: LEFT_UNTAXED,
@@ -90,6 +94,7 @@ const KINDS = {
   DRentyIEmerytury: {
     title: 'PIT-40A/11A',
     name: 'PIT-40A/11A',
+    forWhom: null,
     form: 'PIT37',
     revenue: ['emerytury_przychod', 'przychInneZrodla', 'przychMacierz', 'przychMacierzDo26Roku', 'przychMacierzEmeryt'],
     untaxed: LEFT_UNTAXED,
@@ -99,6 +104,7 @@ const KINDS = {
   DPit8C: {
     title: 'PIT-8C',
     name: 'PIT-8C',
+    forWhom: null,
     form: 'PIT38',
     revenue: ['przychPIT8C_E', 'przychPIT8C_F', 'przychInneZrodla', 'przychStypendium'],
     traits: [],
@@ -107,6 +113,7 @@ const KINDS = {
   DDzialalnoscGospodarcza: {
     title: 'Działalność gospodarcza',
     name: 'działalność gospodarcza',
+    forWhom: null,
     form: 'PIT36',
     revenue: ['przychDzialGosp'],
     traits: ['business', 'nip', 'advances', 'badDebts', 'changesTaxation'],
@@ -116,6 +123,7 @@ const KINDS = {
   DSpolka: {
     title: 'Spółka',
     name: 'spółka',
+    forWhom: null,
     form: 'PIT36',
     revenue: ['przychDzialGosp'],
     traits: ['business', 'nip', 'advances', 'badDebts', 'changesTaxation'],
@@ -125,6 +133,7 @@ const KINDS = {
   DNajem: {
     title: 'Najem',
     name: 'najem',
+    forWhom: null,
     form: 'PIT36',
     revenue: ['przychNajem'],
     traits: ['contributions', 'changesTaxation'],
@@ -134,6 +143,7 @@ const KINDS = {
   DRolnaSpecjalna: {
     title: 'Działy specjalne produkcji rolnej',
     name: 'działy specjalne prod. rolnej',
+    forWhom: null,
     form: 'PIT36',
     revenue: ['przychSpecjalnaRolna'],
     traits: ['farm', 'nip', 'contributions', 'badDebts', 'changesTaxation'],
@@ -143,6 +153,7 @@ const KINDS = {
   DRolnaSpecjalnaSpolka: {
     title: 'Działy specjalne produkcji rolnej – spółka',
     name: 'działy specjalne rol. spółka',
+    forWhom: null,
     form: 'PIT36',
     revenue: ['przychSpecjalnaRolna'],
     traits: ['farm', 'nip', 'contributions', 'badDebts'],
@@ -153,6 +164,7 @@ const KINDS = {
   DDzialalnoscGospodarczaLiniowy: {
     title: 'Działalność gospodarcza (PIT-36L)',
     name: 'działalność gospodarcza',
+    forWhom: null,
     form: 'PIT36L',
     revenue: ['przychDzialGosp'],
     traits: ['business', 'nip', 'advances', 'badDebts'],
@@ -162,6 +174,7 @@ const KINDS = {
   DSpolkaLiniowy: {
     title: 'Spółka (PIT-36L)',
     name: 'spółka',
+    forWhom: null,
     form: 'PIT36L',
     revenue: ['przychDzialGosp'],
     traits: ['business', 'nip', 'advances', 'badDebts'],
@@ -171,6 +184,7 @@ const KINDS = {
   DRolnaSpecjalnaLiniowy: {
     title: 'Działy specjalne produkcji rolnej (PIT-36L)',
     name: 'działy specjalne prod. rolnej',
+    forWhom: null,
     form: 'PIT36L',
     revenue: ['przychSpecjalnaRolna'],
     traits: ['farm', 'nip', 'contributions', 'badDebts'],
@@ -180,6 +194,7 @@ const KINDS = {
   DRolnaSpecjalnaSpolkaLiniowy: {
     title: 'Działy specjalne produkcji rolnej – spółka (PIT-36L)',
     name: 'działy specjalne rol. spółka',
+    forWhom: null,
     form: 'PIT36L',
     revenue: ['przychSpecjalnaRolna'],
     traits: ['farm', 'nip', 'contributions', 'badDebts'],
@@ -190,6 +205,7 @@ const KINDS = {
   DNajemPIT28: {
     title: 'Najem (PIT-28)',
     name: 'najem',
+    forWhom: null,
     form: 'PIT28',
     revenue: ['najem_85', 'art17_85', 'art17_125'],
     traits: ['advances'],
@@ -199,6 +215,7 @@ const KINDS = {
   DDzialalnoscGospodarczaPIT28: {
     title: 'Działalność na własne nazwisko (PIT-28)',
     name: 'działalność na nazwisko',
+    forWhom: null,
     form: 'PIT28',
     revenue: [...OF_BUSINESS, ...UNRECORDED],
     traits: ['business', 'nip', 'advances'],
@@ -208,6 +225,7 @@ const KINDS = {
   DSpolkaPIT28: {
     title: 'Spółka (PIT-28)',
     name: 'spółka',
+    forWhom: null,
     form: 'PIT28',
     revenue: [...OF_PARTNERSHIP, ...UNRECORDED_OF_PARTNERSHIP],
     ofPartners: true,
@@ -218,6 +236,7 @@ const KINDS = {
   DSpozywPIT28: {
     title: 'Rolnicza sprzedaż przetworów',
     name: 'rolnicza sprzedaż przetworów',
+    forWhom: null,
     form: 'PIT28',
     revenue: ['spozyw_2', 'art17_2'],
     traits: ['advances'],
@@ -229,6 +248,7 @@ const KINDS = {
   DZagranicznePIT36: {
     title: 'Przychody zagraniczne (PIT-36/PIT-36L)',
     name: 'zagraniczne PIT-36/36L',
+    forWhom: null,
     form: 'PIT36',
     revenue: PAID_ABROAD,
     untaxed: EXEMPT_ABROAD,
@@ -240,6 +260,7 @@ const KINDS = {
   DZagranicznePIT38: {
     title: 'Przychody zagraniczne (PIT-38)',
     name: 'zagraniczne PIT-38',
+    forWhom: null,
     form: 'PIT38',
     revenue: ['przychPIT8C_F', 'przychKrypto'],
     traits: ['foreign'],
@@ -250,6 +271,7 @@ const KINDS = {
   DZagranicznePIT39: {
     title: 'Przychody zagraniczne (PIT-39)',
     name: 'zagraniczne PIT-39',
+    forWhom: null,
     form: 'PIT39',
     revenue: ['pitzg_pit39_przychod'],
     traits: ['foreign'],
@@ -260,6 +282,7 @@ const KINDS = {
   DPit11PracaZdalna: {
     title: 'Przychody z zagranicznej pracy zdalnej',
     name: 'przychody z zagranicznej pracy zdalnej',
+    forWhom: null,
     form: 'PIT36',
     revenue: [...OF_WORK, 'przychStosPracyArt22Emeryt'],
     untaxed: LEFT_UNTAXED,
@@ -270,6 +293,7 @@ const KINDS = {
   DMaloletni: {
     title: 'Dochody małoletnich dzieci',
     name: 'dochody małoletnich dzieci',
+    forWhom: null,
     form: 'PIT36',
     revenue: [],
     ofReturn: [
@@ -284,6 +308,7 @@ const KINDS = {
   DNierejestrowana: {
     title: 'Działalność nierejestrowana',
     name: 'działalność nierejestrowana',
+    forWhom: null,
     form: 'PIT36',
     revenue: ['przychNierej'],
     traits: ['contributions'],
@@ -292,6 +317,7 @@ const KINDS = {
   DPrzetwProdukty: {
     title: 'Sprzedaż produktów przetworzonych',
     name: 'przetworzone produkty',
+    forWhom: null,
     form: 'PIT36',
     revenue: ['przychPrzetwProdukty'],
     traits: ['changesTaxation'],
@@ -300,6 +326,7 @@ const KINDS = {
   DInneZrodla: {
     title: 'Inne źródła',
     name: 'inne źródła przychodów',
+    forWhom: null,
     form: 'PIT37',
     revenue: ['przychInneZrodla'],
     traits: [],
@@ -308,6 +335,7 @@ const KINDS = {
   DZbycie: {
     title: 'Odpłatne zbycie rzeczy',
     name: 'odpłatne zbycie rzeczy',
+    forWhom: null,
     form: 'PIT36',
     revenue: ['przychZbycie'],
     traits: [],
@@ -316,6 +344,7 @@ const KINDS = {
   DInneAutorskie: {
     title: 'Prawa autorskie i inne',
     name: 'prawa autorskie i inne',
+    forWhom: null,
     form: 'PIT36',
     revenue: ['przychPrawaAutor', 'przychPrawaAutorArt22'],
     traits: [],
@@ -324,6 +353,7 @@ const KINDS = {
   DInneZrodlaPIT36: {
     title: 'Rozliczenie niani',
     name: 'przychód niani',
+    forWhom: null,
     form: 'PIT36',
     revenue: ['przychInneZrodla'],
     traits: [],
@@ -332,6 +362,7 @@ const KINDS = {
   DWszystkieZaliczki: {
     title: 'Wszystkie zaliczki (PIT-36)',
     name: 'wszystkie zapłacone zaliczki',
+    forWhom: null,
     form: 'PIT36',
     revenue: [],
     traits: ['noIncome'],
@@ -341,6 +372,7 @@ const KINDS = {
   DInneZrodlaPIT38: {
     title: 'Inne źródła (PIT-38)',
     name: 'inne źródła przychodów',
+    forWhom: null,
     form: 'PIT38',
     revenue: ['przychPIT8C_F'],
     traits: [],
@@ -349,6 +381,7 @@ const KINDS = {
   PrzychodyKapitalowePIT38: {
     title: 'Przychody kapitałowe ze sprzedaży udziałów (PIT-38)',
     name: 'przychody kapitałowe',
+    forWhom: null,
     form: 'PIT38',
     revenue: ['przychPIT8C_F'],
     traits: [],
@@ -357,6 +390,7 @@ const KINDS = {
   DKryptowalutyPIT38: {
     title: 'Przychody z kryptowalut (PIT-38)',
     name: 'kryptowaluty PIT-38',
+    forWhom: null,
     form: 'PIT38',
     revenue: ['przychKrypto'],
     traits: [],
@@ -365,6 +399,7 @@ const KINDS = {
   DZbycieNieruchomosci: {
     title: 'Zbycie nieruchomości',
     name: 'zbycie nieruchomości',
+    forWhom: null,
     form: 'PIT39',
     revenue: ['przychPit39'],
     traits: [],
@@ -373,6 +408,7 @@ const KINDS = {
   PrzychodyArt45ust3c: {
     title: 'Przychody z art. 45 ust. 3c',
     name: 'przychody art. 45 ust. 3c',
+    forWhom: null,
     form: null,
     revenue: [],
     traits: ['noIncome'],
@@ -382,6 +418,7 @@ const KINDS = {
   DDotacja: {
     title: 'Dotacja i zwrot nadpłaty składki zdrowotnej',
     name: 'dotacja i zwrot nadpłaty składki zdrowotnej',
+    forWhom: null,
     form: 'PIT36L',
     revenue: ['przychDzialGosp'],
     traits: [],
@@ -390,6 +427,7 @@ const KINDS = {
   DDotacjaPIT28: {
     title: 'Dotacja i zwrot nadpłaty składki zdrowotnej',
     name: 'dotacja i zwrot nadpłaty składki zdrowotnej',
+    forWhom: null,
     form: 'PIT28',
     revenue: SUBSIDIES,
     traits: [],

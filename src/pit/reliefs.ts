@@ -1,6 +1,7 @@
 import type { Period } from '#settings/taxYears';
 import { T } from '#texts/T';
 import type { DaneKreatora } from './DaneKreatora';
+import type { ForWhom } from './ForWhom';
 import type { SumyPrzychody } from './SumyPrzychody';
 
 /** A relief that the user ticks. Its name is the member of the return that says whether it is ticked. */
@@ -8,6 +9,8 @@ export interface Relief<Page = string, Flag = string> extends Period {
   /** Its box stands in the group for those who run a business. */
   ofBusiness?: boolean;
   label: string | ((dane: DaneKreatora) => string);
+  /** Nothing where the label says it all. */
+  forWhom: ForWhom | null;
   /** The flag by which a return tells that it uses the relief, alone or with others alike; a loss is none. */
   flag: Flag | null;
   /** What help and the computation call it, where the label is no name. */
@@ -53,6 +56,7 @@ export const DEDUCTION_PAGE = 'KreatorUlgaOdliczenieOdDochodu';
 const RELIEFS = {
   wychowanie_dzieci: {
     label: 'Ulga z tytułu wychowania dzieci',
+    forWhom: null,
     flag: 'czyUlgaDzieci',
     link: { label: 'Czy przysługuje mi ulga na dziecko?', url: T.linkUlgaProrodzinna },
     when: (dane) => !dane.czyPIT28() && (dane.pitwz || isOnScale(dane)),
@@ -62,6 +66,7 @@ const RELIEFS = {
   },
   cele_rehabilitacyjne: {
     label: 'Wydatki na leki i cele rehabilitacyjne',
+    forWhom: null,
     flag: 'czyUlgaRehab',
     link: { label: 'Czy przysługuje mi ulga rehabilitacyjna?', url: T.linkUlgaRehabilitacyjna },
     when: (dane) => dane.pitwz || isPersonal(dane),
@@ -73,6 +78,7 @@ const RELIEFS = {
   },
   cele_termomodernizacyjne: {
     label: 'Ulga na termomodernizację',
+    forWhom: null,
     flag: 'czyUlgaTermo',
     link: { label: 'Czy przysługuje mi ulga termomodernizacyjna?', url: T.linkUlgaTermomodernizacyjna },
     from: '2019',
@@ -82,6 +88,7 @@ const RELIEFS = {
   darowizny: {
     label: (dane) => (dane.czyPIT36L() ? 'Darowizny' : 'Darowizny i oddana krew/osocze'),
     title: 'Darowizny',
+    forWhom: null,
     flag: 'czyUlgaDarowizny',
     link: { label: 'Czy mogę odliczyć darowiznę?', url: T.linkDarowizny },
     when: (dane) => isPersonal(dane) || (dane.czyPIT36L() && dane.Rok! >= '2019'),
@@ -91,6 +98,7 @@ const RELIEFS = {
   },
   ulga_ikze: {
     label: 'Wpłata na IKZE',
+    forWhom: null,
     flag: 'czyUlgaIKZE',
     link: { label: 'Odliczenie IKZE', url: T.linkUlgaIKZE },
     when: (dane) => !dane.pitwz,
@@ -99,6 +107,7 @@ const RELIEFS = {
   },
   internet: {
     label: 'Wydatki na internet',
+    forWhom: null,
     flag: 'czyUlgaInternet',
     link: { label: 'Czy przysługuje mi ulga na internet?', url: T.linkUlgaInternetowa },
     when: isPersonal,
@@ -117,6 +126,7 @@ const RELIEFS = {
   art27g: {
     label: 'Ulga abolicyjna, o której mowa w artykule 27g',
     title: 'Ulga abolicyjna',
+    forWhom: null,
     flag: 'czyUlgaAbolicyjna',
     link: { label: 'Czy przysługuje mi ulga abolicyjna?', url: T.linkUlgaAbolicyjna },
     step: { url: 'ulgi/abolicyjna', page: 'DUlgaAbolicyjna' },
@@ -127,6 +137,7 @@ const RELIEFS = {
   },
   budowlana: {
     label: 'Ulga budowlana, odsetkowa i gromadzenie oszczędności w kasie mieszkaniowej',
+    forWhom: null,
     flag: 'czyUlgaBudowlana',
     when: isPersonal,
     step: { url: 'ulgi/odliczenia-mieszkaniowe', page: 'DPitD', help: 'pitD' },
@@ -134,6 +145,7 @@ const RELIEFS = {
   },
   odliczenieSkladkiCzlonkowskie: {
     label: 'Składki na związki zawodowe',
+    forWhom: null,
     flag: 'czyUlgaZwiazkiZawodowe',
     from: '2022',
     step: { url: 'odliczenie-skladki-czlonkowskie', page: 'KreatorUlgaOdliczenieSkladkiCzlonkowskie' },
@@ -142,6 +154,7 @@ const RELIEFS = {
   odliczenieZabytki: {
     label: ({ Rok }) => T.ulgaNaZabytek(Rok!),
     title: 'Ulga na zabytki',
+    forWhom: null,
     flag: 'czyUlgaRenowacje',
     from: '2022',
     step: { url: 'odliczenie-zabytki', page: 'DUlgaZabytki' },
@@ -149,6 +162,7 @@ const RELIEFS = {
   },
   odliczenieNabycieAkcji: {
     label: 'Ulga na lokowanie środków i inwestowanie',
+    forWhom: null,
     flag: 'czyUlgaNabycieAkcji',
     link: { label: 'Więcej o uldze', url: T.linkUlgaOdliczenieNabycieAkcji },
     from: '2022',
@@ -164,6 +178,7 @@ const RELIEFS = {
   },
   straty_z_lat_ubieglych: {
     label: 'Straty z lat ubiegłych',
+    forWhom: null,
     flag: null,
     when: (dane) => !dane.czyPIT28(),
     step: { url: 'odliczenia-podatnika', page: 'DOdliczeniaPodatnika' },
@@ -174,6 +189,7 @@ const RELIEFS = {
   odliczenieNabycieTerminala: {
     ofBusiness: true,
     label: 'Ulga na terminal płatniczy',
+    forWhom: null,
     flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
@@ -184,6 +200,7 @@ const RELIEFS = {
     ofBusiness: true,
     label: 'Ulga produkcyjna - odliczenie kosztów nowego produktu',
     title: 'Ulga produkcyjna',
+    forWhom: null,
     flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
@@ -200,6 +217,7 @@ const RELIEFS = {
   odliczenieZwiekPrzychSprzed: {
     ofBusiness: true,
     label: 'Ulga marketingowa na zwiększenie przychodów ze sprzedaży',
+    forWhom: null,
     flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
@@ -216,6 +234,7 @@ const RELIEFS = {
   odliczenieDzialSportKult: {
     ofBusiness: true,
     label: 'Ulga na działalność sportową, kulturalną, szkolnictwo wyższe i naukę',
+    forWhom: null,
     flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
@@ -231,6 +250,7 @@ const RELIEFS = {
   odliczenieRobotyzacja: {
     ofBusiness: true,
     label: 'Ulga na robotyzację',
+    forWhom: null,
     flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
@@ -264,6 +284,7 @@ export const otherDeductions = [
   { amount: 'pit28EToll', flag: 'inne_od_dochodu', group: 'ulga_odliczenia_dochod' },
   {
     amount: 'kwota_niezaleznie_pobrane_swiadczenia',
+    forWhom: null,
     flag: 'nienaleznie_pobrane_swiadczenia',
     group: 'ulga_odliczenia_dochod',
   },

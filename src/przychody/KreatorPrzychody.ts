@@ -1,8 +1,11 @@
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
 import { askAboutAdvance } from '#kreator/content/askAboutAdvance';
+import { askForWhom } from '#kreator/content/askForWhom';
 import type { Remark } from '#kreator/content/PageContent';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { toldFor } from '#pit/ForWhom';
 import { ADVANCES } from '#pit/income/advances';
+import { incomeKind } from '#pit/incomeKinds';
 import { T } from '#texts/T';
 import { ObjectUtil } from '#util/ObjectUtil';
 
@@ -20,16 +23,18 @@ export class KreatorPrzychody extends BaseKreatorPage<KreatorPrzychodyProps> {
     if (this._original?.id !== data.id) this._original = ObjectUtil.assign(new DanePrzychody(), data);
     super._updateProps(props);
     this.warningMessage = data.hasWarnings() || data.hasErrors() ? T.kreatorWeryfikacjaDanych : '';
+    this.infoMessage = toldFor(incomeKind(data.typ)?.forWhom, this.dane.Rok!);
   }
 
   override findRemarks(): Remark<any>[] {
-    const { data } = this.props;
+    const { data, type = 'podatnik' } = this.props;
     const remarks = ADVANCES.flatMap(([advance, ...revenues]) =>
       askAboutAdvance<DanePrzychody>(advance, Number(data[advance]), ObjectUtil.summary(data, ...revenues)),
     );
     // An entry may hold what another choice on its page has asked for.
     const isShown = ({ field = '' }: Remark<any>) => this._withAllFields(() => this._formRef.current?.getFieldByName(field));
-    return [...remarks.filter(isShown), ...super.findRemarks()];
+    const doubts = askForWhom<DanePrzychody>('kind', incomeKind(data.typ)?.forWhom, this.dane, type);
+    return [...remarks.filter(isShown), ...doubts, ...super.findRemarks()];
   }
 
   /** `after` runs once the return is computed anew. */

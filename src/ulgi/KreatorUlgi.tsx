@@ -1,8 +1,10 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import { askForWhom } from '#kreator/content/askForWhom';
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { ContentRow, PageContent, Remark } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { toldFor } from '#pit/ForWhom';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { hasOthers } from '#pit/reliefClearing';
 import { businessReliefs, labelOf, otherDeductions, type Relief, type ReliefName, reliefs } from '#pit/reliefs';
@@ -10,8 +12,8 @@ import { isIn } from '#settings/taxYears';
 import { T } from '#texts/T';
 import { HelpIcon } from '#ui/HelpIcon';
 import { confirmUntick } from './confirmUntick';
-import { checkExemptions, clearUnchosen, exemptionRows } from './exemptions';
-import { persons } from './persons';
+import { askAboutExemptions, checkExemptions, clearUnchosen, exemptionRows } from './exemptions';
+import { persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
 type Row = ContentRow<DaneKreatora>;
@@ -30,7 +32,7 @@ function rowOf(name: ReliefName): Row {
     name,
     type: FieldTypes.CBX,
     label: ({ dane }) => labelOf(reliefs[name], dane),
-    props: { rightItem: link && <HelpIcon {...link} /> },
+    props: ({ rok }) => ({ description: toldFor(reliefs[name].forWhom, rok), rightItem: link && <HelpIcon {...link} /> }),
     when: (page) => isOffered(name, page),
   };
 }
@@ -91,7 +93,15 @@ export const reliefMenu: PageContent<DaneKreatora> = {
     if (!value) untick(page, name);
   },
   check: (page) => (page.rok < '2022' ? [] : checkExemptions(page)),
+  remarks: (page) => [...askAboutReliefs(page), ...askAboutExemptions(page)],
 };
+
+function askAboutReliefs(page: Page): Remark<DaneKreatora>[] {
+  const ticked = (Object.keys(reliefs) as ReliefName[]).filter((name) => page.dane[name]);
+  return ticked.flatMap((name) =>
+    personsOf(page).flatMap(({ person }) => askForWhom(name, reliefs[name].forWhom, page.dane, person, name)),
+  );
+}
 
 /** Whether more was entered after a box was ticked than the one amount that it stands for. */
 const hasEntries: Partial<Record<string, (dane: DaneKreatora) => boolean>> = {

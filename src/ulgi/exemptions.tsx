@@ -1,9 +1,11 @@
 import { CustomCheckBox } from '#fields/CustomCheckBox';
 import { FieldTypes } from '#fields/FieldTypes';
+import { askForWhom } from '#kreator/content/askForWhom';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
-import type { ContentRow } from '#kreator/content/PageContent';
+import type { ContentRow, Remark } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { type ForWhom, toldFor } from '#pit/ForWhom';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
 import { SumyPrzychody } from '#pit/SumyPrzychody';
@@ -18,17 +20,39 @@ import { isSettled, type Person, persons, personsOf } from './persons';
 type Page = ContentContext<DaneKreatora>;
 type Row = ContentRow<DaneKreatora>;
 
-/** Reliefs that free revenue up to one common limit, with the member that holds the business revenue which each frees. */
+interface ExemptionRow {
+  name: keyof SumyPrzychody;
+  called: string;
+  article: string;
+  /** The member that holds the business revenue which it frees. */
+  business: keyof SumyPrzychody;
+  forWhom: ForWhom | null;
+}
+
+/** Reliefs that free revenue up to one common limit. */
 const exemptions = [
-  { name: 'ulga4Plus', called: 'dla rodzin 4+', article: T.linkUlgaDzieci4plus, business: 'przychPolskiLad4PlusUst153Limit' },
-  { name: 'ulgaNaPowrot', called: 'na powrót', article: T.ulgaNaPowrot, business: 'przychPolskiLadPowrotUst152Limit' },
+  {
+    name: 'ulga4Plus',
+    called: 'dla rodzin 4+',
+    forWhom: null,
+    article: T.linkUlgaDzieci4plus,
+    business: 'przychPolskiLad4PlusUst153Limit',
+  },
+  {
+    name: 'ulgaNaPowrot',
+    called: 'na powrót',
+    forWhom: null,
+    article: T.ulgaNaPowrot,
+    business: 'przychPolskiLadPowrotUst152Limit',
+  },
   {
     name: 'ulgaEmeryt',
     called: 'dla pracujących seniorów',
+    forWhom: null,
     article: T.ulgaDlaPrzyszlychEmerytow,
     business: 'przychPolskiLadEmerytUst154Limit',
   },
-] as const;
+] as const satisfies ExemptionRow[];
 type Exemption = (typeof exemptions)[number]['name'];
 
 /** How the social contributions on freed revenue are found. */
@@ -101,8 +125,9 @@ function personRows({ genitive, nominative, person }: Person): Row[] {
   const sums = ({ dane }: Page) => dane.sumyOsoby(person);
   return [
     { heading: nominative, when: ({ joint }) => joint },
-    ...exemptions.map(({ article, called, name }) =>
+    ...exemptions.map(({ article, called, forWhom, name }) =>
       box(`Ulga ${called}`, article, (page) => ({
+        description: toldFor(forWhom, page.rok),
         value: sums(page)[name],
         onChange: (chosen: boolean) => choose(page, person, name, chosen),
       })),
@@ -190,6 +215,13 @@ export function clearUnchosen({ sumyMalzonek, sumyPodatnik }: DaneKreatora): voi
     for (const { business, name } of exemptions) if (!sums[name]) sums[business] = 0;
     if (!isAnyChosen(sums)) sums.przychDzialGospLimit = 0;
   }
+}
+
+export function askAboutExemptions(page: Page): Remark<DaneKreatora>[] {
+  return personsOf(page).flatMap(({ person }) => {
+    const chosen = exemptions.filter(({ name }) => page.dane.sumyOsoby(person)[name]);
+    return chosen.flatMap(({ forWhom, name }) => askForWhom(name, forWhom, page.dane, person));
+  });
 }
 
 export function checkExemptions(page: Page): string[] {

@@ -2,8 +2,10 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { TextAreaField } from '#fields/TextAreaField';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { decidingIncomes } from '#pit/emptyPit8C';
+import { toldFor } from '#pit/ForWhom';
 import { KreatorUtil } from '#pit/KreatorUtil';
 import { isLapsed, lapseText } from '#pit/lapse';
+import { ALONE, manners, SINGLE_PARENT } from '#pit/manners';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
@@ -21,7 +23,6 @@ import type { PageContent } from '../content/PageContent';
 type Page = ContentContext<DaneKreatora>;
 
 const JOINT = [2, 3];
-const SINGLE_PARENT = 4;
 const CORRECTION = 2;
 /** A correction after an inquiry into tax avoidance. */
 const AFTER_INQUIRY = 2;
@@ -176,15 +177,12 @@ function isForOnePerson({ dane }: Page): boolean {
 /** A manner that was chosen before stays chosen, also where it cannot be chosen any more. */
 function listManners(page: Page): object[] {
   const disabled = isForOnePerson(page);
-  const description =
-    page.rok >= '2021' &&
-    'Od 2021 roku możesz rozliczać się z małżonkiem nawet jeżeli związek został zawarty w trakcie roku podatkowego';
-  return [
-    { id: 1, label: 'indywidualnie' },
-    { id: 2, label: 'wspólnie z małżonkiem', description, disabled },
-    { id: 3, label: 'wspólnie ze zmarłym małżonkiem', disabled },
-    { id: SINGLE_PARENT, label: 'dla osób samotnie wychowujących dzieci', disabled },
-  ];
+  return manners.map(({ forWhom, id, label }) => ({
+    id,
+    label,
+    description: toldFor(forWhom, page.rok),
+    disabled: disabled && id !== ALONE,
+  }));
 }
 
 function findArticle({ dane, joint, rok }: Page) {

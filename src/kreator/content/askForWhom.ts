@@ -1,0 +1,17 @@
+import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { ForWhom } from '#pit/ForWhom';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import type { FieldName } from './FieldName';
+import type { Remark } from './PageContent';
+
+/** What the return says against something that the person has chosen, or entered. */
+export function askForWhom<R>(
+  id: string,
+  forWhom: ForWhom | null | undefined,
+  dane: DaneKreatora,
+  person: Osoba,
+  field?: FieldName<R>,
+): Remark<R>[] {
+  const question = forWhom?.doubt?.(dane, person);
+  return question ? [{ id: `${id} ${person}`, question, field, correct: 'Nie, popraw dane' }] : [];
+}
