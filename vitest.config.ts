@@ -33,7 +33,7 @@ const optimizeDeps = {
     'fflate',
     'idb',
     'papaparse',
-    'pdfjs-dist',
+    'pdfjs-dist/legacy/build/pdf.mjs',
     'react',
     'react/jsx-dev-runtime',
     'react-dom',
@@ -91,7 +91,7 @@ export default defineConfig({
         resolve,
         test: {
           name: 'e2e',
-          include: ['e2e/**/*.test.ts'],
+          include: ['e2e/*.test.ts'],
           setupFiles: ['e2e/setup.ts'],
           // The browser stays for the next journeys.
           isolate: false,

@@ -4,19 +4,27 @@ import { delimiter, join } from 'node:path';
 /** In the order in which tests like them: the first one has no window to draw, and is done a quarter sooner. */
 const PROGRAMS = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
 
+/** Where a program lies on the path. */
+export function findProgram(name) {
+  for (const folder of (process.env.PATH ?? '').split(delimiter)) {
+    const path = join(folder, name);
+    try {
+      accessSync(path, constants.X_OK);
+      return path;
+    } catch {
+      // not here: look on
+    }
+  }
+  return undefined;
+}
+
 /** The machine's own Chromium: the setting CHROMIUM, else the first one on the path. */
 export function chromiumPath() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  for (const name of PROGRAMS)
-    for (const folder of (process.env.PATH ?? '').split(delimiter)) {
-      const path = join(folder, name);
-      try {
-        accessSync(path, constants.X_OK);
-        return path;
-      } catch {
-        // not here: look on
-      }
-    }
+  for (const name of PROGRAMS) {
+    const path = findProgram(name);
+    if (path) return path;
+  }
   return undefined;
 }
 

@@ -3,7 +3,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { chromiumPath } from './chromium.mjs';
+import { chromiumPath, findProgram } from './chromium.mjs';
 
 const [major, minor] = process.versions.node.split('.').map(Number);
 if (major < 20 || major === 21 || (major === 20 && minor < 19) || (major === 22 && minor < 12)) {
@@ -44,21 +44,41 @@ export function installPackages() {
   writeFileSync(mark, state);
 }
 
+/** A function that installs a package of Debian's; nothing where the machine has none, or doesn't let us. */
+function systemPackages() {
+  if (!existsSync('/usr/bin/apt-get') || process.getuid?.() !== 0) return null;
+  const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
+  const apt = (...task) => spawnSync('apt-get', [...task, '-qq'], { stdio: 'inherit', env });
+  apt('update');
+  return (name) => apt('install', '-y', '--no-install-recommends', name);
+}
+
 /** Tests need a Chromium; where the system's packages can bring it, they do. */
 export function installChromium() {
   if (chromiumPath()) return;
-  const isRoot = process.getuid?.() === 0;
-  if (existsSync('/usr/bin/apt-get') && isRoot) {
-    say("Installing Chromium from the system's packages");
-    const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
-    const apt = (...task) => spawnSync('apt-get', [...task, '-qq'], { stdio: 'inherit', env });
-    apt('update');
-    // Older systems have only the one with windows.
-    for (const name of ['chromium-headless-shell', 'chromium'])
-      if (!chromiumPath()) apt('install', '-y', '--no-install-recommends', name);
-  }
+  say("Installing Chromium from the system's packages");
+  const install = systemPackages();
+  // Older systems have only the one with windows.
+  for (const name of ['chromium-headless-shell', 'chromium']) if (!chromiumPath()) install?.(name);
   if (chromiumPath()) return;
   console.error('The tests need Chromium. Install it (on Debian: apt-get install chromium) or name its program in CHROMIUM.');
+  process.exit(1);
+}
+
+/** Firefox, and the engine of Safari with its driver and a screen for it: each program and its package. */
+const OTHER_BROWSERS = { 'firefox-esr': 'firefox-esr', WebKitWebDriver: 'webkit2gtk-driver', Xvfb: 'xvfb' };
+
+export function installOtherBrowsers() {
+  const findMissing = () => Object.entries(OTHER_BROWSERS).filter(([program]) => !findProgram(program));
+  if (!findMissing().length) return;
+  say("Installing Firefox and WebKit from the system's packages");
+  const install = systemPackages();
+  for (const [, name] of findMissing()) install?.(name);
+  const missing = findMissing().map(([program]) => program);
+  if (!missing.length) return;
+  console.error(
+    `These tests need ${missing.join(', ')} (on Debian: apt-get install ${Object.values(OTHER_BROWSERS).join(' ')}).`,
+  );
   process.exit(1);
 }
 

@@ -1,5 +1,12 @@
-import { GlobalWorkerOptions, getDocument, type PDFPageProxy, type RenderTask, TextLayer } from 'pdfjs-dist';
-import workerSrc from 'pdfjs-dist/build/pdf.worker.min.mjs?url';
+import {
+  GlobalWorkerOptions,
+  getDocument,
+  type PDFPageProxy,
+  RenderingCancelledException,
+  type RenderTask,
+  TextLayer,
+} from 'pdfjs-dist/legacy/build/pdf.mjs';
+import workerSrc from 'pdfjs-dist/legacy/build/pdf.worker.min.mjs?url';
 import { Component, createRef } from 'react';
 import { ViewComponent } from '#ui/ViewComponent';
 
@@ -21,10 +28,10 @@ export class PDFViewer extends ViewComponent<PDFViewerProps, { pages: PDFPagePro
 
   override async componentMounted(): Promise<void> {
     GlobalWorkerOptions.workerSrc = workerSrc;
-    // The worker keeps the bytes that it gets.
-    const loading = getDocument({ data: this.props.pdf.slice(0), isEvalSupported: false });
-    this._close = () => void loading.destroy();
     try {
+      // The worker keeps the bytes that it gets.
+      const loading = getDocument({ data: this.props.pdf.slice(0), isEvalSupported: false });
+      this._close = () => void loading.destroy();
       const file = await loading.promise;
       const pages = await Promise.all(Array.from({ length: file.numPages }, (_, index) => file.getPage(index + 1)));
       if (!this.disposed) this.setState({ pages });
@@ -44,7 +51,7 @@ export class PDFViewer extends ViewComponent<PDFViewerProps, { pages: PDFPagePro
       // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls what has the focus
       <section className="PDFViewer" aria-label="Strony dokumentu" tabIndex={0}>
         {this.state.pages.map((page) => (
-          <PDFPage key={page.pageNumber} page={page} zoom={this.props.zoom} />
+          <PDFPage key={page.pageNumber} page={page} zoom={this.props.zoom} onFail={this.props.onFail} />
         ))}
       </section>
     );
@@ -52,7 +59,7 @@ export class PDFViewer extends ViewComponent<PDFViewerProps, { pages: PDFPagePro
 }
 
 /** One page: a picture of it, and over it the text, which can be selected, searched and read out. Drawn while in sight. */
-class PDFPage extends Component<{ page: PDFPageProxy; zoom: number }> {
+class PDFPage extends Component<Pick<PDFViewerProps, 'onFail' | 'zoom'> & { page: PDFPageProxy }> {
   private readonly _element = createRef<HTMLDivElement>();
   private readonly _picture = createRef<HTMLCanvasElement>();
   private readonly _text = createRef<HTMLDivElement>();
@@ -100,13 +107,15 @@ class PDFPage extends Component<{ page: PDFPageProxy; zoom: number }> {
     if (!this._inSight || !width || width === this._width) return;
     this._width = width;
     this._drawing?.cancel();
-    const { page } = this.props;
+    const { onFail, page } = this.props;
     const scale = width / page.getViewport({ scale: 1 }).width;
     const viewport = page.getViewport({ scale: scale * devicePixelRatio });
     const canvas = Object.assign(this._picture.current!, { width: viewport.width, height: viewport.height });
     this._drawing = page.render({ canvas, viewport });
-    // A drawing that was cancelled has another behind it.
-    this._drawing.promise.catch(() => {});
+    this._drawing.promise.catch((error) => {
+      // One that was cancelled has another behind it.
+      if (!(error instanceof RenderingCancelledException)) onFail(error);
+    });
     this._write(scale);
   }
 

@@ -24,6 +24,7 @@ import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Dialogs } from '#ui/Dialogs';
 import { MenuItemVO } from '#ui/MenuItemVO';
+import { expectPrint } from '#ui/printWindow';
 import { parseBoolean } from '#util/conversions';
 import { BriskoActions } from './BriskoActions';
 import type { DocumentSelection } from './DocumentSelection';
@@ -118,6 +119,7 @@ export const documentActions: Record<string, DocumentAction> &
         BriskoActions.przejdzDoBriskoDesktop(type, 'download', form);
         return;
       }
+      expectPrint();
       offerMore(
         form,
         run(({ FormPrintOperation }) => new FormPrintOperation(form, fromEditor)),

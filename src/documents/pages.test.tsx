@@ -1,4 +1,4 @@
-import workerSrc from 'pdfjs-dist/build/pdf.worker.min.mjs?url';
+import workerSrc from 'pdfjs-dist/legacy/build/pdf.worker.min.mjs?url';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { RODO } from '#core/RODO';
 import { FaultVO } from '#lib/FaultVO';

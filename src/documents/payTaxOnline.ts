@@ -8,17 +8,18 @@ import { shell } from '#util/shell';
 /** On the payment pages that follow there is no such form, and nothing happens. */
 const SUBMIT = `const form = document.getElementById('bmform'); if (form) { form.target = '_self'; form.submit(); }`;
 
-/** Fills in the page on which the tax of a return is paid, in the window of that name or in a new one. */
-export function payTaxOnline(dane: DaneKreatora, target?: string): void {
+/** Fills in the page on which the tax of a return is paid, in a window that waits for it or in a new one. */
+export function payTaxOnline(dane: DaneKreatora, waiting: Window | null = null): void {
   const container = document.createElement('div');
   const root = createRoot(container);
   flushSync(() => root.render(ZelvoUtils.blueMediaForm(dane)));
   if (Config.NATIVE_SHELL) {
     openInShell(`<html><head></head><body>${container.innerHTML}</body></html>`);
   } else {
-    document.body.append(container);
     const form = container.querySelector('form')!;
-    if (target) Object.assign(form, { target, rel: '' });
+    // From within the window: by its name not every browser finds one that cannot reach back.
+    if (waiting) Object.assign(form, { target: '_self', rel: '' });
+    (waiting ?? window).document.body.append(container);
     form.submit();
     container.remove();
   }

@@ -14,6 +14,7 @@ import { Config } from '#settings/Config';
 import { Views } from '#settings/Views';
 import { PopupManager } from '#ui/PopupManager';
 import { PopupManagerPosition } from '#ui/PopupManagerPosition';
+import { expectPrint } from '#ui/printWindow';
 import { UIDUtil } from '#util/UIDUtil';
 import type { KreatorMenuStep, KreatorStep, Preparation } from './KreatorStep';
 import { type Move, Position } from './Position';
@@ -308,7 +309,10 @@ export class BaseKreatorController extends EventDispatcher {
   }
 
   printPDF(afterPrint: (() => void) | null = null): void {
-    this._withForm((form) => FormActions.printPDF(form, afterPrint));
+    this._withForm((form) => {
+      expectPrint();
+      FormActions.printPDF(form, afterPrint);
+    });
   }
 
   /** A stored item was updated: the wizard goes on with the newer instance. */

@@ -14,6 +14,7 @@ import { Input } from './Input';
 import { Markup } from './Markup';
 import { PopupManagerPosition } from './PopupManagerPosition';
 import type { UIComponentProps, UIComponentState } from './UIComponent';
+import { closeWaiting } from './waitingWindow';
 
 export interface AlertDialogProps {
   header?: ReactNode;
@@ -65,6 +66,7 @@ export class AlertDialog<P = object, S = object> extends BasePopover<P & AlertDi
 
   override componentDidMount(): void {
     super.componentDidMount();
+    closeWaiting();
     // Enter answers at once, as in any other question.
     if (!this.props.prompt) this.element?.querySelector<HTMLElement>('.dialog-footer [tabindex="0"]')?.focus();
   }

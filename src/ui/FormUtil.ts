@@ -1,9 +1,9 @@
 import { ValidationUtil } from '#checks/ValidationUtil';
 import { SimpleCollection } from '#data/SimpleCollection';
-import { Config } from '#settings/Config';
-import { BrowserUtil } from '#util/BrowserUtil';
 import { FormErrorVO } from './FormErrorVO';
+import { printsInPlace } from './printWindow';
 import { firstErrors, showErrorSummary } from './showErrorSummary';
+import { takeWaiting } from './waitingWindow';
 
 /** An entry of a choice; the empty one has the index 0. */
 export interface Option {
@@ -52,8 +52,9 @@ export class FormUtil {
   /** Prints a PDF document, or opens it where the browser cannot print one by itself; throws when its window is refused. */
   static printForm(pdf: BlobPart): void {
     const address = URL.createObjectURL(new Blob([pdf], { type: 'application/pdf' }));
-    const { BROWSER_CHROME, BROWSER_EDGE, BROWSER_OPERA } = BrowserUtil;
-    if ((BROWSER_CHROME || BROWSER_EDGE || BROWSER_OPERA) && !Config.IS_IOS) printAddress(address);
+    const waiting = takeWaiting();
+    if (printsInPlace()) printAddress(address);
+    else if (waiting) waiting.location.href = address;
     else if (!window.open(address, '_blank')) throw new Error('FormUtil.printForm: window refused');
   }
 
