@@ -7,26 +7,37 @@ import type { Person, Settlement } from './Settlement';
 import { type Lines, lessen, rounding, sumOf } from './Sheet';
 
 const FARM = kindsWith('farm');
+const BUSINESS = kindsWith('business');
 
 /** Advances that the person paid, by the source that they were for; some tell of none. */
-export function advancesPaid({ incomes, sums }: Person): Record<'DzialGosp' | 'SpecjalnaRolna' | 'Najem' | 'other', number> {
+export function advancesPaid(
+  { year }: Settlement,
+  { incomes, sums }: Person,
+): Record<'DzialGosp' | 'SpecjalnaRolna' | 'Najem' | 'other', number> {
   const { dzialGosp } = sums;
-  const year = (record: object, prefix: string) =>
+  const ofYear = (record: object, prefix: string) =>
     total(Array.from({ length: 12 }, (_, month) => grosze((record as any)[prefix + (month + 1)])));
   // Until their page was opened once, all advances due count as paid.
-  const business = year(dzialGosp, sums.zaplacone_zaliczki_wypelnione ? 'zap_mies' : 'mies');
+  const business = ofYear(dzialGosp, sums.zaplacone_zaliczki_wypelnione ? 'zap_mies' : 'mies');
+  const rent = ofYear(dzialGosp, 'naj_zap_mies') || (sums.naj_zaplacone_zaliczki_wypelnione ? 0 : ofYear(dzialGosp, 'naj_mies'));
   // Who does not say what he has paid counts as having paid what was due. A typed zero says it.
   const isSaid = sums.zap_zalSam || sums.zap_zalSam_format_zero;
-  const own = isSaid ? grosze(sums.zap_zalSam) : year(sums, 'samodzielne_zaliczki_mies');
-  // Where no month tells of it, the advance on a farm stands alone; until 2018 it stands with the income.
-  const ofIncomes = total(incomes.map((income) => grosze(income.zaliczki_odprowadzone)));
-  const onFarm = countsAny(sums, FARM) ? grosze(dzialGosp.zalSpecjalnaRolna) || ofIncomes : 0;
+  const own = isSaid ? grosze(sums.zap_zalSam) : ofYear(sums, 'samodzielne_zaliczki_mies');
   return {
     DzialGosp: business,
-    SpecjalnaRolna: business ? 0 : onFarm,
-    Najem: year(dzialGosp, 'naj_zap_mies'),
+    SpecjalnaRolna: countsAny(sums, FARM) ? onFarm(business) : 0,
+    Najem: rent,
     other: own,
   };
+
+  /** What no month tells of. */
+  function onFarm(inMonths: number): number {
+    // Until 2018 it stands with the income, and the months are those of a business, if there is one.
+    const ofIncomes = total(incomes.map((income) => grosze(income.zaliczki_odprowadzone)));
+    if (year <= '2018') return inMonths && !countsAny(sums, BUSINESS) ? 0 : ofIncomes;
+    // The page of what was paid has taken over what was due for the year.
+    return inMonths || dzialGosp.zap_mies_zrodla ? 0 : grosze(dzialGosp.zalSpecjalnaRolna);
+  }
 }
 
 /** What of a tax the taxpayer may pass to an organisation, cut to ten grosze. */

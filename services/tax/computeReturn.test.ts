@@ -1090,6 +1090,43 @@ const cases: Case[] = [
     expected: { podatekNalezny: 4800, doZaplaty: 3800 },
   },
   {
+    name: 'a farm whose advance was not paid',
+    entered: {
+      przychodyPodatnik: [{ typ: 'DRolnaSpecjalna', przychSpecjalnaRolna: 70000 }],
+      sumyPodatnik: {
+        zaplacone_zaliczki_wypelnione: true,
+        dzialGosp: { zalSpecjalnaRolna: 1000, zap_mies_zrodla: 'nnnnnnnnnnnw' },
+      },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 4800, doZaplaty: 4800 },
+  },
+  {
+    // 70 000 * 18% - 556.02 = 12 043.98; the advance on the farm stands with its income
+    name: 'a business and a farm of 2018',
+    entered: {
+      Rok: '2018',
+      przychodyPodatnik: [
+        { typ: 'DRolnaSpecjalna', przychSpecjalnaRolna: 20000, zalSpecjalnaRolna: 900, zaliczki_odprowadzone: 900 },
+        { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 50000 },
+      ],
+      sumyPodatnik: { dzialGosp: { mies1: 1000 } },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 12044, doZaplaty: 10144 },
+  },
+  {
+    // 70 000 * 17% - 525.12 = 11 374.88
+    name: 'advances on rent whose page was never opened',
+    entered: {
+      Rok: '2021',
+      przychodyPodatnik: [{ typ: 'DNajem', przychNajem: 70000 }],
+      sumyPodatnik: { dzialGosp: { naj_mies1: 1000 } },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 11375, doZaplaty: 10375 },
+  },
+  {
     name: 'incomes of two forms',
     entered: { przychodyPodatnik: [job(60000), { typ: 'DPit8C', przychPIT8C_E: 10000, kosztPIT8C_E: 6000 }] },
     form: 'PIT38',

@@ -45,7 +45,7 @@ export function settleLinear(settlement: Settlement): void {
     DzialGosp: writeSource(sums, 'DzialGosp', revenues),
     SpecjalnaRolna: writeSource(sums, 'SpecjalnaRolna', revenues),
   };
-  const advances = advancesPaid(person);
+  const advances = advancesPaid(settlement, person);
   settleSources(settlement, person, { revenues, results, paid: advances });
   settlement.sheet.list('Przychody wolne od podatku', [['Działalność gospodarcza', exempt]]);
   const [business, farm] = [results.DzialGosp, results.SpecjalnaRolna].map(positive);

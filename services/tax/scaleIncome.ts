@@ -123,7 +123,7 @@ export function settleIncome(settlement: Settlement, person: Person): ScaleIncom
   const results = Object.fromEntries(
     SOURCES.map((source) => [source, writeSource(sums, source, revenues)]),
   ) as ScaleIncome['results'];
-  const paid = advancesPaid(person);
+  const paid = advancesPaid(settlement, person);
   settleSources(settlement, person, { revenues, results, paid });
   const income = total(Object.values(results).map(positive));
   const advances = total([...revenues.map(({ advance }) => advance), ...Object.values(paid)]);

@@ -12,17 +12,19 @@ const CONTRIBUTIONS = [
 ];
 /** Until their page was opened once, the advances due stand in for those paid. */
 const OPENED = ['zaplacone_zaliczki_wypelnione', 'naj_zaplacone_zaliczki_wypelnione'];
+/** Which of the advances paid were typed. */
+const ORIGINS = ['zap_mies_zrodla', 'naj_zap_mies_zrodla'] as const;
 
 /** The person pays contributions or advances for this income himself, or may do so. */
 export function bringsOwnPayments({ typ }: DanePrzychody): boolean {
   return ['advances', 'contributions', 'foreign'].some((trait) => incomeKind(typ)?.traits.includes(trait as never));
 }
 
-/** What a person has paid himself: the contributions, and the advances of each month. */
+/** What a person has paid himself: the contributions, and the advances of each month and on a farm. */
 function ownPayments(sums: SumyPrzychody): [contributions: Record<string, number>, advances: Record<string, number>] {
   const pick = (record: any, names: string[]) => Object.fromEntries(names.map((name) => [name, Number(record[name]) || 0]));
-  const months = Object.keys(sums.dzialGosp).filter((name) => /mies\d+$/.test(name));
-  return [pick(sums, CONTRIBUTIONS), pick(sums.dzialGosp, months)];
+  const advances = Object.keys(sums.dzialGosp).filter((name) => /mies\d+$|^zalSpecjalnaRolna$/.test(name));
+  return [pick(sums, CONTRIBUTIONS), pick(sums.dzialGosp, advances)];
 }
 
 export function hasOwnPayments(sums: SumyPrzychody): boolean {
@@ -34,6 +36,7 @@ export function clearOwnPayments(sums: SumyPrzychody): void {
   for (const name of Object.keys(contributions)) (sums as any)[name] = 0;
   for (const name of Object.keys(advances)) (sums.dzialGosp as any)[name] = 0;
   for (const name of OPENED) (sums as any)[name] = false;
+  for (const name of ORIGINS) sums.dzialGosp[name] = undefined;
 }
 
 /** They follow the income for which they were paid, with its claims and debts, unless the other person has some already. */
@@ -42,6 +45,7 @@ export function moveOwnPayments(from: SumyPrzychody, to: SumyPrzychody): void {
   const [contributions, advances] = ownPayments(from);
   Object.assign(to, contributions, Object.fromEntries(OPENED.map((name) => [name, (from as any)[name]])));
   Object.assign(to.dzialGosp, advances);
+  to.dzialGosp.assignFields(from.dzialGosp, ORIGINS);
   for (const entry of from.dluznikWierzycielArr.source) to.dluznikWierzycielArr.addItem(entry);
   from.dluznikWierzycielArr.removeAll();
   clearOwnPayments(from);

@@ -6,9 +6,12 @@ import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import {
+  activityOf,
   askAboutPayments,
+  BUSINESS,
   DUE_INFO,
   endsQuarter,
+  FARM,
   MONTHS,
   monthNames,
   monthRows,
@@ -17,9 +20,8 @@ import {
   sumRow,
   whose,
 } from './months';
+import { PaidAdvances } from './paid';
 
-const FARM = kindsWith('farm');
-const BUSINESS = kindsWith('business');
 const UNTIL_NOVEMBER = MONTHS.slice(0, -1);
 
 /** The months of a PIT-28 hold the lump sum itself. */
@@ -28,13 +30,13 @@ const paysQuarterly = ({ data, rok }: SumsPage) => rok >= '2020' && Boolean(data
 
 function heading(page: SumsPage): string {
   if (isLumpSum(page)) return 'Kwoty ryczałtu należnego obliczone i wykazane w ewidencji (zaokrąglone do pełnych złotych)';
-  const activity = countsAny(page.data, FARM) ? 'działów specjalnych produkcji rolnej' : 'działalności gospodarczej';
-  return `Należne zaliczki na podatek dochodowy z tytułu prowadzenia ${activity} ${whose(page)} (zaokrąglone do pełnych złotych)`;
+  return `Należne zaliczki na podatek dochodowy z tytułu prowadzenia ${activityOf(page)} ${whose(page)} (zaokrąglone do pełnych złotych)`;
 }
 
 function sum(page: SumsPage): void {
   const { data, rok } = page;
   const { dzialGosp } = data;
+  new PaidAdvances(data, 'business').follow();
   dzialGosp._sumaZaliczek = sumMonths(dzialGosp, 'mies');
   if (isLumpSum(page) && data.autowplaconyRyczalt_28)
     data.wplaconyRyczalt_28 = rok >= '2022' ? dzialGosp._sumaZaliczek : sumMonths(dzialGosp, 'mies', UNTIL_NOVEMBER);
@@ -46,7 +48,8 @@ const firstEqual = ({ rok }: SumsPage) => (rok < '2022' ? 2 : 1);
 /** What was typed for some months, when a choice takes them over, and again when it is taken back. */
 function lendMonths(page: SumsPage, choice: string, isChosen: unknown, months: readonly number[]): void {
   const { dzialGosp } = page.data;
-  const names = months.flatMap((month) => [`mies${month}`, `zap_mies${month}`] as (keyof typeof dzialGosp)[]);
+  const ofMonths = months.flatMap((month) => [`mies${month}`, `zap_mies${month}`] as (keyof typeof dzialGosp)[]);
+  const names = [...ofMonths, 'zap_mies_zrodla' as const];
   if (isChosen) page.replaced.set(choice, Object.fromEntries(names.map((name) => [name, dzialGosp[name]])));
   else Object.assign(dzialGosp, page.replaced.get(choice));
 }
@@ -60,7 +63,10 @@ function follow(page: SumsPage, path: string, value: unknown): void {
     if (rok >= '2020') {
       const between = MONTHS.filter((month) => !endsQuarter(month));
       lendMonths(page, name, value, between);
-      if (value) for (const month of between) Object.assign(dzialGosp, { [`mies${month}`]: 0, [`zap_mies${month}`]: 0 });
+      if (value) {
+        for (const month of between) Object.assign(dzialGosp, { [`mies${month}`]: 0, [`zap_mies${month}`]: 0 });
+        new PaidAdvances(data, 'business').forget(between);
+      }
     }
     if (value) dzialGosp.zaliczki_uproszczone = false;
   } else if (name === 'zaliczki_uproszczone') {
@@ -79,9 +85,13 @@ function follow(page: SumsPage, path: string, value: unknown): void {
   sum(page);
 }
 
-/** The advance on a farm is kept apart from those on a business, or where no month tells of it. */
+/** The advance on a farm is told apart from those on a business, or for the whole year where no month tells of it. */
 const hasFarmAdvance = ({ data }: SumsPage) =>
   countsAny(data, FARM) && (countsAny(data, BUSINESS) || sumMonths(data.dzialGosp, 'mies') === 0);
+
+/** Where months tell of the advances, that on a farm is one of them. */
+const dueNames = ({ data }: SumsPage) =>
+  sumMonths(data.dzialGosp, 'mies') ? monthNames('dzialGosp.mies') : ['dzialGosp.zalSpecjalnaRolna' as const];
 
 /** Advances due month by month; on a PIT-28 the lump sum itself. */
 export const advancesDue: PageContent<SumyPrzychody> = {
@@ -120,7 +130,10 @@ export const advancesDue: PageContent<SumyPrzychody> = {
     ),
     {
       name: 'dzialGosp.zalSpecjalnaRolna',
-      label: 'Zaliczka z działów specjalnych produkcji rolnej',
+      label: ({ data }) =>
+        sumMonths(data.dzialGosp, 'mies')
+          ? 'W tym zaliczki z działów specjalnych produkcji rolnej'
+          : 'Zaliczki z działów specjalnych produkcji rolnej za cały rok, jeśli nie wpisujesz ich po miesiącach',
       props: { integer: true },
       from: '2022',
       when: (page) => !isLumpSum(page) && hasFarmAdvance(page),
@@ -169,7 +182,7 @@ export const advancesDue: PageContent<SumyPrzychody> = {
   remarks: (page) =>
     isLumpSum(page) && !page.data.autowplaconyRyczalt_28
       ? askAboutPayments(page, ['wplaconyRyczalt_28'])
-      : askAboutPayments(page, monthNames('dzialGosp.mies'), isLumpSum(page) ? [] : [...kindsWith('advances'), ...FARM]),
+      : askAboutPayments(page, dueNames(page), isLumpSum(page) ? [] : [...kindsWith('advances'), ...FARM]),
   save(page) {
     if (!hasFarmAdvance(page)) page.data.dzialGosp.zalSpecjalnaRolna = 0;
   },

@@ -5,10 +5,10 @@ import { kindsWith } from '#pit/incomeKinds';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { Button } from '#ui/Button';
 import {
+  activityOf,
   askAboutPayments,
   DUE_INFO,
   endsQuarter,
-  MONTHS,
   monthNames,
   monthRows,
   type SumsPage,
@@ -16,12 +16,13 @@ import {
   sumRow,
   whose,
 } from './months';
+import { PaidAdvances } from './paid';
 
-/** Says that what was due was taken for paid, where there was anything. */
-const paidInfo = (due: 'mies' | 'naj_mies') => ({
-  notice: ({ data: { dzialGosp } }: SumsPage) =>
-    sumMonths(dzialGosp, due) > 0
-      ? 'Podstawiliśmy tu zaliczki należne, tak jakby wszystkie były zapłacone. Popraw miesiące, za które zapłaciłeś inną kwotę lub nic: tylko zapłacone zaliczki zmniejszą dopłatę albo wrócą do Ciebie jako zwrot.'
+/** Says that what was due was taken for paid, where it was. */
+const paidInfo = (on: 'business' | 'rent') => ({
+  notice: ({ data }: SumsPage) =>
+    new PaidAdvances(data, on).isTakenOver
+      ? 'Gdzie nic nie wpisałeś, podstawiliśmy zaliczki należne, tak jakby były zapłacone. Popraw miesiące, za które zapłaciłeś inną kwotę lub nic: tylko zapłacone zaliczki zmniejszą dopłatę albo wrócą do Ciebie jako zwrot.'
       : 'Wpisz zaliczki, które zapłaciłeś za poszczególne miesiące.',
   style: 'info' as const,
 });
@@ -33,15 +34,16 @@ function sum({ data: { dzialGosp } }: SumsPage): void {
   dzialGosp._sumaZaliczekNajemZapl = sumMonths(dzialGosp, 'naj_zap_mies');
 }
 
-/** What was due stands in for what was paid; `everywhere` also where an amount was typed. */
-function copyDue({ data: { dzialGosp } }: SumsPage, due: string, paid: string, everywhere = false): void {
-  const record = dzialGosp as unknown as Record<string, number>;
-  for (const month of MONTHS) if (everywhere || !record[paid + month]) record[paid + month] = record[due + month];
+/** Notes the month that was typed. */
+function changePaid(page: SumsPage, name: string, on: 'business' | 'rent'): void {
+  const [, month] = /zap_mies(\d+)$/.exec(name) ?? [];
+  if (month) new PaidAdvances(page.data, on).type(Number(month));
+  sum(page);
 }
 
 function CopyButton({ page }: { page: SumsPage }) {
   const copy = () => {
-    copyDue(page, 'mies', 'zap_mies', true);
+    new PaidAdvances(page.data, 'business').copyDue();
     sum(page);
     page.refresh();
   };
@@ -58,9 +60,9 @@ export const businessAdvancesPaid: PageContent<SumyPrzychody> = {
   rows: [
     {
       heading: (page) =>
-        `Zapłacone zaliczki na podatek dochodowy z tytułu prowadzenia działalności gospodarczej ${whose(page)} (zaokrąglone do pełnych złotych)`,
+        `Zapłacone zaliczki na podatek dochodowy z tytułu prowadzenia ${activityOf(page)} ${whose(page)} (zaokrąglone do pełnych złotych)`,
     },
-    paidInfo('mies'),
+    paidInfo('business'),
     { draw: CopyButton, from: '2020' },
     {
       name: 'dzialGosp._pitMit',
@@ -71,12 +73,11 @@ export const businessAdvancesPaid: PageContent<SumyPrzychody> = {
     sumRow('_sumaZaliczekZapl'),
   ],
   open(page) {
-    if (!page.data.zaplacone_zaliczki_wypelnione) copyDue(page, 'mies', 'zap_mies');
-    page.data.zaplacone_zaliczki_wypelnione = true;
+    new PaidAdvances(page.data, 'business').open();
     sum(page);
   },
   change(page, name) {
-    sum(page);
+    changePaid(page, name, 'business');
     const { dzialGosp } = page.data;
     if (name !== 'dzialGosp._pitMit' || !dzialGosp._pitMit) return;
     // The program on the computer settles that tax.
@@ -85,6 +86,11 @@ export const businessAdvancesPaid: PageContent<SumyPrzychody> = {
   },
   remarks: (page) => askAboutPayments(page, monthNames('dzialGosp.zap_mies'), OF_BUSINESS),
 };
+
+function followRent(page: SumsPage): void {
+  new PaidAdvances(page.data, 'rent').follow();
+  sum(page);
+}
 
 /** Advances due on rent, until 2021. */
 export const rentAdvancesDue: PageContent<SumyPrzychody> = {
@@ -97,8 +103,8 @@ export const rentAdvancesDue: PageContent<SumyPrzychody> = {
     sumRow('_sumaZaliczekNajem'),
     { notice: DUE_INFO, style: 'info' },
   ],
-  open: sum,
-  change: sum,
+  open: followRent,
+  change: followRent,
   remarks: (page) => askAboutPayments(page, monthNames('dzialGosp.naj_mies'), ['DNajem']),
 };
 
@@ -111,14 +117,13 @@ export const rentAdvancesPaid: PageContent<SumyPrzychody> = {
     },
     ...monthRows('dzialGosp.naj_zap_mies'),
     sumRow('_sumaZaliczekNajemZapl'),
-    paidInfo('naj_mies'),
+    paidInfo('rent'),
   ],
   open(page) {
-    if (!page.data.naj_zaplacone_zaliczki_wypelnione) copyDue(page, 'naj_mies', 'naj_zap_mies');
-    page.data.naj_zaplacone_zaliczki_wypelnione = true;
+    new PaidAdvances(page.data, 'rent').open();
     sum(page);
   },
-  change: sum,
+  change: (page, name) => changePaid(page, name, 'rent'),
   remarks: (page) => askAboutPayments(page, monthNames('dzialGosp.naj_zap_mies'), ['DNajem']),
 };
 

@@ -3,13 +3,16 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { FieldName } from '#kreator/content/FieldName';
 import type { ContentRow, FieldRow, LineRow, Remark } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
-import type { Kind } from '#pit/incomeKinds';
+import { countsAny, type Kind, kindsWith } from '#pit/incomeKinds';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { revenueOf } from '#pit/revenueOf';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ObjectUtil } from '#util/ObjectUtil';
 
 export type SumsPage = ContentContext<SumyPrzychody>;
+
+export const FARM = kindsWith('farm');
+export const BUSINESS = kindsWith('business');
 
 const LABELS = [
   'Styczeń',
@@ -57,6 +60,16 @@ export function sumMonths(record: Record<string, any>, prefix: string, months: r
 }
 
 export const whose = ({ isPodatnik }: SumsPage) => (isPodatnik ? 'podatnika' : 'małżonka');
+
+/** What the advances of the months are paid on. Until 2018 those on a farm stand with its income, so a business comes alone. */
+export function activityOf({ data, rok }: SumsPage): string {
+  const hasBusiness = countsAny(data, BUSINESS);
+  const kinds = [
+    hasBusiness && 'działalności gospodarczej',
+    countsAny(data, FARM) && (rok > '2018' || !hasBusiness) && 'działów specjalnych produkcji rolnej',
+  ].filter(Boolean);
+  return kinds.join(' i ') || 'działalności gospodarczej';
+}
 
 /** The sum that a page shows, once there is one. */
 export function sumRow(name: '_sumaZaliczek' | '_sumaZaliczekZapl' | '_sumaZaliczekNajem' | '_sumaZaliczekNajemZapl') {
