@@ -21,9 +21,17 @@ const PAID = 'Kwota zapłaconych składek';
 /** What lowers the income as a cost must not lower it again. */
 const PAID_BESIDE_COSTS = `${PAID} (bez zaliczonych do kosztów)`;
 
+/** People know what they have paid. An amount that was typed as the deductible part stays that. */
+function open(page: SumsPage): void {
+  const { data, rok } = page;
+  if (rok < '2022' && !data.skladZdrowKrajDzialGosp) data.obliczSkladkaZdr ??= true;
+  compute(page);
+}
+
 function compute(page: SumsPage, name?: string): void {
   const { data } = page;
-  if (name === 'skladkaZdrowZapl' && data.obliczSkladkaZdr)
+  const isAsked = name === 'skladkaZdrowZapl' || (name === 'obliczSkladkaZdr' && data.skladkaZdrowZapl);
+  if (isAsked && data.obliczSkladkaZdr)
     data.skladZdrowKrajDzialGosp = MathUtil.round((data.skladkaZdrowZapl / 9) * 7.75);
   data._sumSkladkiZdrow = deductibleHealth(page);
 }
@@ -32,6 +40,11 @@ function compute(page: SumsPage, name?: string): void {
 export const ownContributions: PageContent<SumyPrzychody> = {
   record: 'sumy',
   rows: [
+    {
+      notice: ({ rok }) =>
+        `Liczą się składki, które zapłaciłeś w ${rok} roku, a nie należne, i tylko te, których nie zaliczyłeś do kosztów.`,
+      style: 'info',
+    },
     {
       heading: 'Ubezpieczenie społeczne',
       link: { label: 'Więcej o składkach ZUS i zdrowotnych', url: T.linkSkladkiZus },
@@ -100,13 +113,8 @@ export const ownContributions: PageContent<SumyPrzychody> = {
       from: '2022',
       when: (page) => !isOnScale(page),
     },
-    {
-      notice: ({ rok }) =>
-        `Wpisujemy składki niezaliczane do kosztów. Zapłacone składki społeczne odliczane będą od dochodu${rok < '2022' ? ', a składki zdrowotne od podatku' : ''}. Liczą się składki faktycznie zapłacone, a nie tylko należne. Jeżeli miałeś zapłacić składki, lecz ich nie zapłaciłeś – to nie możesz ich odliczyć.`,
-      style: 'info',
-    },
   ],
-  open: compute,
+  open,
   change: compute,
   check({ data, rok }) {
     // The parts paid abroad stand on the page until 2020.

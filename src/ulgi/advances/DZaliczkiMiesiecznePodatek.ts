@@ -89,9 +89,11 @@ function follow(page: SumsPage, path: string, value: unknown): void {
 const hasFarmAdvance = ({ data }: SumsPage) =>
   countsAny(data, FARM) && (countsAny(data, BUSINESS) || sumMonths(data.dzialGosp, 'mies') === 0);
 
-/** Where months tell of the advances, that on a farm is one of them. */
-const dueNames = ({ data }: SumsPage) =>
-  sumMonths(data.dzialGosp, 'mies') ? monthNames('dzialGosp.mies') : ['dzialGosp.zalSpecjalnaRolna' as const];
+/** That on a farm is one of those that the months tell, or stands alone. */
+const dueNames = (page: SumsPage) =>
+  !isLumpSum(page) && hasFarmAdvance(page) && !sumMonths(page.data.dzialGosp, 'mies')
+    ? ['dzialGosp.zalSpecjalnaRolna' as const]
+    : monthNames('dzialGosp.mies');
 
 /** Advances due month by month; on a PIT-28 the lump sum itself. */
 export const advancesDue: PageContent<SumyPrzychody> = {

@@ -95,7 +95,12 @@ test('of the health contributions as much lowers the income as the form allows',
     return data._sumSkladkiZdrow;
   };
   expect([{}, { aktywnaPit28: true }, { podatekLiniowyDzialGosp: true }].map(deductible)).toEqual([0, 6000, 10_200]);
-  const { data, enter } = openPage(ownContributions, { obliczSkladkaZdr: true }, { Rok: '2021' });
+});
+
+test('until 2021 the page asks for the health contributions that were paid; what was typed as deductible stays', () => {
+  const { data, enter } = openPage(ownContributions, {}, { Rok: '2021' });
   enter({ skladkaZdrowZapl: 900 });
   expect(data.skladZdrowKrajDzialGosp).toBe(775);
+  const earlier = openPage(ownContributions, { skladZdrowKrajDzialGosp: 900 }, { Rok: '2021' }).data;
+  expect([earlier.obliczSkladkaZdr, earlier.skladZdrowKrajDzialGosp]).toEqual([undefined, 900]);
 });
