@@ -36,9 +36,12 @@ test('claims and debts come from a spreadsheet; each row that does not fit is na
   expect(entries[0]).toMatchObject({ typ: 'Dłużnik', kwota: 1234.56, dataTerminuZaplaty: '2022-02-28', typZrodla: '0' });
 });
 
-test('until 2021 an amount may be below 0, as on the page', async () => {
-  const { entries } = await readDebts(fileOf([HEADER, row({ 4: '-500' })]), new DaneKreatora('2021', 1, true));
-  expect(entries).toMatchObject([{ kwota: -500 }]);
+test.each(['2019', '2021', '2023'])('what the page of an entry refuses is no entry of a file, either: %s', async (year) => {
+  const wrong = [row({ 4: '-500' }), row({ 6: '0202-01-31' })];
+  expect(await readDebts(fileOf([HEADER, ...wrong]), new DaneKreatora(year, 1, true))).toEqual({
+    entries: [],
+    errors: ['Nieprawidłowa kwota w wierszu nr 2', 'Nieprawidłowa data terminu zapłaty w wierszu nr 3'],
+  });
 });
 
 test('quotes in a name take no other row with them', async () => {

@@ -28,14 +28,13 @@ const COLUMNS = [
 const KINDS = ['Dłużnik', 'Wierzyciel'];
 const SOURCES = ['0', '1', '2', '3'];
 
-/** "2023-01-31", or the day first: "31.01.2023". Nothing for a day that does not exist. */
+/** "2023-01-31", or the day first: "31.01.2023". Nothing for a day that the page refuses. */
 function readDate(text: string): string | null {
   const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)$/.exec(text) ?? [];
   const [, dayFirst, month2, year2] = /^(\d\d?)[.-](\d\d?)[.-](\d{4})$/.exec(text) ?? [];
   const parts = year ? [year, month, day] : [year2, month2?.padStart(2, '0'), dayFirst?.padStart(2, '0')];
   const date = parts.join('-');
-  const time = Date.parse(`${date}T00:00:00Z`);
-  return !Number.isNaN(time) && new Date(time).toISOString().startsWith(date) ? date : null;
+  return ValidationUtil.isValidDate(date) ? date : null;
 }
 
 /** Reads a row, or says what is wrong with it first. */
@@ -43,10 +42,9 @@ function readRow(row: Row, dane: DaneKreatora): DaneWierzycielDluznik | string {
   const rok = dane.Rok!;
   const cell = (name: string) => row.get(name)?.trim() ?? '';
   const kind = cell('Dłużnik/Wierzyciel');
-  // Złote and grosze as the page takes them: since 2022 none below 0, no other notation. Spreadsheets part the thousands.
+  // Złote and grosze as the page takes them: none below 0, no other notation. Spreadsheets part the thousands.
   const written = cell('kwota').replace(/(?<=\d)\s(?=\d{3}(?!\d))/g, '');
-  const notation = rok < '2022' ? /^-?\d{1,12}([.,]\d{1,2})?$/ : /^\d{1,12}([.,]\d{1,2})?$/;
-  const amount = notation.test(written) && Number(written.replace(',', '.'));
+  const amount = /^\d{1,12}([.,]\d{1,2})?$/.test(written) && Number(written.replace(',', '.'));
   const [issued, due, settled] = ['data wystawienia', 'data terminu zapłaty', 'data uregulowania'].map((name) =>
     readDate(cell(name)),
   );
