@@ -7,6 +7,9 @@ import type { Settlement } from './Settlement';
 /** The first taxation that has incomes makes the return. The wizard refuses incomes of two; an empty PIT-8C is none. */
 const ORDER: readonly Taxation[] = ['lumpSum', 'linear', 'capital', 'realEstate', 'scale'];
 
+/** What a business at the linear rate may have without revenue. */
+const COSTS = ['kosztDzialGosp', 'kosztSpecjalnaRolna'] as const;
+
 const FORMS: Record<Taxation, string> = {
   lumpSum: 'PIT-28',
   linear: 'PIT-36L',
@@ -21,7 +24,7 @@ export function chooseTaxation(settlement: Settlement): Taxation {
   if (dane.rozliczenieZMalzonkiem() && persons.some(({ incomes }) => incomes.some((income) => excludesSpouse(income, year)))) {
     throw new Refusal(
       'Nie możecie rozliczyć się wspólnie, bo jedno z Was ma działalność z podatkiem liniowym albo ryczałtem (art. 6 ust. 8 ustawy). ' +
-        'Wybierz rozliczenie indywidualne albo usuń tę działalność, jeśli nie przyniosła przychodów ani kosztów.',
+        'Wybierz rozliczenie indywidualne.',
     );
   }
   const taxation = findTaxation(settlement);
@@ -64,14 +67,21 @@ function findTaxation({ dane, persons, year }: Settlement): Taxation {
     return joint && found.has('scale') ? 'scale' : ORDER.find((known) => found.has(known));
   };
   const joint = dane.rozliczenieZMalzonkiem();
-  const all = persons.flatMap(({ incomes }) => incomes);
+  // In a joint return a business on other taxes is one without revenue and costs.
+  const all = persons.flatMap(({ incomes }) => incomes).filter((income) => !joint || !isOnOtherTaxes(income, year));
   const filled = all.filter((income) => !isEmptyPit8C(income));
   const forced = { PIT38: 'capital', PIT39: 'realEstate' } as const;
   return find(filled) ?? (joint ? undefined : find(all)) ?? forced[dane.jakiPitWystawic as keyof typeof forced] ?? 'scale';
 }
 
-/** A business that is not taxed on the scale rules out a joint return, a rent under the lump sum does not. */
+/** Since 2021 such a business rules out a joint return only with revenue or costs. */
 function excludesSpouse(income: DanePrzychody, year: string): boolean {
+  const amounts = [...(incomeKind(income.typ)?.revenue ?? []), ...COSTS];
+  return isOnOtherTaxes(income, year) && (year < '2021' || amounts.some((member) => Number(income[member])));
+}
+
+/** A business that is not taxed on the scale; a rent under the lump sum is none. */
+function isOnOtherTaxes(income: DanePrzychody, year: string): boolean {
   const taxation = taxationOf(income, year);
   return taxation === 'linear' || (taxation === 'lumpSum' && Boolean(incomeKind(income.typ)?.traits.includes('business')));
 }

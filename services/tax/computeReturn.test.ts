@@ -1652,6 +1652,10 @@ test('a spouse with a business at the linear rate rules out a joint return', () 
   const business = { typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 100000 };
   const dane = returnOf({ sposobOpodatowania: JOINT, przychodyPodatnik: [job(60000)], przychodyMalzonek: [business] });
   expect(() => computeReturn(dane)).toThrow('art. 6 ust. 8');
+  const withoutRevenue = (Rok: string) =>
+    returnOf({ Rok, sposobOpodatowania: JOINT, przychodyPodatnik: [job(60000)], przychodyMalzonek: [{ typ: business.typ }] });
+  expect(() => computeReturn(withoutRevenue('2020'))).toThrow('art. 6 ust. 8');
+  expect(computeReturn(withoutRevenue('2021'))).toBe('PIT37');
 });
 
 // All returns at once: more work than a busy machine does in the usual time.

@@ -54,7 +54,7 @@ export const taxes: LawArticle[] = [
       year < '2021'
         ? 'Warunkiem jest wspólność majątkowa i małżeństwo przez cały rok. Z małżonkiem, który zmarł w trakcie roku, też można się rozliczyć.'
         : 'Warunkiem jest wspólność majątkowa i małżeństwo przez cały rok albo od ślubu do końca roku. Z małżonkiem, który zmarł w tym czasie, też można się rozliczyć.',
-      year < '2022'
+      year < '2021'
         ? 'Nie rozliczą się tak małżonkowie, z których jedno prowadzi działalność opodatkowaną liniowo lub ryczałtem. Najem prywatny nie przeszkadza.'
         : 'Nie rozliczą się tak małżonkowie, z których jedno prowadzi działalność opodatkowaną liniowo lub ryczałtem i miało z niej przychody lub koszty. Najem prywatny nie przeszkadza.',
     ],

@@ -102,7 +102,8 @@ function Calculator({ page }: { page: Page }) {
     }
     setLoading(false);
   };
-  const changeTaxToPIT36 = () => {
+  const changeTaxToPIT36 = async () => {
+    if (!(await Dialogs.confirm(T.zmianaFormy2022Pytanie)) || !page.isOpen) return;
     kreator.saveWizard(() => {
       result!.store().then((form) => FormActions.edit(form), showError);
     });
@@ -117,7 +118,7 @@ function Calculator({ page }: { page: Page }) {
       {result && (
         <>
           <Comparison result={result} isLumpSum={dane.czyPIT28()} />
-          <Button modifier="outline" onClick={changeTaxToPIT36}>
+          <Button modifier="outline" onClick={() => void changeTaxToPIT36()}>
             Utwórz nowy PIT-36 i zapisz aktualny
           </Button>
         </>

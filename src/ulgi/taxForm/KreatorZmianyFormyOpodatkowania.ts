@@ -1,10 +1,13 @@
+import type { ReactNode } from 'react';
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import { countsAny, type Kind } from '#pit/incomeKinds';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { T } from '#texts/T';
+import { Dialogs } from '#ui/Dialogs';
 import { entriesOf } from '#util/entriesOf';
 
 const LINEAR = 'Miałem przychody opodatkowane podatkiem liniowym cały rok 2022';
@@ -30,6 +33,17 @@ const CHANGES: { kinds: Kind[]; of: string; flags: Partial<Record<MemberName<Sum
   },
 ];
 const FLAGS = CHANGES.flatMap(({ flags }) => entriesOf(flags).map(([name]) => name));
+const hasChanged = (sums: SumyPrzychody) => FLAGS.some((name) => sums[name]);
+/** The question whether the change was made in time. */
+const IN_TIME = 'in time';
+
+/** A change that came too late is none. */
+async function askInTime(page: ContentContext<SumyPrzychody>, question: ReactNode): Promise<boolean | null> {
+  const isInTime = await Dialogs.confirm(question);
+  if (isInTime === false) for (const name of FLAGS) Object.assign(page.data, { [name]: false });
+  page.refresh();
+  return isInTime;
+}
 
 /** Which incomes go over to the scale. */
 export const taxFormChange: PageContent<SumyPrzychody> = {
@@ -50,12 +64,17 @@ export const taxFormChange: PageContent<SumyPrzychody> = {
       style: 'info',
     },
   ],
+  // Who has chosen it before has been asked.
+  open: ({ asked, data }) => {
+    if (hasChanged(data)) asked.add(IN_TIME);
+  },
   check: ({ data, isPodatnik }) =>
-    FLAGS.some((name) => data[name])
+    hasChanged(data)
       ? []
       : [
           `Wybierz odpowiednie pole lub odznacz pole "Zmieniam formę opodatkowania z ryczałtu lub podatku liniowego" w kroku "Przychody ${isPodatnik ? 'podatnika' : 'małżonka'}"`,
         ],
+  remarks: (page) => [{ id: IN_TIME, question: T.zmianaFormy2022Pytanie, ask: (question) => askInTime(page, question) }],
 };
 
 export class KreatorZmianyFormyOpodatkowania extends BaseKreatorPage {

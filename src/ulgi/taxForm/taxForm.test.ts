@@ -1,9 +1,12 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { SimpleCollection } from '#data/SimpleCollection';
 import { XMLUtil } from '#data/XMLUtil';
 import { pitRecordTypes } from '#model/recordTypes';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import { Dialogs } from '#ui/Dialogs';
+import { openPage } from '../../testing/openPage';
+import { taxFormChange } from './KreatorZmianyFormyOpodatkowania';
 import { toScale } from './toScale';
 import { ZmianaFormyOpodatkowania } from './ZmianaFormyOpodatkowania';
 
@@ -51,6 +54,16 @@ test('incomes at the linear rate have a twin on the scale, others stay what they
     { typ: 'DDzialalnoscGospodarcza', pitzg_podatek_pozarolnicza: 70, pitzg_podatek_pit36l: 0 },
     { typ: 'PrzychodyArt45ust3c' },
   ]);
+});
+
+test('a change to the scale that was not made in time is taken back, and asked about once', async () => {
+  const ask = vi.spyOn(Dialogs, 'confirm').mockResolvedValueOnce(false);
+  const { data, page } = openPage(taxFormChange, { przejscieRyczaltDzialGosp: false }, { Rok: '2022' });
+  data.przejscieRyczaltDzialGosp = true;
+  const [{ ask: answer, question }] = taxFormChange.remarks!(page);
+  expect([await answer!(question), data.przejscieRyczaltDzialGosp]).toEqual([false, false]);
+  expect(ask).toHaveBeenCalledWith(expect.stringContaining('do 2 maja 2023'));
+  expect(openPage(taxFormChange, { przejscieRyczaltDzialGosp: true }, { Rok: '2022' }).page.asked.size).toBe(1);
 });
 
 test('health contributions of 2022', () => {
