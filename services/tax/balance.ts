@@ -12,32 +12,35 @@ const BUSINESS = kindsWith('business');
 /** Advances that the person paid, by the source that they were for; some tell of none. */
 export function advancesPaid(
   { year }: Settlement,
-  { incomes, sums }: Person,
+  person: Person,
 ): Record<'DzialGosp' | 'SpecjalnaRolna' | 'Najem' | 'other', number> {
+  const { sums } = person;
   const { dzialGosp } = sums;
   const ofYear = (record: object, prefix: string) =>
     total(Array.from({ length: 12 }, (_, month) => grosze((record as any)[prefix + (month + 1)])));
   // Until their page was opened once, all advances due count as paid.
-  const business = ofYear(dzialGosp, sums.zaplacone_zaliczki_wypelnione ? 'zap_mies' : 'mies');
+  const inMonths = ofYear(dzialGosp, sums.zaplacone_zaliczki_wypelnione ? 'zap_mies' : 'mies');
   const rent = ofYear(dzialGosp, 'naj_zap_mies') || (sums.naj_zaplacone_zaliczki_wypelnione ? 0 : ofYear(dzialGosp, 'naj_mies'));
   // Who does not say what he has paid counts as having paid what was due. A typed zero says it.
   const isSaid = sums.zap_zalSam || sums.zap_zalSam_format_zero;
   const own = isSaid ? grosze(sums.zap_zalSam) : ofYear(sums, 'samodzielne_zaliczki_mies');
+  const isOnFarmAlone = countsAny(sums, FARM) && !countsAny(sums, BUSINESS);
   return {
-    DzialGosp: business,
-    SpecjalnaRolna: countsAny(sums, FARM) ? onFarm(business) : 0,
+    DzialGosp: isOnFarmAlone ? 0 : inMonths,
+    SpecjalnaRolna: isOnFarmAlone && inMonths ? inMonths : paidBesideMonths(year, person, inMonths),
     Najem: rent,
     other: own,
   };
+}
 
-  /** What no month tells of. */
-  function onFarm(inMonths: number): number {
-    // Until 2018 it stands with the income, and the months are those of a business, if there is one.
-    const ofIncomes = total(incomes.map((income) => grosze(income.zaliczki_odprowadzone)));
-    if (year <= '2018') return inMonths && !countsAny(sums, BUSINESS) ? 0 : ofIncomes;
-    // The page of what was paid has taken over what was due for the year.
-    return inMonths || dzialGosp.zap_mies_zrodla ? 0 : grosze(dzialGosp.zalSpecjalnaRolna);
-  }
+/** What was paid on a farm and stands in no month. */
+function paidBesideMonths(year: string, { incomes, sums }: Person, inMonths: number): number {
+  if (!countsAny(sums, FARM)) return 0;
+  // Until 2018 it stands with the income.
+  if (year <= '2018') return total(incomes.map((income) => grosze(income.zaliczki_odprowadzone)));
+  // The page of what was paid has taken over what was due for the year; in earlier releases it did not.
+  const isTakenOver = sums.zaplacone_zaliczki_wypelnione && sums.dzialGosp.zap_mies_zrodla;
+  return inMonths || isTakenOver ? 0 : grosze(sums.dzialGosp.zalSpecjalnaRolna);
 }
 
 /** What of a tax the taxpayer may pass to an organisation, cut to ten grosze. */

@@ -31,8 +31,7 @@ function open(page: SumsPage): void {
 function compute(page: SumsPage, name?: string): void {
   const { data } = page;
   const isAsked = name === 'skladkaZdrowZapl' || (name === 'obliczSkladkaZdr' && data.skladkaZdrowZapl);
-  if (isAsked && data.obliczSkladkaZdr)
-    data.skladZdrowKrajDzialGosp = MathUtil.round((data.skladkaZdrowZapl / 9) * 7.75);
+  if (isAsked && data.obliczSkladkaZdr) data.skladZdrowKrajDzialGosp = MathUtil.round((data.skladkaZdrowZapl / 9) * 7.75);
   data._sumSkladkiZdrow = deductibleHealth(page);
 }
 
@@ -41,8 +40,7 @@ export const ownContributions: PageContent<SumyPrzychody> = {
   record: 'sumy',
   rows: [
     {
-      notice: ({ rok }) =>
-        `Liczą się składki, które zapłaciłeś w ${rok} roku, a nie należne, i tylko te, których nie zaliczyłeś do kosztów.`,
+      notice: ({ rok }) => `Liczą się składki zapłacone w ${rok} roku, a nie należne za ten rok.`,
       style: 'info',
     },
     {

@@ -91,7 +91,7 @@ const hasFarmAdvance = ({ data }: SumsPage) =>
 
 /** That on a farm is one of those that the months tell, or stands alone. */
 const dueNames = (page: SumsPage) =>
-  !isLumpSum(page) && hasFarmAdvance(page) && !sumMonths(page.data.dzialGosp, 'mies')
+  hasFarmAdvance(page) && !sumMonths(page.data.dzialGosp, 'mies')
     ? ['dzialGosp.zalSpecjalnaRolna' as const]
     : monthNames('dzialGosp.mies');
 
@@ -133,7 +133,7 @@ export const advancesDue: PageContent<SumyPrzychody> = {
     {
       name: 'dzialGosp.zalSpecjalnaRolna',
       label: ({ data }) =>
-        sumMonths(data.dzialGosp, 'mies')
+        countsAny(data, BUSINESS)
           ? 'W tym zaliczki z działów specjalnych produkcji rolnej'
           : 'Zaliczki z działów specjalnych produkcji rolnej za cały rok, jeśli nie wpisujesz ich po miesiącach',
       props: { integer: true },

@@ -86,6 +86,11 @@ test('advances above what the business has earned are asked about, at the month 
   expect(businessAdvancesPaid.remarks!(page)).toEqual([]);
   data.dzialGosp.zap_mies2 = 60_000;
   expect(businessAdvancesPaid.remarks!(page)).toMatchObject([{ field: 'dzialGosp.zap_mies2' }]);
+
+  const farm = openPage(advancesDue, { DRolnaSpecjalna: 1 });
+  farm.dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DRolnaSpecjalna'), { przychSpecjalnaRolna: 5000 }));
+  farm.enter({ 'dzialGosp.zalSpecjalnaRolna': 50_000 });
+  expect(advancesDue.remarks!(farm.page)).toMatchObject([{ field: 'dzialGosp.zalSpecjalnaRolna' }]);
 });
 
 test('of the health contributions as much lowers the income as the form allows', () => {
