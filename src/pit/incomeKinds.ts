@@ -65,7 +65,7 @@ interface IncomeKind {
   /** Where it stands in the menu of rarer incomes, what it is called there, and the first tax year that has it. */
   menu?: readonly [group: MenuGroup, title: string, from?: TaxYear];
   /** What people know it by, where its name in the menu does not tell. */
-  examples?: string;
+  examples?: string | ((year: string) => string);
   /** What a new return takes over from an earlier one: who and where, but no amounts. */
   keeps?: readonly (keyof DanePrzychody)[];
 }
@@ -78,6 +78,16 @@ export const MENU_GROUPS = {
   other: 'Pozostałe przychody',
 };
 type MenuGroup = keyof typeof MENU_GROUPS;
+
+const chosen = (taxation: string): ForWhom => ({
+  told: `${taxation} trzeba było wybrać w urzędzie lub w CEIDG. Kto tego nie zrobił, rozlicza się według skali (PIT-36).`,
+});
+const LINEAR = chosen('Podatek liniowy');
+const LUMP_SUM = chosen('Ryczałt');
+const NO_ORDINARY_FARM: ForWhom = {
+  told: 'Wpisz tylko działy specjalne, np. szklarnie lub fermę drobiu. Zwykłego gospodarstwa rolnego się nie rozlicza.',
+};
+const DEDUCTED_BEFORE: ForWhom = { told: 'Zwrot składki zdrowotnej wpisz tylko w tej części, którą wcześniej odliczyłeś.' };
 
 /** All that the program knows of a kind of income, in the order of the menu. */
 const KINDS = {
@@ -133,7 +143,9 @@ const KINDS = {
   DNajem: {
     title: 'Najem',
     name: 'najem',
-    forWhom: null,
+    forWhom: {
+      told: (year) => (year < '2023' ? 'Wpisz tu tylko najem w Polsce. Na zagraniczny są „Przychody zagraniczne”.' : ''),
+    },
     form: 'PIT36',
     revenue: ['przychNajem'],
     traits: ['contributions', 'changesTaxation'],
@@ -143,7 +155,7 @@ const KINDS = {
   DRolnaSpecjalna: {
     title: 'Działy specjalne produkcji rolnej',
     name: 'działy specjalne prod. rolnej',
-    forWhom: null,
+    forWhom: NO_ORDINARY_FARM,
     form: 'PIT36',
     revenue: ['przychSpecjalnaRolna'],
     traits: ['farm', 'nip', 'contributions', 'badDebts', 'changesTaxation'],
@@ -153,7 +165,7 @@ const KINDS = {
   DRolnaSpecjalnaSpolka: {
     title: 'Działy specjalne produkcji rolnej – spółka',
     name: 'działy specjalne rol. spółka',
-    forWhom: null,
+    forWhom: NO_ORDINARY_FARM,
     form: 'PIT36',
     revenue: ['przychSpecjalnaRolna'],
     traits: ['farm', 'nip', 'contributions', 'badDebts'],
@@ -164,7 +176,7 @@ const KINDS = {
   DDzialalnoscGospodarczaLiniowy: {
     title: 'Działalność gospodarcza (PIT-36L)',
     name: 'działalność gospodarcza',
-    forWhom: null,
+    forWhom: LINEAR,
     form: 'PIT36L',
     revenue: ['przychDzialGosp'],
     traits: ['business', 'nip', 'advances', 'badDebts'],
@@ -174,7 +186,7 @@ const KINDS = {
   DSpolkaLiniowy: {
     title: 'Spółka (PIT-36L)',
     name: 'spółka',
-    forWhom: null,
+    forWhom: LINEAR,
     form: 'PIT36L',
     revenue: ['przychDzialGosp'],
     traits: ['business', 'nip', 'advances', 'badDebts'],
@@ -184,7 +196,7 @@ const KINDS = {
   DRolnaSpecjalnaLiniowy: {
     title: 'Działy specjalne produkcji rolnej (PIT-36L)',
     name: 'działy specjalne prod. rolnej',
-    forWhom: null,
+    forWhom: LINEAR,
     form: 'PIT36L',
     revenue: ['przychSpecjalnaRolna'],
     traits: ['farm', 'nip', 'contributions', 'badDebts'],
@@ -194,7 +206,7 @@ const KINDS = {
   DRolnaSpecjalnaSpolkaLiniowy: {
     title: 'Działy specjalne produkcji rolnej – spółka (PIT-36L)',
     name: 'działy specjalne rol. spółka',
-    forWhom: null,
+    forWhom: LINEAR,
     form: 'PIT36L',
     revenue: ['przychSpecjalnaRolna'],
     traits: ['farm', 'nip', 'contributions', 'badDebts'],
@@ -215,7 +227,7 @@ const KINDS = {
   DDzialalnoscGospodarczaPIT28: {
     title: 'Działalność na własne nazwisko (PIT-28)',
     name: 'działalność na nazwisko',
-    forWhom: null,
+    forWhom: LUMP_SUM,
     form: 'PIT28',
     revenue: [...OF_BUSINESS, ...UNRECORDED],
     traits: ['business', 'nip', 'advances'],
@@ -225,7 +237,7 @@ const KINDS = {
   DSpolkaPIT28: {
     title: 'Spółka (PIT-28)',
     name: 'spółka',
-    forWhom: null,
+    forWhom: LUMP_SUM,
     form: 'PIT28',
     revenue: [...OF_PARTNERSHIP, ...UNRECORDED_OF_PARTNERSHIP],
     ofPartners: true,
@@ -255,7 +267,8 @@ const KINDS = {
     traits: ['foreign'],
     page: 'DZagraniczne36',
     menu: ['foreign', 'Przychody zagraniczne (PIT-36/PIT-36L)'],
-    examples: 'np. praca, zlecenie, emerytura',
+    // Since 2023 rent is no income of the scale any more.
+    examples: (year) => `np. praca, zlecenie, emerytura${year < '2023' ? ', najem' : ''}`,
   },
   DZagranicznePIT38: {
     title: 'Przychody zagraniczne (PIT-38)',
@@ -418,7 +431,7 @@ const KINDS = {
   DDotacja: {
     title: 'Dotacja i zwrot nadpłaty składki zdrowotnej',
     name: 'dotacja i zwrot nadpłaty składki zdrowotnej',
-    forWhom: null,
+    forWhom: DEDUCTED_BEFORE,
     form: 'PIT36L',
     revenue: ['przychDzialGosp'],
     traits: [],
@@ -427,7 +440,7 @@ const KINDS = {
   DDotacjaPIT28: {
     title: 'Dotacja i zwrot nadpłaty składki zdrowotnej',
     name: 'dotacja i zwrot nadpłaty składki zdrowotnej',
-    forWhom: null,
+    forWhom: DEDUCTED_BEFORE,
     form: 'PIT28',
     revenue: SUBSIDIES,
     traits: [],

@@ -13,6 +13,7 @@ import {
   sumActivityAbroad,
 } from './abroad';
 import { KreatorPrzychody } from './KreatorPrzychody';
+import { ofLedger } from './ledger';
 import { kindOfBusiness, placeOfBusiness } from './placeOfBusiness';
 
 type Page = ContentContext<DanePrzychody>;
@@ -35,6 +36,7 @@ export const business: PageContent<DanePrzychody> = {
     kindOfBusiness,
     placeOfBusiness,
     { name: 'regon', type: FieldTypes.REGON, label: 'REGON', to: '2018' },
+    ofLedger,
     { name: 'przychDzialGosp', label: 'Przychody z działalności' },
     { name: 'kosztDzialGosp', label: 'Koszty uzyskania przychodów' },
     { name: '_dochod_strata', label: 'Dochód/Strata', enabled: false },

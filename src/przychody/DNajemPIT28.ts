@@ -6,6 +6,7 @@ import { RENT_LIMIT_OF_BOTH, SHARED_RENT_LIMIT } from '#pit/rentLimit';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { isIn } from '#settings/taxYears';
+import { ofRent } from './DNajem';
 import { KreatorPrzychody } from './KreatorPrzychody';
 import { aboveLimit, art17, noAttachment } from './lumpSum';
 
@@ -23,6 +24,7 @@ export const lumpSumRent: PageContent<DanePrzychody> = {
       required: true,
     },
     { name: 'miejsce', type: FieldTypes.MIEJSCOWOSC, label: 'Miejsce prowadzenia działalności', to: '2018' },
+    ofRent,
     { name: 'najem_85', label: 'Suma przychodów z najmu' },
     {
       of: ({ sumy }) => sumy,
@@ -31,7 +33,7 @@ export const lumpSumRent: PageContent<DanePrzychody> = {
         { name: 'cbxMalzonek', type: FieldTypes.CBX, label: 'Małżonek wypełnił PIT-28' },
         {
           name: 'najem_85_28_malzonek',
-          label: 'Wpisz sumę przychodów małżonka opodatkowaną wg stawki 8,5% (np. najem prywatny)',
+          label: 'Przychody z najmu, które małżonek sam wpisał w swoim PIT-28 (wg stawki 8,5%)',
           help: 'Kwota ta jest potrzebna do ustalenia limitu, po którego przekroczeniu zostanie wyliczona stawka 12,5%',
           when: ({ sumy }: ContentContext) => sumy.cbxMalzonek,
         },

@@ -35,13 +35,13 @@ export function OtherIncomesMenu({ dane, onChoose, type }: OtherIncomesMenuProps
     <>
       {Object.entries(MENU_GROUPS).map(([group, label]) => (
         <FieldGroup key={group} label={label} collapsed={group !== open} onChange={(closed) => setOpen(closed ? '' : group)}>
-          {entriesOf(group, dane.Rok!).map(([title, kind]) => (
+          {entriesOf(group, dane.Rok!).map(([title, kind, examples]) => (
             <SimpleMenuItem
               key={kind}
               label={
                 <>
                   <div>{title}</div>
-                  {incomeKinds[kind].examples && <div className="examples">{incomeKinds[kind].examples}</div>}
+                  {examples && <div className="examples">{examples}</div>}
                 </>
               }
               tappable
@@ -67,9 +67,11 @@ function refusalOf(kind: string, dane: DaneKreatora, type: Osoba): string | null
   return isArt45 && hasArt45 ? 'Można dodać tylko jeden przychód z art. 45 ust. 3c ustawy.' : null;
 }
 
-function entriesOf(group: string, year: string): [title: string, kind: Kind][] {
+function entriesOf(group: string, year: string): [title: string, kind: Kind, examples?: string][] {
   return (Object.keys(incomeKinds) as Kind[]).flatMap((kind) => {
-    const [ownGroup, title = '', from] = incomeKinds[kind].menu ?? [];
-    return ownGroup === group && isIn({ from }, year) ? [[title, kind]] : [];
+    const { examples, menu } = incomeKinds[kind];
+    const [ownGroup, title = '', from] = menu ?? [];
+    const known = typeof examples === 'function' ? examples(year) : examples;
+    return ownGroup === group && isIn({ from }, year) ? [[title, kind, known]] : [];
   });
 }

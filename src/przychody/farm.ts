@@ -3,6 +3,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { ofLedger } from './ledger';
 
 type Page = ContentContext<DanePrzychody>;
 
@@ -30,6 +31,12 @@ export const productionRows: ContentRow<DanePrzychody>[] = [
       { name: 'rolRozmiar', label: (page) => `Rozmiar ${productionOf(page).unit}`, required: true },
     ],
     when: ({ data }) => data._showPitDS,
+  },
+  { ...ofLedger, when: ({ data }) => data._showPitDS },
+  {
+    notice: 'Dochód z decyzji urzędu, ustalony według norm, wpisz jako przychód, a koszty zostaw puste.',
+    style: 'info',
+    when: ({ data }) => !data._showPitDS,
   },
 ];
 

@@ -72,7 +72,8 @@ test.each<[year: string, partnership: Partial<DanePrzychody>, answer: boolean, a
   const kreator = Object.assign(new BaseKreatorController(), { dane: new DaneKreatora(Rok, 1, true) });
   const data = Object.assign(new DanePrzychody('DSpolka'), members);
   let page!: KreatorPrzychody;
-  mount(<DSpolka kreator={kreator as never} data={data} ref={(next) => void (page = next ?? page)} />);
+  const { host } = mount(<DSpolka kreator={kreator as never} data={data} ref={(next) => void (page = next ?? page)} />);
+  expect(host.textContent).not.toContain('Niepoprawna zawartość');
   await Promise.resolve();
   expect([ask.mock.calls.length, tell.mock.calls.length, page.closed]).toEqual([asked, told, told > 0]);
 });

@@ -71,11 +71,13 @@ export function art17(prefix: 'art17_' | 's_art17_') {
   return { rows, open, save };
 }
 
+/** For those who knew the attachment. */
 export const noAttachment: Row = {
   notice:
     'Dla deklaracji PIT-28 dla rozliczeń od 2019 roku został usunięty załącznik PIT-28/A przez Ministerstwo Finansów. Kwoty przychodów znajdują się na druku PIT-28 w części C.',
   style: 'info',
   from: '2019',
+  to: '2021',
 };
 
 /** Tells how revenue above the limit is taxed; `source` names it in the genitive. */
