@@ -1,14 +1,12 @@
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { isEmptyPit8C } from '#pit/emptyPit8C';
 import { incomeKind, isCounted, type Taxation, taxationOf } from '#pit/incomeKinds';
+import { isOnOtherTaxes, leavesAlone } from '#pit/manners';
 import { Refusal } from './Refusal';
 import type { Settlement } from './Settlement';
 
 /** The first taxation that has incomes makes the return. The wizard refuses incomes of two; an empty PIT-8C is none. */
 const ORDER: readonly Taxation[] = ['lumpSum', 'linear', 'capital', 'realEstate', 'scale'];
-
-/** What a business at the linear rate may have without revenue. */
-const COSTS = ['kosztDzialGosp', 'kosztSpecjalnaRolna'] as const;
 
 const FORMS: Record<Taxation, string> = {
   lumpSum: 'PIT-28',
@@ -21,7 +19,7 @@ const FORMS: Record<Taxation, string> = {
 /** Decides how the return is taxed, leaves each person the incomes that belong there and counts them by kind. */
 export function chooseTaxation(settlement: Settlement): Taxation {
   const { dane, notes, persons, year } = settlement;
-  if (dane.rozliczenieZMalzonkiem() && persons.some(({ incomes }) => incomes.some((income) => excludesSpouse(income, year)))) {
+  if (dane.rozliczenieZMalzonkiem() && persons.some(({ incomes }) => incomes.some((income) => leavesAlone(income, year)))) {
     throw new Refusal(
       'Nie możecie rozliczyć się wspólnie, bo jedno z Was ma działalność z podatkiem liniowym albo ryczałtem (art. 6 ust. 8 ustawy). ' +
         'Wybierz rozliczenie indywidualne.',
@@ -72,18 +70,6 @@ function findTaxation({ dane, persons, year }: Settlement): Taxation {
   const filled = all.filter((income) => !isEmptyPit8C(income));
   const forced = { PIT38: 'capital', PIT39: 'realEstate' } as const;
   return find(filled) ?? (joint ? undefined : find(all)) ?? forced[dane.jakiPitWystawic as keyof typeof forced] ?? 'scale';
-}
-
-/** Since 2021 such a business rules out a joint return only with revenue or costs. */
-function excludesSpouse(income: DanePrzychody, year: string): boolean {
-  const amounts = [...(incomeKind(income.typ)?.revenue ?? []), ...COSTS];
-  return isOnOtherTaxes(income, year) && (year < '2021' || amounts.some((member) => Number(income[member])));
-}
-
-/** A business that is not taxed on the scale; a rent under the lump sum is none. */
-function isOnOtherTaxes(income: DanePrzychody, year: string): boolean {
-  const taxation = taxationOf(income, year);
-  return taxation === 'linear' || (taxation === 'lumpSum' && Boolean(incomeKind(income.typ)?.traits.includes('business')));
 }
 
 /** Some entries only open a page of the wizard. */

@@ -2,6 +2,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { decidingIncomes, hasTaxBesideIncomes } from '#pit/emptyPit8C';
 import { CAPITAL_AMOUNTS, type IncomeForm, incomeKind } from '#pit/incomeKinds';
+import { againstManner } from '#pit/manners';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { revenueOf } from '#pit/revenueOf';
 import { T } from '#texts/T';
@@ -64,8 +65,10 @@ export class KreatorControllerUtil {
     const joint = dane.rozliczenieZMalzonkiem();
     const current = joint || dane.czyPIT36() ? 'progresywny' : KreatorControllerUtil.currentKind(dane);
     const isAllowed = !rule.taxpayerOnly || KreatorControllerUtil.przychodyPodatnik(person);
+    const warning = againstManner(dane, kind);
     if (isAllowed && (!current || rule.fits.includes(current))) {
       Object.assign(dane, rule.flags);
+      if (warning && !current) alert(warning);
       return true;
     }
     const name = KreatorControllerUtil.translatePrzychodTyp(kind);
@@ -76,7 +79,7 @@ export class KreatorControllerUtil {
       isEmpty && incomes.length ? ' Jeśli pozycja na liście przychodów jest tam przez pomyłkę, wystarczy ją usunąć.' : '';
     const hint = joint ? ' Deklaracje PIT-28, PIT-36L, PIT-38 i PIT-39 można wypełnić tylko indywidualnie (bez małżonka).' : '';
     alert(
-      `W kreatorze Zelvo można wypełnić jednocześnie tylko jedną deklarację PIT-36L, PIT-28, PIT-38, PIT-39 lub PIT-37/36.<br/><br/>Aby dodać tę pozycję: ${name}, dokończ najpierw aktualną deklarację: zapisz ją i wyślij do urzędu. Potem otwórz nową, klikając w oknie Start na Kreator PIT.${way}${hint}`,
+      `${warning && `<b>${warning}</b><br/><br/>`}W kreatorze Zelvo można wypełnić jednocześnie tylko jedną deklarację PIT-36L, PIT-28, PIT-38, PIT-39 lub PIT-37/36.<br/><br/>Aby dodać tę pozycję: ${name}, dokończ najpierw aktualną deklarację: zapisz ją i wyślij do urzędu. Potem otwórz nową, klikając w oknie Start na Kreator PIT.${way}${hint}`,
     );
     return false;
   }

@@ -1,4 +1,7 @@
+import type { DaneKreatora } from './DaneKreatora';
+import { DanePrzychody } from './DanePrzychody';
 import type { ForWhom } from './ForWhom';
+import { incomeKind, taxationOf } from './incomeKinds';
 
 interface Manner {
   /** As the return stores it. */
@@ -13,16 +16,57 @@ export const SINGLE_PARENT = 4;
 /** The ways in which a return on the scale is settled. */
 export const manners: readonly Manner[] = [
   { id: ALONE, label: 'indywidualnie', forWhom: null },
+  { id: 2, label: 'wspólnie z małżonkiem', forWhom: { told: ofSpouses } },
+  { id: 3, label: 'wspólnie ze zmarłym małżonkiem', forWhom: { told: ofWidowed } },
   {
-    id: 2,
-    label: 'wspólnie z małżonkiem',
+    id: SINGLE_PARENT,
+    label: 'dla osób samotnie wychowujących dzieci',
     forWhom: {
       told: (year) =>
-        year < '2021'
-          ? ''
-          : 'Od 2021 roku możesz rozliczać się z małżonkiem nawet jeżeli związek został zawarty w trakcie roku podatkowego',
+        `Jeśli wychowujesz dziecko bez drugiego rodzica i nie masz małżonka albo sąd orzekł separację: mieszkanie osobno nie wystarczy.${inTime(year)}`,
     },
   },
-  { id: 3, label: 'wspólnie ze zmarłym małżonkiem', forWhom: null },
-  { id: SINGLE_PARENT, label: 'dla osób samotnie wychowujących dzieci', forWhom: null },
 ];
+
+/** Since 2021 the year of the wedding counts, and a business without revenue and costs does no harm. */
+const MILDER = '2021';
+
+function ofSpouses(year: string): string {
+  const condition =
+    year < MILDER
+      ? 'Po całym roku małżeństwa ze wspólnością majątkową, jeśli żadne z Was nie wybrało dla firmy podatku liniowego, ryczałtu ani karty podatkowej.'
+      : 'Także po ślubie w trakcie roku, ale nie przy rozdzielności majątkowej ani gdy któreś z Was miało przychody lub koszty z firmy na podatku liniowym, ryczałcie lub karcie podatkowej.';
+  return condition + inTime(year);
+}
+
+function ofWidowed(year: string): string {
+  const wedding = year < MILDER ? `, a ślub był przed ${year} rokiem` : '';
+  return `Jeśli małżonek zmarł w ${year} roku albo później, przed wysłaniem zeznania${wedding}. Majątek i firma: jak wyżej.`;
+}
+
+/** A late return can be a joint one since 2018. */
+function inTime(year: string): string {
+  return year < '2018' ? ' Tylko w zeznaniu złożonym w terminie i w jego korekcie.' : '';
+}
+
+/** A business that is not taxed on the scale; a rent under the lump sum is none. */
+export function isOnOtherTaxes(income: DanePrzychody, year: string): boolean {
+  const taxation = taxationOf(income, year);
+  return taxation === 'linear' || (taxation === 'lumpSum' && Boolean(incomeKind(income.typ)?.traits.includes('business')));
+}
+
+/** What a business at the linear rate may have without revenue. */
+const COSTS = ['kosztDzialGosp', 'kosztSpecjalnaRolna'] as const;
+
+/** Whether a business leaves no other way than `ALONE`. */
+export function leavesAlone(income: DanePrzychody, year: string): boolean {
+  const amounts = [...(incomeKind(income.typ)?.revenue ?? []), ...COSTS];
+  return isOnOtherTaxes(income, year) && (year < MILDER || amounts.some((member) => Number(income[member])));
+}
+
+/** What speaks against the manner of a return to which such an income comes: nobody may settle only the rest in that way. */
+export function againstManner({ Rok, sposobOpodatowania }: DaneKreatora, kind: string): string {
+  if (sposobOpodatowania === ALONE || !isOnOtherTaxes(new DanePrzychody(kind), Rok!)) return '';
+  const idle = Rok! < MILDER ? '' : ' Nie dotyczy to firmy, która nie miała przychodów ani kosztów.';
+  return `Z taką firmą każde zeznanie za ${Rok} rok jest indywidualne. To także: zmień w nim sposób opodatkowania, zanim je wyślesz.${idle}`;
+}

@@ -26,7 +26,7 @@ export const changeUrzadFieldIfPostalCodeError =
   'W formularzu wybrany był: <br/> ${p0} <br/> natomiast z danych kodu pocztowego wynika przynależność do: <br/> ${p1}. </br></br> Sprawdź czy wpisany urząd skarbowy jest prawidłowy.';
 export const unknownPostCode = 'Nie znaleziono miejscowości z kodem pocztowym ${p0}. Sprawdź kod i wpisz adres.';
 export const kreatorSposobOpodatkowaniaSamotnie =
-  'Uwaga! Ten sposób opodatkowania można wybrać po spełnieniu następujących warunków: jesteś panną, kawalerem, wdową, wdowcem, osobą rozwiedzioną lub w separacji albo Twój małżonek został pozbawiony praw rodzicielskich lub odbywa karę pozbawienia wolności; w roku podatkowym samotnie wychowujesz dziecko małoletnie, dziecko pobierające zasiłek (dodatek) pielęgnacyjny lub rentę socjalną albo uczące się dziecko do 25. roku życia, którego dochody nie przekroczyły ustawowego limitu; nie wychowujesz dziecka wspólnie z drugim rodzicem, także w ramach opieki naprzemiennej; nie rozliczasz dochodów podatkiem liniowym ani ryczałtem, z wyjątkiem najmu prywatnego.';
+  'Małżonka możesz mieć, jeśli został pozbawiony praw rodzicielskich lub odbywa karę pozbawienia wolności. Dziecko musi być małoletnie, pobierać zasiłek (dodatek) pielęgnacyjny lub rentę socjalną albo uczyć się i mieć najwyżej 25 lat, a jego dochody nie mogą przekraczać ustawowego limitu. Opieka naprzemienna wyklucza to rozliczenie, tak samo jak podatek liniowy, karta podatkowa i ryczałt, z wyjątkiem najmu prywatnego.';
 export const kreatorSposobOpodatkowaniaKorekta =
   'Możesz opcjonalnie wpisać uzasadnienie przyczyn korekty deklaracji (np. błędny numer NIP)';
 export const kreatorSposobOpodatkowaniaKorektaRequired =

@@ -1,0 +1,20 @@
+import { expect, test, vi } from 'vitest';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import type { Kind } from '#pit/incomeKinds';
+import { ALONE, SINGLE_PARENT } from '#pit/manners';
+import { Dialogs } from '#ui/Dialogs';
+import { KreatorControllerUtil } from './KreatorControllerUtil';
+
+test.each<[whose: string, manner: number, kind: Kind, isAdded: boolean, isTold: boolean]>([
+  ['spouses', 2, 'DDzialalnoscGospodarczaLiniowy', false, true],
+  ['spouses', 2, 'DNajemPIT28', false, false],
+  ['a single parent', SINGLE_PARENT, 'DSpolkaPIT28', true, true],
+  ['a single parent', SINGLE_PARENT, 'DNajemPIT28', true, false],
+  ['a person alone', ALONE, 'DDzialalnoscGospodarczaLiniowy', true, false],
+])('the return of %s (%i) and %s: added is %s, and that all returns must be individual is told: %s', (...row) => {
+  const [, sposobOpodatowania, kind, isAdded, isTold] = row;
+  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), { sposobOpodatowania });
+  expect(KreatorControllerUtil.sprawdzPrzychody(dane, kind, 'podatnik')).toBe(isAdded);
+  expect(alert.mock.calls.flat().join().includes('każde zeznanie za 2023 rok jest indywidualne')).toBe(isTold);
+});
