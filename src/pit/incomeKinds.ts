@@ -306,7 +306,10 @@ const KINDS = {
   DMaloletni: {
     title: 'Dochody małoletnich dzieci',
     name: 'dochody małoletnich dzieci',
-    forWhom: null,
+    forWhom: {
+      told: (year) =>
+        `Nie wpisuj pracy, zlecenia${year < '2022' ? ' ani' : ','} stypendium${year < '2022' ? '' : ' ani renty rodzinnej'} dziecka: rozlicza się je w jego własnym zeznaniu.`,
+    },
     form: 'PIT36',
     revenue: [],
     ofReturn: [
@@ -339,7 +342,9 @@ const KINDS = {
   DInneZrodla: {
     title: 'Inne źródła',
     name: 'inne źródła przychodów',
-    forWhom: null,
+    forWhom: {
+      told: 'Wpisz np. część alimentów na siebie ponad 700 zł miesięcznie. Nie wpisuj darowizn, spadku, alimentów na dziecko, 500+ ani odszkodowań z ubezpieczenia. Odszkodowanie za utraconą pracę: sprawdź, czy jest opodatkowane.',
+    },
     form: 'PIT37',
     revenue: ['przychInneZrodla'],
     traits: [],
@@ -366,7 +371,7 @@ const KINDS = {
   DInneZrodlaPIT36: {
     title: 'Rozliczenie niani',
     name: 'przychód niani',
-    forWhom: null,
+    forWhom: { told: 'Wypełnia niania, a nie rodzice, którzy ją zatrudniają.' },
     form: 'PIT36',
     revenue: ['przychInneZrodla'],
     traits: [],

@@ -6,6 +6,9 @@ import { KreatorPrzychody } from './KreatorPrzychody';
 const DEDUCTIBLE_PART =
   'Uwaga: nie należy wpisywać całej kwoty zapłaconej składki na ubezpieczenie zdrowotne, tylko część podlegającą odliczeniu (podzielić przez 9,00 i pomnożyć przez 7,75)';
 
+/** A PIT-37 is for what payers have paid, and only they withhold advances on such revenue. */
+const isWithoutPayer = ({ zalInneZrodla }: DanePrzychody) => !zalInneZrodla;
+
 /** Revenue that no payer has reported and that has no row of its own on the forms. */
 export const otherSources: PageContent<DanePrzychody> = {
   record: 'entry',
@@ -13,10 +16,6 @@ export const otherSources: PageContent<DanePrzychody> = {
     {
       heading: 'Inne źródła przychodów',
       link: { label: 'Jakie przychody należy wykazać w tych polach?', url: '{P}/inne-zrodla-przychodu/' },
-    },
-    {
-      notice: 'Deklaracje PIT-36 i PIT-37 posiadają wiersz, w którym należy wykazać „inne źródła”.',
-      style: 'info',
     },
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa przychodu' },
     { name: 'przychInneZrodla', label: 'Przychód z innych źródeł', help: 'Podaj, jeżeli przychód nie został wykazany w PIT-11' },
@@ -28,9 +27,15 @@ export const otherSources: PageContent<DanePrzychody> = {
       name: 'pit36',
       type: FieldTypes.CBX,
       label: 'Wystaw PIT-36 zamiast PIT-37',
-      help: 'Zaznaczenie spowoduje wystawienie PIT-36. Wymagane jest to np. w przypadku sprzedaży ruchomości lub emerytury zagranicznej wykazanej na PIT-11 przez polski bank (bez załącznika PIT/ZG)',
+      help: 'Zaznaczenie spowoduje wystawienie PIT-36. Wymagane jest to, gdy przychodu nie wypłacił płatnik, a także np. w przypadku sprzedaży ruchomości lub emerytury zagranicznej wykazanej na PIT-11 przez polski bank (bez załącznika PIT/ZG)',
     },
   ],
+  open({ data }) {
+    if (data._temporary) data.pit36 = isWithoutPayer(data);
+  },
+  change({ data }, name) {
+    if (name === 'zalInneZrodla') data.pit36 = isWithoutPayer(data);
+  },
 };
 
 export class DInneZrodla extends KreatorPrzychody {

@@ -68,19 +68,13 @@ export const minors: PageContent<DanePrzychody> = {
       props: ({ joint }) => ({
         dataProvider: [
           { id: '1', label: 'Obojgu rodzicom' },
-          { id: '2', label: 'Tylko podatnikowi' },
+          { id: '2', label: 'Tylko podatnikowi', description: 'np. gdy drugi rodzic nie żyje' },
           { id: '-1', label: 'Brak' },
           ...(joint ? [{ id: '3', label: 'Tylko małżonkowi' }] : []),
         ],
       }),
     },
     { heading: 'Podaj źródła dochodów lub strat małoletnich dzieci' },
-    {
-      notice:
-        'Renta rodzinna dziecka jest od 2022 roku jego własnym dochodem, z osobną kwotą wolną od podatku. Nie wpisuj jej tutaj: rozlicza się ją w zeznaniu dziecka.',
-      style: 'info',
-      from: OWN_PENSIONS,
-    },
     ...sources.map(
       ([name, label, amounts]): Row => ({
         block: [
@@ -96,7 +90,6 @@ export const minors: PageContent<DanePrzychody> = {
     ),
   ],
   open({ dane, data }) {
-    dane.pitmKomu ||= 1;
     for (const name of Object.keys(minorsCopyMembers()))
       Object.assign(data, { [name]: dane[name.slice(1) as keyof typeof dane] });
   },

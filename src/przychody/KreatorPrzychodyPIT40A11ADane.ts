@@ -92,13 +92,14 @@ export const pensions: PageContent<DanePrzychody> = {
     if (!hasRoomForForm() || page.data._temporary) page.data.view = LIST;
   },
   remarks: (page) => {
-    const { skladkiZdrow } = page.data;
+    const { emerytury_przychod, skladkiZdrow } = page.data;
     const remarks: Remark<DanePrzychody>[] = [];
     if (isPit40A(page) && lacksAdvance(page)) {
       const question = `Nie wpisano kwoty zaliczki (pole nr ${numberOf(settledAdvance, page)}). Czy wrócić do modyfikacji danych?`;
       remarks.push({ id: 'advance', question, field: settledAdvance.name });
     }
-    if (!ValidationUtil.isValidPositiveNumber(skladkiZdrow)) {
+    // None are due on benefits.
+    if ((isPit40A(page) || emerytury_przychod) && !ValidationUtil.isValidPositiveNumber(skladkiZdrow)) {
       remarks.push({ id: 'health', question: T.danePIT40A11ASkladki, field: health.name });
     }
     return remarks;

@@ -40,7 +40,7 @@ test.each([
 
 test("a source of the children's income that is unticked again brings nothing", () => {
   const page = openPage(minors, { typ: 'DMaloletni' }, { pitm_inne_zrodla: true, pitm_kwota_przychodu_z_innych_zrodel: 700 });
-  expect(page.data).toMatchObject({ _pitmKomu: 1, _pitm_kwota_przychodu_z_innych_zrodel: 700 });
+  expect(page.data).toMatchObject({ _pitmKomu: 0, _pitm_kwota_przychodu_z_innych_zrodel: 700 });
   page.enter({ _pitm_inne_zrodla: false, _pitm_renty_krajowe_i_zagraniczne: true, _pitm_kwota_przychod_z_rent: 500 });
   expect(page.next()).toEqual([]);
   expect(page.data).toMatchObject({ _pitm_kwota_przychodu_z_innych_zrodel: 0, _pitm_kwota_przychod_z_rent: 500 });

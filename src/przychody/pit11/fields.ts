@@ -32,7 +32,7 @@ export interface Pit11Group {
 /** A row of the form: what one source brought. Its costs belong to the revenue that stands before them. */
 export interface Pit11Source extends Pit11Group {
   /** Whose contributions are due on it, where they are. */
-  insured?: 'young' | 'others';
+  insured?: 'young' | 'seniors' | 'others';
 }
 
 /** Revenues with their total, which the form has too. */
@@ -109,7 +109,7 @@ export const sources: readonly Pit11Source[] = [
   },
   {
     title: 'Należności ze stosunku pracy otrzymane od ukończenia wieku emerytalnego',
-    insured: 'others',
+    insured: 'seniors',
     fields: [
       revenue('przychStosPracyEmeryt', 43),
       costOfJob('kosztStosPracyEmeryt', 44),
@@ -173,7 +173,7 @@ export const sources: readonly Pit11Source[] = [
   },
   {
     title: 'Należności z tytułu umowy zlecenia otrzymane od ukończenia wieku emerytalnego',
-    insured: 'others',
+    insured: 'seniors',
     fields: [
       revenue('przychUmZlecEmeryt', 66),
       cost('kosztUmZlecEmeryt', 67),
@@ -360,10 +360,11 @@ export function isOldForm({ data, rok }: Pit11Page): boolean {
   return rok < '2019' || !!data.staryPit;
 }
 
-/** The label with the number under which the form has the field. */
+/** The label with the number under which the form has the field. Since 2022 the young share theirs with the seniors. */
 export function labelOf(entry: Pit11Field, page: Pit11Page): string {
   const number = numberOf(entry, page);
-  return number ? `${entry.label} (pole ${number})` : entry.label;
+  const label = page.rok < '2022' ? entry.label : entry.label.replace(/26\. roku życia$/, '$& lub w wieku emerytalnym');
+  return number ? `${label} (pole ${number})` : label;
 }
 
 /** Those of the fields that the entry's form has. */

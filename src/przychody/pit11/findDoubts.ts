@@ -58,9 +58,9 @@ export function findDoubts(page: Pit11Page): string[] {
     doubts.push(
       `Uwaga! Nie wpisałeś żadnej kwoty w pola kolumny 'Przychód' (${list([...revenues, otherRevenues.total])}). Jeśli nie wypełnisz żadnego z tych pól, to końcowy PIT będzie zerowy.`,
     );
-  }
-  if (!has(advances) && !rows.some(isUntaxed)) {
-    doubts.push(`Nie wypełniłeś żadnego z pól w kolumnie 'Zaliczka pobrana przez płatnika' (${list(advances)}).`);
+    // On exempt revenue alone none is due.
+    if (!has(advances))
+      doubts.push(`Nie wypełniłeś żadnego z pól w kolumnie 'Zaliczka pobrana przez płatnika' (${list(advances)}).`);
   }
   doubts.push(...findMisplacedContributions(page, rows));
   if (has(freeFromAbroad)) {
@@ -114,8 +114,10 @@ function findMisplacedContributions(page: Pit11Page, rows: readonly FormRow[]): 
   const fieldsFor = { others: apart.map(([ofOthers]) => ofOthers), young: apart.map(([, ofYoung]) => ofYoung) };
   const earns = (who: FormRow['insured']) => rows.some(({ insured, revenues }) => insured === who && hasPositive(data, revenues));
   const doubts: string[] = [];
+  // Theirs stand with those of the young.
+  if (earns('seniors')) return doubts;
   for (const { insured, number, revenues } of rows) {
-    if (!insured || !hasPositive(data, revenues)) continue;
+    if (!insured || insured === 'seniors' || !hasPositive(data, revenues)) continue;
     const wrong = insured === 'young' ? 'others' : 'young';
     if (earns(wrong) || !hasPositive(data, fieldsFor[wrong])) continue;
     const moves = fieldsFor[wrong].map(
@@ -136,6 +138,10 @@ export function findExcess(page: Pit11Page): string[] {
   const exempt = dane.przychodyOsoby(type).source.reduce((sum, { sumLimit85528 }) => sum + sumLimit85528, 0);
   const excess = zaokr(exempt - limit);
   if (excess <= 0) return [];
+  const advice =
+    rok < '2022'
+      ? 'W tym wypadku należy wystąpić o korektę PIT-11 do pracodawcy lub przenieść tę kwotę różnicy do opodatkowanych i odpowiednio też uwzględnić składki społeczne i zdrowotne.'
+      : 'Nadwyżkę opodatkujemy w zeznaniu: jeśli każdy PIT-11 przepisałeś dokładnie, nic nie zmieniaj.';
   const groups: [string, Pit11Field[]][] = [
     ['Suma przychodów zwolnionych od podatku do 26. roku życia', exemptOfYoung.parts],
     ['Suma przychodów zwolnionych od podatku', exemptOfOthers.parts],
@@ -144,7 +150,7 @@ export function findExcess(page: Pit11Page): string[] {
     .filter(([, fields]) => hasPositive(data, fields))
     .map(
       ([sum, fields]) =>
-        `${sum} (${listNumbers(page, fields)}) jest wyższa niż dopuszczalny limit (${ZelvoUtils.formatAmountNoWrap(limit)}) o kwotę ${ZelvoUtils.formatAmountNoWrap(excess)}. W tym wypadku należy wystąpić o korektę PIT-11 do pracodawcy lub przenieść tę kwotę różnicy do opodatkowanych i odpowiednio też uwzględnić składki społeczne i zdrowotne.`,
+        `${sum} (${listNumbers(page, fields)}) jest wyższa niż dopuszczalny limit (${ZelvoUtils.formatAmountNoWrap(limit)}) o kwotę ${ZelvoUtils.formatAmountNoWrap(excess)}. ${advice}`,
     );
 }
 

@@ -86,6 +86,19 @@ describe('doubts name the fields as the form of the year numbers them', () => {
       ['Składki społeczne są w innym polu niż przychód, od którego je zapłacono (wiersz 6). Przenieś je z pola 96 do 95.'],
     ],
     [
+      'a senior, whose contributions stand with those of the young',
+      '2023',
+      {
+        przychStosPracyEmeryt: 60000,
+        kosztStosPracyEmeryt: 3000,
+        zalStosPracyEmeryt: 2300,
+        skladkiSpolDo26Roku: 8226,
+        skladkiZdrow: 4000,
+      },
+      [],
+    ],
+    ['exempt pay alone', '2023', { przychStosPracyDo26RokuLimit: 60000, skladkiSpolDo26RokuLimit: 8226, skladkiZdrow: 4000 }, []],
+    [
       'contributions of others with the pay of the young',
       '2021',
       { ...PAID, przychUmZlecDo26Roku: 100, kosztUmZlecDo26Roku: 20, zalUmZlecDo26Roku: 10 },
