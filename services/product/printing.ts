@@ -42,7 +42,7 @@ function printDocument(text: string, options: PrintOptions): Printout[] {
   // What was filed is printed as the office reads it.
   if (!meta_header?.noneditable) checkPositions(others);
   if (!extraData) return others.map(printForm);
-  const isToPay = extraData.suma_do_zaplaty_zwrotu(true) > 0;
+  const isToPay = extraData.leftToPay() > 0;
   const transfer = extraData.aktywnyPrzelew && isToPay ? [printTransfer(extraData)] : [];
   return [printReturn(extraData, options), ...transfer, ...others.map(printForm)];
 }

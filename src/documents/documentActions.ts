@@ -256,11 +256,7 @@ export const documentActions: Record<string, DocumentAction> &
 
   // Returns of the wizard
   [ActionsTypes.TRANSFER_PREVIEW]: {
-    entry: onItem(
-      'Zobacz dane do przelewu',
-      Icons.CASH,
-      ({ dane }) => dane?.podatnikDane.KodUrzedu && dane.suma_do_zaplaty_zwrotu(true),
-    ),
+    entry: onItem('Zobacz dane do przelewu', Icons.CASH, ({ dane }) => dane?.podatnikDane.KodUrzedu && dane.leftToPay()),
     run: showTransferData,
   },
   [ActionsTypes.GENERATE_ZUS_DRA]: {
@@ -282,7 +278,7 @@ export const documentActions: Record<string, DocumentAction> &
       const { KodKraju, _omitValidation } = dane?.podatnikDane ?? {};
       if (!dane?.arrAktywneDeklaracje?.length || KodKraju !== 'PL' || _omitValidation) return null;
       // Of all forms together, as the payment page is told.
-      const toPay = dane.suma_do_zaplaty_zwrotu(true);
+      const toPay = dane.leftToPay();
       if (toPay < 1 || Config.SYMULATOR[Number(dane.Rok)]) return null;
       const toPartner = !Config.NATIVE_SHELL && Config.PELIDO_PAYMENT_AVAILABLE && dane.pelidoID;
       if (!toPartner && !(toPay < ONLINE_PAYMENT_LIMIT && Config.MIKRORACHUNEK)) return null;

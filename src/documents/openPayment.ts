@@ -1,4 +1,5 @@
 import { fetchPart } from '#lib/late';
+import { correctionNote } from '#pit/correctionNote';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import { Dialogs } from '#ui/Dialogs';
@@ -9,6 +10,8 @@ const FAILED = 'Nie udało się otworzyć strony płatności. Sprawdź połącze
 
 /** Opens the page on which the tax of a return is paid. */
 export async function openPayment(dane: DaneKreatora): Promise<void> {
+  const note = correctionNote(dane);
+  if (note && !(await Dialogs.confirm(note, { title: 'Zapłata po korekcie', ok: 'Zapłać online', no: 'Anuluj' }))) return;
   if (!Config.NATIVE_SHELL) openWaiting('Płatność', 'Trwa otwieranie strony płatności…');
   try {
     const { payTaxOnline } = await fetchPart(() => import('./payTaxOnline'));

@@ -63,12 +63,13 @@ export function Receipt({ form, onAction }: ReceiptProps) {
   );
 }
 
-/** Who has filed may still have to pay. A correction says what is due in all, some of which may be paid. */
+/** Who has filed may still have to pay. */
 function taxDue(dane: DaneKreatora): string {
-  const sum = Math.abs(dane.suma_do_zaplaty_zwrotu(true));
+  const sum = dane.leftToPay();
   if (!sum || isLapsed(dane.Rok!)) return '';
   const amount = DataFormatter.formatCurrencyNumber(sum);
-  if (Number(dane.CelZlozenia) === 2) return `${amount} (razem z kwotą już wpłaconą)`;
+  if (dane.isCorrection())
+    return `${amount} ${dane.difference() === undefined ? '(razem z kwotą już wpłaconą)' : '(różnica po korekcie)'}`;
   return KreatorUtil.czyKoniecWypelniania(dane.Rok!)
     ? `${amount} z odsetkami za zwłokę: termin już minął`
     : `${amount} do 30 kwietnia ${Number(dane.Rok) + 1} r.`;

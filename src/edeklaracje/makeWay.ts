@@ -66,7 +66,12 @@ async function keepAsCorrection(stored: DBForm, filed: DBForm, refId: string): P
   const correction = DBHelpers.duplicateDBForm(stored);
   Object.assign(correction, { id: idAfter(stored, refId), profile_id, _serviceType: service.getKey() });
   const { zelvoReturn } = correction;
-  if (zelvoReturn) Object.assign(zelvoReturn, { id: UIDUtil.createUID2(), CelZlozenia: 2, correctedId: filed.zelvoReturn?.id });
+  const before = filed.zelvoReturn;
+  if (zelvoReturn) {
+    const correctedId = before?.id;
+    const balanceBefore = before?.doZaplatyZwrotu();
+    Object.assign(zelvoReturn, { id: UIDUtil.createUID2(), CelZlozenia: 2, correctedId, balanceBefore });
+  }
   if (await findStored(correction, service.getKey())) return correction;
   await service.addUpdateObject(DataService.TABLE_FORMS, correction, { profileId: profile_id, setDate: false });
   if (profile_id === service.currentProfile?.id) service.dbFormularze.addUpdateItem(correction);

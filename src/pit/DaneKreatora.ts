@@ -297,6 +297,22 @@ export class DaneKreatora extends BindableObject {
     return this.suma_do_zaplaty_zwrotu(false) - this.suma_do_zaplaty_zwrotu(true);
   }
 
+  isCorrection(): boolean {
+    return Number(this.CelZlozenia) === 2;
+  }
+
+  /** What a correction leaves to refund, or below 0 to pay, beside the return before; nothing where that one is unknown. */
+  difference(): number | undefined {
+    if (!this.isCorrection() || this.balanceBefore === undefined) return undefined;
+    return zaokr(this.doZaplatyZwrotu() - this.balanceBefore);
+  }
+
+  /** What is still to be paid: after a correction the difference, if it is known. */
+  leftToPay(): number {
+    const difference = this.difference();
+    return difference === undefined ? this.suma_do_zaplaty_zwrotu(true) : Math.max(-difference, 0);
+  }
+
   /** What all forms pass to the public-benefit organisation. */
   suma_opp(): number {
     return this.withCapitalForms('opp_kwota', 'kwotaOppPit38', 'kwotaOppPit39');

@@ -110,7 +110,7 @@ export class ZelvoUtils {
       period_year: dane.Rok,
       document_type: dane.arrAktywneDeklaracje?.[0]?.replace('PIT', 'PIT-'),
       // Of all forms together: a return may consist of a PIT-38 alone.
-      tax_amount: dane.suma_do_zaplaty_zwrotu(true) || '',
+      tax_amount: dane.leftToPay() || '',
     };
     return (
       <form id="bmform" method="post" target="_blank" action={`${deployment.sites.taxPayments}/platnosci/?show=1`} rel="noopener">

@@ -6,6 +6,7 @@ import { FieldUtils } from '#fields/FieldUtils';
 import { DataFormatter } from '#util/DataFormatter';
 import { looselyEqual } from '#util/looselyEqual';
 import { StringUtil } from '#util/StringUtil';
+import { correctionNote } from './correctionNote';
 import type { DaneKreatora } from './DaneKreatora';
 import type { Osoba } from './OsobaRozliczenia';
 import { taxAccount } from './taxAccount';
@@ -35,8 +36,11 @@ function transferOf(dane: DaneKreatora): Transfer {
     [dane.czyPIT39Podatnik(), { symbol: 'PIT-39', person: 'podatnik', amount: sumyPodatnik.pit39DoZaplaty }],
     [dane.czyPIT39Malzonek(), { symbol: 'PIT-39', person: 'malzonek', amount: sumyMalzonek.pit39DoZaplaty }],
   ];
-  const due = others.findLast(([applies, { amount }]) => applies && amount > 0);
-  return due?.[1] ?? { symbol: main, person: 'podatnik', amount: dane.doZaplaty };
+  const ofMain: Transfer = { symbol: main, person: 'podatnik', amount: dane.doZaplaty };
+  const transfers = [ofMain, ...others.flatMap(([applies, transfer]) => (applies ? transfer : []))];
+  // After a correction a refund may have to be paid back by a form that leaves nothing to pay.
+  const transfer = transfers.findLast(({ amount }) => amount > 0) ?? transfers.at(-1)!;
+  return dane.difference() === undefined ? transfer : { ...transfer, amount: dane.leftToPay() };
 }
 
 interface TaxOffice {
@@ -51,6 +55,7 @@ export function transferData(
 ): TransferLine[] {
   const { symbol, person, amount } = transferOf(dane);
   const payer = dane.daneOsoby(person);
+  const note = correctionNote(dane);
   const officeCode = dane.podatnikDane.KodUrzedu;
   const byNIP = looselyEqual(payer.czyPESEL, IdentyfikatorPodatkowyTypes.NIP);
   return [
@@ -66,6 +71,7 @@ export function transferData(
       copied: true,
     },
     { label: 'Kwota: ', value: DataFormatter.formatNumber(amount || 0), copied: true },
+    ...(note ? [{ label: 'Korekta: ', value: note }] : []),
     { label: 'Nazwa i adres zobowiązanego: ', value: payerText(payer), copied: true },
     { label: 'Typ identyfikatora: ', value: byNIP ? 'N' : 'P' },
     { label: 'Identyfikator: ', value: (byNIP ? payer.NIP : payer.PESEL) || 'Nie podano' },

@@ -12,6 +12,7 @@ import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreator
 import { InformacjeObliczPITY } from '#kreator/pages/InformacjeObliczPITY';
 import { KreatorKDRDialog } from '#kreator/pages/KreatorKDRDialog';
 import { DBFormDef } from '#model/DBFormDef';
+import { correctionNote } from '#pit/correctionNote';
 import { KreatorUtil } from '#pit/KreatorUtil';
 import { lapseText } from '#pit/lapse';
 import { Stale } from '#pit/Stale';
@@ -202,7 +203,9 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
     const outcome = outcomeOf(dane);
     return (
       <>
-        <ReturnOutcome sums={dane._daneSum.source}>{this._renderHeading(outcome)}</ReturnOutcome>
+        <ReturnOutcome difference={dane.difference()} sums={dane._daneSum.source}>
+          {this._renderHeading(outcome)}
+        </ReturnOutcome>
         {informacjeObliczPITY && (
           <button
             type="button"
@@ -225,9 +228,9 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
     );
   }
 
-  private _renderHeading({ isSimulator }: Outcome): ReactNode {
+  private _renderHeading({ isLapsed, isSimulator }: Outcome): ReactNode {
     const isPrepared = Boolean(this.dane.twojEpitResult);
-    const isCorrection = Number(this.dane.CelZlozenia) === 2;
+    const isCorrection = this.dane.isCorrection();
     const seconds = this.kreator.realForm?.meta_header.fillTime;
     let heading: ReactNode = T.kreatorGotowy;
     if (isPrepared) {
@@ -251,7 +254,11 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
         {isPrepared && !isCorrection && !KreatorUtil.czyKoniecWypelniania(this.dane.Rok!) && (
           <InlineNotifyItem type={InlineNotifyItem.TYPE_WARNING} content={T.twojEpitKreatorGotowyWarning} />
         )}
-        {isCorrection && <InlineNotifyItem content={`To jest korekta zeznania za ${this.dane.Rok} rok.`} />}
+        {isCorrection && (
+          <InlineNotifyItem
+            content={`To jest korekta zeznania za ${this.dane.Rok} rok. ${isLapsed ? '' : correctionNote(this.dane)}`}
+          />
+        )}
       </>
     );
   }

@@ -1,25 +1,30 @@
 import type { ReactNode } from 'react';
-import type { DaneSum } from '#pit/DaneSum';
+import { DaneSum } from '#pit/DaneSum';
 import { KreatorPodsumowanieSumy } from '#przychody/KreatorPodsumowanieSumy';
 import { DataFormatter } from '#util/DataFormatter';
 
 interface ReturnOutcomeProps {
   /** The total of the incomes, then what there is to pay and what comes back. */
   sums: DaneSum[];
+  /** What a correction leaves of them beside the return before: a refund is above 0. */
+  difference?: number;
   children: ReactNode;
 }
 
 /** What the taxpayer has come to learn, first and large; then how the return stands, and the totals behind it. */
-export function ReturnOutcome({ children, sums }: ReturnOutcomeProps) {
+export function ReturnOutcome({ children, difference, sums }: ReturnOutcomeProps) {
   const [, toPay, refund] = sums;
   const due = [toPay, refund].filter((sum) => sum?.value > 0);
   // Even accounts are news as well.
-  const results = due.length ? due : sums.slice(1, 2);
+  const ofYear = due.length ? due : sums.slice(1, 2);
+  const isMore = difference !== undefined && difference > 0;
+  const ofCorrection = new DaneSum(`Różnica do ${isMore ? 'zwrotu' : 'zapłaty'}`, Math.abs(difference ?? 0));
+  const results = difference === undefined ? ofYear : [ofCorrection];
   return (
     <section className="ReturnOutcome">
       <dl>
         {results.map((sum) => (
-          <div key={sum.id} className={sum === refund ? 'refund' : undefined}>
+          <div key={sum.label} className={sum === refund || isMore ? 'refund' : undefined}>
             <dt>{sum.label}</dt>
             <dd>{DataFormatter.formatCurrencyNumber(sum.value)}</dd>
           </div>

@@ -6,6 +6,7 @@ import { ZelvoUtils } from '#pit/ZelvoUtils';
 
 /** What follows from a computed return for its taxpayer. */
 export interface Outcome {
+  /** What is still to be paid. */
   toPay: number;
   refund: number;
   /** The year can be filled in, and not sent yet. */
@@ -20,7 +21,7 @@ export interface Outcome {
 export function outcomeOf(dane: DaneKreatora): Outcome {
   const { podatnikDane, sumyMalzonek, sumyPodatnik } = dane;
   const lapsed = isLapsed(dane.Rok!);
-  const toPay = Math.abs(dane.suma_do_zaplaty_zwrotu(true));
+  const toPay = dane.leftToPay();
   return {
     toPay,
     refund: dane.suma_do_zaplaty_zwrotu(false),

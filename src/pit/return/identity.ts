@@ -7,6 +7,7 @@ export const identityMembers = () => ({
   CelZlozenia: 1, // 1 return, 2 correction
   rodzajKorekty: 1, // 1 of art. 81, 2 of art. 81b § 1a of the tax ordinance
   correctedId: unset.text, // id of the corrected return
+  balanceBefore: unset.number, // what that one left to refund, or below 0 to pay
   engineVersion: 0, // of the computation that made the figures
   atrybuty: unset.number, // bits for the server: 2 accepted, and one for each year of the user's profiles
   appName: '', // sent with a computation that saves
