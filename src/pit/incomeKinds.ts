@@ -164,7 +164,7 @@ const KINDS = {
   },
   DRolnaSpecjalnaSpolka: {
     title: 'Działy specjalne produkcji rolnej – spółka',
-    name: 'działy specjalne rol. spółka',
+    name: 'działy specjalne prod. rolnej – spółka',
     forWhom: NO_ORDINARY_FARM,
     form: 'PIT36',
     revenue: ['przychSpecjalnaRolna'],
@@ -205,7 +205,7 @@ const KINDS = {
   },
   DRolnaSpecjalnaSpolkaLiniowy: {
     title: 'Działy specjalne produkcji rolnej – spółka (PIT-36L)',
-    name: 'działy specjalne rol. spółka',
+    name: 'działy specjalne prod. rolnej – spółka',
     forWhom: LINEAR,
     form: 'PIT36L',
     revenue: ['przychSpecjalnaRolna'],

@@ -41,7 +41,7 @@ function ofSpouses(year: string): string {
 
 function ofWidowed(year: string): string {
   const wedding = year < MILDER ? `, a ślub był przed ${year} rokiem` : '';
-  return `Jeśli małżonek zmarł w ${year} roku albo później, przed wysłaniem zeznania${wedding}. Majątek i firma: jak wyżej.`;
+  return `Jeśli małżonek zmarł w ${year} roku albo później, przed wysłaniem zeznania${wedding}. Majątek i firma: jak wyżej.${inTime(year)}`;
 }
 
 /** A late return can be a joint one since 2018. */

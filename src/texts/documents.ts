@@ -19,7 +19,7 @@ export const infoAboutFormPopupAlertText =
   'Przed wydrukowaniem lub wysłaniem dokumentu prosimy uważnie przeczytać wypełniony formularz, a w razie wątpliwości skonsultować go ze specjalistą, na przykład doradcą podatkowym lub prawnikiem. Udostępniane wzory pism, umów i formularzy mają charakter ogólny, dlatego przed użyciem należy dostosować je do własnej sytuacji: uzupełnić brakujące dane, usunąć zapisy, które Cię nie dotyczą, oraz sprawdzić kwoty i terminy. To Ty samodzielnie oceniasz, czy wybrany formularz odpowiada stanowi faktycznemu i obowiązującym przepisom prawa. Program pomaga w wypełnieniu dokumentu, ale nie zastępuje porady prawnej ani podatkowej.';
 export const printFooterText = 'Wydrukowano z Programu ${p0}';
 export const printFooterInvoiceText =
-  'Wydrukowano z programu ${p0}. Widok poglądowy, oryginał faktury znajduje się  w programie brisko desktop.';
+  'Wydrukowano z programu ${p0}. Widok poglądowy, oryginał faktury znajduje się w programie brisko desktop.';
 export const formSendMailComplete = 'Deklaracja została wysłana mailem na adres ${p0}';
 export const formSendMailFault = 'Przepraszamy. Nie udało się wysłać ${p1} na mail: ${p0}';
 export const formSendMailLinkComplete = 'Link do programu brisko został wysłany na adres ${p0}';

@@ -100,7 +100,7 @@ export const kreatorStart2 =
 export const kreatorStart2page2 =
   "<b>Przygotuj drugą stronę PIT-11</b>,<div class='br' />a następnie połóż ją na płaskiej powierzchni,<div class='br' />aby wczytać ją jak najlepiej";
 export const kreatorStart3 =
-  "<b>Przygotuj swoje PIT-y 11</b>,<div class='br' />aby sprawnie wczytać dane Twojego wstępnie przygotowanego PIT (PFR)";
+  "<b>Przygotuj swoje PIT-y 11</b>,<div class='br' />aby sprawnie wczytać dane swojego wstępnie przygotowanego PIT (PFR)";
 export const kreatorGotowy2 =
   'Twój PIT został wypełniony, ale trzeba go jeszcze dostarczyć do Urzędu Skarbowego, aby spełnić obowiązek podatkowy.';
 export const kreatorWeryfikacjaFieldError = 'Uzupełnij wartość w tym polu';

@@ -23,7 +23,7 @@ export const korektaTEP = `<div>Minął termin składania zeznań za ten rok. Je
 export const twojEpitPodatnikCheck = `Pobierz Twój e-PIT podatnika z portalu ${PORTAL}`;
 export const twojEpitMalzonekCheck = `Pobierz Twój e-PIT małżonka z portalu ${PORTAL}`;
 export const twojEpitPrzychodHeader =
-  '<b>Wybierz deklarację PIT ${p1} (tylko jedną)</b> i podaj kwotę jednego przychodu za rok ${p0}. Ze względów bezpieczeństwa, Ministerstwo Finansów wymaga, aby  wpisywane kwoty były różne od zera. Jeśli nie jesteś pewien, co wpisać, skorzystaj z podpowiedzi.';
+  '<b>Wybierz deklarację PIT ${p1} (tylko jedną)</b> i podaj kwotę jednego przychodu za rok ${p0}. Ze względów bezpieczeństwa, Ministerstwo Finansów wymaga, aby wpisywane kwoty były różne od zera. Jeśli nie jesteś pewien, co wpisać, skorzystaj z podpowiedzi.';
 export const twojEpitResultInfoStart = 'Wczytano dane z Portalu Podatkowego (Twój e-PIT)';
 export const twojEpitResultInfoAlert =
   'Twój wstępnie przygotowany e-PIT został wczytany poprawnie. <br><br> Musisz wysłać e-Deklarację w kolejnych krokach.';

@@ -55,8 +55,8 @@ export const taxes: LawArticle[] = [
         ? 'Warunkiem jest wspólność majątkowa i małżeństwo przez cały rok. Z małżonkiem, który zmarł w trakcie roku, też można się rozliczyć.'
         : 'Warunkiem jest wspólność majątkowa i małżeństwo przez cały rok albo od ślubu do końca roku. Z małżonkiem, który zmarł w tym czasie, też można się rozliczyć.',
       year < '2021'
-        ? 'Nie rozliczą się tak małżonkowie, z których jedno prowadzi działalność opodatkowaną liniowo lub ryczałtem. Najem prywatny nie przeszkadza.'
-        : 'Nie rozliczą się tak małżonkowie, z których jedno prowadzi działalność opodatkowaną liniowo lub ryczałtem i miało z niej przychody lub koszty. Najem prywatny nie przeszkadza.',
+        ? 'Nie rozliczą się tak małżonkowie, z których jedno wybrało dla działalności podatek liniowy, ryczałt lub kartę podatkową. Najem prywatny nie przeszkadza.'
+        : 'Nie rozliczą się tak małżonkowie, z których jedno prowadzi działalność na podatku liniowym, ryczałcie lub karcie podatkowej i miało z niej przychody lub koszty. Najem prywatny nie przeszkadza.',
     ],
   },
   {

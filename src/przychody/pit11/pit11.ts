@@ -22,7 +22,7 @@ export const pit11: PageContent<DanePrzychody> = {
   rows: [
     {
       notice: (page) =>
-        `Dodaj osobno każdy PIT-11 i przepisz z niego dane. Przepisz dokładnie kwoty do pól z takim samym numerem, jak na Twoim PIT-11 (${versionOf(page)}).`,
+        `Dodaj osobno każdy PIT-11 i przepisz z niego dane. Przepisz dokładnie kwoty do pól z takim samym numerem, jak na swoim PIT-11 (${versionOf(page)}).`,
       style: 'info',
     },
     article,
