@@ -37,18 +37,23 @@ export function findDoubts(page: Pit11Page): string[] {
   const rows = rowsOf(page);
   const revenues = rows.flatMap((row) => row.revenues);
   const advances = rows.map(({ advance }) => advance);
+  const apart = [otherRevenues.total, grant, ...exemptOfYoung.parts, ...exemptOfOthers.parts];
+  // Such revenue alone has no advances, and its contributions lower no tax.
+  const isApart = has(apart) && !has(revenues);
   const isUntaxed = ({ advance, revenues }: FormRow) => data[advance.name] === 0 && has(revenues);
 
   const doubts: string[] = [];
   const freeGrant = Stale.limitKwotaWolnaStypendium(rok);
-  if (!has(socialContributions)) doubts.push(`Nie wpisano danych składek społecznych (${list(socialContributions)}).`);
-  if (!has(healthContributions)) doubts.push(`Nie wpisano danych składek zdrowotnych (${list(healthContributions)}).`);
+  if (!isApart) {
+    if (!has(socialContributions)) doubts.push(`Nie wpisano danych składek społecznych (${list(socialContributions)}).`);
+    if (!has(healthContributions)) doubts.push(`Nie wpisano danych składek zdrowotnych (${list(healthContributions)}).`);
+  }
   if (data.przychStypendium > freeGrant) {
     doubts.push(
       `Stypendium jest wolne od podatku do ${ZelvoUtils.formatAmountNoWrap(freeGrant, 0)}. Nadwyżka będzie w zeznaniu w innych źródłach przychodów.`,
     );
   }
-  if (has([...revenues, otherRevenues.total, grant, ...exemptOfYoung.parts, ...exemptOfOthers.parts])) {
+  if (has([...revenues, ...apart])) {
     for (const row of rows) {
       const odd = findOddCosts(page, row);
       if (isUntaxed(row)) odd.push(`w polu numer ${numberOf(row.advance, page)} wpisane zostały zerowe zaliczki`);
@@ -58,9 +63,9 @@ export function findDoubts(page: Pit11Page): string[] {
     doubts.push(
       `Uwaga! Nie wpisałeś żadnej kwoty w pola kolumny 'Przychód' (${list([...revenues, otherRevenues.total])}). Jeśli nie wypełnisz żadnego z tych pól, to końcowy PIT będzie zerowy.`,
     );
-    // On exempt revenue alone none is due.
-    if (!has(advances))
-      doubts.push(`Nie wypełniłeś żadnego z pól w kolumnie 'Zaliczka pobrana przez płatnika' (${list(advances)}).`);
+  }
+  if (!isApart && !has(advances) && !rows.some(isUntaxed)) {
+    doubts.push(`Nie wypełniłeś żadnego z pól w kolumnie 'Zaliczka pobrana przez płatnika' (${list(advances)}).`);
   }
   doubts.push(...findMisplacedContributions(page, rows));
   if (has(freeFromAbroad)) {

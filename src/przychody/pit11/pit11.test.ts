@@ -97,7 +97,7 @@ describe('doubts name the fields as the form of the year numbers them', () => {
       },
       [],
     ],
-    ['exempt pay alone', '2023', { przychStosPracyDo26RokuLimit: 60000, skladkiSpolDo26RokuLimit: 8226, skladkiZdrow: 4000 }, []],
+    ['a student whose mandates are exempt', '2023', { przychUmZlecDo26RokuLimit: 20000 }, []],
     [
       'contributions of others with the pay of the young',
       '2021',
