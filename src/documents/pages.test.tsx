@@ -49,9 +49,9 @@ test('a mail that did not go out is told, and can be sent again; the date stays 
   press('Wyślij e-mail');
   await expect.poll(notices).toEqual([expect.stringContaining('deklaracji na mail: anna@example.pl. Skrzynka jest pełna')]);
   expect(form.datePrint).toBeUndefined();
-  // A second press counts a moment later.
+  // A second press counts a moment later, and a third one would send another mail.
   await vi.waitFor(() => {
-    press('Wyślij e-mail');
+    if (vi.mocked(ZelvoService.utilsSendMail).mock.calls.length < 2) press('Wyślij e-mail');
     expect(ZelvoService.utilsSendMail).toHaveBeenCalledTimes(2);
   });
   await expect.poll(() => notices()[1]).toBe('Deklaracja została wysłana mailem na adres anna@example.pl');
