@@ -3,6 +3,7 @@ import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { checkCreatorsCosts } from './costKinds';
 import { KreatorPrzychody } from './KreatorPrzychody';
+import { findDeductible, voluntaryHealth } from './voluntaryHealth';
 
 /** Rights of authors and inventors that no payer has reported. */
 export const copyright: PageContent<DanePrzychody> = {
@@ -21,13 +22,9 @@ export const copyright: PageContent<DanePrzychody> = {
     },
     { name: 'kosztPrawaAutorArt22', label: 'Koszt wg stawki 50%' },
     { name: 'zalPrawaAutor', label: 'Zaliczka' },
-    {
-      name: 'skladkiZdrow',
-      label: 'Dobrowolne składki zdrowotne',
-      help: 'Nie należy wpisywać całej kwoty zapłaconej składki na ubezpieczenie zdrowotne, tylko część podlegającą odliczeniu (podzielić przez 9,00 i pomnożyć przez 7,75)',
-      to: '2021',
-    },
+    ...voluntaryHealth,
   ],
+  change: findDeductible,
   check: ({ data }) => checkCreatorsCosts(data),
 };
 

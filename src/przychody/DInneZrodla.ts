@@ -2,9 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { KreatorPrzychody } from './KreatorPrzychody';
-
-const DEDUCTIBLE_PART =
-  'Uwaga: nie należy wpisywać całej kwoty zapłaconej składki na ubezpieczenie zdrowotne, tylko część podlegającą odliczeniu (podzielić przez 9,00 i pomnożyć przez 7,75)';
+import { findDeductible, voluntaryHealth } from './voluntaryHealth';
 
 /** A PIT-37 is for what payers have paid, and only they withhold advances on such revenue. */
 const isWithoutPayer = ({ zalInneZrodla }: DanePrzychody) => !zalInneZrodla;
@@ -21,7 +19,7 @@ export const otherSources: PageContent<DanePrzychody> = {
     { name: 'przychInneZrodla', label: 'Przychód z innych źródeł', help: 'Podaj, jeżeli przychód nie został wykazany w PIT-11' },
     { name: 'kosztInneZrodla', label: 'Koszt' },
     { name: 'zalInneZrodla', label: 'Zaliczka' },
-    { name: 'skladkiZdrow', label: 'Dobrowolne składki zdrowotne', help: DEDUCTIBLE_PART, to: '2021' },
+    ...voluntaryHealth,
     { name: 'skladkiSpol', label: 'Dobrowolne składki społeczne' },
     {
       name: 'pit36',
@@ -33,7 +31,9 @@ export const otherSources: PageContent<DanePrzychody> = {
   open({ data }) {
     if (data._temporary) data.pit36 = isWithoutPayer(data);
   },
-  change({ data }, name) {
+  change(page, name) {
+    const { data } = page;
+    findDeductible(page, name);
     if (name === 'zalInneZrodla') data.pit36 = isWithoutPayer(data);
   },
 };
