@@ -99,26 +99,6 @@ const cases: Record<string, Case> = {
     },
     result: 'do zwrotu 3 777,00 zł',
   },
-  'a job and a PIT-8C without amounts': {
-    taxpayer: {},
-    enter: async (wizard) => {
-      await wizard.add(/^PIT-8C/, () => wizard.fill(/^Nazwa składającego/, 'Biuro Przykład'));
-      await wizard.addPit11(ONE_JOB);
-    },
-    result: 'do zwrotu 47,00 zł',
-  },
-  // 19% of 4000 is 760, of which 600 were withheld abroad.
-  'dividends from abroad and nothing else': {
-    taxpayer: {},
-    enter: async (wizard) => {
-      const name = () => wizard.fill(/^Nazwa przychodu/, 'Dywidendy');
-      await wizard.addOther('Zagraniczne', 'Przychody zagraniczne (PIT-38)', name);
-      await wizard.goTo('pit-38-obliczenie-zobowiazania-podatnika');
-      await wizard.page.getByRole('textbox', { name: 'Kwota podatku' }).nth(1).fill('760');
-      await wizard.fill(/art. 30a ust. 9/, '600');
-    },
-    result: 'do zapłaty 160,00 zł',
-  },
   // 57 000 here and 41 500 in the Netherlands, less contributions 8226: base 90 274. The 30 000 from Germany only raise the
   // rate: (10 800 + 32% of 274) / 120 274 = 9.0524%. The Dutch tax is credited up to its share of the tax, and the relief for
   // those who work abroad brings the rest down to what the income here costs: 9.0524% of 48 774 is 4415; paid 2300.

@@ -1,11 +1,11 @@
 import { DanePrzychody } from '#pit/DanePrzychody';
-import { isEmptyPit8C } from '#pit/emptyPit8C';
+import { isEmptyIncome } from '#pit/emptyIncome';
 import { incomeKind, isCounted, type Taxation, taxationOf } from '#pit/incomeKinds';
 import { isOnOtherTaxes, leavesAlone } from '#pit/manners';
 import { Refusal } from './Refusal';
 import type { Settlement } from './Settlement';
 
-/** The first taxation that has incomes makes the return. The wizard refuses incomes of two; an empty PIT-8C is none. */
+/** The first taxation that has incomes makes the return. The wizard refuses incomes of two; an empty one is none. */
 const ORDER: readonly Taxation[] = ['lumpSum', 'linear', 'capital', 'realEstate', 'scale'];
 
 const FORMS: Record<Taxation, string> = {
@@ -33,12 +33,12 @@ export function chooseTaxation(settlement: Settlement): Taxation {
       if (belongs(income)) continue;
       const title = income.getTitle() || income.typ;
       const other = taxationOf(income, year);
-      if (!isEmptyPit8C(income)) {
+      if (!isEmptyIncome(income)) {
         notes.push(`Przychodu „${title}” tu nie ma: rozlicz go w osobnym zeznaniu${other ? ` ${FORMS[other]}` : ''}.`);
-      } else if (taxation !== 'capital') {
-        notes.push(
-          `Pozycja „${title}” jest bez kwot, więc nie zmienia tego zeznania. Jeśli masz dywidendy z zagranicy, możesz je rozliczyć w osobnym PIT-38.`,
-        );
+      } else {
+        const mayBeDividends = taxation !== 'capital' && incomeKind(income.typ)?.form === 'PIT38';
+        const dividends = mayBeDividends ? ' Jeśli masz dywidendy z zagranicy, możesz je rozliczyć w osobnym PIT-38.' : '';
+        notes.push(`Pozycja „${title}” jest bez kwot, więc nie zmienia tego zeznania.${dividends}`);
       }
     }
     person.incomes = person.incomes.filter(belongs);
@@ -67,7 +67,7 @@ function findTaxation({ dane, persons, year }: Settlement): Taxation {
   const joint = dane.rozliczenieZMalzonkiem();
   // In a joint return a business on other taxes is one without revenue and costs.
   const all = persons.flatMap(({ incomes }) => incomes).filter((income) => !joint || !isOnOtherTaxes(income, year));
-  const filled = all.filter((income) => !isEmptyPit8C(income));
+  const filled = all.filter((income) => !isEmptyIncome(income));
   const forced = { PIT38: 'capital', PIT39: 'realEstate' } as const;
   return find(filled) ?? (joint ? undefined : find(all)) ?? forced[dane.jakiPitWystawic as keyof typeof forced] ?? 'scale';
 }

@@ -1638,11 +1638,12 @@ test('the order of the entries does not matter', () => {
   }
 });
 
-test('an empty PIT-8C beside other incomes changes neither the form nor the tax', () => {
+test('entries of capital and real estate without amounts change neither the form nor the tax of other incomes', () => {
+  const kinds = ['DPit8C', 'DKryptowalutyPIT38', 'DInneZrodlaPIT38', 'DZagranicznePIT38', 'DZbycieNieruchomosci'];
   for (const { entered, expected, form, name } of cases) {
     const dane = returnOf(entered);
     if (!dane.przychodyPodatnik.length) continue;
-    dane.przychodyPodatnik.source.unshift(new DanePrzychody('DPit8C'));
+    dane.przychodyPodatnik.source.unshift(...kinds.map((kind) => new DanePrzychody(kind)));
     expect(computeReturn(dane), name).toBe(form);
     expect(dane, name).toMatchObject(expected);
   }

@@ -130,7 +130,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     const popup = this.props.modal && PopupManager.instance?.getLastPopup();
     if (popup) {
       const entry = entryOf(this.props);
-      const read = () => [entry, entry && this._contentContext?.data];
+      const read = () => [entry, entry && this._contentContext?.data, ...this._recordsBeside()];
       this._typing = new TypedEntry(read, entry?._isResumed);
       popup.mayGo = () => {
         const isTyped = this._isTyped();
@@ -141,6 +141,13 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     const { wantedField } = this.kreator;
     this.kreator.wantedField = null;
     if (wantedField) setTimeout(() => this._formRef.current?.getFieldByName(wantedField)?.focus());
+  }
+
+  /** What rows of the content edit beside its own record. */
+  private _recordsBeside(): object[] {
+    const page = this._contentContext;
+    const rows = page && this.content?.rows;
+    return (typeof rows === 'function' ? rows(page!) : (rows ?? [])).flatMap((row) => ('of' in row ? [row.of(page!)] : []));
   }
 
   /** The field in use writes first: when it goes it would write again, also into a record that is as it was before. */

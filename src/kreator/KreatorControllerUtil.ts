@@ -1,6 +1,6 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
-import { decidingIncomes, hasTaxBesideIncomes } from '#pit/emptyPit8C';
+import { decidingIncomes, hasTaxBesideIncomes } from '#pit/emptyIncome';
 import { CAPITAL_AMOUNTS, type IncomeForm, incomeKind } from '#pit/incomeKinds';
 import { againstManner } from '#pit/manners';
 import type { Osoba } from '#pit/OsobaRozliczenia';

@@ -5,7 +5,8 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
-import { checkCountry, countryRows, DEDUCTED, DIVIDENDS, EXEMPT, followCountry, methodOf, treaties } from './abroad';
+import { checkCountry, countryRows, DEDUCTED, EXEMPT, followCountry, methodOf, treaties } from './abroad';
+import { foreignDividends } from './dividends';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
 type Page = ContentContext<DanePrzychody>;
@@ -39,7 +40,7 @@ export const openingRows: ContentRow<DanePrzychody>[] = [
 export const foreignCapital: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
-    { notice: `${DIVIDENDS} Jeśli nie masz stamtąd nic innego, zapisz tę stronę pustą.`, style: 'info' },
+    ...foreignDividends,
     ...openingRows,
     {
       block: [

@@ -7,7 +7,9 @@ import { toldFor } from '#pit/ForWhom';
 import { ADVANCES } from '#pit/income/advances';
 import { incomeKind } from '#pit/incomeKinds';
 import { T } from '#texts/T';
+import type { FormErrorVO } from '#ui/FormErrorVO';
 import { ObjectUtil } from '#util/ObjectUtil';
+import { refuseBesideOthers } from './besideOthers';
 
 interface KreatorPrzychodyProps extends BaseKreatorPageProps {
   /** The income that the page edits. */
@@ -24,6 +26,13 @@ export class KreatorPrzychody extends BaseKreatorPage<KreatorPrzychodyProps> {
     super._updateProps(props);
     this.warningMessage = data.hasWarnings() || data.hasErrors() ? T.kreatorWeryfikacjaDanych : '';
     this.infoMessage = toldFor(incomeKind(data.typ)?.forWhom, this.dane.Rok!);
+  }
+
+  override validate(errors: (FormErrorVO | string)[]): void {
+    super.validate(errors);
+    const { data, type = 'podatnik' } = this.props;
+    const refusal = errors.length ? null : refuseBesideOthers(this.dane, data, type);
+    if (refusal) errors.push(refusal);
   }
 
   override findRemarks(): Remark<any>[] {

@@ -1,7 +1,7 @@
 import { reportsBadDebts } from '#pit/badDebts';
 import type { DaneUlgi } from '#pit/DaneUlgi';
 import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
-import { isEmptyPit8C } from '#pit/emptyPit8C';
+import { isEmptyIncome } from '#pit/emptyIncome';
 import { incomeKind, taxationOf } from '#pit/incomeKinds';
 import { Config } from '#settings/Config';
 import { DataFormatter } from '#util/DataFormatter';
@@ -14,7 +14,7 @@ const METHODS = ['', 'wyłączenie z progresją', 'proporcjonalne odliczenie'];
 /** Payers, firms and countries of the incomes. An income that is known by its amounts alone is left out. */
 export function listSources({ dane, incomes, whose }: Asked): Entered {
   const declared = incomes.filter(({ typ }) => incomeKind(typ)?.form);
-  const first = declared.find((income) => !isEmptyPit8C(income)) ?? declared[0];
+  const first = declared.find((income) => !isEmptyIncome(income)) ?? declared[0];
   const belongs = incomes.filter(
     (income) => !first || !incomeKind(income.typ)?.form || taxationOf(income, dane.Rok!) === taxationOf(first, dane.Rok!),
   );

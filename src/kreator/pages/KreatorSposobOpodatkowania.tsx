@@ -1,7 +1,7 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { TextAreaField } from '#fields/TextAreaField';
 import type { DaneKreatora } from '#pit/DaneKreatora';
-import { decidingIncomes } from '#pit/emptyPit8C';
+import { decidingIncomes } from '#pit/emptyIncome';
 import { toldFor } from '#pit/ForWhom';
 import { KreatorUtil } from '#pit/KreatorUtil';
 import { isLapsed, lapseText } from '#pit/lapse';
@@ -170,8 +170,8 @@ function lateness(year: string): string {
 
 /** Some declarations know no joint settlement. */
 function isForOnePerson({ dane }: Page): boolean {
-  const isCapital = dane.czyPIT38Podatnik() && decidingIncomes(dane, 'podatnik').length > 0;
-  return dane.czyPIT36L() || dane.czyPIT28() || isCapital || dane.czyPIT39Podatnik();
+  const isGain = (dane.czyPIT38Podatnik() || dane.czyPIT39Podatnik()) && decidingIncomes(dane, 'podatnik').length > 0;
+  return dane.czyPIT36L() || dane.czyPIT28() || isGain;
 }
 
 /** A manner that was chosen before stays chosen, also where it cannot be chosen any more. */

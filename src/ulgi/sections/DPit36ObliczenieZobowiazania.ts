@@ -3,6 +3,7 @@ import { askAboutAdvance } from '#kreator/content/askAboutAdvance';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { askAboutDividends, TAX_ON_DIVIDENDS, WITHHELD_FROM_DIVIDENDS } from '#przychody/dividends';
 import { T } from '#texts/T';
 import { earnedBy } from '../advances/months';
 import { type Person, persons } from '../persons';
@@ -20,11 +21,13 @@ export function personsShown({ czyPodatnik = true, zMalzonkiem }: LiabilityProps
 /** Taxes that both persons have in members of their own. */
 type FlatTax = `kwota_pit36_${'zryczaltowany_nie_pobrany' | 'zryczaltowany_zagranica' | 'zagranica_30a_9' | 'zagranica_30a_10'}`;
 
+const prefixOf = (person: Person['person']) => (person === 'podatnik' ? '' : 'malzonek_');
+
 function rowsOf({ genitive, person }: Person, isJoint: boolean): ContentRow<DaneKreatora>[] {
-  const prefix = person === 'podatnik' ? '' : 'malzonek_';
-  const tax = (name: FlatTax, heading: string): ContentRow<DaneKreatora>[] => [
+  const prefix = prefixOf(person);
+  const tax = (name: FlatTax, heading: string, label = 'Kwota podatku'): ContentRow<DaneKreatora>[] => [
     { heading },
-    { name: `${prefix}${name}`, label: 'Kwota podatku' },
+    { name: `${prefix}${name}`, label },
   ];
   return [
     ...(isJoint ? [{ heading: `Rozliczenie ${genitive}:` }] : []),
@@ -34,8 +37,13 @@ function rowsOf({ genitive, person }: Person, isJoint: boolean): ContentRow<Dane
     ...tax(
       'kwota_pit36_zryczaltowany_zagranica',
       'Zryczałtowany podatek obliczony od przychodów (dochodów), o których mowa w art. 30a ust. 1 punkt 1-5, uzyskany poza granicami RP',
+      TAX_ON_DIVIDENDS,
     ),
-    ...tax('kwota_pit36_zagranica_30a_9', 'Podatek zapłacony za granicą przeliczony na złote (art. 30a ust. 9)'),
+    ...tax(
+      'kwota_pit36_zagranica_30a_9',
+      'Podatek zapłacony za granicą przeliczony na złote (art. 30a ust. 9)',
+      WITHHELD_FROM_DIVIDENDS,
+    ),
     {
       block: tax('kwota_pit36_zagranica_30a_10', 'Podatek zapłacony za granicą przeliczony na złote (art. 30a ust. 10)'),
       to: '2016',
@@ -51,9 +59,18 @@ export function liability(props: LiabilityProps): PageContent<DaneKreatora> {
       ...personsShown(props).flatMap((one) => rowsOf(one, Boolean(props.zMalzonkiem))),
     ],
     remarks: ({ dane }) =>
-      personsShown(props).flatMap(({ person }) =>
-        askAboutAdvance(ZelvoUtils.getSumField('zap_zalSam', person), dane.sumyOsoby(person).zap_zalSam, earnedBy(dane, person)),
-      ),
+      personsShown(props).flatMap(({ person }) => [
+        ...askAboutAdvance<DaneKreatora>(
+          ZelvoUtils.getSumField('zap_zalSam', person),
+          dane.sumyOsoby(person).zap_zalSam,
+          earnedBy(dane, person),
+        ),
+        ...askAboutDividends(
+          dane,
+          `${prefixOf(person)}kwota_pit36_zryczaltowany_zagranica`,
+          `${prefixOf(person)}kwota_pit36_zagranica_30a_9`,
+        ),
+      ]),
   };
 }
 

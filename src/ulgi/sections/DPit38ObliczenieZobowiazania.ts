@@ -1,9 +1,12 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
+import { askAboutAdvance } from '#kreator/content/askAboutAdvance';
 import type { PageContent } from '#kreator/content/PageContent';
 import { lossRule } from '#pit/lossRule';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { askAboutDividends, TAX_ON_DIVIDENDS, WITHHELD_FROM_DIVIDENDS } from '#przychody/dividends';
 import { T } from '#texts/T';
+import { earnedBy } from '../advances/months';
 import { namedMonthRows } from './byMonth';
 
 /** What a PIT-38 asks for beside the incomes. */
@@ -14,8 +17,9 @@ export const capitalLiability: PageContent<SumyPrzychody> = {
     { heading: 'Straty z lat ubiegłych' },
     {
       name: 'kwota_pit38_straty_z_lat_ubieglych',
-      label: 'Kwota strat z lat ubiegłych',
+      label: ({ rok }) => `Kwota strat z lat ubiegłych${rok < '2019' ? '' : ', bez kryptowalut'}`,
       help: ({ rok }) => lossRule(rok),
+      props: { inlineHelp: true },
     },
     { heading: 'Zryczałtowany podatek dochodowy (jeżeli nie został pobrany przez płatnika)' },
     {
@@ -26,15 +30,13 @@ export const capitalLiability: PageContent<SumyPrzychody> = {
     { heading: 'Zryczałtowany podatek od przychodów uzyskanych poza granicami RP' },
     {
       name: 'kwota_pit38_zryczaltowany_zagranica',
-      label: 'Kwota podatku',
-      help: 'Podatek od dywidend i odsetek z zagranicy: 19% ich kwoty sprzed potrącenia podatku za granicą, przeliczonej na złote.',
+      label: TAX_ON_DIVIDENDS,
     },
     { heading: 'Kwoty podatku zapłaconego za granicą (przeliczone na złote)' },
     { name: 'kwota_pit38_zagranica_30b_5c', label: 'Zgodnie z art. 30b ust. 5c', to: '2016' },
     {
       name: 'kwota_pit38_zagranica_30a_9',
-      label: 'Zgodnie z art. 30a ust. 9',
-      help: 'Podatek zapłacony za granicą od tych dywidend i odsetek, najwyżej tyle, na ile pozwala umowa o unikaniu podwójnego opodatkowania.',
+      label: WITHHELD_FROM_DIVIDENDS,
     },
     {
       block: [
@@ -54,6 +56,14 @@ export const capitalLiability: PageContent<SumyPrzychody> = {
       name: 'months',
       rows: namedMonthRows((month) => `kwota_pit38_zryczaltowany_dochodowy_${month}`),
     },
+  ],
+  remarks: ({ dane, data, type }) => [
+    ...askAboutDividends(data, 'kwota_pit38_zryczaltowany_zagranica', 'kwota_pit38_zagranica_30a_9'),
+    ...askAboutAdvance<SumyPrzychody>(
+      'pit38ZaliczkiPrzekazanePlatnikowi',
+      data.pit38ZaliczkiPrzekazanePlatnikowi,
+      earnedBy(dane, type),
+    ),
   ],
   // The return decides for both persons.
   open({ dane, data }) {

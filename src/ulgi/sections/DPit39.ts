@@ -1,6 +1,7 @@
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { askAboutDividends, TAX_ON_DIVIDENDS, WITHHELD_FROM_DIVIDENDS } from '#przychody/dividends';
 import { T } from '#texts/T';
 import { namedMonthRows } from './byMonth';
 
@@ -13,7 +14,8 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
       name: 'pit39_wydatki_na_cele_mieszkaniowe',
       label: ({ rok }) =>
         `Wydatki poniesione od dnia zbycia nieruchomości i te, które poniesiesz do końca ${Number(rok) + (rok < '2019' ? 2 : 3)} roku, potrzebne do wyliczenia dochodu zwolnionego`,
-      help: 'Liczą się także pieniądze, które dopiero wydasz w tym czasie. Jeśli ich nie wydasz, złożysz korektę i dopłacisz podatek z odsetkami.',
+      help: 'Zakup, budowa lub remont własnego mieszkania, także spłata kredytu na nie, wziętego przed sprzedażą (sprawdź art. 21 ust. 25 ustawy). Liczą się też pieniądze, które dopiero wydasz. Jeśli ich nie wydasz, złożysz korektę i dopłacisz podatek z odsetkami.',
+      props: { inlineHelp: true },
     },
     { notice: `Pozostałe pola są dla nielicznych. ${T.polaMogaZostacPuste}`, style: 'info' },
     { heading: 'Zryczałtowany podatek dochodowy, o którym mowa w art. 29, 30 i 30a ustawy' },
@@ -24,9 +26,9 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
     {
       heading: 'Zryczałtowany podatek od przychodów, o których mowa w art. 30a ust. 1 punkt 1-5, uzyskany poza granicami RP',
     },
-    { name: 'pit39_zryczaltowany_30a_ust1', label: 'Kwota podatku' },
+    { name: 'pit39_zryczaltowany_30a_ust1', label: TAX_ON_DIVIDENDS },
     { heading: 'Podatek zapłacony za granicą, o którym mowa w art. 30a ust. 9' },
-    { name: 'pit39_zagranica_9', label: 'Kwota podatku' },
+    { name: 'pit39_zagranica_9', label: WITHHELD_FROM_DIVIDENDS },
     {
       block: [
         { heading: 'Podatek zapłacony za granicą, o którym mowa w art. 30a ust. 10' },
@@ -40,6 +42,7 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
       rows: namedMonthRows((month) => `pit39_zryczaltowany_dochodowy_${month}`),
     },
   ],
+  remarks: ({ data }) => askAboutDividends(data, 'pit39_zryczaltowany_30a_ust1', 'pit39_zagranica_9'),
 };
 
 export class DPit39 extends BaseKreatorPage {

@@ -1,0 +1,35 @@
+import type { MemberName } from '#kreator/content/FieldName';
+import type { ContentRow, Remark } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
+
+export const TAX_ON_DIVIDENDS = 'Podatek w Polsce: 19% dywidend i odsetek sprzed potrącenia za granicą (w złotych)';
+export const WITHHELD_FROM_DIVIDENDS = 'Podatek potrącony za granicą, najwyżej tyle, na ile pozwala umowa (zwykle 15% dywidend)';
+
+/** Whoever comes with his foreign incomes enters it here. */
+export const foreignDividends: ContentRow<DanePrzychody>[] = [
+  { heading: 'Dywidendy i odsetki' },
+  {
+    of: ({ sumy }) => sumy,
+    rows: [
+      { name: 'kwota_pit38_zryczaltowany_zagranica', label: TAX_ON_DIVIDENDS },
+      { name: 'kwota_pit38_zagranica_30a_9', label: WITHHELD_FROM_DIVIDENDS },
+    ],
+  },
+  { heading: 'Sprzedaż akcji, udziałów i innych papierów' },
+];
+
+/** What most treaties let the other country take of a dividend, for each złoty of the tax here. */
+const USUAL_SHARE = 15 / 19;
+
+/** The tax withheld abroad lowers the one here, which nobody else computes, and only as far as a treaty goes. */
+export function askAboutDividends<R>(record: R, tax: MemberName<R>, withheld: MemberName<R>): Remark<R>[] {
+  const [due, paid] = [tax, withheld].map((name) => Number(record[name]) || 0);
+  const usual = Math.ceil(due * USUAL_SHARE);
+  if (paid <= usual) return [];
+  const amount = (sum: number) => ZelvoUtils.formatAmountNoWrap(sum);
+  const doubt = due
+    ? `Od podatku odejmuje się najwyżej tyle, na ile pozwala umowa z tym krajem: zwykle 15% dywidendy, czyli tu około ${amount(usual)}, a nie ${amount(paid)}.`
+    : `Podatek zapłacony za granicą (${amount(paid)}) odejmuje się od podatku w Polsce, a tego nie podano. Wynosi 19% dywidend i odsetek.`;
+  return [{ id: `dividends ${tax}`, question: `${doubt} Czy wrócić do modyfikacji danych?`, field: due ? withheld : tax }];
+}
