@@ -15,6 +15,7 @@ import {
 import { KreatorPrzychody } from './KreatorPrzychody';
 import { ofLedger } from './ledger';
 import { kindOfBusiness, placeOfBusiness } from './placeOfBusiness';
+import { withoutRights } from './rights';
 
 type Page = ContentContext<DanePrzychody>;
 
@@ -33,6 +34,7 @@ export const business: PageContent<DanePrzychody> = {
   rows: [
     { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa firmy' },
     activityChoice,
+    withoutRights,
     kindOfBusiness,
     placeOfBusiness,
     { name: 'regon', type: FieldTypes.REGON, label: 'REGON', to: '2018' },

@@ -2,9 +2,10 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { FieldName } from '#kreator/content/FieldName';
-import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { ContentRow, PageContent, Remark } from '#kreator/content/PageContent';
 import { wiekRowne0 } from '#pit/rounding';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { entriesOf } from '#util/entriesOf';
 import { yearList } from './yearList';
@@ -60,6 +61,20 @@ function compute({ data, rok }: Page): void {
   if (rok < '2023' || !data.dochody_z_praw_kwalifikowanych_auto) return;
   const { koszty_z_kwalifikowanych_praw_ip_box: cost, przychody_z_kwalifikowanych_praw_ip_box: revenue } = data;
   data.dochody_z_praw_kwalifikowanych = wiekRowne0(revenue - cost);
+}
+
+/** Tax is due on what the person divides into the two kinds of income: what he leaves out would be free of it. */
+function askAboutRest({ data }: Page): Remark<SumyPrzychody>[] {
+  const income =
+    data.przychody_z_kwalifikowanych_praw_ip_box -
+    data.koszty_z_kwalifikowanych_praw_ip_box -
+    (Number(data.odliczeniePITIPBR) || 0);
+  const divided = data.dochod_z_kwalifikowanych_praw_ip_box + (Number(data.dzialGosp.dochNiepod5IPBox) || 0);
+  // People may round.
+  if (income - divided < 1) return [];
+  const [earned, told] = [income, divided].map((amount) => ZelvoUtils.formatAmountNoWrap(amount));
+  const question = `Z przychodów i kosztów wynika dochód ${earned}, a jako kwalifikowany i niepodlegający stawce 5% podano razem ${told}. Od reszty nie policzymy podatku. Czy wrócić do modyfikacji danych?`;
+  return [{ id: 'rest', question, field: 'dochod_z_kwalifikowanych_praw_ip_box' }];
 }
 
 /** Income from rights of intellectual property, which is taxed at 5%. */
@@ -185,6 +200,7 @@ export const ipBox: PageContent<SumyPrzychody> = {
     }
     if (name === 'rok_pit_ip' && !Number(value)) data.dochod_7a_ip_box = 0;
   },
+  remarks: askAboutRest,
 };
 
 export class KreatorOdliczeniaIpBox extends BaseKreatorPage {

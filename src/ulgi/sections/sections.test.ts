@@ -5,6 +5,7 @@ import { registerFields } from '#fields/registerFields';
 import { ContentForm } from '#kreator/content/ContentForm';
 import { otherReliefs } from '#kreator/steps/otherReliefs';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
 import { control } from '#testing/controls';
 import { Dialogs } from '#ui/Dialogs';
 import { mount } from '../../testing/mount';
@@ -132,6 +133,33 @@ test('the spouses round alike, however the page is left', () => {
   expect(page.data.podatek_zagranica_pit38_zaokr).toBe(page.dane.podatek_zagranica_pit38_zaokr);
   page.enter({ podatek_zagranica_pit38_zaokr: false });
   expect(page.dane.podatek_zagranica_pit38_zaokr).toBe(false);
+});
+
+test.each([
+  [760, 600, 1900, []],
+  [760, 1200, 0, ['kwota_pit38_zagranica_30a_9']],
+  [0, 600, 0, ['kwota_pit38_zryczaltowany_zagranica']],
+  [0, 0, 190_000, ['pit38ZaliczkiPrzekazanePlatnikowi']],
+])(
+  'of %d due on dividends, %d withheld abroad and %d paid in advance for shares of 10 000 it is asked',
+  (due, paid, advance, asked) => {
+    const { dane, page } = openPage(capitalLiability, {
+      kwota_pit38_zryczaltowany_zagranica: due,
+      kwota_pit38_zagranica_30a_9: paid,
+      pit38ZaliczkiPrzekazanePlatnikowi: advance,
+    });
+    dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DPit8C'), { przychPIT8C_E: 10_000 }));
+    expect(capitalLiability.remarks!(page).map(({ field }) => field)).toEqual(asked);
+  },
+);
+
+test('income from rights that is neither taxed at 5% nor with the business is asked about', () => {
+  const { enter, page } = openPage(ipBox);
+  enter({ przychody_z_kwalifikowanych_praw_ip_box: 900, koszty_z_kwalifikowanych_praw_ip_box: 400 });
+  enter({ dochod_z_kwalifikowanych_praw_ip_box: 300 });
+  expect(ipBox.remarks!(page)).toHaveLength(1);
+  enter({ 'dzialGosp.dochNiepod5IPBox': 200 });
+  expect(ipBox.remarks!(page)).toEqual([]);
 });
 
 test('the spouses share housing deductions, and the shares make up the whole', () => {
