@@ -390,7 +390,7 @@ const KINDS = {
   DInneZrodlaPIT38: {
     title: 'Inne źródła (PIT-38)',
     name: 'inne źródła przychodów',
-    forWhom: null,
+    forWhom: { told: 'Wpisz tu tylko to, czego nie ma na żadnym PIT-8C.' },
     form: 'PIT38',
     revenue: ['przychPIT8C_F'],
     traits: [],
@@ -399,7 +399,7 @@ const KINDS = {
   PrzychodyKapitalowePIT38: {
     title: 'Przychody kapitałowe ze sprzedaży udziałów (PIT-38)',
     name: 'przychody kapitałowe',
-    forWhom: null,
+    forWhom: { told: 'Dla osób, które sprzedały udziały lub akcje na podstawie umowy i nie mają ich na PIT-8C.' },
     form: 'PIT38',
     revenue: ['przychPIT8C_F'],
     traits: [],
@@ -408,7 +408,9 @@ const KINDS = {
   DKryptowalutyPIT38: {
     title: 'Przychody z kryptowalut (PIT-38)',
     name: 'kryptowaluty PIT-38',
-    forWhom: null,
+    forWhom: {
+      told: 'Zapłata kryptowalutą to też sprzedaż. Zamiana jednej kryptowaluty na inną nią nie jest.',
+    },
     form: 'PIT38',
     revenue: ['przychKrypto'],
     traits: [],
@@ -417,7 +419,7 @@ const KINDS = {
   DZbycieNieruchomosci: {
     title: 'Zbycie nieruchomości',
     name: 'zbycie nieruchomości',
-    forWhom: null,
+    forWhom: { told: soldLate },
     form: 'PIT39',
     revenue: ['przychPit39'],
     traits: [],
@@ -426,7 +428,9 @@ const KINDS = {
   PrzychodyArt45ust3c: {
     title: 'Przychody z art. 45 ust. 3c',
     name: 'przychody art. 45 ust. 3c',
-    forWhom: null,
+    forWhom: {
+      told: 'Dotyczy niemal nikogo: tylko papierów wartościowych na rachunku zbiorczym, których właściciela płatnik nie znał.',
+    },
     form: null,
     revenue: [],
     traits: ['noIncome'],
@@ -507,6 +511,11 @@ export const CAPITAL_AMOUNTS = [
   'przychPIT8C_F',
   'kosztPIT8C_F',
 ] as const;
+
+/** Real estate is taxed in the year in which it was bought and the five that follow. */
+function soldLate(year: string): string {
+  return `Mieszkanie lub działkę kupiono w ${Number(year) - 6} roku albo wcześniej? Nic nie wpisuj: nie ma podatku. Dom na własnej działce: liczy się zakup działki. Darowizna: rok, w którym ją dostałeś. Spadek: rok ${year < '2019' ? 'śmierci spadkodawcy' : 'zakupu przez zmarłego'}.`;
+}
 
 /** How an income of a tax year is taxed; nothing for what is no income of its own. For some kinds the amounts decide. */
 export function taxationOf(income: DanePrzychody, year: string): Taxation | undefined {

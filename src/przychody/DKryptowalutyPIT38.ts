@@ -10,7 +10,12 @@ export const virtualCurrencies: PageContent<DanePrzychody> = {
       link: { label: 'Więcej o rozliczeniu kryptowalut', url: '{P}/podatek-pit-od-kryptowalut' },
     },
     { name: 'przychKrypto', label: 'Przychód' },
-    { name: 'kosztKrypto', label: 'Koszty uzyskania przychodu poniesione w roku podatkowym' },
+    {
+      name: 'kosztKrypto',
+      label: 'Koszty uzyskania przychodu poniesione w roku podatkowym: zakup i prowizje, bez prądu i koparek',
+      help: 'Wpisz je także wtedy, gdy w tym roku nic nie sprzedałeś: odliczysz je później.',
+      props: { inlineHelp: true },
+    },
     {
       name: 'kosztKryptoPoprzRok',
       label: 'Koszty uzyskania przychodu z lat ubiegłych niepotrącone w poprzednim roku',

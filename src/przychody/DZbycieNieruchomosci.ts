@@ -16,13 +16,18 @@ export const realEstate: PageContent<DanePrzychody> = {
   rows: [
     { heading: 'Zbycie nieruchomości', link: { label: 'Więcej o PIT-39', url: T.linkPIT39 } },
     {
-      notice:
-        'Odpłatne zbycie nieruchomości i praw majątkowych nabytych lub wybudowanych po 31 grudnia 2008.<br/> Każdy współwłaściciel, także małżonek, składa własny PIT-39. Wpisz tu tylko swoją część przychodu i kosztów.',
+      notice: 'Każdy współwłaściciel, także małżonek, składa własny PIT-39. Wpisz tu tylko swoją część przychodu i kosztów.',
       style: 'info',
     },
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Co zostało sprzedane (np. mieszkanie w Łodzi)' },
-    { name: 'przychPit39', label: 'Przychód' },
-    { name: 'kosztPit39', label: 'Koszt uzyskania przychodu' },
+    { name: 'przychPit39', label: 'Przychód: cena sprzedaży pomniejszona o jej koszty (np. pośrednika, notariusza)' },
+    {
+      name: 'kosztPit39',
+      label: 'Koszt uzyskania przychodu: cena zakupu z opłatami albo koszt budowy, i nakłady, na które masz faktury',
+      help: ({ rok }) =>
+        `Spadek lub darowizna: tylko nakłady i podatek, który od nich zapłaciłeś${rok < '2019' ? '' : ', a przy spadku także to, co zapłacił zmarły'}. Sprawdź art. 22 ust. 6d ustawy.`,
+      props: { inlineHelp: true },
+    },
     { name: 'amortyzacjaPit39', label: 'Suma odpisów amortyzacyjnych' },
     { name: 'dochodPit39', label: 'Dochód', enabled: false, when: ({ data }) => data.dochodPit39 > 0 },
     { name: 'strataPit39', label: 'Strata', enabled: false, when: ({ data }) => data.strataPit39 > 0 },

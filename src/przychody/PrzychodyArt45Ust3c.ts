@@ -2,6 +2,8 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { toldFor } from '#pit/ForWhom';
+import { incomeKinds } from '#pit/incomeKinds';
 
 /** One amount for the return, whoever has the entry that leads here. */
 export const income45: PageContent<DaneKreatora> = {
@@ -16,6 +18,11 @@ export const income45: PageContent<DaneKreatora> = {
 
 export class PrzychodyArt45Ust3c extends BaseKreatorPage<{ data?: DanePrzychody }> {
   override readonly content = income45;
+
+  override _updateProps(props: PrzychodyArt45Ust3c['props']): void {
+    super._updateProps(props);
+    this.infoMessage = toldFor(incomeKinds.PrzychodyArt45ust3c.forWhom, this.dane.Rok!);
+  }
 
   override close(commit = false): void {
     const { data, type } = this.props;
