@@ -429,7 +429,7 @@ const KINDS = {
     title: 'Przychody z art. 45 ust. 3c',
     name: 'przychody art. 45 ust. 3c',
     forWhom: {
-      told: 'Dotyczy niemal nikogo: tylko papierów wartościowych na rachunku zbiorczym, których właściciela płatnik nie znał.',
+      told: 'Nie dotyczy prawie nikogo: chodzi tylko o papiery wartościowe na rachunku zbiorczym, których właściciela płatnik nie znał.',
     },
     form: null,
     revenue: [],
