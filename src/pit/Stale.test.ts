@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { CURRENT_YEAR } from '#settings/taxYears';
+import { CURRENT_YEAR, TAX_YEARS } from '#settings/taxYears';
 import { DaneKreatora } from './DaneKreatora';
 import { KreatorUtil } from './KreatorUtil';
 import { Stale } from './Stale';
@@ -23,19 +23,22 @@ test('a limit is that of the tax year, a later year keeps the last one', () => {
   expect(Stale.limitDzialalnoscNierejestr('2099')).toBe(Stale.limitDzialalnoscNierejestr(CURRENT_YEAR));
 });
 
-test('countries leave the exemption with progression year by year', () => {
-  expect(Stale.krajeMetoda('2023')).toHaveLength(34);
-  expect(Stale.krajeMetoda('2022')).toContain('ES');
-  expect(Stale.krajeMetoda('2018')).toEqual(expect.arrayContaining(['SI', 'AT', 'GB', 'ES', 'DE']));
-  expect(Stale.krajeMetoda('2019')).not.toContain('SI');
-  // Belgium was among them for two years alone, Qatar and Saudi Arabia never.
-  expect(['2018', '2019', '2020', '2021'].map((year) => Stale.krajeMetoda(year).includes('BE'))).toEqual([
-    false,
-    true,
-    true,
-    false,
-  ]);
-  expect(Stale.krajeMetoda('2016')).not.toEqual(expect.arrayContaining(['QA']));
+test.each([
+  ['BG', '2016-2023'],
+  ['CN', '2016-2023'],
+  ['EE', '2016-2022'],
+  ['PK', '2016-2021'],
+  ['NO', '2016-2020'],
+  ['GB', '2016-2019'],
+  ['SI', '2016-2018'],
+  ['BE', '2019-2020'],
+  ['IN', ''],
+  ['RU', ''],
+  ['AE', ''],
+  ['QA', ''],
+])('wages from %s are exempt in %s', (country, expected) => {
+  const years = TAX_YEARS.filter((year) => Stale.krajeMetoda(year).includes(country));
+  expect(years.length ? `${years[0]}-${years.at(-1)}` : '').toBe(expected);
 });
 
 test.each([

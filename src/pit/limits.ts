@@ -57,7 +57,7 @@ export interface YearLimits {
   daninaSolidarnosciowa: number;
   /** The part of a scholarship that is free of tax. */
   limitKwotaWolnaStypendium: number;
-  /** Countries whose income is exempt with progression; elsewhere the tax paid there is deducted. */
+  /** Countries whose wages are exempt with progression; elsewhere the tax paid there is deducted. */
   krajeMetoda: readonly string[];
 }
 
@@ -84,13 +84,15 @@ const steady = {
 } satisfies Partial<YearLimits>;
 
 const list = (codes: string) => codes.split(' ');
-/** By the last year of each list: later ones are shorter. */
-const exempt2023 = list('AL AZ BD BA HR CY ME CZ EE PH FR ID IS KW LB LU LV MT MA MX MN DE RO RS CH SE TN TR UA HU VN IT IM LK');
-const exempt2022 = [...exempt2023, ...list('BY BG CN ZA TH ES')];
-const exempt2021 = [...exempt2022, ...list('GR JO')];
-const exempt2020 = [...exempt2021, ...list('AE IN NO CA DK RU PT'), 'BE'];
-const exempt2019 = [...exempt2020, ...list('GB IE FI IL JP LT NZ SK')];
-const exempt2018 = [...exempt2019.filter((country) => country !== 'BE'), ...list('SI AT')];
+/** By the last year of each list: as treaties were changed, later ones are shorter. */
+const exempt2023 = list(
+  'AL AZ BA BD BG BY CH CN CY CZ DE FR HR HU ID IM IS IT KW LB LK LU LV MA ME MN MT MX PH RO RS SE TN TR UA VN ZA',
+);
+const exempt2022 = [...exempt2023, ...list('EE ES TH')];
+const exempt2021 = [...exempt2022, ...list('GR JO PK')];
+const exempt2020 = [...exempt2021, ...list('BE CA DK NO PT')];
+const exempt2019 = [...exempt2020, ...list('FI GB IE IL JP LT NZ SK')];
+const exempt2018 = [...exempt2019.filter((country) => country !== 'BE'), ...list('AT SI')];
 
 const LIMITS: Record<TaxYear, YearLimits> = {
   2016: {
