@@ -29,6 +29,8 @@ test.each([
   ['defMiejscowosci', 34_000, 'Łódź', 'Łódź'],
   ['defGminy', 2500, 'abram', 'Abramów'],
   ['defKraje', 250, 'iemc', 'Niemcy'],
+  ['defKraje', 250, 'czechy', 'Republika Czeska'],
+  ['defKraje', 250, 'usa', 'Stany Zjednoczone Ameryki'],
   ['defRodzajProdukcji', 4, 'krowy', '21 - Krowy (szt)'],
   ['defPowiaty', 380, 'lukow', 'łukowski'],
   ['defUrzedySkarbowe', 400, 'lodz', 'Pierwszy Urząd Skarbowy Łódź-Bałuty'],
@@ -45,7 +47,7 @@ test.each([
   ['defStanCywilny', 8, 'zon', 'żonaty'],
   ['defBanki', 74, 'narodowy', 'Narodowy Bank Polski'],
   ['defObywatelstwo', 180, 'ukr', 'ukraińskie'],
-  ['defKrajeTravelo', 7, 'niem', 'Niemcy'],
+  ['defKrajeTravelo', 7, 'anglia', 'Wielka Brytania'],
   ['defMiary', 9, 'szt', 'szt.'],
   ['defWaluty', 168, 'uro', 'Euro (EUR)'],
   ['defPartners', 3, 'olvar', 'Olvar'],
@@ -59,7 +61,7 @@ test.each([
 });
 
 test('the entries that most people choose lead', async () => {
-  expect((await open('defKraje')).getItemAt(0)).toEqual({ id: 'PL', title: 'Polska' });
+  expect((await open('defKraje')).getItemAt(0)).toMatchObject({ id: 'PL', title: 'Polska' });
   expect((await open('defObywatelstwo')).getItemAt(0)).toEqual({ title: 'polskie' });
   const currencies = await open('defWaluty');
   expect(currencies.source.slice(0, 4).map(({ id }) => id)).toEqual(['PLN', 'EUR', 'USD', 'AED']);

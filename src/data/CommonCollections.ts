@@ -29,8 +29,11 @@ const dictionaries = {
   defKraje: {
     title: 'Kraje',
     searchTitle: 'Znajdź kraj',
-    settings: { selectRequired: true, searchInString: true, validateProvider: true },
-    prepare: (collection) => moveFirst(collection, 'Polska'),
+    settings: { selectRequired: true, searchInString: true, validateProvider: true, searchField: 'searchTitle' },
+    prepare(collection) {
+      moveFirst(collection, 'Polska');
+      addEverydayNames(collection);
+    },
   },
   defRodzajProdukcji: {
     title: 'Rodzaj Produkcji',
@@ -75,7 +78,8 @@ const dictionaries = {
   defKrajeTravelo: {
     title: 'Kraje',
     searchTitle: 'Znajdź kraj',
-    settings: { selectRequired: true, searchInString: true },
+    settings: { selectRequired: true, searchInString: true, searchField: 'searchTitle' },
+    prepare: addEverydayNames,
   },
   defMiary: { title: 'Miary', searchTitle: 'Wybierz miarę' },
   defImiona: { title: 'Imiona', searchTitle: 'Wybierz imię' },
@@ -191,6 +195,11 @@ function addPlainTitles(collection: SimpleCollection): void {
 /** Formulas look territories up by name without regard to case. */
 function addLowerCaseTitles(collection: SimpleCollection): void {
   collection.initField('title_nocase', ({ title }) => title.toLowerCase());
+}
+
+/** Some countries are called otherwise than in official lists. */
+function addEverydayNames(collection: SimpleCollection): void {
+  collection.initField('searchTitle', ({ names, title }) => (names ? `${title}, ${names}` : title));
 }
 
 function moveFirst({ source }: SimpleCollection, title: string): void {
