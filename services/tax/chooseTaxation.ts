@@ -83,5 +83,6 @@ function countKinds(sums: any, incomes: readonly DanePrzychody[]): void {
     const kind = typ.replace('Liniowy', '');
     if (isCounted(kind)) sums[kind] = (sums[kind] || 0) + 1;
   }
-  sums.pit36 = incomes.some(({ pit36 }) => pit36);
+  // A PIT-37 takes no income from abroad, whoever pays it out.
+  sums.pit36 = incomes.some(({ pit36, przychEmeryturyZagr }) => pit36 || przychEmeryturyZagr);
 }

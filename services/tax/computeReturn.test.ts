@@ -642,9 +642,23 @@ const cases: Case[] = [
     expected: { podatekNalezny: 4500, doZaplaty: 4200, sumyPodatnik: { przych: 63000, pitzgSumaDochod8: 20000 } },
   },
   {
+    // Neither is it taxed nor does it raise the rate.
+    name: 'private rent from abroad, which is a lump sum since 2023',
+    entered: {
+      przychodyPodatnik: [
+        job(63000),
+        { typ: 'DZagranicznePIT36', pitzg_podwojne_opodatkowanie: 1, pitzg_dochod_8_najem: 90000 },
+        { typ: 'DZagranicznePIT36', pitzg_podwojne_opodatkowanie: 2, przychNajem: 30000, pitzg_podatek_najem: 900 },
+      ],
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 3600 },
+    notes: ['Najem z zagranicy'],
+  },
+  {
     name: 'a foreign pension on a PIT-11 that is taxed here alone',
     entered: { przychodyPodatnik: [job(63000, { ...pension, pit36: false, pitzg_podwojne_opodatkowanie: 3 })] },
-    form: 'PIT37',
+    form: 'PIT36',
     expected: { podatekNalezny: 6000 },
   },
   {

@@ -2,7 +2,7 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import { lawOf } from '#pit/law';
 import { positive, raising, total } from './amounts';
 import { setAmounts } from './results';
-import { isExemptAbroad, type Revenue, SOURCES, type Source } from './revenue';
+import { isExemptAbroad, isRentAbroadApart, type Revenue, SOURCES, type Source } from './revenue';
 import type { Person, Settlement } from './Settlement';
 
 /** Income from abroad, with the tax that was paid there. */
@@ -33,13 +33,27 @@ const EXEMPT: readonly (keyof DanePrzychody)[] = [
   'pitzg_dochod_8_pozarolnicza',
 ];
 
+const OF_RENT: readonly (keyof DanePrzychody)[] = ['przychNajem', 'kosztNajem', 'pitzg_podatek_najem', 'pitzg_dochod_8_najem'];
+
 /** Adds up what a person earned abroad and writes it into the sums. */
-export function settleForeign({ year }: Settlement, { sums, incomes }: Person, revenues: readonly Revenue[]): ForeignIncome {
+export function settleForeign(settlement: Settlement, person: Person, revenues: readonly Revenue[]): ForeignIncome {
+  const { year } = settlement;
+  const { sums, incomes } = person;
+  const apart = incomes.filter((income) => isRentAbroadApart(income, year) && OF_RENT.some((member) => Number(income[member])));
+  if (apart.length) {
+    settlement.notes.push(
+      `Najem z zagranicy${person.whose}: nie ma go w tym zeznaniu. Od 2023 roku rozlicza się go ryczałtem w PIT-28, a zwolnionego umową nie wykazuje się wcale.`,
+    );
+  }
   const taxed = incomes.filter(isTaxedTwice);
   const inHavens = taxed.filter(({ pitzg_panstwo_kod }) => lawOf(year).havens.includes(pitzg_panstwo_kod ?? ''));
   const elsewhere = taxed.filter((income) => !inHavens.includes(income));
   const sum = (entries: readonly DanePrzychody[], members: readonly (keyof DanePrzychody)[]) =>
-    total(entries.flatMap((entry) => members.map((member) => raising(entry[member]))));
+    total(
+      entries.flatMap((entry) =>
+        members.map((member) => (apart.includes(entry) && OF_RENT.includes(member) ? 0 : raising(entry[member]))),
+      ),
+    );
   const incomeOf = (entries: readonly DanePrzychody[], sources: readonly Source[]) =>
     total(entries.flatMap((income) => sources.map((source) => incomeFrom(source, income, revenues))));
 

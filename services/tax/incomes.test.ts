@@ -6,8 +6,11 @@ import { revenueOf } from '#pit/revenueOf';
 import { CURRENT_YEAR } from '#settings/taxYears';
 import { computeReturn } from './computeReturn';
 
-/** Only a PIT-8C of an earlier year has them. */
-const EARLIER = ['przychInneZrodla', 'przychStypendium'];
+/** Only entries of an earlier year have them. */
+const EARLIER: Partial<Record<Kind, string[]>> = {
+  DPit8C: ['przychInneZrodla', 'przychStypendium'],
+  DZagranicznePIT36: ['przychNajem'],
+};
 
 const kinds = (Object.keys(incomeKinds) as Kind[]).filter((kind) => !incomeKinds[kind].traits.includes('noIncome'));
 
@@ -16,7 +19,7 @@ test.each(kinds)('500 000 zł of the kind %s are taxed, counted and shown, which
   const members = [...revenue, ...ofReturn];
   expect(members).not.toEqual([]);
   for (const member of members) {
-    const isEarlier = kind === 'DPit8C' && EARLIER.includes(member);
+    const isEarlier = EARLIER[kind]?.includes(member);
     const dane = new DaneKreatora(isEarlier ? '2018' : CURRENT_YEAR, 1, true);
     const income = Object.assign(new DanePrzychody(kind), { udzialy: 50 });
     dane.przychodyPodatnik.push(income);

@@ -1,5 +1,6 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { incomeKind, type TaxedIncome } from '#pit/incomeKinds';
+import { lawOf } from '#pit/law';
 import { Stale } from '#pit/Stale';
 import { grosze, positive, total } from './amounts';
 import type { Insurance } from './contributions';
@@ -120,6 +121,7 @@ export function readRevenue({ incomes }: Person, year: string): Revenue[] {
     const amount = (member?: Member) => (member ? grosze(income[member]) : 0);
     for (const [member, rule] of Object.entries(RULES) as [TaxedIncome, Rule][]) {
       if (!income[member] && !(rule.cost && income[rule.cost]) && !(rule.advance && income[rule.advance])) continue;
+      if (member === 'przychNajem' && isRentAbroadApart(income, year)) continue;
       const abroad = rule.abroad || isEarnedAbroad(income);
       const amounts = { revenue: positive(amount(member)), cost: amount(rule.cost), advance: amount(rule.advance) };
       // An advance on exempt revenue was paid all the same.
@@ -150,6 +152,11 @@ function readScholarships(incomes: readonly DanePrzychody[], year: string): Reve
 function isEarnedAbroad({ pitzg_podwojne_opodatkowanie, typ }: DanePrzychody): boolean {
   const isBusiness = incomeKind(typ)?.traits.includes('business');
   return typ === 'DZagranicznePIT36' || Boolean(isBusiness && Number(pitzg_podwojne_opodatkowanie));
+}
+
+/** Whether the rent in the entry is a lump sum, so that this return neither taxes it nor counts it for the rate. */
+export function isRentAbroadApart({ typ }: DanePrzychody, year: string): boolean {
+  return typ === 'DZagranicznePIT36' && !lawOf(year).rentOnScale;
 }
 
 /** Whether what the entry holds of foreign income only raises the rate for the rest. */

@@ -18,12 +18,14 @@ export interface Law {
   abolitionRelief?: number;
   /** Countries whose income has no abolition relief: those on the minister's list of harmful tax competition. */
   havens: readonly string[];
+  /** Private rent may be taxed on the scale; otherwise only as a lump sum, wherever the flat lies. */
+  rentOnScale: boolean;
 }
 
 /** Regulations of 2017 and 2019. Sark, which they name too, has no code of its own. */
 const HAVENS = 'AD AI AG SX CW BH VG CK DM GD HK LR MO MV MH MU MC NR NU PA WS SC LC TO VI VU'.split(' ');
 
-const before2022 = { threshold: 85_528, healthLowers: 'tax', havens: HAVENS } as const;
+const before2022 = { threshold: 85_528, healthLowers: 'tax', havens: HAVENS, rentOnScale: true } as const;
 
 const since2022: Law = {
   rates: [12, 32],
@@ -33,6 +35,7 @@ const since2022: Law = {
   healthLowers: 'income',
   abolitionRelief: ABOLITION_LIMIT,
   havens: HAVENS,
+  rentOnScale: true,
 };
 
 /** A reduction that is highest for the smallest incomes and ends with high ones. */
@@ -64,7 +67,7 @@ const LAWS: Record<TaxYear, Law> = {
   2020: since2020,
   2021: { ...since2020, abolitionRelief: ABOLITION_LIMIT },
   2022: since2022,
-  2023: since2022,
+  2023: { ...since2022, rentOnScale: false },
 };
 
 /** The law of a tax year. */
