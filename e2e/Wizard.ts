@@ -82,6 +82,13 @@ export class Wizard {
     await this.page.keyboard.press('Tab');
   }
 
+  /** Chooses the country of an income by what people call it; the list may have another name for it. */
+  async chooseCountry(typed: string, country = typed): Promise<void> {
+    await this.page.getByRole('combobox', { name: /^Kraj/ }).click();
+    await this.page.getByRole('dialog').getByRole('textbox').last().fill(typed);
+    await this.page.getByText(country, { exact: true }).last().click();
+  }
+
   /** All that a spouse must fill in: the address is the taxpayer's. */
   async fillNames({ imie, nazwisko, pesel }: Person): Promise<void> {
     await this.fill('PESEL', pesel);

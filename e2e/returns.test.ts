@@ -107,9 +107,7 @@ const cases: Record<string, Case> = {
     enter: async (wizard) => {
       const abroad = (country: string, amounts: Record<string, string>) =>
         wizard.addOther('Zagraniczne', 'Przychody zagraniczne (PIT-36/PIT-36L)', async () => {
-          await wizard.page.getByRole('combobox', { name: /^Kraj/ }).click();
-          await wizard.page.getByRole('dialog').getByRole('textbox').last().fill(country);
-          await wizard.page.getByText(country, { exact: true }).last().click();
+          await wizard.chooseCountry(country);
           await wizard.page.getByText('Należności ze stosunku pracy', { exact: true }).click();
           if (amounts.Przychód) await wizard.choose('2. z więcej niż jednego stosunku pracy');
           for (const [label, amount] of Object.entries(amounts)) await wizard.fill(label, amount);

@@ -50,6 +50,7 @@ const EARNED: Partial<Record<Kind, object>> = {
   DDzialalnoscGospodarczaLiniowy: { przychDzialGosp: 500_000 },
   DDzialalnoscGospodarczaPIT28: { dzial_12: 50_000 },
   DInneZrodlaPIT38: { przychPIT8C_F: 50_000 },
+  DZagranicznePIT38: { przychPIT8C_F: 50_000, przychKrypto: 50_000 },
   DZbycieNieruchomosci: { przychPit39: 50_000 },
 };
 const CLAIMED = {

@@ -1,9 +1,10 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { minorsCopyMembers } from '#pit/income/transient';
+import { incomeKind } from '#pit/incomeKinds';
 import { genitiveOf, type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
 import { bringsOwnPayments, clearOwnPayments, hasOwnPayments, moveOwnPayments } from '#pit/ownPayments';
-import { hasOthers } from '#pit/reliefClearing';
+import { clearAdvancesPaid, hasOthers } from '#pit/reliefClearing';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { numberIncomes } from './computation';
@@ -56,6 +57,7 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
   const incomes = dane.przychodyOsoby(person);
   incomes.removeItem(income, false);
   takeOutOfReturn(dane, income);
+  takeAdvances(dane, person, income);
   const sums = dane.sumyOsoby(person);
   // Whoever enters his business anew, under another taxation, needs them again.
   const ipBox = person === 'podatnik' ? 'aktywnaPitIPPodatnik' : 'aktywnaPitIPMalzonek';
@@ -83,6 +85,7 @@ export async function moveIncome(kreator: KreatorController, person: Osoba, inco
   if (!target.source.some(({ id }) => id === income.id)) target.addItem(income, false);
   if (bringsOwnPayments(income) && !incomes.source.some(bringsOwnPayments))
     moveOwnPayments(dane.sumyOsoby(person), dane.sumyOsoby(other));
+  if (!dane.sumyOsoby(other).zap_zalSam) dane.sumyOsoby(other).zap_zalSam = takeAdvances(dane, person, income);
   kreator.recount();
 }
 
@@ -132,6 +135,17 @@ function takeOutOfReturn(dane: DaneKreatora, { typ }: DanePrzychody): void {
     // What else was entered among the other reliefs keeps its steps.
     dane.inne_ulgi = hasOthers(dane);
   }
+}
+
+/** Takes away what a person has paid in advance without a payer, when the income was the last that has asked for it. */
+function takeAdvances(dane: DaneKreatora, person: Osoba, { typ }: DanePrzychody): number {
+  if (!incomeKind(typ)?.traits.includes('withoutPayer')) return 0;
+  const sums = dane.sumyOsoby(person);
+  const { zap_zalSam: paid } = sums;
+  // The last computation still counts the income.
+  if (typ === TYP_PIT_DZagraniczne36 && !dane.hasPrzychod(typ, person)) sums.DZagranicznePIT36 = 0;
+  clearAdvancesPaid(dane, person === 'podatnik' ? '' : 'malzonek_');
+  return paid - sums.zap_zalSam;
 }
 
 function isBusy(kreator: KreatorController): boolean {

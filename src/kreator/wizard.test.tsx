@@ -406,6 +406,25 @@ test('with the last income from abroad go the flat taxes that its pages have ask
   await expect.poll(() => dane.kwota_pit36_zryczaltowany_nie_pobrany).toBe(0);
 });
 
+test('what was paid in advance on work without a payer goes with it: to the spouse, and away', async () => {
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  await start(null);
+  const { dane } = wizard();
+  dane.sposobOpodatowania = 2;
+  const jobs = ['DPit11PracaZdalna', 'DZagranicznePIT36'].map((kind) => new DanePrzychody(kind));
+  for (const job of jobs) dane.przychodyPodatnik.addItem(job);
+  dane.sumyPodatnik.zap_zalSam = 900;
+  const paid = () => [dane.sumyPodatnik.zap_zalSam, dane.sumyMalzonek.zap_zalSam];
+  const after = async (change: () => void) => {
+    change();
+    await idle();
+    return paid();
+  };
+  expect(await after(() => wizard().przychodyRemove('podatnik', jobs[1]))).toEqual([900, 0]);
+  expect(await after(() => wizard().przychodyMove('podatnik', jobs[0]))).toEqual([0, 900]);
+  expect(await after(() => wizard().przychodyRemove('malzonek', jobs[0]))).toEqual([0, 0]);
+});
+
 test('an entry for own advances takes them along, and no other relief', async () => {
   vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
   await start(null);

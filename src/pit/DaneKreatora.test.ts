@@ -232,6 +232,18 @@ test.each<[string, Partial<DaneKreatora>, Partial<SumyPrzychody>, string[]]>([
   expect(tests.filter((name) => dane[name]())).toEqual(forms);
 });
 
+test('contributions are asked for with income from abroad, unless all of it is exempt', () => {
+  const dane = newReturn();
+  dane.sumyPodatnik.DZagranicznePIT36 = 2;
+  const incomes = [1, 1].map((pitzg_podwojne_opodatkowanie) =>
+    Object.assign(new DanePrzychody('DZagranicznePIT36'), { pitzg_podwojne_opodatkowanie }),
+  );
+  for (const income of incomes) dane.przychodyPodatnik.addItem(income);
+  expect(dane.czyUbezpSpolZdr()).toBe(false);
+  incomes[0].pitzg_podwojne_opodatkowanie = 2;
+  expect(dane.czyUbezpSpolZdr()).toBe(true);
+});
+
 test('reliefs and hints', () => {
   const dane = newReturn();
   expect(dane.czyUlgaOptymalizator()).toBe(false);

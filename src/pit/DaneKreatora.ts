@@ -457,11 +457,11 @@ export class DaneKreatora extends BindableObject {
   }
 
   czyUbezpSpolZdr(): boolean {
-    return isAboveZero(this.sumyPodatnik, ['DZbycie', 'DZagranicznePIT36']);
+    return mayPayContributions(this, 'podatnik');
   }
 
   czyUbezpSpolZdrMalzonek(): boolean {
-    return isAboveZero(this.sumyMalzonek, ['DZbycie', 'DZagranicznePIT36']);
+    return mayPayContributions(this, 'malzonek');
   }
 
   czyWszystkiZaplaconeZaliczkiPodatnik(person: Osoba = 'podatnik'): boolean {
@@ -673,4 +673,11 @@ function spouseMembers(): Partial<DaneKreatora> {
   const others = ['art29_malzonek', 'kwota_pitd_odsetki_pit36_malzonek', 'nienaleznie_pobrane_swiadczeniaMalzonek'];
   const initial = Object.entries(returnMembers({}));
   return Object.fromEntries(initial.filter(([name]) => name.startsWith('malzonek_') || others.includes(name)));
+}
+
+/** The person has income on which nobody here has paid contributions. Those on income that is exempt here are not deducted. */
+function mayPayContributions(dane: DaneKreatora, person: Osoba): boolean {
+  const abroad = dane.przychodyOsoby(person).source.filter(({ typ }) => typ === DanePrzychody.TYP_PIT_DZagraniczne36);
+  const isExempt = abroad.length > 0 && abroad.every((income) => Number(income.pitzg_podwojne_opodatkowanie) === 1);
+  return isAboveZero(dane.sumyOsoby(person), isExempt ? ['DZbycie'] : ['DZbycie', 'DZagranicznePIT36']);
 }

@@ -14,6 +14,7 @@ import {
   UNRECORDED,
   UNRECORDED_OF_PARTNERSHIP,
 } from './income/revenue';
+import type { Osoba } from './OsobaRozliczenia';
 import type { SumyPrzychody } from './SumyPrzychody';
 
 /** The declaration on which an income is settled. */
@@ -33,6 +34,8 @@ type Trait =
   | 'nip'
   /** The person pays advances. */
   | 'advances'
+  /** There may be no payer in Poland: the person tells what he has paid in advance. */
+  | 'withoutPayer'
   /** The person pays contributions without an employer. */
   | 'contributions'
   /** There may be claims and debts to report. */
@@ -70,6 +73,8 @@ interface IncomeKind {
   keeps?: readonly (keyof DanePrzychody)[];
 }
 
+const IN_ZLOTE = 'w złotych, po średnim kursie NBP z dnia roboczego przed';
+
 export const MENU_GROUPS = {
   scale: 'Działalność, spółka, najem (PIT-36)',
   linear: 'Działalność, spółka (PIT-36L: liniowy)',
@@ -94,7 +99,10 @@ const KINDS = {
   DPit11: {
     title: 'PIT-11',
     name: 'PIT-11',
-    forWhom: null,
+    forWhom: {
+      told: 'Masz kwotę w kolumnie „Dochód zwolniony od podatku”? Podnosi stawkę podatku: dodaj ją osobno jako „Przychody zagraniczne (PIT-36/PIT-36L)”.',
+      doubt: askAboutExemptIncome,
+    },
     form: 'PIT37',
     revenue: PAID,
     untaxed: LEFT_UNTAXED,
@@ -260,11 +268,13 @@ const KINDS = {
   DZagranicznePIT36: {
     title: 'Przychody zagraniczne (PIT-36/PIT-36L)',
     name: 'zagraniczne PIT-36/36L',
-    forWhom: null,
+    forWhom: {
+      told: `Wpisz kwoty brutto ${IN_ZLOTE} wypłatą. Pomiń dochody sprzed przeprowadzki do Polski.`,
+    },
     form: 'PIT36',
     revenue: PAID_ABROAD,
     untaxed: EXEMPT_ABROAD,
-    traits: ['foreign'],
+    traits: ['foreign', 'withoutPayer'],
     page: 'DZagraniczne36',
     menu: ['foreign', 'Przychody zagraniczne (PIT-36/PIT-36L)'],
     // Since 2023 rent is no income of the scale any more.
@@ -273,7 +283,9 @@ const KINDS = {
   DZagranicznePIT38: {
     title: 'Przychody zagraniczne (PIT-38)',
     name: 'zagraniczne PIT-38',
-    forWhom: null,
+    forWhom: {
+      told: `Wpisz kwoty ${IN_ZLOTE} każdą transakcją.`,
+    },
     form: 'PIT38',
     revenue: ['przychPIT8C_F', 'przychKrypto'],
     traits: ['foreign'],
@@ -284,7 +296,9 @@ const KINDS = {
   DZagranicznePIT39: {
     title: 'Przychody zagraniczne (PIT-39)',
     name: 'zagraniczne PIT-39',
-    forWhom: null,
+    forWhom: {
+      told: soldLate,
+    },
     form: 'PIT39',
     revenue: ['pitzg_pit39_przychod'],
     traits: ['foreign'],
@@ -295,11 +309,13 @@ const KINDS = {
   DPit11PracaZdalna: {
     title: 'Przychody z zagranicznej pracy zdalnej',
     name: 'przychody z zagranicznej pracy zdalnej',
-    forWhom: null,
+    forWhom: {
+      told: `Dla osób, które pracują w Polsce dla firmy z zagranicy. Wpisz kwoty brutto ${IN_ZLOTE} wypłatą.`,
+    },
     form: 'PIT36',
     revenue: [...OF_WORK, 'przychStosPracyArt22Emeryt'],
     untaxed: LEFT_UNTAXED,
-    traits: [],
+    traits: ['withoutPayer'],
     menu: ['foreign', 'Przychody z zagranicznej pracy zdalnej (PIT-36)'],
   },
 
@@ -525,4 +541,13 @@ export function taxationOf(income: DanePrzychody, year: string): Taxation | unde
   if (typ === 'DPit8C' && year < '2019' && !has(CAPITAL_AMOUNTS)) return 'scale';
   const kind = incomeKind(typ);
   return kind?.form && !kind.traits.includes('noIncome') ? TAXATIONS[kind.form] : undefined;
+}
+
+/** The form of 2018 and before asks for it, too, but not for its country. */
+function askAboutExemptIncome(dane: DaneKreatora, person: Osoba): string | null {
+  const incomes = dane.przychodyOsoby(person).source;
+  const isTold = incomes.some(({ dochZwol1, dochZwol2 }) => Number(dochZwol1) || Number(dochZwol2));
+  const isAdded = incomes.some((income) => EXEMPT_ABROAD.some((member) => Number(income[member])));
+  if (!isTold || isAdded) return null;
+  return 'Dochód zwolniony od podatku wejdzie do zeznania dopiero wtedy, gdy dodasz go także jako przychód zagraniczny. Czy dodasz go w następnym kroku?';
 }

@@ -1,4 +1,5 @@
 import type { DaneKreatora } from './DaneKreatora';
+import { kindsWith } from './incomeKinds';
 import { businessReliefs, clearChildren, otherDeductions, type Relief, type ReliefName, reliefs } from './reliefs';
 import { otherInformationMembers } from './return/otherInformation';
 import type { SumyPrzychody } from './SumyPrzychody';
@@ -25,9 +26,12 @@ function hasFlatTaxes(dane: DaneKreatora, prefix: Prefix): boolean {
   return Boolean(dane.zryczaltowany_dochodowy_29_30_31) || (dane.Rok! >= '2022' && sumsOf(dane, prefix).DZagranicznePIT36 > 0);
 }
 
-/** The sum of the advances stands on the page of flat taxes and on that of own advances. */
-function clearAdvancesPaid(dane: DaneKreatora, prefix: Prefix): void {
+const WITHOUT_PAYER = kindsWith('withoutPayer');
+
+/** The sum of the advances stands on the page of flat taxes, on that of own advances and with the incomes that have no payer. */
+export function clearAdvancesPaid(dane: DaneKreatora, prefix: Prefix): void {
   if (hasFlatTaxes(dane, prefix) || dane[`${prefix}samodzielne_zaliczki`]) return;
+  if (dane.hasPrzychody(WITHOUT_PAYER, prefix ? 'malzonek' : 'podatnik')) return;
   const sums = sumsOf(dane, prefix);
   sums.zap_zalSam = 0;
   delete sums.zap_zalSam_format_zero;

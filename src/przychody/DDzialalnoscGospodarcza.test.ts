@@ -8,9 +8,12 @@ const AMOUNTS = { przychDzialGosp: 100_000, kosztDzialGosp: 40_000 };
 test.each([
   ['on the scale', 'DDzialalnoscGospodarcza', { pitzg_dochod_9_pozarolnicza: 60_000, pitzg_dochod_pit36l: 0 }],
   ['at the linear rate', 'DDzialalnoscGospodarczaLiniowy', { pitzg_dochod_9_pozarolnicza: 0, pitzg_dochod_pit36l: 60_000 }],
-])('a business abroad, %s, becomes foreign income by the method of its country', (_name, typ, income) => {
+])('a business abroad, %s, becomes foreign income, unless its treaty exempts it', (_name, typ, income) => {
   const page = openPage(business, { typ });
   page.enter({ _whichCompany: ABROAD, pitzg_panstwo_kod: 'DE', ...AMOUNTS });
+  // That wages are exempt there says nothing of a business: the person is asked.
+  expect(page.data.pitzg_podwojne_opodatkowanie).toBe(0);
+  page.enter({ pitzg_podwojne_opodatkowanie: 1 });
   expect(page.next()).toEqual([expect.stringMatching(/metod/)]);
   page.enter({ pitzg_panstwo_kod: 'NL' });
   expect(page.next()).toEqual([]);

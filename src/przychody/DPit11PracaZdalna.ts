@@ -8,8 +8,10 @@ import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { askTogether } from './askTogether';
-import { COSTS_HELP, findMissingCosts, listCostKinds } from './costKinds';
+import { COSTS_HELP, findMissingCosts, listCostKinds, monthlyCosts } from './costKinds';
 import { KreatorPrzychody } from './KreatorPrzychody';
+import { advancesPaid, askAboutAdvancesPaid } from './ownAdvances';
+import { findDeductible, ownHealth } from './voluntaryHealth';
 
 type Page = ContentContext<DanePrzychody>;
 type Row = ContentRow<DanePrzychody>;
@@ -83,6 +85,8 @@ const SECTIONS: readonly Section[] = [
 
 const [EMPLOYMENT] = SECTIONS;
 const amountsOf = ({ cost, creative, revenue }: Section) => [revenue, cost, ...(creative ?? [])];
+/** Its costs are a lump sum. */
+const isJob = ({ creative }: Section) => Boolean(creative);
 const isEmpty = (data: DanePrzychody, names: readonly Member[]) => ObjectUtil.summary(data, ...names) === 0;
 
 /** What the payer has left untaxed: the total, and what it is made of. */
@@ -117,7 +121,7 @@ const sectionRow = (section: Section): Row => ({
     { name: section.revenue, label: 'Przychód' },
     {
       name: section.cost,
-      label: 'Koszty uzyskania przychodów',
+      label: ({ data, rok }) => `Koszty uzyskania przychodów${isJob(section) ? ` (${monthlyCosts(data, rok)})` : ''}`,
       help: section === EMPLOYMENT ? COSTS_HELP : undefined,
     },
     { name: section.income, label: 'Dochód', enabled: false },
@@ -161,7 +165,7 @@ export const remoteWork: PageContent<DanePrzychody> = {
       type: FieldTypes.RADIO_GROUP,
       label: 'Koszty uzyskania przychodu',
       required: true,
-      props: ({ rok }) => ({ dataProvider: listCostKinds(rok, ['3', '4']) }),
+      props: ({ rok }) => ({ dataProvider: listCostKinds(rok) }),
     },
     { heading: 'Źródła przychodów' },
     ...SECTIONS.map(sectionRow),
@@ -172,6 +176,8 @@ export const remoteWork: PageContent<DanePrzychody> = {
       name: 'skladkiSpolDo26RokuLimit',
       label: 'Ubezpieczenie społeczne dla osób poniżej 26. roku życia od przychodów zwolnionych',
     },
+    ...ownHealth('Składki na ubezpieczenie zdrowotne'),
+    ...advancesPaid,
     {
       heading: 'Przychody, o których mowa w art. 20 ust. 1 ustawy lub informacje o przychodach zwolnionych z podatku',
     },
@@ -195,11 +201,14 @@ export const remoteWork: PageContent<DanePrzychody> = {
     },
   ],
   open: sum,
-  change: sum,
+  change(page, name) {
+    findDeductible(page, name);
+    sum(page);
+  },
   remarks(page) {
     const { data } = page;
     const isUnnamed = !isEmpty(data, EXEMPT.ofOthers.parts) && !RELIEF_NAMES.some((name) => data[name]);
-    return askTogether([
+    const doubts = askTogether([
       ...findMissingCosts(data),
       ...findExcess(page),
       ...(isUnnamed
@@ -208,6 +217,7 @@ export const remoteWork: PageContent<DanePrzychody> = {
           ]
         : []),
     ]);
+    return [...doubts, ...askAboutAdvancesPaid(page)];
   },
   save({ data }) {
     for (const section of SECTIONS)

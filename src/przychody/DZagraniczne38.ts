@@ -1,11 +1,11 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { ContentRow, PageContent, PageError } from '#kreator/content/PageContent';
+import type { PageContent, PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
-import { checkCountry, countryRows, DEDUCTED, EXEMPT, followCountry, methodOf, treaties } from './abroad';
+import { checkCountry, countryRows, DEDUCTED, treaties } from './abroad';
 import { foreignDividends } from './dividends';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
@@ -13,12 +13,6 @@ type Page = ContentContext<DanePrzychody>;
 
 /** The flat rate at home, which holds where a treaty has no lower one. */
 const FLAT_RATE = 19;
-
-export const NO_EFFECT =
-  'Przychody zagraniczne, do których stosuje się metodę wyłączenia z progresją, nie wpłyną na podatek opłacany w Polsce i nie należy ich wpisywać.';
-
-export const isDeducted = (page: Page) => methodOf(page) === DEDUCTED;
-export const isExempt = (page: Page) => methodOf(page) === EXEMPT;
 
 /** The return takes no rate above that at home. */
 function checkRates({ data }: Page): PageError<DanePrzychody>[] {
@@ -28,33 +22,25 @@ function checkRates({ data }: Page): PageError<DanePrzychody>[] {
     .map((name) => new FormErrorVO(`Stawka z umowy nie może być wyższa niż ${FLAT_RATE}%`, name));
 }
 
-/** What pages of income abroad begin with, that is settled on a return of its own. */
-export const openingRows: ContentRow<DanePrzychody>[] = [
-  { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa przychodu (opcjonalnie)' },
-  ...countryRows,
-  treaties,
-  { notice: NO_EFFECT, style: 'warning', when: isExempt },
-];
-
-/** Capital income from abroad, and what virtual currencies have brought there. */
+/**
+ * Capital income from abroad, and what virtual currencies have brought there. They are taxed where the person lives, whatever the
+ * country: no method is asked for.
+ */
 export const foreignCapital: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
     ...foreignDividends,
-    ...openingRows,
+    { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa przychodu (opcjonalnie)' },
+    ...countryRows(),
+    treaties,
     {
-      block: [
-        {
-          name: '_stawka_podatku_podwojne',
-          label: 'Stawka podatku wynikająca z umowy o unikaniu podwójnego opodatkowania (%)',
-        },
-        { heading: 'Kwoty przychodu i podatku uzyskanego za granicą' },
-        { name: 'przychPIT8C_F', label: 'Przychód' },
-        { name: 'kosztPIT8C_F', label: 'Koszt' },
-        { name: 'pitzg_podatek_pit38', label: 'Podatek' },
-      ],
-      when: isDeducted,
+      name: '_stawka_podatku_podwojne',
+      label: 'Stawka podatku wynikająca z umowy o unikaniu podwójnego opodatkowania (%)',
     },
+    { heading: 'Kwoty przychodu i podatku uzyskanego za granicą' },
+    { name: 'przychPIT8C_F', label: 'Przychód' },
+    { name: 'kosztPIT8C_F', label: 'Koszt' },
+    { name: 'pitzg_podatek_pit38', label: 'Podatek' },
     {
       block: [
         {
@@ -71,7 +57,6 @@ export const foreignCapital: PageContent<DanePrzychody> = {
         { name: 'pitzg_podatek_pit38_krypto', label: 'Podatek' },
       ],
       from: '2019',
-      when: isDeducted,
     },
   ],
   open({ data, sumy }) {
@@ -82,15 +67,13 @@ export const foreignCapital: PageContent<DanePrzychody> = {
     data.stawka_podatku_podwojne ??= FLAT_RATE;
     data.stawka_podatku_krypto ??= FLAT_RATE;
   },
-  change: followCountry,
   check(page) {
     const { kosztPIT8C_F, przychKrypto, przychodTyp, przychPIT8C_F } = page.data;
-    if (isExempt(page))
-      return [`${NO_EFFECT} Masz stamtąd tylko dywidendy lub odsetki? Wybierz drugą metodę i zapisz tę stronę bez kwot.`];
     const hasIncome = przychPIT8C_F > kosztPIT8C_F || przychKrypto;
     return przychodTyp && !hasIncome ? [T.pzychodyZagraniczneDochod] : [...checkCountry(page), ...checkRates(page)];
   },
   save({ data, sumy }) {
+    data.pitzg_podwojne_opodatkowanie = DEDUCTED;
     data.pitzg_dochod_pit38 = wiekRowne0(data.przychPIT8C_F - data.kosztPIT8C_F);
     sumy.stawka_podatku_podwojne = data._stawka_podatku_podwojne!;
   },

@@ -1,17 +1,31 @@
+import { FieldTypes } from '#fields/FieldTypes';
+import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { T } from '#texts/T';
-import { checkCountry, followCountry } from './abroad';
-import { isDeducted, isExempt, NO_EFFECT, openingRows } from './DZagraniczne38';
+import { checkCountry, countryRows, DEDUCTED, EXEMPT, followCountry, method, methodOf, methodToLookUp, treaties } from './abroad';
 import { KreatorPrzychody } from './KreatorPrzychody';
+
+type Page = ContentContext<DanePrzychody>;
+
+const NO_EFFECT =
+  'Przychody zagraniczne, do których stosuje się metodę wyłączenia z progresją, nie wpłyną na podatek opłacany w Polsce i nie należy ich wpisywać.';
+
+const isExempt = (page: Page) => methodOf(page) === EXEMPT;
 
 /** Real estate and property rights sold abroad. */
 export const foreignRealEstate: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
-    ...openingRows,
+    { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa przychodu (opcjonalnie)' },
+    ...countryRows('Kraj, w którym leży nieruchomość'),
+    method,
+    methodToLookUp,
+    treaties,
+    { notice: NO_EFFECT, style: 'warning', when: isExempt },
     {
       block: [
+        { statement: 'Wpisz kwoty w złotych, po średnim kursie NBP z dnia roboczego przed sprzedażą, a koszty przed zakupem.' },
         {
           name: 'pitzg_pit39_przychod',
           label: 'Przychody z odpłatnego zbycia nieruchomości lub praw majątkowych za granicą',
@@ -23,12 +37,14 @@ export const foreignRealEstate: PageContent<DanePrzychody> = {
         { name: 'pitzg_pit39_amortyzacja', label: 'Suma odpisów amortyzacyjnych' },
         { name: 'pitzg_podatek_pit39', label: 'Podatek zapłacony za granicą' },
       ],
-      when: isDeducted,
+      when: (page) => methodOf(page) === DEDUCTED,
     },
   ],
   change: followCountry,
   check(page) {
     if (isExempt(page)) return [NO_EFFECT];
+    // The amounts come with the method, which its field asks for.
+    if (!methodOf(page)) return [];
     return page.data.pitzg_dochod_pit39 > 0 ? checkCountry(page) : [T.pzychodyZagraniczneDochod];
   },
 };

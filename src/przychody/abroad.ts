@@ -26,6 +26,9 @@ export const METHODS = [
   },
 ];
 
+/** The countries that tax the pensions they pay alone; all others leave them to the country in which the pensioner lives. */
+export const PENSIONS_EXEMPT_FROM = ['DE', 'UA'];
+
 export const isAbroad = ({ data }: Page) => Number(data._whichCompany) === ABROAD;
 export const methodOf = ({ data }: Page) => Number(data.pitzg_podwojne_opodatkowanie) || 0;
 /** Taxed at the linear rate. */
@@ -33,6 +36,10 @@ export const isLinear = ({ dane, data }: Page) => dane.czyPIT36L() || data.typ.i
 
 const taxAbroad = ({ data }: Page) =>
   data.typ === 'DDzialalnoscGospodarcza' ? 'pitzg_podatek_pozarolnicza' : 'pitzg_podatek_pit36l';
+
+/** Who only sells abroad is taxed here alone, and has no relief for work abroad. */
+export const ESTABLISHED =
+  'Działalność za granicą to zakład w tamtym kraju, np. biuro albo długa budowa. Praca w Polsce dla klientów stamtąd to działalność w Polsce.';
 
 /** They are no capital gains: their tax has a place of its own in the return. */
 export const DIVIDENDS =
@@ -66,26 +73,25 @@ export const activityChoice: Row = {
   },
 };
 
-const country: Row = {
+const country = (label = 'Kraj, w którym podatnik osiągnął dochód'): Row => ({
   name: 'pitzg_panstwo_kod',
   type: FieldTypes.KRAJ,
-  label: 'Kraj, w którym podatnik osiągnął dochód',
+  label,
   required: isEarnedThere,
-};
+});
 
-const method: Row = {
+export const method: Row = {
   name: 'pitzg_podwojne_opodatkowanie',
   type: FieldTypes.RADIO_GROUP,
   label: 'Metoda obliczania dla dochodów zagranicznych:',
-  required: isEarnedThere,
+  required: true,
   props: { dataProvider: METHODS },
 };
 
-/** The country of an income, and the method that follows from it. */
-export const countryRows: Row[] = [
-  country,
+/** The country of an income, by what makes it the one. */
+export const countryRows = (label?: string): Row[] => [
+  country(label),
   { draw: RefundOffer, when: ({ data }) => Stale.krajeTravelo(data.pitzg_panstwo_kod) },
-  method,
 ];
 
 /** The countries with which there is a treaty. */
@@ -94,14 +100,24 @@ export const treaties: Row = {
   link: { label: 'Wykaz umów o unikaniu podwójnego opodatkowania', url: T.linkKonwencjaMLI },
 };
 
+/** What is said where the country leaves the method open. */
+export const methodToLookUp: Row = {
+  notice:
+    'Metoda zależy tu od umowy z tym krajem. Znajdziesz ją w artykule o unikaniu podwójnego opodatkowania, zwykle 23. lub 24.',
+  style: 'info',
+  when: (page) => page.data.pitzg_panstwo_kod && !methodOf(page),
+};
+
 export function checkCountry({ data }: Page): PageError<DanePrzychody>[] {
   return data.pitzg_panstwo_kod === 'PL' ? [new FormErrorVO('Podaj kraj inny niż Polska', 'pitzg_panstwo_kod', 'Kraj')] : [];
 }
 
 export const activityAbroad: Row = {
   block: [
-    country,
+    { notice: ESTABLISHED, style: 'info' },
+    country(),
     method,
+    methodToLookUp,
     { notice: (page) => refusalOf(page)!, style: 'warning', when: refusalOf },
     { name: taxAbroad, label: 'Podaj kwotę podatku zapłaconego za granicą', when: (page) => methodOf(page) === DEDUCTED },
   ],
@@ -112,10 +128,17 @@ export function openActivity(page: Page): void {
   page.data._whichCompany = methodOf(page) ? ABROAD : AT_HOME;
 }
 
-/** A new country brings its method along; the person may choose another. */
-export function followCountry({ data, rok }: Page, name: string): void {
-  if (name !== 'pitzg_panstwo_kod') return;
-  data.pitzg_podwojne_opodatkowanie = Stale.krajeMetoda(rok).includes(data.pitzg_panstwo_kod ?? '') ? EXEMPT : DEDUCTED;
+/** The method of the treaty with the country of an entry, for income that those countries exempt: wages, unless others are named. */
+export function usualMethod({ data, rok }: Page, exempting: readonly string[] = Stale.krajeMetoda(rok)): number {
+  return exempting.includes(data.pitzg_panstwo_kod ?? '') ? EXEMPT : DEDUCTED;
+}
+
+/**
+ * A new country brings its method along where that is the same for all that is earned there. Where wages are exempt, the treaty
+ * may have another method for a business or a flat, which the person looks up.
+ */
+export function followCountry(page: Page, name: string): void {
+  if (name === 'pitzg_panstwo_kod') page.data.pitzg_podwojne_opodatkowanie = usualMethod(page) === DEDUCTED ? DEDUCTED : 0;
 }
 
 /** Carries the income of the activity to the attachment on income abroad. */
@@ -133,7 +156,7 @@ function refusalOf(page: Page): string | null {
   if (!isAbroad(page)) return null;
   if (methodOf(page) === EXEMPT) {
     return isLinear(page)
-      ? 'Dla PIT-36L można wybrać tylko metodę proporcjonalnego odliczenia'
+      ? 'Dla PIT-36L można wybrać tylko metodę proporcjonalnego odliczenia. Dochód, który umowa zwalnia z podatku, nie wpływa na podatek liniowy: nie wpisuj go.'
       : 'Ponieważ została wybrana metoda wyłączenia z progresją to danych przychodów nie należy umieszczać na PIT/B. Dodaj odpowiedni przychód z zagranicy.';
   }
   return page.data.pitzg_panstwo_kod === 'PL' ? 'Podaj kraj inny niż Polska' : null;

@@ -29,6 +29,15 @@ export function listCostKinds(rok: string, codes = Object.keys(KINDS)) {
   });
 }
 
+/** What an employee may deduct for each month of work, where nobody has done it for him: the limits are those of a whole year. */
+export function monthlyCosts({ stosunek_pracy }: DanePrzychody, rok: string): string {
+  const ofYear = ['3', '4'].includes(String(stosunek_pracy)) ? Stale.limitStosPracyJedenDojezdza : Stale.limitStosPracyJeden;
+  const ofMonth = (year: string) => ZelvoUtils.formatAmountNoWrap(ofYear(year) / 12);
+  // They rose in October 2019.
+  if (rok === '2019') return `${ofMonth('2018')} za każdy miesiąc pracy do września, ${ofMonth('2020')} od października`;
+  return `${ofMonth(rok)} za każdy miesiąc pracy`;
+}
+
 /** What a form says of somebody who was not employed. */
 export const NOT_EMPLOYED = 'nic nie zostało zaznaczone (brak stosunku pracy)';
 

@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest';
+import type { ContentContext } from '#kreator/content/ContentContext';
+import type { ContentRow, GroupRow } from '#kreator/content/PageContent';
+import type { DanePrzychody } from '#pit/DanePrzychody';
 import { DaneWyplataZagranica } from '#pit/DaneWyplataZagranica';
 import { openPage } from '../testing/openPage';
 import { allowanceOf, computeSalary } from './allowances/salary';
@@ -36,11 +39,38 @@ test('income abroad is taxed by one method: what was typed for the other is not 
 test.each([
   ['2022', 10_000],
   ['2023', 0],
-])('of a flat let abroad the scale taxes in %s an income of %d', (Rok, income) => {
+])('of a flat let abroad the scale taxes in %s an income of %d; what was entered stays', (Rok, income) => {
   const page = openPage(foreignIncome, { typ: 'DZagranicznePIT36' }, { Rok });
   page.enter({ pitzg_panstwo_kod: 'NL', przychNajem: 15_000, kosztNajem: 5_000 });
   expect(page.next()).toEqual([]);
-  expect([page.data.przychNajem - page.data.kosztNajem, page.data.pitzg_dochod_9_najem]).toEqual([income, income]);
+  expect(page.data).toMatchObject({ przychNajem: 15_000, kosztNajem: 5_000, pitzg_dochod_9_najem: income });
+});
+
+const [EXEMPT, DEDUCTED] = [1, 2];
+
+/** Opens the group of an income, as a person does. */
+function openGroup({ page }: { page: ContentContext<DanePrzychody> }, label: string): void {
+  const rows = (foreignIncome.rows as ContentRow<DanePrzychody>[]).flatMap((row) => ('block' in row ? row.block : [row]));
+  const group = rows.find((row): row is GroupRow<DanePrzychody> => 'group' in row && String(row.group).startsWith(label));
+  group!.toggle!(page, false);
+}
+
+test.each([
+  ['FR', 'Należności', EXEMPT],
+  ['FR', 'Inne źródła', DEDUCTED],
+  ['FR', 'Prawa autorskie', DEDUCTED],
+  ['NL', 'Należności', DEDUCTED],
+  ['DE', 'Inne źródła', EXEMPT],
+])('%s sets the method for what was earned there: %s', (pitzg_panstwo_kod, group, method) => {
+  const page = openPage(foreignIncome, { typ: 'DZagranicznePIT36' });
+  page.enter({ pitzg_panstwo_kod });
+  openGroup(page, group);
+  expect(page.data.pitzg_podwojne_opodatkowanie).toBe(method);
+  // Neither the person's own choice nor what was typed by it is changed.
+  page.enter({ pitzg_podwojne_opodatkowanie: 3 - method });
+  openGroup(page, 'Należności');
+  openGroup(page, 'Inne źródła');
+  expect(page.data.pitzg_podwojne_opodatkowanie).toBe(3 - method);
 });
 
 test.each([

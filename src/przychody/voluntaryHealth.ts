@@ -7,8 +7,8 @@ import { MathUtil } from '#util/MathUtil';
 const deductible = (paid: number) => MathUtil.round((paid / 9) * 7.75);
 
 /** Health contributions that the person has paid himself, and the part of them that lowers the tax. */
-export const voluntaryHealth: ContentRow<DanePrzychody>[] = [
-  { name: 'skladkiZdrowZaplacone', label: 'Dobrowolne składki zdrowotne (faktycznie zapłacone)', to: '2021' },
+export const ownHealth = (kind: string): ContentRow<DanePrzychody>[] => [
+  { name: 'skladkiZdrowZaplacone', label: `${kind} (faktycznie zapłacone)`, to: '2021' },
   {
     name: 'skladkiZdrow',
     label: 'Suma składek zdrowotnych (podlegająca odliczeniu)',
@@ -17,6 +17,7 @@ export const voluntaryHealth: ContentRow<DanePrzychody>[] = [
     to: '2021',
   },
 ];
+export const voluntaryHealth = ownHealth('Dobrowolne składki zdrowotne');
 
 export function findDeductible({ data }: ContentContext<DanePrzychody>, changed: string): void {
   if (changed === 'skladkiZdrowZaplacone') data.skladkiZdrow = deductible(data.skladkiZdrowZaplacone);

@@ -51,8 +51,10 @@ test.each([
   { change: 'two jobs at once, of which neither employer tells the other', costs: [3000, 3000], code: '2' },
   { change: 'a change of jobs, in whose month both have deducted', costs: [1750, 1500], code: '1' },
   { change: 'a job of the whole year, and another one out of town', costs: [3000, 900], kinds: ['1', '3'], code: '4' },
-])('$change', async ({ code, costs, kinds = ['1', '1'] }) => {
+  { change: 'three months abroad, with the costs of a year typed', costs: [2250, 3000], last: 'DZagranicznePIT36', code: '1' },
+])('$change', async ({ code, costs, kinds = ['1', '1'], last = 'DPit11' }) => {
   const jobs = costs.map((kosztStosPracy, index) => job({ stosunek_pracy: kinds[index], kosztStosPracy }));
+  jobs[1].typ = last;
   for (const one of jobs) wizard().dane.przychodyPodatnik.push(one);
   mount(<DOptymalizator kreator={wizard()} />);
   await idle();

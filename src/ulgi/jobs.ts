@@ -43,13 +43,17 @@ function hasJobCode(incomes: readonly DanePrzychody[], ...codes: string[]): bool
 
 /**
  * Whether somebody had several jobs at once. An employer tells of his own job alone, so the costs tell it, too: together they
- * are for more months than a year has. Whoever changes his job may have had both in one month.
+ * are for more months than a year has. Whoever changes his job may have had both in one month. Costs of work for a foreign
+ * employer tell nothing: the person has typed them himself, and may have taken those of a whole year.
  */
 function hadSeveralJobs(incomes: readonly DanePrzychody[], rok: string): boolean {
   if (hasJobCode(incomes, '2', '4')) return true;
   const ofYear = (job: DanePrzychody) =>
     hasJobCode([job], '3') ? Stale.limitStosPracyJedenDojezdza(rok) : Stale.limitStosPracyJeden(rok);
-  const years = incomes.map((job) => jobCosts(job) / ofYear(job)).filter(Boolean);
+  const years = incomes
+    .filter(({ typ }) => typ === 'DPit11')
+    .map((job) => jobCosts(job) / ofYear(job))
+    .filter(Boolean);
   return years.length > 1 && ObjectUtil.summary3(years) > (Math.max(...years) < 1 ? 1 + ONE_MONTH : 1);
 }
 

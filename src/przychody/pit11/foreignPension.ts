@@ -2,11 +2,20 @@ import type { PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { ObjectUtil } from '#util/ObjectUtil';
-import { DEDUCTED, EXEMPT, METHODS } from '../abroad';
+import { DEDUCTED, EXEMPT, METHODS, PENSIONS_EXEMPT_FROM, usualMethod } from '../abroad';
 import type { Pit11Page } from './fields';
 
+const TAXED_HERE = 3;
+
 /** How double taxation of a foreign pension is avoided. */
-export const PENSION_METHODS = [...METHODS, { id: 3, label: 'Opodatkowano wyłącznie w Polsce' }];
+export const PENSION_METHODS = [...METHODS, { id: TAXED_HERE, label: 'Opodatkowano wyłącznie w Polsce' }];
+
+/** Most countries leave the pensions that they pay to the one in which the pensioner lives. */
+export function followCountry(page: Pit11Page, name: string): void {
+  if (name !== 'pitzg_panstwo_kod') return;
+  const isExempt = usualMethod(page, PENSIONS_EXEMPT_FROM) === EXEMPT;
+  page.data.pitzg_podwojne_opodatkowanie = isExempt ? EXEMPT : TAXED_HERE;
+}
 
 export function hasForeignPension(data: DanePrzychody): boolean {
   return ObjectUtil.summary(data, 'przychEmeryturyZagr', 'zalEmeryturyZagr', 'pitzg_podatek_inne') !== 0;
@@ -17,7 +26,7 @@ export function checkForeignPension({ data }: Pit11Page): PageError<DanePrzychod
   return isPolish ? [new FormErrorVO('Podaj kraj inny niż Polska', 'pitzg_panstwo_kod')] : [];
 }
 
-/** Carries the pension to the method chosen. Without a pension there is no method, and no reason for a PIT-36. */
+/** Carries the pension to the method chosen. With a pension the return is a PIT-36, whatever the method; without one there is none. */
 export function settleForeignPension(data: DanePrzychody): void {
   if (!hasForeignPension(data)) Object.assign(data, { pitzg_panstwo_kod: '', pitzg_podwojne_opodatkowanie: 0 });
   const method = Number(data.pitzg_podwojne_opodatkowanie);
@@ -26,6 +35,6 @@ export function settleForeignPension(data: DanePrzychody): void {
     pitzg_dochod_8_inne: method === EXEMPT ? data.przychEmeryturyZagr : 0,
     pitzg_dochod_9_inne: method === DEDUCTED ? data.przychEmeryturyZagr : 0,
     pitzg_podatek_inne: method === DEDUCTED ? data.pitzg_podatek_inne : 0,
-    pit36: method === EXEMPT || method === DEDUCTED || hasActivation,
+    pit36: hasForeignPension(data) || hasActivation,
   });
 }

@@ -152,6 +152,16 @@ describe('a foreign pension', () => {
     expect(page.data).toMatchObject(expected);
   });
 
+  test.each([
+    ['FR', 3],
+    ['DE', 1],
+  ])('from %s is settled by method %i, on a PIT-36', (pitzg_panstwo_kod, method) => {
+    const page = enter({ przychEmeryturyZagr: 500, pitzg_panstwo_kod });
+    pit11.change!(page, 'pitzg_panstwo_kod', pitzg_panstwo_kod);
+    pit11.save!(page);
+    expect(page.data).toMatchObject({ pitzg_podwojne_opodatkowanie: method, pit36: true });
+  });
+
   test('does not come from Poland', () => {
     const page = enter({ przychEmeryturyZagr: 500, pitzg_panstwo_kod: 'PL', pitzg_podwojne_opodatkowanie: 3 });
     expect(pit11.check!(page)).toMatchObject([{ msg: 'Podaj kraj inny niż Polska' }]);

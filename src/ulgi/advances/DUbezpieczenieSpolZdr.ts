@@ -17,6 +17,9 @@ function deductibleHealth({ dane, data, rok }: SumsPage): number {
 const isInBusiness = ({ dane, type }: SumsPage) => dane.czyPITBR(type);
 const isOnScale = ({ dane }: SumsPage) => !dane.czyPIT28() && !dane.czyPIT36L();
 
+const PAID_ABROAD =
+  'Składki zapłacone za granicą wpisz tylko wtedy, gdy dochód stamtąd jest opodatkowany w Polsce, a Ty nie odliczyłeś ich tam od podatku ani dochodu.';
+
 const PAID = 'Kwota zapłaconych składek';
 /** What lowers the income as a cost must not lower it again. */
 const PAID_BESIDE_COSTS = `${PAID} (bez zaliczonych do kosztów)`;
@@ -47,6 +50,7 @@ export const ownContributions: PageContent<SumyPrzychody> = {
       heading: 'Ubezpieczenie społeczne',
       link: { label: 'Więcej o składkach ZUS i zdrowotnych', url: T.linkSkladkiZus },
     },
+    { notice: PAID_ABROAD, style: 'info', when: ({ dane, type }) => dane.hasPrzychod('DZagranicznePIT36', type) },
     {
       name: 'skladSpolKrajDzialGosp',
       label: (page) => {

@@ -2,10 +2,8 @@ import { askAboutAdvance } from '#kreator/content/askAboutAdvance';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { FieldName } from '#kreator/content/FieldName';
 import type { ContentRow, FieldRow, LineRow, Remark } from '#kreator/content/PageContent';
-import type { DaneKreatora } from '#pit/DaneKreatora';
 import { countsAny, type Kind, kindsWith } from '#pit/incomeKinds';
-import type { Osoba } from '#pit/OsobaRozliczenia';
-import { revenueOf } from '#pit/revenueOf';
+import { earnedBy } from '#pit/revenueOf';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ObjectUtil } from '#util/ObjectUtil';
 
@@ -84,13 +82,6 @@ export function sumRow(name: '_sumaZaliczek' | '_sumaZaliczekZapl' | '_sumaZalic
 
 export const DUE_INFO =
   'Wpisz zaliczki należne za poszczególne miesiące, czyli tyle, ile trzeba było zapłacić, także wtedy, gdy zapłaciłeś mniej lub wcale. Ile zapłaciłeś naprawdę, poprawisz w następnym kroku.';
-
-/** What the person earned with incomes of those kinds, or with all where there are none. */
-export function earnedBy(dane: DaneKreatora, person: Osoba, kinds: readonly Kind[] = []): number {
-  const incomes = dane.przychodyOsoby(person).source;
-  const own = incomes.filter(({ typ }) => kinds.includes(typ as Kind));
-  return (own.length ? own : incomes).reduce((sum, income) => sum + revenueOf(income, dane), 0);
-}
 
 /** Asks about the largest of the amounts, where together they come to more than the person earned with those incomes. */
 export function askAboutPayments(

@@ -2,10 +2,10 @@ import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreator
 import { askAboutAdvance } from '#kreator/content/askAboutAdvance';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { earnedBy } from '#pit/revenueOf';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { askAboutDividends, TAX_ON_DIVIDENDS, WITHHELD_FROM_DIVIDENDS } from '#przychody/dividends';
 import { T } from '#texts/T';
-import { earnedBy } from '../advances/months';
 import { type Person, persons } from '../persons';
 
 /** For whom the pages of a liability are: incomes abroad ask for those who have them. */
@@ -31,7 +31,7 @@ function rowsOf({ genitive, person }: Person, isJoint: boolean): ContentRow<Dane
   ];
   return [
     ...(isJoint ? [{ heading: `Rozliczenie ${genitive}:` }] : []),
-    { heading: `Samodzielnie wpłacone należne zaliczki przez ${genitive} (art. 30g)` },
+    { heading: `Zaliczki wpłacone samodzielnie przez ${genitive}` },
     { name: ZelvoUtils.getSumField('zap_zalSam', person), label: 'Suma' },
     ...tax('kwota_pit36_zryczaltowany_nie_pobrany', 'Zryczałtowany podatek dochodowy, jeżeli nie został pobrany przez płatnika'),
     ...tax(

@@ -3,10 +3,10 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import { askAboutAdvance } from '#kreator/content/askAboutAdvance';
 import type { PageContent } from '#kreator/content/PageContent';
 import { lossRule } from '#pit/lossRule';
+import { earnedBy } from '#pit/revenueOf';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { askAboutDividends, TAX_ON_DIVIDENDS, WITHHELD_FROM_DIVIDENDS } from '#przychody/dividends';
 import { T } from '#texts/T';
-import { earnedBy } from '../advances/months';
 import { namedMonthRows } from './byMonth';
 
 /** What a PIT-38 asks for beside the incomes. */

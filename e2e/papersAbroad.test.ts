@@ -1,0 +1,99 @@
+import { afterAll, beforeAll, test } from 'vitest';
+import { Application } from './application';
+import { type Case, settle } from './settle';
+import { ONE_JOB, type Wizard } from './Wizard';
+
+let application: Application;
+
+beforeAll(async () => {
+  application = await Application.start({ year: '2023' });
+});
+
+afterAll(() => application?.stop());
+
+const addForeign = (wizard: Wizard, title: string, fillIn: () => Promise<void>) => wizard.addOther('Zagraniczne', title, fillIn);
+const WAGES = 'Przychody zagraniczne (PIT-36/PIT-36L)';
+
+/** What people hold who have earned something abroad. The tax of 2023: 12% up to 120 000 zł, 32% above, less 3600 zł. */
+const papers: Record<string, Case> = {
+  // 19% of 150 000 - 50 000: wages from there would be exempt.
+  'the report of a broker in Cyprus': {
+    taxpayer: {},
+    enter: (wizard) =>
+      addForeign(wizard, 'Przychody zagraniczne (PIT-38)', async () => {
+        await wizard.chooseCountry('Cypr');
+        await wizard.fill('Przychód', '150000');
+        await wizard.fill('Koszt', '50000');
+      }),
+    result: 'do zapłaty 19 000,00 zł',
+  },
+  // 12% of 60 000 less 3600, and 600 were paid in advance.
+  'the notice of a French pension': {
+    taxpayer: {},
+    enter: (wizard) =>
+      addForeign(wizard, WAGES, async () => {
+        await wizard.chooseCountry('Francja');
+        await wizard.choose('Inne źródła');
+        await wizard.fill('Przychód', '60000');
+        await wizard.fill(/^Zaliczki, które sam/, '600');
+      }),
+    result: 'do zapłaty 3 000,00 zł',
+  },
+  // The same; the bank has withheld 3000.
+  'a PIT-11 of the bank that pays out a French pension': {
+    taxpayer: {},
+    enter: async (wizard) => {
+      await wizard.press(/^PIT-11/);
+      await wizard.choose('nic nie zostało zaznaczone');
+      await wizard.fillAmounts({ 50: '60000', 53: '3000', 122: '5400' });
+      await wizard.chooseCountry('Francja');
+      await wizard.page.getByRole('dialog').getByRole('button', { name: 'Zapisz', exact: true }).click();
+      // There are no social contributions on a pension.
+      await wizard.press('Idę dalej');
+      await wizard.page.waitForURL(/podsumowanie$/);
+    },
+    result: 'do zapłaty 600,00 zł',
+  },
+  // 57 000 less contributions of 8226 are taxed, 100 000 raise the rate: (10 800 + 32% of 28 774) / 148 774 = 13.4484%.
+  // 2300 were withheld.
+  'a PIT-11 with exempt income for work in Bulgaria': {
+    taxpayer: {},
+    enter: async (wizard) => {
+      await wizard.addPit11(ONE_JOB);
+      await addForeign(wizard, WAGES, async () => {
+        await wizard.chooseCountry('Bułgaria');
+        await wizard.choose('Należności ze stosunku pracy');
+        await wizard.fill('Dochód', '100000');
+      });
+    },
+    result: 'do zapłaty 4 259,00 zł',
+  },
+  // 12% of 123 000 - 3000 less 3600, of which 10 000 were paid month by month
+  'payslips of an American firm for work at home': {
+    taxpayer: {},
+    enter: (wizard) =>
+      addForeign(wizard, 'Przychody z zagranicznej pracy zdalnej (PIT-36)', async () => {
+        await wizard.choose('1. z jednego stosunku pracy');
+        await wizard.fill('Przychód', '123000');
+        await wizard.fill('Koszty uzyskania', '3000');
+        await wizard.fill(/^Zaliczki, które sam/, '10000');
+      }),
+    result: 'do zapłaty 800,00 zł',
+  },
+  // 12% of 45 000 - 750 less 3600 is 1710. 1000 were paid there, and the relief for those who work abroad takes the rest.
+  'payslips for three months in London': {
+    taxpayer: {},
+    enter: (wizard) =>
+      addForeign(wizard, WAGES, async () => {
+        await wizard.chooseCountry('Anglia', 'Wielka Brytania');
+        await wizard.choose('Należności ze stosunku pracy');
+        await wizard.choose('1. z jednego stosunku pracy');
+        await wizard.fill('Przychód', '45000');
+        await wizard.fill(/^Koszt /, '750');
+        await wizard.fill('Podatek zapłacony za granicą', '1000');
+      }),
+    result: 'do zapłaty 0',
+  },
+};
+
+test.each(Object.entries(papers))('%s leads to the tax of the law', (_name, paper) => settle(application, paper));
