@@ -56,6 +56,7 @@ test('whoever got back too much pays the difference with the correction, and no 
   const wizard = new Wizard(page);
   await page.getByText('PIT-37', { exact: true }).first().click();
   await wizard.press(/^Utwórz (kopię\/)?korektę/);
+  await page.waitForURL(/kreator/);
   await wizard.goTo('przychody/podatnik/podsumowanie');
   await wizard.add('Edytuj przychód', () => wizard.fill('(pole 33)', '2653'));
   await wizard.goTo('podsumowanie');
