@@ -1,5 +1,6 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { drawsPensionBesideRelief } from '#pit/drawsPensionBesideRelief';
 import { lawOf } from '#pit/law';
 import { Stale } from '#pit/Stale';
 import { isIn, type Period } from '#settings/taxYears';
@@ -64,12 +65,14 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
     apart,
     apart.map(({ revenue }) => revenue),
   );
-  const limit = limitOf(settlement);
+  const paid = paidBeforePension(settlement, person, counted);
+  const limit = Math.min(limitOf(settlement), paid);
   // What was exempted too much bears its costs alone: the wages beside it have their own.
   const all = [...revenues.filter(({ half }) => half), ...leftByPayers];
   const unused = limit - exemptPart(settlement, person, counted, limit, all);
   let left = unused;
-  taxExcess(settlement, person, revenues, leftByPayers);
+  const allowed = limit < paid ? `pozwala wspólny limit ${money(limit)}` : 'wypłacili przed emeryturą';
+  taxExcess(settlement, person, revenues, leftByPayers, allowed);
 
   const byHand = dane.oblicz85528Recznie ? covered.filter(({ source }) => source === 'DzialGosp') : [];
   left -= exemptPart(settlement, person, byHand, Math.min(left, grosze(sums.przychDzialGospLimit)), revenues, leftByPayers);
@@ -132,8 +135,24 @@ function readLeftByPayers(income: DanePrzychody): Revenue[] {
   return revenues;
 }
 
+/** What the relief for seniors covers beside a pension: what payers have left untaxed, unless the person says how much it is. */
+function paidBeforePension(settlement: Settlement, { incomes, sums, whose }: Person, leftByPayers: readonly Revenue[]): number {
+  if (!drawsPensionBesideRelief(sums, incomes)) return Number.POSITIVE_INFINITY;
+  if (sums.przychPrzedEmerytura !== undefined) return grosze(sums.przychPrzedEmerytura);
+  settlement.notes.push(
+    `Ulga dla pracujących seniorów${whose} obejmuje tylko zarobki wypłacone przed emeryturą. Podaj je w kroku „Dodaj ulgi i odliczenia”: na razie zwolniliśmy te, których nie opodatkował płatnik.`,
+  );
+  return total(leftByPayers.map(({ revenue }) => revenue));
+}
+
 /** Payers do not know of one another: what they exempted beyond the limit is taxed. */
-function taxExcess(settlement: Settlement, { whose }: Person, revenues: Revenue[], leftByPayers: readonly Revenue[]): void {
+function taxExcess(
+  settlement: Settlement,
+  { whose }: Person,
+  revenues: Revenue[],
+  leftByPayers: readonly Revenue[],
+  allowed: string,
+): void {
   const excess = leftByPayers.filter(({ revenue }) => revenue);
   if (!excess.length) return;
   for (const { source, revenue, exempted, contributions, cost } of excess) {
@@ -149,7 +168,7 @@ function taxExcess(settlement: Settlement, { whose }: Person, revenues: Revenue[
   }
   const sum = total(excess.map(({ revenue }) => revenue));
   settlement.notes.push(
-    `Płatnicy${whose} zwolnili z podatku o ${money(sum)} więcej, niż pozwala wspólny limit ${money(limitOf(settlement))}. ` +
+    `Płatnicy${whose} zwolnili z podatku o ${money(sum)} więcej, niż ${allowed}. ` +
       'Doliczyliśmy tę kwotę do przychodów opodatkowanych, z kosztami uzyskania i ze składkami, które na nią przypadają.',
   );
 }

@@ -5,6 +5,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, Remark } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { drawsPensionBesideRelief } from '#pit/drawsPensionBesideRelief';
 import { type ForWhom, toldFor } from '#pit/ForWhom';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
@@ -34,21 +35,21 @@ const exemptions = [
   {
     name: 'ulga4Plus',
     called: 'dla rodzin 4+',
-    forWhom: null,
+    forWhom: { told: 'Gdy wychowujesz czworo lub więcej dzieci do 18 lat albo uczących się do 25 lat.' },
     article: T.linkUlgaDzieci4plus,
     business: 'przychPolskiLad4PlusUst153Limit',
   },
   {
     name: 'ulgaNaPowrot',
     called: 'na powrót',
-    forWhom: null,
+    forWhom: { told: 'Gdy przeprowadziłeś się do Polski po 2021 roku, po trzech latach za granicą.' },
     article: T.ulgaNaPowrot,
     business: 'przychPolskiLadPowrotUst152Limit',
   },
   {
     name: 'ulgaEmeryt',
     called: 'dla pracujących seniorów',
-    forWhom: null,
+    forWhom: { told: 'Tylko za zarobki wypłacone, gdy nie pobierałeś emerytury ani renty rodzinnej.' },
     article: T.ulgaDlaPrzyszlychEmerytow,
     business: 'przychPolskiLadEmerytUst154Limit',
   },
@@ -132,6 +133,14 @@ function personRows({ genitive, nominative, person }: Person): Row[] {
         onChange: (chosen: boolean) => choose(page, person, name, chosen),
       })),
     ),
+    {
+      name: path('przychPrzedEmerytura'),
+      label: 'Zarobki wypłacone przed pierwszą emeryturą lub rentą rodzinną',
+      help: 'Wpisz przychód z pracy, ze zlecenia i z firmy. Tylko on jest wolny od podatku.',
+      required: true,
+      props: { acceptUndefined: true },
+      when: ({ dane }) => drawsPensionBesideRelief(dane.sumyOsoby(person), dane.przychodyOsoby(person).source),
+    },
     {
       name: path('ulgaEmerytPelna'),
       type: FieldTypes.CBX,

@@ -20,6 +20,7 @@ export const reliefsFrom2022Members = () => ({
   ulgaEmerytPelna: true, // in full
   ulgaEmerytPelnaAuto: false, // may be used in full
   ulgaEmerytAutoZagraniczne: false, // found in foreign income
+  przychPrzedEmerytura: unset.number, // what a senior who draws a pension was paid before it
   ulgaNaPowrotAuto: false,
   ulga4PlusMa4DzieciAuto: unset.flag,
   _czyInneUlgi: false,
