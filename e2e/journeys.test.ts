@@ -52,6 +52,9 @@ test('on a phone: two incomes, a child and an organisation, found again after a 
   await wizard.choose('Ulga z tytułu wychowania dzieci');
   await wizard.next();
   await wizard.addChildren('15210112348');
+  await wizard.press('Dalej');
+  // The income of the other parent counts, too, and is in no return that settles one alone.
+  await wizard.next('Tak');
   await wizard.goTo('opp');
   await page.getByRole('button', { name: 'Zmień OPP' }).click();
   const organisation = page

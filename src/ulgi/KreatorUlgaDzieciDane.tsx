@@ -45,7 +45,7 @@ const situations = (page: Page) => [
   { id: 1, label: 'Uczy się lub studiuje (ulga do ukończenia 25. roku życia)' },
   {
     id: 4,
-    label: `Uczy się lub studiuje, ale zarobiło więcej niż ${earningsLimit(page)} zł, nie licząc renty rodzinnej (ulga do 18. roku życia)`,
+    label: `Uczy się lub studiuje, ale zarobiło${page.rok < '2019' ? '' : ' (także bez podatku)'} więcej niż ${earningsLimit(page)} zł, nie licząc renty rodzinnej (ulga do 18. roku życia)`,
   },
   { id: 2, label: 'Nie uczy się i nie studiuje (ulga do 18. roku życia)' },
   { id: 3, label: 'Otrzymuje zasiłek pielęgnacyjny / rentę socjalną (bez ograniczeń)' },
@@ -71,6 +71,11 @@ function reliefRow({ dative, genitive, nominative, person, suffix }: Person): Ro
   return {
     block: [
       { heading: nominative, when: ({ joint }) => joint },
+      {
+        notice: 'Oboje rodzice mają na dziecko jedną ulgę: odlicz tylko swoją część.',
+        style: 'info',
+        when: ({ joint }) => !joint,
+      },
       { name: `${person}_kwota`, label: `Odliczenie ${genitive}`, enabled: ({ data }) => data[`recznie${suffix}`] },
       { name: `recznie${suffix}`, type: FieldTypes.CBX, label: `Samodzielnie wpiszę kwotę odliczenia dla ${genitive}` },
       { notice: overLimit, style: 'warning', when: (page) => (page.data[`${person}_kwota`] ?? 0) > yearlyLimit(page) },

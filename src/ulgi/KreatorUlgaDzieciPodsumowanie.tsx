@@ -3,7 +3,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
-import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import type { ContentRow, PageContent, Remark } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { ObliczPity } from '#pit/ObliczPity';
 import { parentsOfOneChild } from '#pit/parentsOfOneChild';
@@ -40,14 +40,14 @@ function limitInfo(page: Page): string {
   const amount = (value: number) => `<b>${ZelvoUtils.formatAmountNoWrap(value)}</b>`;
   const limit = amount(Stale.limitPrzychodDziecko(dane));
   const incomes = parentsOfOneChild(dane).map(({ income }) => amount(income));
-  const { incomeText, ruleText, wayOut } = incomes.length > 1 ? eachAlone(dane, limit, incomes) : asOne(dane, limit, incomes);
+  const { incomeText, ruleText } = incomes.length > 1 ? eachAlone(dane, limit, incomes) : asOne(dane, limit, incomes);
   return [
     `Uwaga. ${ruleText}`,
     `${incomeText}. Liczą się wszystkie dochody według skali podatkowej (to zwykłe zarobki), z działalności opodatkowanej liniowo (PIT-36L) i z PIT-38, pomniejszone o składki ZUS: jeśli część z nich jest w innym zeznaniu, dodaj je.`,
     isOverLimit(page) &&
       (isForMonths(dane)
         ? 'Program odejmie ulgę za te miesiące.'
-        : `${wayOut} 'Samodzielnie wpiszę kwotę odliczenia', aby usunąć to ograniczenie.`),
+        : 'Kwotę odliczenia wpisuje samodzielnie tylko rodzic, który ma też inne dziecko, odliczane przez drugiego rodzica.'),
   ]
     .filter(Boolean)
     .join(' ');
@@ -60,7 +60,6 @@ function asOne(dane: DaneKreatora, limit: string, [income]: string[]) {
   return {
     ruleText: `Jeśli ${isForMonths(dane) ? 'przez część roku masz' : 'masz'} tylko jedno dziecko i Twoje dochody${together ? ' zsumowane z dochodami współmałżonka' : ''} przekraczają ${limit}, ulga na dziecko ${isForMonths(dane) ? 'za te miesiące ' : ''}nie przysługuje.`,
     incomeText: `Aktualna łączna kwota dochodów wyliczona przez program to ${income}`,
-    wayOut: 'Zaznacz opcję w danych dziecka',
   };
 }
 
@@ -69,7 +68,6 @@ function eachAlone(dane: DaneKreatora, limit: string, [taxpayer, spouse]: string
   return {
     ruleText: `Jeśli ${isForMonths(dane) ? 'przez część roku macie tylko jedno dziecko, ulga za te miesiące' : 'macie tylko jedno dziecko, ulga'} nie przysługuje temu z rodziców, którego dochody przekraczają ${limit}.`,
     incomeText: `Aktualna kwota dochodów wyliczona przez program to ${taxpayer} (podatnik) i ${spouse} (małżonek)`,
-    wayOut: 'Usuń odliczenie tego rodzica w danych dziecka lub zaznacz tam opcję',
   };
 }
 
@@ -78,6 +76,17 @@ async function refuse(page: Page, info: ReactNode): Promise<false> {
   const options = { title: T.error, ok: 'Otwórz dane dziecka', no: 'Zamknij', style: MessageStyle.STYLE_ERROR };
   if (await Dialogs.confirm(info, options)) editChild(page, page.dane.dzieci.source[0]);
   return false;
+}
+
+/** What the other parent earns is in no return that settles one alone. */
+function askAboutSpouse({ dane, rok }: Page): Remark<DaneKreatora>[] {
+  const [parents] = parentsOfOneChild(dane);
+  if (!parents || parents.isByHand || parents.isOver || !dane.rozliczenieIndywidualnie()) return [];
+  const limit = ZelvoUtils.formatAmountNoWrap(Stale.limitPrzychodDziecko(), 0);
+  const question = dane.dzieckoZMalzonkiemLimit
+    ? `Czy Ty i małżonek mieliście w ${rok} roku razem najwyżej ${limit} dochodu?`
+    : `Kto był w małżeństwie cały ${rok} rok, może mieć razem z małżonkiem najwyżej ${limit} dochodu. Czy ulga Ci przysługuje?`;
+  return [{ id: `spouse ${dane.dzieckoZMalzonkiemLimit}`, question, correct: 'Nie, popraw dane' }];
 }
 
 /** Contributions bound how much of the relief is paid out that the tax does not cover. */
@@ -145,7 +154,7 @@ export const childRelief: PageContent<DaneKreatora> = {
   check: checkChildren,
   remarks: (page) => {
     const isRefused = !isForMonths(page.dane) && parentsOfOneChild(page.dane).some(({ isByHand, isOver }) => isOver && !isByHand);
-    return isRefused ? [{ id: 'limit', question: limitInfo(page), ask: (info) => refuse(page, info) }] : [];
+    return isRefused ? [{ id: 'limit', question: limitInfo(page), ask: (info) => refuse(page, info) }] : askAboutSpouse(page);
   },
 };
 

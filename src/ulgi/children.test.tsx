@@ -135,6 +135,19 @@ test.each<[who: string, married: boolean, incomes: [number, number], child: Part
   expect(ulgaDzieciEditDziecko).toHaveBeenCalledWith(dane.dzieci.source[0], expect.any(Function));
 });
 
+test.each([
+  [false, {}, 'w małżeństwie cały 2023 rok'],
+  [true, {}, 'Ty i małżonek mieliście'],
+  // There is no limit for whoever has another child, whose relief the other parent deducts.
+  [false, { reczniePodatnik: true }, ''],
+])('who settles alone (married: %s) with one child %j is asked about the income of both', (married, child, question) => {
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), { dzieckoZMalzonkiemLimit: married });
+  dane.dzieci.push(Object.assign(new DaneDziecko(), { PESEL: '15230500015', podatnik_kwota: 1112.04 }, child));
+  const page = new ContentContext({ dane } as never, dane, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
+  const asked = childRelief.remarks!(page).map((remark) => remark.question);
+  expect(asked).toEqual(question ? [expect.stringContaining(question)] : []);
+});
+
 test('who earns too much for one child may go on when another is born in October: only the months before are lost', () => {
   const dane = Object.assign(new DaneKreatora('2023', 1, true), { _sposobOpodatowania: 1, wychowanie_dzieci: true });
   dane.sumyPodatnik.dochodPoOdliczeniu = 56000.01;
