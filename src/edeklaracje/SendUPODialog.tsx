@@ -4,6 +4,7 @@ import { AppController } from '#actions/AppController';
 import { FormActionVO } from '#actions/vo/FormActionVO';
 import { OPPDef } from '#data/OPPDef';
 import type { DBForm } from '#model/DBForm';
+import { KreatorUtil } from '#pit/KreatorUtil';
 import { Stale } from '#pit/Stale';
 import { Icons } from '#settings/Icons';
 import { Dialog } from '#ui/Dialog';
@@ -30,8 +31,8 @@ export class SendUPODialog extends Dialog<{ form: DBForm }> {
   override renderContent(): ReactNode {
     const { form } = this.props;
     const { temp_kreatorOPP, zelvoReturn: dane } = form;
-    // A return names an organisation before anybody has given it anything.
-    const isGiven = temp_kreatorOPP && dane?.przekaz_opp && dane.suma_opp() > 0;
+    // A return names an organisation before anybody has given it anything, and also when it is too late for that.
+    const isGiven = temp_kreatorOPP && dane?.przekaz_opp && dane.suma_opp() > 0 && !KreatorUtil.isLateForOrganisation(dane);
     const thanks = isGiven && OPPDef.afterUPOMessage(temp_kreatorOPP, Stale.procentOPPTekst(dane.Rok!));
     return (
       <>

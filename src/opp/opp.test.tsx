@@ -121,3 +121,8 @@ test('a typed KRS number is completed and checked before it counts', async () =>
   expect([dane.opp, dane.inne_opp, dane.wpisalSobieSam]).toEqual(['0000000012', true, true]);
   expect(document.querySelector('.popups')).toBeNull();
 });
+
+test('who has an organisation in a return that comes too late is told that it gets nothing', async () => {
+  await open({ Rok: '2022', przekaz_opp: true });
+  await expect.poll(() => document.body.textContent).toContain('tylko z zeznania, które złożono w terminie');
+});

@@ -22,10 +22,7 @@ import { OppChoice } from './OppChoice';
 type Page = ContentContext<DaneKreatora>;
 
 const gives = ({ dane }: Page) => dane.przekaz_opp;
-const CORRECTION = 2;
-/** A return has to come in time; one that did may be corrected for a month. */
-const isLate = ({ dane, rok }: Page) =>
-  Number(dane.CelZlozenia) === CORRECTION ? KreatorUtil.juz_maj(rok) : KreatorUtil.czyKoniecWypelniania(rok);
+const isLate = ({ dane }: Page) => KreatorUtil.isLateForOrganisation(dane);
 /** Without tax there is nothing to give. */
 const hasShare = ({ dane }: Page) => !dane.przekaz_opp || dane.suma_opp() > 0 || dane.pitwz;
 
@@ -90,7 +87,7 @@ export function organisationContent(): PageContent<DaneKreatora> {
           {
             notice: ({ rok }) => format(T.oppJuzMaj, Stale.procentOPPTekst(rok)),
             style: 'info',
-            when: (page) => !gives(page) && isLate(page) && !ZelvoUtils.isSymulator(page.rok),
+            when: (page) => isLate(page) && !ZelvoUtils.isSymulator(page.rok),
           },
           {
             name: 'przekaz_opp',

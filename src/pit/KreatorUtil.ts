@@ -1,5 +1,9 @@
 import { now } from '#util/clock';
 import { safeParseInt } from '#util/conversions';
+import type { DaneKreatora } from './DaneKreatora';
+
+/** How a return says that it corrects one that was filed. */
+const CORRECTION = 2;
 
 /** Questions about dates of a return. */
 export class KreatorUtil {
@@ -16,6 +20,11 @@ export class KreatorUtil {
   /** Whether the season of filing is over: after 1 May of the following year. */
   static czyKoniecWypelniania(year: string): boolean {
     return now() > firstOf(4, year);
+  }
+
+  /** Whether an organisation gets nothing of what is sent now: a return has to come in time, its correction within a month. */
+  static isLateForOrganisation({ CelZlozenia, Rok }: DaneKreatora): boolean {
+    return Number(CelZlozenia) === CORRECTION ? KreatorUtil.juz_maj(Rok!) : KreatorUtil.czyKoniecWypelniania(Rok!);
   }
 }
 

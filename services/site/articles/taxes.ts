@@ -190,6 +190,7 @@ export const taxes: LawArticle[] = [
     title: 'Część podatku dla organizacji pożytku publicznego',
     paragraphs: (year) => [
       `Możesz wskazać organizację, której urząd przekaże ${Stale.procentOPPTekst(year)} Twojego podatku. Nic Cię to nie kosztuje: ani podatek, ani zwrot się nie zmienią.`,
+      'Organizacja dostanie tę kwotę, jeśli wyślesz zeznanie w terminie i zapłacisz podatek najpóźniej dwa miesiące po nim.',
       'Wystarczy numer KRS organizacji. Możesz dopisać cel, na przykład imię osoby, której chcesz pomóc.',
     ],
   },
