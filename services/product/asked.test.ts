@@ -48,7 +48,7 @@ const EARNED: Partial<Record<Kind, object>> = {
   DPit11PracaZdalna: { przychStosPracy: 50_000, przychStosPracyDo26Roku: 50_000, przychStosPracyEmeryt: 50_000 },
   DDzialalnoscGospodarcza: { przychDzialGosp: 500_000 },
   DDzialalnoscGospodarczaLiniowy: { przychDzialGosp: 500_000 },
-  DDzialalnoscGospodarczaPIT28: { dzial_12: 50_000 },
+  DDzialalnoscGospodarczaPIT28: { dzial_12: 150_000 },
   DInneZrodlaPIT38: { przychPIT8C_F: 50_000 },
   DZagranicznePIT38: { przychPIT8C_F: 50_000, przychKrypto: 50_000 },
   DZbycieNieruchomosci: { przychPit39: 50_000 },
@@ -56,6 +56,7 @@ const EARNED: Partial<Record<Kind, object>> = {
 const CLAIMED = {
   dochod_z_kwalifikowanych_praw_ip_box: 50_000,
   odliczenieNabycieTerminala: 800,
+  ulga_termo: 53_000,
   nalezRyczZwol20_28: 100,
   pitz_dochody_dzialanosc_objeta_zwolnieniem: 1000,
 };

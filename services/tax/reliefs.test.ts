@@ -57,9 +57,13 @@ test.each(Object.keys(reliefs) as ReliefName[])('%s lowers the tax, and leaves n
   Object.assign(dane, { [name]: true });
   ENTERED[name](dane);
   expect(taxOf(dane)).toBeLessThan(before);
+  expect(dane.czyUlgiFlagi().czyUlgi).toBe(reliefs[name].flag !== null);
   Object.assign(dane, { [name]: false });
   dane.zerujOdliczenia(name);
+  // Nor does the list of used reliefs name it, even before the tax is computed anew.
+  expect(dane.czyUlgiFlagi().czyUlgi).toBe(false);
   expect(taxOf(dane)).toBe(before);
+  expect(dane.czyUlgiFlagi().czyUlgi).toBe(false);
 });
 
 test.each([
@@ -105,14 +109,40 @@ test.each([{}, { podatekLiniowyDzialGosp: true }])(
 
 test.each([
   ['2023', 'DDzialalnoscGospodarczaLiniowy', { ulga_wyszkolenie_uczniow: 500, umowa_aktywizacyjna: 500 }],
+  ['2023', 'DDzialalnoscGospodarczaLiniowy', { odliczenieSkladkiCzlonkowskie: 800 }],
   ['2018', 'DDzialalnoscGospodarczaLiniowy', { kwota_nowe_technologie: 20_000 }],
   ['2018', 'DPit11', { kwota_nowe_technologie: 20_000 }],
   ['2023', 'DPit11', { podatekCofnieteWsparcie: 500 }],
 ])('what was entered on another form of %s changes no tax on %s: %o', (year, typ, entered) => {
-  const dane = Object.assign(new DaneKreatora(year, 1, true), { doliczenie_podatku: true });
+  const boxes = { doliczenie_podatku: true, odliczenieSkladkiCzlonkowskie: true };
+  const dane = Object.assign(new DaneKreatora(year, 1, true), boxes);
   const revenue = typ === 'DPit11' ? { przychStosPracy: 90_000 } : { przychDzialGosp: 90_000 };
   dane.przychodyPodatnik.push(Object.assign(new DanePrzychody(typ), revenue));
   const before = taxOf(dane);
   Object.assign(dane.sumyPodatnik, entered);
   expect(taxOf(dane)).toBe(before);
+});
+
+// 36 000 of wages were exempt. The mandate beside the pension: 25 200 + 40 000 - 6903.20 of costs - 5484 = 52 813, 12% less 3600.
+test.each([
+  ['nothing but what the employer has exempted', undefined, 2738],
+  ['the mandate, too', 76_000, 0],
+  // Half of the wages were paid beside the pension: 18 000 more, less 3000 of costs.
+  ['half of the wages', 18_000, 4538],
+])('who retires within the year has the relief for seniors for what was paid before: %s', (_what, przychPrzedEmerytura, tax) => {
+  const dane = new DaneKreatora('2023', 1, true);
+  const job = { przychStosPracyPolskiLadLimit: 36_000, ulgaEmeryt: true };
+  const mandate = { przychUmZlecEmeryt: 40_000, kosztUmZlecEmeryt: 6903.2, skladkiSpol: 5484 };
+  dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DPit11'), { ...job, ...mandate }));
+  dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DRentyIEmerytury'), { emerytury_przychod: 25_200 }));
+  Object.assign(dane.sumyPodatnik, { przychPrzedEmerytura });
+  expect(taxOf(dane)).toBe(tax);
+});
+
+test.each(['2022', '2023'])('a monument that was bought in 2022 lowers the income of %s', (year) => {
+  const dane = Object.assign(new DaneKreatora(year, 1, true), { odliczenieZabytki: true });
+  dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DPit11'), { przychStosPracy: 90_000 }));
+  const before = taxOf(dane);
+  dane.sumyPodatnik.odliczenieZabytkiZakup = 10_000;
+  expect(taxOf(dane)).toBe(before - 1200);
 });

@@ -99,9 +99,11 @@ export class CheckBoxField<P = object> extends BaseField<P & CheckBoxFieldProps>
       >
         <div className="left">{this._renderMark(text)}</div>
         <div className="center" style={centerStyl}>
-          <span id={this.labelId}>{text}</span>
+          <div>
+            <span id={this.labelId}>{text}</span>
+            {description && <div className="description">{description}</div>}
+          </div>
           {this.renderActions()}
-          {description && <div className="description">{description}</div>}
         </div>
         {rightItem && <div className="right">{rightItem}</div>}
       </ListItem>

@@ -5,7 +5,7 @@ const UNCOUNTED: readonly (Period & { name: string })[] = [
   { name: 'alimenty na dzieci', from: '2018' },
   { name: 'zasiłek pielęgnacyjny', from: '2018' },
   { name: 'świadczenie uzupełniające', from: '2019' },
-  { name: 'trzynasta emerytura', from: '2020' },
+  { name: 'trzynasta emerytura', from: '2019' },
   { name: 'czternasta emerytura', from: '2021' },
 ];
 

@@ -44,7 +44,7 @@ export interface YearLimits {
   limitUlgaInternet: number;
   /** Insulation, by person. */
   limitUlgaTermo: number;
-  /** Price of a monument, where the year has a relief for it. */
+  /** Price of a monument that was bought in 2022: what is left of it may be deducted later. */
   limitZakupZabytku?: number;
   /** The part of works on a monument that is deducted, in per cent. */
   procentZabytki: number;
@@ -236,6 +236,7 @@ const LIMITS: Record<TaxYear, YearLimits> = {
     limitStosPracyKilkaDojezdza: 5400,
     limitDzialalnoscNierejestr: 1745,
     limitDzialalnoscNierejestrOdLipca: 2700,
+    limitZakupZabytku: 500000,
     limitPrzetworyRolne: 100000,
     limitIKZE: 8322,
     limitIKZEDzialalnosc: 12483,

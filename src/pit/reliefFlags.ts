@@ -2,7 +2,7 @@ import { looselyEqual } from '#util/looselyEqual';
 import type { DaneKreatora } from './DaneKreatora';
 import { isAboveZero } from './formChoice';
 import type { Osoba } from './OsobaRozliczenia';
-import { type ReliefFlag, type ReliefName, reliefs } from './reliefs';
+import { isGranted, type ReliefFlag, type ReliefName, reliefs } from './reliefs';
 import type { SumyPrzychody } from './SumyPrzychody';
 
 const anyAbove = ({ sumyMalzonek, sumyPodatnik }: DaneKreatora, ...names: (keyof SumyPrzychody)[]) =>
@@ -15,9 +15,13 @@ const USES: { [Flag in ReliefFlag]?: (dane: DaneKreatora) => boolean } = {
   czyUlgaRehab: (dane) => dane.ulgiRehabPodatnik.length > 0 || dane.ulgiRehabMalzonek.length > 0,
   czyUlgaDarowizny: (dane) => dane.darowiznyArr.length > 0,
   czyUlgaAbolicyjna: (dane) => anyAbove(dane, 'kwota_ulgi_art27__dekl'),
+  // What was entered stays for whoever ticks its box again.
   czyUlgaBudowlana: (dane) =>
+    Boolean(dane.budowlana) &&
     isAboveZero(dane, [
+      'pit36wydatkiMieszkanioweWAktRoku',
       'pit36ulgiMieszkanioweWAktRoku',
+      'pit28wydatkiMieszkanioweWAktRoku',
       'pitdKwotaWydatkowOdliczeniePrzychodPit36',
       'pitdKwotaWydatkowOdliczeniePrzychodPit28',
       'pit28ulgiMieszkanioweWAktRoku',
@@ -31,7 +35,8 @@ function usedReliefs(dane: DaneKreatora): Record<ReliefFlag, boolean> {
   const flags: Partial<Record<ReliefFlag, boolean>> = {};
   for (const name of Object.keys(reliefs) as ReliefName[]) {
     const { flag } = reliefs[name];
-    if (flag) flags[flag] ||= USES[flag]?.(dane) ?? Boolean(dane[name]);
+    // What was ticked for another form stays with the return.
+    if (flag) flags[flag] ||= isGranted(reliefs[name], dane) && (USES[flag]?.(dane) ?? Boolean(dane[name]));
   }
   return flags as Record<ReliefFlag, boolean>;
 }

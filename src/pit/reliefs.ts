@@ -1,7 +1,9 @@
-import type { Period } from '#settings/taxYears';
+import { isIn, type Period } from '#settings/taxYears';
 import { T } from '#texts/T';
 import type { DaneKreatora } from './DaneKreatora';
 import type { ForWhom } from './ForWhom';
+import type { Taxation } from './incomeKinds';
+import type { Osoba } from './OsobaRozliczenia';
 import type { SumyPrzychody } from './SumyPrzychody';
 
 /** A relief that the user ticks. Its name is the member of the return that says whether it is ticked. */
@@ -17,7 +19,9 @@ export interface Relief<Page = string, Flag = string> extends Period {
   title?: string;
   /** An article that tells to whom the relief is due. */
   link?: { label: string; url: string };
-  /** Whether the return's form can carry it. */
+  /** Where the law grants it: everywhere unless it says so. */
+  on?: readonly Taxation[];
+  /** What else its box depends on. */
   when?: (dane: DaneKreatora) => unknown;
   /** Where its amounts are entered. */
   step: { url: string; page: Page; help?: string };
@@ -45,10 +49,24 @@ export interface Deduction {
   article: string;
 }
 
+/** Reliefs of a person, which the linear tax lacks, and those that lower an income, which the lump sum lacks. */
+const PERSONAL: readonly Taxation[] = ['scale', 'lumpSum'];
+const ON_INCOME: readonly Taxation[] = ['scale', 'linear'];
+
 const isOnScale = (dane: DaneKreatora) => dane.czyPIT36() || dane.czyPIT37();
 const isPersonal = (dane: DaneKreatora) => isOnScale(dane) || dane.czyPIT28();
 const hasBusiness = ({ sumyMalzonek, sumyPodatnik }: DaneKreatora) =>
   sumyPodatnik.czyDzialalnoscGospodarcza || sumyMalzonek.czyDzialalnoscGospodarcza;
+
+const LAST_HOUSING_LOANS = 2006;
+
+/** Nobody who settles was of age when the last loans were granted whose interest is deducted. */
+function askAboutHousingLoan(dane: DaneKreatora, person: Osoba): string | null {
+  const settled = dane.rozliczenieZMalzonkiem() ? (['podatnik', 'malzonek'] as const) : (['podatnik'] as const);
+  const wasMinor = (one: Osoba) => Number(dane.daneOsoby(one).dataUrodzenia?.slice(0, 4)) + 18 > LAST_HOUSING_LOANS;
+  if (person !== 'podatnik' || !settled.every(wasMinor)) return null;
+  return `Odliczysz tylko odsetki od kredytów mieszkaniowych z lat 2002–${LAST_HOUSING_LOANS}. Czy masz taki kredyt?`;
+}
 
 export const DEDUCTION_PAGE = 'KreatorUlgaOdliczenieOdDochodu';
 
@@ -62,11 +80,14 @@ const RELIEFS = {
     when: (dane) => !dane.czyPIT28() && (dane.pitwz || isOnScale(dane)),
     step: { url: 'ulgi/dzieci/podsumowanie', page: 'KreatorUlgaDzieciPodsumowanie', help: 'ulgaWychowanieDzieci' },
     amounts: ['ulgaNaDzieci'],
-    clear: clearChildren,
+    clear(dane) {
+      clearChildren(dane);
+      dane.roznicaUZ = 0;
+    },
   },
   cele_rehabilitacyjne: {
     label: 'Wydatki na leki i cele rehabilitacyjne',
-    forWhom: null,
+    forWhom: { told: 'Gdy masz orzeczenie o niepełnosprawności lub utrzymujesz bliską osobę, która je ma.' },
     flag: 'czyUlgaRehab',
     link: { label: 'Czy przysługuje mi ulga rehabilitacyjna?', url: T.linkUlgaRehabilitacyjna },
     when: (dane) => dane.pitwz || isPersonal(dane),
@@ -78,17 +99,17 @@ const RELIEFS = {
   },
   cele_termomodernizacyjne: {
     label: 'Ulga na termomodernizację',
-    forWhom: null,
+    forWhom: { told: 'Dla właścicieli domów jednorodzinnych, także szeregowych i bliźniaków.' },
     flag: 'czyUlgaTermo',
     link: { label: 'Czy przysługuje mi ulga termomodernizacyjna?', url: T.linkUlgaTermomodernizacyjna },
     from: '2019',
     step: { url: 'ulgi/termomodernizacja', page: 'KreatorUlgaTermo', help: 'ulgaTermo' },
-    amounts: ['ulga_termo'],
+    amounts: ['ulga_termo', 'ulga_termo_wczesniej'],
   },
   darowizny: {
     label: (dane) => (dane.czyPIT36L() ? 'Darowizny' : 'Darowizny i oddana krew/osocze'),
     title: 'Darowizny',
-    forWhom: null,
+    forWhom: { told: 'Przelewem dla organizacji lub Kościoła, nie dla osób prywatnych ani na tacę.' },
     flag: 'czyUlgaDarowizny',
     link: { label: 'Czy mogę odliczyć darowiznę?', url: T.linkDarowizny },
     when: (dane) => isPersonal(dane) || (dane.czyPIT36L() && dane.Rok! >= '2019'),
@@ -98,7 +119,7 @@ const RELIEFS = {
   },
   ulga_ikze: {
     label: 'Wpłata na IKZE',
-    forWhom: null,
+    forWhom: { told: 'Wpłat na IKE i PPK nie odliczysz.' },
     flag: 'czyUlgaIKZE',
     link: { label: 'Odliczenie IKZE', url: T.linkUlgaIKZE },
     when: (dane) => !dane.pitwz,
@@ -107,11 +128,12 @@ const RELIEFS = {
   },
   internet: {
     label: 'Wydatki na internet',
-    forWhom: null,
+    forWhom: { told: 'Tylko w dwóch kolejnych latach, raz w życiu.' },
     flag: 'czyUlgaInternet',
     link: { label: 'Czy przysługuje mi ulga na internet?', url: T.linkUlgaInternetowa },
-    when: isPersonal,
+    on: PERSONAL,
     step: { url: 'ulgi/internet', page: 'KreatorUlgaInternet', help: 'ulgaInternetowa' },
+    amounts: ['wydatkiInternet'],
     members: [
       'kwota_ulga_internetowa_suma',
       'podatnik_internet_rok_1',
@@ -126,20 +148,23 @@ const RELIEFS = {
   art27g: {
     label: 'Ulga abolicyjna, o której mowa w artykule 27g',
     title: 'Ulga abolicyjna',
-    forWhom: null,
+    forWhom: { told: 'Za pracę w kraju, z którym Polska stosuje metodę odliczenia.' },
     flag: 'czyUlgaAbolicyjna',
     link: { label: 'Czy przysługuje mi ulga abolicyjna?', url: T.linkUlgaAbolicyjna },
     step: { url: 'ulgi/abolicyjna', page: 'DUlgaAbolicyjna' },
-    amounts: ['kwota_ulgi_art27'],
+    amounts: ['kwota_ulgi_art27', 'kwota_ulgi_art27__dekl'],
     clear: (dane) => {
       dane.abolicyjnaRecznie = false;
     },
   },
   budowlana: {
     label: 'Ulga budowlana, odsetkowa i gromadzenie oszczędności w kasie mieszkaniowej',
-    forWhom: null,
+    forWhom: {
+      told: 'Tylko kredyty mieszkaniowe z lat 2002–2006 i dawne ulgi, które kontynuujesz.',
+      doubt: askAboutHousingLoan,
+    },
     flag: 'czyUlgaBudowlana',
-    when: isPersonal,
+    on: PERSONAL,
     step: { url: 'ulgi/odliczenia-mieszkaniowe', page: 'DPitD', help: 'pitD' },
     clear: (dane) => Object.assign(dane, { pitd_deklaracja: '', dolaczyc_pit_2k: false }),
   },
@@ -148,13 +173,19 @@ const RELIEFS = {
     forWhom: null,
     flag: 'czyUlgaZwiazkiZawodowe',
     from: '2022',
+    on: PERSONAL,
     step: { url: 'odliczenie-skladki-czlonkowskie', page: 'KreatorUlgaOdliczenieSkladkiCzlonkowskie' },
     amounts: ['odliczenieSkladkiCzlonkowskie'],
   },
   odliczenieZabytki: {
     label: ({ Rok }) => T.ulgaNaZabytek(Rok!),
     title: 'Ulga na zabytki',
-    forWhom: null,
+    forWhom: {
+      told: (year) =>
+        year === '2022'
+          ? 'Dla właścicieli zabytków z rejestru lub ewidencji.'
+          : 'Dla właścicieli zabytków z rejestru (fundusz remontowy: także z ewidencji).',
+    },
     flag: 'czyUlgaRenowacje',
     from: '2022',
     step: { url: 'odliczenie-zabytki', page: 'DUlgaZabytki' },
@@ -162,10 +193,11 @@ const RELIEFS = {
   },
   odliczenieNabycieAkcji: {
     label: 'Ulga na lokowanie środków i inwestowanie',
-    forWhom: null,
+    forWhom: { told: 'Tylko z umową inwestycyjną z ASI, którą współfinansują środki UE.' },
     flag: 'czyUlgaNabycieAkcji',
     link: { label: 'Więcej o uldze', url: T.linkUlgaOdliczenieNabycieAkcji },
     from: '2022',
+    on: ON_INCOME,
     step: { url: 'odliczenie-nabycie-akcji', page: DEDUCTION_PAGE },
     amounts: ['odliczenieNabycieAkcji'],
     deduction: {
@@ -178,9 +210,9 @@ const RELIEFS = {
   },
   straty_z_lat_ubieglych: {
     label: 'Straty z lat ubiegłych',
-    forWhom: null,
+    forWhom: { told: 'Z ostatnich pięciu lat i z tego samego źródła co dochód.' },
     flag: null,
-    when: (dane) => !dane.czyPIT28(),
+    on: ON_INCOME,
     step: { url: 'odliczenia-podatnika', page: 'DOdliczeniaPodatnika' },
     amounts: ['stratyZLatUbieglych'],
     members: ['zrodloStratyZLatUbieglych'],
@@ -189,7 +221,7 @@ const RELIEFS = {
   odliczenieNabycieTerminala: {
     ofBusiness: true,
     label: 'Ulga na terminal płatniczy',
-    forWhom: null,
+    forWhom: { told: 'Za rok, w którym zacząłeś przyjmować karty, i za następny; mali podatnicy VAT co roku.' },
     flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
@@ -204,6 +236,7 @@ const RELIEFS = {
     flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
+    on: ON_INCOME,
     step: { url: 'odliczenie-koszt-nowy-produkt', page: DEDUCTION_PAGE },
     amounts: ['odliczenieKosztNowyProdukt'],
     deduction: {
@@ -217,10 +250,11 @@ const RELIEFS = {
   odliczenieZwiekPrzychSprzed: {
     ofBusiness: true,
     label: 'Ulga marketingowa na zwiększenie przychodów ze sprzedaży',
-    forWhom: null,
+    forWhom: { told: 'Dla firm, które sprzedają własne wyroby.' },
     flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
+    on: ON_INCOME,
     step: { url: 'odliczenie-zwiek-przych-sprzed', page: DEDUCTION_PAGE },
     amounts: ['odliczenieZwiekPrzychSprzed'],
     deduction: {
@@ -238,6 +272,7 @@ const RELIEFS = {
     flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
+    on: ON_INCOME,
     step: { url: 'odliczenie-dzial-sport-kult', page: DEDUCTION_PAGE },
     amounts: ['odliczenieDzialSportKult'],
     deduction: {
@@ -250,10 +285,11 @@ const RELIEFS = {
   odliczenieRobotyzacja: {
     ofBusiness: true,
     label: 'Ulga na robotyzację',
-    forWhom: null,
+    forWhom: { told: 'Tylko fabrycznie nowe roboty przemysłowe.' },
     flag: 'czyUlgiOdliczenieOdDochoduDG',
     from: '2022',
     when: hasBusiness,
+    on: ON_INCOME,
     step: { url: 'odliczenie-robotyzacja', page: DEDUCTION_PAGE },
     amounts: ['odliczenieRobotyzacja'],
     deduction: {
@@ -284,7 +320,6 @@ export const otherDeductions = [
   { amount: 'pit28EToll', flag: 'inne_od_dochodu', group: 'ulga_odliczenia_dochod' },
   {
     amount: 'kwota_niezaleznie_pobrane_swiadczenia',
-    forWhom: null,
     flag: 'nienaleznie_pobrane_swiadczenia',
     group: 'ulga_odliczenia_dochod',
   },
@@ -303,9 +338,16 @@ export function labelOf(relief: Relief, dane: DaneKreatora): string {
   return typeof relief.label === 'function' ? relief.label(dane) : relief.label;
 }
 
+/** Whether the law of the return's year grants the relief to its form. */
+export function isGranted({ on, ...years }: Relief, dane: DaneKreatora): boolean {
+  const taxation = dane.czyPIT28() ? 'lumpSum' : dane.czyPIT36L() ? 'linear' : 'scale';
+  return isIn(years, dane.Rok!) && (!on || on.includes(taxation));
+}
+
 /** The relief for four and more children and the child relief share the list of children. */
 export function clearChildren(dane: DaneKreatora): void {
   if (dane.ulga4PlusSelected() || dane.wychowanie_dzieci) return;
   dane.dzieci.removeAll();
-  dane.dzieckoZMalzonkiemLimit = false;
+  // Of a joint return the limit is that of any children.
+  if (dane.rozliczenieIndywidualnie()) dane.dzieckoZMalzonkiemLimit = false;
 }

@@ -6,6 +6,9 @@ import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { amountRows, missingAmount } from './personalAmounts';
 
+/** What was bought later brings nothing. */
+const BOUGHT_IN = '2022';
+
 /** What each person has spent on a historic monument. */
 export const monumentRelief: PageContent<DaneKreatora> = {
   rows: [
@@ -18,10 +21,10 @@ export const monumentRelief: PageContent<DaneKreatora> = {
     ...amountRows({ name: 'odliczenieZabytki', label: ({ genitive }) => `Wydatki ${genitive}` }),
     {
       block: [
-        { heading: 'Zakup zabytku' },
+        { heading: ({ rok }) => (rok === BOUGHT_IN ? 'Zakup zabytku' : `Zakup zabytku w ${BOUGHT_IN} roku`) },
         {
           notice: ({ rok }) =>
-            `Odliczysz całą cenę, ale nie więcej niż 500 zł za każdy metr kwadratowy powierzchni użytkowej i razem ${ZelvoUtils.formatAmountNoWrap(Stale.limitZakupZabytku(rok), 0)}. Warunkiem są wydatki na prace przy tym zabytku.`,
+            `Odliczysz całą cenę, ale nie więcej niż 500 zł za każdy metr kwadratowy powierzchni użytkowej i razem ${ZelvoUtils.formatAmountNoWrap(Stale.limitZakupZabytku(rok), 0)}. Warunkiem są wydatki na prace przy tym zabytku.${rok === BOUGHT_IN ? '' : ' Nie wpisuj tego, co już odliczyłeś.'}`,
           style: 'info',
         },
         ...amountRows({
@@ -30,14 +33,13 @@ export const monumentRelief: PageContent<DaneKreatora> = {
           limit: ({ rok }) => Stale.limitZakupZabytku(rok),
         }),
       ],
-      from: '2022',
-      to: '2022',
+      when: ({ rok }) => Stale.limitZakupZabytku(rok),
     },
   ],
   check(page) {
     const message = 'Uzupełnij kwotę wydatków na zabytki lub wróć i zrezygnuj z tego kroku';
     const missing = missingAmount(page, 'odliczenieZabytki', message);
-    return page.rok === '2022' && !missingAmount(page, 'odliczenieZabytkiZakup', message).length ? [] : missing;
+    return Stale.limitZakupZabytku(page.rok) && !missingAmount(page, 'odliczenieZabytkiZakup', message).length ? [] : missing;
   },
 };
 

@@ -36,6 +36,8 @@ interface Expense extends Period {
   /** The most that is deducted, and what the notice of it calls the expense. */
   limit?: (year: string) => number;
   called?: string;
+  /** The limit is there once for whoever deducts, however many disabled persons there are. */
+  once?: boolean;
 }
 
 const expenses: Expense[] = [
@@ -53,9 +55,10 @@ const expenses: Expense[] = [
   },
   {
     name: 'samochod',
-    label: 'Użytkowanie samochodu',
+    label: 'Użytkowanie samochodu (bez rachunków, łącznie za wszystkie osoby)',
     limit: Stale.limitNiepelnosprawnySamochod,
     called: 'używanie samochodu',
+    once: true,
   },
   {
     name: 'pieluchy',
@@ -86,14 +89,20 @@ function Months({ page }: { page: Page }) {
   );
 }
 
-function expenseRows({ called, from, label, limit = () => Number.POSITIVE_INFINITY, name }: Expense): Row {
+/** Those for whom the page's person deducts. */
+const entriesOf = ({ dane, isPodatnik }: Page) => (isPodatnik ? dane.ulgiRehabPodatnik : dane.ulgiRehabMalzonek).source;
+
+function expenseRows({ called, from, label, limit = () => Number.POSITIVE_INFINITY, name, once }: Expense): Row {
   return {
     block: [
       { name, label },
       {
         notice: ({ rok }) => `Program automatycznie ogranicza kwotę na ${called} do limitu ${money(limit(rok))}`,
         style: 'warning',
-        when: ({ data, rok }) => Number(data[name]) > limit(rok),
+        when: (page) => {
+          const entries = once ? entriesOf(page) : [page.data];
+          return Number(page.data[name]) > 0 && ObjectUtil.summary3(entries.map((entry) => entry[name])) > limit(page.rok);
+        },
       },
     ],
     from,
@@ -115,7 +124,7 @@ export const disabledPerson: PageContent<DaneUlgi> = {
       props: ({ isPodatnik }) => ({
         dataProvider: [
           { id: SELF, label: isPodatnik ? 'Podatnik' : 'Małżonek' },
-          { id: DEPENDANT, label: 'Osoba na utrzymaniu' },
+          { id: DEPENDANT, label: 'Osoba na utrzymaniu (bliska rodzina)' },
         ],
       }),
     },
@@ -128,7 +137,7 @@ export const disabledPerson: PageContent<DaneUlgi> = {
     },
     {
       notice: (page) =>
-        `Dochód osoby niepełnosprawnej na utrzymaniu nie może przekraczać ${money(incomeLimit(page))}. Dla tej osoby nie można skorzystać z ulgi.`,
+        `Dochód osoby niepełnosprawnej na utrzymaniu nie może przekraczać ${money(incomeLimit(page))}. Dla tej osoby nie można skorzystać z ulgi. ${uncountedIncome(page.rok)}`.trim(),
       style: 'warning',
       when: isTooRich,
     },
@@ -165,7 +174,7 @@ export const disabledPerson: PageContent<DaneUlgi> = {
         {
           name: '_odlicza_inne',
           type: FieldTypes.CBX,
-          label: 'Odliczam wydatki na przewodników, samochód i inne',
+          label: 'Odliczam wydatki na przewodników, samochód i inne (bez zwróconych przez fundusz)',
         },
         { block: [{ separator: true }, ...expenses.map(expenseRows)], when: ({ data }) => data._odlicza_inne },
       ],

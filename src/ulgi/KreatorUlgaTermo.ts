@@ -2,6 +2,7 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Stale } from '#pit/Stale';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { amountRows, missingAmount } from './personalAmounts';
 
@@ -14,7 +15,7 @@ export const thermalRelief: PageContent<DaneKreatora> = {
     },
     {
       notice:
-        'Odliczenie obejmuje wydatki na zakup materiałów budowlanych, urządzeń i usług związanych z realizacją przedsięwzięcia.',
+        'Odliczenie obejmuje wydatki na zakup materiałów budowlanych, urządzeń i usług związanych z realizacją przedsięwzięcia. Nie wpisuj części pokrytej dotacją.',
       style: 'info',
     },
     {
@@ -26,7 +27,13 @@ export const thermalRelief: PageContent<DaneKreatora> = {
     ...amountRows({
       name: 'ulga_termo',
       label: ({ genitive }) => `Podaj wartość wydatków poniesionych przez ${genitive}`,
-      limit: ({ rok }) => Stale.limitUlgaTermo(rok),
+      limit: ({ rok }, { ulga_termo_wczesniej = 0 }) => Math.max(Stale.limitUlgaTermo(rok) - ulga_termo_wczesniej, 0),
+      more: ({ genitive, person }) => ({
+        name: ZelvoUtils.getSumField('ulga_termo_wczesniej', person),
+        label: ({ rok }) =>
+          `Odliczenia ${genitive} w poprzednich latach (${ZelvoUtils.formatAmountNoWrap(Stale.limitUlgaTermo(rok), 0)} to limit na wszystkie lata razem)`,
+        from: '2020',
+      }),
     }),
   ],
   check: (page) => missingAmount(page, 'ulga_termo', T.wypelnijWydatekTermo),

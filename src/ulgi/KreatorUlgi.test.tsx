@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ContentContext } from '#kreator/content/ContentContext';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
+import type { ReliefName } from '#pit/reliefs';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { Dialogs } from '#ui/Dialogs';
 import { reliefMenu } from './KreatorUlgi';
@@ -22,6 +23,7 @@ test('a relief that is unticked takes its amounts along', async () => {
 
 test('whoever unticks a relief with children, donations or expenses is asked before they go', async () => {
   const dane = new DaneKreatora('2023', 1, true);
+  dane.sposobOpodatowania = 2;
   dane.dzieci.addItem(new DaneDziecko());
   const agree = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValueOnce(false).mockResolvedValue(true);
   const untick = async () => {
@@ -33,6 +35,28 @@ test('whoever unticks a relief with children, donations or expenses is asked bef
   await untick();
   await expect.poll(() => [dane.wychowanie_dzieci, dane.dzieci.length]).toEqual([false, 0]);
   expect(agree).toHaveBeenCalledTimes(2);
+  // The couple's limit is there for the children that are entered next.
+  expect(dane.dzieckoZMalzonkiemLimit).toBe(true);
+});
+
+test.each<[form: string, dane: Partial<DaneKreatora>, offered: ReliefName[], missing: ReliefName[]]>([
+  [
+    'PIT-28',
+    { aktywnaPit28: true },
+    ['odliczenieSkladkiCzlonkowskie', 'internet'],
+    ['odliczenieRobotyzacja', 'odliczenieNabycieAkcji'],
+  ],
+  ['PIT-36L', { podatekLiniowyDzialGosp: true }, ['odliczenieRobotyzacja'], ['odliczenieSkladkiCzlonkowskie', 'internet']],
+  ['PIT-36L', { podatekLiniowyDzialGosp: true, internet: true }, ['internet'], ['budowlana']],
+])('a %s offers the reliefs that it has, and a box that is ticked: %j', (_form, entered, offered, missing) => {
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), entered, { odliczeniaDzialGospRazem: true });
+  dane.sumyPodatnik.DDzialalnoscGospodarcza = 1;
+  const page = menuOf(dane);
+  const namesOf = (rows: readonly any[]): string[] =>
+    rows.filter(({ when }) => !when || when(page)).flatMap(({ block, name }) => (block ? namesOf(block) : name));
+  const names = namesOf(reliefMenu.rows as any[]);
+  expect(names).toEqual(expect.arrayContaining(offered));
+  expect(names.filter((name) => missing.includes(name as ReliefName))).toEqual([]);
 });
 
 test('what is deducted has its box ticked, whichever amount stands behind it', () => {

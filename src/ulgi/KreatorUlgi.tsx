@@ -7,8 +7,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import { toldFor } from '#pit/ForWhom';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { hasOthers } from '#pit/reliefClearing';
-import { businessReliefs, labelOf, otherDeductions, type Relief, type ReliefName, reliefs } from '#pit/reliefs';
-import { isIn } from '#settings/taxYears';
+import { businessReliefs, isGranted, labelOf, otherDeductions, type Relief, type ReliefName, reliefs } from '#pit/reliefs';
 import { T } from '#texts/T';
 import { HelpIcon } from '#ui/HelpIcon';
 import { confirmUntick } from './confirmUntick';
@@ -21,8 +20,9 @@ type Row = ContentRow<DaneKreatora>;
 const mainReliefs = (Object.keys(reliefs) as ReliefName[]).filter((name) => !reliefs[name].ofBusiness);
 
 /** An employer has told what the person paid to a trade union. */
-const hasDues = (dane: DaneKreatora, person: Osoba) => dane.sumyOsoby(person).odliczenieSkladkiCzlonkowskiePIT11 > 0;
-const isDue = (relief: Relief, { dane, rok }: Page) => isIn(relief, rok) && (!relief.when || relief.when(dane));
+const hasDues = (dane: DaneKreatora, person: Osoba) =>
+  isGranted(reliefs.odliczenieSkladkiCzlonkowskie, dane) && dane.sumyOsoby(person).odliczenieSkladkiCzlonkowskiePIT11 > 0;
+const isDue = (relief: Relief, { dane }: Page) => isGranted(relief, dane) && (!relief.when || relief.when(dane));
 /** A box that is ticked stays, so that it can be cleared. */
 const isOffered = (name: ReliefName, page: Page) => page.dane[name] || isDue(reliefs[name], page);
 
@@ -80,13 +80,11 @@ export const reliefMenu: PageContent<DaneKreatora> = {
     },
     { notice: 'Jeśli nie masz żadnej ulgi do odliczenia po prostu kliknij Dalej', style: 'info' },
   ],
-  open: ({ dane, rok }) => {
+  open: ({ dane }) => {
     dane.kwotaPoczatkowaPodatku ||= dane.doZaplatyZwrotu();
     alignFlags(dane);
     // Whoever unticks it is not asked for further dues.
-    if (isIn(reliefs.odliczenieSkladkiCzlonkowskie, rok) && persons.some(({ person }) => hasDues(dane, person))) {
-      dane.odliczenieSkladkiCzlonkowskie ??= true;
-    }
+    if (persons.some(({ person }) => hasDues(dane, person))) dane.odliczenieSkladkiCzlonkowskie ??= true;
   },
   change: (page, name, value) => {
     if (name === 'oblicz85528Recznie' && value) clearUnchosen(page.dane);

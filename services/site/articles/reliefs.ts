@@ -21,7 +21,7 @@ function childsRelief(year: string): [month: string, year: string][] {
 /** What an adult child may have earned. */
 const childsIncome = (year: string) => zl(limitsOf(year).limitDochodPITM);
 const childText = (year: string) =>
-  `Dziecko jest małoletnie albo uczy się, nie ma 25 lat i zarobiło nie więcej niż ${childsIncome(year)}, nie licząc renty rodzinnej. Dziecko z zasiłkiem (dodatkiem) pielęgnacyjnym lub rentą socjalną liczy się bez względu na wiek.`;
+  `Dziecko jest małoletnie albo uczy się, nie ma 25 lat i zarobiło${year < '2019' ? '' : ' (także bez podatku)'} nie więcej niż ${childsIncome(year)}, nie licząc renty rodzinnej. Dziecko z zasiłkiem (dodatkiem) pielęgnacyjnym lub rentą socjalną liczy się bez względu na wiek.`;
 
 export const reliefs: LawArticle[] = [
   {
@@ -46,6 +46,7 @@ export const reliefs: LawArticle[] = [
     paragraphs: (year) => [
       'Przysługuje kobiecie po 60. i mężczyźnie po 65. urodzinach, którzy dalej pracują i nie pobierają emerytury ani renty rodzinnej, choć mają do nich prawo.',
       `Wolne od podatku są ${EXEMPT_REVENUE}, które dostaniesz po tych urodzinach, razem do ${exemptLimit(year)} w roku. Trzeba podlegać z nich ubezpieczeniom społecznym.`,
+      'Gdy przejdziesz na emeryturę w ciągu roku, wolne od podatku zostają zarobki, które wypłacono wcześniej.',
       'Limit jest wspólny z ulgą dla młodych, ulgą na powrót i ulgą dla rodzin 4+.',
     ],
   },
@@ -65,7 +66,7 @@ export const reliefs: LawArticle[] = [
     title: 'Ulga dla rodzin 4+',
     from: '2022',
     paragraphs: (year) => [
-      'Przysługuje rodzicom, opiekunom prawnym i rodzicom zastępczym, którzy w roku podatkowym wychowywali co najmniej czworo dzieci. Uczące się dzieci liczą się do 25. urodzin.',
+      `Przysługuje rodzicom, opiekunom prawnym i rodzicom zastępczym, którzy w roku podatkowym wychowywali co najmniej czworo dzieci. Uczące się dzieci liczą się do 25. urodzin, jeśli zarobiły nie więcej niż ${childsIncome(year)}.`,
       `Każde z rodziców ma wolne od podatku ${EXEMPT_REVENUE}, razem do ${exemptLimit(year)} w roku.`,
       'Z ulgi na dzieci możesz skorzystać niezależnie od niej.',
     ],
@@ -77,8 +78,9 @@ export const reliefs: LawArticle[] = [
       const [first, third, fourth] = childsRelief(year);
       return [
         `Za każdy miesiąc wychowywania dziecka odliczasz od podatku ${first[0]} na pierwsze i na drugie dziecko, ${third[0]} na trzecie i ${fourth[0]} na czwarte i każde następne. Za cały rok to ${first[1]}, ${third[1]} i ${fourth[1]}.`,
+        'Oboje rodzice mają na dziecko jedną ulgę i dzielą ją, jak chcą.',
         childText(year),
-        `Przy jednym dziecku dochód rodziców w małżeństwie i samotnego rodzica nie może przekroczyć ${zl(2 * Stale.limitPrzychodDziecko1(year))}, a rodzica bez ślubu ${zl(Stale.limitPrzychodDziecko1(year))}. Przy dwojgu dzieciach i większej liczbie limitu nie ma${year >= '2022' ? ', tak samo gdy jedyne dziecko ma orzeczenie o niepełnosprawności' : ''}. Gdy w ciągu roku urodzi się drugie, limit dotyczy tylko wcześniejszych miesięcy.`,
+        `Przy jednym dziecku dochód rodziców w małżeństwie (razem, także gdy rozliczają się osobno) i samotnego rodzica nie może przekroczyć ${zl(2 * Stale.limitPrzychodDziecko1(year))}, a rodzica bez ślubu ${zl(Stale.limitPrzychodDziecko1(year))}. Przy dwojgu dzieciach i większej liczbie limitu nie ma${year >= '2022' ? ', tak samo gdy jedyne dziecko ma orzeczenie o niepełnosprawności' : ''}. Gdy w ciągu roku urodzi się drugie, limit dotyczy tylko wcześniejszych miesięcy.`,
         'Gdy podatek jest niższy od ulgi, urząd zwraca różnicę do wysokości zapłaconych składek na ubezpieczenia społeczne i zdrowotne.',
       ];
     },
@@ -99,8 +101,8 @@ export const reliefs: LawArticle[] = [
     paragraphs: (year) => {
       const diapers = year >= '2021' ? ', pieluchomajtki' : '';
       return [
-        `Przysługuje osobie z niepełnosprawnością i osobie, która ma ją na utrzymaniu. Osoba na utrzymaniu mogła mieć do ${zl(limitsOf(year).limitNiepelnosprawniDochod)} dochodu. ${uncountedIncome(year)}`.trim(),
-        `Leki zalecone przez lekarza specjalistę odliczasz w części ponad ${zl(Stale.limitLekow(year))} w miesiącu. Używanie samochodu${diapers}, opłacenie przewodnika i utrzymanie psa asystującego: każde do ${zl(Stale.limitPiesPrzewodnik(year))} w roku.`,
+        `Przysługuje osobie z niepełnosprawnością i jej bliskiej rodzinie, która ma ją na utrzymaniu. Osoba na utrzymaniu mogła mieć do ${zl(limitsOf(year).limitNiepelnosprawniDochod)} dochodu. ${uncountedIncome(year)}`.trim(),
+        `Leki zalecone przez lekarza specjalistę odliczasz w części ponad ${zl(Stale.limitLekow(year))} w miesiącu. Używanie samochodu${diapers}, opłacenie przewodnika i utrzymanie psa asystującego: każde do ${zl(Stale.limitPiesPrzewodnik(year))} w roku. Samochód odliczasz raz, bez rachunków, także gdy masz na utrzymaniu kilka osób.`,
         'Bez limitu odliczasz między innymi przystosowanie mieszkania i samochodu, sprzęt rehabilitacyjny, turnusy i zabiegi. Zachowaj rachunki i orzeczenie. Wydatków, które zwrócił Ci NFZ, PFRON lub ktoś inny, nie odliczysz.',
       ];
     },
@@ -131,7 +133,7 @@ export const reliefs: LawArticle[] = [
     title: nameOf('cele_termomodernizacyjne'),
     from: known.cele_termomodernizacyjne.from,
     paragraphs: (year) => [
-      `Przysługuje właścicielom i współwłaścicielom domów jednorodzinnych. Odliczasz wydatki na ocieplenie, okna, drzwi, ogrzewanie i fotowoltaikę, łącznie do ${zl(Stale.limitUlgaTermo(year))} na osobę.`,
+      `Przysługuje właścicielom i współwłaścicielom domów jednorodzinnych. Odliczasz wydatki na ocieplenie, okna, drzwi, ogrzewanie i fotowoltaikę, do ${zl(Stale.limitUlgaTermo(year))} na osobę we wszystkich latach razem.`,
       'Zakończ prace w ciągu trzech lat od końca roku, w którym poniosłeś pierwszy wydatek. Potrzebujesz faktur od czynnych podatników VAT. Części pokrytej z dotacji nie odliczysz.',
       'Kwotę, która nie zmieściła się w dochodzie, odliczysz później: najdłużej sześć lat od końca roku pierwszego wydatku.',
     ],

@@ -42,6 +42,8 @@ export interface DeductionsByPage {
   odliczenieZabytki?: number;
   /** The price of a monument, of which more is deducted than of works. */
   odliczenieZabytkiZakup?: number;
+  /** What earlier returns have deducted of insulation: the limit is that of all years. */
+  ulga_termo_wczesniej?: number;
   odliczenieNabycieAkcji?: number;
   odliczenieKosztNowyProdukt?: number;
   odliczenieZwiekPrzychSprzed?: number;

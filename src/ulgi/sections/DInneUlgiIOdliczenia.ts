@@ -19,6 +19,9 @@ type Row = ContentRow<DaneKreatora>;
 const isNotLinear = ({ dane }: Page) => !dane.czyPIT36L();
 const hasBusinessForm = ({ dane }: Page) => !dane.czyPIT37() && !dane.czyPIT28();
 
+/** Only those have them who began before the law was changed. */
+const OLD_RIGHTS = '(tylko prawa nabyte)';
+
 const UNDUE =
   'Kwota zwrotu nienależnie pobranych świadczeń, które uprzednio zwiększyły dochód podlegający opodatkowaniu (jeżeli nie zostały potrącone przez płatnika)';
 
@@ -41,7 +44,7 @@ const amountRow =
 const DEDUCTIONS: readonly Deduction[] = [
   {
     flags: { podatnik: 'nowe_technologie' },
-    label: () => 'Wydatki na nabycie nowych technologii',
+    label: () => `Wydatki na nabycie nowych technologii ${OLD_RIGHTS}`,
     rows: amountRow('kwota_nowe_technologie', 'Kwota wpłat na nabycie nowych technologii'),
     amounts: ['kwota_nowe_technologie'],
     to: '2018',
@@ -60,14 +63,15 @@ const DEDUCTIONS: readonly Deduction[] = [
     rows: ({ person }) => [
       {
         name: ZelvoUtils.getSumField('pit28EToll', person),
-        label: 'Wpisz kwotę ulgi e-Toll',
+        label: 'Wpisz kwotę ulgi e-Toll (wydatki z 2021 roku)',
         from: '2021',
         when: ({ dane }) => dane.czyPIT28(),
       },
       {
         name: 'rodzaj_innej_ulgi_od_dochodu',
         type: FieldTypes.TEXT,
-        label: ({ dane }) => `Rodzaj ulgi ${dane.showEtoll ? (dane.czyPIT28() ? '(bez ulgi e-Toll)' : '(np. ulga e-Toll)') : ''}`,
+        label: ({ dane }) =>
+          `Rodzaj ulgi ${dane.showEtoll ? (dane.czyPIT28() ? '(bez ulgi e-Toll)' : '(np. ulga e-Toll, wydatki z 2021 roku)') : ''}`,
         required: ({ dane }) => dane.sumyOsoby(person).kwota_innej_ulgi_od_dochodu > 0,
       },
       {
@@ -81,7 +85,7 @@ const DEDUCTIONS: readonly Deduction[] = [
   },
   {
     flags: { podatnik: 'wyszkolenie_uczniow', malzonek: 'wyszkolenie_uczniowMalzonek' },
-    label: () => 'Ulga na wyszkolenie uczniów',
+    label: () => `Ulga na wyszkolenie uczniów ${OLD_RIGHTS}`,
     rows: amountRow(
       'ulga_wyszkolenie_uczniow',
       'Wpisz ulgę na wyszkolenie uczniów lub zatrudnienie pracownika w celu przygotowania zawodowego',
@@ -91,7 +95,7 @@ const DEDUCTIONS: readonly Deduction[] = [
   },
   {
     flags: { podatnik: 'pomoc_domowa', malzonek: 'pomoc_domowaMalzonek' },
-    label: () => 'Ulga na pomoc domową',
+    label: () => `Ulga na pomoc domową ${OLD_RIGHTS}`,
     rows: amountRow(
       'umowa_aktywizacyjna',
       'Wpisz składki na ubezpieczenie społeczne opłacone przez osobę prowadzącą gospodarstwo domowe z tytułu zawarcia umowy aktywizacyjnej z osobą bezrobotną',
