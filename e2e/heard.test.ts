@@ -81,6 +81,8 @@ test('a couple with a business and two children files, signs and finds the recei
   await listener.reach('Ulga z tytułu wychowania dzieci', 'input');
   await page.keyboard.press('Space');
   await hears('Ulga z tytułu wychowania dzieci, checkbox, checked');
+  await listener.reach('Wydatki na internet', 'input');
+  await hears('Wydatki na internet, checkbox, Tylko w dwóch kolejnych latach');
   await listener.next();
   for (const [pesel, title] of [
     ['15210112348', 'Dane pierwszego dziecka, dialog'],

@@ -58,6 +58,16 @@ export class CheckBoxField<P = object> extends BaseField<P & CheckBoxFieldProps>
     return false;
   }
 
+  override get inputProps() {
+    const { 'aria-describedby': notes, ...props } = super.inputProps;
+    const described = [this.props.description && this.descriptionId, notes].filter(Boolean).join(' ');
+    return { ...props, 'aria-describedby': described || undefined };
+  }
+
+  private get descriptionId(): string {
+    return `${this.inputId}-description`;
+  }
+
   override renderHeader(): ReactNode {
     return this.props.inline ? super.renderHeader() : null;
   }
@@ -101,7 +111,11 @@ export class CheckBoxField<P = object> extends BaseField<P & CheckBoxFieldProps>
         <div className="center" style={centerStyl}>
           <div>
             <span id={this.labelId}>{text}</span>
-            {description && <div className="description">{description}</div>}
+            {description && (
+              <div id={this.descriptionId} className="description">
+                {description}
+              </div>
+            )}
           </div>
           {this.renderActions()}
         </div>

@@ -84,7 +84,7 @@ export const optimiser: PageContent<DaneKreatora> = {
       when: ({ dane }) => dane.czyUlgiFlagi().wskazowkaDziecko,
     },
     ...persons.map(({ nominative, person }) => ({
-      notice: `${nominative} może skorzystać z ulgi dla pracujących seniorów. Zaznaczysz ją w kroku „Dodaj ulgi i odliczenia”.`,
+      notice: `${nominative} może skorzystać z ulgi dla pracujących seniorów, jeśli nie pobierał emerytury ani renty rodzinnej. Zaznaczysz ją w kroku „Dodaj ulgi i odliczenia”.`,
       style: 'info' as const,
       when: ({ dane }: Page) => dane.czyUlgiFlagi()[person === 'podatnik' ? 'wskazowkaEmeryt' : 'wskazowkaEmerytMalzonek'],
     })),
