@@ -1,5 +1,11 @@
+/** Milliseconds after which a step back has led nowhere. */
+const LONGEST_STEP = 1000;
+
 /** The address hash, written "#/" + route + query. Nothing is decoded: who wrote a value reads it. */
 export class HasherUtil {
+  /** A step back in the history that the browser has still to carry out. */
+  private static _steppedBack: Promise<void> | null = null;
+
   /** Reports the hash at once and then each change of it, whoever made it. */
   static start(report: (hash: string) => void): void {
     window.addEventListener('hashchange', () => report(HasherUtil.getHash()));
@@ -17,9 +23,21 @@ export class HasherUtil {
     return withQuery ? route : route.split('?')[0];
   }
 
-  /** Goes to a hash, as a new entry of the browser's history. */
+  /** Goes to a hash, as a new entry of the browser's history. A step back that is under way would lead away from it again. */
   static setHash(hash: string): void {
-    location.hash = `/${hash}`;
+    if (HasherUtil._steppedBack) HasherUtil._steppedBack.then(() => HasherUtil.setHash(hash));
+    else location.hash = `/${hash}`;
+  }
+
+  static stepBack(entries = 1): void {
+    HasherUtil._steppedBack = new Promise<void>((done) => {
+      window.addEventListener('popstate', () => done(), { once: true });
+      // The first entry has none before it.
+      setTimeout(done, LONGEST_STEP);
+    }).then(() => {
+      HasherUtil._steppedBack = null;
+    });
+    history.go(-entries);
   }
 
   /** Puts another hash in place of the present entry of the history. */

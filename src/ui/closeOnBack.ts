@@ -1,3 +1,5 @@
+import { HasherUtil } from '#routing/HasherUtil';
+
 /** What lies over the page, the topmost last. */
 const opened: (() => void)[] = [];
 /** The entry of the browser's history at which the user is. */
@@ -32,7 +34,7 @@ export function watchBack(): () => void {
 
 /** Goes to the entry before the present page. */
 export function stepBack(): void {
-  history.go(currentPlace().isSpare ? -2 : -1);
+  HasherUtil.stepBack(currentPlace().isSpare ? 2 : 1);
 }
 
 function currentPlace(): typeof place {
@@ -49,7 +51,7 @@ function follow(): void {
   const before = place;
   place = currentPlace();
   const isBack = before.isSpare && !place.isSpare && before.href === place.href;
-  if (isBack && !opened.length) history.back();
+  if (isBack && !opened.length) HasherUtil.stepBack();
   if (isBack) opened.at(-1)?.();
   if (opened.length) keepSpare();
 }

@@ -109,11 +109,15 @@ test('two popups closed at once are both gone from the history', async () => {
   await expect.poll(state).toEqual(['', '', 'home']);
 });
 
-test('closing a popup and going to another page at once leads to that page', async () => {
+test.each([
+  ['at once', () => {}],
+  ['while the browser steps back', () => new Promise((resolve) => setTimeout(resolve))],
+])('closing a popup and going to another page %s leads to that page', async (_when, pass) => {
   show('a');
   show('b');
   await settled();
   PopupManager.clearLastPopup();
+  await pass();
   AppRouter.routerPush('home');
   await settled();
   await expect.poll(state).toEqual(['', '', 'home']);
