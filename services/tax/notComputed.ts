@@ -9,6 +9,10 @@ const CASES: readonly [text: string, applies: (dane: DaneKreatora) => unknown][]
     ({ aktywnaPit28, sumyPodatnik }) => aktywnaPit28 && sumyPodatnik.podZaGranica_28,
   ],
   [
+    'Ulgi abolicyjnej nie odliczyliśmy: liczymy ją tylko od podatku według skali i liniowego. Sprawdź w urzędzie, czy przysługuje Ci od ryczałtu.',
+    ({ aktywnaPit28, art27g }) => aktywnaPit28 && art27g,
+  ],
+  [
     'Podatku zryczałtowanego wpisanego do PIT-38, na przykład od dywidend z zagranicy, nie ma w tym zeznaniu. Rozlicz go w osobnym PIT-38.',
     ({ aktywnaPit38Podatnik, sumyPodatnik: { kwota_pit38_zryczaltowany_nie_pobrany, kwota_pit38_zryczaltowany_zagranica } }) =>
       !aktywnaPit38Podatnik && (kwota_pit38_zryczaltowany_nie_pobrany || kwota_pit38_zryczaltowany_zagranica),
