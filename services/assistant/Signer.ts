@@ -1,10 +1,17 @@
 import { webcrypto } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
+import { readKept, writeKept } from '../server/keptFiles';
 import { loadXades } from './loadXades';
 
 const ALGORITHM = { name: 'RSASSA-PKCS1-v1_5', hash: 'SHA-256' };
 const YEAR = 365 * 24 * 3600_000;
+
+interface Identity {
+  /** Both in Base64. */
+  key: string;
+  certificate: string;
+}
 
 /** Signs declarations in the form that the government's gateway takes, with a certificate made at the first start. */
 export class Signer {
@@ -16,11 +23,13 @@ export class Signer {
 
   static async open(folder: string): Promise<Signer> {
     const file = join(folder, 'signer.json');
-    if (!existsSync(file)) {
+    let identity = readKept<Identity>(file);
+    if (!identity) {
+      identity = await makeIdentity();
       mkdirSync(folder, { recursive: true });
-      writeFileSync(file, JSON.stringify(await makeIdentity()), { mode: 0o600 });
+      writeKept(file, identity, 0o600);
     }
-    const { key, certificate } = JSON.parse(readFileSync(file, 'utf8'));
+    const { key, certificate } = identity;
     const bytes = Buffer.from(key, 'base64');
     return new Signer(await webcrypto.subtle.importKey('pkcs8', bytes, ALGORITHM, true, ['sign']), certificate);
   }
@@ -39,7 +48,7 @@ export class Signer {
   }
 }
 
-async function makeIdentity(): Promise<{ key: string; certificate: string }> {
+async function makeIdentity(): Promise<Identity> {
   await import('reflect-metadata');
   const { cryptoProvider, X509CertificateGenerator } = await import('@peculiar/x509');
   cryptoProvider.set(webcrypto as Crypto);

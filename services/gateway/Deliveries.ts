@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
+import { listKept, readKept, writeKept } from '../server/keptFiles';
+import type { Result } from './results';
 
 /** A declaration that reached the gateway. */
 export interface Delivery {
@@ -13,49 +14,87 @@ export interface Delivery {
   signed: boolean;
   /** The signature holds. */
   genuine: boolean;
-  /** The taxpayer has filed a return of this form and year before, and this one is no correction. */
-  second: boolean;
+  /** Why it was refused, by the rules of the day on which it came, or null. Earlier releases kept no verdict. */
+  refusal?: Result | null;
+  /** In place of a verdict they noted whether the taxpayer had filed such a return before. */
+  second?: boolean;
   document: string;
   /** How often its receipt has been asked for. */
   requests: number;
 }
 
-/** What the gateway holds, a file for each delivery. */
+/** What the gateway holds, a file for each delivery. What is looked for is found without reading those of others. */
 export class Deliveries {
+  private readonly byMessage = new Map<string, string>();
+  private readonly byTaxpayer = new Map<string, string[]>();
+  private last = 0;
+
   constructor(private readonly folder: string) {
-    mkdirSync(folder, { recursive: true });
+    for (const path of listKept(folder)) {
+      try {
+        const delivery = readKept<Delivery>(path);
+        if (delivery) this.index(delivery);
+      } catch (error) {
+        // One of them keeps nobody from filing.
+        console.error(`A declaration cannot be read: ${path}`, error);
+      }
+    }
   }
 
   /** All deliveries in the order in which they came. */
   all(): Delivery[] {
-    return this.files().map((file) => this.read(file));
+    return this.read(listKept(this.folder).map((path) => basename(path, '.json')));
+  }
+
+  /** Those that name one of the persons or companies of a declaration. */
+  ofTaxpayers(document: string): Delivery[] {
+    const refIds = taxpayersOf(document).flatMap((taxpayer) => this.byTaxpayer.get(taxpayer) ?? []);
+    return this.read([...new Set(refIds)]);
   }
 
   find(refId: string): Delivery | undefined {
-    const file = `${refId}.json`;
     // The id comes from outside and names a file.
-    if (/^[0-9a-f]{32}$/.test(refId) && existsSync(join(this.folder, file))) return this.read(file);
+    if (/^[0-9a-f]{32}$/.test(refId)) return readKept(this.pathOf(refId));
   }
 
-  findMessage(id: string): Delivery | undefined {
-    return this.all().find(({ message }) => message === id);
+  /** The reference of what a message has brought. */
+  findMessage(id: string): string | undefined {
+    return this.byMessage.get(id);
   }
 
-  add(delivery: Omit<Delivery, 'refId' | 'requests'>): Delivery {
-    const number = String(this.files().length + 1).padStart(8, '0');
-    return this.save({ refId: number + randomBytes(12).toString('hex'), ...delivery, requests: 0 });
+  add(delivery: Omit<Delivery, 'refId' | 'requests'>): string {
+    const refId = String(this.last + 1).padStart(8, '0') + randomBytes(12).toString('hex');
+    const added = { refId, ...delivery, requests: 0 };
+    this.save(added);
+    this.index(added);
+    return refId;
   }
 
-  save(delivery: Delivery): Delivery {
-    writeFileSync(join(this.folder, `${delivery.refId}.json`), JSON.stringify(delivery, null, 2));
-    return delivery;
+  save(delivery: Delivery): void {
+    writeKept(this.pathOf(delivery.refId), delivery);
   }
 
-  private files(): string[] {
-    return readdirSync(this.folder).sort();
+  private index({ document, message, refId }: Delivery): void {
+    this.last = Number(refId.slice(0, 8));
+    this.byMessage.set(message, refId);
+    for (const taxpayer of taxpayersOf(document)) {
+      const refIds = this.byTaxpayer.get(taxpayer);
+      if (refIds) refIds.push(refId);
+      else this.byTaxpayer.set(taxpayer, [refId]);
+    }
   }
 
-  private read(file: string): Delivery {
-    return JSON.parse(readFileSync(join(this.folder, file), 'utf8'));
+  private read(refIds: string[]): Delivery[] {
+    return refIds.flatMap((refId) => this.find(refId) ?? []);
   }
+
+  private pathOf(refId: string): string {
+    return join(this.folder, `${refId}.json`);
+  }
+}
+
+/** The numbers under which a declaration names persons and companies. */
+function taxpayersOf(document: string): string[] {
+  const numbers = document.matchAll(/<(?:[\w-]+:)?(?:NIP|PESEL)>(\d+)</g);
+  return [...new Set(Array.from(numbers, ([, number]) => number))];
 }

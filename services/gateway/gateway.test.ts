@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, expect, test } from 'vitest';
+import { afterAll, expect, test, vi } from 'vitest';
 import { Signer } from '../assistant/Signer';
 import { createServer } from '../server/createServer';
 import { services } from '../services';
@@ -152,6 +152,45 @@ test('a lost answer leaves the declaration delivered', async () => {
   });
   expect(await send(declaration('7.00'))).toBeUndefined();
   expect((await held()).slice(before)).toMatchObject([{ status: 301, requests: 0 }]);
+});
+
+test('what cannot be kept is refused, and a damaged file keeps nobody from filing', async () => {
+  const told = vi.spyOn(console, 'error').mockReturnValue();
+  const folder = join(dataDir, 'gateway');
+  const refId = await send(declaration('6.00'));
+  renameSync(folder, `${folder}-away`);
+  const answer = await ask(
+    'sendUnsignDocument',
+    `<ns1:document>${Buffer.from(declaration('6.01')).toString('base64')}</ns1:document>`,
+  );
+  expect([statusIn(answer), answer.includes('refId')]).toEqual([101, false]);
+  renameSync(`${folder}-away`, folder);
+
+  const before = (await held()).length;
+  // A kill in the middle of the writing left these.
+  writeFileSync(join(folder, `${refId}.json`), '');
+  writeFileSync(join(folder, `${refId}.json.unfinished`), '{');
+  server = start();
+  expect(told.mock.calls.flat().join()).toContain(`${refId}.json.damaged`);
+  expect(statusIn(await askReceipt(refId))).toBe(300);
+  expect(statusIn(await askReceipt(await send(declaration('6.02'))))).toBe(301);
+  expect(await held()).toHaveLength(before);
+  expect(readdirSync(folder).filter((name) => name.endsWith('.unfinished'))).toEqual([]);
+  told.mockRestore();
+});
+
+const OLD_STRUCTURE = declaration('3.00').replace('P_145>300', 'P_9>300');
+
+test.each([
+  ['accepted', { refusal: null, document: OLD_STRUCTURE }, 302],
+  ['refused', { refusal: { status: 401 }, document: declaration('3.00') }, 401],
+  ['accepted by a release that kept no verdict', { second: false, document: OLD_STRUCTURE }, 302],
+  ['refused by one as a second return', { second: true, document: OLD_STRUCTURE }, 411],
+])('what was %s under earlier rules stays so', async (_, verdict, status) => {
+  const refId = `00000099${randomUUID().replaceAll('-', '').slice(8)}`;
+  const delivery = { refId, message: refId, test: false, signed: false, genuine: false, requests: 1, ...verdict };
+  writeFileSync(join(dataDir, 'gateway', `${refId}.json`), JSON.stringify(delivery));
+  expect(statusIn(await askReceipt(refId))).toBe(status);
 });
 
 test('what is no message is told so, and a reference names no file', async () => {

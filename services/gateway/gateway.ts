@@ -8,7 +8,7 @@ import type { ServiceOptions } from '../options';
 import { Deliveries, type Delivery } from './Deliveries';
 import { hasValidSignature } from './hasValidSignature';
 import { childOf, readXML } from './readXML';
-import { incomeOf, isSecond, personsOf, type Result, resultOf, STATUSES, TROUBLES } from './results';
+import { findRefusal, incomeOf, personsOf, type Result, resultOf, STATUSES, TROUBLES } from './results';
 
 const SOAP = 'http://www.w3.org/2003/05/soap-envelope';
 const MESSAGES = 'https://bramka.e-deklaracje.mf.gov.pl/xsd';
@@ -35,9 +35,9 @@ export function gateway({ dataDir, day, testing }: ServiceOptions): Hono {
   const troubled = new Map<string, string>();
   const moment = () => `${day}T${now().toLocaleTimeString('sv', { timeZone: 'Europe/Warsaw' })}`;
 
-  const accept = (delivery: Pick<Delivery, 'message' | 'test' | 'signed' | 'genuine' | 'document'>): Delivery => {
-    const earlier = deliveries.all().filter(({ test }) => test === delivery.test);
-    return deliveries.add({ ...delivery, received: moment(), second: isSecond(delivery.document, earlier) });
+  const accept = (delivery: Pick<Delivery, 'message' | 'test' | 'signed' | 'genuine' | 'document'>): string => {
+    const earlier = deliveries.ofTaxpayers(delivery.document).filter(({ test }) => test === delivery.test);
+    return deliveries.add({ ...delivery, received: moment(), refusal: findRefusal(delivery, earlier) });
   };
 
   // A browser sends a message again by itself when the line closes before the answer: it gets the first answer once more.
@@ -54,9 +54,14 @@ export function gateway({ dataDir, day, testing }: ServiceOptions): Hono {
     }
     const signed = action === 'sendDocument';
     const genuine = signed && (await hasValidSignature(document));
-    // Nothing is waited for between these two: the same message may come twice at once.
-    const { refId } = deliveries.findMessage(id) ?? accept({ message: id, test, signed, genuine, document });
-    return print(action, { status: 301 }, { 'ns:refId': refId });
+    try {
+      // Nothing is waited for between these two: the same message may come twice at once.
+      const refId = deliveries.findMessage(id) ?? accept({ message: id, test, signed, genuine, document });
+      return print(action, { status: 301 }, { 'ns:refId': refId });
+    } catch (error) {
+      console.error('A declaration could not be kept, and was refused', error);
+      return print(action, { status: 101, detail: '(usługi nie mogły go zapisać)' });
+    }
   };
 
   const giveReceipt = (refId: string): string => {

@@ -4,6 +4,7 @@ import { childOf, readXML, type XMLElement } from './readXML';
 
 export const STATUSES = {
   100: 'Błędny komunikat SOAP',
+  101: 'Proszę o ponowne przesłanie dokumentu',
   200: 'Przetwarzanie dokumentu zakończone poprawnie, pobierz UPO',
   300: 'Nieprawidłowy numer referencyjny',
   301: 'Dokument w trakcie przetwarzania, sprawdź wynik następnej weryfikacji dokumentu',
@@ -43,44 +44,54 @@ export function incomeOf(document: string): string {
 
 /** What is known of a delivery by now: a refusal at once, an acceptance when its receipt is asked for the third time. */
 export function resultOf(delivery: Delivery): Result {
-  const { document, second, signed, requests } = delivery;
-  const income = incomeOf(document);
-  const refusal = signed ? undefined : REFUSALS[income];
+  const { document, refusal = refusalOfEarlier(delivery), requests } = delivery;
   if (refusal) return refusal;
-  const fault = findFault(delivery);
-  if (fault) return fault;
-  if (second) return { status: 411 };
-  if (requests >= 3 || (requests === 2 && income === TROUBLES.unreadable)) return { status: 200 };
+  if (requests >= 3 || (requests === 2 && incomeOf(document) === TROUBLES.unreadable)) return { status: 200 };
   return { status: requests === 2 ? 302 : 301 };
 }
 
+type Arrival = Pick<Delivery, 'document' | 'genuine' | 'signed'>;
+
+/** Why a declaration is refused on the day on which it comes. `earlier`: what its taxpayers have sent before. */
+export function findRefusal({ document, genuine, signed }: Arrival, earlier: Delivery[]): Result | null {
+  const scripted = signed ? undefined : REFUSALS[incomeOf(document)];
+  if (scripted) return scripted;
+  const detail = findFlaw(document);
+  if (detail) return { status: 401, detail };
+  const declaration = readXML(document);
+  const authorisation = declaration.children.find(({ name }) => name === 'DaneAutoryzujace');
+  if (signed && (!genuine || authorisation)) return { status: 403 };
+  const isAuthorised = signed || (authorisation && personsOf(declaration).some((person) => isSame(person, authorisation)));
+  if (!isAuthorised) return { status: 414 };
+  return isSecond(document, earlier) ? { status: 411 } : null;
+}
+
+/** Earlier releases kept no verdict. The structures of their day are not known, and whoever was refused for one asks no more. */
+function refusalOfEarlier(delivery: Delivery): Result | null {
+  const refusal = findRefusal(delivery, []);
+  if (refusal && !refusal.detail) return refusal;
+  return delivery.second ? { status: 411 } : null;
+}
+
 /** Whether a return is filed for the first time although one of the deliveries was that already. */
-export function isSecond(document: string, deliveries: Delivery[]): boolean {
+function isSecond(document: string, deliveries: Delivery[]): boolean {
   const { isCorrection, returns } = describe(document);
   if (isCorrection) return false;
-  const filed = deliveries.filter((delivery) => resultOf(delivery).status < 400);
+  const filed = deliveries.filter((delivery) => {
+    const mayBeRefused = delivery.refusal === undefined && findFlaw(delivery.document);
+    return !mayBeRefused && resultOf(delivery).status < 400;
+  });
   return filed.some((delivery) => describe(delivery.document).returns.some((one) => returns.includes(one)));
 }
 
-/** The form, the year and the taxpayers of a declaration; of a text that is none, nothing. */
+/** The form, the year and the taxpayers of a declaration. */
 function describe(document: string): { isCorrection?: boolean; returns: string[] } {
-  if (findFlaw(document)) return { returns: [] };
   const declaration = readXML(document);
   const [code, , purpose, year] = childOf(declaration, 'Naglowek').children;
   // Of other forms a person may file several, even for one day.
   if (year.name !== 'Rok') return { returns: [] };
   const returns = personsOf(declaration).map(({ children: [identifier] }) => [code.text, year.text, identifier.text].join());
   return { isCorrection: purpose.text === '2', returns };
-}
-
-function findFault({ document, genuine, signed }: Delivery): Result | undefined {
-  const detail = findFlaw(document);
-  if (detail) return { status: 401, detail };
-  const declaration = readXML(document);
-  const authorisation = declaration.children.find(({ name }) => name === 'DaneAutoryzujace');
-  if (signed) return genuine && !authorisation ? undefined : { status: 403 };
-  const isAuthorised = authorisation && personsOf(declaration).some((person) => isSame(person, authorisation));
-  return isAuthorised ? undefined : { status: 414 };
 }
 
 /** What in a declaration is against the official structure. */

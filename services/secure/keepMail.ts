@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readdirSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { ServiceOptions } from '../options';
 
@@ -7,11 +7,16 @@ type Place = Pick<ServiceOptions, 'dataDir' | 'day'>;
 /** Since nothing leaves this machine, a mail is put into a folder of its own below "mails". */
 export function keepMail({ dataDir, day }: Place, header: object, files: Record<string, Uint8Array> = {}): void {
   const all = join(dataDir, 'mails');
-  mkdirSync(all, { recursive: true });
-  const folder = join(all, `${day}-${String(readdirSync(all).length + 1).padStart(4, '0')}`);
-  mkdirSync(folder);
-  writeFileSync(join(folder, 'mail.json'), JSON.stringify(header, null, 2));
-  for (const [name, content] of Object.entries(files)) writeFileSync(freePath(folder, name), content);
+  // It takes its name when it is whole. What a kill or a full disk has left of another one gives way.
+  const unfinished = join(all, '.unfinished');
+  rmSync(unfinished, { recursive: true, force: true });
+  mkdirSync(unfinished, { recursive: true });
+  writeFileSync(join(unfinished, 'mail.json'), JSON.stringify(header, null, 2));
+  for (const [name, content] of Object.entries(files)) writeFileSync(freePath(unfinished, name), content);
+  const folderOf = (number: number) => join(all, `${day}-${String(number).padStart(4, '0')}`);
+  let number = readdirSync(all).length;
+  while (existsSync(folderOf(number))) number++;
+  renameSync(unfinished, folderOf(number));
 }
 
 /** A place in the folder for a file, whatever path its name holds. */
