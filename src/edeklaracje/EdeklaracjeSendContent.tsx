@@ -11,6 +11,7 @@ import { fetchPart } from '#lib/late';
 import type { DBForm } from '#model/DBForm';
 import { DBFormDef } from '#model/DBFormDef';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
+import { lastIncomeOf, noteLastIncome } from '#pit/lastIncome';
 import { Config } from '#settings/Config';
 import { DeviceUtil } from '#settings/DeviceUtil';
 import { Icons } from '#settings/Icons';
@@ -68,8 +69,10 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
 
   /** The return remembers the income of the earlier year, for the next sending. */
   private _shareIncome({ dane }: KreatorController, settings: EdeklaracjeSettings): void {
-    const income = dane.kwotaPoprzedniRok || settings.kwotaPoprzedniRok;
-    if (income) dane.kwotaPoprzedniRok = settings.kwotaPoprzedniRok = income;
+    const income = lastIncomeOf(dane) || settings.kwotaPoprzedniRok;
+    if (!income) return;
+    settings.kwotaPoprzedniRok = income;
+    noteLastIncome(dane, income);
   }
 
   override render(): ReactNode {
@@ -188,7 +191,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
   readonly handleFormCommit = (_field: unknown, name: string, value: number): void => {
     const dane = this.props.kreator?.dane;
     if (name !== 'kwotaPoprzedniRok' || !dane) return;
-    dane.kwotaPoprzedniRok = value;
+    noteLastIncome(dane, value);
     dane.notifyChange(name);
   };
 

@@ -43,6 +43,7 @@ test('a return that the tax administration has received tells the amounts that s
   const draft = earlierReturn('2022', 'PIT37', '2023-03-01', { ...JAN, kwotaPoprzedniRok: 5 });
   const [jan] = mergePersons([draft, filed].flatMap(readPersons));
   expect([jan.kwotaPoprzedniRok, jan.kwotaNadplatyZaplaty]).toEqual([60000, 47]);
+  expect(mergePersons(readPersons(draft))[0].kwotaPoprzedniRok).toBeUndefined();
 });
 
 test('names show as they are written', () => {

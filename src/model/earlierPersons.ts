@@ -62,8 +62,13 @@ function readAmounts(form: DBForm, dane: DaneKreatora, role: Osoba, person: Akto
     person.kwotaNadplatyZaplaty = Math.max(dane.suma_do_zaplaty_zwrotu(true), dane.suma_do_zaplaty_zwrotu(false));
     return 0;
   }
+  if (dane.Rok !== Config.AKTUALNY_ROK) {
+    // What authorised an earlier return is the income of a year before.
+    person.kwotaPoprzedniRok = undefined;
+    return 0;
+  }
   const input = role === 'podatnik' ? twojEpitPodatnikInput : twojEpitMalzonekInput;
-  if (dane.Rok !== Config.AKTUALNY_ROK || !twojEpitResult || !input) return 0;
+  if (!twojEpitResult || !input) return 0;
   person.kwotaPoprzedniRok = person.getEdeklaracjePrzychodPoprzedniRok() || input.kwotaPoprzedniRok;
   person.kwotaNadplatyZaplaty = input.kwotaNadplatyZaplaty;
   person.twojEpitInput = role === 'podatnik' ? twojEpitResult.podatnikInput : twojEpitResult.malzonekInput;

@@ -4,7 +4,7 @@ import { DBFormDef } from './DBFormDef';
 import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
 
 /** What no declaration tells: each device hears of a sending by itself, and notes when it met a person or showed a page. */
-const OMITTED = ['temp_upo_id', 'kwotaPoprzedniRok', 'dataDod', 'dataMod', 'kwotaPoczatkowaPodatku'];
+const OMITTED = ['temp_upo_id', 'kwotaPoprzedniRok', 'kwotaPoprzedniRokZa', 'dataDod', 'dataMod', 'kwotaPoczatkowaPodatku'];
 /** The organisation, which counts when it is to get something. */
 const OF_ORGANISATION = /^(opp|wybralSobieSam)(_|$)/;
 const { getStatusType, STATUS_PENDING } = EdeklaracjeStatuses;

@@ -6,6 +6,7 @@ import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
 import { FieldTypes } from '#fields/FieldTypes';
 import { fetchPart } from '#lib/late';
 import type { AktowkaDBPersonCompany as Person } from '#model/AktowkaDBPersonCompany';
+import { noteLastIncome } from '#pit/lastIncome';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
@@ -309,7 +310,7 @@ export function choosePerson(page: Page, person: Person, offerReturns = true): v
   const { dane, isPodatnik } = page;
   takePerson(page, person);
   // By this amount the taxpayer signs the return: the spouse's own must not take its place.
-  if (isPodatnik && person.kwotaPoprzedniRok) dane.kwotaPoprzedniRok = person.kwotaPoprzedniRok;
+  if (isPodatnik && person.kwotaPoprzedniRok) noteLastIncome(dane, person.kwotaPoprzedniRok, Number(Config.AKTUALNY_ROK) - 1);
   noteCard(page);
   openPerson(page);
   const hasReturns = person.earlierReturns.some(({ isEmpty }) => !isEmpty);

@@ -10,6 +10,7 @@ export const sendingMembers = () => ({
   idUPO: unset.text,
   ewsLabel: unset.text,
   kwotaPoprzedniRok: 0, // last year's income, which authorises an unsigned e-declaration
+  kwotaPoprzedniRokZa: unset.number, // the year of that income
   kwotaPoprzedniRokOnline: unset.number,
   kwotaPoprzedniRokOnlineMalzonek: unset.number,
   mailDo: '',
