@@ -11,6 +11,8 @@ export class EdeklaracjaStatus extends BindableObject {
   dateReceive: Date | string | null = null;
   /** When the office has received the declaration, as its receipt says; the answer may have been read much later. */
   dateFiled: string | null = null;
+  /** The tax year of a return. Earlier releases did not note it. */
+  year: number | null = null;
   /** Sent to the gateway's test environment. */
   test = false;
   statusOpis: string | null = null;

@@ -81,7 +81,7 @@ function findNews(): DBForm[] {
 }
 
 function renderNews(form: DBForm): ReactNode {
-  const { dateFiled, dateSend, status } = form.meta_header.edekl!;
+  const { dateFiled, dateReceive, dateSend, status } = form.meta_header.edekl!;
   const type = form.temp_edeklaracjaStatusType;
   const show = () => FormActions.showXML(form);
   if (type === STATUS_PENDING) {
@@ -99,7 +99,8 @@ function renderNews(form: DBForm): ReactNode {
     return (
       <>
         <b>{titleOf(form)}: urząd potwierdził odbiór</b>
-        {dateFiled && <p>Data wpłynięcia: {dateOf(dateFiled)}</p>}
+        {/* Earlier releases noted only when the answer came. */}
+        <p>{dateFiled ? `Data wpłynięcia: ${dateOf(dateFiled)}` : `Potwierdzenie odebrane: ${dateOf(dateReceive)}`}</p>
         <Button modifier="outline" onClick={show}>
           Pokaż potwierdzenie (UPO)
         </Button>
@@ -122,9 +123,9 @@ function renderNews(form: DBForm): ReactNode {
 }
 
 /** The same person files the same return each year, and its own title need not name one. */
-function titleOf({ temp_formDef: formDef, title }: DBForm): string {
-  const year = String(DataService.currentService?.currentProfile?.year ?? '');
-  return formDef?.isWizardZelvo && year && !title.includes(year) ? `${title} za ${year} rok` : title;
+function titleOf({ meta_header, title }: DBForm): string {
+  const year = meta_header.edekl?.year;
+  return year && !title.includes(String(year)) ? `${title} za ${year} rok` : title;
 }
 
 const dateOf = (date: Date | string | null): string => DataFormatter.getDefaultDateView(new Date(date ?? ''));

@@ -14,7 +14,9 @@ export function updateSettings(record: EdeklaracjeHistoryRecord, { form }: Pick<
   // A question for the receipt does not change the day on which the declaration was sent.
   const sent = (dateReceive && meta_header.edekl?.dateSend) || dateSend;
   const isLocked = [STATUS_PENDING, STATUS_SUCCESS].includes(getStatusType(status));
-  meta_header.edekl = Object.assign(new EdeklaracjaStatus(), { id, status, statusOpis, test, dateReceive, dateSend: sent });
+  const year = form!.temp_kreatorRok;
+  const known = { id, status, statusOpis, test, year, dateReceive, dateSend: sent };
+  meta_header.edekl = Object.assign(new EdeklaracjaStatus(), known);
   meta_header.noneditable = isLocked;
   meta_header.nonremovable = isLocked && !test;
 }
