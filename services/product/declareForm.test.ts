@@ -79,7 +79,7 @@ function declare(form: DBForm): { xml: string; positions: Record<string, string>
 }
 
 const CONTRACT = { p4: '2024-02-01', p23: 'Umowa' };
-const FOUNDING = { p47: '2', p48: '1', p49: 5000, p50: 510.26, p54: 'mazowieckie', p60: 'Warszawa' };
+const FOUNDING = { p47: '2', p48: '1', p49: 5000, p50: 510.26, p54: 'mazowieckie', p56: 'Rzgów (pow. łódzki wschodni)' };
 
 test.each<[string, object, Record<string, string>, attached?: string[]]>([
   ['a car bought alone', { p26: 20000 }, { 7: '5', 26: '20000', 27: '400', 46: '400', 53: '400' }],
@@ -98,7 +98,7 @@ test.each<[string, object, Record<string, string>, attached?: string[]]>([
   [
     'the founding of a company',
     { ...COMPANY, ...FOUNDING },
-    { 7: '5', 47: '2', 48: '1', 49: '5000', 50: '510.26', 51: '4489.74', 52: '22', 53: '22', 54: 'mazowieckie', 60: 'Warszawa' },
+    { 7: '5', 47: '2', 48: '1', 49: '5000', 50: '510.26', 51: '4489.74', 52: '22', 53: '22', 54: 'mazowieckie', 56: 'Rzgów' },
   ],
 ])('PCC-3 declares %s', async (_, typed, expected, attached) => {
   const { errors, form } = await fillIn(PCC3, { ...TAXPAYER, ...CONTRACT, ...typed }, attached ?? []);
@@ -134,6 +134,9 @@ test.each<[typed: object, message: string]>([
   [{ p28: 5000 }, 'Wybierz stawkę'],
   [{ rodzaj: '1', nazwa_pelna: 'Firma' }, 'PESEL ma tylko osoba fizyczna'],
   [{ p26: 5000, ...FOUNDING }, 'w osobnych deklaracjach'],
+  [{ nr_domu: '12 budynek C' }, 'Numer domu: Proszę podać maksymalnie 9 znaków'],
+  [{ p23: 'x'.repeat(3501) }, '23: Proszę podać maksymalnie 3500 znaków'],
+  [{ ...COMPANY, nazwa_pelna: 'x'.repeat(71) }, 'Nazwa skrócona: Wypełnienie'],
 ])('PCC-3 objects to %o at its field', async (typed, message) => {
   const { errors } = await fillIn(PCC3, { ...TAXPAYER, ...CONTRACT, p26: 20000, ...typed });
   expect(errors).toEqual([expect.stringContaining(message)]);
@@ -180,6 +183,7 @@ test.each([
   ['a code that there is not', 'P_7>5', 'P_7>6', 'Wartość elementu P_7'],
   ['a day before the form', '2024-02-01', '2023-12-31', 'Wartość elementu Data'],
   ['a day that there is not', '2024-02-01', '2024-02-30', 'Wartość elementu Data'],
+  ['a house number that is too long', 'NrDomu>5<', 'NrDomu>12 bud. C1<', 'Wartość elementu NrDomu'],
   ['nothing to pay', '<tns:P_53>400</tns:P_53>', '', 'Brak elementu P_53'],
   ['a base without its tax', '<tns:P_27>400</tns:P_27>', '', 'Element P_46 zamiast P_27'],
   [

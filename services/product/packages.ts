@@ -71,7 +71,7 @@ function describePage({ fields }: PaperPage, hidden: FieldDefinition[], index: n
 }
 
 function describe(definition: FieldDefinition): XMLTree {
-  const { id, label, type, value, required, format, field, table, purpose } = definition;
+  const { id, label, maxChars, type, value, required, format, field, table, purpose } = definition;
   const [, group, number] = /^(\D+)(\d+)$/.exec(table ?? '') ?? [];
   const isTyped = FieldTypes.typeNumber(type) && !FieldTypes.typeFun(definition);
   return {
@@ -86,6 +86,7 @@ function describe(definition: FieldDefinition): XMLTree {
     '@table': group,
     '@table_number': number,
     '@required': required && 1,
+    '@maxChars': maxChars,
     '@edek_value': purpose && 'CelZlozenia',
     validation: writeCheck(definition),
   };

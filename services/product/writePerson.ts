@@ -20,10 +20,14 @@ export function writePerson(person: DBPersonCompany) {
 
 const PARTS = ['Wojewodztwo', 'Powiat', 'Gmina', 'Ulica', 'NrDomu', 'NrLokalu', 'Miejscowosc', 'KodPocztowy'] as const;
 
+/** Communes that share a name bear that of their district in lists, and in no declaration. */
+export function nameOfPlace(text: string): string {
+  return text.replace(/ \(pow\. .*\)$/, '');
+}
+
 /** Where a person lives or a company has its seat. */
 export function writeAddress(person: Pick<DBPersonCompany, 'KodKraju' | (typeof PARTS)[number]>) {
   const KodKraju = person.KodKraju || 'PL';
-  // Communes that share a name bear that of their district.
-  const parts = PARTS.map((name) => [name, String(person[name] ?? '').replace(/ \(pow\. .*\)$/, '')]);
+  const parts = PARTS.map((name) => [name, nameOfPlace(String(person[name] ?? ''))]);
   return { [KodKraju === 'PL' ? 'AdresPol' : 'AdresZagr']: { KodKraju, ...Object.fromEntries(parts) } };
 }

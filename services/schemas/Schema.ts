@@ -70,6 +70,10 @@ const matches =
     pattern.test(text);
 
 export const filled = matches(/\S/);
+export const upTo =
+  (most: number): TextRule =>
+  (text) =>
+    filled(text) && text.length <= most;
 export const capitals = matches(/^[^\p{Ll}]*\p{Lu}[^\p{Ll}]*$/u);
 /** Amounts are never below 0. */
 export const wholeAmount = matches(/^\d+$/);

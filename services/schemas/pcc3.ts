@@ -5,7 +5,6 @@ import {
   codeTo,
   dayFrom,
   digits,
-  filled,
   fixed,
   formCode,
   one,
@@ -13,6 +12,7 @@ import {
   type Part,
   rate,
   type Schema,
+  upTo,
   wholeAmount,
 } from './Schema';
 
@@ -26,7 +26,8 @@ const base = (position: number) => one(`P_${position}`, wholeAmount);
 const twoColumns = (first: number) => optional(base(first), base(first + 1));
 const threeColumns = (first: number, ...before: Part[]) =>
   optional(...before, base(first), one(`P_${first + 1}`, rate), base(first + 2));
-const text = (position: number) => optional(one(`P_${position}`, filled));
+/** Voivodeship, district, commune, street, house, flat, place and post code of whatever the transaction is about. */
+const PLACE = [36, 36, 36, 65, 9, 10, 56, 8].map((most, index) => optional(one(`P_${54 + index}`, upTo(most))));
 
 const TRANSACTION = [
   one('CelZlozenia', codeTo(2), { poz: 'P_6' }),
@@ -48,7 +49,7 @@ export const pcc3: Schema = {
       one('P_20', codeTo(4)),
       optional(one('P_21', codeTo(2))),
       optional(one('P_22', codeTo(2))),
-      one('P_23', filled),
+      one('P_23', upTo(3500)),
       twoColumns(24),
       twoColumns(26),
       threeColumns(28),
@@ -57,7 +58,7 @@ export const pcc3: Schema = {
       threeColumns(37),
       twoColumns(40),
       optional(base(42)),
-      threeColumns(43, one('P_43A', filled)),
+      threeColumns(43, one('P_43A', upTo(240))),
       optional(base(46)),
       optional(
         one('P_47', codeTo(2)),
@@ -68,7 +69,7 @@ export const pcc3: Schema = {
         base(52),
       ),
       base(53),
-      ...[54, 55, 56, 57, 58, 59, 60, 61].map(text),
+      ...PLACE,
       optional(base(62)),
     ]),
     fixed('Pouczenia', '1'),

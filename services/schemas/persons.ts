@@ -1,11 +1,11 @@
-import { country, day, digits, either, filled, one, optional, type Part } from './Schema';
+import { country, day, digits, either, filled, one, optional, type Part, upTo } from './Schema';
 
 const TYPES = 'http://crd.gov.pl/xml/schematy/dziedzinowe/mf/';
 /** The types that all forms share, by the year from which forms use them. */
 export const TYPES_2021 = `${TYPES}2021/06/09/eD/DefinicjeTypy/`;
 export const TYPES_2022 = `${TYPES}2022/09/13/eD/DefinicjeTypy/`;
 
-const NAMES = [one('ImiePierwsze', filled), one('Nazwisko', filled), one('DataUrodzenia', day)];
+const NAMES = [one('ImiePierwsze', upTo(30)), one('Nazwisko', upTo(81)), one('DataUrodzenia', day)];
 export const PARENTS = [optional(one('ImieOjca', filled)), optional(one('ImieMatki', filled))];
 
 /** A person by whichever number he pays taxes under. */
@@ -14,30 +14,33 @@ export const PERSON: Part[] = [either([one('NIP', digits(10))], [one('PESEL', di
 /** A person or a company. */
 export const TAXPAYER = either(
   [one('OsobaFizyczna', [...PERSON, ...PARENTS])],
-  [one('OsobaNiefizyczna', [one('NIP', digits(10)), one('PelnaNazwa', filled), one('SkroconaNazwa', filled)])],
+  [one('OsobaNiefizyczna', [one('NIP', digits(10)), one('PelnaNazwa', filled), one('SkroconaNazwa', upTo(70))])],
 );
 
-const STREET = optional(one('Ulica', filled));
-const FLAT = optional(one('NrLokalu', filled));
+const STREET = optional(one('Ulica', upTo(65)));
+const HOUSE = one('NrDomu', upTo(9));
+const FLAT = optional(one('NrLokalu', upTo(10)));
+const PLACE = one('Miejscowosc', upTo(56));
+const POST_CODE = one('KodPocztowy', upTo(8));
 
 export const POLISH_ADDRESS: Part[] = [
   one('KodKraju', (text) => text === 'PL'),
-  one('Wojewodztwo', filled),
-  one('Powiat', filled),
-  one('Gmina', filled),
+  one('Wojewodztwo', upTo(36)),
+  one('Powiat', upTo(36)),
+  one('Gmina', upTo(36)),
   STREET,
-  one('NrDomu', filled),
+  HOUSE,
   FLAT,
-  one('Miejscowosc', filled),
-  one('KodPocztowy', filled),
+  PLACE,
+  POST_CODE,
 ];
 
 const FOREIGN_ADDRESS: Part[] = [
   one('KodKraju', (text) => country(text) && text !== 'PL'),
-  optional(one('KodPocztowy', filled)),
-  one('Miejscowosc', filled),
+  optional(POST_CODE),
+  PLACE,
   STREET,
-  optional(one('NrDomu', filled)),
+  optional(HOUSE),
   FLAT,
 ];
 

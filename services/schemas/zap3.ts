@@ -45,8 +45,8 @@ export const zap3: Schema = {
       [
         one('OsobaFizyczna', [
           one('PESEL', digits(11)),
-          one('Nazwisko', capitals),
-          one('ImiePierwsze', capitals),
+          one('Nazwisko', (text) => capitals(text) && text.length <= 81),
+          one('ImiePierwsze', (text) => capitals(text) && text.length <= 30),
           ...PARENTS,
           optional(one('NIP', digits(10))),
         ]),

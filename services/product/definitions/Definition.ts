@@ -14,6 +14,8 @@ export interface FieldDefinition {
   /** The least and the largest number, or the first and the last day. */
   from?: number | string;
   to?: number | typeof TODAY;
+  /** The most characters of a text, where its type does not tell. */
+  maxChars?: number;
   /** A formula that gives a message when something else is wrong. */
   check?: string;
   required?: true;

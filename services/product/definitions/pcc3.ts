@@ -3,7 +3,7 @@ import { FIRST_DAY, pcc3a as furtherSchema, pcc3 as schema } from '../../schemas
 import { PCC_3, PCC_3A } from '../../secure/catalogue';
 import { refuse } from '../readReturn';
 import type { Values } from '../writeDeclaration';
-import { writeAddress } from '../writePerson';
+import { nameOfPlace, writeAddress } from '../writePerson';
 import { type FormDefinition, type Row, section, TODAY } from './Definition';
 import { LAYOUT, TAKE_OVER } from './pcc3Earlier';
 import {
@@ -88,7 +88,7 @@ export const pcc3: FormDefinition = {
       ],
       ['p21', '21. Miejsce położenia rzeczy lub wykonywania prawa', 'lista', list(`*${PLACES}`, 4)],
       ['p22', '22. Miejsce dokonania czynności', 'lista', list(`*${PLACES}`, 4)],
-      ['p23', '23. Zwięzłe określenie treści i przedmiotu czynności', 't', { required: true }],
+      ['p23', '23. Zwięzłe określenie treści i przedmiotu czynności', 't', { required: true, maxChars: 3500 }],
     ]),
     section('D. Obliczenie podatku', [
       ...twoColumns(24, 'Sprzedaż opodatkowana stawką 1%', 'zaokr(p24 * 0.01)'),
@@ -114,7 +114,7 @@ export const pcc3: FormDefinition = {
       ...twoColumns(40, 'Ustanowienie hipoteki (0,1%)', 'zaokr(p40 * 0.001)'),
       ['hipoteka', 'Hipoteka na zabezpieczenie wierzytelności o wysokości nieustalonej', 'cbx', { width: 8 }],
       ['p42', '42. Hipoteka: podatek 19 zł', 'funk0', { width: 4, value: 'jezeli(parseBoolean(hipoteka), 19, 0)' }],
-      ['p43A', '43A. Nazwa innej czynności', 't', { check: needed('p43A', 'p43 > 0') }],
+      ['p43A', '43A. Nazwa innej czynności', 't', { maxChars: 240, check: needed('p43A', 'p43 > 0') }],
       ...threeColumns(43, 'Inna czynność', BY_OBJECT),
       ['p46', '46. Podatek należny', 'funk0', { value: 'p25 + p27 + p30 + p33 + p36 + p39 + p41 + p42 + p45' }],
     ]),
@@ -160,12 +160,12 @@ export const pcc3: FormDefinition = {
       ],
     ]),
     section('G. Informacje dodatkowe: siedziba spółki albo miejsce, którego dotyczy czynność', [
-      ['p54', '54. Województwo', 'woj', { width: 6 }],
-      ['p55', '55. Powiat', 'pow', { width: 6 }],
+      ['p54', '54. Województwo', 'woj', { width: 6, maxChars: 36 }],
+      ['p55', '55. Powiat', 'pow', { width: 6, maxChars: 36 }],
       ['p56', '56. Gmina', 'gmi', { width: 6 }],
       ['p57', '57. Ulica', 'ulica', { width: 6 }],
-      ['p58', '58. Numer domu', 't', { width: 2 }],
-      ['p59', '59. Numer lokalu', 't', { width: 2 }],
+      ['p58', '58. Numer domu', 'nrDomu', { width: 2 }],
+      ['p59', '59. Numer lokalu', 'nrlokalu', { width: 2 }],
       ['p60', '60. Miejscowość', 'miejsc', { width: 5 }],
       ['p61', '61. Kod pocztowy', 'kod', { width: 3 }],
     ]),
@@ -204,7 +204,8 @@ const AMOUNTS: Record<string, string> = {
 function writePositions(form: FormFields): Values {
   const ids = pcc3.sections.flatMap(({ fields }) => fields.map(({ id }) => id)).filter((id) => /^p\d/.test(id));
   const told = ids.filter((id) => !AMOUNTS[id] || form.getValue(AMOUNTS[id]) > 0);
-  return Object.fromEntries(told.map((id) => [`P_${id.slice(1)}`, textOf(form, id)]));
+  const positions = Object.fromEntries(told.map((id) => [`P_${id.slice(1)}`, textOf(form, id)]));
+  return { ...positions, P_56: nameOfPlace(positions.P_56) };
 }
 
 /** PCC-3/A: a further person who is jointly liable. Filled in with the PCC-3, it is sent after it. */

@@ -22,9 +22,21 @@ const OF_PERSON: Row[] = [
   ['imie', 'Pierwsze imię', 'imie', { ...of('pierwszeImie'), width: 4, required: true }],
   ['urodzony', 'Data urodzenia', 'data', { ...of('dataUrodzenia'), width: 3, required: true, to: TODAY }],
 ];
+/** Characters of a company's short name. A full name that has no more stands for it. */
+const SHORT = 70;
 const OF_COMPANY: Row[] = [
   ['nazwa_pelna', 'Nazwa pełna', 'nazwa', { ...of('nazwaPelna'), width: 8, required: true }],
-  ['nazwa_skrocona', 'Nazwa skrócona', 'nazwa', { ...of('nazwa'), width: 4 }],
+  [
+    'nazwa_skrocona',
+    'Nazwa skrócona',
+    'nazwa',
+    {
+      ...of('nazwa'),
+      width: 4,
+      maxChars: SHORT,
+      check: needed('nazwa_skrocona', `nazwa_pelna && nazwa_pelna.length > ${SHORT}`),
+    },
+  ],
 ];
 
 /** Who declares: a person or a company. */
@@ -61,12 +73,12 @@ const inPoland = (id: string) => needed(id, '!kraj || kraj == "PL"');
 /** Where the taxpayer lives or has his seat. */
 export const ADDRESS: Row[] = [
   ['kraj', 'Kraj', 'kraj', { ...of('KodKraju'), width: 3, format: 'kodkraju', value: 'PL' }],
-  ['wojewodztwo', 'Województwo', 'woj', { ...of('Wojewodztwo'), width: 5, check: inPoland('wojewodztwo') }],
-  ['powiat', 'Powiat', 'pow', { ...of('Powiat'), width: 4, check: inPoland('powiat') }],
+  ['wojewodztwo', 'Województwo', 'woj', { ...of('Wojewodztwo'), width: 5, maxChars: 36, check: inPoland('wojewodztwo') }],
+  ['powiat', 'Powiat', 'pow', { ...of('Powiat'), width: 4, maxChars: 36, check: inPoland('powiat') }],
   ['gmina', 'Gmina', 'gmi', { ...of('Gmina'), width: 4, check: inPoland('gmina') }],
   ['ulica', 'Ulica', 'ulica', { ...of('Ulica'), width: 4 }],
-  ['nr_domu', 'Numer domu', 't', { ...of('NrDomu'), width: 2, check: inPoland('nr_domu') }],
-  ['nr_lokalu', 'Numer lokalu', 't', { ...of('NrLokalu'), width: 2 }],
+  ['nr_domu', 'Numer domu', 'nrDomu', { ...of('NrDomu'), width: 2, check: inPoland('nr_domu') }],
+  ['nr_lokalu', 'Numer lokalu', 'nrlokalu', { ...of('NrLokalu'), width: 2 }],
   ['miejscowosc', 'Miejscowość', 'miejsc', { ...of('Miejscowosc'), width: 8, required: true }],
   ['kod_pocztowy', 'Kod pocztowy', 'kod', { ...of('KodPocztowy'), width: 4, check: inPoland('kod_pocztowy') }],
 ];

@@ -334,6 +334,13 @@ function forgetPerson(page: Page): void {
 
 // Checks
 
+/** Characters that declarations have room for, where the type of the field does not tell. */
+const LONGEST = [
+  ['nazwisko', 81],
+  ['pierwszeImie', 30],
+  ['Miejscowosc', 56],
+] as const;
+
 function findErrors(page: Page): PageError<DBPersonCompany>[] {
   const { dane, data, isPodatnik, joint } = page;
   const { podatnikDane } = dane;
@@ -351,6 +358,9 @@ function findErrors(page: Page): PageError<DBPersonCompany>[] {
   const isPossible = !ValidationUtil.validateBirthDate(data.dataUrodzenia).length;
   if (isPossible && data.dataUrodzenia!.slice(0, 4) > Config.AKTUALNY_ROK) {
     errors.push(new FormErrorVO('Podaj prawidłowy rok urodzenia', 'dataUrodzenia', 'Data urodzenia'));
+  }
+  for (const [name, maxChars] of LONGEST) {
+    for (const message of ValidationUtil.validateMaxChars(data[name], { maxChars })) errors.push(new FormErrorVO(message, name));
   }
   return errors;
 }

@@ -212,6 +212,12 @@ describe('look-ups', () => {
   });
 });
 
+test('a name for which declarations have no room is refused at its field', () => {
+  const page = open(personData, dane.podatnikDane);
+  Object.assign(page.data, { pierwszeImie: 'Jan Maria Władysław Kazimierz Józef', nazwisko: 'Łoś' });
+  expect(personData.check!(page)).toMatchObject([{ name: 'pierwszeImie', msg: 'Proszę podać maksymalnie 30 znaków' }]);
+});
+
 test('a new spouse starts with surname, address and office of the taxpayer', () => {
   Object.assign(dane.podatnikDane, { nazwisko: 'Kowalski', KodUrzedu: '0202', Miejscowosc: 'Kraków', pierwszeImie: 'Jan' });
   open(personData, dane.malzonekDane, 'malzonek');
