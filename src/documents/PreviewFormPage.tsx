@@ -39,6 +39,8 @@ interface PreviewFormPageState {
   Viewer: typeof PDFViewer | null;
   zoom: number;
   failed: boolean;
+  /** Why the server does not draw it: another try would not help. */
+  refusal: string;
 }
 
 const ZOOM_STEP = 1.25;
@@ -48,7 +50,7 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
   private _waits = false;
 
   override getInitialState(): PreviewFormPageState {
-    return { pdf: null, Viewer: null, zoom: 1, failed: false };
+    return { pdf: null, Viewer: null, zoom: 1, failed: false, refusal: '' };
   }
 
   override init(props: PreviewFormPageProps & BaseModalPageProps): void {
@@ -86,7 +88,7 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
   }
 
   override renderContent(): ReactNode {
-    const { failed, pdf, Viewer, zoom } = this.state;
+    const { failed, pdf, refusal, Viewer, zoom } = this.state;
     if (pdf && Viewer && !failed) return <Viewer pdf={pdf} zoom={zoom} onFail={this._fail} />;
     if (!failed) return null;
     const stillWorks = pdf && !this.props.hideDownload ? ' Możesz pobrać ją jako PDF.' : '';
@@ -94,11 +96,13 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
       <div className="center-content">
         <InlineNotifyItem
           type={InlineNotifyItem.TYPE_ERROR}
-          content={`Nie udało się wczytać podglądu deklaracji.${stillWorks}`}
+          content={`Nie udało się wczytać podglądu deklaracji.${stillWorks} ${refusal}`}
         />
-        <div className="buttonsVGroup">
-          <Button onClick={this._load}>{T.tryAgain}</Button>
-        </div>
+        {!refusal && (
+          <div className="buttonsVGroup">
+            <Button onClick={this._load}>{T.tryAgain}</Button>
+          </div>
+        )}
       </div>
     );
   }
@@ -129,7 +133,8 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
     console.warn('PreviewFormPage', error);
     // Another try would not help.
     if ((error as FaultVO).status === FaultVO.STATUS_GONE) ActionCommands.handleServiceFault(error as FaultVO);
-    if (!this.disposed) this.setState({ failed: true });
+    const refusal = error instanceof FaultVO && error.status === FaultVO.STATUS_BAD_REQUEST ? error.message : '';
+    if (!this.disposed) this.setState({ failed: true, refusal });
   };
 
   /** Without its dates a document that was only saved again gives the same PDF, which is kept. */

@@ -38,6 +38,14 @@ test('a preview that did not come can be asked for again', async () => {
   await expect.poll(() => document.querySelector('.PDFPage .textLayer')?.textContent).toBe('PIT');
 });
 
+test('a preview that the server refuses says why, and offers no other try', async () => {
+  openDevice();
+  vi.spyOn(ZelvoService, 'printPDF').mockRejectedValue(new FaultVO(400, 'Otwórz go, sprawdź i zapisz.'));
+  mount(<PreviewFormPage edekXML="<Deklaracja/>" />);
+  await expect.poll(() => document.body.textContent).toContain('Otwórz go, sprawdź i zapisz.');
+  expect(document.body.textContent).not.toContain('Spróbuj ponownie');
+});
+
 test('a mail that did not go out is told, and can be sent again; the date stays with the document', async () => {
   openDevice();
   vi.spyOn(RODO.prototype, 'validateAndCheck').mockResolvedValue(true);
