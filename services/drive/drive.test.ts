@@ -199,6 +199,10 @@ test('what an encrypted account has to try its password on reaches its other dev
 test('of an archive with one damaged record, or one that others have changed since, nothing is kept', async () => {
   const token = await enter('ala@example.pl');
   expect(await upload(token, { id1: 'a', id2: 'b' }, { checksum: MD5Util.getMD5('a') })).toMatchObject([400, {}]);
+  // Too deep for what stores it.
+  const tower = `${'{"a":'.repeat(1400)}1${'}'.repeat(1400)}`;
+  expect(await upload(token, { id1: 'a' }, { note: JSON.parse(tower) })).toMatchObject([400, {}]);
+  expect(await ask('/api/profiles/add/', { data: `{"id":"p","note":${tower}}` }, token)).toMatchObject([400, {}]);
   expect(await diff(token)).toEqual({});
   await upload(token, { id1: 'telefon' }, { datemod: 2000 });
   expect(await upload(token, { id1: 'biurko', id2: 'b' }, { datemod: 3000, cloudDate: '1000' })).toMatchObject([

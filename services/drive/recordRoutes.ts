@@ -1,7 +1,7 @@
 import { zipSync } from 'fflate';
 import { type Context, Hono } from 'hono';
 import { MD5Util } from '#util/MD5Util';
-import { readFields } from '../product/readRequest';
+import { parseRecord, readFields } from '../product/readRequest';
 import { MAX_BODY } from '../server/createServer';
 import { unpack } from '../server/unpack';
 import { type Accounts, type Member, refusal } from './Accounts';
@@ -62,7 +62,7 @@ function listOf(forms: Record<string, ListEntry>) {
 async function readList(c: Context): Promise<Record<string, unknown>> {
   const { fileList = '{}' } = await readFields(c);
   try {
-    return Object(JSON.parse(fileList));
+    return parseRecord(fileList);
   } catch {
     throw refusal(400, 'Niepoprawna lista dokumentów');
   }

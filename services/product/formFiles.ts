@@ -5,7 +5,7 @@ import { printFormFile } from '#model/formFile';
 import { ImportData } from '#model/ImportData';
 import { T } from '#texts/T';
 import { readForms } from './readForm';
-import { readEncoded, readFields } from './readRequest';
+import { parseRecord, readEncoded, readFields } from './readRequest';
 import { refuse } from './readReturn';
 
 /** Copied for each answer: the server adds its own to what it is given. */
@@ -33,7 +33,7 @@ function checkFormFile(text: string): string {
 function writeFormFile(json: string): string {
   const form = new DBForm();
   try {
-    form.deserialize(JSON.parse(json));
+    form.deserialize(parseRecord(json));
   } catch {
     throw refuse('Formularz nie jest poprawnym JSON');
   }

@@ -10,6 +10,21 @@ export async function readFields(c: Context): Promise<Partial<Record<string, str
   return Object.fromEntries(Object.entries(body).filter(([, value]) => typeof value === 'string')) as Record<string, string>;
 }
 
+/** Far more levels than any record has: whatever writes one goes through them one in another. */
+const MAX_LEVELS = 200;
+
+/** The record that a text in JSON holds; any other text throws. */
+export function parseRecord(text: string): Record<string, any> {
+  const record = JSON.parse(text);
+  if (hasLevels(record, MAX_LEVELS)) throw new Error('Dane mają zbyt wiele poziomów');
+  return Object(record);
+}
+
+function hasLevels(value: unknown, count: number): boolean {
+  if (typeof value !== 'object' || !value) return false;
+  return count === 0 || Object.values(value).some((inner) => hasLevels(inner, count - 1));
+}
+
 /** The text that a field carries in Base64. */
 export function readEncoded(text = ''): string {
   try {

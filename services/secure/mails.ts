@@ -7,6 +7,7 @@ import { HTTPException } from 'hono/http-exception';
 import { features } from '#settings/features';
 import { MD5Util } from '#util/MD5Util';
 import type { ServiceOptions } from '../options';
+import { parseRecord } from '../product/readRequest';
 import { unpack } from '../server/unpack';
 import { keepMail } from './keepMail';
 import { readText } from './readText';
@@ -50,7 +51,7 @@ function validMail(text: string): string {
 
 function parseHeader(content: Uint8Array | undefined): { mail: string } {
   try {
-    const header = JSON.parse(strFromU8(content!));
+    const header = parseRecord(strFromU8(content!));
     return { ...header, mail: validMail(header.mail) };
   } catch {
     throw new HTTPException(400, { message: 'Wiadomość nie ma poprawnego nagłówka' });

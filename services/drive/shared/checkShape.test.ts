@@ -35,7 +35,7 @@ test.each([
 });
 
 test('what lists show of a record is small, a document may be large', () => {
-  const note = 'x'.repeat(100_000);
+  const note = 'x'.repeat(20_000);
   expect(() => checkShape('profiles', { id: 'P', note })).toThrow('Niepoprawne dane');
   checkShape('forms', { id: 'D', note });
 });

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { readFields } from '../../product/readRequest';
+import { parseRecord, readFields } from '../../product/readRequest';
 import { DriveRefusal } from './DriveRefusal';
 import type { Fields } from './SharedRecords';
 
@@ -14,7 +14,7 @@ export function readId(id: unknown): string {
 export async function readJSON(c: Context): Promise<object> {
   const { data = '' } = await readFields(c);
   try {
-    return Object(JSON.parse(data));
+    return parseRecord(data);
   } catch {
     throw new DriveRefusal(400, 'Niepoprawne dane');
   }
