@@ -61,9 +61,11 @@ export class Consent {
     const advertising = find<HTMLInputElement>('#ad_storage');
     if (this.logo) Object.assign(find('#cookie-logo'), { src: this.logo.src, alt: this.logo.alt });
 
-    for (const [box, partners] of Object.entries(page.installation?.cookiePartners ?? {})) {
-      const list = container.querySelector<HTMLElement>(`#${box}_partners`);
-      if (!list || !partners) continue;
+    // The application tells of what has another kind: until then the page does without it.
+    for (const box of ['st_storage', 'ad_storage'] as const) {
+      const partners = page.installation?.cookiePartners?.[box];
+      if (!partners) continue;
+      const list = find(`#${box}_partners`);
       list.hidden = false;
       for (const [textContent, href] of Object.entries(partners)) {
         list.append(' ', Object.assign(document.createElement('a'), { href, target: '_blank', textContent }));

@@ -11,13 +11,12 @@ export interface ServerSet {
 }
 
 /** Other environments have the same servers, unless an installation names some for them. */
-const production: ServerSet = {
+const production = productionServers<ServerSet>({
   api: `${here}/api`,
   account: `${here}/konto`,
   drive: `${here}/drive`,
   log: `${here}/log`,
-  ...productionServers,
-};
+});
 
 /**
  * Everything that differs by installation: addresses, host names, keys and codes. An installation changes nothing here: its

@@ -15,7 +15,8 @@ test('an installation says what it has of its own; all else holds, and a slip is
   const { installed, productionServers, servicesAddress } = (await import(
     /* @vite-ignore */ copy
   )) as typeof import('./installation');
-  expect([servicesAddress, productionServers]).toEqual(['https://uslugi.example/pit', { drive: 'https://dysk.example' }]);
+  expect(servicesAddress).toBe('https://uslugi.example/pit');
+  expect(productionServers({ api: '/api', drive: '/drive' })).toEqual({ api: '/api', drive: 'https://dysk.example' });
   const servers = { production: { api: '/api', drive: '/drive' }, test: { api: '/test' } };
   expect(installed('deployment', { servers, mailboxes: ['a', 'b'], pages: {}, name: 'x' })).toEqual({
     servers: { production: { api: '/api', drive: 'https://dysk.example' }, test: { api: '/test' } },
@@ -34,6 +35,10 @@ test.each([
   [{ name: null }, '„name” ma być tekstem'],
   [{ maker: null }, '„maker” ma być obiektem'],
   [{ services: {} }, '„services” ma być tekstem'],
+  [{ servers: { production: { api: null } } }, '„api” ma być tekstem'],
+  [{ cookiePartners: 'nikt' }, '„cookiePartners” ma być obiektem'],
+  [{ cookiePartners: { st_storage: ['https://licznik.example'] } }, '„st_storage” ma być obiektem'],
+  [{ editions: { forms: 'https://druki.example' } }, '„forms” ma być obiektem'],
   ['https://uslugi.example', '„installation” ma być obiektem'],
   [{ cookiePartners: { st_storage: {} }, name: 5 }, null],
 ])('the settings %j are refused in words, or taken: %s', async (installation, fault) => {
@@ -41,9 +46,9 @@ test.each([
   host.installation = installation as typeof host.installation;
   const copy = `./installation.ts?${encodeURIComponent(JSON.stringify(installation))}`;
   const read = async () => {
-    const { installed } = (await import(/* @vite-ignore */ copy)) as typeof import('./installation');
+    const { installed, productionServers } = (await import(/* @vite-ignore */ copy)) as typeof import('./installation');
     installed('maker', {});
-    installed('deployment', { servers: { production: {} }, mailboxes: ['a'], name: 'x' });
+    installed('deployment', { servers: { production: productionServers({ api: '/api' }) }, mailboxes: ['a'], name: 'x' });
   };
   if (fault) await expect(read()).rejects.toThrow(`settings.js: ${fault}`);
   else await read();

@@ -7,18 +7,27 @@ const beside = globalThis.location ? new URL('.', location.href).href : '';
 
 /** What the installation's own file says: `settings.js`, which the host page loads before the application. */
 const said = checked<NonNullable<typeof host.installation>>('installation', {}, host.installation ?? {});
-const { cookiePartners: _asked, editions: _ofHostPage, features = {}, maker = {}, services = beside, ...others } = said;
+const { cookiePartners = {}, editions = {}, features = {}, maker = {}, services = beside, ...others } = said;
+
+// The host page does without what it cannot read, and leaves it to the application to tell.
+for (const [name, groups] of Object.entries({ cookiePartners, editions })) {
+  for (const [inner, group] of Object.entries(checked(name, {}, groups))) checked(inner, {}, group);
+}
 
 /** Where everything answers that has no address of its own. */
 export const servicesAddress = checked('services', '', services).replace(/\/$/, '');
-
-export const productionServers = (others.servers as { production?: object } | null | undefined)?.production;
 
 const own = { deployment: others, maker, features };
 
 /** The settings of a file, with all that the installation says otherwise. */
 export function installed<T extends object>(file: keyof typeof own, settings: T): T {
   return change(settings as Settings, checked(file, {}, own[file])) as T;
+}
+
+/** Servers with those that the installation names for production. */
+export function productionServers<T extends object>(usual: T): T {
+  const { production } = Object(others.servers);
+  return change(usual as Settings, production ?? {}) as T;
 }
 
 function change(settings: Settings, changes: Settings): Settings {
