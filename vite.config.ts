@@ -89,6 +89,22 @@ const compressed: Plugin = {
   },
 };
 
+/** With the licences of the libraries, in a file that every browser shows. */
+const LICENSES = 'licenses.txt';
+
+/** Vite knows those of scripts alone. */
+const fontLicense: Plugin = {
+  name: 'font-license',
+  generateBundle: {
+    order: 'post',
+    async handler(_options, bundle) {
+      const file = bundle[LICENSES];
+      const text = await readFile('node_modules/@fontsource-variable/source-sans-3/LICENSE', 'utf8');
+      if (file.type === 'asset') file.source += `\n## Source Sans 3 (OFL-1.1)\n\n${text}`;
+    },
+  },
+};
+
 /** Of the texts that `T` hands on, the first page has its own. */
 const isLaterText = (id: string) => /\/src\/texts\/(?!(T|all|faults|productPage|start)\.ts$)/.test(id);
 
@@ -100,12 +116,13 @@ export default defineConfig({
   resolve: { tsconfigPaths: true },
   // The host page takes no module of the application.
   define: { 'import.meta.env.TAX_YEAR': JSON.stringify(CURRENT_YEAR) },
-  plugins: [preloadApplication, copies, plainLetters, compressed],
+  plugins: [preloadApplication, copies, plainLetters, compressed, fontLicense],
   build: {
     outDir: '../dist/app',
     emptyOutDir: true,
     target: 'es2022',
     chunkSizeWarningLimit: 2000,
+    license: { fileName: LICENSES },
     rolldownOptions: {
       // Compressing takes most of the time, as it should.
       checks: { bundlerTimings: false },

@@ -5,6 +5,7 @@ import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { chromiumPath, findProgram } from './chromium.mjs';
 
+// For this alone `npm run build` runs the file, too.
 const [major, minor] = process.versions.node.split('.').map(Number);
 if (major < 20 || major === 21 || (major === 20 && minor < 19) || (major === 22 && minor < 12)) {
   console.error(`Zelvo needs Node.js 20.19 or later, or 22.12 or later. This is ${process.versions.node}.`);
