@@ -152,6 +152,16 @@ test('an amount is converted; a currency that the bank does not sell gives way; 
   expect(SettingsModel.getProperty(SettingsModel.CURRENCY_CALC_CALC_FROM)).toBeNull();
 });
 
+test('a small rate has as many decimals as the amount beside it needs', async () => {
+  vi.spyOn(AppService, 'getNbpRatingForCalc').mockResolvedValue(DAY);
+  SettingsModel.setProperty(SettingsModel.CURRENCY_CALC_CALC_FROM, 'HUF');
+  SettingsModel.setProperty(SettingsModel.CURRENCY_CALC_CALC_TO, 'EUR');
+  mount(<CurrencyCalculatorDialog />);
+  await expect.poll(shown).toContain('Kurs:');
+  type(control('Kwota do przeliczenia'), '100000');
+  await expect.poll(shown).toContain('100 000,00 HUF x 0,0026047 EUR = 260,47 EUR');
+});
+
 test.each([
   ['2024-02-15T12:15:00+01:00', 404, 'Tabele kursów walut powinny zostać zaktualizowane do 12:15'],
   ['2024-02-15T12:16:00+01:00', 404, 'Wybierz inną datę notowania'],
