@@ -129,6 +129,10 @@ test('mails land in folders of their own, wherever their files want to go', asyn
   const read = (name: string) => JSON.parse(readFileSync(join(folder, name, 'mail.json'), 'utf8'));
   expect(read(first)).toEqual({ template: '28', mail: 'jan@example.pl', title: 'Twój PIT' });
   expect(read(second)).toMatchObject({ subject: 'UPO', mail: 'jan@example.pl', symbol: 'PIT/37' });
+  // Whoever reads them may remove some.
+  rmSync(join(folder, first), { recursive: true });
+  expect(await ask('/secure/brisko/mail_file/28', archive)).toEqual([200, 'OK']);
+  expect(readdirSync(folder)).toHaveLength(2);
 });
 
 test('only signed errors are kept', async () => {
