@@ -62,9 +62,10 @@ test('behind a wrong address a return can be kept for later, and the log names t
 });
 
 test('a slip in the settings is named where the application would be', async () => {
-  site.install(application.servicesAddress, `servers: 'https://dysk.example', cookiePartners: 'nikt',`);
+  site.install(application.servicesAddress, `cookiePartners: 'nikt',`);
+  // Before it comes the question in which they would be named.
   const page = await application.newPage();
-  await page.context().addCookies([{ name: 'kavel-cookie-28', value: '1', url: application.address }]);
   await page.goto(application.address);
-  await page.getByText('settings.js: „servers” ma być obiektem').waitFor();
+  await page.getByRole('button', { name: 'Akceptuję' }).first().click();
+  await page.getByText('settings.js: „cookiePartners” ma być obiektem').waitFor();
 });
