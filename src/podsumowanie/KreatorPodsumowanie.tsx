@@ -264,7 +264,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
   }
 
   /** The one next step, and what to know before it. */
-  private _renderSending({ isLapsed, isSimulator, owesSolidarityLevy, refund, toPay }: Outcome): ReactNode {
+  private _renderSending({ decemberLumpSum, isLapsed, isSimulator, owesSolidarityLevy, refund, toPay }: Outcome): ReactNode {
     const isLate = KreatorUtil.czyKoniecWypelniania(this.dane.Rok!);
     return (
       <>
@@ -275,6 +275,11 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
           <InlineNotifyItem
             type={InlineNotifyItem.TYPE_WARNING}
             content="Termin zapłaty tego podatku już minął. Do niezapłaconej kwoty dolicz odsetki za zwłokę."
+          />
+        )}
+        {decemberLumpSum > 0 && (
+          <InlineNotifyItem
+            content={`W tej kwocie jest ryczałt za grudzień lub IV kwartał (${ZelvoUtils.formatAmountNoWrap(decemberLumpSum)}). Jeśli już go wpłaciłeś, zapłać tylko resztę.`}
           />
         )}
         {owesSolidarityLevy && (

@@ -17,6 +17,15 @@ test.each<[string, Partial<Outcome>, DaneKreatora]>([
   ['no tax office', { hasTransfer: false }, returnWith(100, (dane) => (dane.podatnikDane.KodUrzedu = ''))],
   ['nothing to pay', { hasTransfer: false }, returnWith(0)],
   ['a PIT-38 alone', { toPay: 760, hasTransfer: true }, returnWith(0, (dane) => (dane.sumyPodatnik.doZaplatyPit38 = 760))],
+  [
+    'the lump sum of December, which the form of that year leaves to pay',
+    { toPay: 380, decemberLumpSum: 200 },
+    returnWith(0, (dane) => {
+      Object.assign(dane, { Rok: '2021', aktywnaPit28: true, arrAktywneDeklaracje: ['PIT28'] });
+      dane.sumyPodatnik.kwotaDoZaplaty_28 = 380;
+      dane.sumyPodatnik.dzialGosp.mies12 = 200;
+    }),
+  ],
 ])('%s', (_name, expected, dane) => {
   expect(outcomeOf(dane)).toMatchObject(expected);
 });

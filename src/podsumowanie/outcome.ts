@@ -9,6 +9,8 @@ export interface Outcome {
   /** What is still to be paid. */
   toPay: number;
   refund: number;
+  /** What there is to pay holds the lump sum of December: until 2021 a return counts what was paid for the months before. */
+  decemberLumpSum: number;
   /** The year can be filled in, and not sent yet. */
   isSimulator: boolean;
   hasTransfer: boolean;
@@ -22,9 +24,11 @@ export function outcomeOf(dane: DaneKreatora): Outcome {
   const { podatnikDane, sumyMalzonek, sumyPodatnik } = dane;
   const lapsed = isLapsed(dane.Rok!);
   const toPay = dane.leftToPay();
+  const hasDecember = dane.czyPIT28() && dane.Rok! < '2022' && !dane.isCorrection() && !lapsed;
   return {
     toPay,
     refund: dane.suma_do_zaplaty_zwrotu(false),
+    decemberLumpSum: hasDecember ? Math.min(sumyPodatnik.dzialGosp.mies12, toPay) : 0,
     isSimulator: ZelvoUtils.isSymulator(dane.Rok!),
     hasTransfer: toPay > 0 && Boolean(podatnikDane.KodUrzedu) && !lapsed,
     isLapsed: lapsed,

@@ -16,7 +16,7 @@ export const realEstate: PageContent<DanePrzychody> = {
   rows: [
     { heading: 'Zbycie nieruchomości', link: { label: 'Więcej o PIT-39', url: T.linkPIT39 } },
     {
-      notice: 'Każdy współwłaściciel, także małżonek, składa własny PIT-39. Wpisz tu tylko swoją część przychodu i kosztów.',
+      notice: 'Wpisz tylko swoją część: każdy współwłaściciel, także małżonek, składa własny PIT-39.',
       style: 'info',
     },
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Co zostało sprzedane (np. mieszkanie w Łodzi)' },

@@ -73,8 +73,7 @@ export function art17(prefix: 'art17_' | 's_art17_') {
 
 /** For those who knew the attachment. */
 export const noAttachment: Row = {
-  notice:
-    'Dla deklaracji PIT-28 dla rozliczeń od 2019 roku został usunięty załącznik PIT-28/A przez Ministerstwo Finansów. Kwoty przychodów znajdują się na druku PIT-28 w części C.',
+  notice: 'Od 2019 roku nie ma załącznika PIT-28/A: kwoty trafią do części C druku PIT-28.',
   style: 'info',
   from: '2019',
   to: '2021',

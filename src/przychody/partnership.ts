@@ -46,7 +46,7 @@ export function checkShare({ data }: Page): PageError<DanePrzychody>[] {
 
 /** What partners are told whose partnership pays corporate tax. */
 export const TAXED_BY_PAYERS =
-  'Spółka komandytowa, komandytowo-akcyjna i część spółek jawnych: UWAGA! Od 2021 r. przychody ze wskazanych spółek kwalifikowane są jako pochodzące z tytułu udziału w zyskach osób prawnych, a podatek powinien być obliczony ryczałtowo przez płatnika, bez konieczności wykazywania ich w rocznej deklaracji podatkowej PIT-36 lub PIT-36L.';
+  'Nie wpisuj spółek, które płacą CIT: komandytowej, komandytowo-akcyjnej i niektórych jawnych. Podatek od Twojego zysku pobiera spółka.';
 
 /** Partnerships that pay tax themselves are no income of their partners any more. */
 export const corporateTax: Row = {

@@ -159,8 +159,7 @@ export const advancesDue: PageContent<SumyPrzychody> = {
               : 'Sumowanie kwoty ryczałtu od stycznia do listopada lub za I, II i III kwartał',
         },
         {
-          notice:
-            'Odznacz powyższą opcję, jeśli zapłacona została inna kwota niż ryczałt należny i wpisz sumę faktycznie wpłaconego ryczałtu za ten okres ręcznie powyżej',
+          notice: 'Jeśli zapłaciłeś inną kwotę niż należna, odznacz tę opcję i wpisz ją wyżej.',
           style: 'info',
           when: ({ data }) => data.autowplaconyRyczalt_28,
         },

@@ -22,7 +22,7 @@ import { PaidAdvances } from './paid';
 const paidInfo = (on: 'business' | 'rent') => ({
   notice: ({ data }: SumsPage) =>
     new PaidAdvances(data, on).isTakenOver
-      ? 'Gdzie nic nie wpisałeś, podstawiliśmy zaliczki należne, tak jakby były zapłacone. Popraw miesiące, za które zapłaciłeś inną kwotę lub nic: tylko zapłacone zaliczki zmniejszą dopłatę albo wrócą do Ciebie jako zwrot.'
+      ? 'Podstawiliśmy zaliczki należne. Popraw miesiące, za które zapłaciłeś inną kwotę lub nic.'
       : 'Wpisz zaliczki, które zapłaciłeś za poszczególne miesiące.',
   style: 'info' as const,
 });
@@ -99,9 +99,9 @@ export const rentAdvancesDue: PageContent<SumyPrzychody> = {
     {
       heading: (page) => `Należne zaliczki na podatek dochodowy z tytułu najmu ${whose(page)} (zaokrąglone do pełnych złotych)`,
     },
+    { notice: DUE_INFO, style: 'info' },
     ...monthRows('dzialGosp.naj_mies'),
     sumRow('_sumaZaliczekNajem'),
-    { notice: DUE_INFO, style: 'info' },
   ],
   open: followRent,
   change: followRent,
@@ -115,9 +115,9 @@ export const rentAdvancesPaid: PageContent<SumyPrzychody> = {
     {
       heading: (page) => `Zapłacone zaliczki na podatek dochodowy z tytułu najmu ${whose(page)} (zaokrąglone do pełnych złotych)`,
     },
+    paidInfo('rent'),
     ...monthRows('dzialGosp.naj_zap_mies'),
     sumRow('_sumaZaliczekNajemZapl'),
-    paidInfo('rent'),
   ],
   open(page) {
     new PaidAdvances(page.data, 'rent').open();

@@ -81,7 +81,7 @@ export function sumRow(name: '_sumaZaliczek' | '_sumaZaliczekZapl' | '_sumaZalic
 }
 
 export const DUE_INFO =
-  'Wpisz zaliczki należne za poszczególne miesiące, czyli tyle, ile trzeba było zapłacić, także wtedy, gdy zapłaciłeś mniej lub wcale. Ile zapłaciłeś naprawdę, poprawisz w następnym kroku.';
+  'Wpisz, ile trzeba było zapłacić za każdy miesiąc. Jeśli zapłaciłeś mniej lub nic, poprawisz to w następnym kroku.';
 
 /** Asks about the largest of the amounts, where together they come to more than the person earned with those incomes. */
 export function askAboutPayments(

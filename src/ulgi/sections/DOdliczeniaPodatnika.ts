@@ -20,7 +20,7 @@ const lossRows = (one: Person, index: number): Row => ({
     { heading: `Straty z lat ubiegłych ${index ? 'małżonka ' : ''}(PIT-36/PIT-36L)` },
     {
       name: ZelvoUtils.getSumField('stratyZLatUbieglych', one.person),
-      label: 'Kwota strat',
+      label: 'Kwota strat odliczana w tym zeznaniu',
       required: (page) => !page.joint || !lossOf(page, persons[1 - index]),
     },
   ],
@@ -84,15 +84,8 @@ export const pastLosses: PageContent<DaneKreatora> = {
       link: { label: 'Więcej o stracie podatkowej', url: T.linkRozliczenieStraty },
     },
     {
-      notice: ({ rok }) => lossRule(rok),
+      notice: ({ rok }) => `${lossRule(rok)} Wpisz najwyżej tyle, ile masz tego dochodu.`,
       style: 'info',
-      when: ({ dane }) => dane.straty_z_lat_ubieglych,
-    },
-    {
-      notice:
-        'Stratę z lat ubiegłych powinno się wykazać tylko w takiej kwocie, która ma pokrycie w dochodzie z tego samego rodzaju przychodu, czyli jeśli strata dotyczy działalności, to od dochodów z działalności.',
-      style: 'info',
-      from: '2022',
       when: ({ dane }) => dane.straty_z_lat_ubieglych,
     },
     { block: [...persons.map(lossRows), sourceOfLoss], when: ({ dane }) => dane.straty_z_lat_ubieglych },

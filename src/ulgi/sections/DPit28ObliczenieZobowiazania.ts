@@ -2,6 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { lossRule } from '#pit/lossRule';
 import { T } from '#texts/T';
 import { inheritance, openInheritance, saveInheritance } from './inheritance';
 import { openSuspension, saveSuspension, suspensionRow } from './suspension';
@@ -14,7 +15,11 @@ export const lumpSumLiability: PageContent<DaneKreatora> = {
   rows: [
     { notice: T.polaMogaZostacPuste, style: 'info' },
     { heading: 'Podaj kwoty do obliczenia zobowiązania podatkowego:' },
-    { name: 'sumyPodatnik.stratyZLatUbieglych', label: 'Straty z lat ubiegłych' },
+    {
+      name: 'sumyPodatnik.stratyZLatUbieglych',
+      label: 'Straty z lat ubiegłych odliczane w tym zeznaniu',
+      help: ({ rok }) => lossRule(rok),
+    },
     {
       name: 'sumyPodatnik.przychodyZagrArt12Ust1Pkt4litA',
       label: 'Przychody z art. 12 ust. 1 pkt 4 lit. a ustawy osiągnięte za granicą',

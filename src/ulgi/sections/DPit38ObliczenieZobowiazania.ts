@@ -17,7 +17,7 @@ export const capitalLiability: PageContent<SumyPrzychody> = {
     { heading: 'Straty z lat ubiegłych' },
     {
       name: 'kwota_pit38_straty_z_lat_ubieglych',
-      label: ({ rok }) => `Kwota strat z lat ubiegłych${rok < '2019' ? '' : ', bez kryptowalut'}`,
+      label: ({ rok }) => `Kwota strat z lat ubiegłych odliczana w tym zeznaniu${rok < '2019' ? '' : ', bez kryptowalut'}`,
       help: ({ rok }) => lossRule(rok),
       props: { inlineHelp: true },
     },
