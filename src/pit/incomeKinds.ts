@@ -100,7 +100,7 @@ const KINDS = {
     title: 'PIT-11',
     name: 'PIT-11',
     forWhom: {
-      told: 'Masz kwotę w kolumnie „Dochód zwolniony od podatku”? Podnosi stawkę podatku: dodaj ją osobno jako „Przychody zagraniczne (PIT-36/PIT-36L)”.',
+      told: 'Kwotę z kolumny „Dochód zwolniony od podatku” dodaj osobno jako „Przychody zagraniczne (PIT-36/PIT-36L)”: podnosi stawkę podatku.',
       doubt: askAboutExemptIncome,
     },
     form: 'PIT37',

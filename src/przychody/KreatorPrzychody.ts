@@ -11,7 +11,7 @@ import type { FormErrorVO } from '#ui/FormErrorVO';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { refuseBesideOthers } from './besideOthers';
 
-interface KreatorPrzychodyProps extends BaseKreatorPageProps {
+export interface KreatorPrzychodyProps extends BaseKreatorPageProps {
   /** The income that the page edits. */
   data: DanePrzychody;
 }

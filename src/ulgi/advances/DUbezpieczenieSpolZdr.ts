@@ -1,12 +1,13 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent, PageError } from '#kreator/content/PageContent';
+import { countsAny } from '#pit/incomeKinds';
 import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { MathUtil } from '#util/MathUtil';
-import type { SumsPage } from './months';
+import { FARM, type SumsPage } from './months';
 
 /** As much of the health contributions lowers the income: since 2022 only where the income is not taxed on the scale. */
 function deductibleHealth({ dane, data, rok }: SumsPage): number {
@@ -19,6 +20,9 @@ const isOnScale = ({ dane }: SumsPage) => !dane.czyPIT28() && !dane.czyPIT36L();
 
 const PAID_ABROAD =
   'Składki zapłacone za granicą wpisz tylko wtedy, gdy dochód stamtąd jest opodatkowany w Polsce, a Ty nie odliczyłeś ich tam od podatku ani dochodu.';
+
+/** Only what the social insurance office collects lowers the income. */
+const PAID_BY_FARMERS = 'Składek na ubezpieczenie społeczne w KRUS zwykle się nie odlicza (sprawdź art. 26 ust. 1 pkt 2 ustawy).';
 
 const PAID = 'Kwota zapłaconych składek';
 /** What lowers the income as a cost must not lower it again. */
@@ -50,6 +54,7 @@ export const ownContributions: PageContent<SumyPrzychody> = {
       heading: 'Ubezpieczenie społeczne',
       link: { label: 'Więcej o składkach ZUS i zdrowotnych', url: T.linkSkladkiZus },
     },
+    { notice: PAID_BY_FARMERS, style: 'info', when: ({ data }) => countsAny(data, FARM) },
     { notice: PAID_ABROAD, style: 'info', when: ({ dane, type }) => dane.hasPrzychod('DZagranicznePIT36', type) },
     {
       name: 'skladSpolKrajDzialGosp',
