@@ -23,7 +23,7 @@ export const manners: readonly Manner[] = [
     label: 'dla osób samotnie wychowujących dzieci',
     forWhom: {
       told: (year) =>
-        `Jeśli wychowujesz dziecko bez drugiego rodzica i nie masz małżonka albo sąd orzekł separację: mieszkanie osobno nie wystarczy.${inTime(year)}`,
+        `Jeśli wychowujesz dziecko bez drugiego rodzica i nie masz małżonka albo sąd orzekł separację: mieszkanie osobno nie wystarczy.${isOnlyInTime(year) ? ' Termin: jak wyżej.' : ''}`,
     },
   },
 ];
@@ -36,18 +36,17 @@ function ofSpouses(year: string): string {
     year < MILDER
       ? 'Po całym roku małżeństwa ze wspólnością majątkową, jeśli żadne z Was nie wybrało dla firmy podatku liniowego, ryczałtu ani karty podatkowej.'
       : 'Także po ślubie w trakcie roku, ale nie przy rozdzielności majątkowej ani gdy któreś z Was miało przychody lub koszty z firmy na podatku liniowym, ryczałcie lub karcie podatkowej.';
-  return condition + inTime(year);
+  return condition + (isOnlyInTime(year) ? ' Tylko w zeznaniu złożonym w terminie i w jego korekcie.' : '');
 }
 
 function ofWidowed(year: string): string {
   const wedding = year < MILDER ? `, a ślub był przed ${year} rokiem` : '';
-  return `Jeśli małżonek zmarł w ${year} roku albo później, przed wysłaniem zeznania${wedding}. Majątek i firma: jak wyżej.${inTime(year)}`;
+  const sameAsAbove = isOnlyInTime(year) ? 'Majątek, firma i termin' : 'Majątek i firma';
+  return `Jeśli małżonek zmarł w ${year} roku albo później, przed wysłaniem zeznania${wedding}. ${sameAsAbove}: jak wyżej.`;
 }
 
 /** A late return can be a joint one since 2018. */
-function inTime(year: string): string {
-  return year < '2018' ? ' Tylko w zeznaniu złożonym w terminie i w jego korekcie.' : '';
-}
+const isOnlyInTime = (year: string) => year < '2018';
 
 /** A business that is not taxed on the scale; a rent under the lump sum is none. */
 export function isOnOtherTaxes(income: DanePrzychody, year: string): boolean {
