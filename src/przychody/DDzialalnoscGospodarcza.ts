@@ -13,9 +13,8 @@ import {
   sumActivityAbroad,
 } from './abroad';
 import { KreatorPrzychody } from './KreatorPrzychody';
-import { ofLedger } from './ledger';
+import { ofBusinessLedger } from './ledger';
 import { kindOfBusiness, placeOfBusiness } from './placeOfBusiness';
-import { withoutRights } from './rights';
 
 type Page = ContentContext<DanePrzychody>;
 
@@ -34,11 +33,10 @@ export const business: PageContent<DanePrzychody> = {
   rows: [
     { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa firmy' },
     activityChoice,
-    withoutRights,
     kindOfBusiness,
     placeOfBusiness,
     { name: 'regon', type: FieldTypes.REGON, label: 'REGON', to: '2018' },
-    ofLedger,
+    ofBusinessLedger,
     { name: 'przychDzialGosp', label: 'Przychody z działalności' },
     { name: 'kosztDzialGosp', label: 'Koszty uzyskania przychodów' },
     { name: '_dochod_strata', label: 'Dochód/Strata', enabled: false },

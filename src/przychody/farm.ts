@@ -22,6 +22,7 @@ export const productionRows: ContentRow<DanePrzychody>[] = [
     name: '_showPitDS',
     type: FieldTypes.CBX,
     label: 'Prowadzę dział specjalny produkcji rolnej w oparciu o KPiR',
+    props: { description: 'Odznacz, jeśli masz decyzję urzędu o dochodzie według norm.' },
   },
   {
     block: [
