@@ -20,7 +20,7 @@ const DESCRIPTIONS: Record<string, [legal: string, body: string]> = {
   ],
   'PIT-OP': [
     TAX,
-    'Oświadczenie emeryta lub rencisty, który nie składa zeznania, a chce przekazać 1,5% podatku organizacji. Wydrukowane i podpisane składa się w urzędzie skarbowym do 30 kwietnia, osobiście albo pocztą.',
+    'Oświadczenie emeryta lub rencisty, który nie składa zeznania, a chce przekazać 1,5% podatku organizacji. Dane z wydruku przepisuje się na urzędowy PIT-OP i składa go w urzędzie skarbowym do 30 kwietnia, osobiście albo pocztą. PIT-OP można też wysłać w e-Urzędzie Skarbowym.',
   ],
   'ZUS DRA': [
     'Ustawa z dnia 13 października 1998 r. o systemie ubezpieczeń społecznych.',

@@ -77,5 +77,6 @@ export const pitOp: FormDefinition = {
       ['p11', 'Wyrażam zgodę na przekazanie danych osobowych', 'cbx'],
     ]),
   ],
-  printing: 'Podpisz wydruk i złóż go w swoim urzędzie skarbowym do 30 kwietnia, osobiście albo pocztą.',
+  printing:
+    'Ten wydruk nie jest drukiem urzędowym: przepisz z niego dane na urzędowy PIT-OP, podpisz go i złóż w swoim urzędzie skarbowym do 30 kwietnia, osobiście albo pocztą. Możesz też wysłać PIT-OP w e-Urzędzie Skarbowym.',
 };
