@@ -1,5 +1,5 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
-import { grosze, money, positive, raising, total, wholeZlote } from './amounts';
+import { grosze, money, positive, raising, share, total, wholeZlote } from './amounts';
 import { DUE, explainBalance, FLAT_RATE, flatRateTax, organisationShare, settleBalance, withheldOnSavings } from './balance';
 import { Deductions } from './Deductions';
 import { explainLinearTax, linearTax } from './linearTax';
@@ -20,6 +20,16 @@ interface Taxed {
   due: number;
 }
 
+const MIXED_RATE =
+  'Stawka podatku: w PIT-38 jest miejsce na jedną, dlatego wpisaliśmy średnią z 19% i stawki z umowy międzynarodowej. ' +
+  'Podatek policzyliśmy dokładnie, więc może się trochę różnić od podstawy pomnożonej przez tę średnią.';
+
+/** The form has one rate, of two decimals, from which the tax of two rates may not be found again. */
+function hasMixedRate({ base, tax }: Taxed): boolean {
+  const rate = share(10_000, tax, base);
+  return share(base, rate, 10_000) !== tax;
+}
+
 /** Settles capital gains and virtual currencies, PIT-38. Each has a base of its own. */
 export function settleCapital(settlement: Settlement): void {
   const { dane, persons, sheet } = settlement;
@@ -30,6 +40,7 @@ export function settleCapital(settlement: Settlement): void {
     total(both.map((entry) => entry[member])),
   );
   settlement.explain('Podatek', explainLinearTax(base, tax, credit));
+  if (both.some(hasMixedRate)) settlement.notes.push(MIXED_RATE);
   const [gains, currencies] = both;
   sheet.adjust(
     'Rozliczenie',

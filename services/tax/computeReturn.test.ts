@@ -833,6 +833,20 @@ const cases: Case[] = [
     expected: { sumyPodatnik: { podatekPit38: 4504.52, podatekNalzenyPit38: 4247 } },
   },
   {
+    // 100 000 * 19% + 200 000 * 15%; the form has one rate, and 300 000 * 16.33% is 48 990.
+    name: 'gains of which a treaty taxes a part at 15%',
+    entered: {
+      przychodyPodatnik: [
+        { typ: 'DPit8C', przychPIT8C_E: 100_000 },
+        { typ: 'DZagranicznePIT38', pitzg_podwojne_opodatkowanie: 2, przychPIT8C_F: 200_000 },
+      ],
+      sumyPodatnik: { stawka_podatku_podwojne: 15 },
+    },
+    form: 'PIT38',
+    expected: { sumyPodatnik: { podatekPit38: 49_000 } },
+    notes: ['Stawka podatku: w PIT-38 jest miejsce na jedną'],
+  },
+  {
     // Half of the price goes into a home, so half of the income is exempt: 50 000 * 19%
     name: 'a flat sold to buy another one',
     entered: {
