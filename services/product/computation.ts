@@ -13,11 +13,14 @@ export function computation(): Hono {
     if (xml === undefined) throw refuse('Brak zeznania w polu „xml”');
     const dane = readReturn(xml);
     compute(dane);
-    return c.body(writeFormFile(dane), 200, { 'Content-Type': 'application/xml; charset=utf-8' });
+    return c.body(RecordTree.printXMLSimple({ root: 'data', tree: answerOf(dane) }), 200, {
+      'Content-Type': 'application/xml; charset=utf-8',
+    });
   });
 }
 
-function writeFormFile(dane: DaneKreatora): string {
+/** The computed return with its form, as a form file holds them. */
+export function answerOf(dane: DaneKreatora): XMLTree {
   const { name } = formOf(dane);
   const { pierwszeImie, nazwisko } = dane.podatnikDane;
   const form = {
@@ -27,8 +30,7 @@ function writeFormFile(dane: DaneKreatora): string {
     forms: listOf(writeForm(dane)),
   };
   const profile = { '@type': 'com.kavel.data.DBProfile', FormsList: listOf(form) };
-  const file = { '@type': 'com.kavel.importer.ImportData', Profiles: listOf(profile) };
-  return RecordTree.printXMLSimple({ root: 'data', tree: file });
+  return { '@type': 'com.kavel.importer.ImportData', Profiles: listOf(profile) };
 }
 
 const listOf = (item: XMLTree): XMLTree => ({ '@type': 'Array', item });
@@ -40,6 +42,8 @@ function writeReturn(dane: DaneKreatora): XMLTree {
     if (type === 'int' && typeof members[name] === 'boolean') members[name] = Number(members[name]);
   }
   if (!dane.twojEpitResult) delete members.twojEpitResult;
+  // An empty list is not written at all, and what an answer does not name stays as it was.
+  if (!dane.obliczenie?.length) dane.obliczenie = undefined;
   return dane.serializeToXML();
 }
 

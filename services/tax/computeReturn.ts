@@ -5,6 +5,7 @@ import { Version } from '#settings/Version';
 import { countAttachments } from './attachments';
 import { settleCapital } from './capitalReturn';
 import { chooseTaxation } from './chooseTaxation';
+import { readReliefs } from './exemptions';
 import { findCheapest } from './leastTax';
 import { settleLinear } from './linearReturn';
 import { settleLumpSum } from './lumpSumReturn';
@@ -49,6 +50,7 @@ function settle(dane: DaneKreatora, chosen?: readonly Way[]) {
   clearResults(dane);
   const settlement = new Settlement(dane, chosen);
   const taxation = chooseTaxation(settlement);
+  for (const person of settlement.persons) readReliefs(dane, person);
   SETTLE[taxation](settlement);
   return { settlement, taxation };
 }

@@ -6,7 +6,7 @@ import { noteAssetInterest } from './assetInterest';
 import { settleBadDebts } from './badDebts';
 import { advancesPaid, DUE, flatRateOf, writeBalance } from './balance';
 import { Deductions } from './Deductions';
-import { exemptBusiness, readReliefs } from './exemptions';
+import { exemptBusiness } from './exemptions';
 import { settleForeign } from './foreign';
 import { deductForeignTax } from './foreignTax';
 import { settleIpBox } from './ipBox';
@@ -29,7 +29,6 @@ export function settleLinear(settlement: Settlement): void {
   const { dane, persons, year } = settlement;
   const [person] = persons;
   const { sums } = person;
-  readReliefs(dane, person);
   // An entry may still hold what belongs to another form.
   const revenues = readRevenue(person, settlement.year).filter(
     ({ source }) => source === 'DzialGosp' || source === 'SpecjalnaRolna',

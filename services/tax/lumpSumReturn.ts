@@ -5,7 +5,7 @@ import { grosze, money, positive, raising, share, total, wholeZlote } from './am
 import { BAD_DEBTS, badDebtsLeft, claimsOf } from './badDebts';
 import { DUE, writeBalance } from './balance';
 import { Deductions } from './Deductions';
-import { exemptBusiness, readReliefs } from './exemptions';
+import { exemptBusiness } from './exemptions';
 import { housingReliefs } from './housing';
 import {
   exemptHighest,
@@ -40,7 +40,6 @@ export function settleLumpSum(settlement: Settlement): void {
   const { dane, persons } = settlement;
   const [person] = persons;
   const { sums, incomes } = person;
-  readReliefs(dane, person);
   const entered = readLumpSum(settlement, person);
   const exempt = exemptBusiness(settlement, person, sumOf(entered.filter(isBusiness)));
   const recorded = exemptHighest(entered, exempt);

@@ -1,5 +1,6 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { SumyPrzychody } from '#pit/SumyPrzychody';
+import { formResultMembers } from '#pit/sums/formResults';
 import { incomeBySourceMembers } from '#pit/sums/incomeBySource';
 import { incomeKindMembers } from '#pit/sums/incomeKinds';
 import { pit28RevenueMembers, pit28ShareMembers } from '#pit/sums/pit28Revenue';
@@ -7,19 +8,8 @@ import { pit28RevenueMembers, pit28ShareMembers } from '#pit/sums/pit28Revenue';
 /** The members of a record that hold amounts. */
 type Amounts<T> = { [K in keyof T as T[K] extends number | undefined ? K : never]?: number };
 
-/** Results that only the forms show: they are no members of an empty record. */
-export interface OnForms {
-  podatekKrypto?: number;
-  /** What was granted of a payment terminal under the lump sum. */
-  terminal_28?: number;
-  podstawaOpod_12_28?: number;
-  podstawaOpod_14_28?: number;
-  ryczalt_12_28?: number;
-  ryczalt_14_28?: number;
-}
-
 /** Writes computed amounts, which are grosze, into a record, which holds złote. */
-export function setAmounts<T extends object>(record: T, amounts: Amounts<T & OnForms>): void {
+export function setAmounts<T extends object>(record: T, amounts: Amounts<T>): void {
   for (const [name, amount] of Object.entries<any>(amounts)) (record as any)[name] = amount / 100;
 }
 
@@ -123,9 +113,9 @@ const EXEMPT_BUSINESS: readonly (keyof SumyPrzychody)[] = [
 /** Entered on the pages of the lump sum, though they stand among its computed revenue. */
 const ENTERED = ['najem_85_28_malzonek', 'dzialGosp_85_28_malzonek'];
 
-/** Amounts by rate, and what else only the forms show. */
-const ON_FORMS =
-  /^(art17|dzial|dzialSpolki|sum|udzial1|podstawaOpod|przyslugujaceOdliczenia|odlNieodlPoprzLatach|pitwz|ryczalt)_\w+_28(_najem|_etoll|zm|zw)?$|^(podatekKrypto|terminal_28)$/;
+/** What the computation names by rate: deductions, bases and taxes of the lump sum. */
+const BY_RATE =
+  /^(sum|udzial1|podstawaOpod|przyslugujaceOdliczenia|odlNieodlPoprzLatach|pitwz|ryczalt)_\w+_28(_najem|_etoll|zm|zw)?$/;
 
 const BUSINESS = [
   'przychDzialGosp',
@@ -164,18 +154,20 @@ const RETURN = [
 export function clearResults(dane: DaneKreatora): void {
   for (const name of RETURN) dane[name] = 0;
   const initial: any = new SumyPrzychody();
-  const declared = Object.keys(initial).filter((name) => /__dekl$/i.test(name));
-  const groups = { ...incomeKindMembers(), ...incomeBySourceMembers(), ...pit28RevenueMembers(), ...pit28ShareMembers() };
-  const names = [...COMPUTED, ...declared, ...Object.keys(groups)].filter((name) => !ENTERED.includes(name));
+  const named = Object.keys(initial).filter((name) => /__dekl$/i.test(name) || BY_RATE.test(name));
+  const groups = {
+    ...incomeKindMembers(),
+    ...incomeBySourceMembers(),
+    ...pit28RevenueMembers(),
+    ...pit28ShareMembers(),
+    ...formResultMembers(),
+  };
+  const names = [...COMPUTED, ...named, ...Object.keys(groups)].filter((name) => !ENTERED.includes(name));
   // The user may choose to enter these.
   if (!dane.oblicz85528Recznie) names.push(...EXEMPT_BUSINESS);
   if (!dane.abolicyjnaRecznie) names.push('kwota_ulgi_art27');
   for (const sums of [dane.sumyPodatnik, dane.sumyMalzonek]) {
-    const onForms = Object.keys(sums).filter((name) => ON_FORMS.test(name));
-    for (const name of [...names, ...onForms]) {
-      if (name in initial) (sums as any)[name] = initial[name];
-      else delete (sums as any)[name];
-    }
+    for (const name of names) (sums as any)[name] = initial[name];
     for (const name of BUSINESS) sums.dzialGosp[name] = 0;
   }
 }

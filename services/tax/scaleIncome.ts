@@ -6,7 +6,7 @@ import { grosze, positive, total } from './amounts';
 import { advancesPaid } from './balance';
 import { assignContributions, contributionsDeductible, contributionsPaid, type Insurance } from './contributions';
 import { limitCreatorsCosts, setJobCosts } from './costs';
-import { exemptRevenue, readReliefs } from './exemptions';
+import { exemptRevenue } from './exemptions';
 import { type ForeignIncome, settleForeign } from './foreign';
 import { setAmounts } from './results';
 import { type ExemptMember, type Revenue, readRevenue, SOURCES, type Source } from './revenue';
@@ -113,7 +113,6 @@ export interface ScaleIncome {
 /** Settles a person's revenue by source and writes it into the sums. */
 export function settleIncome(settlement: Settlement, person: Person): ScaleIncome {
   const { sums, incomes } = person;
-  readReliefs(settlement.dane, person);
   const revenues = readRevenue(person, settlement.year);
   assignContributions(person, revenues);
   setJobCosts(settlement, person, revenues);

@@ -11,10 +11,8 @@ import { StatEvents } from '#log/StatEvents';
 import { Stats } from '#log/Stats';
 import { answerKey } from '#model/answerCache';
 import type { DBForm } from '#model/DBForm';
-import { DBFormDef } from '#model/DBFormDef';
 import { readFormFile } from '#model/formFile';
 import { ZelvoService } from '#model/ZelvoService';
-import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
 import type { TaxYear } from '#settings/taxYears';
 import { T } from '#texts/T';
@@ -24,6 +22,7 @@ import { MemCache } from '#util/MemCache';
 import { RecordTree } from '#util/RecordTree';
 import { takeNewEngine } from './engineVersions';
 import { ports } from './ports';
+import { takeAnswer } from './takeAnswer';
 import { ZelvoControllerState } from './ZelvoControllerState';
 
 const ACKNOWLEDGED = 200;
@@ -67,8 +66,7 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
     const { editedForm, resultFunction, saveForm } = this.action;
     let form: DBForm;
     try {
-      form = readReply(file);
-      if (editedForm) form = merge(form, editedForm);
+      form = takeAnswer(readFormFile(file), editedForm);
     } catch (error) {
       // Another try must reach the server.
       MemCache.removeItem(answerKey('zelvoGenerate', xml));
@@ -129,34 +127,6 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
     const profiles = DataService.currentService?.dbProfiles.source ?? [];
     return profiles.reduce((bits, { year }) => bits | (PROFILE_YEARS[String(year) as TaxYear] ?? 0), isAcknowledged ? 2 : 0);
   }
-}
-
-/** The one document of a reply, with the computed return. */
-function readReply(file: string): DBForm {
-  const forms = readFormFile(file).Profiles.flatMap((profile: any) => [profile?.FormsList ?? []].flat());
-  const [form] = forms;
-  if (forms.length !== 1 || !form.extraData) throw new Error('Niepoprawna odpowiedź serwera');
-  const dane: DaneKreatora = form.extraData;
-  if (!dane.rozliczenieZMalzonkiem()) dane.zerujMalzonka();
-  if (!dane.informacje) dane.zerujInformacje();
-  dane.appName = '';
-  return form;
-}
-
-/** Puts the figures and forms of a reply into the edited document, which keeps its receipts and a title of its own. */
-function merge(reply: DBForm, form: DBForm): DBForm {
-  if (form.extraData) form.extraData.deserializeFromServer(reply.extraData);
-  else form.extraData = reply.extraData;
-  const receipts = form.forms.filter(({ typ }) => typ === DBFormDef.EDEKLARACJE_UPO_ID);
-  // The same figures leave the document as it was.
-  for (const [at, computed] of reply.forms.entries()) {
-    const before = form.forms[at];
-    if (before?.typ === computed.typ) computed.id = before.id;
-  }
-  form.forms = [...reply.forms, ...receipts];
-  if (!form.meta_header?.customTitle) form.title = reply.title;
-  form.generatedEdekXML = null;
-  return form;
 }
 
 function attempt(step: () => void): void {

@@ -62,8 +62,6 @@ const INT_MEMBERS = [
 export interface DaneKreatora extends ReturnType<typeof returnMembers> {
   /** The manner of settlement has ticked `dzieckoZMalzonkiemLimit`. */
   dzieckoZMalzonkiemLimitAuto?: boolean;
-  /** The computation line by line, as the return prints it. */
-  obliczenie?: SimpleCollection;
   /** Attachments that the persons fill in themselves, made with their steps. */
   danePITBRPodatnik?: FormFields & Record<string, any>;
   danePITBRMalzonek?: FormFields & Record<string, any>;

@@ -1,7 +1,6 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import type { TaxYear } from '#settings/taxYears';
-import type { OnForms } from '../../tax/results';
 
 /** A line of an official form. */
 export interface Line<Source> {
@@ -20,7 +19,7 @@ export interface Line<Source> {
   whole?: true;
 }
 
-export type Sums = SumyPrzychody & OnForms;
+export type Sums = SumyPrzychody;
 
 /** A position that holds no amount of the computation, such as a choice, a name or a number of something. */
 export interface Detail {

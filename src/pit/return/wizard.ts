@@ -1,3 +1,4 @@
+import type { SimpleCollection } from '#data/SimpleCollection';
 import { unset } from '../unset';
 
 /** State of the wizard and of the persons. */
@@ -24,6 +25,7 @@ export const wizardMembers = () => ({
   malzonek_kraj__dekl: unset.text,
   zmienionyAdres: unset.flag,
   informacjeObliczPITY: unset.any, // explanation of the computation: entries with `title` and `text`
+  obliczenie: unset.any as SimpleCollection | undefined, // the computation line by line, as the return prints it
 });
 
 /** The employee-cost optimiser. */

@@ -6,6 +6,7 @@ import { contributionMembers } from './contributions';
 import { deductionMembers } from './deductions';
 import { employmentMembers } from './employment';
 import { exemptionMembers, foreignAndNewBusinessMembers } from './exemptions';
+import { formResultMembers } from './formResults';
 import { incomeBySourceMembers, totalMembers } from './incomeBySource';
 import { incomeKindMembers } from './incomeKinds';
 import { ipBoxMembers } from './ipBox';
@@ -44,4 +45,5 @@ export const sumsMembers = (record: object) =>
     ipBadDebtMembers(),
     pit28RentMembers(),
     reliefsFrom2022Members(),
+    formResultMembers(),
   );
