@@ -26,6 +26,8 @@ export type Part = ElementRule | { optional: Part[] } | { either: Part[][] };
 export interface Schema {
   /** "PCC-3 (6)". */
   symbol: string;
+  /** What the office's system calls it, where that is not the symbol. */
+  systemCode?: string;
   /** The name of the whole document. */
   root: string;
   /** Of some forms it is not published: their e-declarations pass only the gateway of this machine. */

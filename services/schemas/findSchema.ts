@@ -8,12 +8,10 @@ import { zap3 } from './zap3';
 
 const OTHERS = [pcc3, pcc3a, zap3];
 
-/** The structure of a form by its symbol, of a yearly return also by its year. */
-export function findSchema(symbol: string | undefined, year?: string): Schema | undefined {
+/** The structure of a form by what the office's system calls it, of a yearly return also by its year. */
+export function findSchema(code: string | undefined, year?: string): Schema | undefined {
   const taxYear = TAX_YEARS.find((known) => known === year);
-  if (!taxYear) return OTHERS.find((schema) => schema.symbol === symbol);
-  const form = (Object.keys(yearlyForms) as IncomeForm[]).find(
-    (code) => `${yearlyForms[code].name} (${yearlyForms[code].variants[taxYear]})` === symbol,
-  );
-  return form && yearlyReturn(form, taxYear);
+  const forms = Object.keys(yearlyForms) as IncomeForm[];
+  const schemas = taxYear ? forms.map((form) => yearlyReturn(form, taxYear)) : OTHERS;
+  return schemas.find(({ symbol, systemCode = symbol }) => systemCode === code);
 }

@@ -3,7 +3,7 @@ import type { IncomeForm } from '#pit/incomeKinds';
 import type { TaxYear } from '#settings/taxYears';
 import { checkPositionRules } from '../gateway/positionRules';
 import type { XMLElement } from '../gateway/readXML';
-import { yearlyForms } from '../secure/catalogue';
+import { symbolOf } from '../secure/catalogue';
 import { ADDRESS, PERSON, TYPES_2021, TYPES_2022 } from './persons';
 import { anything, codeTo, digits, fixed, formCode, inNamespace, one, optional, type Schema } from './Schema';
 
@@ -16,7 +16,11 @@ interface Head {
 
 /** What the heads of the yearly returns tell of the form. */
 const HEAD: Head = { tax: 'PIT', purpose: 'P_10' };
-const HEADS: Partial<Record<IncomeForm, Partial<Head>>> = { PIT28: { tax: 'PPE' }, PIT38: { tax: 'PPW', purpose: 'P_6' } };
+const HEADS: Partial<Record<IncomeForm, Partial<Head>>> = {
+  PIT28: { tax: 'PPE', purpose: 'P_6' },
+  PIT36L: { tax: 'PPL', purpose: 'P_6' },
+  PIT38: { tax: 'PPW', purpose: 'P_6' },
+};
 
 /** The schemas that are published. One variant of a form may have several. */
 const PUBLISHED: Partial<Record<IncomeForm, Partial<Record<TaxYear, [namespace: string, version: string]>>>> = {
@@ -26,10 +30,10 @@ const PUBLISHED: Partial<Record<IncomeForm, Partial<Record<TaxYear, [namespace: 
 
 /** The structure of the return that a form is for a tax year. */
 export function yearlyReturn(form: IncomeForm, year: TaxYear): Schema {
-  const { name, variants } = yearlyForms[form];
-  const symbol = `${name} (${variants[year]})`;
+  const symbol = symbolOf(form, year);
   const { tax, purpose } = { ...HEAD, ...HEADS[form] };
   const [namespace, version] = PUBLISHED[form]?.[year] ?? [];
+  const systemCode = form === 'PIT36L' ? symbol.replace('-', '') : symbol;
   const types = year < '2022' ? TYPES_2021 : TYPES_2022;
   const subject = [
     inNamespace(types, one('OsobaFizyczna', PERSON)),
@@ -37,12 +41,13 @@ export function yearlyReturn(form: IncomeForm, year: TaxYear): Schema {
   ];
   return {
     symbol,
+    systemCode,
     root: 'Deklaracja',
     namespace,
     types,
     content: [
       one('Naglowek', [
-        ...formCode(symbol, { kodPodatku: tax, rodzajZobowiazania: 'Z' }, version),
+        ...formCode(symbol, { kodSystemowy: systemCode, kodPodatku: tax, rodzajZobowiazania: 'Z' }, version),
         one('CelZlozenia', codeTo(2), { poz: purpose }),
         fixed('Rok', year),
         one('KodUrzedu', digits(4)),

@@ -74,6 +74,9 @@ export const yearlyForms: Record<IncomeForm, { name: string; id: string; title: 
   },
 };
 
+/** "PIT-37 (30)": the form that a return of a tax year becomes. */
+export const symbolOf = (form: IncomeForm, year: TaxYear) => `${yearlyForms[form].name} (${yearlyForms[form].variants[year]})`;
+
 /** What opens a form: the wizard of a tax year, the editor, or nothing. */
 type Form = [id: string, symbol: string, title: string, send_internet: string, opensIn?: string];
 
