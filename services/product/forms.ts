@@ -1,4 +1,3 @@
-import { EDEK_XML_FIELDS } from '#pit/checkDeclaration';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { IncomeForm } from '#pit/incomeKinds';
 import { zaokr } from '#pit/rounding';
@@ -7,14 +6,16 @@ import { catalogue, yearlyForms } from '../secure/catalogue';
 import { capitalLines } from './lines/capital';
 import { type Detail, type Line, RESULT, type Section } from './lines/Line';
 import { lumpSumLines } from './lines/lumpSum';
+import { hasNumbers, resultPositions } from './lines/numbered';
 import { realEstateLines } from './lines/realEstate';
+import { linearLines, payersLines, scaleLines } from './lines/scale';
 
 /** The lines whose numbers are known; the others stand in the sheet of the computation. */
 const SECTIONS: Record<IncomeForm, Section[]> = {
   PIT28: lumpSumLines,
-  PIT36: [RESULT],
-  PIT36L: [RESULT],
-  PIT37: [RESULT],
+  PIT36: scaleLines,
+  PIT36L: linearLines,
+  PIT37: payersLines,
   PIT38: capitalLines,
   PIT39: realEstateLines,
 };
@@ -52,15 +53,14 @@ export function labelOf({ of, label }: Pick<Line<unknown>, 'of' | 'label'>): str
 
 /** The number of a line on a form, where it is certain. */
 function positionOf({ position }: Pick<Line<unknown>, 'position'>, symbol: string, section: Section): number | undefined {
-  const [toPay, toRefund] = EDEK_XML_FIELDS[symbol] ?? [];
+  const [toPay, toRefund] = resultPositions(symbol);
   if (typeof position !== 'number') return position === 'toPay' ? toPay : position && toRefund;
-  return isNumbered(symbol, section) ? position : undefined;
+  return isOn(symbol, section) ? position : undefined;
 }
 
-function isNumbered(symbol: string, { numbered = [] }: Section): boolean {
-  return Object.values(yearlyForms).some(({ name, variants }) =>
-    numbered.some((year) => symbol === `${name} (${variants[year]})`),
-  );
+/** Whether the numbers of a section are those of a form. */
+function isOn(symbol: string, { numbered }: Section): boolean {
+  return Boolean(numbered && hasNumbers(symbol, numbered));
 }
 
 /** What the positions of a form mean, by section; of a form that is not computed here the results alone. */
@@ -110,9 +110,12 @@ export function listPositions(dane: DaneKreatora): [position: number, text: stri
   const { symbol, sections } = formOf(dane);
   const amounts = fillForm(dane)
     .flatMap(({ lines }) => lines)
-    .flatMap(({ position, amount, whole }): [number, string][] => (position ? [[position, amount.toFixed(whole ? 0 : 2)]] : []));
+    .flatMap(({ position, amount, whole }): [number, string][] => {
+      const isWhole = whole === 'usually' ? Number.isInteger(amount) : whole;
+      return position ? [[position, amount.toFixed(isWhole ? 0 : 2)]] : [];
+    });
   const details = sections
-    .filter((section) => isNumbered(symbol, section))
+    .filter((section) => isOn(symbol, section))
     .flatMap((section) => section.details ?? [])
     .flatMap(({ position, value }): [number, string][] => (value(dane) ? [[position, String(value(dane))]] : []));
   return [...amounts, ...details].sort(([a], [b]) => a - b);

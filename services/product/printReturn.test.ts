@@ -33,7 +33,7 @@ test('spouses have sections of their own, and a refund begins with what was paid
     'Dochody podatnika, przychód, dochód, zaliczki',
     '- Praca | 70 000,00 | 70 000,00 | 3 700,00',
     '- Emerytury i renty | 20 000,00 | 20 000,00 | ',
-    '- Razem | 90 000,00 | 90 000,00 | 3 700,00',
+    '- Razem | 83: 90 000,00 | 90 000,00 | 3 700,00',
     'Podatek',
     '- Podatek od połowy dochodu (45 000 zł), razy dwa | 3 600,00',
     '- Podatek należny | 3 600,00',

@@ -188,3 +188,24 @@ test('housing deductions stand in a PIT/D, divided between the returns', async (
   const onTax = { 27: '500.00', 28: '0.00', 29: '500.00', 30: '500.00', 31: '0.00' };
   expect(attachment).toEqual({ ...onIncome, ...onTax });
 });
+
+const KRS = { przekaz_opp: true, opp: '0000123456' };
+const JOB = { typ: 'DPit11', przychStosPracy: 60_000 };
+
+test.each<[what: string, year: string, income: object, positions: Record<number, string>, entered?: object]>([
+  [
+    // 2100.49 - 600.99 = 1499.50, in fractions of a złoty a little less
+    'virtual currencies with half a złoty of income',
+    '2023',
+    { typ: 'DKryptowalutyPIT38', przychKrypto: 2100.49, kosztKrypto: 600.99 },
+    { 37: '1499.50', 39: '1500', 40: '19.00', 41: '285.00', 49: '285.00' },
+  ],
+  ['income of art. 45', '2023', GAINS[0], { 63: '500.00' }, { przychodyArt45Ust3c: 500 }],
+  ['shares in 2018', '2018', GAINS[0], { 37: '2116.00' }],
+  ['a whole revenue', '2023', JOB, { 83: '60000.00', 138: '3600' }],
+  // 1.5% of 3600
+  ['an organisation in 2022', '2022', JOB, { 147: '0000123456', 148: '54.0' }, KRS],
+])('%s stands in its positions', async (_, year, income, positions, entered) => {
+  const [form] = await declare(year, [income], {}, entered);
+  expect(form).toMatchObject(positions);
+});

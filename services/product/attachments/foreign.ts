@@ -1,10 +1,8 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { grosze, positive, total } from '../../tax/amounts';
+import { isNumbered } from '../lines/numbered';
 import type { Attachment } from './Attachment';
-
-/** The tax years whose form is known as a whole. */
-const NUMBERED = ['2023'];
 
 type Member = keyof DanePrzychody;
 /** Positions of an income and of the tax paid on it abroad, with the members that make them up. */
@@ -23,7 +21,7 @@ export const foreignLabels = {
 
 /** PIT/ZG to a PIT-38: one for each country in which capital or virtual currencies brought an income. */
 export function listForeign({ arrAktywneDeklaracje: [form], przychodyPodatnik, Rok }: DaneKreatora): Attachment[] {
-  if (form !== 'PIT38' || !NUMBERED.includes(Rok!)) return [];
+  if (form !== 'PIT38' || !isNumbered('PIT/ZG', Rok)) return [];
   const abroad = przychodyPodatnik.source.filter(({ typ }) => typ === 'DZagranicznePIT38');
   const countries = new Set(abroad.flatMap(({ pitzg_panstwo_kod: country }) => country || []));
   return [...countries].flatMap((country) => {

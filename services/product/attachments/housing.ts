@@ -4,11 +4,9 @@ import type { XMLTree } from '#util/XMLWriter';
 import { grosze, positive } from '../../tax/amounts';
 import { deductibleInterest, isAttached } from '../../tax/housing';
 import { Settlement } from '../../tax/Settlement';
+import { isNumbered } from '../lines/numbered';
 import { writePerson } from '../writePerson';
 import type { Attachment } from './Attachment';
-
-/** The tax years whose form is known. */
-const NUMBERED = ['2023'];
 
 export const housingLabels = {
   10: 'Odsetki do odliczenia',
@@ -33,7 +31,7 @@ export const housingLabels = {
 
 /** PIT/D, housing deductions under acquired rights: what there is to deduct, and on which return. */
 export function listHousing(dane: DaneKreatora): Attachment[] {
-  if (!NUMBERED.includes(dane.Rok!) || !isAttached(dane)) return [];
+  if (!isNumbered('PIT/D', dane.Rok) || !isAttached(dane)) return [];
   const isLumpSum = dane.czyPIT28();
   const interest = deductibleInterest(new Settlement(dane));
   const expenses = grosze(dane.kwota_pitd_wydatkow_praw_nabytych);

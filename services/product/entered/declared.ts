@@ -34,7 +34,7 @@ const general = ofReturn(({ dane }) => [
     title: 'Dodatkowe informacje',
     rows: [
       ['Karta Dużej Rodziny', CARD_HOLDERS[dane.kdr]],
-      ['Przychody z art. 45 ust. 3c', dane.art45 && zlote(dane.przychodyArt45Ust3c)],
+      ['Przychody z art. 45 ust. 3c', zlote(dane.przychodyArt45Ust3c)],
       ...(dane.informacje_zalaczniki || dane.sprawozdanie_finansowe
         ? facts(dane, {
             liczbaCertyfRezyd: 'Certyfikaty rezydencji',

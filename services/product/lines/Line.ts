@@ -1,6 +1,9 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { IncomeForm } from '#pit/incomeKinds';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import type { TaxYear } from '#settings/taxYears';
+import { symbolOf } from '../../secure/catalogue';
+import { type Numbered, resultPositions } from './numbered';
 
 /** A line of an official form. */
 export interface Line<Source> {
@@ -15,11 +18,9 @@ export interface Line<Source> {
   result?: true;
   /** Lines of one name stand on the form together or not at all. */
   together?: string;
-  /** E-declarations hold it in whole złote. */
-  whole?: true;
+  /** E-declarations hold it in whole złote; 'usually': unless it has grosze, as a refund of child relief may. */
+  whole?: true | 'usually';
 }
-
-export type Sums = SumyPrzychody;
 
 /** A position that holds no amount of the computation, such as a choice, a name or a number of something. */
 export interface Detail {
@@ -32,10 +33,10 @@ export interface Detail {
 /** Lines of the whole return, or of its taxpayer. */
 export interface Section {
   title: string;
-  /** The tax years whose forms certainly have the numbers of its positions. */
-  numbered?: readonly TaxYear[];
+  /** Decides for which tax years the numbers of its positions are certain. */
+  numbered?: Numbered;
   ofReturn?: Line<DaneKreatora>[];
-  ofTaxpayer?: Line<Sums>[];
+  ofTaxpayer?: Line<SumyPrzychody>[];
   details?: Detail[];
 }
 
@@ -44,14 +45,23 @@ export const RESULT: Section = {
   title: 'Rozliczenie',
   ofReturn: [
     { label: 'Podatek należny', value: (dane) => dane.suma_podatek(), result: true },
-    { label: 'Do zapłaty', value: (dane) => dane.suma_do_zaplaty_zwrotu(true), position: 'toPay', result: true, whole: true },
-    { label: 'Do zwrotu', value: (dane) => dane.suma_do_zaplaty_zwrotu(), position: 'toRefund', result: true, whole: true },
+    {
+      label: 'Do zapłaty',
+      value: (dane) => dane.suma_do_zaplaty_zwrotu(true),
+      position: 'toPay',
+      result: true,
+      whole: 'usually',
+    },
+    { label: 'Do zwrotu', value: (dane) => dane.suma_do_zaplaty_zwrotu(), position: 'toRefund', result: true, whole: 'usually' },
   ],
 };
 
-/** Forms that have either an amount to pay or one to refund. */
-export const toPay = (dane: DaneKreatora) => (dane.suma_do_zaplaty_zwrotu() ? undefined : dane.suma_do_zaplaty_zwrotu(true));
-export const toRefund = (dane: DaneKreatora) => dane.suma_do_zaplaty_zwrotu() || undefined;
+/** Forms that have either an amount to pay or one to refund. Some have no place for a refund: there is nothing to pay. */
+export const toPay = (dane: DaneKreatora) => (toRefund(dane) ? undefined : dane.suma_do_zaplaty_zwrotu(true));
+export const toRefund = (dane: DaneKreatora) => {
+  const [, position] = resultPositions(symbolOf(dane.arrAktywneDeklaracje[0] as IncomeForm, dane.Rok as TaxYear));
+  return (position && dane.suma_do_zaplaty_zwrotu()) || undefined;
+};
 
 /** The organisation that gets a part of the tax, in the positions that begin with `first`. */
 export function organisation(first: number): Detail[] {
@@ -65,3 +75,10 @@ export function organisation(first: number): Detail[] {
     { label: 'Zgoda na przekazanie danych', position: first + 3, value: (dane) => isGiven(dane) && dane.opp_zgoda && 1 },
   ];
 }
+
+/** Forms of which no more than the organisation and its amount are certain. */
+export const organisationAt = (first: number): Section => ({
+  title: 'Organizacja',
+  numbered: 'organisation',
+  details: organisation(first).slice(0, 2),
+});

@@ -1,15 +1,18 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { Config } from '#settings/Config';
-import { grosze } from '../../tax/amounts';
+import { grosze, positive, wholeZlote } from '../../tax/amounts';
 import { flatRateTax } from '../../tax/balance';
 import { LINEAR_RATE } from '../../tax/linearTax';
 import { listForeign } from '../attachments/foreign';
-import { organisation, type Section, type Sums, toPay, toRefund } from './Line';
+import { organisation, type Section, toPay, toRefund } from './Line';
 
-const revenue = ({ przychPit8C_E, przychPit8C_F }: Sums) => przychPit8C_E + przychPit8C_F;
-const cost = ({ kosztPit8C_E, kosztPit8C_F }: Sums) => kosztPit8C_E + kosztPit8C_F;
-const profit = ({ przychKrypto, kosztKrypto, kosztKryptoPoprzRok }: Sums) => przychKrypto - kosztKrypto - kosztKryptoPoprzRok;
-const baseOfCurrencies = (sums: Sums) => Math.round(Math.max(profit(sums), 0));
+const revenue = ({ przychPit8C_E, przychPit8C_F }: SumyPrzychody) => przychPit8C_E + przychPit8C_F;
+const cost = ({ kosztPit8C_E, kosztPit8C_F }: SumyPrzychody) => kosztPit8C_E + kosztPit8C_F;
+/** In grosze, of which a fraction would be rounded to another złoty. */
+const profit = ({ przychKrypto, kosztKrypto, kosztKryptoPoprzRok }: SumyPrzychody) =>
+  grosze(przychKrypto) - grosze(kosztKrypto) - grosze(kosztKryptoPoprzRok);
+const baseOfCurrencies = (sums: SumyPrzychody) => wholeZlote(positive(profit(sums))) / 100;
 /** In per cent; a treaty may lower it for the part of the base that comes from abroad. */
 const rateOf = (tax: number, base: number) => (base ? (100 * tax) / base : LINEAR_RATE);
 
@@ -18,8 +21,6 @@ const leftOnDividends = ({ podatek_zagranica_pit38_zaokr, sumyPodatnik }: DaneKr
   const { kwota_pit38_zagranica_30a_9: paid, kwota_pit38_zryczaltowany_zagranica: tax } = sumyPodatnik;
   return flatRateTax(0, grosze(tax), grosze(paid), Boolean(podatek_zagranica_pit38_zaokr)) / 100;
 };
-
-const NUMBERED = ['2021', '2022', '2023'] as const;
 
 /** PIT-38. */
 const sections: Section[] = [
@@ -59,16 +60,17 @@ const sections: Section[] = [
       { label: 'Przychód', value: 'przychKrypto', position: 34 },
       { label: 'Koszty tego roku', value: 'kosztKrypto', position: 35 },
       { label: 'Koszty z lat ubiegłych', value: 'kosztKryptoPoprzRok', position: 36 },
-      { label: 'Dochód', value: (sums) => Math.max(profit(sums), 0), position: 37 },
-      { label: 'Koszty do odliczenia za rok', value: (sums) => Math.max(-profit(sums), 0), position: 38 },
-      { label: 'Podstawa obliczenia podatku', value: baseOfCurrencies, position: 39, whole: true },
+      { label: 'Dochód', value: (sums) => positive(profit(sums)) / 100, position: 37 },
+      { label: 'Koszty do odliczenia za rok', value: (sums) => positive(-profit(sums)) / 100, position: 38 },
+      { label: 'Podstawa obliczenia podatku', value: baseOfCurrencies, position: 39, whole: true, together: 'base' },
       {
         of: 'Stawka podatku',
         label: 'od walut',
-        value: (sums) => baseOfCurrencies(sums) && rateOf(sums.podatekKrypto ?? 0, baseOfCurrencies(sums)),
+        value: (sums) => baseOfCurrencies(sums) && rateOf(sums.podatekKrypto, baseOfCurrencies(sums)),
         position: 40,
+        together: 'base',
       },
-      { label: 'Podatek', value: (sums) => sums.podatekKrypto ?? 0, position: 41 },
+      { label: 'Podatek', value: 'podatekKrypto', position: 41, together: 'base' },
       { label: 'Podatek zapłacony za granicą', value: 'kwota_pit38_zagranica_30b_5e', position: 42 },
       {
         label: 'Podatek należny od walut',
@@ -82,8 +84,8 @@ const sections: Section[] = [
     title: 'Rozliczenie',
     ofReturn: [
       { label: 'Podatek należny', value: (dane) => dane.suma_podatek(), result: true },
-      { label: 'Do zapłaty', value: toPay, position: 49, result: true },
-      { label: 'Do zwrotu', value: toRefund, position: 50 },
+      { label: 'Do zapłaty', value: toPay, position: 'toPay', result: true },
+      { label: 'Do zwrotu', value: toRefund, position: 'toRefund' },
       {
         of: 'Dywidendy i odsetki z zagranicy',
         label: 'podatek po odliczeniu zapłaconego tam',
@@ -130,7 +132,7 @@ const sections: Section[] = [
       {
         label: 'Dochody z art. 45 ust. 3c',
         position: 63,
-        value: (dane) => dane.art45 && dane.przychodyArt45Ust3c > 0 && dane.przychodyArt45Ust3c.toFixed(2),
+        value: (dane) => dane.przychodyArt45Ust3c > 0 && dane.przychodyArt45Ust3c.toFixed(2),
       },
       ...organisation(64),
       { label: 'Liczba załączników PIT/ZG', position: 69, value: (dane) => listForeign(dane).length },
@@ -138,4 +140,4 @@ const sections: Section[] = [
   },
 ];
 
-export const capitalLines = sections.map((section) => ({ ...section, numbered: NUMBERED }));
+export const capitalLines = sections.map((section): Section => ({ ...section, numbered: 'PIT-38' }));

@@ -1,7 +1,8 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { Config } from '#settings/Config';
 import { DataFormatter } from '#util/DataFormatter';
-import { type Detail, type Line, organisation, type Section, type Sums, toPay, toRefund } from './Line';
+import { type Detail, type Line, organisationAt, type Section, toPay, toRefund } from './Line';
 
 /** The rates in the order of the form, as members spell them, with their per cent. */
 const RATES = {
@@ -29,8 +30,8 @@ const ALL = [...RECORDED, UNRECORDED] as const;
 const ALL_WITHOUT_RENT = [...WITHOUT_RENT, UNRECORDED] as const;
 
 /** Those of the taxpayer's sums that only the lump sum has are no members of an empty record. */
-const amount = (sums: Sums, name: string) => Number(sums[name as keyof Sums] ?? 0);
-const total = (sums: Sums, rates: readonly Rate[], part: (sums: Sums, rate: Rate) => number) =>
+const amount = (sums: SumyPrzychody, name: string) => Number(sums[name as keyof SumyPrzychody] ?? 0);
+const total = (sums: SumyPrzychody, rates: readonly Rate[], part: (sums: SumyPrzychody, rate: Rate) => number) =>
   rates.reduce((sum, rate) => sum + part(sums, rate), 0);
 
 function nameOf(rate: Rate): string {
@@ -43,9 +44,9 @@ function byRate(
   first: number,
   label: string,
   rates: readonly Rate[],
-  part: (sums: Sums, rate: Rate) => number,
+  part: (sums: SumyPrzychody, rate: Rate) => number,
   whole?: true,
-): Line<Sums>[] {
+): Line<SumyPrzychody>[] {
   return rates.map((rate, index) => ({
     of: nameOf(rate),
     label,
@@ -56,8 +57,13 @@ function byRate(
 }
 
 /** The same with their total in the position after them. */
-function withTotal(first: number, label: string, rates: readonly Rate[], part: (sums: Sums, rate: Rate) => number): Line<Sums>[] {
-  const sum: Line<Sums> = {
+function withTotal(
+  first: number,
+  label: string,
+  rates: readonly Rate[],
+  part: (sums: SumyPrzychody, rate: Rate) => number,
+): Line<SumyPrzychody>[] {
+  const sum: Line<SumyPrzychody> = {
     of: 'Razem',
     label,
     value: (sums) => total(sums, rates, part),
@@ -68,32 +74,32 @@ function withTotal(first: number, label: string, rates: readonly Rate[], part: (
 
 const member =
   (prefix: string, suffix = '') =>
-  (sums: Sums, rate: Rate) =>
+  (sums: SumyPrzychody, rate: Rate) =>
     amount(sums, `${prefix}_${rate}${suffix}`);
 
-const unrecorded = (sums: Sums) => sums.sumArt17_28;
-const revenue = (sums: Sums, rate: Rate) => (rate === UNRECORDED ? unrecorded(sums) : amount(sums, `sum_${rate}`));
+const unrecorded = (sums: SumyPrzychody) => sums.sumArt17_28;
+const revenue = (sums: SumyPrzychody, rate: Rate) => (rate === UNRECORDED ? unrecorded(sums) : amount(sums, `sum_${rate}`));
 const general = member('przyslugujaceOdliczenia');
 const ofBusiness = member('przyslugujaceOdliczenia', '_etoll');
 const [raised, lowered, earlier] = [member('pitwz', 'zw'), member('pitwz', 'zm'), member('odlNieodlPoprzLatach')];
-const deducted = (sums: Sums, rate: Rate) => revenue(sums, rate) - general(sums, rate) - ofBusiness(sums, rate);
-const withClaims = (sums: Sums, rate: Rate) => deducted(sums, rate) + raised(sums, rate) - lowered(sums, rate);
+const deducted = (sums: SumyPrzychody, rate: Rate) => revenue(sums, rate) - general(sums, rate) - ofBusiness(sums, rate);
+const withClaims = (sums: SumyPrzychody, rate: Rate) => deducted(sums, rate) + raised(sums, rate) - lowered(sums, rate);
 
-const health = (sums: Sums) => sums.skladkiZdrow;
-const terminal = (sums: Sums) => sums.terminal_28 ?? 0;
-const ofReliefs = (sums: Sums) => sums.odliczeniaOdDochoduPITO - terminal(sums);
+const health = (sums: SumyPrzychody) => sums.skladkiZdrow;
+const terminal = (sums: SumyPrzychody) => sums.terminal_28;
+const ofReliefs = (sums: SumyPrzychody) => sums.odliczeniaOdDochoduPITO - terminal(sums);
 /** What each revenue bears a share of, but for housing. */
-const fromAll = (sums: Sums) => sums.stratyZLatUbieglych__Dekl + sums.skladkiSpol + ofReliefs(sums);
-const afterReliefs = (sums: Sums) => sums.sumSum_28 + unrecorded(sums) - fromAll(sums);
-const interest = (sums: Sums) => sums.kwota_pitd_odsetki_pit28;
+const fromAll = (sums: SumyPrzychody) => sums.stratyZLatUbieglych__Dekl + sums.skladkiSpol + ofReliefs(sums);
+const afterReliefs = (sums: SumyPrzychody) => sums.sumSum_28 + unrecorded(sums) - fromAll(sums);
+const interest = (sums: SumyPrzychody) => sums.kwota_pitd_odsetki_pit28;
 
 /** No more of it counts than there is tax here. */
-const taxAbroad = (sums: Sums) => Math.min(sums.podZaGranica_28, sums.sumaRycz_28 + sums.doliczDoRycz_28);
-const taxBeforeReliefs = (sums: Sums) => sums.sumaRycz_28 + sums.doliczDoRycz_28 - taxAbroad(sums);
-const reliefsFromTax = (sums: Sums) =>
+const taxAbroad = (sums: SumyPrzychody) => Math.min(sums.podZaGranica_28, sums.sumaRycz_28 + sums.doliczDoRycz_28);
+const taxBeforeReliefs = (sums: SumyPrzychody) => sums.sumaRycz_28 + sums.doliczDoRycz_28 - taxAbroad(sums);
+const reliefsFromTax = (sums: SumyPrzychody) =>
   sums.ulga_wyszkolenie_uczniow__dekl + sums.umowa_aktywizacyjna__dekl + sums.kwota_innej_ulgi_od_podatku__dekl;
 
-const exempt = (position: number, label: string, name: keyof Sums): Detail => ({
+const exempt = (position: number, label: string, name: keyof SumyPrzychody): Detail => ({
   label,
   position,
   value: ({ sumyPodatnik }) => amount(sumyPodatnik, name) && 1,
@@ -231,7 +237,7 @@ const sections: Section[] = [
         result: true,
       },
       ...Config.MONTHS.map(
-        (month, index): Line<Sums> => ({
+        (month, index): Line<SumyPrzychody> => ({
           of: 'Należny ryczałt',
           label: month,
           value: ({ dzialGosp }) => Number(dzialGosp[`mies${index + 1}` as keyof typeof dzialGosp]),
@@ -266,8 +272,8 @@ const sections: Section[] = [
   },
 ];
 
-/** PIT-28. Of the form for 2022 the results and the organisation's positions are certain. */
+/** PIT-28. */
 export const lumpSumLines: Section[] = [
-  ...sections.map((section): Section => ({ ...section, numbered: ['2023'] })),
-  { title: 'Organizacja', numbered: ['2022'], details: organisation(251).slice(0, 2) },
+  ...sections.map((section): Section => ({ ...section, numbered: 'PIT-28' })),
+  organisationAt(251),
 ];

@@ -1,10 +1,10 @@
-import { RESULT, type Section } from './Line';
+import { organisationAt, RESULT, type Section } from './Line';
 
 /** PIT-39, of whose numbers few are certain. */
 export const realEstateLines: Section[] = [
   {
     title: 'Dochód',
-    numbered: ['2023'],
+    numbered: 'revenue',
     ofTaxpayer: [
       { label: 'Przychód', value: 'pit39Przychod', position: 20, result: true },
       { label: 'Koszty', value: 'pit39Koszt' },
@@ -24,4 +24,5 @@ export const realEstateLines: Section[] = [
     ],
   },
   RESULT,
+  organisationAt(48),
 ];
