@@ -2,7 +2,7 @@ import type { BaseDataService } from '#data/BaseDataService';
 import { DataService } from '#data/DataService';
 import type { DBProfile } from '#data/DBProfile';
 import { type DriveNote, forgetCopy, notedIds, readNote, removeNote, sendAgain, writeNote } from '#data/DriveNote';
-import { keysOf, readValue, removeValue } from '#data/itemStorage';
+import { keyOf, keysOf, readValue, removeValue } from '#data/itemStorage';
 import { LocalDataService } from '#data/LocalDataService';
 import { Origin } from '#data/Origin';
 import { StoredValue } from '#data/StoredValue';
@@ -89,9 +89,10 @@ export class StoredDocuments implements Device<DBForm> {
     const version = StoredValue.readVersion(oldKey ? readValue(oldKey) : null);
     Object.assign(form, { id, version, _origin: oldKey ? new Origin(readValue(oldKey)) : null });
     this.store(form, true);
-    const key = this.keyOf(id, form.profile_id);
-    if (form.version === version || !key) throw new Error('No room for a document of the drive');
+    const key = keyOf(TABLE_FORMS, id, form.profile_id);
+    if (form.version === version || !readValue(key)) throw new Error('No room for a document of the drive');
     if (oldKey && oldKey !== key) removeValue(oldKey);
+    this.keys.set(id, key);
     if (form.profile_id === this.service.currentProfile?.id) this.service.dbFormularze.addUpdateItem(this.headerOf(key)!, false);
     else this.service.dbFormularze.removeItemById(id);
     this.isChanged = true;
@@ -179,14 +180,13 @@ export class StoredDocuments implements Device<DBForm> {
     return this.service.findProfile(title, profileyear) ?? this.service.createProfile(title, Number(profileyear));
   }
 
-  private keyOf(id: string, profileId?: string | null): string | undefined {
+  /** Where a document lies by now: the user may have stored, moved or removed it since the keys were read. */
+  private keyOf(id: string): string | undefined {
     const known = this.keys.get(id);
-    const isMeant = (key: string) => key.endsWith(profileId ? `.${profileId}.${id}` : `.${id}`);
-    if (known && isMeant(known) && readValue(known)) return known;
-    const key = keysOf(TABLE_FORMS).find(isMeant);
-    if (key) this.keys.set(id, key);
-    else this.keys.delete(id);
-    return key;
+    if (known && readValue(known)) return known;
+    if (known) this.readKeys();
+    const { source } = this.service.dbProfiles;
+    return this.keys.get(id) ?? source.map((profile) => keyOf(TABLE_FORMS, id, profile.id)).find(readValue);
   }
 
   private readKeys(): void {

@@ -69,13 +69,13 @@ export class Synchronisation<Document> {
     const { diff, isSure } = await this.compare();
     this.refused = new Set();
     const steps: Record<Step, Diff> = { fetch: {}, send: {}, remove: {}, drop: {}, settle: {} };
-    const plan = (id: string, mustSee = false) => {
+    const plan = (id: string, record = device.find(id), mustSee = false) => {
       const entry = diff[id] ?? {};
-      const step = mustSee && entry.action === 'download' ? 'fetch' : decide(device.find(id), entry);
+      const step = mustSee && entry.action === 'download' ? 'fetch' : decide(record, entry);
       if (step && !this.unreadable.has(id)) steps[step][id] = entry;
     };
-    const ids = new Set([...device.list().map(({ id }) => id), ...Object.keys(diff)]);
-    for (const id of ids) plan(id, refused.has(id));
+    const records = new Map(device.list().map((record) => [record.id, record]));
+    for (const id of new Set([...records.keys(), ...Object.keys(diff)])) plan(id, records.get(id), refused.has(id));
 
     const [first, ...later] = batches(steps.fetch);
     const isRead = first && (await this.attempt(() => this.fetch(first)));
