@@ -34,8 +34,11 @@ export interface ImportOutcome {
   isForeign?: boolean;
 }
 
-/** Bytes of the largest file that the product server takes in. */
-const MAX_SIZE = 15 * 1024 * 1024;
+/** Characters of the longest text that the product server takes in. */
+const MAX_LENGTH = 15 * 1024 * 1024;
+/** Bytes of the largest file that a phone can hold in memory. */
+const MAX_SIZE = 150 * 1024 * 1024;
+const TOO_BIG = 'Plik jest za duży.';
 const INVALID_FILE = 'Błąd wczytywania danych. Niepoprawny format pliku';
 /** Refusals of a file for what it holds; after others another try is worth while. */
 const FOREIGN = [FaultVO.STATUS_BAD_REQUEST, FaultVO.STATUS_NOT_ACCEPTABLE];
@@ -76,12 +79,13 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
 
   /** The form file that the product server makes of the file. */
   private async convert(): Promise<string> {
-    if (this.file.size > MAX_SIZE) throw new FaultVO(1, 'Plik jest za duży.');
+    if (this.file.size > MAX_SIZE) throw new FaultVO(1, TOO_BIG);
     const content = await this.file.arrayBuffer().catch(() => {
       throw new FaultVO(1, 'Nie można odczytać pliku');
     });
     // What goes on from here is no longer in the encoding that the file declares.
-    const text = decodeText(content).replace(/^(<\?xml[^>]*?)\sencoding=(["'])[\w-]*\2/, '$1');
+    const text = withoutFiles(decodeText(content).replace(/^(<\?xml[^>]*?)\sencoding=(["'])[\w-]*\2/, '$1'));
+    if (text.length > MAX_LENGTH) throw new FaultVO(1, TOO_BIG);
     return ZelvoService.importXML(this.file.name, text);
   }
 
@@ -159,6 +163,12 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
     if (!year || Number(current.year) === year) return current;
     return service.findProfile(current.title, year) ?? service.createProfile(current.title, year);
   }
+}
+
+/** Of attached files only the names are needed: they cannot be imported. */
+function withoutFiles(text: string): string {
+  const withoutData = (files: string) => files.replace(/(<data\b[^>]*>)[^<]*/g, '$1');
+  return text.replace(/<FilesList\b[\s\S]*?<\/FilesList>/g, withoutData);
 }
 
 async function read(text: string): Promise<ImportData> {

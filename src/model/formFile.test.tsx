@@ -212,6 +212,14 @@ test('letters are read as the file declares them, and files that are attached ar
   expect(report.slice(1)).toEqual(['- Żółw', 'Ostrzeżenie:', '- 0.zelvo: załączonych plików nie można zaimportować: umowa.pdf']);
 });
 
+test('a form comes back from a file that is large for what is attached to it', async () => {
+  const form = makeForm('Z');
+  form.attachments = new SimpleCollection([Object.assign(new DBAttachment(), { title: 'umowa' })]);
+  vi.spyOn(ports, 'downloadAttachment').mockResolvedValue(new ArrayBuffer(16 * 1024 * 1024));
+  const report = await importFiles(write(form, false, true));
+  expect(report.slice(1)).toEqual(['- Z', 'Ostrzeżenie:', '- 0.zelvo: załączonych plików nie można zaimportować: umowa']);
+});
+
 test('a form never takes the place of another one that is imported with it, nor its title', async () => {
   store(makeForm('A'));
   const file = await write(makeForm('A'));

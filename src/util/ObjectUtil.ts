@@ -92,9 +92,9 @@ export class ObjectUtil {
       case 'int':
       case 'Int':
         // A tick may stand where a number is declared.
-        return typeof value === 'boolean' ? Number(value) : safeParseInt(value);
+        return typeof value === 'boolean' ? Number(value) : safeParseInt(asWrittenByPrograms(value));
       case 'Number':
-        return Number.parseFloat(value);
+        return Number.parseFloat(asWrittenByPrograms(value));
       case 'Date':
         return parseDate(value);
       case 'DateUTC':
@@ -176,6 +176,12 @@ function structureEqual(a: any, b: any, seen: Map<object, object>): boolean {
   // Maps and files have no members of their own, whatever they hold.
   if (!names.length) return ['Object', 'Array'].includes(ClassUtil.getClassName(a)!);
   return names.every((name) => Object.hasOwn(b, name) && structureEqual(a[name], b[name], seen));
+}
+
+/** People write "60 000,50" into a file where programs write "60000.5". */
+function asWrittenByPrograms(value: any): any {
+  const isPeoples = typeof value === 'string' && /^\s*-?[\d.]+[\s,]\d/.test(value);
+  return isPeoples ? DataFormatter.parseNumber(value, -1) : value;
 }
 
 function parseDate(value: any): Date | null {

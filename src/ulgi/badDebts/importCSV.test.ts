@@ -29,7 +29,7 @@ test('claims and debts come from a spreadsheet; each row that does not fit is na
       'Nieprawidłowy typ źródła w wierszu nr 12. Typ źródła: "prawa własności intelektualnej (PIT/IP)" nie występuje w tej deklaracji',
     ],
   ];
-  const file = fileOf([HEADER, row(), '', ...wrong.map(([change]) => row(change))]);
+  const file = fileOf(['sep=;', HEADER, row(), '', ...wrong.map(([change]) => row(change))]);
   const { entries, errors } = await readDebts(file, dane);
   expect(errors).toEqual(wrong.map(([, message]) => message));
   expect(entries).toHaveLength(1);

@@ -99,7 +99,9 @@ export async function readDebts(
   known: readonly DaneWierzycielDluznik[] = [],
 ): Promise<ImportedDebts> {
   const [{ default: papa }, content] = await Promise.all([fetchPart(() => import('papaparse')), file.arrayBuffer()]);
-  const rows = papa.parse<string[]>(mendQuotes(decodeText(content)), { delimiter: ';' }).data;
+  // Spreadsheets take the line with which some files name their separator for no row.
+  const text = decodeText(content).replace(/^"?sep=.*\r?\n/i, '');
+  const rows = papa.parse<string[]>(mendQuotes(text), { delimiter: ';' }).data;
   const isFilled = (cells: string[]) => cells.some((cell) => cell.trim());
   const headerIndex = rows.findIndex(isFilled);
   const header = (rows[headerIndex] ?? []).map((name) => name.trim());
