@@ -38,9 +38,8 @@ const { STYLE_WARNING } = MessageStyle;
 const { DB_DRIVE, DB_LOCAL, TABLE_FORMS } = DataService;
 /** Milliseconds for which a notice about the drive is shown. */
 const DRIVE_NOTICE = 15_000;
-/** Milliseconds for which a document that is being saved is not opened, and from one look at the save to the next. */
+/** Milliseconds for which a document that is being saved is not opened. */
 const PATIENCE = 3000;
-const STEP = 50;
 
 /** With these a shared drive says that somebody may save no more where he could. */
 const REFUSALS: number[] = [HttpStatuses.HTTP_FORBIDDEN, HttpStatuses.NOT_FOUND];
@@ -72,8 +71,11 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
    * the user holds nobody up.
    */
   static async settle(id: string): Promise<void> {
-    const isSaving = () => [...FormSaveOperation._running].some(({ item }) => item.id === id);
-    for (let waited = 0; isSaving() && waited < PATIENCE; waited += STEP) await AsyncUtil.asyncSetTimeout(STEP);
+    const findSave = () => [...FormSaveOperation._running].find(({ item }) => item.id === id);
+    const untilSaved = async () => {
+      for (let save = findSave(); save; save = findSave()) await save._over;
+    };
+    await Promise.race([untilSaved(), AsyncUtil.asyncSetTimeout(PATIENCE)]);
   }
 
   readonly service: BaseDataService;
@@ -84,6 +86,8 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   /** How often the document had been changed: what is typed after a press is not part of it. */
   private readonly _changes: number;
   private _endTurn = () => {};
+  private _tellEnd = () => {};
+  private readonly _over = new Promise<void>((end) => (this._tellEnd = end));
 
   constructor(
     readonly item: I,
@@ -120,6 +124,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   override dispose(): void {
     super.dispose();
     FormSaveOperation._running.delete(this);
+    this._tellEnd();
   }
 
   /** The save that is on its way stands for both, and answers the one that waits for an answer. */

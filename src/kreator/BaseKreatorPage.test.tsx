@@ -13,7 +13,7 @@ import { mount } from '../testing/mount';
 import { BaseKreatorController } from './BaseKreatorController';
 import { BaseKreatorPage } from './BaseKreatorPage';
 import type { FieldRow, PageContent } from './content/PageContent';
-import { startLookUps, takeAddress } from './pages/lookUps';
+import { startLookUps, takeAddress, takeCompany } from './pages/lookUps';
 import { ZelvoControllerState } from './ZelvoControllerState';
 
 class Record extends BindableObject {
@@ -125,10 +125,13 @@ test('fields in a closed group, and those of another record, keep the person on 
   await expect.poll(() => goForward.mock.calls.length).toBe(1);
 });
 
-test('Next waits for what a post code is about to tell', async () => {
+test.each([
+  { asked: 'post code', lookUp: takeAddress, service: 'utilsPostCode', typed: { KodPocztowy: '30-001' } },
+  { asked: 'NIP', lookUp: takeCompany, service: 'utilsGUS', typed: { NIP: '5260250274' } },
+] as const)('Next waits for what a $asked is about to tell', async ({ lookUp, service, typed }) => {
   const goForward = vi.spyOn(wizard, 'goForward').mockImplementation(() => {});
   let tell!: (address: object) => void;
-  vi.spyOn(AppService, 'utilsPostCode').mockReturnValue(new Promise((resolve) => void (tell = resolve)) as never);
+  vi.spyOn(AppService, service).mockReturnValue(new Promise((resolve) => void (tell = resolve)) as never);
   class AddressPage extends BaseKreatorPage {
     override readonly content: PageContent<any> = {
       record: 'entry',
@@ -140,8 +143,8 @@ test('Next waits for what a post code is about to tell', async () => {
   const data = { KodKraju: 'PL', KodPocztowy: '', Powiat: '', notifyChange: () => {} };
   let page!: AddressPage;
   mount(<AddressPage kreator={wizard} {...{ data }} ref={(next) => void (page = next ?? page)} />);
-  data.KodPocztowy = '30-001';
-  void takeAddress((page as any)._contentContext);
+  Object.assign(data, typed);
+  void lookUp((page as any)._contentContext);
   page.commitStep();
   setTimeout(() => tell({ Powiat: 'Kraków' }), 50);
   await expect.poll(() => goForward.mock.calls.length).toBe(1);

@@ -208,7 +208,7 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     this._dropErrors();
     const page = this._contentContext;
     if (errors.length && page?.coming) {
-      void this._awaitFields(page.coming, goOn);
+      void this._awaitFields(page, goOn);
       // Who presses again is told at once.
       page.coming = null;
       return;
@@ -227,11 +227,13 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
   }
 
   /** What is missing may be what a slow line still brings. */
-  private async _awaitFields(coming: Promise<void>, goOn: () => void): Promise<void> {
-    await Promise.race([coming, AsyncUtil.asyncSetTimeout(PATIENCE)]);
-    // The fields take it over a moment later.
-    await AsyncUtil.asyncSetTimeout(5);
-    if (!this.disposed) this._commitStep(goOn);
+  private async _awaitFields(page: ContentContext, goOn: () => void): Promise<void> {
+    await Promise.race([page.coming, AsyncUtil.asyncSetTimeout(PATIENCE)]);
+    await page.question;
+    if (this.disposed) return;
+    // The fields take over what has come.
+    flushSync(() => this.forceUpdate());
+    this._commitStep(goOn);
   }
 
   /** Data that the person leaves for later are not missed; once nothing is missing, they are there. */

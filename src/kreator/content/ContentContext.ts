@@ -14,7 +14,9 @@ export class ContentContext<R = any> {
   /** What a choice has replaced, by its name: it is there again when the choice is taken back. */
   readonly replaced = new Map<string, object>();
   /** An answer that fills fields in is on its way. */
-  coming: Promise<void> | null = null;
+  coming: Promise<unknown> | null = null;
+  /** What such an answer asks the person. */
+  question: Promise<void> | null = null;
 
   constructor(
     readonly kreator: KreatorController,

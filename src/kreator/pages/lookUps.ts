@@ -59,7 +59,12 @@ export async function takeAddress(page: ContentContext<Addressee>): Promise<void
   const isKnown = [source.KodPocztowy, source.asked].includes(code);
   if (data.KodKraju !== 'PL' || isKnown || !ValidationUtil.isValidPostCode(code) || isOffline()) return;
   source.asked = code;
-  const coming = fillAddress(page, source, code!);
+  await announce(page, fillAddress(page, source, code!));
+}
+
+/** Lets Next wait for what an answer may fill in. */
+async function announce(page: ContentContext, answer: Promise<void>): Promise<void> {
+  const coming = Promise.all([page.coming, answer]);
   page.coming = coming;
   await coming;
   if (page.coming === coming) page.coming = null;
@@ -93,6 +98,11 @@ export async function takeCompany(page: Page): Promise<void> {
   const nip = data.NIP;
   if (nip === source.NIP || !ValidationUtil.isValidNIP(nip) || isOffline()) return;
   source.NIP = nip;
+  await announce(page, fillCompany(page, source, nip!));
+}
+
+async function fillCompany(page: Page, source: Sources, nip: string): Promise<void> {
+  const { data } = page;
   // The person goes on typing: where several offices are possible, their own field asks for one.
   const company = await AppService.utilsGUS({ nip }, { chooseOffice: 'later', showError: false }).catch(logFault);
   if (!company || !page.isOpen || data.NIP !== nip) return;
@@ -107,7 +117,7 @@ export async function takeCompany(page: Page): Promise<void> {
     Object.assign(source, { KodPocztowy: data.KodPocztowy, registered });
   }
   show(page);
-  if (page.isPodatnik && !source.keepsOffice) await offerOffice(page, data.KodUrzedu, company.KodUrzedu);
+  if (page.isPodatnik && !source.keepsOffice) page.question = offerOffice(page, data.KodUrzedu, company.KodUrzedu);
 }
 
 /** The office that was chosen stays unless the person wants the one of the register; who says no is not asked again. */
