@@ -30,9 +30,9 @@ export class FormActions {
     AppController.handleAction(new FormCreateActionVO().assign({ formDef, newWindow, searchText }));
   }
 
-  /** Opens a form for editing, a return also as a correction. */
-  static edit(form: DBForm, correct = false): void {
-    AppController.handleAction(new FormEditActionVO().assign({ form, correct }));
+  /** Opens a form for editing, a return also as a correction; ends when it is open. */
+  static edit(form: DBForm, correct = false): Promise<void> {
+    return AppController.handleAsyncAction(new FormEditActionVO().assign({ form, correct }));
   }
 
   static preview(

@@ -12,8 +12,16 @@ import { ZelvoStartKreatorActionVO } from './vo/ZelvoStartKreatorActionVO';
 /** Sends the commands of the PIT wizard. */
 export class ZelvoActions {
   /** Starts the wizard: on a new return of the tax year, that of the current profile unless it is named, or on a stored one. */
-  static startKreator(form: DBForm | null = null, korekta = false, oswiadczenie = false, twojEpit = false, rok?: string): void {
-    AppController.handleAction(new ZelvoStartKreatorActionVO().assign({ form, korekta, oswiadczenie, twojEpit, rok }));
+  static startKreator(
+    form: DBForm | null = null,
+    korekta = false,
+    oswiadczenie = false,
+    twojEpit = false,
+    rok?: string,
+  ): Promise<void> {
+    return AppController.handleAsyncAction(
+      new ZelvoStartKreatorActionVO().assign({ form, korekta, oswiadczenie, twojEpit, rok }),
+    );
   }
 
   /** Generates the return from the wizard's data and stores it. */

@@ -84,7 +84,7 @@ test.each([
   const form = await store(openDevice(), documentOf(typ, header));
   form.settings.unfinishedStep = 'edeklaracja';
   const places = {
-    startKreator: vi.spyOn(ZelvoActions, 'startKreator').mockReturnValue(),
+    startKreator: vi.spyOn(ZelvoActions, 'startKreator').mockResolvedValue(),
     preview: vi.spyOn(FormActions, 'preview').mockReturnValue(),
     routerPush: vi.mocked(AppRouter.routerPush),
     confirm: vi.mocked(Dialogs.confirm),
@@ -105,7 +105,7 @@ test('changes that come from an older state than the stored one stand beside it 
   const [mine, theirs] = [await read('PIT-37 Ewy'), await read('PIT-37 Anny')];
   DBHelpers.saveTempEditForm(mine);
   await service.addUpdateObject(DataService.TABLE_FORMS, theirs);
-  const start = vi.spyOn(ZelvoActions, 'startKreator').mockReturnValue();
+  const start = vi.spyOn(ZelvoActions, 'startKreator').mockResolvedValue();
   choose(FORM_MODIFY, theirs);
   await expect.poll(() => start.mock.calls).toMatchObject([[{ id, title: 'PIT-37 Anny' }, false]]);
   const { source } = await service.getCollection(DataService.TABLE_FORMS);
@@ -115,7 +115,7 @@ test('changes that come from an older state than the stored one stand beside it 
 
 test('a correction begins in the wizard', async () => {
   const form = await store(openDevice());
-  const start = vi.spyOn(ZelvoActions, 'startKreator').mockReturnValue();
+  const start = vi.spyOn(ZelvoActions, 'startKreator').mockResolvedValue();
   choose(FORM_COPY_CORRECT, form);
   await expect.poll(() => start.mock.calls).toEqual([[form, true]]);
 });

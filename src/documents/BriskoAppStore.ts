@@ -93,7 +93,7 @@ export class BriskoAppStore extends FluxStore {
     const [item, fromEditor] = action instanceof FormActionVO ? [action.form, action.fromEditor] : [action.item as DBForm, false];
     if (!isAllowedInLotwen(type, item) || !checkAllowed(type, item)) return;
     const { documentActions } = await fetchPart(() => import('./documentActions'));
-    documentActions[type].run!(item, type, fromEditor);
+    await documentActions[type].run!(item, type, fromEditor);
   }
 
   private static async handleMove({ item, type }: ItemActionVO): Promise<void> {

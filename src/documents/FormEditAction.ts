@@ -24,16 +24,16 @@ export class FormEditAction extends BaseAction<FormEditActionVO> {
     const { correct, form } = this.action;
     if (!form) throw new FaultVO(FaultVO.STATUS_BAD_REQUEST, 'Nie podano formularza do edycji');
     BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_MODIFY, form);
-    openDocument(await loadAsLeft(form), correct);
+    await openDocument(await loadAsLeft(form), correct);
   }
 }
 
-function openDocument(form: DBForm, correct: boolean): void {
+async function openDocument(form: DBForm, correct: boolean): Promise<void> {
   const formDef = form.temp_formDef;
   if (!formDef?.id && !form.extraData) {
     throw new FaultVO(FaultVO.STATUS_BAD_REQUEST, 'Niepoprawna definicja formularza do edycji');
   } else if (form.temp_isZelvoWizard) {
-    openInWizard(form, correct);
+    await openInWizard(form, correct);
   } else if (formDef?.isWizardZelvo) {
     offerPreview(form);
   } else if (formDef && DBForm.isSupportedBriskoDBForm(form)) {
@@ -44,7 +44,7 @@ function openDocument(form: DBForm, correct: boolean): void {
   }
 }
 
-function openInWizard(form: DBForm, correct: boolean): void {
+async function openInWizard(form: DBForm, correct: boolean): Promise<void> {
   const year = form.temp_kreatorRok ?? 0;
   if (year > Number(Config.AKTUALNY_ROK)) {
     Dialogs.alert(
@@ -54,7 +54,7 @@ function openInWizard(form: DBForm, correct: boolean): void {
   }
   // What is sent is looked over first.
   if (form.settings.unfinishedStep === 'edeklaracja') form.settings.unfinishedStep = 'podsumowanie';
-  if (correct || form.isEditable()) ZelvoActions.startKreator(form, correct);
+  if (correct || form.isEditable()) await ZelvoActions.startKreator(form, correct);
   else FormActions.preview(form);
 }
 

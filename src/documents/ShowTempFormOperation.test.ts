@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AppController } from '#actions/AppController';
 import type { LocalDataService } from '#data/LocalDataService';
+import { FaultVO } from '#lib/FaultVO';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
@@ -8,6 +9,7 @@ import { isChangedElsewhere, recallCopy } from '#model/leftCopies';
 import { AppRouter } from '#routing/AppRouter';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
+import { SettingsModel } from '#settings/SettingsModel';
 import { endWindow } from '#testing/endWindow';
 import { Dialogs } from '#ui/Dialogs';
 import { lockOf, ownWindow } from '#util/ownWindow';
@@ -19,6 +21,7 @@ let service: LocalDataService;
 beforeEach(() => {
   service = openDevice();
   vi.spyOn(AppController, 'handleAction').mockImplementation(() => {});
+  vi.spyOn(AppController, 'handleAsyncAction').mockResolvedValue(null);
   vi.spyOn(AbortSignal, 'timeout').mockReturnValue(AbortSignal.abort());
 });
 
@@ -38,7 +41,7 @@ async function start(...answers: ('ok' | 'no' | 'third' | null)[]): Promise<stri
   return ask.mock.calls.map(([question]) => /'(.*?)'/.exec(String(question))![1]);
 }
 
-const opened = () => vi.mocked(AppController.handleAction).mock.calls.map(([action]) => (action as any).form);
+const opened = () => vi.mocked(AppController.handleAsyncAction).mock.calls.map(([action]) => (action as any).form);
 const kept = () => DBHelpers.listTempEditForms().map(({ id, window }) => DBHelpers.readTempEditForm(id, window)!.title);
 
 test.each([
@@ -52,6 +55,22 @@ test.each([
   expect(await start(...answers)).toEqual(asked);
   expect(opened().map(({ title }) => title)).toEqual(goesOn);
   expect(kept()).toHaveLength(left);
+});
+
+test('of documents that an earlier release has left the one edited last is offered first', async () => {
+  for (const title of ['PIT Ewa', 'PIT Jan', 'PIT Ola']) {
+    const form = Object.assign(new DBForm(), { title });
+    SettingsModel.setTempProperty(`formXML.${form.id}`, btoa(JSON.stringify(form.serializeToXML())));
+    SettingsModel.setTempProperty(SettingsModel.LAST_TEMP_FORM_ID, form.id);
+  }
+  expect((await start('third'))[0]).toBe('PIT Ola');
+});
+
+test('who wants his document while it cannot be opened is asked again', async () => {
+  type('PIT Ewa', 'a-1');
+  vi.mocked(AppController.handleAsyncAction).mockRejectedValueOnce(new FaultVO(503));
+  expect(await start('ok')).toEqual(['PIT Ewa', 'PIT Ewa']);
+  expect(opened()).toHaveLength(2);
 });
 
 test('a reloaded window finds its own work first, and nobody that of a window that is there', async () => {

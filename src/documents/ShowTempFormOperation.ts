@@ -1,9 +1,11 @@
+import { ActionCommands } from '#actions/ActionCommands';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { AppController } from '#actions/AppController';
 import { FormActionVO } from '#actions/vo/FormActionVO';
 import { ProfileLoadActionVO } from '#actions/vo/ProfileLoadActionVO';
 import { DataService } from '#data/DataService';
 import { ports } from '#data/ports';
+import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers, type TypedCopy } from '#model/DBHelpers';
@@ -73,7 +75,22 @@ export class ShowTempFormOperation extends Operation<void> {
       DBHelpers.makeOwnDocument(form);
       if (isSent(stored)) tellBesideSent(form.title);
     }
-    AppController.handleAction(new FormActionVO(ActionsTypes.FORM_MODIFY, hasNews ? form : stored!), true);
+    while (!(await open(hasNews ? form : stored!)) && hasNews) {
+      const answer = await ask(form);
+      if (answer === false) DBHelpers.clearTempEditForm(form.id);
+      if (!answer) return;
+    }
+  }
+}
+
+/** Opens a document; where that fails, as on a dead line, the user hears why. */
+async function open(form: DBForm): Promise<boolean> {
+  try {
+    await AppController.handleAsyncAction(new FormActionVO(ActionsTypes.FORM_MODIFY, form));
+    return true;
+  } catch (fault) {
+    ActionCommands.handleServiceFault(FaultVO.parseError(fault)!);
+    return false;
   }
 }
 

@@ -43,7 +43,7 @@ interface DocumentAction {
   /** Its entry in the menu, if these documents have it. */
   entry?: Entry;
   /** Does it; the document may be open in the editor. What has none here is carried out by the store of another feature. */
-  run?: (form: DBForm, type: string, fromEditor: boolean) => void;
+  run?: (form: DBForm, type: string, fromEditor: boolean) => unknown;
 }
 
 type Entry = (selection: DocumentSelection, id: string) => MenuItemVO | null;

@@ -60,7 +60,7 @@ test('what is saved or deleted meanwhile is counted', async () => {
 
 test('a box does what its button does, a link in it something else', async () => {
   open('Jan', 2023);
-  const start = vi.spyOn(ZelvoActions, 'startKreator').mockReturnValue();
+  const start = vi.spyOn(ZelvoActions, 'startKreator').mockResolvedValue();
   await userEvent.click(page.getByText('KREATOR PIT za 2023 rok'));
   await userEvent.click(link('Uruchom'));
   await userEvent.click(link('Utwórz pierwszą deklarację'));

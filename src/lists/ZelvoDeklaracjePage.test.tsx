@@ -132,7 +132,7 @@ test('the list follows the profile, and what is stored and removed meanwhile', a
 
 test('the panel acts on the document as it is stored now', async () => {
   const form = store('PIT-37');
-  const edit = vi.spyOn(FormActions, 'edit').mockReturnValue();
+  const edit = vi.spyOn(FormActions, 'edit').mockResolvedValue();
   open();
   await userEvent.click(page.getByRole('row', { name: 'PIT-37' }));
   await expect.poll(() => document.querySelector('.BaseItemPanel')).not.toBe(null);
@@ -170,7 +170,7 @@ test('a declaration whose data are damaged can still be removed', async () => {
 
 test('on a phone a press opens all that can be done; the keyboard opens the document itself', async () => {
   store('PIT-37');
-  const edit = vi.spyOn(FormActions, 'edit').mockReturnValue();
+  const edit = vi.spyOn(FormActions, 'edit').mockResolvedValue();
   const wide = open();
   await userEvent.click(page.getByRole('row', { name: 'PIT-37' }));
   // A quicker press would count as a double click.
@@ -190,7 +190,7 @@ test('on a phone a press opens all that can be done; the keyboard opens the docu
 
 test('on a phone each row has its menu, and the list can be sorted', async () => {
   for (const title of ['PIT-36', 'PIT-37', 'PIT-38']) store(title);
-  const edit = vi.spyOn(FormActions, 'edit').mockReturnValue();
+  const edit = vi.spyOn(FormActions, 'edit').mockResolvedValue();
   await page.viewport(375, 700);
   open();
   const names = () => [...document.querySelectorAll('.BaseListRenderer .center')].map((cell) => cell.textContent);

@@ -16,7 +16,10 @@ export async function findLeftCopies(id: string | null = null): Promise<TypedCop
   const copies = DBHelpers.listTempEditForms().filter((copy) => !id || copy.id === id);
   const left = copies.filter((copy) => isOwn(copy) || isOfOwnTab(copy) || !isThere(copy));
   if (left.length < 2) return left;
-  const dated = left.map((copy) => ({ copy, date: DBHelpers.readTempEditForm(copy.id, copy.window)?._copied ?? 0 }));
+  // Earlier releases have noted no times, only which document was the last one.
+  const last = DBHelpers.getLastTempEditedForm();
+  const dateOf = ({ id, window }: TypedCopy) => DBHelpers.readTempEditForm(id, window)?._copied || Number(id === last);
+  const dated = left.map((copy) => ({ copy, date: dateOf(copy) }));
   const byDate = dated.sort((one, other) => other.date - one.date).map(({ copy }) => copy);
   return [...byDate.filter(isOfOwnTab), ...byDate.filter((copy) => !isOfOwnTab(copy))];
 }

@@ -103,7 +103,7 @@ test.each<[button: string, place: string, show: () => void]>([
 });
 
 test('a form that the wizard has is filled in there', async () => {
-  const start = vi.spyOn(ZelvoActions, 'startKreator').mockReturnValue();
+  const start = vi.spyOn(ZelvoActions, 'startKreator').mockResolvedValue();
   const yearly = Object.assign(new DBFormDef(), { symbol: 'PIT-37', creator_link: 'zelvo2023' });
   BriskoActions.przejdzDoZelvoDesktop(yearly);
   await expect.poll(dialog).toBeTruthy();
