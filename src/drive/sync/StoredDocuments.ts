@@ -100,7 +100,7 @@ export class StoredDocuments implements Device<DBForm> {
 
   reconcile(id: string, form: DBForm): 'mine' | 'theirs' | 'both' {
     const record = this.find(id)!;
-    const isLost = () => this.headerOf(this.keyOf(id)!)?.meta_header.noneditable && !knowsDeliveries(form, this.readWhole(id));
+    const isLost = () => this.headerOf(this.keyOf(id))?.meta_header.noneditable && !knowsDeliveries(form, this.readWhole(id));
     if (!isChanged(record) && !isLost()) return 'theirs';
     // The drive has the copy from which the one here comes, stored anew: enciphered since, perhaps.
     if (isChanged(record) && record.note?.base === new Origin(StoredValue.write(form)).digest) return 'mine';
@@ -119,8 +119,7 @@ export class StoredDocuments implements Device<DBForm> {
   }
 
   drop(id: string): void {
-    const key = this.keyOf(id);
-    const header = key && this.headerOf(key);
+    const header = this.headerOf(this.keyOf(id));
     if (!header) return;
     void this.service.deleteObject(TABLE_FORMS, header, { profileId: header.profile_id, permanent: true });
     this.service.dbFormularze.removeItemById(id);
@@ -131,8 +130,9 @@ export class StoredDocuments implements Device<DBForm> {
   async pack(id: string, entry: DiffEntry): Promise<Package | null> {
     await breathe();
     const key = await this.keyRing.forSending();
-    const form: DBForm | null = await this.service.loadObjectById(TABLE_FORMS, id).catch(() => null);
-    if (!form || form.isHeaderOnly) return null;
+    const header = this.headerOf(this.keyOf(id));
+    const form = header && (await this.service.loadObject(header).catch(() => null));
+    if (!form) return null;
     const content = packText(writeForm(form), key);
     const profile = this.service.dbProfiles.getItemById(form.profile_id) ?? this.service.currentProfile;
     const title = StringUtil.getSafeFileName(form.title, true, true);
@@ -211,7 +211,8 @@ export class StoredDocuments implements Device<DBForm> {
   }
 
   /** The item as lists hold it; none when it is damaged, and what the drive has of it takes its place. */
-  private headerOf(key: string): DBForm | null {
+  private headerOf(key: string | undefined): DBForm | null {
+    if (!key) return null;
     try {
       const header = StoredValue.readHeader(readValue(key)!) as DBForm;
       const place = { profile_id: key.split('.').at(-2)!, _collectionName: TABLE_FORMS, _serviceType: DataService.DB_LOCAL };
