@@ -120,7 +120,8 @@ export default defineConfig({
   build: {
     outDir: '../dist/app',
     emptyOutDir: true,
-    target: 'es2022',
+    // Browsers of early 2023: what they lack of the language is written so that they understand it.
+    target: ['chrome109', 'firefox109', 'safari16'],
     chunkSizeWarningLimit: 2000,
     license: { fileName: LICENSES },
     rolldownOptions: {

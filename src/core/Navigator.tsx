@@ -19,9 +19,6 @@ interface NavigatorState {
   failed: FaultVO | boolean;
 }
 
-/** Where the keyboard goes on in a new page: behind a menu that the page brings. */
-const START = '.center-content, .page-content:not(:has(.center-content))';
-
 /** Shows the page of the current route, each visit with an instance of its own. */
 export class Navigator extends UIComponent<object, NavigatorState> {
   /** The page that the user has asked for last. */
@@ -43,10 +40,11 @@ export class Navigator extends UIComponent<object, NavigatorState> {
     if (previous.route && previous.route !== this.state.route) this._takeFocus();
   }
 
-  /** What had the focus is gone: the keyboard goes on in the page. */
+  /** What had the focus is gone: the keyboard goes on in the page, behind a menu that this brings. */
   private readonly _takeFocus = (): void => {
     if (document.activeElement !== document.body) return;
-    this.element?.querySelector<HTMLElement>(START)?.focus({ preventScroll: true });
+    const find = (place: string) => this.element?.querySelector<HTMLElement>(place);
+    (find('.center-content') ?? find('.page-content'))?.focus({ preventScroll: true });
   };
 
   override dispose(): void {

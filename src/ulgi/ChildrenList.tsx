@@ -7,7 +7,7 @@ import { editChild, recountChildren } from './editChild';
 /** The children of the return in the order in which they were added, to be changed or removed, and the way to add one. */
 export function ChildrenList({ page }: { page: ContentContext }) {
   const { dane, kreator } = page;
-  const children = dane.dzieci.source.toSorted((a, b) => Number(a.dataDod) - Number(b.dataDod));
+  const children = [...dane.dzieci.source].sort((a, b) => Number(a.dataDod) - Number(b.dataDod));
   const describe = (child: DaneDziecko) => (
     <>
       <div>

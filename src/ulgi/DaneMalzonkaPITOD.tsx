@@ -19,7 +19,7 @@ const NO_NIP = '9999999999';
 const isNamed = ({ data }: Page) => data._malzonekPITO || data._malzonekPITD;
 
 /** Most people need the first sentence alone. */
-const [forMost, forSpouses] = T.kreatorZalacznikiMalzonka.split(/(?<=\.) (.*)/);
+const [, forMost, forSpouses] = /^(.*?\.) (.*)/.exec(T.kreatorZalacznikiMalzonka)!;
 
 /** Whoever settles alone names the spouse in his attachments, if the spouse files such ones too. */
 export const spouseOfAttachments: PageContent<Spouse> = {

@@ -206,7 +206,7 @@ function findErrors(page: Page): PageError<DaneDziecko>[] {
   }
   // Both parents share it.
   const amounts = personsOf(page).map(({ person }) => `${person}_kwota` as const);
-  const [largest] = amounts.toSorted((one, other) => (data[other] ?? 0) - (data[one] ?? 0));
+  const [largest] = amounts.sort((one, other) => (data[other] ?? 0) - (data[one] ?? 0));
   if (ObjectUtil.summary(data, ...amounts) > yearlyLimit(page)) return [new FormErrorVO(overLimit(page), largest)];
   const isListed = dane.dzieci.source.some(({ id, PESEL }) => id !== data.id && PESEL === data.PESEL);
   if (isListed && ValidationUtil.isValidPESEL(data.PESEL)) {

@@ -47,5 +47,6 @@ export function formatPostCodes(rows: readonly PostCodeRow[]): PostCodeSummary |
  * letters is an apostrophe, as in "Joanny d'Arc".
  */
 function unquote(name: string): string {
-  return (name ?? '').replace(/""?/g, (marks) => (marks.length > 1 ? '"' : '')).replace(/(?<!\p{L})'|'(?!\p{L})/gu, '"');
+  const whole = (name ?? '').replace(/""?/g, (marks) => (marks.length > 1 ? '"' : ''));
+  return whole.replace(/(\p{L}'(?=\p{L}))|'/gu, (_mark, apostrophe) => apostrophe ?? '"');
 }

@@ -31,6 +31,6 @@ export class LoadPersonCompanyInfoOperation extends Operation<CompanyInfo[]> {
       label,
       value: this._company.getValueInfo(prop, null, choices?.length ? choices : null),
     }));
-    this.applyResult(info.toSorted((a, b) => a.label.localeCompare(b.label, 'pl')));
+    this.applyResult(info.sort((a, b) => a.label.localeCompare(b.label, 'pl')));
   }
 }

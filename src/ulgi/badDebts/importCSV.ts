@@ -43,7 +43,7 @@ function readRow(row: Row, dane: DaneKreatora): DaneWierzycielDluznik | string {
   const cell = (name: string) => row.get(name)?.trim() ?? '';
   const kind = cell('Dłużnik/Wierzyciel');
   // Złote and grosze as the page takes them: none below 0, no other notation. Spreadsheets part the thousands.
-  const written = cell('kwota').replace(/(?<=\d)\s(?=\d{3}(?!\d))/g, '');
+  const written = cell('kwota').replace(/(\d)\s(?=\d{3}(?!\d))/g, '$1');
   const amount = /^\d{1,12}([.,]\d{1,2})?$/.test(written) && Number(written.replace(',', '.'));
   const [issued, due, settled] = ['data wystawienia', 'data terminu zapłaty', 'data uregulowania'].map((name) =>
     readDate(cell(name)),
@@ -78,8 +78,8 @@ function readRow(row: Row, dane: DaneKreatora): DaneWierzycielDluznik | string {
  * end is missing: both are put in quotes as they stand.
  */
 function mendQuotes(text: string): string {
-  const cells = /(?<=^|[;\r\n])(?:("(?:[^"\r\n]|"")*"|"(?:[^";]|"")*")(?=[;\r\n]|$)|"[^;\r\n]*)/g;
-  return text.replace(cells, (cell, quoted) => quoted ?? `"${cell.replaceAll('"', '""')}"`);
+  const cells = /(^|[;\r\n])(?:("(?:[^"\r\n]|"")*"|"(?:[^";]|"")*")(?=[;\r\n]|$)|("[^;\r\n]*))/g;
+  return text.replace(cells, (_cell, before, quoted, open) => before + (quoted ?? `"${open.replaceAll('"', '""')}"`));
 }
 
 /** What tells one claim or debt from another. */
