@@ -2,13 +2,16 @@ import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
-import { defineConfig, type Plugin } from 'vite';
+import { defineConfig, minify, type Plugin, transformWithOxc } from 'vite';
 import application from './package.json' with { type: 'json' };
 import { nameParts } from './scripts/parts.ts';
 import { catalogueVersion } from './src/settings/catalogueVersion.ts';
 import { CURRENT_YEAR } from './src/settings/taxYears.ts';
 
 const compress = promisify(brotliCompress);
+
+/** Browsers of early 2023: what they lack of the language is written so that they understand it. */
+const BROWSERS = ['chrome109', 'firefox109', 'safari16'];
 
 /** Names of functions are nobody's data, and there are many. */
 const CLASSES_ONLY = { class: true, function: false };
@@ -78,6 +81,18 @@ const plainLetters: Plugin = {
   },
 };
 
+/** The worker of the preview comes built, for newer browsers, and would be copied as it is. */
+const readyScripts: Plugin = {
+  name: 'ready-scripts',
+  async generateBundle(_options, bundle) {
+    for (const file of Object.values(bundle)) {
+      if (file.type !== 'asset' || !file.fileName.endsWith('.js')) continue;
+      const { code } = await transformWithOxc(Buffer.from(file.source).toString(), file.fileName, { target: BROWSERS });
+      file.source = (await minify(file.fileName, code)).code;
+    }
+  },
+};
+
 /** What the first page waits for lies beside itself as small as it gets: no server has the time to make it so while it answers. */
 const compressed: Plugin = {
   name: 'compressed',
@@ -116,12 +131,11 @@ export default defineConfig({
   resolve: { tsconfigPaths: true },
   // The host page takes no module of the application.
   define: { 'import.meta.env.TAX_YEAR': JSON.stringify(CURRENT_YEAR) },
-  plugins: [preloadApplication, copies, plainLetters, compressed, fontLicense],
+  plugins: [preloadApplication, copies, plainLetters, readyScripts, compressed, fontLicense],
   build: {
     outDir: '../dist/app',
     emptyOutDir: true,
-    // Browsers of early 2023: what they lack of the language is written so that they understand it.
-    target: ['chrome109', 'firefox109', 'safari16'],
+    target: BROWSERS,
     chunkSizeWarningLimit: 2000,
     license: { fileName: LICENSES },
     rolldownOptions: {
