@@ -1,8 +1,8 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DanePrzychody } from '#pit/DanePrzychody';
-import { drawsPensionBesideRelief } from '#pit/drawsPensionBesideRelief';
 import { lawOf } from '#pit/law';
 import { Stale } from '#pit/Stale';
+import { drawsPensionBesideRelief, saysSeniorPay } from '#pit/seniorPay';
 import { isIn, type Period } from '#settings/taxYears';
 import { grosze, money, positive, raising, share, total } from './amounts';
 import { assignExemptContributions, losesContributions } from './contributions';
@@ -52,7 +52,10 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
   const { dane } = settlement;
   const { sums, incomes } = person;
   const reliefs = reliefsOf(settlement, person);
-  const covered = revenues.filter((revenue) => reliefs.some((relief) => covers(relief, revenue, sums.ulgaEmerytPelna)));
+  const isPayMixed = revenues.some(({ exempt, age, source }) => exempt && !age && source !== 'DzialGosp');
+  const saidPay = saysSeniorPay(sums, incomes, isPayMixed) ? sums.przychPrzedEmerytura : undefined;
+  const inFull = sums.ulgaEmerytPelna || saidPay !== undefined;
+  const covered = revenues.filter((revenue) => reliefs.some((relief) => covers(relief, revenue, inFull)));
   const leftByPayers = incomes.flatMap(readLeftByPayers);
   // An employee has his costs once, whoever pays him.
   const job = leftByPayers.find(({ source }) => source === 'StosunekPracy');
@@ -65,13 +68,13 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
     apart,
     apart.map(({ revenue }) => revenue),
   );
-  const paid = paidBeforePension(settlement, person, counted);
+  const paid = saidPay === undefined ? paidBeforePension(settlement, person, counted) : grosze(saidPay);
   const limit = Math.min(limitOf(settlement), paid);
   // What was exempted too much bears its costs alone: the wages beside it have their own.
   const all = [...revenues.filter(({ half }) => half), ...leftByPayers];
   const unused = limit - exemptPart(settlement, person, counted, limit, all);
   let left = unused;
-  const allowed = limit < paid ? `pozwala wspólny limit ${money(limit)}` : 'wypłacili przed emeryturą';
+  const allowed = limit < paid ? `pozwala wspólny limit ${money(limit)}` : 'obejmuje ulga dla pracujących seniorów';
   taxExcess(settlement, person, revenues, leftByPayers, allowed);
 
   const byHand = dane.oblicz85528Recznie ? covered.filter(({ source }) => source === 'DzialGosp') : [];
@@ -84,7 +87,7 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
     revenues.some(({ age }) => age === 'young') || incomes.some((income) => OF_YOUNG.some((member) => income[member]));
   Object.assign(sums, {
     ulgaDo26Roku: isYoung,
-    ulgaEmerytPelnaAuto: sums.ulgaEmeryt && revenues.some(({ exempt, age, source }) => exempt && !age && source !== 'DzialGosp'),
+    ulgaEmerytPelnaAuto: sums.ulgaEmeryt && isPayMixed,
     pokazTypSkladek: revenues.some(({ exempted }) => exempted),
   });
   const ofMember = (member: ExemptMember) =>
@@ -135,10 +138,9 @@ function readLeftByPayers(income: DanePrzychody): Revenue[] {
   return revenues;
 }
 
-/** What the relief for seniors covers beside a pension: what payers have left untaxed, unless the person says how much it is. */
+/** What the relief for seniors covers beside a pension while the person has not said it: what payers have left untaxed. */
 function paidBeforePension(settlement: Settlement, { incomes, sums, whose }: Person, leftByPayers: readonly Revenue[]): number {
   if (!drawsPensionBesideRelief(sums, incomes)) return Number.POSITIVE_INFINITY;
-  if (sums.przychPrzedEmerytura !== undefined) return grosze(sums.przychPrzedEmerytura);
   settlement.notes.push(
     `Ulga dla pracujących seniorów${whose} obejmuje tylko zarobki wypłacone przed emeryturą. Podaj je w kroku „Dodaj ulgi i odliczenia”: na razie zwolniliśmy te, których nie opodatkował płatnik.`,
   );

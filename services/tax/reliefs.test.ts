@@ -139,6 +139,19 @@ test.each([
   expect(taxOf(dane)).toBe(tax);
 });
 
+// 96 000 of a year in which a man was 65 in June, of which 56 000 came later: 40 000 - 3000 - 5484, 12% less 3600 is 181.92.
+test.each([
+  ['nobody has said what came later', {}, 5981],
+  ['he says it', { przychPrzedEmerytura: 56_000 }, 182],
+  ['all came later', { przychPrzedEmerytura: 56_000, ulgaEmerytPelna: true }, 0],
+])('wages of a senior that his employer has taxed: %s', (_what, said, tax) => {
+  const dane = new DaneKreatora('2023', 1, true);
+  const job = { przychStosPracy: 96_000, kosztStosPracy: 3000, skladkiSpol: 13_161.6 };
+  dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DPit11'), job));
+  Object.assign(dane.sumyPodatnik, { ulgaEmeryt: true }, said);
+  expect(taxOf(dane)).toBe(tax);
+});
+
 test.each(['2022', '2023'])('a monument that was bought in 2022 lowers the income of %s', (year) => {
   const dane = Object.assign(new DaneKreatora(year, 1, true), { odliczenieZabytki: true });
   dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DPit11'), { przychStosPracy: 90_000 }));

@@ -5,11 +5,11 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, Remark } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
-import { drawsPensionBesideRelief } from '#pit/drawsPensionBesideRelief';
 import { type ForWhom, toldFor } from '#pit/ForWhom';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
 import { SumyPrzychody } from '#pit/SumyPrzychody';
+import { drawsPensionBesideRelief, saysSeniorPay } from '#pit/seniorPay';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -55,6 +55,9 @@ const exemptions = [
   },
 ] as const satisfies ExemptionRow[];
 type Exemption = (typeof exemptions)[number]['name'];
+
+/** From when the relief for seniors covers what somebody earns. */
+const AS_SENIOR = 'po 60. (kobieta) lub 65. urodzinach (mężczyzna)';
 
 /** How the social contributions on freed revenue are found. */
 const CONTRIBUTION_MODES = [
@@ -124,6 +127,8 @@ async function choose(page: Page, person: Osoba, name: Exemption, chosen: boolea
 function personRows({ genitive, nominative, person }: Person): Row[] {
   const path = (name: MemberName<SumyPrzychody>) => ZelvoUtils.getSumField(name, person);
   const sums = ({ dane }: Page) => dane.sumyOsoby(person);
+  const incomes = ({ dane }: Page) => dane.przychodyOsoby(person).source;
+  const drawsPension = (page: Page) => drawsPensionBesideRelief(sums(page), incomes(page));
   return [
     { heading: nominative, when: ({ joint }) => joint },
     ...exemptions.map(({ article, called, forWhom, name }) =>
@@ -134,18 +139,21 @@ function personRows({ genitive, nominative, person }: Person): Row[] {
       })),
     ),
     {
-      name: path('przychPrzedEmerytura'),
-      label: 'Zarobki wypłacone przed pierwszą emeryturą lub rentą rodzinną',
-      help: 'Wpisz przychód z pracy, ze zlecenia i z firmy. Tylko on jest wolny od podatku.',
-      required: true,
-      props: { acceptUndefined: true },
-      when: ({ dane }) => drawsPensionBesideRelief(dane.sumyOsoby(person), dane.przychodyOsoby(person).source),
-    },
-    {
       name: path('ulgaEmerytPelna'),
       type: FieldTypes.CBX,
-      label: 'Cały ten przychód dostałem po 60. (kobieta) lub 65. urodzinach (mężczyzna), choć płatnik nie wykazał go osobno',
-      when: (page) => sums(page).ulgaEmeryt && sums(page).ulgaEmerytPelnaAuto,
+      label: `Wszystkie zarobki dostałem ${AS_SENIOR}, choć płatnik nie wykazał ich osobno`,
+      when: (page) => sums(page).ulgaEmeryt && sums(page).ulgaEmerytPelnaAuto && !drawsPension(page),
+    },
+    {
+      name: path('przychPrzedEmerytura'),
+      label: (page) =>
+        drawsPension(page)
+          ? `Zarobki wypłacone przed pierwszą emeryturą lub rentą rodzinną, ale ${AS_SENIOR}`
+          : `Zarobki wypłacone ${AS_SENIOR}`,
+      help: 'Wpisz przychód z pracy, ze zlecenia i z firmy. Tylko on jest wolny od podatku.',
+      required: (page) => drawsPension(page) || !page.dane.przychodyWiekEmerytalny(page.dane.przychodyOsoby(person)),
+      props: { acceptUndefined: true },
+      when: (page) => saysSeniorPay(sums(page), incomes(page), sums(page).ulgaEmerytPelnaAuto),
     },
     {
       name: path('przychDzialGospLimit'),

@@ -1,0 +1,19 @@
+import type { DanePrzychody } from './DanePrzychody';
+import type { SumyPrzychody } from './SumyPrzychody';
+
+/** The other reliefs cover all of the year. */
+const hasSeniorReliefAlone = ({ ulga4Plus, ulgaEmeryt, ulgaNaPowrot }: SumyPrzychody) =>
+  ulgaEmeryt && !ulga4Plus && !ulgaNaPowrot;
+
+/** Whoever draws a pension has the relief for working seniors for what was paid before it alone. How much that is, no paper tells. */
+export function drawsPensionBesideRelief(sums: SumyPrzychody, incomes: readonly DanePrzychody[]): boolean {
+  return hasSeniorReliefAlone(sums) && incomes.some(({ emerytury_przychod = 0 }) => emerytury_przychod > 0);
+}
+
+/**
+ * Whether a person says himself how much pay the relief covers: beside a pension, and where a payer has not told what was paid
+ * after the birthday from which one is a senior.
+ */
+export function saysSeniorPay(sums: SumyPrzychody, incomes: readonly DanePrzychody[], isPayMixed: boolean): boolean {
+  return drawsPensionBesideRelief(sums, incomes) || (hasSeniorReliefAlone(sums) && isPayMixed && !sums.ulgaEmerytPelna);
+}
