@@ -251,6 +251,11 @@ test('reliefs and hints', () => {
   expect(dane.czyUlgiFlagi()).toMatchObject({ czyUlgi: false, wskazowkaDziecko: true, czyWskazowka: true });
   dane.przychodyMalzonek.addItem(Object.assign(new DanePrzychody(), { przychUmZlecEmeryt: 5 }));
   expect(dane.czyUlgiFlagi().wskazowkaEmerytMalzonek).toBe(true);
+  const childOf = (year: number) => Object.assign(new DaneDziecko(), { data_urodzenia: `${year}-05-05` });
+  dane.dzieci.source = [2015, 2016, 2017, 2030].map(childOf);
+  expect(dane.czyUlgiFlagi().wskazowka4Plus).toBe(false);
+  dane.dzieci.source[3] = childOf(2018);
+  expect(dane.czyUlgiFlagi().wskazowka4Plus).toBe(true);
   dane.sumyMalzonek.ulga4Plus = true;
   dane.sumyPodatnik.ulga4Plus = true;
   dane.dzieci.source = [1, 2, 3, 4].map(() => Object.assign(new DaneDziecko(), { ulga4PlusMalzonek: false }));

@@ -57,6 +57,7 @@ export function reliefFlags(dane: DaneKreatora) {
       dane.rozliczenieIndywidualnie() && sumyPodatnik.ulgaNaDzieci + dane.roznicaUZ < sumyPodatnik.ulgaNaDzieciBezOgr,
     wskazowkaEmeryt: couldUseSeniorRelief(dane, 'podatnik'),
     wskazowkaEmerytMalzonek: couldUseSeniorRelief(dane, 'malzonek'),
+    wskazowka4Plus: couldUseFamilyRelief(dane),
   };
   return {
     ...used,
@@ -64,6 +65,12 @@ export function reliefFlags(dane: DaneKreatora) {
     czyUlgi: Object.values(used).some(Boolean),
     czyWskazowka: Object.values(hints).some(Boolean),
   };
+}
+
+/** Whether a return that lists four children leaves the exemption of their parents out. */
+function couldUseFamilyRelief(dane: DaneKreatora): boolean {
+  const { dzieci, Rok = '' } = dane;
+  return Rok >= '2022' && !dane.ulga4PlusSelected() && dzieci.source.filter((child) => child._miesiaceUlgi(Rok)).length >= 4;
 }
 
 /** Whether a person without a pension has income of a working senior but not the relief for it. */

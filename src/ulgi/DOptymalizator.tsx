@@ -7,6 +7,7 @@ import type { PageContent } from '#kreator/content/PageContent';
 import type { DBForm } from '#model/DBForm';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { type ReliefName, reliefs } from '#pit/reliefs';
+import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
@@ -82,6 +83,12 @@ export const optimiser: PageContent<DaneKreatora> = {
         'Podatek i składki nie pokrywają całej ulgi na dzieci. Niewykorzystaną część może odliczyć drugi rodzic, a małżonkowie mogą rozliczyć się wspólnie.',
       style: 'info',
       when: ({ dane }) => dane.czyUlgiFlagi().wskazowkaDziecko,
+    },
+    {
+      notice: ({ rok }) =>
+        `Zarobki rodziców czworga dzieci są wolne od podatku, u każdego do ${ZelvoUtils.formatAmountNoWrap(Stale.limitZwolnieniaDo26rz(rok), 0)}. Zaznacz ulgę dla rodzin 4+ w kroku „Dodaj ulgi i odliczenia”.`,
+      style: 'info',
+      when: ({ dane }) => dane.czyUlgiFlagi().wskazowka4Plus,
     },
     ...persons.map(({ nominative, person }) => ({
       notice: `${nominative} może skorzystać z ulgi dla pracujących seniorów, jeśli nie pobierał emerytury ani renty rodzinnej. Zaznaczysz ją w kroku „Dodaj ulgi i odliczenia”.`,
