@@ -11,6 +11,9 @@ type Page = ContentContext<DanePrzychody>;
 const NO_EFFECT =
   'Przychody zagraniczne, do których stosuje się metodę wyłączenia z progresją, nie wpłyną na podatek opłacany w Polsce i nie należy ich wpisywać.';
 
+/** Their treaties deduct the tax on what is sold there, also while they exempt wages. */
+const SALES_DEDUCTED = ['CZ', 'IS', 'SK'];
+
 const isExempt = (page: Page) => methodOf(page) === EXEMPT;
 
 /** Real estate and property rights sold abroad. */
@@ -40,7 +43,12 @@ export const foreignRealEstate: PageContent<DanePrzychody> = {
       when: (page) => methodOf(page) === DEDUCTED,
     },
   ],
-  change: followCountry,
+  change(page, name) {
+    followCountry(page, name);
+    const { data } = page;
+    if (name === 'pitzg_panstwo_kod' && SALES_DEDUCTED.includes(data.pitzg_panstwo_kod ?? ''))
+      data.pitzg_podwojne_opodatkowanie = DEDUCTED;
+  },
   check(page) {
     if (isExempt(page)) return [NO_EFFECT];
     // The amounts come with the method, which its field asks for.

@@ -103,6 +103,9 @@ test('a flat abroad that was sold without income is not entered', () => {
   expect(page.next()).toHaveLength(1);
   page.enter({ pitzg_pit39_przychod: 600, przychodTyp: 'sale' });
   expect(page.next()).toEqual([]);
+  // The treaty exempts wages, but no flats.
+  page.enter({ pitzg_panstwo_kod: 'CZ' });
+  expect(page.data.pitzg_podwojne_opodatkowanie).toBe(2);
 });
 
 test.each([
