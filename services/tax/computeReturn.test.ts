@@ -1094,7 +1094,6 @@ const cases: Case[] = [
     entered: { ...housing, przychodyPodatnik: [job(103000)] },
     form: 'PIT37',
     expected: { podstawaObliczeniaPodatku: 90000 },
-    notes: ['Odsetki od kredytu mieszkaniowego odliczyliśmy'],
   },
   {
     name: 'interest on an asset, which is paid by itself',

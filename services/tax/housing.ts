@@ -1,12 +1,7 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { loanLimit } from '#pit/loanLimit';
 import { grosze, money, share } from './amounts';
 import type { Settlement } from './Settlement';
-
-/** Interest is deducted on so much of a loan, by the year in which the home was finished. */
-function loanLimit(finished: number): number {
-  if (finished && finished <= 2007) return 189_000;
-  return finished === 2008 ? 212_870 : 325_990;
-}
 
 /** Housing reliefs under acquired rights (PIT/D): what the user deducts here from the income and from the tax. */
 export function housingReliefs(
@@ -44,17 +39,9 @@ export function housingReliefs(
 
 /** The interest on the part of the loan within its limit, as far as the return tells of the loan. */
 export function deductibleInterest(settlement: Settlement): number {
-  const { dane, notes } = settlement;
+  const { dane } = settlement;
   const interest = grosze(dane.wydatki_pitd_na_splate_odsetek);
   const loan = dane.dolaczyc_pit_2k ? grosze(dane.kwota_kredytu) : 0;
-  if (!interest) return 0;
-  if (!loan) {
-    notes.push(
-      `Odsetki od kredytu mieszkaniowego odliczyliśmy tak, jak je wpisałeś. Odlicza się je od kredytu do ${money(grosze(loanLimit(0)))}, ` +
-        `a gdy budowa skończyła się przed 2009 rokiem, do ${money(grosze(loanLimit(2008)))} (2008) lub ${money(grosze(loanLimit(2007)))}.`,
-    );
-    return interest;
-  }
   const limit = grosze(loanLimit(Number(dane.rok_zakonczenia_inwestycji)));
   if (loan <= limit) return interest;
   const deductible = share(interest, limit, loan);

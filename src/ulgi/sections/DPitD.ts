@@ -4,6 +4,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { FieldName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent, PageError } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { loanLimit } from '#pit/loanLimit';
 import { ObliczPity } from '#pit/ObliczPity';
 import { zaokr } from '#pit/rounding';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
@@ -33,6 +34,11 @@ const isLumpSum = ({ dane }: Page) => dane.czyPIT28();
 const isShared = ({ dane, joint, rok }: Page) => rok >= '2021' && joint && dane.czyPIT36();
 
 const INTEREST = 'Kwota wydatków poniesionych na spłatę odsetek od kredytu, przypadających na dany rok podatkowy';
+/** Who attaches the data of the loan has it computed. */
+const interestLimits = () => {
+  const [until2007, in2008, later] = [2007, 2008, 2009].map((finished) => ZelvoUtils.formatAmountNoWrap(loanLimit(finished), 0));
+  return `Wpisz odsetki tylko od części kredytu do ${until2007} (budowa skończona do 2007 roku), ${in2008} (w 2008) albo ${later} (później).`;
+};
 const IN_PIT_28 = 'Kwota przypadająca do odliczenia w PIT-28';
 
 const inLumpSum = (name: FieldName<DaneKreatora>): Row => ({ name, label: IN_PIT_28, when: isLumpSum });
@@ -94,6 +100,7 @@ function findWrongParts({ dane }: Page): PageError<DaneKreatora>[] {
 
 const ownRows: Row[] = [
   { name: 'dolaczyc_pit_2k', type: FieldTypes.CBX, label: 'chcę dołączyć PIT-2K (dane o kredycie)' },
+  { statement: interestLimits, when: ({ dane }) => !dane.dolaczyc_pit_2k },
   { name: 'wydatki_pitd_na_splate_odsetek', label: INTEREST },
   { block: sharesOf('kwota_pitd_odsetki_pit36'), when: isShared },
   inLumpSum('pitdKwotaWydatkowOdliczeniePrzychodPit28'),
