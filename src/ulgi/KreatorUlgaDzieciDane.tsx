@@ -151,8 +151,7 @@ export const childData: PageContent<DaneDziecko> = {
       when: isOfAge,
     },
     {
-      notice: (page) =>
-        `${whenDue(page).join('<br>- ')}. <br>Możesz też wpisać własną kwotę zaznaczając opcję: Samodzielnie wpiszę kwotę odliczenia.<br>Popraw dane dziecka lub je usuń.`,
+      notice: (page) => whenDue(page).join('<br>- '),
       style: 'error',
       when: isRefused,
     },
@@ -216,7 +215,8 @@ function findErrors(page: Page): PageError<DaneDziecko>[] {
     const message = 'Dziecko ukończyło 18 lat. Wskaż jedną z opcji, aby skorzystać z ulgi na dziecko';
     return [new FormErrorVO(message, 'dziecko_uczy_sie')];
   }
-  return isRefused(page) ? [...whenDue(page), 'Popraw dane dziecka lub je usuń.'] : [];
+  // Why, the notice at the field tells.
+  return isRefused(page) ? ['Odliczenie wynosi 0 zł. Popraw dane dziecka lub je usuń.'] : [];
 }
 
 export class KreatorUlgaDzieciDane extends BaseKreatorPage {

@@ -41,16 +41,13 @@ function limitInfo(page: Page): string {
   const limit = amount(Stale.limitPrzychodDziecko(dane));
   const incomes = parentsOfOneChild(dane).map(({ income }) => amount(income));
   const { incomeText, ruleText } = incomes.length > 1 ? eachAlone(dane, limit, incomes) : asOne(dane, limit, incomes);
-  return [
-    `Uwaga. ${ruleText}`,
-    `${incomeText}. Liczą się wszystkie dochody według skali podatkowej (to zwykłe zarobki), z działalności opodatkowanej liniowo (PIT-36L) i z PIT-38, pomniejszone o składki ZUS: jeśli część z nich jest w innym zeznaniu, dodaj je.`,
-    isOverLimit(page) &&
-      (isForMonths(dane)
-        ? 'Program odejmie ulgę za te miesiące.'
-        : 'Kwotę odliczenia wpisuje samodzielnie tylko rodzic, który ma też inne dziecko, odliczane przez drugiego rodzica.'),
-  ]
-    .filter(Boolean)
-    .join(' ');
+  return `${ruleText} ${incomeText}. ${whatFollows(page)}`;
+}
+
+function whatFollows(page: Page): string {
+  if (!isOverLimit(page)) return 'Dodaj dochody z innych zeznań (także PIT-36L i PIT-38), po odjęciu składek ZUS.';
+  if (isForMonths(page.dane)) return 'Program odejmie ulgę za te miesiące.';
+  return 'Wróć i odznacz ulgę. Samodzielnie wpisuje ją tylko rodzic, który ma też inne dziecko, odliczane przez drugiego rodzica.';
 }
 
 /** What a taxpayer is told of the limit, or spouses of the whole year. */
@@ -59,7 +56,7 @@ function asOne(dane: DaneKreatora, limit: string, [income]: string[]) {
   const together = (sposobOpodatowania > 1 || dzieckoZMalzonkiemLimit) && sposobOpodatowania !== SINGLE_PARENT;
   return {
     ruleText: `Jeśli ${isForMonths(dane) ? 'przez część roku masz' : 'masz'} tylko jedno dziecko i Twoje dochody${together ? ' zsumowane z dochodami współmałżonka' : ''} przekraczają ${limit}, ulga na dziecko ${isForMonths(dane) ? 'za te miesiące ' : ''}nie przysługuje.`,
-    incomeText: `Aktualna łączna kwota dochodów wyliczona przez program to ${income}`,
+    incomeText: `W tym zeznaniu jest ${income}`,
   };
 }
 
@@ -67,7 +64,7 @@ function asOne(dane: DaneKreatora, limit: string, [income]: string[]) {
 function eachAlone(dane: DaneKreatora, limit: string, [taxpayer, spouse]: string[]) {
   return {
     ruleText: `Jeśli ${isForMonths(dane) ? 'przez część roku macie tylko jedno dziecko, ulga za te miesiące' : 'macie tylko jedno dziecko, ulga'} nie przysługuje temu z rodziców, którego dochody przekraczają ${limit}.`,
-    incomeText: `Aktualna kwota dochodów wyliczona przez program to ${taxpayer} (podatnik) i ${spouse} (małżonek)`,
+    incomeText: `W tym zeznaniu jest ${taxpayer} (podatnik) i ${spouse} (małżonek)`,
   };
 }
 
@@ -116,17 +113,10 @@ export const childRelief: PageContent<DaneKreatora> = {
       name: 'dzieckoZMalzonkiemLimit',
       type: FieldTypes.CBX,
       label: ({ rok }) => `Podatnik był w związku małżeńskim cały rok ${rok} (wyższy limit dochodów)`,
+      props: ({ dane }) => ({
+        description: dane.rozliczenieIndywidualnie() && 'Nie oznacza to wspólnego rozliczenia małżonków.',
+      }),
       when: canChooseHigherLimit,
-    },
-    {
-      notice: ({ dane }) => {
-        const raised = `Zaznaczenie tej opcji powoduje podwyższenie limitu dochodów do ${ZelvoUtils.formatAmountNoWrap(Stale.limitPrzychodDziecko())}.`;
-        return dane.rozliczenieIndywidualnie()
-          ? `${raised} <br /> Uwaga - NIE SPOWODUJE to wspólnego rozliczenia małżonków`
-          : raised;
-      },
-      style: 'info',
-      when: (page) => canChooseHigherLimit(page) && page.dane.dzieckoZMalzonkiemLimit,
     },
     {
       name: 'dzieckoNiepelnosprawneLimit',
