@@ -138,6 +138,8 @@ test('the spouses round alike, however the page is left', () => {
 test.each([
   [760, 600, 1900, []],
   [760, 1200, 0, ['kwota_pit38_zagranica_30a_9']],
+  // The dividends themselves, in place of the tax on them.
+  [4000, 600, 0, ['kwota_pit38_zryczaltowany_zagranica']],
   [0, 600, 0, ['kwota_pit38_zryczaltowany_zagranica']],
   [0, 0, 190_000, ['pit38ZaliczkiPrzekazanePlatnikowi']],
 ])(
