@@ -109,11 +109,10 @@ function amountRow({ genitive, person, suffix }: Person): Row {
     name: `kwota${suffix}`,
     label: (page) =>
       isBlood(page)
-        ? `Podaj kwotę odliczenia za oddaną przez ${genitive} krew/osocze`
+        ? `Podaj kwotę odliczenia za oddaną przez ${genitive} krew/osocze (130 zł za litr)`
         : pandemic(page)
           ? `Podaj kwotę do odliczenia (${pandemic(page)}) z darowizny przekazanej przez ${genitive}`
           : `Podaj kwotę darowizny przekazanej przez ${genitive}`,
-    help: (page) => (isBlood(page) ? 'Za każdy litr oddanej krwi lub osocza odliczysz 130 zł.' : undefined),
     required: ({ joint }) => !joint,
     // A typed zero is no donation.
     props: { addFormatZero: false },

@@ -6,6 +6,8 @@ import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { amountRows, missingAmount } from './personalAmounts';
 
+const EARLIER_EXPENSES = ' Dolicz to, na co w poprzednich latach nie wystarczyło dochodu: możesz przez sześć lat.';
+
 /** What each person has spent on keeping the heat in the house. */
 export const thermalRelief: PageContent<DaneKreatora> = {
   rows: [
@@ -14,15 +16,9 @@ export const thermalRelief: PageContent<DaneKreatora> = {
       link: { label: 'Więcej o uldze termomodernizacyjnej', url: T.linkUlgaTermomodernizacyjna },
     },
     {
-      notice:
-        'Odliczenie obejmuje wydatki na zakup materiałów budowlanych, urządzeń i usług związanych z realizacją przedsięwzięcia. Nie wpisuj części pokrytej dotacją.',
+      notice: ({ rok }) =>
+        `Wpisz materiały, urządzenia i usługi, bez części pokrytej dotacją.${rok < '2020' ? '' : EARLIER_EXPENSES}`,
       style: 'info',
-    },
-    {
-      notice:
-        'Dolicz wydatki, których nie odliczyłeś w poprzednich latach, bo nie wystarczyło dochodu. Masz na to sześć lat od końca roku, w którym poniosłeś pierwszy z nich.',
-      style: 'info',
-      from: '2020',
     },
     ...amountRows({
       name: 'ulga_termo',
