@@ -30,6 +30,17 @@ const papers: Record<string, Case> = {
     },
     result: 'do zwrotu 1 198,00 zł',
   },
+  // He was 65 in June and earned 56 000 after that: 40 000 - 3000 - 5484 = 31 516, 12% less 3600 is 182; paid 5600.
+  'a PIT-11 of a man who works on without a pension, and was taxed all year': {
+    taxpayer: { PESEL: '58060512342', dataUrodzenia: '1958-06-05' },
+    enter: async (wizard) => {
+      await wizard.addPit11({ 29: '96000', 30: '3000', 33: '5600', 95: '13161,60', 122: '7455' });
+      await wizard.goTo('ulgi');
+      await wizard.choose('Zwolnienie do 85', 'Ulga dla pracujących seniorów');
+      await wizard.fill('Zarobki wypłacone po', '56000');
+    },
+    result: 'do zwrotu 5 418,00 zł',
+  },
   // 60 000 - 3000 - 8226 - 13 000 that 53 000 leave after the 40 000 of the year before - 2280 for a car, whoever went by it:
   // 33 494, 12% less 3600 is 419; paid 2300.
   'invoices for a house that was insulated for two years, and two disabled persons with one car': {
