@@ -251,6 +251,7 @@ test('reliefs and hints', () => {
   expect(dane.czyUlgiFlagi()).toMatchObject({ czyUlgi: false, wskazowkaDziecko: true, czyWskazowka: true });
   dane.przychodyMalzonek.addItem(Object.assign(new DanePrzychody(), { przychUmZlecEmeryt: 5 }));
   expect(dane.czyUlgiFlagi().wskazowkaEmerytMalzonek).toBe(true);
+  dane.sumyPodatnik.DPit11 = 1;
   const childOf = (year: number) => Object.assign(new DaneDziecko(), { data_urodzenia: `${year}-05-05` });
   dane.dzieci.source = [2015, 2016, 2017, 2030].map(childOf);
   expect(dane.czyUlgiFlagi().wskazowka4Plus).toBe(false);

@@ -67,10 +67,13 @@ export function reliefFlags(dane: DaneKreatora) {
   };
 }
 
-/** Whether a return that lists four children leaves the exemption of their parents out. */
+/** Whether a return that lists four children leaves out that what their parents earn is exempt. */
 function couldUseFamilyRelief(dane: DaneKreatora): boolean {
-  const { dzieci, Rok = '' } = dane;
-  return Rok >= '2022' && !dane.ulga4PlusSelected() && dzieci.source.filter((child) => child._miesiaceUlgi(Rok)).length >= 4;
+  const { dzieci, Rok = '', sumyMalzonek, sumyPodatnik } = dane;
+  const parents = dane.rozliczenieZMalzonkiem() ? [sumyPodatnik, sumyMalzonek] : [sumyPodatnik];
+  const isTaxed = ({ czyDzialalnoscGospodarcza, DPit11, ulga4Plus }: SumyPrzychody) =>
+    !ulga4Plus && (DPit11 > 0 || czyDzialalnoscGospodarcza);
+  return Rok >= '2022' && parents.some(isTaxed) && dzieci.source.filter((child) => child._miesiaceUlgi(Rok)).length >= 4;
 }
 
 /** Whether a person without a pension has income of a working senior but not the relief for it. */

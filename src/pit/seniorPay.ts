@@ -11,9 +11,10 @@ export function drawsPensionBesideRelief(sums: SumyPrzychody, incomes: readonly 
 }
 
 /**
- * Whether a person says himself how much pay the relief covers: beside a pension, and where a payer has not told what was paid
- * after the birthday from which one is a senior.
+ * Whether a person says himself how much pay the relief covers: beside a pension, and where no payer has told what was paid after
+ * the birthday from which one is a senior.
  */
 export function saysSeniorPay(sums: SumyPrzychody, incomes: readonly DanePrzychody[], isPayMixed: boolean): boolean {
-  return drawsPensionBesideRelief(sums, incomes) || (hasSeniorReliefAlone(sums) && isPayMixed && !sums.ulgaEmerytPelna);
+  const isUntold = isPayMixed && !sums.ulgaEmerytAuto && !sums.ulgaEmerytPelna;
+  return drawsPensionBesideRelief(sums, incomes) || (hasSeniorReliefAlone(sums) && isUntold);
 }

@@ -151,7 +151,7 @@ function personRows({ genitive, nominative, person }: Person): Row[] {
           ? `Zarobki wypłacone przed pierwszą emeryturą lub rentą rodzinną, ale ${AS_SENIOR}`
           : `Zarobki wypłacone ${AS_SENIOR}`,
       help: 'Wpisz przychód z pracy, ze zlecenia i z firmy. Tylko on jest wolny od podatku.',
-      required: (page) => drawsPension(page) || !page.dane.przychodyWiekEmerytalny(page.dane.przychodyOsoby(person)),
+      required: true,
       props: { acceptUndefined: true },
       when: (page) => saysSeniorPay(sums(page), incomes(page), sums(page).ulgaEmerytPelnaAuto),
     },
