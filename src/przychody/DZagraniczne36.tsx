@@ -84,7 +84,7 @@ const SOURCES: readonly Source[] = [
     open: 'pitzg_praca',
     label: 'Należności ze stosunku pracy',
     exempt: [
-      salary('pitzg_dochod_8_praca', null, ({ data, rok }) => `Dochód (kwota brutto bez kosztów: ${monthlyCosts(data, rok)})`),
+      salary('pitzg_dochod_8_praca', null, ({ data, rok }) => `Dochód (kwota brutto minus koszty: ${monthlyCosts(data, rok)})`),
     ],
     deducted: [
       {

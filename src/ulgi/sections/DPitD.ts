@@ -37,7 +37,7 @@ const INTEREST = 'Kwota wydatków poniesionych na spłatę odsetek od kredytu, p
 /** Who attaches the data of the loan has it computed. */
 const interestLimits = () => {
   const [until2007, in2008, later] = [2007, 2008, 2009].map((finished) => ZelvoUtils.formatAmountNoWrap(loanLimit(finished), 0));
-  return `Wpisz odsetki tylko od części kredytu do ${until2007} (budowa skończona do 2007 roku), ${in2008} (w 2008) albo ${later} (później).`;
+  return `Liczą się odsetki od kredytu z lat 2002–2006, od jego części do ${until2007} (budowa skończona do 2007 roku), ${in2008} (w 2008) albo ${later} (później).`;
 };
 const IN_PIT_28 = 'Kwota przypadająca do odliczenia w PIT-28';
 
