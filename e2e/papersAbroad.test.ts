@@ -80,6 +80,19 @@ const papers: Record<string, Case> = {
       }),
     result: 'do zapłaty 800,00 zł',
   },
+  // 12% of 100 000 - 20 000 less 3600, of which 5500 were paid.
+  'a mandate of an American firm for work at home': {
+    taxpayer: {},
+    enter: (wizard) =>
+      addForeign(wizard, 'Przychody z zagranicznej pracy zdalnej (PIT-36)', async () => {
+        await wizard.choose('Należności z tytułu umowy zlecenia$');
+        // The revenue of a job stands open above it.
+        await wizard.page.getByRole('textbox', { name: 'Przychód', exact: true }).last().fill('100000');
+        await wizard.fill(/zwykle 20%/, '20000');
+        await wizard.fill(/^Zaliczki, które sam/, '5500');
+      }),
+    result: 'do zapłaty 500,00 zł',
+  },
   // 12% of 45 000 - 750 less 3600 is 1710. 1000 were paid there, and the relief for those who work abroad takes the rest.
   'payslips for three months in London': {
     taxpayer: {},

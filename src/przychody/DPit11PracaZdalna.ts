@@ -8,7 +8,7 @@ import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { askTogether } from './askTogether';
-import { COSTS_HELP, findMissingCosts, listCostKinds, monthlyCosts } from './costKinds';
+import { COSTS_HELP, findMissingCosts, listCostKinds, MANDATE_COSTS, monthlyCosts } from './costKinds';
 import { KreatorPrzychody } from './KreatorPrzychody';
 import { advancesPaid, askAboutAdvancesPaid } from './ownAdvances';
 import { findDeductible, ownHealth } from './voluntaryHealth';
@@ -121,7 +121,7 @@ const sectionRow = (section: Section): Row => ({
     { name: section.revenue, label: 'Przychód' },
     {
       name: section.cost,
-      label: ({ data, rok }) => `Koszty uzyskania przychodów${isJob(section) ? ` (${monthlyCosts(data, rok)})` : ''}`,
+      label: ({ data, rok }) => `Koszty uzyskania przychodów (${isJob(section) ? monthlyCosts(data, rok) : MANDATE_COSTS})`,
       help: section === EMPLOYMENT ? COSTS_HELP : undefined,
     },
     { name: section.income, label: 'Dochód', enabled: false },
@@ -163,8 +163,8 @@ export const remoteWork: PageContent<DanePrzychody> = {
     {
       name: 'stosunek_pracy',
       type: FieldTypes.RADIO_GROUP,
-      label: 'Koszty uzyskania przychodu',
-      required: true,
+      label: 'Koszty uzyskania przychodu z umowy o pracę',
+      required: ({ data }) => !isEmpty(data, SECTIONS.filter(isJob).flatMap(amountsOf)),
       props: ({ rok }) => ({ dataProvider: listCostKinds(rok) }),
     },
     { heading: 'Źródła przychodów' },

@@ -29,6 +29,9 @@ export function listCostKinds(rok: string, codes = Object.keys(KINDS)) {
   });
 }
 
+/** What others deduct who work for somebody: of the revenue less its social contributions. */
+export const MANDATE_COSTS = 'zwykle 20% przychodu po odjęciu składek społecznych';
+
 /** What an employee may deduct for each month of work, where nobody has done it for him: the limits are those of a whole year. */
 export function monthlyCosts({ stosunek_pracy }: DanePrzychody, rok: string): string {
   const ofYear = ['3', '4'].includes(String(stosunek_pracy)) ? Stale.limitStosPracyJedenDojezdza : Stale.limitStosPracyJeden;
