@@ -67,7 +67,7 @@ export function findDoubts(page: Pit11Page): string[] {
   if (!isApart && !has(advances) && !rows.some(isUntaxed)) {
     doubts.push(`Nie wypełniłeś żadnego z pól w kolumnie 'Zaliczka pobrana przez płatnika' (${list(advances)}).`);
   }
-  doubts.push(...findMisplacedContributions(page, rows));
+  doubts.push(...findTaxedYoung(page, rows), ...findMisplacedContributions(page, rows));
   if (has(freeFromAbroad)) {
     const [pensions, aid] = freeFromAbroad.map((field) => numberOf(field, page));
     doubts.push(
@@ -109,6 +109,30 @@ function findOddCosts(page: Pit11Page, { fields }: FormRow): string[] {
     revenues = [];
   }
   return odd;
+}
+
+/** Until 2019 only what was paid from August on is exempt. */
+const EXEMPT_ALL_YEAR = '2020';
+const OF_AGE = 26;
+/** Pay that is exempt until the 26th birthday, and the same from then on. */
+const PAY = [
+  ['przychStosPracy', 'przychStosPracyDo26Roku'],
+  ['przychUmZlec', 'przychUmZlecDo26Roku'],
+] as const;
+
+/** Pay of somebody who was young all year, in the row of others: the two look alike. */
+function findTaxedYoung(page: Pit11Page, rows: readonly FormRow[]): string[] {
+  const { dane, data, rok, type } = page;
+  const born = Number(dane.daneOsoby(type).dataUrodzenia?.slice(0, 4));
+  if (rok < EXEMPT_ALL_YEAR || !born || Number(rok) - born >= OF_AGE) return [];
+  const numberFor = (member: string) => {
+    const field = rows.flatMap(({ revenues }) => revenues).find(({ name }) => name === member);
+    return field && numberOf(field, page);
+  };
+  return PAY.filter(([ofOthers]) => data[ofOthers] > 0).map(
+    ([ofOthers, ofYoung]) =>
+      `Zarobki do 26. urodzin są wolne od podatku, a pole ${numberFor(ofOthers)} jest opodatkowane. Sprawdź, czy ta kwota nie stoi na PIT-11 w polu ${numberFor(ofYoung)}.`,
+  );
 }
 
 /** Contributions of the young that were paid on the revenue of others, and the other way round. */

@@ -24,6 +24,18 @@ const NO_CONTRIBUTIONS = [
   'Nie wpisano danych składek zdrowotnych (pole 122).',
 ];
 
+test.each([
+  ['2023', '1998-01-05', '29', '36'],
+  ['2021', '1996-01-05', '29', '36'],
+  ['2023', '1997-12-05', '', ''],
+  ['2019', '1998-01-05', '', ''],
+])('of pay in %s that is taxed although somebody was born on %s it is asked', (rok, dataUrodzenia, taxed, exempt) => {
+  const page = enter({ ...PAID, przychStosPracy: 60000, kosztStosPracy: 1000, zalStosPracy: 2300 }, rok);
+  Object.assign(page.dane.podatnikDane, { dataUrodzenia });
+  const asked = expect.stringMatching(`pole ${taxed} jest opodatkowane.*w polu ${exempt}\\.`);
+  expect(findDoubts(page)).toEqual(taxed ? [asked] : []);
+});
+
 describe('doubts name the fields as the form of the year numbers them', () => {
   test.each<[string, string, Amounts, string[]]>([
     [
