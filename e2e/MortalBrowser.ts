@@ -46,7 +46,11 @@ export class MortalBrowser {
   /** Begins as that of somebody who has answered what is asked at the start, with what else it has kept; it is closed then. */
   async prepare(address: string, kept: Record<string, string>): Promise<void> {
     const page = await this.open(`${address}nic`);
-    const ready = { [`settings.licenseAccepted_v2${CURRENT_YEAR}`]: 'true', 'settings.cloudRegisterLoginBanner': 'true' };
+    const ready = {
+      'settings.licenseAccepted_v2': 'true',
+      [`settings.licenseAccepted_v2${CURRENT_YEAR}`]: 'true',
+      'settings.cloudRegisterLoginBanner': 'true',
+    };
     await page.evaluate(
       (entries) => {
         document.cookie = 'kavel-cookie-28=1; path=/; max-age=100000';

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CURRENT_YEAR } from '#settings/taxYears';
 import type { Delivery } from '../services/gateway/Deliveries';
 import { Application } from './application';
+import { choose } from './driveList';
 import { INCOME, passTimeUntil } from './filing';
 import { press as pressButton } from './press';
 import { untilSaved, visitorWithReturn } from './storedReturn';
@@ -46,15 +47,28 @@ async function held(): Promise<(Delivery & { status: number })[]> {
   return (await fetch(`${application.address}gateway/_deliveries`)).json();
 }
 
-/** From the question that greets somebody with an unsent return to the page that sends it; he may be told something besides. */
-async function goToSending(page: Page, greetings = 1): Promise<void> {
-  const answers = page.getByRole('button', { name: /^(Tak|Rozumiem)$/ });
-  await answers.nth(greetings - 1).waitFor();
-  // Whichever lies on top.
-  for (let answered = 0; answered < greetings; answered++) await answers.last().click();
+/** From the question that greets somebody with an unsent return to the page that sends it. */
+async function goToSending(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Tak', exact: true }).click();
   await press(page);
   await page.getByLabel(INCOME).waitFor();
   await untilSaved(page);
+}
+
+/** The same after a reload. Who has typed what was stored before has nothing unsaved, and goes by the list. */
+async function goBackToSending(page: Page, isTold: boolean): Promise<void> {
+  if (isTold) await page.getByRole('button', { name: 'Rozumiem' }).click();
+  const question = page.getByRole('button', { name: 'Tak', exact: true });
+  const isOffered = await question.waitFor({ timeout: 2000 }).then(
+    () => true,
+    () => false,
+  );
+  if (isOffered) return goToSending(page);
+  await page.goto(`${application.address}#/deklaracje`);
+  await choose(page, /^PIT-37/, 'Modyfikuj');
+  await page.waitForURL(/podsumowanie/);
+  await press(page);
+  await page.getByLabel(INCOME).waitFor();
 }
 
 test('whatever becomes of its messages, a return is filed once for each time that somebody says so, and gets its receipt', async () => {
@@ -66,9 +80,7 @@ test('whatever becomes of its messages, a return is filed once for each time tha
   let isSure = true;
   let income = 0;
   const send = async (trouble: keyof typeof way) => {
-    // The gateway refuses an income of 1 zł once. A return that was changed is offered after a reload, also when it was changed back.
-    await page.getByLabel(INCOME).fill('0');
-    await page.keyboard.press('Tab');
+    // The gateway refuses an income of 1 zł once.
     await page.getByLabel(INCOME).fill(String(filed ? income : ++income));
     await page.route(GATEWAY, way[trouble], { times: 1 });
     await page.getByRole('button', { name: 'Wyślij e-Deklarację' }).dblclick();
@@ -99,7 +111,7 @@ test('whatever becomes of its messages, a return is filed once for each time tha
 
     await page.reload();
     // The page was left before it could say what had become of the last try.
-    await goToSending(page, trouble === 'overloaded' ? 2 : 1);
+    await goBackToSending(page, trouble === 'overloaded');
   }
 
   // The page is left when the answer is there and the return is not stored yet: that takes a moment, and the clock stands.

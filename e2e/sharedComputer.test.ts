@@ -85,8 +85,14 @@ test('whoever logs in where another one’s login has ended takes nothing of his
     Object.defineProperty(document, 'hidden', { value: true, configurable: true });
     document.dispatchEvent(new Event('visibilitychange'));
   });
-  await page.getByText('Utracono połączenie z Dyskiem Zelvo').waitFor();
+  // Nobody who is at work is disturbed: he logs in when he likes.
+  const logInAgain = page.getByText('Zaloguj się na Dysk Zelvo');
+  while (!(await logInAgain.isVisible())) {
+    await page.getByRole('button', { name: /Dysk/ }).first().click();
+    await page.waitForTimeout(300);
+  }
   await application.fail();
+  await logInAgain.click();
   await enterLogin(page, jan.mail);
   await page.waitForURL(/home$/);
   await expectNothing(page);

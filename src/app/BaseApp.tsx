@@ -34,6 +34,7 @@ import { LogUtil } from '#log/LogUtil';
 import { BriskoCollections } from '#model/BriskoCollections';
 import { DBFile } from '#model/DBFile';
 import { DBForm } from '#model/DBForm';
+import { isChanged } from '#model/isChanged';
 import { CommonApiUtil } from '#net/CommonApiUtil';
 import { AppRouter } from '#routing/AppRouter';
 import { BaseConfig } from '#settings/BaseConfig';
@@ -209,8 +210,8 @@ export abstract class BaseApp {
 
   onUnloadApp(event: BeforeUnloadEvent): void {
     const drive = DriveManager.i;
-    const isDirty =
-      ZelvoControllerState.kreator?.realForm?.unsaved || ZelvoModel._tempLastFormEdit?.unsaved || drive?.isSynchronizing;
+    const forms = [ZelvoControllerState.kreator?.realForm, ZelvoModel._tempLastFormEdit];
+    const isDirty = forms.some((form) => form && isChanged(form)) || drive?.isSynchronizing;
     if (!drive?.isWorkingHard && (!isDirty || KavelID.IS_RUNNING || Config.NATIVE_SHELL)) {
       LogUtil._onUnloadApp();
       return;

@@ -35,6 +35,11 @@ export function connectFeatures(): void {
       const { FormSaveOperation } = await fetchOperations();
       return new FormSaveOperation(form, options).asyncExecute();
     },
+    findStoredSince: async (form) => {
+      const { FormSaveOperation, findStoredSince } = await fetchOperations();
+      await FormSaveOperation.settle(form.id);
+      return findStoredSince(form);
+    },
     preparedReturnOperation: async (dane, byAssistant) => {
       if (!byAssistant) {
         const { LoadTwojEpitOperation } = await fetchPart(() => import('#edeklaracje/epit/LoadTwojEpitOperation'));

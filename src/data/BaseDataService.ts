@@ -109,11 +109,6 @@ export abstract class BaseDataService {
   /** Takes an item out of the bin, where the service has one. */
   async restoreObject(_table: string, _item: DBObject, _options: Pick<SaveOptions, 'profileId'> = {}): Promise<void> {}
 
-  /** Whether an item has been stored just as it is; false also where that would take long to tell. */
-  isStored(_table: string, _item: DBObject): boolean {
-    return false;
-  }
-
   /** Whether documents are stored on this device. */
   hasLocalData(): boolean {
     return false;

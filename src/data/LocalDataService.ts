@@ -108,10 +108,6 @@ export class LocalDataService extends BaseDataService {
     return item;
   }
 
-  override isStored(table: string, item: DBObject): boolean {
-    return !item.isHeaderOnly && readValue(keyOf(table, item.id, item.profile_id)) === StoredValue.write(item);
-  }
-
   private _readListed(key: string, headerOnly: boolean): DBObject | null {
     const item = read(key, headerOnly);
     if (!item && !this._reported.has(key)) tell(storeFaults.damaged());

@@ -8,6 +8,7 @@ import { StoredValue } from './StoredValue';
  */
 export class Origin {
   private _digest: string | null = null;
+  private _item: DBObject | null | undefined;
 
   /** The state of a stored value. */
   constructor(private readonly _value: string | null) {}
@@ -23,6 +24,12 @@ export class Origin {
   get digest(): string {
     this._digest ??= MD5Util.getMD5(StoredValue.readContent(this._value!)) ?? '';
     return this._digest;
+  }
+
+  /** The item as it was then; none where only the digest is known. */
+  get item(): DBObject | null {
+    this._item ??= this._value === null ? null : StoredValue.read(this._value);
+    return this._item;
   }
 
   /** How often the item had been saved; 0 where that is not known. */

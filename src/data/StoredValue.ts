@@ -39,6 +39,17 @@ export class StoredValue {
     item.isHeaderOnly = false;
   }
 
+  /** A whole item; none when it cannot be read. */
+  static read(value: string): DBObject | null {
+    try {
+      const item = StoredValue.readHeader(value);
+      StoredValue.readData(value, item);
+      return item;
+    } catch {
+      return null;
+    }
+  }
+
   /** What a stored item says; nothing when it cannot be read. */
   static readContent(value: string): string {
     try {

@@ -162,7 +162,14 @@ test('who may not do something is told so', () => {
 function runWizard() {
   const form = Object.assign(documentOf(), { unsaved: true });
   const closeWizard = vi.fn(() => (ZelvoControllerState.kreator = null));
-  ZelvoControllerState.kreator = { form, closeWizard, admits: () => true, saveForLater() {}, dispose() {} } as never;
+  ZelvoControllerState.kreator = {
+    form,
+    hasChanges: true,
+    closeWizard,
+    admits: () => true,
+    saveForLater() {},
+    dispose() {},
+  } as never;
   AppRouter.currentRoute = 'kreator-2023/ulgi';
   return { form, closeWizard };
 }

@@ -10,8 +10,8 @@ import { DBDocument } from '#data/DBDocument';
 import type { DBObject } from '#data/DBObject';
 import type { DBProfile } from '#data/DBProfile';
 import { DriveManager } from '#data/DriveManager';
+import { keysOf, readValue } from '#data/itemStorage';
 import { LocalDataService } from '#data/LocalDataService';
-import { Origin } from '#data/Origin';
 import { StoredValue } from '#data/StoredValue';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { FaultVO } from '#lib/FaultVO';
@@ -20,6 +20,7 @@ import { BriskoStats } from '#log/BriskoStats';
 import { StatEvents } from '#log/StatEvents';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { hasNews } from '#model/isChanged';
 import { isSent } from '#model/isSent';
 import { reconcile } from '#model/reconcile';
 import { tellApart, tellBesideSent } from '#model/tellApart';
@@ -53,6 +54,8 @@ interface FormSaveOptions {
   setDate?: boolean;
   /** Off: the save fails where something else is stored by now. Otherwise the document becomes one of its own. */
   mayPart?: boolean;
+  /** The user has not saved it: his other devices are to have it, and here it stays unsaved, with its copy. */
+  isKept?: boolean;
 }
 
 /**
@@ -81,6 +84,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   readonly service: BaseDataService;
   readonly action: string;
   readonly showMessage: boolean;
+  private readonly _isKept: boolean;
   private readonly _mayPart: boolean;
   private readonly _setDate: boolean;
   /** How often the document had been changed: what is typed after a press is not part of it. */
@@ -91,11 +95,12 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
 
   constructor(
     readonly item: I,
-    { action = null, mayPart = true, setDate = true, showMessage = true }: FormSaveOptions = {},
+    { action = null, isKept = false, mayPart = true, setDate = true, showMessage = true }: FormSaveOptions = {},
   ) {
     super();
     this.action = action ?? ActionsTypes.PROFILE_ADD_FORM;
     this.showMessage = showMessage;
+    this._isKept = isKept;
     this._mayPart = mayPart;
     this._setDate = setDate;
     this._changes = item._changes;
@@ -141,8 +146,10 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   private async _save(): Promise<void> {
     const { item, service, showMessage } = this;
     const itsProfile = service.dbProfiles.getItemById(item.profile_id);
-    // Who only looks at a return in one window keeps nobody from saving it in another.
-    if (item instanceof DBForm && !showMessage && itsProfile && (!item.unsaved || service.isStored(TABLE_FORMS, item))) {
+    // Who only looks at a document keeps nobody from saving it. In his own browser a press notes where he goes on, too.
+    const isSilent = !showMessage || service.getKey() === DB_DRIVE;
+    if (item instanceof DBForm && itsProfile && isSilent && (!this._hasNews || !(showMessage || item.unsaved))) {
+      if (this._isKept) return;
       item.setSaved();
       this._completeSaveForm(itsProfile);
       return;
@@ -157,6 +164,14 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
       if (!showMessage) throw new FaultVO(status, T.driveProfileSavingNotAvailable);
       await this._writeInTurn(await this._findOther(await service.explainRefusal(profile)));
     }
+  }
+
+  /** Whether the document says anything that is not stored. With its first summary a return gets its official form. */
+  private get _hasNews(): boolean {
+    const { item } = this;
+    const stored = item._origin?.item;
+    if (!(item instanceof DBForm && stored instanceof DBForm)) return true;
+    return stored.forms.length < item.forms.length || hasNews(item);
   }
 
   private async _writeInTurn(profile: DBProfile): Promise<void> {
@@ -284,7 +299,8 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   /** Another window or device may have stored the document since: its work stays, and what was done here as well. */
   private async _store(profile: DBProfile): Promise<I> {
     const { item, service, showMessage } = this;
-    const options = { profileId: profile.id, setDate: this._setDate, showMessage };
+    const options = { profileId: profile.id, setDate: this._setDate && this._hasNews, showMessage };
+    if (!item.version) this._findTitle(profile);
     try {
       await service.addUpdateObject(TABLE_FORMS, item, { ...options, handlesConflict: this._mayPart });
     } catch (fault) {
@@ -292,12 +308,13 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
       if (!isConflict || !this._mayPart || !(item instanceof DBForm)) throw fault;
       const stored: DBForm = await service.loadObjectById(TABLE_FORMS, item.id, { profileId: profile.id });
       // Who has only looked at it here has no version of his own.
-      if (item._origin?.equals(new Origin(StoredValue.write(item)))) return stored as unknown as I;
+      if (!this._hasNews) return stored as unknown as I;
       const outcome = reconcile(item, stored);
       if (outcome === 'both') {
         // The item itself may stand in the list, under a title that is not free then.
         service.dbFormularze.addUpdateItem(stored);
         DBHelpers.makeOwnDocument(item);
+        this._findTitle(profile);
       } else {
         item._origin = stored._origin;
       }
@@ -311,11 +328,28 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     return item;
   }
 
+  /** Another window may have stored a document of that title a moment ago, which the list here does not know yet. */
+  private _findTitle({ id }: DBProfile): void {
+    const { item, service } = this;
+    if (!(item instanceof DBForm) || service.getKey() !== DB_LOCAL) return;
+    const { dbFormularze } = service;
+    const unknown = keysOf(TABLE_FORMS, id).filter((key) => !dbFormularze.getItemById(key.slice(key.lastIndexOf('.') + 1)));
+    const others = unknown.flatMap(readHeader);
+    item.title = DBHelpers.getNextValidFormTitle(item, item.title ?? '', [...dbFormularze.source, ...others]);
+  }
+
   /** The copy that survives a crash goes, unless the drive has yet to get the document, or it holds what was typed since. */
   private _dropCopy(): void {
-    if (this.item.unsaved) return;
+    const { item } = this;
+    if (item.unsaved) return;
+    if (item instanceof DBForm) item._isKept = this._isKept;
+    if (item instanceof DBForm && this._isKept) {
+      item.unsaved = true;
+      DBHelpers.saveTempEditForm(item);
+      return;
+    }
     const isAwaited = this.showMessage && this.service.getKey() !== DB_DRIVE && KavelDriveStatus.isAuthenticated;
-    if (!isAwaited) DBHelpers.clearTempEditForm(this.item.id);
+    if (!isAwaited) DBHelpers.clearTempEditForm(item.id);
   }
 
   /** Tells the user where the document is. */
@@ -344,4 +378,13 @@ function notifySavedHere(): void {
   const tab = isDesktop ? 'Moje deklaracje w pamięci tymczasowej' : 'Moje deklaracje';
   Dialogs.showNotify(format(T.formSavedTempInfoZelvo, tab));
   if (LocalDataService.localStorageTooBig()) Dialogs.showNotify(T.formSavedLocalStorageAlert, { style: STYLE_WARNING });
+}
+
+/** None when it is damaged. */
+function readHeader(key: string): DBForm[] {
+  try {
+    return [StoredValue.readHeader(readValue(key)!) as DBForm];
+  } catch {
+    return [];
+  }
 }

@@ -9,6 +9,7 @@ import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { forgetChanges } from '#model/forgetChanges';
+import { isChanged } from '#model/isChanged';
 import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { ZelvoModel } from '#settings/ZelvoModel';
@@ -21,7 +22,7 @@ export class SaveAndCloseNewFormAction extends BaseAsyncAction<SaveAndCloseNewFo
   override async execute(): Promise<void> {
     const form: DBForm | null = ZelvoModel._tempLastFormEdit;
     const isInEditor = AppRouter.includesView('editor');
-    if (isInEditor && form?.temp_isEditable && form.unsaved) await saveOrForget(form);
+    if (isInEditor && form?.temp_isEditable && isChanged(form)) await saveOrForget(form);
     else if (!isInEditor && ZelvoControllerState.kreator && AppRouter.includesView('kreator')) await closeWizard();
     this._moveOn(isInEditor);
   }
@@ -61,7 +62,7 @@ async function saveOrForget(form: DBForm): Promise<void> {
 
 async function closeWizard(): Promise<void> {
   const kreator = ZelvoControllerState.kreator!;
-  if (!kreator.form || kreator.form.unsaved) {
+  if (kreator.hasChanges) {
     const save = await choose('Czy chcesz zamknąć kreator i zapisać deklarację?', T.question, [
       'Zapisz i zamknij',
       'Zamknij bez zapisu',

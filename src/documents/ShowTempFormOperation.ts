@@ -9,6 +9,7 @@ import { FaultVO } from '#lib/FaultVO';
 import { Operation } from '#lib/Operation';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers, type TypedCopy } from '#model/DBHelpers';
+import { forgetChanges } from '#model/forgetChanges';
 import { isSent } from '#model/isSent';
 import { findLeftCopies, holdCopy } from '#model/leftCopies';
 import { tellBesideSent } from '#model/tellApart';
@@ -50,7 +51,10 @@ export class ShowTempFormOperation extends Operation<void> {
     const reopen = !isKept && (!this._showQuestion || (await ask(form)));
     if (reopen) await this._reopen(copy);
     // Who closes the question has not decided: the copy stays, and he is asked another time.
-    else if (reopen === false) DBHelpers.clearTempEditForm(id, window);
+    else if (reopen === false) {
+      DBHelpers.clearTempEditForm(id, window);
+      if (!isKept) await forgetChanges(form);
+    }
     return reopen === true;
   }
 

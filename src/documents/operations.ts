@@ -8,3 +8,4 @@ export { FormSendMailOperation } from './FormSendMailOperation';
 export { FormValidateAndSaveOperation } from './FormValidateAndSaveOperation';
 export { ItemRenameOperation } from './ItemRenameOperation';
 export { ShowTempFormOperation } from './ShowTempFormOperation';
+export { findStoredSince } from './storedSince';

@@ -3,33 +3,38 @@ import { mayReplace, Origin } from '#data/Origin';
 import { StoredValue } from '#data/StoredValue';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { isChanged } from '#model/isChanged';
 import { isOfOwnTab } from '#model/leftCopies';
 import { reconcile } from '#model/reconcile';
 
-/** What another window or device has stored in the place of that from which a copy comes. */
+/** What another window, device or person has stored in the place of that from which a copy comes. */
 export async function findStoredSince(copy: DBForm): Promise<DBForm | null> {
   const stored = await findStored(copy);
   if (!stored) return null;
   // A shared drive counts the savings.
-  const isOf = stored._origin ? mayReplace(copy, stored._origin) : copy.version >= stored.version;
-  return isOf ? null : stored;
+  const isShared = DataService.getItemService(stored)?.getKey() === DataService.DB_DRIVE;
+  const isOf = isShared ? copy.version >= stored.version : mayReplace(copy, stored._origin!);
+  if (!isOf) return stored;
+  // It tells what is new in the copy.
+  if (!copy._origin?.item) copy._origin = stored._origin;
+  return null;
 }
 
 /** Whether what is stored by now has all that a copy says. */
 export function isOutdated(copy: DBForm, stored: DBForm | null): boolean {
-  return stored !== null && reconcile(copy, stored) === 'theirs';
+  return Boolean(stored) && reconcile(copy, stored!) === 'theirs';
 }
 
 /** Whether all that the copy of a window says is stored, or stands in that of another one. */
 export async function isKeptElsewhere(copy: DBForm, window: string): Promise<boolean> {
-  if (isOutdated(copy, await findStoredSince(copy))) return true;
+  const since = await findStoredSince(copy);
+  if (since ? isOutdated(copy, since) : !isChanged(copy)) return true;
   // Who reloads the page goes on where he was.
   if (isOfOwnTab({ window })) return false;
   const state = new Origin(StoredValue.write(copy));
   const others = DBHelpers.listTempEditForms().filter((other) => other.id === copy.id && other.window !== window);
   const read = others.map((other) => DBHelpers.readTempEditForm(other.id, other.window));
-  if (read.some((other) => other && new Origin(StoredValue.write(other)).equals(state))) return true;
-  return Boolean((await findStored(copy))?._origin?.equals(state));
+  return read.some((other) => other && new Origin(StoredValue.write(other)).equals(state));
 }
 
 async function findStored({ id, profile_id }: DBForm): Promise<DBForm | null> {

@@ -8,7 +8,7 @@ let destination: string | null = null;
 
 /**
  * Whether the address may lead to this route. Back, a link or a typed address leave the wizard only once the user has
- * agreed; a step of the wizard shows only while one runs.
+ * agreed, or has changed nothing; a step of the wizard shows only while one runs.
  */
 export function validateZelvoHashChange(route: string): boolean {
   const isStep = /kreator[/-]/.test(route);
@@ -32,7 +32,7 @@ export function validateZelvoHashChange(route: string): boolean {
 }
 
 async function askToLeave(): Promise<void> {
-  const leaves = await askToClose();
+  const leaves = !ZelvoControllerState.kreator?.hasChanges || (await askToClose());
   const route = destination!;
   destination = null;
   if (leaves) {

@@ -1,5 +1,6 @@
 import { DataService } from '#data/DataService';
 import { DrivePermissionsConfig } from '#data/DrivePermissionsConfig';
+import { mayReplace } from '#data/Origin';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { FaultVO } from '#lib/FaultVO';
@@ -42,11 +43,10 @@ export function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void>
     const stored = await inTime(findStored(form, service).catch(() => undefined));
     if (stored && isSent(stored)) throw sentAlready(form, isSent(form) ? '' : ' w innym oknie albo na innym urządzeniu');
     const isShared = service === DataService.DB_DRIVE;
-    // On a shared drive somebody may have changed it since it was opened here.
-    if (stored && isShared && stored.version !== form.version) {
-      if (!declareTheSame(form, stored)) throw changed(form);
-      form.version = stored.version;
-    }
+    // Another window, device or person may have changed it since it was opened here.
+    const isOther = stored && (isShared ? stored.version !== form.version : !mayReplace(form, stored._origin!));
+    if (isOther && !declareTheSame(form, stored)) throw changed(form);
+    if (isOther && isShared) form.version = stored.version;
     const mayStore = stored && stored.permissions >= DrivePermissionsConfig.PERMISSION_UPDATE;
     // Whatever ends the browser from here on, the next start finds what has been filed.
     if (stored === null || (stored && isShared && (form.unsaved || !mayStore))) await keep(form, isShared);
@@ -61,7 +61,8 @@ function inTime<T>(answer: Promise<T>): Promise<T | undefined> {
 
 /** Stores a document that its editor has yet to store, or that is gone. Where there is no room, its copy has to do. */
 async function keep(form: DBForm, isShared: boolean): Promise<void> {
-  form.unsaved = true;
+  // Also what has no news.
+  Object.assign(form, { unsaved: true, _origin: null });
   try {
     await new FormSaveOperation(form, { showMessage: false }).asyncExecute();
   } catch (reason) {

@@ -20,6 +20,7 @@ import { DBFormDef } from '#model/DBFormDef';
 import type { DBFormDefAttachment } from '#model/DBFormDefAttachment';
 import { DBHelpers } from '#model/DBHelpers';
 import type { FieldError, FormFields } from '#model/FormFields';
+import { beginByItself, noteUntouched } from '#model/isChanged';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { ZelvoModel } from '#settings/ZelvoModel';
@@ -153,6 +154,7 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
   private async _openSubforms(): Promise<void> {
     const visit = this._visit;
     const { form, subforms, view } = this.state;
+    const endFilling = beginByItself(form);
     for (const formFields of [...form!.forms]) {
       // Whoever adds an attachment has all opened that are not there yet.
       const isMissing = () => visit === this._visit && !subforms.has(formFields.uid) && form!.forms.includes(formFields);
@@ -162,6 +164,8 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
       const opened = await openSubform(form!, index, inSteps, DataService.getCurrentProfile()).catch(
         (reason) => FaultVO.parseError(reason) ?? new FaultVO(FaultVO.STATUS_INTERNAL_CLIENT_ERROR, String(reason)),
       );
+      // From then on somebody may type.
+      if (!subforms.size) endFilling();
       if (!isMissing()) {
         if (opened instanceof FormFieldManager) opened.dispose();
         continue;
@@ -290,7 +294,9 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
     if (!form?.unsaved) return;
     // Only the copy has what is being typed: once written, it would change under the user's hands.
     const restores = this.managers.map(({ formFields, typed }) => lend(formFields, typed));
-    DBHelpers.saveTempEditForm(form);
+    // The address of a new document leads to its copy.
+    if (form.version) DBHelpers.copyChanges(form);
+    else DBHelpers.saveTempEditForm(form);
     for (const restore of restores) restore();
   }
 
@@ -404,6 +410,7 @@ async function findForm({ dbFormId, formId, test_non_published }: EditorRoute, p
   if (parent_id) Object.assign(form, { parent_id });
   form.forms = [form.createSubform(formId)];
   form.forms[0]._initDefaultValues = true;
+  noteUntouched(form);
   if (formId === DBFormDef.PITOP) nameOrganisation(form.forms[0]);
   return form;
 }

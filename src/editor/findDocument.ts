@@ -18,7 +18,12 @@ export async function findDocument(id: string, profileId: string | null): Promis
   const copy = await recallCopy(id);
   const stored = await findStored(id, profileId, copy);
   if (!stored && !copy) return findTyped(id);
-  if (!stored || (copy && isOf(copy, stored))) return copy!;
+  if (!stored) return copy!;
+  if (copy && isOf(copy, stored)) {
+    // It tells what is new in the copy.
+    copy._origin = stored._origin;
+    return copy;
+  }
   if (copy && contentOf(copy) !== contentOf(stored)) {
     DBHelpers.makeOwnDocument(copy);
     new ShowTempFormOperation(copy.id).execute();
@@ -41,7 +46,7 @@ function contentOf({ forms }: DBForm): string {
 }
 
 function isOf(copy: DBForm, stored: DBForm): boolean {
-  if (stored._origin) return mayReplace(copy, stored._origin);
+  if (stored._origin && DataService.getItemService(stored)?.getKey() === DB_LOCAL) return mayReplace(copy, stored._origin);
   return copy.version === stored.version && copy.dataMod$title === stored.dataMod$title;
 }
 

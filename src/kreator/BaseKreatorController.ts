@@ -7,6 +7,7 @@ import { EventDispatcher } from '#event/EventDispatcher';
 import { FieldTypes } from '#fields/FieldTypes';
 import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import type { DBForm } from '#model/DBForm';
+import { isChanged } from '#model/isChanged';
 import { AppRouter } from '#routing/AppRouter';
 import { AppRoutes } from '#routing/AppRoutes';
 import { HasherUtil } from '#routing/HasherUtil';
@@ -94,6 +95,12 @@ export class BaseKreatorController extends EventDispatcher {
 
   get realForm(): DBForm | null {
     return this.form ?? this.preForm;
+  }
+
+  /** Whether whoever leaves the wizard now leaves something behind. */
+  get hasChanges(): boolean {
+    const { realForm } = this;
+    return !realForm || isChanged(realForm);
   }
 
   /** The place of the open page among the steps. */

@@ -4,6 +4,7 @@ import { BindableObject } from '#data/BindableObject';
 import { CommonCollections } from '#data/CommonCollections';
 import { loadCollections } from '#data/loadCollections';
 import { ZelvoCollections } from '#data/ZelvoCollections';
+import type { AppEvent } from '#event/AppEvent';
 import type { SimpleEvent } from '#event/SimpleEvent';
 import { FieldTypes } from '#fields/FieldTypes';
 import { FaultVO } from '#lib/FaultVO';
@@ -16,7 +17,8 @@ import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
-import { reconcile } from '#model/reconcile';
+import { noteUntouched } from '#model/isChanged';
+import { declarationOf, declareTheSame, reconcile } from '#model/reconcile';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
@@ -50,6 +52,7 @@ import * as preparedReturn from './preparedReturn';
 import { putIntoForm } from './putIntoForm';
 import { readScan } from './readScan';
 import * as sending from './sending';
+import { showNews } from './showNews';
 import { listSteps } from './steps/listSteps';
 import { contextOf } from './steps/StepContext';
 
@@ -90,14 +93,16 @@ export class KreatorController extends BaseKreatorController {
   /** Whose NIP the user is being asked for. */
   readonly askedForNIP = new Set<Osoba>();
   private readonly _copyTimer = new CopyTimer(() => this._writeCopy());
-  /** Somebody has entered something: of a new return that was only looked at nobody wants to hear again. */
-  private _isBegun = false;
+  /** The return is being saved, and its wizard closes then. */
+  private _isClosing = false;
   /** The step of an entry that was being added when the browser went; its page opens again over the one beneath. */
   private _addedStep: string | null = null;
   /** How far the return had come of which this one is a copy. */
   private _copied: { finished: boolean; shown: string[] } | null = null;
   /** Whether the figures of the summary are those of the return, and whether the user has seen them. */
   private _summary: 'due' | 'computed' | 'seen' = 'due';
+  /** What the return said then. */
+  private _seen = '';
 
   constructor(form: DBForm | null, korekta: boolean, oswiadczenie: boolean, twojEpit: boolean, rok: string) {
     super(form);
@@ -122,7 +127,6 @@ export class KreatorController extends BaseKreatorController {
       this.dane = this._newReturn();
     } else {
       this.dane = form.extraData!;
-      this._isBegun = form.unsaved && !korekta;
       if (korekta) {
         this.dane = copyOf(this.dane, mayBeFiled(form));
         const { finished, shownSteps } = form.settings;
@@ -250,11 +254,27 @@ export class KreatorController extends BaseKreatorController {
       this.goToStepUrl(SUMMARY);
       return 'refused';
     }
-    if (this._summary === 'seen') return sending.prepare(this, goOn);
+    if (this._summary === 'seen') {
+      void this._sendSeen(goOn);
+      return 'working';
+    }
     // A field that is left without a change tells of one, too: the same figures have been seen.
     const seen = this._figures;
     computation.generate(this, () => this._figures === seen && this.goForward());
     return 'working';
+  }
+
+  /** Somebody else, another window or another device may have changed the return: its new figures are seen before they go. */
+  private async _sendSeen(goOn: () => void): Promise<void> {
+    const form = this.form!;
+    this.workingHard = true;
+    const stored = await ports.findStoredSince(form).catch(() => null);
+    if (this.disposed) return;
+    this.workingHard = false;
+    if (stored && !declareTheSame(form, stored)) showNews(this, stored);
+    // The list brings its documents up to date, also the one that is open here.
+    else if (declarationOf(form) !== this._seen) computation.generate(this, () => {});
+    else if (sending.prepare(this, goOn) === 'ready') goOn();
   }
 
   private get _figures(): string {
@@ -297,7 +317,6 @@ export class KreatorController extends BaseKreatorController {
     const form = this.realForm;
     if (!form || this.disposed) return;
     form.unsaved = true;
-    this._isBegun = true;
     // The income of the earlier year authorises the sending and is no part of the e-declaration.
     if (event?.payload !== 'kwotaPoprzedniRok') {
       form.generatedEdekXML = null;
@@ -311,12 +330,17 @@ export class KreatorController extends BaseKreatorController {
     // What has been stored meanwhile needs no copy.
     if (!form?.unsaved) return;
     form._addedStep = this.kroki.source.find(({ props }) => props?.data?._temporary)?.url ?? null;
-    DBHelpers.saveTempEditForm(form);
+    DBHelpers.copyChanges(form);
   }
 
   private readonly _handleLeaving = (): void => {
     if (document.hidden) void keepOnDrive(this.form);
   };
+
+  override _formUpdated(event: AppEvent): void {
+    super._formUpdated(event);
+    if (this.form) this.form.extraData = this.dane;
+  }
 
   protected override isSameReturn(stored: DBForm): boolean {
     return stored.extraData === this.dane || reconcile(this.form!, stored) !== 'both';
@@ -331,20 +355,28 @@ export class KreatorController extends BaseKreatorController {
   }
 
   override saveForLater(): void {
-    if (this._putIntoForm().unsaved && this._isBegun) this._copyTimer.start();
+    if (this._putIntoForm().unsaved) this._copyTimer.start();
   }
 
   private _putIntoForm(page = this.position.page, shown = this.position.shown): DBForm {
+    const isNew = !this.realForm;
     this.form = putIntoForm(this.dane, this.realForm, page, shown);
+    if (isNew) noteUntouched(this.form);
     return this.form;
+  }
+
+  override get hasChanges(): boolean {
+    return !this._isClosing && super.hasChanges;
   }
 
   override saveWizard(after: (() => void) | null = null): void {
     // The user has been told of a fault, and the wizard stays open.
-    ports.saveForm(this._putIntoForm(), { showMessage: true }).then(after, () => {});
+    const onFault = () => void (this._isClosing = false);
+    ports.saveForm(this._putIntoForm(), { showMessage: true }).then(after, onFault);
   }
 
   override saveAndCloseWizard(after: (() => void) | null = null): void {
+    this._isClosing = true;
     this.saveWizard(() => {
       this.closeWizard();
       after?.();
@@ -352,6 +384,8 @@ export class KreatorController extends BaseKreatorController {
   }
 
   override closeWizard(goHome = true): void {
+    // Meanwhile the user may have begun another return.
+    if (this.disposed) return;
     GTMFormTotalEngagementTime.sendFormTotalEngagementEvent();
     ZelvoActions.closeKreator(goHome, this.realForm);
   }
@@ -390,6 +424,7 @@ export class KreatorController extends BaseKreatorController {
     this._summary = this.currentStep?.generate ? 'seen' : 'computed';
     // It is stored in this moment, and the summary follows.
     if (this._summary === 'computed') this._putIntoForm(SUMMARY, [...this.position.shown, SUMMARY]);
+    this._seen = declarationOf(this.form!);
   }
 
   /** The return was changed in a way that needs no server. */

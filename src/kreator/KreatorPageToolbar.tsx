@@ -140,7 +140,7 @@ export class KreatorPageToolbar extends ViewComponent<KreatorPageToolbarProps, {
   /** Asks what to do with changes that are not stored. */
   private readonly _close = async (): Promise<void> => {
     const kreator = this.props.kreator!;
-    if (kreator.form && !kreator.form.unsaved) {
+    if (!kreator.hasChanges) {
       kreator.closeWizard();
       return;
     }

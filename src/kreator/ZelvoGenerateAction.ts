@@ -12,6 +12,7 @@ import { Stats } from '#log/Stats';
 import { answerKey } from '#model/answerCache';
 import type { DBForm } from '#model/DBForm';
 import { readFormFile } from '#model/formFile';
+import { beginByItself } from '#model/isChanged';
 import { ZelvoService } from '#model/ZelvoService';
 import { Config } from '#settings/Config';
 import type { TaxYear } from '#settings/taxYears';
@@ -64,6 +65,7 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
   private _handleReply(xml: string, file: string): void {
     if (this._isForsaken) return;
     const { editedForm, resultFunction, saveForm } = this.action;
+    const end = beginByItself(editedForm);
     let form: DBForm;
     try {
       form = takeAnswer(readFormFile(file), editedForm);
@@ -76,6 +78,7 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
     }
     // The return is computed: whatever fails from here on is no fault of the server.
     attempt(() => resultFunction?.(form));
+    end();
     // With the page to which it leads. Who is not told takes the return for kept, and closes the page.
     if (saveForm) ports.saveForm(form, { showMessage: false }).catch((fault) => ActionCommands.handleServiceFault(fault));
     attempt(() => AppDispatcher.dispatchEvent(new AppEvent(AppEvent.KREATOR_GENERATE, null, { object: form })));

@@ -19,7 +19,7 @@ export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionV
   override async execute(): Promise<void> {
     const { form } = this.action;
     // A new return would take the place of the one that is being filled in.
-    if (!form && ZelvoControllerState.kreator && !(await askToClose())) return;
+    if (!form && ZelvoControllerState.kreator?.hasChanges && !(await askToClose())) return;
     try {
       // Lists hold no more of a return than its header.
       if (form) await DataService.getItemService(form)?.loadObject(form);

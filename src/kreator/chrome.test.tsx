@@ -3,6 +3,7 @@ import { SimpleCollection } from '#data/SimpleCollection';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import { FieldTypes } from '#fields/FieldTypes';
+import { DBForm } from '#model/DBForm';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
 import { Dialogs } from '#ui/Dialogs';
@@ -48,7 +49,7 @@ test.each([
   vi.spyOn(Config, 'isTablet').mockReturnValue(true);
   const ask = vi.spyOn(Dialogs, 'multipleChoice').mockReturnValue(new Promise(() => {}));
   const close = vi.spyOn(wizard, 'closeWizard');
-  wizard.form = form as never;
+  wizard.form = form && Object.assign(new DBForm(), form);
   mount(<KreatorPageToolbar kreator={wizard} />);
   buttons().at(-1)!.click();
   expect([ask.mock.calls.length, close.mock.calls.length]).toEqual([asked, closed]);

@@ -231,7 +231,7 @@ test('the browser leads to the summary only as it is for the return, and to the 
   expect([open(), computed.mock.calls.length]).toEqual(['podsumowanie', 1]);
 });
 
-test('a summary is sent as it was seen: other figures are to be looked at first', () => {
+test('a summary is sent as it was seen: other figures are to be looked at first', async () => {
   const dane = begin();
   const prepare = vi.spyOn(wizard, 'validateEdek').mockReturnValue(false);
   goTo('podsumowanie');
@@ -241,7 +241,7 @@ test('a summary is sent as it was seen: other figures are to be looked at first'
   expect(prepare).not.toHaveBeenCalled();
   dane.notifyChange('opp');
   wizard.goForward();
-  expect(prepare).toHaveBeenCalledOnce();
+  await expect.poll(() => prepare).toHaveBeenCalledOnce();
 });
 
 /** Boxes whose pages stand in all parts of the list. */

@@ -6,8 +6,11 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 
 /** What the wizard asks of the features beside it. The application fills these in at start. */
 export const ports = {
-  /** Stores a document in its profile; without `showMessage` nobody is asked or told, without `mayPart` it stays the one that it is. */
-  saveForm(_form: DBForm, _options: { showMessage: boolean; mayPart?: boolean }): Promise<DBForm> {
+  /**
+   * Stores a document in its profile; without `showMessage` nobody is asked or told, without `mayPart` it stays the one that it is,
+   * and one that is only kept for other devices stays unsaved.
+   */
+  saveForm(_form: DBForm, _options: { showMessage: boolean; mayPart?: boolean; isKept?: boolean }): Promise<DBForm> {
     return Promise.reject(new FaultVO(FaultVO.STATUS_NOT_ALLOWED));
   },
   /**
@@ -16,6 +19,8 @@ export const ports = {
    */
   preparedReturnOperation: (_dane: DaneKreatora, _byAssistant: boolean): Promise<Operation | null> =>
     Promise.reject(new FaultVO(FaultVO.STATUS_NOT_ALLOWED)),
+  /** What others have stored of a document since it was read here, if anything. */
+  findStoredSince: async (_form: DBForm): Promise<DBForm | null> => null,
   /** The button of the drive in the toolbar. */
   driveButton: (): ReactNode => null,
 };

@@ -137,8 +137,14 @@ test('every change is kept two seconds later, also that of an entry whose page i
   // A return that was only looked at is nothing to ask about.
   vi.advanceTimersByTime(5000);
   expect(copy).not.toHaveBeenCalled();
+  // Neither is a click into a field.
   wizard().dane.notifyChange('opp');
+  vi.advanceTimersByTime(2000);
+  expect(copy).not.toHaveBeenCalled();
+  wizard().dane.podatnikDane.pierwszeImie = 'Jan';
+  wizard().dane.podatnikDane.notifyChange('pierwszeImie');
   vi.advanceTimersByTime(1500);
+  wizard().dane.podatnikDane.nazwisko = 'Łoś';
   wizard().dane.podatnikDane.notifyChange('nazwisko');
   vi.advanceTimersByTime(1999);
   expect(copy).not.toHaveBeenCalled();

@@ -52,6 +52,10 @@ export class DBForm extends DBObject {
   _addedStep: string | null = null;
   /** When the copy was made from which the document was read, in milliseconds. */
   _copied = 0;
+  /** What the document said, beside its origin, when nobody had entered anything: the application computes and fills in by itself. */
+  _untouched: { origin: DBObject['_origin']; state: string } | null = null;
+  /** Stored for the other devices of its owner, who has not saved it yet: it goes when he gives it up. */
+  _isKept = false;
   private _startTime?: number = undefined;
 
   constructor() {

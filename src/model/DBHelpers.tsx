@@ -28,6 +28,7 @@ import type { DBFormData } from './DBFormData';
 import { DBFormDef } from './DBFormDef';
 import { defaultTitle, freeTitle, validationText } from './documentTexts';
 import type { FormFields } from './FormFields';
+import { hasNews, isChanged, noteUntouched } from './isChanged';
 
 /** A file that a document is exported as. */
 export interface ExportFile {
@@ -123,6 +124,8 @@ export class DBHelpers {
         _profile_id: form.profile_id ?? DataService.getCurrentProfileID(),
         _addedStep: form._addedStep,
         _origin: form._origin?.digest ?? null,
+        _isBlank: !form._origin && !hasNews(form),
+        _isKept: form._isKept,
         _copied: Date.now(),
         _version: form.version,
       };
@@ -139,6 +142,13 @@ export class DBHelpers {
     }
   }
 
+  /** Keeps a copy of what somebody is changing. Of what he only looks at there is none, and no copy says what he has taken back. */
+  static copyChanges(form: DBForm): void {
+    if (!form.unsaved) return;
+    const isCopied = SettingsModel.getTempProperty(`formXML.${keyOf({ id: form.id, window: ownWindow() })}`) !== null;
+    if (isCopied || isChanged(form)) DBHelpers.saveTempEditForm(form);
+  }
+
   /** The document as a window's copy has it, unsaved; null when there is none that can be read. */
   static readTempEditForm(id: string, window = ownWindow()): DBForm | null {
     try {
@@ -146,15 +156,17 @@ export class DBHelpers {
         SettingsModel.getTempProperty(`${part}.${keyOf({ id, window })}`),
       );
       if (!xml) return null;
-      const { _copied = 0, _origin, _version, ...tree } = unpack(xml);
+      const { _copied = 0, _isBlank, _isKept = false, _origin, _version, ...tree } = unpack(xml);
       // Earlier releases have noted it beside the copy.
       const version = _version ?? (json && unpack(json).version) ?? 0;
       const form: DBForm = RecordTree.deserializeXMLObject(tree);
       form.unsaved = true;
       form.version = version;
       form._copied = _copied;
+      form._isKept = _isKept;
       // Earlier releases have not noted it.
       form._origin = _origin ? Origin.noted(_origin) : version ? undefined : null;
+      if (_isBlank) noteUntouched(form);
       return form;
     } catch (error) {
       console.error('DBHelpers.readTempEditForm', error);
@@ -179,7 +191,7 @@ export class DBHelpers {
   /** Makes a copy of unsaved changes a document of its own: the stored one is newer, and would never be taken for the same. */
   static makeOwnDocument(copy: DBForm): void {
     const { id } = copy;
-    Object.assign(copy, { id: UIDUtil.createUID2(), version: 0, _origin: null });
+    Object.assign(copy, { id: UIDUtil.createUID2(), version: 0, _origin: null, _isKept: false });
     copy.title = DBHelpers.getNextValidFormTitle(copy, copy.title ?? '');
     DBHelpers.saveTempEditForm(copy);
     DBHelpers.clearTempEditForm(id);

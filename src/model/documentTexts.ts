@@ -16,12 +16,16 @@ export function freeTitle(
 ): string {
   const isTaken = (wanted: string) => others.some((other) => other.id !== form.id && other.title?.trim() === wanted.trim());
   if (!isTaken(title)) return title;
+  const name = titleWithoutNumber(title);
   for (let number = 1; number <= LAST_NUMBER; number++) {
-    const numbered = `${title} [${number}]`;
+    const numbered = `${name} [${number}]`;
     if (!isTaken(numbered)) return numbered;
   }
   return title;
 }
+
+/** The title as it was before it got a number. */
+export const titleWithoutNumber = (title: string) => title.replace(/ \[\d+\]$/, '');
 
 /** "PIT-37 (zał. PIT/O), Jan Kowalski (Anna Kowalska)": the main form, its attachments, its taxpayers. */
 export function defaultTitle(form: DBForm, unique = true, length = 125): string {

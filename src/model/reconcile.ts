@@ -1,10 +1,13 @@
 import { contentOf } from '#data/contentOf';
+import { LocalDataServiceConfig } from '#data/LocalDataServiceConfig';
 import type { DBForm } from './DBForm';
 import { DBFormDef } from './DBFormDef';
 import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
 
-/** What no declaration tells: each device hears of a sending by itself, and notes when it met a person or showed a page. */
-const OMITTED = ['temp_upo_id', 'kwotaPoprzedniRok', 'kwotaPoprzedniRokZa', 'dataDod', 'dataMod', 'kwotaPoczatkowaPodatku'];
+/** What nobody enters: each device hears of a sending by itself, and notes when it met a person or showed a page. */
+const NOTED = ['temp_upo_id', 'kwotaPoprzedniRokZa', 'dataDod', 'dataMod', 'kwotaPoczatkowaPodatku'];
+/** What no declaration tells: that income only authorises the sending. */
+const OMITTED = [...NOTED, 'kwotaPoprzedniRok'];
 /** The organisation, which counts when it is to get something. */
 const OF_ORGANISATION = /^(opp|wybralSobieSam)(_|$)/;
 const { getStatusType, STATUS_PENDING } = EdeklaracjeStatuses;
@@ -29,16 +32,30 @@ export function knowsDeliveries(form: DBForm, other: DBForm): boolean {
 
 /** Whether two versions declare the same, whatever they are called and whether it was sent. */
 export function declareTheSame(one: DBForm, other: DBForm): boolean {
-  const isPassedOn = [one, other].some(({ extraData }) => extraData?.przekaz_opp);
-  return figuresOf(one, isPassedOn) === figuresOf(other, isPassedOn);
+  return declarationOf(one) === declarationOf(other);
 }
 
-function figuresOf(form: DBForm, isPassedOn: boolean): string {
+/** What a document declares, as a text. */
+export function declarationOf(form: DBForm): string {
+  return figuresOf(form, OMITTED);
+}
+
+/** All that somebody has entered into a document, and what was computed of it. */
+export function entriesOf(form: DBForm): string {
+  return figuresOf(form, NOTED);
+}
+
+function figuresOf(form: DBForm, omitted: string[]): string {
   const forms = form.forms.filter(({ typ }) => typ !== DBFormDef.EDEKLARACJE_UPO_ID).map((fields) => fields.serializeToXML());
-  const { edeklaracjeHistory, ...data } = form.serializeToLocalStorage(2);
-  const figures = contentOf({ ...data, forms }, OMITTED);
+  // Where it lies, and who may read it, is nothing that it says.
+  const { edeklaracjeHistory, ...data } = form.serializeToXML([
+    ...LocalDataServiceConfig.HEADER_PROPS,
+    ...form._serializeXMLOmit,
+  ]);
+  const figures = contentOf({ ...data, forms }, omitted);
   if (!form.extraData) return figures;
   // Whoever only looks at a return has its pages note what they have shown.
+  const { przekaz_opp: isPassedOn } = form.extraData;
   const isNoted = (name: string, value: unknown) => isNothing(name, value) || (!isPassedOn && OF_ORGANISATION.test(name));
   return JSON.stringify(JSON.parse(figures, (name, value) => (isNoted(name, value) ? undefined : value)));
 }

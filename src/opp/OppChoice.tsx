@@ -3,6 +3,7 @@ import { OPPDef } from '#data/OPPDef';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { ZelvoCollections } from '#data/ZelvoCollections';
 import type { ContentContext } from '#kreator/content/ContentContext';
+import { beginByItself } from '#model/isChanged';
 import { ZelvoService } from '#model/ZelvoService';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { Config } from '#settings/Config';
@@ -78,7 +79,10 @@ export class OppChoice {
     };
     ZelvoService.zelvoRandomOPP()
       .then(([krs]) => {
-        if (krs && this._page.isOpen && this._selections === selections) this._selectOPP(krs);
+        if (!krs || !this._page.isOpen || this._selections !== selections) return;
+        const end = beginByItself(this._page.kreator.realForm);
+        this._selectOPP(krs);
+        end();
       })
       .catch(ActionCommands.handleServiceFault)
       .finally(settle);

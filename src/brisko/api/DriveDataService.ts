@@ -20,6 +20,7 @@ import { AppEvent } from '#event/AppEvent';
 import { FaultVO } from '#lib/FaultVO';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { stateOf } from '#model/isChanged';
 import { HttpStatuses } from '#settings/HttpStatuses';
 import { T } from '#texts/T';
 import { format } from '#util/format';
@@ -102,21 +103,23 @@ export class DriveDataService extends BaseDataService {
     if (!item.isHeaderOnly) return item;
     await (item instanceof DBProfile ? DriveApi.profilesGet(item) : DriveApi.itemsGet(item));
     item.isHeaderOnly = false;
-    return item;
+    return noteOrigin(item);
   }
 
   /** What somebody is changing here stays as it is, and so does what is here as it is there: it may be open. */
   override async refreshObject<T extends DBObject>(item: T): Promise<T> {
     if (item.isHeaderOnly || item instanceof DBProfile) return this.loadObject(item);
-    const isKnown = ({ version }: DBObject) => item.unsaved || version === item.version;
-    return item.unsaved || !item.version ? item : DriveApi.itemsGet(item, {}, isKnown);
+    const { version } = item;
+    const isKnown = (stored: DBObject) => item.unsaved || stored.version === version;
+    if (!item.unsaved && version) await DriveApi.itemsGet(item, {}, isKnown);
+    return item.version === version ? item : noteOrigin(item);
   }
 
   /** Whoever asks for an id has an answer for one that is not there. */
   override async loadObjectById(table: string, id: string, _options?: ReadOptions): Promise<any> {
     if (table === TABLE_PROFILES) return this.loadObject(Object.assign(new DBProfile(), { id, isHeaderOnly: true }));
     const item = Object.assign(new (DataService.getCollectionClass(table)!)(), { id });
-    return DriveApi.itemsGet(item, { expected: [HttpStatuses.NOT_FOUND] });
+    return noteOrigin(await DriveApi.itemsGet(item, { expected: [HttpStatuses.NOT_FOUND] }));
   }
 
   override async addUpdateObject(table: string, item: DBObject, options: SaveOptions = {}): Promise<void> {
@@ -136,9 +139,11 @@ export class DriveDataService extends BaseDataService {
   /** A first save arrives also when its answer is lost: the next one goes on from there. */
   private async _add(table: string, item: DBObject, profileId: string): Promise<void> {
     const expected = [FaultVO.STATUS_BAD_REQUEST];
+    const state = originOf(item);
     try {
       if (item instanceof DBProfile) await DriveApi.profilesAdd(item, null, { expected });
       else await DriveApi.itemsAdd(table, item, profileId, { expected: [...expected, ...REFUSALS] });
+      item._origin = state;
     } catch (reason) {
       const fault = reason as FaultVO;
       if (fault.status !== FaultVO.STATUS_BAD_REQUEST) throw fault;
@@ -158,15 +163,16 @@ export class DriveDataService extends BaseDataService {
 
   /** What somebody removes while it is open here is a document of its own from then on: nothing typed is lost. */
   private async _updateItem(table: string, item: DBObject, profileId: string): Promise<void> {
-    const state = stateOf(item);
+    const state = originOf(item);
     try {
       await DriveApi.itemsUpdate(item, { expected: [HttpStatuses.CONFLICT, ...REFUSALS] });
       this._unanswered.delete(item.id);
+      item._origin = state;
     } catch (reason) {
       const fault = reason as FaultVO;
-      this._unanswered.set(item.id, [...(this._unanswered.get(item.id) ?? []), state]);
+      this._unanswered.set(item.id, [...(this._unanswered.get(item.id) ?? []), state.digest]);
       if (fault.status === HttpStatuses.CONFLICT) {
-        await this._goOnFromOwn(table, item, fault);
+        await this._goOnFrom(table, item, fault);
         await this._updateItem(table, item, profileId);
         return;
       }
@@ -175,6 +181,7 @@ export class DriveDataService extends BaseDataService {
       Object.assign(item, { id: UIDUtil.createUID2(), version: 0 });
       try {
         await DriveApi.itemsAdd(table, item, profileId, { expected: REFUSALS });
+        item._origin = state;
       } catch (refusal) {
         // The profile is out of reach as well: the document waits as it is until there is another one for it.
         Object.assign(item, { id, version });
@@ -185,10 +192,12 @@ export class DriveDataService extends BaseDataService {
     }
   }
 
-  /** What looks like somebody else's work may be a save of this window whose answer was lost. */
-  private async _goOnFromOwn(table: string, item: DBObject, conflict: FaultVO): Promise<void> {
-    const stored: DBObject | null = await this.loadObjectById(table, item.id).catch(() => null);
-    if (!stored || !this._unanswered.get(item.id)!.includes(stateOf(stored))) throw conflict;
+  /** What looks like somebody else's work may be a save of this window whose answer was lost, or say no more than before. */
+  private async _goOnFrom(table: string, item: DBObject, conflict: FaultVO): Promise<void> {
+    const stored: DBForm | null = await this.loadObjectById(table, item.id).catch(() => null);
+    const isOwn = stored && this._unanswered.get(item.id)!.includes(stored._origin!.digest);
+    const isSeen = stored && item._origin?.item && stateOf(stored) === stateOf(item._origin.item as DBForm);
+    if (!isOwn && !isSeen) throw conflict;
     item.version = stored.version;
   }
 
@@ -224,8 +233,14 @@ export class DriveDataService extends BaseDataService {
 const isOfUser = ({ user_mail }: ItemShare) => user_mail === UserManager.i?.user?.email;
 
 /** What a document says. */
-function stateOf(item: DBObject): string {
-  return new Origin(StoredValue.write(item)).digest;
+function originOf(item: DBObject): Origin {
+  return new Origin(StoredValue.write(item));
+}
+
+/** Notes on a document what the drive has of it. */
+function noteOrigin<T extends DBObject>(item: T): T {
+  if (item instanceof DBForm) item._origin = originOf(item);
+  return item;
 }
 
 function announce(type: string, collection: string, object: DBObject): void {

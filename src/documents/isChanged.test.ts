@@ -1,0 +1,49 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { LocalDataService } from '#data/LocalDataService';
+import type { DBForm } from '#model/DBForm';
+import { beginByItself, isChanged } from '#model/isChanged';
+import { documentOf, openDevice } from './testing';
+
+let service: LocalDataService;
+let form: DBForm;
+
+const type = (nazwisko: string) => {
+  form.extraData!.podatnikDane.nazwisko = nazwisko;
+  form.unsaved = true;
+};
+const save = () => service.addUpdateObject('forms', form, { profileId: 'idANNA' });
+/** The answer of the server comes. */
+const compute = (doZaplaty: number) => {
+  const end = beginByItself(form);
+  form.extraData!.doZaplaty = doZaplaty;
+  form.unsaved = true;
+  end();
+};
+
+beforeEach(async () => {
+  service = openDevice();
+  form = documentOf();
+  type('Łoś');
+  await save();
+});
+
+test.each<[string, (() => unknown)[], boolean]>([
+  ['a click', [() => type('Łoś')], false],
+  ['a name', [() => type('Ryś')], true],
+  ['a name that is taken back', [() => type('Ryś'), () => type('Łoś')], false],
+  ['the income that authorises a sending', [() => (form.extraData!.podatnikDane.kwotaPoprzedniRok = 5), () => type('Łoś')], true],
+  ['a computation', [() => compute(5)], false],
+  ['a computation of a new name', [() => type('Ryś'), () => compute(5)], true],
+  ['a name after a computation', [() => compute(5), () => type('Ryś')], true],
+])('%s changes a document', (_what, steps, expected) => {
+  for (const step of steps) step();
+  expect(isChanged(form)).toBe(expected);
+});
+
+test('who takes back what he has saved changes the document once more', async () => {
+  compute(0);
+  type('Ryś');
+  await save();
+  type('Łoś');
+  expect(isChanged(form)).toBe(true);
+});
