@@ -1,9 +1,12 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { CURRENT_YEAR } from '#settings/taxYears';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
 import { filed, INCOME, SEND } from './filing';
 import { button, documents, field, openProfile, profiles, save, saveElsewhere } from './formsPages';
+import { finishedReturn } from './storedReturn';
+import { ONE_JOB, Wizard } from './Wizard';
 
 let application: Application;
 
@@ -180,4 +183,40 @@ test('who loses his access while he sends keeps what was filed, with its receipt
   await documents(guest)
     .getByText(/przetwarzanie|wysłane poprawnie/)
     .waitFor();
+});
+
+test('who looks at a client’s return keeps nobody from saving it, and files only the figures that he has seen', async () => {
+  const [client, accountant] = await Promise.all(
+    ['kora@example.pl', 'biuro@example.pl'].map((mail) => DriveAccount.register(application, mail)),
+  );
+  const { access_token } = await client.logIn();
+  const ask = (path: string, fields: Record<string, string>) => client.ask(path, fields, access_token);
+  await ask('profiles/add/', { data: JSON.stringify({ id: 'KORA', title: 'domyślny' }) });
+  await ask('shares/add/', { data: JSON.stringify({ profile_id: 'KORA', user_mail: accountant.mail, permissions: 8 }) });
+  const data = JSON.stringify(finishedReturn('PIT-37 Jan Łoś').serialize(true, true));
+  await ask('items/add/', { tableName: 'forms', profile_id: 'KORA', data });
+
+  const [page, office] = await Promise.all(
+    [client, accountant].map((who) => who.openDevice({}, 'moje-formularze?profileId=KORA')),
+  );
+  const outcome = (of: Page) => of.locator('.ReturnOutcome');
+  for (const of of [page, office]) {
+    await documents(of).dblclick();
+    await outcome(of).waitFor();
+  }
+  await page.evaluate((year) => void (location.hash = `#/kreator-${year}/przychody/podatnik/podsumowanie`), CURRENT_YEAR);
+  const wizard = new Wizard(page);
+  await wizard.addPit11(ONE_JOB);
+  await save(page);
+
+  await office.getByRole('button', { name: SEND }).click();
+  await button(office, 'Rozumiem').click();
+  await outcome(office).getByText('117 000,00').waitFor();
+  const before = (await filed(application)).length;
+  await office.getByRole('button', { name: SEND }).click();
+  await office.getByLabel(INCOME).fill('50000');
+  await office.getByRole('button', { name: SEND }).click();
+  await office.getByText(/Rozpoczęliśmy wysyłkę/).waitFor();
+  const [{ document }, ...others] = (await filed(application)).slice(before);
+  expect([document.includes('>7153<'), others]).toEqual([true, []]);
 });

@@ -271,7 +271,7 @@ export class KreatorController extends BaseKreatorController {
     const stored = await ports.findStoredSince(form).catch(() => null);
     if (this.disposed) return;
     this.workingHard = false;
-    if (stored && !declareTheSame(form, stored)) showNews(this, stored);
+    if (stored && !declareTheSame(form, stored)) void showNews(stored);
     // The list brings its documents up to date, also the one that is open here.
     else if (declarationOf(form) !== this._seen) computation.generate(this, () => {});
     else if (sending.prepare(this, goOn) === 'ready') goOn();

@@ -1,22 +1,18 @@
+import { FormActions } from '#actions/FormActions';
 import { ZelvoActions } from '#actions/ZelvoActions';
-import { DataService } from '#data/DataService';
 import type { DBForm } from '#model/DBForm';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { format } from '#util/format';
-import type { KreatorController } from './KreatorController';
-import { ZelvoControllerState } from './ZelvoControllerState';
 
 const CHANGED =
   'Deklaracja „${p0}” została tymczasem zmieniona w innym oknie, na innym urządzeniu lub przez inną osobę. Sprawdź jej aktualne podsumowanie, a potem ją wyślij.';
 
-/** Begins anew, at its summary, with the return as others have stored it since it was opened here. */
-export function showNews(kreator: KreatorController, stored: DBForm): void {
+/** Opens the return anew, at its summary, as others have stored it since. What somebody has entered here keeps its copy. */
+export async function showNews(stored: DBForm): Promise<void> {
+  ZelvoActions.closeKreator(false);
+  FormActions.returnToList(stored);
+  await Dialogs.alert(format(CHANGED, stored.title), { title: T.information, ok: T.rozumiem });
   stored.settings.unfinishedStep = 'podsumowanie';
-  const forms = DataService.getItemService(stored)?.dbFormularze;
-  if (forms?.getItemById(stored.id)) forms.addUpdateItem(stored);
-  kreator.dispose();
-  ZelvoControllerState.kreator = null;
-  ZelvoActions.startKreator(stored, false);
-  void Dialogs.alert(format(CHANGED, stored.title), { title: T.information, ok: T.rozumiem });
+  FormActions.edit(stored);
 }
