@@ -139,3 +139,22 @@ test('what was typed is offered although its return has been removed, until some
   await page.getByRole('button', { name: 'Tak', exact: true }).click();
   await expect.poll(() => page.getByLabel('Nr domu').inputValue()).toBe('77');
 });
+
+test('whoever sends a return sees first what another window has made of it', async () => {
+  const page = await openReturns(TITLE);
+  await choose(page, TITLE, 'Modyfikuj');
+  await page.locator('.ReturnOutcome').waitFor();
+  const other = await openWindow(page);
+  await (await openTaxpayer(other)).fill('Nr domu', '77');
+  await other.getByRole('button', { name: 'Zapisz', exact: true }).click();
+  await untilStored(other, '77');
+  await page.getByRole('button', { name: SEND }).click();
+  await page.getByRole('button', { name: 'Rozumiem' }).click();
+  await page.locator('.ReturnOutcome').waitFor();
+  const before = (await filed(application)).length;
+  await page.getByRole('button', { name: SEND }).click();
+  await page.getByLabel(INCOME).fill('50000');
+  await page.getByRole('button', { name: SEND }).click();
+  await page.getByText('przetwarzanie').first().waitFor();
+  expect((await filed(application)).slice(before)).toMatchObject([{ document: expect.stringMatching(/NrDomu>77</) }]);
+});
