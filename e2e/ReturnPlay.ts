@@ -195,11 +195,18 @@ export class ReturnPlay {
 
   /** Closes a return, and answers what he is asked, if anything. Tells whether he was. */
   private async leave(page: Page, answer: string): Promise<boolean> {
-    await press(page, 'Zamknij');
     const question = page.getByRole('button', { name: answer });
     const row = this.place.rows(page).first();
     const refusal = page.getByRole('button', { name: 'OK', exact: true });
-    await question.or(row).first().waitFor();
+    // The first press may have closed a notice.
+    for (let isHeard = false; !isHeard; ) {
+      await press(page, 'Zamknij');
+      const heard = question.or(row).first().waitFor({ timeout: 3000 });
+      isHeard = await heard.then(
+        () => true,
+        () => false,
+      );
+    }
     const isAsked = await question.isVisible();
     if (isAsked) await question.click();
     await row.or(refusal).first().waitFor();
