@@ -42,7 +42,8 @@ export async function waitForReceipt(page: Page, look = pass): Promise<void> {
   const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
   // Whoever still has a document open is offered it below the page.
   const offer = page.getByRole('button', { name: 'Pokaż potwierdzenie', exact: true });
-  await passTimeUntil(receipt.or(offer));
+  // Two declarations may have theirs in one moment.
+  await passTimeUntil(receipt.or(offer).first());
   // The next receipt may come before the press.
   if (await offer.isVisible()) await Promise.race([offer.click().catch(() => {}), receipt.waitFor()]);
   await look(page);

@@ -30,7 +30,7 @@ import { UrzadField } from './UrzadField';
 
 const TEXTS = `
   t text zwykly_input funs imie nazwisko nazwa stanowisko aktowka obyw mail www
-  ulica miejsc meta_miejsc_wypelnienia poczta woj kraj
+  ulica nrDomu nrlokalu miejsc meta_miejsc_wypelnienia poczta woj kraj
   bank swift waluta miara rok godzina_minuta opp_krs krs pkd pkdopis kodnfz nrpfron
   nrdokos nrpaszport nrprawojazdy nrkartypobytu
 `;
