@@ -144,7 +144,7 @@ test('two devices at the sending page file a return once, and it stays one entry
   expect(await filed(application)).toHaveLength(1);
 
   for (const page of devices) await page.goto('/#/deklaracje');
-  await Promise.all(devices.map((page) => passTimeUntil(page.getByText('wysłane poprawnie').first())));
+  await Promise.all(devices.map((page) => passTimeUntil(page.getByText('wysłane poprawnie'))));
   for (const page of devices) await expect.poll(() => titles(page)).toHaveLength(1);
 });
 

@@ -22,14 +22,17 @@ export async function send(page: Page, look = pass): Promise<void> {
   await page.getByRole('button', { name: SEND }).click();
 }
 
-/** Lets the page's clock run on in steps, as long as a person would wait for something to show. */
+/** Lets the page's clock run on in steps, as long as a person would wait for something to show, once or several times. */
 export async function passTimeUntil(wanted: Locator, step = ROUND): Promise<void> {
   const page = wanted.page();
   const isShown = () =>
-    wanted.waitFor({ timeout: 300 }).then(
-      () => true,
-      () => false,
-    );
+    wanted
+      .first()
+      .waitFor({ timeout: 300 })
+      .then(
+        () => true,
+        () => false,
+      );
   while (!(await isShown())) {
     // The page gives up what takes a minute by its clock: that would be over while a busy machine answers.
     for (const request of await page.requests()) await request.response();
@@ -42,8 +45,7 @@ export async function waitForReceipt(page: Page, look = pass): Promise<void> {
   const receipt = page.getByRole('dialog', { name: 'Gratulacje!' });
   // Whoever still has a document open is offered it below the page.
   const offer = page.getByRole('button', { name: 'Pokaż potwierdzenie', exact: true });
-  // Two declarations may have theirs in one moment.
-  await passTimeUntil(receipt.or(offer).first());
+  await passTimeUntil(receipt.or(offer));
   // The next receipt may come before the press.
   if (await offer.isVisible()) await Promise.race([offer.click().catch(() => {}), receipt.waitFor()]);
   await look(page);
