@@ -85,7 +85,7 @@ export async function moveIncome(kreator: KreatorController, person: Osoba, inco
   if (!target.source.some(({ id }) => id === income.id)) target.addItem(income, false);
   if (bringsOwnPayments(income) && !incomes.source.some(bringsOwnPayments))
     moveOwnPayments(dane.sumyOsoby(person), dane.sumyOsoby(other));
-  if (!dane.sumyOsoby(other).zap_zalSam) dane.sumyOsoby(other).zap_zalSam = takeAdvances(dane, person, income);
+  dane.sumyOsoby(other).zap_zalSam += takeAdvances(dane, person, income);
   kreator.recount();
 }
 

@@ -398,6 +398,18 @@ test('what was paid for a business goes with it to the spouse', async () => {
     [0, 0],
     [10_000, 500],
   ]);
+
+  // What the spouse has paid already stays. Nobody has said that the advances due were not paid.
+  await idle();
+  const another = new DanePrzychody('DDzialalnoscGospodarcza');
+  dane.przychodyPodatnik.addItem(another);
+  dane.sumyPodatnik.skladSpolKrajDzialGosp = 2000;
+  dane.sumyPodatnik.dzialGosp.mies2 = 300;
+  wizard().przychodyMove('podatnik', another);
+  await expect.poll(paid).toEqual([
+    [0, 0],
+    [12_000, 800],
+  ]);
 });
 
 test('with the last income from abroad go the flat taxes that its pages have asked for', async () => {

@@ -1,5 +1,6 @@
 import type { DanePrzychody } from './DanePrzychody';
 import { incomeKind } from './incomeKinds';
+import { PaidAdvances } from './PaidAdvances';
 import type { SumyPrzychody } from './SumyPrzychody';
 
 const CONTRIBUTIONS = [
@@ -11,7 +12,7 @@ const CONTRIBUTIONS = [
   'skladkiSpolUjeteWKosztach',
 ];
 /** Until their page was opened once, the advances due stand in for those paid. */
-const OPENED = ['zaplacone_zaliczki_wypelnione', 'naj_zaplacone_zaliczki_wypelnione'];
+const OPENED = ['zaplacone_zaliczki_wypelnione', 'naj_zaplacone_zaliczki_wypelnione'] as const;
 /** Which of the advances paid were typed. */
 const ORIGINS = ['zap_mies_zrodla', 'naj_zap_mies_zrodla'] as const;
 
@@ -39,14 +40,27 @@ export function clearOwnPayments(sums: SumyPrzychody): void {
   for (const name of ORIGINS) sums.dzialGosp[name] = undefined;
 }
 
-/** They follow the income for which they were paid, with its claims and debts, unless the other person has some already. */
+/** They follow the income for which they were paid, with its claims and debts, and add up with those of the other person. */
 export function moveOwnPayments(from: SumyPrzychody, to: SumyPrzychody): void {
-  if (hasOwnPayments(to) || to.dluznikWierzycielArr.length) return;
+  const hasSome = hasOwnPayments(to);
+  // Advances add up once both persons say what they have paid.
+  if (hasSome) for (const paid of [...advancesOf(from), ...advancesOf(to)]) paid.open();
   const [contributions, advances] = ownPayments(from);
-  Object.assign(to, contributions, Object.fromEntries(OPENED.map((name) => [name, (from as any)[name]])));
-  Object.assign(to.dzialGosp, advances);
-  to.dzialGosp.assignFields(from.dzialGosp, ORIGINS);
+  addTo(to, contributions);
+  addTo(to.dzialGosp, advances);
+  if (hasSome) {
+    for (const paid of advancesOf(to)) paid.keep();
+  } else {
+    to.assignFields(from, OPENED);
+    to.dzialGosp.assignFields(from.dzialGosp, ORIGINS);
+  }
   for (const entry of from.dluznikWierzycielArr.source) to.dluznikWierzycielArr.addItem(entry);
   from.dluznikWierzycielArr.removeAll();
   clearOwnPayments(from);
+}
+
+const advancesOf = (sums: SumyPrzychody) => [new PaidAdvances(sums, 'business'), new PaidAdvances(sums, 'rent')];
+
+function addTo(record: any, amounts: Record<string, number>): void {
+  for (const [name, amount] of Object.entries(amounts)) record[name] = (Number(record[name]) || 0) + amount;
 }

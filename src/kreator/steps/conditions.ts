@@ -1,11 +1,10 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { countsAny, kindsWith } from '#pit/incomeKinds';
+import { sumMonths } from '#pit/months';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
-import { ObjectUtil } from '#util/ObjectUtil';
 
 const FARM = kindsWith('farm');
 const PAYING_CONTRIBUTIONS = kindsWith('contributions');
-const MONTHS = Array.from({ length: 12 }, (_, index) => index + 1);
 
 /** One of the figures is above 0. */
 export function hasAny(sums: SumyPrzychody, ...members: (keyof SumyPrzychody)[]): boolean {
@@ -14,7 +13,7 @@ export function hasAny(sums: SumyPrzychody, ...members: (keyof SumyPrzychody)[])
 
 /** Amounts are entered in some of the twelve members "mies1" to "mies12", or the like. */
 export function hasMonths(record: Record<string, any>, prefix: string): boolean {
-  return ObjectUtil.summary(record, ...MONTHS.map((month) => prefix + month)) !== 0;
+  return sumMonths(record, prefix) !== 0;
 }
 
 /** A main form of the tax scale, the linear tax or the lump sum is filled in. */

@@ -2,6 +2,8 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import { countsAny, kindsWith } from '#pit/incomeKinds';
+import { MONTHS, sumMonths } from '#pit/months';
+import { PaidAdvances } from '#pit/PaidAdvances';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { FormErrorVO } from '#ui/FormErrorVO';
@@ -12,15 +14,12 @@ import {
   DUE_INFO,
   endsQuarter,
   FARM,
-  MONTHS,
   monthNames,
   monthRows,
   type SumsPage,
-  sumMonths,
   sumRow,
   whose,
 } from './months';
-import { PaidAdvances } from './paid';
 
 const UNTIL_NOVEMBER = MONTHS.slice(0, -1);
 

@@ -2,6 +2,8 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import { kindsWith } from '#pit/incomeKinds';
+import { sumMonths } from '#pit/months';
+import { PaidAdvances } from '#pit/PaidAdvances';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { Button } from '#ui/Button';
 import {
@@ -12,11 +14,9 @@ import {
   monthNames,
   monthRows,
   type SumsPage,
-  sumMonths,
   sumRow,
   whose,
 } from './months';
-import { PaidAdvances } from './paid';
 
 /** Says that what was due was taken for paid, where it was. */
 const paidInfo = (on: 'business' | 'rent') => ({

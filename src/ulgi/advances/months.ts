@@ -3,9 +3,9 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { FieldName } from '#kreator/content/FieldName';
 import type { ContentRow, FieldRow, LineRow, Remark } from '#kreator/content/PageContent';
 import { countsAny, type Kind, kindsWith } from '#pit/incomeKinds';
+import { MONTHS } from '#pit/months';
 import { earnedBy } from '#pit/revenueOf';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
-import { ObjectUtil } from '#util/ObjectUtil';
 
 export type SumsPage = ContentContext<SumyPrzychody>;
 
@@ -27,8 +27,6 @@ const LABELS = [
   'Grudzień/IV kw.',
 ];
 
-export const MONTHS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12] as const;
-type Month = (typeof MONTHS)[number];
 /** Whoever pays by the quarter pays nothing in between. */
 export const endsQuarter = (month: number) => month % 3 === 0;
 
@@ -50,11 +48,6 @@ export function monthRows(prefix: Prefix, isEnabled?: (page: SumsPage, month: nu
     }),
   );
   return byQuarter(months);
-}
-
-/** The sum of months, by default of all. */
-export function sumMonths(record: Record<string, any>, prefix: string, months: readonly Month[] = MONTHS): number {
-  return ObjectUtil.summary(record, ...months.map((month) => prefix + month));
 }
 
 export const whose = ({ isPodatnik }: SumsPage) => (isPodatnik ? 'podatnika' : 'małżonka');

@@ -2,10 +2,11 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { MONTHS } from '#pit/months';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
-import { byQuarter, MONTHS } from '../advances/months';
+import { byQuarter } from '../advances/months';
 import { type LiabilityProps, personsShown } from './DPit36ObliczenieZobowiazania';
 
 /** Flat income tax month by month. */

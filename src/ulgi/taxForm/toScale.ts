@@ -2,10 +2,10 @@ import { XMLUtil } from '#data/XMLUtil';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { SUBSIDIES } from '#pit/income/revenue';
+import { MONTHS } from '#pit/months';
 import { MathUtil } from '#util/MathUtil';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { UIDUtil } from '#util/UIDUtil';
-import { MONTHS } from '../advances/months';
 
 /** Incomes under the lump sum that have costs on the scale. */
 const BEARING_COSTS = ['DDzialalnoscGospodarczaPIT28', 'DSpolkaPIT28', 'DNajemPIT28', 'DSpozywPIT28'];

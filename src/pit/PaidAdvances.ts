@@ -1,6 +1,8 @@
-import { countsAny } from '#pit/incomeKinds';
-import type { SumyPrzychody } from '#pit/SumyPrzychody';
-import { FARM, MONTHS, sumMonths } from './months';
+import { countsAny, kindsWith } from './incomeKinds';
+import { MONTHS, sumMonths } from './months';
+import type { SumyPrzychody } from './SumyPrzychody';
+
+const FARM = kindsWith('farm');
 
 /** Where the advances due and paid stand, and what tells of their months whether the amount paid was taken over or typed. */
 const PLACES = {
@@ -51,6 +53,11 @@ export class PaidAdvances {
   /** The person has typed what he paid in a month. */
   type(month: number): void {
     this.mark([month], TYPED);
+  }
+
+  /** What is there was paid, whatever will be due. */
+  keep(): void {
+    this.mark(MONTHS, TYPED);
   }
 
   /** What was typed for those months counts no more. */
