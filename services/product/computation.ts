@@ -25,7 +25,7 @@ export function answerOf(dane: DaneKreatora): XMLTree {
   const { pierwszeImie, nazwisko } = dane.podatnikDane;
   const form = {
     '@type': 'com.kavel.data.DBForm',
-    title: [name, Number(dane.CelZlozenia) === 2 && 'korekta', pierwszeImie, nazwisko].filter(Boolean).join(' '),
+    title: [name, dane.isCorrection() && 'korekta', pierwszeImie, nazwisko].filter(Boolean).join(' '),
     extraData: writeReturn(dane),
     forms: listOf(writeForm(dane)),
   };

@@ -26,7 +26,7 @@ export interface PrintOptions {
 /** A computed return as a person files it away: who, for which year, what comes out and how. */
 export function printReturn(dane: DaneKreatora, options: PrintOptions): Printout {
   const { id, symbol } = formOf(dane);
-  const { podatnikDane, malzonekDane, Rok, CelZlozenia, sposobOpodatowania } = dane;
+  const { podatnikDane, malzonekDane, Rok, sposobOpodatowania } = dane;
   const isJoint = dane.rozliczenieZMalzonkiem();
   return {
     symbol,
@@ -35,7 +35,7 @@ export function printReturn(dane: DaneKreatora, options: PrintOptions): Printout
     facts: [
       ['Rok podatkowy', Rok!],
       ['Urząd skarbowy', officeOf(podatnikDane.KodUrzedu)],
-      ['Cel', CelZlozenia === 2 ? 'korekta zeznania' : 'złożenie zeznania'],
+      ['Cel', dane.isCorrection() ? 'korekta zeznania' : 'złożenie zeznania'],
       ['Rozliczenie', MANNERS[sposobOpodatowania]],
     ],
     persons: [

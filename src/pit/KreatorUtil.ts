@@ -2,9 +2,6 @@ import { now } from '#util/clock';
 import { safeParseInt } from '#util/conversions';
 import type { DaneKreatora } from './DaneKreatora';
 
-/** How a return says that it corrects one that was filed. */
-const CORRECTION = 2;
-
 /** Questions about dates of a return. */
 export class KreatorUtil {
   /** The age that a child reaches in the tax year; the date of birth is given as "DD-MM-YYYY". */
@@ -23,8 +20,8 @@ export class KreatorUtil {
   }
 
   /** Whether an organisation gets nothing of what is sent now: a return has to come in time, its correction within a month. */
-  static isLateForOrganisation({ CelZlozenia, Rok }: DaneKreatora): boolean {
-    return Number(CelZlozenia) === CORRECTION ? KreatorUtil.juz_maj(Rok!) : KreatorUtil.czyKoniecWypelniania(Rok!);
+  static isLateForOrganisation(dane: DaneKreatora): boolean {
+    return dane.isCorrection() ? KreatorUtil.juz_maj(dane.Rok!) : KreatorUtil.czyKoniecWypelniania(dane.Rok!);
   }
 }
 

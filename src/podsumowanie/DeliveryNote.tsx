@@ -12,8 +12,6 @@ interface DeliveryNoteProps {
   onCard: () => void;
 }
 
-const CORRECTION = 2;
-
 /** Returns that come before the season count as filed on its first day. */
 function isEarly({ Rok }: DaneKreatora): boolean {
   return now() < new Date(Number(Rok) + 1, 1, 15);
@@ -28,7 +26,7 @@ export function DeliveryNote({ dane, onCard, refund }: DeliveryNoteProps) {
     </>
   );
   // How long a corrected return takes is not known beforehand.
-  if (!refund || Number(dane.CelZlozenia) === CORRECTION) return <InlineNotifyItem>{delivery}</InlineNotifyItem>;
+  if (!refund || dane.isCorrection()) return <InlineNotifyItem>{delivery}</InlineNotifyItem>;
   return (
     <div className="ZwrotPodatku">
       <div className="left">

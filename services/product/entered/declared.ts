@@ -22,13 +22,12 @@ const CARD_HOLDERS = ['', 'podatnik', 'małżonek', 'podatnik i małżonek'];
 const general = ofReturn(({ dane }) => [
   {
     title: 'Korekta',
-    rows:
-      Number(dane.CelZlozenia) === 2
-        ? [
-            ['Rodzaj', dane.Rok! >= '2019' && CORRECTIONS[dane.rodzajKorekty]],
-            ['Przyczyna', dane.korekta_przyczyna],
-          ]
-        : [],
+    rows: dane.isCorrection()
+      ? [
+          ['Rodzaj', dane.Rok! >= '2019' && CORRECTIONS[dane.rodzajKorekty]],
+          ['Przyczyna', dane.korekta_przyczyna],
+        ]
+      : [],
   },
   {
     title: 'Dodatkowe informacje',

@@ -128,7 +128,7 @@ const sections: Section[] = [
   {
     title: 'Informacje dodatkowe',
     details: [
-      { label: 'Rodzaj korekty', position: 7, value: (dane) => Number(dane.CelZlozenia) === 2 && dane.rodzajKorekty },
+      { label: 'Rodzaj korekty', position: 7, value: (dane) => dane.isCorrection() && dane.rodzajKorekty },
       {
         label: 'Dochody z art. 45 ust. 3c',
         position: 63,

@@ -146,7 +146,7 @@ export const mannerOfTaxation: PageContent<DaneKreatora> = {
     if (name === 'twojEpitMalzonekCheck') chooseImport(page, 'malzonek');
   },
   save: ({ data, rok }) => {
-    if (rok >= '2022' && rok < Config.AKTUALNY_ROK && !data._pokazanyAktualnyRokAlert && data.CelZlozenia !== CORRECTION) {
+    if (rok >= '2022' && rok < Config.AKTUALNY_ROK && !data._pokazanyAktualnyRokAlert && !data.isCorrection()) {
       tellOfEarlierYear(data);
     }
   },
@@ -234,7 +234,7 @@ function hasSpouse({ malzonekDane: { NIP, PESEL, pierwszeImie }, przychodyMalzon
 }
 
 function isCorrection({ data }: Page): boolean {
-  return data.CelZlozenia === CORRECTION;
+  return data.isCorrection();
 }
 
 function needsReason({ data }: Page): boolean {
