@@ -326,7 +326,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
             Zarejestruj się
           </Button>
         )}
-        {!isLapsed && (toPay > 0 || this.dane.doZaplaty > 0) && (
+        {!isLapsed && toPay > 0 && (
           <HelpIcon
             external
             url="{P}/jak-zaplacic-podatek-pit-poradnik/"
