@@ -4,6 +4,7 @@ import { minorsCopyMembers } from '#pit/income/transient';
 import { incomeKind } from '#pit/incomeKinds';
 import { genitiveOf, type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
 import { bringsOwnPayments, clearOwnPayments, hasOwnPayments, moveOwnPayments } from '#pit/ownPayments';
+import { PaidAdvances } from '#pit/PaidAdvances';
 import { clearAdvancesPaid, hasOthers } from '#pit/reliefClearing';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -80,6 +81,8 @@ export async function moveIncome(kreator: KreatorController, person: Osoba, inco
   const question = `Czy na pewno przenieść ten przychód ${genitiveOf(person)} do przychodów ${genitiveOf(other)}?`;
   if (!(await Dialogs.confirm(question))) return;
   const { dane } = kreator;
+  // That on a farm for the whole year would count no more: a month tells of it from now on, whoever has the farm.
+  if (incomeKind(income.typ)?.traits.includes('farm')) new PaidAdvances(dane.sumyOsoby(person), 'business').keep();
   const [incomes, target] = [person, other].map((one) => dane.przychodyOsoby(one));
   incomes.removeItem(income, false);
   if (!target.source.some(({ id }) => id === income.id)) target.addItem(income, false);

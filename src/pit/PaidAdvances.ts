@@ -55,8 +55,9 @@ export class PaidAdvances {
     this.mark([month], TYPED);
   }
 
-  /** What is there was paid, whatever will be due. */
+  /** What counts as paid by now was paid, whatever will be due. */
   keep(): void {
+    this.open();
     this.mark(MONTHS, TYPED);
   }
 

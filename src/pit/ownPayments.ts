@@ -42,18 +42,16 @@ export function clearOwnPayments(sums: SumyPrzychody): void {
 
 /** They follow the income for which they were paid, with its claims and debts, and add up with those of the other person. */
 export function moveOwnPayments(from: SumyPrzychody, to: SumyPrzychody): void {
-  const hasSome = hasOwnPayments(to);
-  // Advances add up once both persons say what they have paid.
-  if (hasSome) for (const paid of [...advancesOf(from), ...advancesOf(to)]) paid.open();
-  const [contributions, advances] = ownPayments(from);
-  addTo(to, contributions);
-  addTo(to.dzialGosp, advances);
-  if (hasSome) {
-    for (const paid of advancesOf(to)) paid.keep();
+  if (hasOwnPayments(to)) {
+    // Advances add up once both persons say what they have paid.
+    for (const paid of [...advancesOf(from), ...advancesOf(to)]) paid.keep();
   } else {
     to.assignFields(from, OPENED);
     to.dzialGosp.assignFields(from.dzialGosp, ORIGINS);
   }
+  const [contributions, advances] = ownPayments(from);
+  addTo(to, contributions);
+  addTo(to.dzialGosp, advances);
   for (const entry of from.dluznikWierzycielArr.source) to.dluznikWierzycielArr.addItem(entry);
   from.dluznikWierzycielArr.removeAll();
   clearOwnPayments(from);
