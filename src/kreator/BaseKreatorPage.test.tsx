@@ -125,6 +125,23 @@ test('fields in a closed group, and those of another record, keep the person on 
   await expect.poll(() => goForward.mock.calls.length).toBe(1);
 });
 
+test('Back asks before it drops what was typed, also into a record beside the entry', async () => {
+  const [data, sums]: any[] = [{}, {}];
+  class EntryPage extends BaseKreatorPage {
+    override readonly content: PageContent<any> = {
+      record: 'entry',
+      rows: [{ block: [{ of: () => sums, rows: [{ name: 'kurs', label: 'Kurs' } as FieldRow<any, any>] }] }],
+    };
+  }
+  Object.assign(wizard, { dane: { Rok: '2023' } });
+  mount(<PopupManager />);
+  PopupManager.instance!.addPopup(<EntryPage kreator={wizard} modal {...{ data }} />, 'wpis');
+  const mayGo = () => PopupManager.instance!.getLastPopup()!.mayGo?.();
+  await expect.poll(mayGo).toBe(true);
+  sums.kurs = 900;
+  expect(mayGo()).toBe(false);
+});
+
 test.each([
   { asked: 'post code', lookUp: takeAddress, service: 'utilsPostCode', typed: { KodPocztowy: '30-001' } },
   { asked: 'NIP', lookUp: takeCompany, service: 'utilsGUS', typed: { NIP: '5260250274' } },

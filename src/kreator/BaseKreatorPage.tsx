@@ -25,7 +25,7 @@ import { AsyncUtil } from '#util/AsyncUtil';
 import type { BaseKreatorController } from './BaseKreatorController';
 import { ContentContext } from './content/ContentContext';
 import { ContentForm } from './content/ContentForm';
-import type { PageContent, Remark } from './content/PageContent';
+import type { ContentRow, PageContent, Remark } from './content/PageContent';
 import type { KreatorController } from './KreatorController';
 import { KreatorPageToolbar } from './KreatorPageToolbar';
 import type { KreatorStep } from './KreatorStep';
@@ -145,9 +145,11 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
 
   /** What rows of the content edit beside its own record. */
   private _recordsBeside(): object[] {
-    const page = this._contentContext;
-    const rows = page && this.content?.rows;
-    return (typeof rows === 'function' ? rows(page!) : (rows ?? [])).flatMap((row) => ('of' in row ? [row.of(page!)] : []));
+    const page = this._contentContext!;
+    const recordsOf = (rows: ContentRow<any>[]): object[] =>
+      rows.flatMap((row) => ('of' in row ? [row.of(page)] : 'block' in row ? recordsOf(row.block) : []));
+    const rows = this.content?.rows ?? [];
+    return recordsOf(typeof rows === 'function' ? rows(page) : rows);
   }
 
   /** The field in use writes first: when it goes it would write again, also into a record that is as it was before. */
