@@ -3,6 +3,8 @@ let waiting: Window | null = null;
 
 /** Opens a window with the press itself, as browsers allow no later one, and says there what will come. */
 export function openWaiting(title: string, text: string): Window | null {
+  // Who presses once more has one window, not another that waits for ever.
+  closeWaiting();
   waiting = window.open('', '_blank');
   if (waiting) {
     // What comes there is not to reach back.
