@@ -1,4 +1,5 @@
 import type { DaneKreatora } from './DaneKreatora';
+import type { DanePrzychody } from './DanePrzychody';
 import type { Osoba } from './OsobaRozliczenia';
 
 /**
@@ -8,8 +9,11 @@ import type { Osoba } from './OsobaRozliczenia';
 export interface ForWhom {
   /** The condition that decides, in one short sentence; empty for a tax year that has none. */
   told: string | ((year: string) => string);
-  /** Where the return itself speaks against it: a question that whoever may well be right answers with "Tak". */
-  doubt?: (dane: DaneKreatora, person: Osoba) => string | null;
+  /**
+   * Where the return itself speaks against it: a question that whoever may well be right answers with "Tak". That of an income
+   * is asked with each entry of its kind, which it is told.
+   */
+  doubt?: (dane: DaneKreatora, person: Osoba, income?: DanePrzychody) => string | null;
 }
 
 export function toldFor(forWhom: ForWhom | null | undefined, year: string): string {

@@ -544,10 +544,9 @@ export function taxationOf(income: DanePrzychody, year: string): Taxation | unde
 }
 
 /** The form of 2018 and before asks for it, too, but not for its country. */
-function askAboutExemptIncome(dane: DaneKreatora, person: Osoba): string | null {
-  const incomes = dane.przychodyOsoby(person).source;
-  const isTold = incomes.some(({ dochZwol1, dochZwol2 }) => Number(dochZwol1) || Number(dochZwol2));
-  const isAdded = incomes.some((income) => EXEMPT_ABROAD.some((member) => Number(income[member])));
+function askAboutExemptIncome(dane: DaneKreatora, person: Osoba, paper?: DanePrzychody): string | null {
+  const isTold = Number(paper?.dochZwol1) || Number(paper?.dochZwol2);
+  const isAdded = dane.przychodyOsoby(person).source.some((income) => EXEMPT_ABROAD.some((member) => Number(income[member])));
   if (!isTold || isAdded) return null;
   return 'Dochód zwolniony od podatku wejdzie do zeznania dopiero wtedy, gdy dodasz go także jako przychód zagraniczny. Czy dodasz go w następnym kroku?';
 }

@@ -97,7 +97,7 @@ export const reliefMenu: PageContent<DaneKreatora> = {
 function askAboutReliefs(page: Page): Remark<DaneKreatora>[] {
   const ticked = (Object.keys(reliefs) as ReliefName[]).filter((name) => page.dane[name]);
   return ticked.flatMap((name) =>
-    personsOf(page).flatMap(({ person }) => askForWhom(name, reliefs[name].forWhom, page.dane, person, name)),
+    personsOf(page).flatMap(({ person }) => askForWhom(name, reliefs[name].forWhom, page.dane, person, { field: name })),
   );
 }
 

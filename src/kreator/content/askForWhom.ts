@@ -1,4 +1,5 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { DanePrzychody } from '#pit/DanePrzychody';
 import type { ForWhom } from '#pit/ForWhom';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import type { FieldName } from './FieldName';
@@ -10,8 +11,8 @@ export function askForWhom<R>(
   forWhom: ForWhom | null | undefined,
   dane: DaneKreatora,
   person: Osoba,
-  field?: FieldName<R>,
+  { field, income }: { field?: FieldName<R>; income?: DanePrzychody } = {},
 ): Remark<R>[] {
-  const question = forWhom?.doubt?.(dane, person);
+  const question = forWhom?.doubt?.(dane, person, income);
   return question ? [{ id: `${id} ${person}`, question, field, correct: 'Nie, popraw dane' }] : [];
 }
