@@ -148,7 +148,7 @@ const RELIEFS = {
   art27g: {
     label: 'Ulga abolicyjna, o której mowa w artykule 27g',
     title: 'Ulga abolicyjna',
-    forWhom: { told: 'Za pracę w kraju, z którym Polska stosuje metodę odliczenia.' },
+    forWhom: { told: 'Za dochody z pracy lub firmy w kraju, z którym Polska stosuje metodę odliczenia.' },
     flag: 'czyUlgaAbolicyjna',
     link: { label: 'Czy przysługuje mi ulga abolicyjna?', url: T.linkUlgaAbolicyjna },
     step: { url: 'ulgi/abolicyjna', page: 'DUlgaAbolicyjna' },

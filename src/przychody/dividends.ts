@@ -8,7 +8,7 @@ export const WITHHELD_FROM_DIVIDENDS = 'Podatek potrącony za granicą, najwyże
 
 /** Whoever comes with his foreign incomes enters it here. */
 export const foreignDividends: ContentRow<DanePrzychody>[] = [
-  { heading: 'Dywidendy i odsetki' },
+  { heading: 'Dywidendy i odsetki ze wszystkich krajów' },
   {
     of: ({ sumy }) => sumy,
     rows: [
