@@ -11,7 +11,7 @@ import { businessReliefs, isGranted, labelOf, otherDeductions, type Relief, type
 import { T } from '#texts/T';
 import { HelpIcon } from '#ui/HelpIcon';
 import { confirmUntick } from './confirmUntick';
-import { askAboutExemptions, checkExemptions, clearUnchosen, exemptionRows } from './exemptions';
+import { checkExemptions, clearUnchosen, exemptionRows } from './exemptions';
 import { persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
@@ -91,7 +91,7 @@ export const reliefMenu: PageContent<DaneKreatora> = {
     if (!value) untick(page, name);
   },
   check: (page) => (page.rok < '2022' ? [] : checkExemptions(page)),
-  remarks: (page) => [...askAboutReliefs(page), ...askAboutExemptions(page)],
+  remarks: askAboutReliefs,
 };
 
 function askAboutReliefs(page: Page): Remark<DaneKreatora>[] {

@@ -1,9 +1,8 @@
 import { CustomCheckBox } from '#fields/CustomCheckBox';
 import { FieldTypes } from '#fields/FieldTypes';
-import { askForWhom } from '#kreator/content/askForWhom';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
-import type { ContentRow, Remark } from '#kreator/content/PageContent';
+import type { ContentRow } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { type ForWhom, toldFor } from '#pit/ForWhom';
 import type { Osoba } from '#pit/OsobaRozliczenia';
@@ -232,13 +231,6 @@ export function clearUnchosen({ sumyMalzonek, sumyPodatnik }: DaneKreatora): voi
     for (const { business, name } of exemptions) if (!sums[name]) sums[business] = 0;
     if (!isAnyChosen(sums)) sums.przychDzialGospLimit = 0;
   }
-}
-
-export function askAboutExemptions(page: Page): Remark<DaneKreatora>[] {
-  return personsOf(page).flatMap(({ person }) => {
-    const chosen = exemptions.filter(({ name }) => page.dane.sumyOsoby(person)[name]);
-    return chosen.flatMap(({ forWhom, name }) => askForWhom(name, forWhom, page.dane, person));
-  });
 }
 
 export function checkExemptions(page: Page): string[] {
