@@ -29,7 +29,13 @@ export const productionRows: ContentRow<DanePrzychody>[] = [
       { name: 'miejsce', type: FieldTypes.TEXT, label: 'Miejsce prowadzenia działalności (adres)', required: true },
       { name: 'rolNrDzialu', type: FieldTypes.RODZAJ_PRODUKCJI, label: 'Numer działu', required: true },
       { name: 'rodzaj_dzialalnosci', type: FieldTypes.TEXT, label: 'Rodzaj produkcji', required: true },
-      { name: 'rolRozmiar', label: (page) => `Rozmiar ${productionOf(page).unit}`, required: true },
+      // An income keeps its size as a whole number.
+      {
+        name: 'rolRozmiar',
+        label: (page) => `Rozmiar ${productionOf(page).unit}`,
+        required: true,
+        props: { integer: true },
+      },
     ],
     when: ({ data }) => data._showPitDS,
   },

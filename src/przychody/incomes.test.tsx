@@ -8,10 +8,12 @@ import { DanePrzychody } from '#pit/DanePrzychody';
 import { ADVANCES } from '#pit/income/advances';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
+import { control, type } from '../testing/controls';
 import { mount } from '../testing/mount';
 import { DInneZrodla } from './DInneZrodla';
 import { DMaloletni } from './DMaloletni';
 import { DPit11R2022 } from './DPit11R2022';
+import { DRolnaSpecjalna } from './DRolnaSpecjalna';
 import { DSpolka } from './DSpolka';
 import type { KreatorPrzychody } from './KreatorPrzychody';
 import { KreatorPrzychodyPIT40A11ADane, pensions } from './KreatorPrzychodyPIT40A11ADane';
@@ -76,6 +78,17 @@ test.each<[year: string, partnership: Partial<DanePrzychody>, answer: boolean, a
   expect(host.textContent).not.toContain('Niepoprawna zawartość');
   await Promise.resolve();
   expect([ask.mock.calls.length, tell.mock.calls.length, page.closed]).toEqual([asked, told, told > 0]);
+});
+
+test('the size of a production is what it was when the return is opened again', () => {
+  registerFields();
+  const kreator = Object.assign(new BaseKreatorController(), { dane: new DaneKreatora('2023', 1, true) });
+  const data = new DanePrzychody('DRolnaSpecjalna');
+  mount(<DRolnaSpecjalna kreator={kreator as never} data={data} />);
+  type(control('Rozmiar'), '120,6');
+  const opened = new DanePrzychody();
+  opened.deserialize(JSON.parse(JSON.stringify(data.serialize())));
+  expect([data.rolRozmiar, opened.rolRozmiar]).toEqual([121, 121]);
 });
 
 test('each advance that an income can hold belongs to a revenue', () => {
