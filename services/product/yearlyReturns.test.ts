@@ -1,11 +1,18 @@
 import { expect, test } from 'vitest';
 import { XMLUtil } from '#data/XMLUtil';
+import { DBForm } from '#model/DBForm';
+import { checkDeclaration } from '#pit/checkDeclaration';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import type { IncomeForm } from '#pit/incomeKinds';
+import { TAX_YEARS } from '#settings/taxYears';
 import { checkStructure } from '../gateway/checkStructure';
 import { checkPositionRules } from '../gateway/positionRules';
 import { readXML, type XMLElement } from '../gateway/readXML';
+import { computeReturn } from '../tax/computeReturn';
+import { declareForm } from './declareForm';
 import { productServer } from './productServer';
+import { writeDeclaration } from './writeDeclaration';
 
 const ANNA = {
   pierwszeImie: 'Anna',
@@ -208,4 +215,31 @@ test.each<[what: string, year: string, income: object, positions: Record<number,
 ])('%s stands in its positions', async (_, year, income, positions, entered) => {
   const [form] = await declare(year, [income], {}, entered);
   expect(form).toMatchObject(positions);
+});
+
+/** An income with tax for each form. */
+const TAXED: Record<IncomeForm, object> = {
+  PIT28: { typ: 'DNajemPIT28', najem_85: 50_000 },
+  PIT36: { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 90_000 },
+  PIT36L: { typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 90_000 },
+  PIT37: JOB,
+  PIT38: GAINS[0],
+  PIT39: { typ: 'DZbycieNieruchomosci', przychPit39: 90_000 },
+};
+
+test.each(TAX_YEARS)('every return of %s and its correction pass the checks of the application and of the gateway', (year) => {
+  for (const [code, income] of Object.entries(TAXED)) {
+    for (const purpose of [1, 2]) {
+      const dane = Object.assign(new DaneKreatora(year, purpose, true), { przekaz_opp: false });
+      Object.assign(dane.podatnikDane, ANNA);
+      dane.przychodyPodatnik.push(Object.assign(new DanePrzychody(), income));
+      computeReturn(dane);
+      expect(dane.arrAktywneDeklaracje).toEqual([code]);
+      expect(dane.suma_do_zaplaty_zwrotu(true)).toBeGreaterThan(0);
+      const declaration = writeDeclaration(declareForm(Object.assign(new DBForm(), { extraData: dane })));
+      expect(declaration).toMatch(new RegExp(`<[^>]*CelZlozenia[^>]*>${purpose}<`));
+      expect(checkStructure(readXML(declaration)), code).toBeUndefined();
+      expect(checkDeclaration(dane, declaration), code).toEqual([]);
+    }
+  }
 });
