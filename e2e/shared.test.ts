@@ -176,6 +176,8 @@ test('who loses his access while he sends keeps what was filed, with its receipt
     await route.fulfill({ response });
     await guest.unroute('**/proxy.php');
   });
+  // Another press belongs to the first one until then.
+  await guest.waitForTimeout(500);
   await button(guest, SEND).last().click();
   await guest.getByText('Powiadom właściciela, że została wysłana').waitFor();
   await guest.goto(`${application.address}#/moje-formularze`);
