@@ -4,13 +4,13 @@ import { ActionVO } from '#actions/ActionVO';
 import { AppController } from '#actions/AppController';
 import { Actions } from '#core/Actions';
 import { chooseProfile } from '#core/chooseProfile';
-import type { BaseDataService } from '#data/BaseDataService';
+import type { BaseDataService, SaveOptions } from '#data/BaseDataService';
 import { DataService } from '#data/DataService';
 import { DBDocument } from '#data/DBDocument';
 import type { DBObject } from '#data/DBObject';
 import type { DBProfile } from '#data/DBProfile';
 import { DriveManager } from '#data/DriveManager';
-import { keysOf, readValue } from '#data/itemStorage';
+import { keyOf, keysOf, readValue } from '#data/itemStorage';
 import { LocalDataService } from '#data/LocalDataService';
 import { StoredValue } from '#data/StoredValue';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
@@ -34,6 +34,7 @@ import { AsyncUtil } from '#util/AsyncUtil';
 import { format } from '#util/format';
 import { BriskoActions } from './BriskoActions';
 import { ports } from './ports';
+import { watchStored } from './watchStored';
 
 const { STYLE_WARNING } = MessageStyle;
 const { DB_DRIVE, DB_LOCAL, TABLE_FORMS } = DataService;
@@ -302,7 +303,7 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     const options = { profileId: profile.id, setDate: this._setDate && this._hasNews, showMessage };
     if (!item.version) this._findTitle(profile);
     try {
-      await service.addUpdateObject(TABLE_FORMS, item, { ...options, handlesConflict: this._mayPart });
+      await this._put({ ...options, handlesConflict: this._mayPart });
     } catch (fault) {
       const isConflict = (fault as FaultVO).status === HttpStatuses.CONFLICT && service.getKey() === DB_LOCAL;
       if (!isConflict || !this._mayPart || !(item instanceof DBForm)) throw fault;
@@ -322,10 +323,24 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
         const { edeklaracjeHistory, forms, meta_header } = stored;
         Object.assign(item, { edeklaracjeHistory, forms, meta_header });
       }
-      await service.addUpdateObject(TABLE_FORMS, item, options);
+      await this._put(options);
       if (outcome === 'both') (isSent(stored) ? tellBesideSent : tellApart)(item.title);
     }
     return item;
+  }
+
+  private async _put(options: SaveOptions): Promise<void> {
+    const { item, service } = this;
+    const { _origin: before } = item;
+    const stored = service.addUpdateObject(TABLE_FORMS, item, options);
+    const { _origin: state } = item;
+    if (item instanceof DBForm && service.getKey() === DB_LOCAL && this._mayPart && state && state !== before) {
+      watchStored(keyOf(TABLE_FORMS, item.id, options.profileId!), state, () => {
+        Object.assign(item, { _origin: before, unsaved: true });
+        new FormSaveOperation(item, { showMessage: false }).execute();
+      });
+    }
+    await stored;
   }
 
   /** Another window may have stored a document of that title a moment ago, which the list here does not know yet. */
