@@ -1,7 +1,10 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, onTestFinished, test } from 'vitest';
+import { ActionsTypes } from '#actions/ActionsTypes';
+import { DataService } from '#data/DataService';
 import type { LocalDataService } from '#data/LocalDataService';
 import type { DBForm } from '#model/DBForm';
 import { beginByItself, isChanged } from '#model/isChanged';
+import { noteOutput } from './noteOutput';
 import { documentOf, openDevice } from './testing';
 
 let service: LocalDataService;
@@ -46,4 +49,13 @@ test('who takes back what he has saved changes the document once more', async ()
   await save();
   type('Łoś');
   expect(isChanged(form)).toBe(true);
+});
+
+test('who prints a document of a shared drive and clicks into a field changes nothing', async () => {
+  DataService.addService({ getKey: () => DataService.DB_DRIVE } as never, DataService.DB_DRIVE);
+  onTestFinished(() => DataService.removeService(DataService.DB_DRIVE));
+  form._serviceType = DataService.DB_DRIVE;
+  await noteOutput(form, ActionsTypes.PRINTER);
+  type('Łoś');
+  expect([form.datePrint, isChanged(form)]).toEqual([expect.any(Date), false]);
 });

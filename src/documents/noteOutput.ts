@@ -3,6 +3,7 @@ import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
 import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
+import { beginByItself } from '#model/isChanged';
 import { now } from '#util/clock';
 import { FormSaveOperation } from './FormSaveOperation';
 
@@ -16,8 +17,13 @@ export async function noteOutput(form: DBForm, action: string): Promise<void> {
   if (form.isFilled() && !form.datePrint) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_ECOMMERCE, form, params);
   // What goes out is saved with it; the output itself is no change of the document.
   const setDate = form.unsaved;
+  const endNoting = beginByItself(form);
   form.datePrint = now();
-  if (!setDate && DataService.getItemService(form)?.getKey() === DataService.DB_DRIVE) return;
+  if (!setDate && DataService.getItemService(form)?.getKey() === DataService.DB_DRIVE) {
+    // Nor is it one to whoever clicks into a field then.
+    endNoting();
+    return;
+  }
   form.unsaved = true;
   await new FormSaveOperation(form, { action, setDate, showMessage: false }).asyncExecute();
 }
