@@ -378,14 +378,15 @@ export class KreatorController extends BaseKreatorController {
   override saveAndCloseWizard(after: (() => void) | null = null): void {
     this._isClosing = true;
     this.saveWizard(() => {
+      this._isClosing = false;
       this.closeWizard();
       after?.();
     });
   }
 
   override closeWizard(goHome = true): void {
-    // Meanwhile the user may have begun another return.
-    if (this.disposed) return;
+    // Meanwhile the user may have begun another return. Who presses again while this one is being saved gives up nothing.
+    if (this.disposed || this._isClosing) return;
     GTMFormTotalEngagementTime.sendFormTotalEngagementEvent();
     ZelvoActions.closeKreator(goHome, this.realForm);
   }

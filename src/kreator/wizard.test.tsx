@@ -4,6 +4,7 @@ import { DataService } from '#data/DataService';
 import type { LocalDataService } from '#data/LocalDataService';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
+import { FaultVO } from '#lib/FaultVO';
 import { DBHelpers } from '#model/DBHelpers';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
@@ -303,6 +304,18 @@ describe('a stored return', () => {
     await expect.poll(() => alert.mock.calls.length).toBe(1);
     expect(wizard()).toBeNull();
   });
+});
+
+test('who closes once more while his return is being saved still has it when that fails', async () => {
+  await start(null);
+  await enter(() => wizard().przychodyAdd('podatnik'), 60000, 'Zapisz');
+  let refuse = () => {};
+  vi.spyOn(service, 'addUpdateObject').mockReturnValue(new Promise((_, reject) => (refuse = () => reject(new FaultVO(500)))));
+  wizard().saveAndCloseWizard();
+  expect(wizard().hasChanges).toBe(false);
+  wizard().closeWizard();
+  refuse();
+  await expect.poll(() => wizard()?.hasChanges).toBe(true);
 });
 
 test('a wizard that was closed while it waited stores nothing any more', async () => {
