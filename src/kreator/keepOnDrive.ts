@@ -1,4 +1,5 @@
 import type { DBForm } from '#model/DBForm';
+import { isChanged } from '#model/isChanged';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { ports } from './ports';
 
@@ -7,7 +8,7 @@ import { ports } from './ports';
  * saves it himself it counts as unsaved, and goes when he gives it up.
  */
 export async function keepOnDrive(form: DBForm | null): Promise<void> {
-  const isBegun = form?.unsaved && (!form.version || form._isKept) && form.extraData?.podatnikDane.nazwisko;
+  const isBegun = form && (!form.version || form._isKept) && form.extraData?.podatnikDane.nazwisko && isChanged(form);
   if (!isBegun || !KavelDriveStatus.isAuthenticated) return;
   try {
     await ports.saveForm(form, { showMessage: false, mayPart: false, isKept: true });
