@@ -309,6 +309,8 @@ export class ReturnPlay {
         while ((await countCopies()) && !(await question.isVisible())) await page.waitForTimeout(100);
         if (!(await question.isVisible())) continue;
         await this.answer(page, 'Tak');
+        // Notices beside the list have such a button, too.
+        await page.waitForURL(/kreator/);
         await page.getByRole('button', { name: 'Zamknij', exact: true }).first().waitFor();
         await this.leave(page, 'Zapisz i zamknij');
       }
