@@ -1,6 +1,7 @@
 import { beforeEach, expect, onTestFinished, test } from 'vitest';
 import { ActionsTypes } from '#actions/ActionsTypes';
 import { DataService } from '#data/DataService';
+import { EdeklaracjaStatus } from '#data/EdeklaracjaStatus';
 import type { LocalDataService } from '#data/LocalDataService';
 import type { DBForm } from '#model/DBForm';
 import { beginByItself, isChanged } from '#model/isChanged';
@@ -35,6 +36,11 @@ test.each<[string, (() => unknown)[], boolean]>([
   ['a name', [() => type('Ryś')], true],
   ['a name that is taken back', [() => type('Ryś'), () => type('Łoś')], false],
   ['the income that authorises a sending', [() => (form.extraData!.podatnikDane.kwotaPoprzedniRok = 5), () => type('Łoś')], true],
+  [
+    'a sending by another way',
+    [() => (form.meta_header.edekl = Object.assign(new EdeklaracjaStatus(), { status: 200 })), () => type('Łoś')],
+    true,
+  ],
   ['a computation', [() => compute(5)], false],
   ['a computation of a new name', [() => type('Ryś'), () => compute(5)], true],
   ['a name after a computation', [() => compute(5), () => type('Ryś')], true],

@@ -45,7 +45,9 @@ export function stateOf(form: DBForm): string {
   const { datePrint, edeklaracjeHistory } = form.serializeToLocalStorage(2);
   // The number behind a title depends on the other documents.
   const name = meta_header.customTitle ? title : titleWithoutNumber(title ?? '');
-  return JSON.stringify([name, datePrint, edeklaracjeHistory]) + entriesOf(form);
+  // Of what was sent elsewhere the header alone tells.
+  const { id, status } = meta_header.edekl ?? {};
+  return JSON.stringify([name, datePrint, edeklaracjeHistory, String(id ?? ''), Number(status ?? -1)]) + entriesOf(form);
 }
 
 function storedState({ _origin: origin }: DBForm): string | null {
