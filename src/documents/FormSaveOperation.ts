@@ -149,7 +149,8 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
     const itsProfile = service.dbProfiles.getItemById(item.profile_id);
     // Who only looks at a document keeps nobody from saving it. In his own browser a press notes where he goes on, too.
     const isSilent = !showMessage || service.getKey() === DB_DRIVE;
-    if (item instanceof DBForm && itsProfile && isSilent && (!this._hasNews || !(showMessage || item.unsaved))) {
+    const isStored = item instanceof DBForm && isSilent && (!this._hasNews || !(showMessage || item.unsaved));
+    if (isStored && itsProfile && (!showMessage || (await this._isThere()))) {
       if (this._isKept) return;
       item.setSaved();
       this._completeSaveForm(itsProfile);
@@ -165,6 +166,12 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
       if (!showMessage) throw new FaultVO(status, T.driveProfileSavingNotAvailable);
       await this._writeInTurn(await this._findOther(await service.explainRefusal(profile)));
     }
+  }
+
+  /** Others may have removed it: nobody is told that it was saved where it is no more. */
+  private async _isThere(): Promise<boolean> {
+    const stored = await this.service.loadObjectById(TABLE_FORMS, this.item.id).catch(() => null);
+    return stored !== null && !stored.deleted;
   }
 
   /** Whether the document says anything that is not stored. With its first summary a return gets its official form. */

@@ -2,9 +2,12 @@ import { expect, test, vi } from 'vitest';
 import { DataService } from '#data/DataService';
 import { DBItemShare } from '#data/DBItemShare';
 import { DBProfile } from '#data/DBProfile';
+import { Origin } from '#data/Origin';
 import { SimpleCollection } from '#data/SimpleCollection';
+import { StoredValue } from '#data/StoredValue';
 import { FormSaveOperation } from '#documents/FormSaveOperation';
 import { DBForm } from '#model/DBForm';
+import { Dialogs } from '#ui/Dialogs';
 import { DriveApi } from './DriveApi';
 import { openDrive } from './testing';
 
@@ -62,4 +65,17 @@ test('a document whose profile is out of reach becomes the user’s own, whoever
   }
   const added = asked.filter(([path]) => path === '/api/items/add/');
   expect(added.map(([, { profile_id }]) => profile_id)).toEqual(['own', 'theirs']);
+});
+
+test('who saves what others have removed meanwhile has it again, although he has changed nothing', async () => {
+  vi.spyOn(Dialogs, 'showNotify').mockReturnValue();
+  const refuse = () => new Response('{}', { status: 404 });
+  const { asked, service } = openDrive({ '/api/items/load/f/': refuse, '/api/items/update/': refuse });
+  vi.spyOn(DataService, 'getCollectionClass').mockReturnValue(DBForm);
+  service.dbProfiles.addItem(Object.assign(new DBProfile(), { id: 'own', permissions: 31, version: 1 }));
+  const form = Object.assign(new DBForm(), { id: 'f', profile_id: 'own', version: 1, _serviceType: 'drive' });
+  form._origin = new Origin(StoredValue.write(form));
+  vi.spyOn(StoredValue, 'read').mockReturnValue(form);
+  await new FormSaveOperation(form).asyncExecute();
+  expect(asked.map(([path]) => path)).toContain('/api/items/add/');
 });
