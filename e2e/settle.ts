@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import type { TaxYear } from '#settings/taxYears';
 import type { Application } from './application';
 import { type Taxpayer, visitorAtIncomes } from './storedReturn';
 import { Wizard } from './Wizard';
@@ -7,6 +8,8 @@ import { Wizard } from './Wizard';
 export interface Case {
   /** Who has told who he is before, and begins with his incomes. */
   taxpayer?: Taxpayer;
+  /** His return is late: otherwise it is that of the season. */
+  year?: TaxYear;
   enter: (wizard: Wizard) => Promise<void>;
   /** What the summary says. */
   result: string;
@@ -15,8 +18,8 @@ export interface Case {
 }
 
 /** Fills in a return and compares its summary, once more when a relief is taken back. */
-export async function settle(application: Application, { enter, result, takeBack, taxpayer }: Case): Promise<void> {
-  const visitor = taxpayer && visitorAtIncomes(new URL(application.address).origin, taxpayer, application.year);
+export async function settle(application: Application, { enter, result, takeBack, taxpayer, year }: Case): Promise<void> {
+  const visitor = taxpayer && visitorAtIncomes(new URL(application.address).origin, taxpayer, year ?? application.year);
   const page = await application.open('', { viewport: { width: 1280, height: 900 }, ...visitor });
   const faults: string[] = [];
   page.on('pageerror', ({ message }) => faults.push(message));

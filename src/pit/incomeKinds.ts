@@ -112,7 +112,13 @@ const KINDS = {
   DRentyIEmerytury: {
     title: 'PIT-40A/11A',
     name: 'PIT-40A/11A',
-    forWhom: null,
+    // The office sends that of an orphan to the parent.
+    forWhom: {
+      told: (year) =>
+        year < '2022'
+          ? 'Rentę małoletniego dziecka dodaj jako „Dochody małoletnich dzieci”, a nie tutaj.'
+          : 'Renty rodzinnej dziecka nie wpisuj: rozlicza się ją w jego własnym zeznaniu.',
+    },
     form: 'PIT37',
     revenue: ['emerytury_przychod', 'przychInneZrodla', 'przychMacierz', 'przychMacierzDo26Roku', 'przychMacierzEmeryt'],
     untaxed: LEFT_UNTAXED,

@@ -12,6 +12,10 @@ type Member = MemberName<DanePrzychody>;
 const OWN_PENSIONS = '2022';
 const PENSIONS = '_pitm_renty_krajowe_i_zagraniczne';
 
+/** The attachment for minors has no field for what lowers the tax of the parent. */
+const HEALTH =
+  'Składkę zdrowotną pobraną z renty dziecka zwykle też odliczysz (sprawdź art. 27b ustawy): dodaj PIT-11A z samą tą składką.';
+
 /** Since 2023 rent is taxed as a lump sum. */
 const RENT_ENDS = '2022';
 const RENT = '_pitm_najem_i_dzierzawa';
@@ -84,6 +88,7 @@ export const minors: PageContent<DanePrzychody> = {
             label: ({ rok }) => (name === PENSIONS && rok >= OWN_PENSIONS ? `${label} inne niż renta rodzinna` : label),
           },
           { block: amounts.map(([name, label]) => ({ name, label })), when: ({ data }) => data[name] },
+          { notice: HEALTH, style: 'info', when: ({ data, rok }) => name === PENSIONS && data[name] && rok < OWN_PENSIONS },
         ],
         to: name === RENT ? RENT_ENDS : undefined,
       }),

@@ -35,7 +35,7 @@ const RATES: readonly Rate<CommonRate | typeof TWO_STEPS>[] = [
   { member: '3', label: '3%' },
   { member: '55', label: '5,5%' },
   { member: '85', label: '8,5%', help: T.helpRyczalt85 },
-  { member: TWO_STEPS, label: '8,5% -> 12,5%', from: TWO_STEPS_OF_BUSINESS, help: helpOnSteps },
+  { member: TWO_STEPS, label: '8,5% i 12,5% razem', from: TWO_STEPS_OF_BUSINESS, help: helpOnSteps },
   { member: '10', label: '10%' },
   { member: '12', label: '12%', from: '2022' },
   { member: '14', label: '14%', from: '2022' },
