@@ -1,7 +1,8 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
-import { checkCreatorsCosts } from './costKinds';
+import { askTogether } from './askTogether';
+import { CREATORS_COSTS, checkCreatorsCosts, findMissingCosts } from './costKinds';
 import { KreatorPrzychody } from './KreatorPrzychody';
 import { findDeductible, voluntaryHealth } from './voluntaryHealth';
 
@@ -20,12 +21,13 @@ export const copyright: PageContent<DanePrzychody> = {
       name: 'przychPrawaAutorArt22',
       label: 'Przychód z tytułu praw autorskich, do których zastosowano 50% koszty uzyskania',
     },
-    { name: 'kosztPrawaAutorArt22', label: 'Koszt wg stawki 50%' },
+    { name: 'kosztPrawaAutorArt22', label: `Koszt wg stawki 50% (${CREATORS_COSTS})` },
     { name: 'zalPrawaAutor', label: 'Zaliczka' },
     ...voluntaryHealth,
   ],
   change: findDeductible,
   check: ({ data }) => checkCreatorsCosts(data),
+  remarks: ({ data }) => askTogether(findMissingCosts(data)),
 };
 
 export class DInneAutorskie extends KreatorPrzychody {

@@ -8,7 +8,7 @@ import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { askTogether } from './askTogether';
-import { COSTS_HELP, findMissingCosts, listCostKinds, MANDATE_COSTS, monthlyCosts } from './costKinds';
+import { COSTS_HELP, CREATORS_COSTS, findMissingCosts, listCostKinds, MANDATE_COSTS, monthlyCosts } from './costKinds';
 import { KreatorPrzychody } from './KreatorPrzychody';
 import { advancesPaid, askAboutAdvancesPaid } from './ownAdvances';
 import { findDeductible, ownHealth } from './voluntaryHealth';
@@ -114,6 +114,11 @@ const RELIEFS = {
 };
 const RELIEF_NAMES = Object.keys(RELIEFS) as (keyof typeof RELIEFS)[];
 
+const OF_WORKS = [
+  'Przychód według art. 22 ust. 9 pkt 3 ustawy',
+  `Koszt uzyskania przychodu według art. 22 ust. 9 pkt 3 ustawy (${CREATORS_COSTS})`,
+];
+
 const sectionRow = (section: Section): Row => ({
   group: section.label,
   name: section === EMPLOYMENT ? undefined : section.flag,
@@ -125,10 +130,7 @@ const sectionRow = (section: Section): Row => ({
       help: section === EMPLOYMENT ? COSTS_HELP : undefined,
     },
     { name: section.income, label: 'Dochód', enabled: false },
-    ...(section.creative ?? []).map((name, index) => ({
-      name,
-      label: `${index ? 'Koszt uzyskania przychodu' : 'Przychód'} według art. 22 ust. 9 pkt 3 ustawy`,
-    })),
+    ...(section.creative ?? []).map((name, index) => ({ name, label: OF_WORKS[index] })),
   ],
 });
 

@@ -24,6 +24,7 @@ import {
 import type { SalaryMember } from './allowances/StosPracyZagranicaDialog';
 import { askTogether } from './askTogether';
 import {
+  CREATORS_COSTS,
   checkCreatorsCosts,
   findMissingCosts,
   hasCostKind,
@@ -106,7 +107,7 @@ const SOURCES: readonly Source[] = [
       salary('przychStosPracy', 'kosztStosPracy', 'Przychód'),
       { name: 'kosztStosPracy', label: ({ data, rok }) => `Koszt (${monthlyCosts(data, rok)})` },
       salary('przychStosPracyArt22', 'kosztStosPracyArt22', 'Przychód wg stawki 50%'),
-      amount('kosztStosPracyArt22', 'Koszt wg stawki 50%'),
+      amount('kosztStosPracyArt22', `Koszt wg stawki 50% (${CREATORS_COSTS})`),
       salary('przychStosPracyDo26Roku', 'kosztStosPracyDo26Roku', 'Przychód do 26. roku życia', '2019'),
       amount('kosztStosPracyDo26Roku', 'Koszt do 26. roku życia', '2019'),
       salary('przychStosPracyArt22Do26Roku', 'kosztStosPracyArt22Do26Roku', 'Przychód wg stawki 50% do 26. roku życia', '2019'),
@@ -174,7 +175,7 @@ const SOURCES: readonly Source[] = [
     exempt: [],
     deducted: [
       amount('przychPrawaAutorArt22', 'Przychód z tytułu praw autorskich, do których zastosowano 50% koszty uzyskania'),
-      amount('kosztPrawaAutorArt22', 'Koszt wg stawki 50%'),
+      amount('kosztPrawaAutorArt22', `Koszt wg stawki 50% (${CREATORS_COSTS})`),
     ],
   },
   {

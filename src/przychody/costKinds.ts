@@ -32,6 +32,9 @@ export function listCostKinds(rok: string, codes = Object.keys(KINDS)) {
 /** What others deduct who work for somebody: of the revenue less its social contributions. */
 export const MANDATE_COSTS = 'zwykle 20% przychodu po odjęciu składek społecznych';
 
+/** What creators deduct. */
+export const CREATORS_COSTS = 'połowa przychodu po odjęciu składek społecznych';
+
 /** What an employee may deduct for each month of work, where nobody has done it for him: the limits are those of a whole year. */
 export function monthlyCosts({ stosunek_pracy }: DanePrzychody, rok: string): string {
   const ofYear = ['3', '4'].includes(String(stosunek_pracy)) ? Stale.limitStosPracyJedenDojezdza : Stale.limitStosPracyJeden;
@@ -65,9 +68,11 @@ export function limitCosts({ stosunek_pracy }: DanePrzychody, rok: string, costs
 const WITH_COSTS = [
   ['ze stosunku pracy', 'przychStosPracy', 'kosztStosPracy'],
   ['z umów zlecenia', 'przychUmZlec', 'kosztUmZlec'],
+  ['z pracy twórczej', 'przychStosPracyArt22', 'kosztStosPracyArt22'],
+  ['z praw autorskich', 'przychPrawaAutorArt22', 'kosztPrawaAutorArt22'],
 ] as const;
 
-/** Doubts about work abroad that was entered without its costs: nobody has deducted them there. */
+/** Doubts about work that was entered without its costs, where no payer has deducted them. */
 export function findMissingCosts(income: DanePrzychody): string[] {
   return WITH_COSTS.filter(([, revenue, cost]) => income[revenue] > 0 && !income[cost]).map(
     ([source]) => `Nie wpisano kosztów uzyskania przychodu ${source}. Bez nich podatek będzie wyższy.`,

@@ -76,12 +76,15 @@ test.each([
 test.each([
   ['abroad', foreignIncome, 'DZagranicznePIT36'],
   ['here', copyright, 'DInneAutorskie'],
-])('a creator who earns %s has costs of half his revenue and no more', (_where, content, typ) => {
+])('a creator who earns %s has costs of half his revenue, no more, and is asked about forgotten ones', (_where, content, typ) => {
   const page = openPage(content, { typ });
   page.enter({ pitzg_panstwo_kod: 'NL', przychPrawaAutorArt22: 1000.01, kosztPrawaAutorArt22: 800 });
   expect(page.next()).toEqual(['Koszty 50% nie mogą przekroczyć połowy przychodu']);
   page.enter({ kosztPrawaAutorArt22: 500.01 });
   expect(page.next()).toEqual([]);
+  expect(content.remarks!(page.page)).toEqual([]);
+  page.enter({ kosztPrawaAutorArt22: 0 });
+  expect(content.remarks!(page.page)).toHaveLength(1);
 });
 
 test('capital income abroad: the rate of a treaty counts once it is saved, and revenue can be taken back', () => {
