@@ -18,13 +18,16 @@ import { article } from './listRows';
 
 const isForm = ({ data }: Pit11Page) => data.view === FORM;
 
+/** Whoever left in the first half of 2019 could get the form of the year before. */
+const OTHER_NUMBERS = ' PIT-11 (24) ma inne numery: kieruj się nazwami pól.';
+
 /** One PIT-11: what one payer paid. */
 export const pit11: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
     {
       notice: (page) =>
-        `Dodaj osobno każdy PIT-11. Przepisz kwoty do pól z takim samym numerem, jak na swoim PIT-11 (${versionOf(page)}).`,
+        `Dodaj osobno każdy PIT-11. Przepisz kwoty do pól z takim samym numerem, jak na swoim PIT-11 (${versionOf(page)}).${page.rok === '2019' && !isOldForm(page) ? OTHER_NUMBERS : ''}`,
       style: 'info',
     },
     article,
