@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, test } from 'vitest';
 import { Application } from './application';
 import { type Case, settle } from './settle';
-import { ONE_JOB } from './Wizard';
+import { ANNA, JAN, ONE_JOB } from './Wizard';
 
 let application: Application;
 
@@ -40,6 +40,26 @@ const papers: Record<string, Case> = {
       await wizard.fill('Zarobki wypłacone po', '56000');
     },
     result: 'do zwrotu 5 418,00 zł',
+  },
+  // Only she earned less than 56 000, so the whole relief is hers. 126 435 + 48 774: 12% of a half less 3600 is 6912.60, twice
+  // that less 1112.04 is 12 713; paid 13 000 + 2300.
+  'a wedding in June, a child and one high salary': {
+    enter: async (wizard) => {
+      await wizard.choose('wspólnie z małżonkiem');
+      await wizard.enterTaxpayer(JAN);
+      await wizard.addPit11({ 29: '150000', 30: '3000', 33: '13000', 95: '20565', 122: '11649' });
+      await wizard.next();
+      await wizard.fillNames(ANNA);
+      await wizard.next();
+      await wizard.addPit11(ONE_JOB);
+      await wizard.goTo('ulgi');
+      await wizard.choose('Ulga z tytułu wychowania');
+      await wizard.next();
+      await wizard.addChildren('15230500015');
+      await wizard.choose('Podatnik był w związku małżeńskim cały rok');
+      await wizard.add('Edytuj dane dziecka', () => wizard.page.getByText('cały rok', { exact: true }).first().click());
+    },
+    result: 'do zwrotu 2 587,00 zł',
   },
   // 60 000 - 3000 - 8226 - 13 000 that 53 000 leave after the 40 000 of the year before - 2280 for a car, whoever went by it:
   // 33 494, 12% less 3600 is 419; paid 2300.

@@ -45,6 +45,7 @@ test.each([
   ['2020', 2, undefined, 112000],
   ['2021', 2, undefined, 56000],
   ['2021', 2, true, 112000],
+  ['2021', 3, undefined, 112000],
   ['2021', 4, undefined, 112000],
 ])('income limit for one child in %s, settled in manner %i', (year, manner, married, limit) => {
   const dane = Object.assign(new DaneKreatora(year, 1, true), { _sposobOpodatowania: manner, dzieckoZMalzonkiemLimit: married });

@@ -91,10 +91,11 @@ export class Stale {
     return limitsOf(year).procentTerminal[kind];
   }
 
-  /** Income up to which the relief for one child is due: doubled for spouses and single parents. */
+  /** Income up to which the relief for one child is due: doubled for spouses and for single parents, who may be widowed. */
   static limitPrzychodDziecko(dane?: DaneKreatora | null): number {
     const { Rok = '', sposobOpodatowania, dzieckoZMalzonkiemLimit } = dane ?? {};
-    const doubled = dzieckoZMalzonkiemLimit || (Rok < '2021' ? sposobOpodatowania !== 1 : sposobOpodatowania === 4);
+    const doubled =
+      dzieckoZMalzonkiemLimit || (Rok < '2021' ? sposobOpodatowania !== 1 : sposobOpodatowania === 3 || sposobOpodatowania === 4);
     return Stale.limitPrzychodDziecko1(Rok) * (doubled ? 2 : 1);
   }
 }

@@ -32,7 +32,7 @@ export function parentsOfOneChild(dane: DaneKreatora): ParentsOfOneChild[] {
   const months = monthsOfOneChild(dane);
   if (!months.length || dane.dzieckoNiepelnosprawneLimit) return [];
   const limit = Stale.limitPrzychodDziecko(dane);
-  const areApart = dane.rozliczenieZMalzonkiem() && limit === Stale.limitPrzychodDziecko1(dane.Rok!);
+  const areApart = dane.rozliczenieZMalzonkiem() && !dane.dzieckoZMalzonkiemLimit && dane.Rok! >= '2021';
   const parents: Osoba[][] = areApart ? [['podatnik'], ['malzonek']] : [['podatnik', 'malzonek']];
   const isByHand = (child: (typeof children)[number], person: Osoba) =>
     Boolean(person === 'podatnik' ? child.reczniePodatnik : child.recznieMalzonek);

@@ -45,9 +45,19 @@ function limitInfo(page: Page): string {
 }
 
 function whatFollows(page: Page): string {
+  const { dane, rok } = page;
   if (!isOverLimit(page)) return 'Dodaj dochody z innych zeznań (także PIT-36L i PIT-38), po odjęciu składek ZUS.';
-  if (isForMonths(page.dane)) return 'Program odejmie ulgę za te miesiące.';
-  return 'Wróć i odznacz ulgę. Samodzielnie wpisuje ją tylko rodzic, który ma też inne dziecko, odliczane przez drugiego rodzica.';
+  const loss = isForMonths(dane) ? 'Program odejmie ulgę za te miesiące' : 'Wróć i odznacz ulgę';
+  const entitled = parentsOfOneChild(dane).find(({ income }) => income <= Stale.limitPrzychodDziecko(dane));
+  if (entitled) {
+    const [whose, who] = entitled.persons.includes('podatnik') ? ['małżonka', 'podatnik'] : ['podatnika', 'małżonek'];
+    return `W danych dziecka odznacz odliczenie ${whose}: całe dostanie ${who}.`;
+  }
+  // The manner has ticked it, also for those who married or lost their spouse in the tax year.
+  const isAssumed = dane.rozliczenieZMalzonkiem() && dane.dzieckoZMalzonkiemLimit && canChooseHigherLimit(page);
+  const unless = isAssumed ? `, chyba że nie byliście małżeństwem cały ${rok} rok: wtedy odznacz to poniżej` : '';
+  const byHand = 'Samodzielnie wpisuje ją tylko rodzic, który ma też inne dziecko, odliczane przez drugiego rodzica.';
+  return `${loss}${unless}.${isForMonths(dane) ? '' : ` ${byHand}`}`;
 }
 
 /** What a taxpayer is told of the limit, or spouses of the whole year. */

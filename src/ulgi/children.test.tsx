@@ -109,7 +109,8 @@ test.each<[who: string, married: boolean, incomes: [number, number], child: Part
   ['married all year', true, [56000, 56000], {}, ''],
   ['married all year', true, [56000, 56000.01], {}, 'zsumowane z dochodami współmałżonka przekraczają 112 000,00 zł'],
   ['married later', false, [56000, 56000], {}, ''],
-  ['married later', false, [10000, 56000.01], {}, 'temu z rodziców, którego dochody przekraczają 56 000,00 zł'],
+  ['married later', false, [10000, 56000.01], {}, 'odznacz odliczenie małżonka: całe dostanie podatnik'],
+  ['married later', false, [56000.01, 56000.01], {}, 'temu z rodziców, którego dochody przekraczają 56 000,00 zł'],
   ['married later', false, [10000, 56000.01], { malzonek_kwota: 0 }, ''],
   ['married later', false, [10000, 56000.01], { recznieMalzonek: true }, ''],
 ])('one child of a couple %s (%s), incomes %j, %j: refused with "%s"', async (_who, married, incomes, child, refusal) => {
