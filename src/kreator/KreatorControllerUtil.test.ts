@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
 import type { Kind } from '#pit/incomeKinds';
 import { ALONE, SINGLE_PARENT } from '#pit/manners';
 import { Dialogs } from '#ui/Dialogs';
@@ -17,4 +18,15 @@ test.each<[whose: string, manner: number, kind: Kind, isAdded: boolean, isTold: 
   const dane = Object.assign(new DaneKreatora('2023', 1, true), { sposobOpodatowania });
   expect(KreatorControllerUtil.sprawdzPrzychody(dane, kind, 'podatnik')).toBe(isAdded);
   expect(alert.mock.calls.flat().join().includes('każde zeznanie za 2023 rok jest indywidualne')).toBe(isTold);
+});
+
+test('a couple finishes the return that it has begun before one of them adds a PIT-8C; an empty one it settles in another way', () => {
+  const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), { sposobOpodatowania: 2 });
+  const job = Object.assign(new DanePrzychody('DPit11'), { przychStosPracy: 60_000 });
+  for (const advice of ['wybierz w pierwszym kroku „indywidualnie”', 'dokończ najpierw aktualną deklarację']) {
+    expect(KreatorControllerUtil.sprawdzPrzychody(dane, 'DPit8C', 'podatnik')).toBe(false);
+    expect(alert).toHaveBeenLastCalledWith(expect.stringContaining(advice), expect.anything());
+    dane.przychodyMalzonek.push(job);
+  }
 });

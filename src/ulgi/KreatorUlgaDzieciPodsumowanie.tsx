@@ -53,11 +53,11 @@ function whatFollows(page: Page): string {
     const [whose, who] = entitled.persons.includes('podatnik') ? ['małżonka', 'podatnik'] : ['podatnika', 'małżonek'];
     return `W danych dziecka odznacz odliczenie ${whose}: całe dostanie ${who}.`;
   }
+  const byHand = 'Samodzielnie wpisuje ją tylko rodzic, który ma też inne dziecko, odliczane przez drugiego rodzica.';
   // The manner has ticked it, also for those who married or lost their spouse in the tax year.
   const isAssumed = dane.rozliczenieZMalzonkiem() && dane.dzieckoZMalzonkiemLimit && canChooseHigherLimit(page);
-  const unless = isAssumed ? `, chyba że nie byliście małżeństwem cały ${rok} rok: wtedy odznacz to poniżej` : '';
-  const byHand = 'Samodzielnie wpisuje ją tylko rodzic, który ma też inne dziecko, odliczane przez drugiego rodzica.';
-  return `${loss}${unless}.${isForMonths(dane) ? '' : ` ${byHand}`}`;
+  const unless = isAssumed && `Jeśli nie byliście małżeństwem cały ${rok} rok, odznacz to poniżej.`;
+  return [`${loss}.`, !isForMonths(dane) && byHand, unless].filter(Boolean).join(' ');
 }
 
 /** What a taxpayer is told of the limit, or spouses of the whole year. */
