@@ -54,10 +54,18 @@ function whatFollows(page: Page): string {
     return `W danych dziecka odznacz odliczenie ${whose}: całe dostanie ${who}.`;
   }
   const byHand = 'Samodzielnie wpisuje ją tylko rodzic, który ma też inne dziecko, odliczane przez drugiego rodzica.';
-  // The manner has ticked it, also for those who married or lost their spouse in the tax year.
-  const isAssumed = dane.rozliczenieZMalzonkiem() && dane.dzieckoZMalzonkiemLimit && canChooseHigherLimit(page);
-  const unless = isAssumed && `Jeśli nie byliście małżeństwem cały ${rok} rok, odznacz to poniżej.`;
-  return [`${loss}.`, !isForMonths(dane) && byHand, unless].filter(Boolean).join(' ');
+  return [`${loss}.`, !isForMonths(dane) && byHand, canChooseHigherLimit(page) && otherLimit(dane, rok)]
+    .filter(Boolean)
+    .join(' ');
+}
+
+/** The manner has chosen a limit beforehand, which not everybody notices whose marriage calls for the other one. */
+function otherLimit(dane: DaneKreatora, rok: string): string | false {
+  if (dane.dzieckoZMalzonkiemLimit) {
+    return dane.rozliczenieZMalzonkiem() && `Jeśli nie byliście małżeństwem cały ${rok} rok, odznacz to poniżej.`;
+  }
+  const mayHelp = parentsOfOneChild(dane).some(({ income }) => income <= Stale.limitPrzychodDziecko());
+  return dane.rozliczenieIndywidualnie() && mayHelp && `Jeśli byłeś w małżeństwie cały ${rok} rok, zaznacz to poniżej.`;
 }
 
 /** What a taxpayer is told of the limit, or spouses of the whole year. */
