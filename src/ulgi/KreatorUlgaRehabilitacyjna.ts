@@ -13,6 +13,7 @@ type Page = ContentContext<Return>;
 const MOST = 20;
 
 const listOf = ({ dane, isPodatnik }: Page) => (isPodatnik ? dane.ulgiRehabPodatnik : dane.ulgiRehabMalzonek);
+const listOfOther = ({ dane, isPodatnik }: Page) => (isPodatnik ? dane.ulgiRehabMalzonek : dane.ulgiRehabPodatnik);
 const counterOf = ({ isPodatnik }: Page) => (isPodatnik ? 'ulgiRehabPodatnikLiczba' : 'ulgiRehabMalzonekLiczba');
 
 /** For how many disabled persons the page's person deducts expenses; each of them has a step. */
@@ -27,10 +28,13 @@ export const disabledPersons: PageContent<Return> = {
     },
   ],
   open: (page) => {
-    page.data[counterOf(page)] = listOf(page).length || 1;
+    // Mostly one of two spouses deducts something.
+    page.data[counterOf(page)] = listOf(page).length || (page.joint && listOfOther(page).length ? 0 : 1);
   },
   check: (page) => {
-    if (page.rok < '2022' || page.data[counterOf(page)]) return [];
+    // The spouse is asked after the taxpayer.
+    const mayBeOther = page.joint && (page.isPodatnik || listOfOther(page).length > 0);
+    if (page.rok < '2022' || page.data[counterOf(page)] || mayBeOther) return [];
     return [new FormErrorVO('Liczba osób niepełnosprawnych musi być większa od zera.', counterOf(page))];
   },
   // Not before Next: who goes down one too far and up again still has what was entered.

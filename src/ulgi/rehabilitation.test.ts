@@ -2,13 +2,14 @@ import { expect, test, vi } from 'vitest';
 import { ContentContext } from '#kreator/content/ContentContext';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import type { DaneUlgi } from '#pit/DaneUlgi';
+import type { Osoba } from '#pit/OsobaRozliczenia';
 import { disabledPersons } from './KreatorUlgaRehabilitacyjna';
 import { disabledPerson } from './KreatorUlgaRehabilitacyjnaDane';
 
 const screen = { disposed: false, forceUpdate: vi.fn() };
 
-function openList(dane: DaneKreatora) {
-  const page = new ContentContext<any>({ dane } as never, dane, 'podatnik', screen);
+function openList(dane: DaneKreatora, person: Osoba = 'podatnik') {
+  const page = new ContentContext<any>({ dane } as never, dane, person, screen);
   disabledPersons.open!(page);
   return page;
 }
@@ -32,6 +33,24 @@ test('the count takes persons away on Next alone', () => {
   dane.ulgiRehabPodatnik.source[1].inne_wydatki = 500;
   expect([next(1, 2), dane.ulgiRehabPodatnik.source[1].inne_wydatki]).toEqual([2, 500]);
   expect([next(0), next(1)]).toEqual([2, 1]);
+});
+
+test('of a couple one disabled person is enough, whichever it is', () => {
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), { _sposobOpodatowania: 2 });
+  const next = (person: Osoba, count?: number) => {
+    const page = openList(dane, person);
+    if (count !== undefined) page.data[person === 'podatnik' ? 'ulgiRehabPodatnikLiczba' : 'ulgiRehabMalzonekLiczba'] = count;
+    const errors = disabledPersons.check!(page);
+    if (!errors.length) disabledPersons.save!(page);
+    return [errors.length, dane.ulgiRehabPodatnik.length, dane.ulgiRehabMalzonek.length];
+  };
+  expect([next('podatnik', 0), next('malzonek', 0), next('malzonek')]).toEqual([
+    [0, 0, 0],
+    [1, 0, 0],
+    [0, 0, 1],
+  ]);
+  // Whoever passes the pages again adds nobody.
+  expect([next('podatnik'), next('podatnik', 1), next('malzonek', 0), next('malzonek')].at(-1)).toEqual([0, 1, 0]);
 });
 
 test('amounts behind a box that is not ticked do not count, and come back with it', () => {
