@@ -106,10 +106,9 @@ export class StosPracyZagranicaDialog extends Dialog<StosPracyZagranicaDialogPro
     const sum = (name: 'przychodZl' | 'kosztZl') =>
       this._salaries.source.reduce((total, salary) => total + (salary[name] ?? 0), 0);
     const [revenue, cost] = [sum('przychodZl'), sum('kosztZl')];
-    const result = koszt
-      ? { [przychod]: wiekRowne0(revenue), [koszt]: wiekRowne0(cost) }
-      : { [przychod]: wiekRowne0(revenue - cost) };
-    Object.assign(dane, result);
+    Object.assign(dane, { [przychod]: wiekRowne0(koszt ? revenue : revenue - cost) });
+    // Mostly they are the same for each month, and typed on the page of the income: payments without any leave them there.
+    if (koszt && cost) Object.assign(dane, { [koszt]: wiekRowne0(cost) });
     dane.notifyChange();
     super.commit();
   }
