@@ -9,14 +9,18 @@ const FIELDS = 'com.kavel.data.FormFields';
 
 /**
  * What an item says by its tree, however often it was stored and wherever: empty members come and go on the way. Members of the
- * names in `ignored` do not count.
+ * names in `ignored` do not count, nor do those of which `isNothing` says so.
  */
-export function contentOf(tree: XMLTree, ignored: readonly string[] = []): string {
+export function contentOf(
+  tree: XMLTree,
+  ignored: readonly string[] = [],
+  isNothing: (name: string, member: any) => boolean = () => false,
+): string {
   const members = Object.entries(tree).filter(([name]) => !PASSING.includes(name));
   const omitted = [...TECHNICAL, ...ignored];
   return JSON.stringify(members, function (this: any, name, member) {
     const isOmitted = omitted.includes(name) || (name === 'id' && this['@type'] === FIELDS);
-    return isOmitted || isEmpty(member) ? undefined : member;
+    return isOmitted || isEmpty(member) || isNothing(name, member) ? undefined : member;
   });
 }
 

@@ -42,7 +42,7 @@ export function noteUntouched(form: DBForm): void {
 /** What a document says, and what has become of it: its sendings, and the first time that it was printed. */
 export function stateOf(form: DBForm): string {
   const { meta_header, title } = form;
-  const { datePrint, edeklaracjeHistory } = form.serializeToLocalStorage(2);
+  const { datePrint, edeklaracjeHistory } = form.serializeToXML([], null, ['datePrint', 'edeklaracjeHistory'], true);
   // The number behind a title depends on the other documents.
   const name = meta_header.customTitle ? title : titleWithoutNumber(title ?? '');
   // Of what was sent elsewhere the header alone tells.

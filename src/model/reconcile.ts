@@ -52,12 +52,11 @@ function figuresOf(form: DBForm, omitted: string[]): string {
     ...LocalDataServiceConfig.HEADER_PROPS,
     ...form._serializeXMLOmit,
   ]);
-  const figures = contentOf({ ...data, forms }, omitted);
-  if (!form.extraData) return figures;
+  if (!form.extraData) return contentOf({ ...data, forms }, omitted);
   // Whoever only looks at a return has its pages note what they have shown.
   const { przekaz_opp: isPassedOn } = form.extraData;
   const isNoted = (name: string, value: unknown) => isNothing(name, value) || (!isPassedOn && OF_ORGANISATION.test(name));
-  return JSON.stringify(JSON.parse(figures, (name, value) => (isNoted(name, value) ? undefined : value)));
+  return contentOf({ ...data, forms }, omitted, isNoted);
 }
 
 /** A box that is not ticked and an amount of 0 declare as much as none, unless the page would tick the box by itself. */
