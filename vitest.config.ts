@@ -1,6 +1,7 @@
 import { availableParallelism } from 'node:os';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
 import { launchOptions } from './scripts/chromium.mjs';
 
 const resolve = { tsconfigPaths: true } as const;
@@ -20,6 +21,18 @@ const browser = {
 
 /** What a machine with a tenth of the usual speed may take. A test that works waits no longer for it. */
 const patience = { expect: { poll: { timeout: 20_000 } }, testTimeout: 300_000, hookTimeout: 300_000 };
+
+/**
+ * Long files go first, as the others would wait for them at the end. The runner knows them by their last run, in a fresh checkout
+ * only by their size: there the play of several windows, a short file, would begin late.
+ */
+class LongestFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
+    const isPlay = ({ moduleId }: TestSpecification) => moduleId.endsWith('/e2e/windows.test.ts');
+    const sorted = await super.sort(files);
+    return [...sorted.filter(isPlay), ...sorted.filter((file) => !isPlay(file))];
+  }
+}
 
 /** Packages made ready before the tests begin: met in the middle of a run, one would reload the page. */
 const optimizeDeps = {
@@ -49,6 +62,7 @@ const optimizeDeps = {
 export default defineConfig({
   test: {
     silent: 'passed-only',
+    sequence: { sequencer: LongestFirst },
     projects: [
       {
         resolve,
