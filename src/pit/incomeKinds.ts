@@ -412,7 +412,10 @@ const KINDS = {
   DInneZrodlaPIT38: {
     title: 'Inne źródła (PIT-38)',
     name: 'inne źródła przychodów',
-    forWhom: { told: 'Wpisz tu tylko to, czego nie ma na żadnym PIT-8C.' },
+    forWhom: {
+      // The main part of that paper had another letter then.
+      told: (year) => `Wpisz tu tylko to, czego nie ma w części ${year === '2017' ? 'F' : 'D'} żadnego PIT-8C.`,
+    },
     form: 'PIT38',
     revenue: ['przychPIT8C_F'],
     traits: [],
