@@ -81,6 +81,23 @@ const plainLetters: Plugin = {
   },
 };
 
+/**
+ * What the first page needs, Chrome reads whole while the rest still comes. Otherwise it reads each function when it is called
+ * for the first time, while the visitor waits.
+ */
+const readAtOnce: Plugin = {
+  name: 'read-at-once',
+  generateBundle: {
+    // It counts in the first line alone.
+    order: 'post',
+    handler(_options, bundle) {
+      for (const file of Object.values(bundle)) {
+        if (file.type === 'chunk' && /^(app|react)$/.test(file.name)) file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
+      }
+    },
+  },
+};
+
 /** The worker of the preview comes built, for newer browsers, and would be copied as it is. */
 const readyScripts: Plugin = {
   name: 'ready-scripts',
@@ -131,7 +148,7 @@ export default defineConfig({
   resolve: { tsconfigPaths: true },
   // The host page takes no module of the application.
   define: { 'import.meta.env.TAX_YEAR': JSON.stringify(CURRENT_YEAR) },
-  plugins: [preloadApplication, copies, plainLetters, readyScripts, compressed, fontLicense],
+  plugins: [preloadApplication, copies, plainLetters, readAtOnce, readyScripts, compressed, fontLicense],
   build: {
     outDir: '../dist/app',
     emptyOutDir: true,

@@ -1,7 +1,7 @@
-import drive from './images/drive.svg';
-import people from './images/people.svg';
-import rating from './images/rating.svg';
-import security from './images/security.svg';
+import drive from './images/drive.png';
+import people from './images/people.png';
+import rating from './images/rating.png';
+import security from './images/security.png';
 import { isTesting, page } from './page';
 import { settings } from './settings';
 import { _shellReady } from './shell';
