@@ -20,9 +20,6 @@ import { FieldCalculator } from './FieldCalculator';
 import { handleFieldChange, initComplexFields, type OpenForm } from './fieldHandlers';
 import { TaxpayerFiller } from './TaxpayerFiller';
 
-/** Milliseconds in which edits gather before the formulas run. */
-const DELAY = 5;
-
 /** One form of the open document: keeps its fields consistent and computed while the user fills it in. */
 export class FormFieldManager implements OpenForm, FormEditor {
   readonly calculator: FieldCalculator;
@@ -31,7 +28,8 @@ export class FormFieldManager implements OpenForm, FormEditor {
   onChange: ((manager: FormFieldManager) => void) | null = null;
   onCalculated: ((manager: FormFieldManager) => void) | null = null;
   private readonly _changed = new Set<string>();
-  private _timer: ReturnType<typeof setTimeout> | null = null;
+  /** The formulas run when all that belongs to the present edit is written. */
+  private _isWaiting = false;
   private _isCalculating = false;
   private _disposed = false;
 
@@ -90,7 +88,8 @@ export class FormFieldManager implements OpenForm, FormEditor {
   private _note(id: string | null): void {
     if (this._isCalculating) return;
     if (id) this._changed.add(id);
-    this._timer ??= setTimeout(() => this.settle(), DELAY);
+    if (!this._isWaiting) queueMicrotask(() => this.settle());
+    this._isWaiting = true;
     this.onChange?.(this);
   }
 
@@ -107,9 +106,8 @@ export class FormFieldManager implements OpenForm, FormEditor {
 
   /** Runs at once the formulas that wait for a change. */
   settle(): void {
-    if (this._timer === null) return;
-    clearTimeout(this._timer);
-    this._timer = null;
+    if (!this._isWaiting) return;
+    this._isWaiting = false;
     const changed = [...this._changed];
     this._changed.clear();
     this.calculate(changed);
@@ -184,8 +182,7 @@ export class FormFieldManager implements OpenForm, FormEditor {
 
   dispose(): void {
     this._disposed = true;
-    if (this._timer !== null) clearTimeout(this._timer);
-    this._timer = null;
+    this._isWaiting = false;
     this.formFields.removeObjectListeners(this);
   }
 }

@@ -196,7 +196,7 @@ export class BoundField<P = object, S = object> extends ViewComponent<P & BoundF
     } else if (event.target === this.formData) {
       this.forceUpdate();
     } else {
-      if (!unread.size) setTimeout(readRecords, 2);
+      if (!unread.size) queueMicrotask(readRecords);
       unread.add(this as any);
     }
   }

@@ -138,7 +138,9 @@ export class FormFieldLabel extends ViewComponent<FormFieldLabelProps> {
   private _getKey(): string {
     const { header, height, inline, minFontSize, text, width } = this.props;
     if (!inline || typeof width !== 'number' || typeof height !== 'number') return '';
-    return [width, height, this._startSize, minFontSize, this._fontWeight, header, text].join('|');
+    // All digits are equally wide: amounts of one length fit alike.
+    const shape = text?.replace(/\d/g, '0');
+    return [width, height, this._startSize, minFontSize, this._fontWeight, header, shape].join('|');
   }
 
   override render(): ReactNode {
