@@ -37,6 +37,9 @@ const bundle = (entries, outDir, ssr) =>
 
 const inNode = names.filter((name) => name.endsWith('.node'));
 const inPage = names.filter((name) => !inNode.includes(name));
+// What is measured looks as it does in the application.
+const [styles] = readdirSync('dist/app/assets').filter((file) => /^main-.*\.css$/.test(file));
+const host = `<!doctype html><link rel="stylesheet" href="/app/assets/${styles}"><body class="zelvo">`;
 const browser = await chromium.launch(launchOptions);
 const figures = [];
 try {
@@ -45,9 +48,8 @@ try {
     const page = await browser.newPage({ locale: 'pl-PL', timezoneId: 'Europe/Warsaw' });
     await page.route('http://bench.test/**', (route) => {
       const { pathname } = new URL(route.request().url());
-      return pathname === '/'
-        ? route.fulfill({ contentType: 'text/html', body: '' })
-        : route.fulfill({ path: `dist/bench/page${pathname}` });
+      if (pathname === '/') return route.fulfill({ contentType: 'text/html', body: host });
+      return route.fulfill({ path: `dist/${pathname.startsWith('/app/') ? '' : 'bench/page/'}${pathname}` });
     });
     const devtools = await page.context().newCDPSession(page);
     await page.exposeFunction('slowDown', (rate) => devtools.send('Emulation.setCPUThrottlingRate', { rate }));

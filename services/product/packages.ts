@@ -14,20 +14,28 @@ import { titleOf } from './printReturn';
 
 /** Gives the packages from which the editor makes forms: their fields on pages of paper and, for small screens, by section. */
 export function packages(): Hono {
+  // Definitions stay as they are while the services run.
+  const made = new Map<string, Uint8Array<ArrayBuffer>>();
   return new Hono().get('/', (c) => {
-    const { hidden = [], id, printing, symbol, sections, pages } = findForm(c.req.query('formid'));
-    const steps = sections.map(({ title, fields }) => ({ '@label': title, field: fields.map((field) => ({ '@id': field.id })) }));
-    const pictures = pages.map((page, index) => [`${index + 1}.svg`, strToU8(drawPage(page))]);
-    const files = {
-      [`${id}.xml`]: write({
-        formDef: { '@symbol': symbol, msg_print: printing },
-        page: pages.map((page, index) => describePage(page, index ? [] : hidden, index)),
-      }),
-      'xml.wizard': write({ section: steps }),
-      ...Object.fromEntries(pictures),
-    };
-    return c.body(new Uint8Array(zipSync(files)), 200, { 'Content-Type': 'application/zip' });
+    const id = c.req.query('formid') ?? '';
+    const file = made.get(id) ?? pack(findForm(id));
+    made.set(id, file);
+    return c.body(file, 200, { 'Content-Type': 'application/zip' });
   });
+}
+
+function pack({ hidden = [], id, printing, symbol, sections, pages }: ReturnType<typeof findForm>): Uint8Array<ArrayBuffer> {
+  const steps = sections.map(({ title, fields }) => ({ '@label': title, field: fields.map((field) => ({ '@id': field.id })) }));
+  const pictures = pages.map((page, index) => [`${index + 1}.svg`, strToU8(drawPage(page))]);
+  const files = {
+    [`${id}.xml`]: write({
+      formDef: { '@symbol': symbol, msg_print: printing },
+      page: pages.map((page, index) => describePage(page, index ? [] : hidden, index)),
+    }),
+    'xml.wizard': write({ section: steps }),
+    ...Object.fromEntries(pictures),
+  };
+  return new Uint8Array(zipSync(files));
 }
 
 /** Gives pictures of the pages, for the catalogue; of a form that only goes with a return, a page that tells so. */

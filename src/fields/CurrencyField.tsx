@@ -164,7 +164,10 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
   /** The number as it stands in the input while the user is there. */
   _formatText(): string {
     const value = this.getValue();
-    return value || this.wpisalZero ? DataFormatter.formatNumber(value, this.precision, '', decimalMark(), true) : '';
+    if (!value && !this.wpisalZero) return '';
+    // The browser takes longer to find out the mark for the first time than for all else that a key or a click asks of it.
+    const mark = Number.isInteger(value) ? ',' : decimalMark();
+    return DataFormatter.formatNumber(value, this.precision, '', mark, true);
   }
 
   override getInputText(): string {

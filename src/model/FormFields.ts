@@ -119,8 +119,8 @@ export class FormFields extends FormulaLibrary {
 
   /** The object that holds a field's value: for an id such as "a.b" the one that is the value of "a". */
   private locate(id: string): [holder: any, member: string] {
+    if (!id.includes('.')) return [this, id];
     const [outer, inner] = id.split('.');
-    if (inner === undefined) return [this, id];
     const holder = RecordTree.isDataMember(this, outer) ? (this as any)[outer] : null;
     return [typeof holder === 'object' ? holder : null, inner];
   }

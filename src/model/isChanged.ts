@@ -16,8 +16,10 @@ export function isChanged(form: DBForm): boolean {
 
 /** Whether a document says anything else than the state from which it comes. */
 export function hasNews(form: DBForm): boolean {
-  const state = stateOf(form);
   const { _origin, _untouched } = form;
+  // With nothing to compare it with, a document need not be read: that takes a while.
+  if (!_origin && !_untouched) return true;
+  const state = stateOf(form);
   // What was stored since tells anew what a change is.
   const isUntouched = _untouched !== null && _untouched.origin === _origin && _untouched.state === state;
   return !isUntouched && state !== storedState(form);

@@ -44,6 +44,7 @@ export class RecordTree {
   static isDataMember(target: object, name: string): boolean {
     if (REFUSED.test(name)) return false;
     if (Object.hasOwn(target, name)) return typeof (target as any)[name] !== 'function';
+    if (!(name in target)) return true;
     for (let level = Object.getPrototypeOf(target); level; level = Object.getPrototypeOf(level)) {
       const member = Object.getOwnPropertyDescriptor(level, name);
       if (member) return typeof member.value !== 'function';

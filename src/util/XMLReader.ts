@@ -88,7 +88,6 @@ const PROLOG = /^(?:<\?xml version="1\.0"(?: encoding="[\w-]+")?\?>)?[ \n\t]*/;
 /** An element without others in it, another tag or a CDATA section, and the text up to the next one. */
 const PART =
   /<(?:([A-Za-z_][\w.:-]*)((?: [A-Za-z_][\w.:-]*="[^"<\t\n]*")*)(?:(\/)>|>(?:([^<]*)<\/\1>)?)|\/([\w.:-]+)>|!\[CDATA\[([\s\S]*?)\]\]>)([^<]*)/y;
-const ATTRIBUTE = / ([^=]+)="([^"]*)"/g;
 const ENTITIES: Record<string, string> = {
   '&amp;': '&',
   '&lt;': '<',
@@ -114,7 +113,8 @@ function readPlain(text: string): XMLNode | undefined {
   for (let end = PART.lastIndex; end < text.length; end = PART.lastIndex) {
     const part = PART.exec(text);
     if (!part) return;
-    const [, name, attributes, isEmpty, content = isEmpty && '', closed, cdata = '', after] = part;
+    // By their numbers: taking a list apart is slow until the browser has run this a thousand times.
+    const { 1: name, 2: attributes, 3: isEmpty, 4: content = isEmpty && '', 5: closed, 6: cdata = '', 7: after } = part;
     // One root holds everything.
     if (!tree.isOpen && (!name || tree.element.hasChildren)) return;
     if (attributes && !known.has(attributes)) {
@@ -132,12 +132,16 @@ function readPlain(text: string): XMLNode | undefined {
   return tree.isOpen || !tree.element.hasChildren ? undefined : tree.document;
 }
 
-/** The attributes by name, or none when one comes twice. */
+/** The attributes by name, each written as ` name="value"`, or none when one comes twice. */
 function readAttributes(text: string): Record<string, string> | undefined {
   const attributes: Record<string, string> = {};
-  for (const [, name, value] of text.matchAll(ATTRIBUTE)) {
+  for (let start = 0; start < text.length; ) {
+    const mark = text.indexOf('=', start);
+    const end = text.indexOf('"', mark + 2);
+    const name = text.slice(start + 1, mark);
     if (Object.hasOwn(attributes, name)) return;
-    attributes[name] = decode(value);
+    attributes[name] = decode(text.slice(mark + 2, end));
+    start = end + 1;
   }
   return attributes;
 }
