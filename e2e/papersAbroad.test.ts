@@ -93,6 +93,52 @@ const papers: Record<string, Case> = {
       }),
     result: 'do zapłaty 500,00 zł',
   },
+  // His PIT-11 has 80 000 and costs of 3000; half of both is entered apart, as tax was paid there. 77 000 - 10 968 are taxed with
+  // 4323.84, of which half may be deducted: 2161.92. As if exempt, the rest would cost 1802.82: the relief takes 359.10. Paid 3000.
+  'a PIT-11 that contains the pay for half a year in the Netherlands': {
+    taxpayer: {},
+    enter: async (wizard) => {
+      await addForeign(wizard, WAGES, async () => {
+        await wizard.page.getByText(/Zarobki, które PIT-11 ma w kolumnie „Przychód”, odejmij tam/).waitFor();
+        await wizard.chooseCountry('Holandia', 'Niderlandy (Holandia)');
+        await wizard.choose('Należności ze stosunku pracy');
+        await wizard.choose('1. z jednego stosunku pracy');
+        await wizard.fill('Przychód', '40000');
+        await wizard.fill(/^Koszt /, '1500');
+        await wizard.fill(/^Podatek zapłacony za granicą \(bez tego, co zwrócił/, '3500');
+      });
+      await wizard.addPit11({ 29: '40000', 30: '1500', 33: '3000', 95: '10968', 122: '5000' });
+    },
+    result: 'do zwrotu 1 197,00 zł',
+  },
+  // 19% of 50 000 - 42 000 is 1520. The treaty's 15% are for the dividends: 380 less 300.
+  'the yearly report of an American broker': {
+    taxpayer: {},
+    enter: (wizard) =>
+      addForeign(wizard, 'Przychody zagraniczne (PIT-38)', async () => {
+        await wizard.fill(/19% dywidend/, '380');
+        await wizard.fill(/^Podatek potrącony za granicą/, '300');
+        await wizard.chooseCountry('USA', 'Stany Zjednoczone Ameryki');
+        await wizard.page.getByText(/zostaw 19%/).waitFor();
+        await wizard.fill('Przychód', '50000');
+        await wizard.fill('Koszt', '42000');
+        await wizard.fill(/^Podatek od sprzedaży zapłacony za granicą/, '0');
+      }),
+    result: 'do zapłaty 1 600,00 zł',
+  },
+  // 19% of 488 000 - 400 000 is 16 720, of which 9000 were paid there.
+  'the deeds of a flat in Spain': {
+    taxpayer: {},
+    enter: (wizard) =>
+      addForeign(wizard, 'Przychody zagraniczne (PIT-39)', async () => {
+        await wizard.chooseCountry('Hiszpania');
+        await wizard.choose('Metoda proporcjonalnego odliczenia');
+        await wizard.fill(/^Przychód: cena sprzedaży/, '488000');
+        await wizard.fill(/^Koszt uzyskania przychodu: cena zakupu/, '400000');
+        await wizard.fill('Podatek zapłacony za granicą', '9000');
+      }),
+    result: 'do zapłaty 7 720,00 zł',
+  },
   // 12% of 45 000 - 750 less 3600 is 1710. 1000 were paid there, and the relief for those who work abroad takes the rest.
   'payslips for three months in London': {
     taxpayer: {},

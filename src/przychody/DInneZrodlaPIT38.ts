@@ -12,7 +12,12 @@ export const otherCapital: PageContent<DanePrzychody> = {
       help: ({ rok }) =>
         rok === '2018' ? 'pole 49. na PIT-8C (8), pole 38. na PIT-8C (9)' : 'pole 37 na PIT-8C (10), pole 38 na PIT-8C (9)',
     },
-    { name: 'kosztPIT8C_F', label: 'Koszty: ile zapłaciłeś za to, co sprzedałeś, i opłaty (np. notariusz, prowizja)' },
+    {
+      name: 'kosztPIT8C_F',
+      label: 'Koszty: ile zapłaciłeś za to, co sprzedałeś, i opłaty (np. notariusz, prowizja)',
+      help: 'Spadek: kosztem może być to, co zapłacił zmarły. Sprawdź art. 22 ustawy.',
+      props: { inlineHelp: true },
+    },
   ],
 };
 

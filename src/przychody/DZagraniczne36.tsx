@@ -44,7 +44,7 @@ const isExempt = (page: Page) => methodOf(page) === EXEMPT;
 const isDeducted = (page: Page) => methodOf(page) === DEDUCTED;
 
 const amount = (name: Member, label: string, from?: TaxYear): Row => ({ name, label, from });
-const TAX = 'Podatek zapłacony za granicą';
+const TAX = 'Podatek zapłacony za granicą (bez tego, co zwrócił tamten urząd)';
 const IN_BUSINESS = 'Prosimy wpisać dane przychodu zagranicznego w przychodach z działalności gospodarczej/spółki';
 const IN_LUMP_SUM =
   'Od 2023 roku najem prywatny, także za granicą, rozlicza się tylko ryczałtem. Wpisz go w osobnym zeznaniu PIT-28, razem z podatkiem zapłaconym za granicą.';

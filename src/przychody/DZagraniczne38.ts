@@ -36,11 +36,13 @@ export const foreignCapital: PageContent<DanePrzychody> = {
     {
       name: '_stawka_podatku_podwojne',
       label: 'Stawka podatku wynikająca z umowy o unikaniu podwójnego opodatkowania (%)',
+      help: 'Jeśli mieszkasz w Polsce, zostaw 19%. Niższe stawki z umów, np. 15%, dotyczą dywidend.',
+      props: { inlineHelp: true },
     },
     { heading: 'Kwoty przychodu i podatku uzyskanego za granicą' },
     { name: 'przychPIT8C_F', label: 'Przychód' },
     { name: 'kosztPIT8C_F', label: 'Koszt' },
-    { name: 'pitzg_podatek_pit38', label: 'Podatek' },
+    { name: 'pitzg_podatek_pit38', label: 'Podatek od sprzedaży zapłacony za granicą (zwykle 0 zł)' },
     {
       block: [
         {
@@ -54,7 +56,7 @@ export const foreignCapital: PageContent<DanePrzychody> = {
         { name: 'przychKrypto', label: 'Przychód ze zbycia walut wirtualnych' },
         { name: 'kosztKrypto', label: 'Koszty uzyskania w roku podatkowym' },
         { name: 'kosztKryptoPoprzRok', label: 'Koszty uzyskania z lat ubiegłych niepotrącone w poprzednim roku' },
-        { name: 'pitzg_podatek_pit38_krypto', label: 'Podatek' },
+        { name: 'pitzg_podatek_pit38_krypto', label: 'Podatek od kryptowalut zapłacony za granicą (zwykle 0 zł)' },
       ],
       from: '2019',
     },

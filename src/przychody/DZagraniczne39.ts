@@ -4,6 +4,7 @@ import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { T } from '#texts/T';
 import { checkCountry, countryRows, DEDUCTED, EXEMPT, followCountry, method, methodOf, methodToLookUp, treaties } from './abroad';
+import { ownShare, saleRows } from './DZbycieNieruchomosci';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
 type Page = ContentContext<DanePrzychody>;
@@ -28,15 +29,9 @@ export const foreignRealEstate: PageContent<DanePrzychody> = {
     { notice: NO_EFFECT, style: 'warning', when: isExempt },
     {
       block: [
+        ownShare,
         { statement: 'Wpisz kwoty w złotych, po średnim kursie NBP z dnia roboczego przed sprzedażą, a koszty przed zakupem.' },
-        {
-          name: 'pitzg_pit39_przychod',
-          label: 'Przychody z odpłatnego zbycia nieruchomości lub praw majątkowych za granicą',
-        },
-        {
-          name: 'pitzg_pit39_koszt',
-          label: 'Koszty odpłatnego zbycia nieruchomości lub praw majątkowych za granicą',
-        },
+        ...saleRows('pitzg_pit39_przychod', 'pitzg_pit39_koszt'),
         { name: 'pitzg_pit39_amortyzacja', label: 'Suma odpisów amortyzacyjnych' },
         { name: 'pitzg_podatek_pit39', label: 'Podatek zapłacony za granicą' },
       ],

@@ -1,6 +1,7 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { PageContent } from '#kreator/content/PageContent';
+import type { MemberName } from '#kreator/content/FieldName';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import { T } from '#texts/T';
@@ -11,23 +12,30 @@ function sum({ data }: ContentContext<DanePrzychody>): void {
   Object.assign(data, { dochodPit39: wiekRowne0(balance), strataPit39: wiekRowne0(-balance) });
 }
 
+/** What was sold and what it had cost, at home and abroad. */
+export const saleRows = (price: MemberName<DanePrzychody>, cost: MemberName<DanePrzychody>): ContentRow<DanePrzychody>[] => [
+  { name: price, label: 'Przychód: cena sprzedaży pomniejszona o jej koszty (np. pośrednika, notariusza)' },
+  {
+    name: cost,
+    label: 'Koszt uzyskania przychodu: cena zakupu z opłatami albo koszt budowy, i nakłady, na które masz faktury',
+    help: ({ rok }) =>
+      `Spadek lub darowizna: tylko nakłady i podatek, który od nich zapłaciłeś${rok < '2019' ? '' : ', a przy spadku także to, co zapłacił zmarły'}. Sprawdź art. 22 ust. 6d ustawy.`,
+    props: { inlineHelp: true },
+  },
+];
+
+export const ownShare: ContentRow<DanePrzychody> = {
+  notice: 'Wpisz tylko swoją część: każdy współwłaściciel, także małżonek, składa własny PIT-39.',
+  style: 'info',
+};
+
 export const realEstate: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
     { heading: 'Zbycie nieruchomości', link: { label: 'Więcej o PIT-39', url: T.linkPIT39 } },
-    {
-      notice: 'Wpisz tylko swoją część: każdy współwłaściciel, także małżonek, składa własny PIT-39.',
-      style: 'info',
-    },
+    ownShare,
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Co zostało sprzedane (np. mieszkanie w Łodzi)' },
-    { name: 'przychPit39', label: 'Przychód: cena sprzedaży pomniejszona o jej koszty (np. pośrednika, notariusza)' },
-    {
-      name: 'kosztPit39',
-      label: 'Koszt uzyskania przychodu: cena zakupu z opłatami albo koszt budowy, i nakłady, na które masz faktury',
-      help: ({ rok }) =>
-        `Spadek lub darowizna: tylko nakłady i podatek, który od nich zapłaciłeś${rok < '2019' ? '' : ', a przy spadku także to, co zapłacił zmarły'}. Sprawdź art. 22 ust. 6d ustawy.`,
-      props: { inlineHelp: true },
-    },
+    ...saleRows('przychPit39', 'kosztPit39'),
     { name: 'amortyzacjaPit39', label: 'Suma odpisów amortyzacyjnych' },
     { name: 'dochodPit39', label: 'Dochód', enabled: false, when: ({ data }) => data.dochodPit39 > 0 },
     { name: 'strataPit39', label: 'Strata', enabled: false, when: ({ data }) => data.strataPit39 > 0 },
