@@ -99,9 +99,9 @@ const papers: Record<string, Case> = {
     taxpayer: {},
     enter: async (wizard) => {
       await addForeign(wizard, WAGES, async () => {
-        await wizard.page.getByText(/Zarobki, które PIT-11 ma w kolumnie „Przychód”, odejmij tam/).waitFor();
         await wizard.chooseCountry('Holandia', 'Niderlandy (Holandia)');
         await wizard.choose('Należności ze stosunku pracy');
+        await wizard.page.getByText(/które PIT-11 ma w kolumnie „Przychód”, odejmij tam/).waitFor();
         await wizard.choose('1. z jednego stosunku pracy');
         await wizard.fill('Przychód', '40000');
         await wizard.fill(/^Koszt /, '1500');

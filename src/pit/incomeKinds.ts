@@ -75,7 +75,7 @@ interface IncomeKind {
 
 const IN_ZLOTE = 'w złotych, po średnim kursie NBP z dnia roboczego przed';
 /** Who lives elsewhere owes no tax here on what he earns there. */
-const WHILE_HERE = 'Pomiń dochody sprzed przeprowadzki do Polski i te po wyprowadzce z niej na stałe.';
+const WHILE_HERE = 'Pomiń dochody sprzed przeprowadzki do Polski i po wyprowadzce na stałe.';
 
 export const MENU_GROUPS = {
   scale: 'Działalność, spółka, najem (PIT-36)',
@@ -277,7 +277,7 @@ const KINDS = {
     title: 'Przychody zagraniczne (PIT-36/PIT-36L)',
     name: 'zagraniczne PIT-36/36L',
     forWhom: {
-      told: `Wpisz kwoty brutto ${IN_ZLOTE} wypłatą. ${WHILE_HERE} Zarobki, które PIT-11 ma w kolumnie „Przychód”, odejmij tam i wpisz tylko tutaj.`,
+      told: `Wpisz kwoty brutto ${IN_ZLOTE} wypłatą. ${WHILE_HERE}`,
     },
     form: 'PIT36',
     revenue: PAID_ABROAD,

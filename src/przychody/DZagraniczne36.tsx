@@ -52,6 +52,11 @@ const NOWHERE =
   'Od 2023 roku najem prywatny rozlicza się tylko ryczałtem, więc ten, który umowa zwalnia z podatku, nie podnosi już stawki. Nie wpisuj go w żadnym zeznaniu.';
 const PENSIONS =
   'Emeryturę z zagranicy opodatkowuje zwykle tylko Polska, co sprawdzisz w umowie. Podatku, który mimo to pobrano tam, wtedy nie wpisuj: zwróci go tamten urząd.';
+/** A Polish employer reports all his pay; that from abroad would be taxed twice. */
+const ON_PIT_11: Row = {
+  notice: 'Zarobki z zagranicy, które PIT-11 ma w kolumnie „Przychód”, odejmij tam i wpisz tylko tutaj.',
+  style: 'info',
+};
 const OTHER_METHOD =
   'Taki dochód z tego kraju rozlicza się zwykle drugą metodą. Zmień ją, a jeśli masz stamtąd też inne dochody, dodaj ten osobno.';
 
@@ -93,9 +98,11 @@ const SOURCES: readonly Source[] = [
     open: 'pitzg_praca',
     label: 'Należności ze stosunku pracy',
     exempt: [
+      ON_PIT_11,
       salary('pitzg_dochod_8_praca', null, ({ data, rok }) => `Dochód (kwota brutto minus koszty: ${monthlyCosts(data, rok)})`),
     ],
     deducted: [
+      ON_PIT_11,
       {
         name: 'stosunek_pracy',
         type: FieldTypes.RADIO_GROUP,
@@ -135,8 +142,9 @@ const SOURCES: readonly Source[] = [
   {
     open: 'pitzg_osobiscie',
     label: 'Działalność wykonywana osobiście i umowy zlecenia',
-    exempt: [amount('pitzg_dochod_8_osobiscie', 'Dochód')],
+    exempt: [ON_PIT_11, amount('pitzg_dochod_8_osobiscie', 'Dochód')],
     deducted: [
+      ON_PIT_11,
       amount('przychDzialOsobista', 'Przychód z działalności wykonywanej osobiście'),
       amount('kosztDzialOsobista', `Koszt z działalności wykonywanej osobiście (${MANDATE_COSTS})`),
       amount('przychUmZlec', 'Przychód z umów zleceń'),
