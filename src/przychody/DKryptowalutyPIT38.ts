@@ -1,6 +1,26 @@
-import type { PageContent } from '#kreator/content/PageContent';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { KreatorPrzychody } from './KreatorPrzychody';
+
+const LEFT_IN_LAST_RETURN = 'Przepisz je z PIT-38 za poprzedni rok. Jeśli ich tam nie wykazałeś, najpierw go złóż albo popraw.';
+/** The first PIT-38 with virtual currencies is that of 2019. */
+const isCarriedOver = (year: string) => year > '2019';
+
+/** Costs belong to the return of their year, sold or not; the next one takes over what is left there. */
+export const currencyCosts: ContentRow<DanePrzychody>[] = [
+  {
+    name: 'kosztKrypto',
+    label: 'Koszty uzyskania przychodu poniesione w roku podatkowym: zakup i prowizje, bez prądu i koparek',
+    help: 'Wpisz je także wtedy, gdy w tym roku nic nie sprzedałeś: odliczysz je później.',
+    props: { inlineHelp: true },
+  },
+  {
+    name: 'kosztKryptoPoprzRok',
+    label: 'Koszty uzyskania przychodu z lat ubiegłych niepotrącone w poprzednim roku',
+    help: ({ rok }) => (isCarriedOver(rok) ? LEFT_IN_LAST_RETURN : undefined),
+    props: ({ rok }) => ({ inlineHelp: isCarriedOver(rok) }),
+  },
+];
 
 export const virtualCurrencies: PageContent<DanePrzychody> = {
   record: 'entry',
@@ -10,16 +30,7 @@ export const virtualCurrencies: PageContent<DanePrzychody> = {
       link: { label: 'Więcej o rozliczeniu kryptowalut', url: '{P}/podatek-pit-od-kryptowalut' },
     },
     { name: 'przychKrypto', label: 'Przychód' },
-    {
-      name: 'kosztKrypto',
-      label: 'Koszty uzyskania przychodu poniesione w roku podatkowym: zakup i prowizje, bez prądu i koparek',
-      help: 'Wpisz je także wtedy, gdy w tym roku nic nie sprzedałeś: odliczysz je później.',
-      props: { inlineHelp: true },
-    },
-    {
-      name: 'kosztKryptoPoprzRok',
-      label: 'Koszty uzyskania przychodu z lat ubiegłych niepotrącone w poprzednim roku',
-    },
+    ...currencyCosts,
   ],
 };
 

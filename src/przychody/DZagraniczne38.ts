@@ -6,6 +6,7 @@ import { wiekRowne0 } from '#pit/rounding';
 import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { checkCountry, countryRows, DEDUCTED, treaties } from './abroad';
+import { currencyCosts } from './DKryptowalutyPIT38';
 import { foreignDividends } from './dividends';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
@@ -54,8 +55,7 @@ export const foreignCapital: PageContent<DanePrzychody> = {
           label: 'Stawka podatku wynikająca z umowy o unikaniu podwójnego opodatkowania',
         },
         { name: 'przychKrypto', label: 'Przychód ze zbycia walut wirtualnych' },
-        { name: 'kosztKrypto', label: 'Koszty uzyskania w roku podatkowym' },
-        { name: 'kosztKryptoPoprzRok', label: 'Koszty uzyskania z lat ubiegłych niepotrącone w poprzednim roku' },
+        ...currencyCosts,
         { name: 'pitzg_podatek_pit38_krypto', label: 'Podatek od kryptowalut zapłacony za granicą (zwykle 0 zł)' },
       ],
       from: '2019',

@@ -3,7 +3,8 @@ import type { ContentRow, Remark } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 
-export const TAX_ON_DIVIDENDS = 'Podatek w Polsce: 19% dywidend i odsetek sprzed potrącenia za granicą (w złotych)';
+export const TAX_ON_DIVIDENDS =
+  'Podatek, którego nie pobrał polski bank ani broker: 19% dywidend i odsetek sprzed potrącenia za granicą (w złotych)';
 export const WITHHELD_FROM_DIVIDENDS = 'Podatek potrącony za granicą, najwyżej tyle, na ile pozwala umowa (zwykle 15% dywidend)';
 
 /** Whoever comes with his foreign incomes enters it here. */
