@@ -70,7 +70,8 @@ async function keepAsCorrection(stored: DBForm, filed: DBForm, refId: string): P
   if (zelvoReturn) {
     const correctedId = before?.id;
     const balanceBefore = before?.doZaplatyZwrotu();
-    Object.assign(zelvoReturn, { id: UIDUtil.createUID2(), CelZlozenia: 2, correctedId, balanceBefore });
+    const mannerBefore = before?.sposobOpodatowania;
+    Object.assign(zelvoReturn, { id: UIDUtil.createUID2(), CelZlozenia: 2, correctedId, balanceBefore, mannerBefore });
   }
   if (await findStored(correction, service.getKey())) return correction;
   await service.addUpdateObject(DataService.TABLE_FORMS, correction, { profileId: profile_id, setDate: false });

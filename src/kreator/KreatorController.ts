@@ -576,7 +576,12 @@ function copyOf(original: DaneKreatora, isFiled: boolean): DaneKreatora {
     engineVersion: Version.currentEngineVersion,
     pit28_bez_przeliczania_udzialow: true,
     id: UIDUtil.createUID2(),
-    ...(isFiled && { CelZlozenia: 2, correctedId: original.id, balanceBefore: original.doZaplatyZwrotu() }),
+    ...(isFiled && {
+      CelZlozenia: 2,
+      correctedId: original.id,
+      balanceBefore: original.doZaplatyZwrotu(),
+      mannerBefore: original.sposobOpodatowania,
+    }),
   });
 }
 

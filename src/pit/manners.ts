@@ -11,12 +11,13 @@ interface Manner {
 }
 
 export const ALONE = 1;
+export const WITH_SPOUSE = 2;
 export const SINGLE_PARENT = 4;
 
 /** The ways in which a return on the scale is settled. */
 export const manners: readonly Manner[] = [
   { id: ALONE, label: 'indywidualnie', forWhom: null },
-  { id: 2, label: 'wspólnie z małżonkiem', forWhom: { told: ofSpouses } },
+  { id: WITH_SPOUSE, label: 'wspólnie z małżonkiem', forWhom: { told: ofSpouses } },
   { id: 3, label: 'wspólnie ze zmarłym małżonkiem', forWhom: { told: ofWidowed } },
   {
     id: SINGLE_PARENT,

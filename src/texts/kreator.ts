@@ -25,8 +25,10 @@ export const changeUrzadField =
 export const changeUrzadFieldIfPostalCodeError =
   'W formularzu wybrany był: <br/> ${p0} <br/> natomiast z danych kodu pocztowego wynika przynależność do: <br/> ${p1}. </br></br> Sprawdź czy wpisany urząd skarbowy jest prawidłowy.';
 export const unknownPostCode = 'Nie znaleziono miejscowości z kodem pocztowym ${p0}. Sprawdź kod i wpisz adres.';
+export const kreatorSposobOpodatkowaniaZagranica =
+  'Jeśli któreś z Was na stałe mieszka za granicą, rozliczycie się wspólnie tylko wtedy, gdy jest to kraj UE, EOG lub Szwajcaria, a co najmniej 75% Waszych przychodów jest z Polski.';
 export const kreatorSposobOpodatkowaniaSamotnie =
-  'Małżonka możesz mieć, jeśli został pozbawiony praw rodzicielskich lub odbywa karę pozbawienia wolności. Dziecko musi być małoletnie, pobierać zasiłek (dodatek) pielęgnacyjny lub rentę socjalną albo uczyć się i mieć najwyżej 25 lat, a jego dochody nie mogą przekraczać ustawowego limitu. Opieka naprzemienna wyklucza to rozliczenie, tak samo jak podatek liniowy, karta podatkowa i ryczałt, z wyjątkiem najmu prywatnego.';
+  'Małżonka możesz mieć, jeśli został pozbawiony praw rodzicielskich lub odbywa karę pozbawienia wolności. Dziecko musi być małoletnie, pobierać zasiłek (dodatek) pielęgnacyjny lub rentę socjalną albo uczyć się, mieć najwyżej 25 lat i zarobić${p0} nie więcej niż ${p1}, nie licząc renty rodzinnej. Opieka naprzemienna wyklucza to rozliczenie, tak samo jak podatek liniowy, karta podatkowa i ryczałt, z wyjątkiem najmu prywatnego.';
 export const kreatorSposobOpodatkowaniaKorekta =
   'Możesz opcjonalnie wpisać uzasadnienie przyczyn korekty deklaracji (np. błędny numer NIP)';
 export const kreatorSposobOpodatkowaniaKorektaRequired =

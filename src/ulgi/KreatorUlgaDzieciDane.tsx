@@ -5,6 +5,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import { ContentRows } from '#kreator/content/ContentRows';
 import type { ContentRow, PageContent, PageError } from '#kreator/content/PageContent';
 import { DaneDziecko } from '#pit/DaneDziecko';
+import { SINGLE_PARENT } from '#pit/manners';
 import { ObliczPity } from '#pit/ObliczPity';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
@@ -154,6 +155,11 @@ export const childData: PageContent<DaneDziecko> = {
       notice: (page) => whenDue(page).join('<br>- '),
       style: 'error',
       when: isRefused,
+    },
+    {
+      notice: 'Jeśli nie wychowujesz innego dziecka, zmień też sposób opodatkowania na „indywidualnie”.',
+      style: 'error',
+      when: (page) => isRefused(page) && page.dane.sposobOpodatowania === SINGLE_PARENT,
     },
     { block: persons.map(markRow), when: ({ data }) => data._validDataUrodzenia },
     {

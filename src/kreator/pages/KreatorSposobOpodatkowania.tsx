@@ -5,8 +5,9 @@ import { decidingIncomes } from '#pit/emptyIncome';
 import { toldFor } from '#pit/ForWhom';
 import { KreatorUtil } from '#pit/KreatorUtil';
 import { isLapsed, lapseText } from '#pit/lapse';
-import { ALONE, manners, SINGLE_PARENT } from '#pit/manners';
+import { ALONE, manners, SINGLE_PARENT, WITH_SPOUSE } from '#pit/manners';
 import type { Osoba } from '#pit/OsobaRozliczenia';
+import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
@@ -57,7 +58,12 @@ export const mannerOfTaxation: PageContent<DaneKreatora> = {
       props: (page) => ({ dataProvider: listManners(page), newRowDesc: true, errLabel: 'Sposób opodatkowania' }),
     },
     {
-      notice: T.kreatorSposobOpodatkowaniaSamotnie,
+      notice: T.kreatorSposobOpodatkowaniaZagranica,
+      style: 'info',
+      when: ({ dane }) => dane.sposobOpodatowania === WITH_SPOUSE,
+    },
+    {
+      notice: ({ rok }) => ofSingleParents(rok),
       style: 'warning',
       when: ({ dane }) => dane.sposobOpodatowania === SINGLE_PARENT,
     },
@@ -166,6 +172,12 @@ function lateness(year: string): string {
   const late = `Termin składania zeznań za ${year} rok już minął. ${consequence}`;
   const isNewest = year === Config.AKTUALNY_ROK && !Config.isUpToDate();
   return isNewest ? `${late} Późniejszych lat ta wersja programu nie rozlicza.` : late;
+}
+
+/** A child of age may have earned little; since 2019 pay that is free of tax counts, too. */
+function ofSingleParents(year: string): string {
+  const untaxed = year < '2019' ? '' : ' (także bez podatku)';
+  return format(T.kreatorSposobOpodatkowaniaSamotnie, untaxed, ZelvoUtils.formatAmountNoWrap(Stale.limitDochodPITM(year)));
 }
 
 /** Some declarations know no joint settlement. */

@@ -8,6 +8,7 @@ export const identityMembers = () => ({
   rodzajKorekty: 1, // 1 of art. 81, 2 of art. 81b § 1a of the tax ordinance
   correctedId: unset.text, // id of the corrected return
   balanceBefore: unset.number, // what that one left to refund, or below 0 to pay
+  mannerBefore: unset.number, // how that one was settled, as `sposobOpodatowania`
   engineVersion: 0, // of the computation that made the figures
   atrybuty: unset.number, // bits for the server: 2 accepted, and one for each year of the user's profiles
   appName: '', // sent with a computation that saves
