@@ -7,6 +7,7 @@ import { ZelvoCollections } from '#data/ZelvoCollections';
 import { FieldTypes } from '#fields/FieldTypes';
 import { FaultVO } from '#lib/FaultVO';
 import { DBForm } from '#model/DBForm';
+import { correctionNote } from '#pit/correctionNote';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
@@ -190,6 +191,22 @@ test('a correction is a return of its own, and leaves the first one as it is', (
   wizard.dane.internet = true;
   expect(wizard.dane).toMatchObject({ CelZlozenia: 2, correctedId: original.id });
   expect([wizard.form, original.CelZlozenia, original.internet]).toEqual([null, 1, undefined]);
+});
+
+test('only who settled alone, and settles with the spouse in the correction, hears of what the spouse has sent', () => {
+  const notes = [1, 2].map((sposobOpodatowania) => {
+    const original = Object.assign(new DaneKreatora('2023', 1, true), { sposobOpodatowania });
+    wizard = new KreatorController(
+      Object.assign(new DBForm(), { extraData: original, datePrint: new Date() }),
+      true,
+      false,
+      false,
+      '2023',
+    );
+    wizard.dane.sposobOpodatowania = 2;
+    return correctionNote(wizard.dane);
+  });
+  expect(notes).toEqual([expect.stringContaining('małżonek wysłał już osobne zeznanie'), '']);
 });
 
 test('whoever begins a return after the site was replaced is offered the new one: another try would not help', async () => {

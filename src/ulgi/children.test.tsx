@@ -149,6 +149,16 @@ test.each([
   expect(asked).toEqual(question ? [expect.stringContaining(question)] : []);
 });
 
+test('a student who has earned too much makes nobody a single parent', () => {
+  const notices = [4, 1].map((_sposobOpodatowania) => {
+    const dane = Object.assign(new DaneKreatora('2023', 1, true), { _sposobOpodatowania });
+    const child = Object.assign(new DaneDziecko(), { data_urodzenia: '2003-05-05', dziecko_uczy_sie: 4 });
+    const page = new ContentContext({ dane } as never, child, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
+    return (childData.rows as any[]).filter(({ notice, when }) => /indywidualnie/.test(notice) && when(page)).length;
+  });
+  expect(notices).toEqual([1, 0]);
+});
+
 test('who earns too much for one child may go on when another is born in October: only the months before are lost', () => {
   const dane = Object.assign(new DaneKreatora('2023', 1, true), { _sposobOpodatowania: 1, wychowanie_dzieci: true });
   dane.sumyPodatnik.dochodPoOdliczeniu = 56000.01;
