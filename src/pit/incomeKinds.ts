@@ -367,7 +367,7 @@ const KINDS = {
     title: 'Inne źródła',
     name: 'inne źródła przychodów',
     forWhom: {
-      told: 'Wpisz np. część alimentów na siebie ponad 700 zł miesięcznie. Nie wpisuj darowizn, spadku, alimentów na dziecko, 500+ ani odszkodowań z ubezpieczenia. Odszkodowanie za utraconą pracę: sprawdź, czy jest opodatkowane.',
+      told: 'Wpisz np. część alimentów na siebie ponad 700 zł miesięcznie. Nie wpisuj darowizn, spadku, alimentów na dziecko, 500+, wolnych od podatku diet z PIT-R ani odszkodowań z ubezpieczenia. Odszkodowanie za utraconą pracę: sprawdź, czy jest opodatkowane.',
     },
     form: 'PIT37',
     revenue: ['przychInneZrodla'],
