@@ -21,6 +21,7 @@ type Page = ContentContext<DaneDziecko>;
 type Row = ContentRow<DaneDziecko>;
 
 const OF_AGE = 18;
+const NO_MONTHS = 'Nie zaznaczono żadnego miesiąca, więc odliczenie na to dziecko wyniesie 0 zł. Czy tak ma być?';
 const yearlyLimit = ({ rok }: Page) => 12 * Stale.limitUlgaNaDzieckoMiesiac4(rok);
 const overLimit = (page: Page) =>
   `Odliczenie nie może przekroczyć rocznego limitu kwoty ${ZelvoUtils.formatAmountNoWrap(yearlyLimit(page))}`;
@@ -28,7 +29,10 @@ const overLimit = (page: Page) =>
 const isOfAge = ({ data, rok }: Page) => data._wiekDziecka(rok) >= OF_AGE;
 const isUnsaid = (page: Page) => isOfAge(page) && !page.data.dziecko_uczy_sie;
 const isDue = ({ data }: Page) => data._suma_odliczenia > 0 || isClaimed(data);
-const isRefused = (page: Page) => !isDue(page) && page.data._validDataUrodzenia && Boolean(page.data.dziecko_uczy_sie);
+/** Months can be ticked, and none is. */
+const isUnclaimed = (page: Page) => !isDue(page) && personsOf(page).some(({ person }) => hasMonths(page.data, person));
+const isRefused = (page: Page) =>
+  !isDue(page) && !isUnclaimed(page) && page.data._validDataUrodzenia && Boolean(page.data.dziecko_uczy_sie);
 /** What a child of age may earn. */
 const earningsLimit = ({ rok }: Page) => DataFormatter.formatNumber(Stale.limitDochodPITM(rok));
 
@@ -191,6 +195,11 @@ export const childData: PageContent<DaneDziecko> = {
     compute(page);
   },
   check: findErrors,
+  // Whoever enters a child that the other parent deducts means it.
+  remarks: (page) =>
+    page.dane.wychowanie_dzieci && isUnclaimed(page)
+      ? [{ id: 'months', question: NO_MONTHS, field: 'podatnik_caly_rok', correct: 'Nie, popraw dane' }]
+      : [],
 };
 
 function compute({ dane, data }: Page): void {

@@ -105,6 +105,27 @@ test.each<[Partial<DaneDziecko>, string]>([
   expect(childData.check!(page)).toMatchObject(field ? [{ name: field }] : []);
 });
 
+test.each(['2015-06-05', '2003-06-05'])('a child of %s for which no month is ticked is asked about, and not refused', (born) => {
+  const dane = Object.assign(new DaneKreatora('2023', 1, true), { wychowanie_dzieci: true });
+  const child = Object.assign(new DaneDziecko(), { data_urodzenia: born, dziecko_uczy_sie: 1 });
+  const page = new ContentContext({ dane } as never, child, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
+  const asked = () => [childData.check!(page).length, childData.remarks!(page).length];
+  childData.open!(page);
+  const wholeYear = asked();
+  for (const [name, value] of [
+    ['podatnik_caly_rok', false],
+    ['podatnik_03', true],
+  ] as const) {
+    child[name] = value;
+    childData.change!(page, name, value);
+    if (!value) expect(asked()).toEqual([0, 1]);
+  }
+  expect([wholeYear, asked()]).toEqual([
+    [0, 0],
+    [0, 0],
+  ]);
+});
+
 test.each<[who: string, married: boolean, incomes: [number, number], child: Partial<DaneDziecko>, refusal: string]>([
   ['married all year', true, [56000, 56000], {}, ''],
   ['married all year', true, [56000, 56000.01], {}, 'zsumowane z dochodami współmałżonka przekraczają 112 000,00 zł'],
