@@ -18,7 +18,11 @@ export const monumentRelief: PageContent<DaneKreatora> = {
         `Wpisz pełną kwotę wydatków na prace przy zabytku i wpłat na fundusz remontowy. Program odliczy ${Stale.procentZabytki(rok)}%.`,
       style: 'info',
     },
-    ...amountRows({ name: 'odliczenieZabytki', label: ({ genitive }) => `Wydatki ${genitive}` }),
+    ...amountRows({
+      name: 'odliczenieZabytki',
+      label: ({ genitive }) => `Wydatki ${genitive}`,
+      counted: ({ odliczenieZabytki = 0 }, { rok }) => (odliczenieZabytki * Stale.procentZabytki(rok)) / 100,
+    }),
     {
       block: [
         { heading: ({ rok }) => (rok === BOUGHT_IN ? 'Zakup zabytku' : `Zakup zabytku w ${BOUGHT_IN} roku`) },

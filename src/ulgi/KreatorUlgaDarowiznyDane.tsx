@@ -13,6 +13,7 @@ import { isIn, type Period } from '#settings/taxYears';
 import { Button } from '#ui/Button';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { Icon } from '#ui/Icon';
+import { ownIncomeRow } from './ownIncome';
 import { isSettled, type Person, persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneDarowizny>;
@@ -104,8 +105,9 @@ const isBlood = ({ data }: Page) => Number(data.cel) === BLOOD;
 /** How much of a donation from the time of the epidemic counts, where that is not all of it. */
 const pandemic = ({ data, rok }: Page) => (PANDEMIC.includes(Number(data.cel)) ? pandemicShares(rok) : '');
 
-function amountRow({ genitive, person, suffix }: Person): Row {
-  return {
+function amountRows(one: Person): Row[] {
+  const { genitive, person, suffix } = one;
+  const amount: Row = {
     name: `kwota${suffix}`,
     label: (page) =>
       isBlood(page)
@@ -118,6 +120,7 @@ function amountRow({ genitive, person, suffix }: Person): Row {
     props: { addFormatZero: false },
     when: isSettled(person),
   };
+  return [amount, ownIncomeRow(one, ({ data }) => data[`kwota${suffix}`])];
 }
 
 function FindInRegister({ page }: { page: Page }) {
@@ -172,7 +175,7 @@ export const donation: PageContent<DaneDarowizny> = {
       required: true,
       props: ({ dane }) => ({ dataProvider: purposesOf(dane) }),
     },
-    { block: [...persons.map(amountRow), ...recipient], when: ({ data }) => data.cel },
+    { block: [...persons.flatMap(amountRows), ...recipient], when: ({ data }) => data.cel },
   ],
   open: (page) => {
     const { dane, data } = page;

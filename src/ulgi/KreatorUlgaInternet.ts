@@ -7,6 +7,8 @@ import { type Osoba, OsobaRozliczenia } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
+import { ownIncomeRow } from './ownIncome';
+import { persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
 
@@ -62,6 +64,9 @@ export const internetRelief: PageContent<DaneKreatora> = {
       style: 'warning',
       when: (page) => isOverLimit(page, podatnik) || (page.joint && isOverLimit(page, malzonek)),
     },
+    ...persons.map((one) =>
+      ownIncomeRow<DaneKreatora>(one, (page) => (used(page, one.person, 2) ? 0 : amount(page, one.person))),
+    ),
   ],
   change: ({ data }, name, value) => {
     const [, person, option] = /^(\w+)_internet_rok_(\d)$/.exec(name) ?? [];
@@ -69,13 +74,13 @@ export const internetRelief: PageContent<DaneKreatora> = {
     for (const other of option === '3' ? [1, 2] : [3]) Object.assign(data, { [`${person}_internet_rok_${other}`]: false });
   },
   check: (page) => {
-    const persons: Osoba[] = page.joint ? [podatnik, malzonek] : [podatnik];
+    const settled = personsOf(page).map(({ person }) => person);
     const isUnsaid = (person: Osoba) => amount(page, person) > 0 && !([1, 2, 3] as const).some((n) => used(page, person, n));
-    const unsaid = persons.find(isUnsaid);
+    const unsaid = settled.find(isUnsaid);
     if (unsaid) {
       return [`Wybierz opcję, kiedy ${unsaid === podatnik ? 'podatnik' : 'małżonek'} korzystał z ulgi internetowej`];
     }
-    const isEmpty = persons.every((person) => !amount(page, person) && !used(page, person, 2));
+    const isEmpty = settled.every((person) => !amount(page, person) && !used(page, person, 2));
     return isEmpty ? [T.wypalnijWydatekIntenretowy] : [];
   },
 };

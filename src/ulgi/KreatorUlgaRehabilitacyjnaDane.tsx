@@ -14,6 +14,8 @@ import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { format } from '#util/format';
 import { ObjectUtil } from '#util/ObjectUtil';
+import { ownIncomeRow } from './ownIncome';
+import { persons } from './persons';
 
 type Page = ContentContext<DaneUlgi>;
 type Row = ContentRow<DaneUlgi>;
@@ -177,6 +179,13 @@ export const disabledPerson: PageContent<DaneUlgi> = {
           label: 'Odliczam wydatki na przewodników, samochód i inne (bez zwróconych przez fundusz)',
         },
         { block: [{ separator: true }, ...expenses.map(expenseRows)], when: ({ data }) => data._odlicza_inne },
+        ...persons.map((one) =>
+          ownIncomeRow<DaneUlgi>(
+            one,
+            ({ data, type }) => (type === one.person ? ObjectUtil.summary(data, ...Object.values(groups).flat()) : 0),
+            ': wpisz wtedy te wydatki u niego jako na osobę na utrzymaniu',
+          ),
+        ),
       ],
       when: isEntitled,
     },

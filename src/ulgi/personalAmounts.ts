@@ -5,6 +5,7 @@ import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { FormErrorVO } from '#ui/FormErrorVO';
+import { ownIncomeRow } from './ownIncome';
 import { isSettled, type Person, persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
@@ -36,6 +37,7 @@ export function amountRows({ label, limit, more, name, counted = (sums) => Numbe
           style: 'warning',
           when: (page) => counted(sumsOf(page), page) > limitOf(page),
         },
+        ownIncomeRow(one, (page) => Math.min(counted(sumsOf(page), page), limitOf(page))),
         ...(more ? [more(one)] : []),
       ],
       when: isSettled(one.person),
