@@ -31,8 +31,7 @@ const isUnsaid = (page: Page) => isOfAge(page) && !page.data.dziecko_uczy_sie;
 const isDue = ({ data }: Page) => data._suma_odliczenia > 0 || isClaimed(data);
 /** Months can be ticked, and none is. */
 const isUnclaimed = (page: Page) => !isDue(page) && personsOf(page).some(({ person }) => hasMonths(page.data, person));
-const isRefused = (page: Page) =>
-  !isDue(page) && !isUnclaimed(page) && page.data._validDataUrodzenia && Boolean(page.data.dziecko_uczy_sie);
+const isRefused = (page: Page) => !isDue(page) && page.data._validDataUrodzenia && Boolean(page.data.dziecko_uczy_sie);
 /** What a child of age may earn. */
 const earningsLimit = ({ rok }: Page) => DataFormatter.formatNumber(Stale.limitDochodPITM(rok));
 
@@ -156,7 +155,7 @@ export const childData: PageContent<DaneDziecko> = {
       when: isOfAge,
     },
     {
-      notice: (page) => whenDue(page).join('<br>- '),
+      notice: (page) => (isUnclaimed(page) ? 'Zaznacz miesiące, za które odliczasz ulgę.' : whenDue(page).join('<br>- ')),
       style: 'error',
       when: isRefused,
     },

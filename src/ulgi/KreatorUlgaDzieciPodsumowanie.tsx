@@ -93,14 +93,23 @@ async function refuse(page: Page, info: ReactNode): Promise<false> {
   return false;
 }
 
+/** Half of the relief is entered by hand, too: the amount alone does not say that there is another child. */
+function askAboutOther({ dane }: Page): Remark<DaneKreatora>[] {
+  if (!parentsOfOneChild(dane).some(({ isByHand, isOver }) => isByHand && isOver)) return [];
+  const question =
+    'Przy tak wysokim dochodzie ulga na jedno dziecko przysługuje tylko rodzicowi, który ma też inne dziecko, odliczane przez drugiego rodzica. Czy tak jest?';
+  return [{ id: 'other child', question, correct: 'Nie, popraw dane' }];
+}
+
 /** What the other parent earns is in no return that settles one alone. */
 function askAboutSpouse({ dane, rok }: Page): Remark<DaneKreatora>[] {
   const [parents] = parentsOfOneChild(dane);
-  if (!parents || parents.isByHand || parents.isOver || !dane.rozliczenieIndywidualnie()) return [];
+  if (!parents || parents.isOver || !dane.rozliczenieIndywidualnie()) return [];
   const limit = ZelvoUtils.formatAmountNoWrap(Stale.limitPrzychodDziecko(), 0);
-  const question = dane.dzieckoZMalzonkiemLimit
-    ? `Czy Ty i małżonek mieliście w ${rok} roku razem najwyżej ${limit} dochodu?`
-    : `Kto był w małżeństwie cały ${rok} rok, może mieć razem z małżonkiem najwyżej ${limit} dochodu. Czy ulga Ci przysługuje?`;
+  const question =
+    dane.dzieckoZMalzonkiemLimit && !parents.isByHand
+      ? `Czy Ty i małżonek mieliście w ${rok} roku razem najwyżej ${limit} dochodu?`
+      : `Kto ma tylko jedno dziecko i był w małżeństwie cały ${rok} rok, może mieć razem z małżonkiem najwyżej ${limit} dochodu. Czy ulga Ci przysługuje?`;
   return [{ id: `spouse ${dane.dzieckoZMalzonkiemLimit}`, question, correct: 'Nie, popraw dane' }];
 }
 
@@ -162,7 +171,8 @@ export const childRelief: PageContent<DaneKreatora> = {
   check: checkChildren,
   remarks: (page) => {
     const isRefused = !isForMonths(page.dane) && parentsOfOneChild(page.dane).some(({ isByHand, isOver }) => isOver && !isByHand);
-    return isRefused ? [{ id: 'limit', question: limitInfo(page), ask: (info) => refuse(page, info) }] : askAboutSpouse(page);
+    if (isRefused) return [{ id: 'limit', question: limitInfo(page), ask: (info) => refuse(page, info) }];
+    return [...askAboutOther(page), ...askAboutSpouse(page)];
   },
 };
 

@@ -105,26 +105,27 @@ test.each<[Partial<DaneDziecko>, string]>([
   expect(childData.check!(page)).toMatchObject(field ? [{ name: field }] : []);
 });
 
-test.each(['2015-06-05', '2003-06-05'])('a child of %s for which no month is ticked is asked about, and not refused', (born) => {
-  const dane = Object.assign(new DaneKreatora('2023', 1, true), { wychowanie_dzieci: true });
-  const child = Object.assign(new DaneDziecko(), { data_urodzenia: born, dziecko_uczy_sie: 1 });
-  const page = new ContentContext({ dane } as never, child, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
-  const asked = () => [childData.check!(page).length, childData.remarks!(page).length];
-  childData.open!(page);
-  const wholeYear = asked();
-  for (const [name, value] of [
-    ['podatnik_caly_rok', false],
-    ['podatnik_03', true],
-  ] as const) {
-    child[name] = value;
-    childData.change!(page, name, value);
-    if (!value) expect(asked()).toEqual([0, 1]);
-  }
-  expect([wholeYear, asked()]).toEqual([
-    [0, 0],
-    [0, 0],
-  ]);
-});
+test.each([
+  ['2015-06-05', 0, [0, 1]],
+  ['2003-06-05', 1, [1, 1]],
+])(
+  'a child of %s for which no month is ticked is asked about, or refused without a word on its age',
+  (born, studies, expected) => {
+    const dane = Object.assign(new DaneKreatora('2023', 1, true), { wychowanie_dzieci: true });
+    const child = Object.assign(new DaneDziecko(), { data_urodzenia: born, dziecko_uczy_sie: studies });
+    const page = new ContentContext({ dane } as never, child, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
+    const notices = () => (childData.rows as any[]).filter((row) => row.style === 'error' && row.when(page));
+    childData.open!(page);
+    const tick = (name: 'podatnik_caly_rok' | 'podatnik_03', value: boolean) => {
+      child[name] = value;
+      childData.change!(page, name, value);
+      return [childData.check!(page).length, childData.remarks!(page).length];
+    };
+    expect(tick('podatnik_caly_rok', false)).toEqual(expected);
+    expect(notices().map(({ notice }) => notice(page))).toEqual(studies ? ['Zaznacz miesiące, za które odliczasz ulgę.'] : []);
+    expect(tick('podatnik_03', true)).toEqual([0, 0]);
+  },
+);
 
 test.each<[who: string, married: boolean, incomes: [number, number], child: Partial<DaneDziecko>, refusal: string]>([
   ['married all year', true, [56000, 56000], {}, ''],
@@ -133,7 +134,6 @@ test.each<[who: string, married: boolean, incomes: [number, number], child: Part
   ['married later', false, [10000, 56000.01], {}, 'odznacz odliczenie małżonka: całe dostanie podatnik'],
   ['married later', false, [56000.01, 56000.01], {}, 'temu z rodziców, którego dochody przekraczają 56 000,00 zł'],
   ['married later', false, [10000, 56000.01], { malzonek_kwota: 0 }, ''],
-  ['married later', false, [10000, 56000.01], { recznieMalzonek: true }, ''],
 ])('one child of a couple %s (%s), incomes %j, %j: refused with "%s"', async (_who, married, incomes, child, refusal) => {
   const dane = Object.assign(new DaneKreatora('2023', 1, true), { _sposobOpodatowania: 2, dzieckoZMalzonkiemLimit: married });
   [dane.sumyPodatnik.dochodPoOdliczeniu, dane.sumyMalzonek.dochodPoOdliczeniu] = incomes;
@@ -160,8 +160,8 @@ test.each<[who: string, married: boolean, incomes: [number, number], child: Part
 test.each([
   [false, {}, 'w małżeństwie cały 2023 rok'],
   [true, {}, 'Ty i małżonek mieliście'],
-  // There is no limit for whoever has another child, whose relief the other parent deducts.
-  [false, { reczniePodatnik: true }, ''],
+  // Whoever types his half may have another child, which frees him of the limit, or none.
+  [true, { reczniePodatnik: true }, 'Kto ma tylko jedno dziecko'],
 ])('who settles alone (married: %s) with one child %j is asked about the income of both', (married, child, question) => {
   const dane = Object.assign(new DaneKreatora('2023', 1, true), { dzieckoZMalzonkiemLimit: married });
   dane.dzieci.push(Object.assign(new DaneDziecko(), { PESEL: '15230500015', podatnik_kwota: 1112.04 }, child));
@@ -179,6 +179,22 @@ test('a student who has earned too much makes nobody a single parent', () => {
   });
   expect(notices).toEqual([1, 0]);
 });
+
+test.each([
+  [56000, 0],
+  [56000.01, 1],
+])(
+  'with an income of %d zł whoever types half of the relief is asked %i times whether there is another child',
+  (income, count) => {
+    const dane = Object.assign(new DaneKreatora('2023', 1, true), { _sposobOpodatowania: 2 });
+    Object.assign(dane.sumyMalzonek, { dochodPoOdliczeniu: income });
+    dane.dzieci.push(Object.assign(new DaneDziecko(), { PESEL: '15230500015', malzonek_kwota: 556.02, recznieMalzonek: true }));
+    const page = new ContentContext({ dane } as never, dane, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
+    expect(childRelief.remarks!(page).map(({ question }) => question)).toEqual(
+      Array(count).fill(expect.stringContaining('który ma też inne dziecko')),
+    );
+  },
+);
 
 test('who earns too much for one child may go on when another is born in October: only the months before are lost', () => {
   const dane = Object.assign(new DaneKreatora('2023', 1, true), { _sposobOpodatowania: 1, wychowanie_dzieci: true });
