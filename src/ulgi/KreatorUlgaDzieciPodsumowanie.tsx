@@ -109,7 +109,7 @@ function askAboutSpouse({ dane, rok }: Page): Remark<DaneKreatora>[] {
   const question =
     dane.dzieckoZMalzonkiemLimit && !parents.isByHand
       ? `Czy Ty i małżonek mieliście w ${rok} roku razem najwyżej ${limit} dochodu?`
-      : `Kto ma tylko jedno dziecko i był w małżeństwie cały ${rok} rok, może mieć razem z małżonkiem najwyżej ${limit} dochodu. Czy ulga Ci przysługuje?`;
+      : `Kto ${parents.isByHand ? 'ma tylko jedno dziecko i ' : ''}był w małżeństwie cały ${rok} rok, może mieć razem z małżonkiem najwyżej ${limit} dochodu. Czy ulga Ci przysługuje?`;
   return [{ id: `spouse ${dane.dzieckoZMalzonkiemLimit}`, question, correct: 'Nie, popraw dane' }];
 }
 
