@@ -162,7 +162,7 @@ export const childData: PageContent<DaneDziecko> = {
     {
       notice: 'Jeśli nie wychowujesz innego dziecka, zmień też sposób opodatkowania na „indywidualnie”.',
       style: 'error',
-      when: (page) => isRefused(page) && page.dane.sposobOpodatowania === SINGLE_PARENT,
+      when: (page) => isRefused(page) && !isUnclaimed(page) && page.dane.sposobOpodatowania === SINGLE_PARENT,
     },
     { block: persons.map(markRow), when: ({ data }) => data._validDataUrodzenia },
     {

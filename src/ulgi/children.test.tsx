@@ -111,7 +111,7 @@ test.each([
 ])(
   'a child of %s for which no month is ticked is asked about, or refused without a word on its age',
   (born, studies, expected) => {
-    const dane = Object.assign(new DaneKreatora('2023', 1, true), { wychowanie_dzieci: true });
+    const dane = Object.assign(new DaneKreatora('2023', 1, true), { _sposobOpodatowania: 4, wychowanie_dzieci: true });
     const child = Object.assign(new DaneDziecko(), { data_urodzenia: born, dziecko_uczy_sie: studies });
     const page = new ContentContext({ dane } as never, child, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
     const notices = () => (childData.rows as any[]).filter((row) => row.style === 'error' && row.when(page));
@@ -122,7 +122,8 @@ test.each([
       return [childData.check!(page).length, childData.remarks!(page).length];
     };
     expect(tick('podatnik_caly_rok', false)).toEqual(expected);
-    expect(notices().map(({ notice }) => notice(page))).toEqual(studies ? ['Zaznacz miesiące, za które odliczasz ulgę.'] : []);
+    const told = notices().map(({ notice }) => (typeof notice === 'function' ? notice(page) : notice));
+    expect(told).toEqual(studies ? ['Zaznacz miesiące, za które odliczasz ulgę.'] : []);
     expect(tick('podatnik_03', true)).toEqual([0, 0]);
   },
 );
