@@ -1,6 +1,7 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { SumyPrzychody } from '#pit/SumyPrzychody';
 import { grosze, share, total } from './amounts';
+import type { Deductions } from './Deductions';
 import type { Revenue } from './revenue';
 import type { Person, Settlement } from './Settlement';
 
@@ -21,6 +22,7 @@ const CONTRIBUTIONS = {
 } as const;
 export type Insurance = keyof typeof CONTRIBUTIONS;
 
+export const SOCIAL = 'Składki na ubezpieczenia społeczne';
 const INSURANCES = Object.keys(CONTRIBUTIONS) as Insurance[];
 
 /** Gives each insured revenue its part of the contributions: where it is exempt, they are not deductible. */
@@ -94,6 +96,18 @@ export function contributionsDeductible(
   const exempted = total(counted.map((revenue) => revenue.exempted));
   const taxed = total(counted.map(({ revenue }) => revenue));
   return (exempted ? share(whole, taxed, taxed + exempted) : whole) + paid;
+}
+
+/** Takes the social contributions off what is not taxed on the scale. What is left of them may lower an income that is. */
+export function deductOwnSocial({ notes }: Settlement, { sums }: Person, deductions: Deductions): number {
+  const paid = grosze(sums.skladSpolKrajDzialGosp);
+  const taken = deductions.take(SOCIAL, paid);
+  if (taken < paid) {
+    notes.push(
+      'Składki społeczne, których nie odliczyliśmy, zwykle odliczysz w swoim PIT-37 lub PIT-36 za ten rok: dodaj je tam do składek z PIT-11.',
+    );
+  }
+  return taken;
 }
 
 function withheld({ incomes }: Person, ...members: (keyof DanePrzychody)[]): number {

@@ -5,6 +5,7 @@ import { grosze, money, positive, share, total, wholeZlote } from './amounts';
 import { noteAssetInterest } from './assetInterest';
 import { settleBadDebts } from './badDebts';
 import { advancesPaid, DUE, flatRateOf, writeBalance } from './balance';
+import { deductOwnSocial } from './contributions';
 import { Deductions } from './Deductions';
 import { exemptBusiness } from './exemptions';
 import { settleForeign } from './foreign';
@@ -60,7 +61,7 @@ export function settleLinear(settlement: Settlement): void {
   const earlier = dane.straty_z_lat_ubieglych ? grosze(sums.stratyZLatUbieglych) : 0;
   const losses = deductions.takeLosses(earlier, Math.max(business, farm));
   exemptZones(settlement, person, deductions);
-  const social = deductions.take('Składki na ubezpieczenia społeczne', grosze(sums.skladSpolKrajDzialGosp));
+  const social = deductOwnSocial(settlement, person, deductions);
   const afterSocial = deductions.left;
   const lowersTax = lawOf(year).healthLowers === 'tax';
   const paid = grosze(sums.skladZdrowKrajDzialGosp);

@@ -4,6 +4,7 @@ import { DataFormatter } from '#util/DataFormatter';
 import { grosze, money, positive, raising, share, total, wholeZlote } from './amounts';
 import { BAD_DEBTS, badDebtsLeft, claimsOf } from './badDebts';
 import { DUE, writeBalance } from './balance';
+import { deductOwnSocial } from './contributions';
 import { Deductions } from './Deductions';
 import { exemptBusiness } from './exemptions';
 import { housingReliefs } from './housing';
@@ -79,7 +80,7 @@ export function settleLumpSum(settlement: Settlement): void {
   // A loss lowers the revenue of its own source.
   const bearsLoss = Math.max(deductions.ofBusiness, whole - sumOf(business));
   const losses = deductions.takeLosses(grosze(sums.stratyZLatUbieglych), bearsLoss);
-  const social = deductions.take('Składki na ubezpieczenia społeczne', contributions);
+  const social = deductOwnSocial(settlement, person, deductions);
   deductReliefs(settlement, person, 'lumpSum', deductions, sumOf(business));
   const housing = housingReliefs(settlement, true);
   const onHousing = deductions.take('Odliczenia mieszkaniowe', housing.income);

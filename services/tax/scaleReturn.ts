@@ -7,6 +7,7 @@ import { noteAssetInterest } from './assetInterest';
 import { settleBadDebts } from './badDebts';
 import { DUE, flatRateOf, writeBalance } from './balance';
 import { grantChildRelief } from './childRelief';
+import { SOCIAL } from './contributions';
 import { Deductions } from './Deductions';
 import { deductForeignTax } from './foreignTax';
 import { housingReliefs } from './housing';
@@ -108,7 +109,7 @@ function deductFromIncome(settlement: Settlement, entry: ScaleIncome): number {
   const losses = deductions.takeLosses(earlier, bearsLoss);
   setAmounts(sums, { stratyZLatUbieglych__Dekl: losses });
   exemptZones(settlement, person, deductions);
-  setAmounts(sums, { skladkiSpol: deductions.take('Składki na ubezpieczenia społeczne', contributions.social) });
+  setAmounts(sums, { skladkiSpol: deductions.take(SOCIAL, contributions.social) });
   setAmounts(sums, { dochodPoOdliczeniu: positive(entry.income - contributions.social) });
   deductReliefs(settlement, person, 'scale', deductions, business);
   const raised = settleBadDebts(settlement, person, results, deductions);

@@ -94,7 +94,9 @@ const LUMP_SUM = chosen('Ryczałt');
 const NO_ORDINARY_FARM: ForWhom = {
   told: 'Wpisz tylko działy specjalne, np. szklarnie lub fermę drobiu. Zwykłego gospodarstwa rolnego się nie rozlicza.',
 };
-const DEDUCTED_BEFORE: ForWhom = { told: 'Zwrot składki zdrowotnej wpisz tylko w tej części, którą wcześniej odliczyłeś.' };
+const PAID_BACK: ForWhom = {
+  told: 'Zwrot składki zdrowotnej wpisz tylko w tej części, którą wcześniej odliczyłeś. Dotacji z urzędu pracy na założenie firmy nie wpisuj: zwykle jest wolna od podatku.',
+};
 
 /** All that the program knows of a kind of income, in the order of the menu. */
 const KINDS = {
@@ -386,7 +388,9 @@ const KINDS = {
   DInneAutorskie: {
     title: 'Prawa autorskie i inne',
     name: 'prawa autorskie i inne',
-    forWhom: null,
+    forWhom: {
+      told: 'Jesteś twórcą lub wynalazcą? Zwykle masz koszty 50%: wpisz przychód tylko w polu z tymi kosztami.',
+    },
     form: 'PIT36',
     revenue: ['przychPrawaAutor', 'przychPrawaAutorArt22'],
     traits: [],
@@ -467,7 +471,7 @@ const KINDS = {
   DDotacja: {
     title: 'Dotacja i zwrot nadpłaty składki zdrowotnej',
     name: 'dotacja i zwrot nadpłaty składki zdrowotnej',
-    forWhom: DEDUCTED_BEFORE,
+    forWhom: PAID_BACK,
     form: 'PIT36L',
     revenue: ['przychDzialGosp'],
     traits: [],
@@ -476,7 +480,7 @@ const KINDS = {
   DDotacjaPIT28: {
     title: 'Dotacja i zwrot nadpłaty składki zdrowotnej',
     name: 'dotacja i zwrot nadpłaty składki zdrowotnej',
-    forWhom: DEDUCTED_BEFORE,
+    forWhom: PAID_BACK,
     form: 'PIT28',
     revenue: SUBSIDIES,
     traits: [],

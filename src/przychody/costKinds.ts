@@ -70,6 +70,7 @@ const WITH_COSTS = [
   ['z umów zlecenia', 'przychUmZlec', 'kosztUmZlec'],
   ['z pracy twórczej', 'przychStosPracyArt22', 'kosztStosPracyArt22'],
   ['z praw autorskich', 'przychPrawaAutorArt22', 'kosztPrawaAutorArt22'],
+  ['z praw autorskich i innych', 'przychPrawaAutor', 'kosztPrawaAutor'],
 ] as const;
 
 /** Doubts about work that was entered without its costs, where no payer has deducted them. */

@@ -85,6 +85,9 @@ test.each([
   expect(content.remarks!(page.page)).toEqual([]);
   page.enter({ kosztPrawaAutorArt22: 0 });
   expect(content.remarks!(page.page)).toHaveLength(1);
+  // Who has typed it as revenue without such costs has forgotten them, too.
+  page.enter({ przychPrawaAutorArt22: 0, przychPrawaAutor: 1000 });
+  expect(content.remarks!(page.page)).toHaveLength(1);
 });
 
 test('capital income abroad: the rate of a treaty counts once it is saved, and revenue can be taken back', () => {

@@ -7,11 +7,12 @@ import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { MathUtil } from '#util/MathUtil';
-import { FARM, type SumsPage } from './months';
+import { BUSINESS, FARM, type SumsPage } from './months';
 
 /** As much of the health contributions lowers the income: since 2022 only where the income is not taxed on the scale. */
 function deductibleHealth({ dane, data, rok }: SumsPage): number {
-  if (dane.czyPIT28()) return MathUtil.round(data.skladZdrowKrajDzialGosp / 2);
+  // Rent bears none.
+  if (dane.czyPIT28()) return countsAny(data, BUSINESS) ? MathUtil.round(data.skladZdrowKrajDzialGosp / 2) : 0;
   return dane.czyPIT36L() ? Math.min(data.skladZdrowKrajDzialGosp, Stale.limitOdliczSkladkiZdrow(rok)) : 0;
 }
 
@@ -47,7 +48,8 @@ export const ownContributions: PageContent<SumyPrzychody> = {
   record: 'sumy',
   rows: [
     {
-      notice: ({ rok }) => `Liczą się składki zapłacone w ${rok} roku, a nie należne za ten rok.`,
+      notice: ({ rok }) =>
+        `Liczą się składki zapłacone w ${rok} roku, a nie należne za ten rok. Pomiń te, które odliczasz w innym zeznaniu.`,
       style: 'info',
     },
     {
