@@ -4,6 +4,7 @@ import type { PageContent, PageError } from '#kreator/content/PageContent';
 import { countsAny } from '#pit/incomeKinds';
 import { Stale } from '#pit/Stale';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { MathUtil } from '#util/MathUtil';
@@ -87,6 +88,13 @@ export const ownContributions: PageContent<SumyPrzychody> = {
       when: isOnScale,
     },
     { heading: 'Ubezpieczenie zdrowotne' },
+    {
+      notice: ({ rok }) =>
+        `Odliczysz najwyżej ${ZelvoUtils.formatAmountNoWrap(Stale.limitOdliczSkladkiZdrow(rok), 0)} razem ze składkami zaliczonymi do kosztów.`,
+      style: 'info',
+      from: '2022',
+      when: ({ dane }) => dane.czyPIT36L(),
+    },
     {
       block: [
         {

@@ -76,12 +76,16 @@ export function sumRow(name: '_sumaZaliczek' | '_sumaZaliczekZapl' | '_sumaZalic
 export const DUE_INFO =
   'Wpisz, ile trzeba było zapłacić za każdy miesiąc. Jeśli zapłaciłeś mniej lub nic, poprawisz to w następnym kroku.';
 
+/** Income from rights of intellectual property is no part of the business's own page, and comes later. */
+const mayHaveRights = ({ dane, data, rok }: SumsPage) => rok >= '2019' && !dane.czyPIT28() && countsAny(data, BUSINESS);
+
 /** Asks about the largest of the amounts, where together they come to more than the person earned with those incomes. */
 export function askAboutPayments(
-  { dane, data, type }: SumsPage,
+  page: SumsPage,
   names: readonly FieldName<SumyPrzychody>[],
   kinds?: readonly Kind[],
 ): Remark<SumyPrzychody>[] {
+  const { dane, data, type } = page;
   const amountOf = (path: string) => {
     const [member, inner] = path.split('.');
     return Number(inner ? (data as any)[member][inner] : (data as any)[member]) || 0;
@@ -91,6 +95,7 @@ export function askAboutPayments(
     largest,
     names.reduce((sum, name) => sum + amountOf(name), 0),
     earnedBy(dane, type, kinds),
+    mayHaveRights(page) ? ', chyba że resztę przychodu podasz dalej w IP Box' : '',
   );
 }
 
