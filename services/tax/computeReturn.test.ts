@@ -714,6 +714,18 @@ const cases: Case[] = [
     expected: { podatekNalezny: 5480, sumyPodatnik: { przychPolskiLadPowrotUst152Limit: 85528 } },
   },
   {
+    // 10 000 bear as much of the 12 000; wages in another return may bear the rest
+    name: 'a business at the linear rate that earns less than its contributions',
+    entered: {
+      podatekLiniowyDzialGosp: true,
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarczaLiniowy', przychDzialGosp: 10000 }],
+      sumyPodatnik: { skladSpolKrajDzialGosp: 12000 },
+    },
+    form: 'PIT36L',
+    expected: { podatekNalezny: 0, sumyPodatnik: { skladkiSpol: 10000 } },
+    notes: ['Składki na ubezpieczenia społeczne', 'Składki społeczne, których nie odliczyliśmy'],
+  },
+  {
     // The business bears an eleventh of the social contributions, 1000, then 4000 of the health contributions: 40 000 * 8.5%
     name: 'a small business beside a rent under the lump sum',
     entered: {

@@ -104,7 +104,7 @@ export function deductOwnSocial({ notes }: Settlement, { sums }: Person, deducti
   const taken = deductions.take(SOCIAL, paid);
   if (taken < paid) {
     notes.push(
-      'Składki społeczne, których nie odliczyliśmy, zwykle odliczysz w swoim PIT-37 lub PIT-36 za ten rok: dodaj je tam do składek z PIT-11.',
+      'Składki społeczne, których nie odliczyliśmy, zwykle odliczysz w PIT-37 lub PIT-36, jeśli też go składasz: dodaj je tam do składek z PIT-11.',
     );
   }
   return taken;

@@ -17,6 +17,9 @@ test('the share in a partnership is found from what was typed last, at home and 
   expect(page.data).toMatchObject({ przychDzialGosp: 50_000, kosztDzialGosp: 10_000, pitzg_dochod_9_pozarolnicza: 40_000 });
   page.enter({ kosztDzialGosp: 15_000 });
   expect(page.data).toMatchObject({ dochod_strata_spolka: 80_000, dochod_strata: 35_000 });
+  const ofOwnPart = openPage(partnership, { typ: 'DSpolka' });
+  ofOwnPart.enter({ przychDzialGosp: 50_000, kosztDzialGosp: 10_000, udzialy: 50 });
+  expect(ofOwnPart.data.dochod_strata).toBe(40_000);
   page.enter({ udzialy: 100.5 });
   expect(page.next()).toEqual([expect.stringMatching(/^Udział musi być większy/)]);
 });

@@ -14,8 +14,6 @@ type Part = readonly [revenue: 'przychDzialGosp' | 'przychSpecjalnaRolna', cost:
 export const OF_BUSINESS: Part = ['przychDzialGosp', 'kosztDzialGosp'];
 export const OF_FARM: Part = ['przychSpecjalnaRolna', 'kosztSpecjalnaRolna'];
 
-const SHARED = ['przychody_spolka', 'koszty_spolka', 'udzialy'];
-
 /** The partnership's amounts, the person's share in them, and what comes of it. */
 export function shareRows([revenue, cost]: Part): Row[] {
   return [
@@ -31,9 +29,14 @@ export function shareRows([revenue, cost]: Part): Row[] {
 
 /** The person's part follows from the share, until the person types another; `name` is the member that changed. */
 export function sumShare({ data }: Page, [revenue, cost]: Part, name?: string): void {
-  if (name && SHARED.includes(name)) {
-    const part = (amount: number) => MathUtil.round((Number(amount) * Number(data.udzialy)) / 100);
-    Object.assign(data, { [revenue]: part(data.przychody_spolka), [cost]: part(data.koszty_spolka) });
+  const parts = [
+    [revenue, 'przychody_spolka'],
+    [cost, 'koszty_spolka'],
+  ] as const;
+  for (const [part, whole] of parts) {
+    // Who knows his own part alone leaves the whole empty.
+    const follows = name === whole || (name === 'udzialy' && data[whole]);
+    if (follows) data[part] = MathUtil.round((Number(data[whole]) * Number(data.udzialy)) / 100);
   }
   data.dochod_strata_spolka = data.przychody_spolka - data.koszty_spolka;
   data.dochod_strata = data[revenue] - data[cost];
