@@ -12,7 +12,7 @@ import { BUSINESS, FARM, type SumsPage } from './months';
 
 /** As much of the health contributions lowers the income: since 2022 only where the income is not taxed on the scale. */
 function deductibleHealth({ dane, data, rok }: SumsPage): number {
-  // Rent bears none.
+  // Private rent bears none of them.
   if (dane.czyPIT28()) return countsAny(data, BUSINESS) ? MathUtil.round(data.skladZdrowKrajDzialGosp / 2) : 0;
   return dane.czyPIT36L() ? Math.min(data.skladZdrowKrajDzialGosp, Stale.limitOdliczSkladkiZdrow(rok)) : 0;
 }
