@@ -1,8 +1,9 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { isExemptAbroad, isTaxedTwice } from '#pit/incomeKinds';
 import { lawOf } from '#pit/law';
 import { positive, raising, total } from './amounts';
 import { setAmounts } from './results';
-import { isExemptAbroad, isRentAbroadApart, type Revenue, SOURCES, type Source } from './revenue';
+import { isRentAbroadApart, type Revenue, SOURCES, type Source } from './revenue';
 import type { Person, Settlement } from './Settlement';
 
 /** Income from abroad, with the tax that was paid there. */
@@ -77,10 +78,6 @@ export function settleForeign(settlement: Settlement, person: Person, revenues: 
 /** Whether tax was paid abroad that is deducted here. */
 export function hasForeignTax(income: DanePrzychody): boolean {
   return isTaxedTwice(income) && [...FAVOURED_TAX, ...OTHER_TAX].some((member) => Number(income[member]));
-}
-
-function isTaxedTwice({ pitzg_podwojne_opodatkowanie }: DanePrzychody): boolean {
-  return Number(pitzg_podwojne_opodatkowanie) === 2;
 }
 
 function incomeFrom(source: Source, income: DanePrzychody, revenues: readonly Revenue[]): number {

@@ -1,5 +1,5 @@
 import type { DanePrzychody } from '#pit/DanePrzychody';
-import { incomeKind, type TaxedIncome } from '#pit/incomeKinds';
+import { incomeKind, isExemptAbroad, type TaxedIncome } from '#pit/incomeKinds';
 import { lawOf } from '#pit/law';
 import { Stale } from '#pit/Stale';
 import { grosze, positive, total } from './amounts';
@@ -157,9 +157,4 @@ function isEarnedAbroad({ pitzg_podwojne_opodatkowanie, typ }: DanePrzychody): b
 /** Whether the rent in the entry is a lump sum, so that this return neither taxes it nor counts it for the rate. */
 export function isRentAbroadApart({ typ }: DanePrzychody, year: string): boolean {
   return typ === 'DZagranicznePIT36' && !lawOf(year).rentOnScale;
-}
-
-/** Whether what the entry holds of foreign income only raises the rate for the rest. */
-export function isExemptAbroad({ pitzg_podwojne_opodatkowanie }: DanePrzychody): boolean {
-  return Number(pitzg_podwojne_opodatkowanie) === 1;
 }

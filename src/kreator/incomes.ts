@@ -1,9 +1,9 @@
+import { LeftBehind } from '#pit/besideIncomes';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { minorsCopyMembers } from '#pit/income/transient';
-import { incomeKind } from '#pit/incomeKinds';
+import { incomeKind, isTaxedTwice } from '#pit/incomeKinds';
 import { genitiveOf, type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
-import { bringsOwnPayments, clearOwnPayments, hasOwnPayments, moveOwnPayments } from '#pit/ownPayments';
 import { PaidAdvances } from '#pit/PaidAdvances';
 import { clearAdvancesPaid, hasOthers } from '#pit/reliefClearing';
 import { T } from '#texts/T';
@@ -59,18 +59,11 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
   incomes.removeItem(income, false);
   takeOutOfReturn(dane, income);
   takeAdvances(dane, person, income);
-  const sums = dane.sumyOsoby(person);
+  const left = new LeftBehind(dane, person, income);
+  const { names } = left;
   // Whoever enters his business anew, under another taxation, needs them again.
-  const ipBox = person === 'podatnik' ? 'aktywnaPitIPPodatnik' : 'aktywnaPitIPMalzonek';
-  if (bringsOwnPayments(income) && !incomes.source.some(bringsOwnPayments) && (hasOwnPayments(sums) || dane[ipBox])) {
-    const left = dane[ipBox] ? 'Składki, zaliczki i IP Box' : 'Składki i zaliczki';
-    const question = `${left} wpisane przy tym przychodzie nadal zmieniają podatek ${genitiveOf(person)}. Czy usunąć je także?`;
-    if (await Dialogs.confirmLoss(question)) {
-      clearOwnPayments(sums);
-      dane[ipBox] = false;
-      dane.zerujOdliczenia(ipBox);
-    }
-  }
+  const question = `Przy tym przychodzie ${genitiveOf(person)} wpisano też: ${names.join(', ')}. Zostawione mogą zmieniać podatek. Czy usunąć je także?`;
+  if (!names.length || (await Dialogs.confirmLoss(question))) left.clear();
   kreator.recount();
 }
 
@@ -86,8 +79,7 @@ export async function moveIncome(kreator: KreatorController, person: Osoba, inco
   const [incomes, target] = [person, other].map((one) => dane.przychodyOsoby(one));
   incomes.removeItem(income, false);
   if (!target.source.some(({ id }) => id === income.id)) target.addItem(income, false);
-  if (bringsOwnPayments(income) && !incomes.source.some(bringsOwnPayments))
-    moveOwnPayments(dane.sumyOsoby(person), dane.sumyOsoby(other));
+  new LeftBehind(dane, person, income).moveTo(other);
   dane.sumyOsoby(other).zap_zalSam += takeAdvances(dane, person, income);
   kreator.recount();
 }
@@ -114,8 +106,20 @@ function takeIntoReturn(dane: DaneKreatora, income: DanePrzychody): void {
   }
 }
 
-function takeOutOfReturn(dane: DaneKreatora, { typ }: DanePrzychody): void {
-  const isLeft = [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source].some((other) => other.typ === typ);
+function takeOutOfReturn(dane: DaneKreatora, income: DanePrzychody): void {
+  const { typ } = income;
+  const others = [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source];
+  const isLeft = others.some((other) => other.typ === typ);
+  if (isTaxedTwice(income) && !others.some(isTaxedTwice)) {
+    dane.art27g = false;
+    dane.zerujOdliczenia('art27g');
+  }
+  if (typ === TYP_PIT_DZagraniczne36) {
+    // Only its pages have asked for flat taxes, unless their own box is ticked. The last computation still counts the income.
+    for (const person of ['podatnik', 'malzonek'] as const)
+      if (!dane.hasPrzychod(typ, person)) dane.sumyOsoby(person).DZagranicznePIT36 = 0;
+    dane.zerujOdliczenia('zryczaltowany_dochodowy_29_30_31');
+  }
   if (typ === TYP_PIT_PrzychodyArt45ust3c) {
     // A return has one such income, which both persons show.
     dane.przychodyArt45Ust3c = 0;
@@ -128,10 +132,6 @@ function takeOutOfReturn(dane: DaneKreatora, { typ }: DanePrzychody): void {
   } else if (typ === TYP_PIT_DMaloletni) {
     dane.dochody_maloletnich = false;
     for (const name of MINORS) (dane as any)[name] = 0;
-  } else if (typ === TYP_PIT_DZagraniczne36) {
-    // Only its pages have asked for flat taxes, unless their own box is ticked.
-    for (const sums of [dane.sumyPodatnik, dane.sumyMalzonek]) sums.DZagranicznePIT36 = 0;
-    dane.zerujOdliczenia('zryczaltowany_dochodowy_29_30_31');
   } else if (typ === TYP_PIT_WszystkieZaliczkiPIT36) {
     dane.samodzielne_zaliczki = false;
     dane.zerujOdliczenia('samodzielne_zaliczki');

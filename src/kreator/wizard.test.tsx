@@ -441,14 +441,15 @@ test('what was paid for a business goes with it to the spouse', async () => {
     [12_000, 800],
   ]);
 
-  // The taxpayer still pays for what he has abroad: the advance on his farm stays with him, in a month.
+  // The advance on a farm goes with it, in a month, also where its owner still pays for what he has abroad.
   await idle();
   const [farm, abroad] = ['DRolnaSpecjalna', 'DZagranicznePIT36'].map((kind) => new DanePrzychody(kind));
   for (const income of [farm, abroad]) dane.przychodyPodatnik.addItem(income);
   Object.assign(dane.sumyPodatnik, { DRolnaSpecjalna: 1 });
   dane.sumyPodatnik.dzialGosp.zalSpecjalnaRolna = 30;
   wizard().przychodyMove('podatnik', farm);
-  await expect.poll(() => dane.sumyPodatnik.dzialGosp.zap_mies12).toBe(30);
+  await expect.poll(() => dane.sumyMalzonek.dzialGosp.zap_mies12).toBe(30);
+  expect(dane.sumyPodatnik.dzialGosp).toMatchObject({ zap_mies12: 0, zalSpecjalnaRolna: 0 });
 });
 
 test('with the last income from abroad go the flat taxes that its pages have asked for', async () => {

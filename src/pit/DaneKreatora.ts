@@ -15,7 +15,7 @@ import { DanePrzychody } from './DanePrzychody';
 import { DaneSum } from './DaneSum';
 import { DaneUlgi } from './DaneUlgi';
 import { isAboveZero, isPit36, isSpousePit36 } from './formChoice';
-import { countsAny, kindsOf } from './incomeKinds';
+import { countsAny, isExemptAbroad, kindsOf } from './incomeKinds';
 import { KreatorUtil } from './KreatorUtil';
 import { listOf } from './listOf';
 import { ObliczPity } from './ObliczPity';
@@ -676,6 +676,6 @@ function spouseMembers(): Partial<DaneKreatora> {
 /** The person has income on which nobody here has paid contributions. Those on income that is exempt here are not deducted. */
 function mayPayContributions(dane: DaneKreatora, person: Osoba): boolean {
   const abroad = dane.przychodyOsoby(person).source.filter(({ typ }) => typ === DanePrzychody.TYP_PIT_DZagraniczne36);
-  const isExempt = abroad.length > 0 && abroad.every((income) => Number(income.pitzg_podwojne_opodatkowanie) === 1);
+  const isExempt = abroad.length > 0 && abroad.every(isExemptAbroad);
   return isAboveZero(dane.sumyOsoby(person), isExempt ? ['DZbycie'] : ['DZbycie', 'DZagranicznePIT36']);
 }

@@ -558,6 +558,16 @@ export function taxationOf(income: DanePrzychody, year: string): Taxation | unde
   return kind?.form && !kind.traits.includes('noIncome') ? TAXATIONS[kind.form] : undefined;
 }
 
+/** Whether what an entry holds of foreign income only raises the rate for the rest. */
+export function isExemptAbroad({ pitzg_podwojne_opodatkowanie }: DanePrzychody): boolean {
+  return Number(pitzg_podwojne_opodatkowanie) === 1;
+}
+
+/** Whether it is taxed here, less what was paid abroad. */
+export function isTaxedTwice({ pitzg_podwojne_opodatkowanie }: DanePrzychody): boolean {
+  return Number(pitzg_podwojne_opodatkowanie) === 2;
+}
+
 /** The form of 2018 and before asks for it, too, but not for its country. */
 function askAboutExemptIncome(dane: DaneKreatora, person: Osoba, paper?: DanePrzychody): string | null {
   const isTold = Number(paper?.dochZwol1) || Number(paper?.dochZwol2);

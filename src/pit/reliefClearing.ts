@@ -1,5 +1,5 @@
 import type { DaneKreatora } from './DaneKreatora';
-import { kindsWith } from './incomeKinds';
+import { isExemptAbroad, type Kind, kindsWith } from './incomeKinds';
 import { businessReliefs, clearChildren, otherDeductions, type Relief, type ReliefName, reliefs } from './reliefs';
 import { otherInformationMembers } from './return/otherInformation';
 import type { SumyPrzychody } from './SumyPrzychody';
@@ -31,7 +31,8 @@ const WITHOUT_PAYER = kindsWith('withoutPayer');
 /** The sum of the advances stands on the page of flat taxes, on that of own advances and with the incomes that have no payer. */
 export function clearAdvancesPaid(dane: DaneKreatora, prefix: Prefix): void {
   if (hasFlatTaxes(dane, prefix) || dane[`${prefix}samodzielne_zaliczki`]) return;
-  if (dane.hasPrzychody(WITHOUT_PAYER, prefix ? 'malzonek' : 'podatnik')) return;
+  const incomes = dane.przychodyOsoby(prefix ? 'malzonek' : 'podatnik').source;
+  if (incomes.some((income) => WITHOUT_PAYER.includes(income.typ as Kind) && !isExemptAbroad(income))) return;
   const sums = sumsOf(dane, prefix);
   sums.zap_zalSam = 0;
   delete sums.zap_zalSam_format_zero;
