@@ -57,8 +57,12 @@ export class Household {
   make(taxation: Taxation, year: TaxYear): DaneKreatora {
     const dane = new DaneKreatora(year, 1, true);
     if (taxation === 'scale') dane.sposobOpodatowania = this.pick([1, 2, 4]);
-    this.fill(dane, 0.1);
-    const kinds = (Object.keys(incomeKinds) as Kind[]).filter((kind) => taxationOf({ typ: kind } as never, year) === taxation);
+    // Much of what a return has room for, and most incomes, make it a PIT-36.
+    const isPit37 = taxation === 'scale' && this.happens(0.4);
+    this.fill(dane, isPit37 ? 0.01 : 0.1);
+    const kinds = (Object.keys(incomeKinds) as Kind[]).filter(
+      (kind) => taxationOf({ typ: kind } as never, year) === taxation && (!isPit37 || incomeKinds[kind].form === 'PIT37'),
+    );
     for (const person of ['podatnik', 'malzonek'] as const) {
       const sums = this.fill(dane.sumyOsoby(person), 0.05);
       this.fill(sums.dzialGosp, 0.2);

@@ -2,6 +2,7 @@ import type { DaneKreatora } from './DaneKreatora';
 import { isExemptAbroad, type Kind, kindsWith } from './incomeKinds';
 import { businessReliefs, clearChildren, otherDeductions, type Relief, type ReliefName, reliefs } from './reliefs';
 import { otherInformationMembers } from './return/otherInformation';
+import { SumyDzialGosp } from './SumyDzialGosp';
 import type { SumyPrzychody } from './SumyPrzychody';
 import { ipBoxMembers } from './sums/ipBox';
 
@@ -61,6 +62,7 @@ function clearIpBox(sums: SumyPrzychody): void {
 
 /** The steps of all other information go with this box. */
 function clearOthers(dane: DaneKreatora): void {
+  clearStatements(dane);
   dane.zerujInneUlgi();
   clearIpBox(dane.sumyPodatnik);
   clearIpBox(dane.sumyMalzonek);
@@ -69,11 +71,36 @@ function clearOthers(dane: DaneKreatora): void {
   clearOwnAdvances(dane, 'malzonek_');
 }
 
+/** What persons state on those steps. A PIT-28 has them on a page of its own. */
+function clearStatements(dane: DaneKreatora): void {
+  if (dane.czyPIT28()) return;
+  const initial: Partial<DaneKreatora> = otherInformationMembers();
+  for (const name of OTHERS) if (typeof dane[name] === 'boolean') Object.assign(dane, { [name]: initial[name] });
+  for (const name of ATTACHED) dane[name] = 0;
+  dane.pits = USUAL;
+  for (const person of ['podatnik', 'malzonek'] as const) {
+    dane[`${person}_zwrot_niewykorzystanego_odliczenia_26ea`] = false;
+    const sums = dane.sumyOsoby(person);
+    for (const name of STATEMENTS) sums.assignFields({}, [name]);
+    sums.przychDzialGospZawiesz = sums.kosztDzialGospZawiesz = 0;
+    sums.dzialGosp.assignFields(new SumyDzialGosp(), [
+      'pitb_art25_1',
+      'pitb_art25_2',
+      'pitb_art25_3',
+      'informacjaOkresZawieszeniaSpolki',
+    ]);
+  }
+}
+
+const ATTACHED = ['liczbaSprawozORealiz', 'liczbaSSER', 'liczbaCertyfRezyd'] as const;
 const EXEMPT_OR_ATTACHED = /^(aktywnaPit(BR|IP|TP)|art45$|.*_zwrot_niewykorzystanego_odliczenia_26ea$)/;
 /** Losses have a box of their own. */
-const OTHERS = Object.keys(otherInformationMembers()).filter((name) => !/straty/i.test(name));
+const OTHERS = (Object.keys(otherInformationMembers()) as (keyof ReturnType<typeof otherInformationMembers>)[]).filter(
+  (name) => !/straty/i.test(name),
+);
 const STATEMENTS = ['art_23q', 'art_14_ust_1j', 'art_14b_ust_2', 'art_24a_ust_5', 'sprawozdanie_APAP'] as const;
-const INHERITED = 1;
+/** Whether the return is one of an enterprise in inheritance. */
+const [INHERITED, USUAL] = [1, 2];
 
 /** Whether the return holds anything that is asked among the other reliefs and information. */
 export function hasOthers(dane: DaneKreatora): boolean {

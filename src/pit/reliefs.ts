@@ -125,6 +125,9 @@ const RELIEFS = {
     when: (dane) => !dane.pitwz,
     step: { url: 'ulgi/odliczenia/dochod/podatnik', page: 'DUlgaIKZE' },
     amounts: ['ikze', 'ikze__dekl'],
+    clear: ({ sumyMalzonek, sumyPodatnik }) => {
+      sumyPodatnik.czyDzialalnosc = sumyMalzonek.czyDzialalnosc = false;
+    },
   },
   internet: {
     label: 'Wydatki na internet',
@@ -348,6 +351,7 @@ export function isGranted({ on, ...years }: Relief, dane: DaneKreatora): boolean
 export function clearChildren(dane: DaneKreatora): void {
   if (dane.ulga4PlusSelected() || dane.wychowanie_dzieci) return;
   dane.dzieci.removeAll();
+  dane.dzieckoNiepelnosprawneLimit = false;
   // Of a joint return the limit is that of any children.
   if (dane.rozliczenieIndywidualnie()) dane.dzieckoZMalzonkiemLimit = false;
 }

@@ -13,7 +13,10 @@ function wereMarriedWithOneChild(dane: DaneKreatora): unknown {
 const STATEMENTS: readonly [text: string, applies: (asked: Asked) => unknown][] = [
   ['Przedsiębiorstwo w spadku', ({ dane, who }) => who === 'podatnik' && dane.pits === YES],
   ['Brak rezydencji podatkowej w Polsce', ({ sums }) => !sums.czyRezydent],
-  ['Ulga abolicyjna bez limitu: praca poza terytorium lądowym państw', ({ sums }) => sums.abolicjaBezLimitu],
+  [
+    'Ulga abolicyjna bez limitu: praca poza terytorium lądowym państw',
+    ({ sums }) => sums.abolicjaBezLimitu && sums.kwota_ulgi_art27__dekl,
+  ],
   ['Wyższy limit wpłat na IKZE: działalność gospodarcza', ({ sums }) => sums.czyDzialalnosc],
   ['Ulga na jedno dziecko: w małżeństwie przez cały rok', ({ dane, who }) => who === 'podatnik' && wereMarriedWithOneChild(dane)],
   ['Ulga na dzieci bez limitu dochodów', ({ dane, who }) => who === 'podatnik' && dane.dzieckoNiepelnosprawneLimit],
