@@ -10,6 +10,7 @@ import { DBHelpers } from '#model/DBHelpers';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
+import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { AppRoutes } from '#routing/AppRoutes';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { openDevice, wizard } from '#testing/wizard';
@@ -410,6 +411,32 @@ test('with the last business its contributions and advances go, too, if the pers
   expect(paid()).toEqual([10_000, 500]);
   await removeBusiness(2);
   await expect.poll(paid).toEqual([0, 0]);
+});
+
+test.each<[string, string, (sums: SumyPrzychody) => void, RegExp]>([
+  [
+    'DNajem',
+    'DDzialalnoscGospodarcza',
+    ({ dzialGosp }) => Object.assign(dzialGosp, { naj_zap_mies1: 900 }),
+    /: zaliczki z najmu\./,
+  ],
+  ['DZagranicznePIT38', 'DPit11', (sums) => Object.assign(sums, { kwota_pit38_zryczaltowany_zagranica: 1900 }), /: dywidendy/],
+])('with the last %s goes what only it has asked for, and no payment of a %s', async (kind, other, enter, asked) => {
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  const lose = vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValue(true);
+  await start(null);
+  const { przychodyPodatnik, sumyPodatnik } = wizard().dane;
+  const income = new DanePrzychody(kind);
+  for (const one of [income, new DanePrzychody(other)]) przychodyPodatnik.addItem(one);
+  sumyPodatnik.dzialGosp.zap_mies2 = 500;
+  enter(sumyPodatnik);
+  wizard().przychodyRemove('podatnik', income);
+  await idle();
+  expect(lose.mock.calls).toEqual([[expect.stringMatching(asked)]]);
+  expect(sumyPodatnik).toMatchObject({
+    kwota_pit38_zryczaltowany_zagranica: 0,
+    dzialGosp: { naj_zap_mies1: 0, zap_mies2: 500 },
+  });
 });
 
 test('what was paid for a business goes with it to the spouse', async () => {

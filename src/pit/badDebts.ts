@@ -5,8 +5,8 @@ import type { Osoba } from './OsobaRozliczenia';
 const WITH_BAD_DEBTS = kindsWith('badDebts');
 
 /**
- * Whether the person's business has claims and debts to report. What was entered of them outlasts a business that is taken
- * out of the return: whoever changes its taxation enters it anew.
+ * Whether the person's business has claims and debts to report. What was entered of them may outlast a business that is
+ * taken out of the return: whoever changes its taxation enters it anew.
  */
 export function reportsBadDebts(dane: DaneKreatora, person: Osoba): boolean {
   const sums = dane.sumyOsoby(person);

@@ -131,9 +131,9 @@ export class LeftBehind {
         record[name] = (record === sums ? fresh : (fresh.dzialGosp as any))[name];
       for (const claim of claimsOf(sums, beside)) sums.dluznikWierzycielArr.removeItem(claim);
       if (beside.box) dane[beside.box[person]] = false;
+      // What was due on a farm may stand in for what was paid.
+      if (beside.isPart) new PaidAdvances(sums, 'business').follow();
     }
-    // What was due on a farm may have been taken over.
-    new PaidAdvances(sums, 'business').follow();
   }
 
   /** It follows the income to the other person, and adds up with what he has entered. */
