@@ -63,7 +63,7 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
   const { names } = left;
   // Whoever enters his business anew, under another taxation, needs them again.
   const question = `Przy tym przychodzie ${genitiveOf(person)} wpisano też: ${names.join(', ')}. Jeśli to zostanie, może zmienić podatek. Czy usunąć to także?`;
-  if (!names.length || (await Dialogs.confirmLoss(question))) left.clear();
+  left.clear(!names.length || (await Dialogs.confirmLoss(question)));
   kreator.recount();
 }
 

@@ -1,5 +1,5 @@
 import { DaneKreatora } from './DaneKreatora';
-import type { DanePrzychody } from './DanePrzychody';
+import { DanePrzychody } from './DanePrzychody';
 import { DaneWierzycielDluznik } from './DaneWierzycielDluznik';
 import { isExemptAbroad, isTaxedTwice, type Kind, kindsOf, kindsWith } from './incomeKinds';
 import type { Osoba } from './OsobaRozliczenia';
@@ -33,11 +33,13 @@ const isFarm = are(kindsWith('farm'));
 const isOnPit28 = are(kindsOf('PIT28'));
 const isInsured = are([...kindsWith('advances'), ...kindsWith('contributions'), 'DZbycie']);
 const isAbroad = are(['DZagranicznePIT36']);
+/** No income, but an entry of older returns that leads to the contributions. */
+const isOfContributions = ({ typ }: DanePrzychody) => typ === DanePrzychody.DUbezpieczenieSpolZdr;
 
 const ENTERED: readonly Beside[] = [
   {
     called: 'składki',
-    isFor: (income) => isInsured(income) || (isAbroad(income) && !isExemptAbroad(income)),
+    isFor: (income) => isInsured(income) || isOfContributions(income) || (isAbroad(income) && !isExemptAbroad(income)),
     ofSums: /^(sklad(Spol|Zdrow)(Kraj|Zagr)DzialGosp|skladkaZdrowZapl)$/,
   },
   {
@@ -122,11 +124,11 @@ export class LeftBehind {
     return [...new Set(this.left.filter(isEntered).flatMap(({ called }) => called ?? []))];
   }
 
-  /** Makes it what it is in a new return. */
-  clear(): void {
+  /** Makes it what it is in a new return; what a question names may have to stay. */
+  clear(withNamed = true): void {
     const { dane, person, sums } = this;
     const fresh = new DaneKreatora(dane.Rok, 1, true).sumyOsoby(person);
-    for (const beside of this.left) {
+    for (const beside of this.left.filter(({ called }) => withNamed || !called)) {
       for (const [record, name] of membersOf(sums, beside))
         record[name] = (record === sums ? fresh : (fresh.dzialGosp as any))[name];
       for (const claim of claimsOf(sums, beside)) sums.dluznikWierzycielArr.removeItem(claim);
