@@ -1,4 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
+import { CURRENT_YEAR } from '#settings/taxYears';
 
 /** What the protocols of both browsers understand alike. */
 export type InputSource =
@@ -23,6 +24,13 @@ export abstract class Visitor {
   abstract windows(): Promise<string[]>;
   abstract turnTo(window: string): Promise<void>;
   abstract leave(): Promise<void>;
+
+  /** Comes as somebody who has answered what is asked at the start, with what else the browser has kept. */
+  async come(address: string, kept: Record<string, string> = {}): Promise<void> {
+    await this.open(address);
+    await this.run(keep, CURRENT_YEAR, kept);
+    await this.open(address.replace(/#|$/, '?$&'));
+  }
 
   /** Waits until a function of the page gives something. */
   async until<A extends unknown[], T>(what: string, task: (...args: A) => T, ...args: A): Promise<NonNullable<Awaited<T>>> {
@@ -84,6 +92,13 @@ export abstract class Visitor {
     await this.act({ type: 'pointer', id: 'mouse', actions });
     return [x, y];
   }
+}
+
+function keep(year: string, kept: Record<string, string>): void {
+  document.cookie = 'kavel-cookie-28=1';
+  for (const edition of ['', year]) localStorage.setItem(`settings.licenseAccepted_v2${edition}`, 'true');
+  localStorage.setItem('settings.cloudRegisterLoginBanner', 'true');
+  for (const [name, value] of Object.entries(kept)) localStorage.setItem(name, value);
 }
 
 /**

@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { CURRENT_YEAR } from '#settings/taxYears';
 import { Application } from '../application';
 import { INCOME, SEND } from '../filing';
 import { ANNA, JAN, ONE_JOB, type Person } from '../Wizard';
@@ -14,13 +13,6 @@ beforeAll(async () => {
 });
 
 afterAll(() => application?.stop());
-
-/** What is asked at the start has been answered before. */
-function answerAll(year: string): void {
-  document.cookie = 'kavel-cookie-28=1';
-  for (const edition of ['', year]) localStorage.setItem(`settings.licenseAccepted_v2${edition}`, 'true');
-  localStorage.setItem('settings.cloudRegisterLoginBanner', 'true');
-}
 
 async function fillIn(visitor: Visitor, values: Record<string, string>): Promise<void> {
   for (const [label, value] of Object.entries(values)) await visitor.fill(label, value);
@@ -63,9 +55,7 @@ test.each([
 ])('a return goes the whole way in %s', async (_name, Browser, person) => {
   const visitor: Visitor = await Browser.start();
   try {
-    await visitor.open(application.address);
-    await visitor.run(answerAll, CURRENT_YEAR);
-    await visitor.open(`${application.address}?`);
+    await visitor.come(application.address);
     await enterReturn(visitor, person);
     const [page] = await visitor.windows();
     await lookAtWindow(visitor, 'Wydrukuj', () => location.protocol === 'blob:');

@@ -35,6 +35,7 @@ import { DOCUMENT_COMMANDS } from './documentCommands';
 import { FormStore } from './FormStore';
 import { fetchOperations } from './fetchOperations';
 import { SaveAndCloseNewFormAction } from './SaveAndCloseNewFormAction';
+import { showFile } from './showFile';
 import { validateZelvoHashChange } from './wizardGuard';
 
 /** Carries out what menus offer: on documents, and in the application as a whole. Holds the stores of forms and wizard. */
@@ -103,8 +104,8 @@ export class BriskoAppStore extends FluxStore {
   /** The same for a file that is attached to one. */
   static async handleAttachmentAction({ item, type }: AttachmentActionVO): Promise<void> {
     if (!checkAllowed(type, item.parentVO)) return;
-    const { attachmentCommands } = await edition.getSharing();
-    await attachmentCommands[type](item);
+    const run = async () => (await edition.getSharing()).attachmentCommands[type](item);
+    await (type === ActionsTypes.ITEM_ATTACHMENT_PREVIEW ? showFile(run) : run());
   }
 
   /** Offers to go on with the documents that were being edited when their windows ended. */

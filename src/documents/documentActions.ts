@@ -33,6 +33,7 @@ import { getListRoute } from './documentList';
 import { fetchOperations, type Operations } from './fetchOperations';
 import { openPayment } from './openPayment';
 import { ports } from './ports';
+import { showFile } from './showFile';
 
 const { STATUS_NOT_SENT } = EdeklaracjeStatuses;
 /** The tax account takes online payments below this amount. */
@@ -247,7 +248,7 @@ export const documentActions: Record<string, DocumentAction> &
   },
   [ActionsTypes.DOCUMENT_SHOW]: {
     entry: onItem('Zobacz', Icons.PREVIEW),
-    run: async (form) => (await edition.getSharing()).previewDocument(form),
+    run: (form) => showFile(async () => (await edition.getSharing()).previewDocument(form)),
   },
   [ActionsTypes.DOCUMENT_DOWNLOAD]: {
     entry: onItem('Pobierz', Icons.DOWNLOAD),

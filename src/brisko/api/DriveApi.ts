@@ -13,6 +13,7 @@ import { Stats } from '#log/Stats';
 import { BaseService } from '#net/BaseService';
 import { URLUtil } from '#net/URLUtil';
 import { Config } from '#settings/Config';
+import { takeWaiting } from '#ui/waitingWindow';
 import { DriveApiUtil, type DriveRecord } from './DriveApiUtil';
 import type { DriveRequestOptions } from './DriveAuthorizedOperation';
 import { PremiumDriveApiUtil } from './PremiumDriveApiUtil';
@@ -226,7 +227,10 @@ function placeOf({ id, profile_id }: DriveRecord): string {
 
 async function preview(path: string): Promise<void> {
   const { result } = await send(path);
-  if (result) URLUtil.navigateToURL(result.url);
+  if (!result) return;
+  const waiting = takeWaiting();
+  if (waiting) waiting.location.href = URLUtil.getValidURL(result.url)!;
+  else URLUtil.navigateToURL(result.url);
 }
 
 async function tracked<T>(work: Promise<T>, success: string, failure: string): Promise<T> {
