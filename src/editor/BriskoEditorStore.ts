@@ -134,8 +134,10 @@ export class BriskoEditorStore extends FluxStore<EditorState> {
     this.setState({ form });
     this._showAddress();
     AppRouter.setPageTitle(form.temp_formDef?.title);
+    const endNaming = beginByItself(form);
     DBHelpers.updateDBFormMetaHeader(form);
     DBHelpers.updateDBFormTitle(form);
+    endNaming();
     if (form.unsaved) this._copy.start();
     void withSurvey((survey) => survey.removeWebankieta(form));
     await this._openSubforms();
