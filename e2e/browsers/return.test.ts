@@ -49,7 +49,7 @@ async function lookAtWindow(visitor: Visitor, name: string, isThere: () => boole
   expect(await visitor.windows()).toHaveLength(known.length + 1);
 }
 
-test.each([
+test.concurrent.each([
   ['Firefox', Firefox, JAN],
   ["Safari's engine", WebKit, ANNA],
 ])('a return goes the whole way in %s', async (_name, Browser, person) => {
