@@ -41,4 +41,6 @@ export async function saveElsewhere(page: Page, reason: string): Promise<void> {
   await page.getByRole('dialog').getByText('domyślny', { exact: true }).click();
   await button(page, 'Zapisz').last().click();
   await expect.poll(() => profiles(page).getAttribute('title')).toBe('domyślny');
+  // The next press, at the same place, would be the second one of a double click.
+  await page.waitForTimeout(500);
 }
