@@ -25,7 +25,7 @@ test('a couple with a business and two children files, signs and finds the recei
   await listener.reach('indywidualnie', 'input');
   await hears('Sposób opodatkowania, radiogroup, required', 'indywidualnie, radio, checked');
   await page.keyboard.press('ArrowDown');
-  await hears('wspólnie z małżonkiem Także po ślubie');
+  await hears('wspólnie z małżonkiem Od 2021 roku');
   await listener.next();
   await hears('Dane podatnika', 'Dane podatnika, group');
 

@@ -24,7 +24,7 @@ export const manners: readonly Manner[] = [
     label: 'dla osób samotnie wychowujących dzieci',
     forWhom: {
       told: (year) =>
-        `Jeśli wychowujesz dziecko bez drugiego rodzica i nie masz małżonka albo sąd orzekł separację: mieszkanie osobno nie wystarczy.${isOnlyInTime(year) ? ' Termin: jak wyżej.' : ''}`,
+        `Jeśli choć przez część roku wychowujesz dziecko bez drugiego rodzica i nie masz małżonka albo sąd orzekł separację: mieszkanie osobno nie wystarczy.${isOnlyInTime(year) ? ' Termin: jak wyżej.' : ''}`,
     },
   },
 ];
@@ -35,8 +35,8 @@ const MILDER = '2021';
 function ofSpouses(year: string): string {
   const condition =
     year < MILDER
-      ? 'Po całym roku małżeństwa ze wspólnością majątkową, jeśli żadne z Was nie wybrało dla firmy podatku liniowego, ryczałtu ani karty podatkowej.'
-      : 'Także po ślubie w trakcie roku, ale nie przy rozdzielności majątkowej ani gdy któreś z Was miało przychody lub koszty z firmy na podatku liniowym, ryczałcie lub karcie podatkowej.';
+      ? `Jeśli byliście małżeństwem przez cały ${year} rok, ze wspólnością majątkową, a żadne z Was nie wybrało dla firmy podatku liniowego, ryczałtu ani karty podatkowej.`
+      : 'Od 2021 roku możesz rozliczać się z małżonkiem nawet jeżeli związek został zawarty w trakcie roku podatkowego, ale nie przy rozdzielności majątkowej ani gdy któreś z Was miało przychody lub koszty z firmy na podatku liniowym, ryczałcie lub karcie podatkowej.';
   return condition + (isOnlyInTime(year) ? ' Tylko w zeznaniu złożonym w terminie i w jego korekcie.' : '');
 }
 

@@ -3,9 +3,13 @@ import type { ContentRow, Remark } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 
-export const TAX_ON_DIVIDENDS =
+const TAX_ON_DIVIDENDS =
   'Podatek, którego nie pobrał polski bank ani broker: 19% dywidend i odsetek sprzed potrącenia za granicą (w złotych)';
-export const WITHHELD_FROM_DIVIDENDS = 'Podatek potrącony za granicą, najwyżej tyle, na ile pozwala umowa (zwykle 15% dywidend)';
+const WITHHELD_FROM_DIVIDENDS = 'Podatek potrącony za granicą, najwyżej tyle, na ile pozwala umowa (zwykle 15% dywidend)';
+
+/** Where the heading says which tax it is. */
+export const taxOnDividends = { help: `${TAX_ON_DIVIDENDS}.`, props: { inlineHelp: true } };
+export const withheldFromDividends = { help: `${WITHHELD_FROM_DIVIDENDS}.`, props: { inlineHelp: true } };
 
 /** Whoever comes with his foreign incomes enters it here. */
 export const foreignDividends: ContentRow<DanePrzychody>[] = [

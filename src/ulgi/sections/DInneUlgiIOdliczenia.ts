@@ -63,15 +63,16 @@ const DEDUCTIONS: readonly Deduction[] = [
     rows: ({ person }) => [
       {
         name: ZelvoUtils.getSumField('pit28EToll', person),
-        label: 'Wpisz kwotę ulgi e-Toll (wydatki z 2021 roku)',
+        label: 'Wpisz kwotę ulgi e-Toll',
+        help: 'Wydatki z 2021 roku.',
         from: '2021',
         when: ({ dane }) => dane.czyPIT28(),
       },
       {
         name: 'rodzaj_innej_ulgi_od_dochodu',
         type: FieldTypes.TEXT,
-        label: ({ dane }) =>
-          `Rodzaj ulgi ${dane.showEtoll ? (dane.czyPIT28() ? '(bez ulgi e-Toll)' : '(np. ulga e-Toll, wydatki z 2021 roku)') : ''}`,
+        label: ({ dane }) => `Rodzaj ulgi ${dane.showEtoll ? (dane.czyPIT28() ? '(bez ulgi e-Toll)' : '(np. ulga e-Toll)') : ''}`,
+        help: ({ dane }) => (dane.showEtoll && !dane.czyPIT28() ? 'Ulga e-Toll: wydatki z 2021 roku.' : undefined),
         required: ({ dane }) => dane.sumyOsoby(person).kwota_innej_ulgi_od_dochodu > 0,
       },
       {

@@ -14,10 +14,13 @@ type Row = ContentRow<DaneKreatora>;
 const lossOf = ({ dane }: Page, { person }: Person) => Number(dane.sumyOsoby(person).stratyZLatUbieglych);
 const isOnPit36 = ({ dane }: Page) => dane.czyPIT36();
 
+const COVERED_LOSS =
+  'Stratę z lat ubiegłych powinno się wykazać tylko w takiej kwocie, która ma pokrycie w dochodzie z tego samego rodzaju przychodu, czyli jeśli strata dotyczy działalności, to od dochodów z działalności.';
+
 /** One of the spouses may have the loss. */
 const lossRows = (one: Person, index: number): Row => ({
   block: [
-    { heading: `Straty z lat ubiegłych ${index ? 'małżonka ' : ''}(PIT-36/PIT-36L)` },
+    { heading: ({ joint }) => `Straty z lat ubiegłych ${joint ? `${one.genitive} ` : ''}(PIT-36/PIT-36L)` },
     {
       name: ZelvoUtils.getSumField('stratyZLatUbieglych', one.person),
       label: 'Kwota strat odliczana w tym zeznaniu',
@@ -84,7 +87,7 @@ export const pastLosses: PageContent<DaneKreatora> = {
       link: { label: 'Więcej o stracie podatkowej', url: T.linkRozliczenieStraty },
     },
     {
-      notice: ({ rok }) => `${lossRule(rok)} Wpisz najwyżej tyle, ile masz tego dochodu.`,
+      notice: ({ rok }) => `${lossRule(rok)} ${rok < '2022' ? 'Wpisz najwyżej tyle, ile masz tego dochodu.' : COVERED_LOSS}`,
       style: 'info',
       when: ({ dane }) => dane.straty_z_lat_ubieglych,
     },

@@ -4,7 +4,7 @@ import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { earnedBy } from '#pit/revenueOf';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
-import { askAboutDividends, TAX_ON_DIVIDENDS, WITHHELD_FROM_DIVIDENDS } from '#przychody/dividends';
+import { askAboutDividends, taxOnDividends, withheldFromDividends } from '#przychody/dividends';
 import { T } from '#texts/T';
 import { type Person, persons } from '../persons';
 
@@ -25,24 +25,24 @@ const prefixOf = (person: Person['person']) => (person === 'podatnik' ? '' : 'ma
 
 function rowsOf({ genitive, person }: Person, isJoint: boolean): ContentRow<DaneKreatora>[] {
   const prefix = prefixOf(person);
-  const tax = (name: FlatTax, heading: string, label = 'Kwota podatku'): ContentRow<DaneKreatora>[] => [
+  const tax = (name: FlatTax, heading: string, explained = {}): ContentRow<DaneKreatora>[] => [
     { heading },
-    { name: `${prefix}${name}`, label },
+    { name: `${prefix}${name}`, label: 'Kwota podatku', ...explained },
   ];
   return [
     ...(isJoint ? [{ heading: `Rozliczenie ${genitive}:` }] : []),
-    { heading: `Zaliczki wpłacone samodzielnie przez ${genitive}` },
+    { heading: `Samodzielnie wpłacone należne zaliczki przez ${genitive}` },
     { name: ZelvoUtils.getSumField('zap_zalSam', person), label: 'Suma' },
     ...tax('kwota_pit36_zryczaltowany_nie_pobrany', 'Zryczałtowany podatek dochodowy, jeżeli nie został pobrany przez płatnika'),
     ...tax(
       'kwota_pit36_zryczaltowany_zagranica',
       'Zryczałtowany podatek obliczony od przychodów (dochodów), o których mowa w art. 30a ust. 1 punkt 1-5, uzyskany poza granicami RP',
-      TAX_ON_DIVIDENDS,
+      taxOnDividends,
     ),
     ...tax(
       'kwota_pit36_zagranica_30a_9',
       'Podatek zapłacony za granicą przeliczony na złote (art. 30a ust. 9)',
-      WITHHELD_FROM_DIVIDENDS,
+      withheldFromDividends,
     ),
     {
       block: tax('kwota_pit36_zagranica_30a_10', 'Podatek zapłacony za granicą przeliczony na złote (art. 30a ust. 10)'),

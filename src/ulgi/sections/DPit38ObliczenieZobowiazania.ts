@@ -5,7 +5,7 @@ import type { PageContent } from '#kreator/content/PageContent';
 import { lossRule } from '#pit/lossRule';
 import { earnedBy } from '#pit/revenueOf';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
-import { askAboutDividends, TAX_ON_DIVIDENDS, WITHHELD_FROM_DIVIDENDS } from '#przychody/dividends';
+import { askAboutDividends, taxOnDividends, withheldFromDividends } from '#przychody/dividends';
 import { T } from '#texts/T';
 import { namedMonthRows } from './byMonth';
 
@@ -28,16 +28,10 @@ export const capitalLiability: PageContent<SumyPrzychody> = {
       help: 'Wpisz kwotę z groszami (niezaokrągloną) w przypadku zryczałtowanego podatku dochodowego, o którym mowa w art. 30a ust. 1 pkt 1-3 ustawy. W pozostałych przypadkach wpisz kwotę zaokrągloną do 1 zł.',
     },
     { heading: 'Zryczałtowany podatek od przychodów uzyskanych poza granicami RP' },
-    {
-      name: 'kwota_pit38_zryczaltowany_zagranica',
-      label: TAX_ON_DIVIDENDS,
-    },
+    { name: 'kwota_pit38_zryczaltowany_zagranica', label: 'Kwota podatku', ...taxOnDividends },
     { heading: 'Kwoty podatku zapłaconego za granicą (przeliczone na złote)' },
     { name: 'kwota_pit38_zagranica_30b_5c', label: 'Zgodnie z art. 30b ust. 5c', to: '2016' },
-    {
-      name: 'kwota_pit38_zagranica_30a_9',
-      label: WITHHELD_FROM_DIVIDENDS,
-    },
+    { name: 'kwota_pit38_zagranica_30a_9', label: 'Zgodnie z art. 30a ust. 9', ...withheldFromDividends },
     {
       block: [
         { heading: 'Suma zaliczek przekazanych płatnikowi (spółce nieruchomościowej) za rok podatkowy' },

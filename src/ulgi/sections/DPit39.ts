@@ -1,7 +1,7 @@
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
-import { askAboutDividends, TAX_ON_DIVIDENDS, WITHHELD_FROM_DIVIDENDS } from '#przychody/dividends';
+import { askAboutDividends, taxOnDividends, withheldFromDividends } from '#przychody/dividends';
 import { T } from '#texts/T';
 import { namedMonthRows } from './byMonth';
 
@@ -26,9 +26,9 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
     {
       heading: 'Zryczałtowany podatek od przychodów, o których mowa w art. 30a ust. 1 punkt 1-5, uzyskany poza granicami RP',
     },
-    { name: 'pit39_zryczaltowany_30a_ust1', label: TAX_ON_DIVIDENDS },
+    { name: 'pit39_zryczaltowany_30a_ust1', label: 'Kwota podatku', ...taxOnDividends },
     { heading: 'Podatek zapłacony za granicą, o którym mowa w art. 30a ust. 9' },
-    { name: 'pit39_zagranica_9', label: WITHHELD_FROM_DIVIDENDS },
+    { name: 'pit39_zagranica_9', label: 'Kwota podatku', ...withheldFromDividends },
     {
       block: [
         { heading: 'Podatek zapłacony za granicą, o którym mowa w art. 30a ust. 10' },

@@ -135,9 +135,13 @@ export const ipBox: PageContent<SumyPrzychody> = {
           label: 'Odliczenie zmniejszające dochód z tytułu działalności badawczo-rozwojowej',
           from: '2022',
         },
+        {
+          name: 'dochod_z_kwalifikowanych_praw_ip_box',
+          label: 'Kwalifikowany dochód (dochody) z kwalifikowanych praw obliczony (obliczone) zgodnie z art. 30ca ust. 4 ustawy',
+          help: 'Dochód × (własne koszty badań i rozwoju + koszty niepowiązanych podwykonawców) × 1,3 ÷ (te koszty + podwykonawcy powiązani + zakup praw), najwyżej cały dochód. Resztę wpisz niżej.',
+          props: { inlineHelp: true },
+        },
         ...amounts({
-          dochod_z_kwalifikowanych_praw_ip_box:
-            'Kwalifikowany dochód (dochody) z kwalifikowanych praw obliczony (obliczone) zgodnie z art. 30ca ust. 4 ustawy',
           'dzialGosp.dochNiepod5IPBox':
             'Dochód z kwalifikowanych praw niepodlegający opodatkowaniu stawką 5%, o której mowa w art. 30ca ust. 1 ustawy',
           strata_z_praw_ip_box: 'Strata (straty) z kwalifikowanych praw poniesiona (-e) w bieżącym roku podatkowym',
