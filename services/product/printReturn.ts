@@ -41,7 +41,7 @@ export function printReturn(dane: DaneKreatora, options: PrintOptions): Printout
     persons: [
       printPerson('Podatnik', podatnikDane),
       ...(isJoint ? [printPerson('Małżonek', malzonekDane)] : []),
-      ...(!isJoint && (dane.malzonekPITO || dane.malzonekPITD)
+      ...(!isJoint && dane.malzonekMaZalacznik
         ? [printPerson('Małżonek, który składa własne załączniki', dane.malzonekDane1)]
         : []),
     ],

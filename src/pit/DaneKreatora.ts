@@ -648,6 +648,11 @@ export class DaneKreatora extends BindableObject {
     for (const child of this.dzieci.source) child.dodajMalzonka();
   }
 
+  /** The spouse files attachments of a kind that this return has, too: they name both. */
+  get malzonekMaZalacznik(): boolean {
+    return Boolean((this.malzonekPITO && this.liczbaPITO) || (this.malzonekPITD && this.liczbaPITD));
+  }
+
   zerujaMalzonkaZalacznik(): void {
     this.malzonekDane1?.zeruj();
   }

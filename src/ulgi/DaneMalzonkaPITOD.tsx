@@ -16,7 +16,7 @@ type Page = ContentContext<Spouse>;
 
 const NO_NIP = '9999999999';
 
-const isNamed = ({ data }: Page) => data._malzonekPITO || data._malzonekPITD;
+const isNamed = ({ dane }: Page) => dane.malzonekMaZalacznik;
 
 /** Most people need the first sentence alone. */
 const [, forMost, forSpouses] = /^(.*?\.) (.*)/.exec(T.kreatorZalacznikiMalzonka)!;
@@ -62,6 +62,12 @@ export const spouseOfAttachments: PageContent<Spouse> = {
   },
   check: (page) => (isNamed(page) ? [...findTaxpayersData(page), ...personData.check!(page)] : []),
   remarks: (page) => (isNamed(page) ? personData.remarks!(page) : []),
+  save: ({ dane }) => {
+    if (!dane.malzonekPITO && !dane.malzonekPITD) return;
+    dane.malzonekPITO &&= dane.liczbaPITO > 0;
+    dane.malzonekPITD &&= dane.liczbaPITD > 0;
+    if (!dane.malzonekMaZalacznik) dane.zerujaMalzonkaZalacznik();
+  },
 };
 
 /** What the taxpayer has entered of himself. */

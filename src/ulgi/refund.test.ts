@@ -50,7 +50,7 @@ test('a spouse who has died is not offered as holder, and holds the account no l
 });
 
 test('the spouse of the attachments is asked for as long as one of them names her, and is not the taxpayer', () => {
-  dane.sposobOpodatowania = 1;
+  Object.assign(dane, { sposobOpodatowania: 1, liczbaPITO: 1, liczbaPITD: 1 });
   const data = dane.malzonekDane1 as typeof dane.malzonekDane1 & { _malzonekPITO?: boolean; _malzonekPITD?: boolean };
   const page = new ContentContext({ dane } as never, data, 'podatnik', screen);
   spouseOfAttachments.open!(page);
@@ -68,4 +68,12 @@ test('the spouse of the attachments is asked for as long as one of them names he
   expect([dane.malzonekPITO, dane.malzonekPITD, data.pierwszeImie]).toEqual([false, true, 'JAN']);
   press('_malzonekPITD');
   expect(data.pierwszeImie).toBeUndefined();
+
+  // The relief that the box was for is taken back, and the box is gone with it.
+  press('_malzonekPITD');
+  Object.assign(data, { pierwszeImie: 'JAN' });
+  dane.liczbaPITD = 0;
+  expect(errors()).toEqual([]);
+  spouseOfAttachments.save!(page);
+  expect([dane.malzonekPITD, data.pierwszeImie]).toEqual([false, undefined]);
 });

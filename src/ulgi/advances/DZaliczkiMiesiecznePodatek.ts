@@ -44,43 +44,83 @@ function sum(page: SumsPage): void {
 /** The month whose advance stands for all later ones where they are simplified: since 2022 they are equal from January on. */
 const firstEqual = ({ rok }: SumsPage) => (rok < '2022' ? 2 : 1);
 
-/** What was typed for some months, when a choice takes them over, and again when it is taken back. */
-function lendMonths(page: SumsPage, choice: string, isChosen: unknown, months: readonly number[]): void {
-  const { dzialGosp } = page.data;
-  const ofMonths = months.flatMap((month) => [`mies${month}`, `zap_mies${month}`] as (keyof typeof dzialGosp)[]);
-  const names = [...ofMonths, 'zap_mies_zrodla' as const];
-  if (isChosen) page.replaced.set(choice, Object.fromEntries(names.map((name) => [name, dzialGosp[name]])));
-  else Object.assign(dzialGosp, page.replaced.get(choice));
+/** How the advances are paid; only one of these ways holds at a time. */
+const CHOICES = ['zaliczki_kwartalne', 'zaliczki_uproszczone', 'uproszczoneZaliczkiAuto', 'rezygnuje_uproszczone'];
+
+type Months = Record<string, number> & { zap_mies_zrodla: string };
+const MEMBERS = [...MONTHS.flatMap((month) => [`mies${month}`, `zap_mies${month}`]), 'zap_mies_zrodla'];
+const monthsOf = ({ data }: SumsPage) => data.dzialGosp as unknown as Months;
+const copyMonths = (page: SumsPage) => Object.fromEntries(MEMBERS.map((name) => [name, monthsOf(page)[name]])) as Months;
+
+/** The months before a choice has replaced them, and as it has left them. */
+interface Replaced {
+  before: Months;
+  left: Months;
+  byQuarter: boolean;
+}
+
+/** Brings back what the last choice has replaced, except where something was typed since, and says for which months. */
+function takeBack(page: SumsPage): number[] {
+  const replaced = page.replaced.get('months') as Replaced | undefined;
+  if (!replaced) return [];
+  const { before, byQuarter, left } = replaced;
+  const months = monthsOf(page);
+  const untouched = MONTHS.filter((month) => {
+    const asked = `mies${byQuarter ? Math.ceil(month / 3) * 3 : month}`;
+    return months[asked] === left[asked];
+  });
+  const origins = [...months.zap_mies_zrodla];
+  for (const month of untouched) {
+    for (const name of [`mies${month}`, `zap_mies${month}`]) months[name] = before[name];
+    origins[month - 1] = before.zap_mies_zrodla[month - 1];
+  }
+  months.zap_mies_zrodla = origins.join('');
+  return untouched;
+}
+
+/** Whoever pays by the quarter has neither months in between nor equal advances that were copied. */
+function clearBetween(page: SumsPage, isCopied: (month: number) => boolean): void {
+  const cleared = MONTHS.filter((month) => !endsQuarter(month) || isCopied(month));
+  for (const month of cleared) Object.assign(monthsOf(page), { [`mies${month}`]: 0, [`zap_mies${month}`]: 0 });
+  new PaidAdvances(page.data, 'business').forget(cleared);
+}
+
+function copyFirst(page: SumsPage): void {
+  const months = monthsOf(page);
+  const first = firstEqual(page);
+  for (const month of MONTHS.slice(first)) months[`mies${month}`] = months[`mies${first}`];
 }
 
 /** Simplified advances are equal, quarterly ones are three apart: nobody pays both ways. */
-function follow(page: SumsPage, path: string, value: unknown): void {
-  const { data, rok } = page;
+function choose(page: SumsPage, choice: string, isChosen: boolean): void {
+  const { data } = page;
   const { dzialGosp } = data;
-  const name = path.replace('dzialGosp.', '');
-  if (name === 'zaliczki_kwartalne') {
-    if (rok >= '2020') {
-      const between = MONTHS.filter((month) => !endsQuarter(month));
-      lendMonths(page, name, value, between);
-      if (value) {
-        for (const month of between) Object.assign(dzialGosp, { [`mies${month}`]: 0, [`zap_mies${month}`]: 0 });
-        new PaidAdvances(data, 'business').forget(between);
-      }
-    }
-    if (value) dzialGosp.zaliczki_uproszczone = false;
-  } else if (name === 'zaliczki_uproszczone') {
-    lendMonths(page, name, value, MONTHS.slice(firstEqual(page)));
+  // There is nothing to resign from.
+  if (choice === 'rezygnuje_uproszczone' && !dzialGosp.zaliczki_uproszczone) return;
+  const wasCopying = data.uproszczoneZaliczkiAuto;
+  const restored = takeBack(page);
+  if (choice === 'zaliczki_uproszczone') {
     data.rezygnuje_uproszczone = false;
-    if (value) data.zaliczki_kwartalne = false;
-    data.uproszczoneZaliczkiAuto = Boolean(value);
-  } else if (name === 'rezygnuje_uproszczone') {
+    data.uproszczoneZaliczkiAuto = isChosen;
+    if (isChosen) data.zaliczki_kwartalne = false;
+  } else if (choice === 'rezygnuje_uproszczone' || (choice === 'zaliczki_kwartalne' && isChosen)) {
     dzialGosp.zaliczki_uproszczone = false;
   }
   if (!dzialGosp.zaliczki_uproszczone) data.uproszczoneZaliczkiAuto = false;
-  if (data.uproszczoneZaliczkiAuto) {
-    const first = firstEqual(page);
-    for (const month of MONTHS.slice(first)) Object.assign(dzialGosp, { [`mies${month}`]: dzialGosp[`mies${first}`] });
-  }
+
+  // Notes what was typed of the paid ones, where a return of an earlier release doesn't say it.
+  new PaidAdvances(data, 'business').forget([]);
+  const before = copyMonths(page);
+  const byQuarter = paysQuarterly(page);
+  if (byQuarter) clearBetween(page, (month) => wasCopying && !restored.includes(month));
+  if (data.uproszczoneZaliczkiAuto) copyFirst(page);
+  page.replaced.set('months', { before, left: copyMonths(page), byQuarter } satisfies Replaced);
+}
+
+function follow(page: SumsPage, path: string, value: unknown): void {
+  const name = path.replace('dzialGosp.', '');
+  if (CHOICES.includes(name)) choose(page, name, Boolean(value));
+  else if (page.data.uproszczoneZaliczkiAuto) copyFirst(page);
   sum(page);
 }
 

@@ -21,21 +21,52 @@ test.each([
   expect(months(dzialGosp, 'mies')).toEqual(due);
   expect(dzialGosp._sumaZaliczek).toBe(due.reduce((sum, amount) => sum + amount));
   enter({ zaliczki_kwartalne: true });
-  expect(months(dzialGosp, 'mies')).toEqual([0, 0, 100, 0, 0, 100, 0, 0, 100, 0, 0, 100]);
+  expect(months(dzialGosp, 'mies')).toEqual(Array(12).fill(0));
   expect([dzialGosp.zaliczki_uproszczone, data.uproszczoneZaliczkiAuto]).toEqual([false, false]);
 });
 
-test.each(['zaliczki_kwartalne', 'dzialGosp.zaliczki_uproszczone'])(
-  'what was typed by month is back when %s is unticked',
-  (choice) => {
-    const { data, enter } = openPage(advancesDue);
-    enter({ 'dzialGosp.mies1': 100, 'dzialGosp.mies2': 200, 'dzialGosp.mies3': 300 });
+const SIMPLIFIED = 'dzialGosp.zaliczki_uproszczone';
+const typed = (prefix: string, amounts: number[]) =>
+  Object.fromEntries(amounts.map((amount, index) => [`dzialGosp.${prefix}${index + 1}`, amount]));
+const everyThird = (amount: number) => MONTHS.map((month) => (month % 3 ? 0 : amount));
+
+test.each<[string, object[], number[]]>([
+  [
+    'quarters that were typed stay',
+    [{ zaliczki_kwartalne: true }, typed('mies', everyThird(300)), { zaliczki_kwartalne: false }],
+    everyThird(300),
+  ],
+  [
+    'a quarter that nobody touched is told by its months again',
+    [{ zaliczki_kwartalne: true }, { 'dzialGosp.mies3': 300 }, { zaliczki_kwartalne: false }],
+    [0, 0, 300, ...Array(9).fill(100)],
+  ],
+  [
+    'what was copied stays',
+    [{ [SIMPLIFIED]: true }, { 'dzialGosp.mies2': 200 }, { [SIMPLIFIED]: false }],
+    [100, ...Array(11).fill(200)],
+  ],
+  ['months are no quarters, whatever was chosen before', [{ [SIMPLIFIED]: true }, { zaliczki_kwartalne: true }], everyThird(100)],
+])('choices of how advances are paid: %s', (_name, steps, due) => {
+  const { data, enter } = openPage(advancesDue, {}, { Rok: '2021' });
+  enter(typed('mies', Array(12).fill(100)));
+  steps.forEach(enter);
+  expect(months(data.dzialGosp, 'mies')).toEqual(due);
+  expect(data.dzialGosp._sumaZaliczek).toBe(due.reduce((sum, amount) => sum + amount));
+});
+
+test.each(['2019', '2021', '2023'])('a choice that is taken back at once has changed nothing (%s)', (Rok) => {
+  const { data, enter } = openPage(advancesDue, { zaplacone_zaliczki_wypelnione: true }, { Rok });
+  enter(typed('mies', [100, 200, 300]));
+  Object.assign(data.dzialGosp, { zap_mies2: 50, zap_mies_zrodla: 'nwnnnnnnnnnn' });
+  const read = () => [months(data.dzialGosp, 'mies'), months(data.dzialGosp, 'zap_mies'), data.dzialGosp.zap_mies_zrodla];
+  const before = read();
+  for (const choice of ['zaliczki_kwartalne', SIMPLIFIED]) {
     enter({ [choice]: true });
-    expect(data.dzialGosp.mies2).not.toBe(200);
     enter({ [choice]: false });
-    expect(months(data.dzialGosp, 'mies')).toEqual([100, 200, 300, ...Array(9).fill(0)]);
-  },
-);
+    expect(read()).toEqual(before);
+  }
+});
 
 test.each([
   ['2021', 11_000],
