@@ -80,7 +80,7 @@ test.each([
     false,
     1,
     1,
-    expect.stringContaining('są przeciążone'),
+    'Nieznany błąd komunikacji z serwerem',
     [500, expect.any(String)],
   ],
   [

@@ -332,7 +332,7 @@ export class BaseServiceLoadOperation<R = any> extends Operation<R> {
   }
 
   private _answerMessage(status: number): string {
-    const usual = status >= 500 ? T.serverTemporaryUnavailable : T.ta(`fault${status}`) || T.fault500;
+    const usual = status > 500 ? T.serverTemporaryUnavailable : T.ta(`fault${status}`) || T.fault500;
     const message = this._r?.errorMessage || this._r?.message || usual;
     return format(String(message), this._resp?.statusText);
   }

@@ -145,7 +145,8 @@ function parse(text: string): any {
 }
 
 /** What the server says, with what is wrong with each field. */
-function messageOf({ message = '', errors = {} }: { message?: string; errors?: Record<string, unknown> }): string {
-  const problems = Object.values(errors).map((problem) => String(problem).toLowerCase().replaceAll('.', ''));
+function messageOf(body: { message?: string | null; errors?: Record<string, unknown> | null }): string {
+  const message = String(body.message ?? '');
+  const problems = Object.values(body.errors ?? {}).map((problem) => String(problem).toLowerCase().replaceAll('.', ''));
   return problems.length ? `${message.replaceAll('.', '')} (${problems.join(', ')}).` : message;
 }
