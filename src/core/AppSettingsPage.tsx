@@ -88,6 +88,7 @@ export class AppSettingsPage extends BaseSettingsPage {
         <FieldHeader sep label="Generowanie i wysyłka JPK" />
         <SelectRadioField
           required
+          errLabel="Generowanie i wysyłka JPK"
           dataProvider={JPK_APPS}
           value={SettingsModel.getProperty(SettingsModel.JPK_ONLINE_DESKTOP)}
           onCommit={change}

@@ -37,6 +37,7 @@ export class CompanyNumberFields extends ViewComponent<CompanyNumberFieldsProps>
       <>
         <SelectRadioField
           name={kind}
+          errLabel="Rodzaj numeru"
           required
           horizontal
           modifier="nobackground"

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createRef, type ReactNode } from 'react';
 import { FaultVO } from '#lib/FaultVO';
 import { features } from '#settings/features';
 import { HttpStatuses } from '#settings/HttpStatuses';
@@ -26,6 +26,7 @@ export function readTable<Rate>([{ effectiveDate, no, rates }]: RateTable<Rate>[
 /** Works with the central bank's rates of a day that the user chooses. */
 export abstract class RatesDialog<Tables> extends ToolDialog {
   private readonly _known = new Map<string, Tables>();
+  private readonly _content = createRef<HTMLDivElement>();
   private _error: string | null = null;
 
   /** The chosen day. */
@@ -66,15 +67,17 @@ export abstract class RatesDialog<Tables> extends ToolDialog {
   override renderContent(): ReactNode {
     const { exchangeRatesPage } = features;
     const { _error: error, _tables: tables } = this;
+    // It never gets lower: a press that leaves the date would miss the button that it was meant for.
+    const minHeight = this._content.current?.offsetHeight;
     return (
-      <>
+      <div ref={this._content} style={{ minHeight }}>
         <InfoParagraphForDialogs
           infoText={`Wszystkie kursy walut zostały pobrane ze strony <a href="${exchangeRatesPage}" target="_blank" rel="noopener">Narodowego Banku Polskiego</a>`}
         />
         {this._renderDay(tables)}
         {!tables && !error && <ProgressCircular />}
         {error && <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR} content={error} />}
-      </>
+      </div>
     );
   }
 }

@@ -187,3 +187,15 @@ test('the report of a moved office is kept until it has been sent', async () => 
     message: expect.stringContaining('Stare dane: Stara 1<br><br>Nowe dane: Urząd w Łukowie'),
   });
 });
+
+test('the button that closes the rates stays in its place when a day has none', async () => {
+  vi.spyOn(AppService, 'getNbpRatingExchange').mockResolvedValueOnce(DAY).mockRejectedValue(new FaultVO(404));
+  mount(<CurrencyRateDialog />);
+  await expect.poll(shown).toContain('33/A');
+  const height = () => document.querySelector<HTMLElement>('.dialog-content')!.offsetHeight;
+  const before = height();
+  type(control('Data notowania'), '01-01-2030');
+  control('Data notowania').blur();
+  await expect.poll(shown).toContain('Wybierz inną datę notowania');
+  expect(height()).toBeGreaterThanOrEqual(before);
+});
