@@ -11,7 +11,8 @@ import { MenuItemVO } from '#ui/MenuItemVO';
 import { Actions } from './Actions';
 
 const titles = (entries: MenuItemVO[]) => entries.map(({ title }) => title);
-const { ITEM_PANEL_FULL, ITEM_REMOVE, ITEM_RESTORE, ITEM_SHARE, PROFILE_ADD, PROFILE_ADD_FORM, SEPARATOR } = ActionsTypes;
+const { ITEM_PANEL_FULL, ITEM_REMOVE, ITEM_REMOVE_FOREVER, ITEM_RESTORE, ITEM_SHARE, PROFILE_ADD, PROFILE_ADD_FORM, SEPARATOR } =
+  ActionsTypes;
 
 beforeEach(() => {
   Config.APP_TYPE = Config.APP_TYPE_ZELVO;
@@ -39,6 +40,7 @@ test.each([
   ['drive', ITEM_PANEL_FULL, { deleted: true }, true],
   ['drive', ITEM_RESTORE, { permissions: 8, deleted: true }, true],
   ['drive', ITEM_RESTORE, { permissions: 8 }, false],
+  ['drive', ITEM_REMOVE_FOREVER, { permissions: 8, deleted: true }, true],
 ])('on the %s service %s of %o is allowed: %s', (service, type, members, allowed) => {
   DataService.CURRENT_SERVICE_TYPE = service;
   const item = Object.assign(new DBObject(), members);

@@ -173,9 +173,7 @@ export class Actions extends ActionCommands {
     if (DataService.currentServiceType === DataService.DB_LOCAL) return true;
     for (const item of items) {
       if (item._serviceType === DataService.DB_LOCAL) return true;
-      const { PERMISSION_ALL, PERMISSION_UPDATE } = DrivePermissionsConfig;
-      const isForGood = actionType === ActionsTypes.ITEM_REMOVE_FOREVER;
-      const mayUpdate = DrivePermissions.isUserAllowed(user, profile, item, isForGood ? PERMISSION_ALL : PERMISSION_UPDATE);
+      const mayUpdate = DrivePermissions.isUserAllowed(user, profile, item, DrivePermissionsConfig.PERMISSION_UPDATE);
       if (DELETED_ITEM_ACTIONS.includes(actionType)) {
         if (!item.deleted || !(inMenu || mayUpdate)) return false;
       } else if (item.deleted && actionType !== ActionsTypes.ITEM_PANEL_FULL) {

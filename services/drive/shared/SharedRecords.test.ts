@@ -48,8 +48,7 @@ test('a file that somebody else takes off a document is in its owner’s bin alo
 });
 
 test('removed for good by another, a document is in its owner’s bin alone, and a profile stays his', () => {
-  expect(() => records.remove(EDITOR, 'D', true)).toThrow('Brak uprawnień');
-  expect(records.remove(MANAGER, 'D', true)).toContain('kosz');
+  expect(records.remove(EDITOR, 'D', true)).toContain('kosz');
   expect([seenBy(OWNER), seenBy(EDITOR), seenBy(MANAGER)]).toEqual([['PIT-37*'], [], []]);
   records.restore(OWNER, 'D');
   expect(records.remove(MANAGER, 'P', true)).toContain('Właściciel');

@@ -143,13 +143,12 @@ export class SharedRecords {
   }
 
   /**
-   * To the bin and back, or for good where the user may do all. Nobody loses anything by another's hand: what is removed for good
-   * is still in the bin of whose it is, and whoever removes somebody else's profile only leaves it himself. Gives what there is to
-   * tell him of that.
+   * To the bin, or for good. Nobody loses anything by another's hand: what is removed for good is still in the bin of whose it is,
+   * and whoever removes somebody else's profile only leaves it himself. Gives what there is to tell him of that.
    */
   remove(mail: string, id: string, isForGood: boolean): string {
     const isProfile = this.records.get(id)?.table === PROFILES;
-    const record = this.require(mail, id, isProfile || isForGood ? PERMISSION_ALL : PERMISSION_UPDATE);
+    const record = this.require(mail, id, isProfile ? PERMISSION_ALL : PERMISSION_UPDATE);
     const isOwn = this.ownerOf(record) === mail;
     if (isProfile && !isOwn) {
       this.leave(mail, id);

@@ -201,7 +201,7 @@ class Play {
       if (await this.may(level >= UPDATE, mail, '/items/restore/', { uuid: id })) document.isHidden = false;
       return;
     }
-    const isAllowed = level >= (isForGood ? ALL : UPDATE);
+    const isAllowed = level >= UPDATE;
     const fields = { uuid: id, permament: isForGood ? '1' : '0' };
     if (!(await this.may(isAllowed, mail, '/items/delete/', fields))) return;
     if (isForGood && this.ownerOf(id) === mail) this.forget(id);
