@@ -81,12 +81,16 @@ export class AppService {
 
   /**
    * Looks a company up in the business register by any of its numbers. Where it belongs to several tax offices the user
-   * chooses one; without `chooseOffice` the first one holds, and "later" names none. The user is told when there is no
-   * answer, in debug builds alone without `showError`.
+   * chooses one, unless the given `office` is among them; without `chooseOffice` the first one holds, and "later" names none.
+   * The user is told when there is no answer, in debug builds alone without `showError`.
    */
   static async utilsGUS(
     { krs, nip, regon }: CompanyNumbers,
-    { chooseOffice = true, showError = true }: { chooseOffice?: boolean | 'later'; showError?: boolean } = {},
+    {
+      chooseOffice = true,
+      office = '',
+      showError = true,
+    }: { chooseOffice?: boolean | 'later'; office?: string; showError?: boolean } = {},
   ): Promise<any> {
     const numbers = { nip, regon: regon?.length === 14 ? regon.replace(/00000$/, '') : regon, krs };
     const query = Object.entries(numbers)
@@ -105,7 +109,7 @@ export class AppService {
           : 'Nie udało się pobrać danych z GUS dla podanego numeru identyfikacyjnego',
       showError,
     });
-    return withOneOffice(company, chooseOffice);
+    return withOneOffice(company, chooseOffice, office);
   }
 
   /** The tax number of a company in the court register. */
@@ -278,11 +282,11 @@ function isRefusal({ status }: FaultVO): boolean {
 }
 
 /** A company with one tax office. It is a copy: what a screen makes of it does not come back with the next answer. */
-async function withOneOffice(company: any, chooseOffice: boolean | 'later'): Promise<any> {
+async function withOneOffice(company: any, chooseOffice: boolean | 'later', office: string): Promise<any> {
   if (!company?.KodUrzedu) return { ...company };
   const codes: string[] = String(company.KodUrzedu).split(',');
-  let [code] = codes;
-  if (codes.length > 1 && chooseOffice) {
+  let code = codes.includes(office) ? office : codes[0];
+  if (codes.length > 1 && chooseOffice && code !== office) {
     code = chooseOffice === 'later' ? '' : await BaseAppActions.wybierzUrzadSkarbowy(codes).catch(() => '');
   }
   return { ...company, KodUrzedu: code, KodUrzeduVAT: code };

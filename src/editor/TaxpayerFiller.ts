@@ -3,6 +3,7 @@ import { AppService, type CompanyNumbers } from '#data/AppService';
 import { CommonCollections } from '#data/CommonCollections';
 import { RodzajPodatnikaTypes } from '#data/RodzajPodatnikaTypes';
 import { Fields } from '#fields/Fields';
+import { FieldUtils } from '#fields/FieldUtils';
 import type { FormFieldDef } from '#fields/FormFieldDef';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -13,6 +14,7 @@ import { handleFieldChange, type OpenForm, store } from './fieldHandlers';
 
 const { isValidKRS, isValidNIP, isValidPESEL, isValidREGON, isValue } = ValidationUtil;
 const IDENTIFIERS: string[] = [Fields.NIP, Fields.NIPPESEL];
+type CompanyOptions = Parameters<typeof AppService.utilsGUS>[1];
 const OFFICES: string[] = [Fields.KOD_URZEDU, Fields.KOD_URZEDU_VAT];
 
 /**
@@ -60,8 +62,10 @@ export class TaxpayerFiller {
       if (isPostCode(field, value)) this._unanswered = def;
       return;
     }
-    // Whoever has chosen an office is not asked for one.
-    const [found] = await Promise.all([search(field, value, !this._findOffice(tableName)), this._recognise(def, value)]);
+    const offices = this._findOffices(tableName);
+    const own = offices.find(({ id, title }) => title && title !== this._filled.get(id));
+    const options = { chooseOffice: offices.length > 0, office: own?.code };
+    const [found] = await Promise.all([search(field, value, options), this._recognise(def, value)]);
     if (!this._isOpen() || this._form.formFields.getValue(def.id, false) !== value) return;
     if (!found && isPostCode(field, value)) this._unanswered = def;
     if (isPostCode(field, value) && found && !Object.values(found).some(Boolean)) {
@@ -77,7 +81,7 @@ export class TaxpayerFiller {
     if (!earlier || earlier === value) return;
     this._earlier.delete(id);
     const { formData, formFields } = this._form;
-    const brought = await search(field, earlier, false);
+    const brought = await search(field, earlier, { chooseOffice: false });
     for (const other of formData.getTableGroupById(tableName)?.fields ?? []) {
       const present = formFields.getValue(other, false);
       const name = formData.getFieldById(other)?.field;
@@ -120,23 +124,31 @@ export class TaxpayerFiller {
     }
   }
 
-  private _findOffice(tableName: string): FormFieldDef | null {
+  /** The fields for tax offices in a group, with what stands there. */
+  private _findOffices(tableName: string): { id: string; title: string; code: string }[] {
     const { formData, formFields } = this._form;
-    const defs = (formData.getTableGroupById(tableName)?.fields ?? []).map((id) => formData.getFieldById(id)!);
-    return defs.find(({ field, id }) => OFFICES.includes(field) && formFields.getValue(id, false)) ?? null;
+    const { defUrzedySkarbowe } = CommonCollections.instance;
+    const ids = (formData.getTableGroupById(tableName)?.fields ?? []).filter((id) =>
+      OFFICES.includes(formData.getFieldById(id)!.field),
+    );
+    return ids.map((id) => {
+      const title = formFields.getValue(id, false);
+      return { id, title, code: title && FieldUtils.findDataProviderItem(defUrzedySkarbowe, title, 'fullTitle')?.id };
+    });
   }
 
   /** Another office than the one in the form needs a word of the user. */
   private async _take(found: Record<string, any>, def: FormFieldDef): Promise<void> {
     this.fill(found, def);
-    const office = this._findOffice(def.tableName);
-    const chosen = office && this._form.formFields.getValue(office.id, false);
-    const responsible = CommonCollections.instance.defUrzedySkarbowe.getItemById(found.KodUrzedu)?.fullTitle;
-    if (!chosen || !responsible || chosen === responsible) return;
-    const message = format(T.changeUrzadField, chosen, responsible);
+    const responsible = CommonCollections.instance.defUrzedySkarbowe.getItemById(found.KodUrzedu);
+    const others = this._findOffices(def.tableName).filter(({ code, title }) => title && code !== responsible?.id);
+    if (!responsible || !others.length) return;
+    const message = format(T.changeUrzadField, others[0].title, responsible.fullTitle);
     if (!(await Dialogs.confirm(message, { title: T.information })) || !this._isOpen()) return;
-    store(this._form, office.id, responsible);
-    handleFieldChange(this._form, office, responsible);
+    for (const { id } of others) {
+      store(this._form, id, responsible.id);
+      handleFieldChange(this._form, this._form.formData.getFieldById(id)!, responsible.id);
+    }
   }
 }
 
@@ -149,10 +161,10 @@ function numbersOf(field: string, value: any): CompanyNumbers | null {
 }
 
 /** What a number or a post code tells; nothing when it is none, or nobody knows it. */
-function search(field: string, value: any, chooseOffice: boolean): Promise<Record<string, any> | null> {
+function search(field: string, value: any, options: CompanyOptions): Promise<Record<string, any> | null> {
   const numbers = numbersOf(field, value);
   const found: Promise<Record<string, any> | null> = numbers
-    ? AppService.utilsGUS(numbers, { chooseOffice }).then(tellKind)
+    ? AppService.utilsGUS(numbers, options).then(tellKind)
     : findPlace(field, value);
   return found.catch(() => null);
 }
