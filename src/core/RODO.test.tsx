@@ -48,6 +48,7 @@ test('one box gives all consents, which are recorded; another address has to giv
   const data = show('new@example.pl');
   await vi.waitFor(() => document.querySelector<HTMLElement>('input[type=checkbox]')!.click());
   expect(data).toMatchObject({ all: true, service: true, marketing: true });
+  await expect.poll(() => document.querySelectorAll('input:checked').length).toBe(3);
   expect(await form.current!.validateAndCheck()).toBe(true);
   expect(requests).toEqual(['check new@example.pl false', 'update new@example.pl true']);
   form.current!.getFieldByName('mail')!.dispatchChange('half@example.pl');

@@ -190,7 +190,7 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
     if (name === 'all') Object.assign(data, { service: value, marketing: value });
     else if (name === 'service' || name === 'marketing') data.all = false;
     else return;
-    data.notifyChange();
+    this.forceUpdate();
   };
 
   /** Whoever sends asks again, and hears of a failure. */

@@ -88,7 +88,7 @@ export class ProfileCompanyFormEditor extends ViewComponent<ProfileCompanyFormEd
     for (const name of ['Wojewodztwo', 'Powiat', 'Gmina', 'Poczta', 'Miejscowosc', 'Ulica'] as const) {
       if (address[name]) data[name] = address[name];
     }
-    data.notifyChange();
+    this.forceUpdate();
   }
 
   private readonly _handleCommit = (_field: BaseField, name: string, value: unknown): void => {
