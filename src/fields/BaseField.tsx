@@ -1,4 +1,5 @@
 import { type CSSProperties, createRef, type FocusEvent, type KeyboardEvent, type ReactElement, type ReactNode } from 'react';
+import { ValidationUtil } from '#checks/ValidationUtil';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { AppEvent } from '#event/AppEvent';
 import type { SimpleEvent } from '#event/SimpleEvent';
@@ -206,10 +207,18 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
     this._focusTimer = setTimeout(() => this._setState({ focused: false }), delay);
   }
 
-  /** The user types: a text over the limit is refused. */
+  /** The text in the input. */
+  getInputText(): string {
+    return this.getFormattedValue();
+  }
+
+  /** The user types: what goes over the limit is refused, and whoever has pasted it reads why. One that was too long may be cut. */
   handleChange(event: any): void {
-    const { maxChars = 0 } = this.fieldDef ?? {};
-    if (maxChars && event.target.value.trim().length > maxChars) event.preventDefault();
+    const text = event.target.value;
+    const added = text.length - this.getInputText().length;
+    const [limit] = added > 0 ? ValidationUtil.validateMaxChars(text.trim(), this.fieldDef) : [];
+    if (limit) event.preventDefault();
+    if (limit && added > 1) this.showValidationError(limit);
     this.props.handleChange?.(event);
   }
 

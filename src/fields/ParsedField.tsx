@@ -100,7 +100,7 @@ export abstract class ParsedField<P = object, S = object> extends BaseField<P, S
     super.onFocusOut(event);
   }
 
-  getInputText(): string {
+  override getInputText(): string {
     return this._ownText ?? this.getFormattedValue();
   }
 

@@ -49,6 +49,16 @@ test.each([
   expect(input().value).toBe(expected);
 });
 
+test('a pasted text over the limit is refused with a word, and one that was too long may be shortened', async () => {
+  const data = mountField(<TextInputField name="value" type="nrDomu" />, record('12A klatka III'));
+  await userEvent.type(input(), '{Backspace}');
+  expect(data.value).toBe('12A klatka II');
+  await userEvent.fill(input(), '12A');
+  await userEvent.fill(input(), '12A klatka III');
+  expect(data.value).toBe('12A');
+  await expect.poll(error).toBe('Proszę podać maksymalnie 9 znaków');
+});
+
 test('what a look-up writes while the field has the focus is not taken back', async () => {
   const data = mountField(<TextInputField name="value" />);
   await userEvent.click(input());

@@ -331,7 +331,7 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
   // Drawing
 
   /** The text in the input: while the user types, just what he typed. */
-  getInputText(): string {
+  override getInputText(): string {
     return this._isEdited ? String(this.getValue() ?? '') : this.getFormattedValue();
   }
 
