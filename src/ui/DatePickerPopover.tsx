@@ -48,7 +48,7 @@ export class DatePickerPopover extends Popover<DatePickerPopoverProps, { month: 
       <div onMouseDown={keepFocus}>
         <div style={{ display: 'flex', alignItems: 'center' }}>
           {this._renderArrow(-1, Icons.ARROW_DROPLEFT, labels.previousMonth)}
-          <YearMonthForm date={month} bounds={this._getBounds()} onChange={this._showMonth} />
+          <YearMonthForm date={month} bounds={this._getBounds()} onChange={(shown) => this.setState({ month: shown })} />
           {this._renderArrow(1, Icons.ARROW_DROPRIGHT, labels.nextMonth)}
         </div>
         <Calendar
@@ -82,7 +82,8 @@ export class DatePickerPopover extends Popover<DatePickerPopoverProps, { month: 
 
   private readonly _showMonth = (month: Date): void => {
     const { max, min } = this._getBounds();
-    if (monthNumber(month) >= monthNumber(min) && monthNumber(month) <= monthNumber(max)) this.setState({ month });
+    const isForward = month > this.state.month;
+    if (isForward ? monthNumber(month) <= monthNumber(max) : monthNumber(month) >= monthNumber(min)) this.setState({ month });
   };
 
   private readonly _choose = (day: Date): void => {
