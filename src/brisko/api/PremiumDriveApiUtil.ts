@@ -49,7 +49,7 @@ export class PremiumDriveApiUtil {
 }
 
 async function post(path: string, options: DriveRequestOptions = {}): Promise<any> {
-  const answer = await DriveApiUtil.send(`/api/profile/${path}`, null, { method: 'POST', ...options });
+  const answer = (await DriveApiUtil.send(`/api/profile/${path}`, null, { method: 'POST', ...options })) ?? {};
   DriveApiUtil.tell(answer);
   return answer;
 }
