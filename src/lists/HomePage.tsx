@@ -24,6 +24,8 @@ import { Icons } from '#settings/Icons';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Views } from '#settings/Views';
 import { T } from '#texts/T';
+import { Image } from '#ui/Image';
+import { Images } from '#ui/Images';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { PopupManager } from '#ui/PopupManager';
 import { DataFormatter } from '#util/DataFormatter';
@@ -100,7 +102,12 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
           {isPrepared && !isSent && (
             <HomeBox
               className="twojEpit"
-              title={`${isCorrection ? 'Skoryguj' : 'Wczytaj'} Twój e-PIT za ${year} rok`}
+              title={
+                <>
+                  <Image src={Images.TWOJ_EPIT_ICON_64} size={20} /> {isCorrection ? 'Skoryguj' : 'Wczytaj'} Twój e-PIT za {year}{' '}
+                  rok
+                </>
+              }
               icon={Icons.CHECK}
               label={isCorrection ? 'Skoryguj' : 'Sprawdź'}
               onClick={loadPreparedReturn}

@@ -155,8 +155,8 @@ export const deployment = installed('deployment', {
     consents: 'Kp5^Vd1%Rb8-Zn3+Tj6',
   },
 
-  /** Usage statistics: without a container no outside script is loaded. */
-  analytics: { container: '', script: 'https://tags.example/start.js' },
+  /** Usage statistics: without a container no outside script is loaded. The forms edition may have its own. */
+  analytics: { container: '', formsContainer: '', script: 'https://tags.example/start.js' },
 
   /** Survey of the forms product: without the address of its script none is loaded. */
   survey: { script: '', widget: '100000', key: 'b71f5d02-9a3b-4c6e-b2f4-7e19d3a6c058' },

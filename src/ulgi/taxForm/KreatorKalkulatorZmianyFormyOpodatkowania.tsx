@@ -111,14 +111,14 @@ function Calculator({ page }: { page: Page }) {
   return (
     <>
       {/* The time for a change is over: what is left to do here is to go on. */}
-      <Button modifier="outline" disabled={loading} onClick={() => void calculateTax()}>
+      <Button modifier="outline" data-testid="calculateTaxButton" disabled={loading} onClick={() => void calculateTax()}>
         Sprawdź podatek na skali podatkowej
         {loading && <Icon className="rightIcon" icon={Icons.LOADING} size={24} spin />}
       </Button>
       {result && (
         <>
           <Comparison result={result} isLumpSum={dane.czyPIT28()} />
-          <Button modifier="outline" onClick={() => void changeTaxToPIT36()}>
+          <Button modifier="outline" data-testid="switchToPit36Button" onClick={() => void changeTaxToPIT36()}>
             Utwórz nowy PIT-36 i zapisz aktualny
           </Button>
         </>
