@@ -126,7 +126,7 @@ async function addModify(profile: DBProfile | null, adding: boolean): Promise<DB
 const LEAVE_QUESTION =
   'Profil „${p0}” udostępnia Ci ${p1}. Czy chcesz zrezygnować z dostępu do niego? Dokumenty zostaną u właściciela, a Ty nie będziesz ich już widzieć.';
 const REMOVE_QUESTION =
-  'Usunięcie Twojego profilu „${p0}” spowoduje nieodwracalne usunięcie wszystkich danych we wszystkich modułach programu brisko: lotwen i brisko Przyjazne formularze, które zapisywały dane w tym profilu. <br><br> <strong>Jeżeli używałeś wymienionych modułów dla tego profilu, nie usuwaj go.</strong></br></br>Czy mimo wszystko chcesz usunąć profil?';
+  'Usunięcie wybranego profilu „${p0}” spowoduje nieodwracalne usunięcie wszystkich danych we wszystkich modułach programu brisko: lotwen i brisko Przyjazne formularze, które zapisywały dane w tym profilu. <br><br> <strong>Jeżeli używałeś wymienionych modułów dla tego profilu, nie usuwaj go.</strong></br></br>Czy mimo wszystko chcesz usunąć profil?';
 
 /** Removes a profile for good when the user agrees, or gives back the access to somebody else's. */
 async function removeProfile(profile: DBProfile): Promise<void> {

@@ -28,7 +28,7 @@ import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { Tag } from '#ui/Tag';
 import { ViewComponent } from '#ui/ViewComponent';
 import { format } from '#util/format';
-import { ProfileCompanyForm } from './ProfileCompanyForm';
+import { isNamed, ProfileCompanyForm } from './ProfileCompanyForm';
 import { type ProfileChange, saveProfile } from './saveProfile';
 
 interface ProfileAddModifyFormProps {
@@ -64,10 +64,9 @@ export class ProfileAddModifyForm extends ViewComponent<ProfileAddModifyFormProp
   }
 
   /** Whether the profile may be saved; what is wrong is marked otherwise. */
-  validate(): boolean {
+  validate(needsCompany = DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED): boolean {
     if (this._form.current!.validate().length) return false;
-    const isChecked = DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED || ValidationUtil.isText(this._company?.NIP);
-    return this._typed.profileWithoutNIP || !isChecked || this._companyForm.current!.validate();
+    return this._typed.profileWithoutNIP || this._companyForm.current!.validate(needsCompany);
   }
 
   /** Asks whether a company is to have a second profile. */
@@ -79,24 +78,26 @@ export class ProfileAddModifyForm extends ViewComponent<ProfileAddModifyFormProp
     return Boolean(await Dialogs.confirm(question, { html: false }));
   }
 
-  /** What is to be saved: the name, and a company with a valid NIP. */
+  /** What is to be saved: the name, and the company or person that a number names. */
   getSaveData(withCompany: boolean): ProfileChange {
     clearTimeout(this._question);
-    const { title } = this._typed;
+    const { profileWithoutNIP, title } = this._typed;
+    if (profileWithoutNIP) return { title, personCompanyProfile: undefined };
     const company = withCompany ? this._company : null;
-    if (!company || !ValidationUtil.isValidNIP(company.NIP)) return { title };
-    company.title = company.getCompanyTitle()!;
+    if (!company || !isNamed(company)) return { title };
+    company.title = company.getCompanyTitle() || company.getDefaultTitle();
     return { title, personCompanyProfile: company };
   }
 
   private async _save(withCompany: boolean): Promise<void> {
-    if (!this.validate() || !(await saveProfile(this.props.data, this.getSaveData(withCompany))) || this.disposed) return;
+    if (!this.validate(withCompany) || !(await saveProfile(this.props.data, this.getSaveData(withCompany))) || this.disposed)
+      return;
     if (withCompany) this._companyForm.current?.onSave();
     this.forceUpdate();
   }
 
   private readonly _saveCompany = async (): Promise<void> => {
-    if (!this.validate()) return;
+    if (!this.validate(true)) return;
     const company = this._company!;
     const name = company.nazwaPelna || company.nazwa;
     const isPerson = company.RodzajPodatnika === RodzajPodatnikaTypes.OSOBA_FIZYCZNA;

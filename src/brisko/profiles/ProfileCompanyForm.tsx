@@ -9,6 +9,7 @@ import { BaseForm } from '#fields/BaseForm';
 import { FieldTypes } from '#fields/FieldTypes';
 import { NipPeselField } from '#fields/NipPeselField';
 import { Icons } from '#settings/Icons';
+import { KsefConfig } from '#settings/KsefConfig';
 import { Button } from '#ui/Button';
 import { Icon } from '#ui/Icon';
 import { ProgressCircular } from '#ui/ProgressCircular';
@@ -60,9 +61,10 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
     return this.company?.NIP?.replaceAll('-', '') ?? '';
   }
 
-  /** Whether the fields hold no error; they are marked otherwise. */
-  validate(): boolean {
-    return this._editor.current?.validate() ?? !this._form.current?.validate().length;
+  /** Whether the fields hold no error; they are marked otherwise. Who needs no company may leave its NIP empty. */
+  validate(isNeeded: boolean): boolean {
+    if (this._editor.current) return this._editor.current.validate();
+    return (!isNeeded && !this.nip) || !this._form.current?.validate().length;
   }
 
   /** The owner has saved. */
@@ -132,10 +134,12 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
       <div className="ProfileCompanyForm">
         <PersonCompanyInfoBox key={data.id} data={data} />
         <div className="buttons">
-          <Button modifier="quiet" onClick={this._begin}>
-            <Icon icon={Icons.MODIFY} />
-            Zmień dane {isCompany ? 'firmy' : 'osoby'}
-          </Button>
+          {!KsefConfig.IS_KSEF_DEMO && (
+            <Button modifier="quiet" onClick={this._begin}>
+              <Icon icon={Icons.MODIFY} />
+              Zmień dane {isCompany ? 'firmy' : 'osoby'}
+            </Button>
+          )}
           {canRemove && (
             <Button modifier="quiet" onClick={onFormRemove}>
               <Icon icon={Icons.TRASH} />
@@ -150,8 +154,7 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
   /** Nothing but the NIP, until that or a PESEL tells who it is. */
   private _renderFields(edited: DBPersonCompany, isCompany: boolean): ReactNode {
     const { loadingGUS } = this.state;
-    const isKnown = ValidationUtil.isValidNIP(this.nip) || ValidationUtil.isValidPESEL(edited.PESEL);
-    if (isKnown && !loadingGUS) {
+    if (isNamed(edited) && !loadingGUS) {
       return (
         <ProfileCompanyFormEditor
           ref={this._editor}
@@ -178,6 +181,11 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
       </BaseForm>
     );
   }
+}
+
+/** Whether a number tells who it is. */
+export function isNamed({ NIP, PESEL }: DBPersonCompany): boolean {
+  return ValidationUtil.isValidNIP(NIP) || ValidationUtil.isValidPESEL(PESEL);
 }
 
 function createCompany(): DBPersonCompany {

@@ -111,6 +111,7 @@ export class ProfileCompanyFormEditor extends ViewComponent<ProfileCompanyFormEd
     const { allowTaxIDTypeModification, data, displayAsCompany, nipEnabled } = this.props;
     const { showDetails } = this.state;
     const { _isPerson: isPerson } = this;
+    const isKnownByPESEL = isPerson && data.czyPESEL === IdentyfikatorPodatkowyTypes.PESEL;
     return (
       <BaseForm ref={this._form} data={data} onChange={this._handleChange} onCommit={this._handleCommit}>
         {!allowTaxIDTypeModification && (
@@ -124,7 +125,7 @@ export class ProfileCompanyFormEditor extends ViewComponent<ProfileCompanyFormEd
             type={FieldTypes.NIP}
             format={FieldFormats.FORMAT_NIP_POLSKI}
             label="NIP"
-            required
+            required={!isKnownByPESEL}
             enabled={nipEnabled}
           />
           <SelectInputField
@@ -144,14 +145,7 @@ export class ProfileCompanyFormEditor extends ViewComponent<ProfileCompanyFormEd
             required
             enabled={isPerson && allowTaxIDTypeModification}
           />
-          {isPerson && (
-            <NipPeselField
-              name="PESEL"
-              type={FieldTypes.PESEL}
-              label="PESEL"
-              required={data.czyPESEL === IdentyfikatorPodatkowyTypes.PESEL}
-            />
-          )}
+          {isPerson && <NipPeselField name="PESEL" type={FieldTypes.PESEL} label="PESEL" required={isKnownByPESEL} />}
         </FieldGroup>
         <FieldGroup row>
           <CheckBoxField name="czyPlatnikVatUE" label="Jestem podatnikiem VAT UE" />
