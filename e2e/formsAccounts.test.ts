@@ -56,6 +56,18 @@ test('a visitor fills a form in, and takes it along to the account that he then 
   await button(page, 'Konto: Niezalogowany').first().waitFor();
 });
 
+test('a link that asks for a new login does so once', async () => {
+  const account = await DriveAccount.register(application, 'ola@example.pl');
+  const page = await account.openDevice({}, 'moje-formularze');
+  await button(page, 'Konto: Jan').first().waitFor();
+  await page.goto(`${application.address}?auto_login=1`);
+  await field(page, 'Hasło').fill(DriveAccount.PASSWORD);
+  await button(page, 'Zaloguj').click();
+  await button(page, 'Konto: Jan').first().waitFor();
+  await page.reload();
+  await button(page, 'Konto: Jan').first().waitFor();
+});
+
 test('a company is found by its number, and gets the documents that are moved to it', async () => {
   const account = await DriveAccount.register(application, 'ewa@example.pl');
   const page = await account.openDevice({}, 'moje-formularze');

@@ -1,4 +1,5 @@
 import type { DBUser } from '#data/DBUser';
+import { DriveManager } from '#data/DriveManager';
 import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import type { FaultVO } from '#lib/FaultVO';
@@ -6,7 +7,7 @@ import { Operation } from '#lib/Operation';
 import { Stats } from '#log/Stats';
 import { UserApiState } from '#settings/UserApiState';
 import { Dialogs } from '#ui/Dialogs';
-import { BrowserUtil } from '#util/BrowserUtil';
+import { addressValue } from '#util/addressValue';
 import { parseBoolean } from '#util/conversions';
 import { UserApi } from '../account/UserApi';
 import { handleFault } from '../api/handleFault';
@@ -20,8 +21,7 @@ const TELL_AFTER = 2000;
 export class UserGetOperation extends Operation<DBUser | null> {
   override async execute(): Promise<void> {
     const client = UserApiState.OAUTH_CLIENT;
-    // A link may ask for a new login.
-    if (parseBoolean(BrowserUtil.getQueryParams(true).auto_login)) client?.clear();
+    if (parseBoolean(addressValue('auto_login'))) askAnew();
     if (!client?.hasToken()) {
       this.applyResult(null);
       return;
@@ -51,4 +51,16 @@ export class UserGetOperation extends Operation<DBUser | null> {
     console.error(this.name, fault);
     Stats.trackEvent(UserStatEvents.BRISKO_ACCOUNT_LOGIN_ERROR);
   }
+}
+
+/** The link that opened the application asks for a new login, which holds when the page is loaded again. */
+function askAnew(): void {
+  UserApiState.OAUTH_CLIENT?.clear();
+  history.replaceState(null, '', location.href.replace(/([?&])auto_login(=[^&#]*)?/, '$1'));
+  const { APP_SHOWN } = AppEvent;
+  const logIn = () => {
+    AppDispatcher.removeEventListener(APP_SHOWN, logIn);
+    void DriveManager.i?.login();
+  };
+  AppDispatcher.addEventListener(APP_SHOWN, logIn);
 }
