@@ -15,11 +15,14 @@ import { userMail } from './userMail';
 export class ReceiptMail extends ViewComponent<{ form: DBForm | null; settings: EdeklaracjeSettings }> {
   private readonly _consents = createRef<RODO>();
   private _settings: EdeklaracjeSettings | null = null;
+  /** Stood in the field before the user came to it. */
+  private _offered = '';
 
   override _updateProps({ settings }: { settings: EdeklaracjeSettings }): void {
     // The page is drawn often, and an address that was taken out must not come back.
     if (settings === this._settings) return;
     this._settings = settings;
+    this._offered = settings.mail ?? '';
     if (settings.mail) return;
     Object.assign(settings, { mail: '', mailConfirm: '', service: false, marketing: false, all: false });
     void this._offerAddress(settings);
@@ -30,12 +33,13 @@ export class ReceiptMail extends ViewComponent<{ form: DBForm | null; settings: 
     const mail = userMail();
     const isOffered = Boolean(mail) && (await hasAllConsents(mail).catch(() => false));
     if (!isOffered || this.disposed || settings !== this._settings || settings.mail) return;
+    this._offered = mail;
     Object.assign(settings, { mail, mailConfirm: mail });
     settings.notifyChange('mail');
     settings.notifyChange('mailConfirm');
   }
 
-  /** Whether the sending may go on; an address is kept for the next time. */
+  /** Whether the sending may go on; an address is kept for the next time, until the user takes it out. */
   async check(): Promise<boolean> {
     const { mail, mailConfirm } = this.props.settings as any;
     try {
@@ -46,7 +50,7 @@ export class ReceiptMail extends ViewComponent<{ form: DBForm | null; settings: 
       Dialogs.alert(message, { title: T.error, style: MessageStyle.STYLE_ERROR });
       return false;
     }
-    SettingsModel.setProperty(SettingsModel.USER_EMAIL, mail);
+    if (mail || this._offered) SettingsModel.setProperty(SettingsModel.USER_EMAIL, mail);
     return true;
   }
 
