@@ -50,8 +50,14 @@ test('a couple takes over the return that the state has prepared, once the spous
   await press('Popraw wpisane dane');
   await wizard.fill(INCOME, '40000');
   await wizard.next();
+  // Who has lost the connection goes on with the same reading.
+  await application.fail({ path: '/epit/update', status: 500, times: 2 });
   await press('Dalej');
+  await passTimeUntil(page.getByRole('button', { name: 'Spróbuj ponownie', exact: true }), 5000);
+  await application.fail({ path: '/epit/init', status: 500 });
+  await press('Spróbuj ponownie');
   await waitFor('Wczytaj PIT-37');
+  await application.fail();
   await press('Wczytaj PIT-37');
   await wizard.next('Sprawdź Twój e-PIT');
   await wizard.goTo('podsumowanie');

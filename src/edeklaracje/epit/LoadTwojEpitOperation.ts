@@ -128,8 +128,9 @@ export class LoadTwojEpitOperation extends PreparedReturnOperation {
     if (person && status === REFUSED) LoadTwojEpitOperation.INVALID_DATA_INPUTS.add(this._inputs[person].getDataToken());
     const ok = person ? 'Popraw wpisane dane' : status === NOTHING_FOUND ? '' : T.tryAgain;
     const isCorrected = await Dialogs.confirm(message, { title, ok, no: ON_MY_OWN, style: STYLE_ERROR, cancelable: false });
-    if (isCorrected) this.applyFault(person ?? fault);
-    else this._giveUp();
+    if (!isCorrected) this._giveUp();
+    else if (person) this._giveUp(person);
+    else this.applyFault(fault);
     return false;
   }
 
@@ -139,10 +140,10 @@ export class LoadTwojEpitOperation extends PreparedReturnOperation {
     return (['podatnik', 'malzonek'] as const).find((person) => REFUSED_AGAIN[person] === status) ?? null;
   }
 
-  /** The user goes on without the prepared return. */
-  private _giveUp(): void {
+  /** The user goes on without the prepared return, or first mends what he has entered for somebody. */
+  private _giveUp(next: Osoba | 'samodzielnie' = 'samodzielnie'): void {
     Stats.trackEvent(StatEvents.TWOJEPIT_CANCEL);
-    this.applyFault('samodzielnie');
+    this.applyFault(next);
   }
 }
 

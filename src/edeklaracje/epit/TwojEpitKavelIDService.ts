@@ -41,7 +41,7 @@ export class TwojEpitKavelIDService implements PreparedReturnService {
       'extraData',
       RecordTree.printXML(RecordTree.buildXML(this._settings!.serializeToXML(['form', 'actualRecord']), 'extraData')),
     );
-    const options = { absoluteUrl: true, autoWaitTime: 0, silentFail: true, ...(data && { data }) };
+    const options = { absoluteUrl: true, autoWaitTime: 0, ...(data && { data }) };
     return BaseService.load(`${Config.BRISKO_SERVER_URL}/epit/updatekavelid?${query}`, options);
   }
 }

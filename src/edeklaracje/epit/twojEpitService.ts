@@ -12,10 +12,12 @@ export const twojEpitService: PreparedReturnService = {
     data.append('token', token);
     return load<{ id: string }>('/epit/init', data);
   },
+  // Whoever tries again asks for the same job.
   twojEpitUpdate: (id: string, token: string) => load<ServiceEntry[]>(`/epit/update?id=${id}&token=${token}`),
 };
 
-/** Nobody else asks whether to try again. */
 function load<R>(path: string, data?: FormData): Promise<R> {
-  return BaseService.load(Config.BRISKO_SERVER_URL + path, { data, absoluteUrl: true, autoWaitTime: 0, silentFail: true });
+  // Only the import asks whether to begin again.
+  const silentFail = data !== undefined;
+  return BaseService.load(Config.BRISKO_SERVER_URL + path, { data, absoluteUrl: true, autoWaitTime: 0, silentFail });
 }
