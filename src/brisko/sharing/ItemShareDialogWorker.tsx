@@ -26,8 +26,8 @@ interface ItemShareDialogWorkerProps {
 
 interface ItemShareDialogWorkerState {
   workers: DBUser[];
-  /** Anybody may be named by his address. */
-  asksForMail: boolean;
+  /** Anybody may be named by his address; null until it is known whether the user works in an organisation. */
+  asksForMail: boolean | null;
 }
 
 /** Chooses with whom to share: colleagues from a list, or anybody by mail address. */
@@ -37,12 +37,13 @@ export class ItemShareDialogWorker extends ViewComponent<ItemShareDialogWorkerPr
 
   override getInitialState() {
     const { workers } = this.props;
-    return { workers, asksForMail: !workers.length };
+    return { workers, asksForMail: workers.length ? false : null };
   }
 
   override async componentDidMount(): Promise<void> {
     const info = await UserApi.getUserInfo().catch(() => null);
-    if (!this.disposed && Object.keys(info?.organization ?? {}).length) this.setState({ asksForMail: false });
+    if (this.disposed || this.state.asksForMail !== null) return;
+    this.setState({ asksForMail: !Object.keys(info?.organization ?? {}).length });
   }
 
   private readonly submit = (): void => {
@@ -83,7 +84,7 @@ export class ItemShareDialogWorker extends ViewComponent<ItemShareDialogWorkerPr
           ))}
           {asksForMail && <TextInputField name="mail" label="Adres e-mail:" type={FieldTypes.MAIL} required />}
         </BaseForm>
-        {!asksForMail && !isX59 && (
+        {asksForMail === false && !isX59 && (
           <Button modifier="quiet" className="add-user" onClick={this.askForMail}>
             Udostępnij innemu użytkownikowi
           </Button>
