@@ -1,4 +1,5 @@
 import { ClassFactory } from '#actions/ClassFactory';
+import { DataService } from '#data/DataService';
 import { DriveManager } from '#data/DriveManager';
 import type { SettingsEntry } from '#routing/AppRoutes';
 import { Icons } from '#settings/Icons';
@@ -11,17 +12,17 @@ import { ProfilesManageSettingsPage } from './profiles/ProfilesManageSettingsPag
 export function accountPages(): Record<string, SettingsEntry> {
   return {
     [Views.APP_SETTINGS_ACCOUNT]: { comp: new ClassFactory(AccountSettingsPage), label: 'Twoje konto', icon: Icons.USERS },
-    ...(DriveManager.isUser() && {
-      [Views.APP_SETTINGS_PROFILES_MANAGE]: {
-        comp: new ClassFactory(ProfilesManageSettingsPage),
-        label: 'Zarządzanie profilami',
-        icon: Icons.SETTINGS,
-      },
-    }),
+    [Views.APP_SETTINGS_PROFILES_MANAGE]: {
+      comp: new ClassFactory(ProfilesManageSettingsPage),
+      label: 'Zarządzanie profilami',
+      icon: Icons.SETTINGS,
+      isOffered: DriveManager.isUser,
+    },
     [Views.APP_SETTINGS_PROFILE]: {
       comp: new ClassFactory(ProfileSettingsPage),
       label: 'Ustawienia profilu',
       icon: Icons.PROFILE,
+      isOffered: () => DataService.currentServiceType === DataService.DB_DRIVE,
     },
   };
 }

@@ -55,10 +55,10 @@ export class Actions extends ActionCommands {
 
   /** The pages of the settings that there are. */
   static getSettingsActions(): MenuItemVO[] {
-    const { settingsRoutes } = AppRoutes;
-    return Views.SETTINGS_VIEWS.filter((id) => settingsRoutes[id]).map(
-      (id) => new MenuItemVO(id, settingsRoutes[id].label, settingsRoutes[id].icon),
-    );
+    return Views.SETTINGS_VIEWS.flatMap((id) => {
+      const page = AppRoutes.getSettingsPage(id);
+      return page ? new MenuItemVO(id, page.label, page.icon) : [];
+    });
   }
 
   /** What can be added to the current profile, and a new profile. */

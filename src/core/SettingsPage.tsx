@@ -64,7 +64,7 @@ export class SettingsPage extends BasePage<object, SettingsPageState> {
 
   override renderContent() {
     const { actions, selectedItem } = this.state;
-    const page = AppRoutes.settingsRoutes[selectedItem?.id ?? ''];
+    const page = AppRoutes.getSettingsPage(selectedItem?.id);
     const isMobile = Config.isMobile();
     const hasChoice = actions.some(({ id }) => id !== selectedItem?.id);
     return (

@@ -26,6 +26,8 @@ export interface SettingsEntry {
   comp: ClassFactory;
   label: string;
   icon: string;
+  /** Off while there is nothing to set, like before a login. */
+  isOffered?(): boolean;
 }
 
 /** Which page belongs to which route. Filled at start-up; wizards add and drop their steps while they run. */
@@ -35,6 +37,11 @@ export class AppRoutes {
   static settingsRoutes: Record<string, SettingsEntry> = {};
   /** Shown when the address names no known page. */
   static DEFAULT_ROUTE = '';
+
+  static getSettingsPage(id?: string | null): SettingsEntry | undefined {
+    const entry: SettingsEntry | undefined = AppRoutes.settingsRoutes[id ?? ''];
+    return entry?.isOffered?.() === false ? undefined : entry;
+  }
 
   static get state() {
     const { routes, settingsRoutes, DEFAULT_ROUTE } = AppRoutes;

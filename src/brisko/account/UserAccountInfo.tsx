@@ -73,8 +73,13 @@ export function UserAccountInfo({ isPage, onClose, user }: UserAccountInfoProps)
     <section className="UserAccountInfo logged" aria-label="Konto">
       <div className="top-panel">
         <div className="user-header">
-          <Heading>Witaj, {user.getTitle()}!</Heading>
-          <HRule />
+          {/* The page has a title of its own. */}
+          {!isPage && (
+            <>
+              <Heading>Witaj, {user.getTitle()}!</Heading>
+              <HRule />
+            </>
+          )}
           {BriskoAccountUserHelper.getWorkingTitleComponent(user)}
           <div className="user-info">
             <Icon className="leftIcon" icon={Icons.EMAIL} />
