@@ -83,6 +83,7 @@ test('a form without its definition says so alone, and without it the others go 
 
   form.removeSubform(form.forms[1]);
   expect(store.selected).toBe(last);
+  expect(form.meta_header.forms).toEqual(['NIP7', 'old']);
   form.unsaved = false;
   last.formFields.setValue('a', 4);
   last.settle();

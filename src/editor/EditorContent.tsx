@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from 'react';
+import { memo, type ReactNode, useLayoutEffect, useRef } from 'react';
 import type { FormViewVO } from '#data/FormViewVO';
 import { EditorContentPage } from './EditorContentPage';
 import type { FormFieldManager } from './FormFieldManager';
@@ -14,8 +14,12 @@ interface EditorContentProps {
 
 /** One form: its pages as on paper, or its steps one below another. */
 export function EditorContent({ children, manager, view }: EditorContentProps) {
+  const element = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    element.current!.scrollTop = manager.scrollTop;
+  }, [manager]);
   return (
-    <div className="EditorContent">
+    <div ref={element} className="EditorContent" onScroll={(event) => (manager.scrollTop = event.currentTarget.scrollTop)}>
       <Pages manager={manager} view={view} />
       {children}
     </div>

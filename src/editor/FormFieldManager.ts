@@ -27,6 +27,8 @@ export class FormFieldManager implements OpenForm, FormEditor {
   /** Called with every change that is not a computed one, and once more when the formulas have run. */
   onChange: ((manager: FormFieldManager) => void) | null = null;
   onCalculated: ((manager: FormFieldManager) => void) | null = null;
+  /** How far the user has got in the form, while another one of the document is in sight. */
+  scrollTop = 0;
   private readonly _changed = new Set<string>();
   /** The formulas run when all that belongs to the present edit is written. */
   private _isWaiting = false;

@@ -8,10 +8,15 @@ export function FormWizardContentPage({ manager, section }: { manager: FormField
   const { formData, formFields } = manager;
   const [isCollapsed, setCollapsed] = useState(Boolean(section.collapsed));
   const id = useId();
+  const toggle = () => {
+    // It stays so when the user comes back from another form.
+    section.collapsed = !isCollapsed;
+    setCollapsed(!isCollapsed);
+  };
   return (
     <section className="FormWizardContentPage">
       <h2>
-        <button type="button" aria-expanded={!isCollapsed} aria-controls={id} onClick={() => setCollapsed(!isCollapsed)}>
+        <button type="button" aria-expanded={!isCollapsed} aria-controls={id} onClick={toggle}>
           {section.label}
           <span aria-hidden>{isCollapsed ? '+' : '-'}</span>
         </button>

@@ -21,6 +21,6 @@ export function helpVideoOf(formDef: DBFormDef): string {
 
 function nameOf({ export_word, searchTitle, symbol }: DBFormDef): string {
   if (parseBoolean(export_word)) return 'jak-wypelnic-formularz-umowy';
-  const [, name] = Object.entries(BY_SYMBOL).find(([part]) => symbol.includes(part)) ?? [];
+  const [, name] = Object.entries(BY_SYMBOL).find(([part]) => symbol?.includes(part)) ?? [];
   return name ?? (searchTitle?.includes('faktura') ? 'jak-wypelnic-fakture-w-kreatorze' : 'jak-wypełnic-formularz');
 }

@@ -120,6 +120,8 @@ export class DBForm extends DBObject {
   }
 
   private _subformsChanged(type: string, fields: FormFields, index: number): void {
+    // Lists know no more of the document than its header.
+    if (this.meta_header) this.meta_header.forms = this.forms.flatMap(({ typ }) => typ || []);
     this.updateTitle();
     this.dispatchEvent(new AppEvent(type, this, { fields, index }));
   }

@@ -183,8 +183,9 @@ export class DBFormDef extends BindableObject {
 
   /** The title without the symbol that it begins with. */
   getClearFormDefTitle(): string {
-    const start = `${this.symbol} `;
-    return this.symbol && this.title?.startsWith(start) ? this.title.slice(start.length) : this.title;
+    const { symbol, title } = this;
+    const rest = symbol && title?.startsWith(symbol) ? title.slice(symbol.length) : '';
+    return /^[\s:]/.test(rest) ? rest.replace(/^\s*:?\s*/, '') : title;
   }
 
   getIsArchived(): boolean {

@@ -96,7 +96,7 @@ function readText(file: Uint8Array): string {
 }
 
 /** The content of the root element "doc". */
-export function readDocument(text: string): XMLNode {
+export function readDocument(text: string, fault = UNREADABLE): XMLNode {
   let doc: XMLNode | string | undefined;
   XMLUtil.deserializeXML(
     text,
@@ -104,5 +104,5 @@ export function readDocument(text: string): XMLNode {
     () => {},
   );
   if (doc && typeof doc === 'object') return doc;
-  throw new FaultVO(1, UNREADABLE, new Error(text.slice(0, 50)));
+  throw new FaultVO(1, fault, new Error(text.slice(0, 50)));
 }

@@ -34,8 +34,9 @@ function handleKeyDown(event: KeyboardEvent): void {
   const binding = Object.entries(KeyboardShortcutManager.SHORTCUTS).find(([keys]) => keys.split(/,\s*/).includes(pressed));
   if (!binding) return;
   const [, fired] = binding;
-  // Keys that nobody waits for stay the browser's: people enlarge and print any page with them.
-  if (typeof fired === 'string' && !AppDispatcher.dispatcher.hasEventListeners(fired)) return;
+  // Keys that nobody waits for stay the browser's: people enlarge and print any page with them. A saved page is of no use.
+  const isAwaited = typeof fired !== 'string' || AppDispatcher.dispatcher.hasEventListeners(fired);
+  if (!isAwaited && fired !== AppEvent.APP_FORM_SAVE) return;
   event.preventDefault();
   if (typeof fired === 'string') AppDispatcher.dispatchEvent(new AppEvent(fired));
   else AppController.handleAction(fired);

@@ -13,7 +13,9 @@ import { FormWizardController } from './FormWizardController';
 
 /** Tries a wizard out that has not been packed yet: its file over the fields of a definition. */
 export async function startWizardOfFile(file: File, formId: string): Promise<void> {
-  const steps = readDocument(await file.text());
+  // Such files are written by hand.
+  const text = (await file.text()).replace(/&(?!#?\w+;)/g, '&amp;');
+  const steps = readDocument(text, 'Tego pliku kreatora nie można odczytać.');
   await findDefinition(formId);
   const form = new DBForm();
   form.profile_id = DataService.getCurrentProfileID();
