@@ -45,6 +45,13 @@ test('other revenue belongs on a PIT-36, unless a payer has withheld an advance'
   expect(data.pit36).toBe(true);
   enter({ zalInneZrodla: 720 });
   expect(data.pit36).toBe(false);
+  enter({ pit36: true });
+  enter({ zalInneZrodla: 700 });
+  expect(data.pit36).toBe(true);
+  // Somebody opens it again.
+  const { data: stored, enter: correct } = openPage(otherSources, { typ: 'DInneZrodla', zalInneZrodla: 700, pit36: true });
+  correct({ zalInneZrodla: 710 });
+  expect(stored.pit36).toBe(true);
 });
 
 test("a source of the children's income that is unticked again brings nothing", () => {
