@@ -133,8 +133,8 @@ const papers: Record<string, Case> = {
       addForeign(wizard, 'Przychody zagraniczne (PIT-39)', async () => {
         await wizard.chooseCountry('Hiszpania');
         await wizard.choose('Metoda proporcjonalnego odliczenia');
-        await wizard.fill(/^Przychód: cena sprzedaży/, '488000');
-        await wizard.fill(/^Koszt uzyskania przychodu: cena zakupu/, '400000');
+        await wizard.fill(/^Przychody z odpłatnego zbycia/, '488000');
+        await wizard.fill(/^Koszty odpłatnego zbycia/, '400000');
         await wizard.fill('Podatek zapłacony za granicą', '9000');
       }),
     result: 'do zapłaty 7 720,00 zł',

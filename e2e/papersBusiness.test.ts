@@ -74,7 +74,7 @@ const papers: Record<'2021' | '2023', Record<string, Case>> = {
         await wizard.addOther(LUMP_SUM, 'Najem (ryczałt)', async () => {
           await wizard.fill('Suma przychodów z najmu', '80000');
           await wizard.choose('Małżonek wypełnił PIT-28');
-          await wizard.fill(/^Przychody z najmu, które małżonek sam wpisał/, '40000');
+          await wizard.fill(/^Wpisz sumę przychodów małżonka/, '40000');
         });
         await wizard.goTo('kwoty-ryczaltu');
         await enterMonths(wizard, '500');

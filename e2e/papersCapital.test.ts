@@ -23,7 +23,7 @@ const cases: Record<string, Case> = {
     enter: async (wizard) => {
       await addOther(wizard, 'Zbycie nieruchomości (PIT-39)', async () => {
         await wizard.page.getByText(/kupiono w 2017 roku albo wcześniej\? Nic nie wpisuj/).waitFor();
-        await wizard.fill(/pomniejszona o jej koszty/, '490000');
+        await wizard.fill(/^Przychód/, '490000');
         await wizard.fill(/^Koszt uzyskania/, '325000');
       });
       await wizard.next();
@@ -36,8 +36,8 @@ const cases: Record<string, Case> = {
     taxpayer: {},
     enter: async (wizard) => {
       await addOther(wizard, 'Przychody kapitałowe ze sprzedaży udziałów (PIT-38)', async () => {
-        await wizard.fill(/cena sprzedaży z umowy/, '20000');
-        await wizard.fill(/^Koszty/, '5200');
+        await wizard.fill(/^Wpisz przychody/, '20000');
+        await wizard.fill(/^Wpisz koszty/, '5200');
       });
       await wizard.goTo('pit-38-obliczenie-zobowiazania-podatnika');
       await wizard.fill('Kwota strat z lat ubiegłych', '4000');

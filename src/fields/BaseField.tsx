@@ -394,7 +394,7 @@ export class BaseField<P = object, S = object> extends BoundField<P & BaseFieldP
     const notes = [
       this.shownError && this.errorId,
       this._getHeaderPrompt() && `${this.inputId}-prompt`,
-      this.state.inlineHelp && `${this.inputId}-help`,
+      this.props.help && this.state.inlineHelp && `${this.inputId}-help`,
     ];
     return {
       id: this.inputId,

@@ -75,7 +75,8 @@ interface IncomeKind {
 
 const IN_ZLOTE = 'w złotych, po średnim kursie NBP z dnia roboczego przed';
 /** Who lives elsewhere owes no tax here on what he earns there. */
-const WHILE_HERE = 'Pomiń dochody sprzed przeprowadzki do Polski i po wyprowadzce na stałe.';
+const WHILE_HERE =
+  'Pomiń dochody sprzed przeprowadzki do Polski i po wyprowadzce na stałe, chyba że Twój małżonek lub dzieci mieszkali wtedy w Polsce.';
 
 export const MENU_GROUPS = {
   scale: 'Działalność, spółka, najem (PIT-36)',
@@ -369,12 +370,13 @@ const KINDS = {
     title: 'Inne źródła',
     name: 'inne źródła przychodów',
     forWhom: {
-      told: 'Wpisz np. część alimentów na siebie ponad 700 zł miesięcznie. Nie wpisuj darowizn, spadku, alimentów na dziecko, 500+, wolnych od podatku diet z PIT-R ani odszkodowań z ubezpieczenia. Odszkodowanie za utraconą pracę: sprawdź, czy jest opodatkowane.',
+      told: 'Wpisz np. część alimentów na siebie ponad 700 zł miesięcznie. Nie wpisuj darowizn, spadku, alimentów na dziecko, 500+, odprawy pośmiertnej, wolnych od podatku diet z PIT-R ani odszkodowań z ubezpieczenia i za bezprawne zwolnienie z pracy (art. 47¹ kodeksu pracy).',
     },
     form: 'PIT37',
     revenue: ['przychInneZrodla'],
     traits: [],
     menu: ['other', 'Inne źródła'],
+    examples: 'np. alimenty na siebie',
   },
   DZbycie: {
     title: 'Odpłatne zbycie rzeczy',
@@ -395,6 +397,8 @@ const KINDS = {
     revenue: ['przychPrawaAutor', 'przychPrawaAutorArt22'],
     traits: [],
     menu: ['other', 'Prawa autorskie'],
+    // They had no return of their own yet.
+    examples: (year) => (year < '2019' ? 'także kryptowaluty' : ''),
   },
   DInneZrodlaPIT36: {
     title: 'Rozliczenie niani',

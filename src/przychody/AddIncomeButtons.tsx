@@ -38,7 +38,7 @@ export function AddIncomeButtons({ page: { dane, kreator, type } }: { page: Cont
     <AddIncome
       key="others"
       label="Pozostałe"
-      hint="np. własna firma, najem, praca za granicą, dywidendy z zagranicy, sprzedaż mieszkania"
+      hint="np. własna firma, najem, praca za granicą (także gdy podatek zapłacono tam), alimenty na siebie, dywidendy z zagranicy, sprzedaż mieszkania"
       onClick={() => kreator.przychodyAddOther(type)}
     />
   );

@@ -2,7 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { KreatorPrzychody } from './KreatorPrzychody';
-import { whenEarned } from './ledger';
+import { ofRegister } from './ledger';
 import { aboveLimit, art17, noAttachment, revenueRow } from './lumpSum';
 import { kindOfBusiness, placeOfBusiness } from './placeOfBusiness';
 
@@ -18,7 +18,7 @@ export const lumpSumBusiness: PageContent<DanePrzychody> = {
     placeOfBusiness,
     aboveLimit('dzial_85125', 'z działalności gospodarczej'),
     { heading: 'Przychody z działalności prowadzonej na własne nazwisko' },
-    whenEarned,
+    ofRegister,
     revenueRow('dzial_'),
     ...ofArt17.rows,
   ],

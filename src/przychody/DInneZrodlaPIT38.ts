@@ -1,21 +1,35 @@
+import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { KreatorPrzychody } from './KreatorPrzychody';
+
+/** What shares cost that were inherited. */
+export const INHERITED = 'Akcje ze spadku: tyle, ile zapłacił za nie zmarły.';
+
+/** The part of a PIT-8C that this page is for, and the main part before it. */
+const partsOf = ({ rok }: ContentContext) => (rok === '2017' ? ['G', 'F'] : ['E', 'D']);
 
 /** Capital income that the main part of a PIT-8C does not show, and what the sale of shares has brought: the forms make no difference. */
 export const otherCapital: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
     {
+      heading: (page) => {
+        const [part, main] = partsOf(page);
+        return `${part}. Informacja o wysokości przychodów niewykazanych w części ${main} (kwoty trafią na PIT-38)`;
+      },
+    },
+    {
       name: 'przychPIT8C_F',
-      label: 'Przychód: cena sprzedaży z umowy albo kwota z PIT-8C',
+      label: (page) => `Wpisz przychody z części ${partsOf(page)[0]} podlegające opodatkowaniu`,
       help: ({ rok }) =>
-        rok === '2018' ? 'pole 49. na PIT-8C (8), pole 38. na PIT-8C (9)' : 'pole 37 na PIT-8C (10), pole 38 na PIT-8C (9)',
+        `${rok === '2018' ? 'pole 49. na PIT-8C (8), pole 38. na PIT-8C (9)' : 'pole 37 na PIT-8C (10), pole 38 na PIT-8C (9)'}. Albo cena sprzedaży z umowy.`,
+      props: { inlineHelp: true },
     },
     {
       name: 'kosztPIT8C_F',
-      label: 'Koszty: ile zapłaciłeś za to, co sprzedałeś, i opłaty (np. notariusz, prowizja)',
-      help: 'Spadek: kosztem może być to, co zapłacił zmarły. Sprawdź art. 22 ustawy.',
+      label: (page) => `Wpisz koszty związane z przychodami z części ${partsOf(page)[0]}`,
+      help: `Ile zapłaciłeś za to, co sprzedałeś, i opłaty. ${INHERITED}`,
       props: { inlineHelp: true },
     },
   ],

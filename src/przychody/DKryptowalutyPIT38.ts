@@ -7,16 +7,16 @@ const LEFT_IN_LAST_RETURN = 'Przepisz je z PIT-38 za poprzedni rok. Jeśli ich t
 const isCarriedOver = (year: string) => year > '2019';
 
 /** Costs belong to the return of their year, sold or not; the next one takes over what is left there. */
-export const currencyCosts: ContentRow<DanePrzychody>[] = [
+export const currencyCosts = (ofYear: string, ofEarlierYears: string): ContentRow<DanePrzychody>[] => [
   {
     name: 'kosztKrypto',
-    label: 'Koszty uzyskania przychodu poniesione w roku podatkowym: zakup i prowizje, bez prądu i koparek',
-    help: 'Wpisz je także wtedy, gdy w tym roku nic nie sprzedałeś: odliczysz je później.',
+    label: ofYear,
+    help: 'Zakup i prowizje, bez prądu i koparek. Wpisz je także wtedy, gdy w tym roku nic nie sprzedałeś: odliczysz je później.',
     props: { inlineHelp: true },
   },
   {
     name: 'kosztKryptoPoprzRok',
-    label: 'Koszty uzyskania przychodu z lat ubiegłych niepotrącone w poprzednim roku',
+    label: ofEarlierYears,
     help: ({ rok }) => (isCarriedOver(rok) ? LEFT_IN_LAST_RETURN : undefined),
     props: ({ rok }) => ({ inlineHelp: isCarriedOver(rok) }),
   },
@@ -30,7 +30,10 @@ export const virtualCurrencies: PageContent<DanePrzychody> = {
       link: { label: 'Więcej o rozliczeniu kryptowalut', url: '{P}/podatek-pit-od-kryptowalut' },
     },
     { name: 'przychKrypto', label: 'Przychód' },
-    ...currencyCosts,
+    ...currencyCosts(
+      'Koszty uzyskania przychodu poniesione w roku podatkowym',
+      'Koszty uzyskania przychodu z lat ubiegłych niepotrącone w poprzednim roku',
+    ),
   ],
 };
 

@@ -17,7 +17,13 @@ export const rent: PageContent<DanePrzychody> = {
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Co wynajmujesz (np. mieszkanie w Łodzi)' },
     ofRent,
     { name: 'przychNajem', label: 'Przychody z najmu' },
-    { name: 'kosztNajem', label: 'Koszty uzyskania przychodu' },
+    {
+      name: 'kosztNajem',
+      label: 'Koszty uzyskania przychodu',
+      help: ({ rok }) =>
+        `Np. czynsz do wspólnoty, naprawy, odsetki i amortyzacja${rok === '2022' ? ' (mieszkania: tylko kupionego przed 2022 rokiem)' : ''}, ale nie spłata kapitału kredytu.`,
+      props: { inlineHelp: true },
+    },
   ],
 };
 

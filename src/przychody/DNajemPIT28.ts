@@ -33,8 +33,8 @@ export const lumpSumRent: PageContent<DanePrzychody> = {
         { name: 'cbxMalzonek', type: FieldTypes.CBX, label: 'Małżonek wypełnił PIT-28' },
         {
           name: 'najem_85_28_malzonek',
-          label: 'Przychody z najmu, które małżonek sam wpisał w swoim PIT-28 (wg stawki 8,5%)',
-          help: 'Kwota ta jest potrzebna do ustalenia limitu, po którego przekroczeniu zostanie wyliczona stawka 12,5%',
+          label: 'Wpisz sumę przychodów małżonka opodatkowaną wg stawki 8,5% (np. najem prywatny)',
+          help: 'Tylko te, które małżonek sam wpisał w swoim PIT-28. Kwota ta jest potrzebna do ustalenia limitu, po którego przekroczeniu zostanie wyliczona stawka 12,5%',
           when: ({ sumy }: ContentContext) => sumy.cbxMalzonek,
         },
       ],

@@ -2,7 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { KreatorPrzychody } from './KreatorPrzychody';
-import { whenEarned } from './ledger';
+import { ofRegister } from './ledger';
 import { aboveLimit, art17, revenueRow } from './lumpSum';
 
 /** The share of one partner is never the whole. */
@@ -23,7 +23,7 @@ export const lumpSumPartnership: PageContent<DanePrzychody> = {
     { notice: 'Udział w przychodach spółki musi być mniejszy niż 100%', style: 'warning', when: ({ data }) => isWhole(data) },
     aboveLimit('s_dzial_85125', 'ze spółki'),
     { heading: 'Przychody spółki' },
-    whenEarned,
+    ofRegister,
     revenueRow('s_dzial_'),
     ...ofArt17.rows,
   ],

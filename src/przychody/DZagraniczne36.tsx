@@ -57,13 +57,24 @@ const ON_PIT_11: Row = {
   notice: 'Zarobki z zagranicy, które PIT-11 ma w kolumnie „Przychód”, odejmij tam i wpisz tylko tutaj.',
   style: 'info',
 };
+/** A payer has deducted the costs already. */
+const ofPaper = ({ dane, type }: Page) =>
+  dane.przychodyOsoby(type).source.some(({ dochZwol1 }) => Number(dochZwol1))
+    ? 'Kwotę z pola 32 na PIT-11 wpisz bez zmian.'
+    : undefined;
 const OTHER_METHOD =
   'Taki dochód z tego kraju rozlicza się zwykle drugą metodą. Zmień ją, a jeśli masz stamtąd też inne dochody, dodaj ten osobno.';
 
 /** Revenue of employment, and a way to find it from salaries and daily allowances. */
-const salary = (name: SalaryMember, cost: Member | null, label: Told<string>, from?: TaxYear): Row => ({
+const salary = (
+  name: SalaryMember,
+  cost: Member | null,
+  label: Told<string>,
+  from?: TaxYear,
+  help?: Told<string | undefined>,
+): Row => ({
   columns: [
-    { name, label, enabled: ({ data }) => !data.dietyZagraniczne },
+    { name, label, help, enabled: ({ data }) => !data.dietyZagraniczne, props: { inlineHelp: Boolean(help) } },
     { draw: ({ page }) => <AllowanceButton page={page} revenue={name} cost={cost} />, when: ({ rok }) => rok >= '2021' },
   ],
   widths: ['1fr', 'auto'],
@@ -99,7 +110,13 @@ const SOURCES: readonly Source[] = [
     label: 'Należności ze stosunku pracy',
     exempt: [
       ON_PIT_11,
-      salary('pitzg_dochod_8_praca', null, ({ data, rok }) => `Dochód (kwota brutto minus koszty: ${monthlyCosts(data, rok)})`),
+      salary(
+        'pitzg_dochod_8_praca',
+        null,
+        ({ data, rok }) => `Dochód (kwota brutto minus koszty: ${monthlyCosts(data, rok)})`,
+        undefined,
+        ofPaper,
+      ),
     ],
     deducted: [
       ON_PIT_11,

@@ -55,7 +55,7 @@ export const foreignCapital: PageContent<DanePrzychody> = {
           label: 'Stawka podatku wynikająca z umowy o unikaniu podwójnego opodatkowania',
         },
         { name: 'przychKrypto', label: 'Przychód ze zbycia walut wirtualnych' },
-        ...currencyCosts,
+        ...currencyCosts('Koszty uzyskania w roku podatkowym', 'Koszty uzyskania z lat ubiegłych niepotrącone w poprzednim roku'),
         { name: 'pitzg_podatek_pit38_krypto', label: 'Podatek od kryptowalut zapłacony za granicą (zwykle 0 zł)' },
       ],
       from: '2019',

@@ -31,8 +31,11 @@ export const foreignRealEstate: PageContent<DanePrzychody> = {
       block: [
         ownShare,
         { statement: 'Wpisz kwoty w złotych, po średnim kursie NBP z dnia roboczego przed sprzedażą, a koszty przed zakupem.' },
-        ...saleRows('pitzg_pit39_przychod', 'pitzg_pit39_koszt'),
-        { name: 'pitzg_pit39_amortyzacja', label: 'Suma odpisów amortyzacyjnych' },
+        ...saleRows(
+          ['pitzg_pit39_przychod', 'Przychody z odpłatnego zbycia nieruchomości lub praw majątkowych za granicą'],
+          ['pitzg_pit39_koszt', 'Koszty odpłatnego zbycia nieruchomości lub praw majątkowych za granicą'],
+        ),
+        { name: 'pitzg_pit39_amortyzacja', label: 'Suma odpisów amortyzacyjnych dokonanych za granicą' },
         { name: 'pitzg_podatek_pit39', label: 'Podatek zapłacony za granicą' },
       ],
       when: (page) => methodOf(page) === DEDUCTED,

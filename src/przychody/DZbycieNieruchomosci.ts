@@ -12,14 +12,24 @@ function sum({ data }: ContentContext<DanePrzychody>): void {
   Object.assign(data, { dochodPit39: wiekRowne0(balance), strataPit39: wiekRowne0(-balance) });
 }
 
+type Amount = [name: MemberName<DanePrzychody>, label: string];
+
+const OF_INHERITANCE =
+  ', a przy spadku także to, co zapłacił zmarły, i spłacony zachowek w części, która przypada na to, co sprzedałeś';
+
 /** What was sold and what it had cost, at home and abroad. */
-export const saleRows = (price: MemberName<DanePrzychody>, cost: MemberName<DanePrzychody>): ContentRow<DanePrzychody>[] => [
-  { name: price, label: 'Przychód: cena sprzedaży pomniejszona o jej koszty (np. pośrednika, notariusza)' },
+export const saleRows = (price: Amount, cost: Amount): ContentRow<DanePrzychody>[] => [
   {
-    name: cost,
-    label: 'Koszt uzyskania przychodu: cena zakupu z opłatami albo koszt budowy, i nakłady, na które masz faktury',
+    name: price[0],
+    label: price[1],
+    help: 'Cena sprzedaży pomniejszona o jej koszty (np. pośrednika, notariusza).',
+    props: { inlineHelp: true },
+  },
+  {
+    name: cost[0],
+    label: cost[1],
     help: ({ rok }) =>
-      `Spadek lub darowizna: tylko nakłady i podatek, który od nich zapłaciłeś${rok < '2019' ? '' : ', a przy spadku także to, co zapłacił zmarły'}. Sprawdź art. 22 ust. 6d ustawy.`,
+      `Cena zakupu z opłatami albo koszt budowy, i nakłady, na które masz faktury. Spadek lub darowizna: tylko nakłady i podatek, który od nich zapłaciłeś${rok < '2019' ? '' : OF_INHERITANCE}. Sprawdź art. 22 ust. 6d ustawy.`,
     props: { inlineHelp: true },
   },
 ];
@@ -35,7 +45,7 @@ export const realEstate: PageContent<DanePrzychody> = {
     { heading: 'Zbycie nieruchomości', link: { label: 'Więcej o PIT-39', url: T.linkPIT39 } },
     ownShare,
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Co zostało sprzedane (np. mieszkanie w Łodzi)' },
-    ...saleRows('przychPit39', 'kosztPit39'),
+    ...saleRows(['przychPit39', 'Przychód'], ['kosztPit39', 'Koszt uzyskania przychodu']),
     { name: 'amortyzacjaPit39', label: 'Suma odpisów amortyzacyjnych' },
     { name: 'dochodPit39', label: 'Dochód', enabled: false, when: ({ data }) => data.dochodPit39 > 0 },
     { name: 'strataPit39', label: 'Strata', enabled: false, when: ({ data }) => data.strataPit39 > 0 },

@@ -3,10 +3,13 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 
 const WHEN_EARNED = 'Liczy się wykonana usługa lub wydany towar, a nie wpłata klienta.';
 
-/** What a business has earned, for those who look at their bank statement. */
-export const whenEarned: ContentRow<DanePrzychody> = { notice: WHEN_EARNED, style: 'info' };
+/** What a business has earned at which rate, for those who look at their bank statement or at their cash register. */
+export const ofRegister: ContentRow<DanePrzychody> = {
+  notice: `Wpisz przychody z ewidencji, bez VAT, przy stawkach, według których płaciłeś ryczałt w ciągu roku. ${WHEN_EARNED}`,
+  style: 'info',
+};
 
-const OF_LEDGER = `${WHEN_EARNED} Do kosztów z księgi dodaj remanent z początku roku, a odejmij ten z końca.`;
+const OF_LEDGER = `Wpisz kwoty bez VAT, jeśli go rozliczasz. ${WHEN_EARNED} Do kosztów z księgi dodaj remanent z początku roku, a odejmij ten z końca.`;
 
 /** The sums of the ledger's columns are not yet what the return asks for. */
 export const ofLedger: ContentRow<DanePrzychody> = { notice: OF_LEDGER, style: 'info' };

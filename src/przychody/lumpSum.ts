@@ -35,7 +35,7 @@ const RATES: readonly Rate<CommonRate | typeof TWO_STEPS>[] = [
   { member: '3', label: '3%' },
   { member: '55', label: '5,5%' },
   { member: '85', label: '8,5%', help: T.helpRyczalt85 },
-  { member: TWO_STEPS, label: '8,5% i 12,5% razem', from: TWO_STEPS_OF_BUSINESS, help: helpOnSteps },
+  { member: TWO_STEPS, label: '8,5% -> 12,5%', from: TWO_STEPS_OF_BUSINESS, help: helpOnSteps },
   { member: '10', label: '10%' },
   { member: '12', label: '12%', from: '2022' },
   { member: '14', label: '14%', from: '2022' },
@@ -73,10 +73,10 @@ export function art17(prefix: 'art17_' | 's_art17_') {
 
 /** For those who knew the attachment. */
 export const noAttachment: Row = {
-  notice: 'Od 2019 roku nie ma załącznika PIT-28/A: kwoty trafią do części C druku PIT-28.',
+  notice:
+    'Dla deklaracji PIT-28 dla rozliczeń od 2019 roku został usunięty załącznik PIT-28/A przez Ministerstwo Finansów. Kwoty przychodów znajdują się na druku PIT-28 w części C.',
   style: 'info',
   from: '2019',
-  to: '2021',
 };
 
 /** Tells how revenue above the limit is taxed; `source` names it in the genitive. */

@@ -65,7 +65,7 @@ export const helpRyczalt85 = [
   'h) z prowizji uzyskanej przez kolportera prasy na podstawie umowy o kolportaż prasy',
 ].join('\n');
 export const helpRyczalt85125 = [
-  '8,5% przychodów do kwoty ${p0} oraz 12,5% przychodów od nadwyżki ponad kwotę ${p0}',
+  '8,5% przychodów do kwoty ${p0} oraz 12,5% przychodów od nadwyżki ponad kwotę ${p0}. Wpisz jedną sumę.',
   '',
   'a) z tytułu umów najmu, podnajmu, dzierżawy, poddzierżawy lub innych umów o podobnym charakterze (art. 6 ust. 1a ustawy o zryczałtowanym podatku dochodowym)',
   'b) ze świadczenia usług związanych z zakwaterowaniem (PKWiU dział 55)',

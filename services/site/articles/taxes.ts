@@ -77,6 +77,7 @@ export const taxes: LawArticle[] = [
     paragraphs: () => [
       'To przychody, które nie pochodzą z pracy, działalności, najmu ani kapitałów, na przykład zwrot z IKZE i część stypendiów. Zwykle są w PIT-11 w wierszu „Inne źródła”.',
       'Wygranych w konkursach i wypłat z IKZE po 65. roku życia tu nie wpisujesz: podatek pobrał już ten, kto je wypłacił.',
+      'Nagroda z innego kraju Unii Europejskiej, od której nikt nie pobrał podatku: płacisz 10%. Na stronie ulg zaznacz „Chcę odliczyć inne ulgi”, na stronie „Inne informacje” zaznacz „Zryczałtowany podatek dochodowy” i wpisz te 10% jako podatek, którego nie pobrał płatnik.',
       'Gdy nikt nie wystawił Ci informacji, wpisz tu przychód i koszty, które możesz udowodnić.',
     ],
   },
@@ -145,11 +146,15 @@ export const taxes: LawArticle[] = [
   {
     names: ['kryptowaluty', 'podatek-pit-od-kryptowalut'],
     title: 'Rozliczenie kryptowalut',
-    from: '2019',
-    paragraphs: () => [
-      `Sprzedaż kryptowalut za pieniądze i płacenie nimi wykazujesz w PIT-38. Podatek to ${percent(LINEAR_RATE)} dochodu. Zamiana jednej kryptowaluty na inną nie jest opodatkowana.`,
-      'Kosztem jest zakup kryptowalut i prowizje. Wykaż koszty także w roku, w którym nic nie sprzedałeś: przejdą na następny.',
-    ],
+    paragraphs: (year) =>
+      year < '2019'
+        ? [
+            'Sprzedaż kryptowalut do 2018 roku rozliczasz według skali, w PIT-36: cenę sprzedaży pomniejszasz o zakup i prowizje. Dodaj ją jako „Pozostałe”, „Pozostałe przychody”, „Prawa autorskie” i wpisz w polu przychodu z innych praw (art. 18).',
+          ]
+        : [
+            `Sprzedaż kryptowalut za pieniądze i płacenie nimi wykazujesz w PIT-38. Podatek to ${percent(LINEAR_RATE)} dochodu. Zamiana jednej kryptowaluty na inną nie jest opodatkowana.`,
+            'Kosztem jest zakup kryptowalut i prowizje. Wykaż koszty także w roku, w którym nic nie sprzedałeś: przejdą na następny.',
+          ],
   },
   {
     names: ['pit-39'],

@@ -21,13 +21,18 @@ const isForm = ({ data }: Pit11Page) => data.view === FORM;
 /** Whoever left in the first half of 2019 could get the form of the year before. */
 const OTHER_NUMBERS = ' PIT-11 (24) ma inne numery: kieruj się nazwami pól.';
 
+const CORRECTED = ' Korekta PIT-11 zastępuje poprzedni: wpisz tylko ją.';
+/** The person has entered another one. */
+const isFurther = ({ dane, data, type }: Pit11Page) =>
+  dane.przychodyOsoby(type).source.some((income) => income !== data && income.typ === data.typ);
+
 /** One PIT-11: what one payer paid. */
 export const pit11: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
     {
       notice: (page) =>
-        `Dodaj osobno każdy PIT-11. Przepisz kwoty do pól z takim samym numerem, jak na swoim PIT-11 (${versionOf(page)}).${page.rok === '2019' && !isOldForm(page) ? OTHER_NUMBERS : ''}`,
+        `Dodaj osobno każdy PIT-11 i przepisz z niego dane. Przepisz dokładnie kwoty do pól z takim samym numerem jak na PIT-11 (${versionOf(page)}), jaki otrzymałeś(aś).${page.rok === '2019' && !isOldForm(page) ? OTHER_NUMBERS : ''}${isFurther(page) ? CORRECTED : ''}`,
       style: 'info',
     },
     article,

@@ -21,7 +21,7 @@ const isInBusiness = ({ dane, type }: SumsPage) => dane.czyPITBR(type);
 const isOnScale = ({ dane }: SumsPage) => !dane.czyPIT28() && !dane.czyPIT36L();
 
 const PAID_ABROAD =
-  'Składki zapłacone za granicą wpisz tylko wtedy, gdy dochód stamtąd jest opodatkowany w Polsce, a Ty nie odliczyłeś ich tam od podatku ani dochodu.';
+  'Składki zapłacone za granicą wpisz tylko wtedy, gdy dochód stamtąd jest opodatkowany w Polsce, a Ty nie odliczyłeś ich tam od podatku ani dochodu. Pomiń też te, które pracodawca odjął od płacy, zanim obliczył podatek.';
 
 /** Only what the social insurance office collects lowers the income. */
 const PAID_BY_FARMERS = 'Składek na ubezpieczenie społeczne w KRUS zwykle się nie odlicza (sprawdź art. 26 ust. 1 pkt 2 ustawy).';
