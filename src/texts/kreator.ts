@@ -88,7 +88,7 @@ export const helpPIT28_85_art17 =
 export const pzychodyZagraniczneDochod =
   'Przychody zagraniczne, w których nie ma wykazanego dochodu nie wpłyną na podatek opłacany w Polsce i nie należy ich wpisywać.';
 export const AbolicyjnaDochody =
-  'Dochody ${p0} pochodzą z pracy lub usług wykonywanych poza terytorium lądowym państw, np. na statku (ulga bez limitu)';
+  'Dochody ${p0} osiągane są z tytułu pracy lub usług wykonywanych poza terytorium lądowym państw, np. na statku (ulga bez limitu)';
 export const czyRezydent = '${p0} jest rezydentem podatkowym RP';
 export const AbolicyjnaRajPodakowy =
   'Program wykrył, że dochód zagraniczny ${p0} został osiągnięty w jednym z rajów podatkowych, dlatego ulga abolicyjna w tym przypadku wynosi 0 zł';

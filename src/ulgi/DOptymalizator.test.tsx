@@ -35,7 +35,7 @@ test('the saving comes from a copy without reliefs; costs of commuting raise it'
 
   press('Czy podatnik pracował na umowę o pracę w innej miejscowości niż miejsce zamieszkania?');
   await idle();
-  await expect.poll(shown).toContain('Maksymalny limit wynosi 3\u00a0600,00\u00a0zł');
+  await expect.poll(shown).toContain('limit wynosi 3\u00a0600,00\u00a0zł');
   press('najwyższy limit');
   await idle();
   // 600 zł more of costs at 12%

@@ -70,8 +70,8 @@ export const optimiser: PageContent<DaneKreatora> = {
         {
           name: 'takJakTEP',
           type: FieldTypes.CBX,
-          label: 'Oblicz ulgę dla młodych według broszury Ministerstwa Finansów',
-          props: { rightItem: <HelpIcon label="Więcej o uldze dla młodych" url={T.ulgaDlaMlodych} /> },
+          label: 'Oblicz ulgę do 26. roku życia wg broszury MF',
+          props: { rightItem: <HelpIcon label="Więcej o uldze do 26. roku życia" url={T.ulgaDlaMlodych} /> },
           when: ({ dane }) => dane.czyUlgiFlagi().czyUlgaDo26Roku,
         },
         { draw: UsedReliefs },

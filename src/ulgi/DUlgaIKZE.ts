@@ -39,7 +39,7 @@ function paymentRow({ genitive, nominative, person }: Person): Row {
         type: FieldTypes.CBX,
         label: `${nominative} prowadzi działalność gospodarczą`,
         help: ({ rok }) =>
-          `Program automatycznie ogranicza kwotę do limitu ${money(Stale.limitIKZE(rok))} dla osób nieprowadzących działalności gospodarczej. Dla osób, które ją prowadzą, limit jest wyższy i wynosi ${money(Stale.limitIKZE(rok, true))}`,
+          `Program automatycznie ogranicza kwotę do limitu ${money(Stale.limitIKZE(rok))} dla osób nieprowadzących działalności gospodarczej, a od roku 2021 limit dla osób prowadzących działalność gospodarczą jest wyższy i wynosi: ${money(Stale.limitIKZE(rok, true))}`,
         from: '2021',
         when: ({ dane }) => !dane.sumyOsoby(person).czyDzialalnoscAuto,
       },

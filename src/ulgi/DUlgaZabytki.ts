@@ -21,6 +21,10 @@ export const monumentRelief: PageContent<DaneKreatora> = {
     ...amountRows({
       name: 'odliczenieZabytki',
       label: ({ genitive }) => `Wydatki ${genitive}`,
+      help: ({ rok }) =>
+        rok === BOUGHT_IN
+          ? 'Z faktur VAT, na zabytek z rejestru lub ewidencji.'
+          : 'Z faktur VAT, na zabytek z rejestru (fundusz remontowy: także z ewidencji).',
       counted: ({ odliczenieZabytki = 0 }, { rok }) => (odliczenieZabytki * Stale.procentZabytki(rok)) / 100,
     }),
     {

@@ -49,7 +49,7 @@ const situations = (page: Page) => [
   { id: 1, label: 'Uczy się lub studiuje (ulga do ukończenia 25. roku życia)' },
   {
     id: 4,
-    label: `Uczy się lub studiuje, ale zarobiło${page.rok < '2019' ? '' : ' (także bez podatku)'} więcej niż ${earningsLimit(page)} zł, nie licząc renty rodzinnej (ulga do 18. roku życia)`,
+    label: `Uczy się lub studiuje, ale zarobiło więcej niż ${earningsLimit(page)} zł${page.rok < '2019' ? '' : ' (także bez podatku)'}, nie licząc renty rodzinnej (ulga do 18. roku życia)`,
   },
   { id: 2, label: 'Nie uczy się i nie studiuje (ulga do 18. roku życia)' },
   { id: 3, label: 'Otrzymuje zasiłek pielęgnacyjny / rentę socjalną (bez ograniczeń)' },

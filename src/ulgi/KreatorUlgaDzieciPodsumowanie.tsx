@@ -36,27 +36,28 @@ function canChooseHigherLimit(page: Page): boolean {
 }
 
 function limitInfo(page: Page): string {
-  const { dane } = page;
+  const { dane, rok } = page;
   const amount = (value: number) => `<b>${ZelvoUtils.formatAmountNoWrap(value)}</b>`;
   const limit = amount(Stale.limitPrzychodDziecko(dane));
   const incomes = parentsOfOneChild(dane).map(({ income }) => amount(income));
   const { incomeText, ruleText } = incomes.length > 1 ? eachAlone(dane, limit, incomes) : asOne(dane, limit, incomes);
-  return `${ruleText} ${incomeText}. ${whatFollows(page)}`;
+  const first = String(Stale.opodatkowanieStawka1_PodajRok(rok)).replace('.', ',');
+  const counted = `podlegające podatkowi ${first}% i ${Stale.opodatkowanieStawka2(rok)}% (wszystkie podstawowe zarobki), 19% (PIT-36L) i dochody z PIT-38, pomniejszone o kwoty składek ZUS`;
+  return `Uwaga. ${ruleText} ${incomeText}, jednak należy w niej uwzględnić następujące dochody: ${counted}. ${whatFollows(page)}`.trim();
 }
 
 function whatFollows(page: Page): string {
   const { dane, rok } = page;
-  if (!isOverLimit(page)) return 'Dodaj dochody z innych zeznań (także PIT-36L i PIT-38), po odjęciu składek ZUS.';
-  const loss = isForMonths(dane) ? 'Program odejmie ulgę za te miesiące' : 'Wróć i odznacz ulgę';
+  if (!isOverLimit(page)) return '';
   const entitled = parentsOfOneChild(dane).find(({ income }) => income <= Stale.limitPrzychodDziecko(dane));
   if (entitled) {
     const [whose, who] = entitled.persons.includes('podatnik') ? ['małżonka', 'podatnik'] : ['podatnika', 'małżonek'];
     return `W danych dziecka odznacz odliczenie ${whose}: całe dostanie ${who}.`;
   }
-  const byHand = 'Samodzielnie wpisuje ją tylko rodzic, który ma też inne dziecko, odliczane przez drugiego rodzica.';
-  return [`${loss}.`, !isForMonths(dane) && byHand, canChooseHigherLimit(page) && otherLimit(dane, rok)]
-    .filter(Boolean)
-    .join(' ');
+  const wayOut = isForMonths(dane)
+    ? 'Program odejmie ulgę za te miesiące.'
+    : 'Masz więcej dzieci? Dodaj je, a limitu nie będzie. Jeśli nie, wróć i odznacz ulgę. Samodzielnie wpisuje ją tylko rodzic, który ma też inne dziecko, odliczane przez drugiego rodzica.';
+  return [wayOut, canChooseHigherLimit(page) && otherLimit(dane, rok)].filter(Boolean).join(' ');
 }
 
 /** The manner has chosen a limit beforehand, which not everybody notices whose marriage calls for the other one. */
@@ -73,8 +74,8 @@ function asOne(dane: DaneKreatora, limit: string, [income]: string[]) {
   const { dzieckoZMalzonkiemLimit, sposobOpodatowania } = dane;
   const together = (sposobOpodatowania > 1 || dzieckoZMalzonkiemLimit) && sposobOpodatowania !== SINGLE_PARENT;
   return {
-    ruleText: `Jeśli ${isForMonths(dane) ? 'przez część roku masz' : 'masz'} tylko jedno dziecko i Twoje dochody${together ? ' zsumowane z dochodami współmałżonka' : ''} przekraczają ${limit}, ulga na dziecko ${isForMonths(dane) ? 'za te miesiące ' : ''}nie przysługuje.`,
-    incomeText: `W tym zeznaniu jest ${income}`,
+    ruleText: `Jeśli ${isForMonths(dane) ? 'przez część roku masz' : 'masz'} tylko jedno dziecko i Twoje dochody${together ? ' zsumowane z dochodami współmałżonka' : ''} przekraczają ${limit}, to ulga na dziecko ${isForMonths(dane) ? 'za te miesiące ' : ''}niestety nie przysługuje.`,
+    incomeText: `Aktualna łączna kwota dochodów wyliczona przez program to ${income}`,
   };
 }
 
@@ -82,7 +83,7 @@ function asOne(dane: DaneKreatora, limit: string, [income]: string[]) {
 function eachAlone(dane: DaneKreatora, limit: string, [taxpayer, spouse]: string[]) {
   return {
     ruleText: `Jeśli ${isForMonths(dane) ? 'przez część roku macie tylko jedno dziecko, ulga za te miesiące' : 'macie tylko jedno dziecko, ulga'} nie przysługuje temu z rodziców, którego dochody przekraczają ${limit}.`,
-    incomeText: `W tym zeznaniu jest ${taxpayer} (podatnik) i ${spouse} (małżonek)`,
+    incomeText: `Aktualna kwota dochodów wyliczona przez program to ${taxpayer} (podatnik) i ${spouse} (małżonek)`,
   };
 }
 
@@ -105,11 +106,12 @@ function askAboutOther({ dane }: Page): Remark<DaneKreatora>[] {
 function askAboutSpouse({ dane, rok }: Page): Remark<DaneKreatora>[] {
   const [parents] = parentsOfOneChild(dane);
   if (!parents || parents.isOver || !dane.rozliczenieIndywidualnie()) return [];
-  const limit = ZelvoUtils.formatAmountNoWrap(Stale.limitPrzychodDziecko(), 0);
+  const limitOf = (persons: number) => ZelvoUtils.formatAmountNoWrap(persons * Stale.limitPrzychodDziecko1(rok), 0);
+  const uncounted = 'Ryczałt i karta podatkowa się nie liczą.';
   const question =
     dane.dzieckoZMalzonkiemLimit && !parents.isByHand
-      ? `Czy Ty i małżonek mieliście w ${rok} roku razem najwyżej ${limit} dochodu?`
-      : `Kto ${parents.isByHand ? 'ma tylko jedno dziecko i ' : ''}był w małżeństwie cały ${rok} rok, może mieć razem z małżonkiem najwyżej ${limit} dochodu. Czy ulga Ci przysługuje?`;
+      ? `Czy Ty i małżonek mieliście w ${rok} roku razem najwyżej ${limitOf(2)} dochodu? ${uncounted}`
+      : `Kto ma tylko jedno dziecko, może mieć najwyżej ${limitOf(1)} dochodu, a kto był w małżeństwie cały ${rok} rok, razem z małżonkiem ${limitOf(2)}. ${uncounted} Czy ulga Ci przysługuje?`;
   return [{ id: `spouse ${dane.dzieckoZMalzonkiemLimit}`, question, correct: 'Nie, popraw dane' }];
 }
 
@@ -131,7 +133,7 @@ export const childRelief: PageContent<DaneKreatora> = {
   rows: [
     {
       heading: 'Uzupełnij dane swoich dzieci',
-      link: { label: 'Więcej o uldze na dzieci', url: T.linkUlgaProrodzinna },
+      link: { label: 'Więcej o uldze prorodzinnej', url: T.linkUlgaProrodzinna },
     },
     { draw: ChildrenList },
     { notice: limitInfo, style: 'error', when: (page) => isLimited(page) && isOverLimit(page) },
@@ -140,10 +142,17 @@ export const childRelief: PageContent<DaneKreatora> = {
       name: 'dzieckoZMalzonkiemLimit',
       type: FieldTypes.CBX,
       label: ({ rok }) => `Podatnik był w związku małżeńskim cały rok ${rok} (wyższy limit dochodów)`,
-      props: ({ dane }) => ({
-        description: dane.rozliczenieIndywidualnie() && 'Nie oznacza to wspólnego rozliczenia małżonków.',
-      }),
       when: canChooseHigherLimit,
+    },
+    {
+      notice: ({ dane }) => {
+        const raised = `Zaznaczenie tej opcji powoduje podwyższenie limitu dochodów do ${ZelvoUtils.formatAmountNoWrap(Stale.limitPrzychodDziecko(dane))}.`;
+        return dane.rozliczenieIndywidualnie()
+          ? `${raised} <br /> Uwaga - NIE SPOWODUJE to wspólnego rozliczenia małżonków`
+          : raised;
+      },
+      style: 'info',
+      when: (page) => canChooseHigherLimit(page) && page.dane.dzieckoZMalzonkiemLimit,
     },
     {
       name: 'dzieckoNiepelnosprawneLimit',
@@ -154,7 +163,10 @@ export const childRelief: PageContent<DaneKreatora> = {
     },
     {
       block: [
-        { heading: 'Inne zapłacone składki społeczne i zdrowotne, których nie ma w sumie poniżej (zwiększają zwrot podatku)' },
+        {
+          heading: 'Dodatkowo zapłacone składki społeczne i zdrowotne (zwiększające zwrot podatku)',
+        },
+        { statement: 'Wpisz tylko te, których nie ma w sumie poniżej.' },
         ...contributionRows('dodSkladkiSpolZdrow', true),
         { heading: 'Suma składek społecznych i zdrowotnych' },
         ...contributionRows('skladkiSpolZdrowBezOgr', false),

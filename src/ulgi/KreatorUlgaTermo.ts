@@ -17,12 +17,13 @@ export const thermalRelief: PageContent<DaneKreatora> = {
     },
     {
       notice: ({ rok }) =>
-        `Wpisz materiały, urządzenia i usługi, bez części pokrytej dotacją.${rok < '2020' ? '' : EARLIER_EXPENSES}`,
+        `Odliczenie obejmuje wydatki na zakup materiałów budowlanych, urządzeń i usług związanych z realizacją przedsięwzięcia. Pomiń część pokrytą dotacją.${rok < '2020' ? '' : EARLIER_EXPENSES}`,
       style: 'info',
     },
     ...amountRows({
       name: 'ulga_termo',
       label: ({ genitive }) => `Podaj wartość wydatków poniesionych przez ${genitive}`,
+      help: () => 'Z faktur VAT, np. za ocieplenie, okna, drzwi, ogrzewanie.',
       limit: ({ rok }, { ulga_termo_wczesniej = 0 }) => Math.max(Stale.limitUlgaTermo(rok) - ulga_termo_wczesniej, 0),
       more: ({ genitive, person }) => ({
         name: ZelvoUtils.getSumField('ulga_termo_wczesniej', person),

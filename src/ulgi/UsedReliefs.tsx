@@ -12,7 +12,7 @@ type UsedRelief = readonly [image: string, label: string | ((year: string) => st
 
 /** How each flag is shown, in this order. */
 const RELIEFS: Record<ReliefFlag | 'czyUlgi85528', UsedRelief> = {
-  czyUlgaDzieci: [Images.OPTYMALIZATOR_DZIECI, 'Ulga na dzieci', 'Więcej o uldze na dzieci', T.linkUlgaProrodzinna],
+  czyUlgaDzieci: [Images.OPTYMALIZATOR_DZIECI, 'Ulga na dzieci', 'Więcej o uldze prorodzinnej', T.linkUlgaProrodzinna],
   czyUlgaRehab: [
     Images.OPTYMALIZATOR_REHABILITACJA,
     'Ulga rehabilitacyjna',

@@ -210,7 +210,7 @@ test('who earns too much for one child may go on when another is born in October
   const notices = (childRelief.rows as any[])
     .filter(({ notice, when }) => notice && when(page))
     .map(({ notice }) => notice(page));
-  expect(notices).toEqual([expect.stringContaining('ulga na dziecko za te miesiące nie przysługuje')]);
+  expect(notices).toEqual([expect.stringContaining('ulga na dziecko za te miesiące')]);
   expect(notices[0]).toContain('Jeśli byłeś w małżeństwie cały 2023 rok, zaznacz to poniżej.');
   // Whoever was married all year has a higher limit.
   dane.dzieckoZMalzonkiemLimit = true;

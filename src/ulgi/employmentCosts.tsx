@@ -52,7 +52,7 @@ function explainLimit({ data }: Page, { person }: Person): ReactNode {
   const { allowance, away, several } = answersOf(person);
   const limit = money(costLimit(data, person));
   if (data[away] && data[allowance]) {
-    return `Dodatek za rozłąkę obniża przysługujące Ci koszty uzyskania przychodów dla pracowników dojeżdżających pracujących na umowę o pracę. Twój limit kosztów wynosi po obniżeniu ${limit}.`;
+    return `Dodatek za rozłąkę obniża przysługujące Ci koszty uzyskania przychodów dla pracowników dojeżdżających pracujących na umowę o pracę. Twój maksymalny limit kosztów wynosi po obniżeniu ${limit}.`;
   }
   const elsewhere = 'mieszkałeś poza miejscowością, w której jest Twój zakład pracy';
   const condition = !data[away]
@@ -63,8 +63,10 @@ function explainLimit({ data }: Page, { person }: Person): ReactNode {
   return (
     <>
       Kwota kosztów z PIT-11 jest niższa od przysługującego limitu. Możesz skorzystać z limitu maksymalnego,{' '}
-      <b>jeżeli chociaż jeden dzień w każdym miesiącu {condition}</b>. Maksymalny limit wynosi {limit}. W innym wypadku oblicz
-      koszty samodzielnie lub zostaw koszty z PIT-11.
+      <b>jeżeli chociaż jeden dzień w każdym miesiącu {condition}</b>.{' '}
+      {data[several]
+        ? `Maksymalny limit wynosi ${limit}. W innym wypadku oblicz koszty samodzielnie lub zostaw koszty z PIT-11.`
+        : `Twój maksymalny limit wynosi ${limit}. W innym wypadku możesz obliczyć koszty samodzielnie lub zostawić koszty z PIT-11.`}
     </>
   );
 }

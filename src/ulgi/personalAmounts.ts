@@ -15,6 +15,8 @@ interface PersonalAmount {
   /** The member of each person's sums that holds the amount. */
   name: MemberName<SumyPrzychody>;
   label: (person: Person) => string;
+  /** What counts; it stands below the first field alone. */
+  help?: (page: Page) => string;
   /** The most that is deducted. */
   limit?: (page: Page, sums: SumyPrzychody) => number | undefined;
   /** What is held against the limit, where it is not the amount itself. */
@@ -24,14 +26,18 @@ interface PersonalAmount {
 }
 
 /** An amount of each person who is settled, with a word when it is more than is deducted. */
-export function amountRows({ label, limit, more, name, counted = (sums) => Number(sums[name]) }: PersonalAmount): Row[] {
-  return persons.map((one) => {
+export function amountRows({ help, label, limit, more, name, counted = (sums) => Number(sums[name]) }: PersonalAmount): Row[] {
+  return persons.map((one, index) => {
     const sumsOf = ({ dane }: Page) => dane.sumyOsoby(one.person);
     const limitOf = (page: Page) => limit?.(page, sumsOf(page)) ?? Number.POSITIVE_INFINITY;
     return {
       block: [
         { separator: true },
-        { name: ZelvoUtils.getSumField(name, one.person), label: label(one) },
+        {
+          name: ZelvoUtils.getSumField(name, one.person),
+          label: label(one),
+          ...(!index && { help, props: { inlineHelp: true } }),
+        },
         {
           notice: (page) => `Program automatycznie ogranicza kwotę do limitu ${ZelvoUtils.formatAmountNoWrap(limitOf(page))}`,
           style: 'warning',

@@ -50,7 +50,7 @@ export const ownContributions: PageContent<SumyPrzychody> = {
   rows: [
     {
       notice: ({ rok }) =>
-        `Liczą się składki zapłacone w ${rok} roku, a nie należne za ten rok. Pomiń te, które odliczasz w innym zeznaniu.`,
+        `Wpisujemy składki niezaliczane do kosztów. Zapłacone składki społeczne odliczane będą od dochodu${rok < '2022' ? ', a składki zdrowotne od podatku' : ''}. Liczą się składki faktycznie zapłacone, a nie tylko należne. Jeżeli miałeś zapłacić składki, lecz ich nie zapłaciłeś – to nie możesz ich odliczyć. Pomiń te, które odliczasz w innym zeznaniu.`,
       style: 'info',
     },
     {
@@ -140,14 +140,14 @@ export const ownContributions: PageContent<SumyPrzychody> = {
     if (data.skladSpolKrajDzialGosp < data.skladSpolZagrDzialGosp)
       errors.push(
         new FormErrorVO(
-          'Zagraniczne składki na ubezpieczenie społeczne nie mogą być wyższe niż suma tych składek',
+          'Składki na ubezpieczenie społeczne zagraniczne nie mogą być wyższe niż suma składek na ubezpieczenie społeczne',
           'skladSpolZagrDzialGosp',
         ),
       );
     if (data.skladZdrowKrajDzialGosp < data.skladZdrowZagrDzialGosp)
       errors.push(
         new FormErrorVO(
-          'Zagraniczne składki na ubezpieczenie zdrowotne nie mogą być wyższe niż suma tych składek',
+          'Składki na ubezpieczenie zdrowotne zagraniczne nie mogą być wyższe niż suma składek zdrowotnych',
           'skladZdrowZagrDzialGosp',
         ),
       );

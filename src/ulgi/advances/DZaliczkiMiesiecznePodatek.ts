@@ -16,6 +16,7 @@ import {
   FARM,
   monthNames,
   monthRows,
+  SUM_OF_YEAR,
   type SumsPage,
   sumRow,
   whose,
@@ -117,8 +118,15 @@ function choose(page: SumsPage, choice: string, isChosen: boolean): void {
   page.replaced.set('months', { before, left: copyMonths(page), byQuarter } satisfies Replaced);
 }
 
+/** What was typed as paid is there again when the sum of the months is not to stand for it. */
+function lendPaid({ data, replaced }: SumsPage, isSummed: unknown): void {
+  if (isSummed) replaced.set('paid', { wplaconyRyczalt_28: data.wplaconyRyczalt_28 });
+  else Object.assign(data, replaced.get('paid'));
+}
+
 function follow(page: SumsPage, path: string, value: unknown): void {
   const name = path.replace('dzialGosp.', '');
+  if (name === 'autowplaconyRyczalt_28') lendPaid(page, value);
   if (CHOICES.includes(name)) choose(page, name, Boolean(value));
   else if (page.data.uproszczoneZaliczkiAuto) copyFirst(page);
   sum(page);
@@ -164,6 +172,11 @@ export const advancesDue: PageContent<SumyPrzychody> = {
         `Przepisz automatycznie zaliczki ${firstEqual(page) === 1 ? 'ze stycznia' : 'z lutego'} dla pozostałych miesięcy`,
       when: ({ data }) => data.dzialGosp.zaliczki_uproszczone,
     },
+    { statement: SUM_OF_YEAR, when: (page) => !isLumpSum(page) && !page.data.uproszczoneZaliczkiAuto },
+    {
+      statement: 'Znasz tylko sumę wpłat? Odznacz niżej „Sumowanie kwoty ryczałtu” i tam ją wpisz.',
+      when: (page) => isLumpSum(page) && page.data.autowplaconyRyczalt_28,
+    },
     ...monthRows(
       'dzialGosp.mies',
       (page, month) =>
@@ -198,7 +211,8 @@ export const advancesDue: PageContent<SumyPrzychody> = {
               : 'Sumowanie kwoty ryczałtu od stycznia do listopada lub za I, II i III kwartał',
         },
         {
-          notice: 'Jeśli zapłaciłeś inną kwotę niż należna, odznacz tę opcję i wpisz ją wyżej.',
+          notice:
+            'Odznacz powyższą opcję, jeśli zapłacona została inna kwota niż ryczałt należny i wpisz sumę faktycznie wpłaconego ryczałtu za ten okres ręcznie powyżej',
           style: 'info',
           when: ({ data }) => data.autowplaconyRyczalt_28,
         },

@@ -13,6 +13,7 @@ import {
   endsQuarter,
   monthNames,
   monthRows,
+  SUM_OF_YEAR,
   type SumsPage,
   sumRow,
   whose,
@@ -21,9 +22,7 @@ import {
 /** Says that what was due was taken for paid, where it was. */
 const paidInfo = (on: 'business' | 'rent') => ({
   notice: ({ data }: SumsPage) =>
-    new PaidAdvances(data, on).isTakenOver
-      ? 'Podstawiliśmy zaliczki należne. Popraw miesiące, za które zapłaciłeś inną kwotę lub nic.'
-      : 'Wpisz zaliczki, które zapłaciłeś za poszczególne miesiące.',
+    `Wpisujemy zaliczki ZAPŁACONE za poszczególne miesiące.${new PaidAdvances(data, on).isTakenOver ? ' Podstawiliśmy należne. Popraw miesiące, za które zapłaciłeś inną kwotę lub nic.' : ''}`,
   style: 'info' as const,
 });
 const OF_BUSINESS = [...kindsWith('advances'), ...kindsWith('farm')];
@@ -100,6 +99,7 @@ export const rentAdvancesDue: PageContent<SumyPrzychody> = {
       heading: (page) => `Należne zaliczki na podatek dochodowy z tytułu najmu ${whose(page)} (zaokrąglone do pełnych złotych)`,
     },
     { notice: DUE_INFO, style: 'info' },
+    { statement: SUM_OF_YEAR },
     ...monthRows('dzialGosp.naj_mies'),
     sumRow('_sumaZaliczekNajem'),
   ],

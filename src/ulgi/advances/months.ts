@@ -74,7 +74,10 @@ export function sumRow(name: '_sumaZaliczek' | '_sumaZaliczekZapl' | '_sumaZalic
 }
 
 export const DUE_INFO =
-  'Wpisz, ile trzeba było zapłacić za każdy miesiąc. Jeśli zapłaciłeś mniej lub nic, poprawisz to w następnym kroku.';
+  'Wpisujemy zaliczki należne (nie muszą być wpłacone - wystarczy, że są należne) za poszczególne miesiące. Ich suma pozwoli ustalić wartość należnego podatku za dany rok. Pamiętaj, że jeśli zapłaciłeś mniej niż powinieneś, to tu wpisać należy kwotę, która powinna być wpłacona, a zatem to wszystko, co powinieneś zapłacić do urzędu skarbowego. Ile zapłaciłeś, podasz w następnym kroku.';
+
+/** Months add up, whichever tells the sum. */
+export const SUM_OF_YEAR = 'Znasz tylko sumę za cały rok? Wpisz ją przy grudniu.';
 
 /** Income from rights of intellectual property is no part of the business's own page, and comes later. */
 const mayHaveRights = ({ dane, data, rok }: SumsPage) => rok >= '2019' && !dane.czyPIT28() && countsAny(data, BUSINESS);

@@ -5,6 +5,9 @@ import { askAboutDividends, taxOnDividends, withheldFromDividends } from '#przyc
 import { T } from '#texts/T';
 import { namedMonthRows } from './byMonth';
 
+/** How long after the year of the sale its price may be spent on a home. */
+const yearsToSpend = (rok: string) => (rok < '2019' ? 2 : 3);
+
 /** What a PIT-39 asks for beside the sale: most of all what was spent on a home. */
 export const realEstateLiability: PageContent<SumyPrzychody> = {
   record: 'sumy',
@@ -13,8 +16,9 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
     {
       name: 'pit39_wydatki_na_cele_mieszkaniowe',
       label: ({ rok }) =>
-        `Wydatki poniesione od dnia zbycia nieruchomości i te, które poniesiesz do końca ${Number(rok) + (rok < '2019' ? 2 : 3)} roku, potrzebne do wyliczenia dochodu zwolnionego`,
-      help: 'Zakup, budowa lub remont własnego mieszkania, także spłata kredytu na nie, wziętego przed sprzedażą (sprawdź art. 21 ust. 25 ustawy). Liczą się też pieniądze, które dopiero wydasz. Jeśli ich nie wydasz, złożysz korektę i dopłacisz podatek z odsetkami.',
+        `Wydatki poniesione od dnia zbycia nieruchomości, nie później niż w okresie ${yearsToSpend(rok)} lat od końca roku podatkowego, w którym miało miejsce zbycie, potrzebne do wyliczenia dochodu zwolnionego`,
+      help: ({ rok }) =>
+        `Zakup, budowa lub remont własnego mieszkania, także spłata kredytu na nie, wziętego przed sprzedażą (sprawdź art. 21 ust. 25 ustawy). Liczą się też pieniądze, które dopiero wydasz do końca ${Number(rok) + yearsToSpend(rok)} roku. Jeśli ich nie wydasz, złożysz korektę i dopłacisz podatek z odsetkami.`,
       props: { inlineHelp: true },
     },
     { notice: `Pozostałe pola są dla nielicznych. ${T.polaMogaZostacPuste}`, style: 'info' },
