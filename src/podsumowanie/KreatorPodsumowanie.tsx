@@ -116,6 +116,11 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
     this.kreator.printPDF(() => !this.disposed && this.setState({ printing: false }));
   };
 
+  /** Since 2022 businesses settle health contributions by the year, too, and a phone pays online. */
+  private get _isRecent(): boolean {
+    return this.dane.Rok! >= '2022';
+  }
+
   readonly saveClose = (): void => this.kreator.saveAndCloseWizard();
 
   override readonly goForward = (): void => {
@@ -155,6 +160,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
   /** Offered as in the list of documents. */
   private _renderPayment(): ReactNode {
     const { realForm } = this.kreator;
+    if (Config.NATIVE_SHELL && !this._isRecent) return null;
     const entries = realForm ? getDBFormActions([realForm], [ActionsTypes.PAY_TAX_ONLINE]) : [];
     return entries.map(({ action, icon, title }) => (
       <Button key={title} modifier="quiet" onClick={() => AppController.handleAction(action)}>
@@ -217,7 +223,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
         )}
         {this._renderSending(outcome)}
         {this._renderActions(outcome)}
-        <ZusDraButtons kreator={this.kreator} />
+        {this._isRecent && <ZusDraButtons kreator={this.kreator} />}
         <div className="kreator-podsumowanie-status-info">{this.renderStatusInfo()}</div>
         {this.renderInformacje()}
         {!dane.posiadaPrzychody() && (
@@ -237,7 +243,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
       heading = isCorrection ? T.twojEpitKreatorGotowyKorekta : T.twojEpitKreatorGotowy;
     } else if (isSimulator) {
       heading = T.symulatorKreatorGotowy;
-    } else if (seconds) {
+    } else if (seconds && this._isRecent) {
       heading = (
         <>
           Gratulujemy! Wypełnienie <span className="nowrap">PIT-a</span> zajęło Ci tylko{' '}

@@ -37,7 +37,7 @@ const general = ofReturn(({ dane }) => [
       ...(dane.informacje_zalaczniki || dane.sprawozdanie_finansowe
         ? facts(dane, {
             liczbaCertyfRezyd: 'Certyfikaty rezydencji',
-            liczbaSSER: 'Załączniki SSE-R',
+            ...(dane.czyPIT36() && { liczbaSSER: 'Załączniki SSE-R' }),
             liczbaSprawozORealiz: 'Sprawozdania o uznanej metodzie ustalania ceny',
           })
         : []),

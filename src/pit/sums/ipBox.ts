@@ -29,8 +29,10 @@ export const ipBoxMembers = () => ({
   podatek5IPBox: 0,
 });
 
-/** Member that the IP box page adds. */
+/** Members that the IP box page adds. */
 export interface IpBoxByPage {
+  /** The groups of the page that the person has closed. */
+  _closedGroups?: Set<number>;
   /** Deduction for research and development. */
   odliczeniePITIPBR?: number;
 }

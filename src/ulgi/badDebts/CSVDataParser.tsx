@@ -19,9 +19,9 @@ export function CSVDataParser({ page }: { page: ContentContext }) {
     // The same file can be chosen again.
     target.value = '';
     if (!file) return;
-    const known = page.sumy.dluznikWierzycielArr;
+    const list = page.sumy.dluznikWierzycielArr;
     // The reader comes over the network when it is needed first, and a file can be gone by now.
-    const read = await readDebts(file, page.dane, known.source as DaneWierzycielDluznik[]).catch(() => null);
+    const read = await readDebts(file, page.dane, list.source as DaneWierzycielDluznik[]).catch(() => null);
     if (!page.isOpen) return;
     if (!read) {
       void Dialogs.alert('Nie udało się wczytać pliku. Sprawdź połączenie z internetem i wybierz plik jeszcze raz.', {
@@ -30,13 +30,14 @@ export function CSVDataParser({ page }: { page: ContentContext }) {
       });
       return;
     }
-    const { entries, errors } = read;
-    for (const entry of entries) known.addItem(entry);
+    const { entries, errors, known } = read;
+    for (const entry of entries) list.addItem(entry);
     page.refresh();
-    const taken = `Pomyślnie zaimportowano ${entries.length} z ${entries.length + errors.length} wierszy.`;
+    const taken = `Pomyślnie zaimportowano ${entries.length} z ${entries.length + errors.length + known} wierszy.`;
     const sections: ImportSection[] = [
       { lines: entries.length ? [taken] : [] },
       { heading: 'Wystąpiły błędy:', kind: 'error', lines: errors },
+      { lines: known ? [`Wiersze, które już są na liście: ${known}`] : [] },
     ];
     void showImportReport(sections, 'Plik nie zawiera żadnych wierszy.', T.attention);
   };

@@ -41,6 +41,7 @@ test.each(['2019', '2021', '2023'])('what the page of an entry refuses is no ent
   expect(await readDebts(fileOf([HEADER, ...wrong]), new DaneKreatora(year, 1, true))).toEqual({
     entries: [],
     errors: ['Nieprawidłowa kwota w wierszu nr 2', 'Nieprawidłowa data terminu zapłaty w wierszu nr 3'],
+    known: 0,
   });
 });
 
@@ -60,10 +61,13 @@ test('a file in UTF-8 is read as well, and what is on the list already is not ta
   const file = new Blob([`\uFEFF${HEADER}\n${row({ 4: '1\u00a0234,56' })}\n`]);
   const { entries } = await readDebts(file, dane);
   expect(entries).toMatchObject([{ nazwa: 'Firma "żuk"', kwota: 1234.56 }]);
-  expect(await readDebts(file, dane, entries)).toEqual({
-    entries: [],
-    errors: ['Faktura F/1 w wierszu nr 2 jest już na liście'],
-  });
+  expect(await readDebts(file, dane, entries)).toEqual({ entries: [], errors: [], known: 1 });
+});
+
+test('a file without days of settlement holds what is unsettled', async () => {
+  const lines = [HEADER, row()].map((line) => line.split(';').toSpliced(7, 1).join(';'));
+  const { entries } = await readDebts(fileOf(lines), new DaneKreatora('2022', 1, true));
+  expect(entries).toMatchObject([{ dataUregulowania: '', typZrodla: '0' }]);
 });
 
 test('of a file of another kind the missing columns are named once', async () => {

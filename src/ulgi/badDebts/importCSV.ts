@@ -12,8 +12,11 @@ export interface ImportedDebts {
   entries: DaneWierzycielDluznik[];
   /** What is wrong with the rows that were left out. */
   errors: string[];
+  /** How many rows were on the list already. */
+  known: number;
 }
 
+/** Without a "data uregulowania" nothing was settled. */
 const COLUMNS = [
   'Dłużnik/Wierzyciel',
   'NIP',
@@ -22,7 +25,6 @@ const COLUMNS = [
   'kwota',
   'data wystawienia',
   'data terminu zapłaty',
-  'data uregulowania',
   'typ źródła',
 ];
 const KINDS = ['Dłużnik', 'Wierzyciel'];
@@ -105,7 +107,7 @@ export async function readDebts(
   const isFilled = (cells: string[]) => cells.some((cell) => cell.trim());
   const headerIndex = rows.findIndex(isFilled);
   const header = (rows[headerIndex] ?? []).map((name) => name.trim());
-  const result: ImportedDebts = { entries: [], errors: [] };
+  const result: ImportedDebts = { entries: [], errors: [], known: 0 };
   const missing = COLUMNS.filter((name) => !header.includes(name));
   if (missing.length) {
     result.errors.push(`W pliku brakuje kolumn: ${missing.join(', ')}. Kolumny powinny być oddzielone średnikiem.`);
@@ -116,13 +118,12 @@ export async function readDebts(
     if (index <= headerIndex || !isFilled(cells)) continue;
     const row: Row = new Map(header.map((name, column) => [name, cells[column] ?? '']));
     const read = readRow(row, dane);
-    const place = `w wierszu nr ${index + 1}`;
     if (typeof read === 'string') {
       const title = ZelvoUtils.getTypZrodlaTitle(row.get('typ źródła')?.trim() ?? '');
       const reason = read === 'Nieprawidłowy typ źródła' ? `. Typ źródła: "${title}" nie występuje w tej deklaracji` : '';
-      result.errors.push(`${read} ${place}${reason}`);
+      result.errors.push(`${read} w wierszu nr ${index + 1}${reason}`);
     } else if (taken.has(identityOf(read))) {
-      result.errors.push(`Faktura ${read.nrFaktury} ${place} jest już na liście`);
+      result.known++;
     } else {
       taken.add(identityOf(read));
       result.entries.push(read);

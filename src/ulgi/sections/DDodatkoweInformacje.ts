@@ -37,7 +37,8 @@ const statementsOf = (prefix: Prefix): ContentRow<DaneKreatora>[] => [
     type: FieldTypes.CBX,
     label:
       'Korzystanie ze zwolnień na nowe inwestycje, na terenie stref ekonomicznych, dodatkowe obniżki od dochodu lub premie inwestycyjne',
-    when: hasZones,
+    // A stored return may have the spouse's box, which can still be cleared.
+    when: (page) => hasZones(page) && (!prefix || page.rok < '2022' || page.dane.malzonek_strefy_ekonomiczne),
   },
 ];
 
@@ -81,7 +82,7 @@ export const statements: PageContent<DaneKreatora> = {
     {
       notice: 'Spowoduje wystawienie deklaracji PIT-36',
       style: 'info',
-      when: ({ asked, dane }) => asked.has('pit37') && dane.czyPIT36(),
+      when: ({ asked, dane, rok }) => (asked.has('pit37') && dane.czyPIT36()) || (rok >= '2022' && dane.samodzielne_zaliczki),
     },
   ],
   open(page) {

@@ -25,6 +25,12 @@ const OLD_RIGHTS = '(tylko prawa nabyte)';
 const UNDUE =
   'Kwota zwrotu nienależnie pobranych świadczeń, które uprzednio zwiększyły dochód podlegający opodatkowaniu (jeżeli nie zostały potrącone przez płatnika)';
 
+/** Both persons name theirs in one field. */
+function hasOtherRelief(dane: DaneKreatora, { person }: Person): boolean {
+  const { kwota_innej_ulgi_od_dochodu, pit28EToll } = dane.sumyOsoby(person);
+  return kwota_innej_ulgi_od_dochodu > 0 || pit28EToll > 0;
+}
+
 type AttachmentFlag = 'PITNZI' | `aktywnaPit${'BR' | 'TP' | 'IP' | 'PM' | 'SE'}`;
 
 /** A deduction: the box of each person who can have it, and what is asked for while it is ticked. */
@@ -78,8 +84,8 @@ const DEDUCTIONS: readonly Deduction[] = [
       {
         name: ZelvoUtils.getSumField('kwota_innej_ulgi_od_dochodu', person),
         label: 'Kwota odliczenia',
-        // Without an amount the box and the name would be gone the next time.
-        required: ({ dane }) => !(dane.czyPIT28() && dane.sumyOsoby(person).pit28EToll > 0),
+        // A relief that was named is no box that was ticked in vain.
+        required: ({ dane }) => Boolean(dane.rodzaj_innej_ulgi_od_dochodu) && !persons.some((one) => hasOtherRelief(dane, one)),
       },
     ],
     amounts: ['kwota_innej_ulgi_od_dochodu', 'pit28EToll'],
@@ -150,7 +156,7 @@ const ATTACHMENTS: (Period & {
     label: (whose) =>
       `Informacja o wysokości wartości rynkowej składnika majątku tymczasowo przeniesionego poza terytorium Rzeczypospolitej Polskiej (PIT/PM dla ${whose})`,
     short: (whose) => `PIT/PM dla ${whose}`,
-    when: hasBusinessForm,
+    when: (page, { person }) => hasBusinessForm(page) || (person === 'malzonek' && page.dane.czyPIT37()),
   },
   {
     flag: 'aktywnaPitSE',

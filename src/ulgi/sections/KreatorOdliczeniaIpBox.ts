@@ -2,7 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { FieldName } from '#kreator/content/FieldName';
-import type { ContentRow, PageContent, Remark } from '#kreator/content/PageContent';
+import type { ContentRow, GroupRow, PageContent, Remark } from '#kreator/content/PageContent';
 import { wiekRowne0 } from '#pit/rounding';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
@@ -53,6 +53,15 @@ const taxRows: ContentRow<SumyPrzychody>[] = [
   { name: 'odliczenia_od_podatku_ip_box', label: 'Odliczenia od podatku', props: { integer: true } },
 ];
 
+/** Who comes back to the page finds its groups as they were left. */
+const staysAsLeft = (group: number): Pick<GroupRow<SumyPrzychody>, 'closed' | 'toggle'> => ({
+  closed: ({ data }) => Boolean(data._closedGroups?.has(group)),
+  toggle({ data }, closed) {
+    data._closedGroups ??= new Set();
+    data._closedGroups[closed ? 'add' : 'delete'](group);
+  },
+});
+
 /** The return's flag of the person's exemption for new businesses, of which the sums hold a copy. */
 const exemptionOf = ({ isPodatnik }: Page) =>
   isPodatnik ? 'zwolnienie_z_podatku_dochodowego_akt_rok' : 'malzonek_zwolnienie_z_podatku_dochodowego_akt_rok';
@@ -94,6 +103,7 @@ export const ipBox: PageContent<SumyPrzychody> = {
     {
       group:
         '1. Dane dotyczące kwalifikowanych praw własności intelektualnej, w tym ekspektatyw ich uzyskania, zwanych "Kwalifikowanymi prawami"',
+      ...staysAsLeft(1),
       rows: [
         { heading: 'Rodzaj kwalifikowanego prawa:' },
         ...entriesOf(RIGHTS).map(([name, label]) => ({ name, label, props: { integer: true } })),
@@ -102,6 +112,7 @@ export const ipBox: PageContent<SumyPrzychody> = {
     {
       group:
         '2. Dane dotyczące łącznych przychodów, kosztów uzyskania przychodów, dochodów i strat uzyskanych z kwalifikowanych praw',
+      ...staysAsLeft(2),
       rows: [
         {
           notice:
@@ -150,6 +161,7 @@ export const ipBox: PageContent<SumyPrzychody> = {
     },
     {
       group: '3. Dane dotyczące zwolnienia na podstawie art. 44 ust. 7a ustawy',
+      ...staysAsLeft(3),
       rows: [
         {
           heading:
@@ -187,22 +199,23 @@ export const ipBox: PageContent<SumyPrzychody> = {
         { name: 'dochod_7a_ip_box', label: '20% kwoty dochodu', when: ({ data }: Page) => Number(data.rok_pit_ip) > 0 },
       ],
     },
-    { group: '4. Dochody zwolnione od podatku na podstawie art. 21 ust. 1', rows: exemptRows, to: '2021' },
-    { group: '5. Obliczenie podatku', rows: taxRows, to: '2021' },
-    { group: '4. Obliczenie podatku', rows: taxRows, from: '2022' },
+    { group: '4. Dochody zwolnione od podatku na podstawie art. 21 ust. 1', ...staysAsLeft(4), rows: exemptRows, to: '2021' },
+    { group: '5. Obliczenie podatku', ...staysAsLeft(5), rows: taxRows, to: '2021' },
+    { group: '4. Obliczenie podatku', ...staysAsLeft(4), rows: taxRows, from: '2022' },
   ],
   open(page) {
     compute(page);
     page.data.zwolnienie_z_podatku_dochodowego_akt_rok = Boolean(page.dane[exemptionOf(page)]);
   },
   change(page, name, value) {
-    const { dane, data } = page;
+    const { dane, data, rok } = page;
     compute(page);
     if (name === 'zwolnienie_z_podatku_dochodowego_akt_rok') {
       dane[exemptionOf(page)] = Boolean(value);
       if (!value) data.dochNiepod5IPBoxArt44Ust7a = 0;
     }
-    if (name === 'rok_pit_ip' && !Number(value)) data.dochod_7a_ip_box = 0;
+    // In earlier returns the amount asks for the year.
+    if (name === 'rok_pit_ip' && !Number(value) && rok >= '2022') data.dochod_7a_ip_box = 0;
   },
   remarks: askAboutRest,
 };

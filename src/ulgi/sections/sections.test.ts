@@ -69,16 +69,17 @@ test.each([
 });
 
 test.each([
-  [0, 'sumyPodatnik.kwota_innej_ulgi_od_dochodu'],
-  [100, 'rodzaj_innej_ulgi_od_dochodu'],
-])('another deduction of %d is asked for its %s', (amount, missing) => {
+  [0, 'Ulga dla emigrantów', 'sumyPodatnik.kwota_innej_ulgi_od_dochodu'],
+  [100, '', 'rodzaj_innej_ulgi_od_dochodu'],
+  [0, '', undefined],
+])('another deduction of %d, named "%s", is asked for its %s', (amount, rodzaj_innej_ulgi_od_dochodu, missing) => {
   registerFields();
-  const { dane, page } = openPage<DaneKreatora>(rareDeductions, { inne_od_dochodu: true });
+  const { dane, page } = openPage<DaneKreatora>(rareDeductions, { inne_od_dochodu: true, rodzaj_innej_ulgi_od_dochodu });
   dane.sumyPodatnik.kwota_innej_ulgi_od_dochodu = amount;
   vi.spyOn(Dialogs, 'alert').mockResolvedValue(undefined as never);
   const ref = createRef<BaseForm>();
   mount(createElement(ContentForm, { ref, content: rareDeductions, page }));
-  expect(ref.current!.validate()).toMatchObject([{ name: missing }]);
+  expect(ref.current!.validate()).toMatchObject(missing ? [{ name: missing }] : []);
 });
 
 test('nobody raises the tax base and lowers a loss at once, and something is to be entered', () => {
