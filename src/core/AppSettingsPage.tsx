@@ -136,8 +136,8 @@ export class AppSettingsPage extends BaseSettingsPage {
 /** Why returns of the drive cannot be kept in this browser, or nothing. */
 function getStorageObstacle(): string {
   if (BrowserUtil.browsersCloudLocalStorageUnavailable()) return `W przeglądarce ${BrowserUtil.BROWSER_NAME}`;
-  if (KavelDriveSettings.isEncrypted()) return 'Konto użytkownika jest zaszyfrowane:';
-  if (LocalDataService.localStorageOversize) return 'Przekroczyłeś limit danych w pamięci przeglądarki:';
+  if (KavelDriveSettings.isEncrypted()) return 'Konto użytkownika jest zaszyfrowane,';
+  if (LocalDataService.localStorageOversize) return 'Przekroczyłeś limit danych możliwych do zapisu w pamięci przeglądarki,';
   return '';
 }
 

@@ -95,7 +95,7 @@ test.each([
   ['503', () => answer('NullPointer', 503), false, 0, 2, undefined, [503, expect.stringContaining('są przeciążone')]],
   ['no answer', noAnswer, false, 0, 2, expect.stringContaining('dostępem do internetu'), [503, expect.any(String)]],
   ['404', () => answer('', 404), false, 0, 1, undefined, [404, 'Nie znaleziono elementu']],
-  ['no JSON', () => answer('oj'), false, 0, 1, undefined, [406, expect.stringContaining('Nie udało się odczytać')]],
+  ['no JSON', () => answer('oj'), false, 0, 1, undefined, [406, expect.stringContaining('Niepoprawny format odpowiedzi')]],
   [
     'a wrong address',
     () => answer('<h1>404</h1>', 404),
@@ -103,7 +103,7 @@ test.each([
     0,
     1,
     undefined,
-    [406, expect.stringContaining('Nie udało się odczytać')],
+    [406, expect.stringContaining('Niepoprawny format odpowiedzi')],
   ],
 ] as const)('%s: repeats, alert and fault', async (_name, reply, timeoutDialog, retried, sent, alert, expected) => {
   network.mockImplementation(reply);

@@ -13,13 +13,12 @@ export const fault401 = 'Błąd uwierzytelniania';
 export const fault403 = 'Brak uprawnień do wykonania tej czynności';
 export const fault404 = 'Nie znaleziono elementu';
 export const fault405 = 'Niedozwolona czynność';
-export const fault406 =
-  'Nie udało się odczytać odpowiedzi serwera. Sprawdź połączenie z internetem i spróbuj ponownie za chwilę.';
+export const fault406 = 'Niepoprawny format odpowiedzi serwera. Sprawdź połączenie z internetem i spróbuj ponownie za chwilę.';
 export const fault408 = 'Upłynął limit czasu zapytania do serwera. Spróbuj ponownie za chwilę';
 export const fault410 =
   'Program został zaktualizowany albo połączenie było przerwane. Wczytaj stronę ponownie. Wpisane dane zostaną zachowane.';
 export const reload = 'Wczytaj ponownie';
-export const fault418 = 'Połączenie z serwerem zostało przerwane. Spróbuj ponownie za chwilę.';
+export const fault418 = 'Błąd obsługi odpowiedzi serwera. Połączenie zostało przerwane, spróbuj ponownie za chwilę.';
 export const fault500 = 'Nieznany błąd komunikacji z serwerem';
 export const fault503 = SERVER_UNAVAILABLE;
 export const taskUnfinished = 'Nie można rozpocząć kolejnej operacji, zaczekaj aż program zakończy pracę nad aktualnym zadaniem.';
