@@ -1,5 +1,6 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { countsAny, kindsWith } from '#pit/incomeKinds';
+import { KreatorUtil } from '#pit/KreatorUtil';
 import { Stale } from '#pit/Stale';
 import { grosze, money, positive, raising, total, wholeZlote } from './amounts';
 import { setAmounts } from './results';
@@ -127,18 +128,25 @@ export function explainBalance(settlement: Settlement, balance: Balance): void {
   tellBalance(settlement, balance);
   const parts = [`Podatek za cały rok to ${money(due)}, a zapłacone zaliczki ${money(advances)}.`];
   if (flatRate) parts.push(`Doliczyliśmy ${money(flatRate)} podatku zryczałtowanego.`);
-  if (toPay) parts.push(`Do zapłaty zostaje ${money(toPay)}.`);
-  if (toRefund) parts.push(`Urząd zwróci Ci ${money(toRefund)}.`);
+  // What was settled after the return before, its correction does not ask for again.
+  const isCorrection = settlement.dane.isCorrection();
+  if (toPay) {
+    parts.push(isCorrection ? `Za cały rok masz do zapłaty ${money(toPay)}.` : `Do zapłaty zostaje ${money(toPay)}.`);
+  }
+  if (toRefund) {
+    const ofYear = `Za cały rok należy Ci się ${money(toRefund)} zwrotu, razem z tym, co urząd już zwrócił.`;
+    parts.push(isCorrection ? ofYear : `Urząd zwróci Ci ${money(toRefund)}.`);
+  }
   const part = refund < toRefund ? `W tym ${money(refund)} to` : 'To';
   if (refund) parts.push(`${part} ulga na dzieci, której nie pokrył podatek.`);
   if (!toPay && !toRefund) parts.push('Nie masz nic do zapłaty ani do zwrotu.');
   settlement.explain('Wynik', parts.join(' '));
   const given = organisationShare(settlement, due);
-  if (given) {
+  if (given && !KreatorUtil.isLateForOrganisation(settlement.dane)) {
+    const inTime = isCorrection ? 'korektę najpóźniej miesiąc po terminie zeznania' : 'zeznanie w terminie';
     settlement.explain(
       `${Stale.procentOPPTekst(settlement.year)} podatku`,
-      `Wybranej organizacji możesz przekazać ${money(given)}, jeśli wyślesz zeznanie w terminie, a jego korektę najpóźniej miesiąc później. ` +
-        'Twój podatek się przez to nie zmieni.',
+      `Wybranej organizacji możesz przekazać ${money(given)}, jeśli wyślesz ${inTime}. Twój podatek się przez to nie zmieni.`,
     );
   }
 }

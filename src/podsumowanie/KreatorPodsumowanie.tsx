@@ -209,9 +209,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
     const outcome = outcomeOf(dane);
     return (
       <>
-        <ReturnOutcome difference={dane.difference()} sums={dane._daneSum.source}>
-          {this._renderHeading(outcome)}
-        </ReturnOutcome>
+        <ReturnOutcome dane={dane}>{this._renderHeading(outcome)}</ReturnOutcome>
         {informacjeObliczPITY && (
           <button
             type="button"

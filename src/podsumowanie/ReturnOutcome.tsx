@@ -1,18 +1,19 @@
 import type { ReactNode } from 'react';
+import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DaneSum } from '#pit/DaneSum';
 import { KreatorPodsumowanieSumy } from '#przychody/KreatorPodsumowanieSumy';
 import { DataFormatter } from '#util/DataFormatter';
 
-interface ReturnOutcomeProps {
-  /** The total of the incomes, then what there is to pay and what comes back. */
-  sums: DaneSum[];
-  /** What a correction leaves of them beside the return before: a refund is above 0. */
-  difference?: number;
-  children: ReactNode;
+/** The total of the incomes, then what there is to pay and what comes back. A correction counts what was settled before, too. */
+function sumsOf(dane: DaneKreatora): DaneSum[] {
+  const sums = dane._daneSum.source;
+  return dane.isCorrection() ? sums.map(({ label, value }) => new DaneSum(`${label} za cały rok`, value)) : sums;
 }
 
 /** What the taxpayer has come to learn, first and large; then how the return stands, and the totals behind it. */
-export function ReturnOutcome({ children, difference, sums }: ReturnOutcomeProps) {
+export function ReturnOutcome({ children, dane }: { children: ReactNode; dane: DaneKreatora }) {
+  const difference = dane.difference();
+  const sums = sumsOf(dane);
   const [, toPay, refund] = sums;
   const due = [toPay, refund].filter((sum) => sum?.value > 0);
   // Even accounts are news as well.
@@ -24,7 +25,7 @@ export function ReturnOutcome({ children, difference, sums }: ReturnOutcomeProps
     <section className="ReturnOutcome">
       <dl>
         {results.map((sum) => (
-          <div key={sum.label} className={sum === refund || isMore ? 'refund' : undefined}>
+          <div key={sum.label} className={isMore || (sum === refund && !dane.isCorrection()) ? 'refund' : undefined}>
             <dt>{sum.label}</dt>
             <dd>{DataFormatter.formatCurrencyNumber(sum.value)}</dd>
           </div>

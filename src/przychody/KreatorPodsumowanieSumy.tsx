@@ -6,8 +6,8 @@ import { DataFormatter } from '#util/DataFormatter';
 export function KreatorPodsumowanieSumy({ sums }: { sums: DaneSum[] }) {
   return (
     <div className="kreatorPodsumowanieSumy">
-      {sums.map(({ id, label, value }) => (
-        <ListItem key={id} hoverable={false}>
+      {sums.map(({ label, value }) => (
+        <ListItem key={label} hoverable={false}>
           <div className="center">{label}</div>
           <div className="right">{DataFormatter.formatCurrencyNumber(value)}</div>
         </ListItem>

@@ -51,7 +51,8 @@ function Saving({ page }: { page: Page }) {
   return (
     <InlineNotifyItem customIcon={<Icon icon={Icons.TROPHY} size={24} />}>
       <b>Gratulacje!</b> Udało Ci się zmniejszyć należny podatek o <b>{ZelvoUtils.formatAmountNoWrap(saving, 0)}</b> (kwota do{' '}
-      {whither}: {ZelvoUtils.formatAmountNoWrap(rest)}).
+      {whither}
+      {dane.isCorrection() && ' za cały rok'}: {ZelvoUtils.formatAmountNoWrap(rest)}).
     </InlineNotifyItem>
   );
 }
