@@ -64,6 +64,21 @@ const cases: Case[] = [
     expected: { podstawaObliczeniaPodatku: 48774, podatekNalezny: 2253, doZaplaty: 0, nadplata: 47, opp_kwota: 33.7 },
   },
   {
+    // 92 000 * 12% - 3600; by the rules of before 17% - 5100 - 1780 = 8760
+    name: 'an employee of 2022 whose tax was higher by the rules of its first half',
+    entered: { Rok: '2022', przychodyPodatnik: [job(95_000)] },
+    form: 'PIT37',
+    expected: { podatekNalezny: 7440 },
+  },
+  {
+    // 50 000 * 12% - 3600; by the rules of before 17% - 5100 - 2114 = 1286
+    name: 'a creator of 2022 whose tax was lower by the rules of its first half',
+    entered: { Rok: '2022', przychodyPodatnik: [{ typ: 'DPit11', przychStosPracyArt22: 100_000, kosztStosPracyArt22: 50_000 }] },
+    form: 'PIT37',
+    expected: { podatekNalezny: 2400 },
+    notes: ['Podatku hipotetycznego'],
+  },
+  {
     // 100 000 - 40 000 = 60 000; 12% = 7200 - 3600 = 3600, all of it on foreign income, less 2000 paid in the Netherlands
     // and the abolition relief of 1360 at most
     name: 'a business abroad whose tax there is deducted',
@@ -1721,18 +1736,28 @@ test('tells what the reliefs change', () => {
   expect(dane).toMatchObject({ podatekNalezny: 3600, zerujUlgiKwota: -3600 });
 });
 
-test('explains the tax in sentences', () => {
-  const dane = returnOf(cases[0].entered);
+/** What a taxpayer is told on a day, without the spaces that keep amounts together. */
+function explain(entered: Entered, day: string): string[] {
+  vi.setSystemTime(day);
+  const dane = returnOf(entered);
   computeReturn(dane);
-  const told = dane.informacjeObliczPITY.source.map(({ title, text }: any) => `${title}: ${text}`.replaceAll('\u00a0', ' '));
-  expect(told).toEqual([
+  vi.useRealTimers();
+  return dane.informacjeObliczPITY.source.map(({ title, text }: any) => `${title}: ${text}`.replaceAll('\u00a0', ' '));
+}
+
+test('explains the tax in sentences', () => {
+  expect(explain(cases[0].entered, '2024-02-15')).toEqual([
     'Dochód: Od przychodów 60 000 zł odjęliśmy koszty ich uzyskania 3 000 zł. Dochód to 57 000 zł.',
     'Odliczenia od dochodu: Od dochodu odjęliśmy: składki na ubezpieczenia społeczne 8 226 zł.',
     'Podatek: Liczymy go od 48 774 zł, w pełnych złotych. Stawka to 12%, a wynik zmniejszamy o 3 600 zł. To daje 2 252,88 zł.',
     'Wynik: Podatek za cały rok to 2 253 zł, a zapłacone zaliczki 2 300 zł. Urząd zwróci Ci 47 zł.',
-    '1,5% podatku: Wybranej organizacji możesz przekazać 33,70 zł, jeśli wyślesz zeznanie w terminie, a jego korektę najpóźniej miesiąc później. ' +
-      'Twój podatek się przez to nie zmieni.',
+    '1,5% podatku: Wybranej organizacji możesz przekazać 33,70 zł, jeśli wyślesz zeznanie w terminie. Twój podatek się przez to nie zmieni.',
   ]);
+});
+
+test('a correction promises no refund that has come before, nor a share to an organisation that is too late', () => {
+  const told = explain({ ...cases[0].entered, CelZlozenia: 2 }, '2024-08-15');
+  expect(told.at(-1)).toMatch(/Za cały rok należy Ci się 47 zł zwrotu, razem z tym, co urząd już zwrócił\.$/);
 });
 
 test.each([

@@ -9,7 +9,7 @@ import { assignExemptContributions, losesContributions } from './contributions';
 import { basicJobCosts, fitJobCosts } from './costs';
 import { exempt, waysToExempt } from './exempt';
 import { setAmounts } from './results';
-import { type ExemptMember, newRevenue, type Revenue, type Source } from './revenue';
+import { type ExemptMember, newRevenue, type Revenue, SOURCES, type Source } from './revenue';
 import type { Person, Settlement } from './Settlement';
 
 const SINCE_2022 = { from: '2022' } as const;
@@ -80,7 +80,12 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
   const byHand = dane.oblicz85528Recznie ? covered.filter(({ source }) => source === 'DzialGosp') : [];
   left -= exemptPart(settlement, person, byHand, Math.min(left, grosze(sums.przychDzialGospLimit)), revenues, leftByPayers);
   const rest = covered.filter((revenue) => !byHand.includes(revenue));
-  exemptPart(settlement, person, rest, left, revenues, leftByPayers);
+  const paidOfRest = paid - (limit - left);
+  const exemptBefore = [...leftByPayers];
+  for (const group of groupsOfPay(rest, paidOfRest)) {
+    left -= exemptPart(settlement, person, group, left, revenues, exemptBefore);
+    exemptBefore.push(...group);
+  }
   fitJobCosts(revenues);
 
   const isYoung =
@@ -95,6 +100,12 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
   const exempted = Object.fromEntries(EXEMPT.map((member) => [member, ofMember(member)])) as Record<ExemptMember, number>;
   setAmounts(sums, { ...exempted, limitDo26RokuDoWykorzystania: isYoung ? unused : 0 });
   return exempted;
+}
+
+/** Of pay from a part of the year the job comes first: what is paid beside a pension is rather a mandate. Else all are alike. */
+function groupsOfPay(covered: readonly Revenue[], paid: number): Revenue[][] {
+  if (paid >= total(covered.map(({ revenue }) => revenue))) return [[...covered]];
+  return SOURCES.map((source) => covered.filter((revenue) => revenue.source === source)).filter(({ length }) => length);
 }
 
 /** Exempts as much of the revenues as the limit allows, in the chosen way. */

@@ -1,4 +1,5 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { SINGLE_PARENT } from '#pit/manners';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import type { Settlement } from './Settlement';
 
@@ -19,19 +20,30 @@ const CASES: readonly [text: string, applies: (dane: DaneKreatora) => unknown][]
   ],
   [
     'Podatku hipotetycznego za 2022 rok nie ma w zeznaniu. Urząd skarbowy oblicza go sam, gdy dostanie zeznanie, i zwraca różnicę, jeśli jest na Twoją korzyść.',
-    (dane) => dane.Rok === '2022' && !dane.podatekLiniowyDzialGosp && wereMiddleClass(dane),
+    (dane) => dane.Rok === '2022' && !dane.podatekLiniowyDzialGosp && hadLessTaxBefore(dane),
   ],
 ];
 
-/** Revenue from work or business for which the first half of 2022 had a relief of its own; spouses may share theirs. */
-function wereMiddleClass(dane: DaneKreatora): boolean {
+/**
+ * Whether the rules of the first half of 2022 mean less tax: 17% less 5100 zł in place of 12% less 3600 zł, and a relief for
+ * middle revenue from work or business, which spouses may share.
+ */
+function hadLessTaxBefore(dane: DaneKreatora): boolean {
   const revenueOf = ({ przychStosunekPracy, dzialGosp }: SumyPrzychody) => przychStosunekPracy + (dzialGosp.dochDzialGosp ?? 0);
-  const revenues = [revenueOf(dane.sumyPodatnik)];
-  if (dane.rozliczenieZMalzonkiem()) {
-    const ofSpouse = revenueOf(dane.sumyMalzonek);
-    revenues.push(ofSpouse, (revenues[0] + ofSpouse) / 2);
-  }
-  return revenues.some((revenue) => revenue >= 68_412 && revenue <= 133_692);
+  const revenue = revenueOf(dane.sumyPodatnik);
+  const joint = dane.rozliczenieZMalzonkiem();
+  const ofSpouse = joint ? revenueOf(dane.sumyMalzonek) : 0;
+  const relief = joint
+    ? Math.max(middleRelief(revenue) + middleRelief(ofSpouse), 2 * middleRelief((revenue + ofSpouse) / 2))
+    : middleRelief(revenue);
+  const base = dane.podstawaObliczeniaPodatku;
+  return dane.sposobOpodatowania !== SINGLE_PARENT && base > 30_000 && (0.05 * base - 1500) * (joint ? 2 : 1) < relief;
+}
+
+/** What the relief takes off the tax. */
+function middleRelief(revenue: number): number {
+  if (revenue < 68_412 || revenue > 133_692) return 0;
+  return revenue <= 102_588 ? 0.0668 * revenue - 4566 : 9829 - 0.0735 * revenue;
 }
 
 /** Tells what was left out of a computation. */

@@ -139,6 +139,17 @@ test.each([
   expect(taxOf(dane)).toBe(tax);
 });
 
+// 27 200 of wages came before the pension, 10 000 of a mandate beside it: 40 000 + 10 000 - 2000 of costs, 12% less 3600.
+test('a job that ended with the pension is exempt whole, and nothing of a mandate in its place', () => {
+  const dane = new DaneKreatora('2023', 1, true);
+  const job = { przychStosPracy: 27_200, kosztStosPracy: 1500 };
+  const mandate = { przychUmZlec: 10_000, kosztUmZlec: 2000 };
+  for (const income of [mandate, job, { emerytury_przychod: 40_000 }])
+    dane.przychodyPodatnik.push(Object.assign(new DanePrzychody('DPit11'), income));
+  Object.assign(dane.sumyPodatnik, { ulgaEmeryt: true, przychPrzedEmerytura: 27_200 });
+  expect(taxOf(dane)).toBe(2160);
+});
+
 // 96 000 of a year in which a man was 65 in June, of which 56 000 came later: 40 000 - 3000 - 5484, 12% less 3600 is 181.92.
 test.each([
   ['nobody has said what came later', {}, 5981],
