@@ -9,6 +9,7 @@ import type { KreatorController } from './KreatorController';
 
 const [BY_NIP, BY_PESEL] = [1, 2];
 const KNOWN_BY_NIP = kindsWith('nip');
+const FARM: readonly string[] = kindsWith('farm');
 
 /** A person with a business, or with a report on related parties, is known by the NIP: takes the one that is there, or asks for it. */
 export function checkNIP(kreator: KreatorController, added?: DanePrzychody): void {
@@ -16,22 +17,37 @@ export function checkNIP(kreator: KreatorController, added?: DanePrzychody): voi
   for (const person of ['podatnik', 'malzonek'] as const) {
     const data = dane.daneOsoby(person);
     const whose = genitiveOf(person);
+    if (data?.czyPESEL !== BY_PESEL) continue;
     const request = requestOf(dane, person, whose, added);
-    if (data?.czyPESEL !== BY_PESEL || !request) continue;
-    if (ValidationUtil.isValidNIP(data.NIP)) {
+    const isLater = person === 'podatnik' ? dane.brakDanych : dane.brakDanychMalz;
+    if (!request) {
+      if (added && FARM.includes(added.typ) && dane.przychodyOsoby(person).source.includes(added) && !isLater)
+        askFarmer(kreator, person);
+    } else if (ValidationUtil.isValidNIP(data.NIP)) {
       data.czyPESEL = BY_NIP;
       inform(`Zmieniono identyfikator ${whose} na NIP ${data.NIP}.`);
-    } else if (!(person === 'podatnik' ? dane.brakDanych : dane.brakDanychMalz) && !kreator.askedForNIP.has(person)) {
+    } else if (!isLater && !kreator.askedForNIP.has(person)) {
       // One question at a time: the user may go on moving before he answers.
       kreator.askedForNIP.add(person);
       inform(request).then(() => {
         kreator.askedForNIP.delete(person);
-        data.czyPESEL = BY_NIP;
-        kreator.wantedField = 'NIP';
-        kreator.goToStepUrl(`dane/${person}`);
+        takeNIP(kreator, person);
       });
     }
   }
+}
+
+/** Who has special agricultural production, and no business, has a NIP only where he is registered for VAT. */
+async function askFarmer(kreator: KreatorController, person: Osoba): Promise<void> {
+  const who = person === 'podatnik' ? 'podatnik' : 'małżonek';
+  const question = `Czy ${who} jest zarejestrowany do VAT? Tylko wtedy w zeznaniu podaje się NIP zamiast numeru PESEL.`;
+  if (await Dialogs.confirm(question)) takeNIP(kreator, person);
+}
+
+function takeNIP(kreator: KreatorController, person: Osoba): void {
+  kreator.dane.daneOsoby(person).czyPESEL = BY_NIP;
+  kreator.wantedField = 'NIP';
+  kreator.goToStepUrl(`dane/${person}`);
 }
 
 /** What somebody is told who has to be known by the NIP. */

@@ -569,3 +569,22 @@ test('a person with a business is asked for the NIP once, or known by the one th
   checkNIP(wizard(), partnership);
   expect(alert.mock.lastCall![0]).toBe('Po dodaniu tego przychodu należy uzupełnić identyfikator NIP podatnika.');
 });
+
+test('a farmer who is not registered for VAT has no NIP: he is asked once, and his PESEL stands', async () => {
+  const alert = vi.spyOn(Dialogs, 'alert').mockResolvedValue(undefined);
+  const confirm = vi.spyOn(Dialogs, 'confirm').mockResolvedValue(false);
+  await start(null);
+  const { dane } = wizard();
+  Object.assign(dane.podatnikDane, { czyPESEL: 2, NIP: '' });
+  const farm = new DanePrzychody('DRolnaSpecjalna');
+  dane.przychodyPodatnik.addItem(farm);
+  dane.sumyPodatnik.DRolnaSpecjalna = 1;
+  checkNIP(wizard(), farm);
+  await expect.poll(() => confirm.mock.calls.length).toBe(1);
+  checkNIP(wizard());
+  expect([alert.mock.calls, confirm.mock.calls.length, dane.podatnikDane.czyPESEL]).toEqual([[], 1, 2]);
+
+  confirm.mockResolvedValue(true);
+  checkNIP(wizard(), farm);
+  await expect.poll(() => [dane.podatnikDane.czyPESEL, step()]).toEqual([1, 'dane/podatnik']);
+});
