@@ -23,6 +23,8 @@ import { ports } from './ports';
 interface KreatorPageToolbarProps extends ToolbarHeaderProps {
   kreator?: BaseKreatorController | null;
   title?: string | null;
+  /** How the notes begin that stand on the page itself. */
+  toldOnPage?: string;
 }
 
 /** Milliseconds for which the pointer to the notes shows. */
@@ -50,7 +52,7 @@ export class KreatorPageToolbar extends ViewComponent<KreatorPageToolbarProps, {
   }
 
   override render() {
-    const { kreator, ...props } = this.props;
+    const { kreator, toldOnPage: _, ...props } = this.props;
     const isWide = Config.isTablet();
     return (
       <BasePageSimpleToolbar {...props} pure={false}>
@@ -71,7 +73,9 @@ export class KreatorPageToolbar extends ViewComponent<KreatorPageToolbarProps, {
 
   /** What the server has to say about the computation. */
   private get _notes(): string[] {
-    return this.props.kreator?.dane?.informacje?.source ?? [];
+    const { kreator, toldOnPage } = this.props;
+    const notes: string[] = kreator?.dane?.informacje?.source ?? [];
+    return toldOnPage ? notes.filter((note) => !note.startsWith(toldOnPage)) : notes;
   }
 
   private readonly _handleGenerated = (): void => {

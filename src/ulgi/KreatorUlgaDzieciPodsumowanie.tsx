@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { cloneElement, type ReactElement, type ReactNode } from 'react';
 import { FieldTypes } from '#fields/FieldTypes';
 import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
@@ -176,9 +176,12 @@ export const childRelief: PageContent<DaneKreatora> = {
     },
   ],
   open: ({ dane }) => ObliczPity.obliczDodatkoweSkladkiZdrow(dane),
-  change: ({ dane }, name) => {
+  change: (page, name) => {
+    const { dane, kreator } = page;
     if (name === 'dzieckoZMalzonkiemLimit') dane.dzieckoZMalzonkiemLimitAuto = false;
     if (name.endsWith('dodSkladkiSpolZdrow')) ObliczPity.obliczDodatkoweSkladkiZdrow(dane);
+    // The relief that other pages tell of follows the limit.
+    if (name.endsWith('Limit')) kreator.obliczAutomatycznie(() => page.refresh());
   },
   check: checkChildren,
   remarks: (page) => {
@@ -190,6 +193,10 @@ export const childRelief: PageContent<DaneKreatora> = {
 
 export class KreatorUlgaDzieciPodsumowanie extends BaseKreatorPage {
   override readonly content = childRelief;
+
+  override renderToolbar(): ReactNode {
+    return cloneElement(super.renderToolbar() as ReactElement<{ toldOnPage: string }>, { toldOnPage: 'Ulga na dziecko:' });
+  }
 
   override isForwardQuiet(): boolean {
     return !this.dane.dzieci.length;

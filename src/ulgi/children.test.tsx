@@ -64,7 +64,10 @@ test('three children bring 4224.12 zł; without the first the others move up; a 
   expect(refund()).toBe(3000 - 416);
 
   const before = JSON.stringify(wizard().dane.dzieci.map((child) => child.serialize()));
-  document.querySelector<HTMLElement>('[title="Edytuj dane dziecka"]')!.click();
+  // On a busy machine the row of the removed child is there a moment longer.
+  const edits = () => document.querySelectorAll<HTMLElement>('[title="Edytuj dane dziecka"]');
+  await expect.poll(() => edits().length).toBe(2);
+  edits()[0].click();
   await expect.poll(popup).not.toBeNull();
   control('cały rok').click();
   control('Marzec').click();

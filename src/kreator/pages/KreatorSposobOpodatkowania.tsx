@@ -49,18 +49,17 @@ export const mannerOfTaxation: PageContent<DaneKreatora> = {
   rows: [
     { notice: ({ rok }) => lateness(rok), style: 'warning', when: (page) => !isCorrection(page) && isLate(page) },
     { notice: T.twojEpitSposobOpodatowaniaInfo, style: 'info', when: (page) => !isForOnePerson(page) },
-    { heading: 'Sposób opodatkowania', link: findArticle },
+    {
+      heading: 'Sposób opodatkowania',
+      help: ({ dane }) => (dane.sposobOpodatowania === WITH_SPOUSE ? T.kreatorSposobOpodatkowaniaZagranica : undefined),
+      link: findArticle,
+    },
     {
       name: 'sposobOpodatowania',
       type: FieldTypes.RADIO_GROUP,
       label: '',
       required: true,
       props: (page) => ({ dataProvider: listManners(page), newRowDesc: true, errLabel: 'Sposób opodatkowania' }),
-    },
-    {
-      notice: T.kreatorSposobOpodatkowaniaZagranica,
-      style: 'info',
-      when: ({ dane }) => dane.sposobOpodatowania === WITH_SPOUSE,
     },
     {
       notice: ({ rok }) => ofSingleParents(rok),
