@@ -19,7 +19,7 @@ import { kindOfBusiness, placeOfBusiness } from './placeOfBusiness';
 type Page = ContentContext<DanePrzychody>;
 
 const LOSS_OF_2020 =
-  'Stratę z działalności z 2020 roku możesz od razu odliczyć od dochodu za 2019 rok, zamiast czekać na następne lata. Warunek: wszystkie Twoje przychody z działalności (skala, podatek liniowy i ryczałt razem) spadły w 2020 roku o co najmniej połowę. Odliczysz najwyżej 5 milionów zł. Zmień w programie rok na 2019 i złóż korektę tamtego zeznania.';
+  'Stratę z działalności z 2020 roku możesz od razu odliczyć od dochodu lub przychodu za 2019 rok, zamiast czekać na następne lata. Warunek: wszystkie Twoje przychody z działalności (skala, podatek liniowy i ryczałt razem) spadły w 2020 roku o co najmniej połowę. Odliczysz najwyżej 5 milionów zł. Zmień w programie rok na 2019 i złóż korektę tamtego zeznania.';
 
 function sum(page: Page): void {
   const { data } = page;

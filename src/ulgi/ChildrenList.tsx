@@ -2,7 +2,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { DaneDziecko } from '#pit/DaneDziecko';
 import { Icons } from '#settings/Icons';
 import { EntryList } from './EntryList';
-import { editChild, recountChildren } from './editChild';
+import { addChild, editChild, recountChildren } from './editChild';
 
 /** The children of the return in the order in which they were added, to be changed or removed, and the way to add one. */
 export function ChildrenList({ page }: { page: ContentContext }) {
@@ -36,7 +36,7 @@ export function ChildrenList({ page }: { page: ContentContext }) {
       of="dziecka"
       addLabel="Dodaj dziecko"
       describe={describe}
-      onAdd={() => kreator.ulgaDzieciAddDziecko((saved) => saved && recountChildren(page))}
+      onAdd={() => addChild(page)}
       onEdit={(child) => editChild(page, child)}
       onRemove={(child) => kreator.ulgaDzieciRemoveDziecko(child, () => recountChildren(page))}
     />

@@ -6,6 +6,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DBForm } from '#model/DBForm';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import type { Osoba } from '#pit/OsobaRozliczenia';
 import { type ReliefName, reliefs } from '#pit/reliefs';
 import { Stale } from '#pit/Stale';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
@@ -16,7 +17,7 @@ import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { RecordTree } from '#util/RecordTree';
 import { changeAnswer, employmentCosts, findForgottenCosts, recount } from './employmentCosts';
-import { answersOf, readAnswers, writeAnswers } from './jobs';
+import { answersOf, costLimit, readAnswers, writeAnswers } from './jobs';
 import { persons } from './persons';
 import { UsedReliefs } from './UsedReliefs';
 
@@ -100,9 +101,11 @@ export const optimiser: PageContent<DaneKreatora> = {
   open: ({ dane }) => {
     for (const { person } of persons) readAnswers(dane, person);
     followBrochure(dane);
+    keepLimits(dane);
   },
   change: (page, name, value) => {
     followBrochure(page.dane);
+    keepLimits(page.dane);
     if (name === 'takJakTEP') recount(page);
     else changeAnswer(page, name, value);
   },
@@ -111,6 +114,12 @@ export const optimiser: PageContent<DaneKreatora> = {
   },
   remarks: findForgottenCosts,
 };
+
+/** The return says up to which costs of employment the law goes. */
+function keepLimits(dane: DaneKreatora): void {
+  const limitOf = (person: Osoba) => (dane.sumyOsoby(person).przychStosunekPracy > 0 ? costLimit(dane, person) : undefined);
+  Object.assign(dane, { limitPodatnik: limitOf('podatnik'), limitMalzonek: limitOf('malzonek') });
+}
 
 /** The ministry's brochure applies the relief to everybody under 26. */
 function followBrochure(dane: DaneKreatora): void {

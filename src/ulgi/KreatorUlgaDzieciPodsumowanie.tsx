@@ -17,7 +17,7 @@ import { ObjectUtil } from '#util/ObjectUtil';
 import { askAboutLastYear } from './askAboutLastYear';
 import { ChildrenList } from './ChildrenList';
 import { checkChildren } from './checkChildren';
-import { editChild } from './editChild';
+import { addChild, editChild } from './editChild';
 
 type Page = ContentContext<DaneKreatora>;
 
@@ -41,23 +41,27 @@ function limitInfo(page: Page): string {
   const limit = amount(Stale.limitPrzychodDziecko(dane));
   const incomes = parentsOfOneChild(dane).map(({ income }) => amount(income));
   const { incomeText, ruleText } = incomes.length > 1 ? eachAlone(dane, limit, incomes) : asOne(dane, limit, incomes);
+  if (isOverLimit(page)) return `Uwaga. ${ruleText} ${incomeText}. ${wayOut(page)}`;
   const first = String(Stale.opodatkowanieStawka1_PodajRok(rok)).replace('.', ',');
   const counted = `podlegające podatkowi ${first}% i ${Stale.opodatkowanieStawka2(rok)}% (wszystkie podstawowe zarobki), 19% (PIT-36L) i dochody z PIT-38, pomniejszone o kwoty składek ZUS`;
-  return `Uwaga. ${ruleText} ${incomeText}, jednak należy w niej uwzględnić następujące dochody: ${counted}. ${whatFollows(page)}`.trim();
+  return `Uwaga. ${ruleText} ${incomeText}, jednak należy w niej uwzględnić następujące dochody: ${counted}.`;
 }
 
-function whatFollows(page: Page): string {
+/** The parent who earns little enough to get the whole relief. */
+const findEntitled = (dane: DaneKreatora) =>
+  parentsOfOneChild(dane).find(({ income }) => income <= Stale.limitPrzychodDziecko(dane));
+
+function wayOut(page: Page): string {
   const { dane, rok } = page;
-  if (!isOverLimit(page)) return '';
-  const entitled = parentsOfOneChild(dane).find(({ income }) => income <= Stale.limitPrzychodDziecko(dane));
+  const entitled = findEntitled(dane);
   if (entitled) {
     const [whose, who] = entitled.persons.includes('podatnik') ? ['małżonka', 'podatnik'] : ['podatnika', 'małżonek'];
     return `W danych dziecka odznacz odliczenie ${whose}: całe dostanie ${who}.`;
   }
-  const wayOut = isForMonths(dane)
+  const first = isForMonths(dane)
     ? 'Program odejmie ulgę za te miesiące.'
-    : 'Masz więcej dzieci? Dodaj je, a limitu nie będzie. Jeśli nie, wróć i odznacz ulgę. Samodzielnie wpisuje ją tylko rodzic, który ma też inne dziecko, odliczane przez drugiego rodzica.';
-  return [wayOut, canChooseHigherLimit(page) && otherLimit(dane, rok)].filter(Boolean).join(' ');
+    : '<b>Masz więcej dzieci? Dodaj je</b>, a limitu nie będzie. Jeśli nie, wróć i odznacz ulgę. Samodzielnie wpisuje ją tylko rodzic, który ma też inne dziecko, odliczane przez drugiego rodzica.';
+  return [first, canChooseHigherLimit(page) && otherLimit(dane, rok)].filter(Boolean).join(' ');
 }
 
 /** The manner has chosen a limit beforehand, which not everybody notices whose marriage calls for the other one. */
@@ -87,10 +91,14 @@ function eachAlone(dane: DaneKreatora, limit: string, [taxpayer, spouse]: string
   };
 }
 
-/** The way out lies in the data of the child. */
+/** The way out lies in the data of the child, or in another child. */
 async function refuse(page: Page, info: ReactNode): Promise<false> {
-  const options = { title: T.error, ok: 'Otwórz dane dziecka', no: 'Zamknij', style: MessageStyle.STYLE_ERROR };
-  if (await Dialogs.confirm(info, options)) editChild(page, page.dane.dzieci.source[0]);
+  const isShared = findEntitled(page.dane);
+  const ok = isShared ? 'Otwórz dane dziecka' : 'Dodaj dziecko';
+  if (await Dialogs.confirm(info, { title: T.error, ok, no: 'Zamknij', style: MessageStyle.STYLE_ERROR })) {
+    if (isShared) editChild(page, page.dane.dzieci.source[0]);
+    else addChild(page);
+  }
   return false;
 }
 

@@ -3,7 +3,7 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import { ContentRows } from '#kreator/content/ContentRows';
 import type { MemberName } from '#kreator/content/FieldName';
-import type { ContentRow, PageContent, PageError } from '#kreator/content/PageContent';
+import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneUlgi } from '#pit/DaneUlgi';
 import { uncountedIncome } from '#pit/dependantsIncome';
 import { Stale } from '#pit/Stale';
@@ -198,34 +198,26 @@ export const disabledPerson: PageContent<DaneUlgi> = {
     if (name === '_odlicza_leki' || name === '_odlicza_inne') swapAmounts(page, groups[name]);
   },
   check: (page) => {
-    if (isEntitled(page)) return findMissingExpenses(page.data);
+    const { _odlicza_inne, _odlicza_leki } = page.data;
+    if (isEntitled(page) && !_odlicza_leki && !_odlicza_inne) {
+      const unsaid = 'Zaznacz, jakie wydatki odliczasz, lub wróć i zrezygnuj z odliczenia dla tej osoby';
+      return [new FormErrorVO(unsaid, '_odlicza_leki')];
+    }
     if (page.rok < '2022' || !isTooRich(page)) return [];
     const message = `Dochód osoby niepełnosprawnej na utrzymaniu nie może przekraczać ${money(incomeLimit(page))}. Popraw kwotę lub wróć i zrezygnuj z odliczenia dla tej osoby`;
     return [new FormErrorVO(message, 'dochod_na_utrzymaniu')];
   },
-  remarks: ({ data }) => {
-    if (data.kto_to_jest) return [];
+  remarks: (page) => {
+    const { data } = page;
+    const isEmpty = isEntitled(page) && !ObjectUtil.summary(data, ...Object.values(groups).flat());
+    if (data.kto_to_jest && !isEmpty) return [];
     const question = 'Nie wpisano żadnych wydatków, więc nic nie zostanie odliczone. Czy chcesz wrócić do wpisywania danych?';
-    return [{ id: 'expenses', question, field: 'kto_to_jest' }];
+    return [{ id: 'expenses', question, field: data.kto_to_jest ? '_odlicza_leki' : 'kto_to_jest' }];
   },
   save: ({ dane, data, type }) => {
     data.nazwa = data.kto_to_jest === SELF ? dane.daneOsoby(type).getDefaultTitle() : '';
   },
 };
-
-/** A box that is ticked asks for an amount at once: without one it would not be ticked the next time. */
-function findMissingExpenses(data: DaneUlgi): PageError<DaneUlgi>[] {
-  if (!data._odlicza_leki && !data._odlicza_inne) {
-    return [
-      new FormErrorVO('Zaznacz, jakie wydatki odliczasz, lub wróć i zrezygnuj z odliczenia dla tej osoby', '_odlicza_leki'),
-    ];
-  }
-  const missing = (name: keyof typeof groups, what: string) =>
-    data[name] && !(ObjectUtil.summary(data, ...groups[name]) > 0)
-      ? [new FormErrorVO(`Wpisz kwotę wydatków na ${what} lub odznacz to pole`, name)]
-      : [];
-  return [...missing('_odlicza_leki', 'leki'), ...missing('_odlicza_inne', 'przewodników, samochód lub inne cele')];
-}
 
 /** Amounts behind a box that is not ticked, by page. */
 const putAside = new WeakMap<Page, Record<string, unknown>>();

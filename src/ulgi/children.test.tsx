@@ -143,8 +143,8 @@ test.each<[who: string, married: boolean, incomes: [number, number], child: Part
   [dane.sumyPodatnik.dochodPoOdliczeniu, dane.sumyMalzonek.dochodPoOdliczeniu] = incomes;
   const shared = { PESEL: '15230500015', podatnik_kwota: 556.02, malzonek_kwota: 556.02 };
   dane.dzieci.push(Object.assign(new DaneDziecko(), shared, child));
-  const ulgaDzieciEditDziecko = vi.fn();
-  const kreator = { dane, ulgaDzieciEditDziecko } as never;
+  const [ulgaDzieciAddDziecko, ulgaDzieciEditDziecko] = [vi.fn(), vi.fn()];
+  const kreator = { dane, ulgaDzieciAddDziecko, ulgaDzieciEditDziecko } as never;
   const page = new ContentContext(kreator, dane, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
   expect(childRelief.check!(page)).toEqual([]);
   const [remark] = childRelief.remarks!(page);
@@ -155,10 +155,11 @@ test.each<[who: string, married: boolean, incomes: [number, number], child: Part
       .replace(/<\/?b>/g, '')
       .replaceAll('\u00a0', ' '),
   ).toContain(refusal);
-  // The way out lies in the data of the child, and Next does not go on.
+  // The way out lies in the data of the child or in another one, and Next does not go on.
   vi.spyOn(Dialogs, 'confirm').mockResolvedValueOnce(true);
   expect(await remark.ask!(remark.question)).toBe(false);
-  expect(ulgaDzieciEditDziecko).toHaveBeenCalledWith(dane.dzieci.source[0], expect.any(Function));
+  const isShared = refusal.startsWith('odznacz');
+  expect([ulgaDzieciEditDziecko, ulgaDzieciAddDziecko].map(({ mock }) => mock.calls.length)).toEqual(isShared ? [1, 0] : [0, 1]);
 });
 
 test.each([

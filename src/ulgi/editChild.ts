@@ -3,6 +3,11 @@ import type { DaneDziecko } from '#pit/DaneDziecko';
 import { ObliczPity } from '#pit/ObliczPity';
 import { monthsOfOneChild } from '#pit/parentsOfOneChild';
 
+/** Opens the page of a new child. */
+export function addChild(page: ContentContext): void {
+  page.kreator.ulgaDzieciAddDziecko((saved) => saved && recountChildren(page));
+}
+
 /** Opens the page of a child. */
 export function editChild(page: ContentContext, child: DaneDziecko): void {
   page.kreator.ulgaDzieciEditDziecko(child, (saved) => saved && recountChildren(page));

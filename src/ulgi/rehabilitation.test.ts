@@ -75,13 +75,16 @@ test('amounts behind a box that is not ticked do not count, and come back with i
   ]);
 });
 
-test('a box that is ticked without an amount asks for it', () => {
+test('a box that is ticked without an amount stops nobody; who has entered nothing at all is asked', () => {
   const dane = new DaneKreatora('2023', 1, true);
   disabledPersons.save!(openList(dane));
   const [data] = dane.ulgiRehabPodatnik.source;
   const page = openPerson(dane, data);
-  Object.assign(data, { kto_to_jest: 'podatnik', _odlicza_leki: true, _odlicza_inne: true, leki_maj: 350 });
-  expect(disabledPerson.check!(page)).toMatchObject([{ msg: expect.stringContaining('samochód'), name: '_odlicza_inne' }]);
+  Object.assign(data, { kto_to_jest: 'podatnik', _odlicza_leki: true, _odlicza_inne: true });
+  const next = () => [disabledPerson.check!(page).length, disabledPerson.remarks!(page).length];
+  expect(next()).toEqual([0, 1]);
+  data.leki_maj = 350;
+  expect(next()).toEqual([0, 0]);
 });
 
 test.each([

@@ -172,7 +172,12 @@ export const advancesDue: PageContent<SumyPrzychody> = {
         `Przepisz automatycznie zaliczki ${firstEqual(page) === 1 ? 'ze stycznia' : 'z lutego'} dla pozostałych miesięcy`,
       when: ({ data }) => data.dzialGosp.zaliczki_uproszczone,
     },
-    { statement: SUM_OF_YEAR, when: (page) => !isLumpSum(page) && !page.data.uproszczoneZaliczkiAuto },
+    {
+      statement: SUM_OF_YEAR,
+      // Since 2022 a farm alone has a field for it.
+      when: (page) =>
+        !isLumpSum(page) && !page.data.uproszczoneZaliczkiAuto && (page.rok < '2022' || countsAny(page.data, BUSINESS)),
+    },
     {
       statement: 'Znasz tylko sumę wpłat? Odznacz niżej „Sumowanie kwoty ryczałtu” i tam ją wpisz.',
       when: (page) => isLumpSum(page) && page.data.autowplaconyRyczalt_28,
