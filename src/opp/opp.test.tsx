@@ -124,5 +124,5 @@ test('a typed KRS number is completed and checked before it counts', async () =>
 
 test('who has an organisation in a return that comes too late is told that it gets nothing', async () => {
   await open({ Rok: '2022', przekaz_opp: true });
-  await expect.poll(() => document.body.textContent).toContain('tylko z zeznania, które złożono w terminie');
+  await expect.poll(() => document.body.textContent).toContain('Z zeznania złożonego po terminie');
 });

@@ -85,7 +85,7 @@ export function organisationContent(): PageContent<DaneKreatora> {
             ],
           },
           {
-            notice: ({ rok }) => format(T.oppJuzMaj, Stale.procentOPPTekst(rok)),
+            notice: T.oppPoTerminie,
             style: 'info',
             when: (page) => isLate(page) && !ZelvoUtils.isSymulator(page.rok),
           },
@@ -106,10 +106,10 @@ export function organisationContent(): PageContent<DaneKreatora> {
         ],
       },
       {
-        notice: ({ dane }) =>
+        notice: ({ dane, rok }) =>
           format(
-            T.noOPPInfo,
-            DataFormatter.dotToComa(Stale.procentOPP(dane.Rok!)),
+            rok < '2022' ? T.noOPPInfo : `${T.noOPPInfo} ${T.noOPPInfoPolskiLad}`,
+            DataFormatter.dotToComa(Stale.procentOPP(rok)),
             DataFormatter.formatInteger(dane.suma_podatek()),
           ),
         style: 'info',
@@ -172,9 +172,8 @@ function Changes({ choice, isChangeable, share }: { choice: OppChoice; isChangea
 
 /** From a late return the tax office passes nothing on. */
 async function askWhetherToGive(page: Page): Promise<void> {
-  const { dane, kreator, rok } = page;
-  const question = `${format(T.oppJuzMaj, Stale.procentOPPTekst(rok))} Czy na pewno chcesz wpisać numer KRS?`;
-  if (await Dialogs.confirm(question, { title: T.information })) {
+  const { dane, kreator } = page;
+  if (await Dialogs.confirm(T.oppJuzMaj, { title: T.information })) {
     kreator.obliczAutomatycznie(() => page.refresh());
     return;
   }

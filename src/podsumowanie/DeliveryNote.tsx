@@ -42,7 +42,10 @@ export function DeliveryNote({ dane, onCard, refund }: DeliveryNoteProps) {
             Chcę otrzymać zwrot w 30 dni. Mam Kartę Dużej Rodziny
           </Button>
         )}
-        <p>Zeznanie złożone na papierze urząd rozlicza dłużej: zwrot przychodzi wtedy w ciągu 3 miesięcy.</p>
+        <p>
+          Składając deklarację osobiście w urzędzie skarbowym, zwrot podatku z PIT otrzymasz w terminie 3 miesięcy od daty
+          złożenia.
+        </p>
       </div>
     </div>
   );

@@ -3,7 +3,8 @@ import type { Osoba } from '#pit/OsobaRozliczenia';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { zusDraSource } from './zusDraSource';
 
-const RELIEFS = 'wykazanych na podstawie ulgi dla rodzin 4+, ulgi dla pracujących seniorów oraz ulgi na powrót';
+const RELIEFS =
+  'wykazanych na podstawie ulgi rodzinnej, ulgi PIT dla przyszłych emerytów - pracujących seniorów oraz ulgi na powrót lub zmianę rezydencji podatkowej';
 const IP_BOX =
   ' i przychodów z kwalifikowanych praw (PIT/IP) pomniejszonych o koszty uzyskania przychodu związanych z kwalifikowanymi prawami (PIT/IP)';
 
@@ -54,7 +55,10 @@ export function InfoMessageDRA({ daneKreatora, type }: { daneKreatora: DaneKreat
         </>
       )}
       <p>
-        <b>Deklaracja PIT zostanie przy tym zapisana i zamknięta. Znajdziesz ją na liście swoich deklaracji.</b>
+        <b>
+          Generowanie ZUS DRA skutkuje automatycznym zapisaniem i zamknięciem deklaracji rozliczeniowej PIT, którą znajdziesz w
+          zakładce Moje deklaracje.
+        </b>
       </p>
     </div>
   );

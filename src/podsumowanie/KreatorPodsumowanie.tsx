@@ -289,7 +289,7 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
         {owesSolidarityLevy && (
           <InlineNotifyItem
             type={InlineNotifyItem.TYPE_WARNING}
-            content={`Twój dochód przekroczył ${ZelvoUtils.formatAmountNoWrap(Stale.daninaSolidarnosciowa(this.dane.Rok!), 0)}. ${isLate ? 'Złóż' : 'Do 30 kwietnia złóż'} też formularz DSF-1 i zapłać daninę solidarnościową: 4% nadwyżki. Możesz go wypełnić w Programie Zelvo.`}
+            content={`Twój dochód przekroczył ${ZelvoUtils.formatAmountNoWrap(Stale.daninaSolidarnosciowa(this.dane.Rok!), 0)}. Po wysyłce PIT-a złóż formularz DSF-1 (danina solidarnościowa - 4%). Możesz go wypełnić w Programie Zelvo.${isLate ? '' : ' Termin: 30 kwietnia.'}`}
           />
         )}
         <Button modifier="cta big" className="sendButton" onClick={isSimulator ? this.popupNewsLetter : this.commitStep}>

@@ -114,15 +114,20 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   ),
   zwolnienieZPodatkuDochodowego: (
     <div>
-      Kto po raz pierwszy zakłada działalność gospodarczą, może przez jeden rok nie płacić podatku od jej dochodu. To rok po roku
-      założenia, jeśli działalność trwała w nim co najmniej 10 pełnych miesięcy, a w innym wypadku rok następny. Wpisz dochód z
-      tego roku zwolnienia: w każdym z pięciu następnych lat doliczasz do dochodu 20% tej kwoty.
+      Ulga dotyczy podatników, którzy po raz pierwszy rozpoczęli prowadzenie pozarolniczej działalności gospodarczej – za rok
+      podatkowy następujący bezpośrednio po roku, w którym rozpoczęli prowadzenie tej działalności, jeżeli w roku jej rozpoczęcia
+      działalność ta była prowadzona co najmniej przez pełnych 10 miesięcy lub dwa lata po roku, w którym rozpoczęli prowadzenie
+      tej działalności, jeżeli nie został spełniony warunek. Jeżeli w tamtym roku nie opłacali zaliczek na podatek i nie płacili
+      należnego podatku, wpisują kwotę dochodu uzyskaną wówczas, która nie spowodowała powstania obowiązku opłacania zaliczek na
+      podatek oraz podatku do zapłaty. W zeznaniu składanym przez 5 lat bezpośrednio po roku skorzystania z ulgi, rozliczą po 20%
+      tej kwoty.
     </div>
   ),
   pitZ: (
     <div>
-      Wpisz przychody i koszty działalności objętej zwolnieniem oraz tej, której zwolnienie nie obejmuje. Zwykle cała działalność
-      jest zwolniona, a pozostałe kwoty to zero.
+      Wpisujemy dane, które w danym roku znajdą się w PIT/Z. A zatem podajemy łączną wartość przychodów i kosztów z działalności
+      nieobjętej w danym roku zwolnieniem i objętej tym zwolnieniem (regułą będzie, że jeśli korzystasz ze zwolnienia w danym
+      roku, to nie wykażesz dochodów nim nieobjętych, czyli kwota nieobjęta zwolnieniem będzie równa zero).
     </div>
   ),
   pitD: (
@@ -147,15 +152,19 @@ export const AkordeonProperties: Record<string, ReactNode> = {
   ),
   pit36ZwiekszeniePodstawy: (
     <div>
-      Oddajesz tu odliczenia, do których straciłeś prawo. Podstawę podwyższa na przykład ten, kto odliczył nową technologię, a w
-      ciągu trzech lat udzielił do niej prawa komuś innemu. Podatek podwyższa ten, kto korzystał z dawnej ulgi mieszkaniowej, a
-      potem zamienił całe mieszkanie na lokal użytkowy.
+      Przykładem doliczenia do podstawy opodatkowania może być skorzystanie z ulgi z tytułu nowych technologii, a następnie w
+      przeciągu trzech lat udzielenie do niej prawa innemu podmiotowi. Przykładem doliczenia do podatku może być skorzystanie z
+      odliczeń od podatku z tytułu wydatków poniesionych na własne potrzeby mieszkaniowe, a następnie w roku podatkowym zmiana w
+      całości przeznaczenia lokalu lub budynku z mieszkalnego na użytkowy.
     </div>
   ),
   pit36OdsetkiNaliczone: (
     <div>
-      Rzecz droższa niż 10&nbsp;000&nbsp;zł (do 2017 roku 3500&nbsp;zł), której firma używa dłużej niż rok, to środek trwały. Kto
-      wpisał ją od razu w koszty, bo miała służyć krócej, a używa jej dłużej, płaci od tego odsetki.
+      W przypadku, gdy podatnicy – przedsiębiorcy nabyli lub wytworzyli składniki majątku o wartości początkowej wyższej niż
+      10&nbsp;000&nbsp;zł (do 2017 roku 3500&nbsp;zł), to powinni byli je zaliczyć do środków trwałych. Jeżeli jednak okres ich
+      użytkowania będzie krótszy niż rok, obowiązek taki nie powstaje. Jeżeli podatnicy nie zaliczą składników majątku do środków
+      trwałych ze względu na okres używania, a następnie zdecydują, że dany składnik będą używać dłużej niż rok lub też faktycznie
+      używają go dłużej niż rok, to muszą zapłacić z tego tytułu odsetki za zwłokę.
     </div>
   ),
   pit36ZryczaltowanyDochodowy: (

@@ -29,7 +29,7 @@ export const lumpSumLiability: PageContent<DaneKreatora> = {
     {
       name: 'sumyPodatnik.przychodyZagrArt12Ust1Pkt4litBG',
       label: 'Przychody z art. 12 ust. 1 pkt 4 lit. b-g ustawy osiągnięte za granicą',
-      help: 'Przychody z działalności gospodarczej prowadzonej za granicą - wyłącznie takiej, która opodatkowana jest stawką 8,5%, a po przekroczeniu limitu stawką 12,5%',
+      help: 'Przychody z działalności gospodarczej prowadzonej za granicą - wyłącznie takiej, która opodatkowana jest stawką 8,5%, a po przekroczeniu 100 000 zł - stawką 12,5%',
       from: '2021',
     },
     { name: 'sumyPodatnik.doliczDoRycz_28', label: 'Doliczenia do ryczałtu' },
@@ -95,8 +95,8 @@ export const lumpSumLiability: PageContent<DaneKreatora> = {
     const { nalezRyczZwol20_28: amount, rokNalezRyczZwol20_28: year } = dane.sumyPodatnik;
     const [first, last] = [Number(rok) - DEFERRED, Number(rok) - 1];
     if (year && !(Number(year) >= first && Number(year) <= last))
-      return [`Rok dla 20% należnego ryczałtu musi być z przedziału od ${first} do ${last}`];
-    if (amount && !year) return ['Podaj rok dla 20% należnego ryczałtu'];
+      return [`Wartość pola Rok dla 20% należnego ryczałtu musi być z przedziału od ${first} do ${last}`];
+    if (amount && !year) return ['Pole Rok dla 20% należnego ryczałtu jest wymagane'];
     return !amount && year ? ['Podaj kwotę 20% należnego ryczałtu'] : [];
   },
 };

@@ -23,7 +23,7 @@ test.each([
   ['2022', 100, ''],
   ['2018', 100, ''],
   ['2023', 100, 'przedziału od 2018 do 2022'],
-  ['', 100, 'Podaj rok'],
+  ['', 100, 'Pole Rok'],
   ['2020', 0, 'Podaj kwotę 20%'],
   ['', 0, ''],
 ])('a lump sum deferred in "%s" of %d', (rokNalezRyczZwol20_28, nalezRyczZwol20_28, refusal) => {
