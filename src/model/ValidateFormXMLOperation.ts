@@ -45,10 +45,12 @@ export class ValidateFormXMLOperation extends Operation<ImportCheck> {
     const isSame = new Origin(StoredValue.write(form)).equals(new Origin(StoredValue.write(stored)));
     const isLocked = stored.meta_header.noneditable;
     const isNewer = Number(form.dataMod) > Number(stored.dataMod);
+    const elsewhere = tellYear(stored);
     if (!stored.deleted && isLocked) {
-      this.applyResult(tell(`Formularz jest już na liście${placeOf(stored)} i jest zablokowany do edycji. Pozostał bez zmian.`));
+      const known = elsewhere ? `${elsewhere}, jest` : 'Importowany formularz już jest zapisany i';
+      this.applyResult(tell(`${known} zablokowany do edycji. Pozostał bez zmian.`));
     } else if (!stored.deleted && isSame) {
-      this.applyResult(tell(`Formularz jest już na liście${placeOf(stored)}.`));
+      this.applyResult(tell(elsewhere || 'Formularz jest już na liście.'));
     } else if (isSame || (isNewer && !isLocked)) {
       form.version = stored.version;
       form._origin = stored._origin;
@@ -71,9 +73,10 @@ export class ValidateFormXMLOperation extends Operation<ImportCheck> {
 const FROM_BIN = 'Importowany formularz znajdował się w koszu i został przeniesiony do listy formularzy';
 const REPLACED = 'Importowany formularz jest w nowszej wersji niż istniejący w profilu. Formularz został nadpisany.';
 
-/** The tax year of a form that is not on the list at hand. */
-function placeOf({ profile_id }: DBForm): string {
+/** Where a form is that does not stand in the list at hand. */
+function tellYear({ profile_id }: DBForm): string {
   const { currentProfile, dbProfiles } = DataService.currentService!;
   const profile = dbProfiles.getItemById(profile_id);
-  return !profile || profile.id === currentProfile!.id ? '' : ` za rok ${profile.year}`;
+  if (!profile || profile.id === currentProfile!.id) return '';
+  return `Importowany formularz istnieje już w roku podatkowym: ${profile.year}`;
 }

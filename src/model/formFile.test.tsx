@@ -189,7 +189,7 @@ test('a file takes the place of an older version alone', async () => {
   locked.meta_header.noneditable = true;
   store(locked);
   service.currentProfile = addProfile(service, 'Inny', 2022);
-  expect((await importFiles(later)).at(-1)).toContain('już na liście za rok 2023 i jest zablokowany do edycji');
+  expect((await importFiles(later)).at(-1)).toContain('roku podatkowym: 2023, jest zablokowany do edycji');
 });
 
 test('a return comes into the list of its own year', async () => {
