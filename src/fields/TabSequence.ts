@@ -12,10 +12,7 @@ export class TabSequence {
   static tabkeyDown(event: KeyboardEvent, field: BaseField): void {
     if (!isOnForm(field)) return;
     if (TabSequence._subfield(field)) TabSequence._leavePopup(event, field, false);
-    else if (getDropDown(field) && getOptions().length) {
-      event.preventDefault();
-      TabSequence._selectInputListPopover(field);
-    }
+    else if (getDropDown(field) && getOptions().length && TabSequence._selectInputListPopover(field)) event.preventDefault();
   }
 
   static shiftTabkeyDown(event: KeyboardEvent, field: BaseField): void {
@@ -67,11 +64,15 @@ export class TabSequence {
     field?.focus();
   }
 
-  /** Marks the next option of the open list; after the last one the next field has its turn. */
-  static _selectInputListPopover(field: BaseField): void {
-    const isLast = getOptions().at(-1)?.classList.contains('selected');
-    if (isLast) TabSequence.focusField(TabSequence._findNextField(field));
-    else field._getInternalInput()?.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown', bubbles: true }));
+  /** Marks the next option of the open list; after the last one the next field has its turn. Without one the browser knows where to go. */
+  static _selectInputListPopover(field: BaseField): boolean {
+    if (getOptions().at(-1)?.classList.contains('selected')) {
+      const next = TabSequence._findNextField(field);
+      TabSequence.focusField(next);
+      return Boolean(next);
+    }
+    field._getInternalInput()?.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown', bubbles: true }));
+    return true;
   }
 
   static _submitInputListPopover(field: BaseField): void {
