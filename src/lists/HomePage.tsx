@@ -104,7 +104,7 @@ export class HomePage extends BasePage<object, { forms: DBForm[] }> {
               className="twojEpit"
               title={
                 <>
-                  <Image src={Images.TWOJ_EPIT_ICON_64} size={20} /> {isCorrection ? 'Skoryguj' : 'Wczytaj'} Twój e-PIT za {year}{' '}
+                  <Image src={Images.TWOJ_EPIT_ICON_64} size={24} /> {isCorrection ? 'Skoryguj' : 'Wczytaj'} Twój e-PIT za {year}{' '}
                   rok
                 </>
               }
