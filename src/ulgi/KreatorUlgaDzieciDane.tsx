@@ -226,7 +226,7 @@ function findErrors(page: Page): PageError<DaneDziecko>[] {
     return [new FormErrorVO('Dane dziecka o tym samym numerze PESEL zostały już dodane wcześniej', 'PESEL')];
   }
   if (isUnsaid(page)) {
-    const message = 'Dziecko ukończyło 18 lat. Wskaż jedną z opcji, aby skorzystać z ulgi na dziecko';
+    const message = 'Dziecko ukończyło 18. rok życia. Wskaż jedną z opcji, aby skorzystać z ulgi na dziecko';
     return [new FormErrorVO(message, 'dziecko_uczy_sie')];
   }
   // Why, the notice at the field tells.

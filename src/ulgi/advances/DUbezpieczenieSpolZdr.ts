@@ -8,7 +8,7 @@ import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { MathUtil } from '#util/MathUtil';
-import { BUSINESS, FARM, type SumsPage } from './months';
+import { BUSINESS, FARM, lendAmount, type SumsPage } from './months';
 
 /** As much of the health contributions lowers the income: since 2022 only where the income is not taxed on the scale. */
 function deductibleHealth({ dane, data, rok }: SumsPage): number {
@@ -39,6 +39,7 @@ function open(page: SumsPage): void {
 
 function compute(page: SumsPage, name?: string): void {
   const { data } = page;
+  if (name) lendAmount(page, 'skladZdrowKrajDzialGosp', 'obliczSkladkaZdr', name);
   const isAsked = name === 'skladkaZdrowZapl' || (name === 'obliczSkladkaZdr' && data.skladkaZdrowZapl);
   if (isAsked && data.obliczSkladkaZdr) data.skladZdrowKrajDzialGosp = MathUtil.round((data.skladkaZdrowZapl / 9) * 7.75);
   data._sumSkladkiZdrow = deductibleHealth(page);

@@ -14,6 +14,7 @@ import {
   DUE_INFO,
   endsQuarter,
   FARM,
+  lendAmount,
   monthNames,
   monthRows,
   SUM_OF_YEAR,
@@ -118,15 +119,9 @@ function choose(page: SumsPage, choice: string, isChosen: boolean): void {
   page.replaced.set('months', { before, left: copyMonths(page), byQuarter } satisfies Replaced);
 }
 
-/** What was typed as paid is there again when the sum of the months is not to stand for it. */
-function lendPaid({ data, replaced }: SumsPage, isSummed: unknown): void {
-  if (isSummed) replaced.set('paid', { wplaconyRyczalt_28: data.wplaconyRyczalt_28 });
-  else Object.assign(data, replaced.get('paid'));
-}
-
 function follow(page: SumsPage, path: string, value: unknown): void {
   const name = path.replace('dzialGosp.', '');
-  if (name === 'autowplaconyRyczalt_28') lendPaid(page, value);
+  lendAmount(page, 'wplaconyRyczalt_28', 'autowplaconyRyczalt_28', name);
   if (CHOICES.includes(name)) choose(page, name, Boolean(value));
   else if (page.data.uproszczoneZaliczkiAuto) copyFirst(page);
   sum(page);

@@ -140,6 +140,24 @@ test('of the health contributions as much lowers the income as the form allows',
   expect(returns.map(deductible)).toEqual([0, 10_200, 6000, 0]);
 });
 
+test.each([
+  [advancesDue, 'wplaconyRyczalt_28', 'autowplaconyRyczalt_28', 'dzialGosp.mies1', 700],
+  [ownContributions, 'skladZdrowKrajDzialGosp', 'obliczSkladkaZdr', 'skladkaZdrowZapl', 900],
+] as const)(
+  '%# an amount that was typed is back with the tick, unless something was typed since',
+  (content, amount, tick, from, given) => {
+    const { data, enter } = openPage(content, { [tick]: false }, { Rok: '2021', aktywnaPit28: true });
+    enter({ [from]: given, [amount]: 500, [tick]: true });
+    expect(data[amount]).not.toBe(500);
+    enter({ [tick]: false });
+    expect(data[amount]).toBe(500);
+    enter({ [tick]: true, [from]: 0, [tick === 'obliczSkladkaZdr' ? 'skladkaZdrowZapl' : 'dzialGosp.mies2']: 1800 });
+    const computed = data[amount];
+    enter({ [tick]: false });
+    expect(data[amount]).toBe(computed);
+  },
+);
+
 test('until 2021 the page asks for the health contributions that were paid; what was typed as deductible stays', () => {
   const { data, enter } = openPage(ownContributions, {}, { Rok: '2021' });
   enter({ skladkaZdrowZapl: 900 });

@@ -30,6 +30,18 @@ const LABELS = [
 /** Whoever pays by the quarter pays nothing in between. */
 export const endsQuarter = (month: number) => month % 3 === 0;
 
+/** An amount that a tick has computed is again what was typed when the tick is taken back, unless something was typed since. */
+export function lendAmount(
+  { data, replaced }: SumsPage,
+  amount: 'wplaconyRyczalt_28' | 'skladZdrowKrajDzialGosp',
+  tick: 'autowplaconyRyczalt_28' | 'obliczSkladkaZdr',
+  changed: string,
+): void {
+  if (changed === tick && !data[tick]) Object.assign(data, replaced.get(tick));
+  replaced.delete(tick);
+  if (changed === tick && data[tick]) replaced.set(tick, { [amount]: data[amount] });
+}
+
 /** A line for each quarter. */
 export function byQuarter<R>(months: FieldRow<R>[]): LineRow<R>[] {
   return [0, 3, 6, 9].map((first) => ({ columns: months.slice(first, first + 3), short: true }));

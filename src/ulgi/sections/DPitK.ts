@@ -48,10 +48,11 @@ export const housingLoan: PageContent<DaneKreatora> = {
       required: true,
     },
   ],
-  check({ dane }) {
-    // A typed zero passes as an answer, but it is none here.
-    if (!dane.kwota_kredytu) return [new FormErrorVO('Podaj kwotę kredytu', 'kwota_kredytu')];
-    if (!dane.kwota_wydatkow_zwolnionych_z_podatku)
+  check({ dane, rok }) {
+    const isStrict = rok >= '2022';
+    // A typed zero passes as an answer, but since then it is none here.
+    if (isStrict && !dane.kwota_kredytu) return [new FormErrorVO('Podaj kwotę kredytu', 'kwota_kredytu')];
+    if (isStrict && !dane.kwota_wydatkow_zwolnionych_z_podatku)
       return [
         new FormErrorVO(
           'Podaj kwotę łącznych wydatków udokumentowanych fakturami wystawionymi przez podatników niekorzystających ze zwolnienia',
@@ -59,7 +60,8 @@ export const housingLoan: PageContent<DaneKreatora> = {
         ),
       ];
     if (!dane.rok_uzyskania_kredytu) return [new FormErrorVO('Podaj rok uzyskania kredytu', 'rok_uzyskania_kredytu')];
-    return Number(dane.rok_rozpoczecia_inwestycji) > Number(dane.rok_zakonczenia_inwestycji)
+    const end = Number(dane.rok_zakonczenia_inwestycji);
+    return (end || isStrict) && Number(dane.rok_rozpoczecia_inwestycji) > end
       ? [new FormErrorVO('Rok rozpoczęcia inwestycji nie może być wyższy niż rok zakończenia', 'rok_rozpoczecia_inwestycji')]
       : [];
   },

@@ -17,6 +17,7 @@ import { declarations } from './DPit36InneInformacje';
 import { additions } from './DPit36ZwiekszeniePodstawy';
 import { capitalLiability } from './DPit38ObliczenieZobowiazania';
 import { housingDeductions } from './DPitD';
+import { housingLoan } from './DPitK';
 import { ipBox } from './KreatorOdliczeniaIpBox';
 
 test.each([
@@ -181,6 +182,26 @@ test('the spouses share housing deductions, and the shares make up the whole', (
   dane.jakiPitWystawic = 'PIT37';
   housingDeductions.open!(page);
   expect([dane.kwota_pitd_odsetki_pit36_podatnik, dane.kwota_pitd_odsetki_pit36_malzonek]).toEqual([0, 0]);
+});
+
+test.each([
+  ['2021', 0, '', ''],
+  ['2022', 0, '', 'Podaj kwotę'],
+  ['2022', 1000, '', 'Rok rozpoczęcia'],
+  ['2021', 1000, '2004', 'Rok rozpoczęcia'],
+])('in %s a loan of %d for a home that was begun in 2005 and ended in "%s"', (Rok, amount, end, refusal) => {
+  const { next } = openPage<DaneKreatora>(
+    housingLoan,
+    {
+      kwota_kredytu: amount,
+      kwota_wydatkow_zwolnionych_z_podatku: amount,
+      rok_uzyskania_kredytu: '2004',
+      rok_rozpoczecia_inwestycji: '2005',
+      rok_zakonczenia_inwestycji: end,
+    },
+    { Rok },
+  );
+  expect(next()).toEqual(refusal ? [expect.stringContaining(refusal)] : []);
 });
 
 test('a PIT-28 deducts no more of housing expenses than there are', () => {

@@ -24,7 +24,13 @@ export function suspensionRow(person: Osoba, when: (page: Page) => unknown): Con
       {
         of: ({ dane }) => dane.sumyOsoby(person).dzialGosp,
         rows: [
-          { name: 'informacjaOkresZawieszeniaSpolki', field: TextAreaField, label: 'Okresy zawieszenia', help: DESCRIPTION },
+          {
+            name: 'informacjaOkresZawieszeniaSpolki',
+            field: TextAreaField,
+            label: 'Okresy zawieszenia',
+            help: DESCRIPTION,
+            props: { inlineHelp: true },
+          },
         ],
         when: ({ dane }) => dane[flagOf(person)],
       },
