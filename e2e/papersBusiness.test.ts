@@ -46,7 +46,8 @@ const papers: Record<'2021' | '2023', Record<string, Case>> = {
           await wizard.choose('Prowadzę dział specjalny');
           await wizard.fill('Przychody z działów', '50000');
         });
-        await wizard.giveNIP(NIP);
+        // He is not registered for VAT.
+        await wizard.press(/^Nie$/);
         await wizard.goTo('nalezne-zaliczki-podatnik');
         await wizard.fill(/za cały rok/, '2400');
         await wizard.next();

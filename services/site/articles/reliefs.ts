@@ -80,7 +80,7 @@ export const reliefs: LawArticle[] = [
         `Za każdy miesiąc wychowywania dziecka odliczasz od podatku ${first[0]} na pierwsze i na drugie dziecko, ${third[0]} na trzecie i ${fourth[0]} na czwarte i każde następne. Za cały rok to ${first[1]}, ${third[1]} i ${fourth[1]}.`,
         'Oboje rodzice mają na dziecko jedną ulgę i dzielą ją, jak chcą.',
         childText(year),
-        `Przy jednym dziecku dochód rodziców w małżeństwie (razem, także gdy rozliczają się osobno) i samotnego rodzica nie może przekroczyć ${zl(2 * Stale.limitPrzychodDziecko1(year))}, a rodzica bez ślubu ${zl(Stale.limitPrzychodDziecko1(year))}. Przy dwojgu dzieciach i większej liczbie limitu nie ma${year >= '2022' ? ', tak samo gdy jedyne dziecko ma orzeczenie o niepełnosprawności' : ''}. Gdy w ciągu roku urodzi się drugie, limit dotyczy tylko wcześniejszych miesięcy.`,
+        `Przy jednym dziecku dochód rodziców w małżeństwie (razem, także gdy rozliczają się osobno) i samotnego rodzica nie może przekroczyć ${zl(2 * Stale.limitPrzychodDziecko1(year))}, a innych rodziców (bez ślubu albo w małżeństwie przez część roku) ${zl(Stale.limitPrzychodDziecko1(year))}. Ryczałt i karta podatkowa się nie liczą. Przy dwojgu dzieciach i większej liczbie limitu nie ma${year >= '2022' ? ', tak samo gdy jedyne dziecko ma orzeczenie o niepełnosprawności' : ''}. Gdy w ciągu roku urodzi się drugie, limit dotyczy tylko wcześniejszych miesięcy.`,
         'Gdy podatek jest niższy od ulgi, urząd zwraca różnicę do wysokości zapłaconych składek na ubezpieczenia społeczne i zdrowotne.',
       ];
     },
