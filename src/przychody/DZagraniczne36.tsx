@@ -2,7 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent, Told } from '#kreator/content/PageContent';
-import type { DanePrzychody } from '#pit/DanePrzychody';
+import { DanePrzychody } from '#pit/DanePrzychody';
 import { lawOf } from '#pit/law';
 import { wiekRowne0 } from '#pit/rounding';
 import type { TaxYear } from '#settings/taxYears';
@@ -57,9 +57,9 @@ const ON_PIT_11: Row = {
   notice: 'Zarobki z zagranicy, które PIT-11 ma w kolumnie „Przychód”, odejmij tam i wpisz tylko tutaj.',
   style: 'info',
 };
-/** A payer has deducted the costs already. */
+/** The employer has deducted the costs already. */
 const ofPaper = ({ dane, type }: Page) =>
-  dane.przychodyOsoby(type).source.some(({ dochZwol1 }) => Number(dochZwol1))
+  dane.przychodyOsoby(type).source.some(({ typ }) => typ === DanePrzychody.TYP_PIT_11)
     ? 'Kwotę z pola 32 na PIT-11 wpisz bez zmian.'
     : undefined;
 const OTHER_METHOD =
