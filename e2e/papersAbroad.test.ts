@@ -122,7 +122,7 @@ const papers: Record<string, Case> = {
         await wizard.page.getByText(/zostaw 19%/).waitFor();
         await wizard.fill('Przychód', '50000');
         await wizard.fill('Koszt', '42000');
-        await wizard.fill(/^Podatek od sprzedaży zapłacony za granicą/, '0');
+        await wizard.fill(/^Podatek$/, '0');
       }),
     result: 'do zapłaty 1 600,00 zł',
   },

@@ -44,7 +44,7 @@ const papers: Record<'2021' | '2023', Record<string, Case>> = {
       enter: async (wizard) => {
         await wizard.addOther(ON_SCALE, 'Działy specjalne prod. rolnej', async () => {
           await wizard.choose('Prowadzę dział specjalny');
-          await wizard.fill('Przychody z działów', '50000');
+          await wizard.fill('Przychody ze specjalnej', '50000');
         });
         // He is not registered for VAT.
         await wizard.press(/^Nie$/);

@@ -19,7 +19,7 @@ import { kindOfBusiness, placeOfBusiness } from './placeOfBusiness';
 type Page = ContentContext<DanePrzychody>;
 
 const LOSS_OF_2020 =
-  'Stratę z działalności z 2020 roku możesz od razu odliczyć od dochodu lub przychodu za 2019 rok, zamiast czekać na następne lata. Warunek: wszystkie Twoje przychody z działalności (skala, podatek liniowy i ryczałt razem) spadły w 2020 roku o co najmniej połowę. Odliczysz najwyżej 5 milionów zł. Zmień w programie rok na 2019 i złóż korektę tamtego zeznania.';
+  'Jeśli w 2020 r. poniosłeś stratę z prowadzenia działalności gospodarczej i jednocześnie uzyskałeś w 2020 r. łączne przychody z pozarolniczej działalności gospodarczej niższe o co najmniej 50% od łącznych przychodów uzyskanych w 2019 r. z tej działalności (przychody łączne to suma przychodów z działalności gospodarczej opodatkowane według skali podatkowej, liniowo oraz ryczałtem od przychodów ewidencjonowanych) – to zamiast rozliczać stratę w latach kolejnych - możesz jednorazowo obniżyć o wysokość tej straty, nie więcej jednak niż o kwotę 5 milionów zł, odpowiednio dochód lub przychód uzyskany w 2019 r. z pozarolniczej działalności gospodarczej. W tym celu możesz złożyć korektę zeznania podatkowego za 2019 r. zmieniając tylko rok podatkowy w Programie Zelvo i korygując PIT za 2019 rok.';
 
 function sum(page: Page): void {
   const { data } = page;

@@ -14,7 +14,7 @@ export const ofRent: ContentRow<DanePrzychody> = {
 export const rent: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
-    { name: 'nazwa', type: FieldTypes.TEXT, label: 'Co wynajmujesz (np. mieszkanie w Łodzi)' },
+    { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa (np. mieszkanie w Łodzi)' },
     ofRent,
     { name: 'przychNajem', label: 'Przychody z najmu' },
     {

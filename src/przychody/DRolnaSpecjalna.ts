@@ -10,7 +10,7 @@ export const farm: PageContent<DanePrzychody> = {
   rows: [
     { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa gospodarstwa' },
     ...productionRows,
-    { name: 'przychSpecjalnaRolna', label: 'Przychody z działów specjalnych produkcji rolnej' },
+    { name: 'przychSpecjalnaRolna', label: 'Przychody ze specjalnej produkcji rolnej' },
     { name: 'kosztSpecjalnaRolna', label: 'Koszty uzyskania przychodu' },
     ...advancesRows,
   ],

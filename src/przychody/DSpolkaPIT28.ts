@@ -6,6 +6,7 @@ import { ofRegister } from './ledger';
 import { aboveLimit, art17, revenueRow } from './lumpSum';
 
 /** The share of one partner is never the whole. */
+const BELOW_WHOLE = 'Przychody z udziałów muszą być mniejsze niż 100%';
 const isWhole = ({ udzialy }: DanePrzychody) => Number(udzialy) >= 100;
 
 const ofArt17 = art17('s_art17_');
@@ -20,7 +21,7 @@ export const lumpSumPartnership: PageContent<DanePrzychody> = {
     { name: 'regon', type: FieldTypes.REGON, label: 'REGON', to: '2018' },
     { name: 'nip', type: FieldTypes.NIP, label: 'NIP', required: true },
     { name: 'udzialy', label: 'Udział podatnika w przychodach spółki w %', required: true },
-    { notice: 'Udział w przychodach spółki musi być mniejszy niż 100%', style: 'warning', when: ({ data }) => isWhole(data) },
+    { notice: BELOW_WHOLE, style: 'warning', when: ({ data }) => isWhole(data) },
     aboveLimit('s_dzial_85125', 'ze spółki'),
     { heading: 'Przychody spółki' },
     ofRegister,
@@ -28,7 +29,7 @@ export const lumpSumPartnership: PageContent<DanePrzychody> = {
     ...ofArt17.rows,
   ],
   open: ofArt17.open,
-  check: ({ data }) => (isWhole(data) ? ['Udział w przychodach spółki musi być mniejszy niż 100%'] : []),
+  check: ({ data }) => (isWhole(data) ? [BELOW_WHOLE] : []),
   save: ofArt17.save,
 };
 

@@ -298,7 +298,7 @@ export const foreignIncome: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
     { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa pracodawcy (opcjonalnie)' },
-    ...countryRows('Kraj, w którym pracowałeś albo z którego masz inny dochód'),
+    ...countryRows({ help: 'Praca: kraj, w którym pracowałeś, a nie siedziba firmy.' }),
     method,
     treaties,
     { notice: IN_BUSINESS, style: 'warning', when: ({ dane }) => dane.czyPIT36L() },

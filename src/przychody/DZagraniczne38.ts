@@ -1,6 +1,6 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { PageContent, PageError } from '#kreator/content/PageContent';
+import type { ContentRow, PageContent, PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import { T } from '#texts/T';
@@ -14,6 +14,13 @@ type Page = ContentContext<DanePrzychody>;
 
 /** The flat rate at home, which holds where a treaty has no lower one. */
 const FLAT_RATE = 19;
+
+const taxAbroad = (name: 'pitzg_podatek_pit38' | 'pitzg_podatek_pit38_krypto'): ContentRow<DanePrzychody> => ({
+  name,
+  label: 'Podatek',
+  help: 'Zapłacony za granicą od tej sprzedaży, zwykle 0 zł.',
+  props: { inlineHelp: true },
+});
 
 /** The return takes no rate above that at home. */
 function checkRates({ data }: Page): PageError<DanePrzychody>[] {
@@ -43,7 +50,7 @@ export const foreignCapital: PageContent<DanePrzychody> = {
     { heading: 'Kwoty przychodu i podatku uzyskanego za granicą' },
     { name: 'przychPIT8C_F', label: 'Przychód' },
     { name: 'kosztPIT8C_F', label: 'Koszt' },
-    { name: 'pitzg_podatek_pit38', label: 'Podatek od sprzedaży zapłacony za granicą (zwykle 0 zł)' },
+    taxAbroad('pitzg_podatek_pit38'),
     {
       block: [
         {
@@ -56,7 +63,7 @@ export const foreignCapital: PageContent<DanePrzychody> = {
         },
         { name: 'przychKrypto', label: 'Przychód ze zbycia walut wirtualnych' },
         ...currencyCosts('Koszty uzyskania w roku podatkowym', 'Koszty uzyskania z lat ubiegłych niepotrącone w poprzednim roku'),
-        { name: 'pitzg_podatek_pit38_krypto', label: 'Podatek od kryptowalut zapłacony za granicą (zwykle 0 zł)' },
+        taxAbroad('pitzg_podatek_pit38_krypto'),
       ],
       from: '2019',
     },

@@ -3,7 +3,18 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { T } from '#texts/T';
-import { checkCountry, countryRows, DEDUCTED, EXEMPT, followCountry, method, methodOf, methodToLookUp, treaties } from './abroad';
+import {
+  checkCountry,
+  countryRows,
+  DEDUCTED,
+  EXEMPT,
+  followCountry,
+  METHODS,
+  method,
+  methodOf,
+  methodToLookUp,
+  treaties,
+} from './abroad';
 import { ownShare, saleRows } from './DZbycieNieruchomosci';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
@@ -22,8 +33,12 @@ export const foreignRealEstate: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
     { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa przychodu (opcjonalnie)' },
-    ...countryRows('Kraj, w którym leży nieruchomość'),
-    method,
+    ...countryRows({ label: 'Kraj, w którym leży nieruchomość' }),
+    {
+      ...method,
+      label: 'Wybierz metodę obliczania dla dochodów zagranicznych',
+      props: { dataProvider: [{ id: EXEMPT, label: 'Zastosowanie znajduje metoda wyłączenia z progresją' }, METHODS[1]] },
+    },
     methodToLookUp,
     treaties,
     { notice: NO_EFFECT, style: 'warning', when: isExempt },

@@ -44,7 +44,7 @@ export const realEstate: PageContent<DanePrzychody> = {
   rows: [
     { heading: 'Zbycie nieruchomości', link: { label: 'Więcej o PIT-39', url: T.linkPIT39 } },
     ownShare,
-    { name: 'nazwa', type: FieldTypes.TEXT, label: 'Co zostało sprzedane (np. mieszkanie w Łodzi)' },
+    { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa (np. mieszkanie w Łodzi)' },
     ...saleRows(['przychPit39', 'Przychód'], ['kosztPit39', 'Koszt uzyskania przychodu']),
     { name: 'amortyzacjaPit39', label: 'Suma odpisów amortyzacyjnych' },
     { name: 'dochodPit39', label: 'Dochód', enabled: false, when: ({ data }) => data.dochodPit39 > 0 },

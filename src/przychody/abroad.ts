@@ -10,6 +10,7 @@ import { RefundOffer } from './RefundOffer';
 
 type Page = ContentContext<DanePrzychody>;
 type Row = ContentRow<DanePrzychody>;
+type CountryTexts = { label?: string; help?: string };
 
 /** Where an activity is carried on. */
 const [AT_HOME, ABROAD] = [1, 2];
@@ -73,11 +74,13 @@ export const activityChoice: Row = {
   },
 };
 
-const country = (label = 'Kraj, w którym podatnik osiągnął dochód'): Row => ({
+const country = ({ label = 'Kraj, w którym podatnik osiągnął dochód', help }: CountryTexts = {}): Row => ({
   name: 'pitzg_panstwo_kod',
   type: FieldTypes.KRAJ,
   label,
+  help,
   required: isEarnedThere,
+  props: { inlineHelp: Boolean(help) },
 });
 
 export const method: Row = {
@@ -89,8 +92,8 @@ export const method: Row = {
 };
 
 /** The country of an income, by what makes it the one. */
-export const countryRows = (label?: string): Row[] => [
-  country(label),
+export const countryRows = (texts?: CountryTexts): Row[] => [
+  country(texts),
   { draw: RefundOffer, when: ({ data }) => Stale.krajeTravelo(data.pitzg_panstwo_kod) },
 ];
 

@@ -11,7 +11,7 @@ const AWAY =
 
 /** What the person can do about the costs that an employer has deducted. */
 export const COSTS_HELP =
-  "Wpisane w tym polu koszty podatkowe możesz ustalić w kwotach korzystniejszych dla Ciebie. Pomożemy Ci w tym pod koniec wypełniania Twojej deklaracji PIT – w części 'Zmniejsz swój podatek'";
+  "Wpisane w tym polu koszty podatkowe będziesz mogła/mógł ustalić w kwotach korzystniejszych dla Ciebie. Pomożemy Ci w tym pod koniec wypełniania Twojej deklaracji PIT – w części 'Zmniejsz swój podatek'";
 
 /** The lump-sum costs of employment, by the code that an income holds, with what they come to in a year. */
 const KINDS: Record<string, [text: string, limit: (rok: string) => number]> = {

@@ -47,10 +47,6 @@ export function checkShare({ data }: Page): PageError<DanePrzychody>[] {
   return isShare ? [] : [new FormErrorVO('Udział musi być większy od 0% i mniejszy lub równy 100%', 'udzialy')];
 }
 
-/** What partners are told whose partnership pays corporate tax. */
-export const TAXED_BY_PAYERS =
-  'Nie wpisuj spółek, które płacą CIT: komandytowej, komandytowo-akcyjnej i niektórych jawnych. Podatek od Twojego zysku pobiera spółka.';
-
 /** Partnerships that pay tax themselves are no income of their partners any more. */
 export const corporateTax: Row = {
   block: [
@@ -60,7 +56,12 @@ export const corporateTax: Row = {
       style: 'warning',
       to: '2021',
     },
-    { notice: TAXED_BY_PAYERS, style: 'warning', from: '2022' },
+    {
+      notice:
+        'Nie wpisuj spółek, które płacą CIT: komandytowej, komandytowo-akcyjnej i niektórych jawnych. Podatek od Twojego zysku pobiera spółka.',
+      style: 'warning',
+      from: '2022',
+    },
   ],
   from: '2021',
 };

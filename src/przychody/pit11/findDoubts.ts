@@ -50,7 +50,7 @@ export function findDoubts(page: Pit11Page): string[] {
   }
   if (data.przychStypendium > freeGrant) {
     doubts.push(
-      `Stypendium jest wolne od podatku do ${ZelvoUtils.formatAmountNoWrap(freeGrant, 0)}. Nadwyżka będzie w zeznaniu w innych źródłach przychodów.`,
+      `Kwota limitu stypendium to ${ZelvoUtils.formatAmountNoWrap(freeGrant, 0)}, powyżej tej kwoty przychód będzie opodatkowany, a więc będzie on widnieć na deklaracji PIT w rubryce dotyczącej innych źródeł przychodów.`,
     );
   }
   if (has([...revenues, ...apart])) {
@@ -71,7 +71,7 @@ export function findDoubts(page: Pit11Page): string[] {
   if (has(freeFromAbroad)) {
     const [pensions, aid] = freeFromAbroad.map((field) => numberOf(field, page));
     doubts.push(
-      `Renty inwalidzkie z zagranicy (pole ${pensions}) i przychody ze środków bezzwrotnej pomocy zagranicznej (pole ${aid}) są zwolnione z podatku, więc nie będzie ich w zeznaniu.`,
+      `Przychody otrzymane z zagranicy, m.in. renty inwalidzkie (pole ${pensions}) oraz przychody pochodzące ze środków bezzwrotnej pomocy zagranicznej (pole ${aid}), są przychodami zwolnionymi z podatku, a więc nie będą widnieć na deklaracji PIT.`,
     );
   }
   if (has(exemptOfOthers.parts) && !reliefMarks.some(({ name }) => data[name])) {
@@ -152,9 +152,9 @@ function findMisplacedContributions(page: Pit11Page, rows: readonly FormRow[]): 
     const moves = fieldsFor[wrong].map(
       (from, index) => `${numberOf(from, page)} do ${numberOf(fieldsFor[insured][index], page)}`,
     );
-    const [kind, fields] = moves.length > 1 ? ['społeczne lub zdrowotne', 'pól'] : ['społeczne', 'pola'];
+    const [kind, fields] = moves.length > 1 ? ['społecznych lub zdrowotnych', 'pól'] : ['społecznych', 'pola'];
     doubts.push(
-      `Składki ${kind} są w innym polu niż przychód, od którego je zapłacono (wiersz ${number}). Przenieś je z ${fields} ${moves.join(' i ')}.`,
+      `System wykrył uzupełnienie składek ${kind}, dla których podstawy nie stanowi przychód z wiersza numer ${number}. W tym wypadku należy przepisać składki z ${fields} ${moves.join(' i ')}.`,
     );
   }
   return doubts;

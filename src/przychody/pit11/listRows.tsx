@@ -56,7 +56,7 @@ export function fieldRow(field: Pit11Field, props?: object): FieldRow<DanePrzych
     help,
     enabled: column !== 'income' && column !== 'total',
     props: { integer: column === 'advance', ...(column === 'part' && { className: 'subfield' }), ...props },
-    when: (page) => fieldsOf([field], page).length,
+    when: (page) => fieldsOf([field], page).length && (column !== 'income' || Number(page.data[name]) > 0),
   };
 }
 
@@ -132,7 +132,7 @@ const exemptRows: Row[] = [
   ...freeFromAbroad.map((field) => fieldRow(field)),
   {
     notice:
-      'Renty inwalidzkie z zagranicy i przychody ze środków bezzwrotnej pomocy zagranicznej są zwolnione z podatku, więc nie będzie ich w zeznaniu.',
+      'Przychody otrzymane z zagranicy, m.in. renty inwalidzkie lub przychody pochodzące ze środków bezzwrotnej pomocy zagranicznej, są przychodami zwolnionymi z podatku, a więc nie będą widnieć na deklaracji PIT.',
     style: 'info',
     when: ({ data }) => data.przychInwalidztwo > 0 || data.przychPomocBezzwrotna > 0,
   },

@@ -96,7 +96,7 @@ describe('doubts name the fields as the form of the year numbers them', () => {
       'contributions of the young with the pay of others',
       '2023',
       { przychUmZlec: 100, kosztUmZlec: 20, zalUmZlec: 10, skladkiSpolDo26Roku: 5, skladkiZdrow: 5 },
-      ['Składki społeczne są w innym polu niż przychód, od którego je zapłacono (wiersz 6). Przenieś je z pola 96 do 95.'],
+      [expect.stringMatching(/wiersza numer 6\..* z pola 96 do 95\./)],
     ],
     [
       'a senior, whose contributions stand with those of the young',
@@ -115,9 +115,7 @@ describe('doubts name the fields as the form of the year numbers them', () => {
       'contributions of others with the pay of the young',
       '2021',
       { ...PAID, przychUmZlecDo26Roku: 100, kosztUmZlecDo26Roku: 20, zalUmZlecDo26Roku: 10 },
-      [
-        'Składki społeczne lub zdrowotne są w innym polu niż przychód, od którego je zapłacono (wiersz 6). Przenieś je z pól 75 do 76 i 78 do 79.',
-      ],
+      [expect.stringMatching(/wiersza numer 6\..* z pól 75 do 76 i 78 do 79\./)],
     ],
   ])('%s (%s)', (_name, rok, amounts, expected) => {
     expect(findDoubts(enter(amounts, rok))).toEqual(expected);
