@@ -109,3 +109,16 @@ test.each<[what: string, dane: Partial<DaneKreatora>, sums: Partial<SumyPrzychod
   expect(errors).toHaveLength(error ? 1 : 0);
   expect(String(errors[0] ?? '')).toContain(error);
 });
+
+test.each([
+  ['59010112338', 'miał najwyżej 63 lat, a ulga dla pracujących seniorów obejmuje zarobki po 65. urodzinach'],
+  ['59010112345', ''],
+  ['57010112338', ''],
+])('who was too young for the relief for seniors in 2022 is asked about it: %s', (PESEL, question) => {
+  const dane = new DaneKreatora('2022', 1, true);
+  Object.assign(dane.podatnikDane, { PESEL, dataUrodzenia: `19${PESEL.slice(0, 2)}-01-01` });
+  dane.sumyPodatnik.ulgaEmeryt = true;
+  const remarks = reliefMenu.remarks!(menuOf(dane));
+  expect(remarks).toHaveLength(question ? 1 : 0);
+  expect(String(remarks[0]?.question ?? '')).toContain(question);
+});

@@ -11,7 +11,7 @@ import { businessReliefs, isGranted, labelOf, otherDeductions, type Relief, type
 import { T } from '#texts/T';
 import { HelpIcon } from '#ui/HelpIcon';
 import { confirmUntick } from './confirmUntick';
-import { checkExemptions, clearUnchosen, exemptionRows } from './exemptions';
+import { askAboutExemptions, checkExemptions, clearUnchosen, exemptionRows } from './exemptions';
 import { persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
@@ -96,9 +96,12 @@ export const reliefMenu: PageContent<DaneKreatora> = {
 
 function askAboutReliefs(page: Page): Remark<DaneKreatora>[] {
   const ticked = (Object.keys(reliefs) as ReliefName[]).filter((name) => page.dane[name]);
-  return ticked.flatMap((name) =>
-    personsOf(page).flatMap(({ person }) => askForWhom(name, reliefs[name].forWhom, page.dane, person, { field: name })),
+  const asked = ticked.flatMap((name) =>
+    personsOf(page).flatMap(({ person }) =>
+      askForWhom<DaneKreatora>(name, reliefs[name].forWhom, page.dane, person, { field: name }),
+    ),
   );
+  return [...asked, ...askAboutExemptions(page)];
 }
 
 /** Whether more was entered after a box was ticked than the one amount that it stands for. */

@@ -1,8 +1,9 @@
 import { CustomCheckBox } from '#fields/CustomCheckBox';
 import { FieldTypes } from '#fields/FieldTypes';
+import { askForWhom } from '#kreator/content/askForWhom';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
-import type { ContentRow } from '#kreator/content/PageContent';
+import type { ContentRow, Remark } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { type ForWhom, toldFor } from '#pit/ForWhom';
 import type { Osoba } from '#pit/OsobaRozliczenia';
@@ -48,12 +49,25 @@ const exemptions = [
   {
     name: 'ulgaEmeryt',
     called: 'dla pracujących seniorów',
-    forWhom: { told: 'Tylko za zarobki wypłacone, gdy nie pobierałeś emerytury ani renty rodzinnej.' },
+    forWhom: {
+      told: 'Tylko za zarobki wypłacone, gdy nie pobierałeś emerytury ani renty rodzinnej.',
+      doubt: askAboutAge,
+    },
     article: T.ulgaDlaPrzyszlychEmerytow,
     business: 'przychPolskiLadEmerytUst154Limit',
   },
 ] as const satisfies ExemptionRow[];
 type Exemption = (typeof exemptions)[number]['name'];
+
+/** Who was too young all year has no pay that the relief for seniors covers. */
+function askAboutAge(dane: DaneKreatora, person: Osoba): string | null {
+  const { dataUrodzenia, PESEL } = dane.daneOsoby(person);
+  const isMan = Number(PESEL?.[9]) % 2 === 1;
+  const [age, from] = [Number(dane.Rok) - Number(dataUrodzenia?.slice(0, 4)), isMan ? 65 : 60];
+  if (!(age < from)) return null;
+  const who = person === 'podatnik' ? 'podatnik' : 'małżonek';
+  return `W ${dane.Rok} roku ${who} miał najwyżej ${age} lat, a ulga dla pracujących seniorów obejmuje zarobki po ${from}. urodzinach. Czy na pewno przysługuje?`;
+}
 
 /** From when the relief for seniors covers what somebody earns. */
 const AS_SENIOR = 'po 60. (kobieta) lub 65. urodzinach (mężczyzna)';
@@ -231,6 +245,14 @@ export function clearUnchosen({ sumyMalzonek, sumyPodatnik }: DaneKreatora): voi
     for (const { business, name } of exemptions) if (!sums[name]) sums[business] = 0;
     if (!isAnyChosen(sums)) sums.przychDzialGospLimit = 0;
   }
+}
+
+export function askAboutExemptions(page: Page): Remark<DaneKreatora>[] {
+  return personsOf(page).flatMap(({ person }) =>
+    exemptions
+      .filter(({ name }) => page.rok >= '2022' && page.dane.sumyOsoby(person)[name])
+      .flatMap(({ forWhom, name }) => askForWhom<DaneKreatora>(name, forWhom, page.dane, person)),
+  );
 }
 
 export function checkExemptions(page: Page): string[] {

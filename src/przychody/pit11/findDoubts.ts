@@ -67,7 +67,7 @@ export function findDoubts(page: Pit11Page): string[] {
   if (!isApart && !has(advances) && !rows.some(isUntaxed)) {
     doubts.push(`Nie wypełniłeś żadnego z pól w kolumnie 'Zaliczka pobrana przez płatnika' (${list(advances)}).`);
   }
-  doubts.push(...findTaxedYoung(page, rows), ...findMisplacedContributions(page, rows));
+  doubts.push(...findTaxedYoung(page, rows), ...findExemptAdult(page, rows), ...findMisplacedContributions(page, rows));
   if (has(freeFromAbroad)) {
     const [pensions, aid] = freeFromAbroad.map((field) => numberOf(field, page));
     doubts.push(
@@ -133,6 +133,19 @@ function findTaxedYoung(page: Pit11Page, rows: readonly FormRow[]): string[] {
     ([ofOthers, ofYoung]) =>
       `Zarobki do 26. urodzin są wolne od podatku, a pole ${numberFor(ofOthers)} jest opodatkowane. Sprawdź, czy ta kwota nie stoi na PIT-11 w polu ${numberFor(ofYoung)}.`,
   );
+}
+
+/** Pay of the young for somebody whose 26th birthday was in an earlier year. */
+function findExemptAdult(page: Pit11Page, rows: readonly FormRow[]): string[] {
+  const { dane, data, rok, type } = page;
+  const born = Number(dane.daneOsoby(type).dataUrodzenia?.slice(0, 4));
+  if (!born || Number(rok) - born <= OF_AGE) return [];
+  const ofYoung = [...rows.flatMap(({ insured, revenues }) => (insured === 'young' ? revenues : [])), ...exemptOfYoung.parts];
+  const filled = ofYoung.filter((field) => numberOf(field, page) && hasPositive(data, [field]));
+  if (!filled.length) return [];
+  return [
+    `Wpisano kwoty dla osób do 26. roku życia (${listNumbers(page, filled)}), a 26. urodziny były przed ${rok} rokiem. Sprawdź, czy na PIT-11 nie stoją w innych polach.`,
+  ];
 }
 
 /** Contributions of the young that were paid on the revenue of others, and the other way round. */

@@ -37,6 +37,15 @@ test.each([
   expect(findDoubts(page)).toEqual(taxed ? [asked] : []);
 });
 
+test.each([
+  ['1996-12-05', '(pole 110), a 26. urodziny były przed 2023 rokiem'],
+  ['1997-01-05', ''],
+])('of pay that is exempt for the young it is asked where somebody was born on %s', (dataUrodzenia, asked) => {
+  const page = enter({ ...PAID, przychStosPracyDo26RokuLimit: 60000 });
+  Object.assign(page.dane.podatnikDane, { dataUrodzenia });
+  expect(findDoubts(page)).toEqual(asked ? [expect.stringContaining(asked)] : []);
+});
+
 describe('doubts name the fields as the form of the year numbers them', () => {
   test.each<[string, string, Amounts, string[]]>([
     [
