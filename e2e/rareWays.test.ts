@@ -20,9 +20,9 @@ beforeAll(async () => {
 afterAll(() => application?.stop());
 
 /** A visitor whose browser has kept this document. */
-function visitorWith(form: DBForm): BrowserContextOptions {
-  const localStorage = Object.entries(savedReturns([form.title!], form)).map(([name, value]) => ({ name, value }));
-  return { storageState: { cookies: [], origins: [{ origin: new URL(application.address).origin, localStorage }] } };
+function visitorWith(form: DBForm, { address, year } = application): BrowserContextOptions {
+  const localStorage = Object.entries(savedReturns([form.title!], form, year)).map(([name, value]) => ({ name, value }));
+  return { storageState: { cookies: [], origins: [{ origin: new URL(address).origin, localStorage }] } };
 }
 
 const earned = (kind: Kind, members: Partial<DanePrzychody>) => Object.assign(new DanePrzychody(kind), members);
@@ -35,7 +35,8 @@ test('a business corrects its lump sum for 2022, sees that the scale costs less,
   form.extraData!.engineVersion = 150;
   form.meta_header.edekl = Object.assign(new EdeklaracjaStatus(), { id: 'a1', status: 200 });
   form.meta_header.noneditable = true;
-  const page = await application.open('deklaracje', visitorWith(form));
+  const ofThatYear = await Application.start({ year: '2022' });
+  const page = await ofThatYear.open('deklaracje', visitorWith(form, ofThatYear));
   const wizard = new Wizard(page);
   await page.getByText('PIT-28', { exact: true }).first().click();
   await page.getByText('Pobierz', { exact: true }).first().click();

@@ -19,6 +19,11 @@ export class KreatorUtil {
     return now() > firstOf(4, year);
   }
 
+  /** Whether a business may still choose the scale for 2022: in a return filed by 2 May 2023. */
+  static canGoOverToScale(): boolean {
+    return now() < new Date(2023, 4, 3);
+  }
+
   /** Whether an organisation gets nothing of what is sent now: a return has to come in time, its correction within a month. */
   static isLateForOrganisation(dane: DaneKreatora): boolean {
     return dane.isCorrection() ? KreatorUtil.juz_maj(dane.Rok!) : KreatorUtil.czyKoniecWypelniania(dane.Rok!);

@@ -33,6 +33,7 @@ import { MessageStyle } from '#ui/MessageStyle';
 import { PopupManager } from '#ui/PopupManager';
 import { SimpleMenuItem } from '#ui/SimpleMenuItem';
 import { DataFormatter } from '#util/DataFormatter';
+import { format } from '#util/format';
 import { DeliveryNote } from './DeliveryNote';
 import { KreatorSymulatorBanner } from './KreatorSymulatorBanner';
 import { type Outcome, outcomeOf } from './outcome';
@@ -84,7 +85,9 @@ export class KreatorPodsumowanie extends BaseKreatorPage<object, { printing: boo
   }
 
   private async _askForCorrection(): Promise<void> {
-    this.celKorekta(Boolean(await Dialogs.confirm(T.korektaTEP, { title: 'Uwaga!', ok: 'Tak, zmień' })));
+    const { dane } = this;
+    const question = format(T.korektaTEP, dane.czyPIT38(dane.sumyPodatnik) ? 'PIT-38' : 'PIT-37');
+    this.celKorekta(Boolean(await Dialogs.confirm(question, { title: 'Uwaga!', ok: 'Tak, zmień' })));
   }
 
   /** Makes the return a correction, or an ordinary one. */

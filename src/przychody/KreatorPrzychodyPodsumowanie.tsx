@@ -3,6 +3,7 @@ import { BaseKreatorPage, type BaseKreatorPageProps } from '#kreator/BaseKreator
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent, Remark } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { KreatorUtil } from '#pit/KreatorUtil';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
@@ -42,7 +43,11 @@ export const incomeSummary: PageContent<DaneKreatora> = {
       ],
       from: '2022',
       to: '2022',
-      when: ({ dane, sumy }) => sumy.czyZmianaFormyOpodatkowania && dane.czyPIT36(),
+      // Who has gone over in time may correct his return later.
+      when: ({ dane, sumy }) =>
+        sumy.czyZmianaFormyOpodatkowania &&
+        dane.czyPIT36() &&
+        (sumy.zmianaFormyDzialanosciNaSkale || dane.isCorrection() || KreatorUtil.canGoOverToScale()),
     },
     { draw: AddIncomeButtons },
   ],

@@ -19,7 +19,7 @@ export const twojEpitKreatorStart =
   ', podaj dane ${p0} oraz kwotę przychodu za rok ${p1}. Jeśli nie jesteś pewien, co wpisać, skorzystaj z podpowiedzi lub zaloguj się przy pomocy Profilu Zaufanego / aplikacji mObywatel.';
 export const twojEpitSposobOpodatowaniaInfo =
   'Chcesz rozliczyć się <b>wspólnie z małżonkiem</b> lub jako osoba <b>samotnie wychowująca dziecko</b>? Zaznacz odpowiednią opcję poniżej.';
-export const korektaTEP = `<div>Minął termin składania zeznań za ten rok. Jeśli nie wysłałeś PIT-37 lub PIT-38, urząd mógł sam przyjąć zeznanie, które przygotował w usłudze Twój e-PIT: sprawdzisz to na stronie ${PORTAL}. Takie zeznanie możesz już tylko skorygować. Czy chcesz zmienić cel złożenia zeznania na „korekta zeznania”?</div>`;
+export const korektaTEP = `<div>Minął termin składania zeznań za ten rok. Jeśli nie wysłałeś \${p0}, urząd mógł sam przyjąć zeznanie, które przygotował w usłudze Twój e-PIT: sprawdzisz to na stronie ${PORTAL}. Takie zeznanie możesz już tylko skorygować. Czy chcesz zmienić cel złożenia zeznania na „korekta zeznania”?</div>`;
 export const twojEpitPodatnikCheck = `Pobierz Twój e-PIT podatnika z portalu ${PORTAL}`;
 export const twojEpitMalzonekCheck = `Pobierz Twój e-PIT małżonka z portalu ${PORTAL}`;
 export const twojEpitPrzychodHeader =

@@ -1,5 +1,6 @@
 import { reportsBadDebts } from '#pit/badDebts';
 import type { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
+import { KreatorUtil } from '#pit/KreatorUtil';
 import { genitiveOf, type Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
 import { DeviceUtil } from '#settings/DeviceUtil';
@@ -28,7 +29,7 @@ export const ending: StepRow[] = [
     precalculate: true,
     from: '2022',
     to: '2022',
-    when: ({ dane }) => dane.czyPIT36L() || dane.czyPIT28(),
+    when: ({ dane }) => KreatorUtil.canGoOverToScale() && (dane.czyPIT36L() || dane.czyPIT28()),
   },
   {
     url: 'ulgi/zalaczniki-malzonka',
