@@ -85,7 +85,10 @@ export class ProfileAddModifyForm extends ViewComponent<ProfileAddModifyFormProp
     if (profileWithoutNIP) return { title, personCompanyProfile: undefined };
     const company = withCompany ? this._company : null;
     if (!company || !isNamed(company)) return { title };
-    company.title = company.getCompanyTitle() || company.getDefaultTitle();
+    // Who has entered no company's name is known by his own.
+    const isPerson = company.RodzajPodatnika === RodzajPodatnikaTypes.OSOBA_FIZYCZNA && !company.nazwaPelna && !company.nazwa;
+    if (isPerson) company.czyFirma = DBPersonCompanyTypes.TYP_OSOBA;
+    company.title = company.getDefaultTitle();
     return { title, personCompanyProfile: company };
   }
 
