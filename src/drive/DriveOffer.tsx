@@ -4,12 +4,14 @@ import type { OfferedDrive } from './offeredDrives';
 
 interface DriveOfferProps {
   drive: OfferedDrive;
+  /** The ways alone. */
+  compact?: boolean;
   /** Told before the user is led to the drive. */
   onChoice?: () => void;
 }
 
 /** What a drive is good for, with the ways to it. */
-export function DriveOffer({ drive, onChoice }: DriveOfferProps) {
+export function DriveOffer({ compact, drive, onChoice }: DriveOfferProps) {
   const { account, benefits, lines, logIn, reason, register } = drive;
   const go = (way: () => void) => () => {
     onChoice?.();
@@ -17,7 +19,7 @@ export function DriveOffer({ drive, onChoice }: DriveOfferProps) {
   };
   return (
     <div className="DriveOffer">
-      <p>{reason}</p>
+      {!compact && <p>{reason}</p>}
       <div className="ways">
         <div>
           <p>
@@ -34,17 +36,19 @@ export function DriveOffer({ drive, onChoice }: DriveOfferProps) {
           <Button onClick={go(register)}>Zarejestruj się</Button>
         </div>
       </div>
-      <div className="benefits">
-        <p>{benefits}</p>
-        <ul>
-          {lines.map(([icon, text]) => (
-            <li key={icon}>
-              <Icon icon={icon} size={32} />
-              <span>{text}</span>
-            </li>
-          ))}
-        </ul>
-      </div>
+      {!compact && (
+        <div className="benefits">
+          <p>{benefits}</p>
+          <ul>
+            {lines.map(([icon, text]) => (
+              <li key={icon}>
+                <Icon icon={icon} size={32} />
+                <span>{text}</span>
+              </li>
+            ))}
+          </ul>
+        </div>
+      )}
     </div>
   );
 }

@@ -3,12 +3,14 @@ import { ActionVO } from '#actions/ActionVO';
 import { AppController } from '#actions/AppController';
 import type { DBUser } from '#data/DBUser';
 import { DriveManager } from '#data/DriveManager';
+import { DriveOffer } from '#drive/DriveOffer';
 import { Config } from '#settings/Config';
 import { Icons } from '#settings/Icons';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { HRule } from '#ui/HRule';
 import { Icon } from '#ui/Icon';
+import { briskoDrive } from '../moving/briskoDrive';
 import { BriskoAccountUserHelper } from './BriskoAccountUserHelper';
 import { UserAvatar } from './UserAvatar';
 
@@ -65,7 +67,7 @@ export function UserAccountInfo({ isPage, onClose, user }: UserAccountInfoProps)
     return (
       <section className="UserAccountInfo unlogged" aria-label="Konto">
         <h3>{T.driveNotLoggedSimple}</h3>
-        {buttons}
+        {isPage ? <DriveOffer compact drive={briskoDrive} /> : buttons}
       </section>
     );
   }
