@@ -2,9 +2,12 @@ import { zipSync } from 'fflate';
 import type { FaultVO } from '#lib/FaultVO';
 import { Config } from '#settings/Config';
 import { KavelDriveRoutes } from '#settings/KavelDriveRoutes';
+import { Dialogs } from '#ui/Dialogs';
+import { MessageStyle } from '#ui/MessageStyle';
 import type { Diff } from '../sync/decide';
 import type { Package } from '../sync/Synchronisation';
 import { DriveBaseOperation } from './DriveBaseOperation';
+import type { KavelDriveResultVO } from './KavelDriveResultVO';
 
 /** The drive's error code for copies that must be seen first. */
 const UNSEEN = 422;
@@ -24,7 +27,8 @@ export class DriveUploadFilesOperation extends DriveBaseOperation<Diff> {
     this.ids = [...packages.keys()];
   }
 
-  override applyResult(): void {
+  override applyResult({ message, status }: Diff | KavelDriveResultVO): void {
+    if (status === 'warning' && message) Dialogs.showNotify(String(message), { style: MessageStyle.STYLE_WARNING });
     super.applyResult({});
   }
 
