@@ -78,7 +78,7 @@ export async function encrypt(page: Page): Promise<void> {
 /** The first password that the user enters is another one. */
 export async function decrypt(page: Page): Promise<void> {
   const enter = async (password: string) => {
-    await page.getByLabel('Podaj hasło szyfrowania').fill(password);
+    await page.getByLabel('Podaj hasło').fill(password);
     await page.getByRole('button', { name: 'Odszyfruj dane' }).click();
   };
   await enter('Inne!Haslo1');

@@ -121,7 +121,7 @@ test('who has forgotten the password of his data deletes the account with that o
   await second.getByRole('button', { name: 'Usuń konto' }).click();
   await second.getByRole('button', { name: 'Tak' }).click();
   await second.getByText('zostało usunięte').first().waitFor();
-  await second.getByLabel('Podaj hasło szyfrowania').waitFor({ state: 'detached' });
+  await second.getByLabel('Podaj hasło').waitFor({ state: 'detached' });
   expect((await account.logIn()).message).toContain('Błędny');
 });
 

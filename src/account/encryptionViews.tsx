@@ -29,7 +29,7 @@ const encrypt: DriveView = {
       {rememberField}
       <InlineNotifyItem
         type={InlineNotifyItem.TYPE_WARNING}
-        content="Uwaga! Po zaszyfrowaniu deklaracje <b>nie będą przechowywane także na tym urządzeniu</b>: po zamknięciu programu otworzysz je tylko z Dysku Zelvo, podając to hasło. Jeśli je zapomnisz, nikt nie odczyta Twoich deklaracji. Zostanie Ci tylko usunięcie konta razem z danymi."
+        content="Uwaga! W przypadku utraty hasła, odczyt danych z Dysku Zelvo nie będzie możliwy. Zostanie Ci tylko usunięcie konta razem z danymi. Po zaszyfrowaniu deklaracje <b>nie będą przechowywane także na tym urządzeniu</b>: po zamknięciu programu otworzysz je tylko z Dysku Zelvo, podając to hasło."
       />
     </>
   ),
@@ -53,7 +53,7 @@ const decrypt: DriveView = {
         Twoje dane zapisane na <span className="nowrap">Dysku Zelvo</span> są zaszyfrowane. Aby kontynuować synchronizację danych,
         wprowadź hasło użyte wcześniej do zaszyfrowania danych. To nie jest hasło do logowania.
       </p>
-      <PasswordField name="password" label="Podaj hasło szyfrowania" required autocomplete="current-password" />
+      <PasswordField name="password" label="Podaj hasło" required autocomplete="current-password" />
       {rememberField}
     </>
   ),

@@ -229,7 +229,7 @@ export class EdeklaracjeSendContent extends ViewComponent<EdeklaracjeSendContent
     const income = fields.getFieldByName('kwotaPoprzedniRok')!;
     if (income.validate().length || !income.getFormattedValue()) {
       const year = EdeklaracjeUtil.getPrzychodRok();
-      income.showValidationError(`Podaj kwotę przychodu za rok ${year}. Jeśli nie było przychodu, wpisz 0`);
+      income.showValidationError(`Podaj kwotę przychodu za rok ${year}. Jeśli nie uzyskałeś przychodu za ten rok - wpisz 0.`);
       income.focus();
       return false;
     }

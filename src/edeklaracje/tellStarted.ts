@@ -2,7 +2,8 @@ import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { NotifyEvent } from '#ui/NotifyEvent';
 
-const STARTED = 'Rozpoczęliśmy wysyłkę. Gdy urząd potwierdzi odbiór deklaracji, dostaniesz powiadomienie.';
+const STARTED =
+  'Rozpoczęliśmy wysyłkę deklaracji do systemu Ministerstwa Finansów. W ciągu kilku minut (do maksymalnie kilku godzin) dostaniesz powiadomienie, gdy z serwera Ministerstwa Finansów zostanie odebrane UPO lub informacja o błędzie e-wysyłki. Możesz wysyłać następne dane.';
 let notice: NotifyEvent | null = null;
 
 /** The gateway has taken a declaration in: what comes next. */

@@ -7,7 +7,7 @@ export const edeklPending =
   'Deklaracja została wysłana i jest w trakcie przetwarzania na serwerze MF. Możesz zamknąć program i sprawdzić stan wysyłki później.';
 export const edeklOdczytanoId = 'Odczytano id e-wysyłki: ${p0}';
 export const edeklaracjeStatus411 =
-  'Urząd skarbowy ma już taką deklarację z tym numerem NIP lub PESEL, więc drugiej nie przyjął (status 411). Mogła dotrzeć także przy wysyłce, na którą nie dostaliśmy odpowiedzi. Jej potwierdzenie (UPO) znajdziesz w e-Urzędzie Skarbowym (${p0}), na liście złożonych dokumentów. Jeśli chcesz coś w niej zmienić, zaznacz tutaj „korekta zeznania” w części „Cel złożenia deklaracji” i wyślij ją ponownie.';
+  "Status 411 oznacza, że w systemie e-deklaracji MF jest już złożony dokument z takim identyfikatorem podatkowym - NIP/PESEL. Jeśli chcesz wysłać kolejną e-deklarację, zmodyfikuj ją i zaznacz opcję 'korekta zeznania' w sekcji ‘Cel złożenia deklaracji’ i wyślij e-deklarację jako korektę zeznania. Pierwsza mogła dotrzeć także przy wysyłce, na którą nie dostaliśmy odpowiedzi: jej potwierdzenie (UPO) znajdziesz w e-Urzędzie Skarbowym (${p0}), na liście złożonych dokumentów.";
 export const edeklaracjeStatus414 =
   'Kwota przychodu za poprzedni rok albo dane podatnika nie zgadzają się z tymi, które ma urząd.';
 export const edeklAttWarning =

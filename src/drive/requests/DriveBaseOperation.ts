@@ -10,7 +10,6 @@ import { KavelDriveRoutes } from '#settings/KavelDriveRoutes';
 import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { SettingsModel } from '#settings/SettingsModel';
 import { Version } from '#settings/Version';
-import { T } from '#texts/T';
 import { nowTime } from '#util/clock';
 import { UIDUtil } from '#util/UIDUtil';
 import type { KavelDriveResultVO } from './KavelDriveResultVO';
@@ -26,6 +25,9 @@ interface DriveRequestOptions {
   /** The answer is an archive. */
   isArchive?: boolean;
 }
+
+const UNREADABLE =
+  'Błąd podczas parsowania odpowiedzi z Dysku Zelvo. Sprawdź połączenie z internetem i spróbuj ponownie za chwilę.';
 
 /** One request to the drive. */
 export class DriveBaseOperation<R = KavelDriveResultVO> extends Operation<R> {
@@ -88,7 +90,7 @@ export class DriveBaseOperation<R = KavelDriveResultVO> extends Operation<R> {
     }
     const answer = parse(text);
     if (answer) this.applyResult(answer);
-    else this.applyFault(new FaultVO(2, T.fault406, text));
+    else this.applyFault(new FaultVO(2, UNREADABLE, text));
   }
 
   private getDefaultHeaders(): Record<string, string> {

@@ -25,7 +25,7 @@ export class KreatorTwojEpitHome extends BaseKreatorPage {
           jeszcze prostsze. Wczytaj Twój e-PIT z portalu {deployment.government.portalName}, a nie będziesz musiał ręcznie
           przepisywać żadnych danych. Sprawdź poprawność i aktualność wszystkich wartości. Uzupełnij przysługujące Ci koszty, ulgi
           i odliczenia oraz wybierz optymalną formę rozliczenia. Obniż swój podatek i rozlicz e-PIT w Programie Zelvo. Po prostu
-          wyślij e-Deklarację PIT, a zwrot podatku otrzymasz w ciągu 45 dni.
+          wyślij e-Deklarację PIT, a zwrot podatku otrzymasz do 45 dni.
         </p>
         <Image src={Images.TWOJ_EPIT_HOME_LOADER} alt="1. Wczytaj, 2. Sprawdź, 3. Wyślij" width={isWide ? '65%' : '100%'} />
       </div>
