@@ -1,10 +1,17 @@
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { deployment } from '#settings/deployment';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
 const LEFT_IN_LAST_RETURN = 'Przepisz je z PIT-38 za poprzedni rok. Jeśli ich tam nie wykazałeś, najpierw go złóż albo popraw.';
 /** The first PIT-38 with virtual currencies is that of 2019. */
 const isCarriedOver = (year: string) => year > '2019';
+
+export const moreOnCurrencies = (url: string) => ({
+  label: 'Więcej o rozliczeniu kryptowalut',
+  title: `Czytaj na ${deployment.sites.zelvoName}: rozliczenie kryptowalut`,
+  url,
+});
 
 /** Costs belong to the return of their year, sold or not; the next one takes over what is left there. */
 export const currencyCosts = (ofYear: string, ofEarlierYears: string): ContentRow<DanePrzychody>[] => [
@@ -27,7 +34,7 @@ export const virtualCurrencies: PageContent<DanePrzychody> = {
   rows: [
     {
       heading: 'Kryptowaluty',
-      link: { label: 'Więcej o rozliczeniu kryptowalut', url: '{P}/podatek-pit-od-kryptowalut' },
+      link: () => moreOnCurrencies('{P}/podatek-pit-od-kryptowalut'),
     },
     { name: 'przychKrypto', label: 'Przychód' },
     ...currencyCosts(

@@ -6,7 +6,7 @@ import { wiekRowne0 } from '#pit/rounding';
 import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { checkCountry, countryRows, DEDUCTED, treaties } from './abroad';
-import { currencyCosts } from './DKryptowalutyPIT38';
+import { currencyCosts, moreOnCurrencies } from './DKryptowalutyPIT38';
 import { foreignDividends } from './dividends';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
@@ -55,7 +55,7 @@ export const foreignCapital: PageContent<DanePrzychody> = {
       block: [
         {
           heading: 'Dochód z kryptowalut',
-          link: { label: 'Więcej o rozliczeniu kryptowalut', url: T.linkRozliczenieKryptowalut },
+          link: () => moreOnCurrencies(T.linkRozliczenieKryptowalut),
         },
         {
           name: 'stawka_podatku_krypto',

@@ -4,6 +4,7 @@ import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
+import { deployment } from '#settings/deployment';
 import { T } from '#texts/T';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
@@ -15,7 +16,7 @@ function sum({ data }: ContentContext<DanePrzychody>): void {
 type Amount = [name: MemberName<DanePrzychody>, label: string];
 
 const OF_INHERITANCE =
-  ', a przy spadku także to, co zapłacił zmarły, i spłacony zachowek w części, która przypada na to, co sprzedałeś';
+  ', a przy spadku także to, co zapłacił zmarły, i spłacone długi spadku oraz zachowek w części, która przypada na to, co sprzedałeś';
 
 /** What was sold and what it had cost, at home and abroad. */
 export const saleRows = (price: Amount, cost: Amount): ContentRow<DanePrzychody>[] => [
@@ -42,7 +43,10 @@ export const ownShare: ContentRow<DanePrzychody> = {
 export const realEstate: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
-    { heading: 'Zbycie nieruchomości', link: { label: 'Więcej o PIT-39', url: T.linkPIT39 } },
+    {
+      heading: 'Zbycie nieruchomości',
+      link: () => ({ label: 'Więcej o PIT-39', title: `Czytaj na ${deployment.sites.zelvoName}: PIT-39`, url: T.linkPIT39 }),
+    },
     ownShare,
     { name: 'nazwa', type: FieldTypes.TEXT, label: 'Nazwa (np. mieszkanie w Łodzi)' },
     ...saleRows(['przychPit39', 'Przychód'], ['kosztPit39', 'Koszt uzyskania przychodu']),

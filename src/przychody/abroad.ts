@@ -4,6 +4,7 @@ import type { ContentRow, PageError } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { wiekRowne0 } from '#pit/rounding';
 import { Stale } from '#pit/Stale';
+import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { RefundOffer } from './RefundOffer';
@@ -77,7 +78,7 @@ export const activityChoice: Row = {
 const country = ({ label = 'Kraj, w którym podatnik osiągnął dochód', help }: CountryTexts = {}): Row => ({
   name: 'pitzg_panstwo_kod',
   type: FieldTypes.KRAJ,
-  label,
+  label: () => (Config.HUAWEI_APP_GALLERY ? 'Kraj/region' : label),
   help,
   required: isEarnedThere,
   props: { inlineHelp: Boolean(help) },

@@ -74,10 +74,10 @@ export const taxes: LawArticle[] = [
   {
     names: ['inne-zrodla-przychodu'],
     title: 'Przychody z innych źródeł',
-    paragraphs: () => [
+    paragraphs: (year) => [
       'To przychody, które nie pochodzą z pracy, działalności, najmu ani kapitałów, na przykład zwrot z IKZE i część stypendiów. Zwykle są w PIT-11 w wierszu „Inne źródła”.',
       'Wygranych w konkursach i wypłat z IKZE po 65. roku życia tu nie wpisujesz: podatek pobrał już ten, kto je wypłacił.',
-      'Nagroda z innego kraju Unii Europejskiej, od której nikt nie pobrał podatku: płacisz 10%. Na stronie ulg zaznacz „Chcę odliczyć inne ulgi”, na stronie „Inne informacje” zaznacz „Zryczałtowany podatek dochodowy” i wpisz te 10% jako podatek, którego nie pobrał płatnik.',
+      `Od nagrody z konkursu w innym kraju Unii Europejskiej, wyższej niż ${zl(year < '2018' ? 760 : 2000)}, płacisz 10%, jeśli nikt nie pobrał podatku. Na stronie ulg zaznacz „Chcę odliczyć inne ulgi”, na stronie „Inne informacje” zaznacz „Zryczałtowany podatek dochodowy” i wpisz te 10% jako podatek, którego nie pobrał płatnik.`,
       'Gdy nikt nie wystawił Ci informacji, wpisz tu przychód i koszty, które możesz udowodnić.',
     ],
   },
