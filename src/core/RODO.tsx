@@ -52,6 +52,8 @@ const BLOCKED = 2;
 const SERVICE_LABEL =
   'Wyrażam zgodę na przetwarzanie podanych przeze mnie danych osobowych w celu świadczenia usług drogą elektroniczną';
 const MARKETING_LABEL = 'Wyrażam zgodę na przetwarzanie podanych przeze mnie danych osobowych w celach marketingowych';
+/** Leads to the page that it names. */
+const LEGAL = 'Informacje prawne';
 const DIFFERENT = 'Podane adresy e-mail nie są identyczne';
 const NOT_BY_MAIL =
   'Nie należy wysyłać deklaracji do urzędu skarbowego za pomocą maila. Musi być ona złożona za pomocą systemu e-Deklaracji, osobiście lub listem poleconym.';
@@ -156,12 +158,14 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
 
   /** Who processes the data, in one line or in full. */
   private _renderClause(): ReactNode {
+    const [clause] = T.administrator_full.split(LEGAL);
     const content = (
       <>
-        {T.administrator_full}{' '}
+        {clause}
         <a href={Utils.getLinkURL(productPage('informacje-prawne/'))} target="_blank" rel="noreferrer">
-          Informacje prawne
+          {LEGAL}
         </a>
+        .
         {this.props.opisUPO && (
           <>
             {' '}

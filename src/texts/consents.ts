@@ -14,7 +14,7 @@ export const administrator_full = [
   'Osobie, której dane dotyczą, przysługują prawa wynikające z RODO: prawo dostępu do danych, ich sprostowania i usunięcia, prawo wniesienia sprzeciwu wobec przetwarzania, w tym wobec przetwarzania w celach marketingowych oraz wobec przekazania danych innemu administratorowi, a także prawo wniesienia skargi do organu nadzorczego.',
   'Podanie danych i wyrażenie zgody jest dobrowolne. Zgodę można wycofać w dowolnym momencie, co nie wpływa na zgodność z prawem przetwarzania dokonanego przed jej wycofaniem. Aby wypisać adres e-mail z listy odbiorców, wystarczy skorzystać z odnośnika umieszczonego w każdej wiadomości lub napisać na podany wyżej adres.',
   'Stosujemy środki techniczne i organizacyjne, które zapewniają ochronę danych odpowiednią do zagrożeń, w szczególności zabezpieczają je przed udostępnieniem osobom nieupoważnionym, utratą i uszkodzeniem.',
-  `Więcej informacji znajduje się w nocie prawnej na stronie ${deployment.sites.zelvoName}.`,
+  'Czytaj więcej na serwisie www w dziale Informacje prawne.',
 ].join(' ');
 export const servicePhoneZelvo = maker.servicePhoneZelvo;
 export const servicePhoneBrisko = maker.servicePhoneBrisko;
