@@ -112,7 +112,10 @@ export class ProfileAddModifyForm extends ViewComponent<ProfileAddModifyFormProp
 
   private readonly _removeCompany = async (): Promise<void> => {
     if (!(await Dialogs.confirm('Czy na pewno chcesz usunąć dane firmy przypisanej do profilu?'))) return;
-    if (!(await saveProfile(this.props.data, { personCompanyProfile: undefined }, false))) return;
+    const { adding, data } = this.props;
+    // A new profile is stored once it is added.
+    if (adding) data.personCompanyProfile = undefined;
+    else if (!(await saveProfile(data, { personCompanyProfile: undefined }, false))) return;
     Dialogs.showNotify('Dane firmy przypisanej do profilu zostały usunięte');
     if (!this.disposed) this.forceUpdate();
   };

@@ -90,6 +90,15 @@ test('a profile takes a new name or loses its company only when that is stored',
   expect((await service.loadObjectById('profiles', profile.id)).personCompanyProfile).toBeUndefined();
 });
 
+test('whoever takes the company out of a new profile has not added that yet', async () => {
+  const added = Object.assign(new DBProfile(), { personCompanyProfile: companyOf({ NIP, nazwaPelna: 'Firma' }) });
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  mount(<ProfileAddModifyForm data={added} adding getFormData />);
+  press('Wyczyść dane');
+  await expect.poll(() => document.body.textContent).toContain('Podaj dane firmy');
+  expect(service.dbProfiles.length).toBe(1);
+});
+
 test('a person without a NIP is saved by the PESEL; data that no number names are not dropped in silence', async () => {
   const person = { czyFirma: 2, pierwszeImie: 'Jan', nazwisko: 'Nowak', PESEL: '90010112349' };
   profile.personCompanyProfile = companyOf(person);
