@@ -4,6 +4,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent, Remark } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { T } from '#texts/T';
+import { correctedRow } from './correction';
 import { FORM, hasRoomForForm, LIST, view } from './formView';
 import { KreatorPrzychody } from './KreatorPrzychody';
 import { PensionForm } from './PensionForm';
@@ -64,6 +65,7 @@ const listRows: Row[] = [
 export const pensions: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
+    correctedRow('PIT-40A/11A'),
     {
       name: 'pit40a11a',
       type: FieldTypes.RADIO_GROUP,

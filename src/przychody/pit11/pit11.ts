@@ -7,6 +7,7 @@ import { incomeKinds } from '#pit/incomeKinds';
 import { wiekRowne0 } from '#pit/rounding';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { askTogether } from '../askTogether';
+import { correctionOf, isFurther } from '../correction';
 import { listCostKinds, NOT_EMPLOYED } from '../costKinds';
 import { DPit11R2022Formularz } from '../DPit11R2022Formularz';
 import { DPit11R2022Kreator } from '../DPit11R2022Kreator';
@@ -21,18 +22,13 @@ const isForm = ({ data }: Pit11Page) => data.view === FORM;
 /** Whoever left in the first half of 2019 could get the form of the year before. */
 const OTHER_NUMBERS = ' PIT-11 (24) ma inne numery: kieruj się nazwami pól.';
 
-const CORRECTED = ' Korekta PIT-11 zastępuje poprzedni: wpisz tylko ją.';
-/** The person has entered another one. */
-const isFurther = ({ dane, data, type }: Pit11Page) =>
-  dane.przychodyOsoby(type).source.some((income) => income !== data && income.typ === data.typ);
-
 /** One PIT-11: what one payer paid. */
 export const pit11: PageContent<DanePrzychody> = {
   record: 'entry',
   rows: [
     {
       notice: (page) =>
-        `Dodaj osobno każdy PIT-11 i przepisz z niego dane. Przepisz dokładnie kwoty do pól z takim samym numerem jak na PIT-11 (${versionOf(page)}), jaki otrzymałeś(aś).${page.rok === '2019' && !isOldForm(page) ? OTHER_NUMBERS : ''}${isFurther(page) ? CORRECTED : ''}`,
+        `Dodaj osobno każdy PIT-11 i przepisz z niego dane. Przepisz dokładnie kwoty do pól z takim samym numerem jak na PIT-11 (${versionOf(page)}), jaki otrzymałeś(aś).${page.rok === '2019' && !isOldForm(page) ? OTHER_NUMBERS : ''}${isFurther(page) ? ` ${correctionOf('PIT-11')}` : ''}`,
       style: 'info',
     },
     article,
