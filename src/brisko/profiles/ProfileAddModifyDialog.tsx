@@ -35,9 +35,10 @@ export class ProfileAddModifyDialog extends Dialog<ProfileAddModifyDialogProps, 
 
   override async commit(): Promise<void> {
     const form = this._form.current!;
-    if (this.state.commiting || !(await form.compareProfilesNip()) || !form.validate()) return;
+    if (this.state.commiting) return;
     this.setState({ commiting: true } as any);
-    const isSaved = await saveProfile(this._profile, form.getSaveData(true));
+    const isRight = (await form.compareProfilesNip()) && (await form.validate()) && !this._disposed;
+    const isSaved = isRight && (await saveProfile(this._profile, form.getSaveData(true)));
     if (this._disposed) return;
     if (isSaved) this.close(true);
     else this.setState({ commiting: false } as any);

@@ -64,7 +64,7 @@ export class ProfileAddModifyForm extends ViewComponent<ProfileAddModifyFormProp
   }
 
   /** Whether the profile may be saved; what is wrong is marked otherwise. */
-  validate(needsCompany = DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED): boolean {
+  async validate(needsCompany = DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED): Promise<boolean> {
     if (this._form.current!.validate().length) return false;
     return this._typed.profileWithoutNIP || this._companyForm.current!.validate(needsCompany);
   }
@@ -93,14 +93,14 @@ export class ProfileAddModifyForm extends ViewComponent<ProfileAddModifyFormProp
   }
 
   private async _save(withCompany: boolean): Promise<void> {
-    if (!this.validate(withCompany) || !(await saveProfile(this.props.data, this.getSaveData(withCompany))) || this.disposed)
-      return;
+    if (!(await this.validate(withCompany))) return;
+    if (!(await saveProfile(this.props.data, this.getSaveData(withCompany))) || this.disposed) return;
     if (withCompany) this._companyForm.current?.onSave();
     this.forceUpdate();
   }
 
   private readonly _saveCompany = async (): Promise<void> => {
-    if (!this.validate(true)) return;
+    if (!(await this.validate(true))) return;
     const company = this._company!;
     const name = company.nazwaPelna || company.nazwa;
     const isPerson = company.RodzajPodatnika === RodzajPodatnikaTypes.OSOBA_FIZYCZNA;

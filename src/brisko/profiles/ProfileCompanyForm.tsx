@@ -46,6 +46,7 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
   private _nipEnabled = true;
   /** The numbers that the register was asked for since the editing began. */
   private _asked = new Set<string>();
+  private _answer: Promise<void> | null = null;
 
   override getInitialState() {
     const { addingProfile, data, getFormData } = this.props;
@@ -61,8 +62,12 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
     return this.company?.NIP?.replaceAll('-', '') ?? '';
   }
 
-  /** Whether the fields hold no error; they are marked otherwise. Who needs no company may leave its NIP empty. */
-  validate(isNeeded: boolean): boolean {
+  /**
+   * Whether the fields hold no error, with what the register has to say; they are marked otherwise. Who needs no company may
+   * leave its NIP empty.
+   */
+  async validate(isNeeded: boolean): Promise<boolean> {
+    await this._answer;
     if (this._editor.current) return this._editor.current.validate();
     return (!isNeeded && !this.nip) || !this._form.current?.validate().length;
   }
@@ -82,11 +87,15 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
   private readonly _cancel = (): void => this.setState({ edited: null });
 
   /** The business register knows a company by a new NIP; without an answer the user types the rest. */
-  private readonly _handleChange = async (name: string): Promise<void> => {
+  private readonly _handleChange = (name: string): void => {
     const { nip } = this;
-    const { edited, loadingGUS } = this.state;
-    if (name !== 'NIP' || loadingGUS || this._asked.has(nip) || !ValidationUtil.isValidNIP(nip)) return;
+    if (name !== 'NIP' || this.state.loadingGUS || this._asked.has(nip) || !ValidationUtil.isValidNIP(nip)) return;
     this._asked.add(nip);
+    this._answer = this._lookUp(nip);
+  };
+
+  private async _lookUp(nip: string): Promise<void> {
+    const { edited } = this.state;
     this.setState({ loadingGUS: true });
     const found = await AppService.utilsGUS({ nip }).catch(() => null);
     // The user may have left, or begun anew.
@@ -97,8 +106,8 @@ export class ProfileCompanyForm extends ViewComponent<ProfileCompanyFormProps, P
       if (found.KRS) edited!.RodzajPodatnika = RodzajPodatnikaTypes.FIRMA_NIEFIZYCZNA;
       this.props.onFieldCommit('nazwaPelna', edited!.nazwaPelna);
     }
-    this.setState({ loadingGUS: false });
-  };
+    await new Promise<void>((drawn) => this.setState({ loadingGUS: false }, drawn));
+  }
 
   override render(): ReactNode {
     const { addingProfile, canRemove, data, onFormCommit, onFormRemove } = this.props;

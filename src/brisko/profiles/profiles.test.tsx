@@ -90,6 +90,21 @@ test('a profile takes a new name or loses its company only when that is stored',
   expect((await service.loadObjectById('profiles', profile.id)).personCompanyProfile).toBeUndefined();
 });
 
+test('whoever adds a profile before the register has answered gets its company whole', async () => {
+  let answer!: (company: object) => void;
+  vi.spyOn(AppService, 'utilsGUS').mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  const onClose = vi.fn();
+  mount(<PopupManager />);
+  showProfileDialog(null, true, onClose);
+  await expect.poll(() => control('NIP')).toBeDefined();
+  type(control('Nazwa profilu'), FOUND.nazwaPelna);
+  type(control('NIP'), NIP);
+  press('Dodaj profil');
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  answer(FOUND);
+  await expect.poll(() => onClose.mock.calls[0]?.[0]).toMatchObject({ personCompanyProfile: FOUND });
+});
+
 test('whoever takes the company out of a new profile has not added that yet', async () => {
   const added = Object.assign(new DBProfile(), { personCompanyProfile: companyOf({ NIP, nazwaPelna: 'Firma' }) });
   vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
