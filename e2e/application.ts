@@ -139,7 +139,10 @@ export class Application {
   /** What the last mail to an address says. */
   lastMail(to: string): { subject: string; link: string } {
     const folder = join(this.data, 'mails');
-    const mails = readdirSync(folder).sort();
+    // One that is being written has a dot before its name.
+    const mails = readdirSync(folder)
+      .filter((mail) => !mail.startsWith('.'))
+      .sort();
     const read = (mail: string) => JSON.parse(readFileSync(join(folder, mail, 'mail.json'), 'utf8'));
     return mails.map(read).findLast(({ mail }) => mail === to);
   }
