@@ -174,7 +174,8 @@ test('a NIP fills in the company, a PESEL the date of birth, and what was typed 
   delete manager.formData.fieldComponentsDict.town;
 
   type(manager, 'nip', '90010112349');
-  expect(manager.formFields).toMatchObject({ born: '1990-01-01', nip_subfield_: 2 });
+  // What the company has brought is not the person's.
+  expect(manager.formFields).toMatchObject({ born: '1990-01-01', nip_subfield_: 2, town: '', house: '', street: 'Moja' });
   type(manager, 'nip', '');
   expect(manager.formFields).toMatchObject({ born: '', town: '', street: 'Moja' });
 });

@@ -22,8 +22,8 @@ const OFFICES: string[] = [Fields.KOD_URZEDU, Fields.KOD_URZEDU_VAT];
  * the place. What came from elsewhere makes way for new data, what the user has typed stays.
  */
 export class TaxpayerFiller {
-  /** What was filled in here, by field. */
-  private readonly _filled = new Map<string, unknown>();
+  /** What was filled in here, by field, and the field that brought it. */
+  private readonly _filled = new Map<string, { value: unknown; source: string }>();
   /** The numbers and post codes of an earlier visit, by field: what they brought then still stands beside them. */
   private readonly _earlier = new Map<string, any>();
 
@@ -52,6 +52,10 @@ export class TaxpayerFiller {
     if (missed && missed !== def) void this.follow(missed, this._form.formFields.getValue(missed.id, false));
     if (!field || !tableName) return;
     if ((field === Fields.PESEL || field === Fields.NIPPESEL) && value && isValidPESEL(value)) {
+      if (this._earlier.has(def.id)) await this._recognise(def, value);
+      if (!this._isOpen() || this._form.formFields.getValue(def.id, false) !== value) return;
+      // What a company has brought is not the person's.
+      this._clear(def, [def.id]);
       const birthday = DataFormatter.dateFromPESEL(value);
       this.fill({ [Fields.DATA_URODZ]: birthday, [Fields.RODZAJ_PODATNIKA]: RodzajPodatnikaTypes.OSOBA_FIZYCZNA }, def);
       return;
@@ -63,7 +67,7 @@ export class TaxpayerFiller {
       return;
     }
     const offices = this._findOffices(tableName);
-    const own = offices.find(({ id, title }) => title && title !== this._filled.get(id));
+    const own = offices.find(({ id, title }) => title && title !== this._filled.get(id)?.value);
     const options = { chooseOffice: offices.length > 0, office: own?.code };
     const [found] = await Promise.all([search(field, value, options), this._recognise(def, value)]);
     if (!this._isOpen() || this._form.formFields.getValue(def.id, false) !== value) return;
@@ -85,7 +89,8 @@ export class TaxpayerFiller {
     for (const other of formData.getTableGroupById(tableName)?.fields ?? []) {
       const present = formFields.getValue(other, false);
       const name = formData.getFieldById(other)?.field;
-      if (brought && name && isValue(present) && present === brought[name]) this._filled.set(other, present);
+      if (brought && name && isValue(present) && present === brought[name])
+        this._filled.set(other, { value: present, source: id });
     }
   }
 
@@ -104,19 +109,20 @@ export class TaxpayerFiller {
       // What the user is typing is not among the values yet.
       if (formData.fieldComponentsDict[id]?.isEdited) continue;
       const isUntouched = present === first && !formData.changedFields.includes(id);
-      if (isValue(present) && present !== this._filled.get(id) && !isUntouched) continue;
+      if (isValue(present) && present !== this._filled.get(id)?.value && !isUntouched) continue;
       store(this._form, id, value);
       handleFieldChange(this._form, def, value);
-      this._filled.set(id, formFields.getValue(id, false));
+      this._filled.set(id, { value: formFields.getValue(id, false), source: typeof source === 'string' ? source : source.id });
     }
   }
 
-  /** Without the number nothing tells whose data these are. */
-  private _clear(source: FormFieldDef): void {
+  /** Without the number nothing tells whose data these are: those that it has brought go, and those of the user's profile. */
+  private _clear({ id: number, tableName }: FormFieldDef, sources: string[] = [number, tableName]): void {
     const { formData, formFields } = this._form;
-    for (const id of formData.getTableGroupById(source.tableName)?.fields ?? []) {
+    for (const id of formData.getTableGroupById(tableName)?.fields ?? []) {
       const value = formFields.getValue(id, false);
-      if (id === source.id || !isValue(value) || value !== this._filled.get(id)) continue;
+      const filled = this._filled.get(id);
+      if (!filled || !isValue(value) || value !== filled.value || !sources.includes(filled.source)) continue;
       const def = formData.getFieldById(id)!;
       const first = def.getDefaultValue() ?? '';
       store(this._form, id, first);
