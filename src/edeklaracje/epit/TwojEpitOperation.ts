@@ -63,7 +63,7 @@ export class TwojEpitOperation<R = DaneKreatora> extends PreparedReturnOperation
     const data = new FormData();
     for (const [name, value] of Object.entries(fields)) data.append(name, String(value));
     try {
-      return await BaseService.load('/epit/handle_kavelid_tep', { data, autoWaitTime: 0, silentFail: true });
+      return await BaseService.load('/epit/handle_kavelid_tep', { data, autoWaitTime: 0 });
     } catch {
       throw new FaultVO(FaultVO.STATUS_BAD_REQUEST, 'Błąd parsowania formularza');
     }
