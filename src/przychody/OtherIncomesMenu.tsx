@@ -60,9 +60,9 @@ function refusalOf(kind: string, dane: DaneKreatora, type: Osoba): string | null
   if (kind === TYP_PIT_DMaloletni) return dane.dochody_maloletnich ? 'Dochody małoletnich dzieci zostały już dodane.' : null;
   const isArt45 = kind === TYP_PIT_PrzychodyArt45ust3c;
   const hasArt45 = dane.hasPrzychod(TYP_PIT_PrzychodyArt45ust3c, type);
+  const isExcluded = isArt45 ? dane.czyPIT28() : hasArt45 && incomeKinds[kind as Kind].form === 'PIT28';
   // Since 2022 such an entry keeps nobody from the lump sum.
-  const isExcluded = dane.Rok! < '2022' && hasArt45 && incomeKinds[kind as Kind].form === 'PIT28';
-  if (isArt45 ? dane.czyPIT28() : isExcluded)
+  if (dane.Rok! < '2022' && isExcluded)
     return 'Kwota dochodów (przychodów) podatnika wykazywanych na podstawie art. 45 ust. 3c ustawy jest dostępna tylko dla deklaracji PIT-37, PIT-36, PIT-36L, PIT-38 i PIT-39';
   return isArt45 && hasArt45 ? 'Można dodać tylko jeden przychód z art. 45 ust. 3c ustawy.' : null;
 }

@@ -25,8 +25,9 @@ export const assetInterest: PageContent<DaneKreatora> = {
       when: (page: Parameters<typeof personsOf>[0]) => personsOf(page).includes(one),
     })),
   ],
+  // What a former joint return holds of the spouse counts, too: nobody is kept here by what he doesn't see.
   check: (page) =>
-    personsOf(page).some((one) =>
+    persons.some((one) =>
       ObjectUtil.summary(page.dane, ...Config.MONTHS_KEYS.map((month) => `${prefixOf(one)}${month}` as const)),
     )
       ? []
