@@ -138,14 +138,17 @@ const ownRows: Row[] = [
 ];
 
 /** Deductions that another return has the attachment for; the members end in the form. */
-const rowsElsewhere = (form: 'Pit36' | 'Pit28'): Row => ({
-  block: [
-    { name: `pitdKwotaWydatkowOdliczeniePrzychod${form}`, label: INTEREST },
-    { name: `pitdOdliczenieWRoku${form}`, label: 'Kwota odliczeń od dochodu odliczona w aktualnej deklaracji' },
-    { name: `pitdOdliczenieWRokuPodatek${form}`, label: 'Kwota odliczeń od podatku odliczona w aktualnej deklaracji' },
-  ],
-  when: (page) => isElsewhere(page) && isLumpSum(page) === (form === 'Pit28'),
-});
+const rowsElsewhere = (form: 'Pit36' | 'Pit28'): Row => {
+  const here = form === 'Pit28' ? ' (PIT-28)' : '';
+  return {
+    block: [
+      { name: `pitdKwotaWydatkowOdliczeniePrzychod${form}`, label: `${INTEREST}${here}` },
+      { name: `pitdOdliczenieWRoku${form}`, label: `Kwota odliczeń od dochodu odliczona w aktualnej deklaracji${here}` },
+      { name: `pitdOdliczenieWRokuPodatek${form}`, label: `Kwota odliczeń od podatku odliczona w aktualnej deklaracji${here}` },
+    ],
+    when: (page) => isElsewhere(page) && isLumpSum(page) === (form === 'Pit28'),
+  };
+};
 
 /** Housing reliefs of old loans and savings. */
 export const housingDeductions: PageContent<DaneKreatora> = {
