@@ -58,6 +58,14 @@ test.each<[string, number, string]>([
   expect(data.kwota).toBe(value);
 });
 
+test('an account number pasted into an amount is refused with a word', async () => {
+  data.kwota = 12;
+  mountField();
+  await userEvent.fill(input(), '61109010140000071219812874');
+  await expect.poll(error).toBe('Liczba jest za duża');
+  expect(data.kwota).toBe(12);
+});
+
 test('an amount replaces the old one also after an alert that took the focus for a moment', async () => {
   mountField();
   await userEvent.type(input(), '6000');

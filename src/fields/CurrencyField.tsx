@@ -98,9 +98,12 @@ export class CurrencyField<P = object, S = object> extends ParsedField<P & Curre
     return /[\d.,]/.test(typed);
   }
 
-  /** A text that stands for more than a form can hold is refused. */
+  /** A text that stands for more than a form can hold is refused with a word. */
   override handleChange(event: any): void {
-    if (Math.abs(this._read(event.target.value) ?? 0) >= TOO_LARGE) event.preventDefault();
+    if (Math.abs(this._read(event.target.value) ?? 0) >= TOO_LARGE) {
+      event.preventDefault();
+      this.showValidationError('Liczba jest za duża');
+    }
     super.handleChange(event);
   }
 
