@@ -24,7 +24,7 @@ export const manners: readonly Manner[] = [
     label: 'dla osób samotnie wychowujących dzieci',
     forWhom: {
       told: (year) =>
-        `Jeśli choć przez część roku wychowujesz dziecko bez drugiego rodzica i nie masz małżonka albo sąd orzekł separację: mieszkanie osobno nie wystarczy.${isOnlyInTime(year) ? ' Termin: jak wyżej.' : ''}`,
+        `Jeśli choć przez część ${year} roku wychowywałeś dziecko bez drugiego rodzica i nie miałeś małżonka albo sąd orzekł separację: mieszkanie osobno nie wystarczy.${isOnlyInTime(year) ? ' Termin: jak wyżej.' : ''}`,
     },
   },
 ];
