@@ -1,7 +1,7 @@
 import { alignReturn } from '#kreator/alignReturn';
 import { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, FieldRow, PageContent } from '#kreator/content/PageContent';
-import { removeIncome } from '#kreator/incomes';
+import { moveIncome, removeIncome } from '#kreator/incomes';
 import type { KreatorController } from '#kreator/KreatorController';
 import type { KreatorStep } from '#kreator/KreatorStep';
 import { registerPages } from '#kreator/pages';
@@ -23,7 +23,7 @@ import { Refusal } from '../tax/Refusal';
 import { answerOf } from './computation';
 
 /** A field that a page shows: the record that it edits, its member there, and how the page names it. */
-interface Field {
+export interface Field {
   record: any;
   member: string;
   path: string;
@@ -123,5 +123,9 @@ export class PlayedWizard {
 
   remove(person: Osoba, income: DanePrzychody): Promise<void> {
     return removeIncome(this.kreator as unknown as KreatorController, person, income);
+  }
+
+  move(person: Osoba, income: DanePrzychody): Promise<void> {
+    return moveIncome(this.kreator as unknown as KreatorController, person, income);
   }
 }

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { FieldTypes } from '#fields/FieldTypes';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
@@ -9,11 +9,12 @@ import { DaneWierzycielDluznik } from '#pit/DaneWierzycielDluznik';
 import { countsAny, incomeKinds, type Kind, kindsWith, type Taxation, taxationOf } from '#pit/incomeKinds';
 import { ALONE } from '#pit/manners';
 import type { Osoba } from '#pit/OsobaRozliczenia';
+import { ipBoxMembers } from '#pit/sums/ipBox';
 import { TAX_YEARS, type TaxYear } from '#settings/taxYears';
 import { Dialogs } from '#ui/Dialogs';
 import { declareForm } from './declareForm';
 import { Household, seeded } from './Household';
-import { PlayedWizard } from './PlayedWizard';
+import { type Field, PlayedWizard } from './PlayedWizard';
 import { printReturn } from './printReturn';
 import { writeDeclaration } from './writeDeclaration';
 
@@ -27,10 +28,19 @@ const TOGETHER = 2;
 /** Steps that no choice brings: persons, the menu of reliefs, sending. */
 const ALWAYS_THERE = /^(dane\/|sposob|ulgi$|twoj|opp|podsumowanie|full)/;
 /** Whoever enters the abolition relief by hand keeps what was computed before. The others tell how many entries follow. */
-const LEFT_OUT = /^(_|$|abolicyjnaRecznie$)|liczba$|^ilosc$/i;
+const LEFT_OUT = /^($|abolicyjnaRecznie$)|liczba$|^ilosc$/i;
 
 const ANNA = { pierwszeImie: 'Anna', nazwisko: 'Nowak', dataUrodzenia: '1990-01-01', PESEL: '90010112349', KodUrzedu: '1435' };
 const JAN = { pierwszeImie: 'Jan', PESEL: '88010112346' };
+
+/** What is deducted of a health contribution of such amounts has no fractions to round. */
+const EVEN = 36;
+
+/** Anybody with a PIT-36 is asked for them, but they belong to a business. */
+const OF_BUSINESS = new RegExp(
+  `^(${Object.keys(ipBoxMembers()).join('|')}|odliczeniePITIPBR|dochNiepod5IPBox|aktywnaPitIP|strefy_ekonomiczne|dodatkowaObnizka|doch_zwol_art21|dochodZwolnionyOdPodatku)`,
+);
+const isBusiness = ({ typ }: DanePrzychody) => kindsWith('business').includes(typ as Kind);
 
 const hashOf = (text: string) => [...text].reduce((hash, letter) => (Math.imul(hash, 31) + letter.charCodeAt(0)) | 0, 7);
 
@@ -48,16 +58,38 @@ function incomeOf(household: Household, taxation: Taxation, year: TaxYear): Dane
   return income;
 }
 
-/** Fills in whatever pages the return has: a field of one name gets the same in every return of a seed. */
-function fillIn(wizard: PlayedWizard, seed: number): void {
+/** For whom something is entered in a field: their amounts add up. */
+type Entered = (person: Whose, member: string) => string[];
+type Whose = Osoba | 'both';
+
+const byPerson: Entered = (person) => [person];
+
+/** Whose a field is, and what it is called for either person. */
+function ownerOf(dane: DaneKreatora, { member, record }: Field, person: Osoba): [Whose, string] {
+  for (const one of ['podatnik', 'malzonek'] as const) {
+    const sums = dane.sumyOsoby(one);
+    if (record === sums || record === sums.dzialGosp) return [one, member];
+  }
+  if (record !== dane) return [person, member];
+  const name = member.replace(/^malzonek_|_?(malzonek|podatnik)$|_[mp]$/i, '');
+  if (/^malzonek_|malzonek$|_m$/i.test(member)) return ['malzonek', name];
+  return [name !== member || `malzonek_${name}` in dane || `${name}Malzonek` in dane ? 'podatnik' : 'both', name];
+}
+
+/**
+ * Fills in whatever pages the return has, and tells what they have asked for. A field of one name gets the same in every
+ * return of a seed.
+ */
+function fillIn(wizard: PlayedWizard, seed: number, entered = byPerson): Set<string> {
   const { dane } = wizard;
+  const asked = new Set<string>();
   const done = new Set<string>();
   for (;;) {
     const step = wizard.steps.find(({ url }) => !done.has(url!) && !ALWAYS_THERE.test(url!));
-    if (!step) return;
+    if (!step) return asked;
     done.add(step.url!);
     const person: Osoba = step.props?.type ?? 'podatnik';
-    if (step.url!.endsWith('pit-wz')) claim(dane, person, seed);
+    if (step.url!.endsWith('pit-wz')) claim(dane, person, seed, entered, asked);
     const page = wizard.open(step);
     if (!page) continue;
     const { content, context } = page;
@@ -70,12 +102,18 @@ function fillIn(wizard: PlayedWizard, seed: number): void {
       if (!field) break;
       const { member, path, record, row } = field;
       seen.add(path);
-      const { amount, happens } = drawFor(seed, `${record === dane.sumyMalzonek ? 'malzonek' : person} ${member}`);
       const isEnabled = typeof row.enabled === 'function' ? row.enabled(context) : row.enabled !== false;
-      const isKnown = !row.type || row.type === FieldTypes.CBX;
-      if (record === step.props?.data || LEFT_OUT.test(member) || !isEnabled || !isKnown) continue;
-      if (!happens(0.4)) continue;
-      record[member] = row.type ? true : Math.round(amount() % 3000);
+      const isText = row.type === FieldTypes.TEXT || row.field;
+      const isKnown = !row.type || isText || row.type === FieldTypes.CBX;
+      // What pages compute has such a name, too.
+      const isShown = member.startsWith('_') && !row.type;
+      if (record === step.props?.data || LEFT_OUT.test(member) || isShown || !isEnabled || !isKnown) continue;
+      const owner = ownerOf(dane, field, person);
+      asked.add(owner.join(' '));
+      const amounts = entered(...owner).map((whose) => EVEN * Math.round(drawFor(seed, `${whose} ${owner[1]}`).amount() % 80));
+      if (!amounts.length || !drawFor(seed, owner[1]).happens(0.4)) continue;
+      if (isText) record[member] = `Tekst ${member}`;
+      else record[member] = row.type ? true : amounts.reduce((sum, amount) => sum + amount);
       if (isEntry) continue;
       content.change?.(context, path, record[member]);
       content.commit?.(context, path, record[member]);
@@ -85,7 +123,7 @@ function fillIn(wizard: PlayedWizard, seed: number): void {
 }
 
 /** Enters claims and debts of the sources that a person has. */
-function claim(dane: DaneKreatora, person: Osoba, seed: number): void {
+function claim(dane: DaneKreatora, person: Osoba, seed: number, entered: Entered, asked: Set<string>): void {
   const { GOSPODARCZA, ROLNA_SPECJALNA } = DaneWierzycielDluznik;
   const sums = dane.sumyOsoby(person);
   const sources = [
@@ -93,10 +131,14 @@ function claim(dane: DaneKreatora, person: Osoba, seed: number): void {
     [ROLNA_SPECJALNA, kindsWith('farm')],
   ] as const;
   for (const [typZrodla, kinds] of sources) {
-    const { happens, pick } = drawFor(seed, `${person} ${typZrodla}`);
-    if (!countsAny(sums, kinds) || !happens(0.5)) continue;
-    const entry = new DaneWierzycielDluznik(pick(['Wierzyciel', 'Dłużnik']));
-    sums.dluznikWierzycielArr.push(Object.assign(entry, { typZrodla, kwota: 1000 }));
+    if (!countsAny(sums, kinds)) continue;
+    asked.add(`${person} ${typZrodla}`);
+    for (const whose of entered(person, typZrodla)) {
+      const { happens, pick } = drawFor(seed, `${whose} ${typZrodla}`);
+      if (!happens(0.5)) continue;
+      const entry = new DaneWierzycielDluznik(pick(['Wierzyciel', 'Dłużnik']));
+      sums.dluznikWierzycielArr.push(Object.assign(entry, { typZrodla, kwota: 1000 }));
+    }
   }
 }
 
@@ -121,11 +163,22 @@ function filedBy({ dane, form }: PlayedWizard): string[] {
   return [...writeDeclaration(declareForm(form)).split('\n'), ...[results, ...sections].map((part) => JSON.stringify(part))];
 }
 
-test('whoever removes an income, a relief or a spouse files what somebody files who never entered it', async () => {
+/** Begins a return, of both spouses or of one person. */
+function begin(year: TaxYear, both: boolean): PlayedWizard {
+  const dane = Object.assign(new DaneKreatora(year, 1, true), { id: 'id', sposobOpodatowania: both ? TOGETHER : ALONE });
+  Object.assign(dane.podatnikDane, ANNA);
+  if (both) Object.assign(dane.malzonekDane, JAN);
+  return new PlayedWizard(dane);
+}
+
+beforeAll(() => {
   vi.stubGlobal('navigator', { userAgent: '' });
   PlayedWizard.registerPages();
   for (const ask of ['confirm', 'confirmLoss'] as const) vi.spyOn(Dialogs, ask).mockResolvedValue(true);
   vi.spyOn(Dialogs, 'alert').mockResolvedValue(undefined as never);
+});
+
+test('whoever removes an income, a relief or a spouse files what somebody files who never entered it', async () => {
   let filed = 0;
   for (let play = 0; play < PLAYS; play++) {
     const seed = SEED * 1e6 + play;
@@ -140,19 +193,13 @@ test('whoever removes an income, a relief or a spouse files what somebody files 
       dane.przychodyPodatnik.push(incomes[0].clone(false));
       if (both) dane.przychodyMalzonek.push(incomes[1].clone(false));
     };
-    const begin = (both: boolean) => {
-      const dane = Object.assign(new DaneKreatora(year, 1, true), { id: 'id', sposobOpodatowania: both ? TOGETHER : ALONE });
-      Object.assign(dane.podatnikDane, ANNA);
-      if (both) Object.assign(dane.malzonekDane, JAN);
-      return new PlayedWizard(dane);
-    };
 
-    const fresh = begin(joint);
+    const fresh = begin(year, joint);
     enterIncomes(fresh.dane, joint);
     if (!fresh.compute()) continue;
     fillIn(fresh, seed);
 
-    const changed = begin(joint || choice === 'spouse');
+    const changed = begin(year, joint || choice === 'spouse');
     const { dane } = changed;
     let what = `play ${play}, ${year}, ${taxation}: ${choice}`;
     if (choice === 'income before') {
@@ -183,6 +230,60 @@ test('whoever removes an income, a relief or a spouse files what somebody files 
       await new Promise((resolve) => setTimeout(resolve));
       what += ` ${choice === 'income' ? income.typ : box || ''}`;
     }
+    const isComputed = fresh.compute();
+    expect(changed.compute(), what).toBe(isComputed);
+    if (!isComputed) continue;
+    expect(filedBy(changed), what).toEqual(filedBy(fresh));
+    filed++;
+  }
+  expect(filed).toBeGreaterThan(PLAYS / 2);
+}, 0);
+
+test('an income that goes to the spouse takes along what was entered beside it', async () => {
+  let filed = 0;
+  for (let play = 0; play < PLAYS; play++) {
+    const seed = SEED * 1e6 + play;
+    const household = new Household(seeded(seed));
+    const year = household.pick(TAX_YEARS);
+    const [ofTaxpayer, ofSpouse, moved] = [1, 2, 3].map(() => incomeOf(household, 'scale', year));
+    // There the person may have ticked himself what that work ticks, too.
+    const withOthers = household.happens(0.3) && moved.typ !== 'DPit11PracaZdalna';
+    const make = (...entered: [DanePrzychody[], DanePrzychody[]]) => {
+      const wizard = begin(year, true);
+      for (const income of entered[0]) wizard.dane.przychodyPodatnik.push(income.clone(false));
+      for (const income of entered[1]) wizard.dane.przychodyMalzonek.push(income.clone(false));
+      if (!wizard.compute()) return null;
+      if (withOthers) wizard.choose('KreatorUlgi', 'inne_ulgi', true);
+      return wizard;
+    };
+    const before = make([ofTaxpayer], [ofSpouse]);
+    const fresh = make([ofTaxpayer], [ofSpouse, moved]);
+    const changed = make([ofTaxpayer, moved], [ofSpouse]);
+    if (!before || !fresh || !changed) continue;
+    // What is asked without that income belongs to the person, all else goes with it.
+    const own = fillIn(before, seed);
+    const isMoved = (member: string) =>
+      OF_BUSINESS.test(member) ? isBusiness(moved) && !isBusiness(ofTaxpayer) : !own.has(`podatnik ${member}`);
+    const enterOwn: Entered = (person, member) =>
+      own.has(`${person} ${member}`) && !(person === 'podatnik' && isMoved(member)) ? [person] : [];
+    const asked = fillIn(changed, seed, (person, member) =>
+      person === 'podatnik' && isMoved(member) ? ['moved'] : enterOwn(person, member),
+    );
+    fillIn(fresh, seed, (person, member) => [
+      ...enterOwn(person, member),
+      ...(person === 'malzonek' && isMoved(member) && asked.has(`podatnik ${member}`) ? ['moved'] : []),
+    ]);
+    changed.compute();
+    await changed.move('podatnik', changed.dane.przychodyPodatnik.source[1]);
+    changed.compute();
+    // Whoever goes on passes the pages again.
+    fillIn(changed, seed, () => []);
+    const what = `play ${play}, ${year}: ${ofTaxpayer.typ}, ${moved.typ} → ${ofSpouse.typ}${withOthers ? ', others' : ''}`;
+    // In which order somebody has listed his claims is all the same.
+    for (const { dane } of [fresh, changed])
+      dane.sumyMalzonek.dluznikWierzycielArr.source.sort((one, two) =>
+        `${one.typZrodla}${one.typ}` < `${two.typZrodla}${two.typ}` ? -1 : 1,
+      );
     const isComputed = fresh.compute();
     expect(changed.compute(), what).toBe(isComputed);
     if (!isComputed) continue;

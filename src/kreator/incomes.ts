@@ -2,10 +2,9 @@ import { LeftBehind } from '#pit/besideIncomes';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { minorsCopyMembers } from '#pit/income/transient';
-import { incomeKind, isTaxedTwice } from '#pit/incomeKinds';
+import { isTaxedTwice } from '#pit/incomeKinds';
 import { genitiveOf, type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
-import { PaidAdvances } from '#pit/PaidAdvances';
-import { clearAdvancesPaid, hasOthers } from '#pit/reliefClearing';
+import { hasOthers } from '#pit/reliefClearing';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
 import { numberIncomes } from './computation';
@@ -15,8 +14,7 @@ import type { KreatorController } from './KreatorController';
 import { KreatorControllerUtil } from './KreatorControllerUtil';
 import { checkNIP } from './nipCheck';
 
-const { TYP_PIT_11, TYP_PIT_DMaloletni, TYP_PIT_DZagraniczne36, TYP_PIT_PrzychodyArt45ust3c, TYP_PIT_WszystkieZaliczkiPIT36 } =
-  DanePrzychody;
+const { TYP_PIT_11, TYP_PIT_DMaloletni, TYP_PIT_PrzychodyArt45ust3c, TYP_PIT_WszystkieZaliczkiPIT36 } = DanePrzychody;
 
 /** The members of the return that hold the minors' income; an entry has them under the same names with "_" in front. */
 const MINORS = Object.keys(minorsCopyMembers()).map((name) => name.slice(1));
@@ -37,13 +35,18 @@ export function addIncome(kreator: KreatorController, person: Osoba, income: Dan
 export function openIncome(kreator: KreatorController, person: Osoba, income: DanePrzychody): void {
   const { dane } = kreator;
   const isNew = income._temporary;
+  const before = income.clone(false);
   // The page of that income edits the return itself.
   const { przychodyArt45Ust3c } = dane;
   const url = `przychody/${person}/${income.typ.toLowerCase()}-`;
   const list = { items: dane.przychodyOsoby(person), url, beside: dane.sumyOsoby(person) };
   openEntry(kreator, list, income, (commit, _data, after) => {
-    if (commit) takeIntoReturn(dane, income);
-    else dane.przychodyArt45Ust3c = przychodyArt45Ust3c;
+    if (commit) {
+      takeIntoReturn(dane, person, income);
+      // Income that is exempt by now asks for less than before, and its page has cleared what it held itself.
+      new LeftBehind(dane, person, before).clear();
+      endAbolition(dane, before);
+    } else dane.przychodyArt45Ust3c = przychodyArt45Ust3c;
     kreator.recount(() => {
       if (commit && isNew) checkNIP(kreator, income);
       after?.();
@@ -57,13 +60,12 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
   const { dane } = kreator;
   const incomes = dane.przychodyOsoby(person);
   incomes.removeItem(income, false);
-  takeOutOfReturn(dane, income);
-  takeAdvances(dane, person, income);
   const left = new LeftBehind(dane, person, income);
   const { names } = left;
   // Whoever enters his business anew, under another taxation, needs them again.
   const question = `Przy tym przychodzie ${genitiveOf(person)} wpisano też: ${names.join(', ')}. Jeśli to zostanie, może zmienić podatek. Czy usunąć to także?`;
   left.clear(!names.length || (await Dialogs.confirmLoss(question)));
+  takeOutOfReturn(dane, income);
   kreator.recount();
 }
 
@@ -74,13 +76,10 @@ export async function moveIncome(kreator: KreatorController, person: Osoba, inco
   const question = `Czy na pewno przenieść ten przychód ${genitiveOf(person)} do przychodów ${genitiveOf(other)}?`;
   if (!(await Dialogs.confirm(question))) return;
   const { dane } = kreator;
-  // That on a farm for the whole year would count no more: a month tells of it from now on, whoever has the farm.
-  if (incomeKind(income.typ)?.traits.includes('farm')) new PaidAdvances(dane.sumyOsoby(person), 'business').keep();
   const [incomes, target] = [person, other].map((one) => dane.przychodyOsoby(one));
   incomes.removeItem(income, false);
   if (!target.source.some(({ id }) => id === income.id)) target.addItem(income, false);
   new LeftBehind(dane, person, income).moveTo(other);
-  dane.sumyOsoby(other).zap_zalSam += takeAdvances(dane, person, income);
   kreator.recount();
 }
 
@@ -96,30 +95,28 @@ export function addNextPit11(kreator: KreatorController, commit: boolean, person
 }
 
 /** Some incomes stand in the return itself, too. */
-function takeIntoReturn(dane: DaneKreatora, income: DanePrzychody): void {
+function takeIntoReturn(dane: DaneKreatora, person: Osoba, income: DanePrzychody): void {
   if (income.typ === TYP_PIT_DMaloletni) {
     dane.dochody_maloletnich = true;
     for (const name of MINORS) (dane as any)[name] = (income as any)[`_${name}`];
   } else if (income.typ === TYP_PIT_WszystkieZaliczkiPIT36) {
-    // The step of the taxpayer's own advances is one of the other reliefs.
-    dane.inne_ulgi = dane.samodzielne_zaliczki = true;
+    // The step of the person's own advances is one of the other reliefs.
+    dane.inne_ulgi = dane[person === 'podatnik' ? 'samodzielne_zaliczki' : 'malzonek_samodzielne_zaliczki'] = true;
   }
+}
+
+/** Its relief makes up for the method of deduction alone. */
+function endAbolition(dane: DaneKreatora, before: DanePrzychody): void {
+  if (!isTaxedTwice(before) || [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source].some(isTaxedTwice)) return;
+  dane.art27g = false;
+  dane.zerujOdliczenia('art27g');
 }
 
 function takeOutOfReturn(dane: DaneKreatora, income: DanePrzychody): void {
   const { typ } = income;
   const others = [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source];
   const isLeft = others.some((other) => other.typ === typ);
-  if (isTaxedTwice(income) && !others.some(isTaxedTwice)) {
-    dane.art27g = false;
-    dane.zerujOdliczenia('art27g');
-  }
-  if (typ === TYP_PIT_DZagraniczne36) {
-    // Only its pages have asked for flat taxes, unless their own box is ticked. The last computation still counts the income.
-    for (const person of ['podatnik', 'malzonek'] as const)
-      if (!dane.hasPrzychod(typ, person)) dane.sumyOsoby(person).DZagranicznePIT36 = 0;
-    dane.zerujOdliczenia('zryczaltowany_dochodowy_29_30_31');
-  }
+  endAbolition(dane, income);
   if (typ === TYP_PIT_PrzychodyArt45ust3c) {
     // A return has one such income, which both persons show.
     dane.przychodyArt45Ust3c = 0;
@@ -133,22 +130,9 @@ function takeOutOfReturn(dane: DaneKreatora, income: DanePrzychody): void {
     dane.dochody_maloletnich = false;
     for (const name of MINORS) (dane as any)[name] = 0;
   } else if (typ === TYP_PIT_WszystkieZaliczkiPIT36) {
-    dane.samodzielne_zaliczki = false;
-    dane.zerujOdliczenia('samodzielne_zaliczki');
     // What else was entered among the other reliefs keeps its steps.
     dane.inne_ulgi = hasOthers(dane);
   }
-}
-
-/** Takes away what a person has paid in advance without a payer, when the income was the last that has asked for it. */
-function takeAdvances(dane: DaneKreatora, person: Osoba, { typ }: DanePrzychody): number {
-  if (!incomeKind(typ)?.traits.includes('withoutPayer')) return 0;
-  const sums = dane.sumyOsoby(person);
-  const { zap_zalSam: paid } = sums;
-  // The last computation still counts the income.
-  if (typ === TYP_PIT_DZagraniczne36 && !dane.hasPrzychod(typ, person)) sums.DZagranicznePIT36 = 0;
-  clearAdvancesPaid(dane, person === 'podatnik' ? '' : 'malzonek_');
-  return paid - sums.zap_zalSam;
 }
 
 function isBusy(kreator: KreatorController): boolean {

@@ -572,6 +572,11 @@ export function isTaxedTwice({ pitzg_podwojne_opodatkowanie }: DanePrzychody): b
   return Number(pitzg_podwojne_opodatkowanie) === 2;
 }
 
+/** Whether the person tells with it what he has paid in advance himself. */
+export function tellsAdvances(income: DanePrzychody): boolean {
+  return Boolean(incomeKind(income.typ)?.traits.includes('withoutPayer')) && !isExemptAbroad(income);
+}
+
 /** The form of 2018 and before asks for it, too, but not for its country. */
 function askAboutExemptIncome(dane: DaneKreatora, person: Osoba, paper?: DanePrzychody): string | null {
   const isTold = Number(paper?.dochZwol1) || Number(paper?.dochZwol2);

@@ -1,12 +1,14 @@
 import type { DaneKreatora } from './DaneKreatora';
-import { isExemptAbroad, type Kind, kindsWith } from './incomeKinds';
+import { tellsAdvances } from './incomeKinds';
+import type { Osoba } from './OsobaRozliczenia';
 import { businessReliefs, clearChildren, otherDeductions, type Relief, type ReliefName, reliefs } from './reliefs';
 import { otherInformationMembers } from './return/otherInformation';
 import { SumyDzialGosp } from './SumyDzialGosp';
 import type { SumyPrzychody } from './SumyPrzychody';
 import { ipBoxMembers } from './sums/ipBox';
 
-const FLAT_TAXES = [
+/** Taxes that nobody has withheld; the spouse's begin with "malzonek_". */
+export const FLAT_TAXES = [
   'kwota_pit36_zryczaltowany_nie_pobrany',
   'kwota_pit36_zryczaltowany_zagranica',
   'kwota_pit36_zagranica_30a_9',
@@ -16,40 +18,39 @@ const FLAT_TAXES = [
 /** What begins the names of a person's members in the return. */
 type Prefix = '' | 'malzonek_';
 
-const sumsOf = (dane: DaneKreatora, prefix: Prefix) => (prefix ? dane.sumyMalzonek : dane.sumyPodatnik);
+const personOf = (prefix: Prefix): Osoba => (prefix ? 'malzonek' : 'podatnik');
 
 function clearMonths(sums: SumyPrzychody, prefix: string): void {
   for (let month = 1; month <= 12; month++) Object.assign(sums, { [prefix + month]: 0 });
 }
 
-/** Whether a page still asks the person for flat taxes: since 2022 those who have an income abroad need no box for them. */
-function hasFlatTaxes(dane: DaneKreatora, prefix: Prefix): boolean {
-  return Boolean(dane.zryczaltowany_dochodowy_29_30_31) || (dane.Rok! >= '2022' && sumsOf(dane, prefix).DZagranicznePIT36 > 0);
+/** Whether a page asks the person for flat taxes: since 2022 those who have an income abroad need no box for them. */
+export function hasFlatTaxes(dane: DaneKreatora, person: Osoba): boolean {
+  const isAbroad = dane.Rok! >= '2022' && dane.hasPrzychod('DZagranicznePIT36', person);
+  return Boolean(dane.zryczaltowany_dochodowy_29_30_31) || isAbroad;
 }
 
-const WITHOUT_PAYER = kindsWith('withoutPayer');
-
 /** The sum of the advances stands on the page of flat taxes, on that of own advances and with the incomes that have no payer. */
-export function clearAdvancesPaid(dane: DaneKreatora, prefix: Prefix): void {
-  if (hasFlatTaxes(dane, prefix) || dane[`${prefix}samodzielne_zaliczki`]) return;
-  const incomes = dane.przychodyOsoby(prefix ? 'malzonek' : 'podatnik').source;
-  if (incomes.some((income) => WITHOUT_PAYER.includes(income.typ as Kind) && !isExemptAbroad(income))) return;
-  const sums = sumsOf(dane, prefix);
+function clearAdvancesPaid(dane: DaneKreatora, prefix: Prefix): void {
+  const person = personOf(prefix);
+  if (hasFlatTaxes(dane, person) || dane[`${prefix}samodzielne_zaliczki`]) return;
+  if (dane.przychodyOsoby(person).source.some(tellsAdvances)) return;
+  const sums = dane.sumyOsoby(person);
   sums.zap_zalSam = 0;
   delete sums.zap_zalSam_format_zero;
 }
 
 function clearFlatTaxes(dane: DaneKreatora): void {
   for (const prefix of ['', 'malzonek_'] as const) {
-    if (hasFlatTaxes(dane, prefix)) continue;
+    if (hasFlatTaxes(dane, personOf(prefix))) continue;
     for (const name of FLAT_TAXES) dane[`${prefix}${name}`] = 0;
-    clearMonths(sumsOf(dane, prefix), 'pit36_kwota_zryczaltowany_dochodowy_');
+    clearMonths(dane.sumyOsoby(personOf(prefix)), 'pit36_kwota_zryczaltowany_dochodowy_');
     clearAdvancesPaid(dane, prefix);
   }
 }
 
 function clearOwnAdvances(dane: DaneKreatora, prefix: Prefix): void {
-  clearMonths(sumsOf(dane, prefix), 'samodzielne_zaliczki_mies');
+  clearMonths(dane.sumyOsoby(personOf(prefix)), 'samodzielne_zaliczki_mies');
   clearAdvancesPaid(dane, prefix);
 }
 
@@ -64,6 +65,7 @@ function clearIpBox(sums: SumyPrzychody): void {
 function clearOthers(dane: DaneKreatora): void {
   clearStatements(dane);
   dane.zerujInneUlgi();
+  dane.rodzaj_innej_ulgi_od_dochodu = dane.rodzaj_innej_ulgi_od_podatku = undefined;
   clearIpBox(dane.sumyPodatnik);
   clearIpBox(dane.sumyMalzonek);
   clearFlatTaxes(dane);

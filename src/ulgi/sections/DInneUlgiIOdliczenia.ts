@@ -40,6 +40,8 @@ interface Deduction extends Period {
   rows: (person: Person) => Row[];
   /** The members of the person's sums that go with the box. */
   amounts: MemberName<SumyPrzychody>[];
+  /** What both persons call it. */
+  kind?: 'rodzaj_innej_ulgi_od_dochodu' | 'rodzaj_innej_ulgi_od_podatku';
   when?: (page: Page) => unknown;
 }
 
@@ -89,6 +91,7 @@ const DEDUCTIONS: readonly Deduction[] = [
       },
     ],
     amounts: ['kwota_innej_ulgi_od_dochodu', 'pit28EToll'],
+    kind: 'rodzaj_innej_ulgi_od_dochodu',
   },
   {
     flags: { podatnik: 'wyszkolenie_uczniow', malzonek: 'wyszkolenie_uczniowMalzonek' },
@@ -122,6 +125,7 @@ const DEDUCTIONS: readonly Deduction[] = [
       },
     ],
     amounts: ['kwota_innej_ulgi_od_podatku'],
+    kind: 'rodzaj_innej_ulgi_od_podatku',
   },
 ];
 
@@ -228,6 +232,7 @@ export const rareDeductions: PageContent<DaneKreatora> = {
     for (const one of persons) {
       const deduction = DEDUCTIONS.find(({ flags }) => flags[one.person] === name);
       for (const amount of deduction?.amounts ?? []) dane.clearFieldValue(ZelvoUtils.getSumField(amount, one.person));
+      if (deduction?.kind && !Object.values(deduction.flags).some((flag) => dane[flag])) dane[deduction.kind] = undefined;
     }
   },
 };

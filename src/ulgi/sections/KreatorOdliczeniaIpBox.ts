@@ -3,8 +3,8 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { FieldName } from '#kreator/content/FieldName';
 import type { ContentRow, GroupRow, PageContent, Remark } from '#kreator/content/PageContent';
-import { wiekRowne0 } from '#pit/rounding';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
+import { sumIncomeOfRights } from '#pit/sumIncomeOfRights';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { T } from '#texts/T';
 import { entriesOf } from '#util/entriesOf';
@@ -65,12 +65,6 @@ const staysAsLeft = (group: number): Pick<GroupRow<SumyPrzychody>, 'closed' | 't
 /** The return's flag of the person's exemption for new businesses, of which the sums hold a copy. */
 const exemptionOf = ({ isPodatnik }: Page) =>
   isPodatnik ? 'zwolnienie_z_podatku_dochodowego_akt_rok' : 'malzonek_zwolnienie_z_podatku_dochodowego_akt_rok';
-
-function compute({ data, rok }: Page): void {
-  if (rok < '2023' || !data.dochody_z_praw_kwalifikowanych_auto) return;
-  const { koszty_z_kwalifikowanych_praw_ip_box: cost, przychody_z_kwalifikowanych_praw_ip_box: revenue } = data;
-  data.dochody_z_praw_kwalifikowanych = wiekRowne0(revenue - cost);
-}
 
 /** Tax is due on what the person divides into the two kinds of income: what he leaves out would be free of it. */
 function askAboutRest({ data }: Page): Remark<SumyPrzychody>[] {
@@ -204,12 +198,12 @@ export const ipBox: PageContent<SumyPrzychody> = {
     { group: '4. Obliczenie podatku', ...staysAsLeft(4), rows: taxRows, from: '2022' },
   ],
   open(page) {
-    compute(page);
+    sumIncomeOfRights(page.data, page.rok);
     page.data.zwolnienie_z_podatku_dochodowego_akt_rok = Boolean(page.dane[exemptionOf(page)]);
   },
   change(page, name, value) {
     const { dane, data, rok } = page;
-    compute(page);
+    sumIncomeOfRights(data, rok);
     if (name === 'zwolnienie_z_podatku_dochodowego_akt_rok') {
       dane[exemptionOf(page)] = Boolean(value);
       if (!value) data.dochNiepod5IPBoxArt44Ust7a = 0;

@@ -100,14 +100,14 @@ test('flat taxes go with their box, unless an income abroad asks for them', () =
   const { dane, enter } = openPage<DaneKreatora>(declarations);
   Object.assign(dane, { kwota_pit36_zryczaltowany_nie_pobrany: 50, malzonek_kwota_pit36_zryczaltowany_zagranica: 60 });
   dane.sumyPodatnik.zap_zalSam = 70;
-  dane.sumyMalzonek.DZagranicznePIT36 = 1;
+  dane.przychodyMalzonek.push(new DanePrzychody('DZagranicznePIT36'));
   enter({ zryczaltowany_dochodowy_29_30_31: false });
   expect(dane).toMatchObject({
     kwota_pit36_zryczaltowany_nie_pobrany: 0,
     malzonek_kwota_pit36_zryczaltowany_zagranica: 60,
     sumyPodatnik: { zap_zalSam: 0 },
   });
-  dane.sumyMalzonek.DZagranicznePIT36 = 0;
+  dane.przychodyMalzonek.removeAll();
   expect(dane.czyPIT36()).toBe(true);
   enter({ zryczaltowany_dochodowy_29_30_31: false });
   expect(dane.czyPIT36()).toBe(false);
