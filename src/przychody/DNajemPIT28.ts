@@ -1,6 +1,6 @@
 import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
-import type { PageContent } from '#kreator/content/PageContent';
+import type { PageContent, Remark } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { RENT_LIMIT_OF_BOTH, SHARED_RENT_LIMIT } from '#pit/rentLimit';
 import { Stale } from '#pit/Stale';
@@ -10,7 +10,23 @@ import { ofRent } from './DNajem';
 import { KreatorPrzychody } from './KreatorPrzychody';
 import { aboveLimit, art17, noAttachment } from './lumpSum';
 
+type Page = ContentContext<DanePrzychody>;
+
 const ofArt17 = art17('art17_');
+
+const halfOfLimit = (rok: string) => ZelvoUtils.formatAmountNoWrap(Stale.limitNajemRyczalt85(rok) / 2, 0);
+
+/** The spouses have one limit: what one of them uses of it, the other lacks. */
+function askAboutSpouse({ data, rok, sumy }: Page): Remark<DanePrzychody>[] {
+  const { cbxMalzonek, najem_85_28_malzonek } = sumy;
+  const ask = (id: string, doubt: string) => [{ id, question: `${doubt} Czy wrócić do modyfikacji danych?` }];
+  if (!isIn(SHARED_RENT_LIMIT, rok) || !cbxMalzonek) return [];
+  if (!najem_85_28_malzonek) return ask('spouse', 'Nie wpisano przychodów małżonka z jego PIT-28.');
+  const isShared = najem_85_28_malzonek === data.najem_85 && 2 * data.najem_85 > Stale.limitNajemRyczalt85(rok);
+  return isShared
+    ? ask('half', `Jeśli każde z Was rozlicza połowę wspólnego najmu, jako przychody małżonka wpisz ${halfOfLimit(rok)}.`)
+    : [];
+}
 
 /** Private rent, taxed by its revenue. */
 export const lumpSumRent: PageContent<DanePrzychody> = {
@@ -34,8 +50,10 @@ export const lumpSumRent: PageContent<DanePrzychody> = {
         {
           name: 'najem_85_28_malzonek',
           label: 'Wpisz sumę przychodów małżonka opodatkowaną wg stawki 8,5% (np. najem prywatny)',
-          help: 'Tylko te, które małżonek sam wpisał w swoim PIT-28. Kwota ta jest potrzebna do ustalenia limitu, po którego przekroczeniu zostanie wyliczona stawka 12,5%',
-          when: ({ sumy }: ContentContext) => sumy.cbxMalzonek,
+          help: ({ rok }: Page) =>
+            `Tylko te, które małżonek sam wpisał w swoim PIT-28. Jeśli każde z Was rozlicza połowę, wpisz ${halfOfLimit(rok)}. Kwota ta jest potrzebna do ustalenia limitu, po którego przekroczeniu zostanie wyliczona stawka 12,5%`,
+          props: { inlineHelp: true },
+          when: ({ sumy }: Page) => sumy.cbxMalzonek,
         },
       ],
     },
@@ -76,16 +94,19 @@ export const lumpSumRent: PageContent<DanePrzychody> = {
           `Kwota przychodu z najmu małżonka wg stawki 8,5% nie może przekroczyć kwoty ${ZelvoUtils.formatAmountNoWrap(Stale.limitNajemRyczalt85(rok))}`,
         ]
       : [],
-  remarks: ({ data }) =>
-    data.najem_85 || data.art17_85 || data.art17_125
-      ? []
-      : [
+  remarks(page) {
+    const { data } = page;
+    const isEmpty = !data.najem_85 && !data.art17_85 && !data.art17_125;
+    return isEmpty
+      ? [
           {
             id: 'revenue',
             question: 'Nie wpisano żadnej kwoty przychodu. Czy chcesz wrócić do wpisywania danych?',
             field: 'najem_85',
           },
-        ],
+        ]
+      : askAboutSpouse(page);
+  },
   save({ data }) {
     data.nazwa = data.rodzaj_dzialalnosci;
   },

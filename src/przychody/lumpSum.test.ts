@@ -58,6 +58,17 @@ test('the rent of a spouse is held against the limit while both share it', () =>
 });
 
 test.each([
+  [0, 'Nie wpisano przychodów małżonka'],
+  [80_000, 'wpisz 50\u00a0000\u00a0zł'],
+  [50_000, ''],
+])('who has half of a rent of 160 000 zł and types %d as that of the spouse is asked: %s', (najem_85_28_malzonek, expected) => {
+  const { dane, page } = openPage(lumpSumRent, { typ: 'DNajemPIT28', najem_85: 80_000 }, { Rok: '2022' });
+  Object.assign(dane.sumyPodatnik, { cbxMalzonek: true, najem_85_28_malzonek });
+  const asked = lumpSumRent.remarks!(page).map(({ question }) => question);
+  expect(asked).toEqual(expected ? [expect.stringContaining(expected)] : []);
+});
+
+test.each([
   [lumpSumBusiness, 'DDzialalnoscGospodarczaPIT28', 'art17_85'],
   [lumpSumPartnership, 'DSpolkaPIT28', 's_art17_85'],
 ] as const)('revenue under art. 17 that is unticked is not saved: %#', (content, typ, name) => {
