@@ -260,7 +260,7 @@ test('reliefs and hints', () => {
   dane.sumyMalzonek.ulga4Plus = true;
   dane.sumyPodatnik.ulga4Plus = true;
   dane.dzieci.source = [1, 2, 3, 4].map(() => Object.assign(new DaneDziecko(), { ulga4PlusMalzonek: false }));
-  expect(dane.ulga4PlusLiczbaDzieciErrorMsg()).toContain('4+ małżonka:');
+  expect(dane.ulga4PlusLiczbaDzieciErrorMsg()).toContain('4+ dla małżonka,');
   dane.sumyMalzonek.ulga4Plus = false;
   const [youngest] = dane.dzieci.source;
   const born = (day: string) => {
@@ -268,7 +268,7 @@ test('reliefs and hints', () => {
     return dane.ulga4PlusLiczbaDzieciErrorMsg();
   };
   expect(born(`${dane.Rok}-12-31`)).toBe('');
-  expect(born(`${Number(dane.Rok) + 1}-01-01`)).toContain('4+ podatnika:');
+  expect(born(`${Number(dane.Rok) + 1}-01-01`)).toContain('4+ dla podatnika,');
 });
 
 test('a return answers what lists and forms ask of it', () => {

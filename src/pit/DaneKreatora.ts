@@ -551,7 +551,7 @@ export class DaneKreatora extends BindableObject {
       this.sumyMalzonek.ulga4Plus && !this.ulga4PlusLiczbaDzieciMalzonek() && 'małżonka',
     ].filter(Boolean);
     if (!persons.length) return '';
-    return `Ulga dla rodzin 4+ ${persons.join(' i ')}: podaj co najmniej czworo dzieci z zaznaczoną tą ulgą, które do niej uprawniały w ${this.Rok} roku, albo odznacz ją w kroku „Dodaj ulgi i odliczenia”.`;
+    return `Zaznaczyłeś ulgę rodzinną 4+ dla ${persons.join(' i ')}, ale nie wpisałeś co najmniej czwórki dzieci z zaznaczeniem ulgi 4+, które do niej uprawniały w ${this.Rok} roku. Sprawdź dane dzieci lub odznacz ulgę rodzinną 4+ w kroku Ulgi i odliczenia.`;
   }
 
   /** The labels of other reliefs mention the e-toll. */

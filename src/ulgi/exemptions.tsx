@@ -76,13 +76,15 @@ const AS_SENIOR = 'po 60. (kobieta) lub 65. urodzinach (mężczyzna)';
 const CONTRIBUTION_MODES = [
   {
     id: SumyPrzychody.SKLADKA_SPOLECZNA_85528_Z_PIT,
-    label: 'Odlicz całe składki z PIT-11: płatnik nie wpisał tam składek od przychodów zwolnionych',
+    label: 'składki społeczne sumowane bezpośrednio (podlegające opodatkowaniu)',
+    description: 'Odlicz całe składki z PIT-11: płatnik nie wpisał tam składek od przychodów zwolnionych.',
   },
   {
     id: SumyPrzychody.SKLADKA_SPOLECZNA_85528_PROPORCJONALNIE,
-    label: 'Odlicz taką część składek, jaka część przychodów jest opodatkowana (według broszury Ministerstwa Finansów)',
+    label: 'składki społeczne obliczane proporcjonalnie do przychodu (wg broszury MF)',
+    description: 'Odlicz taką część składek, jaka część przychodów jest opodatkowana.',
   },
-  { id: 2, label: 'Odlicz taką część, ale licz ją bez emerytur i innych źródeł, od których nie ma składek' },
+  { id: 2, label: 'składki społeczne proporcjonalnie (bez przychodów z emerytur i innych źródeł)' },
 ];
 
 const isOnScale = (dane: DaneKreatora) => !dane.czyPIT28() && !dane.czyPIT36L();
@@ -189,7 +191,7 @@ function personRows({ genitive, nominative, person }: Person): Row[] {
           name: path('skladkaSpol85528Typ'),
           type: FieldTypes.RADIO_GROUP,
           label: 'Składki społeczne, gdy część przychodów jest zwolniona',
-          props: { dataProvider: CONTRIBUTION_MODES },
+          props: { dataProvider: CONTRIBUTION_MODES, newRowDesc: true },
           when: (page) => !sums(page).skladkaSpol85528Auto,
         },
       ],
@@ -274,7 +276,7 @@ export function checkExemptions(page: Page): string[] {
     return [
       ...(sums.ulgaDo26Roku && sums.ulgaEmeryt
         ? [
-            `Ulga dla młodych i ulga dla pracujących seniorów wykluczają się. Popraw przychody ${genitive}: na PIT-11 zwolnione kwoty seniora wpisz w polach 115–117, bo pola 110–113 są dla osób do 26. roku życia.`,
+            `Nie można jednocześnie zaznaczyć ulg do 26. roku życia oraz pracujących seniorów dla ${genitive}. Popraw przychody: na PIT-11 zwolnione kwoty seniora wpisz w polach 115–117, bo pola 110–113 są dla osób do 26. roku życia.`,
           ]
         : []),
       ...empty.map(({ called }) => `Odznacz ulgę ${called} lub wpisz kwoty z działalności gospodarczej, aby podlegać tej uldze`),
