@@ -5,7 +5,15 @@ import { DBFormDef } from './DBFormDef';
 import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
 
 /** What nobody enters: each device hears of a sending by itself, and notes when it met a person or showed a page. */
-const NOTED = ['temp_upo_id', 'kwotaPoprzedniRokZa', 'dataDod', 'dataMod', 'kwotaPoczatkowaPodatku'];
+const NOTED = [
+  'temp_upo_id',
+  'kwotaPoprzedniRokZa',
+  'dataDod',
+  'dataMod',
+  'kwotaPoczatkowaPodatku',
+  'limitPodatnik',
+  'limitMalzonek',
+];
 /** What no declaration tells: that income only authorises the sending. */
 const OMITTED = [...NOTED, 'kwotaPoprzedniRok'];
 /** The organisation, which counts when it is to get something. */
