@@ -17,7 +17,7 @@ beforeAll(async () => {
   application = await Application.start();
 });
 
-afterAll(() => application?.stop());
+afterAll(() => Promise.all([...Application.running].map((one) => one.stop())));
 
 /** A visitor whose browser has kept this document. */
 function visitorWith(form: DBForm, { address, year } = application): BrowserContextOptions {
