@@ -18,7 +18,7 @@ export function ActionButton({ action, iconOnly }: ActionButtonProps) {
   const label = entry.title ?? '';
   if (iconOnly) return <Icon className="ActionButton" icon={entry.icon} title={entry.tooltip ?? label} onClick={run} />;
   return (
-    <Button className="ActionButton" modifier="quiet" onClick={run}>
+    <Button className="ActionButton" modifier="quiet" data-testid="actionButton" onClick={run}>
       {entry.icon && <Icon icon={entry.icon} />}
       {label}
     </Button>

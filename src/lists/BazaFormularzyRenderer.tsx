@@ -40,10 +40,7 @@ export function BazaFormularzyRenderer({ data, onClick, style }: BazaFormularzyR
           </button>
         )}
         <div className="kavelui-flex-icons info">
-          {price(data)}
-          {Config.isLotwen() && data.isLotwenCategory() && (
-            <Icon icon={Icons.LOTWEN_FORMS} size={18} title="Formularz płatny dostępny w lotwen" />
-          )}
+          {!Config.isLotwen() && price(data)}
           {DBHelpers.getFormDefSendIcon(data)}
           {(data.hasWizard() || data.isWizardZelvo) && (
             <Icon icon={Icons.WIZARD} size={18} title="Formularz z dostępnym kreatorem" />
@@ -52,6 +49,9 @@ export function BazaFormularzyRenderer({ data, onClick, style }: BazaFormularzyR
             <b className="newForm" title="Formularz obowiązuje od mniej niż 14 dni lub dopiero wkrótce zacznie obowiązywać">
               nowy
             </b>
+          )}
+          {Config.isLotwen() && data.isLotwenCategory() && (
+            <Icon icon={Icons.LOTWEN_FORMS} size={18} title="Formularz płatny dostępny w lotwen" />
           )}
           {begin ? validity(data, isWide) : 'Tylko w kreatorze PIT'}
         </div>

@@ -114,7 +114,7 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps & 
         {allCount > 0 && this.renderToolbar()}
         {this.props.listHeader}
         {!loading && Config.isMobile() && displaySettings.selectableMulti && this.props.mobileMultiActionToolbar}
-        {displaySettings.showFilters && this.props.filtersComponent}
+        {allCount > 0 && displaySettings.showFilters && this.props.filtersComponent}
         {(loadError || isNothingFound) && (
           <div className="pageNotifications">
             {loadError && <InlineNotifyItem type={InlineNotifyItem.TYPE_ERROR}>{loadError}</InlineNotifyItem>}
@@ -130,21 +130,22 @@ export class ListaBaseComponent extends ViewComponent<ListaBaseComponentProps & 
             </div>
           </div>
         )}
-        {displaySettings.showSummary && this.props.summaryComponent}
+        {dataProvider.length > 0 && displaySettings.showSummary && this.props.summaryComponent}
         {allCount > 0 && renderFabButtons()}
       </div>
     );
   }
 
   renderToolbar(): ReactNode {
-    const { canReload, dataProvider, displaySettings, loading, onRefresh, renderTopActions } = this.props;
+    const { canReload, dataProvider, displaySettings, filtersComponent, loading, onRefresh, renderTopActions } = this.props;
+    const isFiltering = filtersComponent && displaySettings.showFilters;
     return (
       <Toolbar modifier="white" className="listToolbar">
         {renderTopActions()}
         <div className="actions">
-          {displaySettings.showSearchField && <ListaDisplaySearch displaySettings={displaySettings} />}
+          {displaySettings.showSearchField && !isFiltering && <ListaDisplaySearch displaySettings={displaySettings} />}
           {Config.isMobile() ? this.renderSorting() : <ListaDisplayChooser {...{ dataProvider, displaySettings }} />}
-          {this.props.filtersComponent && this._renderSwitch('showFilters', Icons.FILTER, 'Pokaż/schowaj filtry')}
+          {filtersComponent && this._renderSwitch('showFilters', Icons.FILTER, 'Pokaż/schowaj filtry')}
           {this.props.summaryComponent && this._renderSwitch('showSummary', Icons.DOLAR, 'Pokaż/schowaj podsumowanie')}
           {loading ? (
             <ProgressCircular />

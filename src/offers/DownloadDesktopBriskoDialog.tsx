@@ -38,7 +38,7 @@ import { findSharing, share } from './share';
 import { trackHandOver } from './trackHandOver';
 
 /** What the user wants there, and what he reads of it. The code tells the product's sites where a visitor comes from. */
-const REASONS: Record<string, { title: string; install?: string; code: string }> = {
+const REASONS: Record<string, { title: string; shortTitle?: string; install?: string; code: string }> = {
   download: {
     title: 'Wypełnij formularz w brisko desktop',
     install: 'Jeśli nie masz programu - pobierz i zainstaluj program brisko na komputerze.',
@@ -50,7 +50,11 @@ const REASONS: Record<string, { title: string; install?: string; code: string }>
       'Jeśli nie masz programu - pobierz i zainstaluj program brisko na komputerze a następnie połącz się z Dyskiem brisko.',
     code: 'de',
   },
-  functionNotAviable: { title: 'Funkcja nie jest obsługiwana przez wersję online', code: 'f' },
+  functionNotAviable: {
+    title: 'Wybrana funkcja nie jest obsługiwana przez wersję online',
+    shortTitle: 'Funkcja nie jest obsługiwana',
+    code: 'f',
+  },
 };
 
 interface DownloadDesktopBriskoDialogProps {
@@ -89,25 +93,29 @@ export class DownloadDesktopBriskoDialog extends Dialog<DownloadDesktopBriskoDia
   }
 
   override _getTitle(): string {
-    return super._getTitle() || this._reason.title;
+    const { shortTitle, title } = this._reason;
+    return super._getTitle() || (DeviceUtil.isMobi() && shortTitle) || title;
   }
 
   override renderContent(): ReactNode {
     const { description } = this.props;
     const { install } = this._reason;
-    const text = description || (install ? '' : 'Aby korzystać z tej funkcji zainstaluj program na komputerze.');
     return (
       <>
         <div className="AContent">
           <Image className="AContentLogo" src={Images.LOGO_BRISKO} />
           <div>
-            {text && <Markup html={text} />}
-            {DeviceUtil.isWindows() && (
+            {description ? <Markup html={description} /> : !install && this._renderWay()}
+            {DeviceUtil.isDesktopOnline() && (
               <p>
-                Jeśli masz zainstalowany program brisko desktop -{' '}
-                <button type="button" className="link" onClick={this._openDesktop}>
-                  otwórz program
-                </button>
+                Jeśli masz zainstalowany program brisko desktop - {/* Elsewhere a page cannot start it. */}
+                {DeviceUtil.isWindows() ? (
+                  <button type="button" className="link" onClick={this._openDesktop}>
+                    otwórz program
+                  </button>
+                ) : (
+                  'otwórz program'
+                )}
                 .
               </p>
             )}
@@ -148,6 +156,24 @@ export class DownloadDesktopBriskoDialog extends Dialog<DownloadDesktopBriskoDia
         )}
       </>
     );
+  }
+
+  /** How the user gets the program. */
+  private _renderWay(): ReactNode {
+    if (this._canDownload) {
+      return (
+        <>
+          Aby korzystać z tej funkcji,{' '}
+          <button type="button" className="link" onClick={this._download}>
+            pobierz program
+          </button>{' '}
+          brisko desktop. Zainstaluj program na komputerze.
+        </>
+      );
+    }
+    return this._showMail
+      ? 'Aby korzystać z tej funkcji, wpisz adres e-mail byśmy mogli wysłać Ci link do pobrania programu na komputer. Zainstaluj program na komputerze.'
+      : 'Aby korzystać z tej funkcji zainstaluj program na komputerze.';
   }
 
   /** What can be done with the form here. */
