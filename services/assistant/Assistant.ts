@@ -79,7 +79,8 @@ export class Assistant {
     if (name === 'websocket_sign' && file) {
       return { ExitCode: 0, OutData: 'OK', OutFileContent: await this.options.signer.sign(file) };
     }
-    if (name === 'epit') return { ExitCode: 0, OutData: null, OutFileContent: writeDownload(args) };
+    // Debug builds may ask for a reading that is played: here each one is.
+    if (name === 'epit' || name === 'epit_mock') return { ExitCode: 0, OutData: null, OutFileContent: writeDownload(args) };
     return { ExitCode: 1, OutData: `Nieznana funkcja ${name}`, OutFileContent: null };
   }
 

@@ -127,7 +127,7 @@ function tellError(form: DBForm, status: number): void {
     : `Nie udała się wysyłka e-Deklaracji, sprawdź powód błędu i wyślij ponownie e-Deklarację lub wydrukuj i wyślij deklarację pocztą. Błąd: ${status} ${description}`;
   const ok = isDuplicate ? 'Popraw wpisane dane' : 'Pokaż informację';
   const options = {
-    title: isDuplicate ? 'Deklaracja jest już w urzędzie' : `Błąd wysyłki ${status}`,
+    title: isDuplicate ? 'Deklaracja jest już w urzędzie' : T.information,
     ok,
     no: T.cancel,
     html: false,

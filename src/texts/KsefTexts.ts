@@ -99,7 +99,7 @@ export class KsefTexts {
   /** For a client of an accounting office; `shared` once the office has access. */
   static getKsefPageClientMessage(shared: boolean): string {
     return shared
-      ? 'Aktywowałeś połączenie z KSeF i udostępniłeś je księgowemu. Od teraz Twój księgowy może w Twoim imieniu pobierać i wystawiać faktury w KSeF. Zakres uprawnień będzie ograniczony zgodnie z Twoim wyborem podczas generowania tokena. Twój księgowy nie ma dostępu do tokena wprowadzonego w aplikacji. Jeśli dezaktywujesz połączenie twój księgowy utraci je permanentnie i nie będzie mógł samodzielnie dalej używać ksef w Twoim imieniu.'
+      ? 'Aktywowałeś połączenie z KSeF i udostępniłeś je księgowemu. Od teraz Twój księgowy może w Twoim imieniu pobierać i wystawiać faktury w KSeF. Zakres uprawnień będzie ograniczony zgodnie z Twoim wyborem podczas generowania tokena. Twój księgowy nie ma dostępu do tokena wprowadzonego w aplikacji. Jeśli dezaktywujesz połączenie twój księgowy utraci je permanentnie i nie będzie mógł samodzielnie dalej używać KSeF w Twoim imieniu.'
       : 'Wspólna praca z biurem rachunkowym wymaga wygenerowania przez Ciebie specjalnego tokenu. Program przeprowadzi Cię krok po kroku przez proces generowania tokenu, tak by umożliwić pracę w KSeF.';
   }
 
@@ -116,7 +116,7 @@ export class KsefTexts {
   }
 
   static get KSEF_KAVELID_TEXT(): string {
-    return `Do nawiązanie połączenia z systemem <b>${version()}</b> przez podpisanie pliku profilem zaufanym lub podpisem kwalifikowanym, niezbędne jest zainstalowanie aplikacji <b>Kavel&nbsp;[ID]</b>. Aby przejść do podpisywania <b>pobierz</b> i <b>zainstaluj</b> aplikację <b>Kavel&nbsp;[ID]</b> na swoim komputerze.`;
+    return `Do nawiązania połączenia z systemem <b>${version()}</b> przez podpisanie pliku profilem zaufanym lub podpisem kwalifikowanym, niezbędne jest zainstalowanie aplikacji <b>Kavel&nbsp;[ID]</b>. Aby przejść do podpisywania <b>pobierz</b> i <b>zainstaluj</b> aplikację <b>Kavel&nbsp;[ID]</b> na swoim komputerze.`;
   }
 
   static get KSEF_KAVELID_NOT_INSTALLED(): string {
@@ -124,7 +124,7 @@ export class KsefTexts {
   }
 
   static get READY_FOR_KSEF_TEXT(): string {
-    return `Aplikacja ${Config.isLotwen() ? 'Lotwen' : 'brisko e-faktury online'} jest gotowa na Krajowy System e-Faktur (KSeF). Jeśli chcesz, możesz włączyć<br/> usługę KSeF i po wystawieniu faktury i połączeniu profilu z KSeF, bezpiecznie ją tam przesłać. Wysyłka faktur do KSeF stanie się obowiązkowa w późniejszym terminie - do tego czasu to Ty decydujesz, czy i kiedy chcesz zacząć korzystać z tej funkcji. Aby włączyć usługę KSeF przejdź do ustawień.`;
+    return `Aplikacja ${Config.isLotwen() ? 'Lotwen' : 'brisko e-faktury online'} jest gotowa na Krajowy System e-Faktur (KSeF). Jeśli chcesz, możesz włączyć usługę KSeF i po wystawieniu faktury i połączeniu profilu z KSeF, bezpiecznie ją tam przesłać. Wysyłka faktur do KSeF stanie się obowiązkowa w późniejszym terminie - do tego czasu to Ty decydujesz, czy i kiedy chcesz zacząć korzystać z tej funkcji. Aby włączyć usługę KSeF przejdź do ustawień.`;
   }
 
   static readonly CHANGE_KSEF_VISIBILITY_HELP =
