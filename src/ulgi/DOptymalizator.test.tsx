@@ -59,6 +59,11 @@ test.each([
   mount(<DOptymalizator kreator={wizard()} />);
   await idle();
   expect(jobs.map(({ stosunek_pracy }) => stosunek_pracy)).toEqual([code, code]);
+  // What was found in two jobs is not true of the one that is left.
+  wizard().dane.przychodyPodatnik.removeItem(jobs[1], false);
+  mount(<DOptymalizator kreator={wizard()} />);
+  await idle();
+  expect(jobs[0].stosunek_pracy).toBe('1');
 });
 
 test('a server that is down leaves the return with its reliefs', async () => {

@@ -62,9 +62,13 @@ export function enteredCosts(dane: DaneKreatora, person: Osoba): number {
   return ObjectUtil.summary3(jobsOf(dane, person).map(jobCosts));
 }
 
-/** Finds the answers in the income forms. */
+/** Finds the answers in the income forms. What was found before holds only as long as the jobs are the same. */
 export function readAnswers(dane: DaneKreatora, person: Osoba): void {
   const jobs = jobsOf(dane, person);
+  for (const job of jobs) {
+    if (job.stosunek_pracy_wpisany && hasJobCode([job], '2', '4')) job.stosunek_pracy = job.stosunek_pracy_wpisany;
+    job.stosunek_pracy_wpisany = undefined;
+  }
   const { allowance, away, hasTickets, several, sum } = answersOf(person);
   dane[several] = hadSeveralJobs(jobs, dane.Rok!);
   dane[allowance] = jobs.some(({ dodatek_za_rozlake }) => dodatek_za_rozlake);
@@ -72,7 +76,10 @@ export function readAnswers(dane: DaneKreatora, person: Osoba): void {
   dane[sum] = ObjectUtil.summary3(jobs.map(({ bilety_imienne }) => bilety_imienne));
   dane[hasTickets] = !dane.sumyOsoby(person).koszty_faktyczne && dane[sum] > 0;
   // No form alone tells of jobs with several employers.
-  if (dane[several] && !hasJobCode(jobs, '2', '4')) writeAnswers(dane, person);
+  if (!dane[several] || hasJobCode(jobs, '2', '4')) return;
+  const entered = jobs.map(({ stosunek_pracy }) => stosunek_pracy);
+  writeAnswers(dane, person);
+  for (const [index, job] of jobs.entries()) job.stosunek_pracy_wpisany = entered[index];
 }
 
 /** Writes the answers into the income forms; the first one holds the whole sum. */
@@ -81,6 +88,7 @@ export function writeAnswers(dane: DaneKreatora, person: Osoba): void {
   const code = dane[several] ? (dane[away] ? '4' : '2') : dane[away] ? '3' : '1';
   for (const [index, job] of jobsOf(dane, person).entries()) {
     job.stosunek_pracy = code;
+    job.stosunek_pracy_wpisany = undefined;
     job.dodatek_za_rozlake = dane[allowance];
     job.bilety_imienne = index ? 0 : (dane[sum] ?? 0);
   }
