@@ -6,8 +6,9 @@ import { DataFormatter } from '#util/DataFormatter';
 
 /** The total of the incomes, then what there is to pay and what comes back. A correction counts what was settled before, too. */
 function sumsOf(dane: DaneKreatora): DaneSum[] {
-  const sums = dane._daneSum.source;
-  return dane.isCorrection() ? sums.map(({ label, value }) => new DaneSum(`${label} za cały rok`, value)) : sums;
+  const [income, ...balance] = dane._daneSum.source;
+  if (!income || !dane.isCorrection()) return dane._daneSum.source;
+  return [income, ...balance.map(({ label, value }) => new DaneSum(`${label} za cały rok`, value))];
 }
 
 /** What the taxpayer has come to learn, first and large; then how the return stands, and the totals behind it. */

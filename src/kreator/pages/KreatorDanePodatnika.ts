@@ -26,7 +26,7 @@ type Rows = ContentRow<DBPersonCompany>[];
 
 const NO_NIP = '9999999999';
 /** Typed for a PESEL in debug builds, it becomes that of somebody who does not exist. */
-const MADE_UP_PERSON = '2592';
+const MADE_UP_PERSON = '1337';
 
 const isKnownByNIP = ({ data }: Page) => Number(data.czyPESEL) === IdentyfikatorPodatkowyTypes.NIP;
 const isPolish = ({ data }: Page) => data.KodKraju === 'PL';

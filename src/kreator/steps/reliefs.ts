@@ -47,7 +47,7 @@ export const reliefs: StepRow[] = [
   stepOf('wychowanie_dzieci', { precalculate: true }),
   {
     url: 'ulgi/dzieci/podsumowanie',
-    label: 'Ulga dla rodzin 4+',
+    label: 'Ulga rodzinna 4+',
     page: 'KreatorUlga4PlusPodsumowanie',
     precalculate: true,
     when: (context) => !context.dane.wychowanie_dzieci && hasFourPlus(context),
