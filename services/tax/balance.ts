@@ -1,6 +1,7 @@
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { countsAny, kindsWith } from '#pit/incomeKinds';
 import { KreatorUtil } from '#pit/KreatorUtil';
+import { tellOfFarm } from '#pit/PaidAdvances';
 import { Stale } from '#pit/Stale';
 import { grosze, money, positive, raising, total, wholeZlote } from './amounts';
 import { setAmounts } from './results';
@@ -21,7 +22,8 @@ export function advancesPaid(
     total(Array.from({ length: 12 }, (_, month) => grosze((record as any)[prefix + (month + 1)])));
   // Until their page was opened once, all advances due count as paid.
   const inMonths = ofYear(dzialGosp, sums.zaplacone_zaliczki_wypelnione ? 'zap_mies' : 'mies');
-  const rent = ofYear(dzialGosp, 'naj_zap_mies') || (sums.naj_zaplacone_zaliczki_wypelnione ? 0 : ofYear(dzialGosp, 'naj_mies'));
+  const isRentDue = countsAny(sums, ['DNajem']) && !sums.naj_zaplacone_zaliczki_wypelnione;
+  const rent = ofYear(dzialGosp, 'naj_zap_mies') || (isRentDue ? ofYear(dzialGosp, 'naj_mies') : 0);
   // Who does not say what he has paid counts as having paid what was due. A typed zero says it.
   const isSaid = sums.zap_zalSam || sums.zap_zalSam_format_zero;
   const own = isSaid ? grosze(sums.zap_zalSam) : ofYear(sums, 'samodzielne_zaliczki_mies');
@@ -38,7 +40,8 @@ export function advancesPaid(
 function paidBesideMonths(year: string, { incomes, sums }: Person, inMonths: number): number {
   if (!countsAny(sums, FARM)) return 0;
   // Until 2018 it stands with the income.
-  if (year <= '2018') return total(incomes.map((income) => grosze(income.zaliczki_odprowadzone)));
+  if (year <= '2018')
+    return inMonths && tellOfFarm(sums) ? 0 : total(incomes.map((income) => grosze(income.zaliczki_odprowadzone)));
   // The page of what was paid has taken over what was due for the year; in earlier releases it did not.
   const isTakenOver = sums.zaplacone_zaliczki_wypelnione && sums.dzialGosp.zap_mies_zrodla;
   return inMonths || isTakenOver ? 0 : grosze(sums.dzialGosp.zalSpecjalnaRolna);

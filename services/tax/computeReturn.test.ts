@@ -1170,6 +1170,19 @@ const cases: Case[] = [
     expected: { podatekNalezny: 12044, doZaplaty: 10144 },
   },
   {
+    name: 'the same of an earlier release, whose months tell of both',
+    entered: {
+      Rok: '2018',
+      przychodyPodatnik: [
+        { typ: 'DRolnaSpecjalna', przychSpecjalnaRolna: 20000, zaliczki_odprowadzone: 900 },
+        { typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 50000 },
+      ],
+      sumyPodatnik: { zaplacone_zaliczki_wypelnione: true, dzialGosp: { zap_mies1: 1900, naj_mies1: 900 } },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 12044, doZaplaty: 10144 },
+  },
+  {
     // 70 000 * 17% - 525.12 = 11 374.88
     name: 'advances on rent whose page was never opened',
     entered: {

@@ -9,7 +9,12 @@ const PLACES = {
   business: { due: 'mies', paid: 'zap_mies', origins: 'zap_mies_zrodla', opened: 'zaplacone_zaliczki_wypelnione' },
   rent: { due: 'naj_mies', paid: 'naj_zap_mies', origins: 'naj_zap_mies_zrodla', opened: 'naj_zaplacone_zaliczki_wypelnione' },
 } as const;
-const [TAKEN_OVER, TYPED] = ['n', 'w'];
+const [TAKEN_OVER, TYPED, TYPED_EARLIER] = ['n', 'w', 'd'];
+
+/** Whether months were filled in where a return of an earlier release asked for all advances together, those on a farm, too. */
+export function tellOfFarm({ dzialGosp, zaplacone_zaliczki_wypelnione }: SumyPrzychody): boolean {
+  return Boolean(zaplacone_zaliczki_wypelnione) && (dzialGosp.zap_mies_zrodla || TYPED_EARLIER).includes(TYPED_EARLIER);
+}
 
 /**
  * The advances that a person has paid, by month. What was due stands in for them, also when it changes later, except in the
@@ -82,7 +87,7 @@ export class PaidAdvances {
     const known = this.sums.dzialGosp[origins];
     if (known) return [...known];
     const isTyped = (month: number) => this.months[paid + month] || (this.sums[opened] && this.months[due + month]);
-    return MONTHS.map((month) => (isTyped(month) ? TYPED : TAKEN_OVER));
+    return MONTHS.map((month) => (isTyped(month) ? (this.sums[opened] ? TYPED_EARLIER : TYPED) : TAKEN_OVER));
   }
 
   private set origins(value: string[]) {
