@@ -41,6 +41,7 @@ test.each([false, true])(
     const confirm = vi.mocked(Dialogs.confirm).mockResolvedValue(agreed);
     const { kreator, redraw } = await openSummary();
     await expect.poll(() => confirm.mock.calls.length).toBe(1);
+    expect(confirm.mock.calls[0][0]).toContain('Jeśli nie wysłałeś PIT-37, urząd');
     await expect.poll(() => Number(kreator.dane.CelZlozenia)).toBe(agreed ? 2 : 1);
     if (agreed) await expect.poll(() => Number(server.requests.at(-1)?.CelZlozenia)).toBe(2);
     // The frame draws its page whenever the menu opens.
@@ -93,6 +94,17 @@ test('a return of the coming year is saved, and its taxpayer told when it can be
   await expect.poll(() => join.mock.calls.map(([form, mail]) => [form, mail])).toEqual([['27050027', 'jan@poczta.example']]);
   await expect.poll(() => document.querySelector('[role=dialog]')).toBeNull();
   expect(notify.mock.calls[0][0]).toContain('Dodano Twój adres');
+});
+
+test('a correction whose return before is unknown promises no refund: more may have come before', async () => {
+  const { host } = await openSummary(({ dane }) => {
+    Object.assign(dane, { nadplata: 418, CelZlozenia: 2 });
+    dane.obliczSumy();
+  });
+  expect([host.querySelector('.refund'), host.querySelector('dl')?.textContent]).toEqual([
+    null,
+    expect.stringMatching(/^Kwota do zwrotu za cały rok418,00/),
+  ]);
 });
 
 test.each([
