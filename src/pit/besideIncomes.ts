@@ -9,6 +9,8 @@ import { FLAT_TAXES, hasFlatTaxes } from './reliefClearing';
 import type { SumyPrzychody } from './SumyPrzychody';
 import { sumIncomeOfRights } from './sumIncomeOfRights';
 import { ipBoxMembers } from './sums/ipBox';
+import { ON_PIT38 } from './sums/pit38';
+import { ON_PIT39 } from './sums/pit39';
 
 /** What people enter on pages that some of their incomes have together. */
 interface Beside {
@@ -96,8 +98,8 @@ const ENTERED: readonly Beside[] = [
     ofSums:
       /^(stratyZLatUbieglych|przychodyZagrArt12.*|(wtymD|d)oliczDoRycz_28|podZaGranica_28|przychDzialGospZawiesz|art_14_ust_1j|(rokN|n)alezRyczZwol20_28)$/,
   },
-  { called: 'dywidendy i inne kwoty do PIT-38', isFor: are(kindsOf('PIT38')), ofSums: /^(kwota_pit38_|pit38Zaliczki)/ },
-  { called: 'wydatki mieszkaniowe i inne kwoty do PIT-39', isFor: are(kindsOf('PIT39')), ofSums: /^pit39_/ },
+  { called: 'dywidendy i inne kwoty do PIT-38', isFor: are(kindsOf('PIT38')), ofSums: ON_PIT38 },
+  { called: 'wydatki mieszkaniowe i inne kwoty do PIT-39', isFor: are(kindsOf('PIT39')), ofSums: ON_PIT39 },
   {
     called: 'wierzytelności i długi',
     isFor: are([...kindsWith('badDebts'), ...kindsOf('PIT28', 'PIT36L')]),

@@ -2,6 +2,8 @@ import type { DaneKreatora } from './DaneKreatora';
 import type { DanePrzychody } from './DanePrzychody';
 import { incomeKind } from './incomeKinds';
 import type { Osoba } from './OsobaRozliczenia';
+import { ON_PIT38 } from './sums/pit38';
+import { ON_PIT39 } from './sums/pit39';
 
 /** What was spent on capital and real estate: costs without revenue are declared, too, as later years may deduct them. */
 const COSTS = [
@@ -13,9 +15,6 @@ const COSTS = [
   'kosztPit39',
   'pitzg_pit39_koszt',
 ] as const;
-/** What a PIT-38 and a PIT-39 ask for beside the incomes, such as the tax on dividends from abroad. */
-const BESIDE_INCOMES = /^(kwota_pit38_|pit38Zaliczki|pit39_(zagranica|zryczaltowany)_)/;
-
 /**
  * Brokers send a PIT-8C also to those who have sold nothing, and a page may be saved by mistake: beside other incomes an
  * entry of capital or real estate without amounts asks for no return of its own.
@@ -28,7 +27,11 @@ export function isEmptyIncome(income: DanePrzychody): boolean {
 
 /** Somebody has entered such a tax, a loss or an advance. */
 export function hasTaxBesideIncomes(dane: DaneKreatora, person: Osoba): boolean {
-  return Object.entries(dane.sumyOsoby(person)).some(([name, value]) => BESIDE_INCOMES.test(name) && Number(value));
+  // Housing lowers the tax on an income that is there.
+  return Object.entries(dane.sumyOsoby(person)).some(
+    ([name, value]) =>
+      (ON_PIT38.test(name) || ON_PIT39.test(name)) && name !== 'pit39_wydatki_na_cele_mieszkaniowe' && Number(value),
+  );
 }
 
 /** The incomes that decide which declaration the return is. An empty one does once its return tells of something else. */

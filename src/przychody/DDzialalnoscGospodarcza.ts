@@ -5,8 +5,8 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import {
   activityAbroad,
   activityChoice,
+  bringCertainMethod,
   checkActivity,
-  followCountry,
   isAbroad,
   openActivity,
   saveActivity,
@@ -48,7 +48,7 @@ export const business: PageContent<DanePrzychody> = {
     sum(page);
   },
   change(page, name) {
-    followCountry(page, name);
+    bringCertainMethod(page, name);
     sum(page);
   },
   check: (page) =>

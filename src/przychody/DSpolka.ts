@@ -8,8 +8,8 @@ import { Dialogs } from '#ui/Dialogs';
 import {
   activityAbroad,
   activityChoice,
+  bringCertainMethod,
   checkActivity,
-  followCountry,
   isAbroad,
   openActivity,
   saveActivity,
@@ -49,7 +49,7 @@ export const partnership: PageContent<DanePrzychody> = {
     sum(page);
   },
   change(page, name) {
-    followCountry(page, name);
+    bringCertainMethod(page, name);
     sum(page, name);
   },
   check(page) {

@@ -237,7 +237,7 @@ const OF_EMPLOYMENT = amountsOf(SOURCES[0].deducted);
 const METHOD = 'pitzg_podwojne_opodatkowanie';
 
 /** A new country brings its method along, by what was earned there; the person may choose another. */
-function followCountry(page: Page): void {
+function bringMethod(page: Page): void {
   const source = SOURCES.find(({ open }) => page.data[open]);
   page.data[METHOD] = usualMethod(page, source?.exemptFrom);
 }
@@ -315,7 +315,7 @@ export const foreignIncome: PageContent<DanePrzychody> = {
   open: sum,
   change(page, name) {
     if (name === METHOD) page.asked.add(METHOD);
-    if (name === 'pitzg_panstwo_kod') followCountry(page);
+    if (name === 'pitzg_panstwo_kod') bringMethod(page);
     sum(page);
   },
   check(page) {

@@ -4,11 +4,11 @@ import type { PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { T } from '#texts/T';
 import {
+  bringCertainMethod,
   checkCountry,
   countryRows,
   DEDUCTED,
   EXEMPT,
-  followCountry,
   METHODS,
   method,
   methodOf,
@@ -57,7 +57,7 @@ export const foreignRealEstate: PageContent<DanePrzychody> = {
     },
   ],
   change(page, name) {
-    followCountry(page, name);
+    bringCertainMethod(page, name);
     const { data } = page;
     if (name === 'pitzg_panstwo_kod' && SALES_DEDUCTED.includes(data.pitzg_panstwo_kod ?? ''))
       data.pitzg_podwojne_opodatkowanie = DEDUCTED;

@@ -9,7 +9,7 @@ import { incomeKind } from '#pit/incomeKinds';
 import { T } from '#texts/T';
 import type { FormErrorVO } from '#ui/FormErrorVO';
 import { ObjectUtil } from '#util/ObjectUtil';
-import { refuseBesideOthers } from './besideOthers';
+import { refuseInThisReturn } from './anotherReturn';
 
 export interface KreatorPrzychodyProps extends BaseKreatorPageProps {
   /** The income that the page edits. */
@@ -31,7 +31,7 @@ export class KreatorPrzychody extends BaseKreatorPage<KreatorPrzychodyProps> {
   override validate(errors: (FormErrorVO | string)[]): void {
     super.validate(errors);
     const { data, type = 'podatnik' } = this.props;
-    const refusal = errors.length ? null : refuseBesideOthers(this.dane, data, type);
+    const refusal = errors.length ? null : refuseInThisReturn(this.dane, data, type);
     if (refusal) errors.push(refusal);
   }
 

@@ -141,7 +141,7 @@ export function usualMethod({ data, rok }: Page, exempting: readonly string[] = 
  * A new country brings its method along where that is the same for all that is earned there. Where wages are exempt, the treaty
  * may have another method for a business or a flat, which the person looks up.
  */
-export function followCountry(page: Page, name: string): void {
+export function bringCertainMethod(page: Page, name: string): void {
   if (name === 'pitzg_panstwo_kod') page.data.pitzg_podwojne_opodatkowanie = usualMethod(page) === DEDUCTED ? DEDUCTED : 0;
 }
 

@@ -5,7 +5,7 @@ import type { KreatorController } from '../KreatorController';
 
 /** What a page's content can ask: the return, the record that the page edits, whose page it is. */
 export class ContentContext<R = any> {
-  /** What the person was told or asked on this page already, by name. */
+  /** What the person was told or asked on this page already, or has chosen himself, by name. */
   readonly asked = new Set<string>();
   /** The groups that were drawn, by name, and whether they are closed. */
   readonly closed = new Map<string, boolean>();

@@ -54,3 +54,6 @@ export const pit38Members = () => ({
   kwota_pit38_zryczaltowany_dochodowy_listopad: 0,
   kwota_pit38_zryczaltowany_dochodowy_grudzien: 0,
 });
+
+/** What a PIT-38 asks for beside the incomes, by its members, such as the tax on dividends from abroad. */
+export const ON_PIT38 = /^(kwota_pit38_|pit38Zaliczki)/;

@@ -45,3 +45,6 @@ export const pit39Members = () => ({
   pit39Nadplata: 0,
   kwotaOppPit39: 0,
 });
+
+/** What a PIT-39 asks for beside the incomes, by its members. */
+export const ON_PIT39 = /^pit39_/;

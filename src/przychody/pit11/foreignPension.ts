@@ -11,7 +11,7 @@ const TAXED_HERE = 3;
 export const PENSION_METHODS = [...METHODS, { id: TAXED_HERE, label: 'Opodatkowano wyłącznie w Polsce' }];
 
 /** Most countries leave the pensions that they pay to the one in which the pensioner lives. */
-export function followCountry(page: Pit11Page, name: string): void {
+export function bringPensionMethod(page: Pit11Page, name: string): void {
   if (name !== 'pitzg_panstwo_kod') return;
   const isExempt = usualMethod(page, PENSIONS_EXEMPT_FROM) === EXEMPT;
   page.data.pitzg_podwojne_opodatkowanie = isExempt ? EXEMPT : TAXED_HERE;

@@ -14,7 +14,7 @@ import { DPit11R2022Kreator } from '../DPit11R2022Kreator';
 import { FORM, hasRoomForForm, LIST, view } from '../formView';
 import { exemptOfOthers, exemptOfYoung, fieldsOf, isOldForm, otherRevenues, type Pit11Page, sourcesOf } from './fields';
 import { findDoubts, findExcess } from './findDoubts';
-import { checkForeignPension, followCountry, settleForeignPension } from './foreignPension';
+import { bringPensionMethod, checkForeignPension, settleForeignPension } from './foreignPension';
 import { article } from './listRows';
 
 const isForm = ({ data }: Pit11Page) => data.view === FORM;
@@ -67,7 +67,7 @@ export const pit11: PageContent<DanePrzychody> = {
     compute(page);
   },
   change: (page, name) => {
-    followCountry(page, name);
+    bringPensionMethod(page, name);
     compute(page);
     // The form shows all its sources.
     if (name === 'view') page.closed.clear();

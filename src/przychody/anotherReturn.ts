@@ -13,16 +13,16 @@ export const ANOTHER_RETURN =
 const taxKind = (dane: DaneKreatora, income: DanePrzychody) => KreatorControllerUtil.typPodatku(dane, income.typ, income);
 
 /** The return has incomes that belong to another declaration. */
-export function isBesideOthers(dane: DaneKreatora, income: DanePrzychody): boolean {
+export function needsAnotherReturn(dane: DaneKreatora, income: DanePrzychody): boolean {
   const fits = [taxKind(dane, income), 'obojetnie'];
   const incomes = [...decidingIncomes(dane, 'podatnik'), ...decidingIncomes(dane, 'malzonek')];
   return incomes.some((other) => other !== income && incomeKind(other.typ) && !fits.includes(taxKind(dane, other)));
 }
 
 /** Capital and real estate have returns of their own, but an entry without amounts lets other incomes in, or a spouse. */
-export function refuseBesideOthers(dane: DaneKreatora, income: DanePrzychody, person: Osoba): string | null {
+export function refuseInThisReturn(dane: DaneKreatora, income: DanePrzychody, person: Osoba): string | null {
   const decides = decidingIncomes(dane, person).includes(income);
   if (!decides || !['pit38', 'pit39'].includes(taxKind(dane, income))) return null;
   if (dane.rozliczenieZMalzonkiem()) return NOT_TOGETHER;
-  return isBesideOthers(dane, income) ? ANOTHER_RETURN : null;
+  return needsAnotherReturn(dane, income) ? ANOTHER_RETURN : null;
 }

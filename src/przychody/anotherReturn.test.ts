@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
-import { ANOTHER_RETURN, NOT_TOGETHER, refuseBesideOthers } from './besideOthers';
+import { ANOTHER_RETURN, NOT_TOGETHER, refuseInThisReturn } from './anotherReturn';
 
 test.each<[Partial<DanePrzychody>, refusal: string | null, onDividends?: number]>([
   [{ typ: 'DKryptowalutyPIT38' }, null],
@@ -18,8 +18,8 @@ test.each<[Partial<DanePrzychody>, refusal: string | null, onDividends?: number]
     );
     for (const one of [income, job]) dane.przychodyPodatnik.push(one);
     dane.sumyPodatnik.kwota_pit38_zryczaltowany_zagranica = onDividends;
-    expect(refuseBesideOthers(dane, income, 'podatnik')).toBe(refusal);
+    expect(refuseInThisReturn(dane, income, 'podatnik')).toBe(refusal);
     dane.sposobOpodatowania = 2;
-    expect(refuseBesideOthers(dane, income, 'podatnik')).toBe(refusal && NOT_TOGETHER);
+    expect(refuseInThisReturn(dane, income, 'podatnik')).toBe(refusal && NOT_TOGETHER);
   },
 );
