@@ -7,7 +7,7 @@ interface ProgressCircularProps {
   indeterminate?: boolean;
 }
 
-const CIRCLE = { cx: '50%', cy: '50%', r: '40%', fill: 'none', strokeWidth: '10%', strokeMiterlimit: '10%' };
+const CIRCLE = { cx: '50%', cy: '50%', r: '40%', fill: 'none', strokeWidth: '10%', strokeMiterlimit: 10 };
 
 /** The sign that something is going on. */
 export class ProgressCircular extends UIComponent<ProgressCircularProps> {
