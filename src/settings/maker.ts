@@ -2,7 +2,7 @@ import { installed } from './installation';
 
 /** The company behind this installation, as texts name it. Names and numbers are neutral until an installation sets its own. */
 export const maker = installed('maker', {
-  name: 'Kavel sp. z o.o.',
+  name: 'Kavel sp. z o.o. sp. k.',
   shortName: 'Kavel',
   address: 'ul. Przykładowa 1, 00-001 Warszawa',
   register: 'Rejestr Przedsiębiorców Krajowego Rejestru Sądowego, nr KRS 0000000000',
