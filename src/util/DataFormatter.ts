@@ -286,7 +286,7 @@ export class DataFormatter extends PluralForms {
 /** The text of a number as the platform reads it. */
 function plainNumber(value: string, precision: number, dotsGroup: boolean): string {
   // The full stop of "zł." or of a sentence is no decimal mark.
-  const text = /^-?[\d.,]*(?<![.,])/.exec(value.replace(/\p{L}\.|[^\d.,-]/gu, ''))?.[0] ?? '';
+  const text = /^-?[\d.,]*\d/.exec(value.replace(/\p{L}\.|[^\d.,-]/gu, ''))?.[0] ?? '';
   const groups = THOUSANDS.exec(text);
   if (groups && (groups[2] || (dotsGroup && precision >= 0 && precision < 3))) return text.replace(/[.,]/g, '');
   return text.replace(/[.,](?=.*[.,])/g, '').replace(',', '.');
