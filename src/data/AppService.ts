@@ -104,9 +104,7 @@ export class AppService {
         return BaseService.load(`/utils/gus?${query}`, options);
       },
       describe: ({ status }) =>
-        status === HttpStatuses.NOT_FOUND
-          ? 'W rejestrze GUS nie ma firmy o podanym numerze identyfikacyjnym'
-          : 'Nie udało się pobrać danych z GUS dla podanego numeru identyfikacyjnego',
+        `Nie udało się pobrać danych z GUS dla podanego numeru identyfikacyjnego${status === HttpStatuses.NOT_FOUND ? '. Rejestr nie zna takiej firmy.' : ''}`,
       showError,
     });
     return withOneOffice(company, chooseOffice, office);

@@ -124,7 +124,7 @@ function tellError(form: DBForm, status: number): void {
   const description = StringUtil.cutChars(form.meta_header.edekl!.statusOpis);
   const message = isDuplicate
     ? answerText(form.meta_header.edekl!)
-    : `Nie udała się wysyłka e-Deklaracji, sprawdź powód błędu i wyślij ponownie e-Deklarację lub wydrukuj i wyślij deklarację pocztą. Błąd: ${status} ${description}`;
+    : `Nie udała się wysyłka e-Deklaracji, sprawdź powód błędu i wyślij ponownie e-Deklarację. Błąd: ${status} ${description}`;
   const ok = isDuplicate ? 'Popraw wpisane dane' : 'Pokaż informację';
   const options = {
     title: isDuplicate ? 'Deklaracja jest już w urzędzie' : T.information,

@@ -177,7 +177,7 @@ test('what the user has been told of a failure is not told again', async () => {
   network.mockImplementationOnce(noAnswer);
   load('/cancelled', { retriedCount: BaseServiceDefaults.MAX_RETRIES });
   await pass();
-  expect(ports.showNotify).toHaveBeenCalledExactlyOnceWith('Nieznany błąd komunikacji z serwerem', {
+  expect(ports.showNotify).toHaveBeenCalledExactlyOnceWith('Błąd odpowiedzi serwera: Nieznany błąd komunikacji z serwerem', {
     style: 'error',
     time: 5000,
   });

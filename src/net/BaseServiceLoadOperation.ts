@@ -297,7 +297,7 @@ export class BaseServiceLoadOperation<R = any> extends Operation<R> {
     const silent =
       this.showFaultDialog || this._silentFail || [HttpStatuses.UNAUTHORIZED, HttpStatuses.NOT_FOUND].includes(status);
     if (!silent) {
-      ports.showNotify(message, { style: 'error', time: 5000 });
+      ports.showNotify(`Błąd odpowiedzi serwera: ${message}`, { style: 'error', time: 5000 });
       fault.showError = false;
     }
     this.applyFault(fault);

@@ -32,6 +32,7 @@ export async function moveLocalProfiles(ask = true): Promise<void> {
   const local = DataService.getService(DataService.DB_LOCAL) as LocalDataService;
   const drive = DataService.getService(DataService.DB_DRIVE)!;
   const profile = await findTarget(drive);
+  if (profile === undefined) return;
   if (!profile) {
     Dialogs.showNotify(T.driveDataNotMoved, { style: 'warning', time: NOTICE_TIME });
     return;
@@ -53,13 +54,13 @@ export async function moveLocalProfiles(ask = true): Promise<void> {
   ProfileActions.selectProfile(profile);
 }
 
-/** The one profile that the user may fill, or the one that he chooses; a first one is made for him. */
-async function findTarget(drive: BaseDataService): Promise<DBProfile | null> {
+/** The one profile that the user may fill, or the one that he chooses; a first one is made for him, unless he wants none. */
+async function findTarget(drive: BaseDataService): Promise<DBProfile | null | undefined> {
   const findProfiles = () => DrivePermissions.getAllowedProfiles(ActionsTypes.PROFILE_ADD_ITEM, drive.dbProfiles.source);
   const profiles = findProfiles();
   if (!profiles.length && DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED) {
     const isWanted = await Dialogs.confirm(T.driveMoveLocalProfilesNoProfiles, { title: T.question, ok: T.yes, no: T.no });
-    if (!isWanted) return null;
+    if (!isWanted) return undefined;
     return new Promise((resolve) => profileDialogs.addModify(null, true, resolve, 'Dodaj i przenieś'));
   }
   if (!profiles.length) return drive.createProfile(T.profileDefaultName, 0);

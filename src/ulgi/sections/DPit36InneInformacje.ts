@@ -66,7 +66,7 @@ function declarationsOf(one: Person): ContentRow<DaneKreatora> {
   const [[method, noMethod], [thisYear, earlier]] = pairsOf(one);
   return {
     block: [
-      { heading: `Zaznacz dla ${one.genitive}`, when: ({ joint }) => joint },
+      { heading: `Zaznacz dla ${one.genitive}` },
       {
         ...box(`art29_${person}`, 'Opodatkowanie w sposób przewidziany w art. 29 ust. 4 ustawy', ({ dane }) => !dane.czyPIT36L()),
         to: '2021',
