@@ -29,7 +29,7 @@ interface OprogramiePageContentProps {
 }
 
 /** So many taps on the version show nothing yet; the next one offers the debug mode. */
-const UNLOCK_TAPS = 7;
+const UNLOCK_TAPS = 5;
 
 /** The help line of the tax administration, each number with who is to call it. */
 const GOVERNMENT_LINES: [number: string, note: string][] = [
