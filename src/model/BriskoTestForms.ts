@@ -31,6 +31,8 @@ export class BriskoTestForms {
       clearTitle: title,
       searchTitle: title,
       db_version: '',
+      // First in the catalogue.
+      rank: 10_000_000,
       date_from: '2019-01-01',
       is_online_verified: '1',
       max_attachments: '1',
