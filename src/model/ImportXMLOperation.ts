@@ -86,7 +86,9 @@ export class ImportXMLOperation extends Operation<ImportOutcome> {
     // What goes on from here is no longer in the encoding that the file declares.
     const text = withoutFiles(decodeText(content).replace(/^(<\?xml[^>]*?)\sencoding=(["'])[\w-]*\2/, '$1'));
     if (text.length > MAX_LENGTH) throw new FaultVO(1, TOO_BIG);
-    return ZelvoService.importXML(this.file.name, text);
+    return ZelvoService.importXML(this.file.name, text).catch(({ message, status }: FaultVO) => {
+      throw new FaultVO(status, `Nie udało się zaimportować danych. ${message}`);
+    });
   }
 
   private async takeIn(text: string): Promise<void> {

@@ -146,7 +146,7 @@ test('of three files the report names the forms of the two that could be read', 
     '- A',
     '- B',
     'Wystąpiły błędy importu:',
-    '- 1.zelvo: Nieznany format',
+    '- 1.zelvo: Nie udało się zaimportować danych. Nieznany format',
     '- 3.zelvo: Błąd wczytywania danych. Niepoprawny format pliku',
     expect.stringContaining('Zaimportować można'),
   ]);

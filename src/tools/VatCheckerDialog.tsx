@@ -82,7 +82,7 @@ export class VatCheckerDialog extends WhiteListDialog<VatQuestion> {
         <ShowVatCompanyInfoDialog
           requestData={result}
           subject={result.subject}
-          question={`Status płatnika VAT ${companyIdType.toUpperCase()}: ${companyId} na dzień ${DataFormatter.nonBreakingHyphen(date)}`}
+          question={`Status płatnika VAT na dzień ${DataFormatter.nonBreakingHyphen(date)} (${companyIdType.toUpperCase()}: ${companyId})`}
           failedText={UNKNOWN}
         />
       );
