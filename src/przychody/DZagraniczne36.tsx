@@ -58,11 +58,14 @@ const ON_PIT_11: Row = {
   notice: 'Zarobki z zagranicy, które PIT-11 ma w kolumnie „Przychód”, odejmij tam i wpisz tylko tutaj.',
   style: 'info',
 };
-/** The employer has deducted the costs already. */
-const ofPaper = ({ dane, type }: Page) =>
-  dane.przychodyOsoby(type).source.some(({ typ }) => typ === DanePrzychody.TYP_PIT_11)
-    ? 'Kwotę z pola 32 na PIT-11 wpisz bez zmian.'
-    : undefined;
+/** Part of the daily allowances is free of tax. Whoever has issued a PIT-11 has left it out already. */
+const allowances =
+  (ofPaper: string) =>
+  ({ dane, rok, type }: Page) => {
+    const way = rok < '2021' ? 'odejmij je' : 'oblicz przychód z uwzględnieniem diet';
+    const hasPaper = dane.przychodyOsoby(type).source.some(({ typ }) => typ === DanePrzychody.TYP_PIT_11);
+    return `30% diety za każdy dzień pobytu jest wolne od podatku: ${way}.${hasPaper ? ` ${ofPaper}` : ''}`;
+  };
 const OTHER_METHOD =
   'Taki dochód z tego kraju rozlicza się zwykle drugą metodą. Zmień ją, a jeśli masz stamtąd też inne dochody, dodaj ten osobno.';
 
@@ -118,7 +121,7 @@ const SOURCES: readonly Source[] = [
         null,
         ({ data, rok }) => `Dochód (kwota brutto minus koszty: ${monthlyCosts(data, rok)})`,
         undefined,
-        ofPaper,
+        allowances('Kwotę z pola 32 na PIT-11 wpisz bez zmian.'),
       ),
     ],
     deducted: [
@@ -131,7 +134,7 @@ const SOURCES: readonly Source[] = [
         required: ({ data }) => data.pitzg_praca,
         props: ({ rok }) => ({ dataProvider: listCostKinds(rok) }),
       },
-      salary('przychStosPracy', 'kosztStosPracy', 'Przychód'),
+      salary('przychStosPracy', 'kosztStosPracy', 'Przychód', undefined, allowances('Kwotę z PIT-11 wpisz bez zmian.')),
       { name: 'kosztStosPracy', label: ({ data, rok }) => `Koszt (${monthlyCosts(data, rok)})` },
       salary('przychStosPracyArt22', 'kosztStosPracyArt22', 'Przychód wg stawki 50%'),
       amount('kosztStosPracyArt22', `Koszt wg stawki 50% (${CREATORS_COSTS})`),
