@@ -12,6 +12,7 @@ import type { LocalDataService } from '#data/LocalDataService';
 import { ZelvoControllerState } from '#kreator/ZelvoControllerState';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
+import { mayBeFiled } from '#model/isSent';
 import { ZelvoService } from '#model/ZelvoService';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
@@ -113,11 +114,17 @@ test('changes that come from an older state than the stored one stand beside it 
   expect(DBHelpers.getLastTempEditedForm()).toBeNull();
 });
 
-test('a correction begins in the wizard', async () => {
-  const form = await store(openDevice());
+test.each([
+  ['of a return that was sent', { edekl: { status: 200 } }, [], true],
+  ['of one that was filed elsewhere, as its user says', {}, [true], true],
+  ['of one that was not is a copy', {}, [false], false],
+])('a correction %s', async (_what, header, answers, isFiled) => {
+  const form = await store(openDevice(), documentOf('37', header));
   const start = vi.spyOn(ZelvoActions, 'startKreator').mockResolvedValue();
+  answer(...answers);
   choose(FORM_COPY_CORRECT, form);
   await expect.poll(() => start.mock.calls).toEqual([[form, true]]);
+  expect([vi.mocked(Dialogs.confirm).mock.calls.length, mayBeFiled(form)]).toEqual([answers.length, isFiled]);
 });
 
 test('a document that was sent is removed when the user agrees twice, and so is its copy', async () => {

@@ -2,11 +2,21 @@ import { BaseAction } from '#actions/BaseAction';
 import type { FormDuplicateActionVO } from '#actions/vo/FormDuplicateActionVO';
 import { ZelvoActions } from '#actions/ZelvoActions';
 import type { DBForm } from '#model/DBForm';
+import { mayBeFiled } from '#model/isSent';
+import { Dialogs } from '#ui/Dialogs';
 import { loadDocument } from './loadDocument';
 
-/** Starts a correction of a return in the wizard; the return itself stays as it is. */
+const QUESTION = 'Czy to zeznanie jest już złożone w urzędzie, np. na papierze lub z innego programu?';
+
+/** Starts a correction of a return in the wizard, or another one like it; the return itself stays as it is. */
 export class FormDuplicateAction extends BaseAction<FormDuplicateActionVO> {
   override async execute(): Promise<void> {
-    ZelvoActions.startKreator(await loadDocument<DBForm>(this.action.form), true);
+    const form = await loadDocument<DBForm>(this.action.form);
+    if (!mayBeFiled(form)) {
+      const isFiled = await Dialogs.confirm(QUESTION, { ok: 'Tak, poprawiam je', no: 'Nie, tworzę kopię' });
+      if (isFiled === null) return;
+      form._isFiled = isFiled;
+    }
+    ZelvoActions.startKreator(form, true);
   }
 }

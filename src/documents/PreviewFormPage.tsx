@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActionCommands } from '#actions/ActionCommands';
+import { ActionsTypes } from '#actions/ActionsTypes';
 import { FormActions } from '#actions/FormActions';
 import { BaseModalPage, type BaseModalPageProps } from '#core/BaseModalPage';
 import { FlexLabel } from '#core/FlexLabel';
@@ -22,6 +23,7 @@ import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { Toolbar } from '#ui/Toolbar';
 import { UIBackButton } from '#ui/UIBackButton';
 import { StringUtil } from '#util/StringUtil';
+import { noteOutput } from './noteOutput';
 import type { PDFViewer } from './PDFViewer';
 import { printEdekPDF, printPDF } from './printPDF';
 
@@ -80,7 +82,7 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
             {this._renderTool('Pomniejsz', Icons.ZOOM_OUT, () => this.setState({ zoom: zoom / ZOOM_STEP }))}
             {this._renderTool('Powiększ', Icons.ZOOM_IN, () => this.setState({ zoom: zoom * ZOOM_STEP }))}
             {!hideDownload && this._renderTool('Pobierz', Icons.DOWNLOAD, () => this._download(pdf))}
-            {!hidePrint && DeviceUtil.isDesktopNotIE() && this._renderTool('Drukuj', Icons.PRINT, () => FormUtil.printForm(pdf))}
+            {!hidePrint && DeviceUtil.isDesktopNotIE() && this._renderTool('Drukuj', Icons.PRINT, () => this._printOut(pdf))}
           </Box>
         )}
       </Toolbar>
@@ -151,7 +153,19 @@ export class PreviewFormPage extends BaseModalPage<PreviewFormPageProps, Preview
     this._waits = false;
   }
 
+  private _printOut(pdf: ArrayBuffer): void {
+    FormUtil.printForm(pdf);
+    this._note(ActionsTypes.PRINTER);
+  }
+
   private _download(pdf: ArrayBuffer): void {
     ActionCommands.downloadFile(pdf, `${StringUtil.getSafeFileName(this.title!, true)}.pdf`);
+    this._note(ActionsTypes.PDF_DISK);
+  }
+
+  /** It may be filed on paper then. */
+  private _note(action: string): void {
+    const { form } = this.props;
+    if (form) noteOutput(form, action).catch((fault) => console.warn('PreviewFormPage', fault));
   }
 }

@@ -16,8 +16,8 @@ import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import type { EdeklaracjeSettings } from '#model/EdeklaracjeSettings';
-import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
 import { noteUntouched } from '#model/isChanged';
+import { mayBeFiled } from '#model/isSent';
 import { declarationOf, declareTheSame, reconcile } from '#model/reconcile';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
@@ -583,12 +583,6 @@ function copyOf(original: DaneKreatora, isFiled: boolean): DaneKreatora {
       mannerBefore: original.sposobOpodatowania,
     }),
   });
-}
-
-/** Whether the tax office may have the return: sent and not refused, or handed in on paper. */
-function mayBeFiled(form: DBForm): boolean {
-  const { STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
-  return [STATUS_PENDING, STATUS_SUCCESS].includes(form.temp_edeklaracjaStatusType) || Boolean(form.datePrint);
 }
 
 function forEachRecord(record: BindableObject, visit: (record: BindableObject) => void): void {

@@ -7,3 +7,8 @@ const { STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
 export function isSent({ meta_header, temp_edeklaracjaStatusType }: DBForm): boolean {
   return [STATUS_PENDING, STATUS_SUCCESS].includes(temp_edeklaracjaStatusType) && !meta_header.edekl?.test;
 }
+
+/** Whether the tax office may have a return: sent and not refused, handed in on paper, or filed elsewhere, as its user says. */
+export function mayBeFiled({ _isFiled, datePrint, temp_edeklaracjaStatusType }: DBForm): boolean {
+  return _isFiled || Boolean(datePrint) || [STATUS_PENDING, STATUS_SUCCESS].includes(temp_edeklaracjaStatusType);
+}
