@@ -59,10 +59,8 @@ async function goToSending(page: Page): Promise<void> {
 async function goBackToSending(page: Page, isTold: boolean): Promise<void> {
   if (isTold) await page.getByRole('button', { name: 'Rozumiem' }).click();
   const question = page.getByRole('button', { name: 'Tak', exact: true });
-  const isOffered = await question.waitFor({ timeout: 2000 }).then(
-    () => true,
-    () => false,
-  );
+  // The start offers a copy, or drops it.
+  const isOffered = await Promise.race([question.waitFor().then(() => true), untilSaved(page).then(() => false)]);
   if (isOffered) return goToSending(page);
   await page.goto(`${application.address}#/deklaracje`);
   await choose(page, /^PIT-37/, 'Modyfikuj');

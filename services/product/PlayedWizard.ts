@@ -54,6 +54,7 @@ export class PlayedWizard {
   readonly form = new DBForm();
   private readonly kreator = {
     dane: null as unknown as DaneKreatora,
+    realForm: null as DBForm | null,
     obliczAutomatycznie: (after?: () => void) => {
       this.compute();
       after?.();
@@ -64,6 +65,7 @@ export class PlayedWizard {
 
   constructor(dane: DaneKreatora) {
     this.form.extraData = this.kreator.dane = dane;
+    this.kreator.realForm = this.form;
   }
 
   static registerPages(): void {

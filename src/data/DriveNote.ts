@@ -13,7 +13,7 @@ export interface DriveNote {
    * digests.
    */
   copies: Record<string, number>;
-  /** What that copy says, as a digest, where a change has noted it: the drive may store the same anew, enciphered or not. */
+  /** Names the entries of that copy, where a change has noted them: the drive may store the same anew, enciphered or not. */
   base?: string;
   /** The document has been removed here. */
   deleted?: boolean;

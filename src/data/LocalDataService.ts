@@ -393,7 +393,7 @@ function noteChange({ id }: DBObject, before: Origin | null | undefined, inMemor
   const account = KavelDriveStatus.isAuthenticated ? KavelDriveSettings.userMail : null;
   if (!known && account === null) return;
   // Only the first change since then leads away from what the drive has.
-  const note = afterChange(known, account, known?.changes ? known.base : before?.digest);
+  const note = afterChange(known, account, known?.changes ? known.base : before?.entries);
   if (note) writeNote(id, note, inMemory);
 }
 

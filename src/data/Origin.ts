@@ -2,6 +2,11 @@ import { MD5Util } from '#util/MD5Util';
 import type { DBObject } from './DBObject';
 import { StoredValue } from './StoredValue';
 
+/** An item of which is noted whose entries it holds. */
+interface Remembering {
+  settings?: { entriesOf?: string | null };
+}
+
 /**
  * The stored state from which a copy of an item comes, known by what it says: so it is the same state on every device, and after
  * each start.
@@ -9,21 +14,26 @@ import { StoredValue } from './StoredValue';
 export class Origin {
   private _digest: string | null = null;
   private _item: DBObject | null | undefined;
+  private _entries: string | null = null;
 
   /** The state of a stored value. */
   constructor(private readonly _value: string | null) {}
 
-  /** The state that a copy has noted as `digest`. */
-  static noted(digest: string): Origin {
-    const origin = new Origin(null);
-    origin._digest = digest;
-    return origin;
+  /** The state that a copy has noted as `digest`, with its entries. */
+  static noted(digest: string, entries: string | null = null): Origin {
+    return Object.assign(new Origin(null), { _digest: digest, _entries: entries });
   }
 
   /** Empty for what cannot be read. */
   get digest(): string {
     this._digest ??= MD5Util.getMD5(StoredValue.readContent(this._value!)) ?? '';
     return this._digest;
+  }
+
+  /** Names what somebody has entered: the same for all states that the application alone has made of one. */
+  get entries(): string {
+    this._entries ??= (this.item as Remembering | null)?.settings?.entriesOf ?? this.digest;
+    return this._entries;
   }
 
   /** The item as it was then; none where only the digest is known. */
@@ -42,9 +52,13 @@ export class Origin {
   }
 }
 
-/** Whether an item may take the place of what is stored under its id: only what comes from there may, or says the same. */
+/**
+ * Whether an item may take the place of what is stored under its id: only what comes from there may, or says the same. What the
+ * application alone has written since gives way.
+ */
 export function mayReplace(item: DBObject, stored: Origin): boolean {
   // A copy that an earlier release has kept knows its number alone.
   if (item._origin === undefined) return Number(item.version) >= stored.version;
-  return Boolean(item._origin?.equals(stored)) || !stored.digest || new Origin(StoredValue.write(item)).equals(stored);
+  if (!stored.digest || item._origin?.equals(stored) || item._origin?.entries === stored.entries) return true;
+  return new Origin(StoredValue.write(item)).equals(stored);
 }

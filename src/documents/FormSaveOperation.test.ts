@@ -6,10 +6,11 @@ import { FaultVO } from '#lib/FaultVO';
 import { DBForm } from '#model/DBForm';
 import { DBHelpers } from '#model/DBHelpers';
 import { EdeklaracjeHistoryRecord } from '#model/EdeklaracjeHistoryRecord';
+import { beginByItself } from '#model/isChanged';
 import { Dialogs } from '#ui/Dialogs';
 import { BriskoActions } from './BriskoActions';
 import { FormSaveOperation } from './FormSaveOperation';
-import { openDevice } from './testing';
+import { documentOf, openDevice } from './testing';
 
 let service: LocalDataService;
 let form: DBForm;
@@ -141,6 +142,44 @@ test('who has only looked at a document has no version of his own when another w
   await new FormSaveOperation(looked, { showMessage: false }).asyncExecute();
   expect((await load()).title).toBe('PIT-37 Anny');
   expect(service.dbFormularze.source.map(({ title }) => title)).toEqual(['PIT-37 Anny']);
+});
+
+test.each([
+  ['types, and the others look'],
+  ['looks, looks again, and another one types'],
+  ['looks, another one looks, and the first one types'],
+])('one window %s: that is one return with what was typed', async (order) => {
+  form = documentOf();
+  await new FormSaveOperation(form).asyncExecute();
+  const open = (): Promise<DBForm> => service.loadObjectById('forms', form.id);
+  const [one, other] = [await open(), await open()];
+  const saveSilently = (item: DBForm) => {
+    item.unsaved = true;
+    return new FormSaveOperation(item, { showMessage: false }).asyncExecute();
+  };
+  /** The application draws an organisation, and what the summary has shown is stored. */
+  const look = (item: DBForm, opp: string) => {
+    const end = beginByItself(item);
+    Object.assign(item.extraData!, { przekaz_opp: true, opp });
+    end();
+    return saveSilently(item);
+  };
+  const type = (item: DBForm) => {
+    item.extraData!.podatnikDane.Ulica = 'Długa';
+    return saveSilently(item);
+  };
+  if (order.startsWith('types')) {
+    await type(one);
+    await look(other, '1');
+  } else {
+    await look(one, '1');
+    expect((await open()).extraData!.opp).toBe('1');
+    await look(order.includes('again') ? one : other, '2');
+    expect((await open()).extraData!.opp).toBe('2');
+    await type(order.includes('again') ? other : one);
+  }
+  expect(service.dbFormularze.source.map(({ id }) => id)).toEqual([form.id]);
+  expect((await open()).extraData!.podatnikDane.Ulica).toBe('Długa');
 });
 
 test('a return that two windows have open is one entry, with the receipt that one of them got', async () => {

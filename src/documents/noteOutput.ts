@@ -3,7 +3,7 @@ import { BriskoStats } from '#log/BriskoStats';
 import { GTMEvents } from '#log/GTMEvents';
 import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
-import { beginByItself } from '#model/isChanged';
+import { beginByItself, isChanged, isStoredAsItIs } from '#model/isChanged';
 import { now } from '#util/clock';
 import { FormSaveOperation } from './FormSaveOperation';
 
@@ -16,10 +16,11 @@ export async function noteOutput(form: DBForm, action: string): Promise<void> {
   BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_SUCCESS, form, params);
   if (form.isFilled() && !form.datePrint) BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_ECOMMERCE, form, params);
   // What goes out is saved with it; the output itself is no change of the document.
-  const setDate = form.unsaved;
+  const setDate = isChanged(form);
+  const isStored = isStoredAsItIs(form);
   const endNoting = beginByItself(form);
   form.datePrint = now();
-  if (!setDate && DataService.getItemService(form)?.getKey() === DataService.DB_DRIVE) {
+  if (isStored && DataService.getItemService(form)?.getKey() === DataService.DB_DRIVE) {
     // Nor is it one to whoever clicks into a field then.
     endNoting();
     return;

@@ -13,7 +13,7 @@ export async function findStoredSince(copy: DBForm): Promise<DBForm | null> {
   if (!stored) return null;
   // A shared drive counts the savings.
   const isShared = DataService.getItemService(stored)?.getKey() === DataService.DB_DRIVE;
-  const isOf = isShared ? copy.version >= stored.version : mayReplace(copy, stored._origin!);
+  const isOf = (isShared && copy.version >= stored.version) || mayReplace(copy, stored._origin!);
   if (!isOf) return stored;
   // It tells what is new in the copy.
   if (!copy._origin?.item) copy._origin = stored._origin;

@@ -44,9 +44,9 @@ export function sendOnce(form: DBForm, send: () => Promise<void>): Promise<void>
     if (stored && isSent(stored)) throw sentAlready(form, isSent(form) ? '' : ' w innym oknie albo na innym urządzeniu');
     const isShared = service === DataService.DB_DRIVE;
     // Another window, device or person may have changed it since it was opened here.
-    const isOther = stored && (isShared ? stored.version !== form.version : !mayReplace(form, stored._origin!));
+    const isOther = stored && !(isShared && stored.version === form.version) && !mayReplace(form, stored._origin!);
     if (isOther && !declareTheSame(form, stored)) throw changed(form);
-    if (isOther && isShared) form.version = stored.version;
+    if (stored && isShared) form.version = stored.version;
     const mayStore = stored && stored.permissions >= DrivePermissionsConfig.PERMISSION_UPDATE;
     // Whatever ends the browser from here on, the next start finds what has been filed.
     if (stored === null || (stored && isShared && (form.unsaved || !mayStore))) await keep(form, isShared);

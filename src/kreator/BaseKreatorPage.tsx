@@ -6,6 +6,7 @@ import type { SimpleEvent } from '#event/SimpleEvent';
 import type { BaseField } from '#fields/BaseField';
 import type { BaseForm } from '#fields/BaseForm';
 import { openGroupsAround } from '#fields/FieldGroup';
+import { beginByItself } from '#model/isChanged';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { AppRouter } from '#routing/AppRouter';
 import { Config } from '#settings/Config';
@@ -100,14 +101,17 @@ export class BaseKreatorPage<P = object, S = object, K extends BaseKreatorContro
     if (this.content) this._openContent(this.content, props);
   }
 
-  /** The content is opened once for each record, however often the page is drawn. */
+  /** The content is opened once for each record, however often the page is drawn. What it fills in then nobody has entered. */
   private _openContent({ open, record }: PageContent<any>, props: Readonly<P & BaseKreatorPageProps>): void {
     const type = props.type ?? props.params?.type ?? 'podatnik';
     const entry = entryOf(props);
     const data = record === 'entry' ? entry : record === 'sumy' ? this.dane.sumyOsoby(type) : this.dane;
     if (this._contentContext?.data === data && this._contentContext?.type === type) return;
     this._contentContext = new ContentContext(this.kreator as BaseKreatorController as KreatorController, data, type, this);
-    open?.(this._contentContext);
+    if (!open) return;
+    const end = beginByItself(this.kreator.realForm);
+    open(this._contentContext);
+    end();
   }
 
   override renderContent(): ReactNode {

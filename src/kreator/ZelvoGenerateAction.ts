@@ -51,7 +51,7 @@ export class ZelvoGenerateAction extends BaseAction<ZelvoGenerateActionVO> {
 
   override execute(): void {
     const { daneKreatora: dane, editedForm, saveForm, status200 } = this.action;
-    if (editedForm?.zelvoReturn) takeNewEngine(editedForm.zelvoReturn);
+    if (editedForm?.zelvoReturn) takeNewEngine(editedForm);
     const isReported = saveForm || status200;
     dane.appName = isReported ? Config.APP_NAME : '';
     if (isReported) dane.atrybuty = this._getAttributes();

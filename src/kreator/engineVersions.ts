@@ -1,3 +1,5 @@
+import type { DBForm } from '#model/DBForm';
+import { beginByItself } from '#model/isChanged';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import type { TaxYear } from '#settings/taxYears';
@@ -92,9 +94,12 @@ export function checkEngineVersion(dane: DaneKreatora, tell: (message: string) =
 }
 
 /** Before a return is computed anew: the user hears what the present engine does otherwise. */
-export function takeNewEngine(dane: DaneKreatora): void {
+export function takeNewEngine(form: DBForm): void {
+  const dane = form.zelvoReturn!;
   checkEngineVersion(dane, (message) => {
+    const end = beginByItself(form);
     dane.engineVersion = Version.currentEngineVersion;
+    end();
     Dialogs.alert(message);
   });
 }

@@ -1,4 +1,5 @@
 import { ValidationUtil } from '#checks/ValidationUtil';
+import { beginByItself } from '#model/isChanged';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { countsAny, kindsWith } from '#pit/incomeKinds';
@@ -24,14 +25,18 @@ export function checkNIP(kreator: KreatorController, added?: DanePrzychody): voi
       if (added && FARM.includes(added.typ) && dane.przychodyOsoby(person).source.includes(added) && !isLater)
         askFarmer(kreator, person);
     } else if (ValidationUtil.isValidNIP(data.NIP)) {
+      const end = beginByItself(kreator.realForm);
       data.czyPESEL = BY_NIP;
+      end();
       inform(`Zmieniono identyfikator ${whose} na NIP ${data.NIP}.`);
     } else if (!isLater && !kreator.askedForNIP.has(person)) {
       // One question at a time: the user may go on moving before he answers.
       kreator.askedForNIP.add(person);
       inform(request).then(() => {
         kreator.askedForNIP.delete(person);
+        const end = beginByItself(kreator.realForm);
         takeNIP(kreator, person);
+        end();
       });
     }
   }

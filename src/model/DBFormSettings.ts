@@ -10,6 +10,8 @@ export class DBFormSettings extends BindableObject {
   shownSteps: string | null = null;
   /** "twoj-epit" for a return made from the government's prepared one. */
   origin: string | null = null;
+  /** The stored state whose entries the document still has, by its digest, when the application alone has written since. */
+  entriesOf: string | null = null;
 
   constructor() {
     super();

@@ -124,6 +124,7 @@ export class DBHelpers {
         _profile_id: form.profile_id ?? DataService.getCurrentProfileID(),
         _addedStep: form._addedStep,
         _origin: form._origin?.digest ?? null,
+        _entries: form._origin?.entries ?? null,
         _isBlank: !form._origin && !hasNews(form),
         _isKept: form._isKept,
         _copied: Date.now(),
@@ -156,7 +157,7 @@ export class DBHelpers {
         SettingsModel.getTempProperty(`${part}.${keyOf({ id, window })}`),
       );
       if (!xml) return null;
-      const { _copied = 0, _isBlank, _isKept = false, _origin, _version, ...tree } = unpack(xml);
+      const { _copied = 0, _entries, _isBlank, _isKept = false, _origin, _version, ...tree } = unpack(xml);
       // Earlier releases have noted it beside the copy.
       const version = _version ?? (json && unpack(json).version) ?? 0;
       const form: DBForm = RecordTree.deserializeXMLObject(tree);
@@ -165,7 +166,7 @@ export class DBHelpers {
       form._copied = _copied;
       form._isKept = _isKept;
       // Earlier releases have not noted it.
-      form._origin = _origin ? Origin.noted(_origin) : version ? undefined : null;
+      form._origin = _origin ? Origin.noted(_origin, _entries) : version ? undefined : null;
       if (_isBlank) noteUntouched(form);
       return form;
     } catch (error) {

@@ -2,6 +2,7 @@ import { NumStepperField } from '#fields/NumStepperField';
 import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
+import { beginByItself } from '#model/isChanged';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DaneUlgi } from '#pit/DaneUlgi';
 import { FormErrorVO } from '#ui/FormErrorVO';
@@ -41,9 +42,12 @@ export const disabledPersons: PageContent<Return> = {
   save: (page) => {
     const list = listOf(page);
     const count = page.data[counterOf(page)] ?? 0;
+    // Whoever has changed the number has entered that already.
+    const end = beginByItself(page.kreator.realForm);
     while (list.length > count) list.removeItem(list.source.at(-1)!, false);
     while (list.length < count) list.addItem(new DaneUlgi(), false);
     list.notifyChange();
+    end();
   },
 };
 

@@ -11,7 +11,7 @@ import type { DBItemShare } from '#data/DBItemShare';
 import type { DBObject, ItemShare } from '#data/DBObject';
 import { DBProfile } from '#data/DBProfile';
 import { DriveFeaturesConfig } from '#data/DriveFeaturesConfig';
-import { Origin } from '#data/Origin';
+import { mayReplace, Origin } from '#data/Origin';
 import type { SimpleCollection } from '#data/SimpleCollection';
 import { StoredValue } from '#data/StoredValue';
 import { UserManager } from '#data/UserManager';
@@ -197,7 +197,7 @@ export class DriveDataService extends BaseDataService {
     const stored: DBForm | null = await this.loadObjectById(table, item.id).catch(() => null);
     const isOwn = stored && this._unanswered.get(item.id)!.includes(stored._origin!.digest);
     const isSeen = stored && item._origin?.item && stateOf(stored) === stateOf(item._origin.item as DBForm);
-    if (!isOwn && !isSeen) throw conflict;
+    if (!isOwn && !isSeen && !(stored && mayReplace(item, stored._origin!))) throw conflict;
     item.version = stored.version;
   }
 

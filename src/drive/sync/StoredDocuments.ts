@@ -102,8 +102,11 @@ export class StoredDocuments implements Device<DBForm> {
     const record = this.find(id)!;
     const isLost = () => this.headerOf(this.keyOf(id))?.meta_header.noneditable && !knowsDeliveries(form, this.readWhole(id));
     if (!isChanged(record) && !isLost()) return 'theirs';
-    // The drive has the copy from which the one here comes, stored anew: enciphered since, perhaps.
-    if (isChanged(record) && record.note?.base === new Origin(StoredValue.write(form)).digest) return 'mine';
+    const base = isChanged(record) && record.note?.base;
+    // The drive has the copy from which the one here comes, stored anew: enciphered since, or as another device has shown it.
+    if (base && base === new Origin(StoredValue.write(form)).entries) return 'mine';
+    // Or nobody has entered anything here.
+    if (base && base === new Origin(readValue(this.keyOf(id)!)).entries) return 'theirs';
     return reconcile(this.readWhole(id), form);
   }
 
