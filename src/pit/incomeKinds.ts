@@ -133,7 +133,7 @@ const KINDS = {
   DPit8C: {
     title: 'PIT-8C',
     name: 'PIT-8C',
-    forWhom: null,
+    forWhom: { told: '', doubt: askAboutInheritedShares },
     form: 'PIT38',
     revenue: ['przychPIT8C_E', 'przychPIT8C_F', 'przychInneZrodla', 'przychStypendium'],
     traits: [],
@@ -583,4 +583,11 @@ function askAboutExemptIncome(dane: DaneKreatora, person: Osoba, paper?: DanePrz
   const isAdded = dane.przychodyOsoby(person).source.some((income) => EXEMPT_ABROAD.some((member) => Number(income[member])));
   if (!isTold || isAdded) return null;
   return 'Dochód zwolniony od podatku wejdzie do zeznania dopiero wtedy, gdy dodasz go także jako przychód zagraniczny. Czy dodasz go w następnym kroku?';
+}
+
+/** The broker doesn't know what they have cost. */
+function askAboutInheritedShares(_dane: DaneKreatora, _person: Osoba, paper?: DanePrzychody): string | null {
+  const costs = Number(paper?.kosztPIT8C_E) + Number(paper?.kosztNiewykazanyPIT8C_E);
+  if (!paper || costs >= Number(paper.przychPIT8C_E) / 10) return null;
+  return 'PIT-8C prawie nie ma kosztów. Akcje ze spadku kosztowały tyle, ile zapłacił za nie zmarły: to „pozostałe koszty”. Czy wpisane koszty są pełne?';
 }
