@@ -222,6 +222,8 @@ test('what an earlier visit has filled in makes way with its number, what was ty
   const changed = reopen();
   type(changed, 'nip', '0001100005');
   await vi.waitFor(() => expect(changed.formFields).toMatchObject({ town: 'Łódź', street: 'Moja' }));
+  type(changed, 'nip', '7010016704');
+  await vi.waitFor(() => expect(changed.formFields).toMatchObject({ town: '', street: 'Moja' }));
   const emptied = reopen();
   type(emptied, 'nip', '');
   await vi.waitFor(() => expect(emptied.formFields).toMatchObject({ town: '', street: 'Moja' }));

@@ -77,6 +77,8 @@ export class TaxpayerFiller {
     }
     if (found) await this._take(found, def);
     else if (!value && IDENTIFIERS.includes(field)) this._clear(def);
+    // Nobody knows whose number it is: not that of the company before.
+    else if (numbersOf(field, value)) this._clear(def, [def.id]);
   }
 
   /** Finds out which of the values beside a field have come with the number that stood in it when the document was opened. */
