@@ -52,7 +52,7 @@ test('a company comes with one tax office, is asked for once and is nobody’s o
   answers = [{ NIP: '1234563218', KodUrzedu: '1208,1209' }];
   const companies: any[] = [];
   for (const chooseOffice of [false, true, undefined, 'later'] as const) {
-    const company = await AppService.utilsGUS({ nip: '1234563218', regon: '12345678500000' }, { chooseOffice });
+    const company = await AppService.utilsGUS({ nip: 'PL1234563218', regon: '12345678500000' }, { chooseOffice });
     companies.push({ ...company });
     company.NIP = 'changed';
   }

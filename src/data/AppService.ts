@@ -92,7 +92,8 @@ export class AppService {
       showError = true,
     }: { chooseOffice?: boolean | 'later'; office?: string; showError?: boolean } = {},
   ): Promise<any> {
-    const numbers = { nip, regon: regon?.length === 14 ? regon.replace(/00000$/, '') : regon, krs };
+    // A tax number is right with its country, too; the register knows it without.
+    const numbers = { nip: nip?.replace(/^PL/, ''), regon: regon?.length === 14 ? regon.replace(/00000$/, '') : regon, krs };
     const query = Object.entries(numbers)
       .filter(([, number]) => number)
       .map(([name, number]) => `${name}=${encodeURIComponent(number!)}`)
