@@ -44,19 +44,6 @@ const cases: Record<string, Case> = {
     },
     result: 'do zapłaty 2 052,00 zł',
   },
-  // 50 000 - 100 - 30 000 that the dead father had paid: 19% of 19 900.
-  'a PIT-8C on inherited shares, of which the broker knows the commission alone': {
-    taxpayer: {},
-    enter: (wizard) =>
-      wizard.add(/^PIT-8C/, async () => {
-        await wizard.fill(/^Wpisz kwotę przychodów z części D/, '50000');
-        await wizard.fill(/^Wpisz kwotę kosztów z części D/, '100');
-        await wizard.page.getByRole('button', { name: 'Zapisz', exact: true }).last().click();
-        await wizard.press('Nie, popraw dane');
-        await wizard.fill(/^Pozostałe koszty/, '30000');
-      }),
-    result: 'do zapłaty 3 781,00 zł',
-  },
   // 19% of 4000 is 760, of which the treaty lets the other country take 600.
   'a note on dividends from abroad': {
     taxpayer: {},
