@@ -36,11 +36,12 @@ const JAN = { pierwszeImie: 'Jan', PESEL: '88010112346' };
 /** What is deducted of a health contribution of such amounts has no fractions to round. */
 const EVEN = 36;
 
-/** Anybody with a PIT-36 is asked for them, but they belong to a business. */
+/** Anybody with a PIT-36 may be asked for them, but they belong to a business. */
 const OF_BUSINESS = new RegExp(
-  `^(${Object.keys(ipBoxMembers()).join('|')}|odliczeniePITIPBR|dochNiepod5IPBox|aktywnaPitIP|strefy_ekonomiczne|dodatkowaObnizka|doch_zwol_art21|dochodZwolnionyOdPodatku)`,
+  `^(${Object.keys(ipBoxMembers()).join('|')}|_czyInformacjaOkres|informacjaOkres|odliczeniePITIPBR|dochNiepod5IPBox|aktywnaPitIP|strefy_ekonomiczne|dodatkowaObnizka|doch_zwol_art21|dochodZwolnionyOdPodatku)`,
 );
 const isBusiness = ({ typ }: DanePrzychody) => kindsWith('business').includes(typ as Kind);
+const isFarm = ({ typ }: DanePrzychody) => kindsWith('farm').includes(typ as Kind);
 
 const hashOf = (text: string) => [...text].reduce((hash, letter) => (Math.imul(hash, 31) + letter.charCodeAt(0)) | 0, 7);
 
@@ -71,6 +72,8 @@ function ownerOf(dane: DaneKreatora, { member, record }: Field, person: Osoba): 
     if (record === sums || record === sums.dzialGosp) return [one, member];
   }
   if (record !== dane) return [person, member];
+  // Since 2022 the spouse has no box of his own.
+  if (member === 'strefy_ekonomiczne') return ['both', member];
   const name = member.replace(/^malzonek_|_?(malzonek|podatnik)$|_[mp]$/i, '');
   if (/^malzonek_|malzonek$|_m$/i.test(member)) return ['malzonek', name];
   return [name !== member || `malzonek_${name}` in dane || `${name}Malzonek` in dane ? 'podatnik' : 'both', name];
@@ -260,10 +263,16 @@ test('an income that goes to the spouse takes along what was entered beside it',
     const fresh = make([ofTaxpayer], [ofSpouse, moved]);
     const changed = make([ofTaxpayer, moved], [ofSpouse]);
     if (!before || !fresh || !changed) continue;
+    // A PIT-36 asks for more than a PIT-37, whoever has the income that brings it.
+    if (withOthers && !before.dane.czyPIT36()) continue;
     // What is asked without that income belongs to the person, all else goes with it.
     const own = fillIn(before, seed);
-    const isMoved = (member: string) =>
-      OF_BUSINESS.test(member) ? isBusiness(moved) && !isBusiness(ofTaxpayer) : !own.has(`podatnik ${member}`);
+    const isMoved = (member: string) => {
+      if (OF_BUSINESS.test(member)) return isBusiness(moved) && !isBusiness(ofTaxpayer);
+      // Beside a business, a month of the taxpayer may keep the advance on a farm: the tax is the same.
+      if (member === 'zalSpecjalnaRolna') return isFarm(moved) && !isFarm(ofTaxpayer) && !isBusiness(ofTaxpayer);
+      return !own.has(`podatnik ${member}`);
+    };
     const enterOwn: Entered = (person, member) =>
       own.has(`${person} ${member}`) && !(person === 'podatnik' && isMoved(member)) ? [person] : [];
     const asked = fillIn(changed, seed, (person, member) =>

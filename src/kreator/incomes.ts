@@ -44,8 +44,10 @@ export function openIncome(kreator: KreatorController, person: Osoba, income: Da
     if (commit) {
       takeIntoReturn(dane, person, income);
       // Income that is exempt by now asks for less than before, and its page has cleared what it held itself.
-      new LeftBehind(dane, person, before).clear();
-      endAbolition(dane, before);
+      if (!isNew) {
+        new LeftBehind(dane, person, before).clear();
+        endAbolition(dane, before);
+      }
     } else dane.przychodyArt45Ust3c = przychodyArt45Ust3c;
     kreator.recount(() => {
       if (commit && isNew) checkNIP(kreator, income);

@@ -31,7 +31,7 @@ interface Beside {
   /** It stands elsewhere, too: there it stays when the income moves. */
   isTaken?: (sums: SumyPrzychody, target: SumyPrzychody) => boolean;
   /** Brings in line what is computed of it. */
-  follow?: (sums: SumyPrzychody, year: string) => void;
+  follow?: (dane: DaneKreatora, person: Osoba) => void;
 }
 
 const { GOSPODARCZA, PIT_IP, ROLNA_SPECJALNA } = DaneWierzycielDluznik;
@@ -81,7 +81,7 @@ const ENTERED: readonly Beside[] = [
       new PaidAdvances(sums, 'business').keep();
       return true;
     },
-    follow: (sums) => new PaidAdvances(sums, 'business').follow(),
+    follow: (dane, person) => new PaidAdvances(dane.sumyOsoby(person), 'business').follow(),
   },
   {
     called: 'zaliczki z najmu',
@@ -113,7 +113,7 @@ const ENTERED: readonly Beside[] = [
     ofSums: new RegExp(`^(${Object.keys(ipBoxMembers()).join('|')}|odliczeniePITIPBR)$`),
     ofBusiness: /^dochNiepod5IPBox$/,
     ofReturn: { podatnik: ['aktywnaPitIPPodatnik'], malzonek: ['aktywnaPitIPMalzonek'] },
-    follow: sumIncomeOfRights,
+    follow: (dane, person) => sumIncomeOfRights(dane.sumyOsoby(person), dane.Rok!),
   },
   {
     isFor: (income) => isPartnership(income) || isBusinessOnIncome(income),
@@ -125,7 +125,10 @@ const ENTERED: readonly Beside[] = [
     called: 'zwolnienia inwestycji',
     isFor: isBusiness,
     ofSums: /^(dodatkowaObnizka24_01_1995|doch_zwol_art21_1_63b|dochodZwolnionyOdPodatku(StrefyEkonom|Art21Ust1Pkt53a))$/,
-    ofReturn: { podatnik: ['strefy_ekonomiczne'], malzonek: ['malzonek_strefy_ekonomiczne'] },
+    // The taxpayer's box is for both.
+    follow(dane, person) {
+      if (person === 'podatnik') dane.strefy_ekonomiczne ||= dane.malzonek_strefy_ekonomiczne;
+    },
   },
   {
     called: 'badania i rozwój',
@@ -245,7 +248,7 @@ export class LeftBehind {
       else if (!other[otherName] || other[otherName] === fresh[name]) other[otherName] = value;
     }
     for (const claim of claimsOf(sums, beside)) target.dluznikWierzycielArr.addItem(claim);
-    beside.follow?.(target, dane.Rok!);
+    beside.follow?.(dane, otherPerson(person));
   }
 
   private clearOne(beside: Beside): void {
@@ -256,7 +259,7 @@ export class LeftBehind {
       else delete record[name];
     }
     for (const claim of claimsOf(sums, beside)) sums.dluznikWierzycielArr.removeItem(claim);
-    beside.follow?.(sums, dane.Rok!);
+    beside.follow?.(dane, person);
   }
 
   private get sums(): SumyPrzychody {
