@@ -37,6 +37,7 @@ test.each([
   ['a text', TextInputField, {}, 'Łódź ', 'Łódź '],
   ['a text that is trimmed', TextInputField, { trim: true }, ' Łódź ', 'Łódź'],
   ['a text over the limit', TextInputField, { maxChars: 3 }, 'abcd', 'abc'],
+  ['a text that is at the limit without its blanks', TextInputField, { maxChars: 3 }, ' abc', 'abc'],
   ['a post code', PostCodeInputField, { type: 'kod' }, '01234', '01-234'],
   ['a post code after a correction', PostCodeInputField, { type: 'kod' }, '01{Backspace}', '01'],
   ['a foreign post code', PostCodeInputField, { type: 'kodPocztowyZagr' }, '01234', '01234'],

@@ -143,7 +143,8 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
   protected _cleanText(text: string): string {
     const { maxChars = 0 } = this.fieldDef ?? {};
     const trimmed = this.props.trim ? text.trim() : text;
-    return maxChars && trimmed.length > maxChars ? trimmed.slice(0, maxChars) : trimmed;
+    // Blanks around a pasted text must not cost it its end.
+    return maxChars && trimmed.length > maxChars ? trimmed.trim().slice(0, maxChars) : trimmed;
   }
 
   private _commit(): void {
