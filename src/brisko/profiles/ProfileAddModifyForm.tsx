@@ -65,8 +65,9 @@ export class ProfileAddModifyForm extends ViewComponent<ProfileAddModifyFormProp
 
   /** Whether the profile may be saved; what is wrong is marked otherwise. */
   async validate(needsCompany = DriveFeaturesConfig.PROFILE_COMPANY_REQUIRED): Promise<boolean> {
-    if (this._form.current!.validate().length) return false;
-    return this._typed.profileWithoutNIP || this._companyForm.current!.validate(needsCompany);
+    const isRight = this._typed.profileWithoutNIP || (await this._companyForm.current!.validate(needsCompany));
+    // The name may have come with the company.
+    return this._form.current?.validate().length === 0 && isRight;
   }
 
   /** Asks whether a company is to have a second profile. */

@@ -97,12 +97,11 @@ test('whoever adds a profile before the register has answered gets its company w
   mount(<PopupManager />);
   showProfileDialog(null, true, onClose);
   await expect.poll(() => control('NIP')).toBeDefined();
-  type(control('Nazwa profilu'), FOUND.nazwaPelna);
   type(control('NIP'), NIP);
   press('Dodaj profil');
   await new Promise((resolve) => setTimeout(resolve, 50));
   answer(FOUND);
-  await expect.poll(() => onClose.mock.calls[0]?.[0]).toMatchObject({ personCompanyProfile: FOUND });
+  await expect.poll(() => onClose.mock.calls[0]?.[0]).toMatchObject({ title: FOUND.nazwaPelna, personCompanyProfile: FOUND });
 });
 
 test('whoever takes the company out of a new profile has not added that yet', async () => {
