@@ -99,7 +99,7 @@ const RELIEFS = {
   },
   cele_termomodernizacyjne: {
     label: 'Ulga na termomodernizację',
-    forWhom: { told: 'Dla właścicieli domów jednorodzinnych, także szeregowych i bliźniaków.' },
+    forWhom: { told: 'Dla właścicieli domów jednorodzinnych (nie w budowie), także szeregowych i bliźniaków.' },
     flag: 'czyUlgaTermo',
     link: { label: 'Czy przysługuje mi ulga termomodernizacyjna?', url: T.linkUlgaTermomodernizacyjna },
     from: '2019',

@@ -61,10 +61,16 @@ const ON_PIT_11: Row = {
 /** Part of the daily allowances is free of tax. Whoever has issued a PIT-11 has left it out already. */
 const allowances =
   (ofPaper: string) =>
-  ({ dane, rok, type }: Page) => {
+  ({ dane, data, rok, type }: Page) => {
     const way = rok < '2021' ? 'odejmij je' : 'oblicz przychód z uwzględnieniem diet';
     const hasPaper = dane.przychodyOsoby(type).source.some(({ typ }) => typ === DanePrzychody.TYP_PIT_11);
-    return `30% diety za każdy dzień pobytu jest wolne od podatku: ${way}.${hasPaper ? ` ${ofPaper}` : ''}`;
+    const sentences = [
+      `30% diety za każdy dzień pobytu jest wolne od podatku: ${way}.`,
+      // The British tax year begins in April.
+      data.pitzg_panstwo_kod === 'GB' && 'Policz wypłaty od stycznia do grudnia: suma z P60 jest od kwietnia.',
+      hasPaper && ofPaper,
+    ];
+    return sentences.filter(Boolean).join(' ');
   };
 const OTHER_METHOD =
   'Taki dochód z tego kraju rozlicza się zwykle drugą metodą. Zmień ją, a jeśli masz stamtąd też inne dochody, dodaj ten osobno.';

@@ -23,7 +23,7 @@ export const thermalRelief: PageContent<DaneKreatora> = {
     ...amountRows({
       name: 'ulga_termo',
       label: ({ genitive }) => `Podaj wartość wydatków poniesionych przez ${genitive}`,
-      help: () => 'Z faktur VAT, np. za ocieplenie, okna, drzwi, ogrzewanie.',
+      help: () => 'Z faktur VAT, np. za ocieplenie, okna, drzwi, ogrzewanie, fotowoltaikę.',
       limit: ({ rok }, { ulga_termo_wczesniej = 0 }) => Math.max(Stale.limitUlgaTermo(rok) - ulga_termo_wczesniej, 0),
       more: ({ genitive, person }) => ({
         name: ZelvoUtils.getSumField('ulga_termo_wczesniej', person),

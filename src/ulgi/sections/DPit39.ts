@@ -18,7 +18,7 @@ export const realEstateLiability: PageContent<SumyPrzychody> = {
       label: ({ rok }) =>
         `Wydatki poniesione od dnia zbycia nieruchomości, nie później niż w okresie ${yearsToSpend(rok)} lat od końca roku podatkowego, w którym miało miejsce zbycie, potrzebne do wyliczenia dochodu zwolnionego`,
       help: ({ rok }) =>
-        `Zakup, budowa lub remont własnego mieszkania, także spłata kredytu na nie, wziętego przed sprzedażą (sprawdź art. 21 ust. 25 ustawy). Liczą się też pieniądze, które dopiero wydasz do końca ${Number(rok) + yearsToSpend(rok)} roku. Jeśli ich nie wydasz, złożysz korektę i dopłacisz podatek z odsetkami.`,
+        `Zakup, budowa lub remont mieszkania dla siebie, a nie na wynajem, także spłata kredytu na nie, wziętego przed sprzedażą (sprawdź art. 21 ust. 25 ustawy). Liczą się też pieniądze, które dopiero wydasz do końca ${Number(rok) + yearsToSpend(rok)} roku. Jeśli ich nie wydasz, złożysz korektę i dopłacisz podatek z odsetkami.`,
       props: { inlineHelp: true },
     },
     { notice: `Pozostałe pola są dla nielicznych. ${T.polaMogaZostacPuste}`, style: 'info' },
