@@ -370,10 +370,24 @@ export class ReturnPlay {
   /** A return that lacks something does not get there: its page tells what. */
   private async goToSummary(page: Page): Promise<void> {
     await page.evaluate((route) => void (location.hash = route), SUMMARY);
-    await page
-      .locator('.ReturnOutcome')
-      .waitFor({ timeout: 3000 })
-      .catch(() => {});
+    const outcome = page.locator('.ReturnOutcome');
+    const next = page.getByRole('button', { name: 'Dalej', exact: true });
+    // What he has not seen yet comes before it.
+    for (let isOnItsWay = true; isOnItsWay && !(await outcome.isVisible()); ) {
+      const before = page.url();
+      await outcome
+        .or(next)
+        .first()
+        .waitFor({ timeout: 3000 })
+        .catch(() => {});
+      if (await outcome.isVisible()) return;
+      await next.click({ timeout: 1000 }).catch(() => {});
+      const arrives = outcome.waitFor({ timeout: 3000 });
+      isOnItsWay = await Promise.any([arrives, page.waitForURL((url) => url.href !== before, { timeout: 3000 })]).then(
+        () => true,
+        () => false,
+      );
+    }
   }
 
   private note(move: string, device: Device, page = device.pages.at(-1)!): void {

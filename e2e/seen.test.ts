@@ -9,7 +9,7 @@ import { RecordTree } from '#util/RecordTree';
 import { Application } from './application';
 import { DriveAccount } from './DriveAccount';
 import { choose, listOf } from './driveList';
-import { button, documents, save } from './formsPages';
+import { begin, button, documents, field, save } from './formsPages';
 import { finishedReturn, savedReturns } from './storedReturn';
 import { Wizard } from './Wizard';
 
@@ -106,4 +106,28 @@ test('who only goes through a client’s returns keeps nobody from saving them',
     await close(page);
     await documents(page).first().waitFor();
   }
+});
+
+test('who presses "Zapisz" on the shared drive has stored the sums that he sees', async () => {
+  const client = await DriveAccount.register(forms, 'iga@example.pl');
+  const page = await client.openDevice({}, 'baza-formularzy');
+  await page.getByPlaceholder('Znajdź formularz').fill('PCC-3');
+  await begin(page, 'Łoś');
+  await field(page, 'Sprzedaż opodatkowana stawką 2%: podstawa').fill('100000');
+  await page.keyboard.press('Tab');
+  await save(page);
+  const { access_token } = await client.logIn();
+  const readStored = async () =>
+    (await client.ask('items/list/', { tableName: 'forms', headerOnly: 'false' }, access_token)).result.items[0];
+  const stored = await readStored();
+  // An earlier release has reckoned otherwise.
+  const data = JSON.stringify(stored).replaceAll(':2000,', ':7,');
+  expect(data).toContain('"p46":7');
+  await client.ask('items/update/', { tableName: 'forms', data }, access_token);
+  await page.goto(`${forms.address}#/moje-formularze`);
+  await page.reload();
+  await documents(page).first().dblclick();
+  await page.waitForFunction(() => [...document.querySelectorAll('input')].some(({ value }) => /^2.?000/.test(value)));
+  await save(page);
+  expect(JSON.stringify(await readStored())).toContain('"p46":2000');
 });

@@ -54,6 +54,13 @@ async function readDrive(account: DriveAccount): Promise<StoredReturn[]> {
   }));
 }
 
+/** The application has yet to draw an organisation for it, and to fill in the pages that come. */
+function begun(): DBForm {
+  const form = returnAt('dane/podatnik');
+  Object.assign(form.extraData!, { przekaz_opp: true });
+  return form;
+}
+
 const ownReturns = {
   list: '#/deklaracje',
   rows: (page: Page) => page.getByRole('grid').getByText(/^PIT/),
@@ -67,7 +74,7 @@ const PLACES: Record<string, (seed: number) => Promise<Place>> = {
   'in one browser': async () => ({
     ...ownReturns,
     address: pit.address,
-    devices: [savedReturns([TITLE], returnAt('dane/podatnik'))],
+    devices: [savedReturns([TITLE], begun())],
     readReturns: readStored,
     synchronise: async () => {},
   }),
@@ -79,7 +86,7 @@ const PLACES: Record<string, (seed: number) => Promise<Place>> = {
       readReturns: () => readDrive(account),
       address: pit.address,
       devices: [
-        { ...(await login()), ...savedReturns([TITLE], returnAt('dane/podatnik')) },
+        { ...(await login()), ...savedReturns([TITLE], begun()) },
         { ...(await login()), 'settings.DO_NOT_STORE_LOCAL_DATA': String(seed % 2 === 0) },
       ],
       synchronise: async (page) => {
@@ -95,7 +102,7 @@ const PLACES: Record<string, (seed: number) => Promise<Place>> = {
     const ask = (path: string, fields: Record<string, string>) => people[0].ask(path, fields, token);
     await ask('profiles/add/', { data: JSON.stringify({ id: profile_id, title: 'domyślny' }) });
     await ask('shares/add/', { data: JSON.stringify({ profile_id, user_mail: people[1].mail, permissions: 8 }) });
-    const form = Object.assign(returnAt('dane/podatnik'), { title: TITLE });
+    const form = Object.assign(begun(), { title: TITLE });
     await ask('items/add/', { tableName: 'forms', profile_id, data: JSON.stringify(form.serialize(true, true)) });
     return {
       address: forms.address,
