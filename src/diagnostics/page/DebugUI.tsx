@@ -23,7 +23,7 @@ export function DebugUI() {
       <DebugButtons
         actions={{
           'Kontolki UI': () => AppRouter.routerPush(Views.UI_TEST),
-          'Tetowy dialog': showTestDialog,
+          'Testowy dialog': showTestDialog,
           Notify: () => showRandomNotify(Math.random() > 0.5),
           'Share mail': () => SocialUtils.sendFriends('mail'),
           'Share FB': () => SocialUtils.sendFriends('fb', { link: Utils.getLinkURL(T.mapaZwrotowLink) }),
