@@ -131,7 +131,7 @@ function findTaxedYoung(page: Pit11Page, rows: readonly FormRow[]): string[] {
   };
   return PAY.filter(([ofOthers]) => data[ofOthers] > 0).map(
     ([ofOthers, ofYoung]) =>
-      `Zarobki do 26. urodzin są wolne od podatku, a pole ${numberFor(ofOthers)} jest opodatkowane. Sprawdź, czy ta kwota nie stoi na PIT-11 w polu ${numberFor(ofYoung)}.`,
+      `Zarobki do 26. urodzin są wolne od podatku, a pole ${numberFor(ofOthers)} jest opodatkowane. Sprawdź, czy ta kwota nie stoi na PIT-11 w polu ${numberFor(ofYoung)}. Jeśli nie, płatnik się pomylił: i tak wpisz ją tam, z jej kosztami i zaliczką.`,
   );
 }
 
