@@ -15,7 +15,7 @@ import { userMail } from './userMail';
 export class ReceiptMail extends ViewComponent<{ form: DBForm | null; settings: EdeklaracjeSettings }> {
   private readonly _consents = createRef<RODO>();
   private _settings: EdeklaracjeSettings | null = null;
-  /** Stood in the field before the user came to it. */
+  /** Stood in the field when the user came to it, or when he last sent. */
   private _offered = '';
 
   override _updateProps({ settings }: { settings: EdeklaracjeSettings }): void {
@@ -51,6 +51,7 @@ export class ReceiptMail extends ViewComponent<{ form: DBForm | null; settings: 
       return false;
     }
     if (mail || this._offered) SettingsModel.setProperty(SettingsModel.USER_EMAIL, mail);
+    this._offered = mail;
     return true;
   }
 
