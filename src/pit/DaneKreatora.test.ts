@@ -329,7 +329,10 @@ test('without the spouse nothing of hers is left', () => {
   Object.assign(dane, { malzonek_kwota_odsetki_naliczone_maj: 9, malzonek_straty_z_lat_ubieglych: true });
   Object.assign(sumyMalzonek, { DDzialalnoscGospodarcza: 1, przych: 100, odliczenieRobotyzacja: 8 });
   sumyMalzonek.dzialGosp.dochNiepod5IPBox = 4;
-  dane.przychodyMalzonek.addItem(new DanePrzychody());
+  dane.przychodyMalzonek.addItem(new DanePrzychody('DMaloletni'));
+  // Each of them would make a PIT-36 of the return that is left.
+  const ofHers = { aktywnaPitIPMalzonek: true, dochody_maloletnich: true, pitm_kwota_przychodu_z_innych_zrodel: 5000 };
+  Object.assign(dane, ofHers);
   const [first, second] = dane.dzieci.source;
   Object.assign(first, { podatnik_caly_rok: true, malzonek_caly_rok: true, malzonek_kwota: 556.02 });
   Object.assign(second, { reczniePodatnik: true, podatnik_kwota: 1 });
@@ -341,6 +344,7 @@ test('without the spouse nothing of hers is left', () => {
   expect(sumyMalzonek.serialize()).toEqual(new SumyPrzychody().begin().serialize());
   expect(dane).toMatchObject({ malzonek_kwota_odsetki_naliczone_maj: 0, malzonek_straty_z_lat_ubieglych: undefined });
   expect(dane.przychodyMalzonek.length).toBe(0);
+  expect(Object.keys(ofHers).filter((name) => dane[name as keyof typeof ofHers])).toEqual([]);
   expect(first).toMatchObject({ podatnik_kwota: 1112.04, malzonek_kwota: 0, malzonek_caly_rok: false });
   expect(second.podatnik_kwota).toBe(1);
   expect(dane.darowiznyArr.source[0]).toMatchObject({ kwotaPodatnik: 50, kwotaMalzonek: 0 });

@@ -26,6 +26,7 @@ import { received } from './received';
 import { clearRelief } from './reliefClearing';
 import { reliefFlags } from './reliefFlags';
 import { returnMembers } from './return/members';
+import { minorsMembers } from './return/minors';
 import { wiekRowne0, zaokr } from './rounding';
 import { SumyPrzychody } from './SumyPrzychody';
 import type { TwojEpitInput } from './TwojEpitInput';
@@ -630,6 +631,8 @@ export class DaneKreatora extends BindableObject {
       // Of the holders of the family card the taxpayer is left.
       this.kdr &= 1;
     }
+    // What the children have earned stands in the return itself.
+    if (hasMinorsIncome(this.przychodyMalzonek) && !hasMinorsIncome(this.przychodyPodatnik)) Object.assign(this, minorsMembers());
     this.przychodyMalzonek.removeAll();
     this.ulgiRehabMalzonek.removeAll();
     this.sumyMalzonek.reset();
@@ -667,15 +670,23 @@ function cryptoIncome(sums: SumyPrzychody): number {
   return wiekRowne0(sums.przychKrypto - (sums.kosztKrypto + sums.kosztKryptoPoprzRok));
 }
 
+function hasMinorsIncome({ source }: SimpleCollection<DanePrzychody>): boolean {
+  return source.some(({ typ }) => typ === DanePrzychody.TYP_PIT_DMaloletni);
+}
+
 function hasPit39Income(sums: SumyPrzychody): boolean {
   return countsAny(sums, ON_PIT39);
 }
 
 /** The spouse's members as they are in a return without one. */
 function spouseMembers(): Partial<DaneKreatora> {
-  const others = ['art29_malzonek', 'kwota_pitd_odsetki_pit36_malzonek', 'nienaleznie_pobrane_swiadczeniaMalzonek'];
+  const others = ['art29_malzonek', 'kwota_pitd_odsetki_pit36_malzonek'];
+  const ticks =
+    /^(aktywnaPit(BR|IP|TP)|nienaleznie_pobrane_swiadczenia|ulga_ikze|inne_od_(dochodu|podatku)|pomoc_domowa|wyszkolenie_uczniow)Malzonek$/;
   const initial = Object.entries(returnMembers({}));
-  return Object.fromEntries(initial.filter(([name]) => name.startsWith('malzonek_') || others.includes(name)));
+  return Object.fromEntries(
+    initial.filter(([name]) => name.startsWith('malzonek_') || ticks.test(name) || others.includes(name)),
+  );
 }
 
 /** The person has income on which nobody here has paid contributions. Those on income that is exempt here are not deducted. */
