@@ -12,7 +12,7 @@ import { appendEntry, openEntry } from './entries';
 import { refreshFormFlags } from './formFlags';
 import type { KreatorController } from './KreatorController';
 import { KreatorControllerUtil } from './KreatorControllerUtil';
-import { checkNIP } from './nipCheck';
+import { checkNIP, forgetNIP } from './nipCheck';
 
 const { TYP_PIT_11, TYP_PIT_DMaloletni, TYP_PIT_PrzychodyArt45ust3c, TYP_PIT_WszystkieZaliczkiPIT36 } = DanePrzychody;
 
@@ -68,7 +68,7 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
   const question = `Przy tym przychodzie ${genitiveOf(person)} wpisano też: ${names.join(', ')}. Jeśli to zostanie, może zmienić podatek. Czy usunąć to także?`;
   left.clear(!names.length || (await Dialogs.confirmLoss(question)));
   takeOutOfReturn(dane, income);
-  kreator.recount();
+  kreator.recount(() => forgetNIP(kreator));
 }
 
 /** Gives an income to the other person. */
@@ -82,7 +82,7 @@ export async function moveIncome(kreator: KreatorController, person: Osoba, inco
   incomes.removeItem(income, false);
   if (!target.source.some(({ id }) => id === income.id)) target.addItem(income, false);
   new LeftBehind(dane, person, income).moveTo(other);
-  kreator.recount();
+  kreator.recount(() => forgetNIP(kreator));
 }
 
 /** Opens the next of the PIT-11 forms that the person said to have. */

@@ -42,6 +42,15 @@ export function checkNIP(kreator: KreatorController, added?: DanePrzychody): voi
   }
 }
 
+/** Who was asked for the NIP by an income that is gone, and gave none, is known by the PESEL again. */
+export function forgetNIP({ dane }: KreatorController): void {
+  for (const person of ['podatnik', 'malzonek'] as const) {
+    const data = dane.daneOsoby(person);
+    const mayNeedIt = dane.przychodyOsoby(person).source.some(({ typ }) => typ === 'DSpolkaPIT28' || FARM.includes(typ));
+    if (data?.czyPESEL === BY_NIP && !data.NIP && !mayNeedIt && !requestOf(dane, person, '')) data.czyPESEL = BY_PESEL;
+  }
+}
+
 /** Who has special agricultural production, and no business, has a NIP only where he is registered for VAT. */
 async function askFarmer(kreator: KreatorController, person: Osoba): Promise<void> {
   const who = person === 'podatnik' ? 'podatnik' : 'małżonek';

@@ -557,6 +557,14 @@ test('a person with a business is asked for the NIP once, or known by the one th
   answer();
   await expect.poll(() => [dane.podatnikDane.czyPESEL, step()]).toEqual([1, 'dane/podatnik']);
 
+  // It was entered by mistake: nobody has to give a NIP that he doesn't have.
+  vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true);
+  const business = new DanePrzychody('DDzialalnoscGospodarcza');
+  dane.przychodyPodatnik.addItem(business);
+  wizard().przychodyRemove('podatnik', business);
+  await expect.poll(() => dane.podatnikDane.czyPESEL).toBe(2);
+
+  dane.sumyPodatnik.DDzialalnoscGospodarcza = 1;
   Object.assign(dane.podatnikDane, { czyPESEL: 2, NIP: '5260250274' });
   checkNIP(wizard());
   expect(alert.mock.lastCall![0]).toBe('Zmieniono identyfikator podatnika na NIP 5260250274.');
