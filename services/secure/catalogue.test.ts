@@ -5,7 +5,8 @@ import { catalogue, yearlyForms } from './catalogue';
 
 test.each(Object.values(yearlyForms))('it is known where the newest $name tells what is to be paid', ({ name, variants }) => {
   // Without it a declaration would be sent whose result nobody has checked.
-  expect(Object.keys(EDEK_XML_FIELDS)).toContain(`${name} (${variants[CURRENT_YEAR]})`);
+  const where = 'its result positions in EDEK_XML_FIELDS of pit/checkDeclaration';
+  expect(Object.keys(EDEK_XML_FIELDS), where).toContain(`${name} (${variants[CURRENT_YEAR]})`);
 });
 
 test.each([

@@ -32,7 +32,9 @@ export class Origin {
 
   /** Names what somebody has entered: the same for all states that the application alone has made of one. */
   get entries(): string {
-    this._entries ??= (this.item as Remembering | null)?.settings?.entriesOf ?? this.digest;
+    const [entries, digest] = (!this._entries && (this.item as Remembering | null)?.settings?.entriesOf?.split(' ')) || [];
+    // Whatever has changed the item since then was somebody's work.
+    this._entries ??= entries && digest === this.digest ? entries : this.digest;
     return this._entries;
   }
 

@@ -182,6 +182,20 @@ test.each([
   expect((await open()).extraData!.podatnikDane.Ulica).toBe('Długa');
 });
 
+test('a name that somebody has given to what the application had stored stays, and so does what was typed elsewhere', async () => {
+  form = documentOf();
+  await new FormSaveOperation(form).asyncExecute();
+  const [one, other]: DBForm[] = [await service.loadObjectById('forms', form.id), await service.loadObjectById('forms', form.id)];
+  const end = beginByItself(one);
+  one.extraData!.doZaplaty = 5;
+  end();
+  await new FormSaveOperation(Object.assign(one, { unsaved: true }), { showMessage: false }).asyncExecute();
+  await service.moveObject('forms', one, { title: 'PIT-37 Anny', setDate: true });
+  other.extraData!.podatnikDane.Ulica = 'Długa';
+  await new FormSaveOperation(Object.assign(other, { unsaved: true }), { showMessage: false }).asyncExecute();
+  expect(service.dbFormularze.source.map(({ title }) => title).sort()).toEqual(['PIT-37', 'PIT-37 Anny']);
+});
+
 test('a return that two windows have open is one entry, with the receipt that one of them got', async () => {
   await new FormSaveOperation(form).asyncExecute();
   const load = (): Promise<DBForm> => service.loadObjectById(DataService.TABLE_FORMS, form.id);

@@ -12,6 +12,7 @@ import type { DBProfile } from '#data/DBProfile';
 import { DriveManager } from '#data/DriveManager';
 import { keyOf, keysOf, readValue } from '#data/itemStorage';
 import { LocalDataService } from '#data/LocalDataService';
+import { Origin } from '#data/Origin';
 import { StoredValue } from '#data/StoredValue';
 import { KavelDriveManager } from '#drive/KavelDriveManager';
 import { FaultVO } from '#lib/FaultVO';
@@ -348,7 +349,9 @@ export class FormSaveOperation<I extends DBObject = DBForm> extends Operation<I>
   private async _put(options: SaveOptions, isEntered: boolean): Promise<void> {
     const { item, service } = this;
     const { _origin: before } = item;
-    if (item instanceof DBForm) item.settings.entriesOf = isEntered ? null : before!.entries;
+    if (item instanceof DBForm) {
+      item.settings.entriesOf = isEntered ? null : `${before!.entries} ${new Origin(StoredValue.write(item)).digest}`;
+    }
     const stored = service.addUpdateObject(TABLE_FORMS, item, options);
     const { _origin: state } = item;
     if (item instanceof DBForm && service.getKey() === DB_LOCAL && this._mayPart && state && state !== before) {

@@ -31,8 +31,12 @@ export async function openSubform(
     formData.deserializeFromXML(steps);
     formData.updateSectionFields();
   }
+  const loadDictionaries = () => loadCollections(formData.fields.map(({ type }) => FieldTypes.getDataProviderByType(type)));
+  // On a slow line that takes a while, and a form that is half filled in would look like somebody's work.
+  await loadDictionaries();
   FormFieldsGenerator.generateFields(formData, formFields, !steps, Boolean(steps));
-  await loadCollections(formData.fields.map(({ type }) => FieldTypes.getDataProviderByType(type)));
+  // Fields of several parts may have brought others.
+  await loadDictionaries();
 
   const manager = new FormFieldManager(form, formFields, formDef, formData, Boolean(steps));
   initComplexFields(manager);

@@ -10,7 +10,7 @@ export class DBFormSettings extends BindableObject {
   shownSteps: string | null = null;
   /** "twoj-epit" for a return made from the government's prepared one. */
   origin: string | null = null;
-  /** The stored state whose entries the document still has, by its digest, when the application alone has written since. */
+  /** When the application alone has written: the digests of the stored state whose entries the document has, and of this one. */
   entriesOf: string | null = null;
 
   constructor() {

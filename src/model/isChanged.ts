@@ -34,10 +34,10 @@ export function isStoredAsItIs(form: DBForm): boolean {
  * Begins what the application does to a document by itself, and gives the end of that: who has entered nothing until then has
  * entered nothing after it.
  */
-export function beginByItself(form: DBForm | null): () => void {
-  const isUntouched = form !== null && !hasNews(form);
+export function beginByItself(form: DBForm | null | undefined): () => void {
+  const isUntouched = Boolean(form) && !hasNews(form!);
   return () => {
-    if (isUntouched) noteUntouched(form);
+    if (isUntouched) noteUntouched(form!);
   };
 }
 
