@@ -55,7 +55,8 @@ test.each([
 ])('$change', async ({ code, costs, kinds = ['1', '1'], last = 'DPit11' }) => {
   const jobs = costs.map((kosztStosPracy, index) => job({ stosunek_pracy: kinds[index], kosztStosPracy }));
   jobs[1].typ = last;
-  for (const one of jobs) wizard().dane.przychodyPodatnik.push(one);
+  const abroad = Object.assign(new DanePrzychody('DZagranicznePIT36'), { pitzg_dochod_8_praca: 9000 });
+  for (const one of [...jobs, abroad]) wizard().dane.przychodyPodatnik.push(one);
   mount(<DOptymalizator kreator={wizard()} />);
   await idle();
   expect(jobs.map(({ stosunek_pracy }) => stosunek_pracy)).toEqual([code, code]);
@@ -63,7 +64,7 @@ test.each([
   wizard().dane.przychodyPodatnik.removeItem(jobs[1], false);
   mount(<DOptymalizator kreator={wizard()} />);
   await idle();
-  expect(jobs[0].stosunek_pracy).toBe('1');
+  expect([jobs[0].stosunek_pracy, abroad.stosunek_pracy]).toEqual(['1', undefined]);
 });
 
 test('a server that is down leaves the return with its reliefs', async () => {

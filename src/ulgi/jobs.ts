@@ -62,11 +62,15 @@ export function enteredCosts(dane: DaneKreatora, person: Osoba): number {
   return ObjectUtil.summary3(jobsOf(dane, person).map(jobCosts));
 }
 
+/** Wages from abroad need no code: they are without one again, too. */
+const WITHOUT_CODE = '-';
+
 /** Finds the answers in the income forms. What was found before holds only as long as the jobs are the same. */
 export function readAnswers(dane: DaneKreatora, person: Osoba): void {
   const jobs = jobsOf(dane, person);
   for (const job of jobs) {
-    if (job.stosunek_pracy_wpisany && hasJobCode([job], '2', '4')) job.stosunek_pracy = job.stosunek_pracy_wpisany;
+    const entered = job.stosunek_pracy_wpisany;
+    if (entered && hasJobCode([job], '2', '4')) job.stosunek_pracy = entered === WITHOUT_CODE ? undefined : entered;
     job.stosunek_pracy_wpisany = undefined;
   }
   const { allowance, away, hasTickets, several, sum } = answersOf(person);
@@ -77,7 +81,7 @@ export function readAnswers(dane: DaneKreatora, person: Osoba): void {
   dane[hasTickets] = !dane.sumyOsoby(person).koszty_faktyczne && dane[sum] > 0;
   // No form alone tells of jobs with several employers.
   if (!dane[several] || hasJobCode(jobs, '2', '4')) return;
-  const entered = jobs.map(({ stosunek_pracy }) => stosunek_pracy);
+  const entered = jobs.map(({ stosunek_pracy }) => stosunek_pracy || WITHOUT_CODE);
   writeAnswers(dane, person);
   for (const [index, job] of jobs.entries()) job.stosunek_pracy_wpisany = entered[index];
 }
