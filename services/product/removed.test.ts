@@ -38,7 +38,7 @@ const EVEN = 36;
 
 /** Anybody with a PIT-36 may be asked for them, but they belong to a business. */
 const OF_BUSINESS = new RegExp(
-  `^(${Object.keys(ipBoxMembers()).join('|')}|_czyInformacjaOkres|informacjaOkres|odliczeniePITIPBR|dochNiepod5IPBox|aktywnaPitIP|strefy_ekonomiczne|dodatkowaObnizka|doch_zwol_art21|dochodZwolnionyOdPodatku)`,
+  `^(${Object.keys(ipBoxMembers()).join('|')}|_czyInformacjaOkres|informacjaOkres|odliczeniePITIPBR|dochNiepod5IPBox|aktywnaPitIP|strefy_ekonomiczne|dodatkowaObnizka|doch_zwol_art21|dochodZwolnionyOdPodatku|zwolnienie_z_podatku_dochodowego|pitz_)`,
 );
 const isBusiness = ({ typ }: DanePrzychody) => kindsWith('business').includes(typ as Kind);
 const isFarm = ({ typ }: DanePrzychody) => kindsWith('farm').includes(typ as Kind);
@@ -278,6 +278,8 @@ test('an income that goes to the spouse takes along what was entered beside it',
     const asked = fillIn(changed, seed, (person, member) =>
       person === 'podatnik' && isMoved(member) ? ['moved'] : enterOwn(person, member),
     );
+    // Since 2022 a spouse has this box only where it came with an income.
+    if (isMoved('strefy_ekonomiczne')) fresh.dane.malzonek_strefy_ekonomiczne = changed.dane.strefy_ekonomiczne;
     fillIn(fresh, seed, (person, member) => [
       ...enterOwn(person, member),
       ...(person === 'malzonek' && isMoved(member) && asked.has(`podatnik ${member}`) ? ['moved'] : []),

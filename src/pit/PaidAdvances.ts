@@ -38,6 +38,11 @@ export class PaidAdvances {
     return MONTHS.some((month) => origins[month - 1] === TAKEN_OVER && this.dueIn(month) > 0);
   }
 
+  /** What is due stands for nothing in such a month. */
+  hasTyped(month: number): boolean {
+    return this.origins[month - 1] !== TAKEN_OVER;
+  }
+
   /** Their page is opened. Until then the computation itself takes all that was due for paid. */
   open(): void {
     this.takeOver();

@@ -48,8 +48,11 @@ const opensOwnAdvances = are(['DWszystkieZaliczki', 'DPit11PracaZdalna']);
 /** No income, but an entry of older returns that leads to the contributions. */
 const isOfContributions = ({ typ }: DanePrzychody) => typ === DanePrzychody.DUbezpieczenieSpolZdr;
 
+/** There stands what was due for the whole year. */
+const DECEMBER = 12;
+
 /** Years and answers don't add up. */
-const NO_AMOUNT = /^(rok|pitb_art25)_/;
+const NO_AMOUNT = /^(rok|pitb_art25|pitz_rok)_/;
 
 const ENTERED: readonly Beside[] = [
   {
@@ -76,7 +79,7 @@ const ENTERED: readonly Beside[] = [
     ofBusiness: /^zalSpecjalnaRolna$/,
     // What was due for the whole year stands in for what was paid, but not beside months: there one of them tells of it.
     isTaken(sums, target) {
-      const isHidden = sumMonths(target.dzialGosp, 'mies') || sumMonths(target.dzialGosp, 'zap_mies');
+      const isHidden = sumMonths(target.dzialGosp, 'mies') || new PaidAdvances(target, 'business').hasTyped(DECEMBER);
       if (!isHidden || sumMonths(sums.dzialGosp, 'mies')) return false;
       new PaidAdvances(sums, 'business').keep();
       return true;
@@ -128,6 +131,15 @@ const ENTERED: readonly Beside[] = [
     // The taxpayer's box is for both.
     follow(dane, person) {
       if (person === 'podatnik') dane.strefy_ekonomiczne ||= dane.malzonek_strefy_ekonomiczne;
+    },
+  },
+  {
+    called: 'zwolnienie nowej firmy',
+    isFor: isBusinessOnIncome,
+    ofSums: /^(pitz_|zwolnienie_z_podatku_dochodowego_akt_rok$)/,
+    ofReturn: {
+      podatnik: ['zwolnienie_z_podatku_dochodowego_akt_rok', 'zwolnienie_z_podatku_dochodowego'],
+      malzonek: ['malzonek_zwolnienie_z_podatku_dochodowego_akt_rok', 'malzonek_zwolnienie_z_podatku_dochodowego'],
     },
   },
   {
