@@ -68,9 +68,16 @@ export class ReturnPlay {
       await this.start(device);
       await this.place.synchronise(device.pages[0]);
     }
-    for (let move = 0; move < MOVES; move++) await this.move();
-    await this.end();
-    await this.lookRound();
+    try {
+      for (let move = 0; move < MOVES; move++) await this.move();
+      await this.end();
+      await this.lookRound();
+    } catch (error) {
+      const pages = this.devices.flatMap((device) => device.pages);
+      const asked = await Promise.all(pages.map((page) => page.getByRole('alertdialog').allInnerTexts()));
+      this.moves.push('on the screens:', JSON.stringify(asked));
+      throw error;
+    }
   }
 
   private async move(): Promise<void> {
@@ -372,6 +379,8 @@ export class ReturnPlay {
     await page.evaluate((route) => void (location.hash = route), SUMMARY);
     const outcome = page.locator('.ReturnOutcome');
     const next = page.getByRole('button', { name: 'Dalej', exact: true });
+    // Whether a return without any income is meant like that.
+    const doubt = page.getByRole('alertdialog').getByRole('button', { name: 'Nie', exact: true });
     // What he has not seen yet comes before it.
     for (let isOnItsWay = true; isOnItsWay && !(await outcome.isVisible()); ) {
       const before = page.url();
@@ -387,6 +396,10 @@ export class ReturnPlay {
         () => true,
         () => false,
       );
+      if (await doubt.isVisible()) {
+        await doubt.click();
+        return;
+      }
     }
   }
 
