@@ -60,6 +60,13 @@ test('a pasted text over the limit is refused with a word, and one that was too 
   await expect.poll(error).toBe('Proszę podać maksymalnie 9 znaków');
 });
 
+test('a text that came too long stays whole when somebody only goes through its field', async () => {
+  const data = mountField(<TextInputField name="value" type="nrDomu" />, record('12A klatka III'));
+  await userEvent.click(input());
+  await userEvent.tab();
+  expect(data.value).toBe('12A klatka III');
+});
+
 test('what a look-up writes while the field has the focus is not taken back', async () => {
   const data = mountField(<TextInputField name="value" />);
   await userEvent.click(input());

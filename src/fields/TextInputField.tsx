@@ -151,7 +151,8 @@ export class TextInputField<P = object, S = object> extends BaseField<P & TextIn
     const provider = this.getDataProvider();
     // A look-up may have filled the record in the meantime: only what was typed is written.
     let value = this._isEdited || !this.data ? this.getValue() : this._getValueFromData();
-    if (typeof value === 'string') value = this._cleanText(value);
+    // What somebody only goes through stays whole, also where it came longer than the field takes.
+    if (typeof value === 'string' && this._isEdited) value = this._cleanText(value);
     if (value && provider?.validateProvider && provider.loaded) value = this._changeValueByDataField(value, provider);
     this._isEdited = false;
     this.dispatchChange(value, true);
