@@ -181,6 +181,14 @@ beforeAll(() => {
   vi.spyOn(Dialogs, 'alert').mockResolvedValue(undefined as never);
 });
 
+/** Holds two returns against each other, unless the law allows neither. */
+function fileTheSame(changed: PlayedWizard, fresh: PlayedWizard, what: string): boolean {
+  const isComputed = fresh.compute();
+  expect(changed.compute(), what).toBe(isComputed);
+  if (isComputed) expect(filedBy(changed), what).toEqual(filedBy(fresh));
+  return isComputed;
+}
+
 test('whoever removes an income, a relief or a spouse files what somebody files who never entered it', async () => {
   let filed = 0;
   for (let play = 0; play < PLAYS; play++) {
@@ -233,11 +241,7 @@ test('whoever removes an income, a relief or a spouse files what somebody files 
       await new Promise((resolve) => setTimeout(resolve));
       what += ` ${choice === 'income' ? income.typ : box || ''}`;
     }
-    const isComputed = fresh.compute();
-    expect(changed.compute(), what).toBe(isComputed);
-    if (!isComputed) continue;
-    expect(filedBy(changed), what).toEqual(filedBy(fresh));
-    filed++;
+    if (fileTheSame(changed, fresh, what)) filed++;
   }
   expect(filed).toBeGreaterThan(PLAYS / 2);
 }, 0);
@@ -295,11 +299,7 @@ test('an income that goes to the spouse takes along what was entered beside it',
       dane.sumyMalzonek.dluznikWierzycielArr.source.sort((one, two) =>
         `${one.typZrodla}${one.typ}` < `${two.typZrodla}${two.typ}` ? -1 : 1,
       );
-    const isComputed = fresh.compute();
-    expect(changed.compute(), what).toBe(isComputed);
-    if (!isComputed) continue;
-    expect(filedBy(changed), what).toEqual(filedBy(fresh));
-    filed++;
+    if (fileTheSame(changed, fresh, what)) filed++;
   }
   expect(filed).toBeGreaterThan(PLAYS / 2);
 }, 0);
