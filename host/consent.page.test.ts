@@ -78,6 +78,15 @@ test('who has chosen is not asked again, but may change his mind', async () => {
   expect(cookies()).toMatchObject({ ad_storage: 'false', ad_user_data: 'false', analytics_storage: 'true' });
 });
 
+test('the dialog opens at once for who asks for it, however early', async () => {
+  // biome-ignore lint/suspicious/noDocumentCookie: as the page does
+  document.cookie = 'kavel-cookie-28=1; path=/';
+  const started = new Consent().start();
+  click('cookiemodal_show');
+  await started;
+  expect(isOpen()).toBe(true);
+});
+
 test('when nobody can be asked, the application starts without any consent', async () => {
   const fetch = vi.spyOn(window, 'fetch').mockImplementation(async () => new Response('<form>Zaloguj się</form>'));
   await new Consent().start();

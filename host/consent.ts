@@ -29,11 +29,20 @@ export class Consent {
     };
     document.dispatchEvent(new CustomEvent('cookie_exist', { detail }));
 
+    let isAsked = false;
+    const asked = new Promise<void>((resolve) => {
+      const ask = () => {
+        isAsked = true;
+        resolve();
+      };
+      changeButton()?.addEventListener('click', ask, { once: true });
+    });
     // Whoever has chosen needs the dialog only to change his mind.
-    if (cookieExist) await pause(LATER);
+    if (cookieExist) await Promise.race([asked, pause(LATER)]);
     const container = (await fetchDialog()) ?? (await fetchDialog());
     if (container) {
       this.bindDialog(document.body.appendChild(container), !cookieExist && !isTesting());
+      if (isAsked) changeButton()!.click();
     } else if (!cookieExist) {
       // Nobody can be asked: the application starts without any consent, and the next visit asks again.
       page.CONSENT_UNASKED = true;
@@ -109,7 +118,7 @@ export class Consent {
     for (const heading of container.querySelectorAll<HTMLElement>('.cookieDescTitile')) {
       heading.onclick = () => heading.setAttribute('aria-expanded', String(!heading.classList.toggle('collapsed')));
     }
-    document.getElementById('cookiemodal_show')?.addEventListener('click', () => open(form));
+    changeButton()?.addEventListener('click', () => open(form));
     if (isOpen) open(description);
   }
 
@@ -126,6 +135,9 @@ export class Consent {
     announce();
   }
 }
+
+/** Opens the dialog again: the application's settings press it. */
+const changeButton = () => document.getElementById('cookiemodal_show');
 
 /** The dialog, or nothing when another page or none answers for it. */
 async function fetchDialog(): Promise<HTMLElement | null> {

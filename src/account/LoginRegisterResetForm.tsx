@@ -63,7 +63,9 @@ export class LoginRegisterResetForm extends BaseModalPage<LoginRegisterResetForm
   };
 
   private readonly _switch = (type: string): void => {
-    this.props.data.changeType();
+    const { data } = this.props;
+    data.changeType();
+    data.loginConfirm = data.login;
     this.setState({ type });
   };
 }

@@ -14,7 +14,6 @@ import { Config } from '#settings/Config';
 import { deployment } from '#settings/deployment';
 import { features } from '#settings/features';
 import { maker } from '#settings/maker';
-import { productPage } from '#texts/productPage';
 import { T } from '#texts/T';
 import { CollapseLabel } from '#ui/CollapseLabel';
 import { Dialogs } from '#ui/Dialogs';
@@ -150,7 +149,7 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
     return (
       <span>
         Wyrażam zgodę na przetwarzanie przez {maker.name} podanych przeze mnie danych osobowych w celu świadczenia usług drogą
-        elektroniczną (w tym pomocy technicznej) wskazanych w udostępnionym na Serwisie {deployment.sites.zelvoName}{' '}
+        elektroniczną (w tym pomocy technicznej) wskazanych w udostępnionym na Serwisie {siteName()}{' '}
         <TermsLink>Regulaminie</TermsLink>
       </span>
     );
@@ -162,7 +161,7 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
     const content = (
       <>
         {clause}
-        <a href={Utils.getLinkURL(productPage('informacje-prawne/'))} target="_blank" rel="noreferrer">
+        <a href={Utils.getLinkURL(`${Config.PUBLIC_URL}/informacje-prawne/`)} target="_blank" rel="noreferrer">
           {LEGAL}
         </a>
         .
@@ -244,6 +243,9 @@ export class RODO extends ViewComponent<RODOProps, RODOState> {
     return false;
   }
 }
+
+/** The site of this edition, whose terms apply. */
+const siteName = () => deployment.sites[Config.isBrisko() ? 'formsName' : 'zelvoName'];
 
 /** Capital letters make no other mailbox. */
 function isSame(mail: string, repeated: string): boolean {

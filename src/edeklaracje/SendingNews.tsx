@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { BaseAppActions } from '#actions/BaseAppActions';
 import { FormActions } from '#actions/FormActions';
 import { DataService } from '#data/DataService';
 import { loadDocument } from '#documents/loadDocument';
@@ -9,7 +10,7 @@ import { Icon } from '#ui/Icon';
 import { ViewComponent } from '#ui/ViewComponent';
 import { now } from '#util/clock';
 import { DataFormatter } from '#util/DataFormatter';
-import { answerText, DUPLICATE, refusalText } from './answerText';
+import { answerText, DUPLICATE, refusalText, WRONG_INCOME } from './answerText';
 import { mendSent } from './mendSent';
 
 const { getStatusInfoByType, STATUS_ERROR, STATUS_PENDING, STATUS_SUCCESS } = EdeklaracjeStatuses;
@@ -17,7 +18,7 @@ const { getStatusInfoByType, STATUS_ERROR, STATUS_PENDING, STATUS_SUCCESS } = Ed
 const FRESH = 24 * 3_600_000;
 const MAX_SHOWN = 3;
 /** What the taxpayer can mend by himself, and where in the return. */
-const STEPS: Record<number, string> = { [DUPLICATE]: 'sposob-opodatkowania', 414: 'podsumowanie' };
+const STEPS: Record<number, string> = { [DUPLICATE]: 'sposob-opodatkowania', [WRONG_INCOME]: 'podsumowanie' };
 
 /** Tells above the list how the latest sendings stand: on their way, received, or refused and why. */
 export class SendingNews extends ViewComponent<object, { isBegun: boolean }> {
@@ -118,6 +119,11 @@ function renderNews(form: DBForm): ReactNode {
       <Button modifier="outline" onClick={step ? mend : show}>
         {step ? 'Popraw wpisane dane' : 'Zobacz, co zrobić'}
       </Button>
+      {status === WRONG_INCOME && (
+        <Button modifier="quiet" onClick={BaseAppActions.show414Page}>
+          Więcej informacji
+        </Button>
+      )}
     </>
   );
 }

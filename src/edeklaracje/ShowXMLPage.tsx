@@ -24,7 +24,7 @@ import { HRule } from '#ui/HRule';
 import { Icon } from '#ui/Icon';
 import { MessageStyle } from '#ui/MessageStyle';
 import { BrowserUtil } from '#util/BrowserUtil';
-import { answerText, DUPLICATE } from './answerText';
+import { answerText, DUPLICATE, WRONG_INCOME } from './answerText';
 import { mendSent } from './mendSent';
 import { Receipt } from './Receipt';
 import { userMail } from './userMail';
@@ -38,7 +38,6 @@ interface ShowXMLPageProps {
 }
 
 const SCHEMA_ERROR = 401;
-const WRONG_INCOME = 414;
 /** Milliseconds that a page takes to go, so that the next one may come. */
 const PAGE_GOES = 500;
 

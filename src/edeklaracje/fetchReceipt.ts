@@ -20,7 +20,7 @@ import { Dialogs } from '#ui/Dialogs';
 import { MessageStyle } from '#ui/MessageStyle';
 import { now } from '#util/clock';
 import { StringUtil } from '#util/StringUtil';
-import { answerText, DUPLICATE, refusalText } from './answerText';
+import { answerText, DUPLICATE, refusalText, WRONG_INCOME } from './answerText';
 import { askGateway, gatewayAddress } from './askGateway';
 import { updateForm, updateSettings } from './formStatus';
 import { documentUPOXML, fileRead } from './gatewayMessages';
@@ -33,7 +33,6 @@ import { tellNews } from './tellNews';
 
 const { getStatusType, STATUS_ERROR, STATUS_PENDING } = EdeklaracjeStatuses;
 const ACCEPTED = 200;
-const WRONG_INCOME = 414;
 /** What the gateway says while it works. */
 const IN_WORK = [301, 302];
 

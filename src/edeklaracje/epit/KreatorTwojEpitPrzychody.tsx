@@ -96,12 +96,13 @@ export class KreatorTwojEpitPrzychody extends BaseKreatorPage {
     Stats.trackEvent(StatEvents.TWOJEPIT_SHOW);
   }
 
-  /** The last page of amounts starts the import. */
-  override readonly goForward = (): void => {
-    const { kreator } = this;
-    if (this.props.type !== 'malzonek' && kreator.krokDostepny('twojepit/dane-malzonka')) kreator.goForward();
-    else kreator.wczytajTwojEpit();
-  };
+  override readonly goForward = (): void => goOn(this.kreator, this.props.type !== 'malzonek');
+}
+
+/** The last page of amounts starts the import. */
+function goOn(kreator: Page['kreator'], isPodatnik: boolean): void {
+  if (isPodatnik && kreator.krokDostepny('twojepit/dane-malzonka')) kreator.goForward();
+  else kreator.wczytajTwojEpit();
 }
 
 /** A person without such an income takes no part. */
@@ -110,9 +111,8 @@ function WithoutIncome({ page }: { page: Page }) {
   const leave = () => {
     dane[isPodatnik ? 'twojEpitPodatnikCheck' : 'twojEpitMalzonekCheck'] = false;
     const isOtherIn = isPodatnik ? dane.rozliczenieZMalzonkiem() && dane.twojEpitMalzonekCheck : dane.twojEpitPodatnikCheck;
-    if (!isOtherIn) kreator.cancelTwojEpit();
-    else if (isPodatnik) kreator.goForward();
-    else kreator.wczytajTwojEpit();
+    if (isOtherIn) goOn(kreator, isPodatnik);
+    else kreator.cancelTwojEpit();
   };
   return (
     <button type="button" className="link" onClick={leave}>

@@ -31,7 +31,7 @@ export async function takePreparedReturn(dane: DaneKreatora, answer: PreparedRet
     readReturn(chosen, prepared);
     const keepTyped = await compareTyped(dane, prepared);
     if (hasLeft()) return false;
-    const { sposobOpodatowania, twojEpitMalzonekInput, twojEpitPodatnikInput } = dane;
+    const { sposobOpodatowania, twojEpitMalzonekCheck, twojEpitMalzonekInput, twojEpitPodatnikCheck, twojEpitPodatnikInput } = dane;
     readReturn(chosen, dane);
     keepTyped();
     for (const income of [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source]) {
@@ -43,8 +43,9 @@ export async function takePreparedReturn(dane: DaneKreatora, answer: PreparedRet
     const { result: _, ...about } = chosen;
     dane.twojEpitResult = Object.assign(new TwojEpitResult(), about, {
       warnings: answer.warnings,
-      podatnikInput: twojEpitPodatnikInput,
-      malzonekInput: twojEpitMalzonekInput,
+      // Pages make it for both, whoever takes part.
+      podatnikInput: (twojEpitPodatnikCheck && twojEpitPodatnikInput) || undefined,
+      malzonekInput: (twojEpitMalzonekCheck && twojEpitMalzonekInput) || undefined,
     });
   } catch (error) {
     console.error('takePreparedReturn', (error as Error).message);
