@@ -129,7 +129,7 @@ test('shares beside a salary are refused with a way out, and become a second ret
   await wizard.enterTaxpayer(JAN);
   await wizard.addPit11(ONE_JOB);
   await wizard.press(/^PIT-8C/);
-  await page.getByText(/dokończ najpierw aktualną deklarację/).waitFor();
+  await page.getByText(/należy dokończyć wypełnianie aktualnej deklaracji/).waitFor();
   await page.getByRole('button', { name: 'Rozumiem', exact: true }).click();
   await wizard.goTo('podsumowanie');
   await wizard.close(1);

@@ -62,7 +62,7 @@ export class AppSettingsPage extends BaseSettingsPage {
         {Config.isBrisko() && InvoiceViews.JPK in AppRoutes.routes && this._renderJpk()}
         <FieldHeader sep label="Deklaracje PIT" />
         {renderSwitch(SettingsModel.PUSTY_CEL_STALY, "Nie wpisuj celu 'akcja Ovira' na PIT-ach rocznych", setForPrint)}
-        {Config.OPP_CONFIG?.id && renderSwitch(SettingsModel.OPP_ZMIANA, 'Umożliwiaj wpisanie dowolnego numeru KRS')}
+        {isZelvo && Config.OPP_CONFIG?.id && renderSwitch(SettingsModel.OPP_ZMIANA, 'Umożliwiaj wpisanie dowolnego numeru KRS')}
         {!DeviceUtil.isDesktopOnline() && renderSwitch(SettingsModel.KLAWIATURA_ALFABETYCZNA, T.settingsKlawiatura)}
         {isZelvo && this._renderData()}
         <FieldHeader sep label="Inne" />

@@ -24,7 +24,7 @@ test('a couple finishes the return that it has begun before one of them adds a P
   const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const dane = Object.assign(new DaneKreatora('2023', 1, true), { sposobOpodatowania: 2 });
   const job = Object.assign(new DanePrzychody('DPit11'), { przychStosPracy: 60_000 });
-  for (const advice of ['wybierz w pierwszym kroku „indywidualnie”', 'dokończ najpierw aktualną deklarację']) {
+  for (const advice of ['wybierz w pierwszym kroku „indywidualnie”', 'należy dokończyć wypełnianie aktualnej deklaracji']) {
     expect(KreatorControllerUtil.sprawdzPrzychody(dane, 'DPit8C', 'podatnik')).toBe(false);
     expect(alert).toHaveBeenLastCalledWith(expect.stringContaining(advice), expect.anything());
     dane.przychodyMalzonek.push(job);

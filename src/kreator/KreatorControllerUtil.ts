@@ -78,7 +78,7 @@ export class KreatorControllerUtil {
     const way =
       isEmpty && incomes.length ? ' Jeśli pozycja na liście przychodów jest tam przez pomyłkę, wystarczy ją usunąć.' : '';
     const hint = joint ? ' Deklaracje PIT-28, PIT-36L, PIT-38 i PIT-39 można wypełnić tylko indywidualnie (bez małżonka).' : '';
-    const oneAtATime = `W kreatorze Zelvo można wypełnić jednocześnie tylko jedną deklarację PIT-36L, PIT-28, PIT-38, PIT-39 lub PIT-37/36.<br/><br/>Aby dodać tę pozycję: ${name}, dokończ najpierw aktualną deklarację: zapisz ją i wyślij do urzędu. Potem otwórz nową, klikając w oknie Start na Kreator PIT. Każdą ulgę i składkę odlicz tylko w jednej z nich.${way}${hint}`;
+    const oneAtATime = `W kreatorze Zelvo można wypełnić jednocześnie tylko jedną deklarację PIT-36L, PIT-28, PIT-38, PIT-39 lub PIT-37/36.<br/><br/>Aby dodać tę pozycję: ${name}, należy dokończyć wypełnianie aktualnej deklaracji, zapisać ją, wydrukować lub wysłać do e-Deklaracji i następnie otworzyć nową deklarację klikając w oknie Start na Kreator PIT. Każdą ulgę i składkę odlicz tylko w jednej z nich.${way}${hint}`;
     // A couple that begins with what only one of them declares has nothing yet to finish.
     const instead = warning ? '' : ' albo wypełnij najpierw wspólne zeznanie';
     const alone = `Aby dodać tę pozycję: ${name}, wybierz w pierwszym kroku „indywidualnie”${instead}.${hint}`;

@@ -353,7 +353,7 @@ test('only incomes of one declaration go together', async () => {
   await start(null);
   await enter(() => wizard().przychodyAdd('podatnik'), 60000, 'Zapisz');
   wizard().przychodyAdd('podatnik', 'DNajemPIT28');
-  expect(alert.mock.lastCall![0]).toContain('Aby dodać tę pozycję: najem, dokończ');
+  expect(alert.mock.lastCall![0]).toContain('Aby dodać tę pozycję: najem, należy dokończyć');
   expect(wizard().dane.przychodyPodatnik.length).toBe(1);
 });
 

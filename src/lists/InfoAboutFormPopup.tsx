@@ -57,12 +57,12 @@ export class InfoAboutFormPopup extends Dialog<{ formDef: DBFormDef }> {
               : T.infoAboutFormPopupAlertText}
           </p>
           <div className="form-attributes">
-            {DBHelpers.getFormDefSendIcon(formDef)}
-            {formDef.creator_link && <Icon icon={Icons.WIZARD} size={18} title="Formularz z dostępnym kreatorem" />}
-            <Icon icon={Icons.PAGE_XML} size={18} title="Formularz z możliwością eksportu do formatu XML" />
-            <Icon icon={Icons.PAGE_PDF} size={18} title="Formularz z możliwością eksportu do formatu PDF" />
+            {DBHelpers.getFormDefSendIcon(formDef, 32)}
+            {formDef.creator_link && <Icon icon={Icons.WIZARD} size={32} title="Formularz z dostępnym kreatorem" />}
+            <Icon icon={Icons.PAGE_XML} size={32} title="Formularz z możliwością eksportu do formatu XML" />
+            <Icon icon={Icons.PAGE_PDF} size={32} title="Formularz z możliwością eksportu do formatu PDF" />
             {parseBoolean(formDef.export_word) && (
-              <Icon icon={Icons.PAGE_WORD} size={18} title="Formularz z możliwością eksportu do formatu Microsoft Word" />
+              <Icon icon={Icons.PAGE_WORD} size={32} title="Formularz z możliwością eksportu do formatu Microsoft Word" />
             )}
           </div>
           {typeof percentRate === 'number' && (

@@ -269,9 +269,9 @@ export class DBHelpers {
   }
 
   /** Tells how a form can be sent, if at all. */
-  static getFormDefSendIcon(formDef: DBFormDef): ReactElement | null {
+  static getFormDefSendIcon(formDef: DBFormDef, size = 18): ReactElement | null {
     const [icon, title] = SEND_ICONS[formDef.send_internet] ?? [];
-    return icon ? <Icon icon={icon} size={18} title={title} /> : null;
+    return icon ? <Icon icon={icon} size={size} title={title} /> : null;
   }
 
   /** Whether a document opens as the pages of the official form or as a wizard. */

@@ -52,7 +52,10 @@ export class FormGetXMLOperation extends Operation<string> {
     const { attachments, id } = this.form;
     const files: DBFile[] = [];
     for (const attachment of attachments?.source ?? []) {
-      files.push(DBFile.of(attachment, await ports.downloadAttachment(attachment), id));
+      const content = await ports.downloadAttachment(attachment).catch(({ status }) => {
+        throw new FaultVO(status, T.attachmentNotLoaded);
+      });
+      files.push(DBFile.of(attachment, content, id));
     }
     return files;
   }

@@ -136,7 +136,7 @@ test('attached files come in their order before the forms; one that cannot be ha
   expect(text).toMatch(/<FilesList[\s\S]*<item00[\s\S]*>YQ==<[\s\S]*<item01[\s\S]*>Yg==<[\s\S]*<FormsList/);
   expect((readFormFile(text).Profiles[0] as any).FilesList).toMatchObject([{ title: 'a', item_uuid: form.id }, { title: 'b' }]);
   download.mockRejectedValue(new FaultVO(404, 'Brak'));
-  await expect(write(form, false, true)).rejects.toMatchObject({ message: 'Brak' });
+  await expect(write(form, false, true)).rejects.toMatchObject({ message: 'Nie udało się pobrać załącznika' });
 });
 
 test('of three files the report names the forms of the two that could be read', async () => {

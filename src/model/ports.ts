@@ -6,6 +6,5 @@ export const ports = {
   /** Whether the user allows storage for advertising: without it no server gets the user's address along with a form. */
   allowsAdvertising: (): boolean => false,
   /** The content of a file that is attached to a document. */
-  downloadAttachment: (_attachment: DBAttachment): Promise<ArrayBuffer> =>
-    Promise.reject(new FaultVO(FaultVO.STATUS_NOT_FOUND, 'Nie udało się pobrać załącznika')),
+  downloadAttachment: (_attachment: DBAttachment): Promise<ArrayBuffer> => Promise.reject(new FaultVO(FaultVO.STATUS_NOT_FOUND)),
 };

@@ -82,7 +82,7 @@ export class DownloadDesktopBriskoDialog extends Dialog<DownloadDesktopBriskoDia
 
   /** The forms edition also has the program downloaded. */
   private get _canDownload(): boolean {
-    return Config.isBrisko() && DeviceUtil.isDesktopOnline() && Config.isTablet();
+    return Config.isBrisko() && DeviceUtil.isDesktopOnline();
   }
 
   /** On a phone that cannot share the link, it is mailed. */

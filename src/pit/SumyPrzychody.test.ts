@@ -31,7 +31,7 @@ test('a merge keeps what the answer does not know and the same debts', () => {
 });
 
 test.each([
-  ['2018', 'podatnik', false, false, 'działalności gospodarczej podatnika'],
+  ['2018', 'podatnik', false, false, 'działów specjalnych produkcji rolnej podatnika'],
   ['2019', 'podatnik', false, false, 'działów specjalnych produkcji rolnej podatnika'],
   ['2019', 'podatnik', false, true, 'działalności gospodarczej i działów specjalnych produkcji rolnej podatnika'],
   ['2019', 'malzonek', true, false, 'działalności małżonka'],

@@ -162,7 +162,8 @@ export class SumyPrzychody extends BindableObject {
 
   /** End of the titles of the advances steps. */
   tytulZaliczkiDzial(year: string, person: Osoba, short = false, hasBusiness = false): string {
-    const isSpecial = year >= '2019' && countsAny(this, FARM);
+    // Until 2018 a farm beside a business has no name of its own.
+    const isSpecial = (year >= '2019' || !countsAny(this, BUSINESS)) && countsAny(this, FARM);
     const kinds = [
       (hasBusiness || !isSpecial) && 'działalności gospodarczej',
       isSpecial && 'działów specjalnych produkcji rolnej',

@@ -301,7 +301,7 @@ const RELIEFS = {
       article: '/ulgi-odliczenia/ulga-na-robotyzacje/',
       info: 'Uldze podlega ${p0} kosztów poniesionych na robotyzację do wysokości dochodu z działalności gospodarczej.',
       warning:
-        'Wybrałeś ulgę na robotyzację. Razem z zeznaniem złóż też formularz PIT-RB/PIT-RBS (informacja o kosztach uzyskania przychodów poniesionych na robotyzację). Możesz go wypełnić w Programie Zelvo.',
+        'Wybrałeś ulgę na robotyzację. Po wysyłce PIT-a złóż formularz PIT-RB/PIT-RBS (informacja o kosztach uzyskania przychodów poniesionych na robotyzację). Możesz go wypełnić w Programie Zelvo.',
     },
   },
 } as const satisfies Partial<Record<keyof DaneKreatora, Relief>>;

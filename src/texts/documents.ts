@@ -5,6 +5,7 @@ export const formSavedTempInfo = 'Formularz został tymczasowo zapisany i będzi
 export const formSavedTempInfoZelvo = 'Formularz został tymczasowo zapisany i będzie widoczny w zakładce ${p0}.';
 export const formSavedLocalStorageAlert =
   'Kończy się miejsce danych tymczasowych w przeglądarce (5MB). Aby nie stracić danych załóż konto na Dysku Zelvo.';
+export const attachmentNotLoaded = 'Nie udało się pobrać załącznika';
 export const formUsunacZalacznik = 'Czy na pewno chcesz usunąć ten załącznik?';
 export const deleteForm = 'Czy na pewno usunąć ${p0}?';
 export const deleteFormStatus200 =

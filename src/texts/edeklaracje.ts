@@ -8,8 +8,7 @@ export const edeklPending =
 export const edeklOdczytanoId = 'Odczytano id e-wysyłki: ${p0}';
 export const edeklaracjeStatus411 =
   "Status 411 oznacza, że w systemie e-deklaracji MF jest już złożony dokument z takim identyfikatorem podatkowym - NIP/PESEL. Jeśli chcesz wysłać kolejną e-deklarację, zmodyfikuj ją i zaznacz opcję 'korekta zeznania' w sekcji ‘Cel złożenia deklaracji’ i wyślij e-deklarację jako korektę zeznania. Pierwsza mogła dotrzeć także przy wysyłce, na którą nie dostaliśmy odpowiedzi: jej potwierdzenie (UPO) znajdziesz w e-Urzędzie Skarbowym (${p0}), na liście złożonych dokumentów.";
-export const edeklaracjeStatus414 =
-  'Kwota przychodu za ${p0} rok albo dane podatnika nie zgadzają się z tymi, które ma urząd.';
+export const edeklaracjeStatus414 = 'Kwota przychodu za ${p0} rok albo dane podatnika nie zgadzają się z tymi, które ma urząd.';
 export const edeklAttWarning =
   'Formularz może być wysłany do systemu <nobr>e-Deklaracje</nobr> <b> tylko jako załącznik</b> do głównej <nobr>e-Deklaracji</nobr>';
 export const edeklAttWarningShort = 'Wysyłka do <nobr>e-Deklaracji</nobr> <b> tylko jako załącznik</b> do głównej deklaracji';

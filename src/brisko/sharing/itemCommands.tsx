@@ -58,7 +58,7 @@ async function downloadAttachment(attachment: DBAttachment): Promise<void> {
   try {
     file = await DriveApi.attachmentsDownload(attachment);
   } catch {
-    void Dialogs.alert('Nie udało się pobrać załącznika');
+    void Dialogs.alert(T.attachmentNotLoaded);
     return;
   }
   await ActionCommands.downloadFile(file, attachment.title, attachment.mimetype ?? undefined);

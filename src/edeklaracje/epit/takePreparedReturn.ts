@@ -31,7 +31,8 @@ export async function takePreparedReturn(dane: DaneKreatora, answer: PreparedRet
     readReturn(chosen, prepared);
     const keepTyped = await compareTyped(dane, prepared);
     if (hasLeft()) return false;
-    const { sposobOpodatowania, twojEpitMalzonekCheck, twojEpitMalzonekInput, twojEpitPodatnikCheck, twojEpitPodatnikInput } = dane;
+    const { sposobOpodatowania, twojEpitMalzonekCheck, twojEpitMalzonekInput, twojEpitPodatnikCheck, twojEpitPodatnikInput } =
+      dane;
     readReturn(chosen, dane);
     keepTyped();
     for (const income of [...dane.przychodyPodatnik.source, ...dane.przychodyMalzonek.source]) {

@@ -151,7 +151,13 @@ export class DWyplataZagranica extends Dialog<DWyplataZagranicaProps> {
         )}
         <CheckBoxField name="dataCzyLiczbaDni" label="Samodzielnie wpiszę liczbę dni" />
         <ZelvoCurrencyField name="kwotaWyplaty" label={`Kwota wypłaty w ${waluta}`} required />
-        <ZelvoCurrencyField name="przychodZl" label={`Obliczony przychód${rate}`} help={HELP.revenue + formula} enabled={false} />
+        <ZelvoCurrencyField
+          name="przychodZl"
+          label={`Obliczony przychód${rate}`}
+          help={HELP.revenue + formula}
+          enabled={false}
+          forceShowZeros
+        />
         <ZelvoCurrencyField name="koszt" label={`Koszty w ${waluta}`} />
       </BaseForm>
     );

@@ -5,6 +5,7 @@ import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { lossRule } from '#pit/lossRule';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { deployment } from '#settings/deployment';
 import { T } from '#texts/T';
 import { isSettled, type Person, persons, personsOf } from '../persons';
 
@@ -84,7 +85,11 @@ export const pastLosses: PageContent<DaneKreatora> = {
   rows: [
     {
       heading: 'Odliczenia',
-      link: { label: 'Więcej o stracie podatkowej', url: T.linkRozliczenieStraty },
+      link: {
+        label: 'Więcej o stracie podatkowej',
+        title: `Czytaj na ${deployment.sites.zelvoName}: rozliczenie straty podatkowej`,
+        url: T.linkRozliczenieStraty,
+      },
     },
     {
       notice: ({ rok }) => `${lossRule(rok)} ${rok < '2022' ? 'Wpisz najwyżej tyle, ile masz tego dochodu.' : COVERED_LOSS}`,

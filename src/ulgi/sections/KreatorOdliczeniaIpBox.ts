@@ -6,6 +6,7 @@ import type { ContentRow, GroupRow, PageContent, Remark } from '#kreator/content
 import type { SumyPrzychody } from '#pit/SumyPrzychody';
 import { sumIncomeOfRights } from '#pit/sumIncomeOfRights';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
+import { deployment } from '#settings/deployment';
 import { T } from '#texts/T';
 import { entriesOf } from '#util/entriesOf';
 import { yearList } from './yearList';
@@ -86,7 +87,7 @@ export const ipBox: PageContent<SumyPrzychody> = {
   rows: [
     {
       heading: ({ isPodatnik }) => `IP Box ${isPodatnik ? 'podatnika' : 'małżonka'}`,
-      link: { label: 'Więcej o IP Box', url: T.linkIPBOX },
+      link: { label: 'Więcej o IP Box', title: `Czytaj na ${deployment.sites.zelvoName}: IP Box`, url: T.linkIPBOX },
     },
     {
       notice: T.polaMogaZostacPuste,
