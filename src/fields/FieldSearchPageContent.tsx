@@ -139,7 +139,12 @@ export class FieldSearchPageContent extends ViewComponent<FieldSearchPageContent
         <div className="spoken" role="status">
           {searchText && `Znaleziono: ${results.length}`}
         </div>
-        <UIList dataProvider={results} rowHeight={this.props.dataProvider.searchRowHeight} itemRenderer={this._row} />
+        <UIList
+          dataProvider={results}
+          rowHeight={this.props.dataProvider.searchRowHeight}
+          search={searchText}
+          itemRenderer={this._row}
+        />
       </>
     );
   }

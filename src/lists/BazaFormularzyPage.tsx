@@ -122,6 +122,7 @@ export class BazaFormularzyPage extends BasePage<object, CatalogueState> {
             <UIList
               dataProvider={results}
               rowHeight={110}
+              search={searchText}
               itemRendererFunction={(formDef, { style }) => (
                 <BazaFormularzyRenderer data={formDef} style={style} onClick={this._choose} />
               )}

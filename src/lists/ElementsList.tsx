@@ -54,6 +54,7 @@ export class ElementsList extends ViewComponent<ElementsListProps> {
             role="rowgroup"
             listName="simpleList"
             rowHeight={ROW_HEIGHT}
+            search={settings.searchText}
             dataProvider={rows}
             itemRendererFunction={(item, { style }, index) => {
               const properties = { ...shared, index, style };

@@ -9,6 +9,8 @@ interface UIListProps {
   /** Draws the rows in place of `itemRenderer`. */
   itemRendererFunction?: (item: any, properties: { style: CSSProperties }, index: number) => ReactNode;
   rowHeight?: number;
+  /** What the items were found by. */
+  search?: string;
   /** Milliseconds until the list is shown, so that the page around it comes first. */
   renderDelay?: number;
 }
@@ -28,13 +30,14 @@ export class UIList extends Component<UIListProps, { ready: boolean }> {
   }
 
   override render() {
-    const { dataProvider, itemRendererFunction, rowHeight } = this.props;
+    const { dataProvider, itemRendererFunction, rowHeight, search } = this.props;
     if (!this.state.ready || !dataProvider?.length) return null;
     return (
       <UIVirtualList
         className="UIList"
         dataProvider={dataProvider}
         rowHeight={rowHeight}
+        search={search}
         itemRendererFunction={itemRendererFunction ?? this._renderRow}
       />
     );

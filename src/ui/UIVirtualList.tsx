@@ -13,6 +13,8 @@ interface UIVirtualListProps {
   /** A press on the list beside its rows. */
   onClick?: (event: MouseEvent) => void;
   onScroll?: (offset: number, height: number, visibleHeight: number) => void;
+  /** What the items were found by: another search begins at the top. */
+  search?: string | null;
   /** Goes with the event that tells of each drawing. */
   listName?: string;
   /** What the rows are part of, for a screen reader. */
@@ -49,9 +51,10 @@ export class UIVirtualList extends ViewComponent<UIVirtualListProps> {
     this._observe();
   }
 
-  override componentDidUpdate(): void {
+  override componentDidUpdate({ search }: UIVirtualListProps): void {
     this._observe();
     if (!this._container.current) return;
+    if (search !== this.props.search) this._container.current.scrollTop = 0;
     const { listName, rowHeight } = this.props;
     const hasScroll = this._items.length * rowHeight! > this._height;
     const payload = { listName, hasScroll, scrollWidth: this._scrollWidth };

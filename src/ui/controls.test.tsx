@@ -101,6 +101,27 @@ test('a list of a thousand rows builds those in sight', async () => {
   await expect.poll(rows).toEqual([101, 102]);
 });
 
+test('another search begins at the top of a long list', async () => {
+  const items = Array.from({ length: 100 }, (_, id) => ({ id, title: `Łódź ${id}` }));
+  const show = (search: string, found: typeof items) => (
+    <div style={{ height: 86 }}>
+      <UIVirtualList
+        dataProvider={found}
+        rowHeight={43}
+        search={search}
+        itemRendererFunction={({ id }, { style }) => <p style={{ ...style, margin: 0 }}>{id}</p>}
+      />
+    </div>
+  );
+  const view = mount(show('', items));
+  const first = () => view.host.querySelector('p')?.textContent;
+  await expect.poll(first).toBe('0');
+  view.host.querySelector('.UIVirtualList')!.scrollTop = 430;
+  await expect.poll(first).toBe('10');
+  view.render(show('Ł', items.slice(3)));
+  await expect.poll(first).toBe('3');
+});
+
 test('a menu opens its entries at its button, and a second press closes it', async () => {
   applyStyles();
   const onClick = vi.fn();
