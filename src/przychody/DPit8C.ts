@@ -2,6 +2,7 @@ import { FieldTypes } from '#fields/FieldTypes';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { ObjectUtil } from '#util/ObjectUtil';
 import { DIVIDENDS } from './abroad';
 import { ANOTHER_RETURN, NOT_TOGETHER, needsAnotherReturn } from './anotherReturn';
@@ -24,6 +25,8 @@ const PARTS = {
   _pit38_1: { amounts: ['przychPIT8C_E', 'kosztPIT8C_E', 'kosztNiewykazanyPIT8C_E'], old: false },
   _pit38_2: { amounts: ['przychPIT8C_F', 'kosztPIT8C_F'], old: false },
 } as const satisfies Record<string, { amounts: Member[]; old: boolean }>;
+
+const OLD_AMOUNTS = Object.values(PARTS).flatMap(({ amounts, old }): readonly Member[] => (old ? amounts : []));
 
 const isEmpty = (data: DanePrzychody, part: keyof typeof PARTS) => ObjectUtil.summary(data, ...PARTS[part].amounts) === 0;
 const hasCapital = ({ data }: Page) => !isEmpty(data, '_pit38_1') || !isEmpty(data, '_pit38_2');
@@ -170,10 +173,16 @@ export const pit8c: PageContent<DanePrzychody> = {
       ];
     return [];
   },
+  remarks(page) {
+    const entered = isOld(page) ? [] : OLD_AMOUNTS.filter((name) => Number(page.data[name]));
+    if (!entered.length) return [];
+    const amounts = entered.map((name) => ZelvoUtils.formatAmountNoWrap(page.data[name])).join(', ');
+    const question = `Ta wersja PIT-8C nie ma pól dla kwot wpisanych wcześniej (${amounts}), więc nie zostaną zapisane. Czy wrócić do modyfikacji danych?`;
+    return [{ id: 'layout', question, field: 'pit8c2019' }];
+  },
   save(page) {
     if (isOld(page)) return;
-    for (const { amounts, old } of Object.values(PARTS))
-      if (old) for (const name of amounts) Object.assign(page.data, { [name]: 0 });
+    for (const name of OLD_AMOUNTS) Object.assign(page.data, { [name]: 0 });
   },
 };
 

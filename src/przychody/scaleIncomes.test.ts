@@ -68,6 +68,10 @@ test('an imported form of 2018 keeps the amounts that only its old layout has', 
   const page = openPage(pit8c, { typ: 'DPit8C', przychStypendium: 5000 }, { Rok: '2018' });
   expect(page.next()).toEqual([]);
   expect(page.data.przychStypendium).toBe(5000);
+  expect(pit8c.remarks!(page.page)).toEqual([]);
+  // The new layout has no place for them.
+  page.enter({ pit8c2019: '2' });
+  expect(pit8c.remarks!(page.page)).toHaveLength(1);
 });
 
 test.each(['2018', '2023'])('gains typed into a PIT-8C of %s that was empty need a return without a salary', (Rok) => {
