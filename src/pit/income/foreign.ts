@@ -55,6 +55,7 @@ export const foreignMembers = () => ({
   wyplatyZagranica26Lat: new SimpleCollection(),
   wyplatyZagranica26LatArt22: new SimpleCollection(),
   dietyZagraniczne: unset.flag, // the revenue follows from them
+  _calculated: undefined as Record<string, number> | undefined, // what they came to last, by the members that got it
 
   // Capital income
   przychodTyp: unset.any,

@@ -13,8 +13,9 @@ import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { ListItem } from '#ui/ListItem';
 import { PopupManager } from '#ui/PopupManager';
 import { DataFormatter } from '#util/DataFormatter';
+import { ObjectUtil } from '#util/ObjectUtil';
 import { DWyplataZagranica } from './DWyplataZagranica';
-import { allowanceOf, DAYS_OF_YEAR, daysOf } from './salary';
+import { allowanceOf, computeSalary, DAYS_OF_YEAR, daysOf } from './salary';
 
 /** The lists of salaries, by the member of the income that they fill in. */
 const LISTS = {
@@ -50,12 +51,21 @@ export class StosPracyZagranicaDialog extends Dialog<StosPracyZagranicaDialogPro
   override componentDidMount(): void {
     super.componentDidMount();
     const { dane } = this.props;
-    // Salaries of another country were paid in another currency.
-    if (dane.pitzg_panstwo_kod !== dane.pitzg_panstwo_kod_wyplaty)
-      for (const list of new Set(Object.values(LISTS))) dane[list] = new SimpleCollection();
+    dane._calculated = { ...this._total(), ...dane._calculated };
+    if (dane.pitzg_panstwo_kod !== dane.pitzg_panstwo_kod_wyplaty) this._followCountry();
     dane.pitzg_panstwo_kod_wyplaty = dane.pitzg_panstwo_kod;
     this.bindTo(this._salaries);
     this.forceUpdate();
+  }
+
+  /** Another country has other allowances. What was paid in its currency stays, too. */
+  private _followCountry(): void {
+    const { dane, rok } = this.props;
+    const { waluta } = allowanceOf(dane.pitzg_panstwo_kod_wyplaty ?? '', rok);
+    for (const list of new Set(Object.values(LISTS))) {
+      if (waluta === this._allowance.waluta) for (const salary of dane[list].source) computeSalary(salary, this._allowance);
+      else dane[list] = new SimpleCollection();
+    }
   }
 
   private get _salaries(): SimpleCollection<DaneWyplataZagranica> {
@@ -101,14 +111,28 @@ export class StosPracyZagranicaDialog extends Dialog<StosPracyZagranicaDialogPro
     if ((await Dialogs.confirm(question)) === false) this._takeOver();
   }
 
+  /** What the payments come to, by the members that they are written to. */
+  private _total(): Record<string, number> {
+    const { koszt, przychod } = this.props;
+    const [revenue, cost] = (['przychodZl', 'kosztZl'] as const).map((name) =>
+      ObjectUtil.summary3(this._salaries.source.map((salary) => salary[name])),
+    );
+    return koszt ? { [przychod]: wiekRowne0(revenue), [koszt]: wiekRowne0(cost) } : { [przychod]: wiekRowne0(revenue - cost) };
+  }
+
+  /**
+   * The fields follow the payments. What somebody has typed there himself stays where the payments say nothing of it: costs are
+   * mostly the same for each month, and typed on the page of the income.
+   */
   private _takeOver(): void {
-    const { dane, koszt, przychod } = this.props;
-    const sum = (name: 'przychodZl' | 'kosztZl') =>
-      this._salaries.source.reduce((total, salary) => total + (salary[name] ?? 0), 0);
-    const [revenue, cost] = [sum('przychodZl'), sum('kosztZl')];
-    Object.assign(dane, { [przychod]: wiekRowne0(koszt ? revenue : revenue - cost) });
-    // Mostly they are the same for each month, and typed on the page of the income: payments without any leave them there.
-    if (koszt && cost) Object.assign(dane, { [koszt]: wiekRowne0(cost) });
+    const { dane, przychod } = this.props;
+    const total = this._total();
+    for (const [name, amount] of Object.entries(total)) {
+      const isTold = name === przychod ? this._salaries.length : amount;
+      const isTyped = Number(dane[name as SalaryMember]) !== dane._calculated?.[name];
+      if (isTold || !isTyped) Object.assign(dane, { [name]: amount });
+    }
+    dane._calculated = { ...dane._calculated, ...total };
     dane.notifyChange();
     super.commit();
   }
