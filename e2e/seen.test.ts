@@ -24,13 +24,13 @@ beforeAll(async () => {
 
 afterAll(() => Promise.all([pit, forms].map((application) => application?.stop())));
 
-const income = (typ: string, members: object) => Object.assign(new DanePrzychody(typ), members);
+const income = (typ: string, members: Partial<DanePrzychody>) => Object.assign(new DanePrzychody(typ), members);
 /** Each pays back or asks for something, and has pages that fill in what they show. */
 const INCOMES: Record<string, DanePrzychody> = {
   'PIT-37': income('DPit11', { przychStosPracy: 60_000, kosztStosPracy: 3000, zalStosPracy: 9000 }),
-  'PIT-36': income('DDzialalnoscGospodarcza', { dzialGospPrzych: 60_000 }),
-  'PIT-28': income('DNajemPIT28', { najem_85_28: 30_000 }),
-  'PIT-38': income('DPit8C', { przychodyPit38: 30_000, kosztyPit38: 1000 }),
+  'PIT-36': income('DDzialalnoscGospodarcza', { przychDzialGosp: 60_000 }),
+  'PIT-28': income('DNajemPIT28', { najem_85: 30_000 }),
+  'PIT-38': income('DPit8C', { przychPIT8C_E: 30_000, kosztPIT8C_E: 1000 }),
 };
 
 const TAXPAYER = 'dane/podatnik';

@@ -122,10 +122,14 @@ export class DBForm extends DBObject {
   }
 
   private _subformsChanged(type: string, fields: FormFields, index: number): void {
-    // Lists know no more of the document than its header.
-    if (this.meta_header) this.meta_header.forms = this.forms.flatMap(({ typ }) => typ || []);
+    if (this.meta_header) this.noteForms();
     this.updateTitle();
     this.dispatchEvent(new AppEvent(type, this, { fields, index }));
+  }
+
+  /** Lists know no more of the document than its header. */
+  noteForms(): void {
+    this.meta_header.forms = this.forms.flatMap(({ typ }) => typ || []);
   }
 
   /** Names the document by its forms and taxpayers, unless the user has named it. */

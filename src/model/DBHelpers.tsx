@@ -98,7 +98,7 @@ export class DBHelpers {
         BriskoStats.trackFormEvent(StatEvents.FORM_EDITOR_FIRST_FILL_FORM, form);
       }
     }
-    form.meta_header.forms = form.forms.flatMap(({ typ }) => typ || []);
+    form.noteForms();
     if (isMain && formData) form.meta_header.users = taxpayers(subform!, formData);
   }
 
