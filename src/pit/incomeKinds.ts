@@ -99,6 +99,9 @@ const PAID_BACK: ForWhom = {
   told: 'Zwrot składki zdrowotnej wpisz tylko w tej części, którą wcześniej odliczyłeś. Dotacji z urzędu pracy na założenie firmy nie wpisuj: zwykle jest wolna od podatku.',
 };
 
+const NO_TAX_CARD = 'karty podatkowej nie wpisuj';
+const FOR_BUSINESS = 'dla firmy, nie na dom';
+
 /** All that the program knows of a kind of income, in the order of the menu. */
 const KINDS = {
   DPit11: {
@@ -147,6 +150,7 @@ const KINDS = {
     revenue: ['przychDzialGosp'],
     traits: ['business', 'nip', 'advances', 'badDebts', 'changesTaxation'],
     menu: ['scale', 'Działalność gospodarcza'],
+    examples: NO_TAX_CARD,
     keeps: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce', 'regon'],
   },
   DSpolka: {
@@ -157,6 +161,7 @@ const KINDS = {
     revenue: ['przychDzialGosp'],
     traits: ['business', 'nip', 'advances', 'badDebts', 'changesTaxation'],
     menu: ['scale', 'Spółka'],
+    examples: partnerships,
     keeps: ['nazwa', 'miejsce', 'regon', 'nip'],
   },
   DNajem: {
@@ -210,6 +215,7 @@ const KINDS = {
     revenue: ['przychDzialGosp'],
     traits: ['business', 'nip', 'advances', 'badDebts'],
     menu: ['linear', 'Spółka (liniowy)'],
+    examples: partnerships,
     keeps: ['nazwa', 'miejsce', 'regon', 'nip'],
   },
   DRolnaSpecjalnaLiniowy: {
@@ -251,6 +257,7 @@ const KINDS = {
     revenue: [...OF_BUSINESS, ...UNRECORDED],
     traits: ['business', 'nip', 'advances'],
     menu: ['lumpSum', 'Działalność gospodarcza (ryczałt)'],
+    examples: NO_TAX_CARD,
     keeps: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce'],
   },
   DSpolkaPIT28: {
@@ -262,6 +269,7 @@ const KINDS = {
     ofPartners: true,
     traits: ['business', 'advances'],
     menu: ['lumpSum', 'Spółka (ryczałt)'],
+    examples: 'tylko cywilna lub jawna',
     keeps: ['nazwa', 'rodzaj_dzialalnosci', 'miejsce', 'regon', 'nip', 'udzialy'],
   },
   DSpozywPIT28: {
@@ -347,6 +355,7 @@ const KINDS = {
     ],
     traits: [],
     menu: ['other', 'Dochody małoletnich dzieci'],
+    examples: 'bez alimentów i 500+',
   },
   DNierejestrowana: {
     title: 'Działalność nierejestrowana',
@@ -356,6 +365,7 @@ const KINDS = {
     revenue: ['przychNierej'],
     traits: ['contributions'],
     menu: ['other', 'Działalność nierejestrowana', '2018'],
+    examples: 'np. korepetycje, sprzątanie, własne wyroby',
   },
   DPrzetwProdukty: {
     title: 'Sprzedaż produktów przetworzonych',
@@ -386,6 +396,7 @@ const KINDS = {
     revenue: ['przychZbycie'],
     traits: [],
     menu: ['other', 'Odpłatne zbycie rzeczy'],
+    examples: 'np. auto sprzedane wkrótce po zakupie',
   },
   DInneAutorskie: {
     title: 'Prawa autorskie i inne',
@@ -430,6 +441,7 @@ const KINDS = {
     revenue: ['przychPIT8C_F'],
     traits: [],
     menu: ['other', 'Inne źródła przychodów (PIT-38)', '2017'],
+    examples: 'bez polskich lokat i funduszy: podatek już pobrano',
   },
   PrzychodyKapitalowePIT38: {
     title: 'Przychody kapitałowe ze sprzedaży udziałów (PIT-38)',
@@ -450,6 +462,7 @@ const KINDS = {
     revenue: ['przychKrypto'],
     traits: [],
     menu: ['other', 'Przychody z kryptowalut (PIT-38)', '2019'],
+    examples: 'także gdy je tylko kupiłeś',
   },
   DZbycieNieruchomosci: {
     title: 'Zbycie nieruchomości',
@@ -459,6 +472,7 @@ const KINDS = {
     revenue: ['przychPit39'],
     traits: [],
     menu: ['other', 'Zbycie nieruchomości (PIT-39)'],
+    examples: 'także gdy pieniądze wydałeś na nowe mieszkanie',
   },
   PrzychodyArt45ust3c: {
     title: 'Przychody z art. 45 ust. 3c',
@@ -480,6 +494,7 @@ const KINDS = {
     revenue: ['przychDzialGosp'],
     traits: [],
     menu: ['other', 'Dotacja i zwrot nadpłaty ze składki zdrowotnej (PIT-36L)', '2022'],
+    examples: FOR_BUSINESS,
   },
   DDotacjaPIT28: {
     title: 'Dotacja i zwrot nadpłaty składki zdrowotnej',
@@ -489,6 +504,7 @@ const KINDS = {
     revenue: SUBSIDIES,
     traits: [],
     menu: ['other', 'Dotacja i zwrot nadpłaty ze składki zdrowotnej (PIT-28)', '2022'],
+    examples: FOR_BUSINESS,
   },
 } as const satisfies Record<string, IncomeKind>;
 
@@ -550,6 +566,12 @@ export const CAPITAL_AMOUNTS = [
 /** Real estate is taxed in the year in which it was bought and the five that follow. */
 function soldLate(year: string): string {
   return `Mieszkanie lub działkę kupiono w ${Number(year) - 6} roku albo wcześniej? Nic nie wpisuj: nie ma podatku. Dom na własnej działce: liczy się zakup działki. Darowizna: rok, w którym ją dostałeś. Spadek: rok ${year < '2019' ? 'śmierci spadkodawcy' : 'zakupu przez zmarłego'}.`;
+}
+
+/** Those whose partners pay the tax. A limited one does so itself since 2021, at the latest from May on. */
+function partnerships(year: string): string {
+  const limited = year < '2021' ? ', komandytowa' : year === '2021' ? ', komandytowa (najwyżej do kwietnia)' : '';
+  return `tylko cywilna, jawna, partnerska${limited}`;
 }
 
 /** How an income of a tax year is taxed; nothing for what is no income of its own. For some kinds the amounts decide. */

@@ -13,7 +13,7 @@ const FORMS = [
   {
     kind: TYP_PIT_DPit8C,
     label: 'PIT-8C',
-    hint: 'PIT-8C (PIT-38) np. sprzedaż akcji i funduszy, informacja z biura maklerskiego',
+    hint: 'PIT-8C (PIT-38) np. sprzedaż akcji (także ze stratą), informacja z biura maklerskiego',
   },
 ];
 
@@ -29,18 +29,20 @@ function AddIncome({ hint, label, onClick }: { hint?: string; label: string; onC
   );
 }
 
+/** By what people call it who have no paper for it. Small sales need no registered business since 2018. */
+function otherIncomes(year: string): string {
+  const unregistered = year < '2018' ? '' : ' korepetycje lub wyroby bez firmy,';
+  const coins = year < '2019' ? '' : ' (także tylko kupione)';
+  return `np. firma,${unregistered} najem, praca za granicą (także gdy podatek zapłacono tam), alimenty na siebie, dywidendy i broker z zagranicy, kryptowaluty${coins}, sprzedaż mieszkania lub niedawno kupionego auta`;
+}
+
 /** The ways to add an income: the common forms, and all other kinds. */
 export function AddIncomeButtons({ page: { dane, kreator, type } }: { page: ContentContext }) {
   const rows = FORMS.map(({ kind, ...form }) => (
     <AddIncome key={kind} {...form} onClick={() => kreator.przychodyAdd(type, kind)} />
   ));
   const others = (
-    <AddIncome
-      key="others"
-      label="Pozostałe"
-      hint="np. własna firma, najem, praca za granicą (także gdy podatek zapłacono tam), alimenty na siebie, dywidendy z zagranicy, sprzedaż mieszkania"
-      onClick={() => kreator.przychodyAddOther(type)}
-    />
+    <AddIncome key="others" label="Pozostałe" hint={otherIncomes(dane.Rok!)} onClick={() => kreator.przychodyAddOther(type)} />
   );
   // Who has imported his forms lacks at most the rarer ones.
   const isImported = dane.przychodyOsoby(type).source.some(({ twojEpit }) => twojEpit);
