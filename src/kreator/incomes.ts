@@ -2,8 +2,9 @@ import { LeftBehind } from '#pit/besideIncomes';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { minorsCopyMembers } from '#pit/income/transient';
-import { isTaxedTwice } from '#pit/incomeKinds';
+import { isTaxedTwice, type Kind, kindsWith } from '#pit/incomeKinds';
 import { genitiveOf, type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
+import { PaidAdvances } from '#pit/PaidAdvances';
 import { hasOthers } from '#pit/reliefClearing';
 import { T } from '#texts/T';
 import { Dialogs } from '#ui/Dialogs';
@@ -42,6 +43,7 @@ export function openIncome(kreator: KreatorController, person: Osoba, income: Da
   const list = { items: dane.przychodyOsoby(person), url, beside: dane.sumyOsoby(person) };
   openEntry(kreator, list, income, (commit, _data, after) => {
     if (commit) {
+      if (isNew) noteAdvances(dane, person, income);
       takeIntoReturn(dane, person, income);
       // Income that is exempt by now asks for less than before, and its page has cleared what it held itself.
       if (!isNew) {
@@ -62,6 +64,7 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
   const { dane } = kreator;
   const incomes = dane.przychodyOsoby(person);
   incomes.removeItem(income, false);
+  noteAdvances(dane, person, income);
   const left = new LeftBehind(dane, person, income);
   const { names } = left;
   // Whoever enters his business anew, under another taxation, needs them again.
@@ -81,6 +84,7 @@ export async function moveIncome(kreator: KreatorController, person: Osoba, inco
   const [incomes, target] = [person, other].map((one) => dane.przychodyOsoby(one));
   incomes.removeItem(income, false);
   if (!target.source.some(({ id }) => id === income.id)) target.addItem(income, false);
+  noteAdvances(dane, other, income);
   new LeftBehind(dane, person, income).moveTo(other);
   kreator.recount(() => forgetNIP(kreator));
 }
@@ -94,6 +98,11 @@ export function addNextPit11(kreator: KreatorController, commit: boolean, person
   kreator.przychodyAdd(person, TYP_PIT_11);
   dane[counter]--;
   Dialogs.showNotify(`Pozostało do uzupełnienia deklaracji: ${dane[counter]} PIT-11`);
+}
+
+/** Advances that were paid before a farm comes tell nothing of it. */
+function noteAdvances(dane: DaneKreatora, person: Osoba, { typ }: DanePrzychody): void {
+  if (kindsWith('farm').includes(typ as Kind)) new PaidAdvances(dane.sumyOsoby(person), 'business').note();
 }
 
 /** Some incomes stand in the return itself, too. */

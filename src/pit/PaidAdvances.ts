@@ -9,6 +9,7 @@ const PLACES = {
   business: { due: 'mies', paid: 'zap_mies', origins: 'zap_mies_zrodla', opened: 'zaplacone_zaliczki_wypelnione' },
   rent: { due: 'naj_mies', paid: 'naj_zap_mies', origins: 'naj_zap_mies_zrodla', opened: 'naj_zaplacone_zaliczki_wypelnione' },
 } as const;
+const DECEMBER = 12;
 const [TAKEN_OVER, TYPED, TYPED_EARLIER] = ['n', 'w', 'd'];
 
 /** Whether months were filled in where a return of an earlier release asked for all advances together, those on a farm, too. */
@@ -40,7 +41,7 @@ export class PaidAdvances {
 
   /** What is due stands for nothing in such a month. */
   hasTyped(month: number): boolean {
-    return this.origins[month - 1] !== TAKEN_OVER;
+    return this.origins[month - 1] !== TAKEN_OVER || (month === DECEMBER && this.isToldEarlier);
   }
 
   /** Their page is opened. Until then the computation itself takes all that was due for paid. */
@@ -60,9 +61,19 @@ export class PaidAdvances {
     this.takeOver();
   }
 
-  /** The person has typed what he paid in a month. */
+  /** The person has typed what he paid in a month. The advance of a whole year was paid in such months, not once more. */
   type(month: number): void {
+    const { paid } = this.place;
+    if (month !== DECEMBER && this.months[paid + month] && this.isOfYear && !this.hasTyped(DECEMBER)) {
+      this.months[paid + DECEMBER] = 0;
+      this.mark([DECEMBER], TYPED);
+    }
     this.mark([month], TYPED);
+  }
+
+  /** A farm comes or goes: from then on it is known whether months of an earlier release tell of one. */
+  note(): void {
+    if (this.sums[this.place.opened]) this.forget([]);
   }
 
   /** What counts as paid by now was paid, whatever will be due. */
@@ -91,18 +102,29 @@ export class PaidAdvances {
     const { due, opened, origins, paid } = this.place;
     const known = this.sums.dzialGosp[origins];
     if (known) return [...known];
+    const earlier = this.sums[opened] && countsAny(this.sums, FARM) ? TYPED_EARLIER : TYPED;
     const isTyped = (month: number) => this.months[paid + month] || (this.sums[opened] && this.months[due + month]);
-    return MONTHS.map((month) => (isTyped(month) ? (this.sums[opened] ? TYPED_EARLIER : TYPED) : TAKEN_OVER));
+    return MONTHS.map((month) => (isTyped(month) ? earlier : TAKEN_OVER));
   }
 
   private set origins(value: string[]) {
     this.sums.dzialGosp[this.place.origins] = value.join('');
   }
 
-  /** The advance on a farm that no month tells is that of the whole year: it stands in the last month. */
+  /** The advance on a farm is told for the whole year, and not by month. */
+  private get isOfYear(): boolean {
+    return this.place.due === 'mies' && countsAny(this.sums, FARM) && !sumMonths(this.months, 'mies');
+  }
+
+  /** Months of an earlier release tell all that was paid, that on a farm, too. */
+  private get isToldEarlier(): boolean {
+    const { origins } = this;
+    return MONTHS.some((month) => origins[month - 1] === TYPED_EARLIER && this.months[this.place.paid + month]);
+  }
+
+  /** The advance of a whole year stands in the last month. */
   private dueIn(month: number): number {
-    const { due } = this.place;
-    const ofYear = due === 'mies' && month === 12 && countsAny(this.sums, FARM) && !sumMonths(this.months, due);
-    return ofYear ? this.sums.dzialGosp.zalSpecjalnaRolna : this.months[due + month];
+    const isOfYear = month === DECEMBER && this.isOfYear && !this.isToldEarlier;
+    return isOfYear ? this.sums.dzialGosp.zalSpecjalnaRolna : this.months[this.place.due + month];
   }
 }
