@@ -40,6 +40,7 @@ export function connectFeatures(): void {
       await FormSaveOperation.settle(form.id);
       return findStoredSince(form);
     },
+    followCorrections: async (form, isBegun) => (await fetchOperations()).followCorrections(form, isBegun),
     preparedReturnOperation: async (dane, byAssistant) => {
       if (!byAssistant) {
         const { LoadTwojEpitOperation } = await fetchPart(() => import('#edeklaracje/epit/LoadTwojEpitOperation'));

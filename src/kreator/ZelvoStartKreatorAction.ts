@@ -12,17 +12,21 @@ import { Dialogs } from '#ui/Dialogs';
 import { format } from '#util/format';
 import { askToClose } from './askToClose';
 import { fetchComputation } from './fetchComputation';
+import { ports } from './ports';
 import { ZelvoControllerState } from './ZelvoControllerState';
 
 /** Starts the wizard of the tax year, on a new return or on a stored one. */
 export class ZelvoStartKreatorAction extends BaseAction<ZelvoStartKreatorActionVO> {
   override async execute(): Promise<void> {
-    const { form } = this.action;
+    const { form, korekta } = this.action;
     // A new return would take the place of the one that is being filled in.
     if (!form && ZelvoControllerState.kreator?.hasChanges && !(await askToClose())) return;
     try {
       // Lists hold no more of a return than its header.
-      if (form) await DataService.getItemService(form)?.loadObject(form);
+      if (form) {
+        await DataService.getItemService(form)?.loadObject(form);
+        if (korekta || form.extraData?.correctedId) this.action.form = await ports.followCorrections(form, korekta);
+      }
     } catch (fault) {
       await this._refuse(fault as FaultVO);
       return;

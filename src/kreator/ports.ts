@@ -21,6 +21,8 @@ export const ports = {
     Promise.reject(new FaultVO(FaultVO.STATUS_NOT_ALLOWED)),
   /** What others have stored of a document since it was read here, if anything. */
   findStoredSince: async (_form: DBForm): Promise<DBForm | null> => null,
+  /** The return to go on with, or to correct, where others of its corrections were filed. */
+  followCorrections: async (form: DBForm, _isBegun: boolean): Promise<DBForm> => form,
   /** The button of the drive in the toolbar. */
   driveButton: (): ReactNode => null,
 };

@@ -1,0 +1,70 @@
+import { DataService } from '#data/DataService';
+import { SimpleCollection } from '#data/SimpleCollection';
+import type { DBForm } from '#model/DBForm';
+import { titleWithoutNumber } from '#model/documentTexts';
+import { isSent, mayBeFiled } from '#model/isSent';
+import { Dialogs } from '#ui/Dialogs';
+import { format } from '#util/format';
+
+const CORRECTED = 'To zeznanie jest już skorygowane. Poprawiasz ostatnią złożoną korektę: „${p0}”.';
+const MAYBE_CORRECTED = 'Jest już korekta tego zeznania: „${p0}”. Czy została złożona w urzędzie?';
+const OUTRUN =
+  'Od kiedy zaczęto tę korektę, złożono inną: „${p0}”. Kwota do zapłaty lub zwrotu jest teraz różnicą wobec niej. Sprawdź, czy wszystko, co tamta poprawiła, jest też tutaj.';
+
+/**
+ * A correction counts from the last return that was filed: gives the one to correct in place of a return that is corrected already,
+ * and tells whoever goes on with a correction that another one was filed meanwhile.
+ */
+export async function followCorrections(form: DBForm, isBegun: boolean): Promise<DBForm> {
+  const dane = form.zelvoReturn;
+  if (!dane || !(isBegun ? mayBeFiled(form) : dane.correctedId && !isSent(form))) return form;
+  const filed = await listCorrections(form).catch(() => []);
+  if (!isBegun) {
+    const last = filed.find(isSent);
+    if (!last || last.zelvoReturn!.id === dane.correctedId) return form;
+    const { id, sposobOpodatowania } = last.zelvoReturn!;
+    Object.assign(dane, {
+      correctedId: id,
+      balanceBefore: last.zelvoReturn!.doZaplatyZwrotu(),
+      mannerBefore: sposobOpodatowania,
+    });
+    await Dialogs.alert(format(OUTRUN, last.title));
+    return form;
+  }
+  for (const correction of filed) {
+    if (correction.id === form.id) return form;
+    if (isSent(correction)) {
+      await Dialogs.alert(format(CORRECTED, correction.title));
+      return correction;
+    }
+    // It may have been printed only to be read.
+    const answer = await Dialogs.confirm(format(MAYBE_CORRECTED, correction.title), { ok: 'Tak, poprawiam ją', no: 'Nie' });
+    if (answer) return correction;
+  }
+  return form;
+}
+
+/** The returns that were filed of those that correct one another, the last one first. */
+async function listCorrections(form: DBForm): Promise<DBForm[]> {
+  const service = DataService.getItemService(form)!;
+  const options = { profileId: form.profile_id, headerOnly: true, target: new SimpleCollection() };
+  const { source } = await service.getCollection(DataService.TABLE_FORMS, options);
+  const name = titleWithoutNumber(form.title ?? '');
+  // Only the return itself knows whether it was printed.
+  const candidates = source.filter((other: DBForm) => mayBeFiled(other) || titleWithoutNumber(other.title ?? '') === name);
+  const read = await Promise.all(candidates.map((other) => service.loadObject(other).catch(() => null)));
+  const filed = read.filter((other): other is DBForm => Boolean(other?.zelvoReturn) && mayBeFiled(other));
+  const related = new Set([form.zelvoReturn!.id, form.zelvoReturn!.correctedId].filter(Boolean));
+  const isRelated = ({ zelvoReturn }: DBForm) => related.has(zelvoReturn!.id) || related.has(zelvoReturn!.correctedId);
+  for (let known = 0; known < related.size; ) {
+    known = related.size;
+    for (const { zelvoReturn } of filed.filter(isRelated)) {
+      for (const id of [zelvoReturn!.id, zelvoReturn!.correctedId]) if (id) related.add(id);
+    }
+  }
+  return filed.filter(isRelated).sort((one, other) => filedAt(other) - filedAt(one));
+}
+
+function filedAt({ datePrint, meta_header: { edekl } }: DBForm): number {
+  return Number(new Date(edekl?.dateFiled ?? edekl?.dateSend ?? datePrint ?? 0));
+}
