@@ -15,6 +15,7 @@ import { BriskoDataTypes } from './BriskoDataTypes';
 import { DBForm } from './DBForm';
 import { DBFormDef } from './DBFormDef';
 import { DBHelpers } from './DBHelpers';
+import { freeTitle } from './documentTexts';
 import { EdeklaracjeHistoryRecord } from './EdeklaracjeHistoryRecord';
 import { EdeklaracjeStatuses } from './EdeklaracjeStatuses';
 import { FormFields } from './FormFields';
@@ -87,6 +88,13 @@ test.each<[boolean, string, string?]>([
   const form = new DBForm();
   form.extraData = Object.assign(new DaneKreatora(), { Rok, [flag]: true });
   expect(form.temp_isZelvoWizard).toBe(opens);
+});
+
+test('a title has no number because of the return of another year, which lies in another profile', () => {
+  const titled = (title: string, profile_id: string) => Object.assign(new DBForm(), { title, profile_id });
+  const others = [titled('PIT-37, Żak Jan', '2022'), titled('PIT-37, Żak Ewa', '2023')];
+  const titles = ['PIT-37, Żak Jan', 'PIT-37, Żak Ewa'].map((title) => freeTitle(titled(title, '2023'), title, others));
+  expect(titles).toEqual(['PIT-37, Żak Jan', 'PIT-37, Żak Ewa [1]']);
 });
 
 test('the declaration sent last stands for the document until another one is made', () => {

@@ -8,13 +8,16 @@ import type { FieldError } from './FormFields';
 const KNOWN_SYMBOLS = ['PIT-', 'KRS-', 'PCC-', 'VAT-', 'UPL-', 'ORD-', 'CIT-', 'ZUS ', 'NIP-', 'IFT-', 'ZAP-', 'FAT-'];
 const LAST_NUMBER = 998;
 
-/** The title, with a number when another document bears it already, by default of those that are listed now. */
+/** The title, with a number when another document of its profile bears it already, by default of those that are listed now. */
 export function freeTitle(
   form: DBForm,
   title: string,
   others: readonly DBForm[] = DataService.currentService?.dbFormularze.source ?? [],
 ): string {
-  const isTaken = (wanted: string) => others.some((other) => other.id !== form.id && other.title?.trim() === wanted.trim());
+  // Each tax year has a profile of its own, and beside its return nobody sees last year's.
+  const home = form.profile_id ?? DataService.getCurrentProfileID();
+  const rivals = others.filter(({ id, profile_id }) => id !== form.id && (profile_id ?? home) === home);
+  const isTaken = (wanted: string) => rivals.some((other) => other.title?.trim() === wanted.trim());
   if (!isTaken(title)) return title;
   const name = titleWithoutNumber(title);
   for (let number = 1; number <= LAST_NUMBER; number++) {
