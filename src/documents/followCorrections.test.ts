@@ -13,9 +13,10 @@ type Fate = { sent: string } | { printed: string } | undefined;
 
 async function store(title: string, nadplata: number, fate: Fate, corrected?: DBForm): Promise<DBForm> {
   const dane = new DaneKreatora('2023', corrected ? 2 : 1, true);
-  Object.assign(dane, { nadplata, correctedId: corrected?.extraData!.id, balanceBefore: corrected && 47 });
+  Object.assign(dane, { nadplata }, corrected && { correctedId: corrected.extraData!.id, balanceBefore: 47 });
   const form = Object.assign(new DBForm(), { title, extraData: dane });
-  if (fate && 'sent' in fate) form.meta_header.edekl = Object.assign(new EdeklaracjaStatus(), { status: 200, dateSend: fate.sent });
+  if (fate && 'sent' in fate)
+    form.meta_header.edekl = Object.assign(new EdeklaracjaStatus(), { status: 200, dateSend: fate.sent });
   if (fate && 'printed' in fate) form.datePrint = new Date(fate.printed);
   await DataService.currentService!.addUpdateObject(DataService.TABLE_FORMS, form);
   return form;

@@ -1,13 +1,15 @@
 import { ZelvoPITBR, ZelvoPITTP } from '#model/formRecords';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { checkHolders } from '#pit/refundAccount';
 import { refreshFormFlags } from './formFlags';
 
 const WHOSE = ['Podatnik', 'Malzonek'] as const;
 
-/** Brings a return in line with what was entered, before its steps are listed. It only adds: nothing typed is lost by it. */
+/** Brings a return in line with what was entered, before its steps are listed. Nothing typed is lost by it. */
 export function alignReturn(dane: DaneKreatora): void {
   // Which form it is follows from the incomes, of the spouse in a joint return.
   refreshFormFlags(dane, dane.rozliczenieZMalzonkiem() && !dane.oswiadczenie ? 'malzonek' : 'podatnik');
+  checkHolders(dane);
   if (dane.Rok! > '2017') return;
   // Attachments of those years have pages of their own, which edit these records.
   for (const whose of WHOSE) {

@@ -1,4 +1,5 @@
 import { ValidationUtil } from '#checks/ValidationUtil';
+import { clearMonths, fillMonths, PERSONS } from '#pit/childMonths';
 import { DaneDarowizny } from '#pit/DaneDarowizny';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import type { DaneKreatora } from '#pit/DaneKreatora';
@@ -6,6 +7,7 @@ import { DanePrzychody } from '#pit/DanePrzychody';
 import { incomeKind } from '#pit/incomeKinds';
 import { ObliczPity } from '#pit/ObliczPity';
 import type { Osoba } from '#pit/OsobaRozliczenia';
+import { Config } from '#settings/Config';
 
 /** The main declarations that a new return can follow. */
 export type MainForm = 'PIT36' | 'PIT37' | 'PIT36L' | 'PIT28';
@@ -22,13 +24,14 @@ export class AktowkaDBForm {
     readonly dataMod: Date,
     dane: DaneKreatora,
     person: Osoba,
+    readonly year = dane.Rok!,
   ) {
     this.danePrzychody = dane.przychodyOsoby(person).source.flatMap((income) => {
       const kind = incomeKind(income.typ);
       return kind?.form === form && kind.keeps ? [take(new DanePrzychody(income.typ), income, kind.keeps)] : [];
     });
     if (form === 'PIT36' || form === 'PIT37') {
-      this.dzieci = dane.dzieci.map(copyChild);
+      this.dzieci = dane.dzieci.source.filter(mayCount).map(copyChild);
       this.darowizny = dane.darowiznyArr.map(copyDonation);
     }
   }
@@ -41,6 +44,11 @@ export class AktowkaDBForm {
   /** Enters everything into a return; incomes take the place of those that it has. */
   copyTo(dane: DaneKreatora): void {
     const { danePrzychody, darowizny, dzieci, form } = this;
+    const before = {
+      darowizny: dane.darowizny,
+      sposobOpodatowania: dane.sposobOpodatowania,
+      wychowanie_dzieci: dane.wychowanie_dzieci,
+    };
     if (form === 'PIT28' || form === 'PIT36L') {
       // These declarations know no joint settlement.
       if (dane.rozliczenieZMalzonkiem()) dane.zerujMalzonka();
@@ -59,9 +67,12 @@ export class AktowkaDBForm {
     if (dzieci.length) {
       dane.wychowanie_dzieci = true;
       dane.dzieci.source = dzieci.map((child) => child.clone(true));
-      if (!dane.rozliczenieZMalzonkiem()) for (const child of dane.dzieci.source) child.zerujMalzonka();
+      for (const child of dane.dzieci.source) claim(child, dane);
       ObliczPity.odliczeniaDzieci(dane, dane.dzieci.source[0]);
     }
+    const ids = [...dane.przychodyPodatnik.source, ...dane.dzieci.source, ...dane.darowiznyArr.source].map(({ id }) => id);
+    const { NIP, PESEL, pierwszeImie } = dane.podatnikDane;
+    dane.przepisane = { NIP, PESEL, pierwszeImie, before, ids };
     dane.notifyChange();
   }
 }
@@ -71,7 +82,15 @@ function take<T extends object>(record: T, source: T, names: readonly (keyof T)[
   return record;
 }
 
-/** The child counts for the whole year again. */
+const OF_AGE = 18;
+const LAST_AGE = 25;
+const HAS_ALLOWANCE = 3;
+
+/** Whether the child can still give a relief in the year that is filed now. */
+function mayCount(child: DaneDziecko): boolean {
+  return child.dziecko_uczy_sie === HAS_ALLOWANCE || child._wiekDziecka(Config.AKTUALNY_ROK) <= LAST_AGE;
+}
+
 function copyChild(child: DaneDziecko): DaneDziecko {
   const copy = take(new DaneDziecko(), child, [
     'dziecko_uczy_sie',
@@ -81,10 +100,18 @@ function copyChild(child: DaneDziecko): DaneDziecko {
     'data_urodzenia',
     'dataDod',
   ]);
-  for (const month of DaneDziecko.MONTHS) copy[`podatnik_${month}`] = copy[`malzonek_${month}`] = false;
-  copy.podatnik_caly_rok = copy.malzonek_caly_rok = true;
   copy.posiadaPESEL = ValidationUtil.isValidPESEL(child.PESEL);
   return copy;
+}
+
+/** Claims the months that the child gives in the new year. Whether one of age still studies, and what it has earned, is asked anew. */
+function claim(child: DaneDziecko, dane: DaneKreatora): void {
+  const isAsked = child._wiekDziecka(dane.Rok!) >= OF_AGE && child.dziecko_uczy_sie !== HAS_ALLOWANCE;
+  if (isAsked) child.dziecko_uczy_sie = 0;
+  clearMonths(child);
+  for (const person of dane.rozliczenieZMalzonkiem() ? PERSONS : PERSONS.slice(0, 1)) {
+    if (!isAsked) fillMonths(child, person, dane.Rok!);
+  }
 }
 
 function copyDonation(donation: DaneDarowizny): DaneDarowizny {

@@ -1,10 +1,23 @@
 import { DBPersonCompany } from '#data/DBPersonCompany';
+import { ACCOUNT } from '#pit/refundAccount';
 import type { TwojEpitInput } from '#pit/TwojEpitInput';
 import { format } from '#util/format';
 import type { AktowkaDBForm } from './AktowkaDBForm';
 
 /** What a new return does not take over with the person: earlier returns, and contact data, which are given anew each time. */
 const KEPT = ['pit36', 'pit37', 'pit36L', 'pit28', 'twojEpitInput', 'contactPhone', 'contactEmail'];
+
+/** What is taken over as a whole, by the member without which there is none of it. */
+const UNITS = {
+  Miejscowosc: DBPersonCompany.MALZONEK_FIELDS.filter((name) => !['KodUrzedu', 'nazwisko'].includes(name)),
+  KodUrzedu: ['KodUrzedu', 'KodUrzeduVAT'],
+  Rachunek: ACCOUNT,
+} satisfies Partial<Record<keyof DBPersonCompany, readonly string[]>>;
+
+/** The members of which nothing is known of a person. */
+function lackedBy(person: DBPersonCompany): string[] {
+  return Object.entries(UNITS).flatMap(([name, unit]) => (person[name as keyof typeof UNITS] ? [] : unit));
+}
 
 /** A person named in saved returns, with what these tell of earlier years. */
 export class AktowkaDBPersonCompany extends DBPersonCompany {
@@ -26,10 +39,17 @@ export class AktowkaDBPersonCompany extends DBPersonCompany {
     return [this.pit36, this.pit37, this.pit36L, this.pit28].filter((form) => form !== undefined);
   }
 
-  /** Enters the person into a return. */
+  /** Enters the person into a return. What nothing is known of stays as it was typed, and so does the account. */
   copyTo(person: DBPersonCompany): void {
-    const members = Object.entries(this).filter(([name]) => !KEPT.includes(name));
+    const omitted = [...KEPT, ...lackedBy(this), ...(person.Rachunek ? UNITS.Rachunek : [])];
+    const members = Object.entries(this).filter(([name]) => !omitted.includes(name));
     person.deserializeFromServer({ ...Object.fromEntries(members), dataUrodzenia: this.dataUrodzenia });
+  }
+
+  /** Takes from another return of the same person what the later ones lack. */
+  complete(other: AktowkaDBPersonCompany): void {
+    this.dataUrodzenia ??= other.dataUrodzenia;
+    this.assignFields(other, lackedBy(this));
   }
 
   /** Names the person as he is now: a title stays what it was when the record was made. */

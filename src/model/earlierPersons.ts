@@ -1,6 +1,7 @@
 import type { DBPersonCompany } from '#data/DBPersonCompany';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import type { Osoba } from '#pit/OsobaRozliczenia';
+import { ownAccount } from '#pit/refundAccount';
 import { Config } from '#settings/Config';
 import { AktowkaDBForm, type MainForm } from './AktowkaDBForm';
 import { AktowkaDBPersonCompany } from './AktowkaDBPersonCompany';
@@ -9,6 +10,8 @@ import type { DBForm } from './DBForm';
 /** What a saved return tells of one person. */
 export interface EarlierPerson {
   person: AktowkaDBPersonCompany;
+  /** The return's tax year. */
+  year: number;
   /** What the tax administration knows of comes before what was only typed. */
   priority: number;
   dataMod: Date;
@@ -39,6 +42,8 @@ function readPerson(form: DBForm, dane: DaneKreatora, source: DBPersonCompany): 
   const role: Osoba = source === dane.podatnikDane ? 'podatnik' : 'malzonek';
   const person = new AktowkaDBPersonCompany();
   person.deserializeFromServer(source);
+  // The taxpayer's record holds the account of the return, whoever has named it.
+  Object.assign(person, ownAccount(dane, role));
   person.kwotaNadplatyZaplaty = 0;
 
   const [main] = dane.arrAktywneDeklaracje ?? [];
@@ -49,6 +54,7 @@ function readPerson(form: DBForm, dane: DaneKreatora, source: DBPersonCompany): 
   const { filled, noneditable } = form.meta_header;
   return {
     person,
+    year: Number(dane.Rok),
     priority: priority + Number(Boolean(person.kwotaNadplatyZaplaty)) + Number(noneditable) + Number(filled),
     dataMod: form.dataMod as Date,
   };
@@ -75,23 +81,32 @@ function readAmounts(form: DBForm, dane: DaneKreatora, role: Osoba, person: Akto
   return input.kwotaAktualnyRok ? 6 : 3;
 }
 
-/** Everybody once, with the best data and whatever else the other returns tell. */
+/** Everybody once, as the last tax year knows him, with whatever else the other returns tell. */
 export function mergePersons(earlier: readonly EarlierPerson[]): AktowkaDBPersonCompany[] {
-  const ranked = [...earlier].sort((a, b) => b.priority - a.priority || Number(b.dataMod) - Number(a.dataMod));
+  const byWorth = [...earlier].sort((a, b) => b.priority - a.priority || Number(b.dataMod) - Number(a.dataMod));
+  const byYear = [...byWorth].sort((a, b) => b.year - a.year);
   const merged = new Map<string, AktowkaDBPersonCompany>();
-  for (const { person } of ranked) {
-    const key = person.getUserHash().toLowerCase();
+  for (const { person } of byYear) {
+    const key = keyOf(person);
     const known = merged.get(key);
     if (known) complete(known, person);
     else merged.set(key, copyOf(person));
   }
+  // A new return that somebody has begun knows these amounts only from an earlier one, which may have been corrected since.
+  for (const { person } of byWorth.reverse()) {
+    const known = merged.get(keyOf(person))!;
+    known.kwotaPoprzedniRok = person.kwotaPoprzedniRok || known.kwotaPoprzedniRok;
+    known.kwotaNadplatyZaplaty = person.kwotaNadplatyZaplaty || known.kwotaNadplatyZaplaty;
+  }
   return [...merged.values()];
 }
 
+const keyOf = (person: AktowkaDBPersonCompany) => person.getUserHash().toLowerCase();
+
 function complete(person: AktowkaDBPersonCompany, other: AktowkaDBPersonCompany): void {
   for (const holder of Object.values(HOLDERS)) person[holder] ??= other[holder];
-  person.kwotaPoprzedniRok ||= other.kwotaPoprzedniRok;
-  person.kwotaNadplatyZaplaty ||= other.kwotaNadplatyZaplaty;
+  person.twojEpitInput ??= other.twojEpitInput;
+  person.complete(other);
 }
 
 function copyOf(person: AktowkaDBPersonCompany): AktowkaDBPersonCompany {

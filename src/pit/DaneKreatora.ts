@@ -21,6 +21,7 @@ import { listOf } from './listOf';
 import { ObliczPity } from './ObliczPity';
 import { OppExperiment } from './OppExperiment';
 import type { Osoba } from './OsobaRozliczenia';
+import { partWith } from './partWith';
 import { propertyOf } from './properties';
 import { received } from './received';
 import { clearRelief } from './reliefClearing';
@@ -627,7 +628,9 @@ export class DaneKreatora extends BindableObject {
   /** Takes the spouse out of the return; `withPerson` clears the personal data too. */
   zerujMalzonka(withPerson = true): void {
     if (withPerson) {
+      partWith(this, 'malzonek');
       this.malzonekDane.zeruj();
+      this.malzonekDane.title = '';
       // Of the holders of the family card the taxpayer is left.
       this.kdr &= 1;
     }

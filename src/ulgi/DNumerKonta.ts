@@ -4,23 +4,20 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { accountIn, BITS, BOTH, canSpouseHold, checkHolders, NOBODY, putAccount, type RefundAccount } from '#pit/refundAccount';
 import { Config } from '#settings/Config';
 
 type Page = ContentContext<DaneKreatora>;
 
-/** Who names the account: nobody, one of the persons, or both for a joint account. */
-const NOBODY = 0;
-const TAXPAYER = 1;
-const SPOUSE = 2;
-const BOTH = 3;
+const { malzonek: SPOUSE, podatnik: TAXPAYER } = BITS;
+/** Who named the account when the page was opened: earlier releases noted nothing else. */
+const NAMED = 'named';
 
 const HELP =
   'W tej części można wskazać rachunek bankowy/SKOK, na który ma nastąpić zwrot nadpłaty. Nie należy wpisywać rachunku związanego z prowadzoną działalnością gospodarczą. Wskazany rachunek aktualizuje w urzędzie skarbowym poprzednio zgłoszony rachunek służący do zwrotu podatku lub nadpłaty.';
 
 const isNamed = ({ dane }: Page) => Number(dane.zglasza_konto) > 0;
 const isAbroad = ({ dane }: Page) => dane.podatnikDane.KrajBanku !== 'PL';
-/** A spouse who has died holds no account. */
-const canSpouseHold = ({ dane, joint }: Page) => joint && !dane.rozliczenieZeZmarlymMalzonkiem();
 
 /** First name and surname, once both are there. */
 function nameOf({ nazwisko, pierwszeImie }: DBPersonCompany): string {
@@ -31,7 +28,7 @@ function reporters(page: Page) {
   const { dane } = page;
   const [taxpayer, spouse] = [nameOf(dane.podatnikDane), nameOf(dane.malzonekDane)];
   const nobody = { id: NOBODY, label: 'Nie chcę zgłaszać żadnego rachunku' };
-  if (!canSpouseHold(page)) return [{ id: TAXPAYER, label: taxpayer || 'Podatnik' }, nobody];
+  if (!canSpouseHold(dane)) return [{ id: TAXPAYER, label: taxpayer || 'Podatnik' }, nobody];
   return [
     { id: TAXPAYER, label: taxpayer ? `Podatnik - ${taxpayer}` : 'Podatnik' },
     { id: SPOUSE, label: spouse ? `Małżonek - ${spouse}` : 'Małżonek' },
@@ -46,6 +43,17 @@ function fillHolder({ dane, rok }: Page): void {
   const [taxpayer, spouse] = [nameOf(dane.podatnikDane), nameOf(dane.malzonekDane)];
   const both = taxpayer && spouse && `${taxpayer} ${spouse}`;
   dane.podatnikDane.PosiadaczRachunku = ['', taxpayer, spouse, both][Number(dane.zglasza_konto) || NOBODY];
+}
+
+/** An account stays with those for whom it was entered. Anybody else has another one, and each is there again with its holder. */
+function changeHolders({ dane, replaced }: Page): void {
+  const before = dane.rachunekCzyj || (replaced.get(NAMED) as { by: number }).by || TAXPAYER;
+  const chosen = Number(dane.zglasza_konto);
+  dane.rachunekCzyj = before & chosen || chosen;
+  if (before & chosen) return;
+  replaced.set(`account ${before}`, accountIn(dane.podatnikDane));
+  putAccount(dane, replaced.get(`account ${chosen}`) as RefundAccount | undefined, chosen);
+  dane.podatnikDane.KrajBanku ||= 'PL';
 }
 
 /** The account to which the tax office returns what was overpaid. */
@@ -96,7 +104,8 @@ export const refundAccount: PageContent<DaneKreatora> = {
         {
           name: 'podatnikDane.PosiadaczRachunku',
           type: FieldTypes.T,
-          label: (page) => (canSpouseHold(page) ? 'Imiona i nazwiska wszystkich współposiadaczy rachunku' : 'Posiadacz rachunku'),
+          label: ({ dane }) =>
+            canSpouseHold(dane) ? 'Imiona i nazwiska wszystkich współposiadaczy rachunku' : 'Posiadacz rachunku',
           help: 'Należy wskazać imię i nazwisko posiadacza, a w przypadku, gdy jest to rachunek wspólny - imiona i nazwiska wszystkich współposiadaczy',
           required: true,
           enabled: ({ dane, rok }) => rok < '2021' || !dane.autoImieNazwiskoRachunku,
@@ -114,10 +123,9 @@ export const refundAccount: PageContent<DaneKreatora> = {
     },
   ],
   open: (page) => {
-    const { dane } = page;
-    // Who settled with a living spouse before may have named an account of both.
-    if (!canSpouseHold(page) && dane.zglasza_konto > TAXPAYER) dane.zglasza_konto = NOBODY;
-    dane.podatnikDane.KrajBanku ||= 'PL';
+    checkHolders(page.dane);
+    page.replaced.set(NAMED, { by: Number(page.dane.zglasza_konto) });
+    page.dane.podatnikDane.KrajBanku ||= 'PL';
     fillHolder(page);
   },
   change: (page, name, value) => {
@@ -125,6 +133,8 @@ export const refundAccount: PageContent<DaneKreatora> = {
     if (name === 'zglasza_konto' && !value && rok < '2021') {
       Object.assign(dane.podatnikDane, { PosiadaczRachunku: '', Rachunek: '' });
     }
+    if (name === 'zglasza_konto' && dane.zglasza_konto) changeHolders(page);
+    if (name.endsWith('Rachunek')) dane.rachunekCzyj = Number(dane.zglasza_konto);
     if (name === 'zglasza_konto' || name === 'autoImieNazwiskoRachunku') fillHolder(page);
   },
   save: (page) => {

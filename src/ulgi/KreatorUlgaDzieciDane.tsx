@@ -4,6 +4,7 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import { ContentRows } from '#kreator/content/ContentRows';
 import type { ContentRow, PageContent, PageError } from '#kreator/content/PageContent';
+import { chooseWholeYear, clearMonths, fillMonths, hasMonths, hasWholeYear, isClaimed } from '#pit/childMonths';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { SINGLE_PARENT } from '#pit/manners';
 import { ObliczPity } from '#pit/ObliczPity';
@@ -14,7 +15,6 @@ import { Config } from '#settings/Config';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { DataFormatter } from '#util/DataFormatter';
 import { ObjectUtil } from '#util/ObjectUtil';
-import { chooseWholeYear, clearMonths, fillMonths, hasMonths, hasWholeYear, isClaimed } from './childMonths';
 import { isSettled, type Person, persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneDziecko>;

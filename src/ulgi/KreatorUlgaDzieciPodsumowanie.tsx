@@ -144,6 +144,12 @@ export const childRelief: PageContent<DaneKreatora> = {
       link: { label: 'Więcej o uldze prorodzinnej', url: T.linkUlgaProrodzinna },
     },
     { draw: ChildrenList },
+    {
+      // Children of an earlier joint return come with the whole relief to each of the parents.
+      notice: 'Oboje rodzice mają na dziecko jedną ulgę i dzielą ją, jak uzgodnią: odlicz to, czego nie odlicza drugi.',
+      style: 'info',
+      when: ({ dane, joint }) => !joint && dane.wychowanie_dzieci && dane.dzieci.length > 0,
+    },
     { notice: limitInfo, style: 'error', when: (page) => isLimited(page) && isOverLimit(page) },
     { notice: limitInfo, style: 'info', when: (page) => isLimited(page) && !isOverLimit(page) },
     {

@@ -3,6 +3,7 @@ import { ZelvoActions } from '#actions/ZelvoActions';
 import { registerFields } from '#fields/registerFields';
 import { ContentContext } from '#kreator/content/ContentContext';
 import { registerPages } from '#kreator/pages';
+import { fillMonths, hasWholeYear } from '#pit/childMonths';
 import { DaneDziecko } from '#pit/DaneDziecko';
 import { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
@@ -12,7 +13,6 @@ import { openDevice, wizard } from '#testing/wizard';
 import { Dialogs } from '#ui/Dialogs';
 import { PopupManager } from '#ui/PopupManager';
 import { mount } from '../testing/mount';
-import { fillMonths, hasWholeYear } from './childMonths';
 import { childData } from './KreatorUlgaDzieciDane';
 import { childRelief, KreatorUlgaDzieciPodsumowanie } from './KreatorUlgaDzieciPodsumowanie';
 import * as pages from './pages';
@@ -212,7 +212,7 @@ test('who earns too much for one child may go on when another is born in October
   const page = new ContentContext({ dane } as never, dane, 'podatnik', { disposed: false, forceUpdate: vi.fn() });
   expect(childRelief.remarks!(page)).toEqual([]);
   const notices = (childRelief.rows as any[])
-    .filter(({ notice, when }) => notice && when(page))
+    .filter(({ notice, when }) => typeof notice === 'function' && when(page))
     .map(({ notice }) => notice(page));
   expect(notices).toEqual([expect.stringContaining('ulga na dziecko za te miesiące')]);
   expect(notices[0]).toContain('Jeśli byłeś w małżeństwie cały 2023 rok, zaznacz to poniżej.');

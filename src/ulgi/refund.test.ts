@@ -38,6 +38,31 @@ test('the holder of the account follows whoever names it, until the person write
   expect(podatnikDane.Swift).toBe('');
 });
 
+test('an account stays with those for whom it was entered, and goes with the spouse', () => {
+  const page = new ContentContext({ dane } as never, dane, 'podatnik', screen);
+  dane.sposobOpodatowania = 2;
+  refundAccount.open!(page);
+  const choose = (who: number, account?: string) => {
+    dane.zglasza_konto = who;
+    refundAccount.change!(page, 'zglasza_konto', who);
+    if (account) dane.podatnikDane.Rachunek = account;
+    if (account) refundAccount.change!(page, 'podatnikDane.Rachunek', account);
+    return dane.podatnikDane.Rachunek;
+  };
+  expect(choose(2, 'hers')).toBe('hers');
+  // Whoever only tries what there is to choose gives nobody another one's account.
+  expect([choose(3), choose(1), choose(3), choose(2)]).toEqual(['hers', undefined, undefined, 'hers']);
+  dane.sposobOpodatowania = 1;
+  dane.zerujMalzonka();
+  expect([dane.zglasza_konto, dane.podatnikDane.Rachunek]).toEqual([0, undefined]);
+
+  dane.sposobOpodatowania = 2;
+  choose(1, 'his');
+  dane.sposobOpodatowania = 1;
+  dane.zerujMalzonka();
+  expect([dane.zglasza_konto, dane.podatnikDane.Rachunek]).toEqual([1, 'his']);
+});
+
 test('a spouse who has died is not offered as holder, and holds the account no longer', () => {
   registerFields();
   Object.assign(dane, { sposobOpodatowania: 3, zglasza_konto: 3 });

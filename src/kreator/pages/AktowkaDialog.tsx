@@ -59,6 +59,6 @@ export class AktowkaDialog extends Dialog<AktowkaDialogProps> {
   }
 }
 
-function titleOf({ dataMod, form }: AktowkaDBForm): string {
-  return `${ZelvoUtils.deklName(form)} z ${DataFormatter.formatDateTime(dataMod)}`;
+function titleOf({ dataMod, form, year }: AktowkaDBForm): string {
+  return `${ZelvoUtils.deklName(form)} za ${year} rok z ${DataFormatter.formatDateTime(dataMod)}`;
 }

@@ -6,12 +6,15 @@ import { IdentyfikatorPodatkowyTypes } from '#data/IdentyfikatorPodatkowyTypes';
 import { FieldTypes } from '#fields/FieldTypes';
 import { fetchPart } from '#lib/late';
 import type { AktowkaDBPersonCompany as Person } from '#model/AktowkaDBPersonCompany';
-import { noteLastIncome } from '#pit/lastIncome';
+import { lastIncomeOf, noteLastIncome } from '#pit/lastIncome';
+import { keepBelongings, partWith } from '#pit/partWith';
+import { BITS, noAccount } from '#pit/refundAccount';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { FormErrorVO } from '#ui/FormErrorVO';
 import { PopupManager } from '#ui/PopupManager';
+import { DataFormatter } from '#util/DataFormatter';
 import { FieldFormats } from '#util/FieldFormats';
 import { format } from '#util/format';
 import { BaseKreatorPage } from '../BaseKreatorPage';
@@ -217,10 +220,12 @@ export const personData: PageContent<DBPersonCompany> = {
   ],
   open: openPerson,
   change: (page, name) => {
-    const { dane, data } = page;
+    const { dane, data, isPodatnik } = page;
     if (name === 'kdr') noteCard(page);
     if (name === 'PESEL' && Config.DEBUG && data.PESEL === MADE_UP_PERSON) void makeUpPESEL(page);
     else if (name === 'PESEL') takeBirthDate(page);
+    if (['PESEL', 'NIP', 'pierwszeImie'].includes(name)) checkTakenOver(page);
+    if (isPodatnik && (name === 'PESEL' || name === 'NIP') && data[name]) welcomeBack(page, data);
     if (name === 'KodPocztowy' || name === 'KodKraju') takeAddress(page);
     if (name === 'contactPhone' || name === 'contactEmail') dane[name] = data[name] ?? '';
     if (name === '_opp_kontakt_z_podatnikiem') dane.opp_kontakt_z_podatnikiem = data._opp_kontakt_z_podatnikiem;
@@ -230,7 +235,7 @@ export const personData: PageContent<DBPersonCompany> = {
     takeAddress(page);
   },
   check: findErrors,
-  remarks: ({ data }) => findSwappedNames(data),
+  remarks: ({ data }) => [...findSwappedNames(data), ...findOtherBirthDate(data)],
   save: ({ dane, data, isPodatnik }) => {
     dane[isPodatnik ? 'brakDanych' : 'brakDanychMalz'] = Boolean(data._omitValidation);
   },
@@ -301,16 +306,29 @@ function suggestPersons(page: Page) {
 
 function takePerson(page: Page, person: Person): void {
   person.copyTo(page.data);
+  // What an earlier return had wrong need not stay so.
+  takeBirthDate(page);
   startLookUps(page);
   show(page);
 }
 
 /** Takes a person over with what concerns the return; `offerReturns` asks the taxpayer whether to follow an earlier one. */
 export function choosePerson(page: Page, person: Person, offerReturns = true): void {
-  const { dane, isPodatnik } = page;
+  const { dane, data, isPodatnik } = page;
+  if (isSomebodyElse(data, person)) {
+    clearPerson(page);
+    data.KodKraju = 'PL';
+  }
+  if (isPodatnik) {
+    welcomeBack(page, person);
+    // By this amount the taxpayer signs the return: the spouse's own must not take its place.
+    const income = lastIncomeOf(dane) ? 0 : person.kwotaPoprzedniRok;
+    if (income) noteLastIncome(dane, income, Number(Config.AKTUALNY_ROK) - 1);
+    if (person.Rachunek && !data.Rachunek) dane.rachunekCzyj = BITS.podatnik;
+    const { NIP, PESEL, pierwszeImie } = person;
+    dane.przepisane = { ids: [], ...dane.przepisane, NIP, PESEL, pierwszeImie };
+  }
   takePerson(page, person);
-  // By this amount the taxpayer signs the return: the spouse's own must not take its place.
-  if (isPodatnik && person.kwotaPoprzedniRok) noteLastIncome(dane, person.kwotaPoprzedniRok, Number(Config.AKTUALNY_ROK) - 1);
   noteCard(page);
   openPerson(page);
   const hasReturns = person.earlierReturns.some(({ isEmpty }) => !isEmpty);
@@ -322,14 +340,54 @@ export function choosePerson(page: Page, person: Person, offerReturns = true): v
 }
 
 function forgetPerson(page: Page): void {
-  const { data } = page;
+  clearPerson(page);
+  startLookUps(page);
+  show(page);
+}
+
+function clearPerson(page: Page): void {
+  const { dane, data, isPodatnik, replaced, type } = page;
+  if (isPodatnik) replaced.set(numberOf(data), keepBelongings(dane));
+  partWith(dane, type);
+  // The account of the return stands with the taxpayer.
+  if (!isPodatnik) Object.assign(data, noAccount());
   for (const name of ['nazwisko', 'pierwszeImie', 'NIP', 'PESEL', 'KodUrzedu', 'KodPocztowy', 'NrDomu', 'NrLokalu', ...ADDRESS]) {
     (data as any)[name] = '';
   }
-  Object.assign(data, { dataUrodzenia: null, kdr: false });
+  const amounts = { kwotaPoprzedniRok: undefined, kwotaNadplatyZaplaty: undefined };
+  Object.assign(data, { title: '', dataUrodzenia: null, kdr: false, ...amounts });
   noteCard(page);
-  startLookUps(page);
-  show(page);
+}
+
+/** Whoever was left out by mistake has his account again, which somebody may have typed, and his income. */
+function welcomeBack({ replaced }: Page, person: DBPersonCompany): void {
+  const giveBack = replaced.get(numberOf(person)) as (() => void) | undefined;
+  replaced.delete(numberOf(person));
+  giveBack?.();
+}
+
+const numberOf = ({ NIP, PESEL }: DBPersonCompany) => PESEL || NIP || '';
+
+/** Who types somebody else over the person that he has chosen keeps nothing of that one; a mistake in a number is mended. */
+function checkTakenOver({ dane, data, isPodatnik }: Page): void {
+  const { przepisane } = dane;
+  if (isPodatnik && przepisane && przepisane.pierwszeImie !== data.pierwszeImie && haveSameNumber(przepisane, data) === false) {
+    partWith(dane, 'podatnik');
+  }
+}
+
+type Numbers = Pick<DBPersonCompany, 'NIP' | 'PESEL' | 'pierwszeImie'>;
+
+/** Nothing where no number is known of both. */
+function haveSameNumber(one: Numbers, other: Numbers): boolean | undefined {
+  if ([one, other].every(({ PESEL }) => ValidationUtil.isValidPESEL(PESEL))) return one.PESEL === other.PESEL;
+  if ([one, other].every(({ NIP }) => ValidationUtil.isValidNIP(NIP))) return one.NIP === other.NIP;
+  return undefined;
+}
+
+/** Of the field in which somebody was looked for, the record holds only what was typed. */
+function isSomebodyElse(present: DBPersonCompany, next: DBPersonCompany): boolean {
+  return !(haveSameNumber(present, next) ?? (!present.pierwszeImie || present.pierwszeImie === next.pierwszeImie));
 }
 
 // Checks
@@ -370,6 +428,14 @@ function findSwappedNames({ nazwisko, pierwszeImie }: DBPersonCompany): Remark<D
   if (!nazwisko || !pierwszeImie || !isFirstName(nazwisko) || isFirstName(pierwszeImie)) return [];
   const question = format('Czy Twoje imię to na pewno ${p0}?', pierwszeImie);
   return [{ id: `names ${nazwisko} ${pierwszeImie}`, question, correct: 'Nie, popraw dane', field: 'pierwszeImie' }];
+}
+
+/** The gateway knows the person by both. */
+function findOtherBirthDate({ czyPESEL, dataUrodzenia, PESEL }: DBPersonCompany): Remark<DBPersonCompany>[] {
+  const isKnownByPESEL = Number(czyPESEL) === IdentyfikatorPodatkowyTypes.PESEL && ValidationUtil.isValidPESEL(PESEL);
+  if (!isKnownByPESEL || !dataUrodzenia || dataUrodzenia === DataFormatter.dateFromPESEL(PESEL)) return [];
+  const question = 'Data urodzenia jest inna niż w numerze PESEL. Czy na pewno jest prawidłowa?';
+  return [{ id: `birth ${dataUrodzenia} ${PESEL}`, question, correct: 'Nie, popraw dane', field: 'dataUrodzenia' }];
 }
 
 function isFirstName(text: string): boolean {

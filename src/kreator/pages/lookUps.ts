@@ -17,7 +17,7 @@ type Page = ContentContext<DBPersonCompany>;
 export const ADDRESS = ['Wojewodztwo', 'Powiat', 'Gmina', 'Poczta', 'Miejscowosc', 'Ulica'] as const;
 
 type Address = Partial<Record<(typeof ADDRESS)[number], string | null>>;
-interface Sources extends Partial<Pick<DBPersonCompany, 'PESEL' | 'NIP' | 'KodPocztowy'>> {
+interface Sources extends Partial<Pick<DBPersonCompany, 'NIP' | 'KodPocztowy'>> {
   /** The post code whose answer is on its way. */
   asked?: string | null;
   /** What the business register told of the last number, and the address of it that still stands. */
@@ -29,6 +29,7 @@ interface Sources extends Partial<Pick<DBPersonCompany, 'PESEL' | 'NIP' | 'KodPo
 /** A person, or whoever else has an address. */
 interface Addressee extends Sources, Address {
   KodKraju: string | null;
+  KodUrzedu?: string | null;
   notifyChange(): void;
 }
 
@@ -37,18 +38,13 @@ const sources = new WeakMap<ContentContext, Sources>();
 
 /** Takes the data as they are. */
 export function startLookUps(page: ContentContext<Addressee>): void {
-  const { KodPocztowy, NIP, PESEL } = page.data;
-  sources.set(page, { KodPocztowy, NIP, PESEL });
+  const { KodPocztowy, NIP } = page.data;
+  sources.set(page, { KodPocztowy, NIP });
 }
 
-/** A PESEL tells the date of birth. */
-export function takeBirthDate(page: Page): void {
-  const { data } = page;
-  const source = sources.get(page)!;
-  if (!ValidationUtil.isValidPESEL(data.PESEL)) return;
-  const known = DataFormatter.dateFromPESEL(source.PESEL);
-  if (!data.dataUrodzenia || data.dataUrodzenia === known) data.dataUrodzenia = DataFormatter.dateFromPESEL(data.PESEL);
-  source.PESEL = data.PESEL;
+/** A PESEL tells the date of birth, whatever was typed for it before. */
+export function takeBirthDate({ data }: Page): void {
+  if (ValidationUtil.isValidPESEL(data.PESEL)) data.dataUrodzenia = DataFormatter.dateFromPESEL(data.PESEL);
 }
 
 /** A Polish post code tells the address, as far as it is the same for all places of the code. */
@@ -82,6 +78,7 @@ async function fillAddress(page: ContentContext<Addressee>, source: Sources, cod
   }
   Object.assign(source, { KodPocztowy: code, registered: undefined });
   show(page);
+  if (page.isPodatnik && !source.keepsOffice) page.question = checkOffice(page, address);
 }
 
 /** What a code tells; nothing when it is none, or there is no answer. */
@@ -120,8 +117,28 @@ async function fillCompany(page: Page, source: Sources, nip: string): Promise<vo
   if (page.isPodatnik && !source.keepsOffice) page.question = offerOffice(page, data.KodUrzedu, company.KodUrzedu);
 }
 
+/** Whoever moves to another town mostly gets another tax office. Of villages nothing is known but their province. */
+async function checkOffice(page: ContentContext<Addressee>, { Miejscowosc, Wojewodztwo }: Address): Promise<void> {
+  const offices = CommonCollections.instance.defUrzedySkarbowe;
+  const chosen = offices.getItemById(page.data.KodUrzedu);
+  if (!chosen || !Wojewodztwo) return;
+  const isNear = ({ adres, specjalny, wojewodztwo }: any) =>
+    !specjalny && wojewodztwo === Wojewodztwo && Boolean(Miejscowosc) && townOf(adres) === Miejscowosc;
+  const near = offices.source.filter(isNear);
+  if (near.includes(chosen) || (!near.length && chosen.wojewodztwo === Wojewodztwo)) return;
+  if (near.length === 1) {
+    await offerOffice(page, chosen.id, near[0].id);
+    return;
+  }
+  const right = near.length ? `jednego z urzędów (${Miejscowosc})` : `urzędu z innego województwa (${Wojewodztwo})`;
+  await Dialogs.alert(format(T.changeUrzadFieldIfPostalCodeError, chosen.fullTitle, right), { title: T.information, html: true });
+}
+
+/** "ul. Lindleya 14, 02-013 Warszawa" */
+const townOf = (address?: string | null) => address?.replace(/^(.*, )?(\d\d-\d{3} )?/, '');
+
 /** The office that was chosen stays unless the person wants the one of the register; who says no is not asked again. */
-async function offerOffice(page: Page, chosen: string | null, responsible: string | null): Promise<void> {
+async function offerOffice(page: ContentContext<Addressee>, chosen: string | null, responsible: string | null): Promise<void> {
   const [before, now] = [chosen, responsible].map((code) => CommonCollections.instance.defUrzedySkarbowe.getItemById(code));
   if (!before || !now || before === now) return;
   const takes = await Dialogs.confirm(format(T.changeUrzadField, before.fullTitle, now.fullTitle), { title: T.information });

@@ -147,17 +147,49 @@ describe('look-ups', () => {
     await expect.poll(() => page.data.Wojewodztwo).toBe('małopolskie');
   });
 
-  test('the date of birth follows the PESEL until another one is typed', () => {
+  test('a PESEL sets the date of birth, and another one is asked about', () => {
+    vi.spyOn(CommonCollections, 'instance', 'get').mockReturnValue({ defImiona: new SimpleCollection() } as never);
     const page = open(personData, dane.podatnikDane);
     const { data } = page;
+    data.dataUrodzenia = '1945-05-14';
+    enter(personData, page, 'PESEL', '8507');
+    expect(data.dataUrodzenia).toBe('1945-05-14');
     enter(personData, page, 'PESEL', PESELS[0]);
-    expect(data.dataUrodzenia).toBe('1985-07-12');
-    enter(personData, page, 'PESEL', '8607');
-    enter(personData, page, 'PESEL', PESELS[1]);
-    expect(data.dataUrodzenia).toBe('1986-07-12');
-    data.dataUrodzenia = '1986-07-13';
-    enter(personData, page, 'PESEL', PESELS[0]);
-    expect(data.dataUrodzenia).toBe('1986-07-13');
+    expect([data.dataUrodzenia, personData.remarks!(page)]).toEqual(['1985-07-12', []]);
+    data.dataUrodzenia = '1985-07-13';
+    expect(personData.remarks!(page)).toMatchObject([{ field: 'dataUrodzenia' }]);
+  });
+
+  test.each([
+    ['to a town with an office', '99-400', 'Łowicz', 'łódzkie', 'Łowiczu'],
+    ['to one with several', '90-001', 'Łódź', 'łódzkie', 'jednego z urzędów (Łódź)'],
+    ['to a village in another province', '95-001', 'Biała', 'łódzkie', 'urzędu z innego województwa (łódzkie)'],
+    ['within the town', '02-013', 'Warszawa', 'mazowieckie', ''],
+    ['to a village nearby', '05-092', 'Dziekanów', 'mazowieckie', ''],
+  ])('who moves %s is asked about the tax office', async (_where, code, Miejscowosc, Wojewodztwo, asked) => {
+    const office = (id: string, title: string, adres: string, wojewodztwo: string) => ({
+      id,
+      fullTitle: title,
+      adres,
+      wojewodztwo,
+    });
+    const offices = new SimpleCollection([
+      office('1435', 'Urząd Warszawa-Wola', 'Warszawa', 'mazowieckie'),
+      office('1436', 'Urząd Warszawa-Ursynów', 'ul. Lindleya 14, 02-013 Warszawa', 'mazowieckie'),
+      office('1010', 'Urząd w Łowiczu', '99-400 Łowicz', 'łódzkie'),
+      office('1005', 'Urząd Łódź-Bałuty', 'Łódź', 'łódzkie'),
+      office('1006', 'Urząd Łódź-Górna', 'Łódź', 'łódzkie'),
+    ]);
+    vi.spyOn(CommonCollections, 'instance', 'get').mockReturnValue({ defUrzedySkarbowe: offices } as never);
+    const questions = [vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true), vi.spyOn(Dialogs, 'alert').mockResolvedValue()];
+    places[code] = { Miejscowosc, Wojewodztwo };
+    const page = open(personData, Object.assign(dane.podatnikDane, { KodUrzedu: '1435' }));
+    enter(personData, page, 'KodPocztowy', code);
+    await expect.poll(() => page.data.Miejscowosc).toBe(Miejscowosc);
+    await page.question;
+    const texts = questions.flatMap(({ mock }) => mock.calls.map(([text]) => text as string));
+    expect(texts).toEqual(asked ? [expect.stringContaining(asked)] : []);
+    expect(page.data.KodUrzedu).toBe(Miejscowosc === 'Łowicz' ? '1010' : '1435');
   });
 
   test('the business register fills what is empty, and names another office', async () => {

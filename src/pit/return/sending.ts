@@ -37,6 +37,7 @@ export const sendingMembers = () => ({
 /** Refund account and Large Family Card. */
 export const refundAccountMembers = () => ({
   zglasza_konto: 0, // whose account: 0 none, 1 the taxpayer's, 2 the spouse's, 3 of both
+  rachunekCzyj: 0, // for whom the account was entered that stands there, in the same way
   autoImieNazwiskoRachunku: false, // the holder follows from the names
   osoba_zglaszajaca_rachunek: unset.text,
   rachunekInput: '',

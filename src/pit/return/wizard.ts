@@ -1,4 +1,5 @@
 import type { SimpleCollection } from '#data/SimpleCollection';
+import type { TakenOver } from '../takenOver';
 import { unset } from '../unset';
 
 /** State of the wizard and of the persons. */
@@ -17,6 +18,7 @@ export const wizardMembers = () => ({
   daneKontaktoweOpcjonalne: false, // the box with the contact for the organisation is open
   malzonekPITO: unset.flag, // the spouse's data go into PIT/O
   malzonekPITD: unset.flag, // the spouse's data go into PIT/D
+  przepisane: unset.any as TakenOver | undefined, // who was chosen as the taxpayer, and what came with him
   pelnomocnik: '',
   PESEL: unset.text,
   NIP: unset.text,

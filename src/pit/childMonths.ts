@@ -1,7 +1,7 @@
-import { DaneDziecko } from '#pit/DaneDziecko';
-import type { Osoba } from '#pit/OsobaRozliczenia';
+import { DaneDziecko } from './DaneDziecko';
+import type { Osoba } from './OsobaRozliczenia';
 
-const PERSONS: readonly Osoba[] = ['podatnik', 'malzonek'];
+export const PERSONS: readonly Osoba[] = ['podatnik', 'malzonek'];
 
 const monthsOf = (person: Osoba) => DaneDziecko.MONTHS.map((month) => `${person}_${month}` as const);
 

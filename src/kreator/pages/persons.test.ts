@@ -1,0 +1,121 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { DBPersonCompany } from '#data/DBPersonCompany';
+import { SimpleCollection } from '#data/SimpleCollection';
+import { XMLUtil } from '#data/XMLUtil';
+import { DBForm } from '#model/DBForm';
+import { mergePersons, readPersons } from '#model/earlierPersons';
+import { pitRecordTypes } from '#model/recordTypes';
+import { DaneDarowizny } from '#pit/DaneDarowizny';
+import { DaneDziecko } from '#pit/DaneDziecko';
+import { DaneKreatora } from '#pit/DaneKreatora';
+import { DanePrzychody } from '#pit/DanePrzychody';
+import type { Osoba } from '#pit/OsobaRozliczenia';
+import { Dialogs } from '#ui/Dialogs';
+import { PopupManager } from '#ui/PopupManager';
+import { refundAccount } from '../../ulgi/DNumerKonta';
+import { alignReturn } from '../alignReturn';
+import { ContentContext } from '../content/ContentContext';
+import type { PageContent } from '../content/PageContent';
+import { choosePerson, personData } from './KreatorDanePodatnika';
+import { mannerOfTaxation } from './KreatorSposobOpodatkowania';
+
+const PESELS = ['85071212347', '86071212344', '90010112349', '92020212341'];
+/** Of the second one little is known, of the last one next to nothing. */
+const KNOWN = [4, 1, 4, 0];
+
+/** Somebody whose data all bear his mark. */
+function lastYearOf(who: number): DBForm {
+  const mark = (name: string) => `${name}#${who}#`;
+  const dane = new DaneKreatora('2022', 1, true);
+  dane.arrAktywneDeklaracje = ['PIT36'];
+  Object.assign(dane.podatnikDane, { PESEL: PESELS[who], nazwisko: mark('nazwisko'), pierwszeImie: mark('imie') });
+  if (KNOWN[who] > 0) Object.assign(dane.podatnikDane, { Miejscowosc: mark('miejscowosc'), Ulica: mark('ulica'), kdr: true });
+  if (KNOWN[who] > 1) {
+    Object.assign(dane.podatnikDane, { KodUrzedu: mark('urzad'), NrLokalu: mark('lokal'), KodPocztowy: mark('kod') });
+    Object.assign(dane.podatnikDane, { Rachunek: mark('rachunek'), NazwaBanku: mark('bank') });
+    dane.zglasza_konto = 1;
+    dane.dzieci.addItem(Object.assign(new DaneDziecko(), { pierwsze_imie: mark('dziecko'), data_urodzenia: '2015-03-04' }));
+    dane.darowiznyArr.addItem(Object.assign(new DaneDarowizny(), { nazwa: mark('obdarowany') }));
+    dane.przychodyPodatnik.addItem(new DanePrzychody('DDzialalnoscGospodarcza', mark('firma')));
+    dane.sumyPodatnik.przych = 1000 + who;
+  }
+  const form = Object.assign(new DBForm(), { extraData: dane, dataMod: new Date(2023, who) });
+  form.meta_header.edekl = { status: 200 } as never;
+  return form;
+}
+
+test.each([1, 2, 3])('nothing of a person stays when he goes, by whatever way (play %i)', async (seed) => {
+  const entries = mergePersons(PESELS.flatMap((_, who) => readPersons(lastYearOf(who))));
+  Object.assign(XMLUtil.DATA_TYPES, pitRecordTypes, { 'mx.collections.ArrayCollection': SimpleCollection });
+  PopupManager.instance = { addOverlay: (dialog: any) => dialog.props.data.earlierReturns[0].copyTo(dane) } as never;
+  onTestFinished(() => {
+    PopupManager.instance = null;
+    for (const name of Object.keys(XMLUtil.DATA_TYPES)) delete XMLUtil.DATA_TYPES[name];
+  });
+  vi.spyOn(Dialogs, 'confirmLoss').mockResolvedValue(true);
+  let state = seed;
+  const random = (count: number) => {
+    state = (state * 48271) % 2147483647;
+    return state % count;
+  };
+  let dane = new DaneKreatora('2023', 1, true);
+  const played: string[] = [];
+
+  const open = <R>(content: PageContent<R>, data: R, type: Osoba = 'podatnik') => {
+    const page = new ContentContext<R>({ dane } as never, data, type, { disposed: false, forceUpdate: () => {} });
+    content.open?.(page);
+    return page;
+  };
+  const plays: Record<string, () => unknown> = {
+    choose: () => {
+      const person = entries[random(entries.length)];
+      const isSpouse = dane.rozliczenieZMalzonkiem() && random(2);
+      played.push(`${person.pierwszeImie} as ${isSpouse ? 'spouse' : 'taxpayer'}`);
+      choosePerson(isSpouse ? open(personData, dane.malzonekDane, 'malzonek') : open(personData, dane.podatnikDane), person);
+    },
+    reload: () => {
+      dane = dane.clone(false);
+      played.push('reload');
+    },
+    openSpouse: () => {
+      if (!dane.rozliczenieZMalzonkiem()) return;
+      open(personData, dane.malzonekDane, 'malzonek');
+      played.push('page of the spouse');
+    },
+    settle: async () => {
+      const page = open(mannerOfTaxation, dane);
+      dane.sposobOpodatowania = [1, 2, 3, 4][random(4)];
+      played.push(`manner ${dane.sposobOpodatowania}`);
+      mannerOfTaxation.change!(page, 'sposobOpodatowania', 0);
+      await Promise.resolve();
+      await Promise.resolve();
+    },
+    nameAccount: () => {
+      const page = open(refundAccount, dane);
+      const isJoint = dane.sposobOpodatowania === 2;
+      dane.zglasza_konto = random(isJoint ? 4 : 2);
+      refundAccount.change!(page, 'zglasza_konto', dane.zglasza_konto);
+      played.push(`account of ${dane.zglasza_konto}`);
+      const holders = [dane.zglasza_konto & 1 && dane.podatnikDane, dane.zglasza_konto & 2 && dane.malzonekDane].filter(Boolean);
+      if (holders.length && !dane.podatnikDane.Rachunek) {
+        dane.podatnikDane.Rachunek = holders.map((holder: any) => `typed ${holder.pierwszeImie}`).join();
+        refundAccount.change!(page, 'podatnikDane.Rachunek', '');
+      }
+    },
+  };
+  for (let step = 0; step < 300; step++) {
+    await Object.values(plays)[random(5)]();
+    alignReturn(dane);
+    const there = dane.rozliczenieZMalzonkiem() ? [dane.podatnikDane, dane.malzonekDane] : [dane.podatnikDane];
+    const known = new Set(there.map(({ pierwszeImie }) => pierwszeImie?.match(/#\d#/)?.[0]));
+    const { malzonekDane, ...others } = dane.serialize();
+    // Surname and address of the couple are the spouse's own from when he has a name.
+    if (dane.malzonekDane.pierwszeImie) for (const name of DBPersonCompany.MALZONEK_FIELDS) delete malzonekDane[name];
+    const marked = JSON.stringify([malzonekDane, others]).match(/"[^"]*":"[^"]*#\d#[^"]*"/g) ?? [];
+    const strange = marked.filter((member) => member.match(/#\d#/g)!.every((mark) => !known.has(mark)));
+    expect(strange, played.slice(-6).join(', ')).toEqual([]);
+    const taxpayer = entries.find(({ PESEL }) => PESEL === dane.podatnikDane.PESEL);
+    expect(dane.kwotaPoprzedniRok, played.slice(-6).join(', ')).toBe(taxpayer?.kwotaPoprzedniRok ?? 0);
+    expect(dane.zglasza_konto > 1 && dane.sposobOpodatowania !== 2).toBe(false);
+  }
+});
