@@ -268,6 +268,11 @@ export class BaseKreatorController extends EventDispatcher {
     this.position.follow(steps.filter((step) => !isModal(step) || step.edek).map(({ url }) => url));
   }
 
+  /** A page has something to ask again: the way to the end leads there first. */
+  showAgain(url: string): void {
+    this.position.forget(url);
+  }
+
   /** Whether the data call for a step of this url. */
   krokDostepny(url: string): boolean {
     this.refreshSteps();

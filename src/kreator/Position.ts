@@ -41,6 +41,11 @@ export class Position {
     this.follow(this._pages);
   }
 
+  /** A page counts as never shown, unless it is the open one. */
+  forget(url: string): void {
+    if (url !== this.open) this._shown.delete(url);
+  }
+
   next(): Move | null {
     return this._leadTo(this._from ? this._places.indexOf(this._from) + 1 : 0);
   }

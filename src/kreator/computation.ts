@@ -5,7 +5,11 @@ import { GTMFormTotalEngagementTime } from '#log/GTMFormTotalEngagementTime';
 import { StatEvents } from '#log/StatEvents';
 import type { DBForm } from '#model/DBForm';
 import type { DanePrzychody } from '#pit/DanePrzychody';
+import { followJobs } from '#pit/jobs';
 import type { KreatorController } from './KreatorController';
+
+/** The url of the page on which the costs of employment are chosen. */
+const COSTS = 'pit-optymalizacja';
 
 type Reply = (form: DBForm) => void;
 
@@ -48,6 +52,7 @@ export function generate(kreator: KreatorController, goOn: () => void): void {
 
 /** After a change of the lists of incomes. */
 export function recount(kreator: KreatorController, after: (() => void) | null = null): void {
+  for (const person of ['podatnik', 'malzonek'] as const) if (followJobs(kreator.dane, person)) kreator.showAgain(COSTS);
   compute(kreator, () => {
     const { dane } = kreator;
     dane.notifyChange();

@@ -1,8 +1,10 @@
+import { beginByItself } from '#model/isChanged';
 import { LeftBehind } from '#pit/besideIncomes';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { DanePrzychody } from '#pit/DanePrzychody';
 import { minorsCopyMembers } from '#pit/income/transient';
 import { isTaxedTwice, type Kind, kindsWith } from '#pit/incomeKinds';
+import { hasAnswersInForms, readAnswers, takeAnswers, takeAnswersOut } from '#pit/jobs';
 import { genitiveOf, type Osoba, otherPerson } from '#pit/OsobaRozliczenia';
 import { PaidAdvances } from '#pit/PaidAdvances';
 import { hasOthers } from '#pit/reliefClearing';
@@ -36,6 +38,7 @@ export function addIncome(kreator: KreatorController, person: Osoba, income: Dan
 export function openIncome(kreator: KreatorController, person: Osoba, income: DanePrzychody): void {
   const { dane } = kreator;
   const isNew = income._temporary;
+  noteAnswers(kreator, person);
   const before = income.clone(false);
   // The page of that income edits the return itself.
   const { przychodyArt45Ust3c } = dane;
@@ -63,6 +66,7 @@ export async function removeIncome(kreator: KreatorController, person: Osoba, in
   if (!(await Dialogs.confirm(`Czy na pewno usunąć ten przychód ${genitiveOf(person)}?`))) return;
   const { dane } = kreator;
   const incomes = dane.przychodyOsoby(person);
+  noteAnswers(kreator, person);
   incomes.removeItem(income, false);
   noteAdvances(dane, person, income);
   const left = new LeftBehind(dane, person, income);
@@ -82,6 +86,8 @@ export async function moveIncome(kreator: KreatorController, person: Osoba, inco
   if (!(await Dialogs.confirm(question))) return;
   const { dane } = kreator;
   const [incomes, target] = [person, other].map((one) => dane.przychodyOsoby(one));
+  for (const one of [person, other]) noteAnswers(kreator, one);
+  takeAnswersOut(dane, person, income);
   incomes.removeItem(income, false);
   if (!target.source.some(({ id }) => id === income.id)) target.addItem(income, false);
   noteAdvances(dane, other, income);
@@ -98,6 +104,15 @@ export function addNextPit11(kreator: KreatorController, commit: boolean, person
   kreator.przychodyAdd(person, TYP_PIT_11);
   dane[counter]--;
   Dialogs.showNotify(`Pozostało do uzupełnienia deklaracji: ${dane[counter]} PIT-11`);
+}
+
+/** What the person has said of his jobs outlasts their forms. */
+function noteAnswers({ dane, realForm }: KreatorController, person: Osoba): void {
+  if (!hasAnswersInForms(dane, person)) return;
+  const end = beginByItself(realForm);
+  readAnswers(dane, person);
+  takeAnswers(dane, person);
+  end();
 }
 
 /** Advances that were paid before a farm comes tell nothing of it. */

@@ -6,6 +6,7 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { PageContent } from '#kreator/content/PageContent';
 import type { DBForm } from '#model/DBForm';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { answersOf, costLimit, readAnswers, takeAnswers } from '#pit/jobs';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { type ReliefName, reliefs } from '#pit/reliefs';
 import { Stale } from '#pit/Stale';
@@ -17,7 +18,6 @@ import { Icon } from '#ui/Icon';
 import { InlineNotifyItem } from '#ui/InlineNotifyItem';
 import { RecordTree } from '#util/RecordTree';
 import { changeAnswer, employmentCosts, findForgottenCosts, recount } from './employmentCosts';
-import { answersOf, costLimit, readAnswers, writeAnswers } from './jobs';
 import { persons } from './persons';
 import { UsedReliefs } from './UsedReliefs';
 
@@ -110,7 +110,7 @@ export const optimiser: PageContent<DaneKreatora> = {
     else changeAnswer(page, name, value);
   },
   commit: ({ dane }, name) => {
-    for (const { person } of persons) if (name === answersOf(person).sum) writeAnswers(dane, person);
+    for (const { person } of persons) if (name === answersOf(person).sum) takeAnswers(dane, person);
   },
   remarks: findForgottenCosts,
 };

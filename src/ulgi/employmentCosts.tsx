@@ -4,12 +4,12 @@ import type { ContentContext } from '#kreator/content/ContentContext';
 import type { FieldName } from '#kreator/content/FieldName';
 import type { ContentRow, Remark } from '#kreator/content/PageContent';
 import type { DaneKreatora } from '#pit/DaneKreatora';
+import { answersOf, canHaveMore, costLimit, enteredCosts, mustAnswerAgain, takeAnswers } from '#pit/jobs';
 import { ZelvoUtils } from '#pit/ZelvoUtils';
 import { Config } from '#settings/Config';
 import { T } from '#texts/T';
 import { Button } from '#ui/Button';
 import { Dialogs } from '#ui/Dialogs';
-import { answersOf, canHaveMore, costLimit, enteredCosts, writeAnswers } from './jobs';
 import { type Person, persons } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
@@ -35,7 +35,7 @@ function apply(page: Page, one: Person): void {
   if (hasActualCosts(page, one)) data[hasTickets] = false;
   if (!data[away]) data[allowance] = false;
   if (!hasActualCosts(page, one) && !data[hasTickets]) data[sum] = 0;
-  writeAnswers(data, one.person);
+  takeAnswers(data, one.person);
   recount(page);
 }
 
@@ -69,6 +69,13 @@ function explainLimit({ data }: Page, { person }: Person): ReactNode {
         : `Twój maksymalny limit wynosi ${limit}. W innym wypadku możesz obliczyć koszty samodzielnie lub zostawić koszty z PIT-11.`}
     </>
   );
+}
+
+/** What was chosen for other jobs counts no more. */
+function askAgain({ dane }: Page, { genitive, person }: Person): string {
+  const { praca_koszty } = dane.sumyOsoby(person);
+  const chosen = praca_koszty ? ` (${money(praca_koszty)})` : '';
+  return `Zmieniła się liczba umów o pracę ${genitive}. Wybierz koszty jeszcze raz: wcześniejsze${chosen} nie są już liczone.`;
 }
 
 function Offer({ one, page }: { one: Person; page: Page }) {
@@ -112,6 +119,7 @@ function personRow(one: Person): Row {
             `Kwota faktycznych kosztów: <b>${money(dane.sumyOsoby(person).kosztStosunekPracy)}</b>`,
           ].join('<br/>'),
       },
+      { notice: (page) => askAgain(page, one), style: 'warning', when: ({ dane }) => mustAnswerAgain(dane, person) },
       {
         block: [
           box(several, `Czy ${whose} miał jednocześnie więcej niż jedną umowę o pracę?`),

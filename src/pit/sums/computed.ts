@@ -26,6 +26,13 @@ export const computedMembers = () => ({
   kosztDzialOsobistaPL: 0,
   kosztPrawaAutorPL: 0,
   koszty_faktyczne: unset.flag, // the person enters the employment costs
+  // What the person has said of his employment costs, whichever forms he corrects later
+  praca_umowy: 0, // for so many jobs
+  praca_kilka: false, // several of them at once
+  praca_dojazd: false, // away from home
+  praca_rozlaka: false, // paid for living apart
+  praca_koszty: 0, // value of season tickets, or the actual costs
+  praca_faktyczne: false, // these are the actual costs
   art30g_zaplacone_zaliczki_wypelnione: unset.flag,
   doch_zwol_art21_1_63b__Dekl: 0,
   doch_zwol_art21_1_63b: 0, // exempt as a new investment (years 2018 to 2021)

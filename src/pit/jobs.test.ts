@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest';
+import { DaneKreatora } from './DaneKreatora';
+import { DanePrzychody } from './DanePrzychody';
+import { followJobs, mustAnswerAgain, readAnswers, takeAnswers } from './jobs';
+
+const job = (stosunek_pracy = '1') =>
+  Object.assign(new DanePrzychody('DPit11'), { stosunek_pracy, przychStosPracy: 60_000, kosztStosPracy: 3000 });
+
+/** A return with as many jobs, whose holder has chosen the highest costs of those who commute. */
+function answered(jobs: number): DaneKreatora {
+  const dane = new DaneKreatora('2023', 1, true);
+  for (let index = 0; index < jobs; index++) dane.przychodyPodatnik.push(job());
+  readAnswers(dane, 'podatnik');
+  Object.assign(dane, { _miastoBox: true, _bilety_imienne: jobs > 1 ? 5400 : 3600 });
+  dane.sumyPodatnik.koszty_faktyczne = true;
+  takeAnswers(dane, 'podatnik');
+  return dane;
+}
+
+/** What the computation counts by. */
+const costsOf = ({ przychodyPodatnik, sumyPodatnik }: DaneKreatora) => [
+  Boolean(sumyPodatnik.koszty_faktyczne),
+  ...przychodyPodatnik.source.map(({ bilety_imienne, stosunek_pracy }) => `${stosunek_pracy}: ${bilety_imienne}`),
+];
+
+test.each([1, 2])('whoever corrects one of %d forms keeps the costs that he has chosen', (jobs) => {
+  const dane = answered(jobs);
+  const chosen = costsOf(dane);
+  const { source } = dane.przychodyPodatnik;
+  dane.przychodyPodatnik.removeItem(source[0]);
+  expect(followJobs(dane, 'podatnik')).toBe(true);
+  expect(costsOf(dane)).toEqual([false, '1: 0'].slice(0, jobs));
+  dane.przychodyPodatnik.push(job());
+  expect([followJobs(dane, 'podatnik'), mustAnswerAgain(dane, 'podatnik')]).toEqual([false, false]);
+  expect(costsOf(dane)).toEqual(chosen);
+});
+
+test('for another number of jobs the costs are asked for again, once', () => {
+  const dane = answered(1);
+  dane.przychodyPodatnik.push(job());
+  expect([followJobs(dane, 'podatnik'), followJobs(dane, 'podatnik')]).toEqual([true, false]);
+  readAnswers(dane, 'podatnik');
+  expect([mustAnswerAgain(dane, 'podatnik'), dane._stosunkiBox, dane._miastoBox]).toEqual([true, true, false]);
+  // He had them one after the other, whatever both employers have deducted.
+  dane._stosunkiBox = false;
+  takeAnswers(dane, 'podatnik');
+  readAnswers(dane, 'podatnik');
+  expect([mustAnswerAgain(dane, 'podatnik'), dane._stosunkiBox]).toEqual([false, false]);
+});
+
+test('what a form says that was entered or changed since counts', () => {
+  const dane = answered(1);
+  dane.przychodyPodatnik.source = [job('4')];
+  followJobs(dane, 'podatnik');
+  expect(costsOf(dane)).toEqual([true, '4: 3600']);
+  dane.przychodyPodatnik.source[0].stosunek_pracy = '1';
+  followJobs(dane, 'podatnik');
+  expect(costsOf(dane)).toEqual([true, '1: 3600']);
+});
