@@ -3,6 +3,7 @@ import { EventDispatcher } from '#event/EventDispatcher';
 import { Checkbox } from '#ui/Checkbox';
 import { ListItem } from '#ui/ListItem';
 import { Radio } from '#ui/Radio';
+import { wholeNames } from '#ui/wholeNames';
 import { parseBoolean } from '#util/conversions';
 import { FieldFormats } from '#util/FieldFormats';
 import { BaseField, type BaseFieldProps } from './BaseField';
@@ -110,10 +111,10 @@ export class CheckBoxField<P = object> extends BaseField<P & CheckBoxFieldProps>
         <div className="left">{this._renderMark(text)}</div>
         <div className="center" style={centerStyl}>
           <div>
-            <span id={this.labelId}>{text}</span>
+            <span id={this.labelId}>{wholeNames(text)}</span>
             {description && (
               <div id={this.descriptionId} className="description">
-                {description}
+                {wholeNames(description)}
               </div>
             )}
           </div>

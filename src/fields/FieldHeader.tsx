@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { wholeNames } from '#ui/wholeNames';
 import { FieldHelpAction, type Help } from './FieldHelpAction';
 
 export interface FieldHeaderProps {
@@ -22,9 +23,10 @@ export interface FieldHeaderProps {
 
 /** The heading of a group of fields, or within a field its label. */
 export function FieldHeader(props: FieldHeaderProps) {
-  const { className, help, htmlFor, id, inField, label, nonCapital, onClick, sep, sep2, small, visible = true } = props;
+  const { className, help, htmlFor, id, inField, nonCapital, onClick, sep, sep2, small, visible = true } = props;
   if (!visible) return null;
   const classes = ['fields-FieldHeader', !inField && 'standalone', small && 'small', nonCapital && 'nonCapital', className];
+  const label = wholeNames(props.label);
   const all = { id, className: classes.filter(Boolean).join(' ') };
   if (inField) {
     return (

@@ -18,7 +18,7 @@ const FLAT_RATE = 19;
 const taxAbroad = (name: 'pitzg_podatek_pit38' | 'pitzg_podatek_pit38_krypto'): ContentRow<DanePrzychody> => ({
   name,
   label: 'Podatek',
-  help: 'Zapłacony za granicą od tej sprzedaży, zwykle 0 zł.',
+  help: 'Zapłacony za granicą od tej sprzedaży, zwykle 0\u00a0zł.',
   props: { inlineHelp: true },
 });
 

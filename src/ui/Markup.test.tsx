@@ -5,9 +5,9 @@ import { Markup } from './Markup';
 
 const draw = (html: string | null) => mount(<Markup html={html} />).host.firstElementChild!;
 
-/** Every element below another, with its attributes. */
+/** Every element below another, with its attributes, but those that hold a name together. */
 function elementsOf(parent: Element): string[] {
-  return Array.from(parent.querySelectorAll('*'), ({ attributes, localName }) =>
+  return Array.from(parent.querySelectorAll('*:not(.nowrap)'), ({ attributes, localName }) =>
     [localName, ...Array.from(attributes, ({ name, value }) => `${name}=${value}`).sort()].join(' '),
   );
 }

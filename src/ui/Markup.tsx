@@ -1,4 +1,5 @@
-import { type CSSProperties, createElement, PureComponent, type ReactNode } from 'react';
+import { type CSSProperties, createElement, Fragment, PureComponent, type ReactNode } from 'react';
+import { wholeNames } from './wholeNames';
 
 interface MarkupProps {
   html: string | null | undefined;
@@ -27,7 +28,7 @@ export class Markup extends PureComponent<MarkupProps> {
 
 function drawChildren(parent: Node): ReactNode[] {
   return Array.from(parent.childNodes, (node, key) => {
-    if (node instanceof Text) return node.data;
+    if (node instanceof Text) return createElement(Fragment, { key }, wholeNames(node.data));
     const name = node.nodeName.toLowerCase();
     if (!(node instanceof Element) || SILENT.has(name)) return null;
     const children = drawChildren(node);
