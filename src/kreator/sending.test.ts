@@ -11,7 +11,7 @@ import { validate } from './sending';
 const joint = { sposobOpodatowania: 2 };
 const JAN = { PESEL: '90010112349', nazwisko: 'Kowalski', pierwszeImie: 'Jan', dataUrodzenia: '1990-01-01' };
 
-test.each<[string, Partial<DaneKreatora> & { account?: object }, string | null]>([
+test.each<[string, Partial<DaneKreatora> & { account?: object; spouse?: object }, string | null]>([
   ['nothing is missing', {}, null],
   ['the taxpayer’s data come later', { brakDanych: true }, "'Dane podatnika'"],
   [
@@ -21,6 +21,7 @@ test.each<[string, Partial<DaneKreatora> & { account?: object }, string | null]>
   ],
   ['the spouse’s data come later', { ...joint, brakDanychMalz: true }, "Przejdź do kroku 'Dane małżonka'"],
   ['the spouse has no number', joint, "'Dane małżonka' i popraw: PESEL"],
+  ['the spouse is the taxpayer', { ...joint, spouse: JAN }, 'ta sama osoba'],
   ['the account is wrong', { zglasza_konto: 1, nadplata: 50, account: { Rachunek: '6110' } }, 'popraw numer rachunku'],
   ['the account has no holder', { zglasza_konto: 1, nadplata: 50 }, 'dane posiadacza rachunku'],
   ['the organisation’s number is wrong', { opp: '123456789', przekaz_opp: true, opp_kwota: 5 }, 'numer KRS jest nieprawidłowy'],
@@ -29,7 +30,7 @@ test.each<[string, Partial<DaneKreatora> & { account?: object }, string | null]>
   const alert = vi.spyOn(Dialogs, 'alert').mockReturnValue(new Promise(() => {}));
   const dane = Object.assign(new DaneKreatora('2023', 1, true), members);
   Object.assign(dane.podatnikDane, JAN, { Rachunek: '61109010140000071219812874', PosiadaczRachunku: '' }, members.account);
-  Object.assign(dane.malzonekDane, JAN, { PESEL: '9001' });
+  Object.assign(dane.malzonekDane, JAN, members.spouse ?? { PESEL: '9001' });
   expect(validate(dane)).toBe(!expected);
   if (expected) expect(alert.mock.lastCall![0]).toContain(expected);
 });

@@ -108,6 +108,10 @@ function findError(dane: DaneKreatora): string | null {
     if (wrong.length && !dane.oswiadczenie)
       return `Nie można wysłać e-Deklaracji. Przejdź do kroku 'Dane ${genitiveOf(person)}' i popraw: ${wrong.join(', ')}.`;
   }
+  // Who was the spouse until a moment ago may have been chosen as the taxpayer.
+  if (persons.length > 1 && dane.podatnikDane.NIPPESEL === dane.malzonekDane.NIPPESEL && !dane.oswiadczenie) {
+    return "Nie można wysłać e-Deklaracji. Podatnik i małżonek to w tym zeznaniu ta sama osoba. Przejdź do kroku 'Dane małżonka' i podaj jego dane.";
+  }
   const namesAccount = dane.zglasza_konto && dane.suma_do_zaplaty_zwrotu(false);
   if (namesAccount && !ValidationUtil.isValidIBAN(Rachunek)) {
     return "Nie można wysłać e-Deklaracji. Przejdź do kroku 'Numer konta do zwrotu' i popraw numer rachunku lub wybierz, że żadnego nie zgłaszasz.";
