@@ -78,7 +78,7 @@ async function fillAddress(page: ContentContext<Addressee>, source: Sources, cod
   }
   Object.assign(source, { KodPocztowy: code, registered: undefined });
   show(page);
-  if (page.isPodatnik && !source.keepsOffice) page.question = checkOffice(page, address);
+  if (page.isPodatnik && !source.keepsOffice) page.question = checkOffice(page, address, known);
 }
 
 /** What a code tells; nothing when it is none, or there is no answer. */
@@ -117,20 +117,23 @@ async function fillCompany(page: Page, source: Sources, nip: string): Promise<vo
   if (page.isPodatnik && !source.keepsOffice) page.question = offerOffice(page, data.KodUrzedu, company.KodUrzedu);
 }
 
-/** Whoever moves to another town mostly gets another tax office. Of villages nothing is known but their province. */
-async function checkOffice(page: ContentContext<Addressee>, { Miejscowosc, Wojewodztwo }: Address): Promise<void> {
+/** Whoever moves to another town mostly gets another tax office. Which one that is nobody here knows of towns without any. */
+async function checkOffice(page: ContentContext<Addressee>, address: Address, before: Address | null): Promise<void> {
+  const { Miejscowosc: town, Powiat: county, Wojewodztwo: province } = address;
   const offices = CommonCollections.instance.defUrzedySkarbowe;
   const chosen = offices.getItemById(page.data.KodUrzedu);
-  if (!chosen || !Wojewodztwo) return;
-  const isNear = ({ adres, specjalny, wojewodztwo }: any) =>
-    !specjalny && wojewodztwo === Wojewodztwo && Boolean(Miejscowosc) && townOf(adres) === Miejscowosc;
-  const near = offices.source.filter(isNear);
-  if (near.includes(chosen) || (!near.length && chosen.wojewodztwo === Wojewodztwo)) return;
+  if (!chosen || !province) return;
+  const near = offices.source.filter(
+    ({ adres, specjalny, wojewodztwo }: any) => !specjalny && wojewodztwo === province && town && townOf(adres) === town,
+  );
+  const isMoved = chosen.wojewodztwo !== province || (before?.Powiat && before.Powiat !== county);
+  if (near.includes(chosen) || (!near.length && !isMoved)) return;
   if (near.length === 1) {
     await offerOffice(page, chosen.id, near[0].id);
     return;
   }
-  const right = near.length ? `jednego z urzędów (${Miejscowosc})` : `urzędu z innego województwa (${Wojewodztwo})`;
+  const place = [town, county && `powiat ${county}`].filter(Boolean).join(', ');
+  const right = near.length ? `jednego z urzędów (${town})` : `urzędu dla adresu: ${place}`;
   await Dialogs.alert(format(T.changeUrzadFieldIfPostalCodeError, chosen.fullTitle, right), { title: T.information, html: true });
 }
 

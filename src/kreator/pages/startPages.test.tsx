@@ -161,12 +161,11 @@ describe('look-ups', () => {
   });
 
   test.each([
-    ['to a town with an office', '99-400', 'Łowicz', 'łódzkie', 'Łowiczu'],
-    ['to one with several', '90-001', 'Łódź', 'łódzkie', 'jednego z urzędów (Łódź)'],
-    ['to a village in another province', '95-001', 'Biała', 'łódzkie', 'urzędu z innego województwa (łódzkie)'],
-    ['within the town', '02-013', 'Warszawa', 'mazowieckie', ''],
-    ['to a village nearby', '05-092', 'Dziekanów', 'mazowieckie', ''],
-  ])('who moves %s is asked about the tax office', async (_where, code, Miejscowosc, Wojewodztwo, asked) => {
+    ['to a town with an office', '99-400', 'Łowicz', 'łowicki', 'łódzkie', 'Łowiczu'],
+    ['to one with several', '90-001', 'Łódź', 'Łódź', 'łódzkie', 'jednego z urzędów (Łódź)'],
+    ['to a village', '05-520', 'Bielawa', 'piaseczyński', 'mazowieckie', 'urzędu dla adresu: Bielawa, powiat piaseczyński'],
+    ['within the town', '02-013', 'Warszawa', 'Warszawa', 'mazowieckie', ''],
+  ])('who moves %s is asked about the tax office', async (_where, code, Miejscowosc, Powiat, Wojewodztwo, asked) => {
     const office = (id: string, title: string, adres: string, wojewodztwo: string) => ({
       id,
       fullTitle: title,
@@ -182,8 +181,8 @@ describe('look-ups', () => {
     ]);
     vi.spyOn(CommonCollections, 'instance', 'get').mockReturnValue({ defUrzedySkarbowe: offices } as never);
     const questions = [vi.spyOn(Dialogs, 'confirm').mockResolvedValue(true), vi.spyOn(Dialogs, 'alert').mockResolvedValue()];
-    places[code] = { Miejscowosc, Wojewodztwo };
-    const page = open(personData, Object.assign(dane.podatnikDane, { KodUrzedu: '1435' }));
+    places[code] = { Miejscowosc, Powiat, Wojewodztwo };
+    const page = open(personData, Object.assign(dane.podatnikDane, { KodUrzedu: '1435', KodPocztowy: '05-077' }));
     enter(personData, page, 'KodPocztowy', code);
     await expect.poll(() => page.data.Miejscowosc).toBe(Miejscowosc);
     await page.question;
