@@ -308,7 +308,7 @@ export class ReturnPlay {
       const [page] = device.pages;
       for (const other of device.pages.slice(1)) await this.close(device, other);
       const countCopies = () =>
-        page.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('temp.formXML')).length);
+        page.evaluate(() => Object.keys(localStorage).filter((key) => key.includes('temp.formXML')).length);
       for (let round = 0; round === 0 || (await countCopies()); round++) {
         expect(round, this.moves.join(' ')).toBeLessThan(20);
         await this.goToList(page);
@@ -432,7 +432,7 @@ function press(page: Page, name: string): Promise<void> {
 /** The returns that a browser keeps, also those that only the drive is to have. */
 async function readKept(page: Page): Promise<string[]> {
   const values = await page.evaluate(() =>
-    Object.entries(localStorage).flatMap(([key, value]) => (/^(unsent\.)?table\.forms\./.test(key) ? [value] : [])),
+    Object.entries(localStorage).flatMap(([key, value]) => (/\btable\.forms\./.test(key) ? [value] : [])),
   );
   return values.map((value) => StoredValue.readContent(value));
 }

@@ -18,7 +18,7 @@ test('whoever is logged out elsewhere logs in again and goes on with his documen
   await begin(page, 'Łoś');
   await save(page);
   await surname(page).fill('Sarna');
-  await account.ask('logout', {}, await page.evaluate(() => localStorage['settings.KVD_ACCESS_TOKEN']));
+  await account.ask('logout', {}, await page.evaluate(() => localStorage['brisko/settings.KVD_ACCESS_TOKEN']));
   await button(page, 'Zapisz').first().click();
   await button(page, 'Zaloguj teraz').click();
   await field(page, 'Hasło').fill(DriveAccount.PASSWORD);
@@ -61,7 +61,11 @@ test.each(['0', '1'])(
     await begin(page, 'Łoś');
     await save(page);
     const uuid = /dbFormId=(\w+)/.exec(page.url())![1];
-    await account.ask('items/delete', { uuid, permament }, await page.evaluate(() => localStorage['settings.KVD_ACCESS_TOKEN']));
+    await account.ask(
+      'items/delete',
+      { uuid, permament },
+      await page.evaluate(() => localStorage['brisko/settings.KVD_ACCESS_TOKEN']),
+    );
 
     await surname(page).fill('Sarna');
     await save(page);

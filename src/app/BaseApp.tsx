@@ -76,18 +76,16 @@ export abstract class BaseApp {
   start(): void {
     if (!BaseAppChecker.checkApp()) return;
     CookieConfig.checkConsent(() => {
-      try {
-        this.startApp();
-      } catch (error) {
-        this.handleStartError('BaseApp.startApp error', error);
-      }
+      this.startApp().catch((error) => this.handleStartError('BaseApp.startApp error', error));
     });
   }
 
-  startApp(): void {
+  async startApp(): Promise<void> {
     chooseEdition(this.edition);
     CookieConfig.updateCookieConfig();
     CookieConfig.removeListeners();
+    const parting = this.edition.partStore();
+    if (parting) await parting;
     BaseConfig.initDebug();
     BrowserUtil.init();
     KeyboardShortcutManager.init();

@@ -1,5 +1,6 @@
 import { readValue } from '#data/itemStorage';
 import { Origin } from '#data/Origin';
+import { otherWindows } from '#util/otherWindows';
 
 interface Stored {
   state: Origin;
@@ -19,7 +20,7 @@ export function watchStored(key: string, state: Origin, storeAgain: () => void):
   window.addEventListener('storage', hearOtherWindows);
 }
 
-function hearOtherWindows({ key: changed }: StorageEvent): void {
+const hearOtherWindows = otherWindows((changed) => {
   // What lives in memory has its copy under a longer key.
   const key = [...ownStates.keys()].find((known) => changed?.endsWith(known));
   const value = key && readValue(key);
@@ -30,4 +31,4 @@ function hearOtherWindows({ key: changed }: StorageEvent): void {
   ownStates.delete(key);
   // Whoever knew of it has counted on.
   if (other.version <= state.version) storeAgain();
-}
+});

@@ -10,6 +10,7 @@ import { KavelDriveSettings } from '#settings/KavelDriveSettings';
 import { KavelDriveStatus } from '#settings/KavelDriveStatus';
 import { Dialogs } from '#ui/Dialogs';
 import { format } from '#util/format';
+import { otherWindows } from '#util/otherWindows';
 import { KavelDriveActions } from './KavelDriveActions';
 import type { KavelDriveLoginRegisterVO } from './KavelDriveLoginRegisterVO';
 
@@ -34,7 +35,7 @@ export abstract class AccountManager extends DriveManager {
   }
 
   /** Whoever logs out, or logs in after somebody else, does so in all windows. */
-  private readonly hearOtherWindows = ({ key, newValue }: StorageEvent) => {
+  private readonly hearOtherWindows = otherWindows((key, newValue) => {
     const { account } = KavelDriveStatus;
     if (!account) return;
     const isRemoved = key === `settings.${KavelDriveSettings.USER_MAIL}` && newValue === null;
@@ -43,7 +44,7 @@ export abstract class AccountManager extends DriveManager {
       KavelDriveStatus.account = null;
     }
     if (isRemoved || KavelDriveStatus.isOver()) this.beginAnew();
-  };
+  });
 
   /** This window holds the work of somebody who is gone. What was typed here waits for him. */
   beginAnew(): void {

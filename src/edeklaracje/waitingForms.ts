@@ -4,6 +4,7 @@ import { AppDispatcher } from '#event/AppDispatcher';
 import { AppEvent } from '#event/AppEvent';
 import type { DBForm } from '#model/DBForm';
 import { EdeklaracjeStatuses } from '#model/EdeklaracjeStatuses';
+import { otherWindows } from '#util/otherWindows';
 import { DataServiceLoadTempDataOperation } from './DataServiceLoadTempDataOperation';
 
 const { PERMISSION_UPDATE } = DrivePermissionsConfig;
@@ -42,9 +43,9 @@ function listen(): void {
   window.addEventListener('storage', hearOtherWindows);
 }
 
-function hearOtherWindows({ key }: StorageEvent): void {
+const hearOtherWindows = otherWindows((key) => {
   if (!key || key.includes('table.forms')) forgetWaitingForms();
-}
+});
 
 export function forgetWaitingForms(): void {
   found = null;

@@ -11,6 +11,7 @@ import { Config } from '#settings/Config';
 import { MenuButton } from '#ui/MenuButton';
 import type { MenuItemVO } from '#ui/MenuItemVO';
 import { BrowserUtil } from '#util/BrowserUtil';
+import { otherWindows } from '#util/otherWindows';
 import { ButtonMenu } from './ButtonMenu';
 import type { ListAdditions } from './ListaBaseComponent';
 import { ListaBasePage } from './ListaBasePage';
@@ -126,7 +127,7 @@ export abstract class BaseListPage extends BasePage {
     return `${super.getPageClassName()} BaseListPage`;
   }
 
-  private readonly _hearOtherWindows = ({ key, newValue }: StorageEvent): void => {
+  private readonly _hearOtherWindows = otherWindows((key, newValue) => {
     const { tableName } = this.view;
     if (key && !key.startsWith(`table.${tableName}.`)) return;
     // What is there all the same comes back with the list.
@@ -134,7 +135,7 @@ export abstract class BaseListPage extends BasePage {
     if (isGone)
       DataService.getCollectionByTableName(tableName, DataService.currentService!)?.removeItemById(key.split('.').at(-1));
     this.reloadView();
-  };
+  });
 
   /** The address may name another profile than the current one. */
   private _openProfile(): void {

@@ -287,7 +287,8 @@ function pack(tree: unknown): string {
   return bytesToBase64(CompressUtil.deflateRaw(JSON.stringify(tree)));
 }
 
-function unpack(text: string): any {
+/** What a copy of what is typed says, as it is written. */
+export function unpack(text: string): any {
   const bytes = base64ToBytes(text);
   // Copies of earlier releases are plain, and no compressed text begins with a brace.
   return JSON.parse(bytes[0] === 0x7b ? bytesToText(bytes) : CompressUtil.inflateRaw(bytes));

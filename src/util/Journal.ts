@@ -16,11 +16,12 @@ export interface JournalEntry {
  * What must outlast a crash: documents with their notes, notes of sendings, copies of what is typed, the profile whose documents
  * are listed, the keys without which copies cannot be read or an account stays locked, and that somebody has logged out.
  */
-const LASTING = /^(unsent\.)?table\.|^temp\.(form|lastTempForm)|^settings\.(LAST_PROFILE_ID|KVD_COPY_KEY|KVD_ENABLED|LOCK_TOKEN)/;
+export const LASTING =
+  /^(unsent\.)?table\.|^temp\.(form|lastTempForm)|^settings\.(LAST_PROFILE_ID|KVD_COPY_KEY|KVD_ENABLED|LOCK_TOKEN)/;
 /** A first start writes these. They go with the first document: the first page needs no database. */
 const OF_START = /^table\.profiles\.|^settings\.LAST_PROFILE_ID/;
 /** Here the browser's store notes up to which change it has everything. */
-const MARK = 'journal';
+export const MARK = 'journal';
 /** Here it notes the entries that are on their way to the disk: a page may end before they are there. */
 const UNDER_WAY = 'journal.';
 /** Milliseconds after which nobody waits any more for a disk that does not answer. */
@@ -28,6 +29,9 @@ const PATIENCE = 3000;
 /** At the start it may hold what is nowhere else: a slow machine gets the time that it needs. */
 const PATIENCE_AT_START = 20_000;
 const fetchStore = retryOnAct(() => importOnline(() => import('./JournalStore')));
+
+/** The database of the edition whose keys have the prefix. */
+export const journalOf = (prefix: string) => `${prefix}zelvo-journal`;
 
 /**
  * Browsers write their store to the disk up to a minute late, and one that is killed has lost that minute. What must not be
@@ -53,7 +57,7 @@ export class Journal {
     LocalStorageProxy.onChange = Journal.note;
     Journal.finish();
     if (!globalThis.BroadcastChannel) return;
-    Journal.others ??= new BroadcastChannel('journal');
+    Journal.others ??= new BroadcastChannel(LocalStorageProxy.APP_PREFIX + MARK);
     Journal.others.onmessage = ({ data: [key, refused] }) => {
       if (refused === null) LocalStorageProxy.refused.delete(key);
       else LocalStorageProxy.refused.set(key, refused);
@@ -82,7 +86,8 @@ export class Journal {
   private static async restore(signal: AbortSignal): Promise<void> {
     // Most visitors have none, and need not wait for what reads it.
     const databases = await indexedDB.databases?.();
-    if (databases && !databases.some(({ name }) => name === 'zelvo-journal')) return;
+    const ownName = journalOf(LocalStorageProxy.APP_PREFIX);
+    if (databases && !databases.some(({ name }) => name === ownName)) return;
     const mark = readMark();
     const missed = await (await Journal.open()).readSince(mark);
     if (signal.aborted) return;
@@ -153,7 +158,7 @@ export class Journal {
   }
 
   private static open(): Promise<JournalStore> {
-    Journal.store ??= fetchStore().then(({ JournalStore }) => JournalStore.open());
+    Journal.store ??= fetchStore().then(({ JournalStore }) => JournalStore.open(journalOf(LocalStorageProxy.APP_PREFIX)));
     Journal.store.catch(() => {
       Journal.store = null;
     });

@@ -18,8 +18,8 @@ const SAFE = 3600_000;
 export class JournalStore {
   private constructor(private readonly database: IDBPDatabase<Schema>) {}
 
-  static async open(): Promise<JournalStore> {
-    const database = await openDB<Schema>('zelvo-journal', 1, {
+  static async open(name: string): Promise<JournalStore> {
+    const database = await openDB<Schema>(name, 1, {
       upgrade: (created) => {
         created.createObjectStore('changes', { keyPath: 'key' }).createIndex('time', 'time');
       },
@@ -50,5 +50,9 @@ export class JournalStore {
 
   clear(): Promise<void> {
     return this.database.clear('changes');
+  }
+
+  close(): void {
+    this.database.close();
   }
 }

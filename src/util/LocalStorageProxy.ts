@@ -1,5 +1,9 @@
+/** No key of the application itself has a slash before its first dot: so begin those of an edition with a prefix. */
+const PREFIXED = /^\w+\//;
+
 /** The one way to the browser's lasting key-value store, which keeps texts only. */
 export class LocalStorageProxy {
+  /** Editions may lie in one folder and share the browser's store: each has its own entries there. */
   static APP_PREFIX = '';
   static ENABLED = true;
   /** Told of each change, none as value for a removal. A value that the store has refused is there once more. */
@@ -70,19 +74,23 @@ export class LocalStorageProxy {
     }
   }
 
-  /** The characters of all entries with their keys. */
+  /** The characters of all entries with their keys: those of other editions take room as well, and what waits for some. */
   static getSize(): number {
-    return LocalStorageProxy.getKeys().reduce((sum, key) => sum + key.length + (read(key)?.length ?? 0), 0);
+    const entries = [...Object.entries<string>(store() ?? {}), ...LocalStorageProxy.refused];
+    return entries.reduce((sum, [key, value]) => sum + key.length + value.length, 0);
   }
 
   /** The keys of all entries. */
-  static getKeys(): string[] {
-    const prefix = LocalStorageProxy.APP_PREFIX;
-    const stored = Object.keys(store() ?? {})
-      .filter((key) => key !== '' && key.startsWith(prefix))
-      .map((key) => key.slice(prefix.length));
+  static getKeys(prefix = LocalStorageProxy.APP_PREFIX): string[] {
+    const stored = Object.keys(store() ?? {}).flatMap((key) => LocalStorageProxy.nameOf(key, prefix) || []);
     const { refused } = LocalStorageProxy;
     return refused.size ? [...new Set([...stored, ...refused.keys()])] : stored;
+  }
+
+  /** The key by which this edition knows an entry of the browser's store; none for another edition's. */
+  static nameOf(storeKey: string, prefix = LocalStorageProxy.APP_PREFIX): string | null {
+    const isOwn = prefix ? storeKey.startsWith(prefix) : !PREFIXED.test(storeKey);
+    return isOwn ? storeKey.slice(prefix.length) : null;
   }
 }
 
