@@ -93,13 +93,15 @@ const chosen = (taxation: string): ForWhom => ({
 const LINEAR = chosen('Podatek liniowy');
 const LUMP_SUM = chosen('Ryczałt');
 const NO_ORDINARY_FARM: ForWhom = {
-  told: 'Wpisz tylko działy specjalne, np. szklarnie lub fermę drobiu. Zwykłego gospodarstwa rolnego się nie rozlicza.',
+  told: 'Wpisz tylko działy specjalne, np. szklarnie lub duże pasieki. Zwykłego gospodarstwa rolnego się nie rozlicza.',
 };
 const PAID_BACK: ForWhom = {
   told: 'Zwrot składki zdrowotnej wpisz tylko w tej części, którą wcześniej odliczyłeś. Dotacji z urzędu pracy na założenie firmy nie wpisuj: zwykle jest wolna od podatku.',
 };
 
 const NO_TAX_CARD = 'karty podatkowej nie wpisuj';
+/** Who has that much owns a farm by the law, and a lease for ordinary farming is untaxed. */
+const NO_FARMLAND = 'bez dzierżawy ziemi pod uprawy, gdy masz ponad 1 ha';
 const FOR_BUSINESS = 'dla firmy, nie na dom';
 
 /** All that the program knows of a kind of income, in the order of the menu. */
@@ -174,6 +176,7 @@ const KINDS = {
     revenue: ['przychNajem'],
     traits: ['contributions', 'changesTaxation'],
     menu: ['scale', 'Najem'],
+    examples: NO_FARMLAND,
     keeps: ['nazwa'],
   },
   DRolnaSpecjalna: {
@@ -247,6 +250,7 @@ const KINDS = {
     revenue: ['najem_85', 'art17_85', 'art17_125'],
     traits: ['advances'],
     menu: ['lumpSum', 'Najem (ryczałt)'],
+    examples: NO_FARMLAND,
     keeps: ['rodzaj_dzialalnosci', 'miejsce'],
   },
   DDzialalnoscGospodarczaPIT28: {
@@ -467,7 +471,9 @@ const KINDS = {
   DZbycieNieruchomosci: {
     title: 'Zbycie nieruchomości',
     name: 'zbycie nieruchomości',
-    forWhom: { told: soldLate },
+    forWhom: {
+      told: (year) => `${soldLate(year)} Pomiń też ziemię z gospodarstwa (ponad 1 ha), która pozostała rolna.`,
+    },
     form: 'PIT39',
     revenue: ['przychPit39'],
     traits: [],
@@ -565,7 +571,7 @@ export const CAPITAL_AMOUNTS = [
 
 /** Real estate is taxed in the year in which it was bought and the five that follow. */
 function soldLate(year: string): string {
-  return `Mieszkanie lub działkę kupiono w ${Number(year) - 6} roku albo wcześniej? Nic nie wpisuj: nie ma podatku. Dom na własnej działce: liczy się zakup działki. Darowizna: rok, w którym ją dostałeś. Spadek: rok ${year < '2019' ? 'śmierci spadkodawcy' : 'zakupu przez zmarłego'}.`;
+  return `Kupione w ${Number(year) - 6} roku albo wcześniej? Nie wpisuj: nie ma podatku. Dla domu liczy się zakup działki, dla darowizny jej rok, dla spadku rok ${year < '2019' ? 'śmierci spadkodawcy' : 'zakupu przez zmarłego'}.`;
 }
 
 /** Those whose partners pay the tax. A limited one does so itself since 2021, at the latest from May on. */

@@ -3,7 +3,7 @@ import type { DanePrzychody } from '#pit/DanePrzychody';
 import { deployment } from '#settings/deployment';
 import { KreatorPrzychody } from './KreatorPrzychody';
 
-const LEFT_IN_LAST_RETURN = 'Przepisz je z PIT-38 za poprzedni rok. Jeśli ich tam nie wykazałeś, najpierw go złóż albo popraw.';
+const LEFT_IN_LAST_RETURN = 'Przepisz je z PIT-38 za poprzedni rok. Nie ma ich tam? Najpierw go popraw lub złóż.';
 /** The first PIT-38 with virtual currencies is that of 2019. */
 const isCarriedOver = (year: string) => year > '2019';
 
@@ -18,7 +18,7 @@ export const currencyCosts = (ofYear: string, ofEarlierYears: string): ContentRo
   {
     name: 'kosztKrypto',
     label: ofYear,
-    help: 'Zakup i prowizje, bez prądu i koparek. Wpisz je także wtedy, gdy w tym roku nic nie sprzedałeś: odliczysz je później.',
+    help: 'Zakup i prowizje, bez prądu i koparek, także gdy w tym roku nic nie sprzedałeś.',
     props: { inlineHelp: true },
   },
   {

@@ -27,13 +27,13 @@ export const unregisteredActivity: PageContent<DanePrzychody> = {
     { heading: 'Działalność nierejestrowana, określona w art. 20 ust. 1ba ustawy' },
     {
       notice: (page) =>
-        `Uwaga - miesięczne kwoty przychodu dla działalności nierejestrowanej nie mogą przekraczać ${monthlyLimit(page)}`,
+        `Uwaga - miesięczne kwoty przychodu dla działalności nierejestrowanej nie mogą przekraczać ${monthlyLimit(page)}. Od dnia przekroczenia to działalność gospodarcza: dodaj ją osobno.`,
       style: 'info',
     },
     {
       name: 'przychNierejAcceptLimit',
       type: FieldTypes.CBX,
-      label: 'Potwierdzam, że w żadnym miesiącu przychód nie przekroczył limitu',
+      label: 'Potwierdzam, że wpisuję tylko przychód w granicach miesięcznego limitu',
       required: true,
       from: '2023',
     },

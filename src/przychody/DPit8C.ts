@@ -82,7 +82,12 @@ const oldRows: Row[] = [
     group: 'G. Przychody niewykazane w części F (kwoty trafią na PIT-38)',
     name: '_pit38_2',
     rows: [
-      { name: 'przychPIT8C_F', label: 'Przychody' },
+      {
+        name: 'przychPIT8C_F',
+        label: 'Przychody',
+        help: 'Bez funduszy, od których podatek już pobrano.',
+        props: { inlineHelp: true },
+      },
       { name: 'kosztPIT8C_F', label: 'Koszty' },
     ],
   },

@@ -55,40 +55,35 @@ const NOWHERE =
 const PENSIONS =
   'Emeryturę z zagranicy opodatkowuje zwykle tylko Polska, co sprawdzisz w umowie. Podatku, który mimo to pobrano tam, wtedy nie wpisuj: zwróci go tamten urząd.';
 /** A Polish employer reports all his pay; that from abroad would be taxed twice. */
-const ON_PIT_11: Row = {
-  notice: 'Zarobki z zagranicy, które PIT-11 ma w kolumnie „Przychód”, odejmij tam i wpisz tylko tutaj.',
-  style: 'info',
-};
+const ON_PIT_11 = 'Zarobki z zagranicy, które PIT-11 ma w kolumnie „Przychód”, odejmij tam i wpisz tylko tutaj.';
 /** Part of the daily allowances is free of tax. Whoever has issued a PIT-11 has left it out already. */
-const allowances =
-  (ofPaper: string) =>
-  ({ dane, data, rok, type }: Page) => {
-    const way = rok < '2021' ? 'odejmij je' : 'oblicz przychód z uwzględnieniem diet';
+const ofWages = (ofPaper: string): Row => ({
+  notice: ({ dane, data, rok, type }) => {
     const hasPaper = dane.przychodyOsoby(type).source.some(({ typ }) => typ === DanePrzychody.TYP_PIT_11);
     const sentences = [
-      `30% diety za każdy dzień pobytu jest wolne od podatku: ${way}.`,
+      ON_PIT_11,
+      `30% diety za każdy dzień pobytu jest wolne od podatku${rok < '2021' ? ': odejmij je' : ''}.`,
       // The British tax year begins in April.
       data.pitzg_panstwo_kod === 'GB' && 'Policz wypłaty od stycznia do grudnia: suma z P60 jest od kwietnia.',
       hasPaper && ofPaper,
     ];
     return sentences.filter(Boolean).join(' ');
-  };
+  },
+  style: 'info',
+});
+/** What is exempt abroad counts for the rate of both, and so for the tax on what the other one earns here. */
+const RAISES_COMMON_RATE =
+  'Ten dochód podnosi wspólną stawkę. Jeśli jest wyższy niż dochód drugiego z Was w Polsce, zwykle taniej rozliczyć się osobno.';
 const OTHER_METHOD =
   'Taki dochód z tego kraju rozlicza się zwykle drugą metodą. Zmień ją, a jeśli masz stamtąd też inne dochody, dodaj ten osobno.';
 
 /** Revenue of employment, and a way to find it from salaries and daily allowances. */
-const salary = (
-  name: SalaryMember,
-  cost: Member | null,
-  label: Told<string>,
-  from?: TaxYear,
-  help?: Told<string | undefined>,
-): Row => ({
+const salary = (name: SalaryMember, cost: Member | null, label: Told<string>, from?: TaxYear): Row => ({
   columns: [
-    { name, label, help, enabled: ({ data }) => !data.dietyZagraniczne, props: { inlineHelp: Boolean(help) } },
+    { name, label, enabled: ({ data }) => !data.dietyZagraniczne },
     { draw: ({ page }) => <AllowanceButton page={page} revenue={name} cost={cost} />, when: ({ rok }) => rok >= '2021' },
   ],
-  widths: ['1fr', 'auto'],
+  widths: ['1fr', 'fit-content(50%)'],
   from,
 });
 
@@ -120,17 +115,11 @@ const SOURCES: readonly Source[] = [
     open: 'pitzg_praca',
     label: 'Należności ze stosunku pracy',
     exempt: [
-      ON_PIT_11,
-      salary(
-        'pitzg_dochod_8_praca',
-        null,
-        ({ data, rok }) => `Dochód (kwota brutto minus koszty: ${monthlyCosts(data, rok)})`,
-        undefined,
-        allowances('Kwotę z pola 32 na PIT-11 wpisz bez zmian.'),
-      ),
+      ofWages('Kwotę z pola 32 na PIT-11 wpisz bez zmian.'),
+      salary('pitzg_dochod_8_praca', null, ({ data, rok }) => `Dochód (kwota brutto minus koszty: ${monthlyCosts(data, rok)})`),
     ],
     deducted: [
-      ON_PIT_11,
+      ofWages('Kwotę z PIT-11 wpisz bez zmian.'),
       {
         name: 'stosunek_pracy',
         type: FieldTypes.RADIO_GROUP,
@@ -139,7 +128,7 @@ const SOURCES: readonly Source[] = [
         required: ({ data }) => data.pitzg_praca,
         props: ({ rok }) => ({ dataProvider: listCostKinds(rok) }),
       },
-      salary('przychStosPracy', 'kosztStosPracy', 'Przychód', undefined, allowances('Kwotę z PIT-11 wpisz bez zmian.')),
+      salary('przychStosPracy', 'kosztStosPracy', 'Przychód'),
       { name: 'kosztStosPracy', label: ({ data, rok }) => `Koszt (${monthlyCosts(data, rok)})` },
       salary('przychStosPracyArt22', 'kosztStosPracyArt22', 'Przychód wg stawki 50%'),
       amount('kosztStosPracyArt22', `Koszt wg stawki 50% (${CREATORS_COSTS})`),
@@ -173,9 +162,9 @@ const SOURCES: readonly Source[] = [
     income: 'osobiscie',
     open: 'pitzg_osobiscie',
     label: 'Działalność wykonywana osobiście i umowy zlecenia',
-    exempt: [ON_PIT_11, amount('pitzg_dochod_8_osobiscie', 'Dochód')],
+    exempt: [{ notice: ON_PIT_11, style: 'info' }, amount('pitzg_dochod_8_osobiscie', 'Dochód')],
     deducted: [
-      ON_PIT_11,
+      { notice: ON_PIT_11, style: 'info' },
       amount('przychDzialOsobista', 'Przychód z działalności wykonywanej osobiście'),
       amount('kosztDzialOsobista', `Koszt z działalności wykonywanej osobiście (${MANDATE_COSTS})`),
       amount('przychUmZlec', 'Przychód z umów zleceń'),
@@ -336,6 +325,7 @@ export const foreignIncome: PageContent<DanePrzychody> = {
     { name: 'nazwa', type: FieldTypes.NAZWA, label: 'Nazwa pracodawcy (opcjonalnie)' },
     ...countryRows({ help: 'Praca: kraj, w którym pracowałeś, a nie siedziba firmy.' }),
     method,
+    { notice: RAISES_COMMON_RATE, style: 'info', when: (page) => page.joint && isExempt(page) },
     treaties,
     { notice: IN_BUSINESS, style: 'warning', when: ({ dane }) => dane.czyPIT36L() },
     {

@@ -15,9 +15,6 @@ function sum({ data }: ContentContext<DanePrzychody>): void {
 
 type Amount = [name: MemberName<DanePrzychody>, label: string];
 
-const OF_INHERITANCE =
-  ', a przy spadku także to, co zapłacił zmarły, i spłacone długi spadku oraz zachowek w części, która przypada na to, co sprzedałeś';
-
 /** What was sold and what it had cost, at home and abroad. */
 export const saleRows = (price: Amount, cost: Amount): ContentRow<DanePrzychody>[] => [
   {
@@ -30,7 +27,7 @@ export const saleRows = (price: Amount, cost: Amount): ContentRow<DanePrzychody>
     name: cost[0],
     label: cost[1],
     help: ({ rok }) =>
-      `Cena zakupu z opłatami albo koszt budowy, i nakłady, na które masz faktury. Spadek lub darowizna: tylko nakłady i podatek, który od nich zapłaciłeś${rok < '2019' ? '' : OF_INHERITANCE}. Sprawdź art. 22 ust. 6d ustawy.`,
+      `Co zapłaciłeś${rok < '2019' ? '' : ' (przy spadku też zmarły)'} za zakup, budowę i remont, nie meble ani czynsz.`,
     props: { inlineHelp: true },
   },
 ];

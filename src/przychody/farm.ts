@@ -10,6 +10,8 @@ type Page = ContentContext<DanePrzychody>;
 /** "01 - Rośliny ozdobne (m2)": the number, the kind, the unit of its size. */
 const PRODUCTION = /^\S+ - (.*?)\s*(?:\((szt|m2|dm3|-ny)\)\s*)?$/;
 
+const BEES = '81';
+
 function productionOf({ data }: Page): { kind: string; unit: string } {
   const title = CommonCollections.instance.defRodzajProdukcji.source.find(({ id }) => id === data.rolNrDzialu)?.title ?? '';
   const [, kind = '', unit = ''] = PRODUCTION.exec(title) ?? [];
@@ -34,7 +36,10 @@ export const productionRows: ContentRow<DanePrzychody>[] = [
         name: 'rolRozmiar',
         label: (page) => `Rozmiar ${productionOf(page).unit}`,
         required: true,
-        help: 'Małe uprawy i hodowle, np. do 80 rodzin pszczelich, to zwykłe gospodarstwo: nie wpisuj ich (załącznik nr 2 do ustawy).',
+        help: ({ data }) =>
+          data.rolNrDzialu === BEES
+            ? 'Do 80 rodzin to nie dział specjalny: nie wpisuj.'
+            : 'Mała uprawa lub hodowla to nie dział specjalny: sprawdź załącznik nr 2 do ustawy.',
         props: { inlineHelp: true, integer: true },
       },
     ],
