@@ -51,6 +51,7 @@ const CLAIMED = {
   dochod_z_kwalifikowanych_praw_ip_box: 50_000,
   odliczenieNabycieTerminala: 800,
   kwota_ulgi_art27: 500,
+  wpisane_art27: true,
   ulga_termo: 53_000,
   nalezRyczZwol20_28: 100,
   pitz_dochody_dzialanosc_objeta_zwolnieniem: 1000,

@@ -1156,6 +1156,35 @@ const cases: Case[] = [
     expected: { podatekNalezny: 4800, doZaplaty: 4800 },
   },
   {
+    // 150 000 - 80 000 and 90 000 - 85 528, halved: 37 236 * 12% - 3600 = 868.32
+    name: 'parents of four with a firm each, of whom one has typed what is exempt',
+    entered: {
+      sposobOpodatowania: JOINT,
+      oblicz85528Recznie: true,
+      przychodyPodatnik: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 150000 }],
+      przychodyMalzonek: [{ typ: 'DDzialalnoscGospodarcza', przychDzialGosp: 90000 }],
+      sumyPodatnik: { ulga4Plus: true, przychDzialGospLimit: 80000, wpisane85528: true },
+      sumyMalzonek: { ulga4Plus: true, przychDzialGospLimit: 50000 },
+    },
+    form: 'PIT36',
+    expected: { podatekNalezny: 1737, sumyMalzonek: { przychDzialGospLimit: 85528 } },
+  },
+  {
+    // 2 * (50 000 * 12% - 3600) = 4800, of which half falls to her work
+    name: 'work abroad of both, of whom one has typed the relief',
+    entered: {
+      sposobOpodatowania: JOINT,
+      abolicyjnaRecznie: true,
+      przychodyPodatnik: [{ typ: 'DZagranicznePIT36', pitzg_podwojne_opodatkowanie: 2, przychUmZlec: 50000 }],
+      przychodyMalzonek: [{ typ: 'DZagranicznePIT36', pitzg_podwojne_opodatkowanie: 2, przychUmZlec: 50000 }],
+      sumyPodatnik: { kwota_ulgi_art27: 500, wpisane_art27: true },
+      sumyMalzonek: { kwota_ulgi_art27: 9323 },
+    },
+    form: 'PIT36',
+    expected: { sumyPodatnik: { kwota_ulgi_art27: 500 }, sumyMalzonek: { kwota_ulgi_art27: 2400 } },
+    notes: ['Ulga abolicyjna małżonka'],
+  },
+  {
     // 70 000 * 18% - 556.02 = 12 043.98; the advance on the farm stands with its income
     name: 'a business and a farm of 2018',
     entered: {

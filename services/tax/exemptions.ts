@@ -1,3 +1,4 @@
+import { isByHand } from '#pit/byHand';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { DanePrzychody } from '#pit/DanePrzychody';
 import { lawOf } from '#pit/law';
@@ -77,7 +78,7 @@ export function exemptRevenue(settlement: Settlement, person: Person, revenues: 
   const allowed = limit < paid ? `pozwala wspólny limit ${money(limit)}` : 'obejmuje ulga dla pracujących seniorów';
   taxExcess(settlement, person, revenues, leftByPayers, allowed);
 
-  const byHand = dane.oblicz85528Recznie ? covered.filter(({ source }) => source === 'DzialGosp') : [];
+  const byHand = isByHand(dane, sums, 'oblicz85528Recznie') ? covered.filter(({ source }) => source === 'DzialGosp') : [];
   left -= exemptPart(settlement, person, byHand, Math.min(left, grosze(sums.przychDzialGospLimit)), revenues, leftByPayers);
   const rest = covered.filter((revenue) => !byHand.includes(revenue));
   const paidOfRest = paid - (limit - left);
@@ -192,7 +193,7 @@ export function exemptBusiness(settlement: Settlement, person: Person, revenue: 
   let left = Math.min(limitOf(settlement), revenue);
   const reliefs = reliefsOf(settlement, person);
   for (const [relief, member] of Object.entries(BUSINESS) as [keyof typeof BUSINESS, (typeof BUSINESS)['return']][]) {
-    const entered = settlement.dane.oblicz85528Recznie ? grosze(sums[member]) : left;
+    const entered = isByHand(settlement.dane, sums, 'oblicz85528Recznie') ? grosze(sums[member]) : left;
     const free = reliefs.includes(relief) ? Math.min(entered, left) : 0;
     setAmounts(sums, { [member]: free });
     left -= free;

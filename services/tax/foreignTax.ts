@@ -1,3 +1,4 @@
+import { isByHand } from '#pit/byHand';
 import { lawOf } from '#pit/law';
 import { grosze, positive, share, total } from './amounts';
 import type { Deductions } from './Deductions';
@@ -35,7 +36,7 @@ function deductAbolitionRelief(
   deductions: Deductions,
   saved: () => number,
 ): void {
-  if (!dane.abolicyjnaRecznie) setAmounts(sums, { kwota_ulgi_art27: sums.czyRezydent ? saved() : 0 });
+  if (!isByHand(dane, sums, 'abolicyjnaRecznie')) setAmounts(sums, { kwota_ulgi_art27: sums.czyRezydent ? saved() : 0 });
   if (dane.zerujUlgi) return;
   const { abolitionRelief } = lawOf(year);
   const limit = abolitionRelief && !sums.abolicjaBezLimitu ? grosze(abolitionRelief) : undefined;

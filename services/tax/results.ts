@@ -1,3 +1,4 @@
+import { isByHand } from '#pit/byHand';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { SumyPrzychody } from '#pit/SumyPrzychody';
 import { formResultMembers } from '#pit/sums/formResults';
@@ -163,11 +164,11 @@ export function clearResults(dane: DaneKreatora): void {
     ...formResultMembers(),
   };
   const names = [...COMPUTED, ...named, ...Object.keys(groups)].filter((name) => !ENTERED.includes(name));
-  // The user may choose to enter these.
-  if (!dane.oblicz85528Recznie) names.push(...EXEMPT_BUSINESS);
-  if (!dane.abolicyjnaRecznie) names.push('kwota_ulgi_art27');
   for (const sums of [dane.sumyPodatnik, dane.sumyMalzonek]) {
-    for (const name of names) (sums as any)[name] = initial[name];
+    // The person may choose to enter these.
+    const exempt = isByHand(dane, sums, 'oblicz85528Recznie') ? [] : EXEMPT_BUSINESS;
+    const abolition = isByHand(dane, sums, 'abolicyjnaRecznie') ? [] : ['kwota_ulgi_art27'];
+    for (const name of [...names, ...exempt, ...abolition]) (sums as any)[name] = initial[name];
     for (const name of BUSINESS) sums.dzialGosp[name] = 0;
   }
 }

@@ -5,6 +5,7 @@ import { BaseKreatorPage } from '#kreator/BaseKreatorPage';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, PageContent } from '#kreator/content/PageContent';
+import { noteByHand } from '#pit/byHand';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import type { Osoba } from '#pit/OsobaRozliczenia';
 import { Stale } from '#pit/Stale';
@@ -82,7 +83,8 @@ export const abolitionRelief: PageContent<DaneKreatora> = {
     { name: 'abolicyjnaRecznie', type: FieldTypes.CBX, label: 'Oblicz automatycznie', props: { revert: true } },
     ...persons.map(personRow),
   ],
-  change: ({ dane }) => {
+  change: ({ dane }, name) => {
+    noteByHand(dane, 'abolicyjnaRecznie', name, ['kwota_ulgi_art27']);
     for (const { person } of persons) {
       const sums = dane.sumyOsoby(person);
       if (!sums.czyRezydent) sums.kwota_ulgi_art27 = 0;

@@ -98,7 +98,7 @@ test.each<[what: string, dane: Partial<DaneKreatora>, sums: Partial<SumyPrzychod
   [
     'more than the limit by hand',
     { oblicz85528Recznie: true },
-    { ulgaNaPowrot: true, przychDzialGospLimit: 80000, przychMacierzLimit: 6000 },
+    { ulgaNaPowrot: true, przychDzialGospLimit: 80000, wpisane85528: true, przychMacierzLimit: 6000 },
     'Zwolnione przychody podatnika nie mogą',
   ],
   ['all as it should be', {}, { ulgaNaPowrot: true, przychDzialGospLimit: 85528 }, ''],
@@ -108,6 +108,16 @@ test.each<[what: string, dane: Partial<DaneKreatora>, sums: Partial<SumyPrzychod
   const errors = reliefMenu.check!(menuOf(dane));
   expect(errors).toHaveLength(error ? 1 : 0);
   expect(String(errors[0] ?? '')).toContain(error);
+});
+
+test('who has typed what is exempt is noted, for each of the spouses', () => {
+  const dane = Object.assign(new DaneKreatora('2023', 2, true), { oblicz85528Recznie: true });
+  const typed = () => [dane.sumyPodatnik.wpisane85528, dane.sumyMalzonek.wpisane85528];
+  reliefMenu.change!(menuOf(dane), 'sumyMalzonek.przychDzialGospLimit', 100);
+  expect(typed()).toEqual([false, true]);
+  // The box is ticked again.
+  reliefMenu.change!(menuOf(dane), 'oblicz85528Recznie', true);
+  expect(typed()).toEqual([false, false]);
 });
 
 test.each([

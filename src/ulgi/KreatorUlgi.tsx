@@ -11,7 +11,7 @@ import { businessReliefs, isGranted, labelOf, otherDeductions, type Relief, type
 import { T } from '#texts/T';
 import { HelpIcon } from '#ui/HelpIcon';
 import { confirmUntick } from './confirmUntick';
-import { askAboutExemptions, checkExemptions, clearUnchosen, exemptionRows } from './exemptions';
+import { askAboutExemptions, changeExemptions, checkExemptions, exemptionRows } from './exemptions';
 import { persons, personsOf } from './persons';
 
 type Page = ContentContext<DaneKreatora>;
@@ -87,7 +87,7 @@ export const reliefMenu: PageContent<DaneKreatora> = {
     if (persons.some(({ person }) => hasDues(dane, person))) dane.odliczenieSkladkiCzlonkowskie ??= true;
   },
   change: (page, name, value) => {
-    if (name === 'oblicz85528Recznie' && value) clearUnchosen(page.dane);
+    changeExemptions(page.dane, name);
     if (!value) untick(page, name);
   },
   check: (page) => (page.rok < '2022' ? [] : checkExemptions(page)),

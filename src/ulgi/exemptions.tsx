@@ -4,6 +4,7 @@ import { askForWhom } from '#kreator/content/askForWhom';
 import type { ContentContext } from '#kreator/content/ContentContext';
 import type { MemberName } from '#kreator/content/FieldName';
 import type { ContentRow, Remark } from '#kreator/content/PageContent';
+import { isByHand, noteByHand } from '#pit/byHand';
 import type { DaneKreatora } from '#pit/DaneKreatora';
 import { type ForWhom, toldFor } from '#pit/ForWhom';
 import type { Osoba } from '#pit/OsobaRozliczenia';
@@ -241,8 +242,14 @@ export const exemptionRows: Row[] = [
   },
 ];
 
+/** Notes who types what he has free of tax. */
+export function changeExemptions(dane: DaneKreatora, name: string): void {
+  noteByHand(dane, 'oblicz85528Recznie', name, ['przychDzialGospLimit', ...exemptions.map(({ business }) => business)]);
+  if (name === 'oblicz85528Recznie' && dane.oblicz85528Recznie) clearUnchosen(dane);
+}
+
 /** Amounts of reliefs that are not chosen must not wait for the hand that enters the others. */
-export function clearUnchosen({ sumyMalzonek, sumyPodatnik }: DaneKreatora): void {
+function clearUnchosen({ sumyMalzonek, sumyPodatnik }: DaneKreatora): void {
   for (const sums of [sumyPodatnik, sumyMalzonek]) {
     for (const { business, name } of exemptions) if (!sums[name]) sums[business] = 0;
     if (!isAnyChosen(sums)) sums.przychDzialGospLimit = 0;
@@ -272,7 +279,7 @@ export function checkExemptions(page: Page): string[] {
       'przychStosPracyDo26RokuLimit',
     );
     // What is not entered by hand the computation keeps within the limit.
-    const isOver = dane.oblicz85528Recznie && sums.sumaPrzychDzialGospLimit(onScale) + freed > limit;
+    const isOver = isByHand(dane, sums, 'oblicz85528Recznie') && sums.sumaPrzychDzialGospLimit(onScale) + freed > limit;
     return [
       ...(sums.ulgaDo26Roku && sums.ulgaEmeryt
         ? [
