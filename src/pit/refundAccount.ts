@@ -22,9 +22,14 @@ export function canSpouseHold(dane: DaneKreatora): boolean {
   return dane.rozliczenieZMalzonkiem() && !dane.rozliczenieZeZmarlymMalzonkiem();
 }
 
-/** Whose spouse is gone has named no account with him, by whatever way he comes to the summary. */
+/** Whose spouse is gone names no account with him, by whatever way he comes to the summary. */
 export function checkHolders(dane: DaneKreatora): void {
-  if (Number(dane.zglasza_konto) > BITS.podatnik && !canSpouseHold(dane)) dane.zglasza_konto = NOBODY;
+  const holders = holdersOf(dane);
+  if (!(holders & BITS.malzonek) || canSpouseHold(dane)) return;
+  // Widowed, one may have a share in the account. Otherwise an earlier release has left it there.
+  if (dane.rozliczenieZMalzonkiem()) dane.rachunekCzyj = holders;
+  else putAccount(dane);
+  dane.zglasza_konto = NOBODY;
 }
 
 /** The account as one record. */

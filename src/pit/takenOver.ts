@@ -36,7 +36,7 @@ export function dropCopied(dane: DaneKreatora): void {
 
 function hasAmounts(income: DanePrzychody): boolean {
   const untouched = new DanePrzychody(income.typ);
-  const kept: readonly string[] = incomeKind(income.typ)?.keeps ?? [];
+  const kept: readonly string[] = ['num', ...(incomeKind(income.typ)?.keeps ?? [])];
   return Object.entries(income).some(
     ([name, value]) => typeof value === 'number' && value !== 0 && value !== (untouched as any)[name] && !kept.includes(name),
   );

@@ -56,6 +56,12 @@ test('an account stays with those for whom it was entered, and goes with the spo
   dane.zerujMalzonka();
   expect([dane.zglasza_konto, dane.podatnikDane.Rachunek]).toEqual([0, undefined]);
 
+  // Earlier releases left it there.
+  Object.assign(dane, { zglasza_konto: 2, rachunekCzyj: 0 });
+  dane.podatnikDane.Rachunek = 'hers';
+  refundAccount.open!(page);
+  expect([dane.zglasza_konto, choose(1)]).toEqual([0, undefined]);
+
   dane.sposobOpodatowania = 2;
   choose(1, 'his');
   dane.sposobOpodatowania = 1;

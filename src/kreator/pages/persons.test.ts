@@ -119,3 +119,24 @@ test.each([1, 2, 3])('nothing of a person stays when he goes, by whatever way (p
     expect(dane.zglasza_konto > 1 && dane.sposobOpodatowania !== 2).toBe(false);
   }
 });
+
+test('what somebody has typed stays when the person goes who brought the rest, and is there again with whom it belongs to', () => {
+  const [jan, , ewa] = mergePersons(PESELS.flatMap((_, who) => readPersons(lastYearOf(who))));
+  const dane = new DaneKreatora('2023', 1, true);
+  const page = new ContentContext({ dane } as never, dane.podatnikDane, 'podatnik', { disposed: false, forceUpdate: () => {} });
+  personData.open!(page);
+  choosePerson(page, jan, false);
+  jan.pit36!.danePrzychody.push(new DanePrzychody('DDzialalnoscGospodarcza', 'another'));
+  jan.pit36!.copyTo(dane);
+  for (const [at, income] of dane.przychodyPodatnik.source.entries()) income.num = at + 1;
+  dane.przychodyPodatnik.source[0].przychDzialGosp = 5000;
+  Object.assign(dane, { zglasza_konto: 1, kwotaPoprzedniRok: 7 });
+  dane.podatnikDane.Rachunek = 'typed';
+
+  choosePerson(page, ewa, false);
+  expect(dane.przychodyPodatnik.map(({ przychDzialGosp }) => przychDzialGosp)).toEqual([5000]);
+  expect([dane.dzieci.length, dane.wychowanie_dzieci, dane.darowizny].some(Boolean)).toBe(false);
+  expect([dane.zglasza_konto, dane.podatnikDane.Rachunek]).toEqual([0, ewa.Rachunek]);
+  choosePerson(page, jan, false);
+  expect([dane.zglasza_konto, dane.podatnikDane.Rachunek, dane.kwotaPoprzedniRok]).toEqual([1, 'typed', 7]);
+});
